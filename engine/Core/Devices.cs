@@ -1,0 +1,107 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Turns what keyboard, mouse, fingers and gamepads report into the names that bindings use.</summary>
+static unsafe class Devices
+{
+    static readonly NameId[] s_keys = KeyNames.ByScancode();
+    static readonly NameId
+        s_move = "mouse/move", s_position = "mouse/position", s_wheel = "mouse/wheel", s_text = "text",
+        s_leftStick = "pad/left-stick", s_rightStick = "pad/right-stick",
+        s_leftTrigger = "pad/left-trigger", s_rightTrigger = "pad/right-trigger";
+    static readonly NameId[] s_buttons = ["mouse/left", "mouse/middle", "mouse/right", "mouse/back", "mouse/forward"];
+    static readonly NameId[] s_touches = [.. Enumerable.Range(0, 10).Select(finger => new NameId($"touch/{finger}"))];
+    static readonly NameId[] s_presses = [.. Enumerable.Range(0, 10).Select(finger => new NameId($"touch/{finger}/down"))];
+    static readonly NameId[] s_pad = KeyNames.ByPadButton();
+    static readonly SDL_FingerID[] s_fingers = new SDL_FingerID[10];
+
+    public static void Read()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
+    }
+
+    static void Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT: App.Quit(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: App.Focus(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: App.Focus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: App.Pause(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                App.Pause(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                Display.Tell();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                Seams.Send(new(s_keys[(int)e.key.scancode], !e.key.down ? 0 : e.key.repeat ? 2 : 1));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: Seams.Send(new(s_text, default, 0, e.text.GetText() ?? "")); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Move(e.motion); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                Seams.Send(new(s_position, Pixels(e.button.x, e.button.y)));
+                if (e.button.button is >= 1 and <= 5) Seams.Send(new(s_buttons[e.button.button - 1], e.button.down ? 1 : 0));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Seams.Send(new(s_wheel, new Vector2(e.wheel.x, e.wheel.y))); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
+                or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Touch(e.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: SDL_OpenGamepad(e.gdevice.which); break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED: SDL_CloseGamepad(SDL_GetGamepadFromID(e.gdevice.which)); break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
+                Seams.Send(new(s_pad[e.gbutton.button], new(e.gbutton.down ? 1 : 0, 0), (int)e.gbutton.which));
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION: Axis(e.gaxis); break;
+        }
+    }
+
+    /// <summary>Pixels from the lower left corner; devices count from the upper left, in points.</summary>
+    static Vector2 Pixels(float x, float y) => new(x * Desktop.Density, Desktop.PixelSize.Y - 1 - y * Desktop.Density);
+
+    static void Move(in SDL_MouseMotionEvent e)
+    {
+        Seams.Send(new(s_position, Pixels(e.x, e.y)));
+        Seams.Send(new(s_move, new Vector2(e.xrel, -e.yrel) * Desktop.Density));
+    }
+
+    static void Touch(in SDL_TouchFingerEvent e)
+    {
+        int finger = Array.IndexOf(s_fingers, e.fingerID);
+        bool down = e.type is SDL_EventType.SDL_EVENT_FINGER_DOWN;
+        if (finger < 0 && down) finger = Array.IndexOf(s_fingers, default);
+        if (finger < 0) return;
+        s_fingers[finger] = e.fingerID;
+        var size = Desktop.PixelSize;
+        Seams.Send(new(s_touches[finger], new Vector2(e.x * size.X, (1 - e.y) * size.Y)));
+        if (down) Seams.Send(new(s_presses[finger], 1));
+        if (e.type is not (SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED)) return;
+        Seams.Send(new(s_presses[finger], 0));
+        s_fingers[finger] = default;
+    }
+
+    static void Axis(in SDL_GamepadAxisEvent e)
+    {
+        var pad = SDL_GetGamepadFromID(e.which);
+        if (pad == null) return;
+        int device = (int)e.which;
+        switch (e.Axis)
+        {
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
+                Seams.Send(new(s_leftStick, Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY), device));
+                break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY:
+                Seams.Send(new(s_rightStick, Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY), device));
+                break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Seams.Send(new(s_leftTrigger, new(e.value / 32767f, 0), device)); break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Seams.Send(new(s_rightTrigger, new(e.value / 32767f, 0), device)); break;
+        }
+    }
+
+    static Vector2 Stick(SDL_Gamepad* pad, SDL_GamepadAxis x, SDL_GamepadAxis y) =>
+        new(SDL_GetGamepadAxis(pad, x) / 32767f, -SDL_GetGamepadAxis(pad, y) / 32767f);
+}

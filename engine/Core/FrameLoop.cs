@@ -1,0 +1,55 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>One frame after the other, each through all its stages.</summary>
+static class FrameLoop
+{
+    // Kept in statics, so that no frame allocates a delegate.
+    static readonly Action
+        s_step = static () =>
+        {
+            Life.Run(Call.PreStep);
+            Life.Run(Call.Step);
+        },
+        s_start = Life.StartAll,
+        s_update = static () => Life.Run(Call.Update),
+        s_waits = Loop.RunWaits,
+        s_tweens = Tween.RunAll,
+        s_late = static () =>
+        {
+            Life.StartAll();
+            Life.Run(Call.Late);
+        },
+        s_end = Loop.RunEndWaits,
+        s_bury = static () =>
+        {
+            Life.BuryAll();
+            Seams.Free();
+        };
+
+    /// <summary>Seconds replace the time that really passed; input is taken from the devices before.</summary>
+    public static void Run(double? seconds = null)
+    {
+        long begin = Stopwatch.GetTimestamp();
+        Clock.Tick(seconds);
+        FrameCost.Begin();
+        Seams.Run(Stage.Events);
+        while (Clock.TakeStep()) Seams.Run(Stage.Steps, s_step);
+        Seams.Run(Stage.Starts, s_start);
+        Seams.Run(Stage.Interface);
+        Seams.Run(Stage.Update, s_update);
+        Seams.Run(Stage.Tasks, s_waits);
+        Seams.Run(Stage.Tweens, s_tweens);
+        Seams.Run(Stage.Poses);
+        Seams.Run(Stage.Cameras);
+        Seams.Run(Stage.Late, s_late);
+        Seams.Run(Stage.Layout);
+        Seams.Run(Stage.Draw);
+        Seams.Run(Stage.End, s_end);
+        Seams.Run(Stage.Destroy, s_bury);
+        Seams.ForgetInput();
+        FrameCost.End(Stopwatch.GetElapsedTime(begin).TotalSeconds);
+        Seams.Run(Stage.Swap);
+    }
+}

@@ -1,0 +1,150 @@
+namespace Engine;
+
+/// <summary>Wakes, starts, puts to sleep and buries components.</summary>
+static class Life
+{
+    static readonly Comparison<Component> s_order = static (a, b) =>
+        a.Needs.Order != b.Needs.Order ? a.Needs.Order.CompareTo(b.Needs.Order) : a.Sequence.CompareTo(b.Sequence);
+
+    static readonly CallList[] s_frame = [new(Call.PreStep), new(Call.Step), new(Call.Update), new(Call.Late)];
+    static readonly Stack<List<Component>> s_spare = new();
+    static List<Component> s_toStart = [], s_starting = [], s_dead = [], s_burying = [];
+    static int s_sequence;
+
+    public static void Run(Call call) => s_frame[(int)call].Run();
+
+    /// <summary>Switches on all that is active below an object whose parents are active.</summary>
+    public static void Wake(SceneObject root)
+    {
+        var found = Borrow();
+        Gather(root, found);
+        SwitchOn(found);
+    }
+
+    /// <summary>The same for many trees at once, in one common order.</summary>
+    public static void Wake(IReadOnlyList<SceneObject> roots)
+    {
+        var found = Borrow();
+        for (int i = 0; i < roots.Count; i++)
+            if (roots[i].Active) Gather(roots[i], found);
+        SwitchOn(found);
+    }
+
+    public static void Sleep(SceneObject root)
+    {
+        var found = Borrow();
+        GatherToSleep(root, found);
+        foreach (var component in found) SwitchOff(component);
+        GiveBack(found);
+    }
+
+    public static void SwitchOn(Component component)
+    {
+        if (component.IsGone || !component.Owner.IsActive) return;
+        if (component.Sequence == 0) component.Sequence = ++s_sequence;
+        if (!component.IsCreated)
+        {
+            component.IsCreated = true;
+            component.Tell(Call.Create);
+        }
+        if (!component.Enabled || component.IsSwitchedOn || component.IsGone || !component.Owner.IsActive) return;
+        component.IsSwitchedOn = true;
+        if (component.IsStarted) Join(component);
+        else if (!component.IsToStart)
+        {
+            component.IsToStart = true;
+            s_toStart.Add(component);
+        }
+        component.Tell(Call.Enable);
+    }
+
+    public static void SwitchOff(Component component)
+    {
+        if (!component.IsSwitchedOn) return;
+        component.IsSwitchedOn = false;
+        foreach (var list in s_frame) list.Remove(component);
+        component.Tell(Call.Disable);
+        component.CloseScopes();
+    }
+
+    /// <summary>Starts what waits for it, also what the starts themselves bring forth.</summary>
+    public static void StartAll()
+    {
+        while (s_toStart.Count > 0)
+        {
+            (s_toStart, s_starting) = (s_starting, s_toStart);
+            s_starting.Sort(s_order);
+            foreach (var component in s_starting)
+            {
+                component.IsToStart = false;
+                if (!component.IsSwitchedOn || component.IsStarted) continue;
+                component.IsStarted = true;
+                component.Tell(Call.Start);
+                if (component.IsSwitchedOn) Join(component);
+            }
+            s_starting.Clear();
+        }
+    }
+
+    public static void Bury(Component component) => s_dead.Add(component);
+
+    public static void BuryAll()
+    {
+        while (s_dead.Count > 0)
+        {
+            (s_dead, s_burying) = (s_burying, s_dead);
+            s_burying.Sort(s_order);
+            foreach (var component in s_burying) component.Finish();
+            s_burying.Clear();
+        }
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        foreach (var list in s_frame) list.Clear();
+        s_toStart.Clear();
+        s_dead.Clear();
+    }
+
+    static void SwitchOn(List<Component> found)
+    {
+        found.Sort(s_order);
+        foreach (var component in found) SwitchOn(component);
+        GiveBack(found);
+    }
+
+    static void Join(Component component)
+    {
+        for (int call = 0; call < s_frame.Length; call++)
+            if (component.Needs.Has((Call)call)) s_frame[call].Add(component);
+    }
+
+    static void Gather(SceneObject thing, List<Component> found)
+    {
+        thing.IsActive = true;
+        foreach (var component in thing.Components)
+        {
+            component.Sequence = ++s_sequence;
+            found.Add(component);
+        }
+        for (int i = 0; i < thing.Transform.Count; i++)
+            if (thing.Transform[i].Owner is { Active: true } child) Gather(child, found);
+    }
+
+    static void GatherToSleep(SceneObject thing, List<Component> found)
+    {
+        if (!thing.IsActive) return;
+        thing.IsActive = false;
+        found.AddRange(thing.Components);
+        for (int i = 0; i < thing.Transform.Count; i++) GatherToSleep(thing.Transform[i].Owner, found);
+    }
+
+    static List<Component> Borrow() => s_spare.TryPop(out var list) ? list : [];
+
+    static void GiveBack(List<Component> list)
+    {
+        list.Clear();
+        s_spare.Push(list);
+    }
+}

@@ -1,0 +1,147 @@
+namespace Engine.Tests;
+
+public class LifeTests
+{
+    readonly List<string> m_calls = [];
+
+    [Fact]
+    public void Lower_order_is_called_first_and_finds_its_neighbour()
+    {
+        using var game = new Game();
+        var early = new EarlyRecorder("early", m_calls);
+        early.Created = () => Assert.NotNull(early.Owner.Get<LateRecorder>());
+        var thing = new SceneObject("Thing") { new LateRecorder("late", m_calls), early };
+        Assert.Empty(m_calls);
+
+        Scenes.Active.Add(thing);
+        App.Frame();
+        thing.Destroy();
+        App.Frame();
+
+        Assert.Equal(
+        [
+            "early create", "early enable", "late create", "late enable", "early start", "late start", "early update", "late update",
+            "late disable", "early disable", "early destroy", "late destroy",
+        ], m_calls);
+    }
+
+    [Fact]
+    public void Created_in_an_update_starts_in_the_same_frame_and_updates_from_the_next()
+    {
+        using var game = new Game();
+        var maker = new Recorder("maker", m_calls);
+        maker.Updated = () =>
+        {
+            maker.Updated = null;
+            Scenes.Active.Add(new SceneObject("New") { new Recorder("new", m_calls) });
+        };
+        Scenes.Active.Add(new SceneObject("Maker") { maker });
+        App.Frame();
+        Assert.Equal("new start", m_calls[^1]);
+        App.Frame();
+        Assert.Equal("new update", m_calls[^1]);
+    }
+
+    [Fact]
+    public void Whoever_switches_its_object_off_while_waking_leaves_the_rest_for_later()
+    {
+        using var game = new Game();
+        var first = new EarlyRecorder("first", m_calls);
+        var thing = new SceneObject("Thing") { first, new Recorder("second", m_calls) };
+        first.Created = () => thing.Active = false;
+        Scenes.Active.Add(thing);
+        Assert.Equal(["first create"], m_calls);
+        thing.Active = true;
+        Assert.Equal(["first create", "first enable", "second create", "second enable"], m_calls);
+    }
+
+    [Fact]
+    public void Destroying_siblings_during_a_walk_skips_nobody()
+    {
+        using var game = new Game();
+        var things = new List<SceneObject>();
+        for (int i = 0; i < 5; i++)
+        {
+            var recorder = new Recorder($"{i}", m_calls);
+            things.Add(new($"Thing {i}") { recorder });
+            if (i != 1) continue;
+            recorder.Updated = () =>
+            {
+                things[0].Destroy();
+                things[2].Destroy();
+                Assert.False(things[2]);
+            };
+        }
+        foreach (var thing in things) Scenes.Active.Add(thing);
+        App.Frame();
+        Assert.Equal(["0 update", "1 update", "3 update", "4 update"], m_calls.Where(call => call.EndsWith("update")));
+        Assert.Empty(game.Lines);
+    }
+
+    [Fact]
+    public void An_error_in_one_component_is_told_with_its_path_and_stops_nobody()
+    {
+        using var game = new Game();
+        var bad = new Recorder("bad", m_calls) { Updated = () => throw new InvalidOperationException("broken") };
+        Scenes.Active.Add(new SceneObject("Yard") { new SceneObject("Gate") { bad }, new SceneObject("Tree") { new Recorder("good", m_calls) } });
+        App.Frame();
+        Assert.Contains("good update", m_calls);
+        Assert.Contains("Yard/Gate", Assert.Single(game.Lines).Text);
+    }
+
+    [Fact]
+    public void Hooks_are_paired_through_every_switch()
+    {
+        using var game = new Game();
+        var recorder = new Recorder("r", m_calls);
+        var child = new SceneObject("Child") { recorder };
+        var parent = new SceneObject("Parent") { child };
+        Scenes.Active.Add(parent);
+        parent.Active = false;
+        child.Active = false;
+        parent.Active = true;
+        child.Active = true;
+        recorder.Enabled = false;
+        recorder.Enabled = false;
+        child.Transform.SetParent(null);
+        recorder.Enabled = true;
+        Assert.Equal(["r create", "r enable", "r disable", "r enable", "r disable", "r enable"], m_calls);
+    }
+
+    [Fact]
+    public void A_load_that_fails_leaves_nothing_and_tells_its_caller()
+    {
+        using var game = new Game();
+        Assert.Throws<InvalidOperationException>(() => App.Wait(Scenes.Load("Broken")));
+        Assert.Null(Scenes.FindFirst<Recorder>());
+        Assert.Empty(Scenes.Loaded);
+    }
+
+    [Scene("Broken")]
+    static async Task Broken(Scene scene)
+    {
+        scene.Add(new SceneObject("Half") { new Recorder("half", []) });
+        await Loop.NextFrame();
+        throw new InvalidOperationException("half built");
+    }
+
+    [Fact]
+    public void Poses_follow_their_parents_and_survive_a_move()
+    {
+        using var game = new Game();
+        var hand = new SceneObject("Hand", at: new(0, 0, 1));
+        var arm = new SceneObject("Arm", at: new(1, 0, 0), turn: Angles.Yaw(90)) { hand };
+        Assert.Equal(2, hand.Transform.Position.X, 5);
+        int version = hand.Transform.Version;
+        arm.Transform.Position = new(5, 0, 0);
+        Assert.True(hand.Transform.Version > version);
+        Assert.Equal(6, hand.Transform.Position.X, 5);
+
+        var other = new SceneObject("Other", at: new(0, 3, 0), turn: Angles.FromEuler(new(20, 30, 40))) { };
+        other.Transform.LocalScale = new(2);
+        var (place, forward) = (hand.Transform.Position, hand.Transform.Forward);
+        hand.Transform.SetParent(other.Transform, keepWorld: true);
+        Assert.True(Vector3.Distance(place, hand.Transform.Position) < 1e-4f);
+        Assert.True(Vector3.Distance(forward, hand.Transform.Forward) < 1e-4f);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Engine.Tests;
+
+/// <summary>Writes down which calls it gets.</summary>
+class Recorder(string name, List<string> calls) : Component
+{
+    public Action? Created, Updated;
+
+    protected override void OnCreate()
+    {
+        calls.Add($"{name} create");
+        Created?.Invoke();
+    }
+
+    protected override void OnEnable() => calls.Add($"{name} enable");
+    protected override void OnStart() => calls.Add($"{name} start");
+
+    protected override void OnUpdate()
+    {
+        calls.Add($"{name} update");
+        Updated?.Invoke();
+    }
+
+    protected override void OnDisable() => calls.Add($"{name} disable");
+    protected override void OnDestroy() => calls.Add($"{name} destroy");
+}
+
+[Order(-5)]
+sealed class EarlyRecorder(string name, List<string> calls) : Recorder(name, calls);
+
+[Order(5)]
+sealed class LateRecorder(string name, List<string> calls) : Recorder(name, calls);

@@ -1,0 +1,136 @@
+namespace Engine.Tests;
+
+public class TimeTests
+{
+    sealed class Steps : Component
+    {
+        public int Count;
+        protected override void OnStep() => Count++;
+    }
+
+    sealed class Scope(Action closed) : IDisposable
+    {
+        public void Dispose() => closed();
+    }
+
+    [Fact]
+    public void Standing_game_time_stops_steps_and_game_waits_but_not_the_interface()
+    {
+        using var game = new Game();
+        var steps = new Steps();
+        Scenes.Active.Add(new SceneObject("Steps") { steps });
+        App.Frame();
+        Clock.Scale = 0;
+        int before = steps.Count;
+        float shown = 0;
+        var tween = Tween.Run(0.5f, share => shown = share);
+        var delay = Loop.Delay(0.1, TimeKind.Game).AsTask();
+        App.Frame(60);
+        Assert.Equal((before, 1f, false, false), (steps.Count, shown, tween.IsRunning, delay.IsCompleted));
+        Clock.Scale = 1;
+        App.Frame(10);
+        Assert.True(delay.IsCompleted);
+    }
+
+    [Fact]
+    public void A_long_frame_is_cut_short_for_the_game_but_not_for_real_time()
+    {
+        using var game = new Game();
+        var steps = new Steps();
+        Scenes.Active.Add(new SceneObject("Steps") { steps });
+        App.Frame();
+        steps.Count = 0;
+        var delay = Loop.Delay(2, TimeKind.Real).AsTask();
+        App.Frame(1, 3);
+        Assert.Equal((0.1f, 5, true), (Clock.Delta, steps.Count, delay.IsCompleted));
+    }
+
+    [Theory]
+    [InlineData(1 / 30.0)]
+    [InlineData(1 / 60.0)]
+    [InlineData(0.02)]
+    [InlineData(1 / 144.0)]
+    public void Steps_keep_up_with_game_time_at_every_frame_rate(double frame)
+    {
+        using var game = new Game();
+        var steps = new Steps();
+        Scenes.Active.Add(new SceneObject("Steps") { steps });
+        App.Frame();
+        steps.Count = 0;
+        App.Frame((int)Math.Round(10 / frame), frame);
+        Assert.InRange(steps.Count, 499, 501);
+    }
+
+    [Fact]
+    public void A_stopped_routine_has_closed_its_scopes_when_stop_returns()
+    {
+        using var game = new Game();
+        var thing = new SceneObject("Thing") { new Steps().As(out var owner) };
+        Scenes.Active.Add(thing);
+        var closed = new List<string>();
+        Routine Begin(string name) => owner.Run(async stop =>
+        {
+            using (new Scope(() => closed.Add(name)))
+                while (true) await Loop.NextFrame(stop);
+        });
+        var stopped = Begin("stopped");
+        var orphan = Begin("orphan");
+        App.Frame(3);
+        stopped.Stop();
+        Assert.Equal(["stopped"], closed);
+        var wait = orphan.Wait();
+        thing.Destroy();
+        App.Frame();
+        Assert.Equal(["stopped", "orphan"], closed);
+        Assert.True(wait.IsCompleted);
+        Assert.Empty(game.Lines);
+    }
+
+    [Fact]
+    public void Waiting_every_frame_allocates_nothing()
+    {
+        using var game = new Game();
+        var thing = new SceneObject("Thing") { new Steps().As(out var owner) };
+        Scenes.Active.Add(thing);
+        using var stop = new CancellationTokenSource();
+        owner.Run(async token =>
+        {
+            while (true) await Loop.NextFrame(token);
+        });
+        Tween.Run(1, _ => { }).Loops(-1, LoopKind.Yoyo);
+        App.Frame(200);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        App.Frame(1000);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Work_on_a_pool_thread_comes_back_to_the_main_one()
+    {
+        using var game = new Game();
+        int main = Environment.CurrentManagedThreadId, after = 0;
+        async Task Work()
+        {
+            await Task.Run(() => Thread.Sleep(5));
+            after = Environment.CurrentManagedThreadId;
+        }
+        App.Wait(Work());
+        Assert.Equal(main, after);
+    }
+
+    [Fact]
+    public void The_last_save_is_whole_and_an_endless_one_is_given_up()
+    {
+        bool saved = false;
+        using (new Game())
+        {
+            App.Closing += async () =>
+            {
+                await Loop.Delay(1, TimeKind.Real);
+                saved = true;
+            };
+            App.Closing += () => new TaskCompletionSource().Task;
+        }
+        Assert.True(saved);
+    }
+}

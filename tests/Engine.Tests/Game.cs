@@ -1,0 +1,24 @@
+namespace Engine.Tests;
+
+/// <summary>A headless application with a folder of its own, for one test.</summary>
+sealed class Game : IDisposable
+{
+    readonly IDisposable m_app;
+    readonly List<JournalLine> m_lines = [];
+
+    public Game(string? folder = null)
+    {
+        Folder = folder ?? Directory.CreateTempSubdirectory("hx-test-").FullName;
+        m_app = App.Start(new("test", "1") { Headless = true, DataFolder = Folder });
+        Journal.Written += m_lines.Add;
+    }
+
+    public string Folder { get; }
+    public IReadOnlyList<JournalLine> Lines => m_lines;
+
+    public void Dispose()
+    {
+        Journal.Written -= m_lines.Add;
+        m_app.Dispose();
+    }
+}
