@@ -1,0 +1,67 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Content;
+
+/// <summary>A picture painted on the processor. Colours as the eye sees them, 0 to 1; row 0 is the lowest.</summary>
+sealed class Picture(int width, int height)
+{
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+    public Vector4[] Pixels { get; } = new Vector4[width * height];
+
+    public void Fill(Vector4 colour) => Array.Fill(Pixels, colour);
+
+    /// <summary>Paints every pixel; places run from 0 to 1 from the lower left corner. On all cores.</summary>
+    public void Fill(Func<Vector2, Vector4> surface) => Parallel.For(0, Height, y =>
+    {
+        for (int x = 0; x < Width; x++) Pixels[y * Width + x] = surface(PlaceOf(x, y));
+    });
+
+    Vector2 PlaceOf(int x, int y) => new Vector2(x + 0.5f, y + 0.5f) / new Vector2(Width, Height);
+
+    /// <summary>Lays ink over what is there, within reach of a place. The ink's W says how much it covers.</summary>
+    public void Stamp(Vector2 centre, float reach, Func<Vector2, Vector4> ink)
+    {
+        int x0 = Math.Max((int)((centre.X - reach) * Width), 0), x1 = Math.Min((int)((centre.X + reach) * Width) + 1, Width - 1);
+        int y0 = Math.Max((int)((centre.Y - reach) * Height), 0), y1 = Math.Min((int)((centre.Y + reach) * Height) + 1, Height - 1);
+        for (int y = y0; y <= y1; y++)
+            for (int x = x0; x <= x1; x++)
+            {
+                var drop = ink(PlaceOf(x, y));
+                float cover = Math.Clamp(drop.W, 0, 1);
+                if (cover == 0) continue;
+                ref var pixel = ref Pixels[y * Width + x];
+                float alpha = cover + pixel.W * (1 - cover);
+                pixel = new((drop.AsVector3() * cover + pixel.AsVector3() * (pixel.W * (1 - cover))) / alpha, alpha);
+            }
+    }
+
+    /// <summary>Four bytes a pixel: red, green, blue, cover.</summary>
+    public byte[] ToBytes()
+    {
+        var bytes = new byte[Pixels.Length * 4];
+        for (int i = 0; i < bytes.Length; i++) bytes[i] = (byte)(Math.Clamp(Pixels[i / 4][i % 4], 0, 1) * 255 + 0.5f);
+        return bytes;
+    }
+
+    public Texture ToTexture(bool mips = true, bool linear = false)
+    {
+        var texture = new Texture(Width, Height, Format.Rgba8, mips, linear);
+        ToBytes().CopyTo(texture.Pixels());
+        return texture;
+    }
+
+    public void SavePng(string path) => SavePng(path, Width, Height, ToBytes());
+
+    /// <summary>For looking at what was made; four bytes a pixel, lowest row first.</summary>
+    public static void SavePng(string path, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var rows = MemoryMarshal.AsBytes(bitmap.GetPixelSpan());
+        for (int y = 0; y < height; y++) pixels.Slice(y * width * 4, width * 4).CopyTo(rows[((height - 1 - y) * width * 4)..]);
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        data.SaveTo(file);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Content;
+
+/// <summary>Signed distances of solids in metres, negative inside. Only the surface has to be exact.</summary>
+static class Sdf
+{
+    /// <summary>A bone with flesh: two balls and the cone that touches both.</summary>
+    public static float RoundCone(Vector3 p, Vector3 a, Vector3 b, float ra, float rb)
+    {
+        Vector3 axis = b - a, fromA = p - a;
+        float length = axis.Length();
+        // One ball may swallow the other.
+        if (length <= MathF.Abs(ra - rb)) return MathF.Min(fromA.Length() - ra, (p - b).Length() - rb);
+        float along = Vector3.Dot(fromA, axis) / length, across = MathF.Sqrt(MathF.Max(0, fromA.LengthSquared() - along * along));
+        float sin = (ra - rb) / length, cos = MathF.Sqrt(1 - sin * sin), k = cos * along - sin * across;
+        if (k < 0) return fromA.Length() - ra;
+        return k > cos * length ? (p - b).Length() - rb : across * cos + along * sin - ra;
+    }
+
+    /// <summary>Round cones in a row: place and radius of every joint.</summary>
+    public static float Chain(Vector3 p, float soft, params ReadOnlySpan<Vector4> joints)
+    {
+        float d = float.MaxValue;
+        for (int i = 1; i < joints.Length; i++)
+            d = Join(d, RoundCone(p, joints[i - 1].AsVector3(), joints[i].AsVector3(), joints[i - 1].W, joints[i].W), soft);
+        return d;
+    }
+
+    public static float Ellipsoid(Vector3 p, Vector3 centre, Vector3 radii)
+    {
+        p -= centre;
+        float k0 = (p / radii).Length(), k1 = (p / (radii * radii)).Length();
+        return k1 < 1e-6f ? -MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)) : k0 * (k0 - 1) / k1;
+    }
+
+    public static float Box(Vector3 p, Vector3 centre, Vector3 half, float round)
+    {
+        Vector3 q = Vector3.Abs(p - centre) - half + new Vector3(round);
+        return Vector3.Max(q, Vector3.Zero).Length() + MathF.Min(MathF.Max(q.X, MathF.Max(q.Y, q.Z)), 0) - round;
+    }
+
+    /// <summary>Union with a fillet about k wide. Two limbs of equal thickness swell by a quarter of it.</summary>
+    public static float Join(float a, float b, float k)
+    {
+        float h = MathF.Max(k - MathF.Abs(a - b), 0) / k;
+        return MathF.Min(a, b) - h * h * k * 0.25f;
+    }
+
+    /// <summary>What lies in both, with a rounded rim; cut away a solid by handing in its negative.</summary>
+    public static float Cut(float a, float b, float k) => -Join(-a, -b, k);
+
+    /// <summary>A soft step from 0 to 1.</summary>
+    public static float Ramp(float from, float to, float x)
+    {
+        float t = Math.Clamp((x - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}
