@@ -1,1 +1,11 @@
-return App.Run(new("hx", "1.0.0") { Title = "Ashgrove Dale" }, () => Scenes.Load("Start").Forget());
+if (!StartOptions.TryRead(args, out var start, out string problem))
+{
+    Console.Error.WriteLine(problem);
+    return 2;
+}
+int code = App.Run(start.App, () =>
+{
+    if (start.Drive != null) Driver.Start(start.Drive);
+    Scenes.Load(start.Scene).Forget();
+});
+return code == 0 && Driver.HasFailed ? 1 : code;

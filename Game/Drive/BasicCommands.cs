@@ -1,0 +1,82 @@
+/// <summary>What the driver can do with every scene: time, devices, window, pictures.</summary>
+static class BasicCommands
+{
+    static readonly List<string> s_journal = [];
+
+    public static void Add()
+    {
+        s_journal.Clear();
+        Journal.Written -= Keep;
+        Journal.Written += Keep;
+
+        Driver.Add("seconds", "seconds N", async (words, stop) =>
+        {
+            await Loop.Delay(words.Number(), TimeKind.Real, stop);
+            return null;
+        });
+        Driver.Add("frames", "frames N", async (words, stop) =>
+        {
+            for (float left = words.Number(); left > 0; left--) await Loop.NextFrame(stop);
+            return null;
+        });
+        Driver.Add("wait-for", "wait-for NAME [seconds]", WaitFor);
+        Driver.Add("pointer", "pointer X Y [down|move|up]", Point);
+        Driver.Add("key", "key NAME down|up", words => Send($"key/{words.Word()}", words));
+        Driver.Add("pad", "pad CONTROL VALUE [VALUE]", words => App.Send(new($"pad/{words.Word()}", new Vector2(words.Number(), words.NumberOr(0)))));
+        Driver.Add("type", "type TEXT", words => App.Send(new("text", default, 0, words.Word())));
+        Driver.Add("resize", "resize W H", words => Display.Size = new(words.Number(), words.Number()));
+        Driver.Add("minimise", "minimise", _ => App.Minimise());
+        Driver.Add("restore", "restore", _ => App.Restore());
+        Driver.Add("quit", "quit", _ => App.Quit());
+        Driver.Add("state", "state", (_, _) => Task.FromResult<object?>(Driver.State()));
+        Driver.Add("journal", "journal", (_, _) =>
+        {
+            string[] lines = [.. s_journal];
+            s_journal.Clear();
+            return Task.FromResult<object?>(lines);
+        });
+        Driver.Add("shot", "shot FILE.png", Shoot);
+        Driver.Tell("scenes", () => Scenes.Loaded.Select(scene => scene.Name));
+    }
+
+    static void Keep(JournalLine line)
+    {
+        if (line.Severity >= Severity.Warning) s_journal.Add($"{line.Severity}: {line.Text}");
+    }
+
+    static void Send(string control, DriverWords words)
+    {
+        string way = words.Word();
+        if (way is not ("down" or "up")) throw new DriverException($"\"{way}\" is neither down nor up.");
+        App.Send(new(control, way == "down" ? 1 : 0));
+    }
+
+    static void Point(DriverWords words)
+    {
+        // Scripts count from the upper left, as pictures do.
+        var place = new Vector2(words.Number(), Display.Size.Y - 1 - words.Number());
+        App.Send(new("mouse/position", place));
+        if (words.HasMore && words.Word() is var way && way != "move") App.Send(new("mouse/left", way == "down" ? 1 : 0));
+    }
+
+    static async Task<object?> WaitFor(DriverWords words, CancellationToken stop)
+    {
+        string name = words.Word();
+        double until = Clock.Now + words.NumberOr(30);
+        while (Scenes.Find(name) == null)
+        {
+            if (Clock.Now > until) throw new DriverException($"{name} did not come.");
+            await Loop.NextFrame(stop);
+        }
+        return null;
+    }
+
+    static async Task<object?> Shoot(DriverWords words, CancellationToken stop)
+    {
+        string file = words.Word();
+        await Loop.EndOfFrame(stop);
+        using var picture = BackBuffer.Read();
+        File.WriteAllBytes(file, picture.Encode(FileType.Png));
+        return null;
+    }
+}

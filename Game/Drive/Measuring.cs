@@ -1,0 +1,49 @@
+using System.Diagnostics;
+
+/// <summary>Tells what the game costs while it runs.</summary>
+static class Measuring
+{
+    const int MostFrames = 100_000;
+
+    static readonly double[] s_main = new double[MostFrames], s_frame = new double[MostFrames];
+
+    public static void Add() => Driver.Add("perf", "perf SECONDS", Measure);
+
+    static async Task<object?> Measure(DriverWords words, CancellationToken stop)
+    {
+        double seconds = words.Number();
+        // The arrays come into being before the counting begins.
+        s_main[0] = s_frame[0] = 0;
+        await Loop.NextFrame(stop);
+        long begin = Stopwatch.GetTimestamp(), last = begin, allocated = GC.GetTotalAllocatedBytes(), triangles = 0, draws = 0;
+        int frames = 0;
+        while (frames < MostFrames && (frames == 0 || Stopwatch.GetElapsedTime(begin).TotalSeconds < seconds))
+        {
+            await Loop.NextFrame(stop);
+            s_main[frames] = FrameCost.MainSeconds * 1000;
+            s_frame[frames] = Stopwatch.GetElapsedTime(last).TotalMilliseconds;
+            last = Stopwatch.GetTimestamp();
+            triangles += FrameCost.Triangles;
+            draws += FrameCost.Draws;
+            frames++;
+        }
+        allocated = GC.GetTotalAllocatedBytes() - allocated;
+        double passed = Stopwatch.GetElapsedTime(begin).TotalSeconds;
+        return new
+        {
+            fps = Math.Round(frames / passed, 1),
+            mainMs = Spread(s_main.AsSpan(0, frames)),
+            frameMs = Spread(s_frame.AsSpan(0, frames)),
+            allocatedPerFrame = allocated / frames,
+            draws = draws / frames,
+            triangles = triangles / frames,
+            memoryMb = Environment.WorkingSet / (1024 * 1024),
+        };
+    }
+
+    static object Spread(Span<double> values)
+    {
+        values.Sort();
+        return new { median = Math.Round(values[values.Length / 2], 2), p99 = Math.Round(values[values.Length * 99 / 100], 2) };
+    }
+}

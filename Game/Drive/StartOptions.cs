@@ -1,0 +1,57 @@
+using System.Globalization;
+
+/// <summary>What the command line asks for.</summary>
+sealed record StartOptions(AppOptions App, string Scene, string? Drive)
+{
+    const string Usage = """
+        Options: --scene NAME            begins with this scene
+                 --size 1280x720         of the window
+                 --save DIR              keeps saved games and settings there
+                 --drive FILE            obeys the commands in the file, or those typed when it is -
+                 --headless              without window and sound
+                 --fixed-step            every frame lasts 1/60 s of game time
+        """;
+
+    /// <summary>A link, or whatever is no option, belongs to the game.</summary>
+    public static bool TryRead(string[] arguments, out StartOptions options, out string problem)
+    {
+        options = new(new("hx", "1.0.0") { Title = "Ashgrove Dale", Arguments = arguments }, "Start", null);
+        problem = "";
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            string name = arguments[i];
+            if (!name.StartsWith("--")) continue;
+            bool takesValue = name is "--scene" or "--size" or "--save" or "--drive";
+            if (takesValue && ++i == arguments.Length) problem = $"{name} needs a value.";
+            else if (!TryTake(name, takesValue ? arguments[i] : "", ref options)) problem = $"Not understood: {string.Join(' ', name, takesValue ? arguments[i] : "").Trim()}";
+            if (problem == "") continue;
+            problem += Environment.NewLine + Usage;
+            return false;
+        }
+        return true;
+    }
+
+    static bool TryTake(string name, string value, ref StartOptions options)
+    {
+        switch (name)
+        {
+            case "--scene": options = options with { Scene = value }; return true;
+            case "--save": options = options with { App = options.App with { DataFolder = value } }; return true;
+            case "--drive": options = options with { Drive = value }; return value == "-" || File.Exists(value);
+            case "--headless": options = options with { App = options.App with { Headless = true } }; return true;
+            case "--fixed-step": options = options with { App = options.App with { FixedStep = 1 / 60.0 } }; return true;
+            case "--size" when TryReadSize(value, out var size): options = options with { App = options.App with { Size = size } }; return true;
+            default: return false;
+        }
+    }
+
+    static bool TryReadSize(string text, out Vector2 size)
+    {
+        size = default;
+        string[] parts = text.Split('x');
+        if (parts.Length != 2 || !int.TryParse(parts[0], CultureInfo.InvariantCulture, out int width)
+            || !int.TryParse(parts[1], CultureInfo.InvariantCulture, out int height)) return false;
+        size = new(width, height);
+        return width is >= 100 and <= 16000 && height is >= 100 and <= 16000;
+    }
+}

@@ -1,0 +1,23 @@
+# What play and check share: finding, and on Debian and Ubuntu installing, what the system lacks.
+
+say() { echo "$1 ..." >&2; }
+
+need_dotnet() {
+  if ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -q '^1[0-9]\.'; then
+    echo "The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download and start again." >&2
+    exit 1
+  fi
+  export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+}
+
+# need_packages PROGRAM PACKAGE...: installs the packages when the program is missing.
+need_packages() {
+  local program=$1; shift
+  command -v "$program" >/dev/null && return
+  if ! command -v apt-get >/dev/null || [ "$(id -u)" != 0 ]; then
+    echo "$program is missing. On Debian and Ubuntu: sudo apt-get install $*" >&2
+    exit 1
+  fi
+  say "Installing $*"
+  apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "$@" >/dev/null || exit 1
+}
