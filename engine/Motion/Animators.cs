@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>All animators that are on: each frame they are posed on all cores and then shown.</summary>
+static class Animators
+{
+    static readonly List<Animator> s_all = [], s_now = [];
+
+    public static void Add(Animator animator) => s_all.Add(animator);
+    public static void Remove(Animator animator) => s_all.Remove(animator);
+
+    [AtStart]
+    static void Start()
+    {
+        s_all.Clear();
+        Seams.At(Stage.Poses, 10, Run);
+    }
+
+    static void Run()
+    {
+        // Markers may switch animators on and off.
+        s_now.Clear();
+        s_now.AddRange(s_all);
+        foreach (var animator in s_now) Try(animator, static animator => animator.Prepare());
+        var work = new Work(Clock.Delta, Clock.RealDelta);
+        if (s_now.Count < 3) work.Run(0, s_now.Count);
+        else Jobs.For(ref work, s_now.Count, 1);
+        foreach (var animator in s_now) Try(animator, static animator => animator.ShowIfSeen());
+        foreach (var animator in s_now) Try(animator, static animator => animator.TellMarkers());
+    }
+
+    /// <summary>One that fails does not keep the others from moving.</summary>
+    static void Try(Animator animator, Action<Animator> step)
+    {
+        try { step(animator); }
+        catch (Exception error) { Journal.Write(Severity.Error, $"{animator.Transform.Path}: {error}", animator); }
+    }
+
+    readonly struct Work(float game, float real) : IWork
+    {
+        public void Run(int from, int to)
+        {
+            for (int i = from; i < to; i++)
+                try { s_now[i].Pose(s_now[i].TimeKind == TimeKind.Game ? game : real); }
+                catch (Exception error) { Journal.Write(Severity.Error, $"{s_now[i].Transform.Path}: {error}", s_now[i]); }
+        }
+    }
+}

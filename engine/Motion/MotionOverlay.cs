@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>A clip that a timeline lays over an animator's own motion.</summary>
+sealed class MotionOverlay(Clip clip, Animator on)
+{
+    readonly MotionPlayer m_player = clip.New(on);
+    double m_time, m_passed;
+
+    public float Weight { get; private set; }
+
+    /// <summary>Told for each frame; a jump passes no markers.</summary>
+    public void Set(double time, float weight, bool jumps)
+    {
+        (m_passed, m_time, Weight) = (jumps ? 0 : Math.Max(0, time - m_time), time, weight);
+    }
+
+    public void Write(PoseMix into, Skeleton skeleton)
+    {
+        if (Weight <= 0) return;
+        double round = clip.Length > 0 ? m_time / clip.Length : 0;
+        into.Clear();
+        into.Passed = clip.Length > 0 ? m_passed / clip.Length : 0;
+        m_player.Write(new(into, 1, marks: true), (float)(clip.Loops ? round - Math.Floor(round) : Math.Clamp(round, 0, 1)), (float)m_passed);
+        m_passed = 0;
+        skeleton.Lay(into, Weight, null);
+        into.Values.Mix(Weight);
+    }
+}
