@@ -46,7 +46,8 @@ sealed class MotionValues
         }
         foreach (var (name, start) in set.Starts)
         {
-            ref var value = ref All[Learn(name)];
+            int place = Learn(name);
+            ref var value = ref All[place];
             value.Start = start;
             if (!value.IsOwn) value.Now = start;
         }
