@@ -1,0 +1,62 @@
+namespace Engine;
+
+/// <summary>One key, button, stick or wheel, as a frame sees it.</summary>
+sealed class Control(string name)
+{
+    const float DeadZone = 0.125f, FullAt = 0.925f;
+
+    readonly bool m_isMotion = name is "mouse/move" or "mouse/wheel";
+    readonly bool m_isStick = name.EndsWith("-stick", StringComparison.Ordinal);
+    readonly bool m_isButton = name.StartsWith("key/", StringComparison.Ordinal)
+        || name is "mouse/left" or "mouse/right" or "mouse/middle" or "mouse/back" or "mouse/forward";
+    Vector2 m_level;
+    bool m_isDown, m_shown;
+    int m_turns;
+
+    /// <summary>Holds for the whole frame.</summary>
+    public Vector2 Value { get; private set; }
+    public bool IsHeld => Value.LengthSquared() >= 0.25f;
+
+    /// <summary>Takes in what the device says.</summary>
+    public void Report(Vector2 value)
+    {
+        if (m_isButton) Press(value.X != 0);
+        else if (m_isMotion) m_level += value;
+        else m_level = m_isStick ? WithoutDeadZone(value) : value;
+    }
+
+    /// <summary>Down and up, however short: each is seen for a frame.</summary>
+    public void Tap() => m_turns += 2;
+
+    public void Release()
+    {
+        if (m_isButton) Press(false);
+        m_level = Vector2.Zero;
+    }
+
+    /// <summary>Shows one change a frame, so that no press between two frames is lost.</summary>
+    public void Step()
+    {
+        if (m_turns > 0)
+        {
+            m_turns--;
+            m_shown = !m_shown;
+        }
+        Value = m_shown ? Vector2.UnitX : m_level;
+        if (m_isMotion) m_level = Vector2.Zero;
+    }
+
+    void Press(bool down)
+    {
+        if (down == m_isDown) return;
+        m_isDown = down;
+        m_turns += m_turns < 4 ? 1 : -1;
+    }
+
+    static Vector2 WithoutDeadZone(Vector2 stick)
+    {
+        float length = stick.Length();
+        if (length <= DeadZone) return Vector2.Zero;
+        return stick / length * Math.Min((length - DeadZone) / (FullAt - DeadZone), 1);
+    }
+}

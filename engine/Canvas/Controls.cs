@@ -1,0 +1,56 @@
+namespace Engine;
+
+/// <summary>All controls that were touched or are bound, and the device the player holds.</summary>
+static class Controls
+{
+    static readonly Dictionary<NameId, Control> s_controls = [];
+    static readonly Dictionary<NameId, DeviceKind> s_kinds = [];
+
+    public static DeviceKind Last { get; private set; }
+
+    public static Control Get(NameId name)
+    {
+        if (!s_controls.TryGetValue(name, out var control)) s_controls[name] = control = new(name.ToString());
+        return control;
+    }
+
+    /// <summary>Takes in the events of this frame; true when the player took up another device.</summary>
+    public static bool Sample(ReadOnlySpan<RawInput> events)
+    {
+        var before = Last;
+        foreach (ref readonly var input in events)
+        {
+            Get(input.Control).Report(input.Value);
+            if (Math.Abs(input.Value.X) + Math.Abs(input.Value.Y) > 0.5f) Last = Kind(input.Control);
+        }
+        foreach (var control in s_controls.Values) control.Step();
+        return Last != before;
+    }
+
+    /// <summary>As if the player had let go of everything.</summary>
+    public static void Release()
+    {
+        foreach (var control in s_controls.Values) control.Release();
+    }
+
+    public static void Reset()
+    {
+        Release();
+        foreach (var control in s_controls.Values)
+            while (control.Value != Vector2.Zero) control.Step();
+        Last = DeviceKind.Mouse;
+    }
+
+    static DeviceKind Kind(NameId control)
+    {
+        if (s_kinds.TryGetValue(control, out var kind)) return kind;
+        string name = control.ToString();
+        return s_kinds[control] = name[..Math.Max(name.IndexOf('/'), 0)] switch
+        {
+            "mouse" => DeviceKind.Mouse,
+            "touch" => DeviceKind.Touch,
+            "pad" => DeviceKind.Pad,
+            _ => DeviceKind.Keyboard,
+        };
+    }
+}

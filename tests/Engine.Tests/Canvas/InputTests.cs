@@ -1,0 +1,154 @@
+namespace Engine.Tests;
+
+public sealed class InputTests : IDisposable
+{
+    readonly Game m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void A_tap_between_two_frames_is_pressed_for_exactly_one(int rate)
+    {
+        var jump = Added("key/Space");
+        App.Send(new("key/Space", 1));
+        App.Send(new("key/Space", 0));
+
+        Assert.Equal("PRESSED held, released, -, -", Frames(jump, 4, rate));
+    }
+
+    [Fact]
+    public void Letting_go_and_pressing_again_in_one_frame_counts_as_a_new_press()
+    {
+        var jump = Added("key/Space");
+        App.Send(new("key/Space", 1));
+        App.Frame(3);
+        App.Send(new("key/Space", 0));
+        App.Send(new("key/Space", 1));
+
+        Assert.Equal("released, PRESSED held, held", Frames(jump, 3));
+    }
+
+    [Fact]
+    public void A_virtual_tap_is_seen_once_and_a_written_stick_rests_when_its_owner_goes()
+    {
+        var go = Added("virtual/go");
+        using (var control = new VirtualControl("virtual/go"))
+        {
+            control.Tap();
+            Assert.Equal("PRESSED held, released, -", Frames(go, 3));
+            control.Write(new(0.3f, 0.8f));
+            App.Frame();
+            Assert.Equal(new(0.3f, 0.8f), go.Vector);
+        }
+        App.Frame();
+        Assert.Equal(Vector2.Zero, go.Vector);
+    }
+
+    [Fact]
+    public void Holds_end_in_any_order_and_a_key_held_meanwhile_is_no_new_press()
+    {
+        var ride = Added("key/W");
+        var map = Input.Map("Test")!;
+        var holds = new[] { map.Hold(), map.Hold(), map.Hold() };
+        App.Send(new("key/W", 1));
+        Assert.Equal("-", Frames(ride, 1));
+
+        holds[0].Dispose();
+        holds[2].Dispose();
+        holds[2].Dispose();
+        Assert.False(map.IsActive);
+
+        holds[1].Dispose();
+        Assert.True(map.IsActive);
+        Assert.Equal("held", Frames(ride, 1));
+    }
+
+    [Fact]
+    public void A_map_that_falls_silent_lets_go_of_what_was_held()
+    {
+        var ride = Added("key/W");
+        App.Send(new("key/W", 1));
+        App.Frame();
+        using var hold = Input.Map("Test")!.Hold();
+
+        Assert.False(ride.IsHeld);
+        Assert.Equal("released, -", Frames(ride, 2));
+    }
+
+    [Theory]
+    [InlineData("key/D", 1, 0)]
+    [InlineData("key/W", 0, 1)]
+    [InlineData("key/W key/A", -0.7071f, 0.7071f)]
+    [InlineData("key/A key/D", 0, 0)]
+    public void Four_keys_make_a_stick(string keys, float x, float y)
+    {
+        var steer = Added("key/W:key/S:key/A:key/D", "pad/left-stick");
+        App.Send(new("pad/left-stick", new Vector2(0.05f, 0.05f)));
+        foreach (string key in keys.Split(' ')) App.Send(new(key, 1));
+        App.Frame();
+
+        Assert.Equal(x, steer.Vector.X, 0.001f);
+        Assert.Equal(y, steer.Vector.Y, 0.001f);
+    }
+
+    [Fact]
+    public void A_shortcut_needs_both_keys()
+    {
+        var save = Added("key/Control+key/S");
+        App.Send(new("key/S", 1));
+        Assert.Equal("-", Frames(save, 1));
+        App.Send(new("key/Control", 1));
+        Assert.Equal("PRESSED held", Frames(save, 1));
+    }
+
+    [Fact]
+    public void Bindings_that_the_player_changes_outlive_the_game()
+    {
+        Added("key/W").Bindings = ["key/Up", "pad/nonsense:key/A:key/B"];
+        Assert.Equal("Input/Test/Act", Assert.Single(Prefs.Keys("Input/")));
+
+        var again = Added("key/W");
+        App.Send(new("key/Up", 1));
+        Assert.Equal("PRESSED held", Frames(again, 1));
+        Assert.Contains(m_game.Lines, line => line.Text.Contains("nonsense"));
+
+        again.Bindings = ["key/W"];
+        Assert.Empty(Prefs.Keys("Input/"));
+    }
+
+    [Fact]
+    public void Keys_are_let_go_when_the_window_loses_the_focus()
+    {
+        var ride = Added("key/W");
+        App.Send(new("key/W", 1));
+        App.Frame();
+        App.Focus(false);
+        App.Frame();
+        Assert.False(ride.IsHeld);
+    }
+
+    static InputAction Added(params string[] bindings)
+    {
+        var action = new InputAction("Act", bindings);
+        Input.Add(new("Test", action));
+        return action;
+    }
+
+    static string Frames(InputAction action, int count, int rate = 60)
+    {
+        int performed = 0;
+        action.Performed = () => performed++;
+        var seen = new List<string>();
+        for (int i = 0; i < count; i++)
+        {
+            performed = 0;
+            App.Frame(1, 1.0 / rate);
+            Assert.Equal(action.Pressed ? 1 : 0, performed);
+            string state = $"{(action.Pressed ? "PRESSED " : "")}{(action.IsHeld ? "held " : "")}{(action.Released ? "released" : "")}".Trim();
+            seen.Add(state == "" ? "-" : state);
+        }
+        return string.Join(", ", seen);
+    }
+}
