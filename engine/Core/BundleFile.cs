@@ -1,0 +1,110 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+
+namespace Engine;
+
+/// <summary>
+/// A bundle on disk: a head, the assets one after another, and a list of them at the end.
+/// The head holds a hash of everything that follows it.
+/// </summary>
+sealed class BundleFile
+{
+    public const int Version = 1, HashAt = 8, HashedFrom = 24, HeadLength = 64, HashLength = 16;
+    public static ReadOnlySpan<byte> Mark => "BNDL"u8;
+
+    readonly Microsoft.Win32.SafeHandles.SafeFileHandle m_handle;
+    readonly Dictionary<string, BundleEntry> m_entries = [];
+    int m_users = 1;
+
+    public string Name { get; }
+    public string Hash { get; }
+    public IReadOnlyList<string> Needs { get; }
+    public IReadOnlyList<string> Assets { get; }
+
+    public BundleFile(string path)
+    {
+        m_handle = File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, FileOptions.RandomAccess);
+        try
+        {
+            Span<byte> head = stackalloc byte[HeadLength];
+            Read(head, 0);
+            if (!head.StartsWith(Mark)) throw new InvalidDataException("it is no bundle");
+            if (BitConverter.ToInt32(head[4..]) != Version) throw new InvalidDataException("another version of the game has written it");
+            Hash = Convert.ToHexStringLower(head.Slice(HashAt, HashLength));
+            var list = new byte[BitConverter.ToInt32(head[(HashedFrom + 8)..])];
+            Read(list, BitConverter.ToInt64(head[HashedFrom..]));
+            using var reader = new BinaryReader(new MemoryStream(list));
+            Name = reader.ReadString();
+            Needs = ReadAll(reader, r => r.ReadString());
+            var entries = ReadAll(reader, r => new BundleEntry(r.ReadString(), r.ReadString(), r.ReadInt64(), r.ReadInt32(), r.ReadInt32()));
+            foreach (var entry in entries) m_entries.Add(entry.Name, entry);
+            Assets = [.. entries.Select(entry => entry.Name)];
+        }
+        catch
+        {
+            m_handle.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Reads the whole file to see what hash it should have.</summary>
+    public static string HashOf(string path)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, 1 << 20) { Position = HashedFrom };
+        return Convert.ToHexStringLower(SHA256.HashData(file).AsSpan(0, HashLength));
+    }
+
+    public BundleEntry? Find(string name) => m_entries.GetValueOrDefault(name);
+
+    /// <summary>Fills the span with the asset as it was before packing; any thread.</summary>
+    public void Read(BundleEntry entry, Span<byte> into)
+    {
+        if (entry.Stored == entry.Length)
+        {
+            Read(into, entry.Offset);
+            return;
+        }
+        var packed = Buffers.Rent(entry.Stored);
+        try
+        {
+            Read(packed.AsSpan(0, entry.Stored), entry.Offset);
+            if (!BrotliDecoder.TryDecompress(packed.AsSpan(0, entry.Stored), into, out int written) || written != into.Length)
+                throw new InvalidDataException("it does not unpack");
+        }
+        finally { Buffers.Return(packed); }
+    }
+
+    /// <summary>The file stays open until everyone who is reading has left.</summary>
+    public bool TryEnter()
+    {
+        for (int users = m_users; users > 0; users = m_users)
+            if (Interlocked.CompareExchange(ref m_users, users + 1, users) == users) return true;
+        return false;
+    }
+
+    public void Leave()
+    {
+        if (Interlocked.Decrement(ref m_users) == 0) m_handle.Dispose();
+    }
+
+    void Read(Span<byte> into, long at)
+    {
+        while (into.Length > 0)
+        {
+            int count = RandomAccess.Read(m_handle, into, at);
+            if (count == 0) throw new EndOfStreamException("it ends too early");
+            into = into[count..];
+            at += count;
+        }
+    }
+
+    static List<T> ReadAll<T>(BinaryReader reader, Func<BinaryReader, T> read)
+    {
+        var all = new List<T>();
+        for (int left = reader.ReadInt32(); left > 0; left--) all.Add(read(reader));
+        return all;
+    }
+}
+
+/// <summary>Where an asset lies in its file; packed when it takes less room there than it is long.</summary>
+sealed record BundleEntry(string Name, string Kind, long Offset, int Stored, int Length);

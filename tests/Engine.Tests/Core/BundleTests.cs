@@ -1,0 +1,105 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine.Tests;
+
+public sealed class BundleTests : IDisposable
+{
+    readonly Game m_game = new();
+
+    public void Dispose()
+    {
+        m_game.Dispose();
+        Directory.Delete(m_game.Folder, true);
+    }
+
+    [Fact]
+    public void What_is_written_is_read_again_and_order_does_not_matter()
+    {
+        float[] heights = [.. Enumerable.Range(0, 300_000).Select(i => MathF.Sin(i * i))];
+        Bounds[] boxes = [new(new(1, 2, 3), new(4, 5, 6))];
+        string text = string.Concat(Enumerable.Repeat("Möhren für Hazel. ", 500));
+        string one = Write("one", ("Heights", heights), ("Boxes", boxes), ("Text", text));
+        string other = Write("other/one", ("Text", text), ("Boxes", boxes), ("Heights", heights));
+        Assert.Equal(File.ReadAllBytes(one), File.ReadAllBytes(other));
+
+        var bundle = Open(one)!;
+        Assert.Equal(("one", Bundle.HashOf(one)), (bundle.Name, bundle.Hash));
+        Assert.Equal(["Boxes", "Heights", "Text"], bundle.Assets);
+        Assert.Equal(heights, bundle.Load<float[]>("Heights"));
+        Assert.Equal(boxes, Bundle.Get<Bounds[]>("Boxes"));
+        Assert.Equal(text, bundle.Load<string>("Text"));
+        Assert.True(new FileInfo(one).Length < 1_210_000, "the text was not packed");
+    }
+
+    [Fact]
+    public void One_name_gives_one_object_while_anyone_holds_it()
+    {
+        string path = Write("shared", ("Numbers", new[] { 1, 2, 3 }));
+        var bundle = Open(path)!;
+        int[]? late = null;
+        async Task LoadLate() => late = await bundle.LoadAsync<int[]>("Numbers");
+        var loading = LoadLate();
+        var held = bundle.Load<int[]>("Numbers")!;
+        bundle.Close();
+        App.Wait(loading);
+        Assert.Same(held, late);
+        Assert.Same(held, Open(path)!.Load<int[]>("Numbers"));
+        Assert.Null(bundle.Load<int[]>("Numbers"));
+    }
+
+    [Fact]
+    public void What_nobody_holds_is_freed()
+    {
+        var bundle = Open(Write("freed", ("Numbers", new int[1000])))!;
+        var asset = LoadOnce(bundle);
+        GC.Collect();
+        Assert.False(asset.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference LoadOnce(Bundle bundle) => new(bundle.Load<int[]>("Numbers"));
+
+    [Theory]
+    [InlineData(0, 'X')]       // no bundle
+    [InlineData(4, (char)9)]   // another version
+    [InlineData(32, (char)255)] // the list is longer than the file
+    [InlineData(-1, ' ')]      // cut off
+    public void A_damaged_file_opens_as_null_with_one_line(int at, char value)
+    {
+        string path = Write("damaged", ("Text", "Hay"));
+        byte[] bytes = File.ReadAllBytes(path);
+        if (at >= 0) bytes[at] = (byte)value;
+        File.WriteAllBytes(path, at >= 0 ? bytes : bytes[..^4]);
+        Assert.Null(Open(path));
+        Assert.Single(m_game.Lines);
+    }
+
+    [Fact]
+    public void A_load_that_cannot_work_ends_with_null_and_one_line_each()
+    {
+        var bundle = Open(Write("wrong", ("Numbers", new[] { 1, 2, 3 }), ("Text", "Hay")))!;
+        Assert.Null(bundle.Load<float[]>("Numbers"));
+        Assert.Null(bundle.Load<int[]>("Text"));
+        Assert.Null(bundle.Load<string>("Missing"));
+        Assert.Equal(3, m_game.Lines.Count);
+        Assert.Throws<KeyNotFoundException>(() => Bundle.Get<string>("Missing"));
+    }
+
+    string Write(string name, params (string Name, object Asset)[] assets)
+    {
+        var writer = new BundleWriter();
+        foreach (var (asset, value) in assets) writer.Add(asset, value);
+        string path = Path.Combine(m_game.Folder, name + ".bundle");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        writer.Save(path);
+        return path;
+    }
+
+    static Bundle? Open(string path)
+    {
+        Bundle? bundle = null;
+        async Task Load() => bundle = await Bundle.Open(path);
+        App.Wait(Load());
+        return bundle;
+    }
+}
