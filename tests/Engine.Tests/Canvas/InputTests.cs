@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public sealed class InputTests : IDisposable
 {
-    readonly Game m_game = new();
+    readonly TestApp m_game = new();
 
     public void Dispose() => m_game.Dispose();
 

@@ -7,7 +7,7 @@ public class LifeTests
     [Fact]
     public void Lower_order_is_called_first_and_finds_its_neighbour()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var early = new EarlyRecorder("early", m_calls);
         early.Created = () => Assert.NotNull(early.Owner.Get<LateRecorder>());
         var thing = new SceneObject("Thing") { new LateRecorder("late", m_calls), early };
@@ -28,7 +28,7 @@ public class LifeTests
     [Fact]
     public void Created_in_an_update_starts_in_the_same_frame_and_updates_from_the_next()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var maker = new Recorder("maker", m_calls);
         maker.Updated = () =>
         {
@@ -45,7 +45,7 @@ public class LifeTests
     [Fact]
     public void Whoever_switches_its_object_off_while_waking_leaves_the_rest_for_later()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var first = new EarlyRecorder("first", m_calls);
         var thing = new SceneObject("Thing") { first, new Recorder("second", m_calls) };
         first.Created = () => thing.Active = false;
@@ -58,7 +58,7 @@ public class LifeTests
     [Fact]
     public void Destroying_siblings_during_a_walk_skips_nobody()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var things = new List<SceneObject>();
         for (int i = 0; i < 5; i++)
         {
@@ -81,7 +81,7 @@ public class LifeTests
     [Fact]
     public void An_error_in_one_component_is_told_with_its_path_and_stops_nobody()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var bad = new Recorder("bad", m_calls) { Updated = () => throw new InvalidOperationException("broken") };
         Scenes.Active.Add(new SceneObject("Yard") { new SceneObject("Gate") { bad }, new SceneObject("Tree") { new Recorder("good", m_calls) } });
         App.Frame();
@@ -92,7 +92,7 @@ public class LifeTests
     [Fact]
     public void Hooks_are_paired_through_every_switch()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var recorder = new Recorder("r", m_calls);
         var child = new SceneObject("Child") { recorder };
         var parent = new SceneObject("Parent") { child };
@@ -111,7 +111,7 @@ public class LifeTests
     [Fact]
     public void A_load_that_fails_leaves_nothing_and_tells_its_caller()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         Assert.Throws<InvalidOperationException>(() => App.Wait(Scenes.Load("Broken")));
         Assert.Null(Scenes.FindFirst<Recorder>());
         Assert.Empty(Scenes.Loaded);
@@ -128,7 +128,7 @@ public class LifeTests
     [Fact]
     public void Poses_follow_their_parents_and_survive_a_move()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var hand = new SceneObject("Hand", at: new(0, 0, 1));
         var arm = new SceneObject("Arm", at: new(1, 0, 0), turn: Angles.Yaw(90)) { hand };
         Assert.Equal(2, hand.Transform.Position.X, 5);

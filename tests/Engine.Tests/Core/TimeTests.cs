@@ -16,7 +16,7 @@ public class TimeTests
     [Fact]
     public void Standing_game_time_stops_steps_and_game_waits_but_not_the_interface()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var steps = new Steps();
         Scenes.Active.Add(new SceneObject("Steps") { steps });
         App.Frame();
@@ -35,7 +35,7 @@ public class TimeTests
     [Fact]
     public void A_long_frame_is_cut_short_for_the_game_but_not_for_real_time()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var steps = new Steps();
         Scenes.Active.Add(new SceneObject("Steps") { steps });
         App.Frame();
@@ -52,7 +52,7 @@ public class TimeTests
     [InlineData(1 / 144.0)]
     public void Steps_keep_up_with_game_time_at_every_frame_rate(double frame)
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var steps = new Steps();
         Scenes.Active.Add(new SceneObject("Steps") { steps });
         App.Frame();
@@ -64,7 +64,7 @@ public class TimeTests
     [Fact]
     public void A_stopped_routine_has_closed_its_scopes_when_stop_returns()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var thing = new SceneObject("Thing") { new Steps().As(out var owner) };
         Scenes.Active.Add(thing);
         var closed = new List<string>();
@@ -89,7 +89,7 @@ public class TimeTests
     [Fact]
     public void Waiting_every_frame_allocates_nothing()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var thing = new SceneObject("Thing") { new Steps().As(out var owner) };
         Scenes.Active.Add(thing);
         using var stop = new CancellationTokenSource();
@@ -107,7 +107,7 @@ public class TimeTests
     [Fact]
     public void Work_on_a_pool_thread_comes_back_to_the_main_one()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         int main = Environment.CurrentManagedThreadId, after = 0;
         async Task Work()
         {
@@ -122,7 +122,7 @@ public class TimeTests
     public void The_last_save_is_whole_and_an_endless_one_is_given_up()
     {
         bool saved = false;
-        using (new Game())
+        using (new TestApp())
         {
             App.Closing += async () =>
             {

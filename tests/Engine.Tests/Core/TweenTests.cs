@@ -5,7 +5,7 @@ public class TweenTests
     [Fact]
     public void Values_are_read_when_movement_begins_and_end_exactly()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         float value = 5;
         bool? complete = null;
         Tween.To(() => value, to => value = to, 0.3f, 0.5f).Delay(0.5f).OnEnd(done => complete = done);
@@ -25,7 +25,7 @@ public class TweenTests
     [InlineData(LoopKind.Incremental, 2, 2)]
     public void Rounds_go_on_as_their_kind_tells(LoopKind kind, double time, double expected)
     {
-        using var game = new Game();
+        using var game = new TestApp();
         float value = -1;
         int rounds = 0;
         Tween.Run(1, share => value = share).With(Ease.Linear).Loops(2, kind).OnLoop(() => rounds++);
@@ -37,7 +37,7 @@ public class TweenTests
     [Fact]
     public void A_sequence_moves_its_parts_and_calls_in_order_in_every_round()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var log = new List<string>();
         float a = 0, b = 0;
         Tween.Sequence()
@@ -58,7 +58,7 @@ public class TweenTests
     [Fact]
     public void A_wait_ends_with_the_owner()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var owner = new SceneObject("Owner");
         Scenes.Active.Add(owner);
         var wait = Tween.Run(10, _ => { }).OwnedBy(owner).Wait();

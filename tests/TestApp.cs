@@ -1,12 +1,10 @@
-namespace Engine.Tests;
-
 /// <summary>A headless application with a folder of its own, for one test.</summary>
-sealed class Game : IDisposable
+sealed class TestApp : IDisposable
 {
     readonly IDisposable m_app;
     readonly List<JournalLine> m_lines = [];
 
-    public Game(string? folder = null)
+    public TestApp(string? folder = null)
     {
         Folder = folder ?? Directory.CreateTempSubdirectory("hx-test-").FullName;
         m_app = App.Start(new("test", "1") { Headless = true, DataFolder = Folder });
