@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public sealed class BundleTests : IDisposable
 {
-    readonly Game m_game = new();
+    readonly TestApp m_game = new();
 
     public void Dispose()
     {
