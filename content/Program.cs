@@ -1,1 +1,20 @@
-return 0;
+using Content;
+
+// Usage: Content [output folder]. Bakes into artifacts/content when none is given.
+string sources = SourceFolder();
+string output = args.Length > 0 ? args[0] : Path.Combine(sources, "../artifacts/content");
+var recipes = typeof(ARecipe).Assembly.GetTypes()
+    .Where(type => type.IsSubclassOf(typeof(ARecipe)) && !type.IsAbstract)
+    .Select(type => (ARecipe)Activator.CreateInstance(type)!)
+    .OrderBy(recipe => recipe.Name, StringComparer.Ordinal);
+
+// The engine's modules tell there what kinds of assets they know.
+using var app = App.Start(new("baker", "1") { Headless = true, DataFolder = Path.Combine(Path.GetTempPath(), "ashgrove-baker") });
+return new Baker(sources, Path.GetFullPath(output)).Bake([.. recipes]) ? 0 : 1;
+
+static string SourceFolder()
+{
+    for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        if (File.Exists(Path.Combine(folder.FullName, "content/Content.csproj"))) return Path.Combine(folder.FullName, "content");
+    throw new DirectoryNotFoundException("The folder content/ with the sources is not above this program.");
+}

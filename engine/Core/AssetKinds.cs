@@ -7,7 +7,7 @@ static partial class Seams
     /// the data is only lent to it.
     /// </summary>
     public static void Kind<T>(string kind, Action<BinaryWriter, T> write, Func<ReadOnlyMemory<byte>, Bundle, T> read) where T : class =>
-        AssetKinds.Add(kind, typeof(T), (writer, asset) => write(writer, (T)asset), (data, bundle) => read(data, bundle));
+        AssetKinds.Add(new(kind, typeof(T), write.Method, (writer, asset) => write(writer, (T)asset), (data, bundle) => read(data, bundle)));
 }
 
 /// <summary>How each kind of asset is written into bundles and read again.</summary>
@@ -18,8 +18,7 @@ static class AssetKinds
 
     public static IEnumerable<AssetKind> All => s_byName.Values;
 
-    public static void Add(string name, Type type, Action<BinaryWriter, object> write, Func<ReadOnlyMemory<byte>, Bundle, object> read) =>
-        s_byName[name] = s_byType[type] = new(name, type, write, read);
+    public static void Add(AssetKind kind) => s_byName[kind.Name] = s_byType[kind.Type] = kind;
 
     public static AssetKind? Named(string name) => s_byName.GetValueOrDefault(name);
 
@@ -32,5 +31,6 @@ static class AssetKinds
     }
 }
 
-/// <summary>One kind of asset.</summary>
-sealed record AssetKind(string Name, Type Type, Action<BinaryWriter, object> Write, Func<ReadOnlyMemory<byte>, Bundle, object> Read);
+/// <summary>One kind of asset. Code is what writes it: when that changes, everything is baked anew.</summary>
+sealed record AssetKind(string Name, Type Type, System.Reflection.MethodInfo Code,
+    Action<BinaryWriter, object> Write, Func<ReadOnlyMemory<byte>, Bundle, object> Read);

@@ -1,0 +1,35 @@
+namespace Content;
+
+/// <summary>
+/// Makes one bundle. Every recipe in this assembly is baked by itself, again whenever its inputs or its code have changed.
+/// Recipes run side by side; the same inputs must give the same bytes.
+/// </summary>
+/// <param name="name">The bundle's name: "horse" becomes horse.bundle.</param>
+/// <param name="inputs">The files below content/ that it reads, such as "tables/*.json".</param>
+abstract class ARecipe(string name, params string[] inputs)
+{
+    readonly List<string> m_faults = [];
+
+    public string Name => name;
+    public IReadOnlyList<string> Inputs => inputs;
+    public IReadOnlyList<string> Faults => m_faults;
+    public Sources Sources { get; set; } = null!;
+
+    public abstract void Bake(BundleWriter into);
+
+    /// <summary>The files its inputs name, below content/ and in order.</summary>
+    protected IReadOnlyList<string> Files => Sources.Matching(inputs);
+
+    protected string Text(string file) => File.ReadAllText(Allowed(file));
+    protected byte[] Bytes(string file) => File.ReadAllBytes(Allowed(file));
+
+    /// <summary>Says what is wrong with a source; the bundle is not written, but all its faults are found first.</summary>
+    protected void Fault(string file, string row, string field, string what)
+    {
+        lock (m_faults) m_faults.Add($"content/{file}, {row}, {field}: {what}");
+    }
+
+    /// <summary>A file that is no input could change without the bundle being baked again.</summary>
+    string Allowed(string file) =>
+        Files.Contains(file) ? Sources.PathOf(file) : throw new FileNotFoundException($"{GetType().Name} has no input \"{file}\".");
+}
