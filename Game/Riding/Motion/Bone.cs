@@ -1,0 +1,18 @@
+namespace HorseMotion;
+
+/// <summary>
+/// The first ones, up to Belly, are turned by a pose; those of the legs follow from where the hooves are.
+/// Those of mane and forelock only swing.
+/// </summary>
+enum Bone
+{
+    Trunk, Loin, Pelvis, Chest, Withers, Neck1, Neck2, Neck3, Head, Jaw, EarR, EarL, Tail1, Tail2, Tail3, Tail4, Tail5, Belly,
+    ScapulaR, ArmR, ForearmR, ForeCannonR, ForePasternR, ForeHoofR,
+    ScapulaL, ArmL, ForearmL, ForeCannonL, ForePasternL, ForeHoofL,
+    ThighR, GaskinR, HindCannonR, HindPasternR, HindHoofR,
+    ThighL, GaskinL, HindCannonL, HindPasternL, HindHoofL,
+    Mane1, Mane1Tip, Mane2, Mane2Tip, Mane3, Mane3Tip, Mane4, Mane4Tip, Forelock, ForelockTip,
+}
+
+/// <summary>Right before left, fore before hind.</summary>
+enum Hoof { RightFore, LeftFore, RightHind, LeftHind }

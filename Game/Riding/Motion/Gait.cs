@@ -1,0 +1,67 @@
+namespace HorseMotion;
+
+/// <summary>
+/// Footfalls and bearing of one gait at its usual speed. Times are shares of a stride and begin when the right hind hoof comes down.
+/// </summary>
+record Gait(string Name, float Speed, float Stride, float RightFore, float LeftFore, float RightHind, float LeftHind)
+{
+    public float Slowest { get; init; }
+    public float Fastest { get; init; }
+    /// <summary>How readily strides become shorter in time as the horse speeds up.</summary>
+    public float Quicken { get; init; } = 0.25f;
+    public float Turn { get; init; }
+
+    public float ForeLift { get; init; } = 0.09f;
+    public float HindLift { get; init; } = 0.055f;
+    /// <summary>Distance of the prints from the middle line.</summary>
+    public float Track { get; init; } = 0.12f;
+    public float Sink { get; init; } = 0.02f;
+
+    /// <summary>How far a walking trunk tips as each end in turn vaults over a straight leg.</summary>
+    public float Vault { get; init; }
+    public float Neck { get; init; }
+    public float Nod { get; init; }
+    public int NodBeats { get; init; } = 1;
+    public float BackFlex { get; init; }
+    public float Sway { get; init; }
+    public float Tail { get; init; }
+
+    /// <summary>Toes in mid-stand, forward of the point below the horse.</summary>
+    public const float ForeMiddle = 0.54f, HindMiddle = -0.59f;
+
+    /// <summary>At every speed the body passes about the same way over a planted hoof: what the legs can reach.</summary>
+    const float Reach = 1.05f;
+
+    public static readonly Gait
+        Walk = new("walk", 1.6f, 1.10f, 0.25f, 0.75f, 0, 0.5f)
+        {
+            Slowest = 0.8f, Fastest = 2.2f, Quicken = 0.45f, Vault = 3.2f, Nod = 6, NodBeats = 2, Neck = 6, BackFlex = 1, Sway = 1.3f, Tail = 3,
+        },
+        Trot = new("trot", 3.6f, 0.74f, 0.5f, 1, 0, 0.5f)
+        {
+            Slowest = 2.6f, Fastest = 5, ForeLift = 0.19f, HindLift = 0.11f, Track = 0.10f, Sink = 0.025f, BackFlex = 1, Sway = 0.6f, Tail = 12,
+        },
+        Canter = new("canter", 5.5f, 0.59f, 0.28f, 0.53f, 0, 0.26f)
+        {
+            Slowest = 4.2f, Fastest = 7.5f, ForeLift = 0.23f, HindLift = 0.12f, Track = 0.09f, Sink = 0.03f, Nod = 5, Neck = 4, BackFlex = 5, Sway = 0.4f, Tail = 20,
+        },
+        Gallop = new("gallop", 10, 0.46f, 0.36f, 0.53f, 0, 0.13f)
+        {
+            Slowest = 8, Fastest = 14, Quicken = 0.35f, ForeLift = 0.30f, HindLift = 0.17f, Track = 0.07f, Sink = 0.05f, Nod = 5, Neck = 26, BackFlex = 9, Sway = 0.2f, Tail = 32,
+        },
+        Back = new("back up", -0.8f, 1.25f, 0.46f, 0.96f, 0, 0.5f) { Slowest = -0.8f, Fastest = -0.8f, ForeLift = 0.05f, HindLift = 0.04f, Neck = -4, Sink = 0.03f, Sway = 0.5f },
+        TurnRight = new("turn", 0, 1.3f, 0.25f, 0.75f, 0, 0.5f) { Turn = 0.8f, ForeLift = 0.07f, HindLift = 0.05f, Sway = 0.5f };
+
+    /// <summary>The same gait at another speed.</summary>
+    public Gait At(float speed) => this with { Speed = speed, Stride = StrideAt(speed) };
+
+    public float StrideAt(float speed) => speed == Speed ? Stride : Stride * MathF.Pow(speed / Speed, -Quicken);
+
+    /// <summary>Share of the stride a hoof is on the ground.</summary>
+    public float StandAt(float speed) => MathF.Min(0.64f, Reach / MathF.Abs(speed * StrideAt(speed)));
+    public float Stand => StandAt(Speed);
+
+    public float Pace(float speed) => Math.Clamp(speed, Slowest, Fastest);
+
+    public float Strike(Hoof hoof) => hoof switch { Hoof.RightFore => RightFore, Hoof.LeftFore => LeftFore, Hoof.RightHind => RightHind, _ => LeftHind };
+}

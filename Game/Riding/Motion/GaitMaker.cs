@@ -1,0 +1,99 @@
+namespace HorseMotion;
+
+/// <summary>Draws a gait as a looping act.</summary>
+static class GaitMaker
+{
+    const float Degree = MathF.PI / 180, Gravity = 9.81f;
+    const int Poses = 64;
+
+    public static Act Bake(Gait gait)
+    {
+        var stepper = new Stepper();
+        return Act.Loop(gait.Name, gait.Stride, 0.3f, Poses, (pose, time) =>
+        {
+            pose.Drive = new(0, gait.Turn, gait.Speed);
+            Bear(pose, gait, time / gait.Stride);
+            stepper.Place = new(0, 0, gait.Speed * time);
+            stepper.Heading = gait.Turn * time;
+            stepper.Settle(pose);
+            foreach (var hoof in Enum.GetValues<Hoof>())
+            {
+                float begun = MathF.Floor(time / gait.Stride - Snap(gait.Strike(hoof)) + 1e-4f);
+                stepper.Step(pose, hoof, PrintOf(gait, hoof, begun), PrintOf(gait, hoof, begun + 1), time, IsFore(hoof) ? gait.ForeLift : gait.HindLift);
+            }
+        });
+    }
+
+    static bool IsFore(Hoof hoof) => hoof is Hoof.RightFore or Hoof.LeftFore;
+
+    /// <summary>Hooves land and leave exactly on a baked pose, so that mixing neighbours never smears a footfall.</summary>
+    public static float Snap(float share) => MathF.Round(share * Poses) / Poses;
+
+    static Print PrintOf(Gait gait, Hoof hoof, float stride)
+    {
+        bool fore = IsFore(hoof), right = hoof is Hoof.RightFore or Hoof.RightHind;
+        float stand = Snap(gait.Stand) * gait.Stride, down = (Snap(gait.Strike(hoof)) + stride) * gait.Stride, middle = down + stand / 2;
+        var heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, gait.Turn * middle);
+        var place = Vector3.Transform(new(right ? gait.Track : -gait.Track, 0, fore ? Gait.ForeMiddle : Gait.HindMiddle), heading);
+        float push = (fore ? 0.57f : 0.43f) * MathF.PI / 4 / gait.Stand;
+        return new(down, down + stand, place + new Vector3(0, 0, gait.Speed * middle), gait.Turn * middle, push, gait.Speed * stand);
+    }
+
+    /// <summary>
+    /// Bounce and pitch are not drawn by hand: they are what the push of the hooves does to a body.
+    /// Over a stride all pushes cancel out, so each wave of the push just gives a wave of the body.
+    /// </summary>
+    static (float Rise, float Pitch) Bounce(Gait gait, float phase)
+    {
+        const int samples = 96;
+        const float centre = 0.1f, inertia = 0.9f;
+        float rise = 0, pitch = 0;
+        for (int wave = 1; wave <= 3; wave++)
+            for (int i = 0; i < samples; i++)
+            {
+                float at = (float)i / samples, rate = MathF.Tau * wave / gait.Stride;
+                float share = MathF.Cos(MathF.Tau * wave * (phase - at)) * 2 / samples / (rate * rate) * Gravity;
+                foreach (var hoof in Enum.GetValues<Hoof>())
+                {
+                    var print = PrintOf(gait, hoof, MathF.Floor(at - gait.Strike(hoof)));
+                    float force = print.Force(at * gait.Stride);
+                    float arm = (IsFore(hoof) ? Gait.ForeMiddle : Gait.HindMiddle) + (0.5f - print.Part(at * gait.Stride)) * print.Passed - centre;
+                    rise -= force * share;
+                    pitch += force * arm * share / inertia;
+                }
+            }
+        return (rise, pitch);
+    }
+
+    static void Bear(Pose pose, Gait gait, float phase)
+    {
+        float Wave(float at, int beats = 1) => MathF.Cos(MathF.Tau * beats * (phase - at));
+        float foreMiddle = gait.LeftFore + gait.Stand / 2, hindSwing = gait.RightHind + (1 + gait.Stand) / 2;
+        var (rise, pitch) = Bounce(gait, phase);
+        pitch -= gait.Vault * Wave(foreMiddle, 2) * Degree;
+
+        // The hip of a swinging hind leg drops and goes forward, the shoulders go the other way, and the belly swings aside.
+        float hips = gait.Sway * 3 * Degree * Wave(gait.RightHind), shoulders = gait.Sway * 2 * Degree * Wave(gait.RightFore);
+        float roll = gait.Sway * 2.5f * Degree * Wave(hindSwing);
+        pose.Shift = new(-gait.Sway * 0.015f * Wave(hindSwing), rise - gait.Sink, 0);
+        pose[Bone.Trunk] = new(pitch, 0, -roll * 0.3f);
+        pose[Bone.Belly] = new(0, 0, roll);
+
+        float flex = -gait.BackFlex * Wave(0.02f) * Degree;
+        pose[Bone.Loin] = new(flex * 0.6f, -hips * 0.5f, -roll * 0.3f);
+        pose[Bone.Pelvis] = new(flex * 0.4f, -hips * 0.5f, -roll * 0.4f);
+        pose[Bone.Chest] = new(0, -shoulders, 0);
+
+        float nod = gait.Nod * Wave(foreMiddle, gait.NodBeats) * Degree, neck = gait.Neck * Degree;
+        pose[Bone.Neck1] = new(neck * 0.6f + nod * 0.6f - pitch * 0.5f, shoulders * 0.6f, 0);
+        pose[Bone.Neck2] = new(neck * 0.4f + nod * 0.4f, shoulders * 0.4f, 0);
+        pose[Bone.Head] = new(-nod * 0.5f - pitch * 0.3f - neck * 0.8f, 0, 0);
+        pose[Bone.EarR] = pose[Bone.EarL] = new(nod * 0.6f - neck * 0.8f, 0, 0);
+
+        for (int i = 0; i < 5; i++)
+        {
+            float lift = (i == 0 ? gait.Tail : -gait.Tail * 0.12f) * Degree + pitch * 0.5f;
+            pose[Bone.Tail1 + i] = new(lift, gait.Sway * 4 * Degree * Wave(gait.RightHind + 0.15f + i * 0.08f), 0);
+        }
+    }
+}

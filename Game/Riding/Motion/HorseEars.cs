@@ -1,0 +1,51 @@
+namespace HorseMotion;
+
+/// <summary>Ears that listen: each turns by itself, quickly, and then stays for a while. At speed they lie back a little.</summary>
+sealed class HorseEars : IMotion
+{
+    static readonly BoneId s_right = Skeleton.Path[(int)Bone.EarR], s_left = Skeleton.Path[(int)Bone.EarL];
+    static readonly NameId s_speed = "Speed";
+
+    public IEnumerable<string> Names => ["Speed"];
+    public MotionPlayer New(Animator on) => new Player(on);
+
+    sealed class Player(Animator animator) : MotionPlayer
+    {
+        readonly Random m_chance = new(animator.Id);
+        Ear m_right, m_left;
+        float m_back;
+
+        public override void Write(PoseWriter into, float phase, float seconds)
+        {
+            float speed = animator.Get(s_speed);
+            m_back += (Math.Clamp((speed - 5) / 5, 0, 1) - m_back) * MathF.Min(1, seconds * 3);
+            // Now and then both hear the same.
+            if (m_right.Listen(m_chance, seconds) && m_chance.Next(3) == 0) m_left.Turn(m_right.Wish, m_chance);
+            m_left.Listen(m_chance, seconds);
+            into.Turn(s_right, m_right.Rotation(1, m_back));
+            into.Turn(s_left, m_left.Rotation(-1, m_back));
+        }
+    }
+
+    struct Ear
+    {
+        float m_turn, m_rest;
+        public float Wish { get; private set; }
+
+        /// <summary>True when it hears something new.</summary>
+        public bool Listen(Random chance, float seconds)
+        {
+            m_turn += (Wish - m_turn) * MathF.Min(1, seconds * 16);
+            m_rest -= seconds;
+            if (m_rest > 0) return false;
+            Turn(chance.Next(3) == 0 ? 0 : chance.NextSingle() * 1.9f - 0.3f, chance);
+            return true;
+        }
+
+        public void Turn(float wish, Random chance) => (Wish, m_rest) = (wish, 0.4f + 3.5f * chance.NextSingle() * chance.NextSingle());
+
+        /// <summary>Outward and back when it turns; a twitch also tips it.</summary>
+        public readonly Quaternion Rotation(float side, float back) =>
+            Quaternion.CreateFromYawPitchRoll(side * (m_turn * 0.8f + back * 0.6f), -0.12f * m_turn - 0.35f * back, -side * 0.10f * (Wish - m_turn));
+    }
+}

@@ -1,0 +1,76 @@
+namespace HorseMotion;
+
+/// <summary>
+/// All that a horse can do. "Speed", "Steering", "TightSteer" and "QuickStop" come from riding;
+/// "Graze", "Petted", "Groomed" and "Lying" last while they are set, the triggers play once.
+/// </summary>
+static class HorseMotions
+{
+    const float Calm = 0.3f;
+
+    public static MotionSet Set => field ??= new()
+    {
+        Layers =
+        {
+            new("Body")
+            {
+                FromAny =
+                {
+                    new("Jump", 0, When.Fired("Jump")),
+                    new("Rear", 0, When.Fired("horserear")),
+                    new("Startle", 0, When.Fired("Startle")),
+                    new("Greet", 0, When.Fired("Greet"), When.Below("Speed", Calm)),
+                    new("Look", 0, When.Fired("Look"), When.Below("Speed", Calm)),
+                    new("Shake", 0, When.Fired("Shake"), When.Below("Speed", Calm)),
+                },
+                States =
+                {
+                    new("Move", new HorseAct(null))
+                    {
+                        Changes =
+                        {
+                            While("Graze"), While("Petted"), While("Groomed"),
+                            new("LieDown", 0, When.Is("Lying"), When.Below("Speed", Calm)),
+                        },
+                    },
+                    Once(Acts.Jump), Once(Acts.Rear), Once(Acts.Startle), Once(Acts.Greet), Once(Acts.Look), Once(Acts.Shake),
+                    Lasting(Acts.Graze), Lasting(Acts.Petted), Lasting(Acts.Groomed),
+                    new("LieDown", new HorseAct(Acts.LieDown)) { Changes = { new("Rest", 0) { After = 1 } } },
+                    new("Rest", new HorseAct(Acts.Rest)) { Changes = { new("GetUp", 0, When.Not("Lying")), new("GetUp", 0, When.Above("Speed", Calm)) } },
+                    Once(Acts.GetUp),
+                },
+            },
+            new("Ears") { Adds = true, States = { new("Listen", new HorseEars()) } },
+            new("Tail") { Adds = true, States = { new("Swish", new HorseTail()) } },
+        },
+    };
+
+    static MotionChange While(string flag) => new(flag, 0, When.Is(flag), When.Below("Speed", Calm));
+
+    static MotionState Lasting(Act act) => new(act.Name, new HorseAct(act))
+    {
+        Changes = { new("Move", 0, When.Not(act.Name)), new("Move", 0, When.Above("Speed", Calm)) },
+    };
+
+    static MotionState Once(Act act) => new(act.Name, new HorseAct(act)) { Changes = { new("Move", 0) { After = 1 } } };
+}
+
+/// <summary>An act inside the animator, or with none all gaits. The horse finds from one to the next by itself, so states need no fades.</summary>
+sealed class HorseAct(Act? act) : IMotion
+{
+    public IEnumerable<string> Names => HorseSteps.Names;
+    public MotionPlayer New(Animator on) => new Player(act, on, on.Owner.Get<HorseSteps>());
+
+    sealed class Player(Act? act, Animator animator, HorseSteps? steps) : MotionPlayer
+    {
+        public override float Length => act?.Length ?? 1;
+        public override bool Loops => act?.Loops ?? true;
+
+        public override void Write(PoseWriter into, float phase, float seconds)
+        {
+            if (steps == null) return;
+            steps.Update(animator, seconds, act, phase);
+            steps.Write(into, animator);
+        }
+    }
+}

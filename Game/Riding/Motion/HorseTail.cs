@@ -1,0 +1,37 @@
+namespace HorseMotion;
+
+/// <summary>A tail that swishes when it likes: waves that run down from the dock, more often in a horse at rest.</summary>
+sealed class HorseTail : IMotion
+{
+    static readonly BoneId[] s_bones = [.. Enumerable.Range((int)Bone.Tail1, 5).Select(bone => new BoneId(Skeleton.Path[bone]))];
+    static readonly NameId s_speed = "Speed";
+
+    public IEnumerable<string> Names => ["Speed"];
+    public MotionPlayer New(Animator on) => new Player(on);
+
+    sealed class Player(Animator animator) : MotionPlayer
+    {
+        const float Lasts = 1.2f, Later = 0.09f;
+        readonly Random m_chance = new(animator.Id + 1);
+        float m_next = animator.Id % 7, m_time = 9, m_side;
+
+        public override void Write(PoseWriter into, float phase, float seconds)
+        {
+            m_time += seconds;
+            m_next -= seconds;
+            if (m_next < 0) Begin(animator.Get(s_speed));
+            for (int i = 0; i < s_bones.Length; i++)
+            {
+                float at = Math.Clamp((m_time - i * Later) / Lasts, 0, 1);
+                into.Turn(s_bones[i], Quaternion.CreateFromAxisAngle(Vector3.UnitY, m_side * MathF.Sin(at * MathF.Tau) * MathF.Sin(at * MathF.PI)));
+            }
+        }
+
+        void Begin(float speed)
+        {
+            m_time = 0;
+            m_side = (m_chance.Next(2) * 2 - 1) * (0.25f + 0.2f * m_chance.NextSingle());
+            m_next = Lasts + (speed > 1 ? 12 : 2) * (0.5f + 1.5f * m_chance.NextSingle());
+        }
+    }
+}

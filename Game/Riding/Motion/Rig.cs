@@ -1,0 +1,42 @@
+namespace HorseMotion;
+
+/// <summary>Turns a pose into placed and turned bones.</summary>
+sealed class Rig
+{
+    public static readonly Leg[] Legs = [.. Enum.GetValues<Hoof>().Select(hoof => new Leg(hoof))];
+
+    readonly Quaternion[] m_turn = new Quaternion[Skeleton.Moved];
+    readonly Vector3[] m_joint = new Vector3[Skeleton.Moved];
+
+    /// <summary>What each leg lacks to reach its hoof.</summary>
+    public readonly float[] Lack = new float[4];
+
+    /// <summary>Both are seen from the point on the ground below the horse.</summary>
+    public Quaternion Turn(Bone bone) => m_turn[(int)bone];
+    public Vector3 Joint(Bone bone) => m_joint[(int)bone];
+
+    /// <summary>Where a point of the standing horse is now.</summary>
+    public Vector3 Carry(Bone bone, Vector3 point) =>
+        m_joint[(int)bone] + Vector3.Transform(point - Skeleton.Joint[(int)bone], m_turn[(int)bone]);
+
+    public void Update(Pose pose)
+    {
+        Trunk(pose);
+        for (int i = 0; i < 4; i++) Lack[i] = Legs[i].Solve(pose, m_turn, m_joint);
+    }
+
+    /// <summary>Everything but the legs.</summary>
+    public void Trunk(Pose pose)
+    {
+        for (int bone = 0; bone < Skeleton.Posed; bone++)
+        {
+            var bend = pose.Values[bone];
+            var own = Quaternion.CreateFromYawPitchRoll(bend.Y, bone == (int)Bone.Belly ? 0 : bend.X, bend.Z);
+            int parent = Skeleton.Parent[bone];
+            m_turn[bone] = bone == 0 ? own : m_turn[parent] * own;
+            m_joint[bone] = bone == 0
+                ? Skeleton.Joint[0] + pose.Shift
+                : m_joint[parent] + Vector3.Transform(Skeleton.Joint[bone] - Skeleton.Joint[parent], m_turn[parent]);
+        }
+    }
+}

@@ -1,0 +1,87 @@
+namespace HorseMotion;
+
+/// <summary>
+/// Moves hooves from print to print. On the ground the toe stays where it is; in the air the fetlock flies an arc and the hoof hangs from it.
+/// </summary>
+sealed class Stepper
+{
+    const float Degree = MathF.PI / 180;
+    /// <summary>
+    /// Share of its mean speed the fetlock has when the hoof leaves and when it lands.
+    /// Less, and the leg trails behind, then stretches far out and claws back.
+    /// </summary>
+    const float Leaving = 0.85f, Arriving = 0.55f;
+
+    readonly Rig m_trunk = new();
+
+    /// <summary>Where the horse is while it steps.</summary>
+    public Vector3 Place;
+    public float Heading;
+
+    /// <summary>Call after the trunk of the pose is set and before stepping.</summary>
+    public void Settle(Pose pose) => m_trunk.Trunk(pose);
+
+    public void Step(Pose pose, Hoof hoof, Print from, Print to, float time, float lift)
+    {
+        if (time < from.Up - 1e-4f)
+        {
+            pose.Toe(hoof) = Near(from.Place);
+            pose.Tilt(hoof) = from.Tilt(time) - new Vector3(0, 0, Heading);
+            pose.Grip(hoof) = new(from.Force(time), 1, 0);
+            return;
+        }
+
+        var leg = Rig.Legs[(int)hoof];
+        float part = Math.Clamp((time - from.Up) / (to.Down - from.Up), 0, 1);
+        var (off, on) = (from.Tilt(from.Up), to.Tilt(to.Down));
+        var start = from.Place + leg.ToFetlock(off);
+        var end = to.Place + leg.ToFetlock(on);
+        var way = end - start;
+        var fetlock = Hermite(start, end, (way * Leaving) with { Y = 0 }, (way * Arriving) with { Y = -0.1f }, part);
+        fetlock.Y += lift * Rise(part);
+        var tilt = Vector3.Lerp(off, on, SoftLine.Smooth(0, 0.7f, part)) - new Vector3(0, 0, Heading);
+        pose.Grip(hoof) = new(0, 1 - SoftLine.Smooth(0, 0.12f, part) + SoftLine.Smooth(0.92f, 1, part), 0);
+        Hang(pose, hoof, Near(fetlock), tilt, SoftLine.Smooth(0, 0.2f, part) * (1 - SoftLine.Smooth(0.5f, 0.9f, part)), Rise(part));
+    }
+
+    /// <summary>
+    /// Pulls a hoof that flies or is folded away towards a place for its fetlock. Tight folds knee or hock as far as it goes.
+    /// </summary>
+    public void Tuck(Pose pose, Hoof hoof, Vector3 fetlock, float share, float tight = 0)
+    {
+        if (share <= 0) return;
+        var tilt = pose.Tilt(hoof);
+        var flying = pose.Toe(hoof) + Rig.Legs[(int)hoof].ToFetlock(tilt);
+        pose.Grip(hoof) = new(0, -tight * share, 0);
+        Hang(pose, hoof, Vector3.Lerp(flying, fetlock, share), tilt, share, 1);
+    }
+
+    /// <summary>Where a point of the standing horse's shoulders or quarters has gone.</summary>
+    public Vector3 WithTrunk(Vector3 point)
+    {
+        var bone = point.Z > 0 ? Bone.Withers : Bone.Pelvis;
+        return m_trunk.Joint(bone) + Vector3.Transform(point - Skeleton.Joint[(int)bone], m_trunk.Turn(bone));
+    }
+
+    /// <summary>Lets the hoof dangle from the cannon, more folded the freer it is.</summary>
+    void Hang(Pose pose, Hoof hoof, Vector3 fetlock, Vector3 tilt, float share, float free)
+    {
+        var leg = Rig.Legs[(int)hoof];
+        float cannon = leg.CannonPitch(fetlock, pose.Grip(hoof).Y, m_trunk), fold = (25 + 45 * free) * Degree;
+        tilt = Vector3.Lerp(tilt, new(cannon + fold * 1.3f, cannon + fold, tilt.Z), share);
+        var toe = fetlock - leg.ToFetlock(tilt);
+        pose.Toe(hoof) = toe with { Y = MathF.Max(toe.Y, 0) };
+        pose.Tilt(hoof) = tilt;
+    }
+
+    Vector3 Near(Vector3 place) => Vector3.Transform(place - Place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -Heading));
+
+    static Vector3 Hermite(Vector3 a, Vector3 b, Vector3 leave, Vector3 arrive, float t)
+    {
+        float t2 = t * t, t3 = t2 * t;
+        return a * (2 * t3 - 3 * t2 + 1) + leave * (t3 - 2 * t2 + t) + b * (3 * t2 - 2 * t3) + arrive * (t3 - t2);
+    }
+
+    /// <summary>Up soon and down gently, highest just before half way.</summary>
+    static float Rise(float t) => MathF.Pow(t, 1.3f) * MathF.Pow(1 - t, 1.5f) / 0.1446f;
+}
