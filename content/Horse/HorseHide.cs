@@ -1,0 +1,42 @@
+namespace Content;
+
+/// <summary>Where the hide is cut: along the belly and jaw, up the inside of the legs, round the heels.</summary>
+sealed class HorseHide : ICuttingPattern
+{
+    /// <summary>Legs count fore right, fore left, hind right, hind left; ears and eyes right, left; the rest has one each.</summary>
+    public static int Number(HorsePart part, int which = 0) => (int)part * 4 + which;
+    public static HorsePart PartOf(int island) => (HorsePart)(island / 4);
+
+    public int Cuts => 3;
+
+    public int Island(Vector3 place)
+    {
+        var (part, which) = At(place);
+        return Number(part, which);
+    }
+
+    static (HorsePart Part, int Which) At(Vector3 p)
+    {
+        int left = p.X < 0 ? 1 : 0, leg = left + (p.Z < 0 ? 2 : 0);
+        p.X = MathF.Abs(p.X);
+        if (HorseBody.InHoof(p)) return (p.Y < 0.004f ? HorsePart.Sole : HorsePart.Hoof, leg);
+        if (p.Y < (p.Z > 0 ? 0.84f + 0.45f * (p.Z - 0.50f) : 0.82f)) return (HorsePart.Leg, leg);
+        if (HorseHead.EarHeight(p) > 0.012f && p.Y > 1.9f) return (HorseHead.InsideEar(p) ? HorsePart.EarInner : HorsePart.EarOuter, left);
+        return (p.Z > 1.09f ? HorsePart.Head : HorsePart.Body, 0);
+    }
+
+    public (bool Side, bool Open) Cut(int island, int cut, Vector3 p, Vector3 normal)
+    {
+        float x = MathF.Abs(p.X), middle = HorseBody.LegMiddle(p);
+        return (PartOf(island), cut) switch
+        {
+            (HorsePart.Body, 0) => (p.X > 0, normal.Y < 0.15f || p.Z > 0.5f && normal.Z > 0.3f),
+            (HorsePart.Body, 1) => (p.Z > 0.50f, x < 0.15f && p.Y < 0.95f),
+            (HorsePart.Body, 2) => (p.Z > -0.60f, x < 0.15f && p.Y < 1.15f),
+            (HorsePart.Head, 0) => (p.X > 0, normal.Y * 0.823f + normal.Z * 0.568f < -0.1f),
+            (HorsePart.Leg, 0) => (p.Z > middle, x < 0.15f),
+            (HorsePart.Hoof, 0) => (x > 0.15f, p.Z < middle),
+            _ => (false, false),
+        };
+    }
+}

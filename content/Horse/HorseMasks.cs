@@ -1,0 +1,156 @@
+using System.Runtime.InteropServices;
+using static Content.Noise;
+using static Content.Sdf;
+
+namespace Content;
+
+/// <summary>Draws the masks from places on the body, so that no pattern knows of texture seams.</summary>
+static class HorseMasks
+{
+    const float Least = 1e-4f;
+
+    /// <summary>These count by area: a coverage of one half covers half of the horse.</summary>
+    static readonly CoatMask[] s_byArea = [CoatMask.Topline, CoatMask.Underside, CoatMask.Greying, CoatMask.Tobiano, CoatMask.Frame, CoatMask.Blanket];
+
+    /// <summary>Half as fine as the coats painted from them: soft edges stay sharp enough.</summary>
+    public const int Size = HorseModel.TextureSize / 2;
+
+    /// <summary>Four masks to a texture. Another seed gives the same kinds of pattern in other places.</summary>
+    public static Texture[] Draw(Sheet sheet, int seed = 0)
+    {
+        var kinds = Enum.GetValues<CoatMask>();
+        float[][] maps = [.. kinds.Select(_ => new float[sheet.Size * sheet.Size])];
+        sheet.Paint((texel, place, normal, _) =>
+        {
+            var spot = new Spot(place, normal, seed);
+            foreach (var kind in kinds) maps[(int)kind][texel] = MathF.Max(Height(kind, spot) + (s_byArea.Contains(kind) ? 9 : 0), Least);
+        });
+        Parallel.ForEach(s_byArea, kind => Level(maps[(int)kind]));
+        return [.. Enumerable.Range(0, kinds.Length / 4).Select(i => Packed(maps.AsSpan(i * 4, 4), $"Horse/Masks{i}"))];
+    }
+
+    /// <summary>Replaces heights by the share of the skin that lies lower, so that a coverage of one half covers half of the horse.</summary>
+    static void Level(float[] map)
+    {
+        var sorted = map.Where(height => height > 0).Order().ToArray();
+        for (int i = 0; i < map.Length; i++)
+            if (map[i] > 0) map[i] = MathF.Max(Least, (float)LowerBound(sorted, map[i]) / sorted.Length);
+    }
+
+    static int LowerBound(float[] sorted, float value)
+    {
+        int low = 0, high = sorted.Length;
+        while (low < high)
+        {
+            int middle = (low + high) / 2;
+            if (sorted[middle] < value) low = middle + 1; else high = middle;
+        }
+        return low;
+    }
+
+    /// <summary>Halves the maps; bare texture, marked by 0, has no say.</summary>
+    static Texture Packed(ReadOnlySpan<float[]> maps, string name)
+    {
+        var texture = new Texture(Size, Size, Format.Rgba16F, linear: true) { Name = name, Wrap = Wrap.Clamp };
+        var pixels = MemoryMarshal.Cast<byte, Half>(texture.Pixels());
+        for (int y = 0; y < Size; y++)
+            for (int x = 0; x < Size; x++)
+                for (int k = 0; k < 4; k++)
+                    pixels[(y * Size + x) * 4 + k] = (Half)Halved(maps[k], x * 2, y * 2);
+        return texture;
+    }
+
+    static float Halved(float[] map, int x, int y)
+    {
+        float sum = 0;
+        int count = 0;
+        for (int i = 0; i < 4; i++)
+        {
+            float height = map[(y + i / 2) * Size * 2 + x + i % 2];
+            if (height <= 0) continue;
+            sum += height;
+            count++;
+        }
+        return count == 0 ? 1 : MathF.Min(sum / count, 1);
+    }
+
+    readonly struct Spot(Vector3 place, Vector3 normal, int seed)
+    {
+        public readonly Vector3 Place = place, Normal = normal;
+        /// <summary>For noise only.</summary>
+        public readonly Vector3 Grain = place + new Vector3(3.1f, 5.3f, 7.9f) * seed;
+        public readonly Vector3 OnHead = HorseHead.ToHead(place);
+        /// <summary>0 on the trunk, 1 on the lower legs; 0 on the neck, 1 on the head.</summary>
+        public readonly float Leg = Ramp(0.95f, 0.60f, place.Y), Face = Ramp(1.00f, 1.16f, place.Z) * Ramp(1.45f, 1.6f, place.Y);
+        /// <summary>1 on the face line, -1 under the jaw.</summary>
+        public readonly float Up = Vector3.Dot(normal, HorseHead.Up);
+    }
+
+    static float Height(CoatMask kind, in Spot s)
+    {
+        Vector3 p = s.Place, g = s.Grain, head = s.OnHead, n = s.Normal;
+        Vector3 eye = (head with { X = MathF.Abs(head.X) }) - HorseHead.Eye;
+        switch (kind)
+        {
+            case CoatMask.All: return 0;
+            case CoatMask.Points:
+                float ears = p.Y > 1.93f ? 0.95f - 4 * (p.Y - 1.98f) : 1;
+                return MathF.Min(ears, p.Y / 0.95f + 0.10f * (Cloud(g * 14, 3) - 0.5f));
+            case CoatMask.Skin:
+                float nose = (head - new Vector3(0, -0.02f, 0.56f)).Length() / 0.34f;
+                return MathF.Min(nose, (eye - HorseHead.EyeOut * 0.02f).Length() / 0.13f) + 0.05f * (Cloud(g * 40, 2) - 0.5f);
+
+            case CoatMask.Topline: return -n.Y + 0.7f * Cloud(g * 5, 4) + 0.6f * s.Leg;
+            case CoatMask.Underside: return n.Y + 0.5f * Cloud(g * 5, 3) + 0.8f * s.Leg;
+            case CoatMask.Crest:
+                float neck = Ramp(0.50f, 0.28f, p.Z) + Ramp(1.06f, 1.12f, p.Z) + (n.Y < 0 ? 1 : 0);
+                return MathF.Abs(p.X) / 0.10f + 0.25f * (Cloud(g * new Vector3(90, 90, 160), 2) - 0.5f) + neck;
+            case CoatMask.Dorsal: return MathF.Abs(p.X) / 0.25f + 0.03f * Cloud(g * 30, 2) + (n.Y < 0.2f || p.Z > 1.02f ? 1 : 0);
+            case CoatMask.Bars:
+                float joint = MathF.Abs(p.Y - (p.Z > 0 ? 0.62f : 0.68f)) / 0.22f;
+                return 0.5f + 0.5f * MathF.Sin(p.Y * 150 + 9 * Smooth(g * new Vector3(18, 6, 18))) + 0.9f * joint * joint;
+            case CoatMask.Trunk: return MathF.Max(Ramp(1.05f, 0.45f, p.Y), Ramp(0.75f, 1.2f, p.Z)) + 0.2f * (Cloud(g * 9, 3) - 0.5f);
+
+            case CoatMask.Dapples:
+                var cell = Cells(g * 19 + new Vector3(Cloud(g * 12, 2), Cloud(g * 12 + new Vector3(9), 2), 0));
+                return 0.10f + 0.80f * cell.Near / (0.75f + 0.3f * cell.Id) + 0.35f * (Cloud(g * 7, 2) - 0.5f);
+            case CoatMask.Greying: return 0.9f * s.Leg - 0.6f * s.Face + 0.35f * Ramp(-0.35f, -0.7f, p.Z) + 0.25f * n.Y + 0.45f * Cloud(g * 6, 4);
+            case CoatMask.Ticking: return Cloud(g * new Vector3(420, 260, 260), 2) * 1.6f - 0.3f;
+            case CoatMask.Streaks: return Cloud(g * (s.Leg > 0.5f ? new Vector3(330, 60, 330) : new Vector3(330, 200, 70)), 2) * 1.6f - 0.3f;
+
+            case CoatMask.Tobiano:
+                Vector3 bent = g * 2.1f + 0.8f * new Vector3(Cloud(g * 3, 2), Cloud(g * 3 + new Vector3(5), 2), 0) + new Vector3(3.7f, 1.3f, 8.2f);
+                float breast = Ramp(0.35f, 0.75f, p.Z) * Ramp(1.5f, 1.2f, p.Y);
+                return Smooth(bent) + 0.06f * Cloud(g * 16, 2) - 0.35f * s.Leg - 0.12f * n.Y + 0.75f * s.Face + 0.2f * breast;
+            case CoatMask.Frame:
+                float barrel = new Vector2((p.Y - 1.12f) * 1.6f, p.Z + 0.05f).Length(), throat = new Vector2(p.Y - 1.45f, (p.Z - 0.72f) * 1.2f).Length();
+                float rough = Cloud(g * new Vector3(4, 6, 4.5f) + new Vector3(2.1f, 4.2f, 0.3f), 5);
+                return 0.8f * MathF.Min(barrel, throat + 0.1f) + 0.9f * rough + 0.4f * MathF.Max(0, n.Y) + 0.6f * s.Leg + 0.3f * s.Face;
+            case CoatMask.Blanket: return ((p - new Vector3(0, 1.45f, -0.62f)) * new Vector3(0.8f, 1.1f, 0.8f)).Length() + 0.35f * Cloud(g * 9, 5) + 0.3f * s.Leg;
+            case CoatMask.Spots:
+                var spot = Cells(g * new Vector3(13, 13, 10) + new Vector3(4.4f));
+                return 0.62f * spot.Near / (0.35f + 0.45f * spot.Id) + 0.22f * (Cloud(g * 45, 2) - 0.5f);
+            case CoatMask.Flecks:
+                var fleck = Cells(g * new Vector3(60, 60, 34));
+                return MathF.Max(fleck.Id, fleck.Near * 1.6f);
+
+            case CoatMask.Star:
+                float below = head.Z - 0.115f;
+                return new Vector2(head.X / 0.11f, below / (below > 0 ? 0.17f : 0.10f)).Length() + 0.22f * (Cloud(g * 38, 3) - 0.5f) + (s.Up < 0.2f ? 1 : 0);
+            case CoatMask.Stripe:
+                float sway = 0.030f * (Smooth(new(g.X + 7.7f - p.X, 0.5f, head.Z * 9)) - 0.5f), ends = 0.5f * Ramp(0.10f, 0.02f, head.Z) + 0.2f * Ramp(0.50f, 0.58f, head.Z);
+                return MathF.Abs(head.X - sway) / 0.15f + ends + 0.10f * (Cloud(g * 34, 3) - 0.5f) + 0.8f * Ramp(0.3f, -0.6f, s.Up) + 2 * (1 - s.Face);
+            case CoatMask.Snip: return (head - new Vector3(0.006f, 0.012f, 0.545f)).Length() / 0.16f + 0.14f * (Cloud(g * 45, 3) - 0.5f);
+            case CoatMask.Sock:
+                float edge = Cloud(g * new Vector3(22, 3, 22), 2) - 0.5f;
+                return (p.Y - 0.05f) / 0.75f + edge * (0.05f + 0.25f * Math.Clamp(p.Y, 0, 0.6f)) + 0.015f * Cloud(g * 90, 2);
+
+            case CoatMask.Iris:
+                float x = Vector3.Dot(eye, HorseHead.EyeLong), y = Vector3.Dot(eye, HorseHead.EyeHigh), r = new Vector2(x, y).Length();
+                float pupil = r / MathF.Max(new Vector2(x / 0.0115f, y / 0.0068f).Length(), 1e-5f), iris = 0.0205f;
+                return r < pupil ? 0.25f * r / pupil : 0.25f + 0.5f * (r - pupil) / (iris - pupil);
+            case CoatMask.Growth: return Cloud(g * new Vector3(9, 160, 9), 3);
+            default: throw new ArgumentOutOfRangeException(nameof(kind));
+        }
+    }
+}
