@@ -1,0 +1,56 @@
+namespace Engine;
+
+/// Which triggers the motor is in.
+public sealed partial class CapsuleMotor
+{
+    static readonly List<Collider> s_touched = [];
+
+    readonly List<Collider> m_inside = [], m_left = [], m_entered = [];
+
+    /// <summary>Destroyed, and everybody knows what it has left.</summary>
+    internal bool IsDone => !this && m_inside.Count == 0;
+
+    /// <summary>Compares what it touches now with what it touched after the last step; nobody is told yet.</summary>
+    internal void FindContacts()
+    {
+        s_touched.Clear();
+        if (IsOn && Contacts != 0)
+        {
+            var visitor = new Triggers(this, Whole, s_touched);
+            Colliders.Show(new Lane(Whole.Bounds), ref visitor);
+        }
+        foreach (var trigger in m_inside)
+            if (!s_touched.Contains(trigger)) m_left.Add(trigger);
+        foreach (var trigger in s_touched)
+            if (!m_inside.Contains(trigger)) m_entered.Add(trigger);
+        m_inside.Clear();
+        m_inside.AddRange(s_touched);
+    }
+
+    internal void TellContacts()
+    {
+        foreach (var trigger in m_left) Tell(Left, trigger);
+        foreach (var trigger in m_entered) Tell(Entered, trigger);
+        m_left.Clear();
+        m_entered.Clear();
+    }
+
+    void Tell(Action<Collider>? call, Collider trigger)
+    {
+        try { call?.Invoke(trigger); }
+        catch (Exception error) { Motors.Report(this, error); }
+    }
+
+    readonly struct Triggers(CapsuleMotor motor, in Capsule capsule, List<Collider> found) : IColliderVisitor
+    {
+        readonly Capsule m_capsule = capsule;
+
+        public float Limit => 0;
+
+        public void See(Collider collider)
+        {
+            if (collider.IsTrigger && collider != motor && (motor.Contacts & 1u << collider.Owner.Layer) != 0 && collider.Shape.Touches(m_capsule))
+                found.Add(collider);
+        }
+    }
+}

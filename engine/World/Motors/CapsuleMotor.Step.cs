@@ -1,0 +1,179 @@
+namespace Engine;
+
+/// One step of the motor. Its legs are a ball below its middle that finds the ground; its body is the capsule above the height of a
+/// step, so kerbs, roots and slopes never stop it, and all that the body meets is an obstacle.
+public sealed partial class CapsuleMotor
+{
+    /// <summary>Metres a second upwards that make a jump.</summary>
+    const float LeastJump = 1;
+    /// <summary>Kept between the body and what stops it.</summary>
+    const float Skin = 0.005f;
+    /// <summary>The way out of something solid that one step may take.</summary>
+    const float LongestPush = 0.5f;
+
+    readonly List<Collider> m_open = [];
+
+    Ground m_ground;
+    bool m_isPlaced = true, m_isThrown;
+    int m_stuckSteps;
+
+    internal void Step(float seconds)
+    {
+        TakeOver();
+        ForgetOpen();
+        LeaveSolids();
+        StandBefore();
+
+        var rotation = m_rotation;
+        Driver?.Turn(ref rotation, seconds);
+        m_rotation = Quaternion.Normalize(rotation);
+        var velocity = m_velocity;
+        Driver?.Move(ref velocity, seconds);
+
+        if (m_ground.IsStable && !IsJump(velocity, m_ground.Normal)) Walk(Laid(velocity, m_ground.Normal), seconds);
+        else Fly(velocity, seconds);
+        m_isThrown = false;
+        if (m_ground is { IsStable: true, Collider: { } floor }) Driver?.OnHit(new(floor, m_ground.Point, m_ground.Normal, true));
+        Show(m_position, m_rotation);
+        Outdate();
+    }
+
+    /// <summary>The ground may have been moved, switched or changed since the last step.</summary>
+    void StandBefore()
+    {
+        bool snaps = m_ground.IsStable || m_isPlaced;
+        m_isPlaced = false;
+        var footing = FindFooting(snaps ? SnapDown : Skin);
+        m_ground = footing.Ground;
+        if (!m_ground.IsStable) return;
+        if (m_isThrown && IsJump(m_velocity, m_ground.Normal)) m_ground = default;
+        else m_velocity = Laid(m_velocity, m_ground.Normal);
+    }
+
+    void Walk(Vector3 velocity, float seconds)
+    {
+        var start = m_position;
+        Slide(velocity * seconds, ref velocity);
+        var footing = FindFooting(SnapDown);
+        if (footing.IsWall(m_position.Y))
+        {
+            // Too steep to climb: along its foot, or not at all.
+            Tell(footing.Ground.Collider!, footing.Ground.Point, footing.Ground.Normal);
+            m_position = start;
+            velocity = Without(velocity, Level(footing.Ground.Normal));
+            Slide(velocity * seconds, ref velocity);
+            footing = FindFooting(SnapDown);
+            if (footing.IsWall(m_position.Y)) (footing, velocity) = StayAt(start);
+        }
+        if (footing.Ground.IsStable && !HasRoomAbove(footing.Height - m_position.Y)) (footing, velocity) = StayAt(start);
+        m_ground = footing.Ground;
+        m_velocity = velocity;
+        if (!m_ground.IsStable) return;
+        m_lag = Math.Clamp(m_lag + m_position.Y - footing.Height, -StepHeight, SnapDown);
+        m_position.Y = footing.Height;
+        m_velocity = Laid(velocity, m_ground.Normal);
+    }
+
+    void Fly(Vector3 velocity, float seconds)
+    {
+        var start = m_position;
+        bool touches = Slide(velocity * seconds, ref velocity);
+        var footing = FindFooting(0);
+        m_ground = default;
+        if (footing.IsFound && Vector3.Dot(velocity, footing.Ground.Normal) <= 0 && HasRoomAbove(footing.Height - m_position.Y))
+        {
+            m_position.Y = footing.Height;
+            m_ground = footing.Ground;
+            touches = true;
+            if (m_ground.IsStable)
+            {
+                m_lag = Math.Clamp(m_lag - MathF.Max(0, footing.Height - start.Y), -StepHeight, SnapDown);
+                velocity = Laid(velocity, m_ground.Normal);
+            }
+            else
+            {
+                Tell(m_ground.Collider!, m_ground.Point, m_ground.Normal);
+                velocity = Without(Without(velocity, Level(m_ground.Normal)), m_ground.Normal);
+            }
+        }
+        m_velocity = velocity;
+        StandIfStuck(touches && Vector3.DistanceSquared(start, m_position) < 1e-5f);
+    }
+
+    /// <summary>Between steep sides there is no level ground, yet nothing falls any deeper.</summary>
+    void StandIfStuck(bool isStuck)
+    {
+        m_stuckSteps = isStuck && !m_ground.IsStable ? m_stuckSteps + 1 : 0;
+        if (m_stuckSteps < 3) return;
+        m_ground = new(true, m_position, Vector3.UnitY, m_ground.Collider);
+        m_velocity = default;
+    }
+
+    (Footing Footing, Vector3 Velocity) StayAt(Vector3 start)
+    {
+        m_position = start;
+        return (FindFooting(SnapDown), default);
+    }
+
+    /// <summary>Moves the body along whatever stops it; tells whether anything did.</summary>
+    bool Slide(Vector3 way, ref Vector3 velocity)
+    {
+        Vector3 first = default;
+        for (int turn = 0; turn < 4; turn++)
+        {
+            float length = way.Length();
+            if (length < 1e-6f) return turn > 0;
+            var direction = way / length;
+            if (!Meets(Body, direction, length + Skin, float.PositiveInfinity, out var impact))
+            {
+                m_position += way;
+                return turn > 0;
+            }
+            float free = Math.Clamp(impact.Distance - Skin, 0, length);
+            m_position += direction * free;
+            way -= direction * free;
+
+            var normal = impact.Normal;
+            if (!IsFloor(impact))
+            {
+                Tell(impact.Collider!, impact.Point, impact.Normal);
+                normal = Level(normal);
+                if (Vector3.Dot(way, normal) >= 0) normal = impact.Normal;
+            }
+            way = Without(way, normal);
+            velocity = Without(velocity, normal);
+            if (turn > 0 && Vector3.Dot(way, first) < 0)
+            {
+                // In a corner only the way along both walls is left.
+                var crease = Vector3.Cross(first, normal);
+                crease = crease.LengthSquared() > 1e-8f ? Vector3.Normalize(crease) : default;
+                way = crease * Vector3.Dot(way, crease);
+                velocity = crease * Vector3.Dot(velocity, crease);
+            }
+            first = normal;
+        }
+        return true;
+    }
+
+    void Tell(Collider collider, Vector3 point, Vector3 normal) => Driver?.OnHit(new(collider, point, normal, false));
+
+    bool IsFloor(in Impact impact) => impact.Normal.Y >= LeastLevel && Vector3.Dot(impact.Normal, impact.Face) > 0.99f;
+
+    float LeastLevel => MathF.Cos((MaxSlope + 0.1f) * MathF.PI / 180);
+
+    static bool IsJump(Vector3 velocity, Vector3 ground) => velocity.Y > MathF.Max(0, Laid(velocity, ground).Y) + LeastJump;
+
+    /// <summary>Keeps its way over the map and follows the ground up and down.</summary>
+    static Vector3 Laid(Vector3 way, Vector3 ground) => way with { Y = -(ground.X * way.X + ground.Z * way.Z) / ground.Y };
+
+    /// <summary>Takes away the part that leads against a surface.</summary>
+    static Vector3 Without(Vector3 way, Vector3 normal) => way - normal * MathF.Min(0, Vector3.Dot(way, normal));
+
+    /// <summary>Walls stop, they don't lift.</summary>
+    static Vector3 Level(Vector3 normal)
+    {
+        var level = normal with { Y = 0 };
+        float length = level.Length();
+        return length > 0.01f ? level / length : normal;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>Something without hollows that knows its nearest point to a segment.</summary>
+interface IPiece
+{
+    void Nearest(Vector3 a, Vector3 b, out Vector3 mine, out Vector3 theirs);
+}
+
+readonly struct SegmentPiece(Vector3 a, Vector3 b) : IPiece
+{
+    public void Nearest(Vector3 from, Vector3 to, out Vector3 mine, out Vector3 theirs) => Closest.Segments(from, to, a, b, out mine, out theirs);
+}
+
+readonly struct TrianglePiece(Vector3 a, Vector3 b, Vector3 c) : IPiece
+{
+    public void Nearest(Vector3 from, Vector3 to, out Vector3 mine, out Vector3 theirs) =>
+        Closest.SegmentAndTriangle(from, to, a, b, c, out mine, out theirs);
+}
+
+/// <summary>A box around the origin.</summary>
+readonly struct BoxPiece(Vector3 half) : IPiece
+{
+    public void Nearest(Vector3 from, Vector3 to, out Vector3 mine, out Vector3 theirs)
+    {
+        mine = from == to ? from : from + (to - from) * Closest.OnSegmentToBox(from, to, half);
+        theirs = Vector3.Clamp(mine, -half, half);
+    }
+}
+
+/// <summary>Sweeps a capsule against anything without hollows.</summary>
+static class Convex
+{
+    /// <summary>What is nearer than this touches.</summary>
+    public const float Touch = 5e-4f;
+
+    /// <summary>False as well when the start touches the piece, unless the sweep stops there and moves into it.</summary>
+    public static bool Meets<T>(in T piece, in Sweep sweep, Vector3 from, Vector3 axis, Vector3 direction, float radius, float limit,
+        out float distance, out Vector3 point, out Vector3 normal) where T : struct, IPiece
+    {
+        // The gap between two such shapes is a convex function of the way, so each tangent leads closer and never past the contact.
+        distance = 0;
+        for (int round = 0; ; round++)
+        {
+            var a = from + direction * distance;
+            piece.Nearest(a, a + axis, out var mine, out point);
+            normal = mine - point;
+            float length = normal.Length();
+            if (length < 1e-6f) return false;
+            normal /= length;
+            float gap = length - radius, closing = -Vector3.Dot(normal, direction);
+            if (round == 0 && gap <= Touch && !sweep.Stops) return false;
+            if (closing <= 1e-4f) return false;
+            if (gap <= Touch || round == 20) return true;
+            distance += gap / closing;
+            if (distance > limit) return false;
+        }
+    }
+}

@@ -1,0 +1,103 @@
+namespace Engine;
+
+/// <summary>A field of heights; reads those that the terrain draws.</summary>
+sealed class GroundShape : TriangleShape
+{
+    TerrainData? m_data;
+    Vector3 m_corner, m_cell;
+    int m_cells;
+
+    public void Fit(TerrainData data, Vector3 corner)
+    {
+        (m_data, m_corner, m_cells) = (data, corner, data.Samples - 1);
+        m_cell = new(data.Size.X / m_cells, data.Size.Y, data.Size.Z / m_cells);
+        Bounds = new(corner, corner + data.Size);
+    }
+
+    /// <summary>Solid below, too: whoever is under the ground is lifted out.</summary>
+    public override bool Leave(in Capsule capsule, out Vector3 way)
+    {
+        var middle = (capsule.A + capsule.B) / 2;
+        if (!Height(middle, out float height) || height < middle.Y) return base.Leave(capsule, out way);
+        way = new(0, height - MathF.Min(capsule.A.Y, capsule.B.Y) + capsule.Radius, 0);
+        return true;
+    }
+
+    public override Vector3 Nearest(Vector3 point)
+    {
+        var start = Vector3.Clamp(point, Bounds.Min, Bounds.Max);
+        Height(start, out float height);
+        start.Y = height;
+        var visitor = new NearestTriangle(start - point);
+        // Rings of growing size: nearly always the first one holds the answer.
+        for (float reach = 2 * m_cell.X; ; reach *= 2)
+        {
+            float needed = visitor.Way.Length();
+            Show(new Lane(Bounds.Around(point, new Vector3(2 * MathF.Min(reach, needed)))), point, ref visitor);
+            if (visitor.Way.Length() <= reach) return point + visitor.Way;
+        }
+    }
+
+    protected override void Show<T>(in Lane lane, Vector3 origin, ref T visitor)
+    {
+        ReadOnlySpan<float> heights = m_data!.Heights;
+        var corner = m_corner - origin;
+        var (south, north) = lane.Along(visitor.Limit);
+        int first = Cell(south - m_corner.Z, m_cell.Z), last = Cell(north - m_corner.Z, m_cell.Z);
+        if (north < m_corner.Z || south > m_corner.Z + m_cells * m_cell.Z) return;
+        bool northwards = lane.Direction.Z >= 0;
+        for (int row = northwards ? first : last; row >= first && row <= last; row += northwards ? 1 : -1)
+            ShowRow(lane, heights, corner, row, ref visitor);
+    }
+
+    void ShowRow<T>(in Lane lane, ReadOnlySpan<float> heights, Vector3 corner, int row, ref T visitor) where T : struct, ITriangleVisitor
+    {
+        float z = m_corner.Z + row * m_cell.Z;
+        var (west, east) = lane.Across(z, z + m_cell.Z, visitor.Limit);
+        if (west > east || east < m_corner.X || west > m_corner.X + m_cells * m_cell.X) return;
+        int first = Cell(west - m_corner.X, m_cell.X), last = Cell(east - m_corner.X, m_cell.X), width = m_cells + 1;
+        for (int column = first; column <= last; column++)
+        {
+            int at = row * width + column;
+            float a = heights[at], b = heights[at + 1], c = heights[at + width], d = heights[at + width + 1];
+            var low = new Vector3(m_corner.X + column * m_cell.X, m_corner.Y + MathF.Min(MathF.Min(a, b), MathF.Min(c, d)) * m_cell.Y, z);
+            var high = new Vector3(low.X + m_cell.X, m_corner.Y + MathF.Max(MathF.Max(a, b), MathF.Max(c, d)) * m_cell.Y, z + m_cell.Z);
+            if (!lane.Meets(low, high, visitor.Limit)) continue;
+            var southWest = corner + new Vector3(column, a, row) * m_cell;
+            var southEast = corner + new Vector3(column + 1, b, row) * m_cell;
+            var northWest = corner + new Vector3(column, c, row + 1) * m_cell;
+            var northEast = corner + new Vector3(column + 1, d, row + 1) * m_cell;
+            visitor.See(southWest, northWest, southEast);
+            visitor.See(southEast, northWest, northEast);
+        }
+    }
+
+    bool Height(Vector3 at, out float height)
+    {
+        height = 0;
+        float x = (at.X - m_corner.X) / m_cell.X, z = (at.Z - m_corner.Z) / m_cell.Z;
+        if (x < 0 || z < 0 || x > m_cells || z > m_cells) return false;
+        int column = Math.Min((int)x, m_cells - 1), row = Math.Min((int)z, m_cells - 1), width = m_cells + 1, place = row * width + column;
+        ReadOnlySpan<float> heights = m_data!.Heights;
+        float a = heights[place], b = heights[place + 1], c = heights[place + width], d = heights[place + width + 1];
+        x -= column;
+        z -= row;
+        float share = x + z <= 1 ? a + (b - a) * x + (c - a) * z : d + (c - d) * (1 - x) + (b - d) * (1 - z);
+        height = m_corner.Y + share * m_cell.Y;
+        return true;
+    }
+
+    int Cell(float way, float size) => Math.Clamp((int)MathF.Floor(way / size), 0, m_cells - 1);
+
+    struct NearestTriangle(Vector3 way) : ITriangleVisitor
+    {
+        public Vector3 Way = way;
+        public readonly float Limit => 0;
+
+        public void See(Vector3 a, Vector3 b, Vector3 c)
+        {
+            var way = Closest.OnTriangle(a, b, c, Vector3.Zero);
+            if (way.LengthSquared() < Way.LengthSquared()) Way = way;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+namespace Engine;
+
+/// <summary>The room that a box sweeps on its straight way; tells quickly which boxes it can't meet.</summary>
+readonly struct Lane
+{
+    readonly Vector3 m_centre, m_half, m_inverse;
+
+    public Lane(Vector3 centre, Vector3 half, Vector3 direction)
+    {
+        (m_centre, m_half, Direction) = (centre, half, direction);
+        m_inverse = new(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
+    }
+
+    public Lane(in Sweep sweep) : this(sweep.From + sweep.Axis / 2, Vector3.Abs(sweep.Axis) / 2 + new Vector3(sweep.Radius), sweep.Direction) { }
+
+    /// <summary>Standing still: meets what overlaps the box.</summary>
+    public Lane(Bounds box) : this(box.Centre, box.Size / 2, Vector3.Zero) { }
+
+    public Vector3 Direction { get; }
+
+    /// <summary>The same lane as seen from another space; distances along it stay what they are.</summary>
+    public Lane Seen(in Matrix4x4 through) =>
+        new(Vector3.Transform(m_centre, through), new Bounds(-m_half, m_half).Placed(through).Size / 2, Vector3.TransformNormal(Direction, through));
+
+    public bool Meets(Vector3 min, Vector3 max, float distance)
+    {
+        var one = (min - m_half - m_centre) * m_inverse;
+        var other = (max + m_half - m_centre) * m_inverse;
+        Vector3 enter = Vector3.Min(one, other), leave = Vector3.Max(one, other);
+        return MathF.Max(MathF.Max(enter.X, enter.Y), MathF.Max(enter.Z, 0))
+            <= MathF.Min(MathF.Min(leave.X, leave.Y), MathF.Min(leave.Z, distance));
+    }
+
+    /// <summary>Where the lane is along x while it is between two values of z; empty when from is above to.</summary>
+    public (float From, float To) Across(float minZ, float maxZ, float distance)
+    {
+        float one = (minZ - m_half.Z - m_centre.Z) * m_inverse.Z, other = (maxZ + m_half.Z - m_centre.Z) * m_inverse.Z;
+        float enter = MathF.Max(0, MathF.Min(one, other)), leave = MathF.Min(distance, MathF.Max(one, other));
+        if (enter > leave) return (1, 0);
+        float start = m_centre.X + Direction.X * enter, end = m_centre.X + Direction.X * leave;
+        return (MathF.Min(start, end) - m_half.X, MathF.Max(start, end) + m_half.X);
+    }
+
+    /// <summary>From the lowest to the highest z of the lane.</summary>
+    public (float From, float To) Along(float distance)
+    {
+        float end = m_centre.Z + Direction.Z * distance;
+        return (MathF.Min(m_centre.Z, end) - m_half.Z, MathF.Max(m_centre.Z, end) + m_half.Z);
+    }
+
+    // Never infinite: 0 times infinity would be no number.
+    static float Inverse(float part) => MathF.Abs(part) < 1e-20f ? 1e20f : 1 / part;
+}
