@@ -34,7 +34,8 @@ interface IDevice
     void SizeBuffer(uint buffer, int bytes, bool often);
     void SendBuffer(uint buffer, int offset, ReadOnlySpan<byte> data);
     void FreeBuffer(uint buffer);
-    /// <summary>Data for the next draws; returns where it lies in the stream.</summary>
+    void BeginFrame();
+    /// <summary>Data for draws of this frame; returns where it lies in the stream.</summary>
     int Stream(ReadOnlySpan<byte> data);
     /// <summary>Buffer number of the stream, as instances of a draw.</summary>
     uint StreamBuffer { get; }

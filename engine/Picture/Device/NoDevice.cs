@@ -29,6 +29,7 @@ sealed class NoDevice : IDevice
     public void SizeBuffer(uint buffer, int bytes, bool often) { }
     public void SendBuffer(uint buffer, int offset, ReadOnlySpan<byte> data) { }
     public void FreeBuffer(uint buffer) { }
+    public void BeginFrame() { }
     public int Stream(ReadOnlySpan<byte> data) => 0;
     public uint StreamBuffer => 0;
     public void SetBlock(int slot, int streamOffset, int size) { }

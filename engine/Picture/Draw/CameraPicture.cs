@@ -1,0 +1,99 @@
+namespace Engine;
+
+/// <summary>Draws what a camera sees, step by step.</summary>
+static class CameraPicture
+{
+    const int LastSolid = 2999;
+
+    static readonly DrawBatches s_batches = new();
+    static readonly SunShadows s_shadows = new();
+    static readonly SceneCopy s_copy = new();
+    static Material? s_clearSky;
+
+    public static void Draw(Camera camera, RenderTexture target)
+    {
+        var device = Gpu.Device;
+        var view = ViewOf(camera, target);
+        ref var block = ref view.Block;
+        var lighting = camera.Lighting ?? Lighting.World;
+        var sun = ViewLight.MainOf(camera.Layers);
+        ViewLight.Fill(ref block, lighting, sun, camera.Layers, view.Eye);
+        if (sun is { Shadows: true }) s_shadows.Draw(camera, sun, ref block);
+        ViewLight.OfferFog(lighting.Fog);
+        ViewLight.Grade(ref block, camera.Effects ? Volume.At<EffectSettings>(camera) : null);
+        target.PaintView = view;
+        Features(PassTime.BeforeSolid, camera, target);
+        ViewLight.TakeFog(ref block);
+        view.Touch();
+
+        Renderers.Collect(s_batches, view, camera.Layers);
+        s_batches.Sort();
+        var area = AreaOf(camera, target);
+        var use = Quality.Shading | (target.Samples > 1 ? ShaderUse.SmoothEdges : 0) | (IsRaw(target) ? ShaderUse.Raw : 0);
+        Aim();
+        if (camera.Clear != Clear.Nothing) device.Clear(camera.Clear == Clear.Colour ? (Vector4)camera.ClearColour : null, target.HasDepth);
+        s_batches.DrawUpTo(LastSolid, use);
+        if (Features(PassTime.BeforeSky, camera, target)) Aim();
+        if (camera.Clear == Clear.Sky) DrawSky(lighting.Sky ?? (s_clearSky ??= new("Sky")), view, use);
+        if (Features(PassTime.BeforeSeeThrough, camera, target)) Aim();
+        if (s_copy.Take(s_batches, target)) Aim();
+        s_batches.DrawUpTo(int.MaxValue, use);
+
+        void Aim()
+        {
+            device.Aim(target.Target, area);
+            s_shadows.Use();
+            lighting.Reflections?.Use(GpuUnits.Reflections, raw: false);
+            s_copy.Use();
+        }
+    }
+
+    /// <summary>Draws the features of this moment; true when there were any.</summary>
+    public static bool Features(PassTime when, Camera camera, RenderTexture target)
+    {
+        bool any = false;
+        foreach (var feature in RenderFeature.All)
+        {
+            if (feature.When != when || !feature.InUse || !feature.For(camera)) continue;
+            any = true;
+            try { feature.Draw(Painter.Within(target), camera); }
+            catch (Exception error) { Journal.Write(Severity.Error, $"{feature.Name}: {error}"); }
+        }
+        return any;
+    }
+
+    public static bool IsRaw(Texture target) => target.Shape.Format != Format.Rgba8 || target.Shape.Linear && target is not RenderTexture { IsScreen: true };
+
+    static View ViewOf(Camera camera, RenderTexture target)
+    {
+        var view = camera.Look;
+        var projection = camera.Projection;
+        view.Camera = camera;
+        view.Look(camera.View * projection, camera.Transform.Position);
+        view.IsFlat = camera.Orthographic;
+        view.Enlarges = projection.M22 / 2;
+        view.Block.Eye = new(view.Eye, camera.Orthographic ? 1 : 0);
+        view.Block.Lens = new(camera.Near, camera.Far, 2 / (projection.M22 * target.Height), 0);
+        view.Block.Aim(target.Width, target.Height);
+        return view;
+    }
+
+    static RectInt AreaOf(Camera camera, RenderTexture target)
+    {
+        var part = camera.Viewport;
+        int x = (int)MathF.Round(part.X * target.Width), y = (int)MathF.Round(part.Y * target.Height);
+        return new(x, y, (int)MathF.Round((part.X + part.Width) * target.Width) - x, (int)MathF.Round((part.Y + part.Height) * target.Height) - y);
+    }
+
+    static void DrawSky(Material sky, View view, ShaderUse use)
+    {
+        view.Send();
+        var values = ShaderValues.Of(sky, null, null, null);
+        use = use & (ShaderUse.High | ShaderUse.Medium | ShaderUse.Raw) | ShaderUse.Sky;
+        if (sky.Shader.Program(use, values.Keywords) is not { } program) return;
+        Gpu.Device.Use(program);
+        values.Send(program);
+        Gpu.Device.SetState(DrawState.Solid with { Cull = 0, ZWrite = false });
+        Gpu.Device.DrawScreen();
+    }
+}

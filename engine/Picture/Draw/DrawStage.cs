@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>The picture's place in the frame.</summary>
+static class DrawStage
+{
+    static readonly Comparison<Camera> s_byDepth = static (a, b) => a.Depth.CompareTo(b.Depth);
+    static readonly List<Camera> s_cameras = [];
+    static int s_moment;
+    static bool s_draws;
+
+    /// <summary>Stays the same only while a frame is drawn; at all other times poses may have changed since the last question.</summary>
+    public static int Moment => s_draws ? s_moment : ++s_moment;
+
+    [AtStart]
+    static void Begin()
+    {
+        Renderers.Clear();
+        Gpu.Open();
+        Quality.Begin(Gpu.Device.IsSoftware);
+        ShaderLibrary.Begin();
+        Seams.At(Stage.Draw, 0, Draw);
+        Seams.At(Stage.Destroy, 10, RenderTexture.TidyUp);
+    }
+
+    static void Draw()
+    {
+        ShaderLibrary.Refresh();
+        Gpu.Device.BeginFrame();
+        View.Forget();
+        (s_moment, s_draws) = (s_moment + 1, true);
+        try
+        {
+            s_cameras.Clear();
+            s_cameras.AddRange(Camera.On);
+            s_cameras.Sort(s_byDepth);
+            foreach (var camera in s_cameras)
+                if (camera.Target != null) CameraPicture.Draw(camera, camera.Target);
+            ScreenPicture.Draw(s_cameras);
+            ScreenDraws.Draw();
+        }
+        finally { s_draws = false; }
+    }
+}

@@ -1,0 +1,100 @@
+namespace Engine;
+
+/// <summary>Puts the cameras' picture into the window: at its own resolution, with a glow around bright things and darker corners.</summary>
+static class ScreenPicture
+{
+    const int GlowSteps = 4;
+    static readonly NameId s_glow = "_Glow", s_amounts = "_Amounts", s_step = "_Step";
+    static readonly RenderTexture[] s_steps = new RenderTexture[GlowSteps];
+
+    static RenderTexture? s_scene, s_window;
+    static Material? s_bright, s_spread, s_finish;
+
+    /// <summary>The window as a target.</summary>
+    public static RenderTexture Window
+    {
+        get
+        {
+            int width = Math.Max(1, (int)Desktop.PixelSize.X), height = Math.Max(1, (int)Desktop.PixelSize.Y);
+            if (s_window == null || s_window.Width != width || s_window.Height != height) s_window = RenderTexture.ForWindow(width, height);
+            return s_window;
+        }
+    }
+
+    public static void Draw(List<Camera> cameras)
+    {
+        var window = Window;
+        Camera? first = null;
+        foreach (var camera in cameras)
+        {
+            if (!camera.OnScreen || camera.Target != null) continue;
+            if (first == null) Prepare(window);
+            first ??= camera;
+            CameraPicture.Draw(camera, s_scene!);
+        }
+        if (first == null)
+        {
+            window.Clear(Colour.Black);
+            return;
+        }
+        Finish(first, window);
+        foreach (var camera in cameras)
+        {
+            if (!camera.OnScreen || camera.Target != null) continue;
+            window.TakeView(camera.Look);
+            CameraPicture.Features(PassTime.AfterEffects, camera, window);
+        }
+    }
+
+    static void Prepare(RenderTexture window)
+    {
+        var quality = Quality.Now;
+        int width = Math.Max(1, (int)(window.Width * quality.RenderScale)), height = Math.Max(1, (int)(window.Height * quality.RenderScale));
+        if (s_scene == null || s_scene.IsDisposed || s_scene.Width != width || s_scene.Height != height || s_scene.Samples != Math.Max(1, quality.Samples))
+        {
+            s_scene?.Dispose();
+            s_scene = RenderTexture.ForScreen(width, height, quality.Samples);
+        }
+    }
+
+    static void Finish(Camera camera, RenderTexture window)
+    {
+        var scene = s_scene!;
+        var effects = camera.Effects && Quality.Shading != 0 ? Volume.At<EffectSettings>(camera) : null;
+        float bloom = effects?.Bloom ?? 0, vignette = effects?.Vignette ?? 0;
+        if (bloom <= 0 && vignette <= 0)
+        {
+            Gpu.Device.Copy(scene.Finished, scene.Whole, 0, window.Whole, smooth: scene.Width != window.Width, depth: false);
+            return;
+        }
+        s_finish ??= new("Screen/Finish");
+        s_finish[s_amounts] = new Vector4(bloom, vignette, 0, 0);
+        s_finish[s_glow] = bloom > 0 ? Glow(scene) : Texture.Black;
+        Painter.Over(window).Fill(s_finish, scene);
+        foreach (var step in s_steps) step?.Return();
+    }
+
+    /// Ever smaller pictures of what is bright, then added up again on the way back: wide and soft for little.
+    static RenderTexture Glow(RenderTexture scene)
+    {
+        s_bright ??= new("Screen/Bright");
+        s_spread ??= new("Screen/Spread");
+        Texture from = scene;
+        for (int i = 0; i < GlowSteps; i++)
+        {
+            s_steps[i] = RenderTexture.Rent(Math.Max(1, scene.Width >> i + 2), Math.Max(1, scene.Height >> i + 2));
+            var material = i == 0 ? s_bright : s_spread;
+            material[s_step] = new Vector4(1f / from.Width, 1f / from.Height, 0, 0);
+            Painter.Over(s_steps[i]).Fill(material, from);
+            from = s_steps[i];
+        }
+        s_spread["_ADD"] = true;
+        for (int i = GlowSteps - 1; i > 0; i--)
+        {
+            s_spread[s_step] = new Vector4(1f / s_steps[i].Width, 1f / s_steps[i].Height, 0, 0);
+            Painter.Over(s_steps[i - 1]).Fill(s_spread, s_steps[i]);
+        }
+        s_spread["_ADD"] = false;
+        return s_steps[0];
+    }
+}

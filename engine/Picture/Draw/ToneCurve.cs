@@ -1,0 +1,35 @@
+namespace Engine;
+
+/// <summary>The curve from light to what is seen, as in Frame.glsl, and its way back.</summary>
+static class ToneCurve
+{
+    static Colour s_last;
+    static Vector4 s_light;
+
+    /// <summary>Light that shows as this colour, so that fog looks as it was chosen.</summary>
+    public static Vector4 LightOf(Colour seen)
+    {
+        if (seen == s_last) return s_light;
+        s_last = seen;
+        return s_light = new(Back(seen.R), Back(seen.G), Back(seen.B), seen.A);
+    }
+
+    static float Seen(float light)
+    {
+        light *= 0.75f;
+        float film = light * (0.35f * light + 1.55f) / (light * (0.35f * light + 1.53f) + 0.356f);
+        return film + (film * film * (3 - 2 * film) - film) * 0.3f;
+    }
+
+    static float Back(float seen)
+    {
+        float low = 0, high = 12;
+        for (int step = 0; step < 20; step++)
+        {
+            float middle = (low + high) / 2;
+            if (Seen(middle) < seen) low = middle;
+            else high = middle;
+        }
+        return (low + high) / 2;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// <summary>Tells a view's shaders about the light that its camera sees.</summary>
+static class ViewLight
+{
+    static readonly NameId s_fogColour = "_FogColour", s_fogParams = "_FogParams";
+    static readonly (float Distance, Light Light)[] s_near = new (float, Light)[64];
+
+    /// <summary>The brightest sun the camera can see.</summary>
+    public static Light? MainOf(uint layers)
+    {
+        Light? main = null;
+        foreach (var light in Light.On)
+            if (light.Kind == LightKind.Sun && (light.Layers & layers) != 0 && (main == null || light.Power > main.Power)) main = light;
+        return main;
+    }
+
+    public static void Fill(ref FrameBlock block, Lighting lighting, Light? sun, uint layers, Vector3 eye)
+    {
+        block.Clock = new((float)(Clock.Time % 3600), (float)(Clock.Now % 3600), 0, 0);
+        block.Sun = new(sun != null ? -sun.Transform.Forward : Vector3.UnitY, 0);
+        block.SunLight = sun?.Shine ?? default;
+        block.Above = lighting.Ambient.Above.ToLinear();
+        block.Around = lighting.Ambient.Around.ToLinear();
+        block.Below = lighting.Ambient.Below.ToLinear();
+        block.Cascades = new(0, 0, FillNear(ref block, layers, eye), lighting.Reflections != null ? 1 : 0);
+    }
+
+    /// <summary>Fog goes through the globals, where features may change it before the picture begins.</summary>
+    public static void OfferFog(Fog fog)
+    {
+        Shader.Globals[s_fogColour] = fog.Colour;
+        Shader.Globals[s_fogParams] = fog.Params;
+    }
+
+    public static void TakeFog(ref FrameBlock block)
+    {
+        Shader.Globals.TryGet(s_fogColour, out Colour colour);
+        Shader.Globals.TryGet(s_fogParams, out Vector4 fog);
+        block.FogColour = ToneCurve.LightOf(colour);
+        // Without a straight line its share is 1 everywhere.
+        block.FogParams = fog.Z == 0 && fog.W == 0 ? fog with { W = 1 } : fog;
+    }
+
+    public static void Grade(ref FrameBlock block, EffectSettings? effects)
+    {
+        block.Grade = new(effects?.Exposure ?? 1, effects?.Contrast ?? 1, effects?.Saturation ?? 1, 0);
+        block.Tint = effects?.Tint ?? Colour.White;
+    }
+
+    static int FillNear(ref FrameBlock block, uint layers, Vector3 eye)
+    {
+        int found = 0;
+        foreach (var light in Light.On)
+        {
+            if (light.Kind == LightKind.Sun || (light.Layers & layers) == 0 || found == s_near.Length) continue;
+            float distance = Vector3.Distance(light.Transform.Position, eye) - light.Range;
+            int at = found++;
+            for (; at > 0 && s_near[at - 1].Distance > distance; at--) s_near[at] = s_near[at - 1];
+            s_near[at] = (distance, light);
+        }
+        int count = Math.Min(found, Math.Min(Quality.Now.ExtraLights, FrameBlock.MostLights));
+        for (int i = 0; i < count; i++) Put(ref block, i, s_near[i].Light);
+        Array.Clear(s_near, 0, found);
+        return count;
+    }
+
+    static void Put(ref FrameBlock block, int index, Light light)
+    {
+        block.LightPlace[index] = new(light.Transform.Position, 1 / MathF.Max(0.01f, light.Range));
+        float edge = light.Kind == LightKind.Spot ? MathF.Cos(float.DegreesToRadians(light.Angle) / 2) : -2;
+        // A soft rim: the cone is at its full strength a fifth of the way in.
+        float steepness = light.Kind == LightKind.Spot ? 5 / MathF.Max(0.001f, 1 - edge) : 1;
+        block.LightColour[index] = light.Shine with { W = steepness };
+        block.LightWay[index] = new(light.Transform.Forward, edge);
+    }
+}

@@ -1,0 +1,52 @@
+layout(location = 0) out vec4 outColour;
+
+// Even noise: neighbours differ as much as they can.
+float Grain() { return fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))); }
+
+void main() {
+    Vertex v = Taken();
+    v.Screen = gl_FragCoord.xy * _Target.zw;
+#ifdef USES_DEPTH
+    v.Depth = _Eye.w > 0.5 ? mix(_Lens.x, _Lens.y, gl_FragCoord.z) : 1.0 / gl_FragCoord.w;
+#endif
+    Surface s;
+    s.Colour = vec4(1.0);
+    s.Normal = v.Normal;
+#ifdef LIT
+    s.Normal = normalize(gl_FrontFacing ? v.Normal : -v.Normal);
+#endif
+    s.Roughness = 1.0; s.Metal = 0.0; s.Glow = vec3(0.0); s.Soft = 0.0; s.Sheen = 0.0;
+#ifdef FADES
+    float fade = v.Own.w;
+    if (fade > 0.0 ? Grain() > fade : Grain() < 1.0 + fade) discard;
+#endif
+#if !defined(SHADOW) || defined(CUT_OUT)
+    shade(v, s);
+#endif
+#ifdef CUT_OUT
+#ifdef SMOOTH_EDGES
+    s.Colour.a = clamp((s.Colour.a - 0.5) / max(fwidth(s.Colour.a), 0.01) + 0.5, 0.0, 1.0);
+    if (s.Colour.a < 0.05) discard;
+#else
+    if (s.Colour.a < 0.5) discard;
+#endif
+#endif
+#ifdef SHADOW
+    outColour = vec4(0.0);
+#elif defined(CANVAS)
+    outColour = s.Colour;
+#elif defined(FILL)
+    outColour = vec4(SHOWN(s.Colour.rgb), s.Colour.a);
+#elif defined(SKY)
+    outColour = vec4(Developed(s.Colour.rgb) + (Grain() - 0.5) / 200.0, 1.0);
+#else
+    vec3 look = v.Position - _Eye.xyz;
+    float far = length(look), fog = FogAt(far);
+    vec3 haze = Haze(look / far);
+#ifdef LIT
+    outColour = vec4(Developed(mix(Lit(v, s), haze, fog)), s.Colour.a);
+#else
+    outColour = vec4(mix(SHOWN((s.Colour.rgb + s.Glow) * _Grade.x), Developed(haze), fog), s.Colour.a);
+#endif
+#endif
+}

@@ -1,0 +1,86 @@
+float Tap(vec3 at, int map, vec2 off) { return texture(_ShadowMaps, vec4(at.xy + off * _Cascades.y, map, at.z)); }
+
+float InMap(int map, vec3 place) {
+    vec3 at = (_ToShadow[map] * vec4(place, 1.0)).xyz;
+#if QUALITY == 0
+    return Tap(at, map, vec2(0.0));
+#elif QUALITY == 1
+    return 0.25 * (Tap(at, map, vec2(-0.9, -0.3)) + Tap(at, map, vec2(0.3, -0.9)) + Tap(at, map, vec2(0.9, 0.3)) + Tap(at, map, vec2(-0.3, 0.9)));
+#else
+    // Nine soft taps; the middle ones count more.
+    float sides = Tap(at, map, vec2(-1.3, 0.0)) + Tap(at, map, vec2(1.3, 0.0)) + Tap(at, map, vec2(0.0, -1.3)) + Tap(at, map, vec2(0.0, 1.3));
+    float corners = Tap(at, map, vec2(-1.3, -1.3)) + Tap(at, map, vec2(1.3, -1.3)) + Tap(at, map, vec2(-1.3, 1.3)) + Tap(at, map, vec2(1.3, 1.3));
+    return Tap(at, map, vec2(0.0)) * 0.25 + sides * 0.125 + corners * 0.0625;
+#endif
+}
+
+// How much of the main light arrives there.
+float Sunlit(vec3 place, vec3 normal) {
+    int count = int(_Cascades.x);
+    float lit = 1.0;
+    for (int map = 0; map < count; map++) {
+        vec3 at = (_ToShadow[map] * vec4(place, 1.0)).xyz;
+        vec2 edge = abs(at.xy * 2.0 - 1.0);
+        float outside = max(edge.x, edge.y);
+        if (outside >= 1.0 || at.z >= 1.0) continue;
+        // Steps off the surface by the size of a texel, or it would shade itself.
+        float texel = _Cascades.y * 2.0 / length(vec3(_ToShadow[map][0].x, _ToShadow[map][1].x, _ToShadow[map][2].x));
+        lit = InMap(map, place + normal * texel);
+        // The last map fades out; those before it hand over.
+        if (map == count - 1) lit = mix(lit, 1.0, smoothstep(0.8, 1.0, outside));
+        break;
+    }
+    return mix(1.0, lit, _Sun.w);
+}
+
+vec3 SkyFrom(vec3 normal) {
+    return normal.y > 0.0 ? mix(_Around.rgb, _Above.rgb, normal.y) : mix(_Around.rgb, _Below.rgb, -normal.y);
+}
+
+vec3 NearLights(vec3 place, vec3 normal, float soft) {
+    vec3 sum = vec3(0.0);
+    int count = int(_Cascades.z);
+    for (int i = 0; i < count; i++) {
+        vec3 way = _LightPlace[i].xyz - place;
+        float far = length(way), reach = clamp(1.0 - far * _LightPlace[i].w, 0.0, 1.0);
+        way /= max(far, 0.001);
+        float cone = clamp((dot(-way, _LightWay[i].xyz) - _LightWay[i].w) * _LightColour[i].w, 0.0, 1.0);
+        sum += _LightColour[i].rgb * (reach * reach * cone * max((dot(normal, way) + soft) / (1.0 + soft), 0.0));
+    }
+    return sum;
+}
+
+vec3 Lit(Vertex v, Surface s) {
+    vec3 normal = s.Normal, view = normalize(_Eye.xyz - v.Position), colour = s.Colour.rgb;
+    float facing = dot(normal, _Sun.xyz), sunlit = Sunlit(v.Position, normal);
+    // Soft things are lit around the corner, and from behind.
+    float wrap = 0.08 + 0.42 * s.Soft + 0.12 * s.Sheen;
+    float direct = max((facing + wrap) / (1.0 + wrap), 0.0);
+    float through = max(dot(-view, _Sun.xyz), 0.0);
+    direct += s.Soft * through * through * through * 0.6;
+    vec3 sun = _SunLight.rgb * sunlit, sky = SkyFrom(normal);
+    vec3 light = sun * direct + sky + NearLights(v.Position, normal, wrap);
+    vec3 result = colour * (1.0 - s.Metal) * light + s.Glow;
+
+#if QUALITY > 0
+    float away = 1.0 - clamp(dot(normal, view), 0.0, 1.0);
+    float away2 = away * away;
+    float half_ = max(dot(normal, normalize(view + _Sun.xyz)), 0.0);
+    float gloss = 1.0 - s.Roughness;
+    if (gloss > 0.05 || s.Metal > 0.0) {
+        float power = exp2(gloss * 10.0 + 1.0);
+        vec3 mirror = mix(vec3(0.04), colour, s.Metal);
+        mirror += (1.0 - mirror) * away2 * away2 * away * gloss;
+        result += sun * mirror * (pow(half_, power) * (power + 8.0) * 0.04 * max(facing, 0.0));
+        vec3 back = reflect(-view, normal);
+        vec3 around = _Cascades.w > 0.0 ? textureLod(_Reflections, back, s.Roughness * 6.0).rgb : mix(SkyFrom(back), SkyFrom(normal), s.Roughness);
+        result += around * mirror * gloss;
+    }
+    if (s.Sheen > 0.0) {
+        vec3 silk = (sqrt(colour) * 0.8 + 0.12) * sun * (pow(half_, 14.0) * 0.13);
+        vec3 tips = (colour * 0.5 + 0.06) * sky * (away2 * away2 * 1.1);
+        result += (silk + tips) * s.Sheen;
+    }
+#endif
+    return result;
+}

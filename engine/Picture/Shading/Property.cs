@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>What a value is made of; a colour is kept as the eye sees it.</summary>
+enum ValueKind : byte { Nothing, Number, Whole, Keyword, Vector, Colour, Matrix, Texture, Numbers, Vectors, Matrices }
+
+/// <summary>One named value of a set.</summary>
+struct Property
+{
+    public NameId Name;
+    public ValueKind Kind;
+    public Vector4 Number;
+    public Texture? Texture;
+    /// <summary>Matrices and arrays, as plain numbers.</summary>
+    public float[]? Numbers;
+    public int Count;
+
+    public readonly Property Copy() => this with { Numbers = Numbers?.AsSpan(0, Count).ToArray() };
+
+    public readonly bool TryRead<T>(out T value)
+    {
+        // Comparing types costs nothing at run time: one branch stays for each T.
+        if (typeof(T) == typeof(float) && Kind is ValueKind.Number or ValueKind.Whole) return Take((object)Number.X, out value);
+        if (typeof(T) == typeof(int) && Kind == ValueKind.Whole) return Take((object)(int)Number.X, out value);
+        if (typeof(T) == typeof(bool) && Kind == ValueKind.Keyword) return Take((object)(Number.X != 0), out value);
+        if (typeof(T) == typeof(Vector4) && Kind is ValueKind.Vector or ValueKind.Colour) return Take((object)Number, out value);
+        if (typeof(T) == typeof(Colour) && Kind is ValueKind.Vector or ValueKind.Colour) return Take((object)(Colour)Number, out value);
+        if (typeof(T) == typeof(Matrix4x4) && Kind == ValueKind.Matrix) return Take((object)new ReadOnlySpan<float>(Numbers).ToMatrix(), out value);
+        if (typeof(T) == typeof(float[]) && Kind is ValueKind.Numbers or ValueKind.Vectors or ValueKind.Matrices) return Take((object)Numbers!.AsSpan(0, Count).ToArray(), out value);
+        if (Kind == ValueKind.Texture && Texture is T texture) { value = texture; return true; }
+        value = default!;
+        return false;
+    }
+
+    static bool Take<T>(object read, out T value)
+    {
+        value = (T)read;
+        return true;
+    }
+}
+
+/// <summary>Reads matrices from plain numbers.</summary>
+static class MatrixNumbers
+{
+    public static Matrix4x4 ToMatrix(this ReadOnlySpan<float> numbers) =>
+        System.Runtime.InteropServices.MemoryMarshal.Read<Matrix4x4>(System.Runtime.InteropServices.MemoryMarshal.AsBytes(numbers));
+}
