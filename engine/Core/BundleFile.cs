@@ -87,7 +87,8 @@ sealed class BundleFile
         if (Interlocked.Decrement(ref m_users) == 0) m_handle.Dispose();
     }
 
-    void Read(Span<byte> into, long at)
+    /// <summary>Bytes as they lie in the file; any thread.</summary>
+    public void Read(Span<byte> into, long at)
     {
         while (into.Length > 0)
         {

@@ -17,7 +17,8 @@ public sealed class BundleWriter
     public void Add(string name, object asset)
     {
         var (kind, data) = Written(asset);
-        var packed = Packed(data);
+        // What is read piece by piece has to lie there as it is.
+        var packed = AssetKinds.Of(asset.GetType())?.Open != null ? data : Packed(data);
         lock (m_assets)
             if (!m_assets.TryAdd(name, (kind, packed, data.Length))) throw new ArgumentException($"The bundle has a \"{name}\" already.");
     }

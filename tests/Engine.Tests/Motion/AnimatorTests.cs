@@ -7,7 +7,7 @@ public class AnimatorTests
     [Fact]
     public void Gaits_blend_in_step_and_never_jerk()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         Clip Gait(string name, float length, float swing) => new()
         {
             Name = name, Length = length, Loops = true,
@@ -34,7 +34,7 @@ public class AnimatorTests
     [Fact]
     public void A_hoof_beat_between_two_frames_is_heard_once()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         var clip = Puppet.Nod("Walk", 1, 0, 10);
         clip.Curves.Add(("Hoof", new((0.4f - 1 / 30f, 0f), (0.4f, 1f), (0.4f + 1 / 30f, 0f))));
         Puppet.New(Puppet.Set(new MotionState("Walk", clip)), out var animator);
@@ -48,7 +48,7 @@ public class AnimatorTests
     [Fact]
     public void A_new_skeleton_moves_in_the_next_frame()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         var puppet = Puppet.New(Puppet.Set(new MotionState("Nod", Puppet.Nod("Nod", 1, 10, 20))), out _);
         App.Frame();
         puppet.Transform.Find("Hips")!.Owner.Destroy();
@@ -60,7 +60,7 @@ public class AnimatorTests
     [Fact]
     public void Another_set_keeps_values_and_restoring_it_goes_on()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         var riding = Puppet.Set(new MotionState("Ride", new Blend("Speed") { { 0, Puppet.Nod("Stand", 1, 0, 0) }, { 10, Puppet.Nod("Run", 1, 20, 20) } }));
         riding.Starts["Rate"] = 1;
         var menu = Puppet.Set(new MotionState("Pose", Puppet.Nod("Pose", 1, -5, -5)) { Speed = "Rate" });
@@ -79,7 +79,7 @@ public class AnimatorTests
     [Fact]
     public void Unknown_flags_wait_for_a_set_and_unknown_triggers_do_not()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out var animator);
         animator.Put("Tired", true);
         animator.Fire("Jump");
@@ -94,7 +94,7 @@ public class AnimatorTests
     [Fact]
     public void A_held_pose_survives_off_and_on()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         var puppet = Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out var animator);
         App.Frame();
         animator.Hold(new PoseLayer(Puppet.Nod("Pose", 24 / 30f, 0, 24, loops: false), 40));
@@ -112,7 +112,7 @@ public class AnimatorTests
     [Fact]
     public void Half_a_day_of_looping_keeps_the_phase()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         Puppet.New(Puppet.Set(new MotionState("Walk", Puppet.Nod("Walk", 0.7f, 0, 10))), out var animator);
         for (int i = 0; i < 12 * 3600 * 32; i++) animator.Advance(1 / 32f);
         double rounds = 12 * 3600 / (double)0.7f;
@@ -123,7 +123,7 @@ public class AnimatorTests
     [Fact]
     public void Markers_come_once_and_in_order_however_long_the_frame()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         var clip = Puppet.Nod("Walk", 0.5f, 0, 10);
         clip.Markers.AddRange([(0.4f, "B"), (0, "A")]);
         Puppet.New(Puppet.Set(new MotionState("Walk", clip)), out var animator);
@@ -137,11 +137,34 @@ public class AnimatorTests
         Assert.Equal("ABAAB", heard);
     }
 
+    [Fact]
+    public void A_clip_from_a_bundle_moves_like_the_one_that_was_written()
+    {
+        using var app = new TestApp();
+        var clip = Puppet.Nod("Walk", 1, 0, 40);
+        clip.Curves.Add(("Hoof", new((0, 0f), (1, 2f))));
+        clip.Markers.Add((0.5f, "Step"));
+        clip.Bones.Add(new("Hips", Position: new(clip.Bones[0].Rotation!.Times, [Vector3.Zero, Vector3.UnitY])));
+        string path = Path.Combine(app.Folder, "clips.bundle");
+        var writer = new BundleWriter();
+        writer.Add("Walk", clip);
+        writer.Save(path);
+        App.Wait(Bundle.Open(path));
+
+        var read = Bundle.Get<Clip>("Walk");
+        var puppet = Puppet.New(Puppet.Set(new MotionState("Walk", read)), out var animator);
+        string heard = "";
+        animator.Marker = name => heard += name;
+        animator.Advance(0.75f);
+        Assert.Equal((1.5f, "Step", 0.75f), (animator.Get("Hoof"), heard, puppet.Transform.Find("Hips")!.LocalPosition.Y));
+        Assert.Equal(30, Puppet.PitchOf(puppet), 0.2f);
+    }
+
     /// <summary>Every change must go on from the pose that was shown: at 40 degrees apart in 0.2 s no frame may leap.</summary>
     [Fact]
     public void A_fade_that_is_broken_off_does_not_jump()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         var puppet = Puppet.New(Puppet.Set(new MotionState("Low", Puppet.Nod("Low", 1, -20, -20)), new MotionState("High", Puppet.Nod("High", 1, 20, 20))), out var animator);
         App.Frame();
         float last = Puppet.PitchOf(puppet);
@@ -158,7 +181,7 @@ public class AnimatorTests
     [Fact]
     public void Layers_replace_by_mask_and_add_differences()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         var set = Puppet.Set(new MotionState("Stand", new Code(10)));
         set.Layers.Add(new("Tail") { Mask = new("Hips/Tail"), Weight = 0.5f, States = { new("Up", new Code(30)) } });
         set.Layers.Add(new("Nod") { Adds = true, States = { new("Nod", Puppet.Nod("Nod", 1, 7, 12, loops: false)) } });
@@ -171,7 +194,7 @@ public class AnimatorTests
     [Fact]
     public void A_steady_frame_allocates_nothing()
     {
-        using var game = new TestApp();
+        using var app = new TestApp();
         var set = Puppet.Set(new MotionState("Move", new Blend("Speed") { { 0, Puppet.Nod("Stand", 1, 0, 5) }, { 5, new Code(10) } }));
         for (int i = 0; i < 10; i++) Puppet.New(set, out var animator);
         App.Frame(100);

@@ -1,0 +1,61 @@
+namespace Engine;
+
+/// <summary>
+/// Adds up all voices, block by block, on whatever thread feeds the loudspeakers. Voices change hands through
+/// their state alone, so neither side ever waits for the other, and nothing is allocated.
+/// </summary>
+sealed class Mixer
+{
+    /// <summary>5 ms at 48 kHz.</summary>
+    public const int Rate = 48000, Block = 240;
+    /// <summary>More than are heard at once, so that a new one can begin while an old one fades.</summary>
+    const int Voices = 96;
+
+    readonly MixVoice[] m_voices = new MixVoice[Voices];
+    readonly float[] m_left = new float[Block], m_right = new float[Block];
+    readonly Limiter m_limiter = new(0.89f);
+    volatile int m_published;
+    volatile float m_volume = 1;
+    float m_heard = 1;
+    long m_clock;
+
+    public Mixer()
+    {
+        for (int i = 0; i < Voices; i++) m_voices[i] = new();
+    }
+
+    /// <summary>Frames mixed so far.</summary>
+    public long Clock => Volatile.Read(ref m_clock);
+    /// <summary>Of everything.</summary>
+    public float Volume { set => m_volume = value; }
+    /// <summary>What is started now is heard from the next Publish on.</summary>
+    public int Batch => m_published + 1;
+
+    /// <summary>All new voices begin at the same moment.</summary>
+    public void Publish() => m_published++;
+
+    public MixVoice? FindFree()
+    {
+        foreach (var voice in m_voices)
+            if (voice.IsFree) return voice;
+        return null;
+    }
+
+    /// <summary>Fills one block; left and right take turns.</summary>
+    public void Mix(Span<float> both)
+    {
+        Array.Clear(m_left);
+        Array.Clear(m_right);
+        int published = m_published;
+        foreach (var voice in m_voices) voice.Mix(m_left, m_right, published);
+        m_limiter.Apply(m_left, m_right);
+        float volume = m_volume, step = (volume - m_heard) / Block;
+        for (int i = 0; i < Block; i++)
+        {
+            m_heard += step;
+            (both[2 * i], both[2 * i + 1]) = (m_left[i] * m_heard, m_right[i] * m_heard);
+        }
+        m_heard = volume;
+        Volatile.Write(ref m_clock, m_clock + Block);
+    }
+}

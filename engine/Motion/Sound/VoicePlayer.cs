@@ -1,0 +1,87 @@
+namespace Engine;
+
+/// <summary>One voice of a running sound. It goes on in time whether or not the mixer has room for it.</summary>
+sealed class VoicePlayer
+{
+    Wave m_wave = null!;
+    MixVoice? m_slot;
+    /// <summary>Seconds into the wave while nobody hears it; below 0 it still waits.</summary>
+    double m_place, m_played;
+    float m_volume, m_pitch, m_left, m_right, m_step;
+    bool m_isPaused, m_jumps;
+
+    public Voice Voice { get; private set; } = null!;
+    public bool IsLeaving { get; private set; }
+    public bool HasSlot => m_slot != null;
+    public bool HasBegun => m_slot?.HasBegun ?? m_place > 0;
+    public bool IsOver => m_slot != null ? m_slot.IsDone : IsLeaving || !Voice.Loops && m_place >= m_wave.Length;
+    /// <summary>Seconds since its first sample.</summary>
+    public double Played => m_played + (m_slot?.Played ?? 0) / (double)Mixer.Rate;
+    /// <summary>How much it matters who hears it.</summary>
+    public float Loudness => m_isPaused ? 0 : m_left + m_right;
+
+    public void Start(Voice voice, Wave wave, double wait)
+    {
+        (Voice, m_wave, m_slot, IsLeaving) = (voice, wave, null, false);
+        (m_place, m_played) = (-wait - voice.Delay, 0);
+        (m_volume, m_pitch) = (voice.Volume.Any(), voice.Pitch.Any());
+    }
+
+    /// <summary>Told each frame; what is changed glides.</summary>
+    public void Tell(float volume, float pitch, float side, bool isPaused, bool jumps)
+    {
+        float gain = volume * m_volume, angle = (side + 1) * MathF.PI / 4;
+        // Two channels are two sides already.
+        (m_left, m_right) = m_wave.Channels == 2 ? (gain, gain) : (gain * MathF.Cos(angle), gain * MathF.Sin(angle));
+        (m_step, m_isPaused, m_jumps) = (pitch * m_pitch, isPaused, jumps);
+        if (m_slot != null) Tell(m_slot);
+    }
+
+    /// <summary>Time goes by unheard.</summary>
+    public void Advance(double seconds)
+    {
+        if (m_slot != null || m_isPaused) return;
+        m_place += m_place < 0 ? seconds : seconds * m_step;
+        if (m_place < 0) return;
+        m_played += seconds;
+        if (Voice.Loops && m_wave.Length > 0) m_place %= m_wave.Length;
+    }
+
+    public void Leave(float fadeOut, double wait)
+    {
+        if (IsLeaving && fadeOut > 0) return;
+        IsLeaving = true;
+        m_slot?.Leave(Math.Max(Mixer.Block, (int)(fadeOut * Mixer.Rate)), (int)(wait * Mixer.Rate));
+    }
+
+    public void Take(MixVoice slot, int batch)
+    {
+        m_slot = slot;
+        Tell(slot);
+        int wait = (int)(Math.Max(-m_place, 0) * Mixer.Rate), fadeIn = m_place > 0 ? 0 : (int)(Voice.FadeIn * Mixer.Rate);
+        slot.Start(m_wave, Voice.Loops, Math.Max(m_place, 0), wait, fadeIn, batch);
+    }
+
+    /// <summary>Makes room for louder ones; the slot has to fade before it can be used again.</summary>
+    public MixVoice GiveBack()
+    {
+        var slot = m_slot!;
+        m_played = Played;
+        if (slot.HasBegun) m_place = Voice.Loops ? slot.Place % m_wave.Length : slot.Place;
+        m_slot = null;
+        slot.Leave(Mixer.Block, 0);
+        return slot;
+    }
+
+    public void End()
+    {
+        m_slot?.Free();
+        m_slot = null;
+    }
+
+    void Tell(MixVoice slot)
+    {
+        (slot.Left, slot.Right, slot.Pitch, slot.IsPaused) = (m_left, m_right, m_step, m_isPaused);
+        if (m_jumps) slot.Jumps = true;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>A packed wave in its bundle: a head, then a chunk of each channel in turn.</summary>
+sealed class WaveFile
+{
+    const int Head = 16, LongestName = 256;
+
+    readonly AssetFile m_file;
+    readonly int m_start;
+
+    public WaveFile(AssetFile file)
+    {
+        m_file = file;
+        var head = new byte[Math.Min(file.Length, Head + LongestName)];
+        file.Read(head, 0);
+        using var reader = new BinaryReader(new MemoryStream(head));
+        (Channels, Rate, Frames, Streams) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32() != 0);
+        Name = reader.ReadString();
+        m_start = (int)reader.BaseStream.Position;
+        if (Channels is not (1 or 2) || Rate <= 0 || m_start + (long)WaveCodec.Chunks(Frames) * Channels * WaveCodec.ChunkBytes != file.Length)
+            throw new InvalidDataException("it is no wave");
+    }
+
+    public string Name { get; }
+    public int Channels { get; }
+    public int Rate { get; }
+    public int Frames { get; }
+    public bool Streams { get; }
+
+    public static void Write(BinaryWriter writer, Wave wave)
+    {
+        if (wave.Name.Length > LongestName / 4) throw new ArgumentException($"The name \"{wave.Name}\" is too long.");
+        foreach (int number in (ReadOnlySpan<int>)[wave.Channels, wave.Rate, wave.Frames, wave.Streams ? 1 : 0]) writer.Write(number);
+        writer.Write(wave.Name);
+        byte[][] packed = [.. wave.Samples.Select(samples => WaveCodec.Pack(samples))];
+        for (int chunk = 0; chunk < WaveCodec.Chunks(wave.Frames); chunk++)
+            foreach (byte[] channel in packed) writer.Write(channel, chunk * WaveCodec.ChunkBytes, WaveCodec.ChunkBytes);
+    }
+
+    public float[][] ReadAll()
+    {
+        var samples = new float[Channels][];
+        var buffer = new byte[WaveCodec.ChunkBytes];
+        for (int c = 0; c < Channels; c++)
+        {
+            samples[c] = new float[Frames];
+            for (int chunk = 0; chunk < WaveCodec.Chunks(Frames); chunk++) ReadChunk(chunk, c, buffer, samples[c].AsSpan(chunk * WaveCodec.Chunk));
+        }
+        return samples;
+    }
+
+    /// <summary>Fills at most one chunk.</summary>
+    public void ReadChunk(int chunk, int channel, byte[] buffer, Span<float> into)
+    {
+        m_file.Read(buffer, m_start + ((long)chunk * Channels + channel) * WaveCodec.ChunkBytes);
+        WaveCodec.Unpack(buffer, into[..Math.Min(into.Length, WaveCodec.Chunk)]);
+    }
+}

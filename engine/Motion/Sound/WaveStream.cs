@@ -1,0 +1,74 @@
+namespace Engine;
+
+/// <summary>A wave on its way from the disk: the reader fills a ring, the mixer empties it. Frames are counted on through all rounds of a loop.</summary>
+sealed class WaveStream
+{
+    const int Capacity = 4 * WaveCodec.Chunk;
+
+    readonly Lock m_lock = new();
+    readonly float[][] m_rings = [new float[Capacity], new float[Capacity]];
+    readonly float[] m_chunk = new float[WaveCodec.Chunk];
+    readonly byte[] m_buffer = new byte[WaveCodec.ChunkBytes];
+    WaveFile? m_file;
+    bool m_loops;
+    int m_next;
+    long m_filled, m_used;
+
+    /// <summary>Frames before this one can be heard.</summary>
+    public long Filled => Volatile.Read(ref m_filled);
+
+    /// <summary>The first chunk is there when this returns.</summary>
+    public void Start(WaveFile file, bool loops, long from)
+    {
+        lock (m_lock)
+        {
+            (m_file, m_loops) = (file, loops);
+            m_next = (int)(from / WaveCodec.Chunk);
+            m_filled = m_used = (long)m_next * WaveCodec.Chunk;
+        }
+        Fill();
+    }
+
+    public void End()
+    {
+        lock (m_lock) m_file = null;
+    }
+
+    /// <summary>Reads one chunk if there is room; false when there is nothing to do.</summary>
+    public bool Fill()
+    {
+        lock (m_lock)
+        {
+            if (m_file == null) return false;
+            if (m_next == WaveCodec.Chunks(m_file.Frames))
+                if (m_loops && m_file.Frames > 0) m_next = 0;
+                else return false;
+            int count = Math.Min(WaveCodec.Chunk, m_file.Frames - m_next * WaveCodec.Chunk);
+            if (m_filled + count - Volatile.Read(ref m_used) > Capacity) return false;
+            for (int c = 0; c < m_file.Channels; c++)
+            {
+                m_file.ReadChunk(m_next, c, m_buffer, m_chunk.AsSpan(0, count));
+                Put(m_rings[c], m_chunk.AsSpan(0, count));
+            }
+            m_next++;
+            Volatile.Write(ref m_filled, m_filled + count);
+            return true;
+        }
+    }
+
+    /// <summary>For the mixer, which needs nothing before the first of these frames any more.</summary>
+    public void Read(int channel, long first, Span<float> into)
+    {
+        int at = (int)(Math.Max(first, 0) % Capacity), whole = Math.Min(into.Length, Capacity - at);
+        m_rings[channel].AsSpan(at, whole).CopyTo(into);
+        m_rings[channel].AsSpan(0, into.Length - whole).CopyTo(into[whole..]);
+        Volatile.Write(ref m_used, first);
+    }
+
+    void Put(float[] ring, ReadOnlySpan<float> frames)
+    {
+        int at = (int)(m_filled % Capacity), whole = Math.Min(frames.Length, Capacity - at);
+        frames[..whole].CopyTo(ring.AsSpan(at));
+        frames[whole..].CopyTo(ring);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>Writes and reads what motion and sound keep in bundles.</summary>
+static class Storing
+{
+    public static void Write<T>(this BinaryWriter writer, IReadOnlyList<T> items, Action<BinaryWriter, T> write)
+    {
+        writer.Write(items.Count);
+        foreach (var item in items) write(writer, item);
+    }
+
+    public static T[] ReadArray<T>(this BinaryReader reader, Func<BinaryReader, T> read)
+    {
+        var items = new T[reader.ReadInt32()];
+        for (int i = 0; i < items.Length; i++) items[i] = read(reader);
+        return items;
+    }
+
+    public static void Write(this BinaryWriter writer, Curve curve) => writer.Write(curve.Keys, static (w, key) =>
+    {
+        w.Write(key.Time);
+        w.Write(key.Value);
+        w.Write(key.In);
+        w.Write(key.Out);
+    });
+
+    public static Curve ReadCurve(this BinaryReader reader) =>
+        new(reader.ReadArray(static r => (r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle())));
+}
