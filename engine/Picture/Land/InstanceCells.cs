@@ -105,9 +105,9 @@ sealed class InstanceCells
                 float near = Range(cell, eye).Near;
                 if (near >= reach) continue;
                 var sight = view.See(cell.Centre, cell.Half);
-                if (sight == Sight.None) continue;
+                if (sight == InView.None) continue;
                 int ring = Math.Min((int)(near / reach * Rings), Rings - 1);
-                m_ring[index] = ring * 2 + (sight == Sight.Whole ? 1 : 0);
+                m_ring[index] = ring * 2 + (sight == InView.Whole ? 1 : 0);
                 m_ringStarts[ring + 1]++;
             }
         for (int i = 0; i < Rings; i++) m_ringStarts[i + 1] += m_ringStarts[i];
