@@ -40,7 +40,7 @@ sealed class InstanceCells
 
     /// <summary>Puts what the view holds into the levels, near cells first. Reaches are the distances at which each level ends;
     /// over the fade before them two levels share a thing.</summary>
-    public void Find(in Frustum view, Vector3 eye, ReadOnlySpan<float> reaches, float fade, ReadOnlySpan<InstancePicks> levels)
+    public void Find(in ViewPlanes view, Vector3 eye, ReadOnlySpan<float> reaches, float fade, ReadOnlySpan<InstancePicks> levels)
     {
         float reach = reaches[^1];
         int seen = Sort(view, eye, reach);
@@ -50,14 +50,14 @@ sealed class InstanceCells
             bool isWhole = (m_order[i] & 1) != 0;
             var (near, far) = Range(cell, eye);
             int level = LevelAt(reaches, near);
-            if (isWhole && far < reaches[level] - fade && (level == 0 || near > reaches[level - 1]))
+            if (isWhole && far < reaches[level] - fade)
                 levels[level].Add(m_instances.AsSpan(cell.First, cell.Count));
             else
                 for (int k = cell.First; k < cell.First + cell.Count; k++) Place(k, view, isWhole, eye, reaches, fade, levels);
         }
     }
 
-    void Place(int index, in Frustum view, bool isSeen, Vector3 eye, ReadOnlySpan<float> reaches, float fade, ReadOnlySpan<InstancePicks> levels)
+    void Place(int index, in ViewPlanes view, bool isSeen, Vector3 eye, ReadOnlySpan<float> reaches, float fade, ReadOnlySpan<InstancePicks> levels)
     {
         ref readonly var ball = ref m_balls[index];
         var centre = new Vector3(ball.X, ball.Y, ball.Z);
@@ -71,9 +71,9 @@ sealed class InstanceCells
             levels[level].Add(thing);
             return;
         }
-        // Fading out counts below zero: the two halves of a change then fill each other's gaps.
-        levels[level].Add(thing with { Own = thing.Own with { Z = left - 1 } });
-        if (level + 1 < levels.Length) levels[level + 1].Add(thing with { Own = thing.Own with { Z = 1 - left } });
+        // The one that comes counts below zero: so the two fill each other's gaps.
+        levels[level].AddFading(thing with { Own = thing.Own with { W = left } });
+        if (level + 1 < levels.Length) levels[level + 1].AddFading(thing with { Own = thing.Own with { W = left - 1 } });
     }
 
     static int LevelAt(ReadOnlySpan<float> reaches, float away)
@@ -90,7 +90,7 @@ sealed class InstanceCells
     }
 
     /// <summary>Fills the order with cells in view, near ones first; the lowest bit tells whether the view holds the whole cell.</summary>
-    int Sort(in Frustum view, Vector3 eye, float reach)
+    int Sort(in ViewPlanes view, Vector3 eye, float reach)
     {
         Array.Clear(m_ringStarts);
         int x0 = Math.Max((int)((eye.X - reach - m_corner.X) / m_side), 0), x1 = Math.Min((int)((eye.X + reach - m_corner.X) / m_side), m_columns - 1);
@@ -140,7 +140,7 @@ sealed class InstanceCells
             var box = shape.Placed(places[i]);
             boxes[index] = boxes[index].With(box);
             m_balls[at] = new(box.Centre, box.Size.Length() / 2);
-            m_instances[at] = new(places[i], new(Any(places[i], 0), Any(places[i], 1), 1, 0));
+            m_instances[at] = new(places[i], new(Any(places[i]), 0, 0, 1));
         }
         for (int i = 0; i < m_cells.Length; i++)
             if (m_cells[i].Count > 0) (m_cells[i].Centre, m_cells[i].Half) = (boxes[i].Centre, boxes[i].Size / 2);
@@ -150,12 +150,12 @@ sealed class InstanceCells
         Math.Clamp((int)((place.M43 - m_corner.Y) / m_side), 0, m_rows - 1) * m_columns + Math.Clamp((int)((place.M41 - m_corner.X) / m_side), 0, m_columns - 1);
 
     /// <summary>0 to 1, always the same for one place: no two things look quite alike.</summary>
-    static float Any(in Matrix4x4 place, int salt) =>
-        (uint)HashCode(BitConverter.SingleToInt32Bits(place.M41), BitConverter.SingleToInt32Bits(place.M43), salt) / (float)uint.MaxValue;
+    static float Any(in Matrix4x4 place) =>
+        (uint)HashCode(BitConverter.SingleToInt32Bits(place.M41), BitConverter.SingleToInt32Bits(place.M43)) / (float)uint.MaxValue;
 
-    static int HashCode(int x, int z, int salt)
+    static int HashCode(int x, int z)
     {
-        uint hash = (uint)(x * 374761393 + z * 668265263 + salt * 974711);
+        uint hash = (uint)(x * 374761393 + z * 668265263);
         hash = (hash ^ hash >> 15) * 2246822519u;
         return (int)(hash ^ hash >> 13);
     }

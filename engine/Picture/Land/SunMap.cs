@@ -6,7 +6,7 @@ sealed class SunMap(TerrainData data)
     public const int Side = 1024;
     const float Steepest = 0.12f;
 
-    public byte[] Light { get; } = new byte[Side * Side * 2];
+    public byte[] Light { get; } = new byte[Side * Side * 4];
 
     public void Bake(Vector3 sun, int threads)
     {
@@ -18,7 +18,7 @@ sealed class SunMap(TerrainData data)
             for (int column = 0; column < Side; column++)
             {
                 var place = new Vector2(column + 0.5f, row + 0.5f) / Side;
-                int at = (row * Side + column) * 2;
+                int at = (row * Side + column) * 4;
                 Light[at] = (byte)(walk.PastHills(place) * 255);
                 Light[at + 1] = (byte)(walk.PastTrees(place) * 255);
             }

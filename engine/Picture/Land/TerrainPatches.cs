@@ -24,7 +24,7 @@ sealed class TerrainPatches
     }
 
     /// <summary>Corner in x and y and size in z, in metres from the south-west corner of the land; near ones first.</summary>
-    public ReadOnlySpan<Vector3> Find(Vector3 eye, in Frustum view, Vector3 foot, float split, int finest)
+    public ReadOnlySpan<Vector3> Find(Vector3 eye, in ViewPlanes view, Vector3 foot, float split, int finest)
     {
         int count = 0;
         Visit(m_levels.Count - 1, 0, 0, eye, view, foot, split, finest, ref count);
@@ -34,7 +34,7 @@ sealed class TerrainPatches
     /// <summary>Lowest and highest ground of the whole land, in metres.</summary>
     public (float Low, float High) Heights => m_levels[^1][0];
 
-    void Visit(int level, int x, int z, Vector3 eye, in Frustum view, Vector3 foot, float split, int finest, ref int count)
+    void Visit(int level, int x, int z, Vector3 eye, in ViewPlanes view, Vector3 foot, float split, int finest, ref int count)
     {
         float size = m_leaf * (1 << level);
         if (x * size >= m_size.X || z * size >= m_size.Z) return;

@@ -21,7 +21,7 @@ public sealed class InstanceTests
         {
             var eye = new Vector3(i, 20, -i);
             var planes = Planes(eye, i * 7);
-            var view = new Frustum(planes);
+            var view = new ViewPlanes(planes);
             foreach (var level in levels) level.Clear();
             long start = Stopwatch.GetTimestamp();
             cells.Find(view, eye, reaches, 5, levels);
@@ -29,7 +29,7 @@ public sealed class InstanceTests
 
             var drawn = new HashSet<Vector3>();
             foreach (var level in levels)
-                foreach (var item in level.Items)
+                foreach (var item in (Instance[])[.. level.Items, .. level.Fading])
                 {
                     var at = new Vector3(item.X.W, item.Y.W, item.Z.W);
                     drawn.Add(at);
@@ -46,12 +46,12 @@ public sealed class InstanceTests
         var cells = new InstanceCells();
         cells.Set([Matrix4x4.CreateTranslation(0, 0, 38)], Bounds.Around(default, new(1)), 100);
         InstancePicks[] levels = [new(), new()];
-        cells.Find(new(Planes(default, 0)), default, [40, 100], 8, levels);
-        Assert.Equal(-0.75f, levels[0].Items[0].Own.Z);
-        Assert.Equal(0.75f, levels[1].Items[0].Own.Z);
+        cells.Find(new(Planes(default, 0)), Vector3.Zero, [40, 100], 8, levels);
+        Assert.Equal(0.25f, levels[0].Fading[0].Own.W);
+        Assert.Equal(-0.75f, levels[1].Fading[0].Own.W);
     }
 
-    static bool IsSeen(in Matrix4x4 place, in Frustum view, Vector3 eye)
+    static bool IsSeen(in Matrix4x4 place, in ViewPlanes view, Vector3 eye)
     {
         var centre = place.Translation + Vector3.UnitY;
         return view.Sees(centre, new Vector3(2).Length() / 2) && Vector3.Distance(centre, eye) < 500;

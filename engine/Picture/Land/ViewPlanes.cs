@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>What lies between the planes of a view; the planes point inwards.</summary>
-readonly struct Frustum
+readonly struct ViewPlanes
 {
     readonly Plane m_left, m_right, m_bottom, m_top, m_near, m_far;
 
-    public Frustum(ReadOnlySpan<Plane> six) =>
+    public ViewPlanes(ReadOnlySpan<Plane> six) =>
         (m_left, m_right, m_bottom, m_top, m_near, m_far) = (six[0], six[1], six[2], six[3], six[4], six[5]);
 
     public InView See(Vector3 centre, Vector3 half)
