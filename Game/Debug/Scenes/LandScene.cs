@@ -1,3 +1,5 @@
+namespace Game;
+
 /// <summary>Shows everything the engine draws outdoors on a land of its own.</summary>
 static class LandScene
 {

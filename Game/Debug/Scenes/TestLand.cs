@@ -1,3 +1,5 @@
+namespace Game;
+
 /// <summary>A small made-up land for looking at ground, grass, trees and water without baked content.</summary>
 static class TestLand
 {

@@ -1,3 +1,5 @@
+namespace Game;
+
 /// <summary>A plain round tree: a trunk, and a ball of leaf cards.</summary>
 static class TestTree
 {

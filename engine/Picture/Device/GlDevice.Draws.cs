@@ -77,6 +77,11 @@ sealed unsafe partial class GlDevice
         SetUnit(program, "_SceneDepth", GpuUnits.SceneDepth);
         SetUnit(program, "_SceneColour", GpuUnits.SceneColour);
         SetUnit(program, "_Reflections", GpuUnits.Reflections);
+        SetUnit(program, "_Grain", GpuUnits.Grain);
+        SetUnit(program, "_LandHeights", GpuUnits.LandHeights);
+        SetUnit(program, "_LandGround", GpuUnits.LandGround);
+        SetUnit(program, "_LandSlopes", GpuUnits.LandSlopes);
+        SetUnit(program, "_LandLight", GpuUnits.LandLight);
         SetBlockSlot(program, "Frame", 0);
         SetBlockSlot(program, "Skeleton", 1);
         var places = new int[arrays.Length];

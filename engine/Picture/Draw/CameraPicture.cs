@@ -45,6 +45,7 @@ static class CameraPicture
             s_shadows.Use();
             lighting.Reflections?.Use(GpuUnits.Reflections, raw: false);
             s_copy.Use();
+            LandLight.Use();
         }
     }
 

@@ -46,11 +46,11 @@ sealed class DrawBatches
         batch.Fades |= instance.Own.W != 1;
     }
 
-    public void Add(in DrawKey key, InstanceBuffer instances, int first, int count, float distance)
+    public void Add(in DrawKey key, InstanceBuffer instances, int first, int count, float distance, bool fades = false)
     {
         if (count <= 0) return;
         ref var batch = ref m_batches[NewBatch(key, key.Material.Queue, mirrored: false)];
-        (batch.Buffer, batch.First, batch.Count, batch.Distance) = (instances, first, count, distance);
+        (batch.Buffer, batch.First, batch.Count, batch.Distance, batch.Fades) = (instances, first, count, distance, fades);
     }
 
     /// <summary>Puts all in order and sends their places in one piece.</summary>

@@ -31,7 +31,7 @@ sealed class InstanceRenderer : Renderer
         BoundsChanged();
     }
 
-    protected internal override void Collect(DrawList list)
+    protected override void Collect(DrawList list)
     {
         if (m_cells.Count == 0) return;
         var view = list.View;

@@ -20,9 +20,8 @@ static class LandLight
         (s_land, s_map, s_work) = (null, null, null);
     }
 
-    public static void Fill(ref FrameBlock block, Vector4 zenith)
+    public static void Fill(ref FrameBlock block)
     {
-        block.Zenith = zenith;
         block.LandMap = block.LandRange = default;
         if (Terrain.All.Count == 0) return;
         var land = Terrain.All[0];
@@ -32,7 +31,7 @@ static class LandLight
         float share = (data.Samples - 1f) / data.Samples, half = 0.5f / data.Samples;
         var scale = new Vector2(share / data.Size.X, share / data.Size.Z);
         block.LandMap = new(scale, half - foot.X * scale.X, half - foot.Z * scale.Y);
-        block.LandRange = new(foot.Y, data.Size.Y, 0, 0);
+        block.LandRange = new(foot.Y, data.Size.Y, 1, 0);
         Follow(land, new(block.Sun.X, block.Sun.Y, block.Sun.Z));
     }
 

@@ -48,7 +48,7 @@ public sealed class Terrain : Renderer
         }
     }
 
-    protected internal override void Collect(DrawList list)
+    protected override void Collect(DrawList list)
     {
         if (list.View.IsShadow) return;
         var view = new ViewPlanes(list.View.Planes);

@@ -22,7 +22,7 @@ void shade(in Vertex v, inout Surface s) {
 #else
         float shade = thick * 0.7;
 #endif
-        vec3 bright = _SunLight.rgb * 0.34 + _FogColour.rgb * 0.8, dim = _Zenith.rgb * 0.5 + _FogColour.rgb * 0.62;
+        vec3 bright = _SunLight.rgb * 0.34 + _FogColour.rgb * 0.8, dim = _SkyTop.rgb * 0.5 + _FogColour.rgb * 0.62;
         vec3 cloud = mix(bright, dim, shade * thick) + _SunLight.rgb * pow(near, 6.0) * 0.2;
         light = mix(light, cloud, thick * smoothstep(0.02, 0.16, way.y) * 0.9);
     }
