@@ -5,7 +5,7 @@ public sealed class CameraTests
     [Fact]
     public void The_latest_of_equal_views_wins_and_every_change_starts_from_the_present_view()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var driver = new CameraDriver();
         Scenes.Active.Add(new("Eye") { driver });
         var near = View(new(0, 0, 0));
@@ -39,7 +39,7 @@ public sealed class CameraTests
     [Fact]
     public void A_higher_priority_wins_on_layers_that_the_camera_sees()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var driver = new CameraDriver();
         Scenes.Active.Add(new("Eye") { new Camera { Layers = Layers.Mask("Default") }, driver });
         var low = View(default);
@@ -54,7 +54,7 @@ public sealed class CameraTests
     [Fact]
     public void An_orbit_turns_while_game_time_stands_still()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var horse = Thing(default);
         var orbit = new Orbit { Turn = { Input = () => 1 } };
         var eye = Follow(horse, orbit);
@@ -70,7 +70,7 @@ public sealed class CameraTests
     [Fact]
     public void A_target_that_jumps_leaves_no_swing()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var horse = Thing(default);
         var eye = Follow(horse, new Orbit { PositionDamping = new(1) });
         Ride(horse, 0.2f, 60);
@@ -87,7 +87,7 @@ public sealed class CameraTests
     [InlineData(1 / 60.0), InlineData(1 / 25.0)]
     public void Trailing_is_the_same_at_any_frame_rate(double seconds)
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var horse = Thing(default);
         var eye = Follow(horse, new Trail { Damping = new(0.5f) });
         for (double time = 0; time < 4; time += seconds)
@@ -101,7 +101,7 @@ public sealed class CameraTests
     [Fact]
     public void A_composed_target_stands_at_its_place_in_the_picture()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var horse = Thing(new(40, 12, 25));
         var eye = Follow(horse, new Compose { Screen = new(0.25f, 0.7f) });
         App.Frame();
@@ -115,7 +115,7 @@ public sealed class CameraTests
     [Fact]
     public void Recentring_waits_and_takes_the_short_way_round()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         float push = 0;
         var orbit = new Orbit { Turn = { Input = () => push, Recentres = true, Centre = -170, Wait = 0.5f, Value = 150 } };
         Follow(Thing(default), orbit);
@@ -133,7 +133,7 @@ public sealed class CameraTests
     [Fact]
     public void Followers_have_no_lag_before_or_behind_the_camera()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var horse = Thing(default);
         var saddle = new Follower { Target = horse, Offset = new(0, 2, 0) };
         var lamp = new Follower();

@@ -5,7 +5,7 @@ public sealed class VolumeTests
     [Fact]
     public void Volumes_blend_by_priority_weight_and_distance()
     {
-        using var game = new Game();
+        using var game = new TestApp();
         var camera = new Camera();
         Scenes.Active.Add(new("Eye") { camera });
         Scenes.Active.Add(new("Red") { new Volume { Priority = 1, Weight = 0.5f, Settings = { new Air { Haze = new(1, 0, 0) } } }.As(out var red) });
