@@ -66,6 +66,7 @@ sealed class DrawBatches
         if (m_instances.Length < m_itemCount) m_instances = new Instance[m_items.Length];
         int next = 0;
         for (int i = 0; i < m_batchCount; i++) next = Place(ref m_batches[m_sorted[i]], next);
+        using var time = GraphicsTime.Measure();
         if (next > 0) m_streamed = Gpu.Device.Stream(MemoryMarshal.AsBytes(m_instances.AsSpan(0, next)));
         m_next = 0;
     }
@@ -73,6 +74,7 @@ sealed class DrawBatches
     /// <summary>Draws on up to this queue; the next call goes on from there.</summary>
     public void DrawUpTo(int queue, ShaderUse use)
     {
+        using var time = GraphicsTime.Measure();
         View.Send();
         for (; m_next < m_batchCount; m_next++)
         {

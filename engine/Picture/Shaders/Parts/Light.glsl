@@ -63,7 +63,9 @@ vec3 Lit(Vertex v, Surface s) {
     vec3 light = sun * direct + sky + NearLights(v.Position, normal, wrap);
     vec3 result = colour * (1.0 - s.Metal) * light + s.Glow;
 
-#if QUALITY > 0
+#if QUALITY == 0
+    result += colour * (s.Metal * (1.2 + direct * sunlit)) * sky;
+#else
     float away = 1.0 - clamp(dot(normal, view), 0.0, 1.0);
     float away2 = away * away;
     float half_ = max(dot(normal, normalize(view + _Sun.xyz)), 0.0);
@@ -74,7 +76,7 @@ vec3 Lit(Vertex v, Surface s) {
         mirror += (1.0 - mirror) * away2 * away2 * away * gloss;
         result += sun * mirror * (pow(half_, power) * (power + 8.0) * 0.04 * max(facing, 0.0));
         vec3 back = reflect(-view, normal);
-        vec3 around = _Cascades.w > 0.0 ? textureLod(_Reflections, back, s.Roughness * 6.0).rgb : mix(SkyFrom(back), SkyFrom(normal), s.Roughness);
+        vec3 around = _Cascades.w > 0.0 ? textureLod(_Reflections, back, s.Roughness * 6.0).rgb : mix(SkyFrom(back), SkyFrom(normal), s.Roughness) * 1.6;
         result += around * mirror * gloss;
     }
     if (s.Sheen > 0.0) {
