@@ -1,3 +1,5 @@
+using Game;
+
 namespace Content;
 
 /// <summary>Where the hide is cut: along the belly and jaw, up the inside of the legs, round the heels.</summary>

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Game;
 using static Content.Noise;
 using static Content.Sdf;
 

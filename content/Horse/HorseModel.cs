@@ -1,3 +1,5 @@
+using Game;
+
 namespace Content;
 
 /// <summary>The sculpted horse: levels of detail that share one texture layout.</summary>

@@ -1,3 +1,5 @@
+namespace Game;
+
 /// <summary>
 /// What can be painted on a coat. Each mask is a height map from 0, covered first, to 1, covered last;
 /// four of them share a texture.

@@ -1,0 +1,107 @@
+using HorseMotion;
+
+namespace Game;
+
+/// <summary>Shows a horse as it looks: bends the skeleton to its build, and dresses it in its coat and hair.</summary>
+sealed class HorseBody : Component
+{
+    static readonly (string Part, float ScreenHeight)[] s_levels = [("0", 0.28f), ("1", 0.09f), ("2", 0.004f)];
+    static Material? s_skinMaterial, s_hairMaterial;
+
+    readonly Transform[] m_bones;
+    readonly List<SkinnedRenderer> m_skins = [], m_hairs = [];
+    readonly DetailLevels m_levels = new();
+    RenderTexture? m_painted;
+    HorseLook m_look;
+
+    /// <summary>The bones hang below the object that the component will stand on.</summary>
+    public HorseBody(HorseLook look, Transform[] bones) => (m_look, m_bones) = (look, bones);
+
+    /// <summary>Setting it dresses the horse anew.</summary>
+    public HorseLook Look
+    {
+        get => m_look;
+        set
+        {
+            if (m_look == value) return;
+            m_look = value;
+            if (m_painted != null) Dress();
+        }
+    }
+
+    protected override void OnStart()
+    {
+        Owner.Add(m_levels);
+        Dress();
+    }
+
+    protected override void OnDestroy() => m_painted?.Dispose();
+
+    void Dress()
+    {
+        var bodies = HorseBodies.Of(m_look.Shape);
+        Stretch(bodies.Joints);
+        Undress();
+        m_levels.Levels = [.. s_levels.Select(level => (level.ScreenHeight, Parts(bodies, level.Part)))];
+        m_painted?.Dispose();
+        m_painted = CoatPainter.Paint(m_look.Coat);
+        var coat = new PropertySet { ["_BaseMap"] = m_painted };
+        foreach (var skin in m_skins) skin.Override(coat);
+        var hair = HairColours();
+        foreach (var part in m_hairs) part.Override(hair);
+    }
+
+    [AtStart]
+    static void Reset() => s_skinMaterial = s_hairMaterial = null;
+
+    PropertySet HairColours()
+    {
+        var (root, tip) = m_look.Coat.Hair;
+        var colours = new PropertySet { ["_HairRoot"] = Colour.Hex(root), ["_HairTip"] = Colour.Hex(tip) };
+        for (int leg = 0; leg < 4; leg++) colours[$"_Feather{leg}"] = Colour.Hex(m_look.Coat.Feather(leg).Tip);
+        return colours;
+    }
+
+    void Undress()
+    {
+        foreach (var skin in m_skins) skin.Destroy();
+        foreach (var hair in m_hairs) hair.Destroy();
+        m_skins.Clear();
+        m_hairs.Clear();
+    }
+
+    Renderer[] Parts(HorseBodies bodies, string level)
+    {
+        var parts = new List<Renderer> { Skin($"Body{level}"), Hair($"Mane{m_look.Mane}{level}"), Hair($"Tail{level}") };
+        if (m_look.Feathers) parts.Add(Hair($"Feathers{level}"));
+        return [.. parts];
+
+        SkinnedRenderer Skin(string part) => Show(part, s_skinMaterial ??= new("Horse/Coat") { ["_Relief"] = Bundle.Get<Texture>("Horse/Relief") }, m_skins);
+        SkinnedRenderer Hair(string part) => Show(part, s_hairMaterial ??= new("Horse/Hair") { ["_Strands"] = Bundle.Get<Texture>("Horse/Strands") }, m_hairs);
+
+        SkinnedRenderer Show(string part, Material material, List<SkinnedRenderer> list)
+        {
+            var renderer = new SkinnedRenderer { Mesh = bodies.Mesh(part), Bones = m_bones, Materials = { material } };
+            Owner.Add(renderer);
+            list.Add(renderer);
+            return renderer;
+        }
+    }
+
+    /// <summary>Puts every joint where this build has it, and tells the gaits how large the horse is.</summary>
+    void Stretch(Vector3[] joints)
+    {
+        for (int bone = 0; bone < m_bones.Length; bone++)
+            m_bones[bone].LocalPosition = bone == 0 ? joints[0] : joints[bone] - joints[Skeleton.Parent[bone]];
+        if (Owner.Get<HorseSteps>() is not { } steps) return;
+        steps.Trunk = joints[0];
+        steps.Size = Leg(joints) / Leg(Skeleton.Joint);
+    }
+
+    static float Leg(Vector3[] joints)
+    {
+        float length = 0;
+        for (var bone = Bone.ThighR; bone < Bone.HindPasternR; bone++) length += Vector3.Distance(joints[(int)bone], joints[(int)bone + 1]);
+        return length;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>How a mane is worn.</summary>
+enum ManeStyle { Long, Short, Plaited, Hogged }
+
+/// <summary>All that makes one horse look different from another.</summary>
+sealed record HorseLook(HorseCoat Coat)
+{
+    public HorseShape Shape { get; init; }
+    public ManeStyle Mane { get; init; }
+    public bool Feathers { get; init; }
+}
