@@ -6,12 +6,43 @@ static class CanvasModule
     [AtStart]
     static void Join()
     {
-        Input.Reset();
+        Reset();
+        CanvasAssets.Teach();
         App.FocusChanged += static focused =>
         {
-            if (!focused) Controls.Release();
+            if (focused) return;
+            Controls.Release();
+            Fingers.CancelAll();
         };
+        Seams.Waking = Layout.Wake;
+        Seams.Sleeping = Leave;
         Seams.At(Stage.Events, 0, Input.Sample);
+        Seams.At(Stage.Interface, 0, Fingers.Update);
+        Seams.At(Stage.Interface, 10, FocusKeys.Update);
+        Seams.At(Stage.Interface, 20, TextInput.Update);
         Seams.At(Stage.Interface, 100, Input.Perform);
+        Seams.At(Stage.Layout, 0, Canvases.Refresh);
+    }
+
+    /// <summary>Nobody presses, selects or makes room for what is gone.</summary>
+    static void Leave(SceneObject root)
+    {
+        Fingers.Forget(root);
+        Focus.Forget(root);
+        if (root.Transform.Parent is RectTransform parent) Layout.Mark(parent);
+    }
+
+    static void Reset()
+    {
+        Input.Reset();
+        Pointer.Reset();
+        Fingers.Reset();
+        Focus.Reset();
+        FocusKeys.Reset();
+        TextInput.Reset();
+        Layout.Reset();
+        Graphics.Reset();
+        Canvas.Reset();
+        Canvases.Reset();
     }
 }

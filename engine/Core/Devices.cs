@@ -8,7 +8,7 @@ static unsafe class Devices
 {
     static readonly NameId[] s_keys = KeyNames.ByScancode();
     static readonly NameId
-        s_move = "mouse/move", s_position = "mouse/position", s_wheel = "mouse/wheel", s_text = "text",
+        s_move = "mouse/move", s_position = "mouse/position", s_wheel = "mouse/wheel", s_text = "text", s_composition = "composition",
         s_leftStick = "pad/left-stick", s_rightStick = "pad/right-stick",
         s_leftTrigger = "pad/left-trigger", s_rightTrigger = "pad/right-trigger";
     static readonly NameId[] s_buttons = ["mouse/left", "mouse/middle", "mouse/right", "mouse/back", "mouse/forward"];
@@ -41,6 +41,7 @@ static unsafe class Devices
                 Seams.Send(new(s_keys[(int)e.key.scancode], !e.key.down ? 0 : e.key.repeat ? 2 : 1));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Seams.Send(new(s_text, default, 0, e.text.GetText() ?? "")); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: Seams.Send(new(s_composition, default, 0, e.edit.GetText() ?? "")); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Move(e.motion); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 Seams.Send(new(s_position, Pixels(e.button.x, e.button.y)));

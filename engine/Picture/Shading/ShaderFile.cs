@@ -50,8 +50,6 @@ sealed partial class ShaderFile
 
     public bool Mentions(string word) => Regex.IsMatch(Body, $@"\b{word}\b");
 
-    public bool Defines(string function) => Regex.IsMatch(Body, $@"\bvoid\s+{function}\s*\(");
-
     /// <summary>Turns the driver's complaint into the author's own file and line.</summary>
     public string Explain(string errors)
     {
@@ -87,7 +85,12 @@ sealed partial class ShaderFile
         var match = NameAndKind().Match(rest);
         if (!match.Success || !Enum.TryParse(match.Groups["kind"].Value, ignoreCase: true, out ShaderKind kind)) throw Wrong("shader \"Name\" lit, plain, fill or canvas");
         (Name, Kind) = (match.Groups["name"].Value, kind);
-        if (kind == ShaderKind.Canvas) Queue = 3000;
+        if (kind != ShaderKind.Canvas) return;
+        Queue = 3000;
+        // Every shape on a canvas can be clipped by a rectangle, and be a mask.
+        AddProperty("vector _Clip = -1000000000 -1000000000 1000000000 1000000000");
+        AddProperty("vector _ClipSoftness = 1 1");
+        AddProperty("float _CutOff = -1");
     }
 
     void AddProperty(string rest)

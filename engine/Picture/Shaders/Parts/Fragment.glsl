@@ -3,6 +3,14 @@ layout(location = 0) out vec4 outColour;
 // Even noise: neighbours differ as much as they can.
 float Grain() { return fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))); }
 
+#ifdef CANVAS
+// 1 within the clip, less in its soft edge.
+float Unclipped(vec2 at) {
+    vec2 inside = clamp(min(at - _Clip.xy, _Clip.zw - at) / _ClipSoftness.xy, 0.0, 1.0);
+    return inside.x * inside.y;
+}
+#endif
+
 void main() {
     Vertex v = Taken();
     v.Screen = gl_FragCoord.xy * _Target.zw;
@@ -15,7 +23,7 @@ void main() {
 #ifdef LIT
     s.Normal = normalize(gl_FrontFacing ? v.Normal : -v.Normal);
 #endif
-    s.Roughness = 1.0; s.Metal = 0.0; s.Glow = vec3(0.0); s.Soft = 0.0; s.Sheen = 0.0; s.Open = 1.0;
+    s.Roughness = 1.0; s.Metal = 0.0; s.Glow = vec3(0.0); s.Soft = 0.0; s.Sheen = 0.0;
 #ifdef FADES
     float fade = v.Own.w;
     if (fade > 0.0 ? Grain() > fade : Grain() < 1.0 + fade) discard;
@@ -34,7 +42,8 @@ void main() {
 #ifdef SHADOW
     outColour = vec4(0.0);
 #elif defined(CANVAS)
-    outColour = s.Colour;
+    outColour = vec4(s.Colour.rgb, s.Colour.a * Unclipped(v.Local.xy));
+    if (outColour.a <= _CutOff) discard;
 #elif defined(FILL)
     outColour = vec4(SHOWN(s.Colour.rgb), s.Colour.a);
 #elif defined(SKY)
@@ -43,9 +52,7 @@ void main() {
     vec3 look = v.Position - _Eye.xyz;
     float far = length(look), fog = FogAt(far);
     vec3 haze = Haze(look / far);
-#ifdef OWN_LIGHT
-    outColour = vec4(Developed(mix(s.Colour.rgb, haze, fog)), s.Colour.a);
-#elif defined(LIT)
+#ifdef LIT
     outColour = vec4(Developed(mix(Lit(v, s), haze, fog)), s.Colour.a);
 #else
     outColour = vec4(mix(SHOWN((s.Colour.rgb + s.Glow) * _Grade.x), Developed(haze), fog), s.Colour.a);

@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// <summary>How sprites and fonts are kept in bundles.</summary>
+static class CanvasAssets
+{
+    public static void Teach()
+    {
+        Seams.Kind<Font>("font", static (writer, font) => writer.Write(font.File.Span), static (data, _) => Font.Load(data));
+        Seams.Kind<Sprite>("sprite", Write, Read);
+    }
+
+    static void Write(BinaryWriter writer, Sprite sprite)
+    {
+        if (sprite.Texture.Name == "") throw new InvalidOperationException("The texture of a sprite needs the name it has in the bundle.");
+        writer.Write(sprite.Texture.Name);
+        foreach (int number in (ReadOnlySpan<int>)[sprite.Area.X, sprite.Area.Y, sprite.Area.Width, sprite.Area.Height]) writer.Write(number);
+        Write(writer, sprite.Border);
+        Write(writer, sprite.Padding);
+        writer.Write(sprite.PixelsPerUnit);
+    }
+
+    static Sprite Read(ReadOnlyMemory<byte> data, Bundle bundle)
+    {
+        using var reader = new BinaryReader(new MemoryStream(data.ToArray()));
+        string texture = reader.ReadString();
+        return new()
+        {
+            Texture = bundle.Load<Texture>(texture) ?? Bundle.Get<Texture>(texture),
+            Area = new(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32()),
+            Border = ReadInsets(reader),
+            Padding = ReadInsets(reader),
+            PixelsPerUnit = reader.ReadSingle(),
+        };
+    }
+
+    static void Write(BinaryWriter writer, Insets insets)
+    {
+        foreach (float number in (ReadOnlySpan<float>)[insets.Left, insets.Bottom, insets.Right, insets.Top]) writer.Write(number);
+    }
+
+    static Insets ReadInsets(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+}

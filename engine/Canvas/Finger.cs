@@ -1,0 +1,185 @@
+namespace Engine;
+
+/// <summary>One finger or the mouse: what it is above, what it pressed, and what it drags.</summary>
+sealed class Finger(int id)
+{
+    const double DoubleClick = 0.35;
+
+    readonly PointerEvent m_event = new() { Id = id };
+    readonly SceneObject?[] m_others = new SceneObject?[3];
+    SceneObject? m_entered, m_clicked, m_draggable;
+    Vector2 m_target, m_lastClickAt;
+    double m_lastClick = double.MinValue;
+
+    bool IsMouse => id < 0;
+    public bool IsDown { get; private set; }
+
+    /// <summary>Only the last of several moves counts, and only when something else happens.</summary>
+    public void MoveTo(Vector2 screen) => m_target = screen;
+
+    public void Scroll(Vector2 way)
+    {
+        if (Pointer.IsHeld) return;
+        Move();
+        m_event.Scroll = way;
+        PointerCalls.Send<IScroll>(PointerCalls.Find<IScroll>(m_event.Over), m_event);
+        m_event.Scroll = Vector2.Zero;
+    }
+
+    public void Turn(PointerButton button, bool down)
+    {
+        if (button != PointerButton.Primary) TurnOther(button, down);
+        else if (down) Press();
+        else Release();
+    }
+
+    /// <summary>Ends the moves of this frame; a screen that changed may have brought something else under the pointer.</summary>
+    public void Settle(bool hasScreenChanged)
+    {
+        if (Pointer.IsHeld || !IsMouse && !IsDown) return;
+        if (m_target != m_event.Position) Move();
+        else if (hasScreenChanged) Hover();
+    }
+
+    /// <summary>One up without a click for everything that is pressed.</summary>
+    public void Cancel(bool leaves = false)
+    {
+        m_event.Cancelled = true;
+        End();
+        for (int button = 1; button < m_others.Length; button++) TurnOther((PointerButton)button, down: false);
+        if (leaves) Enter(null);
+        m_event.Cancelled = false;
+    }
+
+    public void Forget(SceneObject root)
+    {
+        bool loses = Holds(root, m_event.Pressed) || Holds(root, m_event.Dragged);
+        foreach (var other in m_others) loses |= Holds(root, other);
+        if (loses) Cancel();
+        if (Holds(root, m_clicked)) m_clicked = null;
+        if (Holds(root, m_draggable)) m_draggable = null;
+        if (Holds(root, m_entered)) Enter(null);
+        if (Holds(root, m_event.Over)) m_event.Over = null;
+    }
+
+    public void Reset()
+    {
+        m_event.Over = m_event.Pressed = m_event.Dragged = m_entered = m_clicked = m_draggable = null;
+        Array.Clear(m_others);
+        IsDown = false;
+        m_event.Position = m_target = new(-1);
+    }
+
+    void Press()
+    {
+        if (Pointer.IsHeld || IsDown) return;
+        Move(always: true);
+        IsDown = true;
+        CountClicks();
+        m_event.PressedAt = m_event.Position;
+        m_event.Threshold = Pointer.DragThreshold;
+        Focus.Touch(m_event.Over);
+        m_clicked = PointerCalls.Find<IPointerClick>(m_event.Over);
+        m_draggable = PointerCalls.Find<IDrag>(m_event.Over);
+        m_event.Pressed = PointerCalls.Find<IPointerDown>(m_event.Over) ?? PointerCalls.Find<IPointerUp>(m_event.Over);
+        PointerCalls.Send<IPointerDown>(m_event.Pressed, m_event);
+        PointerCalls.Send<IDragPrepare>(m_draggable, m_event);
+    }
+
+    void Release()
+    {
+        if (!IsDown) return;
+        Move();
+        var clicked = m_clicked && PointerCalls.Find<IPointerClick>(m_event.Over) == m_clicked ? m_clicked : null;
+        End();
+        PointerCalls.Send<IPointerClick>(clicked, m_event);
+        if (!IsMouse) Enter(null);
+    }
+
+    void End()
+    {
+        if (!IsDown) return;
+        IsDown = false;
+        m_clicked = m_draggable = null;
+        LetGo();
+        var dragged = m_event.Dragged;
+        m_event.Dragged = null;
+        PointerCalls.Send<IDragEnd>(dragged, m_event);
+    }
+
+    void LetGo()
+    {
+        var pressed = m_event.Pressed;
+        m_event.Pressed = null;
+        PointerCalls.Send<IPointerUp>(pressed, m_event);
+    }
+
+    void TurnOther(PointerButton button, bool down)
+    {
+        ref var pressed = ref m_others[(int)button];
+        if (down == (pressed != null) || down && Pointer.IsHeld) return;
+        if (down) Move(always: true);
+        var target = down ? PointerCalls.Find<IPointerDown>(m_event.Over) : pressed;
+        pressed = down ? target : null;
+        m_event.Button = button;
+        if (down) PointerCalls.Send<IPointerDown>(target, m_event);
+        else PointerCalls.Send<IPointerUp>(target, m_event);
+        m_event.Button = PointerButton.Primary;
+    }
+
+    void Move(bool always = false)
+    {
+        m_event.Delta = m_target - m_event.Position;
+        if (m_event.Delta == Vector2.Zero && !always) return;
+        m_event.Position = m_target;
+        if (IsMouse && m_event.Delta.LengthSquared() > 4) Focus.ByKeys = false;
+        Hover();
+        PointerCalls.Send<IPointerMove>(PointerCalls.Find<IPointerMove>(m_event.Over), m_event);
+        if (IsDown && m_event.Delta != Vector2.Zero) Drag();
+    }
+
+    void Drag()
+    {
+        if (m_event.Dragged == null)
+        {
+            if (!m_draggable || (m_event.Position - m_event.PressedAt).Length() < m_event.Threshold) return;
+            m_event.Dragged = m_draggable;
+            m_clicked = null;
+            // A list takes the finger from the button on it.
+            if (m_event.Pressed != m_draggable) LetGo();
+            PointerCalls.Send<IDragBegin>(m_event.Dragged, m_event);
+        }
+        PointerCalls.Send<IDrag>(m_event.Dragged, m_event);
+    }
+
+    void Hover()
+    {
+        m_event.Over = Hits.Top(m_event.Position);
+        m_event.Camera = (m_event.Over?.Transform as RectTransform)?.Canvas?.Root.Camera;
+        Enter(PointerCalls.Find<IPointerEnter>(m_event.Over) ?? PointerCalls.Find<IPointerExit>(m_event.Over));
+    }
+
+    void Enter(SceneObject? target)
+    {
+        if (target == m_entered) return;
+        var left = m_entered;
+        m_entered = target;
+        PointerCalls.Send<IPointerExit>(left, m_event);
+        PointerCalls.Send<IPointerEnter>(target, m_event);
+    }
+
+    void CountClicks()
+    {
+        bool again = Clock.Now - m_lastClick < DoubleClick && (m_event.Position - m_lastClickAt).Length() < Pointer.DragThreshold;
+        m_event.Clicks = again ? m_event.Clicks + 1 : 1;
+        (m_lastClick, m_lastClickAt) = (Clock.Now, m_event.Position);
+    }
+
+    static bool Holds(SceneObject root, SceneObject? thing)
+    {
+        if (thing == null) return false;
+        var at = thing.Transform;
+        while (at != null && at != root.Transform) at = at.Parent;
+        return at != null;
+    }
+}

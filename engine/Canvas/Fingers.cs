@@ -1,0 +1,60 @@
+namespace Engine;
+
+/// <summary>Gives the events of mouse and touch screen to the pointers they belong to.</summary>
+static class Fingers
+{
+    const int Most = 10;
+
+    static readonly Finger s_mouse = new(-1);
+    static readonly Finger[] s_all = [s_mouse, .. Enumerable.Range(0, Most).Select(id => new Finger(id))];
+    static readonly NameId s_position = "mouse/position", s_wheel = "mouse/wheel";
+    static readonly NameId[] s_buttons = ["mouse/left", "mouse/right", "mouse/middle"];
+    static readonly NameId[] s_touches = [.. Enumerable.Range(0, Most).Select(id => new NameId($"touch/{id}"))];
+    static readonly NameId[] s_presses = [.. Enumerable.Range(0, Most).Select(id => new NameId($"touch/{id}/down"))];
+    static int s_seen;
+
+    public static int Pressed
+    {
+        get
+        {
+            int count = 0;
+            foreach (var finger in s_all)
+                if (finger.IsDown) count++;
+            return count;
+        }
+    }
+
+    /// <summary>Stage 4.</summary>
+    public static void Update()
+    {
+        for (int i = 0; i < Seams.Input.Length; i++) Take(Seams.Input[i]);
+        foreach (var finger in s_all) finger.Settle(hasScreenChanged: s_seen != Canvases.Version);
+        if (!Pointer.IsHeld) s_seen = Canvases.Version;
+    }
+
+    public static void CancelAll()
+    {
+        foreach (var finger in s_all) finger.Cancel(leaves: true);
+        s_seen = -1;
+    }
+
+    /// <summary>The object and all below it are about to go.</summary>
+    public static void Forget(SceneObject root)
+    {
+        foreach (var finger in s_all) finger.Forget(root);
+    }
+
+    public static void Reset()
+    {
+        foreach (var finger in s_all) finger.Reset();
+    }
+
+    static void Take(in RawInput input)
+    {
+        if (input.Control == s_position) s_mouse.MoveTo(input.Value);
+        else if (input.Control == s_wheel) s_mouse.Scroll(input.Value);
+        else if (Array.IndexOf(s_buttons, input.Control) is >= 0 and var button) s_mouse.Turn((PointerButton)button, input.Value.X != 0);
+        else if (Array.IndexOf(s_touches, input.Control) is >= 0 and var touch) s_all[touch + 1].MoveTo(input.Value);
+        else if (Array.IndexOf(s_presses, input.Control) is >= 0 and var press) s_all[press + 1].Turn(PointerButton.Primary, input.Value.X != 0);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Engine;
+
+/// <summary>Turns keys and pads into moves of the selection, and hands typed letters on.</summary>
+static class FocusKeys
+{
+    const double FirstRepeat = 0.4, NextRepeat = 0.1;
+
+    static readonly NameId s_text = "text", s_stick = "pad/left-stick", s_submit = "pad/south";
+    static readonly NameId[] s_shift = ["key/Shift", "key/RightShift"], s_control = ["key/Control", "key/RightControl"],
+        s_alt = ["key/Alt", "key/RightAlt"], s_command = ["key/Command", "key/RightCommand"];
+    static readonly Dictionary<NameId, Key> s_keys = Enum.GetValues<Key>().ToDictionary(static key => new NameId($"key/{key}"));
+    static readonly (NameId Control, Side To)[] s_arrows =
+        [("pad/left", Side.Left), ("pad/right", Side.Right), ("pad/up", Side.Top), ("pad/down", Side.Bottom)];
+    static Side? s_way;
+    static double s_repeatAt;
+
+    /// <summary>Stage 4, after the pointers.</summary>
+    public static void Update()
+    {
+        if (Pointer.IsHeld) return;
+        Focus.Settle();
+        for (int i = 0; i < Seams.Input.Length && !Pointer.IsHeld; i++) Take(Seams.Input[i]);
+        if (!Pointer.IsHeld) MoveByPad();
+        TellFrame();
+    }
+
+    public static void Reset() => s_way = null;
+
+    static void Take(in RawInput input)
+    {
+        if (input.Control == s_text) Type(input.Text);
+        else if (input.Control == s_submit && input.Value.X != 0) Submit();
+        else if (input.Value.X != 0 && s_keys.TryGetValue(input.Control, out var key)) Press(key, isRepeat: input.Value.X > 1);
+    }
+
+    static void Press(Key key, bool isRepeat)
+    {
+        var before = Focus.Selected;
+        char letter = key switch { Key.Return or Key.PadEnter => '\n', Key.Tab => '\t', _ => '\0' };
+        Tell(Event(key, letter, isRepeat));
+        // A field that gave up the selection has used the key.
+        if (Focus.Selected != before) return;
+        switch (key)
+        {
+            case Key.Left: Focus.Move(Side.Left); break;
+            case Key.Right: Focus.Move(Side.Right); break;
+            case Key.Up: Focus.Move(Side.Top); break;
+            case Key.Down: Focus.Move(Side.Bottom); break;
+            case Key.Return or Key.PadEnter when !isRepeat: Submit(); break;
+        }
+    }
+
+    static void Type(string text)
+    {
+        foreach (char letter in text) Tell(Event(Key.None, letter));
+    }
+
+    static void Tell(in KeyEvent key)
+    {
+        if (Focus.Selected is not { } target) return;
+        var parts = target.Components;
+        for (int i = 0; i < parts.Count; i++)
+            if (parts[i] is IKey listener && parts[i].IsSwitchedOn) listener.OnKey(key);
+    }
+
+    static void Submit()
+    {
+        // The first press only shows what the next one will do.
+        bool wasShown = Focus.Selected != null;
+        Focus.ByKeys = true;
+        Focus.Settle();
+        if (!wasShown || Focus.Selected is not { } target) return;
+        var parts = target.Components;
+        for (int i = 0; i < parts.Count; i++)
+            if (parts[i] is ISubmit listener && parts[i].IsSwitchedOn) listener.OnSubmit();
+    }
+
+    static void TellFrame()
+    {
+        if (Focus.Selected is not { } target) return;
+        var parts = target.Components;
+        for (int i = 0; i < parts.Count; i++)
+            if (parts[i] is ISelectedFrame listener && parts[i].IsSwitchedOn) listener.OnSelectedFrame();
+    }
+
+    /// <summary>Pads have no key repeat of their own.</summary>
+    static void MoveByPad()
+    {
+        var way = PadWay();
+        bool isNew = way != s_way;
+        s_way = way;
+        if (way is not { } to || !isNew && Clock.Now < s_repeatAt) return;
+        s_repeatAt = Clock.Now + (isNew ? FirstRepeat : NextRepeat);
+        Focus.Move(to);
+    }
+
+    static Side? PadWay()
+    {
+        foreach (var (control, to) in s_arrows)
+            if (Controls.Get(control).IsHeld) return to;
+        var stick = Controls.Get(s_stick).Value;
+        if (stick.Length() < 0.5f) return null;
+        return Math.Abs(stick.X) > Math.Abs(stick.Y) ? stick.X > 0 ? Side.Right : Side.Left : stick.Y > 0 ? Side.Top : Side.Bottom;
+    }
+
+    static KeyEvent Event(Key key, char letter, bool isRepeat = false) =>
+        new(key, letter, Held(s_shift), Held(s_control), Held(s_alt), Held(s_command), isRepeat);
+
+    static bool Held(NameId[] either) => Controls.Get(either[0]).IsHeld || Controls.Get(either[1]).IsHeld;
+}

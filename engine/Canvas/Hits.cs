@@ -1,0 +1,51 @@
+namespace Engine;
+
+/// <summary>Finds what lies under a point of the screen.</summary>
+static class Hits
+{
+    static readonly List<SceneObject> s_found = [];
+
+    public static SceneObject? Top(Vector2 screen)
+    {
+        s_found.Clear();
+        Search(screen, s_found, onlyOne: true);
+        return s_found.Count > 0 ? s_found[0] : null;
+    }
+
+    public static void All(Vector2 screen, List<SceneObject> into)
+    {
+        into.Clear();
+        Search(screen, into, onlyOne: false);
+    }
+
+    static void Search(Vector2 screen, List<SceneObject> into, bool onlyOne)
+    {
+        var canvases = Canvases.InOrder;
+        for (int i = canvases.Count - 1; i >= 0; i--)
+        {
+            if (!canvases[i].DrawsAlone || !canvases[i].Transform.FromScreen(screen, out var point)) continue;
+            var items = canvases[i].Content.Items;
+            for (int n = items.Count - 1; n >= 0; n--)
+            {
+                if (!IsHit(items[n], screen, point)) continue;
+                into.Add(items[n].At.Owner);
+                if (onlyOne) return;
+            }
+        }
+    }
+
+    static bool IsHit(in CanvasItem item, Vector2 screen, Vector2 onCanvas) =>
+        item.Graphic is { TakesPointers: true, IsOn: true } graphic && item.Look.TakesPointers
+        && (item.Look.Clip is not { } clip || !graphic.Maskable || clip.Contains(onCanvas))
+        && item.At.Contains(screen) && IsLet(graphic, screen);
+
+    /// <summary>Masks of shape above it and filters beside it have a say.</summary>
+    static bool IsLet(Graphic graphic, Vector2 screen)
+    {
+        foreach (var part in graphic.Owner.Components)
+            if (part is IPointerFilter filter && part.IsSwitchedOn && !filter.Takes(screen)) return false;
+        for (var at = graphic.Transform.Parent; graphic.Maskable && at is RectTransform box; at = at.Parent)
+            if (Masks.Clips(box) && !box.Contains(screen)) return false;
+        return true;
+    }
+}

@@ -1,0 +1,125 @@
+namespace Engine;
+
+/// <summary>Lays a sprite over a rectangle.</summary>
+static class ImageShape
+{
+    const int MostTiles = 100;
+
+    public static void Fill(UiMesh mesh, Image image)
+    {
+        if (image.Sprite is not { } sprite)
+        {
+            if (image.Kind == ImageKind.Filled) Part(mesh, image, image.Transform.Rect, default);
+            else mesh.Quad(image.Transform.Rect, default, image.Colour);
+            return;
+        }
+        switch (image.Kind)
+        {
+            case ImageKind.Sliced: Slices(mesh, image, sprite, tiled: false); break;
+            case ImageKind.Tiled: Slices(mesh, image, sprite, tiled: true); break;
+            case ImageKind.Filled: Part(mesh, image, Room(image, sprite), sprite.OuterUv); break;
+            default: mesh.Quad(Room(image, sprite), sprite.OuterUv, image.Colour); break;
+        }
+    }
+
+    /// <summary>Where the visible part of a whole sprite stands.</summary>
+    static Rect Room(Image image, Sprite sprite)
+    {
+        var room = image.Transform.Rect;
+        var size = sprite.Size;
+        if (image.KeepAspect && size.X > 0 && size.Y > 0)
+        {
+            var fitted = size * Math.Min(room.Width / size.X, room.Height / size.Y);
+            room = Rect.Between(room.Centre - fitted / 2, room.Centre + fitted / 2);
+        }
+        if (sprite.Padding == default) return room;
+        var scale = room.Size / (size * sprite.PixelsPerUnit);
+        return Rect.Between(room.Min + new Vector2(sprite.Padding.Left, sprite.Padding.Bottom) * scale,
+            room.Max - new Vector2(sprite.Padding.Right, sprite.Padding.Top) * scale);
+    }
+
+    static void Slices(UiMesh mesh, Image image, Sprite sprite, bool tiled)
+    {
+        var room = image.Transform.Rect;
+        var (outer, inner, border) = (sprite.OuterUv, sprite.InnerUv, sprite.Border);
+        // Borders that need more room than there is shrink together, so that corners stay round.
+        var fits = room.Size / Vector2.Max(sprite.BorderSize, new(0.001f));
+        float shrink = Math.Min(Math.Min(fits.X, fits.Y), 1) / sprite.PixelsPerUnit;
+        ReadOnlySpan<float>
+            x = [room.X, room.X + border.Left * shrink, room.Max.X - border.Right * shrink, room.Max.X],
+            y = [room.Y, room.Y + border.Bottom * shrink, room.Max.Y - border.Top * shrink, room.Max.Y],
+            u = [outer.X, inner.X, inner.Z, outer.Z],
+            v = [outer.Y, inner.Y, inner.W, outer.W];
+        var tile = new Vector2(sprite.Area.Width - border.Left - border.Right, sprite.Area.Height - border.Bottom - border.Top) / sprite.PixelsPerUnit;
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+            {
+                var place = Rect.Between(new(x[column], y[row]), new(x[column + 1], y[row + 1]));
+                var uv = new Vector4(u[column], v[row], u[column + 1], v[row + 1]);
+                if (place.Width <= 0 || place.Height <= 0) continue;
+                if (tiled) Tiles(mesh, place, uv, new(column == 1 ? tile.X : place.Width, row == 1 ? tile.Y : place.Height), image.Colour);
+                else mesh.Quad(place, uv, image.Colour);
+            }
+    }
+
+    static void Tiles(UiMesh mesh, Rect place, Vector4 uv, Vector2 tile, Colour colour)
+    {
+        tile = Vector2.Max(tile, place.Size / MostTiles);
+        for (float y = 0; y < place.Height; y += tile.Y)
+            for (float x = 0; x < place.Width; x += tile.X)
+            {
+                var shown = Vector2.Min(tile, place.Size - new Vector2(x, y));
+                var share = shown / tile;
+                mesh.Quad(new(place.X + x, place.Y + y, shown.X, shown.Y),
+                    new(uv.X, uv.Y, uv.X + (uv.Z - uv.X) * share.X, uv.Y + (uv.W - uv.Y) * share.Y), colour);
+            }
+    }
+
+    static void Part(UiMesh mesh, Image image, Rect room, Vector4 uv)
+    {
+        float share = image.Share;
+        if (share <= 0) return;
+        switch (image.FillKind)
+        {
+            case FillKind.FromLeft: Cut(Vector2.Zero, new(share, 1)); break;
+            case FillKind.FromRight: Cut(new(1 - share, 0), Vector2.One); break;
+            case FillKind.FromTop: Cut(new(0, 1 - share), Vector2.One); break;
+            case FillKind.FromBottom: Cut(Vector2.Zero, new(1, share)); break;
+            default: Round(mesh, image, room, uv); break;
+        }
+
+        void Cut(Vector2 from, Vector2 to) => mesh.Quad(Rect.Between(room.Min + from * room.Size, room.Min + to * room.Size),
+            new(uv.X + (uv.Z - uv.X) * from.X, uv.Y + (uv.W - uv.Y) * from.Y, uv.X + (uv.Z - uv.X) * to.X, uv.Y + (uv.W - uv.Y) * to.Y), image.Colour);
+    }
+
+    /// <summary>A fan from the middle, that begins at the top and turns around the edge.</summary>
+    static void Round(UiMesh mesh, Image image, Rect room, Vector4 uv)
+    {
+        // Corners of the edge, by the share of a turn at which the fan reaches them.
+        ReadOnlySpan<float> corners = [0.125f, 0.375f, 0.625f, 0.875f];
+        int middle = Corner(Vector2.Zero), last = Corner(new(0, 1));
+        foreach (float corner in corners)
+            if (corner < image.Share) Next(corner);
+        Next(image.Share);
+
+        void Next(float turn)
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+            int next = Corner(new Vector2(sin, cos) / Math.Max(Math.Abs(sin), Math.Abs(cos)));
+            mesh.Triangle(middle, last, next);
+            last = next;
+        }
+
+        int Corner(Vector2 at)
+        {
+            if (image.FillKind == FillKind.Anticlockwise) at.X = -at.X;
+            var share = at / 2 + new Vector2(0.5f);
+            return mesh.Add(new()
+            {
+                Position = new(room.Min + share * room.Size, 0),
+                Colour = image.Colour,
+                Uv0 = new(uv.X + (uv.Z - uv.X) * share.X, uv.Y + (uv.W - uv.Y) * share.Y, 0, 0),
+            });
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using HarfBuzzSharp;
+
+namespace Engine;
+
+/// <summary>What a font file knows about its letters besides their outlines.</summary>
+sealed class LetterShaper
+{
+    // Figures that all stand on the line and are equally high.
+    static readonly Feature[] s_features = [new(new Tag('l', 'n', 'u', 'm')), new(new Tag('l', 'i', 'g', 'a'), 0)];
+
+    readonly HarfBuzzSharp.Font m_font;
+    readonly HarfBuzzSharp.Buffer m_buffer = new();
+    readonly Dictionary<(int, int), float> m_kerning = [];
+    readonly float m_unit;
+
+    public LetterShaper(ReadOnlyMemory<byte> file)
+    {
+        using var blob = Blob.FromStream(new MemoryStream(file.ToArray()));
+        var face = new Face(blob, 0);
+        m_font = new(face);
+        m_font.SetFunctionsOpenType();
+        m_unit = 1f / face.UnitsPerEm;
+    }
+
+    /// <summary>0 when there is none.</summary>
+    public ushort Letter(int character)
+    {
+        Shape([character]);
+        return (ushort)m_buffer.GlyphInfos[0].Codepoint;
+    }
+
+    public float Kerning(int left, int right)
+    {
+        if (m_kerning.TryGetValue((left, right), out float known)) return known;
+        Shape([left, right]);
+        int together = Advances();
+        Shape([left]);
+        int apart = Advances();
+        Shape([right]);
+        apart += Advances();
+        return m_kerning[(left, right)] = (together - apart) * m_unit;
+    }
+
+    void Shape(ReadOnlySpan<int> characters)
+    {
+        m_buffer.ClearContents();
+        m_buffer.AddUtf32(characters);
+        m_buffer.GuessSegmentProperties();
+        m_font.Shape(m_buffer, s_features);
+    }
+
+    int Advances()
+    {
+        int sum = 0;
+        foreach (var position in m_buffer.GetGlyphPositionSpan()) sum += position.XAdvance;
+        return sum;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Engine;
+
+/// <summary>Finds the control that a player means by a direction.</summary>
+static class Neighbours
+{
+    public static Selectable? Find(SceneObject from, Side to)
+    {
+        if (from.Get<Selectable>() is { } own && Chosen(own, to) is { IsUsable: true } chosen) return chosen;
+        if (from.Transform is not RectTransform at) return null;
+        var place = OnScreen(at);
+        Selectable? best = null;
+        float least = float.MaxValue;
+        foreach (var other in Selectable.All)
+        {
+            if (other.Owner == from || !other.IsUsable || !Focus.IsWithin(other.Owner)) continue;
+            float cost = Cost(place, OnScreen(other.Transform), to);
+            if (cost < least) (best, least) = (other, cost);
+        }
+        return best;
+    }
+
+    public static Selectable? Nearest(Rect place)
+    {
+        Selectable? best = null;
+        float least = float.MaxValue;
+        foreach (var other in Selectable.All)
+        {
+            if (!other.IsUsable || !Focus.IsWithin(other.Owner)) continue;
+            float distance = (OnScreen(other.Transform).Centre - place.Centre).LengthSquared();
+            if (distance < least) (best, least) = (other, distance);
+        }
+        return best;
+    }
+
+    /// <summary>The first in the order of the topmost canvas that has any.</summary>
+    public static Selectable? First()
+    {
+        var canvases = Canvases.InOrder;
+        for (int i = canvases.Count - 1; i >= 0; i--)
+            if (First(canvases[i].Transform) is { } first) return first;
+        return null;
+    }
+
+    /// <summary>The upright rectangle around a control, in pixels.</summary>
+    public static Rect OnScreen(RectTransform at)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        at.Corners(corners);
+        var camera = at.Canvas?.Root is { Kind: CanvasKind.World } sheet ? sheet.Camera : null;
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var corner in corners)
+        {
+            var point = (camera?.ToScreen(corner) ?? corner).AsVector2();
+            min = Vector2.Min(min, point);
+            max = Vector2.Max(max, point);
+        }
+        return Rect.Between(min, max);
+    }
+
+    static Selectable? First(Transform at)
+    {
+        if (!at.Owner.IsActive) return null;
+        if (at.Owner.Get<Selectable>() is { IsUsable: true } own && Focus.IsWithin(at.Owner)) return own;
+        for (int i = 0; i < at.Count; i++)
+            if (First(at[i]) is { } first) return first;
+        return null;
+    }
+
+    static Selectable? Chosen(Selectable from, Side to) => to switch
+    {
+        Side.Left => from.Left,
+        Side.Right => from.Right,
+        Side.Top => from.Up,
+        _ => from.Down,
+    };
+
+    /// <summary>The gap along the way, and threefold the gap across it; what does not lie that way is out of the question.</summary>
+    static float Cost(Rect from, Rect other, Side to)
+    {
+        bool wide = to is Side.Left or Side.Right;
+        int along = wide ? 0 : 1, across = wide ? 1 : 0;
+        float way = to is Side.Right or Side.Top ? 1 : -1;
+        float step = (other.Centre[along] - from.Centre[along]) * way;
+        float gap = step - (other.Size[along] + from.Size[along]) / 2;
+        // Boxes may overlap a little, as long as the other's middle lies beyond this one's edge.
+        if (step <= 0 || gap < -Math.Min(other.Size[along], from.Size[along]) / 2) return float.MaxValue;
+        float beside = Math.Abs(other.Centre[across] - from.Centre[across]);
+        float aside = Math.Max(beside - (other.Size[across] + from.Size[across]) / 2, 0);
+        return Math.Max(gap, 0) + aside * 3 + beside * 0.01f;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Engine.Tests;
+
+public class DrawingTests
+{
+    [Fact]
+    public void A_standing_screen_is_not_built_again_and_allocates_nothing()
+    {
+        var image = new Counting();
+        using var screen = new Screen(new Box("Column")
+        {
+            new Column(),
+            new Box("A") { image },
+            new Box("B", Pin.At(Align.Left, 100, 100)) { new Image(), new Button() },
+        });
+        App.Frame(100);
+        int fills = image.Fills;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        App.Frame(1000);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(fills, image.Fills);
+    }
+
+    [Fact]
+    public void Neighbours_that_look_alike_are_one_draw()
+    {
+        var texture = new Texture(4, 4);
+        Box Picture(Texture? from) => new("Picture") { new RawImage { Picture = from } };
+        using var screen = new Screen(Picture(null), Picture(null), Picture(texture), Picture(null), new Box("Mask") { new RectMask(), Picture(null) });
+        Assert.Equal(4, screen.Root.Get<Canvas>()!.Content.Batches.Count);
+    }
+
+    [Fact]
+    public void A_mask_within_a_mask_draws_where_both_are_and_the_ninth_warns()
+    {
+        var box = new Box("Inside") { new Image() };
+        for (int i = 9; i > 0; i--) box = new Box($"Mask {i}") { new Image(), new StencilMask(), box };
+        using var screen = new Screen(box);
+
+        Assert.Contains("Mask 9", Assert.Single(screen.Lines, line => line.Severity == Severity.Warning).Text);
+        var second = screen.Root.Transform.FindDeep("Mask 2")!.Owner;
+        Assert.Equal(1, Masks.Depth(second.Transform));
+        Assert.Equal((3f, 1f, 2f), Stencil(second.Get<Image>()!.Drawn!));
+        Assert.Equal((255f, 255f, 0f), Stencil(screen.Root.Transform.FindDeep("Inside")!.Owner.Get<Image>()!.Drawn!));
+    }
+
+    [Fact]
+    public void Hooks_change_shape_and_material_in_their_order()
+    {
+        using var screen = new Screen(new Box("A") { new Image(), new Hook("_First"), new Hook("_Second") });
+        var image = screen.Root.GetBelow<Image>()!;
+        Assert.True(image.Drawn!.TryGet("_First", out float first) && image.Drawn.TryGet("_Second", out float second) && second > first);
+        Assert.Equal(12, image.Mesh.Vertices.Length);
+    }
+
+    static (float, float, float) Stencil(Material material) => (Number(material, "_Stencil"), Number(material, "_StencilReadMask"), Number(material, "_StencilWriteMask"));
+    static float Number(Material material, string name) => material.TryGet(name, out int number) ? number : -1;
+
+    sealed class Counting : Image
+    {
+        public int Fills { get; private set; }
+
+        protected override void Fill(UiMesh mesh)
+        {
+            Fills++;
+            base.Fill(mesh);
+        }
+    }
+
+    sealed class Hook(string name) : Component, IMeshHook, IMaterialHook
+    {
+        static int s_calls;
+
+        public void Change(UiMesh mesh) => mesh.Quad(new(0, 0, 1, 1), default, Colour.White);
+
+        public Material Change(Material material)
+        {
+            var copy = material.Copy();
+            copy[name] = (float)++s_calls;
+            return copy;
+        }
+    }
+}

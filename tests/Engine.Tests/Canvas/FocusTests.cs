@@ -1,0 +1,130 @@
+namespace Engine.Tests;
+
+public class FocusTests
+{
+    [Fact]
+    public void Arrows_go_to_the_nearest_control_and_enter_clicks_it()
+    {
+        var clicked = new List<string>();
+        using var screen = new Screen(
+            Button("A", -300, 200, clicked), Button("B", 300, 200, clicked),
+            Button("C", -280, -200, clicked), Button("Off", 300, -200, clicked));
+        screen.Root.Transform.FindDeep("Off")!.Owner.Get<Button>()!.Interactable = false;
+
+        var way = new List<string?>();
+        foreach (string key in new[] { "Return", "Right", "Right", "Down", "Up", "Return" })
+        {
+            screen.Key(key);
+            way.Add(Focus.Selected?.Name);
+        }
+        Assert.Equal(["A", "B", "B", "C", "A", "A"], way);
+        Assert.Equal(["A"], clicked);
+    }
+
+    [Fact]
+    public void Keys_never_leave_a_popup_and_its_end_brings_the_old_selection_back()
+    {
+        using var screen = new Screen(Button("A", 0, 300), Button("B", 0, -300));
+        screen.Key("Down");
+        screen.Key("Down");
+        Assert.Equal("B", Focus.Selected?.Name);
+
+        var popup = new Box("Popup") { new Canvas { Layer = 1 }, new Area(), Button("Yes", 0, 50), Button("No", 0, -50) };
+        Scenes.Kept.Add(popup);
+        App.Frame();
+        Assert.Equal("Yes", Focus.Selected?.Name);
+        foreach (string key in new[] { "Down", "Down", "Left", "Down" }) screen.Key(key);
+        Assert.Equal("No", Focus.Selected?.Name);
+
+        popup.Destroy();
+        App.Frame();
+        Assert.Equal("B", Focus.Selected?.Name);
+    }
+
+    [Fact]
+    public void A_selected_control_that_goes_hands_over_to_the_nearest()
+    {
+        using var screen = new Screen(Button("A", 0, 300), Button("B", 0, 0), Button("C", 0, -100));
+        screen.Key("Down");
+        screen.Key("Down");
+        Assert.Equal("B", Focus.Selected?.Name);
+        Focus.Selected!.Destroy();
+        App.Frame();
+        Assert.Equal("C", Focus.Selected?.Name);
+        Focus.Selected!.Get<Button>()!.Interactable = false;
+        App.Frame();
+        Assert.Equal("A", Focus.Selected?.Name);
+    }
+
+    [Fact]
+    public void Typed_letters_follow_their_keys_and_go_to_nobody_after_the_field_has_ended()
+    {
+        var field = new Field();
+        using var screen = new Screen(new Box("Field", Pin.At(Align.Centre, 300, 50)) { new Image(), new Selectable(), field });
+        screen.Press(new(960, 540));
+        screen.Release();
+        App.Send(new("key/Shift", 1));
+        App.Send(new("key/A", 1));
+        App.Send(new("text", default, 0, "Ä"));
+        App.Send(new("key/A", 2));
+        App.Send(new("key/Return", 1));
+        App.Send(new("key/B", 1));
+        App.Send(new("text", default, 0, "B"));
+        App.Frame();
+        Assert.Equal(["Shift", "A", "Ä", "A again", "Return \n"], field.Heard);
+    }
+
+    [Fact]
+    public void A_group_locks_controls_without_touching_their_own_flag()
+    {
+        using var screen = new Screen(new Box("Window") { new CanvasGroup().As(out var group), Button("A", 0, 0) });
+        var button = screen.Root.GetBelow<Button>()!;
+        group.Interactable = false;
+        Assert.Equal((ControlState.Disabled, true), (button.State, button.Interactable));
+        group.Interactable = true;
+        Assert.Equal(ControlState.Normal, button.State);
+    }
+
+    [Fact]
+    public void A_slider_tells_only_real_changes()
+    {
+        var told = new List<float>();
+        using var screen = new Screen(new Box("Slider", Pin.At(Align.Centre, 100, 20))
+        {
+            new Image(),
+            new Slider { Value = 7, Changed = told.Add, Max = 10, Whole = true }.As(out var slider),
+        });
+        Assert.Equal(7, slider.Value);
+        slider.Value = 7.2f;
+        slider.SetSilently(3);
+        screen.Press(new(960 + 31, 540));
+        screen.Move(new(960 + 33, 540));
+        screen.Move(new(5000, 540));
+        screen.Release();
+        screen.Key("Right");
+        screen.Key("Left");
+        Assert.Equal([8, 10, 9], told);
+    }
+
+    static Box Button(string name, float x, float y, List<string>? clicked = null) => new(name, Pin.At(Align.Centre, 200, 60, x, y))
+    {
+        new Image(),
+        new Button { Clicked = () => clicked?.Add(name) },
+    };
+
+    sealed class Area : Component
+    {
+        protected override void OnEnable() => WhileOn(Focus.Within(Owner));
+    }
+
+    sealed class Field : Component, IKey
+    {
+        public List<string> Heard { get; } = [];
+
+        public void OnKey(in KeyEvent key)
+        {
+            Heard.Add($"{(key.Key == Engine.Key.None ? "" : key.Key)}{(key.Repeat ? " again" : "")}{(key.Letter == '\n' ? " \n" : key.Letter == 0 ? "" : key.Letter)}");
+            if (key.Key == Engine.Key.Return) Focus.Select(null);
+        }
+    }
+}

@@ -1,0 +1,156 @@
+namespace Engine.Tests;
+
+public class PointerTests
+{
+    static readonly Vector2 s_middle = new(960, 540);
+
+    [Fact]
+    public void A_press_that_ends_elsewhere_gives_an_up_but_no_click()
+    {
+        var ears = new Ears();
+        using var screen = new Screen(Area("Area", 200, 200, ears));
+        screen.Press(s_middle);
+        screen.Move(new(100, 100));
+        screen.Release();
+        Assert.Equal("enter down exit up", ears.Heard);
+    }
+
+    [Theory]
+    [InlineData("focus")]
+    [InlineData("hold")]
+    [InlineData("gone")]
+    public void What_is_taken_away_while_pressed_ends_with_one_cancelled_up(string how)
+    {
+        var ears = new Ears();
+        using var screen = new Screen(Area("Area", 200, 200, ears));
+        screen.Press(s_middle);
+        using var hold = how == "hold" ? Pointer.Hold("test") : null;
+        if (how == "focus") App.Focus(false);
+        if (how == "gone") ears.Owner.Destroy();
+        Assert.Equal("enter down up(cancelled) exit", ears.Heard);
+
+        screen.Release();
+        Assert.DoesNotContain("up", ears.Heard["enter down up(cancelled) exit".Length..]);
+    }
+
+    [Fact]
+    public void A_hold_also_drops_events_that_already_wait_in_this_frame()
+    {
+        var ears = new Ears();
+        IDisposable? hold = null;
+        using var screen = new Screen(Area("Area", 200, 200, ears, new Button { Clicked = () => hold = Pointer.Hold("test") }));
+        App.Send(new("mouse/position", s_middle));
+        for (int click = 0; click < 2; click++)
+        {
+            App.Send(new("mouse/left", 1));
+            App.Send(new("mouse/left", 0));
+        }
+        App.Frame();
+        Assert.Equal("enter down up click exit", ears.Heard);
+
+        hold!.Dispose();
+        App.Frame();
+        Assert.Equal("enter down up click exit enter", ears.Heard);
+    }
+
+    [Fact]
+    public void A_list_takes_the_finger_from_the_button_on_it()
+    {
+        int clicks = 0;
+        var ears = new Ears();
+        using var screen = new Screen(new Box("View", Pin.At(Align.Centre, 400, 400))
+        {
+            new Image(),
+            new Box("Content", Pin.Along(Side.Top, 1000))
+            {
+                new Box("Button", Pin.Fill()) { new Image(), ears, new Button { Clicked = () => clicks++ } },
+            }.As(out var content),
+            new ScrollView { Content = content.Transform },
+        });
+        screen.Press(s_middle);
+        screen.Move(s_middle + new Vector2(0, 4));
+        screen.Release();
+        Assert.Equal(1, clicks);
+        Assert.Equal(Vector2.Zero, content.Transform.AnchoredPosition);
+
+        screen.Press(s_middle);
+        screen.Move(s_middle + new Vector2(0, 100));
+        Assert.Equal(90, content.Transform.AnchoredPosition.Y, 0.01f);
+        Assert.EndsWith("down up", ears.Heard);
+        screen.Release();
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_new_finger_enters_before_it_presses_and_leaves_after_it()
+    {
+        var ears = new Ears();
+        using var screen = new Screen(Area("Area", 200, 200, ears));
+        App.Send(new("touch/0", s_middle));
+        App.Send(new("touch/0/down", 1));
+        App.Send(new("touch/0/down", 0));
+        App.Frame();
+        Assert.Equal("enter down up click exit", ears.Heard);
+    }
+
+    [Fact]
+    public void Pointers_reach_the_topmost_and_pass_what_does_not_take_them()
+    {
+        using var screen = new Screen(
+            Area("Low", 400, 400, new Image()),
+            new Box("Locked") { new CanvasGroup { TakesPointers = false }, Area("Veiled", 400, 400, new Image()) },
+            new Box("Mask", Pin.At(Align.Left, 100, 100)) { new RectMask(), Area("Clipped", 3000, 3000, new Image()) },
+            Area("Touch", 100, 100, new GestureArea()),
+            Area("Label", 400, 400, new Image { TakesPointers = false }));
+        var found = new List<SceneObject>();
+        Pointer.At(s_middle, found);
+        Assert.Equal(["Touch", "Low"], found.Select(thing => thing.Name));
+    }
+
+    [Fact]
+    public void Each_change_of_fingers_ends_one_gesture_before_the_next_begins()
+    {
+        var heard = new List<string>();
+        using var screen = new Screen(Area("Area", 1000, 1000, new GestureArea
+        {
+            DragStarted = at => heard.Add($"drag {at.X - 960}"), DragEnded = () => heard.Add("drag end"),
+            PinchStarted = () => heard.Add("pinch"), PinchEnded = () => heard.Add("pinch end"),
+            Pinched = pinch => heard.Add($"{pinch.Ratio:0.##} {pinch.Degrees:0}"),
+        }));
+        void Touch(int finger, float x, float y, int? down = null)
+        {
+            App.Send(new($"touch/{finger}", s_middle + new Vector2(x, y)));
+            if (down is { } way) App.Send(new($"touch/{finger}/down", way));
+            App.Frame();
+        }
+
+        Touch(0, 0, 0, down: 1);
+        Touch(1, 100, 0, down: 1);
+        Touch(1, 200, 0);
+        Touch(1, 0, 200);
+        Touch(1, 0, 0);
+        Touch(0, 0, 0, down: 0);
+        Touch(1, 0, 0, down: 0);
+        Assert.Equal(["drag 0", "drag end", "pinch", "2 0", "2 90", "0.1 0", "pinch end", "drag 0", "drag end"], heard);
+    }
+
+    static Box Area(string name, float width, float height, params Component[] parts)
+    {
+        var box = new Box(name, Pin.At(Align.Centre, width, height));
+        if (!parts.Any(part => part is Graphic)) box.Add(new Image());
+        foreach (var part in parts) box.Add(part);
+        return box;
+    }
+
+    sealed class Ears : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
+    {
+        readonly List<string> m_heard = [];
+
+        public string Heard => string.Join(' ', m_heard);
+        public void OnPointerEnter(PointerEvent e) => m_heard.Add("enter");
+        public void OnPointerExit(PointerEvent e) => m_heard.Add("exit");
+        public void OnPointerDown(PointerEvent e) => m_heard.Add("down");
+        public void OnPointerUp(PointerEvent e) => m_heard.Add(e.Cancelled ? "up(cancelled)" : "up");
+        public void OnPointerClick(PointerEvent e) => m_heard.Add("click");
+    }
+}
