@@ -34,6 +34,7 @@ static class FrameLoop
         long begin = Stopwatch.GetTimestamp();
         Clock.Tick(seconds);
         FrameCost.Begin();
+        Seams.TakeInput();
         Seams.Run(Stage.Events);
         while (Clock.TakeStep()) Seams.Run(Stage.Steps, s_step);
         Seams.Run(Stage.Starts, s_start);
@@ -48,7 +49,6 @@ static class FrameLoop
         Seams.Run(Stage.Draw);
         Seams.Run(Stage.End, s_end);
         Seams.Run(Stage.Destroy, s_bury);
-        Seams.ForgetInput();
         FrameCost.End(Stopwatch.GetElapsedTime(begin).TotalSeconds);
         Seams.Run(Stage.Swap);
     }

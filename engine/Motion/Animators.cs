@@ -22,7 +22,7 @@ static class Animators
         s_now.AddRange(s_all);
         foreach (var animator in s_now) Try(animator, static animator => animator.Prepare());
         var work = new Work(Clock.Delta, Clock.RealDelta);
-        work.Run(0, s_now.Count);
+        Jobs.For(ref work, s_now.Count, 1);
         foreach (var animator in s_now) Try(animator, static animator => animator.ShowIfSeen());
         foreach (var animator in s_now) Try(animator, static animator => animator.TellMarkers());
     }

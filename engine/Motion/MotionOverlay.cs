@@ -8,11 +8,8 @@ sealed class MotionOverlay(Clip clip, Animator on)
 
     public float Weight { get; private set; }
 
-    /// <summary>Told for each frame; a jump passes no markers.</summary>
-    public void Set(double time, float weight, bool jumps)
-    {
-        (m_passed, m_time, Weight) = (jumps ? 0 : Math.Max(0, time - m_time), time, weight);
-    }
+    /// <summary>Told each frame, in seconds of the clip; only what lies between the two moments passes its markers.</summary>
+    public void Show(double before, double now, float weight) => (m_passed, m_time, Weight) = (now - Math.Clamp(before, 0, Math.Max(now, 0)), now, weight);
 
     public void Write(PoseMix into, Skeleton skeleton)
     {

@@ -21,5 +21,7 @@ sealed class Sight
         m_tree = animator.Transform.TreeVersion;
         m_renderers.Clear();
         animator.Owner.GetAllBelow(m_renderers);
+        foreach (var renderer in m_renderers)
+            if (renderer is SkinnedRenderer skin && skin.Owner.GetAbove<Animator>() == animator) skin.Animator = animator;
     }
 }

@@ -15,9 +15,9 @@ public readonly ref struct DrawList
     internal View View => m_batches.View;
 
     /// <summary>Draws a mesh once for each instance in the buffer; the instances say where.</summary>
-    internal void Add(Mesh mesh, int subMesh, Material material, InstanceBuffer instances, int first, int count, float distance, PropertySet? values = null)
+    internal void Add(Mesh mesh, int subMesh, Material material, InstanceBuffer instances, int first, int count, float distance, bool fades = false, PropertySet? values = null)
     {
-        if (IsWanted(material)) m_batches.Add(m_from.KeyOf(mesh, subMesh, material, values), instances, first, count, distance);
+        if (IsWanted(material)) m_batches.Add(m_from.KeyOf(mesh, subMesh, material, values), instances, first, count, distance, fades);
     }
 
     internal void Add(Mesh mesh, int subMesh, Material material, in Matrix4x4 place, int bones, PropertySet? values)

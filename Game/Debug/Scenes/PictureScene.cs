@@ -8,10 +8,17 @@ static class PictureScene
     static readonly Material s_clay = new("Standard") { ["_Colour"] = Colour.Hex(0xC9744B), ["_Roughness"] = 0.35f };
     static readonly Material s_brass = new("Standard") { ["_Colour"] = Colour.Hex(0xE0B060), ["_Roughness"] = 0.3f, ["_Metal"] = 1f };
 
+    [Scene("Picture High")]
+    static void BuildHigh(Scene scene)
+    {
+        Quality.Current = 2;
+        Build(scene);
+    }
+
     [Scene("Picture")]
     static void Build(Scene scene)
     {
-        scene.Add(new("Sun", turn: Angles.FromEuler(new(38, 140, 0)))
+        scene.Add(new("Sun", turn: Angles.FromEuler(new(38, 40, 0)))
         {
             new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFE9C8), Power = 3, Shadows = true },
         });

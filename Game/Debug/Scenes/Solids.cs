@@ -14,7 +14,7 @@ static class Solids
     /// <summary>1 m wide, with its middle in the origin.</summary>
     public static readonly Mesh Ball = Grid(1, 40, (_, u, v) =>
     {
-        float turn = -u * MathF.Tau, lift = (v - 0.5f) * MathF.PI;
+        float turn = u * MathF.Tau, lift = (v - 0.5f) * MathF.PI;
         var out_ = new Vector3(MathF.Cos(turn) * MathF.Cos(lift), MathF.Sin(lift), MathF.Sin(turn) * MathF.Cos(lift));
         return (out_ / 2, out_);
     });

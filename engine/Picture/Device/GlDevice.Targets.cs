@@ -6,8 +6,8 @@ sealed unsafe partial class GlDevice
 {
     /// <summary>Stores that belong to a target and go with it.</summary>
     readonly Dictionary<uint, (uint Colour, uint Depth)> m_stores = [];
-    uint m_target;
-    RectInt m_area;
+    uint m_target, m_aimed;
+    RectInt m_area, m_aimedArea;
 
     public uint NewTarget(uint texture, in TextureShape shape, int depthBits, int samples)
     {
@@ -74,22 +74,26 @@ sealed unsafe partial class GlDevice
         if (stores.Depth != 0) m_gl.DeleteRenderbuffer(stores.Depth);
     }
 
-    public void Aim(uint target, RectInt area)
+    public void Aim(uint target, RectInt area) => (m_aimed, m_aimedArea) = (target, area);
+
+    public void Clear(uint target, RectInt area, Vector4? colour, bool depth)
+    {
+        TakeUp(target, area);
+        // Masks hold for clearing too.
+        SetState(DrawState.Solid);
+        m_gl.StencilMask(255);
+        if (colour is { } c) m_gl.ClearColor(c.X, c.Y, c.Z, c.W);
+        m_gl.Clear((colour != null ? ClearBufferMask.ColorBufferBit : 0) | (depth ? ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit : 0));
+    }
+
+    /// Textures may have to be finished between aiming and drawing, so the aim is taken up at the last moment.
+    void TakeUp(uint target, RectInt area)
     {
         if (target != m_target) Take(target);
         if (area == m_area) return;
         m_gl.Viewport(area.X, area.Y, (uint)area.Width, (uint)area.Height);
         m_gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);
         m_area = area;
-    }
-
-    public void Clear(Vector4? colour, bool depth)
-    {
-        // Masks hold for clearing too.
-        SetState(DrawState.Solid);
-        m_gl.StencilMask(255);
-        if (colour is { } c) m_gl.ClearColor(c.X, c.Y, c.Z, c.W);
-        m_gl.Clear((colour != null ? ClearBufferMask.ColorBufferBit : 0) | (depth ? ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit : 0));
     }
 
     public void Copy(uint from, RectInt source, uint to, RectInt place, bool smooth, bool depth)

@@ -8,7 +8,7 @@ sealed unsafe partial class GlDevice
 
     readonly bool m_canReadRaw, m_canSlant;
     readonly uint[] m_samplers = new uint[2 * 3 * 2];
-    readonly (uint Texture, uint Sampler)[] m_units = new (uint, uint)[16];
+    readonly (uint Texture, uint Sampler)[] m_units = new (uint, uint)[GpuUnits.Count];
 
     public uint NewTexture(in TextureShape shape)
     {

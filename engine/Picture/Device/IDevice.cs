@@ -25,7 +25,8 @@ interface IDevice
     void FreeTarget(uint target);
     /// <summary>Draws go there from now on; target 0 is the window.</summary>
     void Aim(uint target, RectInt area);
-    void Clear(Vector4? colour, bool depth);
+    /// <summary>At once, whatever is aimed at.</summary>
+    void Clear(uint target, RectInt area, Vector4? colour, bool depth);
     void Copy(uint from, RectInt source, uint to, RectInt place, bool smooth, bool depth);
     void ReadPixels(uint target, RectInt area, in TextureShape shape, Span<byte> pixels);
 

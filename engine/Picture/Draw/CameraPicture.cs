@@ -31,7 +31,7 @@ static class CameraPicture
         var area = AreaOf(camera, target);
         var use = Quality.Shading | (target.Samples > 1 ? ShaderUse.SmoothEdges : 0) | (IsRaw(target) ? ShaderUse.Raw : 0);
         Aim();
-        if (camera.Clear != Clear.Nothing) device.Clear(camera.Clear == Clear.Colour ? (Vector4)camera.ClearColour : null, target.HasDepth);
+        if (camera.Clear != Clear.Nothing) device.Clear(target.Target, area, camera.Clear == Clear.Colour ? (Vector4)camera.ClearColour : null, target.HasDepth);
         s_batches.DrawUpTo(LastSolid, use);
         if (Features(PassTime.BeforeSky, camera, target)) Aim();
         if (camera.Clear == Clear.Sky) DrawSky(lighting.Sky ?? (s_clearSky ??= new("Sky")), view, use);
@@ -41,10 +41,12 @@ static class CameraPicture
 
         void Aim()
         {
+            using var time = GraphicsTime.Measure();
             device.Aim(target.Target, area);
             s_shadows.Use();
             lighting.Reflections?.Use(GpuUnits.Reflections, raw: false);
             s_copy.Use();
+            LandLight.Use();
         }
     }
 
@@ -87,6 +89,7 @@ static class CameraPicture
 
     static void DrawSky(Material sky, View view, ShaderUse use)
     {
+        using var time = GraphicsTime.Measure();
         view.Send();
         var values = ShaderValues.Of(sky, null, null, null);
         use = use & (ShaderUse.High | ShaderUse.Medium | ShaderUse.Raw) | ShaderUse.Sky;

@@ -46,11 +46,11 @@ sealed class DrawBatches
         batch.Fades |= instance.Own.W != 1;
     }
 
-    public void Add(in DrawKey key, InstanceBuffer instances, int first, int count, float distance)
+    public void Add(in DrawKey key, InstanceBuffer instances, int first, int count, float distance, bool fades = false)
     {
         if (count <= 0) return;
         ref var batch = ref m_batches[NewBatch(key, key.Material.Queue, mirrored: false)];
-        (batch.Buffer, batch.First, batch.Count, batch.Distance) = (instances, first, count, distance);
+        (batch.Buffer, batch.First, batch.Count, batch.Distance, batch.Fades) = (instances, first, count, distance, fades);
     }
 
     /// <summary>Puts all in order and sends their places in one piece.</summary>
@@ -66,6 +66,7 @@ sealed class DrawBatches
         if (m_instances.Length < m_itemCount) m_instances = new Instance[m_items.Length];
         int next = 0;
         for (int i = 0; i < m_batchCount; i++) next = Place(ref m_batches[m_sorted[i]], next);
+        using var time = GraphicsTime.Measure();
         if (next > 0) m_streamed = Gpu.Device.Stream(MemoryMarshal.AsBytes(m_instances.AsSpan(0, next)));
         m_next = 0;
     }
@@ -73,6 +74,7 @@ sealed class DrawBatches
     /// <summary>Draws on up to this queue; the next call goes on from there.</summary>
     public void DrawUpTo(int queue, ShaderUse use)
     {
+        using var time = GraphicsTime.Measure();
         View.Send();
         for (; m_next < m_batchCount; m_next++)
         {

@@ -59,6 +59,7 @@ static class ScreenPicture
 
     static void Finish(Camera camera, RenderTexture window)
     {
+        using var time = GraphicsTime.Measure();
         var scene = s_scene!;
         var effects = camera.Effects && Quality.Shading != 0 ? Volume.At<EffectSettings>(camera) : null;
         float bloom = effects?.Bloom ?? 0, vignette = effects?.Vignette ?? 0;

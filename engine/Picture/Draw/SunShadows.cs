@@ -57,8 +57,9 @@ sealed class SunShadows
         m_view.Camera = camera;
         Renderers.Collect(m_batches, m_view, camera.Layers);
         m_batches.Sort();
+        using var time = GraphicsTime.Measure();
         m_device!.Aim(m_targets[index], new(0, 0, m_size, m_size));
-        m_device.Clear(null, depth: true);
+        m_device.Clear(m_targets[index], new(0, 0, m_size, m_size), null, depth: true);
         m_batches.DrawUpTo(2999, ShaderUse.Shadow);
         // From clip space to places in the texture, a little nearer to the sun, so that nothing shades itself.
         var toMap = Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f - 0.03f / (radius * 2 + Reach));

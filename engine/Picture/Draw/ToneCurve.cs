@@ -16,14 +16,14 @@ static class ToneCurve
 
     static float Seen(float light)
     {
-        light *= 0.75f;
-        float film = light * (0.35f * light + 1.55f) / (light * (0.35f * light + 1.53f) + 0.356f);
+        light *= 0.85f;
+        float film = MathF.Min(1, MathF.Sqrt(light * (1 + 0.08f * light) / (1 + 0.9f * light)));
         return film + (film * film * (3 - 2 * film) - film) * 0.3f;
     }
 
     static float Back(float seen)
     {
-        float low = 0, high = 12;
+        float low = 0, high = 20;
         for (int step = 0; step < 20; step++)
         {
             float middle = (low + high) / 2;

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Tells a view's shaders about the light that its camera sees.</summary>
 static class ViewLight
 {
-    static readonly NameId s_fogColour = "_FogColour", s_fogParams = "_FogParams";
+    static readonly NameId s_fogColour = "_FogColour", s_fogParams = "_FogParams", s_zenith = "_Zenith", s_clouds = "_Clouds";
+    static readonly Colour s_clearSky = Colour.Hex(0x3F7FD0);
     static readonly (float Distance, Light Light)[] s_near = new (float, Light)[64];
 
     /// <summary>The brightest sun the camera can see.</summary>
@@ -23,7 +24,19 @@ static class ViewLight
         block.Above = lighting.Ambient.Above.ToLinear();
         block.Around = lighting.Ambient.Around.ToLinear();
         block.Below = lighting.Ambient.Below.ToLinear();
+        block.SkyTop = SkyTop(lighting.Sky);
+        LandLight.Fill(ref block);
         block.Cascades = new(0, 0, FillNear(ref block, layers, eye), lighting.Reflections != null ? 1 : 0);
+    }
+
+    /// <summary>Any sky that names them colours the air, too.</summary>
+    static Vector4 SkyTop(Material? sky)
+    {
+        var zenith = s_clearSky;
+        float clouds = 0;
+        if (sky != null && !sky.TryGet(s_zenith, out zenith) && !sky.Shader.Defaults.TryGet(s_zenith, out zenith)) zenith = s_clearSky;
+        if (sky != null && !sky.TryGet(s_clouds, out clouds)) sky.Shader.Defaults.TryGet(s_clouds, out clouds);
+        return ToneCurve.LightOf(zenith) with { W = clouds };
     }
 
     /// <summary>Fog goes through the globals, where features may change it before the picture begins.</summary>

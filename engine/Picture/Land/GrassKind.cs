@@ -5,7 +5,7 @@ public record GrassKind(GrassShape Shape)
 {
     /// <summary>Height of blades, width of blossoms, in metres.</summary>
     public MinMax Size { get; init; } = new(0.12f, 0.45f);
-    /// <summary>Of the petals; blades take the colour of the ground and are tinted by it.</summary>
+    /// <summary>Of the petals; blades take the colour of the ground.</summary>
     public Colour Colour { get; init; } = Colour.White;
     /// <summary>The middle of a blossom.</summary>
     public Colour Heart { get; init; } = Colour.Hex(0xECC24A);

@@ -10,5 +10,5 @@ void shade(in Vertex v, inout Surface s) {
     vec2 off = v.Uv0.xy - 0.5;
     // Added light never clips: the brighter it is already, the less arrives.
     colour += glow * (1.0 - colour);
-    s.Colour = vec4(colour * (1.0 - _Amounts.y * 1.6 * smoothstep(0.1, 0.5, dot(off, off))), 1.0);
+    s.Colour = vec4(colour * (1.0 - _Amounts.y * smoothstep(0.15, 0.6, dot(off, off))), 1.0);
 }

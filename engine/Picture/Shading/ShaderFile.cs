@@ -50,6 +50,8 @@ sealed partial class ShaderFile
 
     public bool Mentions(string word) => Regex.IsMatch(Body, $@"\b{word}\b");
 
+    public bool Defines(string function) => Regex.IsMatch(Body, $@"\bvoid\s+{function}\s*\(");
+
     /// <summary>Turns the driver's complaint into the author's own file and line.</summary>
     public string Explain(string errors)
     {

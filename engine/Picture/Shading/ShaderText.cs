@@ -18,6 +18,8 @@ sealed class ShaderText
     public ShaderText(ShaderFile file, ShaderUse use, uint keywords) => (m_file, m_use, m_keywords) = (file, use, keywords);
 
     bool IsScreen => m_file.Kind == ShaderKind.Fill || Has(ShaderUse.Whole);
+    /// The author asks for light where it pays, often once a corner.
+    bool HasOwnLight => m_file.Tags.GetValueOrDefault("Light") == "Own";
     bool IsBareShadow => Has(ShaderUse.Shadow) && !Has(ShaderUse.CutOut) && !Has(ShaderUse.Fades);
 
     public string Vertex
@@ -45,7 +47,7 @@ sealed class ShaderText
             text.Append("const vec4 InstanceX = vec4(0.0), InstanceY = vec4(0.0), InstanceZ = vec4(0.0), InstanceOwn = vec4(0.0);\n");
             Body(text);
             Handing(text, "in", "Vertex Taken() { Vertex v; v.Screen = vec2(0.0); v.Depth = 0.0;", name => $" v.{name} = f_{name};", " return v; }\n");
-            if (m_file.Kind == ShaderKind.Lit && !Has(ShaderUse.Shadow)) text.Append(ShaderLibrary.Part("Light"));
+            if (m_file.Kind == ShaderKind.Lit && !HasOwnLight && !Has(ShaderUse.Shadow)) text.Append(ShaderLibrary.Part("Light"));
             text.Append(ShaderLibrary.Part("Fragment"));
             return text.ToString();
         }
@@ -65,6 +67,7 @@ sealed class ShaderText
         Define(text, ShaderUse.Sky, "SKY");
         Define(text, ShaderUse.Raw, "RAW");
         if (m_file.Tags.GetValueOrDefault("Instances") == "Own") text.Append("#define OWN_PLACE\n");
+        if (HasOwnLight) text.Append("#define OWN_LIGHT\n");
         if (m_file.Mentions("Tangent")) text.Append("#define USES_TANGENT\n");
         if (m_file.Mentions("Colour") && m_file.Body.Contains("v.Colour")) text.Append("#define USES_COLOUR\n");
         if (m_file.Mentions("Depth")) text.Append("#define USES_DEPTH\n");
@@ -72,6 +75,8 @@ sealed class ShaderText
         text.Append(ShaderLibrary.Part("Frame"));
         if (m_file.NumberCount > 0) text.Append("uniform vec4 _Numbers[").Append(m_file.NumberCount).Append("];\n");
         foreach (var property in m_file.Properties) text.Append(property.Declaration);
+        text.Append(ShaderLibrary.Part("Land"));
+        if (HasOwnLight) text.Append(ShaderLibrary.Part("Light"));
         return text;
     }
 
@@ -79,8 +84,8 @@ sealed class ShaderText
     {
         text.Append("vec3 InWorld(vec3 p) { vec4 at = vec4(p, 1.0); return vec3(dot(InstanceX, at), dot(InstanceY, at), dot(InstanceZ, at)); }\n");
         text.Append("#line 1 1\n").Append(m_file.Body).Append("\n#line 1 2\n");
-        if (!m_file.Mentions("place")) text.Append("void place(inout Vertex v) { }\n");
-        if (!m_file.Mentions("shade")) text.Append("void shade(in Vertex v, inout Surface s) { }\n");
+        if (!m_file.Defines("place")) text.Append("void place(inout Vertex v) { }\n");
+        if (!m_file.Defines("shade")) text.Append("void shade(in Vertex v, inout Surface s) { }\n");
     }
 
     /// Only what the author mentions travels from corners to pixels.

@@ -32,7 +32,7 @@ public sealed class CameraAxis
     /// <summary>For camera moves: takes in this frame's input, or goes on recentring.</summary>
     public float Step(VirtualCamera camera, float seconds)
     {
-        float push = seconds > 0 && camera.IsShown && Input != null ? Input() : 0;
+        float push = camera.Listens && Input != null ? Input() : 0;
         if (push != 0) Value += push;
         else if (seconds > 0) Recentre(seconds);
         m_value = Wraps ? Around(m_value) : Math.Clamp(m_value, Min, MathF.Max(Min, Max));

@@ -23,7 +23,7 @@ void main() {
 #ifdef LIT
     s.Normal = normalize(gl_FrontFacing ? v.Normal : -v.Normal);
 #endif
-    s.Roughness = 1.0; s.Metal = 0.0; s.Glow = vec3(0.0); s.Soft = 0.0; s.Sheen = 0.0;
+    s.Roughness = 1.0; s.Metal = 0.0; s.Glow = vec3(0.0); s.Soft = 0.0; s.Sheen = 0.0; s.Open = 1.0;
 #ifdef FADES
     float fade = v.Own.w;
     if (fade > 0.0 ? Grain() > fade : Grain() < 1.0 + fade) discard;
@@ -52,7 +52,9 @@ void main() {
     vec3 look = v.Position - _Eye.xyz;
     float far = length(look), fog = FogAt(far);
     vec3 haze = Haze(look / far);
-#ifdef LIT
+#ifdef OWN_LIGHT
+    outColour = vec4(Developed(mix(s.Colour.rgb, haze, fog)), s.Colour.a);
+#elif defined(LIT)
     outColour = vec4(Developed(mix(Lit(v, s), haze, fog)), s.Colour.a);
 #else
     outColour = vec4(mix(SHOWN((s.Colour.rgb + s.Glow) * _Grade.x), Developed(haze), fog), s.Colour.a);

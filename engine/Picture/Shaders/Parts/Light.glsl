@@ -14,10 +14,11 @@ float InMap(int map, vec3 place) {
 #endif
 }
 
-// How much of the main light arrives there.
+// How much of the main light arrives there: past hills, then past what stands near or, farther away, past trees.
 float Sunlit(vec3 place, vec3 normal) {
+    vec2 land = LandLight(place.xz);
     int count = int(_Cascades.x);
-    float lit = 1.0;
+    float lit = land.g;
     for (int map = 0; map < count; map++) {
         vec3 at = (_ToShadow[map] * vec4(place, 1.0)).xyz;
         vec2 edge = abs(at.xy * 2.0 - 1.0);
@@ -27,10 +28,10 @@ float Sunlit(vec3 place, vec3 normal) {
         float texel = _Cascades.y * 2.0 / length(vec3(_ToShadow[map][0].x, _ToShadow[map][1].x, _ToShadow[map][2].x));
         lit = InMap(map, place + normal * texel);
         // The last map fades out; those before it hand over.
-        if (map == count - 1) lit = mix(lit, 1.0, smoothstep(0.8, 1.0, outside));
+        if (map == count - 1) lit = mix(lit, land.g, smoothstep(0.8, 1.0, outside));
         break;
     }
-    return mix(1.0, lit, _Sun.w);
+    return land.r * mix(1.0, lit, _Sun.w);
 }
 
 vec3 SkyFrom(vec3 normal) {
@@ -58,11 +59,13 @@ vec3 Lit(Vertex v, Surface s) {
     float direct = max((facing + wrap) / (1.0 + wrap), 0.0);
     float through = max(dot(-view, _Sun.xyz), 0.0);
     direct += s.Soft * through * through * through * 0.6;
-    vec3 sun = _SunLight.rgb * sunlit, sky = SkyFrom(normal);
+    vec3 sun = _SunLight.rgb * sunlit, sky = SkyFrom(normal) * s.Open;
     vec3 light = sun * direct + sky + NearLights(v.Position, normal, wrap);
     vec3 result = colour * (1.0 - s.Metal) * light + s.Glow;
 
-#if QUALITY > 0
+#if QUALITY == 0
+    result += colour * (s.Metal * (1.2 + direct * sunlit)) * sky;
+#else
     float away = 1.0 - clamp(dot(normal, view), 0.0, 1.0);
     float away2 = away * away;
     float half_ = max(dot(normal, normalize(view + _Sun.xyz)), 0.0);
@@ -73,7 +76,7 @@ vec3 Lit(Vertex v, Surface s) {
         mirror += (1.0 - mirror) * away2 * away2 * away * gloss;
         result += sun * mirror * (pow(half_, power) * (power + 8.0) * 0.04 * max(facing, 0.0));
         vec3 back = reflect(-view, normal);
-        vec3 around = _Cascades.w > 0.0 ? textureLod(_Reflections, back, s.Roughness * 6.0).rgb : mix(SkyFrom(back), SkyFrom(normal), s.Roughness);
+        vec3 around = _Cascades.w > 0.0 ? textureLod(_Reflections, back, s.Roughness * 6.0).rgb : mix(SkyFrom(back), SkyFrom(normal), s.Roughness) * 1.6;
         result += around * mirror * gloss;
     }
     if (s.Sheen > 0.0) {

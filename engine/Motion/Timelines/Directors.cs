@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>All directors that play; they come before the animators they steer.</summary>
+static class Directors
+{
+    static readonly List<Director> s_playing = [], s_now = [];
+
+    public static void Add(Director director) => s_playing.Add(director);
+    public static void Remove(Director director) => s_playing.Remove(director);
+
+    [AtStart]
+    static void Start()
+    {
+        s_playing.Clear();
+        Seams.At(Stage.Poses, 0, Run);
+    }
+
+    static void Run()
+    {
+        s_now.Clear();
+        s_now.AddRange(s_playing);
+        foreach (var director in s_now)
+            try
+            {
+                if (director.IsPlaying) director.Advance();
+            }
+            catch (Exception error) { Journal.Write(Severity.Error, $"{director.Transform.Path}: {error}", director); }
+    }
+}

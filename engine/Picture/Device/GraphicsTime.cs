@@ -1,0 +1,23 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>Measures what the graphics library costs in this frame; may be nested.</summary>
+readonly ref struct GraphicsTime
+{
+    static int s_depth;
+    readonly long m_begin;
+
+    GraphicsTime(long begin) => m_begin = begin;
+
+    public static GraphicsTime Measure()
+    {
+        s_depth++;
+        return new(Stopwatch.GetTimestamp());
+    }
+
+    public void Dispose()
+    {
+        if (--s_depth == 0) FrameCost.GraphicsSeconds += Stopwatch.GetElapsedTime(m_begin).TotalSeconds;
+    }
+}

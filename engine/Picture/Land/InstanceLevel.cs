@@ -1,0 +1,69 @@
+namespace Engine;
+
+/// <summary>What stands for an instance from one distance to the next.</summary>
+sealed class InstanceLevel(float screenHeight)
+{
+    /// <summary>One piece of it; some sit away from the root of the prefab.</summary>
+    readonly record struct Part(Mesh Mesh, int SubMesh, Material Material, int Place);
+
+    readonly List<Part> m_parts = [];
+    readonly List<Matrix4x4> m_places = [];
+    readonly List<InstanceBuffer> m_sent = [];
+    readonly InstancePicks m_moved = new();
+
+    /// <summary>Share of the picture's height below which the next level takes over.</summary>
+    public float ScreenHeight => screenHeight;
+    public InstancePicks Picks { get; } = new();
+    public Bounds Bounds { get; private set; } = Bounds.Empty;
+
+    /// <summary>Takes all that a renderer of the prefab shows.</summary>
+    public void Add(MeshRenderer renderer, in Matrix4x4 place)
+    {
+        if (renderer.Mesh is not { } mesh) return;
+        int index = m_places.IndexOf(place);
+        if (index < 0)
+        {
+            index = m_places.Count;
+            m_places.Add(place);
+            m_sent.Add(new());
+        }
+        for (int i = 0; i < mesh.PartCount; i++)
+            if (renderer.MaterialOf(i) is { } material) m_parts.Add(new(mesh, i, material, index));
+        Bounds = Bounds.With(mesh.Bounds.Placed(place));
+    }
+
+    /// <summary>Those on their way to another level come last.</summary>
+    public void Draw(DrawList list, float distance)
+    {
+        int count = Picks.Count, fading = Picks.FadingCount;
+        if (count + fading == 0) return;
+        Picks.Add(Picks.Fading);
+        for (int i = 0; i < m_places.Count; i++) m_sent[i].Set(m_places[i].IsIdentity ? Picks.Items : Moved(m_places[i]), often: true);
+        foreach (var part in m_parts)
+        {
+            list.Add(part.Mesh, part.SubMesh, part.Material, m_sent[part.Place], 0, count, distance);
+            list.Add(part.Mesh, part.SubMesh, part.Material, m_sent[part.Place], count, fading, distance, fades: true);
+        }
+    }
+
+    ReadOnlySpan<Instance> Moved(in Matrix4x4 place)
+    {
+        m_moved.Clear();
+        var turned = Matrix4x4.Transpose(place);
+        foreach (ref readonly var item in Picks.Items)
+            m_moved.Add(new Instance(Vector4.Transform(item.X, turned), Vector4.Transform(item.Y, turned), Vector4.Transform(item.Z, turned), item.Own));
+        return m_moved.Items;
+    }
+
+    /// <summary>Without light: the colours, or the slopes.</summary>
+    public void Paint(Painter painter, bool slopes)
+    {
+        foreach (var part in m_parts)
+        {
+            var plain = new Material("Land/Portrait") { ["_SLOPES"] = slopes };
+            plain["_MainTex"] = part.Material.MainTexture;
+            if (part.Material.TryGet("_Colour", out Colour colour)) plain["_Colour"] = colour;
+            painter.Draw(part.Mesh, part.SubMesh, plain, m_places[part.Place]);
+        }
+    }
+}

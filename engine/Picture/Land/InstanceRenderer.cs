@@ -1,0 +1,85 @@
+namespace Engine;
+
+/// <summary>Draws the things of an InstanceSet.</summary>
+sealed class InstanceRenderer : Renderer
+{
+    readonly InstanceProfile m_profile;
+    readonly List<InstanceLevel> m_levels = [];
+    readonly InstanceCells m_cells = new();
+    readonly InstancePicks[] m_picks;
+    readonly float[] m_reaches;
+    readonly Bounds m_shape;
+    readonly FarCard? m_card;
+
+    public InstanceRenderer(SceneObject template, InstanceProfile profile)
+    {
+        m_profile = profile;
+        CastsShadow = profile.Shadows;
+        Read(template);
+        m_shape = m_levels[0].Bounds;
+        if (profile.FarCard) m_card = new(m_levels[0], m_shape);
+        m_picks = [.. m_levels.Select(level => level.Picks)];
+        if (m_card != null) m_picks = [.. m_picks, m_card.Picks];
+        m_reaches = new float[m_picks.Length];
+    }
+
+    public override Bounds LocalBounds => m_cells.Bounds;
+
+    public void Set(ReadOnlySpan<Matrix4x4> places)
+    {
+        m_cells.Set(places, m_shape, m_profile.Distance);
+        BoundsChanged();
+    }
+
+    protected override void Collect(DrawList list)
+    {
+        if (m_cells.Count == 0) return;
+        var view = list.View;
+        var eye = view.Camera is { } camera ? camera.Transform.Position : view.Eye;
+        Measure(view.Camera);
+        foreach (var picks in m_picks) picks.Clear();
+        var planes = new ViewPlanes(view.Planes);
+        if (view.IsShadow) PickCasters(planes, eye);
+        else m_cells.Find(planes, eye, m_reaches, Quality.Current > 0 ? m_profile.Fade : 0, m_picks);
+        for (int i = 0; i < m_levels.Count; i++) m_levels[i].Draw(list, i == 0 ? 1 : m_reaches[i - 1]);
+        if (!view.IsShadow) m_card?.Draw(list, m_reaches[^2]);
+    }
+
+    /// <summary>Shadows change at once, and no painted card throws one.</summary>
+    void PickCasters(in ViewPlanes planes, Vector3 eye) =>
+        m_cells.Find(planes, eye, m_reaches.AsSpan(0, m_levels.Count), 0, m_picks.AsSpan(0, m_levels.Count));
+
+    /// <summary>Finds how far each level reaches for this view.</summary>
+    void Measure(Camera? camera)
+    {
+        var quality = Quality.Now;
+        float far = m_card == null ? MathF.Min(m_profile.Distance, quality.PlantDistance) : m_profile.Distance;
+        float metre = camera is { Orthographic: false } ? 0.5f / MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) : 0.87f;
+        float size = m_shape.Size.Length() * metre * quality.DetailBias, last = 0;
+        for (int i = 0; i < m_levels.Count; i++)
+            m_reaches[i] = last = Math.Clamp(m_levels[i].ScreenHeight > 0 ? size / m_levels[i].ScreenHeight : far, last, far);
+        if (m_card != null) m_reaches[^1] = far;
+    }
+
+    void Read(SceneObject template)
+    {
+        Matrix4x4.Invert(template.Transform.ToWorld, out var home);
+        var renderers = new List<MeshRenderer>();
+        template.GetAllBelow(renderers);
+        foreach (var (height, shown) in template.GetBelow<DetailLevels>()?.Levels ?? [])
+        {
+            var level = new InstanceLevel(height);
+            foreach (var renderer in shown)
+                if (renderer is MeshRenderer mesh)
+                {
+                    level.Add(mesh, mesh.Transform.ToWorld * home);
+                    renderers.Remove(mesh);
+                }
+            m_levels.Add(level);
+        }
+        if (m_levels.Count == 0) m_levels.Add(new(0));
+        // What belongs to no level shows in all of them.
+        foreach (var renderer in renderers)
+            foreach (var level in m_levels) level.Add(renderer, renderer.Transform.ToWorld * home);
+    }
+}

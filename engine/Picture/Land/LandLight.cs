@@ -1,0 +1,78 @@
+namespace Engine;
+
+/// <summary>What every shader may ask about the land below: heights, ground, and how far the sun reaches.</summary>
+static class LandLight
+{
+    /// <summary>The sun may move so far, as the cosine of the angle, until the shadows of hills are worked out again.</summary>
+    const float Near = 0.99985f;
+
+    static Texture? s_grain, s_light;
+    static SunMap? s_map;
+    static Terrain? s_land;
+    static Vector3 s_sun;
+    static int s_version;
+    static Task? s_work;
+
+    [AtStart]
+    static void Begin()
+    {
+        s_work?.Wait();
+        (s_land, s_map, s_work) = (null, null, null);
+    }
+
+    public static void Fill(ref FrameBlock block)
+    {
+        block.LandMap = block.LandRange = default;
+        if (Terrain.All.Count == 0) return;
+        var land = Terrain.All[0];
+        var foot = land.Transform.Position;
+        var data = land.Data;
+        // Samples lie on the edge of the land, those of a texture half a step inside of its own.
+        float share = (data.Samples - 1f) / data.Samples, half = 0.5f / data.Samples;
+        var scale = new Vector2(share / data.Size.X, share / data.Size.Z);
+        block.LandMap = new(scale, half - foot.X * scale.X, half - foot.Z * scale.Y);
+        block.LandRange = new(foot.Y, data.Size.Y, 1, 0);
+        Follow(land, new(block.Sun.X, block.Sun.Y, block.Sun.Z));
+    }
+
+    public static void Use()
+    {
+        s_grain ??= Grain.Texture();
+        s_grain.Use(GpuUnits.Grain, raw: true);
+        var maps = Terrain.All.Count > 0 ? Terrain.All[0].Maps : null;
+        (maps?.Heights ?? Texture.Black).Use(GpuUnits.LandHeights, raw: true);
+        (maps?.Ground ?? Texture.Grey).Use(GpuUnits.LandGround, raw: true);
+        (maps?.Slopes ?? Texture.Grey).Use(GpuUnits.LandSlopes, raw: true);
+        (maps != null && s_light != null ? s_light : Texture.White).Use(GpuUnits.LandLight, raw: true);
+    }
+
+    /// <summary>The first shadows are ready before the first picture; later ones are worked out beside the game.</summary>
+    static void Follow(Terrain land, Vector3 sun)
+    {
+        if (s_work != null)
+        {
+            if (!s_work.IsCompleted) return;
+            s_work = null;
+            Show();
+        }
+        bool isNew = land != s_land || s_version != land.Data.Version;
+        if (!isNew && Vector3.Dot(sun, s_sun) > Near) return;
+        if (isNew) s_map = new(land.Data);
+        (s_land, s_sun, s_version) = (land, sun, land.Data.Version);
+        var map = s_map!;
+        if (!isNew)
+        {
+            s_work = Task.Run(() => map.Bake(sun, threads: 2));
+            return;
+        }
+        map.Bake(sun, Environment.ProcessorCount);
+        Show();
+    }
+
+    static void Show()
+    {
+        s_light ??= new(SunMap.Side, SunMap.Side, linear: true) { Name = "Land light", Wrap = Wrap.Clamp };
+        s_map!.Light.CopyTo(s_light.Pixels());
+        s_light.Apply();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Engine;
+
+/// <summary>Sends the particles of an effect as one draw.</summary>
+sealed class ParticleQuads
+{
+    static Mesh? s_square;
+    static Material? s_dot;
+
+    readonly InstanceBuffer m_sent = new();
+    readonly InstancePicks m_items = new();
+
+    public void Draw(DrawList list, ParticleEffect effect, Bounds bounds)
+    {
+        m_items.Clear();
+        bool moves = !effect.InWorld;
+        var place = effect.Transform.ToWorld;
+        foreach (ref readonly var particle in effect.Live)
+        {
+            var at = moves ? Vector3.Transform(particle.Position, place) : particle.Position;
+            var own = particle.Custom;
+            m_items.Add(new Instance(
+                new(effect.SizeOf(particle), particle.Age / particle.Life, own.X, at.X), new(own.Y, own.Z, own.W, at.Y), new(0, 0, 0, at.Z), (Vector4)effect.ColourOf(particle)));
+        }
+        if (m_items.Count == 0) return;
+        m_sent.Set(m_items.Items, often: true);
+        list.Add(Square, 0, effect.MaterialOf(0) ?? Dot, m_sent, 0, m_items.Count, Vector3.Distance(bounds.Centre, list.View.Eye));
+    }
+
+    /// <summary>What an effect without a material shows: a soft round spot.</summary>
+    static Material Dot
+    {
+        get
+        {
+            if (s_dot != null) return s_dot;
+            const int side = 32;
+            var texture = new Texture(side, side, mips: true) { Name = "Dot", Wrap = Wrap.Clamp };
+            for (int i = 0; i < side * side; i++)
+            {
+                var away = new Vector2(i % side + 0.5f, i / side + 0.5f) / side * 2 - Vector2.One;
+                float solid = Math.Clamp(1 - away.Length(), 0, 1);
+                texture.Pixels().Slice(i * 4, 3).Fill(255);
+                texture.Pixels()[i * 4 + 3] = (byte)(solid * solid * (3 - 2 * solid) * 255);
+            }
+            texture.Apply();
+            return s_dot = new("Particle") { MainTexture = texture };
+        }
+    }
+
+    static Mesh Square
+    {
+        get
+        {
+            if (s_square != null) return s_square;
+            s_square = new();
+            s_square.Resize(4, 6, VertexParts.Positions | VertexParts.Uv0);
+            for (int i = 0; i < 4; i++)
+            {
+                s_square.Positions[i] = new((i & 1) - 0.5f, (i >> 1) - 0.5f, 0);
+                s_square.Uv(0)[i] = new(i & 1, i >> 1, 0, 0);
+            }
+            ((ReadOnlySpan<uint>)[0, 2, 1, 1, 2, 3]).CopyTo(s_square.Indices);
+            s_square.Apply();
+            return s_square;
+        }
+    }
+}

@@ -1,0 +1,89 @@
+namespace Engine;
+
+/// <summary>Long shadows over the whole land for one position of the sun: the first byte of a place tells how much light passes the hills, the second how much passes trees and houses.</summary>
+sealed class SunMap(TerrainData data)
+{
+    public const int Side = 1024;
+    const float Steepest = 0.12f;
+
+    public byte[] Light { get; } = new byte[Side * Side * 4];
+
+    public void Bake(Vector3 sun, int threads)
+    {
+        // A sun on the horizon would cast shadows without end.
+        sun = Vector3.Normalize(sun with { Y = MathF.Max(sun.Y, Steepest) });
+        var walk = new Walk(data, sun);
+        Parallel.For(0, Side, new() { MaxDegreeOfParallelism = threads }, row =>
+        {
+            for (int column = 0; column < Side; column++)
+            {
+                var place = new Vector2(column + 0.5f, row + 0.5f) / Side;
+                int at = (row * Side + column) * 4;
+                Light[at] = (byte)(walk.PastHills(place) * 255);
+                Light[at + 1] = (byte)(walk.PastTrees(place) * 255);
+            }
+        });
+    }
+
+    /// <summary>Steps from a place towards the sun; lengths are in samples of the map, heights in metres.</summary>
+    readonly struct Walk
+    {
+        readonly float[] m_heights;
+        readonly byte[] m_cover;
+        readonly int m_samples;
+        readonly float m_scale, m_metre, m_rise;
+        readonly Vector2 m_way;
+
+        public Walk(TerrainData data, Vector3 sun)
+        {
+            m_heights = data.HeightMap;
+            m_cover = data.CoverMap;
+            m_samples = data.Samples;
+            m_scale = data.Size.Y;
+            m_metre = (data.Samples - 1) / data.Size.X;
+            m_way = new Vector2(sun.X, sun.Z) * m_metre;
+            m_rise = sun.Y;
+        }
+
+        /// <summary>A near miss of a ridge gives a soft edge.</summary>
+        public float PastHills(Vector2 place)
+        {
+            var from = place * (m_samples - 1);
+            float height = Ground(from) + 0.5f, clear = 1;
+            for (float far = 6; far < 900 && clear > 0; far *= 1.15f)
+            {
+                float up = height + m_rise * far;
+                if (up > m_scale) break;
+                clear = MathF.Min(clear, 0.5f + (up - Ground(from + m_way * far)) / (far * 0.07f));
+            }
+            return Smooth(clear);
+        }
+
+        /// <summary>Crowns let a little light through.</summary>
+        public float PastTrees(Vector2 place)
+        {
+            var from = place * (m_samples - 1);
+            float height = Ground(from) + 0.3f, clear = 1;
+            for (float far = 1.5f; far < 90 && clear > 0; far = far * 1.12f + 0.4f)
+            {
+                var at = from + m_way * far;
+                int index = Index(at);
+                float cover = m_cover[index] / 8f, up = height + m_rise * far;
+                if (up > height + 34) break;
+                if (cover > 0) clear = MathF.Min(clear, 0.5f + (up - Ground(at) - cover) / (1 + far * 0.06f));
+            }
+            return 0.25f + 0.75f * Smooth(clear);
+        }
+
+        float Ground(Vector2 at) => m_heights[Index(at)] * m_scale;
+
+        int Index(Vector2 at) =>
+            Math.Clamp((int)(at.Y + 0.5f), 0, m_samples - 1) * m_samples + Math.Clamp((int)(at.X + 0.5f), 0, m_samples - 1);
+
+        static float Smooth(float value)
+        {
+            value = Math.Clamp(value, 0, 1);
+            return value * value * (3 - 2 * value);
+        }
+    }
+}

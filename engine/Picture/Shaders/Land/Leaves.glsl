@@ -1,0 +1,37 @@
+shader "Land/Leaves" lit
+tag Instances = Own
+tag Light = Own
+queue 2450
+state _Cull = Off
+property texture _MainTex = white
+property colour _Colour = white
+property float _Sway = 1
+
+// Cards that turn to the eye, lit with the slope of the whole crown: full, soft, and never seen edge-on.
+void place(inout Vertex v) {
+    vec3 centre = InWorld(v.Position);
+    vec3 up = normalize(vec3(dot(InstanceX.xyz, v.Normal), dot(InstanceY.xyz, v.Normal), dot(InstanceZ.xyz, v.Normal)));
+    float scale = length(vec3(InstanceX.y, InstanceY.y, InstanceZ.y));
+#ifdef SHADOW
+    vec3 towards = _Sun.xyz;
+#else
+    vec3 towards = normalize(_Eye.xyz - centre);
+#endif
+    vec3 right = normalize(vec3(-towards.z, 0.0, towards.x) + vec3(1e-4, 0.0, 0.0));
+    v.Position = centre + (right * v.Uv0.z + cross(right, towards) * v.Uv0.w) * scale;
+    float gust = sin(_Time * 0.7 + dot(centre.xz, vec2(0.045, 0.03))) * 0.5 + 0.7;
+    v.Position.xz += v.Uv1.x * _Sway * gust * vec2(sin(_Time * 1.9 + centre.x * 0.6 + centre.y), cos(_Time * 1.6 + centre.z * 0.7)) * 0.16;
+#ifndef SHADOW
+    // Shaded once per card, a little towards the sun, so the crown does not break up its own light.
+    float lit = Sunlit(centre + _Sun.xyz * 0.9, vec3(0.0));
+    float facing = dot(up, _Sun.xyz) * 0.5 + 0.5;
+    float through = pow(max(dot(-towards, _Sun.xyz), 0.0), 3.0) * 0.55;
+    vec3 tint = v.Colour.rgb * _Colour.rgb * (1.0 + (InstanceOwn.x - 0.5) * vec3(0.5, 0.2, 0.1));
+    v.Uv2.xyz = tint * (_SunLight.rgb * lit * (facing * facing * 1.05 + through) * (0.45 + 0.55 * v.Colour.a) + SkyFrom(up) * v.Colour.a);
+#endif
+}
+
+void shade(in Vertex v, inout Surface s) {
+    s.Colour = texture(_MainTex, v.Uv0.xy);
+    s.Colour.rgb *= v.Uv2.xyz * 1.15;
+}

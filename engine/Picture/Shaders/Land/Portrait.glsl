@@ -1,0 +1,22 @@
+shader "Land/Portrait" plain
+tag Instances = Own
+queue 2450
+state _Cull = Off
+keyword _SLOPES
+property texture _MainTex = white
+property colour _Colour = white
+
+// Paints a plant for its far card: its colour without light, or its slope and open sky.
+void place(inout Vertex v) {
+    vec3 right = normalize(vec3(_ToClip[0].x, _ToClip[1].x, _ToClip[2].x)), up = normalize(vec3(_ToClip[0].y, _ToClip[1].y, _ToClip[2].y));
+    vec3 away = cross(right, up);
+    v.Position = InWorld(v.Position) + right * v.Uv0.z + up * v.Uv0.w;
+    v.Uv2.xyz = vec3(dot(v.Normal, right), dot(v.Normal, up), -dot(v.Normal, away)) * 0.5 + 0.5;
+}
+
+void shade(in Vertex v, inout Surface s) {
+    s.Colour = texture(_MainTex, v.Uv0.xy) * vec4(_Colour.rgb * v.Colour.rgb, 1.0);
+#ifdef _SLOPES
+    s.Colour.rgb = v.Uv2.xyz;
+#endif
+}

@@ -1,0 +1,18 @@
+shader "Particle" plain
+tag Instances = Own
+queue 3000
+state _Cull = Off
+property texture _MainTex = white
+property colour _Colour = white
+
+// A square that faces the eye. The instance brings size, age and turn, its place, and its colour.
+void place(inout Vertex v) {
+    vec3 at = vec3(InstanceX.w, InstanceY.w, InstanceZ.w);
+    vec3 right = normalize(vec3(_ToClip[0].x, _ToClip[1].x, _ToClip[2].x)), up = normalize(vec3(_ToClip[0].y, _ToClip[1].y, _ToClip[2].y));
+    float c = cos(InstanceX.z), s = sin(InstanceX.z);
+    vec2 corner = mat2(c, s, -s, c) * v.Position.xy * InstanceX.x;
+    v.Position = at + right * corner.x + up * corner.y;
+    v.Colour = vec4(Linear(InstanceOwn.rgb), InstanceOwn.a);
+}
+
+void shade(in Vertex v, inout Surface s) { s.Colour = texture(_MainTex, v.Uv0.xy) * _Colour * v.Colour; }

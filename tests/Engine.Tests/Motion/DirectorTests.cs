@@ -1,0 +1,121 @@
+namespace Engine.Tests;
+
+public class DirectorTests
+{
+    /// <summary>A short scene with one track of each kind, and what it has left behind.</summary>
+    sealed class Stage
+    {
+        public readonly Director Director;
+        public readonly SceneObject Horse, Petals, Gate;
+        public readonly Animator Animator;
+        public readonly CameraDriver Eye;
+        public readonly VirtualCamera Own, Shot;
+        public string Calls = "";
+        public int Ended;
+
+        public Stage()
+        {
+            Horse = Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out Animator);
+            Scenes.Active.Add(Petals = new("Petals", active: false));
+            Scenes.Active.Add(Gate = new("Gate"));
+            Scenes.Active.Add(new SceneObject("Own") { new VirtualCamera().As(out Own) });
+            Scenes.Active.Add(new SceneObject("Shot") { new VirtualCamera { Priority = -1 }.As(out Shot) });
+            Scenes.Active.Add(new SceneObject("Eye") { new CameraDriver().As(out Eye) });
+            Scenes.Active.Add(new SceneObject("Director")
+            {
+                new Director
+                {
+                    ["Horse"] = Animator, ["Petals"] = Petals, ["Gate"] = Gate, ["Camera"] = Eye,
+                    Timeline = new(1)
+                    {
+                        new MotionTrack("Horse") { { 0, Puppet.Nod("Bow", 1, 30, 30) } },
+                        new SwitchTrack("Petals") { { 0.2, 2 } },
+                        new SwitchTrack("Gate") { { 0, 0.6 } },
+                        new PlaceTrack("Gate") { { 0, Vector3.Zero, Quaternion.Identity }, { 0.9, Vector3.UnitX, Quaternion.Identity } },
+                        new CameraTrack("Camera") { { 0.1, Shot } },
+                        new CallTrack("Calls") { { 0, () => Calls += "a" }, { 0.5, () => Calls += "b" }, { 1, () => Calls += "c" } },
+                        new MotionTrack("Nobody") { { 0, Puppet.Nod("Bow", 1, 30, 30) } },
+                    },
+                    Ended = () => Ended++,
+                }.As(out Director),
+            });
+        }
+
+        public string End => $"{Petals.Active} {Gate.Active} {Gate.Transform.Position} {MathF.Round(Puppet.PitchOf(Horse))} {Eye.Current == Own} {Calls} {Ended}";
+    }
+
+    public static TheoryData<string, Action<Director>> Ends => new()
+    {
+        { "runs out", _ => App.Frame(60) }, { "is stopped", director => director.Stop() }, { "is set to its end", director => director.Time = 1 },
+        { "is switched off", director => director.Owner.Active = false }, { "is destroyed", director => director.Destroy() },
+    };
+
+    [Theory, MemberData(nameof(Ends))]
+    public void However_it_ends_the_scene_is_the_same(string how, Action<Director> end)
+    {
+        using var app = new TestApp();
+        var stage = new Stage();
+        stage.Director.Play();
+        App.Frame(20);
+        Assert.Equal((30, true, stage.Shot), (MathF.Round(Puppet.PitchOf(stage.Horse)), stage.Petals.Active, stage.Eye.Current));
+        var wait = stage.Director.Wait();
+        end(stage.Director);
+        Assert.True(wait.IsCompletedSuccessfully, how);
+        App.Frame(2);
+        stage.Director.Stop();
+        Assert.Equal($"True False {Vector3.UnitX} 0 True abc 1", stage.End);
+    }
+
+    [Fact]
+    public void Setting_the_time_shows_the_moment_and_skips_calls()
+    {
+        using var app = new TestApp();
+        var stage = new Stage();
+        stage.Director.Play();
+        App.Frame();
+        stage.Director.Time = 0.7;
+        Assert.Equal((true, false, "a"), (stage.Petals.Active, stage.Gate.Active, stage.Calls));
+        App.Frame(30);
+        Assert.Equal(("ac", 1), (stage.Calls, stage.Ended));
+    }
+
+    [Fact]
+    public void A_rebuilt_skeleton_and_another_performer_play_on()
+    {
+        using var app = new TestApp();
+        var stage = new Stage();
+        stage.Director.Play();
+        App.Frame(5);
+        stage.Horse.Transform.Find("Hips")!.Owner.Destroy();
+        stage.Horse.Add(Puppet.Body());
+        App.Frame();
+        Assert.Equal(30, Puppet.PitchOf(stage.Horse), 1f);
+        var other = Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out var animator);
+        stage.Director["Horse"] = animator;
+        App.Frame();
+        Assert.Equal((0, 30), (MathF.Round(Puppet.PitchOf(stage.Horse)), MathF.Round(Puppet.PitchOf(other))));
+    }
+
+    [Fact]
+    public void A_film_removes_its_scene_and_one_without_source_ends_at_once()
+    {
+        using var app = new TestApp();
+        int ended = 0;
+        var film = new Film { Ended = () => ended++ };
+        Scenes.Active.Add(new SceneObject("Film") { film });
+        film.Play();
+        Assert.Equal((1, false), (ended, film.IsPlaying));
+
+        int before = Scenes.Active.Roots.Count;
+        film.Source = Prefab.Of(Scenery);
+        film.Play();
+        Clock.Scale = 0;
+        App.Frame(20);
+        Assert.Equal((true, 0.5, before + 1), (film.IsPlaying, film.Length, Scenes.Active.Roots.Count));
+        Assert.InRange(film.Time, 0.3, 0.35);
+        App.Frame(20);
+        Assert.Equal((2, false, before), (ended, film.IsPlaying, Scenes.Active.Roots.Count));
+    }
+
+    static SceneObject Scenery() => new("Scenery") { new SceneObject("Director") { new Director { Timeline = new(0.5) } }, new SceneObject("Eye") { new Camera() } };
+}
