@@ -9,15 +9,15 @@ static class HorseBody
 {
     // along z: position, top, bottom, widest, side centre, half width, squareness above and below
     static readonly Loft s_trunk = new(new float[,] {
-        { -0.80f, 1.412f, 1.080f, 1.24f, 0, 0.120f, 2.0f, 2.0f },
-        { -0.70f, 1.455f, 1.000f, 1.22f, 0, 0.180f, 2.0f, 2.0f },
+        { -0.80f, 1.402f, 1.080f, 1.24f, 0, 0.120f, 2.0f, 2.0f },
+        { -0.70f, 1.450f, 1.000f, 1.22f, 0, 0.180f, 2.0f, 2.0f },
         { -0.55f, 1.485f,  0.945f, 1.20f, 0, 0.226f, 2.0f, 2.0f },
         { -0.42f, 1.490f,  0.912f, 1.18f, 0, 0.242f, 2.1f, 2.0f },
-        { -0.30f, 1.472f,  0.882f, 1.16f, 0, 0.256f, 2.1f, 2.0f },
-        { -0.18f, 1.447f,  0.852f, 1.14f, 0, 0.270f, 2.1f, 2.1f },
-        { -0.06f, 1.438f,  0.826f, 1.12f, 0, 0.277f, 1.95f, 2.1f },
-        {  0.06f, 1.453f,  0.809f, 1.11f, 0, 0.272f, 1.8f, 2.1f },
-        {  0.18f, 1.482f,  0.802f, 1.10f, 0, 0.256f, 1.7f, 2.1f },
+        { -0.30f, 1.480f,  0.882f, 1.16f, 0, 0.256f, 2.1f, 2.0f },
+        { -0.18f, 1.463f,  0.852f, 1.14f, 0, 0.270f, 2.1f, 2.1f },
+        { -0.06f, 1.455f,  0.826f, 1.12f, 0, 0.277f, 1.95f, 2.1f },
+        {  0.06f, 1.463f,  0.809f, 1.11f, 0, 0.272f, 1.8f, 2.1f },
+        {  0.18f, 1.486f,  0.802f, 1.10f, 0, 0.256f, 1.7f, 2.1f },
         {  0.32f, 1.502f,  0.812f, 1.10f, 0, 0.234f, 1.6f, 2.1f },
         {  0.46f, 1.480f,  0.840f, 1.10f, 0, 0.205f, 1.7f, 2.1f },
         {  0.60f, 1.390f,  0.920f, 1.12f, 0, 0.160f, 1.8f, 2.0f },
@@ -123,16 +123,16 @@ static class HorseBody
     /// <summary>Soft s_strokes drawn on the side view: from, to (z, y), width, height.</summary>
     static readonly (Vector2 From, Vector2 To, float Width, float Height)[] s_strokes =
     [
-        (new(0.24f, 1.42f), new(0.36f, 0.94f), 0.035f, -0.010f),      // behind the shoulder blade
-        (new(0.36f, 1.46f), new(0.66f, 1.06f), 0.060f, 0.007f),      // shoulder blade
-        (new(0.34f, 0.90f), new(0.50f, 1.12f), 0.050f, 0.014f),       // triceps
+        (new(0.24f, 1.40f), new(0.36f, 0.94f), 0.038f, -0.013f),      // behind the shoulder blade
+        (new(0.36f, 1.44f), new(0.66f, 1.06f), 0.060f, 0.010f),      // shoulder blade
+        (new(0.36f, 0.90f), new(0.52f, 1.12f), 0.050f, 0.018f),       // triceps
         (new(0.66f, 1.16f), new(0.66f, 1.00f), 0.045f, 0.010f),      // point of shoulder
-        (new(0.68f, 1.20f), new(1.10f, 1.70f), 0.022f, -0.008f),    // jugular groove
+        (new(0.68f, 1.20f), new(1.10f, 1.70f), 0.024f, -0.011f),    // jugular groove
         (new(0.50f, 1.54f), new(0.74f, 1.22f), 0.045f, -0.006f),     // before the shoulder
         (new(-0.22f, 1.40f), new(-0.42f, 1.36f), 0.050f, 0.010f),    // point of hip
-        (new(-0.20f, 1.36f), new(-0.32f, 1.02f), 0.050f, -0.014f),   // flank
-        (new(-0.36f, 1.00f), new(-0.44f, 0.84f), 0.040f, 0.010f),     // stifle
-        (new(-0.76f, 1.42f), new(-0.68f, 0.88f), 0.034f, -0.007f),    // between the thigh muscles
+        (new(-0.20f, 1.34f), new(-0.32f, 1.02f), 0.050f, -0.016f),   // flank
+        (new(-0.37f, 1.00f), new(-0.45f, 0.84f), 0.042f, 0.013f),     // stifle
+        (new(-0.76f, 1.24f), new(-0.69f, 0.88f), 0.040f, -0.009f),    // between the thigh muscles
         (new(-0.56f, 0.92f), new(-0.70f, 0.70f), 0.030f, 0.006f),      // gaskin
         (new(-0.755f, 0.62f), new(-0.690f, 0.76f), 0.014f, -0.008f),   // above the hock
         (new(-0.692f, 0.20f), new(-0.715f, 0.52f), 0.008f, -0.003f),   // before the tendons

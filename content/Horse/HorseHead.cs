@@ -13,8 +13,8 @@ static class HorseHead
     public static Vector3 ToHead(Vector3 p) { p -= Joints.Poll; return new(p.X, Vector3.Dot(p, Up), Vector3.Dot(p, s_forward)); }
     public static Vector3 FromHead(Vector3 p) => Joints.Poll + new Vector3(p.X, 0, 0) + Up * p.Y + s_forward * p.Z;
 
-    public static readonly Vector3 Eye = new(0.071f, 0.052f, 0.152f), EyeOut = Vector3.Normalize(new(0.90f, 0.20f, 0.28f));
-    public const float EyeRadius = 0.030f;
+    public static readonly Vector3 Eye = new(0.069f, 0.052f, 0.154f), EyeOut = Vector3.Normalize(new(0.90f, 0.20f, 0.28f));
+    public const float EyeRadius = 0.033f;
     public static readonly Vector3 EyeHigh = Vector3.Normalize(Vector3.Cross(new(0, -0.22f, 1), EyeOut)), EyeLong = Vector3.Cross(EyeOut, EyeHigh);
 
     static readonly Loft s_skull = new(new float[,] {
@@ -51,8 +51,8 @@ static class HorseHead
         Vector3 e = p - Eye;
         float x = Vector3.Dot(e, EyeLong) - 0.001f, y = Vector3.Dot(e, EyeHigh), z = Vector3.Dot(e, EyeOut);
         // Two shallow arcs that meet in the corners of the eye.
-        float opening = (MathF.Abs(y + 0.06f * x) / (y > 0 ? 0.0185f : 0.0165f) + x * x / (0.0285f * 0.0285f) - 1) * 0.0125f;
-        float lids = new Vector2(opening - 0.002f, z - 0.0215f + (y > 0 ? 0 : 0.002f)).Length() - 0.0055f;
+        float opening = (MathF.Abs(y + 0.06f * x) / (y > 0 ? 0.0215f : 0.0185f) + x * x / (0.0325f * 0.0325f) - 1) * 0.0140f;
+        float lids = new Vector2(opening - 0.002f, z - 0.0240f + (y > 0 ? 0 : 0.002f)).Length() - 0.0060f;
         d = Join(d, lids, 0.012f);
         return Cut(d, -MathF.Max(opening, 0.010f - z), 0.003f);
     }

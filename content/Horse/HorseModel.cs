@@ -7,8 +7,8 @@ sealed class HorseModel
 {
     public const int TextureSize = 1024;
 
-    /// <summary>Hair adds up to 2,400, 800 and 260 triangles.</summary>
-    static readonly int[] s_triangles = [6600, 2200, 540];
+    /// <summary>Hair adds up to 2,600, 900 and 260 triangles.</summary>
+    static readonly int[] s_triangles = [6300, 2100, 540];
     const float Cell = 0.0065f;
 
     public Shape[] Levels { get; } = new Shape[s_triangles.Length];

@@ -8,6 +8,29 @@ static class Horses
     /// <summary>A bay that anyone would like to ride.</summary>
     public static readonly HorseLook Bay = new(new(Pigment.Bay) { Star = 0.30f, Stripe = 0.13f, Socks = new(0, 0.12f, 0.35f, 0) });
 
+    /// <summary>Coats, builds and manes to begin with, all different.</summary>
+    public static readonly HorseLook[] Fine =
+    [
+        Bay,
+        new(new(Pigment.Chestnut) { Stripe = 0.28f, Socks = new(0, 0, 0.3f, 0.4f) }),
+        new(new(Pigment.Black) { Star = 0.25f }),
+        new(new(Pigment.Chestnut) { Cream = 1, Stripe = 0.16f, Socks = new(0.2f, 0, 0.2f, 0.2f) }),
+        new(new(Pigment.Black) { Grey = 0.55f }),
+        new(new(Pigment.Bay) { Dun = true, Mealy = 0.5f }) { Shape = new(Pony: 1), Mane = ManeStyle.Hogged },
+        new(new(Pigment.Black) { Tobiano = 0.45f, Star = 0.3f, Socks = new(0.6f) }),
+        new(new(Pigment.Bay) { Roan = 0.7f, Stripe = 0.35f, Socks = new(0.5f, 0.5f, 0.6f, 0.6f) }) { Shape = new(Draught: 1), Feathers = true },
+        new(new(Pigment.Bay) { Blanket = 0.35f, Spots = 0.6f }) { Mane = ManeStyle.Short },
+        new(new(Pigment.Black) { Silver = true, Star = 0.3f }) { Shape = new(Pony: 1) },
+        new(new(Pigment.Bay) { Cream = 1, Sooty = 0.2f }) { Mane = ManeStyle.Short },
+        new(new(Pigment.Chestnut) { Cream = 2, Eyes = 0x6F93A8 }),
+        new(new(Pigment.Black) { Grey = 0.3f }) { Mane = ManeStyle.Plaited },
+        new(new(Pigment.Bay) { Grey = 1, Flecks = 0.35f }),
+        new(new(Pigment.Chestnut) { Tobiano = 0.55f, Stripe = 0.3f, Socks = new(0.7f, 0.6f, 0.7f, 0.6f) }) { Shape = new(Pony: 0.6f) },
+        new(new(Pigment.Bay) { Frame = 0.3f, Stripe = 0.8f, Eyes = 0x6F93A8 }) { Mane = ManeStyle.Short },
+        new(new(Pigment.Black) { Stripe = 0.35f, Socks = new(0.55f, 0.6f, 0.6f, 0.65f) }) { Shape = new(Draught: 1), Feathers = true },
+        new(new(Pigment.Chestnut) { Mealy = 1, Stripe = 0.3f }) { Shape = new(Draught: 0.5f) },
+    ];
+
     [Prefab("Horse")]
     public static SceneObject Build() => Build(Bay);
 

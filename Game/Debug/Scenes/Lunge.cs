@@ -20,7 +20,9 @@ sealed class Lunge : Component
         float change = Speed - m_speed;
         m_speed += Math.Clamp(change, -Slower * Clock.Delta, Faster * Clock.Delta);
         Transform.Rotation *= Angles.Yaw(Turn * Clock.Delta);
-        Transform.Position += Transform.Forward * (m_speed * Clock.Delta);
+        var place = Transform.Position + Transform.Forward * (m_speed * Clock.Delta);
+        if (Physics.Find(new(place + new Vector3(0, 1, 0), -Vector3.UnitY, 3, Layers.Mask("Default")), out var ground)) place = ground.Point;
+        Transform.Position = place;
         Horse.Put("Speed", m_speed);
         Horse.Put("Steering", Math.Clamp(Turn / 60, -1, 1));
         Horse.Put("QuickStop", change < -4);

@@ -16,10 +16,15 @@ sealed class HorseSteps : Component
     /// <summary>A hoof has come down at a place; raised in late updates, after all poses.</summary>
     public event Action<Hoof, Vector3>? Struck;
 
+    /// <summary>What hooves do not stand on.</summary>
+    static readonly uint s_ground = ~Layers.Mask("Horse", "Fence", "Water");
+
     readonly Mover m_mover = new();
     Vector3 m_place, m_belt, m_drive;
     float m_heading, m_still = Patience;
     bool m_knows;
+
+    public HorseSteps() => m_mover.Ground = Feel;
 
     internal Mover Mover => m_mover;
 
@@ -79,6 +84,16 @@ sealed class HorseSteps : Component
         (m_place, m_heading, m_belt, m_knows, m_still) = (place, heading, default, true, Patience);
         m_drive = default;
         m_mover.Appear();
+    }
+
+    /// <summary>The ground near a hoof, seen in the mover's own measure.</summary>
+    void Feel(Vector3 place, out float height, out Vector3 normal)
+    {
+        const float above = 0.7f, below = 1;
+        var from = (place - m_belt) * Size;
+        from.Y = (m_mover.Place.Y + above) * Size;
+        bool stands = Physics.Find(new(from, -Vector3.UnitY, (above + below) * Size, s_ground), out var hit);
+        (height, normal) = stands ? (hit.Point.Y / Size, hit.Normal) : (m_mover.Place.Y, Vector3.UnitY);
     }
 
     /// <summary>The mover sees its bones from the ground below the horse; the skeleton hangs in a body that may be tilted.</summary>
