@@ -7,6 +7,8 @@ public static class Audio
     public static void Once(SoundEvent? source, Vector3? at = null, params ReadOnlySpan<SoundValue> values)
     {
         if (source == null || at is { } place && Hearing.IsTooFar(place, source.Far)) return;
+        // What happens during a silence is not made up for when it ends.
+        if (SoundGroup.Of(source.Group).IsHushed) return;
         var sound = SoundDesk.Rent(source);
         sound.Position = at;
         foreach (var value in values) sound.Set(value);

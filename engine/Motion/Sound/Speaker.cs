@@ -18,7 +18,7 @@ sealed unsafe class Speaker : IDisposable
     {
         m_mixer = mixer;
         m_stream = stream;
-        m_thread = new(Run) { IsBackground = true, Name = "Sound", Priority = ThreadPriority.Highest };
+        m_thread = new(Run) { IsBackground = true, Name = "Sound" };
         m_thread.Start();
     }
 
@@ -52,14 +52,15 @@ sealed unsafe class Speaker : IDisposable
 
     void Run()
     {
+        SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
         float[] block = GC.AllocateArray<float>(2 * Mixer.Block, pinned: true);
-        int ahead = DeviceFrames() + Mixer.Block, most = ahead + 12 * Mixer.Block;
+        int ahead = DeviceFrames() + 2 * Mixer.Block, most = ahead + 12 * Mixer.Block;
         bool began = false;
         while (!m_ends)
         {
             int queued = SDL_GetAudioStreamQueued(m_stream) / Frame;
             // A slow machine gets more time, at the price of a little delay.
-            if (began && queued == 0) ahead = Math.Min(ahead + Mixer.Block, most);
+            if (began && queued == 0) ahead = Math.Min(ahead + 2 * Mixer.Block, most);
             for (; queued < ahead; queued += Mixer.Block)
             {
                 m_mixer.Mix(block);
