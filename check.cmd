@@ -3,6 +3,6 @@ rem Builds everything and runs all tests.
 cd /d "%~dp0"
 where dotnet >nul 2>nul || (echo The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download and start again. & exit /b 1)
 echo Building ...
-dotnet build AshgroveDale.slnx -c Release -v q --nologo -clp:ErrorsOnly || exit /b 1
+dotnet build AshgroveDale.slnx -c Release -v q --nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
 dotnet artifacts\bin\Content\release\Content.dll || exit /b 1
 dotnet test AshgroveDale.slnx -c Release --no-build --nologo -v q
