@@ -34,9 +34,10 @@ static class WorldScene
     static float Height(float x, float z)
     {
         float hills = Math.Clamp((-x - 30) / 15, 0, 1) * (2.5f + 2 * MathF.Sin(x * 0.13f) + 1.5f * MathF.Cos(z * 0.17f) + 0.15f * MathF.Sin(x + 2 * z));
-        return hills - Ditch(z, 50, 1.5f, 0.6f) - Ditch(z, 60, 3, 1.2f) - Ditch(z, 72, 5, 2.5f);
+        return hills - Ditch(z, 50, 2.4f, 0.6f) - Ditch(z, 60, 4, 1.2f) - Ditch(z, 72, 5, 2.5f);
     }
 
+    /// <summary>The last one is too steep to climb: it has to be jumped.</summary>
     static float Ditch(float z, float middle, float width, float depth) =>
         depth * Math.Clamp(1.5f - 3 * MathF.Abs(z - middle) / width, 0, 1);
 

@@ -15,13 +15,14 @@ static class Colliders
         if (s_outdated.Count == 0) return;
         foreach (var collider in s_outdated)
         {
-            collider.IsOutdated = false;
             if (collider.IsSolid) Place(collider);
             else if (collider.Leaf >= 0)
             {
                 s_tree.Remove(collider.Leaf);
                 collider.Leaf = -1;
             }
+            // Only now: a motor that takes over its object's pose calls itself outdated once more.
+            collider.IsOutdated = false;
         }
         s_outdated.Clear();
     }
