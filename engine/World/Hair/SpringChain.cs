@@ -1,0 +1,165 @@
+namespace Engine;
+
+/// <summary>
+/// One root and all bones below it. Each bone has a tip that swings; the bone is turned towards it, so nothing ever stretches.
+/// Tips are counted from the root: however fast a horse runs, its tail is drawn evenly.
+/// </summary>
+sealed class SpringChain
+{
+    const float Part = 1 / 60f, Gravity = 9.81f, FarJump = 2, WideTurn = 60;
+    /// <summary>Share of the way back to the animated pose in one part, at full stiffness.</summary>
+    const float StrongestPull = 0.4f;
+
+    readonly SpringJoint[] m_joints;
+    readonly Transform m_root;
+
+    Vector3 m_place, m_speed;
+    Quaternion m_turn;
+    float m_time;
+    bool m_isSettled;
+
+    public SpringChain(Transform root, Curve? alongChain)
+    {
+        m_root = root;
+        var joints = new List<SpringJoint>();
+        Gather(root, -1, 0, joints);
+        m_joints = [.. joints];
+        int deepest = 0;
+        foreach (ref var joint in m_joints.AsSpan()) deepest = Math.Max(deepest, joint.Depth);
+        foreach (ref var joint in m_joints.AsSpan()) joint.Stiffness = alongChain?.At(joint.Depth / (float)Math.Max(1, deepest)) ?? 1;
+    }
+
+    public void Settle() => m_isSettled = false;
+
+    public void Release()
+    {
+        foreach (ref var joint in m_joints.AsSpan()) joint.Release();
+    }
+
+    public void Swing(Springs springs, float time)
+    {
+        if (!m_root) return;
+        foreach (ref var joint in m_joints.AsSpan()) joint.TakeAnimation();
+        var turn = m_root.Parent?.Rotation ?? Quaternion.Identity;
+        var place = m_root.Position;
+        float scale = m_root.Scale.X;
+        if (!m_isSettled || Vector3.Distance(place, m_place) > FarJump || Angles.Between(m_turn, turn) > WideTurn) Rest(turn, scale);
+        else if (time > 0) Pass(springs, place, turn, scale, time);
+        (m_place, m_turn) = (place, turn);
+        Show(turn, scale, m_time / Part);
+    }
+
+    void Pass(Springs springs, Vector3 place, Quaternion turn, float scale, float time)
+    {
+        var speed = (place - m_place) / time;
+        m_time = MathF.Min(m_time + time, 6 * Part);
+        if (m_time < Part) return;
+        // What the root has gained in speed its hair still lacks.
+        var lag = (speed - m_speed) * (springs.Inertia * Part);
+        for (; m_time >= Part; m_time -= Part)
+        {
+            Move(springs, place, turn, scale, speed * Part, lag);
+            lag = default;
+        }
+        m_speed = speed;
+    }
+
+    /// <summary>Hangs as animated and doesn't move.</summary>
+    void Rest(Quaternion turn, float scale)
+    {
+        for (int i = 0; i < m_joints.Length; i++)
+        {
+            ref var joint = ref m_joints[i];
+            Place(ref joint, turn, scale);
+            joint.Turn = joint.Animated;
+            var way = Vector3.Transform(joint.Way, joint.Turn);
+            joint.Tip = joint.LastTip = joint.Pivot + way * scale;
+            // The pose was made for hair that weighs something: what would turn the bone in it is held for good.
+            var across = -Vector3.UnitY + way * (way.Y / way.LengthSquared());
+            joint.Held = Vector3.Transform(across, Quaternion.Conjugate(joint.Animated));
+        }
+        m_speed = default;
+        m_time = 0;
+        m_isSettled = true;
+    }
+
+    void Move(Springs springs, Vector3 place, Quaternion turn, float scale, Vector3 wind, Vector3 lag)
+    {
+        float pull = StrongestPull * springs.Stiffness * springs.Stiffness;
+        float fall = Gravity * Part * Part * springs.Weight;
+        for (int i = 0; i < m_joints.Length; i++)
+        {
+            ref var joint = ref m_joints[i];
+            Place(ref joint, turn, scale);
+            var rest = joint.Pivot + Vector3.Transform(joint.Way, joint.Animated) * scale;
+            var way = joint.Tip - joint.LastTip - lag;
+            way -= (way + wind) * springs.Damping;
+            var tip = joint.Tip + way - (Vector3.UnitY + Vector3.Transform(joint.Held, joint.Animated)) * fall;
+            tip += (rest - tip) * (pull * joint.Stiffness);
+            foreach (var shape in springs.Shapes) tip = Outside(shape, tip, place);
+            joint.LastTip = joint.Tip;
+            joint.Tip = joint.Pivot + Along(tip - joint.Pivot, rest - joint.Pivot, joint.Length * scale);
+            joint.Turn = Between(rest - joint.Pivot, joint.Tip - joint.Pivot) * joint.Animated;
+        }
+    }
+
+    void Show(Quaternion turn, float scale, float share)
+    {
+        for (int i = 0; i < m_joints.Length; i++)
+        {
+            ref var joint = ref m_joints[i];
+            Place(ref joint, turn, scale);
+            var tip = Vector3.Lerp(joint.LastTip, joint.Tip, share);
+            joint.Turn = Between(Vector3.Transform(joint.Way, joint.Animated), tip - joint.Pivot) * joint.Animated;
+            joint.Write(joint.Parent < 0 ? turn : m_joints[joint.Parent].Turn);
+        }
+    }
+
+    /// <summary>Where the bone begins and would point, now that those above it have turned.</summary>
+    void Place(ref SpringJoint joint, Quaternion turn, float scale)
+    {
+        if (joint.Parent < 0)
+        {
+            joint.Animated = turn * joint.Local;
+            return;
+        }
+        ref readonly var parent = ref m_joints[joint.Parent];
+        joint.Pivot = parent.Pivot + Vector3.Transform(joint.Offset, parent.Turn) * scale;
+        joint.Animated = parent.Turn * joint.Local;
+    }
+
+    static Vector3 Outside(SpringShape shape, Vector3 tip, Vector3 place)
+    {
+        var bone = shape.Bone.ToWorld;
+        Vector3 from = Vector3.Transform(shape.From, bone) - place, to = Vector3.Transform(shape.To, bone) - place;
+        var core = Closest.OnSegment(from, to, tip);
+        var way = tip - core;
+        float length = way.Length();
+        return length >= shape.Radius || length < 1e-6f ? tip : core + way * (shape.Radius / length);
+    }
+
+    static Vector3 Along(Vector3 way, Vector3 otherwise, float length)
+    {
+        if (way.LengthSquared() < 1e-10f) way = otherwise;
+        return way * (length / MathF.Max(1e-9f, way.Length()));
+    }
+
+    /// <summary>The shortest turn from one direction to the other.</summary>
+    static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        float lengths = MathF.Sqrt(from.LengthSquared() * to.LengthSquared());
+        if (lengths < 1e-12f) return Quaternion.Identity;
+        var axis = Vector3.Cross(from, to);
+        float w = lengths + Vector3.Dot(from, to);
+        return w < 1e-6f * lengths ? new(Vector3.Normalize(Square(from)), 0) : Quaternion.Normalize(new(axis, w));
+    }
+
+    static Vector3 Square(Vector3 way) => Vector3.Cross(way, MathF.Abs(way.Y) < 0.9f * way.Length() ? Vector3.UnitY : Vector3.UnitX);
+
+    static void Gather(Transform bone, int parent, int depth, List<SpringJoint> joints)
+    {
+        int index = joints.Count;
+        joints.Add(new(bone, parent, depth));
+        for (int i = 0; i < bone.Count; i++) Gather(bone[i], index, depth + 1, joints);
+    }
+}

@@ -1,0 +1,81 @@
+namespace Engine.Tests;
+
+public sealed class SpringsTests : IDisposable
+{
+    const float BoneLength = 0.15f;
+
+    readonly TestApp m_app = new();
+    readonly SceneObject m_horse;
+    readonly Transform[] m_tail = new Transform[6];
+    readonly Springs m_springs;
+
+    public SpringsTests()
+    {
+        var tail = new SceneObject("Tail0", at: new(0, 1.5f, -0.8f), turn: Angles.FromEuler(new(120, 0, 0)));
+        var bone = tail;
+        for (int i = 1; i < 6; i++)
+        {
+            var next = new SceneObject($"Tail{i}", at: new(0, 0, BoneLength), turn: Angles.FromEuler(new(-6, 0, 0)));
+            bone.Add(next);
+            bone = next;
+        }
+        m_horse = Ground.Put(new("Horse") { tail, new Springs { Roots = [tail.Transform] }.As(out m_springs) });
+        for (int i = 0; i < 6; i++) m_tail[i] = m_horse.Transform.FindDeep($"Tail{i}")!;
+    }
+
+    public void Dispose() => m_app.Dispose();
+
+    [Fact]
+    public void A_tail_rests_as_animated_trails_behind_in_a_gallop_and_never_stretches()
+    {
+        var tip = Tip;
+        App.Frame(60);
+        Assert.Equal(0, Vector3.Distance(tip, Tip), 0.005f);
+        for (int i = 0; i < 240; i++)
+        {
+            m_horse.Transform.Position += new Vector3(0, 0, i < 120 ? 0.2f : 0);
+            m_horse.Transform.Rotation = Angles.Yaw(20 * MathF.Sin(i * 0.1f));
+            App.Frame();
+            for (int bone = 1; bone < 6; bone++) Assert.Equal(BoneLength, Vector3.Distance(m_tail[bone].Position, m_tail[bone - 1].Position), 1e-4f);
+            if (i == 119) Assert.True(Tip.Z < tip.Z - 0.1f && Tip.Y > tip.Y + 0.03f, $"{tip} {Tip}");
+        }
+        m_horse.Transform.Rotation = Quaternion.Identity;
+        App.Frame(180);
+        Assert.Equal(0, Vector3.Distance(tip, Tip), 0.01f);
+    }
+
+    [Fact]
+    public void After_a_jump_through_the_world_it_hangs_as_before()
+    {
+        App.Frame(30);
+        var tip = Tip;
+        m_horse.Transform.Place(new(100, 5, 0), Angles.Yaw(130));
+        for (int i = 0; i < 30; i++)
+        {
+            App.Frame();
+            Assert.Equal(0, Vector3.Distance(tip, Tip), 0.005f);
+        }
+    }
+
+    [Fact]
+    public void Shapes_keep_it_out_and_another_skeleton_takes_it_over()
+    {
+        var ball = Tip + new Vector3(0, 0, -0.1f);
+        m_springs.Shapes.Add(new(m_horse.Transform, ball, ball, 0.2f));
+        App.Frame(60);
+        Assert.Equal(0.2f, Vector3.Distance(Tip, ball), 0.02f);
+
+        var other = Ground.Put(new("Other"));
+        var copy = m_tail[0].CopyTree(other.Transform);
+        var rest = m_tail[1].LocalRotation;
+        m_springs.Rebind(bone => bone == m_horse.Transform ? null : other.Transform.FindDeep(bone.Owner.Name));
+        Assert.Equal([copy], m_springs.Roots);
+        Assert.Empty(m_springs.Shapes);
+        Assert.Contains(m_app.Lines, line => line.Text.Contains("Horse"));
+        Assert.Equal(0, Angles.Between(Angles.FromEuler(new(-6, 0, 0)), m_tail[1].LocalRotation), 0.01f);
+        Assert.NotEqual(rest, m_tail[1].LocalRotation);
+    }
+
+    /// <summary>As seen from the horse.</summary>
+    Vector3 Tip => Vector3.Transform(m_tail[5].Position, m_horse.Transform.ToLocal);
+}
