@@ -1,0 +1,113 @@
+namespace Engine;
+
+/// <summary>Finds ways over polygons; each thread has one and uses it again.</summary>
+sealed class NavSearch
+{
+    [ThreadStatic] static NavSearch? s_mine;
+
+    readonly PriorityQueue<int, float> m_open = new();
+    readonly List<(Vector3 Left, Vector3 Right)> m_gates = [];
+    readonly List<int> m_seen = [];
+    Node[] m_nodes = [];
+    int m_round;
+
+    public static NavSearch Mine => s_mine ??= new();
+
+    /// <summary>Fills in the corners of the way; false when it ends at the place that is nearest to the goal.</summary>
+    public bool Find(NavPlace from, NavPlace to, uint areas, List<Vector3> corners)
+    {
+        bool isWhole = Spread(from, to, areas);
+        if (!isWhole) to = NearestSeen(to);
+        FindGates(from.Data, to.Polygon);
+        corners.Add(from.Point);
+        NavString.Pull(from.Point, to.Point, m_gates, corners);
+        NavString.Straighten(from.Data, areas, corners);
+        return isWhole;
+    }
+
+    bool Spread(NavPlace from, NavPlace to, uint areas)
+    {
+        var data = from.Data;
+        Begin(data.Polygons.Length);
+        See(from.Polygon, -1, -1, from.Point, 0, to.Point);
+        while (m_open.TryDequeue(out int polygon, out _))
+        {
+            if (polygon == to.Polygon) return true;
+            ref var node = ref m_nodes[polygon];
+            if (node.IsDone) continue;
+            node.IsDone = true;
+            int first = data.Polygons[polygon].FirstLink, end = first + data.Polygons[polygon].LinkCount;
+            for (int i = first; i < end; i++)
+            {
+                int next = data.Links[i].To;
+                if ((data.Polygons[next].Area & areas) == 0 || m_nodes[next].Round == m_round && m_nodes[next].IsDone) continue;
+                var (left, right) = Gate(data, polygon, data.Links[i]);
+                var entry = Entry(node.Entry, to.Point, left, right);
+                float cost = node.Cost + Vector3.Distance(node.Entry, entry);
+                if (m_nodes[next].Round != m_round || cost < m_nodes[next].Cost) See(next, polygon, i, entry, cost, to.Point);
+            }
+        }
+        return false;
+    }
+
+    void Begin(int count)
+    {
+        if (m_nodes.Length < count) m_nodes = new Node[count];
+        m_round++;
+        m_open.Clear();
+        m_seen.Clear();
+    }
+
+    void See(int polygon, int before, int link, Vector3 entry, float cost, Vector3 goal)
+    {
+        if (m_nodes[polygon].Round != m_round) m_seen.Add(polygon);
+        m_nodes[polygon] = new() { Round = m_round, Before = before, Link = link, Entry = entry, Cost = cost };
+        m_open.Enqueue(polygon, cost + Vector3.Distance(entry, goal));
+    }
+
+    NavPlace NearestSeen(NavPlace goal)
+    {
+        float shortest = float.PositiveInfinity;
+        var best = goal;
+        foreach (int polygon in m_seen)
+        {
+            var point = NavFinder.Nearest(goal.Data, polygon, goal.Point);
+            float distance = Vector3.DistanceSquared(point, goal.Point);
+            if (distance >= shortest) continue;
+            (best, shortest) = (new(goal.Data, polygon, point), distance);
+        }
+        return best;
+    }
+
+    void FindGates(NavData data, int end)
+    {
+        m_gates.Clear();
+        for (int at = end; m_nodes[at].Before >= 0; at = m_nodes[at].Before) m_gates.Add(Gate(data, m_nodes[at].Before, data.Links[m_nodes[at].Link]));
+        m_gates.Reverse();
+    }
+
+    /// <summary>The ends of the way through an edge, as seen by who goes out there.</summary>
+    static (Vector3 Left, Vector3 Right) Gate(NavData data, int polygon, in NavLink link)
+    {
+        var corners = data.CornersOf(polygon);
+        Vector3 a = corners[link.Edge], b = corners[(link.Edge + 1) % corners.Length];
+        return (Vector3.Lerp(a, b, link.Until), Vector3.Lerp(a, b, link.From));
+    }
+
+    /// <summary>Where the straight way to the goal passes a gate, or the end that is nearer to it.</summary>
+    static Vector3 Entry(Vector3 from, Vector3 goal, Vector3 left, Vector3 right)
+    {
+        Vector3 way = goal - from, gate = left - right, side = from - right;
+        float across = gate.X * way.Z - gate.Z * way.X;
+        if (MathF.Abs(across) < 1e-6f) return Closest.OnSegment(left, right, from);
+        return right + gate * Math.Clamp((side.X * way.Z - side.Z * way.X) / across, 0, 1);
+    }
+
+    struct Node
+    {
+        public int Round, Before, Link;
+        public float Cost;
+        public Vector3 Entry;
+        public bool IsDone;
+    }
+}
