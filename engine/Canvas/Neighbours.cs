@@ -7,16 +7,10 @@ static class Neighbours
     {
         if (from.Get<Selectable>() is { } own && Chosen(own, to) is { IsUsable: true } chosen) return chosen;
         if (from.Transform is not RectTransform at) return null;
-        var place = OnScreen(at);
-        Selectable? best = null;
-        float least = float.MaxValue;
-        foreach (var other in Selectable.All)
-        {
-            if (other.Owner == from || !other.IsUsable || !Focus.IsWithin(other.Owner)) continue;
-            float cost = Cost(place, OnScreen(other.Transform), to);
-            if (cost < least) (best, least) = (other, cost);
-        }
-        return best;
+        // A list is walked to its end before the selection leaves it.
+        for (var list = ListAbove(at); list != null; list = ListAbove(list.Transform.Parent))
+            if (Find(at, to, list) is { } inside) return inside;
+        return Find(at, to, null);
     }
 
     public static Selectable? Nearest(Rect place)
@@ -31,6 +25,41 @@ static class Neighbours
         }
         return best;
     }
+
+    static Selectable? Find(RectTransform from, Side to, ScrollView? within)
+    {
+        var place = OnScreen(from);
+        // A list may still be on its way to show where the selection is.
+        for (var list = ListAbove(from); list != within && list != null; list = ListAbove(list.Transform.Parent))
+            place = Into(place, OnScreen(list.View ?? list.Transform));
+        Selectable? best = null;
+        float least = float.MaxValue;
+        foreach (var other in Selectable.All)
+        {
+            if (other.Transform == from || !other.IsUsable || !Focus.IsWithin(other.Owner) || !IsSeen(other, within, out var seen)) continue;
+            float cost = Cost(place, seen, to);
+            if (cost < least) (best, least) = (other, cost);
+        }
+        return best;
+    }
+
+    /// <summary>What other lists hide can't be meant; of the list itself all counts, for it scrolls.</summary>
+    static bool IsSeen(Selectable control, ScrollView? within, out Rect seen)
+    {
+        seen = OnScreen(control.Transform);
+        var list = ListAbove(control.Transform);
+        for (; list != null && list != within; list = ListAbove(list.Transform.Parent))
+        {
+            seen = seen.Common(OnScreen(list.View ?? list.Transform));
+            if (seen.Width <= 0 || seen.Height <= 0) return false;
+        }
+        return list == within;
+    }
+
+    static Rect Into(Rect place, Rect view) =>
+        Rect.Between(Vector2.Clamp(place.Min, view.Min, view.Max), Vector2.Clamp(place.Max, view.Min, view.Max));
+
+    static ScrollView? ListAbove(Transform? at) => at?.Owner.GetAbove<ScrollView>();
 
     /// <summary>The first in the order of the topmost canvas that has any.</summary>
     public static Selectable? First()

@@ -57,6 +57,33 @@ public class FocusTests
     }
 
     [Fact]
+    public void Keys_walk_a_list_to_its_end_before_they_leave_it()
+    {
+        using var screen = new Screen(
+            new Box("View", Pin.At(Align.Centre, 400, 300))
+            {
+                new Box("Rows", Pin.Along(Side.Top, 600)) { new Column(), Row("A"), Row("B"), Row("C"), Row("D"), Row("E"), Row("F") }.As(out var rows),
+                new ScrollView { Content = rows.Transform },
+            },
+            Button("Foot", 0, -200));
+        var way = new List<string?>();
+        for (int i = 0; i < 8; i++)
+        {
+            screen.Key("Down");
+            way.Add(Focus.Selected?.Name);
+        }
+        Assert.Equal(["A", "B", "C", "D", "E", "F", "Foot", "Foot"], way);
+        App.Frame(60);
+        Assert.Equal(0, screen.Root.GetBelow<ScrollView>()!.Position.Y, 0.01f);
+
+        // From outside only what can be seen counts.
+        screen.Key("Up");
+        Assert.Equal("F", Focus.Selected?.Name);
+    }
+
+    static Box Row(string name) => new(name, Pin.At(Align.Centre, 300, 100)) { new Image(), new Button() };
+
+    [Fact]
     public void Typed_letters_follow_their_keys_and_go_to_nobody_after_the_field_has_ended()
     {
         var field = new Field();

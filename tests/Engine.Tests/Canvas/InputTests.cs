@@ -31,6 +31,14 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void What_is_sent_in_the_middle_of_a_frame_counts_in_the_next()
+    {
+        var jump = Added("key/Space");
+        Tween.Run(0, _ => App.Send(new("key/Space", 1)));
+        Assert.Equal("-, PRESSED held", Frames(jump, 2));
+    }
+
+    [Fact]
     public void A_virtual_tap_is_seen_once_and_a_written_stick_rests_when_its_owner_goes()
     {
         var go = Added("virtual/go");
