@@ -6,7 +6,8 @@ sealed class CanvasBatches
     const VertexParts Parts = VertexParts.Positions | VertexParts.Colours | VertexParts.Uv0;
     const VertexParts MoreParts = VertexParts.Uv1 | VertexParts.Normals | VertexParts.Tangents;
 
-    static readonly NameId s_texture = "_MainTex", s_clip = "_Clip", s_softness = "_ClipSoftness";
+    static readonly NameId s_texture = "_MainTex", s_clip = "_Clip", s_softness = "_ClipSoftness", s_depthTest = "_ZTest";
+    const int LessOrEqual = 4;
     static readonly Vector4 s_noClip = new(-1e9f, -1e9f, 1e9f, 1e9f);
 
     readonly Mesh m_mesh = new();
@@ -17,7 +18,8 @@ sealed class CanvasBatches
 
     public int Count => m_batches.Count;
 
-    public void Build(List<CanvasItem> items, in Matrix4x4 toCanvas)
+    /// <summary>In the world, what stands before it hides it.</summary>
+    public void Build(List<CanvasItem> items, in Matrix4x4 toCanvas, bool isHidden)
     {
         MakeRoom(items);
         m_vertices = m_indices = 0;
@@ -30,7 +32,7 @@ sealed class CanvasBatches
             AddVertices(item, item.At.ToWorld * toCanvas);
         }
         m_mesh.Apply(m_parts | VertexParts.Indices);
-        Describe();
+        Describe(isHidden);
     }
 
     public void Draw(Painter painter, in Matrix4x4 place)
@@ -115,7 +117,7 @@ sealed class CanvasBatches
         }
     }
 
-    void Describe()
+    void Describe(bool isHidden)
     {
         for (int i = 0; i < m_batches.Count; i++)
         {
@@ -124,6 +126,7 @@ sealed class CanvasBatches
             values.Clear();
             if (batch.Texture != null) values[s_texture] = batch.Texture;
             values[s_clip] = batch.Clip is { } clip ? new Vector4(clip.Min, clip.Max.X, clip.Max.Y) : s_noClip;
+            if (isHidden) values[s_depthTest] = LessOrEqual;
             values[s_softness] = new Vector4(Vector2.Max(batch.Softness, new(0.001f)), 0, 0);
         }
     }

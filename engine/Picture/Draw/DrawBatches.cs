@@ -171,7 +171,8 @@ sealed class DrawBatches
     {
         ulong queue = (ulong)Math.Clamp(batch.Queue, 0, 0xFFFF) << 48;
         uint far = BitConverter.SingleToUInt32Bits(MathF.Max(0, batch.Distance));
-        if (batch.Queue >= 3000) return queue | ~far;
+        // Parts of one thing keep their order.
+        if (batch.Queue >= 3000) return queue | (ulong)~far << 16 | (ushort)batch.Key.SubMesh;
         uint about = far >> 22;
         return queue | (ulong)about << 36 | (ulong)(batch.Key.Material.Shader.Id & 0xFFF) << 24 | (uint)(batch.Key.Material.Id & 0xFFFFFF);
     }
