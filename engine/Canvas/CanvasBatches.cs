@@ -6,43 +6,37 @@ sealed class CanvasBatches
     const VertexParts Parts = VertexParts.Positions | VertexParts.Colours | VertexParts.Uv0;
     const VertexParts MoreParts = VertexParts.Uv1 | VertexParts.Normals | VertexParts.Tangents;
 
-    static readonly NameId s_texture = "_MainTex", s_clip = "_Clip", s_softness = "_ClipSoftness", s_depthTest = "_ZTest";
-    const int LessOrEqual = 4;
-    static readonly Vector4 s_noClip = new(-1e9f, -1e9f, 1e9f, 1e9f);
-
     readonly Mesh m_mesh = new();
     readonly List<CanvasBatch> m_batches = [];
-    readonly List<PropertySet> m_values = [];
     int m_vertexRoom, m_indexRoom, m_vertices, m_indices;
     VertexParts m_parts;
 
-    public int Count => m_batches.Count;
+    public int Count { get; private set; }
 
-    /// <summary>In the world, what stands before it hides it.</summary>
-    public void Build(List<CanvasItem> items, in Matrix4x4 toCanvas, bool isHidden)
+    public void Build(List<CanvasItem> items, in Matrix4x4 toCanvas, bool inWorld)
     {
         MakeRoom(items);
-        m_vertices = m_indices = 0;
-        m_batches.Clear();
+        m_vertices = m_indices = Count = 0;
         m_mesh.SubMeshes.Clear();
         foreach (ref readonly var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(items))
         {
             if (item.Mesh.Indices.IsEmpty || item.Look.Alpha <= 0 && item.Material == null) continue;
-            AddIndices(item);
             AddVertices(item, item.At.ToWorld * toCanvas);
+            AddParts(item);
+            m_vertices += item.Mesh.Vertices.Length;
         }
         m_mesh.Apply(m_parts | VertexParts.Indices);
-        Describe(isHidden);
+        for (int i = 0; i < Count; i++) m_batches[i].Finish(inWorld);
     }
 
     public void Draw(Painter painter, in Matrix4x4 place)
     {
-        for (int i = 0; i < m_batches.Count; i++) painter.Draw(m_mesh, i, m_batches[i].Material, place, m_values[i]);
+        for (int i = 0; i < Count; i++) painter.Draw(m_mesh, i, m_batches[i].Material, place, m_batches[i].Values);
     }
 
     public void Draw(DrawList list, in Matrix4x4 place)
     {
-        for (int i = 0; i < m_batches.Count; i++) list.Add(m_mesh, i, m_batches[i].Material, place, m_values[i]);
+        for (int i = 0; i < Count; i++) list.Add(m_mesh, i, m_batches[i].Material, place, m_batches[i].Values);
     }
 
     /// <summary>Room grows in steps, so that a screen in motion keeps its buffers.</summary>
@@ -64,26 +58,42 @@ sealed class CanvasBatches
         m_mesh.Resize(m_vertexRoom, m_indexRoom, parts | VertexParts.Indices);
     }
 
-    void AddIndices(in CanvasItem item)
+    void AddParts(in CanvasItem item)
     {
         var indices = item.Mesh.Indices;
-        var into = m_mesh.Indices;
         var parts = item.Mesh.Parts;
-        var (clip, softness) = item.Graphic is { Maskable: false } ? (null, Vector2.Zero) : (item.Look.Clip, item.Look.Softness);
         for (int i = 0; i < parts.Count; i++)
         {
             int end = i + 1 < parts.Count ? parts[i + 1].FirstIndex : indices.Length;
-            if (end == parts[i].FirstIndex) continue;
-            var batch = new CanvasBatch(item.MaterialOf(i), parts[i].Texture, clip, softness);
-            if (m_batches.Count == 0 || m_batches[^1] != batch)
-            {
-                m_batches.Add(batch);
-                m_mesh.SubMeshes.Add(new(m_indices, 0));
-            }
-            for (int n = parts[i].FirstIndex; n < end; n++) into[m_indices++] = (uint)(indices[n] + m_vertices);
-            var drawn = m_mesh.SubMeshes[^1];
-            m_mesh.SubMeshes[^1] = drawn with { IndexCount = m_indices - drawn.IndexStart };
+            if (end > parts[i].FirstIndex) AddPart(item, indices[parts[i].FirstIndex..end], item.MaterialOf(i), parts[i].Texture);
         }
+    }
+
+    void AddPart(in CanvasItem item, ReadOnlySpan<int> indices, Material material, Texture? texture)
+    {
+        var (clip, softness) = item.Graphic is { Maskable: false } ? (null, Vector2.Zero) : (item.Look.Clip, item.Look.Softness);
+        if (Count == 0 || !m_batches[Count - 1].Takes(material, texture, clip, softness, out int place))
+            Next(material, clip, softness).Takes(material, texture, clip, softness, out place);
+        var from = new Vector2(place, texture is FontPage ? 1 : 0);
+        bool tells = CanvasMaterials.TakesManyTextures(material);
+        var into = m_mesh.Indices[m_indices..];
+        var uv = m_mesh.Uv(0)[m_vertices..];
+        for (int i = 0; i < indices.Length; i++)
+        {
+            into[i] = (uint)(indices[i] + m_vertices);
+            if (tells) (uv[indices[i]].Z, uv[indices[i]].W) = (from.X, from.Y);
+        }
+        m_indices += indices.Length;
+        m_mesh.SubMeshes[^1] = m_mesh.SubMeshes[^1] with { IndexCount = m_indices - m_mesh.SubMeshes[^1].IndexStart };
+    }
+
+    CanvasBatch Next(Material material, Rect? clip, Vector2 softness)
+    {
+        if (Count == m_batches.Count) m_batches.Add(new());
+        m_mesh.SubMeshes.Add(new(m_indices, 0));
+        var next = m_batches[Count++];
+        next.Begin(material, clip, softness);
+        return next;
     }
 
     void AddVertices(in CanvasItem item, in Matrix4x4 place)
@@ -101,7 +111,6 @@ sealed class CanvasBatches
             uv0[i] = vertex.Uv0;
         }
         if ((m_parts & VertexParts.Uv1) != 0) AddMore(vertices, place);
-        m_vertices += vertices.Length;
     }
 
     void AddMore(ReadOnlySpan<UiVertex> vertices, in Matrix4x4 place)
@@ -116,21 +125,4 @@ sealed class CanvasBatches
             tangents[i] = vertices[i].Tangent;
         }
     }
-
-    void Describe(bool isHidden)
-    {
-        for (int i = 0; i < m_batches.Count; i++)
-        {
-            if (i == m_values.Count) m_values.Add(new());
-            var (batch, values) = (m_batches[i], m_values[i]);
-            values.Clear();
-            if (batch.Texture != null) values[s_texture] = batch.Texture;
-            values[s_clip] = batch.Clip is { } clip ? new Vector4(clip.Min, clip.Max.X, clip.Max.Y) : s_noClip;
-            if (isHidden) values[s_depthTest] = LessOrEqual;
-            values[s_softness] = new Vector4(Vector2.Max(batch.Softness, new(0.001f)), 0, 0);
-        }
-    }
 }
-
-/// <summary>What must be equal for two shapes to be drawn together.</summary>
-readonly record struct CanvasBatch(Material Material, Texture? Texture, Rect? Clip, Vector2 Softness);

@@ -23,7 +23,7 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
         m_moving.Clear();
         m_toCanvas = canvas.Transform.ToLocal;
         Walk(canvas.Transform, Around());
-        Batches.Build(Items, m_toCanvas, isHidden: canvas.Root.Kind == CanvasKind.World);
+        Batches.Build(Items, m_toCanvas, inWorld: canvas.Root.Kind == CanvasKind.World);
         return true;
     }
 

@@ -3,7 +3,10 @@ namespace Engine;
 /// <summary>What graphics without a material of their own are drawn with.</summary>
 static class CanvasMaterials
 {
-    static readonly Lazy<Material> s_image = new(() => new("Canvas/Image")), s_text = new(() => new("Canvas/Text"));
+    static readonly Lazy<Material> s_plain = new(() => new("Canvas/Image"));
 
-    public static Material For(Texture? texture) => texture is FontPage ? s_text.Value : s_image.Value;
+    public static Material Plain => s_plain.Value;
+
+    /// <summary>Copies that masks and hooks made can do it as well.</summary>
+    public static bool TakesManyTextures(Material material) => material.Shader == Plain.Shader;
 }

@@ -34,7 +34,7 @@ public sealed class RectMask : CanvasPart
     {
         m_shape.Begin(null, null);
         m_shape.Quad(Area, default, Colour.White);
-        var material = Masks.Shared(CanvasMaterials.For(null), Masks.Shape(Masks.Depth(Transform), opens, shows: false));
+        var material = Masks.Shared(CanvasMaterials.Plain, Masks.Shape(Masks.Depth(Transform), opens, shows: false));
         return new(Transform, m_shape, null, material, look);
     }
 

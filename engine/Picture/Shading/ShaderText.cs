@@ -59,6 +59,7 @@ sealed class ShaderText
         text.Append("#define ").Append(m_file.Kind switch { ShaderKind.Lit => "LIT", ShaderKind.Plain => "PLAIN", ShaderKind.Fill => "FILL", _ => "CANVAS" }).Append('\n');
         text.Append("#define QUALITY ").Append(Has(ShaderUse.High) ? 2 : Has(ShaderUse.Medium) ? 1 : 0).Append('\n');
         text.Append("#define SHOWN(c) ").Append(Has(ShaderUse.Raw) ? "(c)" : m_file.Kind == ShaderKind.Fill ? "Seen(c)" : "Graded(Seen(c))").Append('\n');
+        if (Gpu.Device.IsSoftware) text.Append("#define SOFTWARE\n");
         Define(text, ShaderUse.Skinned, "SKINNED");
         Define(text, ShaderUse.Shadow, "SHADOW");
         Define(text, ShaderUse.CutOut, "CUT_OUT");
@@ -83,6 +84,7 @@ sealed class ShaderText
     void Body(StringBuilder text)
     {
         text.Append("vec3 InWorld(vec3 p) { vec4 at = vec4(p, 1.0); return vec3(dot(InstanceX, at), dot(InstanceY, at), dot(InstanceZ, at)); }\n");
+        if (m_file.Kind == ShaderKind.Canvas) text.Append(ShaderLibrary.Part("Canvas"));
         text.Append("#line 1 1\n").Append(m_file.Body).Append("\n#line 1 2\n");
         if (!m_file.Defines("place")) text.Append("void place(inout Vertex v) { }\n");
         if (!m_file.Defines("shade")) text.Append("void shade(in Vertex v, inout Surface s) { }\n");

@@ -23,10 +23,15 @@ public class DrawingTests
     [Fact]
     public void Neighbours_that_look_alike_are_one_draw()
     {
-        var texture = new Texture(4, 4);
-        Box Picture(Texture? from) => new("Picture") { new RawImage { Picture = from } };
-        using var screen = new Screen(Picture(null), Picture(null), Picture(texture), Picture(null), new Box("Mask") { new RectMask(), Picture(null) });
+        var own = new Material("Canvas/Image");
+        Box Picture(Material? material = null) => new("Picture") { new RawImage { Picture = new(4, 4), Material = material } };
+        using var screen = new Screen(Picture(), Picture(), Picture(own), Picture(), new Box("Mask") { new RectMask(), Picture(), Picture() });
         Assert.Equal(4, screen.Root.Get<Canvas>()!.Content.Batches.Count);
+
+        // One draw shows eight textures at most.
+        for (int i = 0; i < 9; i++) screen.Root.Add(Picture());
+        App.Frame();
+        Assert.Equal(6, screen.Root.Get<Canvas>()!.Content.Batches.Count);
     }
 
     [Fact]

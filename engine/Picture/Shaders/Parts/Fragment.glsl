@@ -3,14 +3,6 @@ layout(location = 0) out vec4 outColour;
 // Even noise: neighbours differ as much as they can.
 float Grain() { return fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))); }
 
-#ifdef CANVAS
-// 1 within the clip, less in its soft edge.
-float Unclipped(vec2 at) {
-    vec2 inside = clamp(min(at - _Clip.xy, _Clip.zw - at) / _ClipSoftness.xy, 0.0, 1.0);
-    return inside.x * inside.y;
-}
-#endif
-
 void main() {
     Vertex v = Taken();
     v.Screen = gl_FragCoord.xy * _Target.zw;

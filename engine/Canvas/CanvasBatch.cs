@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>Neighbours on a canvas that are drawn at once.</summary>
+sealed class CanvasBatch
+{
+    const int LessOrEqual = 4;
+
+    static readonly NameId[] s_textures =
+        ["_MainTex", "_Texture1", "_Texture2", "_Texture3", "_Texture4", "_Texture5", "_Texture6", "_Texture7"];
+    static readonly NameId s_clip = "_Clip", s_softness = "_ClipSoftness", s_depthTest = "_ZTest";
+
+    /// <summary>Drawing without a graphics card, more calls cost less than longer ones.</summary>
+    static int Most => Gpu.Device.IsSoftware ? 1 : s_textures.Length;
+
+    readonly List<Texture?> m_textures = [];
+    Rect? m_clip;
+    Vector2 m_softness;
+
+    public Material Material { get; private set; } = null!;
+    /// <summary>What only this draw is given.</summary>
+    public PropertySet Values { get; } = new();
+
+    public void Begin(Material material, Rect? clip, Vector2 softness)
+    {
+        (Material, m_clip, m_softness) = (material, clip, softness);
+        m_textures.Clear();
+    }
+
+    /// <summary>The place of the texture in this draw; false when the shape needs a draw of its own.</summary>
+    public bool Takes(Material material, Texture? texture, Rect? clip, Vector2 softness, out int place)
+    {
+        place = m_textures.IndexOf(texture);
+        if (material != Material || clip != m_clip || softness != m_softness) return false;
+        if (place >= 0) return true;
+        place = m_textures.Count;
+        if (place > 0 && (place == Most || !CanvasMaterials.TakesManyTextures(material))) return false;
+        m_textures.Add(texture);
+        return true;
+    }
+
+    /// <summary>In the world, what stands before it hides it.</summary>
+    public void Finish(bool inWorld)
+    {
+        Values.Clear();
+        for (int i = 0; i < m_textures.Count; i++)
+            if (m_textures[i] is { } texture) Values[s_textures[i]] = texture;
+        if (inWorld) Values[s_depthTest] = LessOrEqual;
+        if (m_clip is not { } clip) return;
+        Values[s_clip] = new Vector4(clip.Min, clip.Max.X, clip.Max.Y);
+        Values[s_softness] = new Vector4(Vector2.Max(m_softness, new(0.001f)), 0, 0);
+    }
+}
