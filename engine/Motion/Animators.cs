@@ -24,7 +24,7 @@ static class Animators
         var work = new Work(Clock.Delta, Clock.RealDelta);
         Jobs.For(ref work, s_now.Count, 1);
         foreach (var animator in s_now) Try(animator, static animator => animator.ShowIfSeen());
-        foreach (var animator in s_now) Try(animator, static animator => animator.TellMarkers());
+        foreach (var animator in s_now) Try(animator, static animator => { if (animator.IsOn) animator.TellMarkers(); });
     }
 
     /// <summary>One that fails does not keep the others from moving.</summary>

@@ -29,8 +29,24 @@ sealed class MotionValues
         (item.Now, item.IsOwn) = (value, true);
     }
 
-    /// <summary>Takes the names of another set; values that were given stay, unfit triggers have never been kept.</summary>
+    /// <summary>A trigger is a flag that does not wait for a set to know it.</summary>
+    public void Fire(NameId name, float value)
+    {
+        int place = Place(name);
+        if (!All[place].IsKnown) return;
+        Put(place, value);
+        All[place].IsTrigger = true;
+    }
+
+    /// <summary>Takes the names of another set; values that were given stay, all but triggers.</summary>
     public void Learn(MotionSet? set)
+    {
+        LearnNames(set);
+        foreach (ref var value in All)
+            if (value.IsTrigger && !value.IsKnown) value.Now = 0;
+    }
+
+    void LearnNames(MotionSet? set)
     {
         foreach (ref var value in All) value.IsKnown = false;
         if (set == null) return;
@@ -106,6 +122,6 @@ sealed class MotionValues
     {
         public float Now, Start, Mixed, Sum, Weight;
         /// <summary>Own: put from outside. Given: by a motion, in this frame or the last.</summary>
-        public bool IsKnown, IsOwn, IsGiven, WasGiven;
+        public bool IsKnown, IsTrigger, IsOwn, IsGiven, WasGiven;
     }
 }

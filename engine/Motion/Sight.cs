@@ -22,6 +22,6 @@ sealed class Sight
         m_renderers.Clear();
         animator.Owner.GetAllBelow(m_renderers);
         foreach (var renderer in m_renderers)
-            if (renderer is SkinnedRenderer skin && skin.Owner.GetAbove<Animator>() == animator) skin.Animator = animator;
+            if (renderer.Owner.GetAbove<Animator>() == animator) renderer.Animator = animator;
     }
 }

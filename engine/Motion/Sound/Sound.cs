@@ -115,6 +115,15 @@ public sealed class Sound
         return false;
     }
 
+    /// <summary>The application has ended around it.</summary>
+    internal void Abandon()
+    {
+        foreach (var voice in m_voices) voice.End();
+        m_voices.Clear();
+        m_event.Running.Remove(this);
+        State = SoundState.Stopped;
+    }
+
     /// <summary>Takes up changed labels when the bar is over; if they have changed back by then, nothing happens.</summary>
     void Listen()
     {

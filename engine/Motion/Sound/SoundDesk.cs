@@ -16,10 +16,10 @@ static class SoundDesk
     static Mixer s_mixer = new();
     static Speaker? s_speaker;
     static long s_clock;
-    static double s_last, s_due;
+    static double s_last, s_due, s_earlier;
 
-    /// <summary>Seconds of sound so far.</summary>
-    public static double Now => s_clock / (double)Mixer.Rate;
+    /// <summary>Seconds of sound so far, earlier starts of the application included.</summary>
+    public static double Now => s_earlier + s_clock / (double)Mixer.Rate;
     /// <summary>Hears each block when there is no sound device; for tests.</summary>
     public static Action<float[]>? Listener { get; set; }
 
@@ -96,12 +96,13 @@ static class SoundDesk
     [AtStart]
     static void Start()
     {
+        foreach (var sound in s_running) sound.Abandon();
         s_running.Clear();
         s_once.Clear();
         s_fading.Clear();
         Listener = null;
         s_mixer = new();
-        (s_clock, s_due, s_last) = (0, 0, Clock.Now);
+        (s_earlier, s_clock, s_due, s_last) = (Now, 0, 0, Clock.Now);
         Seams.At(Stage.Late, 100, Update);
         Seams.AtEnd(End);
         App.PauseChanged += static paused => s_mixer.Volume = paused ? 0 : 1;
