@@ -15,11 +15,17 @@ sealed class LetterShaper
 
     public LetterShaper(ReadOnlyMemory<byte> file)
     {
-        using var blob = Blob.FromStream(new MemoryStream(file.ToArray()));
+        using var blob = Copy(file.Span);
         var face = new Face(blob, 0);
         m_font = new(face);
         m_font.SetFunctionsOpenType();
         m_unit = 1f / face.UnitsPerEm;
+    }
+
+    /// <summary>The shaper needs memory that stays where it is.</summary>
+    static unsafe Blob Copy(ReadOnlySpan<byte> file)
+    {
+        fixed (byte* data = file) return new((nint)data, file.Length, MemoryMode.Duplicate);
     }
 
     /// <summary>0 when there is none.</summary>
