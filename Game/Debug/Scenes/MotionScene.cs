@@ -25,7 +25,7 @@ static class MotionScene
         horse.Transform.Position = new(Ring, 0, 0);
         scene.Add(new SceneObject("Eye") { new Camera { OnScreen = true }, new CameraDriver { BlendTime = 0.8f }.As(out var eye) });
         scene.Add(View("Side", horse.Transform, new(-7, 1.5f, 0), priority: 0, out _));
-        scene.Add(View("Front", horse.Transform, new(-2, 1.8f, 4), priority: -1, out var front));
+        scene.Add(View("Front", horse.Transform, new(-3, 1.7f, 5.5f), priority: -1, out var front));
         scene.Add(Block("Ball", Solids.Ball, 0xC9744B, default, Vector3.One, active: false).As(out var ball));
         scene.Add(new SceneObject("Show")
         {
@@ -98,7 +98,7 @@ static class MotionScene
     static Box Cinema(out Film film)
     {
         var picture = new RenderTexture(640, 360, depthBits: 24);
-        return new("Cinema", Pin.At(Align.TopRight, 640, 360, x: -40, y: -40))
+        return new("Cinema", Pin.At(Align.TopRight, 480, 270, x: -40, y: -40))
         {
             new RawImage { Picture = picture }, new Film { Source = Prefab.Of(Portrait), Target = picture }.As(out film),
         };
