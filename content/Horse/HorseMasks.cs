@@ -105,7 +105,7 @@ static class HorseMasks
             case CoatMask.Underside: return n.Y + 0.5f * Cloud(g * 5, 3) + 0.8f * s.Leg;
             case CoatMask.Crest:
                 float neck = Ramp(0.50f, 0.28f, p.Z) + Ramp(1.06f, 1.12f, p.Z) + (n.Y < 0 ? 1 : 0);
-                return MathF.Abs(p.X) / 0.10f + 0.25f * (Cloud(g * new Vector3(90, 90, 160), 2) - 0.5f) + neck;
+                return MathF.Abs(p.X) / (p.X > 0 ? 0.14f : 0.10f) + 0.25f * (Cloud(g * new Vector3(90, 90, 160), 2) - 0.5f) + neck;
             case CoatMask.Dorsal: return MathF.Abs(p.X) / 0.25f + 0.03f * Cloud(g * 30, 2) + (n.Y < 0.2f || p.Z > 1.02f ? 1 : 0);
             case CoatMask.Bars:
                 float joint = MathF.Abs(p.Y - (p.Z > 0 ? 0.62f : 0.68f)) / 0.22f;

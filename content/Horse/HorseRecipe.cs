@@ -26,6 +26,7 @@ sealed class HorseRecipe() : ARecipe("horse")
             parts.Add(($"Tail{level}", HorseHair.Tail(flesh, detail)));
             parts.Add(($"Feathers{level}", HorseHair.Feathers(flesh, detail)));
         }
+        parts.AddRange(HorseTack.All(flesh));
         foreach (var (name, build) in HorseBuild.All)
         {
             Vector3[] joints = [.. Skeleton.Joint.Select(build.Place)];

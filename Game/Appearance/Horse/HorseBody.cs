@@ -6,10 +6,11 @@ namespace Game;
 sealed class HorseBody : Component
 {
     static readonly (string Part, float ScreenHeight)[] s_levels = [("0", 0.28f), ("1", 0.09f), ("2", 0.004f)];
-    static Material? s_skinMaterial, s_hairMaterial;
+    static readonly string[] s_tack = ["Blanket", "Saddle", "Bridle", "Reins"];
+    static Material? s_skin, s_hair, s_leather, s_metal;
 
     readonly Transform[] m_bones;
-    readonly List<SkinnedRenderer> m_skins = [], m_hairs = [];
+    readonly List<SkinnedRenderer> m_skins = [], m_hairs = [], m_tack = [];
     readonly DetailLevels m_levels = new();
     RenderTexture? m_painted;
     HorseLook m_look;
@@ -49,10 +50,11 @@ sealed class HorseBody : Component
         foreach (var skin in m_skins) skin.Override(coat);
         var hair = HairColours();
         foreach (var part in m_hairs) part.Override(hair);
+        if (m_look.Tack is { } tack) Saddle(tack);
     }
 
     [AtStart]
-    static void Reset() => s_skinMaterial = s_hairMaterial = null;
+    static void Reset() => s_skin = s_hair = s_leather = s_metal = null;
 
     PropertySet HairColours()
     {
@@ -62,26 +64,37 @@ sealed class HorseBody : Component
         return colours;
     }
 
+    void Saddle(HorseTack tack)
+    {
+        var leather = new PropertySet { ["_Colour"] = Colour.Hex(tack.Leather) };
+        var cloth = new PropertySet { ["_Colour"] = Colour.Hex(tack.Blanket), ["_Roughness"] = 1f };
+        for (int i = 0; i < m_tack.Count; i++) m_tack[i].Override(i % s_tack.Length == 0 ? cloth : leather, slot: 0);
+    }
+
     void Undress()
     {
-        foreach (var skin in m_skins) skin.Destroy();
-        foreach (var hair in m_hairs) hair.Destroy();
-        m_skins.Clear();
-        m_hairs.Clear();
+        foreach (var list in (ReadOnlySpan<List<SkinnedRenderer>>)[m_skins, m_hairs, m_tack])
+        {
+            foreach (var part in list) part.Destroy();
+            list.Clear();
+        }
     }
 
     Renderer[] Parts(HorseBodies bodies, string level)
     {
         var parts = new List<Renderer> { Skin($"Body{level}"), Hair($"Mane{m_look.Mane}{level}"), Hair($"Tail{level}") };
         if (m_look.Feathers) parts.Add(Hair($"Feathers{level}"));
+        if (m_look.Tack != null)
+            foreach (string piece in s_tack) parts.Add(Show(piece + level, m_tack, s_leather ??= new("Standard") { ["_Roughness"] = 0.6f }, s_metal ??= new("Standard") { ["_Colour"] = Colour.Hex(0xC8CACC), ["_Roughness"] = 0.25f, ["_Metal"] = 1f }));
         return [.. parts];
 
-        SkinnedRenderer Skin(string part) => Show(part, s_skinMaterial ??= new("Horse/Coat") { ["_Relief"] = Bundle.Get<Texture>("Horse/Relief") }, m_skins);
-        SkinnedRenderer Hair(string part) => Show(part, s_hairMaterial ??= new("Horse/Hair") { ["_Strands"] = Bundle.Get<Texture>("Horse/Strands") }, m_hairs);
+        SkinnedRenderer Skin(string part) => Show(part, m_skins, s_skin ??= new("Horse/Coat") { ["_Relief"] = Bundle.Get<Texture>("Horse/Relief") });
+        SkinnedRenderer Hair(string part) => Show(part, m_hairs, s_hair ??= new("Horse/Hair") { ["_Strands"] = Bundle.Get<Texture>("Horse/Strands") });
 
-        SkinnedRenderer Show(string part, Material material, List<SkinnedRenderer> list)
+        SkinnedRenderer Show(string part, List<SkinnedRenderer> list, params ReadOnlySpan<Material> materials)
         {
-            var renderer = new SkinnedRenderer { Mesh = bodies.Mesh(part), Bones = m_bones, Materials = { material } };
+            var renderer = new SkinnedRenderer { Mesh = bodies.Mesh(part), Bones = m_bones };
+            foreach (var material in materials) renderer.Materials.Add(material);
             Owner.Add(renderer);
             list.Add(renderer);
             return renderer;

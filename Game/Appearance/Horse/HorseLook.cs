@@ -9,4 +9,8 @@ sealed record HorseLook(HorseCoat Coat)
     public HorseShape Shape { get; init; }
     public ManeStyle Mane { get; init; }
     public bool Feathers { get; init; }
+    public HorseTack? Tack { get; init; }
 }
+
+/// <summary>The colours of what a horse wears to be ridden.</summary>
+sealed record HorseTack(uint Leather = 0x5A3622, uint Blanket = 0xF0E9DA);

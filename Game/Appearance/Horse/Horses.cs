@@ -6,7 +6,7 @@ namespace Game;
 static class Horses
 {
     /// <summary>A bay that anyone would like to ride.</summary>
-    public static readonly HorseLook Bay = new(new(Pigment.Bay) { Star = 0.30f, Stripe = 0.13f, Socks = new(0, 0.12f, 0.35f, 0) });
+    public static readonly HorseLook Bay = new(new(Pigment.Bay) { Star = 0.30f, Stripe = 0.13f, Socks = new(0, 0.12f, 0.35f, 0) }) { Tack = new() };
 
     /// <summary>Coats, builds and manes to begin with, all different.</summary>
     public static readonly HorseLook[] Fine =
