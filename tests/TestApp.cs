@@ -1,4 +1,7 @@
-/// <summary>A headless application with a folder of its own, for one test.</summary>
+/// <summary>
+/// A headless application with a folder of its own, for one test. Make it inside the test method: made in a constructor,
+/// it leaves xUnit waiting for frames that never come.
+/// </summary>
 sealed class TestApp : IDisposable
 {
     readonly IDisposable m_app;

@@ -2,24 +2,17 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Tests;
 
-public sealed class BundleTests : IDisposable
+public class BundleTests
 {
-    readonly TestApp m_game = new();
-
-    public void Dispose()
-    {
-        m_game.Dispose();
-        Directory.Delete(m_game.Folder, true);
-    }
-
     [Fact]
     public void What_is_written_is_read_again_and_order_does_not_matter()
     {
+        using var app = new TestApp();
         float[] heights = [.. Enumerable.Range(0, 300_000).Select(i => MathF.Sin(i * i))];
         Bounds[] boxes = [new(new(1, 2, 3), new(4, 5, 6))];
         string text = string.Concat(Enumerable.Repeat("Möhren für Hazel. ", 500));
-        string one = Write("one", ("Heights", heights), ("Boxes", boxes), ("Text", text));
-        string other = Write("other/one", ("Text", text), ("Boxes", boxes), ("Heights", heights));
+        string one = Write(app, "one", ("Heights", heights), ("Boxes", boxes), ("Text", text));
+        string other = Write(app, "other/one", ("Text", text), ("Boxes", boxes), ("Heights", heights));
         Assert.Equal(File.ReadAllBytes(one), File.ReadAllBytes(other));
 
         var bundle = Open(one)!;
@@ -34,7 +27,8 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void One_name_gives_one_object_while_anyone_holds_it()
     {
-        string path = Write("shared", ("Numbers", new[] { 1, 2, 3 }));
+        using var app = new TestApp();
+        string path = Write(app, "shared", ("Numbers", new[] { 1, 2, 3 }));
         var bundle = Open(path)!;
         int[]? late = null;
         async Task LoadLate() => late = await bundle.LoadAsync<int[]>("Numbers");
@@ -50,7 +44,8 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void What_nobody_holds_is_freed()
     {
-        var bundle = Open(Write("freed", ("Numbers", new int[1000])))!;
+        using var app = new TestApp();
+        var bundle = Open(Write(app, "freed", ("Numbers", new int[1000])))!;
         var asset = LoadOnce(bundle);
         GC.Collect();
         Assert.False(asset.IsAlive);
@@ -66,30 +61,32 @@ public sealed class BundleTests : IDisposable
     [InlineData(-1, ' ')]      // cut off
     public void A_damaged_file_opens_as_null_with_one_line(int at, char value)
     {
-        string path = Write("damaged", ("Text", "Hay"));
+        using var app = new TestApp();
+        string path = Write(app, "damaged", ("Text", "Hay"));
         byte[] bytes = File.ReadAllBytes(path);
         if (at >= 0) bytes[at] = (byte)value;
         File.WriteAllBytes(path, at >= 0 ? bytes : bytes[..^4]);
         Assert.Null(Open(path));
-        Assert.Single(m_game.Lines);
+        Assert.Single(app.Lines);
     }
 
     [Fact]
     public void A_load_that_cannot_work_ends_with_null_and_one_line_each()
     {
-        var bundle = Open(Write("wrong", ("Numbers", new[] { 1, 2, 3 }), ("Text", "Hay")))!;
+        using var app = new TestApp();
+        var bundle = Open(Write(app, "wrong", ("Numbers", new[] { 1, 2, 3 }), ("Text", "Hay")))!;
         Assert.Null(bundle.Load<float[]>("Numbers"));
         Assert.Null(bundle.Load<int[]>("Text"));
         Assert.Null(bundle.Load<string>("Missing"));
-        Assert.Equal(3, m_game.Lines.Count);
+        Assert.Equal(3, app.Lines.Count);
         Assert.Throws<KeyNotFoundException>(() => Bundle.Get<string>("Missing"));
     }
 
-    string Write(string name, params (string Name, object Asset)[] assets)
+    static string Write(TestApp app, string name, params (string Name, object Asset)[] assets)
     {
         var writer = new BundleWriter();
         foreach (var (asset, value) in assets) writer.Add(asset, value);
-        string path = Path.Combine(m_game.Folder, name + ".bundle");
+        string path = Path.Combine(app.Folder, name + ".bundle");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         writer.Save(path);
         return path;

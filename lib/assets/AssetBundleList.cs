@@ -1,0 +1,55 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Assets;
+
+/// <summary>All bundles that can be loaded, by name.</summary>
+sealed class AssetBundleList
+{
+    const string Ending = ".bundle";
+
+    readonly Dictionary<string, AssetBundleInfo> m_infos = [];
+    readonly Dictionary<string, string[]> m_dependencies = [];
+
+    /// <summary>Names may be written with the ending of the file.</summary>
+    public static string NameOf(string assetBundleName) =>
+        assetBundleName.EndsWith(Ending, StringComparison.Ordinal) ? assetBundleName[..^Ending.Length] : assetBundleName;
+
+    /// <summary>What lies in the content folder.</summary>
+    public static async Task<AssetBundleList> ReadLocal(string folder)
+    {
+        var list = new AssetBundleList();
+        string[] files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*" + Ending) : [];
+        foreach (var info in await Task.WhenAll(files.Select(Read)))
+            if (info != null) list.m_infos[info.AssetBundleName] = info;
+        return list;
+    }
+
+    /// <summary>Takes what the game did not bring along, or brought in another version.</summary>
+    public void Add(IEnumerable<AssetBundleInfo> remote)
+    {
+        foreach (var info in remote)
+            if (m_infos.GetValueOrDefault(info.AssetBundleName)?.Hash != info.Hash) m_infos[info.AssetBundleName] = info;
+    }
+
+    public AssetBundleInfo? Find(string name) => m_infos.GetValueOrDefault(name);
+
+    /// <summary>Everything the bundle builds on, also through others; nearest first.</summary>
+    public string[] DependenciesOf(string name)
+    {
+        if (m_dependencies.TryGetValue(name, out string[]? known)) return known;
+        var found = new List<string> { name };
+        for (int i = 0; i < found.Count; i++)
+            foreach (string need in Find(found[i])?.Needs ?? [])
+                if (!found.Contains(need)) found.Add(need);
+        return m_dependencies[name] = [.. found.Skip(1)];
+    }
+
+    static async Task<AssetBundleInfo?> Read(string path)
+    {
+        if (await Bundle.Open(path) is not { } bundle) return null;
+        bundle.Close();
+        if (bundle.Name != Path.GetFileNameWithoutExtension(path))
+            Log.Warning(LogID.ASSET_MANAGER, "The file {0} holds the bundle {1}.", path, bundle.Name);
+        return new(bundle.Name, bundle.Hash, 0, bundle.Needs) { LocalPath = path };
+    }
+}

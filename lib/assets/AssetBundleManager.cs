@@ -1,0 +1,212 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Assets;
+
+/// <summary>
+/// Opens bundles by name and closes them when the last request is released. Whoever loads a bundle loads all it builds on,
+/// and releases it once, whether the load worked or not.
+/// </summary>
+public sealed class AssetBundleManager
+{
+    static AssetBundleManager? s_instance;
+
+    readonly AssetBundleList m_list;
+    readonly RemoteBundles? m_remote;
+    readonly Dictionary<string, LoadedAssetBundle> m_bundles = [];
+
+    AssetBundleManager(AssetBundleList list, RemoteBundles? remote) => (m_list, m_remote) = (list, remote);
+
+    /// <summary>Exists after <see cref="Initialise(ManagerDefinition?, string?)"/>.</summary>
+    public static AssetBundleManager Instance => s_instance ?? throw new InvalidOperationException("The bundles are not initialised yet.");
+    public static bool Exists => s_instance != null;
+
+    /// <summary>Loads of assets that a sweep has to wait for.</summary>
+    public int LoadCount { get; internal set; }
+    public bool IsUnloadingUnused { get; private set; }
+
+    /// <summary>Content that came with the game is always there; a definition and a URL may add a server's.</summary>
+    public static Task<bool> Initialise(ManagerDefinition? managerDownloadInfo = null, string? remoteURL = null) =>
+        Initialise(App.ContentFolder, managerDownloadInfo, remoteURL);
+
+    internal static async Task<bool> Initialise(string contentFolder, ManagerDefinition? definition = null, string? remoteURL = null,
+        HttpMessageHandler? handler = null)
+    {
+        if (Exists) return true;
+        var list = await AssetBundleList.ReadLocal(contentFolder);
+        RemoteBundles? remote = null;
+        if (definition is { IsEmpty: false } && !string.IsNullOrEmpty(remoteURL))
+            try
+            {
+                remote = new(remoteURL, Path.Combine(App.DataFolder, "bundles"), handler);
+                list.Add(await Task.Run(() => remote.ReadList(definition)));
+            }
+            catch (Exception error)
+            {
+                // Without the server the game plays on with what it has.
+                Log.Error(LogID.ASSET_MANAGER, "Failed to load AssetBundleManager from :{0}\n{1}", definition.URL, error.Message);
+            }
+        s_instance ??= new(list, remote);
+        Log.Info(LogID.ASSET_MANAGER, "AssetBundleManager initialised.");
+        return true;
+    }
+
+    public bool IsAssetBundleValid(string assetBundleName) => m_list.Find(AssetBundleList.NameOf(assetBundleName)) != null;
+
+    /// <summary>Whether it can be opened without a download.</summary>
+    public bool IsAssetBundleCached(string assetBundleName) =>
+        m_list.Find(AssetBundleList.NameOf(assetBundleName)) is { } info && (info.LocalPath != null || m_remote!.Has(info));
+
+    public bool IsAssetBundleLoadingOrLoaded(string assetBundleName) => Find(assetBundleName) is { } bundle && (bundle.AssetBundle ?? (object?)bundle.Operation) != null;
+    public bool IsAssetBundleDownloadedAndLoaded(string assetBundleName) => Find(assetBundleName)?.AssetBundle != null;
+
+    /// <summary>Returns at once; what is then loaded from the bundle waits for it by itself.</summary>
+    /// <param name="debugScope">Whoever asks.</param>
+    /// <param name="prefetch">Only fetches a server's file.</param>
+    public void LoadAssetBundle(string assetBundleName, object? debugScope = null, bool prefetch = false)
+    {
+        string name = AssetBundleList.NameOf(assetBundleName);
+        LoadAssetBundleInternal(name, prefetch);
+        foreach (string dependency in m_list.DependenciesOf(name)) LoadAssetBundleInternal(dependency, prefetch);
+    }
+
+    /// <summary>Pairs with one load of the same name.</summary>
+    public void UnloadAssetBundle(string assetBundleName, object? debugScope = null)
+    {
+        string name = AssetBundleList.NameOf(assetBundleName);
+        UnloadAssetBundleInternal(name);
+        foreach (string dependency in m_list.DependenciesOf(name)) UnloadAssetBundleInternal(dependency);
+    }
+
+    /// <summary>Null when the bundle is neither loaded nor loading.</summary>
+    public AssetBundleLoadAssetOperation<T>? LoadAssetAsync<T>(string assetBundleName, string assetName, string subAssetName = "") where T : class
+    {
+        string asset = subAssetName.Length == 0 ? assetName : $"{assetName}/{subAssetName}";
+        if (!CanLoadFrom(assetBundleName, asset)) return null;
+        var operation = new AssetBundleLoadAssetOperation<T>(this, assetBundleName, asset);
+        operation.StartOperation();
+        return operation;
+    }
+
+    /// <summary>Null when the bundle is neither loaded nor loading.</summary>
+    public AssetBundleLoadLevelOperation? LoadLevelAsync(string assetBundleName, string levelName, LoadSceneMode mode)
+    {
+        if (!CanLoadFrom(assetBundleName, levelName)) return null;
+        var operation = new AssetBundleLoadLevelOperation(this, assetBundleName, levelName, mode);
+        operation.StartOperation();
+        return operation;
+    }
+
+    /// <summary>The bundle when it and all it builds on are open; otherwise the reason, if there is one beyond waiting.</summary>
+    public Bundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
+    {
+        string name = AssetBundleList.NameOf(assetBundleName);
+        var bundle = Ready(name, out error);
+        foreach (string dependency in m_list.DependenciesOf(name))
+            if (error == null && Ready(dependency, out error) == null) bundle = null;
+        return error == null ? bundle : null;
+    }
+
+    /// <summary>Adds what is still being opened of the bundle and all it builds on.</summary>
+    internal void GetDownloadingBundleDependencies(string assetBundleName, List<AssetBundleDownloadOperation> operations)
+    {
+        string name = AssetBundleList.NameOf(assetBundleName);
+        Add(name);
+        foreach (string dependency in m_list.DependenciesOf(name)) Add(dependency);
+
+        void Add(string one)
+        {
+            if (m_bundles.GetValueOrDefault(one)?.Operation is { } operation && !operations.Contains(operation)) operations.Add(operation);
+        }
+    }
+
+    /// <summary>Frees what nothing refers to any more, once no asset is being loaded.</summary>
+    public async Task UnloadUnusedAssets()
+    {
+        await Loop.Until(() => LoadCount == 0);
+        IsUnloadingUnused = true;
+        await Task.Run(() =>
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            GC.WaitForPendingFinalizers();
+        });
+        IsUnloadingUnused = false;
+    }
+
+    LoadedAssetBundle? Find(string assetBundleName) => m_bundles.GetValueOrDefault(AssetBundleList.NameOf(assetBundleName));
+
+    bool CanLoadFrom(string assetBundleName, string asset)
+    {
+        if (Find(assetBundleName) == null)
+        {
+            Log.Error(LogID.ASSET_MANAGER, "Cannot load {0} from {1} bundle! Bundle has not been loaded yet!", asset, assetBundleName);
+            return false;
+        }
+        Log.Info(LogID.ASSET_MANAGER, "Loading '{0}' from '{1}' bundle.", asset, assetBundleName);
+        return true;
+    }
+
+    Bundle? Ready(string name, out string? error)
+    {
+        var bundle = m_bundles.GetValueOrDefault(name);
+        error = bundle == null ? $"The bundle {name} was released before it was loaded." : bundle.Error;
+        return bundle?.AssetBundle;
+    }
+
+    void LoadAssetBundleInternal(string name, bool prefetch)
+    {
+        if (!m_bundles.TryGetValue(name, out var bundle)) m_bundles[name] = bundle = new();
+        bundle.ReferencedCount++;
+        if (bundle.AssetBundle != null) return;
+        if (bundle.Operation != null) bundle.Operation.IsPrefetch &= prefetch;
+        else Start(name, bundle, prefetch);
+    }
+
+    void Start(string name, LoadedAssetBundle bundle, bool prefetch)
+    {
+        if (m_list.Find(name) is not { } info)
+        {
+            bundle.Error = $"There is no bundle {name}.";
+            Log.Error(LogID.ASSET_MANAGER, "{0}", bundle.Error);
+            return;
+        }
+        Log.Info(LogID.ASSET_MANAGER, "Loading Asset Bundle: {0}", name);
+        // A new attempt forgets how the last one failed.
+        bundle.Error = null;
+        bundle.Operation = new(info, m_remote, Complete) { IsPrefetch = prefetch };
+        bundle.Operation.StartOperation();
+    }
+
+    void Complete(AssetBundleDownloadOperation operation)
+    {
+        string name = operation.Info.AssetBundleName;
+        var bundle = m_bundles[name];
+        bundle.Operation = null;
+        if (operation.Error != null)
+        {
+            bundle.Error = $"Failed downloading bundle {name} from {operation.Info.LocalPath ?? "the server"}: {operation.Error}";
+            Log.Error(LogID.ASSET_MANAGER, "{0}", bundle.Error);
+        }
+        bundle.AssetBundle = operation.AssetBundle;
+        // Everyone who asked may have given up meanwhile.
+        if (bundle.ReferencedCount == 0 || operation.IsPrefetch) Forget(name, bundle);
+        else if (operation.Error == null) Log.Info(LogID.ASSET_MANAGER, "Asset bundle ({0}) has been loaded successfully.", name);
+    }
+
+    void UnloadAssetBundleInternal(string name)
+    {
+        if (!m_bundles.TryGetValue(name, out var bundle) || bundle.ReferencedCount == 0) return;
+        bundle.ReferencedCount--;
+        if (bundle.ReferencedCount == 0 && bundle.Operation == null) Forget(name, bundle);
+    }
+
+    void Forget(string name, LoadedAssetBundle bundle)
+    {
+        m_bundles.Remove(name);
+        if (bundle.AssetBundle == null) return;
+        bundle.AssetBundle.Close();
+        Log.Info(LogID.ASSET_MANAGER, "Asset bundle ({0}) has been unloaded successfully.", name);
+    }
+
+    [AtStart]
+    static void Reset() => s_instance = null;
+}

@@ -1,0 +1,21 @@
+namespace Quorvik.Assets;
+
+/// <summary>What all fields that name the same asset share.</summary>
+sealed class AssetReference
+{
+    static readonly Dictionary<(Type, string Bundle, string Asset, string SubAsset), AssetReference> s_sharedReferences = [];
+
+    public int ReferenceCount { get; set; }
+    public object? Resource { get; set; }
+    /// <summary>The load that all users wait for.</summary>
+    public Task Fetch { get; set; } = Task.CompletedTask;
+
+    public static AssetReference? Find(Type type, string bundle, string asset, string subAsset) =>
+        s_sharedReferences.GetValueOrDefault((type, bundle, asset, subAsset));
+
+    public static AssetReference Of(Type type, string bundle, string asset, string subAsset) =>
+        s_sharedReferences.TryGetValue((type, bundle, asset, subAsset), out var known) ? known : s_sharedReferences[(type, bundle, asset, subAsset)] = new();
+
+    [AtStart]
+    static void Reset() => s_sharedReferences.Clear();
+}

@@ -1,0 +1,64 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Assets;
+
+/// <summary>
+/// Names one asset in one bundle. All fields that name the same one share it: it is loaded for the first and dropped with the last.
+/// The bundle itself must be loaded, or loading, already.
+/// </summary>
+public class BundleResourceField<T>(string assetBundle = "", string assetName = "", string subAssetName = "") : IBundleResourceField where T : class
+{
+    public string AssetBundle => assetBundle;
+    public string AssetName => assetName;
+    /// <summary>A part of the asset, such as one sprite of many; empty for the asset itself.</summary>
+    public string SubAssetName => subAssetName;
+
+    public bool IsValid => assetBundle.Length > 0;
+
+    /// <summary>Null until it is loaded, and when it cannot be.</summary>
+    public T? Resource => AssetReference.Find(typeof(T), assetBundle, assetName, subAssetName)?.Resource as T;
+
+    /// <summary>Ends with the resource there, or with an error in the log.</summary>
+    public Task Load()
+    {
+        if (!IsValid) return Task.CompletedTask;
+        var shared = AssetReference.Of(typeof(T), assetBundle, assetName, subAssetName);
+        shared.ReferenceCount++;
+        if (shared.Resource == null && shared.Fetch.IsCompleted) shared.Fetch = Fetch(shared);
+        return shared.Fetch;
+    }
+
+    public void Unload()
+    {
+        if (!IsValid) return;
+        if (AssetReference.Find(typeof(T), assetBundle, assetName, subAssetName) is not { ReferenceCount: > 0 } shared)
+        {
+            Log.Error(LogID.ASSET_MANAGER, "Attempted to unload an asset that below 0 references! {0}.{1}.{2}", subAssetName, assetName, assetBundle);
+            return;
+        }
+        shared.ReferenceCount--;
+        if (shared.ReferenceCount == 0) shared.Resource = null;
+    }
+
+    public override bool Equals(object? other) => other is BundleResourceField<T> field
+        && (field.AssetBundle, field.AssetName, field.SubAssetName) == (assetBundle, assetName, subAssetName);
+
+    public override int GetHashCode() => HashCode.Combine(assetBundle, assetName, subAssetName);
+
+    public override string ToString() =>
+        IsValid ? $"Resource Target: {subAssetName}:{assetName} from assetbundle: {assetBundle}" : "Invalid Resource Target";
+
+    async Task Fetch(AssetReference shared)
+    {
+        using var counter = LoadCounterScope.Create();
+        T? asset = null;
+        if (AssetBundleManager.Instance.LoadAssetAsync<T>(assetBundle, assetName, subAssetName) is { } operation)
+        {
+            await operation.WaitForCompletion();
+            asset = operation.GetAsset();
+        }
+        if (asset == null) Log.Error(LogID.ASSET_MANAGER, "Unable to load asset from asset bundle! {0}.{1}.{2}", subAssetName, assetName, assetBundle);
+        // Everyone may have unloaded it meanwhile.
+        if (shared.ReferenceCount > 0) shared.Resource = asset;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Quorvik.Assets;
+
+/// <summary>Waits until a bundle and everything it builds on has been opened, or has failed.</summary>
+sealed class BundleWait
+{
+    readonly AssetBundleManager m_manager;
+    readonly string m_bundle;
+    readonly List<AssetBundleDownloadOperation> m_operations = [];
+
+    public BundleWait(AssetBundleManager manager, string bundle)
+    {
+        (m_manager, m_bundle) = (manager, bundle);
+        manager.GetDownloadingBundleDependencies(bundle, m_operations);
+    }
+
+    /// <summary>The mean of all downloads and of what follows them.</summary>
+    public float ProgressWith(float rest)
+    {
+        foreach (var operation in m_operations) rest += operation.Progress;
+        return rest / (m_operations.Count + 1);
+    }
+
+    public async Task Wait()
+    {
+        var left = new List<AssetBundleDownloadOperation>(m_operations);
+        while (left.Count > 0)
+        {
+            foreach (var operation in left) await operation.WaitForCompletion();
+            left.Clear();
+            // Somebody may have asked for a failed one again.
+            m_manager.GetDownloadingBundleDependencies(m_bundle, left);
+        }
+    }
+}

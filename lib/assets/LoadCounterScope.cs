@@ -1,0 +1,17 @@
+namespace Quorvik.Assets;
+
+/// <summary>While one is open, no unused assets are swept away.</summary>
+public readonly struct LoadCounterScope : IDisposable
+{
+    readonly AssetBundleManager m_manager;
+
+    LoadCounterScope(AssetBundleManager manager) => m_manager = manager;
+
+    public static LoadCounterScope Create()
+    {
+        AssetBundleManager.Instance.LoadCount++;
+        return new(AssetBundleManager.Instance);
+    }
+
+    public void Dispose() => m_manager.LoadCount--;
+}

@@ -1,0 +1,112 @@
+using Quorvik.Assets;
+
+namespace Quorvik.Tests.Assets;
+
+public class AssetBundleTests
+{
+    [Fact]
+    public void A_bundle_stays_as_long_as_someone_needs_it_or_what_builds_on_it()
+    {
+        using var shelf = new BundleShelf();
+        shelf.Put("A", "B", "C");
+        shelf.Put("B", "E");
+        shelf.Put("C");
+        shelf.Put("D", "B");
+        shelf.Put("E");
+        shelf.Open();
+
+        Load("A", "A.bundle", "D");
+        Assert.Equal("ABCDE", BundleShelf.Loaded("ABCDE"));
+        BundleShelf.Manager.UnloadAssetBundle("A");
+        Assert.Equal("ABCDE", BundleShelf.Loaded("ABCDE"));
+        BundleShelf.Manager.UnloadAssetBundle("A");
+        Assert.Equal("BDE", BundleShelf.Loaded("ABCDE"));
+        BundleShelf.Manager.UnloadAssetBundle("D");
+        BundleShelf.Manager.UnloadAssetBundle("D");
+        Assert.Equal("", BundleShelf.Loaded("ABCDE"));
+    }
+
+    [Fact]
+    public void A_release_while_loading_counts()
+    {
+        using var shelf = new BundleShelf();
+        shelf.Put("A");
+        shelf.Open();
+        BundleShelf.Manager.LoadAssetBundle("A");
+        BundleShelf.Manager.UnloadAssetBundle("A");
+        App.Wait(Loop.Until(() => !BundleShelf.Manager.IsAssetBundleLoadingOrLoaded("A")).AsTask());
+    }
+
+    [Fact]
+    public void After_a_failure_the_next_attempt_may_succeed()
+    {
+        using var shelf = new BundleShelf();
+        string path = shelf.Put("A"), aside = path + ".aside";
+        shelf.Open();
+        File.Move(path, aside);
+        BundleShelf.Manager.LoadAssetBundle("A");
+        Assert.Null(Hello("A"));
+        File.Move(aside, path);
+        BundleShelf.Manager.LoadAssetBundle("A");
+        Assert.Equal("I am A.", Hello("A"));
+        // The first one releases too, and takes nothing from the second.
+        BundleShelf.Manager.UnloadAssetBundle("A");
+        Assert.Equal("I am A.", Hello("A"));
+    }
+
+    [Fact]
+    public void What_is_not_there_ends_with_an_error()
+    {
+        using var shelf = new BundleShelf();
+        shelf.Put("A", "Lost");
+        shelf.Open();
+        Assert.Null(BundleShelf.Manager.LoadAssetAsync<string>("A", "Hello"));
+        Load("A");
+        Assert.Null(Hello("A"));
+        Assert.Contains(shelf.Errors, error => error.Contains("There is no bundle Lost."));
+    }
+
+    [Fact]
+    public void A_scope_waits_for_the_manager_and_may_be_given_up_at_any_time()
+    {
+        using var shelf = new BundleShelf();
+        shelf.Put("A", "B");
+        shelf.Put("B");
+        shelf.Put("C");
+        var scope = new AssetBundlePreloadScope("Test");
+        foreach (string name in (string[])["A", "B", "A", "Missing"]) scope.AddAssetBundle(name);
+        var loading = scope.LoadAssetBundles();
+        App.Frame(5);
+        Assert.Equal((ScopeState.Loading, 0f), (scope.State, scope.Progress));
+        scope.AddAssetBundle("C");
+        shelf.Open();
+        App.Wait(loading);
+        Assert.Equal((ScopeState.Loaded, 1f, "AB"), (scope.State, scope.Progress, BundleShelf.Loaded("ABC")));
+        scope.UnloadAssetBundles();
+        Assert.Equal("", BundleShelf.Loaded("ABC"));
+
+        _ = scope.LoadAssetBundles();
+        scope.UnloadAssetBundles();
+        scope.UnloadAssetBundles();
+        App.Wait(Loop.Until(() => !BundleShelf.Manager.IsAssetBundleLoadingOrLoaded("A")).AsTask());
+        Assert.Equal(ScopeState.None, scope.State);
+    }
+
+    static void Load(params string[] names)
+    {
+        var scope = new AssetBundlePreloadScope("Load");
+        foreach (string name in names) BundleShelf.Manager.LoadAssetBundle(name);
+        foreach (string name in names) scope.AddAssetBundle(name);
+        // Waits for all of them, then gives its own requests back.
+        App.Wait(scope.LoadAssetBundles());
+        scope.UnloadAssetBundles();
+    }
+
+    static string? Hello(string bundle)
+    {
+        var operation = BundleShelf.Manager.LoadAssetAsync<string>(bundle, "Hello")!;
+        App.Wait(operation.WaitForCompletion());
+        Assert.Equal(1, operation.Progress);
+        return operation.GetAsset();
+    }
+}

@@ -1,0 +1,37 @@
+using Quorvik.Assets;
+
+namespace Quorvik.Tests.Assets;
+
+/// <summary>A headless application with a few small bundles.</summary>
+sealed class BundleShelf : IDisposable
+{
+    readonly TestApp m_app = new();
+
+    public string Folder => Path.Combine(m_app.Folder, "content");
+    public string Kept => Path.Combine(m_app.Folder, "bundles");
+    public IEnumerable<string> Errors => m_app.Lines.Where(line => line.Severity == Severity.Error).Select(line => line.Text);
+    public static AssetBundleManager Manager => AssetBundleManager.Instance;
+
+    public string Put(string name, params string[] needs) => Put(Folder, name, $"I am {name}.", needs);
+
+    /// <summary>A bundle with one text, "Hello".</summary>
+    public static string Put(string folder, string name, string text, params string[] needs)
+    {
+        var writer = new BundleWriter();
+        writer.Needs.AddRange(needs);
+        writer.Add("Hello", text);
+        writer.Save(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".bundle"));
+        return Path.Combine(folder, name + ".bundle");
+    }
+
+    public void Open() => App.Wait(AssetBundleManager.Initialise(Folder));
+
+    /// <summary>Names of all loaded bundles out of the given ones.</summary>
+    public static string Loaded(string names) => string.Concat(names.Where(name => Manager.IsAssetBundleDownloadedAndLoaded(name.ToString())));
+
+    public void Dispose()
+    {
+        m_app.Dispose();
+        Directory.Delete(m_app.Folder, true);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Quorvik.Assets;
+
+namespace Quorvik.Tests.Assets;
+
+public class RemoteBundleTests
+{
+    const string Url = "https://studio.example/{0}/{2}-{1}";
+
+    readonly Server m_server = new();
+
+    [Fact]
+    public void A_server_adds_bundles_and_newer_versions_and_each_is_fetched_once()
+    {
+        using var shelf = new BundleShelf();
+        shelf.Put("Old");
+        shelf.Put("Same");
+        var list = Serve(shelf, ("Old", "I am newer."), ("Same", "I am Same."), ("New", "I am new."));
+        Open(shelf, list, Url);
+        Assert.Equal(("I am newer.", "I am Same.", "I am new."), (Hello("Old"), Hello("Same"), Hello("New")));
+        Assert.Equal([$"{Platform}/New", $"{Platform}/Old", "list"], m_server.Asked.Order());
+        Assert.True(BundleShelf.Manager.IsAssetBundleCached("Old"));
+        Assert.Equal(2, Directory.GetFiles(shelf.Kept).Length);
+    }
+
+    [Fact]
+    public void A_file_with_another_hash_is_not_used()
+    {
+        using var shelf = new BundleShelf();
+        var list = Serve(shelf, ("New", "I am new."));
+        string file = m_server.Files.Keys.Single(name => name != "/list");
+        m_server.Files[file][^1] ^= 1;
+        Open(shelf, list, Url);
+        Assert.Null(Hello("New"));
+        Assert.Empty(Directory.GetFiles(shelf.Kept));
+    }
+
+    [Theory]
+    [InlineData("http://studio.example/list", null)]   // not safe
+    [InlineData("https://studio.example/lost", null)]  // not there
+    [InlineData("https://studio.example/list", "00000000000000000000000000000000")]  // another hash
+    public void Without_a_good_list_the_game_plays_on_with_what_it_has(string url, string? hash)
+    {
+        using var shelf = new BundleShelf();
+        shelf.Put("Old");
+        var list = Serve(shelf, ("Old", "I am newer."));
+        Open(shelf, new() { URL = url, Hash = hash ?? list.Hash }, Url);
+        Assert.Equal("I am Old.", Hello("Old"));
+        Assert.Single(shelf.Errors);
+    }
+
+    static string Platform => AssetBundleUtils.GetPlatformName();
+
+    void Open(BundleShelf shelf, ManagerDefinition list, string url) => App.Wait(AssetBundleManager.Initialise(shelf.Folder, list, url, m_server));
+
+    ManagerDefinition Serve(BundleShelf shelf, params (string Name, string Text)[] bundles)
+    {
+        var infos = bundles.Select(bundle =>
+        {
+            string path = BundleShelf.Put(Path.Combine(shelf.Folder, "../server"), bundle.Name, bundle.Text);
+            byte[] data = File.ReadAllBytes(path);
+            string hash = Bundle.HashOf(path);
+            m_server.Files[$"/{Platform}/{Uri.EscapeDataString(bundle.Name)}-{hash}"] = data;
+            return new AssetBundleInfo(bundle.Name, hash, data.Length, []);
+        });
+        byte[] list = JsonSerializer.SerializeToUtf8Bytes(infos.ToArray());
+        m_server.Files["/list"] = list;
+        return new() { URL = "https://studio.example/list", Hash = Convert.ToHexStringLower(SHA256.HashData(list))[..32] };
+    }
+
+    static string? Hello(string bundle)
+    {
+        BundleShelf.Manager.LoadAssetBundle(bundle);
+        var operation = BundleShelf.Manager.LoadAssetAsync<string>(bundle, "Hello")!;
+        App.Wait(operation.WaitForCompletion());
+        return operation.GetAsset();
+    }
+
+    sealed class Server : HttpMessageHandler
+    {
+        public Dictionary<string, byte[]> Files { get; } = [];
+        public List<string> Asked { get; } = [];
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
+        {
+            string path = request.RequestUri!.AbsolutePath;
+            lock (Asked) Asked.Add(path[1..].Split('-')[0]);
+            return Task.FromResult(Files.TryGetValue(path, out byte[]? file)
+                ? new HttpResponseMessage { Content = new ByteArrayContent(file) }
+                : new HttpResponseMessage(HttpStatusCode.NotFound));
+        }
+    }
+}
