@@ -8,7 +8,7 @@ interface IColliderVisitor
     void See(Collider collider);
 }
 
-/// <summary>All colliders, sorted by place; boxes around boxes, kept low by turning branches.</summary>
+/// <summary>All colliders, sorted by place; boxes around boxes, kept small by turning branches.</summary>
 sealed class ColliderTree
 {
     const int None = -1;
@@ -52,7 +52,7 @@ sealed class ColliderTree
     public void Show<T>(in Lane lane, ref T visitor) where T : struct, IColliderVisitor, allows ref struct
     {
         if (m_root == None) return;
-        Span<int> stack = stackalloc int[128];
+        Span<int> stack = stackalloc int[m_nodes[m_root].Height + 2];
         int open = 1;
         stack[0] = m_root;
         while (open > 0)
@@ -146,25 +146,35 @@ sealed class ColliderTree
         node.Height = Math.Max(left.Height, right.Height) + 1;
     }
 
-    /// <summary>Where one side is higher by two, its higher child changes places with the other side.</summary>
+    /// <summary>Where a branch gets smaller by it, one child of it changes places with its other side.</summary>
     void Balance(int index)
     {
         int left = m_nodes[index].Left, right = m_nodes[index].Right;
-        int lean = m_nodes[left].Height - m_nodes[right].Height;
-        if (lean > 1) Swap(index, left, right);
-        else if (lean < -1) Swap(index, right, left);
+        int best = None, other = None;
+        float most = 0;
+        Weigh(left, right, ref best, ref other, ref most);
+        Weigh(right, left, ref best, ref other, ref most);
+        if (best == None) return;
+        int branch = m_nodes[best].Parent;
+        Replace(index, other, best);
+        Replace(branch, best, other);
+        m_nodes[best].Parent = index;
+        m_nodes[other].Parent = branch;
+        Fit(branch);
     }
 
-    void Swap(int index, int high, int low)
+    /// <summary>How much smaller the branch would be with the other side in place of one of its children.</summary>
+    void Weigh(int branch, int side, ref int best, ref int other, ref float most)
     {
-        ref var branch = ref m_nodes[high];
-        int up = m_nodes[branch.Left].Height >= m_nodes[branch.Right].Height ? branch.Left : branch.Right;
-        Replace(index, low, up);
-        m_nodes[up].Parent = index;
-        Replace(high, up, low);
-        m_nodes[low].Parent = high;
-        Fit(high);
+        if (m_nodes[branch].Collider != null) return;
+        int left = m_nodes[branch].Left, right = m_nodes[branch].Right;
+        float area = Area(m_nodes[branch].Min, m_nodes[branch].Max);
+        if (area - Joined(side, right) is var withoutLeft && withoutLeft > most) (best, other, most) = (left, side, withoutLeft);
+        if (area - Joined(side, left) is var withoutRight && withoutRight > most) (best, other, most) = (right, side, withoutRight);
     }
+
+    float Joined(int one, int other) =>
+        Area(Vector3.Min(m_nodes[one].Min, m_nodes[other].Min), Vector3.Max(m_nodes[one].Max, m_nodes[other].Max));
 
     float Cost(int index, Vector3 min, Vector3 max)
     {

@@ -1,0 +1,33 @@
+using System.Diagnostics;
+
+/// <summary>Measures and compares with what was promised.</summary>
+static class Speed
+{
+    /// <summary>Prints the median of many rounds, the fastest tenth (what counts while others use the machine), and what each allocates.</summary>
+    public static void Measure(string what, double promisedMs, Action work, int rounds = 300)
+    {
+        for (int i = 0; i < rounds / 3 + 1; i++) work();
+        var times = new double[rounds];
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < rounds; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            work();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        long allocated = (GC.GetAllocatedBytesForCurrentThread() - before) / rounds;
+        Array.Sort(times);
+        Print(what, promisedMs, times[rounds / 2], $"fastest {times[rounds / 10]:0.0000}, {allocated} bytes");
+    }
+
+    public static T Once<T>(string what, double promisedMs, Func<T> work)
+    {
+        long start = Stopwatch.GetTimestamp();
+        var result = work();
+        Print(what, promisedMs, Stopwatch.GetElapsedTime(start).TotalMilliseconds, "");
+        return result;
+    }
+
+    static void Print(string what, double promised, double ms, string rest) =>
+        Console.WriteLine($"  {(ms <= promised ? "   " : "!! ")}{what,-52}{ms,12:0.0000} ms  of {promised,8:0.000}  {rest}");
+}
