@@ -3,6 +3,9 @@ namespace Engine;
 /// What the motor finds around itself.
 public sealed partial class CapsuleMotor
 {
+    /// <summary>Land is a little rounder than the triangles that are solid; up to here the horse follows it.</summary>
+    const float SameGround = 0.15f;
+
     /// <summary>Its lowest place, seen from its position.</summary>
     float Sole => MathF.Min(0, Centre.Y - Height / 2);
 
@@ -31,6 +34,8 @@ public sealed partial class CapsuleMotor
             // The ball rests beside its middle on a slope, and with its middle beside a rim: the feet are where both agree.
             var way = m_position - impact.Point;
             height = MathF.Min(height, impact.Point.Y - (face.X * way.X + face.Z * way.Z) / face.Y);
+            if (impact.Collider is TerrainCollider { Terrain: var land } && land.Height(m_position, out float drawn, out var smooth)
+                && MathF.Abs(drawn - height) < SameGround && smooth.Y >= LeastLevel) (height, face) = (drawn, smooth);
             if (height < sole - reach) return default;
         }
         else if (IsLow(impact, sole)) face = Vector3.UnitY;

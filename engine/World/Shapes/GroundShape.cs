@@ -67,24 +67,21 @@ sealed class GroundShape : TriangleShape
             var southEast = corner + new Vector3(column + 1, b, row) * m_cell;
             var northWest = corner + new Vector3(column, c, row + 1) * m_cell;
             var northEast = corner + new Vector3(column + 1, d, row + 1) * m_cell;
-            visitor.See(southWest, northWest, southEast);
-            visitor.See(southEast, northWest, northEast);
+            // Four triangles lie closer to the drawn ground than two, which would bend along one diagonal.
+            var middle = (southWest + northEast + southEast + northWest) / 4;
+            visitor.See(southWest, northWest, middle);
+            visitor.See(northWest, northEast, middle);
+            visitor.See(northEast, southEast, middle);
+            visitor.See(southEast, southWest, middle);
         }
     }
 
     bool Height(Vector3 at, out float height)
     {
-        height = 0;
-        float x = (at.X - m_corner.X) / m_cell.X, z = (at.Z - m_corner.Z) / m_cell.Z;
-        if (x < 0 || z < 0 || x > m_cells || z > m_cells) return false;
-        int column = Math.Min((int)x, m_cells - 1), row = Math.Min((int)z, m_cells - 1), width = m_cells + 1, place = row * width + column;
-        ReadOnlySpan<float> heights = m_data!.Heights;
-        float a = heights[place], b = heights[place + 1], c = heights[place + width], d = heights[place + width + 1];
-        x -= column;
-        z -= row;
-        float share = x + z <= 1 ? a + (b - a) * x + (c - a) * z : d + (c - d) * (1 - x) + (b - d) * (1 - z);
-        height = m_corner.Y + share * m_cell.Y;
-        return true;
+        float x = at.X - m_corner.X, z = at.Z - m_corner.Z;
+        bool isAbove = x >= 0 && z >= 0 && x <= m_data!.Size.X && z <= m_data.Size.Z;
+        height = m_corner.Y + (isAbove ? m_data!.HeightAt(x, z) : 0);
+        return isAbove;
     }
 
     int Cell(float way, float size) => Math.Clamp((int)MathF.Floor(way / size), 0, m_cells - 1);

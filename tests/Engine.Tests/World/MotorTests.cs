@@ -189,7 +189,7 @@ public sealed class MotorTests : IDisposable
             App.Frame();
             Assert.True(rider.Motor.Ground.IsStable);
             land.Height(rider.Motor.Position, out float height, out _);
-            Assert.Equal(height, rider.Motor.Position.Y, 0.06f);
+            Assert.Equal(height, rider.Motor.Position.Y, 1e-3f);
         }
         Assert.Empty(rider.Walls);
     }
