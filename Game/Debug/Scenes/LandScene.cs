@@ -23,7 +23,8 @@ static class LandScene
         });
         Plant();
         float height = TestLand.HeightAt(0, -100) + 2;
-        scene.Add(new("Eye", at: new(0, height, -100), turn: Angles.FromEuler(new(4, 10, 0))) { new Camera { OnScreen = true } });
+        scene.Add(new("Eye") { new Camera { OnScreen = true }, new CameraDriver() });
+        scene.Add(new("View", at: new(0, height, -100), turn: Angles.FromEuler(new(4, 10, 0))) { new VirtualCamera() });
     }
 
     static void Plant()
