@@ -4,7 +4,7 @@ namespace Engine;
 public record GrassKind(GrassShape Shape)
 {
     /// <summary>Height of blades, width of blossoms, in metres.</summary>
-    public MinMax Size { get; init; } = new(0.12f, 0.45f);
+    public MinMax Size { get; init; } = new(0.1f, 0.62f);
     /// <summary>Of the petals; blades take the colour of the ground.</summary>
     public Colour Colour { get; init; } = Colour.White;
     /// <summary>The middle of a blossom.</summary>

@@ -20,7 +20,7 @@ void place(inout Vertex v) {
     float lush = smoothstep(0.4, 0.72, textureLod(_Grain, root * 0.0123, 0.0).r);
     vec3 kind = textureLod(_Density, LandMap(root), 0.0).rgb;
     float grows = smoothstep(0.6, 0.95, base.a + (tuft.r - 0.5) * 0.35) * step(own, kind.r * 1.02);
-    float tall = _Tallest * mix(kind.g, kind.b, lush * 0.6 * smoothstep(0.3, 0.75, tuft.r) + 0.4 * tuft.g * own) * grows * alive;
+    float tall = _Tallest * mix(kind.g, kind.b, (0.3 + 0.45 * lush) * smoothstep(0.3, 0.75, tuft.r) + 0.25 * tuft.g * own) * grows * alive;
 
     vec3 foot = vec3(root.x, LandHeight(root), root.y);
     vec3 towards = normalize(_Eye.xyz - foot);

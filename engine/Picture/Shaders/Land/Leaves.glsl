@@ -23,7 +23,7 @@ void place(inout Vertex v) {
     v.Position.xz += v.Uv1.x * _Sway * gust * vec2(sin(_Time * 1.9 + centre.x * 0.6 + centre.y), cos(_Time * 1.6 + centre.z * 0.7)) * 0.16;
 #ifndef SHADOW
     // Shaded once per card, a little towards the sun, so the crown does not break up its own light.
-    float lit = Sunlit(centre + _Sun.xyz * 0.9, vec3(0.0));
+    float lit = SoftlySunlit(centre + _Sun.xyz * 0.9, 0.6);
     float facing = dot(up, _Sun.xyz) * 0.5 + 0.5;
     float through = pow(max(dot(-towards, _Sun.xyz), 0.0), 3.0) * 0.55;
     vec3 tint = v.Colour.rgb * _Colour.rgb * (1.0 + (InstanceOwn.x - 0.5) * vec3(0.5, 0.2, 0.1));

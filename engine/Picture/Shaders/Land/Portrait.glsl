@@ -1,6 +1,5 @@
 shader "Land/Portrait" plain
 tag Instances = Own
-queue 2450
 state _Cull = Off
 keyword _SLOPES
 property texture _MainTex = white
@@ -15,8 +14,10 @@ void place(inout Vertex v) {
 }
 
 void shade(in Vertex v, inout Surface s) {
-    s.Colour = texture(_MainTex, v.Uv0.xy) * vec4(_Colour.rgb * v.Colour.rgb, 1.0);
+    s.Colour = texture(_MainTex, v.Uv0.xy);
+    if (s.Colour.a < 0.5) discard;
+    s.Colour.rgb *= _Colour.rgb * v.Colour.rgb;
 #ifdef _SLOPES
-    s.Colour.rgb = v.Uv2.xyz;
+    s.Colour = vec4(v.Uv2.xyz, v.Colour.a);
 #endif
 }

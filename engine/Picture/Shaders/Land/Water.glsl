@@ -1,6 +1,6 @@
 shader "Land/Water" lit
 tag Light = Own
-queue 2900
+queue 3000
 property colour _Shallow = #435543
 property colour _Deep = #1D403F
 property float _Clearness = 1

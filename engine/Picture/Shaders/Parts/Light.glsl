@@ -34,6 +34,25 @@ float Sunlit(vec3 place, vec3 normal) {
     return land.r * mix(1.0, lit, _Sun.w);
 }
 
+// The same for leaves and blades, lit once a corner: gentle over some metres, so that a crown does not break up its own light.
+float SoftlySunlit(vec3 place, float metres) {
+    vec2 land = LandLight(place.xz);
+    int count = int(_Cascades.x);
+    float lit = land.g;
+    for (int map = 0; map < count; map++) {
+        vec3 at = (_ToShadow[map] * vec4(place, 1.0)).xyz;
+        vec2 edge = abs(at.xy * 2.0 - 1.0);
+        float outside = max(edge.x, edge.y);
+        if (outside >= 1.0 || at.z >= 1.0) continue;
+        float texels = metres * length(vec3(_ToShadow[map][0].x, _ToShadow[map][1].x, _ToShadow[map][2].x)) / _Cascades.y;
+        lit = 0.25 * (Tap(at, map, vec2(-0.9, -0.3) * texels) + Tap(at, map, vec2(0.3, -0.9) * texels)
+            + Tap(at, map, vec2(0.9, 0.3) * texels) + Tap(at, map, vec2(-0.3, 0.9) * texels));
+        if (map == count - 1) lit = mix(lit, land.g, smoothstep(0.8, 1.0, outside));
+        break;
+    }
+    return land.r * mix(1.0, lit, _Sun.w);
+}
+
 vec3 SkyFrom(vec3 normal) {
     return normal.y > 0.0 ? mix(_Around.rgb, _Above.rgb, normal.y) : mix(_Around.rgb, _Below.rgb, -normal.y);
 }
