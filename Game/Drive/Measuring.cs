@@ -16,6 +16,7 @@ static class Measuring
         s_main[0] = s_frame[0] = 0;
         await Loop.NextFrame(stop);
         long begin = Stopwatch.GetTimestamp(), last = begin, allocated = GC.GetTotalAllocatedBytes(), triangles = 0, draws = 0;
+        var worked = Environment.CpuUsage.TotalTime;
         int frames = 0;
         while (frames < MostFrames && (frames == 0 || Stopwatch.GetElapsedTime(begin).TotalSeconds < seconds))
         {
@@ -34,6 +35,8 @@ static class Measuring
             fps = Math.Round(frames / passed, 1),
             mainMs = Spread(s_main.AsSpan(0, frames)),
             frameMs = Spread(s_frame.AsSpan(0, frames)),
+            // Over all cores; with the software renderer a fairer measure than time, when others work on the machine.
+            cpuMs = Math.Round((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / frames, 1),
             allocatedPerFrame = allocated / frames,
             draws = draws / frames,
             triangles = triangles / frames,
