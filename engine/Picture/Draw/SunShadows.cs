@@ -44,6 +44,7 @@ sealed class SunShadows
         var turn = sun.Transform.Rotation;
         var seen = Vector3.Transform(centre, Quaternion.Conjugate(turn));
         float texel = radius * 2 / m_size;
+        if (index == 0) block.Lens.W = texel;
         seen = new(MathF.Round(seen.X / texel) * texel, MathF.Round(seen.Y / texel) * texel, seen.Z);
         centre = Vector3.Transform(seen, turn);
         var toClip = Projections.View(centre, turn) * Projections.Flat(radius, 1, -radius - Reach, radius);

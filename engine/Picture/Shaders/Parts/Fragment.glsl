@@ -3,6 +3,10 @@ layout(location = 0) out vec4 outColour;
 // Even noise: neighbours differ as much as they can.
 float Grain() { return fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))); }
 
+#ifdef CORNER_AIR
+in vec4 f_Air;
+#endif
+
 void main() {
     Vertex v = Taken();
     v.Screen = gl_FragCoord.xy * _Target.zw;
@@ -41,15 +45,17 @@ void main() {
 #elif defined(SKY)
     outColour = vec4(Developed(s.Colour.rgb) + (Grain() - 0.5) / 200.0, 1.0);
 #else
-    vec3 look = v.Position - _Eye.xyz;
-    float far = length(look), fog = FogAt(far);
-    vec3 haze = Haze(look / far);
-#ifdef OWN_LIGHT
-    outColour = vec4(Developed(mix(s.Colour.rgb, haze, fog)), s.Colour.a);
-#elif defined(LIT)
-    outColour = vec4(Developed(mix(Lit(v, s), haze, fog)), s.Colour.a);
+#ifdef CORNER_AIR
+    vec4 air = f_Air;
 #else
-    outColour = vec4(mix(SHOWN((s.Colour.rgb + s.Glow) * _Grade.x), Developed(haze), fog), s.Colour.a);
+    vec4 air = AirTo(v.Position);
+#endif
+#ifdef OWN_LIGHT
+    outColour = vec4(Developed(mix(s.Colour.rgb, air.rgb, air.a)), s.Colour.a);
+#elif defined(LIT)
+    outColour = vec4(Developed(mix(Lit(v, s), air.rgb, air.a)), s.Colour.a);
+#else
+    outColour = vec4(mix(SHOWN((s.Colour.rgb + s.Glow) * _Grade.x), Developed(air.rgb), air.a), s.Colour.a);
 #endif
 #endif
 }

@@ -3,7 +3,7 @@ layout(std140) uniform Frame {
     mat4 _ToClip, _FromClip;
     mat4 _ToShadow[4];  // from the world to the picture of a cascade
     vec4 _Eye;          // w: 1 without perspective
-    vec4 _Lens;         // near, far, metres that one pixel covers at a distance of 1 m
+    vec4 _Lens;         // near, far, metres that one pixel covers at a distance of 1 m, and one of the first shadow map
     vec4 _Target;       // size in pixels, and of one pixel
     vec4 _Clock;        // seconds of game time, of real time
     vec4 _Sun;          // towards the main light; w: how much its shadows hide
@@ -79,6 +79,13 @@ vec3 Haze(vec3 way) {
 float FogAt(float far) {
     float clear = exp2(-far * (_FogParams.x + far * _FogParams.y * _FogParams.y)) * clamp(far * _FogParams.z + _FogParams.w, 0.0, 1.0);
     return 1.0 - clear;
+}
+
+// The haze before a place, and how much it hides.
+vec4 AirTo(vec3 place) {
+    vec3 look = place - _Eye.xyz;
+    float far = length(look);
+    return vec4(Haze(look / far), FogAt(far));
 }
 
 // Metres from the camera to what was drawn there; solids only.

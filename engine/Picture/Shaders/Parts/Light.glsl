@@ -14,6 +14,16 @@ float InMap(int map, vec3 place) {
 #endif
 }
 
+#if QUALITY == 0
+// One map and one look into it.
+float Sunlit(vec3 place, vec3 normal) {
+    vec2 land = LandLight(place.xz);
+    vec3 at = (_ToShadow[0] * vec4(place + normal * _Lens.w, 1.0)).xyz;
+    vec2 edge = abs(at.xy * 2.0 - 1.0);
+    float lit = mix(Tap(at, 0, vec2(0.0)), land.g, smoothstep(0.8, 1.0, max(edge.x, edge.y)));
+    return land.r * mix(1.0, lit, _Sun.w);
+}
+#else
 // How much of the main light arrives there: past hills, then past what stands near or, farther away, past trees.
 float Sunlit(vec3 place, vec3 normal) {
     vec2 land = LandLight(place.xz);
@@ -34,19 +44,29 @@ float Sunlit(vec3 place, vec3 normal) {
     return land.r * mix(1.0, lit, _Sun.w);
 }
 
+#endif
+
 // The same for leaves and blades, lit once a corner: gentle over some metres, so that a crown does not break up its own light.
+float SoftlyInMap(int map, vec3 at, float metres) {
+    float texels = metres * length(vec3(_ToShadow[map][0].x, _ToShadow[map][1].x, _ToShadow[map][2].x)) / _Cascades.y;
+    return 0.25 * (Tap(at, map, vec2(-0.9, -0.3) * texels) + Tap(at, map, vec2(0.3, -0.9) * texels)
+        + Tap(at, map, vec2(0.9, 0.3) * texels) + Tap(at, map, vec2(-0.3, 0.9) * texels));
+}
+
 float SoftlySunlit(vec3 place, float metres) {
     vec2 land = LandLight(place.xz);
-    int count = int(_Cascades.x);
     float lit = land.g;
+#if QUALITY == 0
+    const int count = 1;
+#else
+    int count = int(_Cascades.x);
+#endif
     for (int map = 0; map < count; map++) {
         vec3 at = (_ToShadow[map] * vec4(place, 1.0)).xyz;
         vec2 edge = abs(at.xy * 2.0 - 1.0);
         float outside = max(edge.x, edge.y);
         if (outside >= 1.0 || at.z >= 1.0) continue;
-        float texels = metres * length(vec3(_ToShadow[map][0].x, _ToShadow[map][1].x, _ToShadow[map][2].x)) / _Cascades.y;
-        lit = 0.25 * (Tap(at, map, vec2(-0.9, -0.3) * texels) + Tap(at, map, vec2(0.3, -0.9) * texels)
-            + Tap(at, map, vec2(0.9, 0.3) * texels) + Tap(at, map, vec2(-0.3, 0.9) * texels));
+        lit = SoftlyInMap(map, at, metres);
         if (map == count - 1) lit = mix(lit, land.g, smoothstep(0.8, 1.0, outside));
         break;
     }
@@ -57,17 +77,24 @@ vec3 SkyFrom(vec3 normal) {
     return normal.y > 0.0 ? mix(_Around.rgb, _Above.rgb, normal.y) : mix(_Around.rgb, _Below.rgb, -normal.y);
 }
 
+vec3 NearLight(int i, vec3 place, vec3 normal, float soft) {
+    vec3 way = _LightPlace[i].xyz - place;
+    float far = length(way), reach = clamp(1.0 - far * _LightPlace[i].w, 0.0, 1.0);
+    way /= max(far, 0.001);
+    float cone = clamp((dot(-way, _LightWay[i].xyz) - _LightWay[i].w) * _LightColour[i].w, 0.0, 1.0);
+    return _LightColour[i].rgb * (reach * reach * cone * max((dot(normal, way) + soft) / (1.0 + soft), 0.0));
+}
+
 vec3 NearLights(vec3 place, vec3 normal, float soft) {
+#if QUALITY == 0
+    // A loop, even an empty one, costs a drawing processor a third of the picture.
+    return NearLight(0, place, normal, soft) * min(_Cascades.z, 1.0);
+#else
     vec3 sum = vec3(0.0);
     int count = int(_Cascades.z);
-    for (int i = 0; i < count; i++) {
-        vec3 way = _LightPlace[i].xyz - place;
-        float far = length(way), reach = clamp(1.0 - far * _LightPlace[i].w, 0.0, 1.0);
-        way /= max(far, 0.001);
-        float cone = clamp((dot(-way, _LightWay[i].xyz) - _LightWay[i].w) * _LightColour[i].w, 0.0, 1.0);
-        sum += _LightColour[i].rgb * (reach * reach * cone * max((dot(normal, way) + soft) / (1.0 + soft), 0.0));
-    }
+    for (int i = 0; i < count; i++) sum += NearLight(i, place, normal, soft);
     return sum;
+#endif
 }
 
 vec3 Lit(Vertex v, Surface s) {

@@ -28,6 +28,10 @@ void Bend(inout Vertex v) {
 }
 #endif
 
+#ifdef CORNER_AIR
+out vec4 f_Air;
+#endif
+
 void main() {
     Vertex v;
     v.Local = v.Position = inPosition;
@@ -59,6 +63,9 @@ void main() {
 #endif
 #endif
     gl_Position = _ToClip * vec4(v.Position, 1.0);
+#ifdef CORNER_AIR
+    f_Air = AirTo(v.Position);
+#endif
 #ifdef SHADOW
     // What stands before the map's near side still casts its shadow.
     gl_Position.z = max(gl_Position.z, -1.0);
