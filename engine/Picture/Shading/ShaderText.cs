@@ -69,8 +69,9 @@ sealed class ShaderText
         Define(text, ShaderUse.Raw, "RAW");
         if (m_file.Tags.GetValueOrDefault("Instances") == "Own") text.Append("#define OWN_PLACE\n");
         if (HasOwnLight) text.Append("#define OWN_LIGHT\n");
-        // Where every pixel counts, haze is worked out once a corner.
-        if (m_file.Kind is ShaderKind.Lit or ShaderKind.Plain && !IsScreen && (m_use & (ShaderUse.Shadow | ShaderUse.Medium | ShaderUse.High)) == 0) text.Append("#define CORNER_AIR\n");
+        // Things with corners enough need not work out haze for every pixel.
+        bool isLow = (m_use & (ShaderUse.Shadow | ShaderUse.Medium | ShaderUse.High)) == 0;
+        if (isLow && m_file.Tags.GetValueOrDefault("Haze") == "Corners") text.Append("#define CORNER_AIR\n");
         if (m_file.Mentions("Tangent")) text.Append("#define USES_TANGENT\n");
         if (m_file.Mentions("Colour") && m_file.Body.Contains("v.Colour")) text.Append("#define USES_COLOUR\n");
         if (m_file.Mentions("Depth")) text.Append("#define USES_DEPTH\n");

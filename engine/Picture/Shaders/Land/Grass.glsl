@@ -1,5 +1,6 @@
 shader "Land/Grass" lit
 tag Instances = Own
+tag Haze = Corners
 tag Light = Own
 state _Cull = Off
 property texture _Density = white
