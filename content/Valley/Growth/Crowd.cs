@@ -1,0 +1,49 @@
+namespace Content.Valley;
+
+/// <summary>Everything that stands in the valley: first what people and the story have put there, then what grows around it.</summary>
+sealed class Crowd
+{
+    readonly Dictionary<Thing, int> m_numbers = Things.All.Index().ToDictionary(thing => thing.Item, thing => thing.Index);
+    readonly List<ThingSpot> m_spots = [];
+
+    public Crowd(Land land)
+    {
+        Land = land;
+        Settlement.Build(this);
+        Landmarking.Build(this);
+        Fields.Build(this);
+        Authored = m_spots.Count;
+        Scatter.Grow(this);
+    }
+
+    public Land Land { get; }
+    public IReadOnlyList<ThingSpot> Spots => m_spots;
+    /// <summary>How many of the spots, counted from the first, were set by hand.</summary>
+    public int Authored { get; }
+
+    public static Thing ThingAt(in ThingSpot spot) => Things.All[spot.Kind];
+
+    /// <summary>Heading in degrees: 0 looks north, 90 east.</summary>
+    public void Put(Thing thing, float x, float z, float heading = 0, float scale = 1, float sink = 0, float rise = 0) =>
+        Put(thing, new Vector3(x, Land.HeightAt(x, z) - sink, z), heading, scale, rise);
+
+    public void Put(Thing thing, Vector3 place, float heading, float scale = 1, float rise = 0)
+    {
+        int kind = m_numbers[thing];
+        m_spots.Add(new(kind, place, heading, scale, rise));
+    }
+
+    /// <summary>A row of equal parts from one place to another that follows the ground; the part in the middle may be another thing.</summary>
+    public void Row(Thing thing, Vector2 from, Vector2 to, float length = 3, Thing? middle = null, float middleLength = 4.1f)
+    {
+        int parts = Math.Max((int)MathF.Round(Vector2.Distance(from, to) / length), 1);
+        for (int i = 0; i < parts; i++)
+        {
+            Vector2 a = Vector2.Lerp(from, to, i / (float)parts), b = Vector2.Lerp(from, to, (i + 1f) / parts), centre = (a + b) / 2;
+            float run = Vector2.Distance(a, b), rise = (Land.HeightAt(b.X, b.Y) - Land.HeightAt(a.X, a.Y)) / run;
+            bool isMiddle = middle != null && i == parts / 2;
+            float heading = float.RadiansToDegrees(MathF.Atan2(-(b - a).Y, (b - a).X));
+            Put(isMiddle ? middle! : thing, centre.X, centre.Y, heading, isMiddle ? run / middleLength : run / length, rise: rise);
+        }
+    }
+}

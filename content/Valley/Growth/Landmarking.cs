@@ -1,0 +1,128 @@
+namespace Content.Valley;
+
+/// <summary>What stands at the named places, one method for each location.</summary>
+static class Landmarking
+{
+    public static void Build(Crowd crowd)
+    {
+        Ranch(crowd);
+        LarkMeadow(crowd);
+        Littlebell(crowd);
+        Hushwood(crowd);
+        HeronWater(crowd);
+        LanternHills(crowd);
+        Grumbles(crowd);
+    }
+
+    static void At(Crowd crowd, string place, Thing thing, float heading = 0, float scale = 1, float sink = 0)
+    {
+        var spot = Places.Named(place);
+        crowd.Put(thing, spot.X, spot.Z, heading, scale, sink);
+    }
+
+    static void Ranch(Crowd crowd) => At(crowd, "gatepost_stone", Things.GatepostStone, 20);
+
+    static void LarkMeadow(Crowd crowd)
+    {
+        var (gate, heading) = crowd.Land.OnTrail(106, -48);
+        crowd.Put(Things.LoneGate, gate.X, gate.Y, heading);
+        At(crowd, "ford_stone", Things.FordStone, 215, sink: 0.2f);
+        crowd.Put(Things.Willow, -70.5f, 26, 60, 1.2f);
+        crowd.Put(Things.Picnic, -63, 25.5f, 20);
+        At(crowd, "race_board", Things.RaceBoard, 5);
+        crowd.Put(Things.Rock, 27, -17, 30, 1.4f, 0.15f);
+        crowd.Put(Things.Rock, 3, -52, 110, 1.2f, 0.15f);
+        crowd.Put(Things.Signpost, 122, -56, 200);
+        // A log lies where the first canter begins; the horse knows what to do.
+        var (log, way) = crowd.Land.OnTrail(146, -38);
+        crowd.Put(Things.Trunk, log.X, log.Y, way, 0.92f, 0.06f);
+    }
+
+    static void Littlebell(Crowd crowd)
+    {
+        At(crowd, "wrong_statue", Things.WrongStatue, 20);
+        // Carved side down, under a lifetime of boots.
+        var step = Places.Named("doorstep_stone");
+        crowd.Put(Things.Rock, step.X, step.Z + 0.6f, 90, 0.75f, 0.32f);
+        At(crowd, "crooked_bell", Things.Bell, 25);
+        At(crowd, "swap_cart", Things.SwapCart, 250);
+    }
+
+    static void Hushwood(Crowd crowd)
+    {
+        var ring = Places.Named("quiet_ring");
+        for (int i = 0; i < 13; i++)
+            if (i != 3) crowd.Put(i % 3 == 1 ? Things.YoungBirch : Things.Birch, ring.X + MathF.Cos(i * MathF.Tau / 13) * 10.5f, ring.Z + MathF.Sin(i * MathF.Tau / 13) * 10.5f, i * 77, 0.95f + 0.03f * (i % 4));
+        At(crowd, "moss_stone", Things.MossStone, 170);
+        crowd.Put(Things.Hut, -322, 179, 124);
+        crowd.Put(Things.Bench, -315.5f, 181, 160);
+        crowd.Put(Things.Lamp, -264.5f, 193, 150);
+        At(crowd, "fox_log", Things.Trunk, 35, 0.85f, 0.1f);
+        var echo = Places.Named("echo_hollow");
+        for (int i = 0; i < 9; i++)
+            crowd.Put(i % 3 == 0 ? Things.Crag : Things.Boulder, echo.X + MathF.Cos(0.25f + i * 0.34f) * 13, echo.Z + 3 + MathF.Sin(0.25f + i * 0.34f) * 11, i * 70, 0.8f + 0.15f * (i % 3), 0.6f);
+        for (int i = 0; i < 16; i++) crowd.Put(Things.Raspberry, -205 - i % 5 * 5.2f, 140 + i / 5 * 6 + i % 2 * 2, i * 60, 0.9f + 0.02f * i);
+    }
+
+    static void HeronWater(Crowd crowd)
+    {
+        Span(crowd);
+        crowd.Put(Things.TollBox, -152.5f, -146, 130);
+        At(crowd, "heron_stone", Things.HeronStone, 80, sink: 0.15f);
+        At(crowd, "sunken_jetty", Things.Jetty, 270);
+        var boat = Places.Named("wishing_boat");
+        crowd.Put(Things.Boat, new Vector3(boat.X, Plan.LakeLevel - 0.12f, boat.Z + 3), 30);
+        for (int i = 0; i < 26; i++)
+        {
+            float x = -330 + (Ripple.Hash(i, 1, 90) - 0.5f) * 46, z = -216 - Ripple.Hash(i, 2, 90) * 18;
+            if (crowd.Land.DepthAt(x, z) > 0.3f) crowd.Put(Things.Lilies, new Vector3(x, Plan.LakeLevel, z), i * 50, 1 + Ripple.Hash(i, 3, 90));
+        }
+    }
+
+    /// <summary>The bridge rests on both banks, even if one is higher.</summary>
+    static void Span(Crowd crowd)
+    {
+        var stops = Plan.Ways.First(way => way.Bridge).Stops;
+        Vector2 middle = (stops[2] + stops[3]) / 2, along = Vector2.Normalize(stops[3] - stops[2]), end = along * 7.9f;
+        float from = crowd.Land.HeightAt(middle.X - end.X, middle.Y - end.Y), to = crowd.Land.HeightAt(middle.X + end.X, middle.Y + end.Y);
+        crowd.Put(Things.Bridge, new Vector3(middle.X, (from + to) / 2 - 0.1f, middle.Y), float.RadiansToDegrees(MathF.Atan2(-along.Y, along.X)), 1, (to - from) / 15.8f);
+    }
+
+    static void LanternHills(Crowd crowd)
+    {
+        At(crowd, "the_lantern", Things.Lantern, 0, 1.15f);
+        At(crowd, "lantern_stone", Things.LanternStone, 200);
+        At(crowd, "door_oak", Things.DoorOak, 40, 1.15f);
+        At(crowd, "kite_field", Things.Kite, 70);
+        crowd.Put(Things.Bench, 311, -296, -45);
+        // The oaks stand behind a rail, because of the acorns.
+        crowd.Row(Things.Rails, new(186, -342), new(192, -316));
+        crowd.Row(Things.Rails, new(186, -342), new(214, -346));
+    }
+
+    static void Grumbles(Crowd crowd)
+    {
+        At(crowd, "last_stone", Things.LastStone, 200);
+        var basin = Places.Named("dry_basin");
+        for (int i = 0; i < 14; i++)
+            crowd.Put(i % 4 == 0 ? Things.Rock : Things.Pebbles, basin.X + MathF.Cos(i * 0.45f) * 7.5f, basin.Z + MathF.Sin(i * 0.45f) * 6, i * 70, 1.2f, 0.1f);
+        Ashgrove(crowd);
+    }
+
+    /// <summary>Forty ashes around a spring, and the trunk that shuts it.</summary>
+    static void Ashgrove(Crowd crowd)
+    {
+        var grove = Places.Named("the_ashgrove");
+        int planted = 0;
+        for (int i = 0; planted < 40; i++)
+        {
+            float away = 9 + 17.5f * MathF.Sqrt((i % 60 + 0.5f) / 60), turn = i * 2.39996f;
+            float x = grove.X + MathF.Cos(turn) * away, z = grove.Z + MathF.Sin(turn) * away;
+            if (crowd.Land.TrailDistance(x, z) < 3.5f) continue;
+            crowd.Put(planted % 3 == 0 ? Things.YoungAsh : Things.Ash, x, z, i * 67, 0.85f + 0.25f * Ripple.Hash(i, 1, 91));
+            planted++;
+        }
+        crowd.Put(Things.Trunk, grove.X - 4, grove.Z + 3, 60, 1.2f, 0.1f);
+        for (int i = 0; i < 9; i++) crowd.Put(Things.Rock, grove.X - 4 + MathF.Cos(i * 0.7f) * 3.4f, grove.Z + 5 + MathF.Sin(i * 0.7f) * 2.8f, i * 80, 0.6f, 0.1f);
+    }
+}

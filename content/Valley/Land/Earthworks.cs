@@ -1,0 +1,111 @@
+namespace Content.Valley;
+
+/// <summary>Everything that changes the raw hills: rock, yards, water and trails.</summary>
+sealed partial class Land
+{
+    /// <summary>Steep ground breaks into ledges and blocks.</summary>
+    void Break()
+    {
+        var smooth = (float[])Height.Clone();
+        Parallel.For(2, Size - 2, cz =>
+        {
+            for (int cx = 2; cx < Size - 2; cx++)
+            {
+                int i = cz * Size + cx;
+                float slope = new Vector2(smooth[i + 2] - smooth[i - 2], smooth[i + 2 * Size] - smooth[i - 2 * Size]).Length() / 4;
+                float broken = Steps.Smooth(0.55f, 1.0f, slope);
+                if (broken == 0) continue;
+                float x = cx - Half, z = cz - Half;
+                float ledge = smooth[i] / 7 + Ripple.Fbm(x / 40, z / 40, 3, 30) * 2.2f, step = ledge - MathF.Floor(ledge);
+                Height[i] += broken * ((Steps.Smooth(0.25f, 0.85f, step) - step) * 2.5f + MathF.Abs(Ripple.Fbm(x / 17, z / 17, 4, 34)) * 7 - 1.5f);
+            }
+        });
+    }
+
+    void Flatten(Oval yard, float level) =>
+        ForCells(yard.X, yard.Z, MathF.Max(yard.RadiusX, yard.RadiusZ) + 40, (i, x, z) =>
+            Height[i] = float.Lerp(level + (Height[i] - level) * 0.03f, Height[i], Steps.Smooth(0, 36, yard.Outside(x, z))));
+
+    /// <summary>Whoever stops at a named place stands on level ground; a trail through it keeps its own slope.</summary>
+    void LevelPad(Place place)
+    {
+        if (place.Pad == 0) return;
+        float level = HeightAt(place.X, place.Z), reach = place.Pad * 3 + 8;
+        ForCells(place.X, place.Z, reach, (i, x, z) =>
+        {
+            float away = Vector2.Distance(new(x, z), new(place.X, place.Z));
+            float firm = Steps.Smooth(reach, place.Pad, away) * Steps.Smooth(0.5f, 4, m_trail[i]);
+            if (m_shore[i] > 0) Height[i] = float.Lerp(Height[i], level + (Height[i] - level) * 0.1f, firm);
+        });
+    }
+
+    void CutRiver()
+    {
+        foreach (var (i, point) in Trace(Plan.River, 45, m_shore))
+        {
+            float x = i % Size - Half, z = i / Size - Half;
+            // The banks wander, or the river would look dug.
+            float width = point.W + Ripple.Smooth(x / 17, z / 17, 40) * 1.3f + Ripple.Smooth(x / 6, z / 6, 41) * 0.5f;
+            float away = m_shore[i] - width;
+            float deep = Math.Clamp(1.5f - point.W * 0.11f, 0.45f, 1.1f);
+            float bed = point.Z - deep * Steps.Smooth(1.5f, -3.5f, away) + Steps.Smooth(0.3f, 4, away) * 0.9f;
+            Height[i] = float.Lerp(bed, MathF.Max(Height[i], point.Z + 0.7f), Steps.Smooth(1.5f, 18, away));
+            Water[i] = away < 6 ? point.Z : Dry;
+            m_shore[i] = away;
+        }
+    }
+
+    void CutLake() => ForCells(-320, -320, 230, (i, x, z) =>
+    {
+        // Near a named place the shore keeps to the map.
+        float free = Places.All.Min(place => Steps.Smooth(12, 45, Vector2.Distance(new(x, z), new(place.X, place.Z))));
+        float away = Plan.Lake.Min(part => part.Outside(x, z)) + Ripple.Fbm(x / 60, z / 60, 3, 44) * 22 * free;
+        if (away > 40) return;
+        float bed = Plan.LakeLevel + (away < 0 ? MathF.Max(away * 0.13f, -5) : away * 0.09f);
+        float land = MathF.Min(MathF.Max(Height[i], Plan.LakeLevel + 0.3f), Height[i] + 3);
+        Height[i] = MathF.Min(Height[i], float.Lerp(bed, land, Steps.Smooth(6, 40, away)));
+        if (away < 8) Water[i] = Plan.LakeLevel;
+        m_shore[i] = MathF.Min(m_shore[i], away);
+    });
+
+    /// <summary>Rock around the hidden hollow, too steep to climb and open only where the trail goes through.</summary>
+    void WallIn()
+    {
+        var (from, to, radius, height) = Plan.Hollow;
+        Vector4 a = new(from, 0, 0), b = new(to, 0, 0);
+        var middle = (from + to) / 2;
+        ForCells(middle.X, middle.Y, 110, (i, x, z) =>
+        {
+            float away = Curve.ToSegment(new(x, z), a, b).Distance - radius + Ripple.Fbm(x / 13, z / 13, 3, 46) * 5;
+            float wall = Steps.Smooth(0, 6, away) * Steps.Smooth(38, 12, away) * Steps.Smooth(3.2f, 8.5f, m_trail[i] + Ripple.Smooth(x / 4, z / 4, 47));
+            Height[i] += wall * (height + Ripple.Fbm(x / 21, z / 21, 4, 48) * 9);
+        });
+    }
+
+    /// <summary>The cells near a line with the nearest point on it; distances are kept in the given map.</summary>
+    static Dictionary<int, Vector4> Trace(Curve line, int reach, float[] distances)
+    {
+        var nearest = new Dictionary<int, Vector4>();
+        for (int k = 0; k + 1 < line.Points.Length; k++)
+        {
+            Vector4 a = line.Points[k], b = line.Points[k + 1];
+            ForCells(a.X, a.Y, reach, (i, x, z) =>
+            {
+                var (distance, point) = Curve.ToSegment(new(x, z), a, b);
+                if (distance > reach || distance >= distances[i]) return;
+                distances[i] = distance;
+                nearest[i] = point;
+            });
+        }
+        return nearest;
+    }
+
+    public static void ForCells(float x, float z, float reach, Action<int, float, float> visit)
+    {
+        int x0 = Math.Max((int)(x + Half - reach), 0), x1 = Math.Min((int)(x + Half + reach), Size - 1);
+        int z0 = Math.Max((int)(z + Half - reach), 0), z1 = Math.Min((int)(z + Half + reach), Size - 1);
+        for (int cz = z0; cz <= z1; cz++)
+            for (int cx = x0; cx <= x1; cx++)
+                visit(cz * Size + cx, cx - Half, cz - Half);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Content.Valley;
+
+/// <summary>Turns the land into what the engine draws: heights, painted ground, open sky, grass and flowers.</summary>
+sealed class GroundPaint
+{
+    const float Floor = 0, WeightCell = 2;
+
+    /// <summary>In the order of Ground; the alpha of the painted ground goes with it: 0 stones, a third bare earth, 1 grass.</summary>
+    static readonly (string Name, Vector3 Colour, float Grassy)[] s_grounds =
+    [
+        ("Grass", new(110, 127, 72), 1), ("Grass", new(160, 148, 94), 1), ("Grass", new(94, 89, 60), 0.78f), ("Trail", new(160, 136, 107), 0.36f),
+        ("Sand", new(204, 186, 146), 0.34f), ("Rock", new(142, 137, 128), 0.12f), ("Rock", new(158, 151, 138), 0), ("Rock", new(150, 142, 130), 0.04f),
+    ];
+
+    static readonly Vector3 s_lush = new(90, 115, 66), s_olive = new(130, 138, 74), s_moss = new(98, 112, 56), s_amber = new(186, 158, 92);
+
+    static readonly (GrassKind Kind, Func<Land, float, float, float> Thick)[] s_grass =
+    [
+        (new(GrassShape.Blades) { Size = new(0.12f, 0.45f) }, (land, x, z) => 1 - land.WeightAt(Ground.Forest, x, z) * 0.75f),
+        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.07f), Colour = new(0.97f, 0.95f, 0.89f) }, (_, x, z) => Drift(x, z, 300, 32) * (1 - Hills(x, z))),
+        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.96f, 0.78f, 0.2f) }, (_, x, z) => Drift(x, z, 310, 27)),
+        (new(GrassShape.Blossoms) { Size = new(0.045f, 0.07f), Colour = new(0.42f, 0.46f, 0.9f), Heart = new(0.3f, 0.26f, 0.5f) }, (_, x, z) => Drift(x, z, 320, 40) * Steps.Smooth(260, 160, Vector2.Distance(new(x, z), new(0, -20)))),
+        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.84f, 0.55f, 0.78f), Heart = new(0.66f, 0.36f, 0.6f) }, (_, x, z) => Drift(x, z, 330, 30)),
+    ];
+
+    readonly Land m_land;
+    readonly TerrainData m_data;
+    readonly float m_top;
+
+    GroundPaint(Land land)
+    {
+        m_land = land;
+        m_top = MathF.Ceiling(land.Height.Max()) - Floor;
+        m_data = new(new(Land.Size - 1, m_top, Land.Size - 1), Land.Size, (int)((Land.Size - 1) / WeightCell) + 1);
+    }
+
+    public static TerrainData Paint(Crowd crowd)
+    {
+        var paint = new GroundPaint(crowd.Land);
+        Parallel.For(0, Land.Size, paint.Row);
+        paint.Layers();
+        paint.Shade(crowd);
+        return paint.m_data;
+    }
+
+    void Row(int row)
+    {
+        for (int column = 0; column < Land.Size; column++)
+        {
+            int i = row * Land.Size + column;
+            m_data.Heights[i] = (m_land.Height[i] - Floor) / m_top;
+            m_data.Colours[i] = Colour(i, column - Land.Half, row - Land.Half);
+        }
+    }
+
+    Colour32 Colour(int i, float x, float z)
+    {
+        float wide = Ripple.Fbm(x / 130, z / 130, 3, 70), near = Ripple.Fbm(x / 23, z / 23, 3, 73);
+        var meadow = Vector3.Lerp(s_grounds[0].Colour, s_lush, Steps.Smooth(-0.1f, 0.45f, wide + near * 0.5f));
+        meadow = Vector3.Lerp(meadow, s_olive, Steps.Smooth(0.05f, 0.5f, near - wide * 0.6f));
+        var dry = Vector3.Lerp(s_grounds[1].Colour, s_amber, Hills(x, z));
+        var forest = Vector3.Lerp(s_grounds[2].Colour, s_moss, Steps.Smooth(-0.15f, 0.35f, near));
+        Vector3 colour = default;
+        float grassy = 0;
+        for (int k = 0; k < Land.Layers; k++)
+        {
+            float weight = m_land.Weights[i * Land.Layers + k] / 255f;
+            colour += weight * (k switch { 0 => meadow, 1 => dry, 2 => forest, _ => s_grounds[k].Colour });
+            grassy += weight * s_grounds[k].Grassy;
+        }
+        colour *= 1 + near * 0.12f;
+        return new(Byte(colour.X), Byte(colour.Y), Byte(colour.Z), Byte(grassy * 255));
+    }
+
+    void Layers()
+    {
+        foreach (var (name, colour, grassy) in s_grounds) m_data.Layers.Add(new(name, (Colour)new Vector4(colour / 255, 1), grassy));
+        foreach (var (kind, _) in s_grass) m_data.Grass.Add(kind);
+        int side = m_data.WeightSamples;
+        // The maps are made at the first call.
+        for (int k = 0; k < Land.Layers; k++) m_data.Weights(k);
+        for (int k = 0; k < s_grass.Length; k++) m_data.Density(k);
+        Parallel.For(0, side, row =>
+        {
+            for (int column = 0; column < side; column++)
+            {
+                float x = column * WeightCell - Land.Half, z = row * WeightCell - Land.Half;
+                int from = Land.Index(x, z) * Land.Layers;
+                for (int k = 0; k < Land.Layers; k++) m_data.Weights(k)[row * side + column] = m_land.Weights[from + k];
+                if (m_land.Weights[from + (int)Ground.Meadow] + m_land.Weights[from + (int)Ground.Dry] + m_land.Weights[from + (int)Ground.Forest] < 60) continue;
+                for (int k = 0; k < s_grass.Length; k++) m_data.Density(k)[row * side + column] = Byte(s_grass[k].Thick(m_land, x, z) * 255);
+            }
+        });
+    }
+
+    /// <summary>Less open sky reaches the ground below crowns and beside walls.</summary>
+    void Shade(Crowd crowd)
+    {
+        var open = new float[Land.Size * Land.Size];
+        Array.Fill(open, 1);
+        foreach (var spot in crowd.Spots)
+        {
+            var (reach, dark, high) = Crowd.ThingAt(spot).Shade;
+            if (reach > 0) Shade(open, spot.Place, reach * spot.Scale, dark, high * spot.Scale);
+        }
+        for (int i = 0; i < open.Length; i++) m_data.Sky[i] = Byte(open[i] * 255);
+    }
+
+    void Shade(float[] open, Vector3 place, float reach, float dark, float high) => Land.ForCells(place.X, place.Z, reach, (i, x, z) =>
+    {
+        float away = Vector2.Distance(new(x, z), new(place.X, place.Z)) / reach;
+        open[i] *= 1 - dark * Steps.Smooth(1, 0.2f, away);
+        m_data.Cover[i] = Math.Max(m_data.Cover[i], Byte(high * 8 * Steps.Smooth(1, 0.4f, away)));
+    });
+
+    /// <summary>Flowers keep to their own drifts.</summary>
+    static float Drift(float x, float z, int salt, float size) => Steps.Smooth(0.08f, 0.4f, Ripple.Fbm(x / size, z / size, 3, salt));
+
+    static float Hills(float x, float z) => Steps.Smooth(190, 90, Vector2.Distance(new(x, z), new(310, -320)));
+
+    static byte Byte(float value) => (byte)Math.Clamp(value + 0.5f, 0, 255);
+}

@@ -1,0 +1,79 @@
+namespace Content.Valley;
+
+/// <summary>Trails, cut and filled so that a horse likes to climb them.</summary>
+sealed partial class Land
+{
+    const float Grade = 0.2f;
+
+    /// <summary>All trails at once, so that they meet without a step.</summary>
+    void LayTrails()
+    {
+        var level = new float[Size * Size];
+        var weight = new float[Size * Size];
+        var most = new float[Size * Size];
+        for (int k = 0; k < Trails.Length; k++)
+        {
+            var way = Plan.Ways[k];
+            Climb(Trails[k]);
+            var distance = new float[Size * Size];
+            Array.Fill(distance, 1000);
+            foreach (var (i, point) in Trace(Trails[k], 24, distance))
+            {
+                m_trail[i] = MathF.Min(m_trail[i], distance[i]);
+                float crossing = Steps.Smooth(5, -1, m_shore[i]);
+                if (way.Bridge && crossing > 0) continue;
+                float reach = MathF.Min(way.HalfWidth + 5 + MathF.Abs(point.Z - Height[i]) * 2, 23);
+                float share = 1 - Steps.Smooth(way.HalfWidth + 0.6f, reach, distance[i]);
+                float worn = point.Z - 0.12f * Steps.Smooth(way.HalfWidth, 0, distance[i]);
+                float ford = Water[i] > Dry ? float.Lerp(worn, Water[i] - 0.32f, crossing) : worn;
+                // The nearer trail has nearly all the say.
+                float say = share * share / (0.3f + distance[i] * distance[i]);
+                level[i] += ford * say;
+                weight[i] += say;
+                most[i] = MathF.Max(most[i], share);
+            }
+        }
+        for (int i = 0; i < Height.Length; i++)
+            if (weight[i] > 0) Height[i] = float.Lerp(Height[i], level[i] / weight[i], most[i]);
+    }
+
+    /// <summary>Gives a trail its heights: long, even slopes between the places where it ends or meets another.</summary>
+    void Climb(Curve trail)
+    {
+        var line = trail.Points;
+        var held = new bool[line.Length];
+        for (int i = 0; i < line.Length; i++)
+        {
+            line[i].Z = HeightAt(line[i].X, line[i].Y);
+            held[i] = i == 0 || i == line.Length - 1 || IsMeeting(Curve.Flat(line[i]));
+        }
+        for (int pass = 0; pass < 300; pass++)
+            for (int i = 1; i < line.Length; i++)
+            {
+                float rise = line[i].Z - line[i - 1].Z;
+                float allowed = Grade * Vector2.Distance(Curve.Flat(line[i]), Curve.Flat(line[i - 1]));
+                float excess = rise - Math.Clamp(rise, -allowed, allowed);
+                // Cuts and fills by equal parts.
+                if (!held[i]) line[i].Z -= held[i - 1] ? excess : excess / 2;
+                if (!held[i - 1]) line[i - 1].Z += held[i] ? excess : excess / 2;
+            }
+    }
+
+    /// <summary>The nearest place on any trail, and where a rider looks there who follows it.</summary>
+    public (Vector2 Place, float Heading) OnTrail(float x, float z)
+    {
+        var best = (Distance: float.MaxValue, Place: default(Vector2), Heading: 0f);
+        foreach (var trail in Trails)
+            for (int i = 0; i + 1 < trail.Points.Length; i++)
+            {
+                var (distance, point) = Curve.ToSegment(new(x, z), trail.Points[i], trail.Points[i + 1]);
+                if (distance >= best.Distance) continue;
+                var way = trail.Direction(i);
+                best = (distance, Curve.Flat(point), Angles.Heading(new(way.X, 0, way.Y)));
+            }
+        return (best.Place, best.Heading);
+    }
+
+    static bool IsMeeting(Vector2 place) =>
+        Plan.Ways.Count(way => way.Stops.Any(stop => Vector2.DistanceSquared(stop, place) < 0.01f)) > 1;
+}

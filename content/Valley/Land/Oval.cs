@@ -1,0 +1,14 @@
+namespace Content.Valley;
+
+/// <summary>An oval place on the map.</summary>
+readonly record struct Oval(float X, float Z, float RadiusX, float RadiusZ)
+{
+    public Vector2 Centre => new(X, Z);
+
+    /// <summary>Metres outside; negative inside.</summary>
+    public float Outside(float x, float z)
+    {
+        float dx = (x - X) / RadiusX, dz = (z - Z) / RadiusZ;
+        return (MathF.Sqrt(dx * dx + dz * dz) - 1) * MathF.Min(RadiusX, RadiusZ);
+    }
+}

@@ -1,0 +1,149 @@
+namespace Content.Valley;
+
+/// <summary>Plants to gather from, animals, and sounds.</summary>
+sealed partial class MapMaker
+{
+    static readonly (string Item, string Location, Thing[] Plants)[] s_gathered =
+    [
+        ("apple", "ashgrove_ranch", [Things.RedApple, Things.GoldApple]), ("clover", "lark_meadow", []), ("mint", "littlebell", [Things.Mint]),
+        ("raspberry_leaf", "hushwood", [Things.Raspberry]), ("willow_bark", "heron_water", [Things.Willow, Things.SmallWillow]),
+        ("rosehip", "lantern_hills", [Things.Rosehip]), ("thyme", "the_grumbles", [Things.Thyme, Things.Heather]),
+    ];
+
+    /// <summary>Who lives where, and how many come together.</summary>
+    static readonly (string Location, string[] Animals, int Group)[] s_residents =
+    [
+        ("ashgrove_ranch", ["rabbit"], 3), ("ashgrove_ranch", ["swallow"], 5), ("lark_meadow", ["lark"], 1), ("lark_meadow", ["butterfly"], 4), ("lark_meadow", ["rabbit"], 4),
+        ("littlebell", ["sparrow"], 6), ("littlebell", ["raccoon"], 1), ("hushwood", ["deer"], 3), ("hushwood", ["fox"], 1), ("hushwood", ["owl"], 1),
+        ("heron_water", ["heron"], 1), ("heron_water", ["duck"], 5), ("heron_water", ["blue_butterfly"], 4), ("lantern_hills", ["rabbit"], 3),
+        ("lantern_hills", ["fox"], 1), ("lantern_hills", ["kite"], 2), ("the_grumbles", ["deer"], 2), ("the_grumbles", ["eagle"], 1),
+    ];
+
+    /// <summary>Four places for every plant that can be gathered, well apart.</summary>
+    IngredientSpot[] Ingredients()
+    {
+        const int Each = 4;
+        var spots = new List<IngredientSpot>();
+        foreach (var (item, location, plants) in s_gathered)
+        {
+            var grown = plants.Length == 0 ? Meadow(location) : m_crowd.Spots.Where(spot => plants.Contains(Crowd.ThingAt(spot))).Select(spot => spot.Place);
+            int count = 0;
+            foreach (float apart in (ReadOnlySpan<float>)[45, 25, 10])
+                foreach (var place in grown)
+                {
+                    if (count == Each) break;
+                    if (Places.LocationAt(place.X, place.Z).Id != location || !HasAccess(place)) continue;
+                    if (spots.Any(spot => Vector3.Distance(spot.Position, place) < apart)) continue;
+                    spots.Add(new($"{item}_{++count}", item, location, place));
+                }
+        }
+        return [.. spots];
+    }
+
+    /// <summary>A horse can come close enough for its rider to reach down.</summary>
+    bool HasAccess(Vector3 place)
+    {
+        for (int i = 0; i < 8; i++)
+            if (m_ridable.Reaches(place.X + MathF.Cos(i * 0.785f) * 3, place.Z + MathF.Sin(i * 0.785f) * 3)) return true;
+        return false;
+    }
+
+    IEnumerable<Vector3> Meadow(string location)
+    {
+        var centre = Places.Named(location);
+        for (int i = 20; i < 400; i++)
+        {
+            float x = centre.X + MathF.Cos(i * 2.4f) * MathF.Sqrt(i) * 6, z = centre.Z + MathF.Sin(i * 2.4f) * MathF.Sqrt(i) * 6;
+            if (m_land.TrailDistance(x, z) > 4 && IsCalm(x, z, 1.5f)) yield return Stand(x, z);
+        }
+    }
+
+    AnimalSpot[] Animals()
+    {
+        var spots = new List<AnimalSpot>();
+        foreach (var (location, animals, group) in s_residents)
+        {
+            int count = 0;
+            var centre = Places.Named(location);
+            for (int i = 0; i < 1200 && count < 4; i++)
+            {
+                float away = 12 + MathF.Sqrt(i) * 4.2f, turn = i * 2.4f + group + spots.Count, x = centre.X + MathF.Cos(turn) * away, z = centre.Z + MathF.Sin(turn) * away;
+                if (Places.LocationAt(x, z) != centre || !IsHome(animals[0], x, z)) continue;
+                var place = Home(animals[0], x, z);
+                if (spots.Any(spot => Vector3.Distance(spot.Position, place) < 28)) continue;
+                spots.Add(new(location, animals, place, turn * 57 % 360, Group(place, group, animals[0]), []));
+                count++;
+            }
+        }
+        for (int i = 0; i < 4; i++) spots.Add(Fish(i));
+        return [.. spots];
+    }
+
+    bool IsHome(string animal, float x, float z) => animal switch
+    {
+        "duck" => m_land.DepthAt(x, z) is > 0.4f and < 1.6f,
+        "heron" => m_land.DepthAt(x, z) is > 0.1f and < 0.4f,
+        "blue_butterfly" => m_land.ShoreDistance(x, z) is > 1 and < 14 && m_ridable.Reaches(x, z),
+        "deer" or "fox" or "owl" => m_land.TrailDistance(x, z) > 9 && m_ridable.Reaches(x, z, 2),
+        "raccoon" or "sparrow" => Plan.Village.Outside(x, z) < 8 && m_ridable.Reaches(x, z),
+        _ => m_land.TrailDistance(x, z) > 5 && IsCalm(x, z, 2),
+    };
+
+    Vector3 Home(string animal, float x, float z) => animal == "duck" ? new(x, Plan.LakeLevel, z) : Stand(x, z);
+
+    Vector3[] Group(Vector3 place, int count, string animal)
+    {
+        var group = new Vector3[count];
+        for (int i = 0; i < count; i++)
+        {
+            float away = 1.1f * MathF.Sqrt(i), x = place.X + MathF.Cos(i * 2.4f) * away, z = place.Z + MathF.Sin(i * 2.4f) * away;
+            group[i] = Home(animal, x, z);
+        }
+        return group;
+    }
+
+    /// <summary>Fish swim in rounds of their own, a little below the surface.</summary>
+    AnimalSpot Fish(int number)
+    {
+        Vector2 centre = number switch { 0 => new(-222, -322), 1 => new(-300, -262), 2 => new(-268, -392), _ => new(-360, -330) };
+        var path = new Vector3[12];
+        for (int i = 0; i < path.Length; i++)
+        {
+            float turn = i * MathF.Tau / path.Length, away = 11 + 4 * MathF.Sin(turn * 3 + number);
+            float x = centre.X + MathF.Cos(turn) * away, z = centre.Y + MathF.Sin(turn) * away * 0.7f;
+            path[i] = new(x, MathF.Max(Plan.LakeLevel - 0.45f, m_land.HeightAt(x, z) + 0.15f), z);
+        }
+        return new("heron_water", ["fish"], path[0], 0, [path[0], path[3], path[6], path[9]], path);
+    }
+
+    /// <summary>Rounds for birds that have taken off, each above another part of the dale.</summary>
+    Vector3[][] BirdLoops()
+    {
+        (Vector2 Centre, float Wide, float Long, float High)[] loops = [(new(60, -60), 70, 45, 16), (new(-250, -280), 85, 60, 14), (new(-210, 120), 60, 60, 24), (new(280, -290), 80, 60, 30)];
+        return [.. loops.Select(loop => Enumerable.Range(0, 14).Select(i =>
+        {
+            float turn = i * MathF.Tau / 14, x = loop.Centre.X + MathF.Cos(turn) * loop.Wide, z = loop.Centre.Y + MathF.Sin(turn) * loop.Long;
+            return new Vector3(x, MathF.Max(m_land.HeightAt(x, z), m_land.WaterAt(x, z)) + loop.High + 4 * MathF.Sin(turn * 2), z);
+        }).ToArray())];
+    }
+
+    /// <summary>What is heard from where it is; each location has its own air besides.</summary>
+    SoundSpot[] Sounds()
+    {
+        var sounds = new List<SoundSpot>();
+        for (int i = 6; i < Plan.River.Points.Length; i += 12)
+        {
+            var point = Plan.River.Points[i];
+            if (MathF.Max(MathF.Abs(point.X), MathF.Abs(point.Y)) < 540) sounds.Add(new("river", new(point.X, point.Z, point.Y), 34));
+        }
+        foreach (var (sound, place, radius) in new[]
+        {
+            ("ford", "ford_stone", 45f), ("ford", "upper_ford", 40f), ("bell", "crooked_bell", 140f), ("fountain", "wrong_statue", 26f), ("hinge", "orchard_gate", 14f), ("hinge", "lunessas_gate", 16f),
+            ("chewing", "long_trough", 14f), ("frogs", "reed_bay", 45f), ("lapping", "heron_beach", 35f), ("lapping", "wishing_boat", 35f), ("echo", "echo_hollow", 40f), ("hum", "grumbling_gap", 45f),
+            ("hum", "gatepost_stone", 9f), ("hum", "doorstep_stone", 9f), ("hum", "moss_stone", 9f), ("hum", "ford_stone", 9f), ("hum", "heron_stone", 9f), ("hum", "lantern_stone", 9f), ("hum", "last_stone", 9f),
+            ("wind", "lantern_top", 90f), ("crickets", "kite_field", 60f), ("twig", "deep_pines", 40f),
+        })
+            sounds.Add(new(sound, Stand(Places.Named(place).X, Places.Named(place).Z), radius));
+        return [.. sounds];
+    }
+}

@@ -1,0 +1,76 @@
+namespace Content.Valley;
+
+/// <summary>Ground for courses, and the net of points that horses without plans wander along.</summary>
+sealed partial class MapMaker
+{
+    const int MostLinks = 6;
+
+    static readonly (string Id, float X, float Z, float Radius)[] s_barrels =
+    [
+        ("onboarding_course_01", 208, 68, 17), ("onboarding_course_02", 208, 68, 17), ("onboarding_course_03", 208, 68, 17), ("bale_waltz", 182, -76, 16), ("clover_leaf", 70, -120, 20),
+        ("bun_run", -80, -328, 14), ("beach_barrels", -170, -302, 11), ("lantern_spin", 300, -300, 13),
+    ];
+
+    /// <summary>The stops of each course; between them it takes the way a rider would choose.</summary>
+    static readonly (string Id, CourseKind Kind, string[] Stops)[] s_lines =
+    [
+        ("follow_the_flags", CourseKind.FlagChase, ["ranch_yard", "gate_end", "far_bank", "picnic_willow"]),
+        ("count_the_flags", CourseKind.FlagChase, ["picnic_willow", "far_bank", "gate_end", "ranch_yard"]),
+        ("colours_on", CourseKind.FlagChase, ["far_bank", "clover_leaf", "ranch_yard"]),
+        ("milk_run", CourseKind.FlagChase, ["ranch_yard", "hay_lane", "bell_square"]),
+        ("hush_hour", CourseKind.FlagChase, ["wood_edge", "deep_pines", "echo_hollow", "quiet_ring"]),
+        ("round_the_dale", CourseKind.FlagChase, ["ranch_yard", "far_bank", "deep_pines", "grumble_foot", "upper_ford", "ranch_yard"]),
+        ("breakfast_round", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "old_orchard", "orchard_gate", "ranch_yard"]),
+        ("lark_dash", CourseKind.TimeTrial, ["gate_end", "picnic_willow"]),
+        ("two_fords", CourseKind.TimeTrial, ["far_bank", "upper_ford"]),
+        ("long_bends", CourseKind.TimeTrial, ["hay_lane", "bell_square"]),
+        ("birch_slalom", CourseKind.TimeTrial, ["wood_edge", "moss_stone"]),
+        ("dark_mile", CourseKind.TimeTrial, ["moss_stone", "fox_log", "echo_hollow"]),
+        ("toll_and_back", CourseKind.TimeTrial, ["bell_square", "toll_bridge", "bell_square"]),
+        ("herons_edge", CourseKind.TimeTrial, ["wishing_boat", "reed_bay"]),
+        ("lamplighter", CourseKind.TimeTrial, ["low_gate", "lantern_top"]),
+        ("grumble_stairs", CourseKind.TimeTrial, ["last_stone", "upper_ford"]),
+    ];
+
+    CourseGround[] Courses()
+    {
+        var trails = new TrailFinder(m_land, m_ridable);
+        return
+        [
+            .. s_barrels.Select(b => new CourseGround(b.Id, CourseKind.Barrels, Places.LocationAt(b.X, b.Z).Id, Stand(b.X, b.Z), b.Radius, [])),
+            .. s_lines.AsParallel().AsOrdered().Select(line =>
+            {
+                var stops = line.Stops.Select(stop => stop == "clover_leaf" ? Plan.CloverLeaf.Centre : new Vector2(Places.Named(stop).X, Places.Named(stop).Z)).ToArray();
+                return new CourseGround(line.Id, line.Kind, Places.LocationAt(stops[0].X, stops[0].Y).Id, Stand(stops[0].X, stops[0].Y), 0, trails.Through(stops));
+            }),
+        ];
+    }
+
+    /// <summary>A loose net over all ground that can be ridden.</summary>
+    RoamPoint[] RoamPoints()
+    {
+        const float Apart = 46;
+        var places = new List<Vector3>();
+        for (float z = -520; z < 520; z += Apart)
+            for (float x = -520; x < 520; x += Apart)
+                for (int i = 0; i < 12; i++)
+                {
+                    float px = x + Ripple.Hash((int)x, (int)z, 200 + i) * Apart * 0.8f, pz = z + Ripple.Hash((int)x, (int)z, 220 + i) * Apart * 0.8f;
+                    if (!IsCalm(px, pz, 3)) continue;
+                    places.Add(Stand(px, pz));
+                    break;
+                }
+        return [.. places.Select((place, i) => new RoamPoint(place, BitAt(place.X, place.Z), Links(places, i)))];
+    }
+
+    int[] Links(List<Vector3> places, int from)
+    {
+        const float Farthest = 88;
+        return
+        [
+            .. Enumerable.Range(0, places.Count)
+                .Where(to => to != from && Vector3.Distance(places[from], places[to]) < Farthest && m_ridable.Reaches(places[from], places[to]))
+                .OrderBy(to => Vector3.Distance(places[from], places[to])).Take(MostLinks),
+        ];
+    }
+}

@@ -1,0 +1,39 @@
+namespace Content.Valley;
+
+/// <summary>Pictures of leaves: cards that turn to the eye and sheets that stand.</summary>
+sealed partial class Model
+{
+    /// <summary>A picture that always turns to the eye; its normal is that of the whole crown there.</summary>
+    public void Card(Vector3 centre, float size, float turn, Vector3 normal, Skin skin, Vector3 tint, float sky, float sway)
+    {
+        int first = m_corners.Count;
+        for (int corner = 0; corner < 4; corner++)
+        {
+            float u = corner is 1 or 2 ? 1 : 0, v = corner >= 2 ? 1 : 0;
+            var (sin, cos) = MathF.SinCos(turn + MathF.Atan2(v - 0.5f, u - 0.5f));
+            Point(new(centre, normal, tint, skin, new(u, v), sky, sway, new Vector2(cos, sin) * size * 0.707f));
+        }
+        Face(first, first + 1, first + 2);
+        Face(first, first + 2, first + 3);
+    }
+
+    /// <summary>A standing picture from foot to tip, bent by the given middle; seen from both sides.</summary>
+    public void Sheet(Vector3 foot, Vector3 middle, Vector3 tip, Vector3 half, Vector3 normal, Skin skin, Vector3 tint, float sky, float sway, bool bent = true)
+    {
+        int first = m_corners.Count;
+        Pair(foot, 0, sky * 0.6f, 0);
+        if (bent) Pair(middle, 0.5f, sky, sway * 0.5f);
+        Pair(tip, 1, sky, sway);
+        for (int i = first; i + 3 < m_corners.Count; i += 2)
+        {
+            Face(i, i + 1, i + 3);
+            Face(i, i + 3, i + 2);
+        }
+
+        void Pair(Vector3 at, float v, float open, float move)
+        {
+            Point(new(at - half, normal, tint, skin, new(0, v), open, move));
+            Point(new(at + half, normal, tint, skin, new(1, v), open, move));
+        }
+    }
+}

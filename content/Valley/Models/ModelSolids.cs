@@ -1,0 +1,125 @@
+namespace Content.Valley;
+
+/// <summary>Tubes, boxes, faces and lumps.</summary>
+sealed partial class Model
+{
+    /// <summary>A tapering tube; W of every path point is its radius.</summary>
+    public void Tube(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky = 1)
+    {
+        int first = m_corners.Count;
+        float along = 0;
+        for (int i = 0; i < path.Length; i++)
+        {
+            Vector3 here = path[i].AsVector3(), next = path[Math.Min(i + 1, path.Length - 1)].AsVector3(), last = path[Math.Max(i - 1, 0)].AsVector3();
+            var up = Vector3.Normalize(next - last);
+            var right = Vector3.Normalize(Vector3.Cross(up, MathF.Abs(up.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX));
+            var front = Vector3.Cross(right, up);
+            along += i == 0 ? 0 : (here - last).Length();
+            for (int s = 0; s <= sides; s++)
+            {
+                var (sin, cos) = MathF.SinCos(s * MathF.Tau / sides);
+                var away = right * cos + front * sin;
+                Point(new(here + away * path[i].W, away, tint, skin, new(s / (float)sides, along * 0.35f), sky));
+                if (i == 0 || s == 0) continue;
+                int d = first + i * (sides + 1) + s, b = d - sides - 1;
+                Face(b - 1, d - 1, b);
+                Face(b, d - 1, d);
+            }
+        }
+    }
+
+    /// <summary>A box; its pattern keeps its size in metres and runs along the longest edge.</summary>
+    public void Box(Vector3 centre, Vector3 size, Skin skin, Vector3 tint, float perMetre = 0.5f, float glow = 0)
+    {
+        var half = size / 2;
+        Side(Vector3.UnitX, Vector3.UnitY);
+        Side(-Vector3.UnitX, Vector3.UnitY);
+        Side(Vector3.UnitZ, Vector3.UnitY);
+        Side(-Vector3.UnitZ, Vector3.UnitY);
+        Side(Vector3.UnitY, -Vector3.UnitZ);
+        Side(-Vector3.UnitY, Vector3.UnitZ);
+
+        void Side(Vector3 normal, Vector3 up)
+        {
+            Vector3 r = Vector3.Cross(up, normal) * half, u = up * half, c = centre + normal * half;
+            Quad(c - r - u, c + r - u, c + r + u, c - r + u, skin, tint, perMetre, glow: glow);
+        }
+    }
+
+    /// <summary>A flat four-sided face.</summary>
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Skin skin, Vector3 tint, float perMetre = 0.5f, float skyLow = 1, float glow = 0)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(b - a, d - a));
+        float wide = (b - a).Length() * perMetre, high = (d - a).Length() * perMetre;
+        bool turned = wide > high * 1.5f && skin == Skin.Planks;
+        int first = Add(a, 0, 0, skyLow);
+        Add(b, wide, 0, skyLow);
+        Add(c, wide, high, 1);
+        Add(d, 0, high, 1);
+        Face(first, first + 1, first + 2);
+        Face(first, first + 2, first + 3);
+
+        int Add(Vector3 at, float u, float v, float sky) => Point(new(at, normal, tint, skin, turned ? new(v, u) : new(u, v), sky, Glow: glow));
+    }
+
+    /// <summary>A square beam between two points.</summary>
+    public void Beam(Vector3 from, Vector3 to, float half, Skin skin, Vector3 tint)
+    {
+        var way = Vector3.Normalize(to - from);
+        var side = Vector3.Normalize(Vector3.Cross(way, MathF.Abs(way.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX)) * half;
+        var front = Vector3.Cross(side, way);
+        for (int i = 0; i < 4; i++)
+        {
+            Quad(from + front - side, from + front + side, to + front + side, to + front - side, skin, tint);
+            (side, front) = (-front, side);
+        }
+        Quad(to - side + front, to + side + front, to + side - front, to - side - front, skin, tint);
+        Quad(from + side + front, from - side + front, from - side - front, from + side - front, skin, tint);
+    }
+
+    /// <summary>A block with worn edges, cut by a dozen random planes; no roughness gives a ball. Moss or dust lies on its top.</summary>
+    public void Lump(Vector3 centre, Vector3 radius, int detail, float rough, int seed, Skin skin, Vector3 tint, Vector3 top)
+    {
+        int first = m_corners.Count, sides = detail * 2;
+        Span<Vector3> cuts = stackalloc Vector3[12];
+        for (int i = 0; i < cuts.Length; i++)
+            cuts[i] = OnBall(1 - 2 * (i + 0.5f) / cuts.Length, i * 2.4f + Ripple.Hash(i, seed, 31)) / (1 - rough * Ripple.Hash(i, seed, 30));
+        for (int i = 0; i < (detail + 1) * (sides + 1); i++)
+        {
+            int ring = i / (sides + 1), side = i % (sides + 1);
+            float round = MathF.Tau * side / sides;
+            var dir = OnBall(MathF.Cos(MathF.PI * ring / detail), round);
+            var (away, normal) = rough > 0 ? Cut(dir, cuts) : (1, dir);
+            normal = Vector3.Normalize(normal / radius);
+            float open = 0.5f + 0.5f * Math.Clamp(dir.Y + 0.7f, 0, 1);
+            Point(new(centre + dir * away * radius, normal, Vector3.Lerp(tint, top, Steps.Smooth(0.6f, 0.9f, normal.Y)), skin,
+                new(side * 2f / sides, ring / (float)detail), open));
+            if (ring == 0 || side == 0) continue;
+            int here = first + i, above = here - sides - 1;
+            if (ring > 1) Face(above - 1, above, here - 1);
+            if (ring < detail) Face(above, here, here - 1);
+        }
+    }
+
+    /// <summary>A direction by its height and its turn.</summary>
+    public static Vector3 OnBall(float y, float turn)
+    {
+        float flat = MathF.Sqrt(MathF.Max(1 - y * y, 0));
+        return new(flat * MathF.Cos(turn), y, flat * MathF.Sin(turn));
+    }
+
+    /// <summary>A soft minimum over the planes rounds the edges where they meet.</summary>
+    static (float Away, Vector3 Normal) Cut(Vector3 dir, ReadOnlySpan<Vector3> cuts)
+    {
+        const float sharp = 36;
+        float sum = 0;
+        Vector3 normal = default;
+        foreach (var cut in cuts)
+        {
+            float facing = MathF.Max(Vector3.Dot(dir, cut), 0);
+            sum += MathF.Pow(facing, sharp);
+            normal += cut * MathF.Pow(facing, sharp - 1);
+        }
+        return (MathF.Pow(sum, -1 / sharp), normal);
+    }
+}

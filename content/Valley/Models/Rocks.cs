@@ -1,0 +1,86 @@
+namespace Content.Valley;
+
+/// <summary>Stones, from pebbles to those with a name.</summary>
+static class Rocks
+{
+    public static Model Stones(int detail)
+    {
+        var model = new Model();
+        int rings = detail == 0 ? 9 : 5;
+        model.Lump(new(0, 0.25f, 0), new(0.85f, 0.62f, 0.68f), rings, 0.34f, 3, Skin.Stone, Paint.Rock, Paint.Moss);
+        model.Lump(new(0.75f, 0.1f, 0.35f), new(0.36f, 0.3f, 0.3f), rings - 2, 0.34f, 4, Skin.Stone, Paint.Rock * 0.95f, Paint.Moss);
+        return model;
+    }
+
+    public static Model Boulder(int detail)
+    {
+        var model = new Model();
+        int rings = detail == 0 ? 9 : 5;
+        model.Lump(new(0, 0.9f, 0), new(1.7f, 1.9f, 1.4f), rings + 1, 0.38f, 8, Skin.Stone, Paint.Rock, Paint.Moss);
+        model.Lump(new(1.35f, 0.4f, 0.5f), new(1.1f, 1.0f, 1.0f), rings, 0.38f, 12, Skin.Stone, Paint.Rock * 0.96f, Paint.Moss);
+        model.Lump(new(-1.2f, 0.2f, 0.8f), new(0.8f, 0.6f, 0.7f), rings - 1, 0.38f, 15, Skin.Stone, Paint.Rock * 1.03f, Paint.Moss);
+        return model;
+    }
+
+    /// <summary>A tower of rock for steep places: three blocks that lean on each other.</summary>
+    public static Model Crag(int detail)
+    {
+        var model = new Model();
+        int rings = detail == 0 ? 10 : 6;
+        var grey = Paint.Rock * 0.94f;
+        model.Lump(new(0, 2.2f, 0), new(2.6f, 4.4f, 2.2f), rings, 0.42f, 31, Skin.Stone, grey, Paint.Rock * 1.08f);
+        model.Lump(new(2.1f, 1.0f, 0.6f), new(1.9f, 2.9f, 1.8f), rings, 0.42f, 34, Skin.Stone, grey * 1.04f, Paint.Rock * 1.08f);
+        model.Lump(new(-1.8f, 0.6f, 1.0f), new(1.7f, 2.0f, 1.6f), rings - 1, 0.42f, 38, Skin.Stone, grey * 0.96f, Paint.Moss);
+        return model;
+    }
+
+    public static Model Pebbles(int detail)
+    {
+        var model = new Model();
+        for (int i = 0; i < 6; i++)
+            model.Lump(new(MathF.Cos(i * 2.4f) * 0.2f * i, 0.05f, MathF.Sin(i * 2.4f) * 0.2f * i), new Vector3(0.27f, 0.16f, 0.21f) * (1.1f - i * 0.1f), detail == 0 ? 5 : 3, 0.25f, 20 + i,
+                Skin.Stone, Paint.Rock * (0.92f + 0.05f * i), Paint.Rock * 1.08f);
+        return model;
+    }
+
+    /// <summary>A carved stone with a line of marks and a hoofprint; each of the seven has its own height, lean and moss.</summary>
+    public static Model Carved(int detail, int number, float tall, float lean, Vector3 top, float glow = 0)
+    {
+        var model = new Model { Pose = Matrix4x4.CreateRotationZ(lean) };
+        int rings = detail == 0 ? 12 : 6;
+        float wide = 0.42f + 0.05f * (number % 3), thick = 0.26f;
+        model.Lump(new(0, tall * 0.42f, 0), new(wide, tall * 0.6f, thick), rings, 0.2f, 60 + number, Skin.Stone, Paint.Stone * 0.96f, top);
+        if (detail > 0) return model;
+        // Seven strokes, and below them a hoof without its heel.
+        for (int i = 0; i < 7; i++)
+        {
+            float x = (i - 3) * wide * 0.17f, high = tall * (0.07f + 0.03f * Ripple.Hash(i, number, 61));
+            model.Box(new(x, tall * 0.74f, Face(x, 0.74f)), new(0.022f, high, 0.05f), Skin.Plain, Paint.Dark * 1.2f, glow: glow);
+        }
+        for (int i = 0; i < 9; i++)
+        {
+            float turn = float.DegreesToRadians(-50 + 35 * i), x = MathF.Cos(turn) * wide * 0.36f, y = tall * 0.47f + MathF.Sin(turn) * wide * 0.42f;
+            model.Box(new(x, y, Face(x, y / tall)), new(0.045f, 0.045f, 0.05f), Skin.Plain, Paint.Dark * 1.2f, glow: glow);
+        }
+        return model;
+
+        float Face(float x, float share)
+        {
+            float up = (share - 0.42f) / 0.6f, side = x / wide;
+            return thick * MathF.Sqrt(MathF.Max(1 - up * up - side * side, 0.05f)) * 0.99f;
+        }
+    }
+
+    /// <summary>What came down in the gap: a heap that no horse can pass.</summary>
+    public static Model Rockfall(int detail)
+    {
+        var model = new Model();
+        for (int i = 0; i < 11; i++)
+        {
+            float x = (i - 5) * 1.05f, size = 1.1f + 0.9f * Ripple.Hash(i, 1, 62);
+            model.Lump(new(x, size * 0.55f + (i % 3 == 1 ? 1.4f : 0), (Ripple.Hash(i, 2, 62) - 0.5f) * 2.2f), new(size, size * 0.95f, size * 0.9f), detail == 0 ? 8 : 5, 0.4f, 70 + i,
+                Skin.Stone, Paint.Rock * (0.88f + 0.2f * Ripple.Hash(i, 3, 62)), Paint.Rock * 1.05f);
+        }
+        return model;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Content.Valley;
+
+/// <summary>What a surface is made of; from Birch on, pictures of leaves with holes.</summary>
+enum Skin { Plain, Bark, Planks, Shingles, Stone, BirchBark, Birch, Oak, Pine, Willow, Apple, Fern, Reed, Spruce, Heather, Herb, Blossom }
+
+static class SkinKinds
+{
+    public static bool IsLeafy(this Skin skin) => skin >= Skin.Birch;
+}

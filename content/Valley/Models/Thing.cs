@@ -1,0 +1,23 @@
+namespace Content.Valley;
+
+/// <summary>A kind of thing that can stand in the valley: how it is built for each level of detail, how far that is seen, and what it does to its surroundings.</summary>
+sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
+{
+    public string Name => name;
+    /// <summary>How far each level of detail is shown, in metres; trees go on beyond as painted cards.</summary>
+    public float[] Reaches => reaches;
+    public int Levels { get; init; } = reaches.Length;
+    public ThingSkin Skin { get; init; }
+    public bool Shadows { get; init; } = true;
+    /// <summary>How far and how much it takes the open sky from the ground, and how high it stands there.</summary>
+    public (float Reach, float Dark, float High) Shade { get; init; }
+    public SolidShape[] Solids { get; init; } = [];
+    public Func<Model>? Hull { get; init; }
+
+    public Model Build(int level) => build(level);
+
+    public static SolidShape Post(float radius, float high, string surface = "Wood") => new(SolidKind.Post, new(0, high / 2, 0), new(radius, high, 0), surface);
+    public static SolidShape Post(float x, float z, float radius, float high, string surface = "Wood") => new(SolidKind.Post, new(x, high / 2, z), new(radius, high, 0), surface);
+    public static SolidShape Box(float wide, float high, float deep, string surface = "Wood") => new(SolidKind.Box, new(0, high / 2, 0), new(wide, high, deep), surface);
+    public static SolidShape Jump(float wide, float high, float deep, string surface = "Wood") => new(SolidKind.Jump, new(0, high / 2 - 0.2f, 0), new(wide, high + 0.4f, deep), surface);
+}

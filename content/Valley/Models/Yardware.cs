@@ -1,0 +1,172 @@
+namespace Content.Valley;
+
+/// <summary>What stands about where people live and ride.</summary>
+static class Yardware
+{
+    /// <summary>The ranch's own sign over the trail, high enough for a rider.</summary>
+    public static Model Arch(int detail)
+    {
+        var model = new Model();
+        int sides = detail == 0 ? 8 : 4;
+        for (int side = -1; side <= 1; side += 2)
+        {
+            model.Tube([new(side * 2.7f, -0.3f, 0, 0.2f), new(side * 2.7f, 4.3f, 0, 0.16f)], sides, Skin.Bark, Paint.Oak);
+            model.Box(new(side * 2.7f, 0.15f, 0), new(0.7f, 0.5f, 0.7f), Skin.Stone, Paint.Stone);
+            if (detail == 0) model.Beam(new(side * 2.6f, 3.2f, 0), new(side * 1.7f, 4.1f, 0), 0.07f, Skin.Plain, Paint.Oak);
+        }
+        model.Tube([new(-3.5f, 4.2f, 0, 0.15f), new(0, 4.32f, 0, 0.17f), new(3.5f, 4.2f, 0, 0.14f)], sides, Skin.Bark, Paint.Oak);
+        model.Box(new(0, 3.72f, 0), new(2.3f, 0.62f, 0.08f), Skin.Planks, Paint.Weathered * 1.08f, 0.3f);
+        if (detail > 0) return model;
+        // A horseshoe on both faces of the board, open side up for luck.
+        foreach (int face in (int[])[-1, 1])
+            for (int i = 0; i < 9; i++) model.Tube([Shoe(i, face), Shoe(i + 1, face)], 4, Skin.Plain, Paint.Dark);
+        return model;
+
+        static Vector4 Shoe(int step, int face)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(130 + 280 * step / 9f));
+            return new(cos * 0.18f, 3.73f + sin * 0.21f, 0.07f * face, 0.035f);
+        }
+    }
+
+    public static Model Signpost(int detail)
+    {
+        var model = new Model();
+        model.Box(new(0, 1.2f, 0), new(0.14f, 2.7f, 0.14f), Skin.Plain, Paint.Oak);
+        for (int i = 0; i < (detail == 0 ? 3 : 2); i++)
+        {
+            model.Pose = Matrix4x4.CreateRotationY(0.5f - i * 1.3f);
+            int way = i % 2 * 2 - 1;
+            model.Box(new(way * 0.5f, 2.3f - i * 0.3f, 0.1f), new(1.05f, 0.22f, 0.04f), Skin.Planks, Paint.Weathered * 1.1f, 0.3f);
+            model.Box(new(way * 1.06f, 2.3f - i * 0.3f, 0.1f), new(0.12f, 0.12f, 0.04f), Skin.Plain, Paint.Weathered);
+        }
+        return model;
+    }
+
+    public static Model Bale(int detail)
+    {
+        var model = new Model();
+        model.Tube([new(-0.6f, 0.7f, 0, 0.02f), new(-0.6f, 0.7f, 0, 0.72f), new(0.6f, 0.7f, 0, 0.72f), new(0.6f, 0.7f, 0, 0.02f)], detail == 0 ? 14 : 7, Skin.Bark, Paint.Straw * 1.15f);
+        return model;
+    }
+
+    /// <summary>The trough of the ranch: old water marks, all above the water.</summary>
+    public static Model LongTrough(int detail)
+    {
+        var model = new Model();
+        model.Box(new(0, 0.05f, 0), new(4.6f, 0.35f, 1.1f), Skin.Stone, Paint.Stone * 0.92f, 0.5f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            model.Box(new(0, 0.45f, side * 0.46f), new(4.4f, 0.6f, 0.14f), Skin.Stone, Paint.Stone, 0.5f);
+            model.Box(new(side * 2.13f, 0.45f, 0), new(0.14f, 0.6f, 0.8f), Skin.Stone, Paint.Stone, 0.5f);
+        }
+        model.Box(new(0, 0.3f, 0), new(4.2f, 0.08f, 0.8f), Skin.Plain, Paint.Water);
+        if (detail > 0) return model;
+        for (int i = 0; i < 6; i++) model.Box(new(0, 0.4f + i * 0.05f, -0.385f), new(4.1f - i * 0.3f, 0.012f, 0.01f), Skin.Plain, Paint.Moss * (0.7f + 0.05f * i));
+        model.Box(new(-2.4f, 0.8f, 0), new(0.14f, 1.6f, 0.14f), Skin.Plain, Paint.Iron);
+        model.Beam(new(-2.4f, 1.25f, 0), new(-1.85f, 1.15f, 0), 0.04f, Skin.Plain, Paint.Iron);
+        return model;
+    }
+
+    public static Model Bench(int detail)
+    {
+        var model = new Model();
+        model.Box(new(0, 0.46f, 0), new(1.7f, 0.07f, 0.42f), Skin.Planks, Paint.Weathered, 0.4f);
+        model.Box(new(0, 0.85f, -0.22f), new(1.7f, 0.3f, 0.05f), Skin.Planks, Paint.Weathered * 1.04f, 0.4f);
+        foreach (int side in (int[])[-1, 1]) model.Box(new(side * 0.72f, 0.45f, -0.1f), new(0.08f, 1, 0.36f), Skin.Plain, Paint.Oak);
+        return model;
+    }
+
+    /// <summary>A table with two benches, and a cloth if there is cake.</summary>
+    public static Model Picnic(int detail)
+    {
+        var model = new Model();
+        model.Box(new(0, 0.74f, 0), new(1.9f, 0.06f, 0.8f), Skin.Planks, Paint.Weathered * 1.05f, 0.4f);
+        model.Box(new(0.25f, 0.775f, 0), new(1.0f, 0.015f, 0.82f), Skin.Plain, new(214, 120, 104));
+        foreach (int side in (int[])[-1, 1])
+        {
+            model.Box(new(0, 0.44f, side * 0.72f), new(1.9f, 0.05f, 0.26f), Skin.Planks, Paint.Weathered, 0.4f);
+            model.Box(new(side * 0.7f, 0.36f, 0), new(0.08f, 0.72f, 1.3f), Skin.Plain, Paint.Oak);
+        }
+        if (detail == 0) model.Lump(new(0.25f, 0.86f, 0), new(0.16f, 0.09f, 0.16f), 5, 0, 1, Skin.Plain, new(170, 110, 66), new(246, 226, 190));
+        return model;
+    }
+
+    /// <summary>A lantern on a post; it is lit when the light goes.</summary>
+    public static Model Lamp(int detail)
+    {
+        var model = new Model();
+        model.Box(new(0, 1.3f, 0), new(0.11f, 2.7f, 0.11f), Skin.Plain, Paint.Oak * 0.85f);
+        model.Beam(new(0, 2.5f, 0), new(0.42f, 2.62f, 0), 0.03f, Skin.Plain, Paint.Iron);
+        model.Box(new(0.42f, 2.3f, 0), new(0.2f, 0.28f, 0.2f), Skin.Plain, Paint.Warm, glow: 1.6f);
+        model.Box(new(0.42f, 2.47f, 0), new(0.27f, 0.05f, 0.27f), Skin.Plain, Paint.Iron);
+        model.Box(new(0.42f, 2.14f, 0), new(0.24f, 0.04f, 0.24f), Skin.Plain, Paint.Iron);
+        return model;
+    }
+
+    public static Model Barrel(int detail)
+    {
+        var model = new Model();
+        model.Tube([new(0, 0, 0, 0.26f), new(0, 0.22f, 0, 0.33f), new(0, 0.6f, 0, 0.33f), new(0, 0.82f, 0, 0.26f), new(0, 0.8f, 0, 0.02f)], detail == 0 ? 12 : 6, Skin.Planks, Paint.Oak * 1.1f);
+        return model;
+    }
+
+    /// <summary>A cart with two big wheels, and hay for the next one who asks.</summary>
+    public static Model HayCart(int detail)
+    {
+        var model = new Model();
+        Cart(model, detail, Paint.Oak * 1.05f);
+        model.Lump(new(0, 1.45f, 0), new(0.95f, 0.6f, 1.5f), detail == 0 ? 8 : 5, 0.15f, 80, Skin.Bark, Paint.Straw * 1.15f, Paint.Straw * 1.2f);
+        return model;
+    }
+
+    /// <summary>Tamsa's shop, kitchen and opinion.</summary>
+    public static Model SwapCart(int detail)
+    {
+        var model = new Model();
+        Cart(model, detail, new(84, 118, 120));
+        foreach (int x in (int[])[-1, 1])
+            foreach (int z in (int[])[-1, 1]) model.Box(new(x * 0.92f, 1.75f, z * 1.5f), new(0.07f, 1.7f, 0.07f), Skin.Plain, Paint.Cream);
+        for (int i = 0; i < 6; i++)
+        {
+            var tint = i % 2 == 0 ? new Vector3(196, 92, 70) : Paint.Cream;
+            float z = -1.75f + i * 0.7f;
+            model.Quad(new(1.35f, 2.3f, z + 0.7f), new(1.35f, 2.3f, z), new(0, 2.95f, z), new(0, 2.95f, z + 0.7f), Skin.Plain, tint);
+            model.Quad(new(-1.35f, 2.3f, z), new(-1.35f, 2.3f, z + 0.7f), new(0, 2.95f, z + 0.7f), new(0, 2.95f, z), Skin.Plain, tint);
+            model.Quad(new(1.35f, 2.27f, z), new(1.35f, 2.27f, z + 0.7f), new(0, 2.92f, z + 0.7f), new(0, 2.92f, z), Skin.Plain, tint * 0.7f);
+            model.Quad(new(-1.35f, 2.27f, z + 0.7f), new(-1.35f, 2.27f, z), new(0, 2.92f, z), new(0, 2.92f, z + 0.7f), Skin.Plain, tint * 0.7f);
+        }
+        if (detail > 0) return model;
+        Span<Vector3> goods = [new(196, 64, 52), new(226, 180, 84), new(96, 130, 90), new(120, 86, 130), new(222, 206, 180)];
+        for (int i = 0; i < 16; i++)
+            model.Lump(new((i % 4 - 1.5f) * 0.4f, 1.3f, (i / 4 - 1.5f) * 0.66f), new(0.15f, 0.12f + 0.1f * Ripple.Hash(i, 1, 64), 0.2f), 4, 0.1f, i, Skin.Plain, goods[i % 5], goods[i % 5] * 1.1f);
+        return model;
+    }
+
+    static void Cart(Model model, int detail, Vector3 tint)
+    {
+        model.Box(new(0, 0.95f, 0), new(1.9f, 0.12f, 3.1f), Skin.Planks, tint, 0.35f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            model.Box(new(side * 0.95f, 1.15f, 0), new(0.07f, 0.42f, 3.1f), Skin.Planks, tint * 1.08f, 0.35f);
+            model.Box(new(0, 1.15f, side * 1.55f), new(1.9f, 0.42f, 0.07f), Skin.Planks, tint * 1.08f, 0.35f);
+            model.Beam(new(side * 0.6f, 0.9f, 1.5f), new(side * 0.5f, 0.5f, 3.6f), 0.05f, Skin.Plain, Paint.Oak);
+            Wheel(model, detail, new(side * 1.08f, 0.62f, -0.2f), 0.62f);
+        }
+    }
+
+    static void Wheel(Model model, int detail, Vector3 hub, float radius)
+    {
+        int parts = detail == 0 ? 14 : 8;
+        for (int i = 0; i < parts; i++)
+        {
+            Vector3 At(int step)
+            {
+                var (sin, cos) = MathF.SinCos(step * MathF.Tau / parts);
+                return hub + new Vector3(0, sin, cos) * radius;
+            }
+            model.Beam(At(i), At(i + 1), 0.045f, Skin.Plain, Paint.Iron * 1.2f);
+            if (i % 2 == 0) model.Beam(hub, At(i), 0.028f, Skin.Plain, Paint.Oak * 1.1f);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using System.Text.Json;
+
+namespace Content.Valley;
+
+/// <summary>The valley: its ground, its water, everything that stands there, and the map that the game asks.</summary>
+sealed class ValleyRecipe() : ARecipe("valley")
+{
+    static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
+
+    public override void Bake(BundleWriter into)
+    {
+        var models = Task.Run(() => Models(into));
+        var crowd = new Crowd(new Land());
+        into.Add("Valley/Ground", GroundPaint.Paint(crowd));
+        into.Add("Valley/River", WaterSheet.River(crowd.Land));
+        into.Add("Valley/Lake", WaterSheet.Lake(crowd.Land));
+        into.Add("Valley/Spots", crowd.Spots.ToArray());
+        into.Add("Valley/Map", MapMaker.Make(crowd, new(crowd)).Write());
+        into.Add("Valley/Kinds", JsonSerializer.Serialize(models.Result, s_json));
+    }
+
+    static ThingKind[] Models(BundleWriter into)
+    {
+        into.Add("Valley/Leaves", SkinSheet.Leaves());
+        into.Add("Valley/Patterns", Patterns.Common());
+        into.Add("Valley/BirchPatterns", Patterns.Birch());
+        return [.. Things.All.AsParallel().AsOrdered().Select(thing => Describe(thing, into))];
+    }
+
+    static ThingKind Describe(Thing thing, BundleWriter into)
+    {
+        var first = thing.Build(0);
+        for (int level = 0; level < thing.Levels; level++)
+            into.Add($"Valley/{thing.Name}/{level}", (level == 0 ? first : thing.Build(level)).ToMesh());
+        if (thing.Hull is { } hull) into.Add($"Valley/{thing.Name}/Hull", hull().ToMesh());
+        return new(thing.Name, thing.Reaches, thing.Levels, thing.Skin, first.HasSolid, first.HasLeaves, thing.Shadows, thing.Solids);
+    }
+}
