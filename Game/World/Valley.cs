@@ -1,0 +1,38 @@
+/// <summary>Ashgrove Dale itself: ground, water, light, and all that stands there.</summary>
+static class Valley
+{
+    /// <summary>Half the side of the land; 0,0 lies in its middle, x runs east and z north.</summary>
+    public const float Half = 1024;
+
+    static Bundle? s_bundle;
+
+    [Scene("Valley")]
+    static async Task Build(Scene scene)
+    {
+        s_bundle ??= await Bundle.Open(Path.Combine(App.ContentFolder, "valley.bundle"), stop: scene.UnloadToken);
+        if (s_bundle == null) throw new InvalidOperationException("There is no valley without its bundle.");
+        var ground = await s_bundle.LoadAsync<TerrainData>("Valley/Ground") ?? throw new InvalidOperationException("The valley has no ground.");
+        scene.Progress = 0.5f;
+        scene.Add(new("Ground", new(-Half, 0, -Half))
+        {
+            new Terrain { Data = ground }.As(out var terrain),
+            new TerrainCollider { Terrain = terrain },
+        });
+        scene.Add(Water("River"));
+        scene.Add(Water("Lake"));
+        scene.Add(new("Things") { new ValleyThings() });
+        if (Driver.IsOn) ValleyCommands.Add();
+        var start = ValleyMap.Current.Start;
+        scene.Add(new("Eye") { new Camera { OnScreen = true, Far = 3000 }, new CameraDriver() });
+        scene.Add(new("View from the yard", start.Position + new Vector3(0, 2.4f, 0), Angles.Yaw(start.Heading)) { new VirtualCamera { Priority = -100 } });
+        scene.Add(new("Daylight") { new Light { Kind = LightKind.Sun, Shadows = true }, new Daylight() });
+    }
+
+    static SceneObject Water(string name) => new(name)
+    {
+        new MeshRenderer { Mesh = Bundle.Get<Mesh>("Valley/" + name), Materials = { new("Land/Water") }, CastsShadow = false },
+    };
+
+    [AtStart]
+    static void Reset() => s_bundle = null;
+}
