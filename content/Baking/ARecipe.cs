@@ -9,16 +9,25 @@ namespace Content;
 abstract class ARecipe(string name, params string[] inputs)
 {
     readonly List<string> m_faults = [];
+    Sources? m_sources;
 
     public string Name => name;
     public IReadOnlyList<string> Inputs => inputs;
-    public IReadOnlyList<string> Faults => m_faults;
-    public Sources Sources { get; set; } = null!;
 
     public abstract void Bake(BundleWriter into);
 
+    /// <summary>Returns all faults that were found.</summary>
+    public IReadOnlyList<string> Bake(BundleWriter into, Sources sources)
+    {
+        m_sources = sources;
+        m_faults.Clear();
+        try { Bake(into); }
+        catch (Exception error) { m_faults.Add($"{name}: {error}"); }
+        return m_faults;
+    }
+
     /// <summary>The files its inputs name, below content/ and in order.</summary>
-    protected IReadOnlyList<string> Files => Sources.Matching(inputs);
+    protected IReadOnlyList<string> Files => m_sources!.Matching(inputs);
 
     protected string Text(string file) => File.ReadAllText(Allowed(file));
     protected byte[] Bytes(string file) => File.ReadAllBytes(Allowed(file));
@@ -31,5 +40,5 @@ abstract class ARecipe(string name, params string[] inputs)
 
     /// <summary>A file that is no input could change without the bundle being baked again.</summary>
     string Allowed(string file) =>
-        Files.Contains(file) ? Sources.PathOf(file) : throw new FileNotFoundException($"{GetType().Name} has no input \"{file}\".");
+        Files.Contains(file) ? m_sources!.PathOf(file) : throw new FileNotFoundException($"{GetType().Name} has no input \"{file}\".");
 }

@@ -58,17 +58,8 @@ sealed class Baker(string sources, string output)
     bool BakeOne(ARecipe recipe)
     {
         var bundle = new BundleWriter();
-        recipe.Sources = m_sources;
-        var faults = recipe.Faults;
-        try
-        {
-            recipe.Bake(bundle);
-            if (faults.Count == 0) bundle.Save(Path.Combine(output, recipe.Name + ".bundle"));
-        }
-        catch (Exception error)
-        {
-            faults = [.. faults, $"{recipe.Name}: {error}"];
-        }
+        var faults = recipe.Bake(bundle, m_sources);
+        if (faults.Count == 0) bundle.Save(Path.Combine(output, recipe.Name + ".bundle"));
         lock (m_faults) m_faults.AddRange(faults);
         return faults.Count == 0;
     }

@@ -1,28 +1,51 @@
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Content;
 
 /// <summary>The design tables, each as one text: an array of rows in plain JSON, named after its file.</summary>
-sealed class TablesRecipe() : ARecipe("tables", "tables/*.json")
+sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts)
 {
+    const string Texts = "texts/english.json";
+
     // In the files people may write comments and a comma after the last row.
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
     static readonly JsonWriterOptions s_plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public override void Bake(BundleWriter into)
     {
-        foreach (string file in Files)
+        var tables = Files.Where(file => file.StartsWith("tables/", StringComparison.Ordinal)).Select(file => (File: file, Rows: Read(file))).ToList();
+        tables.RemoveAll(table => table.Rows.ValueKind != JsonValueKind.Array);
+        var checks = new TableChecks(Fault) { TextKeys = ReadTextKeys() };
+        foreach (var (file, rows) in tables) checks.CollectIds(Path.GetFileNameWithoutExtension(file), file, rows);
+        foreach (var (file, rows) in tables)
         {
-            using var table = JsonDocument.Parse(Text(file), s_lenient);
-            into.Add(Path.GetFileNameWithoutExtension(file), Plain(table));
+            checks.Check(file, rows);
+            into.Add(Path.GetFileNameWithoutExtension(file), Plain(rows));
         }
     }
 
-    static string Plain(JsonDocument table)
+    JsonElement Read(string file)
+    {
+        try
+        {
+            var rows = JsonDocument.Parse(Text(file), s_lenient).RootElement;
+            if (rows.ValueKind != JsonValueKind.Array || rows.EnumerateArray().Any(row => row.ValueKind != JsonValueKind.Object))
+                Fault(file, "line 1", "all", "a table is an array of rows in braces");
+            else return rows;
+        }
+        catch (JsonException error) { Fault(file, $"line {error.LineNumber + 1}", $"column {error.BytePositionInLine + 1}", "this is no JSON"); }
+        return default;
+    }
+
+    HashSet<string>? ReadTextKeys() => !Files.Contains(Texts) ? null
+        : [.. JsonDocument.Parse(Text(Texts), s_lenient).RootElement.EnumerateObject().Select(text => text.Name)];
+
+    static string Plain(JsonElement table)
     {
         var stream = new MemoryStream();
         using (var writer = new Utf8JsonWriter(stream, s_plain)) table.WriteTo(writer);
-        return System.Text.Encoding.UTF8.GetString(stream.ToArray());
+        return Encoding.UTF8.GetString(stream.ToArray());
     }
 }

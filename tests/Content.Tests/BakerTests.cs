@@ -1,0 +1,73 @@
+namespace Content.Tests;
+
+public class BakerTests
+{
+    [Fact]
+    public void Only_what_has_changed_is_baked_again()
+    {
+        using var app = new TestApp();
+        string sources = Path.Combine(app.Folder, "sources"), output = Path.Combine(app.Folder, "output");
+        Write("tables/Hay.txt", "soft");
+        Write("shaders/Grass.glsl", "green");
+        Write("shaders/Old.glsl", "grey");
+        TextRecipe hay = new("hay", "tables/*.txt"), oats = new("oats");
+        Assert.Equal("11", Bake(hay, oats));
+        Assert.Equal("11", Bake(hay, oats));
+
+        Write("tables/Straw.txt", "yellow");
+        File.Delete(Path.Combine(sources, "shaders/Old.glsl"));
+        Assert.Equal("21", Bake(hay, oats));
+        Assert.Equal(["shaders/Grass.glsl"], new Sources(output).Matching(["shaders/**"]));
+
+        File.Delete(Path.Combine(output, "oats.bundle"));
+        Assert.Equal("22", Bake(hay, oats));
+        Bake(hay);
+        Assert.Equal(["hay.bundle"], new Sources(output).Matching(["*.bundle"]));
+
+        void Write(string file, string text)
+        {
+            string path = Path.Combine(sources, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+
+        // How often each recipe has worked so far.
+        string Bake(params TextRecipe[] recipes)
+        {
+            Assert.True(new Baker(sources, output).Bake(recipes));
+            return string.Concat(recipes.Select(recipe => recipe.Rounds));
+        }
+    }
+
+    [Fact]
+    public void A_fault_keeps_the_old_bundle_and_is_told_until_it_is_mended()
+    {
+        using var app = new TestApp();
+        var recipe = new TextRecipe("hay");
+        Assert.True(new Baker(app.Folder, app.Folder).Bake([recipe]));
+        byte[] good = File.ReadAllBytes(Path.Combine(app.Folder, "hay.bundle"));
+        File.Delete(Path.Combine(app.Folder, "baked.json"));
+        recipe.Mistake = true;
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.False(new Baker(app.Folder, app.Folder).Bake([recipe]));
+            Assert.Equal(good, File.ReadAllBytes(Path.Combine(app.Folder, "hay.bundle")));
+        }
+        recipe.Mistake = false;
+        Assert.True(new Baker(app.Folder, app.Folder).Bake([recipe]));
+    }
+
+    /// <summary>All its inputs as one text.</summary>
+    sealed class TextRecipe(string name, params string[] inputs) : ARecipe(name, inputs)
+    {
+        public int Rounds { get; private set; }
+        public bool Mistake { get; set; }
+
+        public override void Bake(BundleWriter into)
+        {
+            Rounds++;
+            if (Mistake) Fault("tables/Hay.txt", "row 1", "colour", "hay is never blue");
+            into.Add("Text", string.Concat(Files.Select(Text)));
+        }
+    }
+}

@@ -1,0 +1,83 @@
+namespace Content.Tests;
+
+public class KitTests
+{
+    static float Bean(Vector3 p) => Sdf.Join(Sdf.RoundCone(p, new(0, 0, -0.5f), new(0, 0.3f, 0.4f), 0.3f, 0.2f), Sdf.Ellipsoid(p, new(0.4f, 0, 0), new(0.3f, 0.2f, 0.2f)), 0.1f);
+    static float TwoBeans(Vector3 p) => Bean(p with { X = MathF.Abs(p.X) });
+    static readonly Space s_space = new(new(-1), new(1), 0.04f);
+
+    [Fact]
+    public void Thinned_surfaces_stay_closed_on_the_surface_and_face_outward()
+    {
+        foreach (var fine in (Shape[])[Nets.Whole(TwoBeans, s_space), Nets.Half(TwoBeans, s_space).Mirrored()])
+        {
+            var shape = Reduce.To(fine, 600);
+            Assert.InRange(shape.TriangleCount, 500, 600);
+            var edges = new HashSet<(int, int)>();
+            for (int i = 0; i < shape.Triangles.Length; i++) Assert.True(edges.Add((shape.Triangles[i], shape.Triangles[i % 3 == 2 ? i - 2 : i + 1])));
+            Assert.All(edges, edge => Assert.Contains((edge.Item2, edge.Item1), edges));
+            Assert.All(shape.Points, p => Assert.InRange(TwoBeans(p), -0.002f, 0.002f));
+            // The volume is positive only when triangles look outward.
+            float volume = Enumerable.Range(0, shape.TriangleCount).Sum(f => Vector3.Dot(shape.Corner(f, 0), Vector3.Cross(shape.Corner(f, 1), shape.Corner(f, 2)))) / 6;
+            Assert.InRange(volume, 0.3f, 0.6f);
+        }
+    }
+
+    [Fact]
+    public void A_cut_surface_lies_flat_in_its_true_size_and_no_texel_is_used_twice()
+    {
+        var (shape, islands) = Unwrap.Cut(Reduce.To(Nets.Whole(Bean, s_space), 800), new Halves());
+        Assert.Equal([1, 2], islands.Select(island => island.Id));
+        Flatten.Lay(shape, islands);
+        float density = Atlas.Pack(shape, islands);
+        Assert.All(shape.Uvs, uv => Assert.True(uv is { X: > 0 and < 1, Y: > 0 and < 1 }));
+
+        // Without hems, every texel belongs to one triangle, and together they have the size of the surface.
+        shape.FindNormals(Bean);
+        const int Size = 512;
+        var sheet = new Sheet(shape, islands, Size);
+        var island = new int[Size * Size];
+        var clashes = 0;
+        sheet.Paint((texel, place, _, _) =>
+        {
+            int id = new Halves().Island(place);
+            if (island[texel] != 0 && island[texel] != id && MathF.Abs(place.Y) > 0.12f) Interlocked.Increment(ref clashes);
+            island[texel] = id;
+        });
+        Assert.Equal(0, clashes);
+        float area = 0, flat = 0;
+        for (int f = 0; f < shape.TriangleCount; f++)
+        {
+            Vector2 a = shape.Uvs[shape.Triangles[f * 3]], u = shape.Uvs[shape.Triangles[f * 3 + 1]] - a, v = shape.Uvs[shape.Triangles[f * 3 + 2]] - a;
+            area += Vector3.Cross(shape.Corner(f, 1) - shape.Corner(f, 0), shape.Corner(f, 2) - shape.Corner(f, 0)).Length();
+            flat += MathF.Abs(u.X * v.Y - u.Y * v.X) / (density * density);
+        }
+        Assert.InRange(flat / area, 0.85f, 1.15f);
+    }
+
+    [Fact]
+    public void Dyed_parts_end_on_their_line_also_when_thinned()
+    {
+        var shape = Reduce.To(Tailor.Dye(Nets.Whole(Bean, s_space), 1, p => p.Z - 0.1f), 500);
+        Assert.All(Enumerable.Range(0, shape.TriangleCount), f =>
+            Assert.All(Enumerable.Range(0, 3), k => Assert.True(shape.LookOf(f) == 1 ? shape.Corner(f, k).Z < 0.101f : shape.Corner(f, k).Z > 0.099f)));
+        Assert.Equal([0, 1], shape.Looks.Distinct().Order());
+    }
+
+    [Fact]
+    public void Points_are_bound_to_the_four_strongest_of_their_bones()
+    {
+        var shape = new Shape([Vector3.Zero, Vector3.UnitX, Vector3.UnitY], [0, 1, 2]);
+        Flesh.Bind(shape, _ => [1, 0, 4, 2, 0.5f, 3]);
+        var bound = shape.Weights[1];
+        Assert.Equal((2, 5, 3, 0), (bound.A, bound.B, bound.C, bound.D));
+        Assert.True(Vector4.Distance(new(0.4f, 0.3f, 0.2f, 0.1f), bound.Shares) < 1e-6f);
+    }
+
+    sealed class Halves : ICuttingPattern
+    {
+        public int Island(Vector3 place) => place.Y > 0 ? 1 : 2;
+        public int Cuts => 0;
+        public (bool Side, bool Open) Cut(int island, int cut, Vector3 place, Vector3 normal) => default;
+    }
+}
