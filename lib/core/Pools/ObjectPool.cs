@@ -1,0 +1,46 @@
+namespace Quorvik.Core;
+
+/// <summary>Keeps objects that are made often, for their next use.</summary>
+public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class, new()
+{
+    const int Most = 10_000;
+
+    readonly Stack<T> m_objectPool = new(10);
+
+    public T Get()
+    {
+        var element = m_objectPool.TryPop(out var free) ? free : new();
+        actionOnGet?.Invoke(element);
+        return element;
+    }
+
+    public void Release(T element)
+    {
+        System.Diagnostics.Debug.Assert(!m_objectPool.Contains(element), "Released twice.");
+        actionOnRelease?.Invoke(element);
+        if (m_objectPool.Count < Most) m_objectPool.Push(element);
+    }
+}
+
+/// <summary>Borrowed stacks; they come back empty.</summary>
+public static class StackPool<T>
+{
+    static readonly ObjectPool<Stack<T>> s_StackPool = new(null, static stack => stack.Clear());
+
+    public static Stack<T> Get() => s_StackPool.Get();
+    public static void Release(Stack<T> toRelease) => s_StackPool.Release(toRelease);
+}
+
+/// <summary>Collections of one kind, empty and grown.</summary>
+static class CollectionPool<TCollection, T> where TCollection : class, ICollection<T>, new()
+{
+    static readonly ObjectPool<TCollection> s_pool = new(null, static collection => collection.Clear());
+
+    public static TCollection Get() => s_pool.Get();
+
+    public static void Release(ref TCollection? collection)
+    {
+        if (collection != null) s_pool.Release(collection);
+        collection = null;
+    }
+}
