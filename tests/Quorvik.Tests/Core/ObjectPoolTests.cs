@@ -1,0 +1,91 @@
+using Quorvik.Core;
+
+public class ObjectPoolTests
+{
+    [Fact]
+    public void Objects_are_used_again_as_they_were_built()
+    {
+        using var app = new TestApp();
+        var pool = Pool();
+        var first = pool.SpawnGeneric(Prefab.Of(Leaf), new Vector3(1, 2, 3), Quaternion.Identity)!;
+        first.Name = "Mine";
+        first.Transform.LocalScale = new(5);
+        pool.DespawnGeneric(first);
+        Assert.False(first.IsActive);
+        var again = pool.SpawnGeneric(Prefab.Of(Leaf), new Vector3(4, 5, 6), Quaternion.Identity)!;
+        Assert.Same(first, again);
+        Assert.Equal(new Vector3(2), again.Transform.Scale);
+        Assert.Equal(new Vector3(4, 5, 6), again.Transform.Position);
+    }
+
+    [Fact]
+    public void An_object_given_back_twice_goes_to_one_user_only()
+    {
+        using var app = new TestApp();
+        var pool = Pool();
+        var leaf = pool.SpawnGeneric(Prefab.Of(Leaf), null)!;
+        pool.DespawnGeneric(leaf);
+        pool.DespawnGeneric(leaf);
+        Assert.NotSame(pool.SpawnGeneric(Prefab.Of(Leaf), null), pool.SpawnGeneric(Prefab.Of(Leaf), null));
+    }
+
+    [Fact]
+    public void A_delayed_return_counts_only_for_the_user_who_asked_for_it()
+    {
+        using var app = new TestApp();
+        var pool = Pool();
+        var leaf = pool.SpawnGeneric(Prefab.Of(Leaf), null)!;
+        pool.DespawnGenericDelayed(leaf, 1);
+        pool.DespawnGeneric(leaf);
+        pool.SpawnGeneric(Prefab.Of(Leaf), null);
+        App.Frame(2, 0.1);
+        Clock.Scale = 0;
+        var other = pool.SpawnGeneric(Prefab.Of(Leaf), null)!;
+        pool.DespawnGenericDelayed(other, 0.5, independentTime: true);
+        App.Frame(20, 0.1);
+        Assert.False(other.Active);
+        Clock.Scale = 1;
+        App.Frame(20, 0.1);
+        Assert.True(leaf.Active);
+    }
+
+    [Fact]
+    public void The_last_pop_closes_a_scope_and_what_is_still_out_does_not_come_back()
+    {
+        using var app = new TestApp();
+        var pool = Pool();
+        pool.PushScope(7);
+        pool.PushScope(7);
+        var leaf = pool.SpawnGeneric(Prefab.Of(Leaf), null, scopeID: 7)!;
+        pool.PopScope(7);
+        Assert.NotNull(pool.SpawnGeneric(Prefab.Of(Leaf), null, scopeID: 7));
+        pool.PopScope(7);
+        Assert.Null(pool.SpawnGeneric(Prefab.Of(Leaf), null, scopeID: 7));
+        pool.DespawnGeneric(leaf);
+        Assert.False(leaf);
+    }
+
+    [Fact]
+    public void Prewarming_gets_on_when_every_frame_is_late()
+    {
+        using var app = new TestApp();
+        var scope = Pool().PushScope(3, new((Prefab.Of(Leaf), 3)));
+        var done = scope.PrewarmPool(targetFPS: 1_000_000);
+        App.Frame(4);
+        Assert.True(done.IsCompletedSuccessfully);
+    }
+
+    static ObjectPoolManager Pool()
+    {
+        var pool = new ObjectPoolManager();
+        Scenes.Kept.Add(new SceneObject("Pools") { pool });
+        return pool;
+    }
+
+    static SceneObject Leaf()
+    {
+        var leaf = new SceneObject("Leaf");
+        leaf.Transform.LocalScale = new(2);
+        return leaf;
+    }
+}
