@@ -1,0 +1,16 @@
+namespace Quorvik.Core;
+
+/// <summary>What the running build is called.</summary>
+public sealed record ProjectConfig
+{
+    /// <summary>Set by the game in a method marked [AtStart].</summary>
+    public static ProjectConfig Instance { get; set; } = new();
+
+    public string AppName { get; init; } = "";
+    public string AppShortName { get; init; } = "";
+    public string BuildNumber { get; init; } = "";
+    public string BuildVersion { get; init; } = "";
+
+    [AtStart]
+    static void Reset() => Instance = new();
+}

@@ -1,0 +1,26 @@
+namespace Quorvik.Core;
+
+/// <summary>Tells when the player looks away, comes back or leaves.</summary>
+public static class Application
+{
+    /// <summary>True when the window was minimised or hidden; also before the game ends.</summary>
+    public static event Action<bool>? ApplicationPaused;
+    /// <summary>True when the window has the keyboard; false also before the game ends.</summary>
+    public static event Action<bool>? ApplicationFocused;
+    /// <summary>After both of the others.</summary>
+    public static event Action? ApplicationQuit;
+
+    [AtStart]
+    static void Reset()
+    {
+        ApplicationPaused = ApplicationFocused = null;
+        ApplicationQuit = null;
+        App.PauseChanged += paused => ApplicationPaused?.Invoke(paused);
+        App.FocusChanged += focused => ApplicationFocused?.Invoke(focused);
+        App.Closing += () =>
+        {
+            ApplicationQuit?.Invoke();
+            return Task.CompletedTask;
+        };
+    }
+}

@@ -1,0 +1,61 @@
+namespace Quorvik.Core;
+
+/// <summary>The speed of game time is the product of all that anybody asks for.</summary>
+public static class TimeScaleManager
+{
+    static readonly List<(int Handle, float TimeScale)> s_timeScaleAffectors = [];
+    static int s_nextTimeScaleHandle;
+
+    public static event Action<float>? TimescaleChanged;
+
+    /// <summary>Returns the handle that takes the scale back.</summary>
+    public static int ApplyTimeScale(float scale)
+    {
+        int handle = s_nextTimeScaleHandle;
+        s_nextTimeScaleHandle = (handle + 1) % int.MaxValue;
+        s_timeScaleAffectors.Add((handle, scale));
+        Refresh();
+        return handle;
+    }
+
+    public static void UpdateTimeScale(int handle, float scale)
+    {
+        int index = Find(handle);
+        if (index < 0) return;
+        s_timeScaleAffectors[index] = (handle, scale);
+        Refresh();
+    }
+
+    public static void RemoveTimeScale(int handle)
+    {
+        int index = Find(handle);
+        if (index < 0) return;
+        s_timeScaleAffectors.FastEraseAt(index);
+        Refresh();
+    }
+
+    /// <summary>Forgets all scales; nobody is told.</summary>
+    public static void Flush()
+    {
+        s_timeScaleAffectors.Clear();
+        Clock.Scale = 1;
+    }
+
+    static int Find(int handle) => s_timeScaleAffectors.FindIndex(affector => affector.Handle == handle);
+
+    static void Refresh()
+    {
+        float scale = 1;
+        foreach (var affector in s_timeScaleAffectors) scale *= affector.TimeScale;
+        Clock.Scale = scale;
+        TimescaleChanged?.Invoke(scale);
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        s_timeScaleAffectors.Clear();
+        s_nextTimeScaleHandle = 0;
+        TimescaleChanged = null;
+    }
+}
