@@ -34,7 +34,6 @@ static class FrameLoop
         long begin = Stopwatch.GetTimestamp();
         Clock.Tick(seconds);
         FrameCost.Begin();
-        Seams.TakeInput();
         Seams.Run(Stage.Events);
         while (Clock.TakeStep()) Seams.Run(Stage.Steps, s_step);
         Seams.Run(Stage.Starts, s_start);
