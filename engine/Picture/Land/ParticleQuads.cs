@@ -27,7 +27,7 @@ sealed class ParticleQuads
     }
 
     /// <summary>What an effect without a material shows: a soft round spot.</summary>
-    static Material Dot
+    public static Material Dot
     {
         get
         {

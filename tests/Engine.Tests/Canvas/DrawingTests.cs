@@ -57,6 +57,17 @@ public class DrawingTests
         Assert.Equal(12, image.Mesh.Vertices.Length);
     }
 
+    [Fact]
+    public void Particles_on_a_canvas_are_drawn_with_it()
+    {
+        using var screen = new Screen(new Box("Petals") { new ParticleEffect { Rate = 60, Size = 20, Life = 10 } });
+        App.Frame(10);
+        var petals = screen.Root.Transform.FindDeep("Petals")!.Owner;
+        int live = petals.Get<ParticleEffect>()!.Live.Length;
+        Assert.True(live > 5);
+        Assert.Equal(live * 4, petals.Get<Graphic>()!.Mesh.Vertices.Length);
+    }
+
     static (float, float, float) Stencil(Material material) => (Number(material, "_Stencil"), Number(material, "_StencilReadMask"), Number(material, "_StencilWriteMask"));
     static float Number(Material material, string name) => material.TryGet(name, out int number) ? number : -1;
 
