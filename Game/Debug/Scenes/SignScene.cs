@@ -23,11 +23,25 @@ static class SignScene
             new Column { Padding = 40, Spacing = 30, Alignment = Align.Centre },
             Heading("Ashgrove Dale", 90),
             Button("Ride on", () => Popup.Ask("Ride on?", () => { })),
-            Tilted(),
+            new Box("Windows") { new Row { Spacing = 40, Alignment = Align.Centre }, Round(), Tilted() },
         };
         sign.Transform.LocalScale = new(0.003f);
         return sign;
     }
+
+    /// <summary>A round window in a round window, moved aside: only what lies in both is seen.</summary>
+    static Box Round() => new("Round", Pin.At(Align.Centre, 140, 140))
+    {
+        new Image { Sprite = Shapes.Rounded(70), Colour = Lake },
+        new StencilMask(),
+        new Box("Second", Pin.At(Align.Centre, 140, 140, 40, 30))
+        {
+            new Image { Sprite = Shapes.Rounded(70) },
+            new StencilMask { ShowGraphic = false },
+            new Box("Field") { new Image { Colour = Oat } },
+            Text("Dale", 50),
+        },
+    };
 
     static Box Tilted()
     {
