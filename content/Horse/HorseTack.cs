@@ -12,7 +12,7 @@ static class HorseTack
 
     public static IEnumerable<(string Name, Shape Shape)> All(HorseFlesh flesh)
     {
-        var blanket = Worn(Blanket, new(new(0, 0.85f, -0.42f), new(0.34f, 1.62f, 0.50f), 0.007f), 700);
+        var blanket = Worn(Blanket, new(new(0, 0.85f, -0.42f), new(0.34f, 1.62f, 0.50f), 0.007f), 700, hidden: UnderSaddle);
         var saddle = Worn(p => MathF.Min(Saddle(p), Stirrup(p)), new(new(0, 0.70f, -0.34f), new(0.42f, 1.66f, 0.46f), 0.006f), 2200, Stirrup);
         var bridle = Worn(p => MathF.Min(Bridle(p), Ring(p)), new(new(0, 1.40f, 0.95f), new(0.16f, 2.02f, 1.62f), 0.004f), 1500, Ring);
         var reins = Worn(Reins, new(new(0, 1.45f, 0.42f), new(0.22f, 1.75f, 1.50f), 0.006f), 600);
@@ -26,9 +26,10 @@ static class HorseTack
     }
 
     /// <summary>The side that lies on the horse is left away.</summary>
-    static Shape Worn(Func<Vector3, float> field, Space space, int triangles, Func<Vector3, float>? metal = null)
+    static Shape Worn(Func<Vector3, float> field, Space space, int triangles, Func<Vector3, float>? metal = null, Func<Vector3, float>? hidden = null)
     {
         var half = Tailor.Without(Nets.Half(field, space), p => HorseBody.Distance(p) - 0.003f);
+        if (hidden != null) half = Tailor.Without(half, hidden);
         if (metal != null) half = Tailor.Dye(half, 1, p => metal(p) - 0.004f);
         var shape = Reduce.To(half, triangles / 2).Mirrored();
         shape.Normals = [.. shape.Points.AsParallel().AsOrdered().Select(p => Normal(field, p))];
@@ -51,13 +52,17 @@ static class HorseTack
     static float Blanket(Vector3 p) =>
         Sheet(p, 0.001f, 0.013f, Box(p, new(0, 1.36f, 0.025f + 0.06f * (p.Y - 1.3f)), new(1, 0.34f, 0.315f), 0.09f));
 
+    static float UnderSaddle(Vector3 p) => MathF.Min(Flap(p), Skirt(p)) + 0.04f;
+    static float Flap(Vector3 p) => Ellipsoid(p, new(0, 1.20f, 0.155f + 0.16f * (1.2f - p.Y)), new(1, 0.285f, 0.19f));
+    static float Skirt(Vector3 p) => Ellipsoid(p, new(0, 1.48f, 0.06f), new(0.22f, 0.14f, 0.27f));
+
     static float Saddle(Vector3 p)
     {
         p.X = MathF.Abs(p.X);
-        float flap = Sheet(p, 0.012f, 0.014f, Ellipsoid(p, new(0.24f, 1.20f, 0.155f + 0.16f * (1.2f - p.Y)), new(1, 0.285f, 0.19f)));
+        float flap = Sheet(p, 0.012f, 0.014f, Flap(p));
         float roll = RoundCone(p, new(0.255f, 1.33f, 0.300f), new(0.275f, 1.12f, 0.315f), 0.022f, 0.016f);
         float seat = Chain(p, 0.05f, new(0.02f, 1.512f, 0.275f, 0.036f), new(0.03f, 1.462f, 0.10f, 0.060f), new(0.045f, 1.478f, -0.10f, 0.066f), new(0.05f, 1.512f, -0.19f, 0.052f));
-        float skirt = Sheet(p, 0.014f, 0.026f, Ellipsoid(p, new(0, 1.48f, 0.06f), new(0.22f, 0.14f, 0.27f)));
+        float skirt = Sheet(p, 0.014f, 0.026f, Skirt(p));
         float girth = Sheet(p, 0.002f, 0.014f, MathF.Max(MathF.Abs(p.Z - 0.205f) - 0.042f, p.Y - 1.12f));
         return MathF.Min(Join(Join(Join(seat, skirt, 0.04f), flap, 0.02f), roll, 0.03f), MathF.Min(girth, Leather(p)));
     }

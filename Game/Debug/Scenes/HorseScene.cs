@@ -18,6 +18,7 @@ static class HorseScene
         var land = Solids.Grid(1, 130, (_, u, v) => LandAt((u - 0.5f) * Land, (v - 0.5f) * Land));
         scene.Add(new("Land") { new MeshRenderer { Mesh = land, Materials = { s_grass } }, new MeshCollider { Mesh = land } });
         for (int i = -8; i <= 40; i++) scene.Add(Post(new(-3, 0, i * 4)));
+        for (int i = 0; i < 4; i++) scene.Add(Fence(new(0, 0, 44 + i * 27)));
         scene.Add(new SceneObject("Eye") { new Camera { OnScreen = true, FieldOfView = 26 } }.As(out var eye));
 
         var horse = Horses.Build();
@@ -45,6 +46,20 @@ static class HorseScene
         var post = new SceneObject("Post", at with { Y = Height(at.X, at.Z) }) { new MeshRenderer { Mesh = Solids.Box, Materials = { s_wood } } };
         post.Transform.LocalScale = new(0.12f, 1.2f, 0.12f);
         return post;
+    }
+
+    static SceneObject Fence(Vector3 at)
+    {
+        var fence = new SceneObject("Fence", at with { Y = Height(at.X, at.Z) }, layer: "Fence") { new BoxCollider { Size = new(4, 1, 0.2f), Centre = new(0, 0.5f, 0) } };
+        for (int rail = 0; rail < 3; rail++) fence.Add(Rail(new(0, 0.25f + rail * 0.3f, 0), new(4, 0.1f, 0.1f)));
+        return fence;
+    }
+
+    static SceneObject Rail(Vector3 at, Vector3 size)
+    {
+        var rail = new SceneObject("Rail", at) { new MeshRenderer { Mesh = Solids.Box, Materials = { s_wood } } };
+        rail.Transform.LocalScale = size;
+        return rail;
     }
 
     static void AddHerd(Scene scene, int count, float speed)

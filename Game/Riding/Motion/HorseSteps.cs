@@ -17,7 +17,9 @@ sealed class HorseSteps : Component
     public event Action<Hoof, Vector3>? Struck;
 
     /// <summary>What hooves do not stand on.</summary>
-    static readonly uint s_ground = ~Layers.Mask("Horse", "Fence", "Water");
+    static readonly uint s_ground = ~Layers.Mask("Horse", "Fence", "Water"), s_fences = Layers.Mask("Fence");
+    /// <summary>Seconds from the take-off to the fence.</summary>
+    const float TakeOff = 0.22f;
 
     readonly Mover m_mover = new();
     Vector3 m_place, m_belt, m_drive;
@@ -54,6 +56,7 @@ sealed class HorseSteps : Component
         m_mover.Drive = m_drive;
         m_mover.Steering = animator.Get(s_steering);
         m_mover.Brakes = animator.Get(s_quickStop) > 0;
+        m_mover.Meets = act == null && m_drive.Z > 4 ? Meets(place, forward) : 0;
         m_mover.Update(time, act, phase);
     }
 
@@ -84,6 +87,16 @@ sealed class HorseSteps : Component
         (m_place, m_heading, m_belt, m_knows, m_still) = (place, heading, default, true, Patience);
         m_drive = default;
         m_mover.Appear();
+    }
+
+    /// <summary>Seconds until the horse takes off for the fence ahead; 0 without one.</summary>
+    float Meets(Vector3 place, Vector3 forward)
+    {
+        const float seconds = 1.6f;
+        var way = Vector3.Normalize(forward with { Y = 0 });
+        float speed = m_drive.Z;
+        if (!Physics.Find(new((place + new Vector3(0, 0.4f, 0)) * Size, way, speed * seconds * Size, s_fences), out var fence)) return 0;
+        return MathF.Max(fence.Distance / Size / speed - TakeOff, 0);
     }
 
     /// <summary>The ground near a hoof, seen in the mover's own measure.</summary>
