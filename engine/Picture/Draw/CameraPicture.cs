@@ -6,7 +6,8 @@ static class CameraPicture
     const int LastSolid = 2999;
 
     static readonly DrawBatches s_batches = new();
-    static readonly SunShadows s_shadows = new();
+    /// <summary>The main picture keeps its own, so that portraits do not make it draw them again.</summary>
+    static readonly SunShadows s_mainShadows = new(keeps: true), s_otherShadows = new(keeps: false);
     static readonly SceneCopy s_copy = new();
     static Material? s_clearSky;
 
@@ -18,7 +19,8 @@ static class CameraPicture
         var lighting = camera.Lighting ?? Lighting.World;
         var sun = ViewLight.MainOf(camera.Layers);
         ViewLight.Fill(ref block, lighting, sun, camera.Layers, view.Eye);
-        if (sun is { Shadows: true }) s_shadows.Draw(camera, sun, ref block);
+        var shadows = target.IsScreen ? s_mainShadows : s_otherShadows;
+        if (sun is { Shadows: true }) shadows.Draw(camera, sun, ref block);
         ViewLight.OfferFog(lighting.Fog);
         ViewLight.Grade(ref block, camera.Effects ? Volume.At<EffectSettings>(camera) : null);
         target.PaintView = view;
@@ -43,7 +45,7 @@ static class CameraPicture
         {
             using var time = GraphicsTime.Measure();
             device.Aim(target.Target, area);
-            s_shadows.Use();
+            shadows.Use();
             lighting.Reflections?.Use(GpuUnits.Reflections, raw: false);
             s_copy.Use();
             LandLight.Use();

@@ -3,11 +3,16 @@ namespace Engine;
 /// <summary>All renderers that are switched on.</summary>
 static class Renderers
 {
+    const int MostChanges = 200;
+
     static readonly List<Renderer> s_all = [];
+    static List<Bounds> s_changes = [], s_taken = [];
 
-    public static IReadOnlyList<Renderer> All => s_all;
-
-    public static void Clear() => s_all.Clear();
+    public static void Clear()
+    {
+        s_all.Clear();
+        s_changes.Clear();
+    }
 
     public static void Add(Renderer renderer)
     {
@@ -30,15 +35,45 @@ static class Renderers
     public static void Collect(DrawBatches into, View view, uint layers)
     {
         into.Begin(view);
-        for (int i = 0; i < s_all.Count; i++)
-        {
-            var renderer = s_all[i];
-            if ((layers >> renderer.Owner.Layer & 1) == 0 || view.IsShadow && !renderer.CastsShadow || !view.Sees(renderer.Bounds)) continue;
-            float fade = renderer.Detail?.FadeOf(renderer, view) ?? 1;
-            if (fade == 0) continue;
-            if (!view.IsShadow) renderer.MarkSeen();
-            try { renderer.CollectInto(new(into, renderer, fade)); }
-            catch (Exception error) { Journal.Write(Severity.Error, $"{renderer.Transform.Path}: {error}", renderer); }
-        }
+        foreach (var renderer in s_all)
+            if ((layers >> renderer.Owner.Layer & 1) != 0 && view.Sees(renderer.Bounds)) Collect(into, view, renderer);
+    }
+
+    /// <summary>The same for shadows, either from things that stand still or from those that move.</summary>
+    public static void CollectCasters(DrawBatches into, View view, uint layers, bool still)
+    {
+        into.Begin(view);
+        foreach (var renderer in s_all)
+            if (renderer.CastsShadow && (layers >> renderer.Owner.Layer & 1) != 0 && renderer.StandsStill == still && view.Sees(renderer.Bounds)) Collect(into, view, renderer);
+    }
+
+    /// <summary>Something that stood there still has come, gone, changed or begun to move.</summary>
+    public static void Changed(in Bounds where)
+    {
+        if (s_changes.Count < MostChanges) s_changes.Add(where);
+    }
+
+    public static bool HaveChanged(View within)
+    {
+        // So many at once are a new scene.
+        if (s_taken.Count == MostChanges) return true;
+        foreach (var bounds in s_taken) if (within.Sees(bounds)) return true;
+        return false;
+    }
+
+    /// <summary>From now on the changes since the last time are told; new ones wait for the next.</summary>
+    public static void TakeChanges()
+    {
+        (s_taken, s_changes) = (s_changes, s_taken);
+        s_changes.Clear();
+    }
+
+    static void Collect(DrawBatches into, View view, Renderer renderer)
+    {
+        float fade = renderer.Detail?.FadeOf(renderer, view) ?? 1;
+        if (fade == 0) return;
+        if (!view.IsShadow) renderer.MarkSeen();
+        try { renderer.CollectInto(new(into, renderer, fade)); }
+        catch (Exception error) { Journal.Write(Severity.Error, $"{renderer.Transform.Path}: {error}", renderer); }
     }
 }

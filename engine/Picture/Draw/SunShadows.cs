@@ -1,15 +1,18 @@
 namespace Engine;
 
-/// <summary>What stands in the light of the sun, as the sun sees it: a few maps, each over a larger part of what is in view.</summary>
-sealed class SunShadows
+/// <summary>What stands in the light of the sun, as the sun sees it: a few maps, each over a larger part of what is in view.
+/// Things that stand still stay in a map until the view has moved on; only moving ones are drawn anew in every frame.</summary>
+sealed class SunShadows(bool keeps)
 {
-    /// <summary>Metres before a map in which things still cast shadows into it.</summary>
-    const float Reach = 150;
+    /// <summary>The sun may turn so far, as the cosine of the angle, until its maps are drawn again.</summary>
+    const float Near = 0.999998f;
 
     readonly DrawBatches m_batches = new();
-    readonly View m_view = new() { IsShadow = true, IsFlat = true };
-    readonly uint[] m_targets = new uint[FrameBlock.MostCascades];
+    readonly SunMapView[] m_maps = [new(), new(), new(), new()];
+    readonly uint[] m_targets = new uint[FrameBlock.MostCascades * 2];
     IDevice? m_device;
+    Camera? m_camera;
+    Quaternion m_sun;
     uint m_texture;
     int m_size, m_count;
 
@@ -17,12 +20,26 @@ sealed class SunShadows
     {
         var quality = Quality.Now;
         Prepare(Math.Clamp(quality.ShadowMap, 64, 8192), Math.Clamp(quality.ShadowCascades, 1, FrameBlock.MostCascades));
+        if (keeps) Renderers.TakeChanges();
+        bool isOther = !keeps || camera != m_camera || Vector3.Dot(sun.Transform.Forward, Vector3.Transform(Vector3.UnitZ, m_sun)) < Near;
+        if (isOther) (m_camera, m_sun) = (camera, sun.Transform.Rotation);
         float far = MathF.Min(quality.ShadowDistance, camera.Far), near = 0;
+        bool hasRedrawn = false;
         for (int i = 0; i < m_count; i++)
         {
-            float share = (i + 1f) / m_count, end = far * (share * 0.25f + share * share * share * 0.75f);
-            if (m_count == 1) end = far;
-            DrawMap(i, camera, sun, near, end, ref block);
+            float share = (i + 1f) / m_count, end = m_count == 1 ? far : far * (share * 0.25f + share * share * share * 0.75f);
+            var map = m_maps[i];
+            bool isOld = map.Follow(camera, m_sun, near, end, m_size) || isOther;
+            // Where only something else has changed, one map a frame is soon enough.
+            if (isOld || Renderers.HaveChanged(map.View) && !hasRedrawn || map.IsStale && !hasRedrawn)
+            {
+                DrawStill(i, camera, ref block);
+                hasRedrawn = true;
+            }
+            else map.IsStale |= Renderers.HaveChanged(map.View);
+            block.ToShadow[i] = map.ToMap;
+            // The last row is free to tell in which layer to look.
+            block.ToShadow[i].M44 = DrawMoving(i) ? i : m_count + i;
             near = end * 0.9f;
         }
         block.Sun.W = 1;
@@ -32,50 +49,44 @@ sealed class SunShadows
 
     public void Use() => m_device?.SetShadowMaps(GpuUnits.Shadows, m_texture);
 
-    void DrawMap(int index, Camera camera, Light sun, float near, float end, ref FrameBlock block)
+    void DrawStill(int index, Camera camera, ref FrameBlock block)
     {
-        // A ball around the slice keeps its size when the camera turns, and so the shadows keep their pixels.
-        float high = camera.Orthographic ? camera.Size : end * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
-        float middle = (near + end) / 2, half = (end - near) / 2;
-        float radius = MathF.Ceiling(MathF.Sqrt(half * half + high * high * (1 + camera.Aspect * camera.Aspect)) * 2) / 2;
-        radius = MathF.Min(radius, end);
-        var centre = camera.Transform.Position + camera.Transform.Forward * middle;
-
-        var turn = sun.Transform.Rotation;
-        var seen = Vector3.Transform(centre, Quaternion.Conjugate(turn));
-        float texel = radius * 2 / m_size;
-        if (index == 0) block.Lens.W = texel;
-        seen = new(MathF.Round(seen.X / texel) * texel, MathF.Round(seen.Y / texel) * texel, seen.Z);
-        centre = Vector3.Transform(seen, turn);
-        var toClip = Projections.View(centre, turn) * Projections.Flat(radius, 1, -radius - Reach, radius);
-
-        m_view.Look(toClip, centre);
-        m_view.Enlarges = 1 / (radius * 2);
-        m_view.Block.Clock = block.Clock;
-        m_view.Block.Sun = block.Sun;
-        m_view.Block.Eye = new(camera.Transform.Position, 1);
-        m_view.Block.Aim(m_size, m_size);
-        m_view.Camera = camera;
-        Renderers.Collect(m_batches, m_view, camera.Layers);
+        var map = m_maps[index];
+        map.Place(camera, ref block, m_size);
+        map.IsStale = false;
+        Renderers.CollectCasters(m_batches, map.View, camera.Layers, still: true);
         m_batches.Sort();
         using var time = GraphicsTime.Measure();
-        m_device!.Aim(m_targets[index], new(0, 0, m_size, m_size));
-        m_device.Clear(m_targets[index], new(0, 0, m_size, m_size), null, depth: true);
+        Aim(m_count + index);
+        m_device!.Clear(m_targets[m_count + index], Whole, null, depth: true);
         m_batches.DrawUpTo(2999, ShaderUse.Shadow);
-        // From clip space to places in the texture, a little nearer to the sun, so that nothing shades itself.
-        var toMap = Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f - 0.03f / (radius * 2 + Reach));
-        block.ToShadow[index] = toClip * toMap;
     }
+
+    /// False when nothing moves there: then the map of still things serves as it is.
+    bool DrawMoving(int index)
+    {
+        Renderers.CollectCasters(m_batches, m_maps[index].View, m_camera!.Layers, still: false);
+        if (m_batches.Count == 0) return false;
+        m_batches.Sort();
+        using var time = GraphicsTime.Measure();
+        m_device!.Copy(m_targets[m_count + index], Whole, m_targets[index], Whole, smooth: false, depth: true);
+        Aim(index);
+        m_batches.DrawUpTo(2999, ShaderUse.Shadow);
+        return true;
+    }
+
+    RectInt Whole => new(0, 0, m_size, m_size);
+    void Aim(int layer) => m_device!.Aim(m_targets[layer], Whole);
 
     void Prepare(int size, int count)
     {
         if (m_device == Gpu.Device && m_size == size && m_count == count) return;
         if (m_device == Gpu.Device)
         {
-            for (int i = 0; i < m_count; i++) m_device.FreeTarget(m_targets[i]);
+            for (int i = 0; i < m_count * 2; i++) m_device.FreeTarget(m_targets[i]);
             m_device.FreeTexture(m_texture);
         }
-        (m_device, m_size, m_count) = (Gpu.Device, size, count);
-        m_texture = m_device.NewShadowMaps(size, count, m_targets);
+        (m_device, m_size, m_count, m_camera) = (Gpu.Device, size, count, null);
+        m_texture = m_device.NewShadowMaps(size, count * 2, m_targets);
     }
 }

@@ -1,16 +1,15 @@
-float Tap(vec3 at, int map, vec2 off) { return texture(_ShadowMaps, vec4(at.xy + off * _Cascades.y, map, at.z)); }
+float Tap(vec4 at, vec2 off) { return texture(_ShadowMaps, vec4(at.xy + off * _Cascades.y, at.w, at.z)); }
 
-float InMap(int map, vec3 place) {
-    vec3 at = (_ToShadow[map] * vec4(place, 1.0)).xyz;
+float InMap(vec4 at) {
 #if QUALITY == 0
-    return Tap(at, map, vec2(0.0));
+    return Tap(at, vec2(0.0));
 #elif QUALITY == 1
-    return 0.25 * (Tap(at, map, vec2(-0.9, -0.3)) + Tap(at, map, vec2(0.3, -0.9)) + Tap(at, map, vec2(0.9, 0.3)) + Tap(at, map, vec2(-0.3, 0.9)));
+    return 0.25 * (Tap(at, vec2(-0.9, -0.3)) + Tap(at, vec2(0.3, -0.9)) + Tap(at, vec2(0.9, 0.3)) + Tap(at, vec2(-0.3, 0.9)));
 #else
     // Nine soft taps; the middle ones count more.
-    float sides = Tap(at, map, vec2(-1.3, 0.0)) + Tap(at, map, vec2(1.3, 0.0)) + Tap(at, map, vec2(0.0, -1.3)) + Tap(at, map, vec2(0.0, 1.3));
-    float corners = Tap(at, map, vec2(-1.3, -1.3)) + Tap(at, map, vec2(1.3, -1.3)) + Tap(at, map, vec2(-1.3, 1.3)) + Tap(at, map, vec2(1.3, 1.3));
-    return Tap(at, map, vec2(0.0)) * 0.25 + sides * 0.125 + corners * 0.0625;
+    float sides = Tap(at, vec2(-1.3, 0.0)) + Tap(at, vec2(1.3, 0.0)) + Tap(at, vec2(0.0, -1.3)) + Tap(at, vec2(0.0, 1.3));
+    float corners = Tap(at, vec2(-1.3, -1.3)) + Tap(at, vec2(1.3, -1.3)) + Tap(at, vec2(-1.3, 1.3)) + Tap(at, vec2(1.3, 1.3));
+    return Tap(at, vec2(0.0)) * 0.25 + sides * 0.125 + corners * 0.0625;
 #endif
 }
 
@@ -36,7 +35,7 @@ float Sunlit(vec3 place, vec3 normal) {
         if (outside >= 1.0 || at.z >= 1.0) continue;
         // Steps off the surface by the size of a texel, or it would shade itself.
         float texel = _Cascades.y * 2.0 / length(vec3(_ToShadow[map][0].x, _ToShadow[map][1].x, _ToShadow[map][2].x));
-        lit = InMap(map, place + normal * texel);
+        lit = InMap(_ToShadow[map] * vec4(place + normal * texel, 1.0));
         // The last map fades out; those before it hand over.
         if (map == count - 1) lit = mix(lit, land.g, smoothstep(0.8, 1.0, outside));
         break;
