@@ -31,7 +31,7 @@ static class CameraPicture
         Renderers.Collect(s_batches, view, camera.Layers);
         s_batches.Sort();
         var area = AreaOf(camera, target);
-        var use = Quality.Shading | (target.Samples > 1 ? ShaderUse.SmoothEdges : 0) | (IsRaw(target) ? ShaderUse.Raw : 0);
+        var use = Quality.Shading | (target.Samples > 1 ? ShaderUse.SmoothEdges : 0) | (IsRaw(target) ? ShaderUse.Raw : 0) | (block.Cascades.Z > 0 ? ShaderUse.NearLights : 0);
         Aim();
         if (camera.Clear != Clear.Nothing) device.Clear(target.Target, area, camera.Clear == Clear.Colour ? (Vector4)camera.ClearColour : null, target.HasDepth);
         s_batches.DrawUpTo(LastSolid, use);

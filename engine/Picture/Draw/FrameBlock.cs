@@ -11,7 +11,7 @@ struct FrameBlock
 
     public Matrix4x4 ToClip, FromClip;
     public Four<Matrix4x4> ToShadow;
-    public Vector4 Eye, Lens, Target, Clock, Sun, SunLight, Above, Around, Below, FogColour, FogParams, SkyTop, LandMap, LandRange, Grade, Tint, Cascades;
+    public Vector4 Eye, Lens, Target, Clock, Sun, SunLight, Above, Around, Below, FogColour, FogParams, SkyTop, LandMap, LandRange, Grade, Tint, Cascades, Texels;
     public Eight<Vector4> LightPlace, LightColour, LightWay;
 
     public void Look(in Matrix4x4 toClip)

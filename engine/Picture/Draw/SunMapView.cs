@@ -15,6 +15,8 @@ sealed class SunMapView
     public View View { get; } = new() { IsShadow = true, IsFlat = true };
     /// <summary>From the world to places in the texture.</summary>
     public Matrix4x4 ToMap { get; private set; }
+    /// <summary>Metres that it covers.</summary>
+    public float Texel { get; private set; }
     public bool IsStale;
 
     /// <summary>True when the map no longer covers what is in view.</summary>
@@ -34,8 +36,8 @@ sealed class SunMapView
     public void Place(Camera camera, ref FrameBlock block, int size)
     {
         m_drawnRadius = m_radius;
-        float texel = m_radius * 2 / size;
-        m_centre = new(MathF.Round(m_wanted.X / texel) * texel, MathF.Round(m_wanted.Y / texel) * texel, m_wanted.Z);
+        Texel = m_radius * 2 / size;
+        m_centre = new(MathF.Round(m_wanted.X / Texel) * Texel, MathF.Round(m_wanted.Y / Texel) * Texel, m_wanted.Z);
         var centre = Vector3.Transform(m_centre, m_turn);
         var toClip = Projections.View(centre, m_turn) * Projections.Flat(m_radius, 1, -m_radius - Reach, m_radius + Reach / 3);
         View.Camera = camera;

@@ -19,7 +19,7 @@ sealed class SunShadows(bool keeps)
     public void Draw(Camera camera, Light sun, ref FrameBlock block)
     {
         var quality = Quality.Now;
-        Prepare(Math.Clamp(quality.ShadowMap, 64, 8192), Math.Clamp(quality.ShadowCascades, 1, FrameBlock.MostCascades));
+        Prepare(Math.Clamp(quality.ShadowMap, 64, 8192), Quality.Shading == 0 ? 1 : Math.Clamp(quality.ShadowCascades, 1, FrameBlock.MostCascades));
         if (keeps) Renderers.TakeChanges();
         bool isOther = !keeps || camera != m_camera || Vector3.Dot(sun.Transform.Forward, Vector3.Transform(Vector3.UnitZ, m_sun)) < Near;
         if (isOther) (m_camera, m_sun) = (camera, sun.Transform.Rotation);
@@ -38,6 +38,7 @@ sealed class SunShadows(bool keeps)
             }
             else map.IsStale |= Renderers.HaveChanged(map.View);
             block.ToShadow[i] = map.ToMap;
+            block.Texels[i] = map.Texel;
             // The last row is free to tell in which layer to look.
             block.ToShadow[i].M44 = DrawMoving(i) ? i : m_count + i;
             near = end * 0.9f;

@@ -67,6 +67,7 @@ sealed class ShaderText
         Define(text, ShaderUse.SmoothEdges, "SMOOTH_EDGES");
         Define(text, ShaderUse.Sky, "SKY");
         Define(text, ShaderUse.Raw, "RAW");
+        Define(text, ShaderUse.NearLights, "NEAR_LIGHTS");
         if (m_file.Tags.GetValueOrDefault("Instances") == "Own") text.Append("#define OWN_PLACE\n");
         if (HasOwnLight) text.Append("#define OWN_LIGHT\n");
         // Things with corners enough need not work out haze for every pixel.

@@ -11,6 +11,7 @@ enum ShaderUse
     Raw = 64,
     Medium = 128, High = 256,
     Sky = 512 | Whole,
+    NearLights = 1024,
 }
 
 /// <summary>What the engine adds to a shader: light; none; it fills the target; it draws interface.</summary>

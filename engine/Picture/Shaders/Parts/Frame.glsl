@@ -3,7 +3,7 @@ layout(std140) uniform Frame {
     mat4 _ToClip, _FromClip;
     mat4 _ToShadow[4];  // from the world to the picture of a cascade; w tells its layer
     vec4 _Eye;          // w: 1 without perspective
-    vec4 _Lens;         // near, far, metres that one pixel covers at a distance of 1 m, and one of the first shadow map
+    vec4 _Lens;         // near, far, metres that one pixel covers at a distance of 1 m
     vec4 _Target;       // size in pixels, and of one pixel
     vec4 _Clock;        // seconds of game time, of real time
     vec4 _Sun;          // towards the main light; w: how much its shadows hide
@@ -16,6 +16,7 @@ layout(std140) uniform Frame {
     vec4 _Grade;        // exposure, contrast, saturation
     vec4 _Tint;
     vec4 _Cascades;     // how many; one texel; how many lights; a reflection is set
+    vec4 _Texels;       // metres that a texel of each cascade covers
     vec4 _LightPlace[8], _LightColour[8], _LightWay[8];
 };
 #define _Time _Clock.x

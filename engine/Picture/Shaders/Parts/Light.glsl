@@ -1,10 +1,14 @@
+// A place in the sun's maps: z is its depth, w the map's layer.
 float Tap(vec4 at, vec2 off) { return texture(_ShadowMaps, vec4(at.xy + off * _Cascades.y, at.w, at.z)); }
+float FourTaps(vec4 at, float wide) {
+    return 0.25 * (Tap(at, vec2(-0.9, -0.3) * wide) + Tap(at, vec2(0.3, -0.9) * wide) + Tap(at, vec2(0.9, 0.3) * wide) + Tap(at, vec2(-0.3, 0.9) * wide));
+}
 
 float InMap(vec4 at) {
 #if QUALITY == 0
     return Tap(at, vec2(0.0));
 #elif QUALITY == 1
-    return 0.25 * (Tap(at, vec2(-0.9, -0.3)) + Tap(at, vec2(0.3, -0.9)) + Tap(at, vec2(0.9, 0.3)) + Tap(at, vec2(-0.3, 0.9)));
+    return FourTaps(at, 1.0);
 #else
     // Nine soft taps; the middle ones count more.
     float sides = Tap(at, vec2(-1.3, 0.0)) + Tap(at, vec2(1.3, 0.0)) + Tap(at, vec2(0.0, -1.3)) + Tap(at, vec2(0.0, 1.3));
@@ -13,63 +17,41 @@ float InMap(vec4 at) {
 #endif
 }
 
+float FromMiddle(vec4 at) {
+    vec2 off = abs(at.xy * 2.0 - 1.0);
+    return max(off.x, off.y);
+}
+
+// The smallest map that holds a place; the last one, when none does.
+int MapOf(vec3 place) {
 #if QUALITY == 0
-// One map and one look into it.
-float Sunlit(vec3 place, vec3 normal) {
-    vec2 land = LandLight(place.xz);
-    vec3 at = (_ToShadow[0] * vec4(place + normal * _Lens.w, 1.0)).xyz;
-    vec2 edge = abs(at.xy * 2.0 - 1.0);
-    float lit = mix(Tap(at, 0, vec2(0.0)), land.g, smoothstep(0.8, 1.0, max(edge.x, edge.y)));
+    return 0; // A loop, even an empty one, costs a drawing processor a third of the picture.
+#else
+    int last = int(_Cascades.x) - 1, map = 0;
+    while (map < last && FromMiddle(_ToShadow[map] * vec4(place, 1.0)) > 0.98) map++;
+    return max(map, 0);
+#endif
+}
+
+// Beyond the maps only the long shadows of the land are left.
+float Together(float near, vec4 at, vec2 land) {
+    float lit = mix(near, land.g, smoothstep(0.8, 1.0, FromMiddle(at)));
     return land.r * mix(1.0, lit, _Sun.w);
 }
-#else
+
 // How much of the main light arrives there: past hills, then past what stands near or, farther away, past trees.
 float Sunlit(vec3 place, vec3 normal) {
-    vec2 land = LandLight(place.xz);
-    int count = int(_Cascades.x);
-    float lit = land.g;
-    for (int map = 0; map < count; map++) {
-        vec3 at = (_ToShadow[map] * vec4(place, 1.0)).xyz;
-        vec2 edge = abs(at.xy * 2.0 - 1.0);
-        float outside = max(edge.x, edge.y);
-        if (outside >= 1.0 || at.z >= 1.0) continue;
-        // Steps off the surface by the size of a texel, or it would shade itself.
-        float texel = _Cascades.y * 2.0 / length(vec3(_ToShadow[map][0].x, _ToShadow[map][1].x, _ToShadow[map][2].x));
-        lit = InMap(_ToShadow[map] * vec4(place + normal * texel, 1.0));
-        // The last map fades out; those before it hand over.
-        if (map == count - 1) lit = mix(lit, land.g, smoothstep(0.8, 1.0, outside));
-        break;
-    }
-    return land.r * mix(1.0, lit, _Sun.w);
+    int map = MapOf(place);
+    // A step off the surface by the size of a texel, or it would shade itself.
+    vec4 at = _ToShadow[map] * vec4(place + normal * _Texels[map], 1.0);
+    return Together(InMap(at), at, LandLight(place.xz));
 }
-
-#endif
 
 // The same for leaves and blades, lit once a corner: gentle over some metres, so that a crown does not break up its own light.
-float SoftlyInMap(int map, vec3 at, float metres) {
-    float texels = metres * length(vec3(_ToShadow[map][0].x, _ToShadow[map][1].x, _ToShadow[map][2].x)) / _Cascades.y;
-    return 0.25 * (Tap(at, map, vec2(-0.9, -0.3) * texels) + Tap(at, map, vec2(0.3, -0.9) * texels)
-        + Tap(at, map, vec2(0.9, 0.3) * texels) + Tap(at, map, vec2(-0.3, 0.9) * texels));
-}
-
 float SoftlySunlit(vec3 place, float metres) {
-    vec2 land = LandLight(place.xz);
-    float lit = land.g;
-#if QUALITY == 0
-    const int count = 1;
-#else
-    int count = int(_Cascades.x);
-#endif
-    for (int map = 0; map < count; map++) {
-        vec3 at = (_ToShadow[map] * vec4(place, 1.0)).xyz;
-        vec2 edge = abs(at.xy * 2.0 - 1.0);
-        float outside = max(edge.x, edge.y);
-        if (outside >= 1.0 || at.z >= 1.0) continue;
-        lit = SoftlyInMap(map, at, metres);
-        if (map == count - 1) lit = mix(lit, land.g, smoothstep(0.8, 1.0, outside));
-        break;
-    }
-    return land.r * mix(1.0, lit, _Sun.w);
+    int map = MapOf(place);
+    vec4 at = _ToShadow[map] * vec4(place, 1.0);
+    return Together(FourTaps(at, metres / _Texels[map]), at, LandLight(place.xz));
 }
 
 vec3 SkyFrom(vec3 normal) {
@@ -86,8 +68,7 @@ vec3 NearLight(int i, vec3 place, vec3 normal, float soft) {
 
 vec3 NearLights(vec3 place, vec3 normal, float soft) {
 #if QUALITY == 0
-    // A loop, even an empty one, costs a drawing processor a third of the picture.
-    return NearLight(0, place, normal, soft) * min(_Cascades.z, 1.0);
+    return NearLight(0, place, normal, soft);
 #else
     vec3 sum = vec3(0.0);
     int count = int(_Cascades.z);
@@ -105,7 +86,10 @@ vec3 Lit(Vertex v, Surface s) {
     float through = max(dot(-view, _Sun.xyz), 0.0);
     direct += s.Soft * through * through * through * 0.6;
     vec3 sun = _SunLight.rgb * sunlit, sky = SkyFrom(normal) * s.Open;
-    vec3 light = sun * direct + sky + NearLights(v.Position, normal, wrap);
+    vec3 light = sun * direct + sky;
+#ifdef NEAR_LIGHTS
+    light += NearLights(v.Position, normal, wrap);
+#endif
     vec3 result = colour * (1.0 - s.Metal) * light + s.Glow;
 
 #if QUALITY == 0
