@@ -32,8 +32,9 @@ public sealed class MeshCollider : Collider
     {
         if (Mesh == null) return TriangleTree.Empty;
         var known = (Convex ? s_hulls : s_surfaces).GetOrCreateValue(Mesh);
-        if (known.Tree == null || known.Version != Mesh.Version) (known.Tree, known.Version) = (Convex ? Hull.Around(Mesh) : MeshTriangles.Tree(Mesh), Mesh.Version);
-        return known.Tree;
+        if (known.Tree != null && known.Version == Mesh.Version) return known.Tree;
+        known.Version = Mesh.Version;
+        return known.Tree = Convex ? Hull.Around(Mesh) : MeshTriangles.Tree(Mesh);
     }
 
     sealed class Built

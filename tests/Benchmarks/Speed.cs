@@ -3,7 +3,7 @@ using System.Diagnostics;
 /// <summary>Measures and compares with what was promised.</summary>
 static class Speed
 {
-    /// <summary>Prints the median of many rounds, the fastest tenth (what counts while others use the machine), and what each allocates.</summary>
+    /// <summary>Prints the median of many rounds, the fastest tenth (for a busy machine), and what each allocates.</summary>
     public static void Measure(string what, double promisedMs, Action work, int rounds = 300)
     {
         for (int i = 0; i < rounds / 3 + 1; i++) work();

@@ -38,7 +38,7 @@ static class WorldSpeeds
         {
             foreach (var place in places) Physics.Find(new(place, -Vector3.UnitY, 10, s_solid), out _);
         });
-        Speed.Measure("200 new colliders in one frame, then a ray", 2, () =>
+        Speed.Measure("200 new things in one frame, and gone again", 4, () =>
         {
             var many = new SceneObject("Many");
             for (int i = 0; i < 200; i++) many.Add(Thing());
@@ -53,7 +53,11 @@ static class WorldSpeeds
     {
         Speed.Measure("an empty step", 0.05, () => App.Frame(1, Clock.Step));
         var riders = new SceneObject("Riders");
-        for (int i = 0; i < 24; i++) riders.Add(new SceneObject("Horse", Place(0), Angles.Yaw(s_random.Next(360)), "Horse") { new CapsuleMotor { Centre = new(0, 1.1f, 0), Radius = 0.45f, Height = 1.8f }, new Rider() });
+        for (int i = 0; i < 24; i++)
+            riders.Add(new SceneObject("Horse", Place(0), Angles.Yaw(s_random.Next(360)), "Horse")
+            {
+                new CapsuleMotor { Centre = new(0, 1.1f, 0), Radius = 0.45f, Height = 1.8f }, new Rider(),
+            });
         Scenes.Active.Add(riders);
         Speed.Measure("a step of 24 motors with 48 sphere casts", 0.5, () => App.Frame(1, Clock.Step), 1000);
         riders.Destroy();
@@ -96,7 +100,10 @@ static class WorldSpeeds
         var source = new NavSource();
         foreach (var land in Terrain.All) Add(land, source);
         for (int i = 0; i < 4000; i++)
-            source.Volume(Matrix4x4.CreateScale(2 + 4 * s_random.NextSingle(), 60, 2) * Matrix4x4.CreateFromQuaternion(Angles.Yaw(s_random.Next(360))) * Matrix4x4.CreateTranslation(Place(0)), 0);
+        {
+            var box = Matrix4x4.CreateScale(2 + 4 * s_random.NextSingle(), 60, 2) * Matrix4x4.CreateRotationY(s_random.Next(7));
+            source.Volume(box * Matrix4x4.CreateTranslation(Place(0)), 0);
+        }
         var data = Speed.Once("building 4 square kilometres", 60_000, () => source.Build(new()));
         NavMesh.Add(data);
 
@@ -104,12 +111,16 @@ static class WorldSpeeds
         for (int i = 0; i < places.Length; i++) NavMesh.Nearest(Place(0), 50, 1, out places[i]);
         int next = 0;
         Speed.Measure("nearest place", 0.01, () => NavMesh.Nearest(places[next++ % 1000] + new Vector3(0, 1, 0), 5, 1, out _), 3000);
-        Speed.Measure("edge within 15 m", 0.01, () => NavMesh.Edge(places[next++ % 1000], places[(next - 1) % 1000] + new Vector3(15, 0, 0), 1, out _), 3000);
+        Speed.Measure("edge within 15 m", 0.01, () =>
+        {
+            var from = places[next++ % 1000];
+            NavMesh.Edge(from, from + new Vector3(15, 0, 0), 1, out _);
+        }, 3000);
         var corners = new List<Vector3>();
-        NavMesh.Nearest(OnGround(new(-980, 0, -980), 0), 50, 1, out var from);
+        NavMesh.Nearest(OnGround(new(-980, 0, -980), 0), 50, 1, out var start);
         NavMesh.Nearest(OnGround(new(980, 0, 900), 0), 50, 1, out var to);
-        Speed.Measure("a path across the whole map", 1, () => NavMesh.Path(from, to, 1, corners));
-        Console.WriteLine($"      {NavMesh.Path(from, to, 1, corners)}, {corners.Count} corners");
+        Speed.Measure("a path across the whole map", 1, () => NavMesh.Path(start, to, 1, corners));
+        Console.WriteLine($"      {NavMesh.Path(start, to, 1, corners)}, {corners.Count} corners");
         Speed.Measure("a path of any length", 1, () => NavMesh.Path(places[next++ % 1000], places[next % 1000], 1, corners), 1000);
     }
 
@@ -121,7 +132,7 @@ static class WorldSpeeds
             for (int sample = 0; sample < data.Heights.Length; sample++)
             {
                 float x = sample % 513 + i % 2 * 512, z = sample / 513 + i / 2 * 512;
-                data.Heights[sample] = 0.5f + 0.2f * MathF.Sin(x * 0.02f) * MathF.Cos(z * 0.017f) + 0.05f * MathF.Sin(x * 0.11f + z * 0.07f);
+                data.Heights[sample] = 0.5f + 0.2f * MathF.Sin(x * 0.02f) * MathF.Cos(z * 0.017f) + 0.05f * MathF.Sin(x * 0.11f + z * 0.1f);
             }
             Scenes.Active.Add(new SceneObject("Land", new(i % 2 * 1000 - 1000, 0, i / 2 * 1000 - 1000))
             {
@@ -134,8 +145,9 @@ static class WorldSpeeds
     {
         int side = land.Data.Samples;
         var corners = new Vector3[side * side];
+        var cell = land.Data.Size / new Vector3(side - 1, 1, side - 1);
         for (int i = 0; i < corners.Length; i++)
-            corners[i] = land.Transform.Position + new Vector3(i % side, land.Data.Heights[i], i / side) * new Vector3(land.Data.Size.X / (side - 1), land.Data.Size.Y, land.Data.Size.Z / (side - 1));
+            corners[i] = land.Transform.Position + new Vector3(i % side, land.Data.Heights[i], i / side) * cell;
         var triangles = new List<uint>();
         for (uint z = 0; z < side - 1; z++)
             for (uint x = 0; x < side - 1; x++)
@@ -175,6 +187,7 @@ static class WorldSpeeds
         }
 
         public void Turn(ref Quaternion rotation, float seconds) => rotation = Angles.Yaw(20 * seconds) * rotation;
-        public void Move(ref Vector3 velocity, float seconds) => velocity = m_motor.AlongGround(m_motor.Forward) * 8 - new Vector3(0, 9.81f * seconds, 0);
+        public void Move(ref Vector3 velocity, float seconds) =>
+            velocity = m_motor.AlongGround(m_motor.Forward) * 8 - new Vector3(0, 9.81f * seconds, 0);
     }
 }

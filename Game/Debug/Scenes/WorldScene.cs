@@ -33,7 +33,8 @@ static class WorldScene
 
     static float Height(float x, float z)
     {
-        float hills = Math.Clamp((-x - 30) / 15, 0, 1) * (2.5f + 2 * MathF.Sin(x * 0.13f) + 1.5f * MathF.Cos(z * 0.17f) + 0.15f * MathF.Sin(x + 2 * z));
+        float hills = 2.5f + 2 * MathF.Sin(x * 0.13f) + 1.5f * MathF.Cos(z * 0.17f) + 0.15f * MathF.Sin(x + 2 * z);
+        hills *= Math.Clamp((-x - 30) / 15, 0, 1);
         return hills - Ditch(z, 50, 2.4f, 0.6f) - Ditch(z, 60, 4, 1.2f) - Ditch(z, 72, 5, 2.5f);
     }
 
@@ -74,7 +75,8 @@ static class WorldScene
     {
         Block(scene, "Wall", s_stone, new(-4, 0, -30), new(0.5f, 2, 20), Angles.Yaw(20));
         Block(scene, "Wall", s_stone, new(4, 0, -30), new(0.5f, 2, 20), Angles.Yaw(-20));
-        for (int i = 0; i < 6; i++) Block(scene, "Zigzag", s_stone, new(-16, 0, -20 - 4 * i), new(0.5f, 2, 5.5f), Angles.Yaw(i % 2 * 90 - 45));
+        for (int i = 0; i < 6; i++)
+            Block(scene, "Zigzag", s_stone, new(-16, 0, -20 - 4 * i), new(0.5f, 2, 5.5f), Angles.Yaw(i % 2 * 90 - 45));
         Block(scene, "Gap", s_stone, new(-26.5f, 0, -20), new(10, 2, 0.5f));
         Block(scene, "Gap", s_stone, new(-37.5f, 0, -20), new(10, 2, 0.5f));
     }
@@ -88,8 +90,7 @@ static class WorldScene
             Part("Body", s_wood, new(0, 1, 0), new(0.6f, 0.7f, 1.5f)),
             Part("Neck", s_wood, new(0, 1.5f, 0.85f), new(0.3f, 0.8f, 0.35f)),
             Part("Head", s_wood, new(0, 2.1f, 1.05f), new(0.25f, 0.3f, 0.7f)),
-            Part("Leg", s_clay, new(-0.2f, 0, 0.6f), new(0.14f, 1.05f, 0.14f)), Part("Leg", s_clay, new(0.2f, 0, 0.6f), new(0.14f, 1.05f, 0.14f)),
-            Part("Leg", s_clay, new(-0.2f, 0, -0.6f), new(0.14f, 1.05f, 0.14f)), Part("Leg", s_clay, new(0.2f, 0, -0.6f), new(0.14f, 1.05f, 0.14f)),
+            Leg(-0.2f, 0.6f), Leg(0.2f, 0.6f), Leg(-0.2f, -0.6f), Leg(0.2f, -0.6f),
         });
         scene.Add(new("Eye", at: new(0, 3, -7)) { new Camera { OnScreen = true }, new TestEye { Horse = motor.Transform } });
     }
@@ -111,6 +112,8 @@ static class WorldScene
         part.Transform.LocalScale = size;
         return part;
     }
+
+    static SceneObject Leg(float x, float z) => Part("Leg", s_clay, new(x, 0, z), new(0.14f, 1.05f, 0.14f));
 
     static Material Paint(uint colour) => new("Standard") { ["_Colour"] = Colour.Hex(colour) };
 }

@@ -14,7 +14,7 @@ public sealed partial class CapsuleMotor
     internal void FindContacts()
     {
         s_touched.Clear();
-        if (IsOn && Contacts != 0)
+        if (IsOn && IsStarted && Contacts != 0)
         {
             var visitor = new Triggers(this, Whole, s_touched);
             Colliders.Show(new Lane(Whole.Bounds), ref visitor);
@@ -49,7 +49,8 @@ public sealed partial class CapsuleMotor
 
         public void See(Collider collider)
         {
-            if (collider.IsTrigger && collider != motor && (motor.Contacts & 1u << collider.Owner.Layer) != 0 && collider.Shape.Touches(m_capsule))
+            if (collider.IsTrigger && collider != motor && (motor.Contacts & 1u << collider.Owner.Layer) != 0
+                && collider.Shape.Touches(m_capsule))
                 found.Add(collider);
         }
     }

@@ -143,9 +143,9 @@ public sealed partial class CapsuleMotor
 
         public void See(Collider collider)
         {
-            if (!motor.IsInWay(collider) || !collider.Shape.Leave(m_body, out var way) || way.LengthSquared() <= Way.LengthSquared()) return;
-            if (way.LengthSquared() < 1e-8f) return;
-            (Deepest, Way) = (collider, way);
+            if (motor.IsInWay(collider) && collider.Shape.Leave(m_body, out var way)
+                && way.LengthSquared() > MathF.Max(1e-8f, Way.LengthSquared()))
+                (Deepest, Way) = (collider, way);
         }
     }
 }

@@ -28,7 +28,8 @@ sealed class NavColumns
     {
         int south = Math.Max(0, (int)MathF.Floor(MathF.Min(a.Z, MathF.Min(b.Z, c.Z))));
         int north = Math.Min(Side - 1, (int)MathF.Floor(MathF.Max(a.Z, MathF.Max(b.Z, c.Z))));
-        Span<Vector3> rest = stackalloc Vector3[8], above = stackalloc Vector3[8], row = stackalloc Vector3[8], cell = stackalloc Vector3[8];
+        Span<Vector3> rest = stackalloc Vector3[8], above = stackalloc Vector3[8];
+        Span<Vector3> row = stackalloc Vector3[8], cell = stackalloc Vector3[8];
         (rest[0], rest[1], rest[2]) = (a, b, c);
         int restCount = 3;
         if (south > 0) restCount = Split(rest, restCount, 2, south, cell, out _, above);

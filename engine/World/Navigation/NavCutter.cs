@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Cuts a region with its holes into few pieces without hollows. All corners are whole numbers, so nothing is decided by rounding.</summary>
+/// <summary>Cuts a region with its holes into few pieces without hollows. Corners are whole numbers: rounding decides nothing.</summary>
 static class NavCutter
 {
     /// <summary>Null when the outlines cross each other: straightened too boldly.</summary>
@@ -111,7 +111,8 @@ static class NavCutter
         foreach (var point in ring)
         {
             if (point == a || point == b || point == c) continue;
-            if (NavCorner.Cross(b - a, point - a) >= 0 && NavCorner.Cross(c - b, point - b) >= 0 && NavCorner.Cross(a - c, point - c) >= 0) return false;
+            if (NavCorner.Cross(b - a, point - a) >= 0 && NavCorner.Cross(c - b, point - b) >= 0
+                && NavCorner.Cross(a - c, point - c) >= 0) return false;
         }
         return true;
     }

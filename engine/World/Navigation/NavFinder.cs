@@ -6,8 +6,9 @@ readonly record struct NavPlace(NavData Data, int Polygon, Vector3 Point);
 /// <summary>Finds the nearest place on a navigation mesh, tile by tile outwards.</summary>
 static class NavFinder
 {
-    /// <summary>Only places nearer than the distance count; it becomes that of the place. Island 0 stands for all.</summary>
-    public static bool Find(NavData data, Vector3 at, uint areas, ref float distance, out NavPlace place, int island = 0)
+    /// <summary>Only places nearer than the distance count; it becomes that of the place. With islands, one of them counts.</summary>
+    public static bool Find(NavData data, Vector3 at, uint areas, ref float distance, out NavPlace place,
+        int[]? islands = null, int island = 0)
     {
         place = default;
         var grid = data.Grid;
@@ -22,7 +23,8 @@ static class NavFinder
                 // Between the first and the last row only both ends belong to the ring.
                 int stride = Math.Abs(north - row) == ring ? 1 : Math.Max(1, 2 * ring);
                 for (int east = column - ring; east <= column + ring; east += stride)
-                    if (east >= 0 && east < grid.Width) Compare(data, north * grid.Width + east, at, areas, island, ref distance, ref place);
+                    if (east >= 0 && east < grid.Width)
+                        Compare(data, north * grid.Width + east, at, areas, islands, island, ref distance, ref place);
             }
         return place.Data != null;
     }
@@ -43,12 +45,12 @@ static class NavFinder
         return best;
     }
 
-    static void Compare(NavData data, int tile, Vector3 at, uint areas, int island, ref float distance, ref NavPlace place)
+    static void Compare(NavData data, int tile, Vector3 at, uint areas, int[]? islands, int island, ref float distance, ref NavPlace place)
     {
         if ((data.TileAreas[tile] & areas) == 0) return;
         for (int i = data.Tiles[tile]; i < data.Tiles[tile + 1]; i++)
         {
-            if ((data.Polygons[i].Area & areas) == 0 || island != 0 && data.Islands[i] != island) continue;
+            if ((data.Polygons[i].Area & areas) == 0 || islands != null && islands[i] != island) continue;
             var point = Nearest(data, i, at);
             float away = Vector3.Distance(point, at);
             if (away >= distance) continue;

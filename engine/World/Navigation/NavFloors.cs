@@ -73,7 +73,8 @@ sealed class NavFloors
     bool IsAtEdge(in Floor floor)
     {
         int x = floor.Column % Side, z = floor.Column / Side;
-        return floor.Next[0] < 0 && x < Side - 1 || floor.Next[1] < 0 && z < Side - 1 || floor.Next[2] < 0 && x > 0 || floor.Next[3] < 0 && z > 0;
+        return floor.Next[0] < 0 && x < Side - 1 || floor.Next[1] < 0 && z < Side - 1
+            || floor.Next[2] < 0 && x > 0 || floor.Next[3] < 0 && z > 0;
     }
 
     /// <summary>Takes the shorter way over a side, the row before, and the corners beside that.</summary>

@@ -35,7 +35,8 @@ sealed class NavLinker
         m_edges.Clear();
         var pieces = m_tiles[tile];
         for (int i = 0; i < pieces.Length; i++)
-            for (int edge = 0; edge < pieces[i].Corners.Length; edge++) m_edges[(pieces[i].Region, From(pieces[i], edge), To(pieces[i], edge))] = m_starts[tile] + i;
+            for (int edge = 0; edge < pieces[i].Corners.Length; edge++)
+                m_edges[(pieces[i].Region, From(pieces[i], edge), To(pieces[i], edge))] = m_starts[tile] + i;
         for (int i = 0; i < pieces.Length; i++)
             for (int edge = 0; edge < pieces[i].Corners.Length; edge++)
                 if (pieces[i].Beyond[edge] > NavRegions.Wall
@@ -59,7 +60,8 @@ sealed class NavLinker
 
     void LinkParts(int polygon, NavPiece piece, int edge, int otherPolygon, NavPiece other, int opposite, int way)
     {
-        int a = Along(From(piece, edge), way), b = Along(To(piece, edge), way), c = Along(From(other, opposite), way), d = Along(To(other, opposite), way);
+        int a = Along(From(piece, edge), way), b = Along(To(piece, edge), way);
+        int c = Along(From(other, opposite), way), d = Along(To(other, opposite), way);
         int low = Math.Max(Math.Min(a, b), Math.Min(c, d)), high = Math.Min(Math.Max(a, b), Math.Max(c, d));
         if (low >= high) return;
         float middle = (low + high) / 2f;
@@ -70,7 +72,7 @@ sealed class NavLinker
 
     NavData Finish(NavSettings settings, int west, int south)
     {
-        m_links.Sort(static (a, b) => (a.Polygon, a.Link.Edge, a.Link.From, a.Link.To).CompareTo((b.Polygon, b.Link.Edge, b.Link.From, b.Link.To)));
+        m_links.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
         var polygons = new NavPolygon[m_starts[^1]];
         var corners = new List<Vector3>();
         for (int tile = 0, next = 0, link = 0; tile < m_tiles.Length; tile++)
@@ -96,6 +98,10 @@ sealed class NavLinker
     static NavCorner To(NavPiece piece, int edge) => piece.Corners[(edge + 1) % piece.Corners.Length];
     static int Along(NavCorner corner, int way) => way == 0 ? corner.Z : corner.X;
     static float Share(float at, int from, int to) => (at - from) / (to - from);
-    static float Height(NavPiece piece, int edge, float share) => float.Lerp(piece.Heights[edge], piece.Heights[(edge + 1) % piece.Heights.Length], share);
+    static (int, int, float, int) Order((int Polygon, NavLink Link) item) => (item.Polygon, item.Link.Edge, item.Link.From, item.Link.To);
+
+    static float Height(NavPiece piece, int edge, float share) =>
+        float.Lerp(piece.Heights[edge], piece.Heights[(edge + 1) % piece.Heights.Length], share);
+
     static NavLink Part(int edge, int to, float a, float b) => new(edge, to, MathF.Min(a, b), MathF.Max(a, b));
 }

@@ -121,7 +121,7 @@ sealed class NavRegions(int size)
         }
     }
 
-    /// <summary>Where two edges begin, the one to the left stays with its cell, so regions that touch at a corner are apart there.</summary>
+    /// <summary>Where two edges begin, the one to the left stays with its cell: regions that touch at a corner are apart there.</summary>
     int Next(in Edge edge)
     {
         var (x, z) = NavFloors.Ways[edge.Along];

@@ -7,32 +7,28 @@ sealed class NavSearch
 
     readonly PriorityQueue<int, float> m_open = new();
     readonly List<(Vector3 Left, Vector3 Right)> m_gates = [];
-    readonly List<int> m_seen = [];
     Node[] m_nodes = [];
     int m_round;
 
     public static NavSearch Mine => s_mine ??= new();
 
-    /// <summary>Fills in the corners of the way; false when it ends at the place that is nearest to the goal.</summary>
-    public bool Find(NavPlace from, NavPlace to, uint areas, List<Vector3> corners)
+    /// <summary>Adds the corners of the way; there must be one.</summary>
+    public void Find(NavPlace from, NavPlace to, uint areas, List<Vector3> corners)
     {
-        bool isWhole = Spread(from, to, areas);
-        if (!isWhole) to = NearestSeen(to);
+        Spread(from, to, areas);
         FindGates(from.Data, to.Polygon);
         corners.Add(from.Point);
         NavString.Pull(from.Point, to.Point, m_gates, corners);
         NavString.Straighten(from.Data, areas, corners);
-        return isWhole;
     }
 
-    bool Spread(NavPlace from, NavPlace to, uint areas)
+    void Spread(NavPlace from, NavPlace to, uint areas)
     {
         var data = from.Data;
         Begin(data.Polygons.Length);
         See(from.Polygon, -1, -1, from.Point, 0, to.Point);
-        while (m_open.TryDequeue(out int polygon, out _))
+        while (m_open.TryDequeue(out int polygon, out _) && polygon != to.Polygon)
         {
-            if (polygon == to.Polygon) return true;
             ref var node = ref m_nodes[polygon];
             if (node.IsDone) continue;
             node.IsDone = true;
@@ -47,7 +43,6 @@ sealed class NavSearch
                 if (m_nodes[next].Round != m_round || cost < m_nodes[next].Cost) See(next, polygon, i, entry, cost, to.Point);
             }
         }
-        return false;
     }
 
     void Begin(int count)
@@ -55,34 +50,19 @@ sealed class NavSearch
         if (m_nodes.Length < count) m_nodes = new Node[count];
         m_round++;
         m_open.Clear();
-        m_seen.Clear();
     }
 
     void See(int polygon, int before, int link, Vector3 entry, float cost, Vector3 goal)
     {
-        if (m_nodes[polygon].Round != m_round) m_seen.Add(polygon);
         m_nodes[polygon] = new() { Round = m_round, Before = before, Link = link, Entry = entry, Cost = cost };
         m_open.Enqueue(polygon, cost + Vector3.Distance(entry, goal));
-    }
-
-    NavPlace NearestSeen(NavPlace goal)
-    {
-        float shortest = float.PositiveInfinity;
-        var best = goal;
-        foreach (int polygon in m_seen)
-        {
-            var point = NavFinder.Nearest(goal.Data, polygon, goal.Point);
-            float distance = Vector3.DistanceSquared(point, goal.Point);
-            if (distance >= shortest) continue;
-            (best, shortest) = (new(goal.Data, polygon, point), distance);
-        }
-        return best;
     }
 
     void FindGates(NavData data, int end)
     {
         m_gates.Clear();
-        for (int at = end; m_nodes[at].Before >= 0; at = m_nodes[at].Before) m_gates.Add(Gate(data, m_nodes[at].Before, data.Links[m_nodes[at].Link]));
+        for (int at = end; m_nodes[at].Before >= 0; at = m_nodes[at].Before)
+            m_gates.Add(Gate(data, m_nodes[at].Before, data.Links[m_nodes[at].Link]));
         m_gates.Reverse();
     }
 

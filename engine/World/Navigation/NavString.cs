@@ -43,11 +43,14 @@ static class NavString
         for (int i = 0; i + 2 < corners.Count;)
         {
             float near = 1;
-            if (NavFinder.Find(data, corners[i], areas, ref near, out var from) && !NavWalk.Meets(from, corners[i + 2], areas, out _, out _)) corners.RemoveAt(i + 1);
+            bool sees = NavFinder.Find(data, corners[i], areas, ref near, out var from)
+                && !NavWalk.Meets(from, corners[i + 2], areas, out _, out _);
+            if (sees) corners.RemoveAt(i + 1);
             else i++;
         }
     }
 
     /// <summary>Above 0 when the point lies to the left of the line, as seen on the map.</summary>
-    static float Side(Vector3 from, Vector3 to, Vector3 point) => (to.X - from.X) * (point.Z - from.Z) - (to.Z - from.Z) * (point.X - from.X);
+    static float Side(Vector3 from, Vector3 to, Vector3 point) =>
+        (to.X - from.X) * (point.Z - from.Z) - (to.Z - from.Z) * (point.X - from.X);
 }

@@ -16,7 +16,7 @@ sealed class NavTile
     readonly Dictionary<NavCorner, float> m_heights = [];
     readonly Dictionary<(NavCorner, NavCorner), int> m_beyond = [];
 
-    public NavPiece[] Build(NavSource source, NavSettings settings, int tileX, int tileZ, ReadOnlySpan<int> triangles)
+    public NavPiece[] Build(NavSource source, NavSettings settings, int tileX, int tileZ, List<int> triangles)
     {
         int border = (int)MathF.Ceiling(settings.Radius / settings.Cell) + 2;
         int x = tileX * Size - border, z = tileZ * Size - border;

@@ -54,7 +54,8 @@ static class NavWalk
             if (outwards <= Parallel * Flat(side)) continue;
             float at = (side.X * (from.Z - a.Z) - side.Z * (from.X - a.X)) / outwards;
             // Of edges in one line only one is really met.
-            if (at < until - Hair || at < until + Hair && Beside(corners, i, from + way * at) < Beside(corners, edge, from + way * at)) (until, edge) = (at, i);
+            if (at < until - Hair || at < until + Hair && Beside(corners, i, from + way * at) < Beside(corners, edge, from + way * at))
+                (until, edge) = (at, i);
         }
         return until;
     }
@@ -70,7 +71,8 @@ static class NavWalk
         var corners = data.CornersOf(polygon);
         float along = Along(corners[edge], corners[(edge + 1) % corners.Length], at);
         foreach (ref readonly var link in data.LinksOf(polygon))
-            if (link.Edge == edge && along >= link.From && along <= link.Until && (data.Polygons[link.To].Area & areas) != 0) return link.To;
+            if (link.Edge == edge && along >= link.From && along <= link.Until && (data.Polygons[link.To].Area & areas) != 0)
+                return link.To;
         return -1;
     }
 

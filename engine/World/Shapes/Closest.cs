@@ -61,7 +61,8 @@ static class Closest
         onFirst = OnSegment(a, b, onSecond);
     }
 
-    public static void SegmentAndTriangle(Vector3 a, Vector3 b, Vector3 x, Vector3 y, Vector3 z, out Vector3 onSegment, out Vector3 onTriangle)
+    public static void SegmentAndTriangle(Vector3 a, Vector3 b, Vector3 x, Vector3 y, Vector3 z,
+        out Vector3 onSegment, out Vector3 onTriangle)
     {
         onSegment = a;
         onTriangle = OnTriangle(x, y, z, a);

@@ -10,7 +10,8 @@ struct MeetingColliders(in Sweep sweep, uint layers, bool triggers, float limit)
 
     public void See(Collider collider)
     {
-        if ((layers & 1u << collider.Owner.Layer) != 0 && (triggers || !collider.IsTrigger)) collider.Shape.Meet(Sweep, collider, ref Impact);
+        if ((layers & 1u << collider.Owner.Layer) != 0 && (triggers || !collider.IsTrigger))
+            collider.Shape.Meet(Sweep, collider, ref Impact);
     }
 }
 

@@ -12,28 +12,32 @@ static class Colliders
     public static void Renew()
     {
         Motors.Watch();
-        if (s_outdated.Count == 0) return;
-        foreach (var collider in s_outdated)
+        while (s_outdated.Count > 0)
         {
-            if (collider.IsSolid) Place(collider);
-            else if (collider.Leaf >= 0)
-            {
-                s_tree.Remove(collider.Leaf);
-                collider.Leaf = -1;
-            }
-            // Only now: a motor that takes over its object's pose calls itself outdated once more.
-            collider.IsOutdated = false;
+            var collider = s_outdated[^1];
+            s_outdated.RemoveAt(s_outdated.Count - 1);
+            // Outdated until it is done: a motor that takes over its object's pose would call itself so once more.
+            try { Renew(collider); }
+            finally { collider.IsOutdated = false; }
         }
-        s_outdated.Clear();
     }
 
-    public static void Show<T>(in Lane lane, ref T visitor) where T : struct, IColliderVisitor, allows ref struct => s_tree.Show(lane, ref visitor);
+    public static void Show<T>(in Lane lane, ref T visitor) where T : struct, IColliderVisitor, allows ref struct =>
+        s_tree.Show(lane, ref visitor);
 
-    static void Place(Collider collider)
+    static void Renew(Collider collider)
     {
-        collider.Fit();
-        if (collider.Leaf < 0) collider.Leaf = s_tree.Add(collider, collider.Shape.Bounds);
-        else s_tree.Move(collider.Leaf, collider.Shape.Bounds);
+        if (collider.IsSolid)
+        {
+            collider.Fit();
+            if (collider.Leaf < 0) collider.Leaf = s_tree.Add(collider, collider.Shape.Bounds);
+            else s_tree.Move(collider.Leaf, collider.Shape.Bounds);
+        }
+        else if (collider.Leaf >= 0)
+        {
+            s_tree.Remove(collider.Leaf);
+            collider.Leaf = -1;
+        }
     }
 
     [AtStart]

@@ -8,7 +8,8 @@ interface IPiece
 
 readonly struct SegmentPiece(Vector3 a, Vector3 b) : IPiece
 {
-    public void Nearest(Vector3 from, Vector3 to, out Vector3 mine, out Vector3 theirs) => Closest.Segments(from, to, a, b, out mine, out theirs);
+    public void Nearest(Vector3 from, Vector3 to, out Vector3 mine, out Vector3 theirs) =>
+        Closest.Segments(from, to, a, b, out mine, out theirs);
 }
 
 readonly struct TrianglePiece(Vector3 a, Vector3 b, Vector3 c) : IPiece

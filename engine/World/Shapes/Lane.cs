@@ -11,7 +11,8 @@ readonly struct Lane
         m_inverse = new(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
     }
 
-    public Lane(in Sweep sweep) : this(sweep.From + sweep.Axis / 2, Vector3.Abs(sweep.Axis) / 2 + new Vector3(sweep.Radius), sweep.Direction) { }
+    public Lane(in Sweep sweep)
+        : this(sweep.From + sweep.Axis / 2, Vector3.Abs(sweep.Axis) / 2 + new Vector3(sweep.Radius), sweep.Direction) { }
 
     /// <summary>Standing still: meets what overlaps the box.</summary>
     public Lane(Bounds box) : this(box.Centre, box.Size / 2, Vector3.Zero) { }
@@ -20,7 +21,8 @@ readonly struct Lane
 
     /// <summary>The same lane as seen from another space; distances along it stay what they are.</summary>
     public Lane Seen(in Matrix4x4 through) =>
-        new(Vector3.Transform(m_centre, through), new Bounds(-m_half, m_half).Placed(through).Size / 2, Vector3.TransformNormal(Direction, through));
+        new(Vector3.Transform(m_centre, through), new Bounds(-m_half, m_half).Placed(through).Size / 2,
+            Vector3.TransformNormal(Direction, through));
 
     public bool Meets(Vector3 min, Vector3 max, float distance)
     {

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>A capsule on its straight way; without an axis it is a ball, without a radius a ray.</summary>
-readonly struct Sweep(Vector3 from, Vector3 axis, float radius, Vector3 direction, bool stops = false, float ceiling = float.PositiveInfinity)
+readonly struct Sweep(Vector3 from, Vector3 axis, float radius, Vector3 direction, bool stops = false,
+    float ceiling = float.PositiveInfinity)
 {
     /// <summary>The centre of one round end, and the way to the other.</summary>
     public readonly Vector3 From = from, Axis = axis;

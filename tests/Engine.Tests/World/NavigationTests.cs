@@ -2,7 +2,8 @@ namespace Engine.Tests;
 
 public sealed class NavigationTests : IDisposable
 {
-    static readonly uint s_meadow = NavMesh.Areas("Meadow"), s_river = NavMesh.Areas("River"), s_trail = NavMesh.Areas("Trail"), s_all = Layers.All;
+    static readonly uint s_meadow = NavMesh.Areas("Meadow"), s_river = NavMesh.Areas("River"), s_trail = NavMesh.Areas("Trail");
+    static readonly uint s_all = Layers.All;
 
     readonly TestApp m_app = new();
     readonly NavSource m_source = new();
@@ -136,10 +137,9 @@ public sealed class NavigationTests : IDisposable
     {
         for (int i = 0; i < width / 2; i++)
             for (int j = 0; j < depth / 2; j++)
-            {
-                Vector3 At(int di, int dj) => new(x + 2 * (i + di), hills * MathF.Sin((i + di) * 0.2f) * MathF.Cos((j + dj) * 0.15f), z + 2 * (j + dj));
-                Plane(At(0, 0), At(0, 1), At(1, 1), At(1, 0));
-            }
+                Plane(At(i, j), At(i, j + 1), At(i + 1, j + 1), At(i + 1, j));
+
+        Vector3 At(int i, int j) => new(x + 2 * i, hills * MathF.Sin(i * 0.2f) * MathF.Cos(j * 0.15f), z + 2 * j);
     }
 
     void Plane(Vector3 a, Vector3 b, Vector3 c, Vector3 d) => m_source.Ground([a, b, c, d], [0, 1, 2, 0, 2, 3], s_meadow);

@@ -9,7 +9,10 @@ public sealed class PhysicsTests : IDisposable
     [Fact]
     public void A_collider_that_turns_with_its_bone_is_hit_at_its_new_place_in_the_next_line()
     {
-        var horse = Ground.Put(new("Horse") { new SceneObject("Neck") { new SceneObject("Head", at: new(0, 0, 2)) { new SphereCollider() } } });
+        var horse = Ground.Put(new("Horse")
+        {
+            new SceneObject("Neck") { new SceneObject("Head", at: new(0, 0, 2)) { new SphereCollider() } },
+        });
         var down = new Cast(new(2, 5, 0), -Vector3.UnitY, 10, Layers.All);
         Assert.False(Physics.Find(down, out _));
 
@@ -49,7 +52,7 @@ public sealed class PhysicsTests : IDisposable
         Assert.False(Physics.Find(new(Vector3.Zero, Vector3.UnitZ, 4.4f, Layers.All), out _));
     }
 
-    /// <summary>Just before its hit a ball is free, just behind it touches: for all shapes, from all sides, and equally in a batch.</summary>
+    /// <summary>Just before its hit a ball is free, just behind it touches: all shapes, from all sides, and equally in a batch.</summary>
     [Theory]
     [InlineData(0.4f)]
     [InlineData(0.05f)]
@@ -78,7 +81,8 @@ public sealed class PhysicsTests : IDisposable
             if (hits[i].Collider == null || startsIn > 0) continue;
             found++;
             var way = Vector3.Normalize(casts[i].Direction);
-            Vector3 before = casts[i].From + way * MathF.Max(0, hits[i].Distance - 0.01f), behind = casts[i].From + way * (hits[i].Distance + 0.002f);
+            var before = casts[i].From + way * MathF.Max(0, hits[i].Distance - 0.01f);
+            var behind = casts[i].From + way * (hits[i].Distance + 0.002f);
             Assert.Equal(0, Physics.Touching(casts[i].From, before, MathF.Max(0, radius - 0.002f), Layers.All, touched));
             int count = Physics.Touching(behind, behind, radius + 0.004f, Layers.All, touched);
             Assert.Contains(hits[i].Collider, touched.Take(count));
@@ -125,7 +129,7 @@ public sealed class PhysicsTests : IDisposable
         var mesh = new Mesh();
         mesh.Resize(40, 0, VertexParts.Positions);
         foreach (ref var point in mesh.Positions)
-            point = Vector3.Normalize(new(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f)) * new Vector3(1, 0.7f, 1.5f);
+            point = Vector3.Transform(new(1, 0.7f, 1.5f), Angles.FromEuler(new(random.Next(360), random.Next(360), random.Next(360))));
         return mesh;
     }
 }

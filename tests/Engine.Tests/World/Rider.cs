@@ -51,7 +51,8 @@ static class Ground
     public static SceneObject Slope(float z, float degrees, float length = 40)
     {
         var turn = Angles.FromEuler(new(-degrees, 0, 0));
-        return Put(new("Slope", new Vector3(0, 0, z) + Vector3.Transform(new(0, -5, length / 2), turn), turn) { new BoxCollider { Size = new(40, 10, length) } });
+        var middle = new Vector3(0, 0, z) + Vector3.Transform(new(0, -5, length / 2), turn);
+        return Put(new("Slope", middle, turn) { new BoxCollider { Size = new(40, 10, length) } });
     }
 
     public static SceneObject Put(SceneObject thing)

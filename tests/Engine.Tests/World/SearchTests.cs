@@ -25,8 +25,9 @@ public sealed class SearchTests : IDisposable
 
             var inside = new List<int>();
             tree.Inside(planes, at, 30, inside);
-            Assert.Equal(Enumerable.Range(0, points.Length)
-                .Where(i => Vector3.Distance(points[i], at) <= 30 && planes.All(plane => Plane.DotCoordinate(plane, points[i]) >= 0)), inside.Order());
+            var expected = Enumerable.Range(0, points.Length)
+                .Where(i => Vector3.Distance(points[i], at) <= 30 && planes.All(plane => Plane.DotCoordinate(plane, points[i]) >= 0));
+            Assert.Equal(expected, inside.Order());
         }
         tree.Build(points.AsSpan(0, 3));
         Assert.Equal(3, tree.Nearest(default, nearest));
@@ -55,13 +56,15 @@ public sealed class SearchTests : IDisposable
             Assert.Equal(0, new Vector2(found.X - at.X, found.Z - at.Z).Length(), 1e-3f);
 
             tree.Nearest(at, flat: false, out triangle, out weights);
-            float nearest = Enumerable.Range(0, triangles.Count / 3)
-                .Min(i => Vector3.Distance(at, Closest.OnTriangle(corners[triangles[i * 3]], corners[triangles[i * 3 + 1]], corners[triangles[i * 3 + 2]], at)));
+            float nearest = Enumerable.Range(0, triangles.Count / 3).Min(i => Away(i, at));
             Assert.Equal(nearest, Vector3.Distance(at, Weighed(triangle, weights)), 1e-3f);
         }
 
-        Vector3 Weighed(int triangle, Vector3 weights) => corners[triangles[triangle * 3]] * weights.X
-            + corners[triangles[triangle * 3 + 1]] * weights.Y + corners[triangles[triangle * 3 + 2]] * weights.Z;
+        float Away(int triangle, Vector3 at) =>
+            Vector3.Distance(at, Closest.OnTriangle(Corner(triangle, 0), Corner(triangle, 1), Corner(triangle, 2), at));
+        Vector3 Corner(int triangle, int corner) => corners[triangles[triangle * 3 + corner]];
+        Vector3 Weighed(int triangle, Vector3 weights) =>
+            Corner(triangle, 0) * weights.X + Corner(triangle, 1) * weights.Y + Corner(triangle, 2) * weights.Z;
     }
 
     [Fact]

@@ -36,7 +36,8 @@ public sealed class SpringsTests : IDisposable
             m_horse.Transform.Position += new Vector3(0, 0, i < 120 ? 0.2f : 0);
             m_horse.Transform.Rotation = Angles.Yaw(20 * MathF.Sin(i * 0.1f));
             App.Frame();
-            for (int bone = 1; bone < 6; bone++) Assert.Equal(BoneLength, Vector3.Distance(m_tail[bone].Position, m_tail[bone - 1].Position), 1e-4f);
+            for (int bone = 1; bone < 6; bone++)
+                Assert.Equal(BoneLength, Vector3.Distance(m_tail[bone].Position, m_tail[bone - 1].Position), 1e-4f);
             if (i == 119) Assert.True(Tip.Z < tip.Z - 0.1f && Tip.Y > tip.Y + 0.03f, $"{tip} {Tip}");
         }
         m_horse.Transform.Rotation = Quaternion.Identity;
