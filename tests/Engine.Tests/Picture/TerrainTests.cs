@@ -1,0 +1,71 @@
+namespace Engine.Tests;
+
+public sealed class TerrainTests
+{
+    [Fact]
+    public void Ground_answers_height_slope_and_layers_at_once()
+    {
+        using var game = new TestApp();
+        var land = new Terrain { Data = Ramp() };
+        Scenes.Active.Add(new("Land", new(-32, 5, -32)) { land });
+        Span<float> weights = stackalloc float[2];
+
+        Assert.True(land.Height(new(0.25f, 99, -31), out float height, out var normal, weights));
+        Assert.Equal(5 + 32.25f / 4, height, 0.001f);
+        Assert.True(Vector3.Distance(Vector3.Normalize(new(-1, 4, 0)), normal) < 0.001f);
+        Assert.Equal([0f, 1f], weights.ToArray());
+        Assert.False(land.Height(new(32.1f, 0, 0), out _, out _));
+        Assert.Same(land, Assert.Single(Terrain.All));
+        Assert.Equal(new Bounds(new(-32, 5, -32), new(32, 22, 32)), land.Bounds);
+    }
+
+    [Fact]
+    public void Land_comes_out_of_a_file_as_it_went_in()
+    {
+        var land = Ramp();
+        land.Grass.Add(new(GrassShape.Blossoms) { Size = 0.05f, Colour = Colour.Hex(0xF0D030) });
+        land.Density(0)[7] = 9;
+        land.Cover[3] = 80;
+        land.MixColours();
+        using var file = new MemoryStream();
+        TerrainFile.Write(new BinaryWriter(file), land);
+        var read = TerrainFile.Read(file.ToArray());
+
+        Assert.Equal(land.Heights, read.Heights);
+        Assert.Equal(land.Colours, read.Colours);
+        Assert.Equal(land.Cover, read.Cover);
+        Assert.Equal(land.Weights(1), read.Weights(1));
+        Assert.Equal(land.Density(0), read.Density(0));
+        Assert.Equal(land.Layers, read.Layers);
+        Assert.Equal(land.Grass, read.Grass);
+    }
+
+    [Fact]
+    public void Squares_of_ground_cover_the_land_once_and_grow_with_distance()
+    {
+        var patches = new TerrainPatches(Ramp(1025));
+        var everything = new Plane[6];
+        Array.Fill(everything, new(Vector3.UnitY, 10000));
+        var eye = new Vector3(300, 10, 500);
+        float area = 0;
+        foreach (var patch in patches.Find(eye, new(everything), default, 3, 0))
+        {
+            area += patch.Z * patch.Z;
+            var away = Vector2.Abs(new Vector2(eye.X, eye.Z) - new Vector2(patch.X, patch.Y) - new Vector2(patch.Z / 2)) - new Vector2(patch.Z / 2);
+            Assert.True(patch.Z == 16 || Vector2.Max(away, default).Length() >= 3 * patch.Z);
+        }
+        Assert.Equal(1024f * 1024, area);
+    }
+
+    /// <summary>Rises by 1 in 4 towards the east; the eastern half is of the second layer.</summary>
+    static TerrainData Ramp(int samples = 65)
+    {
+        var land = new TerrainData(new(samples - 1, 16, samples - 1), samples, 17);
+        for (int i = 0; i < samples * samples; i++) land.Heights[i] = i % samples / (samples - 1f) * MathF.Min(1, (samples - 1) / 64f);
+        land.Layers.Add(new("Meadow", Colour.Hex(0x6E7F48), 1));
+        land.Layers.Add(new("Rock", Colour.Hex(0x8E8980), 0));
+        for (int i = 0; i < 17 * 17; i++) land.Weights(i % 17 < 8 ? 0 : 1)[i] = 255;
+        land.Apply();
+        return land;
+    }
+}
