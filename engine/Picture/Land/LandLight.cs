@@ -39,7 +39,7 @@ static class LandLight
     {
         s_grain ??= Grain.Texture();
         s_grain.Use(GpuUnits.Grain, raw: true);
-        var maps = Terrain.All.Count > 0 ? Terrain.All[0].Maps : null;
+        var maps = Terrain.All.Count > 0 ? Terrain.All[0].Data.Maps : null;
         (maps?.Heights ?? Texture.Black).Use(GpuUnits.LandHeights, raw: true);
         (maps?.Ground ?? Texture.Grey).Use(GpuUnits.LandGround, raw: true);
         (maps?.Slopes ?? Texture.Grey).Use(GpuUnits.LandSlopes, raw: true);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>The maps of a land as shaders read them.</summary>
-sealed class LandMaps : IDisposable
+sealed class LandMaps
 {
     /// <summary>Colours are kept as roots of their light, which costs shaders one multiplication to undo.</summary>
     static readonly byte[] s_roots = [.. Enumerable.Range(0, 256).Select(seen => (byte)(MathF.Sqrt(new Colour(seen / 255f, 0, 0).ToLinear().R) * 255 + 0.5f))];
@@ -13,7 +13,6 @@ sealed class LandMaps : IDisposable
     public LandMaps(TerrainData data)
     {
         m_data = data;
-        Version = data.Version;
         int side = data.Samples;
         Heights = new(new(side, side, Format.R32F, Linear: true), MemoryMarshal.AsBytes(data.Heights).ToArray()) { Name = "Land heights", Wrap = Wrap.Clamp };
         Ground = Map("Land ground", side, mips: true, GroundAt);
@@ -22,7 +21,6 @@ sealed class LandMaps : IDisposable
         Blossoms = Map("Flowers", data.WeightSamples, mips: false, BlossomsAt);
     }
 
-    public int Version { get; }
     public Texture Heights { get; }
     public Texture Ground { get; }
     /// <summary>Slope along x and z, open sky, and how high things stand there.</summary>
@@ -31,15 +29,6 @@ sealed class LandMaps : IDisposable
     public Texture Blades { get; }
     /// <summary>How thick each of four kinds of flowers stands.</summary>
     public Texture Blossoms { get; }
-
-    public void Dispose()
-    {
-        Heights.Dispose();
-        Ground.Dispose();
-        Slopes.Dispose();
-        Blades.Dispose();
-        Blossoms.Dispose();
-    }
 
     static Texture Map(string name, int side, bool mips, Func<int, int, Colour32> at)
     {

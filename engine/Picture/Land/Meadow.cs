@@ -23,8 +23,8 @@ sealed class Meadow
 
     void Tell(Terrain land, float reach)
     {
-        m_grass[s_density] = land.Maps.Blades;
-        m_flowers[s_density] = land.Maps.Blossoms;
+        m_grass[s_density] = land.Data.Maps.Blades;
+        m_flowers[s_density] = land.Data.Maps.Blossoms;
         m_grass[s_reach] = m_flowers[s_reach] = reach;
         m_grass[s_tallest] = m_flowers[s_tallest] = land.Data.TallestBlade;
         Span<Vector4> petals = stackalloc Vector4[4], hearts = stackalloc Vector4[4];

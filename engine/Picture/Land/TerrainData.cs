@@ -6,6 +6,7 @@ public sealed class TerrainData
     readonly float[] m_heights;
     readonly Colour32[] m_colours;
     readonly byte[] m_sky, m_cover;
+    LandMaps? m_maps;
     readonly List<byte[]> m_weights = [], m_density = [];
 
     public TerrainData(Vector3 size, int samples, int weightSamples)
@@ -74,8 +75,17 @@ public sealed class TerrainData
         }
     }
 
-    /// <summary>Shows what was written.</summary>
-    public void Apply() => Version++;
+    /// <summary>Shows what was written; may be called on any thread.</summary>
+    public void Apply()
+    {
+        Version++;
+        Patches = new(this);
+        // What the picture needs is worked out here, so that it does not halt the first frame.
+        m_maps = Gpu.Device.Draws ? new(this) : null;
+    }
+
+    internal TerrainPatches Patches { get => field ??= new(this); private set; }
+    internal LandMaps Maps => m_maps ??= new(this);
 
     /// <summary>Height in metres above the terrain's foot; x and z in metres from its south-west corner.</summary>
     internal float HeightAt(float x, float z)

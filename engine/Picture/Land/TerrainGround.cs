@@ -20,7 +20,7 @@ sealed class TerrainGround
         m_material[s_cells] = (float)m_cells;
         var foot = land.Transform.Position;
         m_places.Clear();
-        foreach (var patch in land.Patches.Find(eye, view, foot, split, land.DetailLimit))
+        foreach (var patch in land.Data.Patches.Find(eye, view, foot, split, land.DetailLimit))
             m_places.Add(new Instance(Matrix4x4.CreateTranslation(foot + new Vector3(patch.X, 0, patch.Y)), new(patch.Z, 0, 0, 1)));
         if (m_places.Count == 0) return;
         m_sent.Set(m_places.Items, often: true);
