@@ -97,7 +97,7 @@ public sealed class NavigationTests : IDisposable
         }
         var data = Build();
         Assert.Equal(Bytes(data), Bytes(m_source.Build(new())));
-        Assert.Equal(Bytes(data), Bytes(NavData.Read(Bytes(data))));
+        Assert.Equal(Bytes(data), Bytes(Bundled(data)));
 
         int whole = 0;
         for (int i = 0; i < 300; i++)
@@ -146,6 +146,17 @@ public sealed class NavigationTests : IDisposable
 
     static Matrix4x4 Box(Vector3 at, Vector3 size, float heading = 0) =>
         Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Angles.Yaw(heading)) * Matrix4x4.CreateTranslation(at);
+
+    NavData Bundled(NavData data)
+    {
+        string path = Path.Combine(m_app.Folder, "land.bundle");
+        var writer = new BundleWriter();
+        writer.Add("Land", data);
+        writer.Save(path);
+        var opening = Bundle.Open(path);
+        App.Wait(opening);
+        return opening.Result!.Load<NavData>("Land")!;
+    }
 
     static byte[] Bytes(NavData data)
     {
