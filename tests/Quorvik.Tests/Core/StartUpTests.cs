@@ -1,0 +1,80 @@
+using Quorvik.Core;
+
+public class StartUpTests
+{
+    interface IFirst;
+    sealed class First : ISingletonInitialiser, IFirst
+    {
+        public Task<bool> Result = Task.FromResult(true);
+        public Task<bool> Initialise() => Result;
+    }
+
+    sealed class Second : ISingletonInitialiser<IFirst>
+    {
+        public IFirst? Given;
+        public Task<bool> Initialise(IFirst first)
+        {
+            Given = first;
+            return Task.FromResult(true);
+        }
+    }
+
+    [Fact]
+    public async Task All_that_is_quick_is_ready_at_once_and_gets_what_it_needs()
+    {
+        using var app = new TestApp();
+        var (first, second, reports) = (new First(), new Second(), new List<float>());
+        var table = new SingletonDependencyInitialiser();
+        table.AddSingleton(second, "Step");
+        table.AddCallback<Second>("After", given => Task.FromResult(given == second));
+        table.AddCallback("Step", () => Task.FromResult(true));
+        table.AddSingleton(first);
+        var run = table.Run((progress, running) => reports.Add(progress));
+        Assert.True(run.IsCompleted);
+        Assert.True(await run);
+        Assert.Same(first, second.Given);
+        Assert.Equal([1], reports);
+    }
+
+    [Fact]
+    public async Task What_waits_starts_in_the_frame_in_which_the_last_it_needs_is_ready()
+    {
+        using var app = new TestApp();
+        var (slow, names) = (new TaskCompletionSource<bool>(), "");
+        var table = new SingletonDependencyInitialiser();
+        var second = new Second();
+        table.AddSingleton(new First { Result = slow.Task });
+        table.AddSingleton(second);
+        var run = table.Run((progress, running) => names += string.Join("+", running) + ";");
+        App.Frame(3);
+        Assert.Null(second.Given);
+        slow.SetResult(true);
+        App.Frame();
+        Assert.NotNull(second.Given);
+        Assert.True(run.IsCompleted && await run);
+        Assert.Equal("StartUpTests+First;;", names);
+    }
+
+    [Fact]
+    public async Task Failures_end_the_run_and_are_told()
+    {
+        using var app = new TestApp();
+        Assert.False(await RunOf(table => table.AddSingleton(new First { Result = Task.FromResult(false) })));
+        Assert.False(await RunOf(table =>
+        {
+            table.AddCallback("A", () => Task.FromResult(true), "B");
+            table.AddCallback("B", () => Task.FromResult(true), "A");
+        }));
+        Assert.Contains(app.Lines, line => line.Text.Contains("wait for each other: A, B"));
+        var missing = await Assert.ThrowsAsync<InvalidOperationException>(() => RunOf(table => table.AddSingleton(new Second())));
+        Assert.Contains("IFirst", missing.Message);
+        await Assert.ThrowsAsync<TimeoutException>(() => RunOf(table => table.AddCallback("C", () => throw new TimeoutException())));
+    }
+
+    static Task<bool> RunOf(Action<SingletonDependencyInitialiser> fill)
+    {
+        var table = new SingletonDependencyInitialiser();
+        fill(table);
+        return table.Run();
+    }
+}
