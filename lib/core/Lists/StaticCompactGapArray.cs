@@ -1,0 +1,25 @@
+namespace Quorvik.Core;
+
+/// <summary>Indexes from Start on, Count of them, whose elements begin at BufferIndex.</summary>
+public readonly record struct StaticCompactArraySpan(int Start, int Count, int BufferIndex);
+
+/// <summary>A large table with holes, packed; the spans are sorted and do not overlap.</summary>
+public sealed class StaticCompactGapArray<T>(StaticCompactArraySpan[] arraySpans, T[] array)
+{
+    public bool TryGetValue(int index, out T? item)
+    {
+        int low = 0, high = arraySpans.Length - 1;
+        while (low < high)
+        {
+            int middle = (low + high + 1) / 2;
+            if (index < arraySpans[middle].Start) high = middle - 1;
+            else low = middle;
+        }
+        item = default;
+        if (high < 0) return false;
+        var (start, count, buffer) = arraySpans[high];
+        if (index < start || index >= start + count) return false;
+        item = array[index - start + buffer];
+        return true;
+    }
+}

@@ -1,0 +1,13 @@
+using System.Diagnostics;
+
+namespace Quorvik.Core.Logging;
+
+/// <summary>Tells how long a block took, in categories that want to know such detail.</summary>
+public sealed class StopwatchLog(string name, int logID) : IDisposable
+{
+    readonly long m_begin = Stopwatch.GetTimestamp();
+
+    public StopwatchLog(string name) : this(name, LogID.CORE) { }
+
+    public void Dispose() => Log.Verbose(logID, "{0} took {1}s", name, Stopwatch.GetElapsedTime(m_begin).TotalSeconds);
+}

@@ -1,0 +1,30 @@
+namespace Quorvik.Core;
+
+/// <summary>Counts how often the player has come to the game.</summary>
+public sealed class SessionManager : SimpleSingleton<SessionManager>
+{
+    const string CountKey = "param:sc";
+
+    public SessionManager()
+    {
+        SessionCount++;
+        Application.ApplicationPaused += CountReturn;
+    }
+
+    public int SessionCount
+    {
+        get => Prefs.Get(CountKey, 0);
+        set => Prefs.Set(CountKey, value);
+    }
+
+    public override void Dispose()
+    {
+        Application.ApplicationPaused -= CountReturn;
+        base.Dispose();
+    }
+
+    void CountReturn(bool paused)
+    {
+        if (!paused) SessionCount++;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Quorvik.Core.Time;
+
+/// <summary>A countdown.</summary>
+public interface ITimeModel
+{
+    long FinishTimestamp { get; }
+    long RemainingSeconds { get; }
+    bool IsComplete { get; }
+}
+
+/// <summary>A countdown by the machine's own clock; without a finish time it is complete.</summary>
+public readonly record struct OfflineTimeModel(long FinishTimestamp) : ITimeModel, IComparable<ITimeModel>
+{
+    public long RemainingSeconds => Math.Max(0, FinishTimestamp - DateTime.UtcNow.ToEpochTimestamp());
+    public bool IsComplete => RemainingSeconds < 1;
+
+    public int CompareTo(ITimeModel? other) => FinishTimestamp.CompareTo(other?.FinishTimestamp ?? 0);
+}
