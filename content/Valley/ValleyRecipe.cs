@@ -11,6 +11,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
     {
         var models = Task.Run(() => Models(into));
         var crowd = new Crowd(new Land());
+        Footing.Check(crowd, Fault);
         into.Add("Valley/Ground", GroundPaint.Paint(crowd));
         into.Add("Valley/River", WaterSheet.River(crowd.Land));
         into.Add("Valley/Lake", WaterSheet.Lake(crowd.Land));
