@@ -14,4 +14,7 @@ public sealed class AspectFitter : CanvasPart, ILayoutControl
         Transform.Resize(Axis.Width, fullWidth ? room.Width : room.Height * Ratio);
         Transform.Resize(Axis.Height, fullWidth ? room.Width / Ratio : room.Height);
     }
+
+    protected override void OnEnable() => Layout.MarkSwitched(this);
+    protected override void OnDisable() => Layout.MarkSwitched(this);
 }

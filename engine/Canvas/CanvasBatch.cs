@@ -13,16 +13,26 @@ sealed class CanvasBatch
     static int Most => Gpu.Device.IsSoftware ? 1 : s_textures.Length;
 
     readonly List<Texture?> m_textures = [];
+    Material m_material = null!;
     Rect? m_clip;
     Vector2 m_softness;
 
-    public Material Material { get; private set; } = null!;
+    /// <summary>With all that was written to it by now.</summary>
+    public Material Current
+    {
+        get
+        {
+            Masks.Follow(m_material);
+            return m_material;
+        }
+    }
+
     /// <summary>What only this draw is given.</summary>
     public PropertySet Values { get; } = new();
 
     public void Begin(Material material, Rect? clip, Vector2 softness)
     {
-        (Material, m_clip, m_softness) = (material, clip, softness);
+        (m_material, m_clip, m_softness) = (material, clip, softness);
         m_textures.Clear();
     }
 
@@ -30,7 +40,7 @@ sealed class CanvasBatch
     public bool Takes(Material material, Texture? texture, Rect? clip, Vector2 softness, out int place)
     {
         place = m_textures.IndexOf(texture);
-        if (material != Material || clip != m_clip || softness != m_softness) return false;
+        if (material != m_material || clip != m_clip || softness != m_softness) return false;
         if (place >= 0) return true;
         place = m_textures.Count;
         if (place > 0 && (place == Most || !CanvasMaterials.TakesManyTextures(material))) return false;

@@ -31,12 +31,12 @@ sealed class CanvasBatches
 
     public void Draw(Painter painter, in Matrix4x4 place)
     {
-        for (int i = 0; i < Count; i++) painter.Draw(m_mesh, i, m_batches[i].Material, place, m_batches[i].Values);
+        for (int i = 0; i < Count; i++) painter.Draw(m_mesh, i, m_batches[i].Current, place, m_batches[i].Values);
     }
 
     public void Draw(DrawList list, in Matrix4x4 place)
     {
-        for (int i = 0; i < Count; i++) list.Add(m_mesh, i, m_batches[i].Material, place, m_batches[i].Values);
+        for (int i = 0; i < Count; i++) list.Add(m_mesh, i, m_batches[i].Current, place, m_batches[i].Values);
     }
 
     /// <summary>Room grows in steps, so that a screen in motion keeps its buffers.</summary>

@@ -29,7 +29,7 @@ static class CanvasModule
     {
         Fingers.Forget(root);
         Focus.Forget(root);
-        if (root.Transform.Parent is RectTransform parent) Layout.Mark(parent);
+        Layout.Leave(root);
     }
 
     static void Reset()

@@ -27,8 +27,11 @@ static class Fingers
     /// <summary>Stage 4.</summary>
     public static void Update()
     {
+        // Nobody sees a captured mouse, so it points at nothing.
+        if (IsMouseAway) s_mouse.Cancel(leaves: true);
         for (int i = 0; i < Seams.Input.Length; i++) Take(Seams.Input[i]);
-        foreach (var finger in s_all) finger.Settle(hasScreenChanged: s_seen != Canvases.Version);
+        foreach (var finger in s_all)
+            if (finger != s_mouse || !IsMouseAway) finger.Settle(hasScreenChanged: s_seen != Canvases.Version);
         if (!Pointer.IsHeld) s_seen = Canvases.Version;
     }
 
@@ -49,11 +52,16 @@ static class Fingers
         foreach (var finger in s_all) finger.Reset();
     }
 
+    static bool IsMouseAway => Display.Cursor == CursorMode.Held;
+
     static void Take(in RawInput input)
     {
         if (input.Control == s_position) s_mouse.MoveTo(input.Value);
-        else if (input.Control == s_wheel) s_mouse.Scroll(input.Value);
-        else if (Array.IndexOf(s_buttons, input.Control) is >= 0 and var button) s_mouse.Turn((PointerButton)button, input.Value.X != 0);
+        else if (input.Control == s_wheel && !IsMouseAway) s_mouse.Scroll(input.Value);
+        else if (Array.IndexOf(s_buttons, input.Control) is >= 0 and var button)
+        {
+            if (!IsMouseAway) s_mouse.Turn((PointerButton)button, input.Value.X != 0);
+        }
         else if (Array.IndexOf(s_touches, input.Control) is >= 0 and var touch) s_all[touch + 1].MoveTo(input.Value);
         else if (Array.IndexOf(s_presses, input.Control) is >= 0 and var press) s_all[press + 1].Turn(PointerButton.Primary, input.Value.X != 0);
     }

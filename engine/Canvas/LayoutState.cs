@@ -6,6 +6,7 @@ struct LayoutState
     /// <summary>Waits for the next pass; is one of its roots; was reached by it.</summary>
     public bool IsMarked, IsRoot, IsVisited;
     public Rect ToldRect;
+    public Transform? Parent;
     public Measure Width, Height;
     public int WidthOf, HeightOf;
 }

@@ -64,6 +64,9 @@ static class Neighbours
     /// <summary>The first in the order of the topmost canvas that has any.</summary>
     public static Selectable? First()
     {
+        bool isAny = false;
+        foreach (var control in Selectable.All) isAny |= control.IsUsable && Focus.IsWithin(control.Owner);
+        if (!isAny) return null;
         var canvases = Canvases.InOrder;
         for (int i = canvases.Count - 1; i >= 0; i--)
             if (First(canvases[i].Transform) is { } first) return first;

@@ -9,4 +9,7 @@ public sealed class SizeFitter : CanvasPart, ILayoutControl
     {
         if ((Fits & axis) != 0 && Layout.Measure(Transform, axis).Size is >= 0 and var size) Transform.Resize(axis, size);
     }
+
+    protected override void OnEnable() => Layout.MarkSwitched(this);
+    protected override void OnDisable() => Layout.MarkSwitched(this);
 }

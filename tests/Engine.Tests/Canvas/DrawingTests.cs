@@ -49,6 +49,18 @@ public class DrawingTests
     }
 
     [Fact]
+    public void A_material_below_a_mask_follows_the_values_of_its_source()
+    {
+        var own = new Material("Canvas/Image");
+        using var screen = new Screen(new Box("Mask") { new Image(), new StencilMask(), new Box("A") { new Image { Material = own } } });
+        var drawn = screen.Root.Transform.FindDeep("A")!.Owner.Get<Image>()!.Drawn!;
+        own["_Progress"] = 0.5f;
+        Masks.Follow(drawn);
+        Assert.True(drawn.TryGet("_Progress", out float progress) && progress == 0.5f);
+        Assert.Equal((1f, 1f, 0f), Stencil(drawn));
+    }
+
+    [Fact]
     public void Hooks_change_shape_and_material_in_their_order()
     {
         using var screen = new Screen(new Box("A") { new Image(), new Hook("_First"), new Hook("_Second") });

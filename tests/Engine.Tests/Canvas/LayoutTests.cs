@@ -126,6 +126,40 @@ public class LayoutTests
         Assert.Equal(3840 - 150, card.In(screen.Root.Transform).X + 1920, 0.01f);
     }
 
+    [Fact]
+    public void Offsets_insets_and_sizes_are_views_of_one_pin()
+    {
+        using var screen = new Screen(new Box("A"));
+        var box = (RectTransform)screen.Root.Transform[0];
+        Rect Place()
+        {
+            App.Frame();
+            var place = box.In(screen.Root.Transform);
+            return new(place.X + 960, place.Y + 540, place.Width, place.Height);
+        }
+
+        box.OffsetMin = new(10, 20);
+        box.OffsetMax = new(-30, -40);
+        Assert.Equal(new(10, 20, 1880, 1020), Place());
+        Assert.Equal((new(10, 20), new(-30, -40)), (box.OffsetMin, box.OffsetMax));
+        box.Inset(Side.Right, 100, 300);
+        box.Resize(Axis.Height, 500);
+        Assert.Equal(new(1520, 280, 300, 500), Place());
+        box.Pin = Pin.At(Align.TopRight, 50, 60, -5, -6);
+        Assert.Equal(new(1865, 1014, 50, 60), Place());
+    }
+
+    [Fact]
+    public void An_element_that_is_switched_off_does_not_count()
+    {
+        using var screen = new Screen(new Box("Row") { new Row(), new Box("A") { new LayoutElement { Preferred = new(700, -1) }.As(out var size) }, new Box("B") });
+        var row = (RectTransform)screen.Root.Transform[0];
+        Assert.Equal("0..700 700..1920", Places(row));
+        size.Enabled = false;
+        App.Frame();
+        Assert.Equal("0..960 960..1920", Places(row));
+    }
+
     static string Places(RectTransform row)
     {
         var places = new List<string>();
