@@ -29,7 +29,12 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
 
     public void Draw(Painter painter)
     {
-        foreach (var feature in canvas.Before) feature.Draw(painter, null);
+        foreach (var feature in canvas.Before)
+        {
+            feature.Draw(painter, null);
+            // It may have looked from elsewhere, or at a part only.
+            painter = Painter.Over(ScreenPicture.Window);
+        }
         var window = Display.Size;
         if (window.X < 1 || window.Y < 1) return;
         var toClip = new Matrix4x4(2 / window.X, 0, 0, 0, 0, 2 / window.Y, 0, 0, 0, 0, 0, 0, -1, -1, 0, 1);

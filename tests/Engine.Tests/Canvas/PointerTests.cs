@@ -82,6 +82,31 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_list_scrolls_by_the_wheel_and_by_its_gaps_and_springs_back()
+    {
+        using var screen = new Screen(new Box("View", Pin.At(Align.Centre, 400, 400))
+        {
+            new Box("Content", Pin.Along(Side.Top, 1000)).As(out var content),
+            new ScrollView { Content = content.Transform }.As(out var list),
+        });
+        Assert.Equal(1, list.Position.Y);
+        screen.Move(s_middle);
+        App.Send(new("mouse/wheel", new Vector2(0, -1)));
+        App.Frame(60);
+        Assert.Equal(120, content.Transform.AnchoredPosition.Y, 0.5f);
+
+        screen.Press(s_middle);
+        screen.Move(s_middle - new Vector2(0, 400));
+        Assert.InRange(content.Transform.AnchoredPosition.Y, -200, -50);
+        screen.Release();
+        App.Frame(120);
+        Assert.Equal(0, content.Transform.AnchoredPosition.Y, 0.5f);
+
+        list.Position = new(0, 0.5f);
+        Assert.Equal(300, content.Transform.AnchoredPosition.Y, 0.5f);
+    }
+
+    [Fact]
     public void A_new_finger_enters_before_it_presses_and_leaves_after_it()
     {
         var ears = new Ears();
