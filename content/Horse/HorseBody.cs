@@ -9,10 +9,10 @@ static class HorseBody
 {
     // along z: position, top, bottom, widest, side centre, half width, squareness above and below
     static readonly Loft s_trunk = new(new float[,] {
-        { -0.80f, 1.402f, 1.080f, 1.24f, 0, 0.120f, 2.0f, 2.0f },
-        { -0.70f, 1.450f, 1.000f, 1.22f, 0, 0.180f, 2.0f, 2.0f },
-        { -0.55f, 1.485f,  0.945f, 1.20f, 0, 0.226f, 2.0f, 2.0f },
-        { -0.42f, 1.490f,  0.912f, 1.18f, 0, 0.242f, 2.1f, 2.0f },
+        { -0.80f, 1.372f, 1.080f, 1.24f, 0, 0.120f, 2.0f, 2.0f },
+        { -0.70f, 1.432f, 1.000f, 1.22f, 0, 0.180f, 2.0f, 2.0f },
+        { -0.55f, 1.477f,  0.945f, 1.20f, 0, 0.226f, 2.0f, 2.0f },
+        { -0.42f, 1.491f,  0.912f, 1.18f, 0, 0.242f, 2.1f, 2.0f },
         { -0.30f, 1.480f,  0.882f, 1.16f, 0, 0.256f, 2.1f, 2.0f },
         { -0.18f, 1.463f,  0.852f, 1.14f, 0, 0.270f, 2.1f, 2.1f },
         { -0.06f, 1.455f,  0.826f, 1.12f, 0, 0.277f, 1.95f, 2.1f },
@@ -84,9 +84,8 @@ static class HorseBody
         { 1.020f, -0.336f, -0.842f, -0.570f, 0.152f, 0.1000f, 2, 2 },
         { 1.120f, -0.330f, -0.876f, -0.590f, 0.140f, 0.1100f, 2, 2 },
         { 1.200f, -0.345f, -0.888f, -0.600f, 0.126f, 0.1130f, 2, 2 },
-        { 1.280f, -0.380f, -0.880f, -0.610f, 0.102f, 0.1040f, 2, 2 },
-        { 1.360f, -0.440f, -0.845f, -0.620f, 0.070f, 0.0780f, 2, 2 },
-        { 1.430f, -0.520f, -0.760f, -0.640f, 0.040f, 0.0400f, 2, 2 },
+        { 1.270f, -0.390f, -0.858f, -0.605f, 0.100f, 0.0980f, 2, 2 },
+        { 1.340f, -0.460f, -0.760f, -0.600f, 0.060f, 0.0600f, 2, 2 },
     });
     static readonly Loft s_hoof = new(new float[,] {
         { 0.000f, 0.064f, -0.060f, 0.002f, 0.150f, 0.0610f, 2, 2 },
@@ -108,8 +107,8 @@ static class HorseBody
         d = Join(d, Ellipsoid(p, new(0.03f, 1.09f, 0.55f), new(0.16f, 0.19f, 0.175f)), 0.10f); // breast
         d = Join(d, s_neck.Distance(q.Z, q.Y, q.X), 0.10f);
         d = Join(d, s_fore.Distance(p.Y, p.Z, p.X), 0.09f);
-        d = Join(d, s_hind.Distance(p.Y, p.Z, p.X), 0.08f);
-        d = Join(d, RoundCone(p, new(0, 1.395f, -0.82f), new(0, 1.34f, -0.875f), 0.044f, 0.034f), 0.08f); // dock
+        d = Join(d, s_hind.Distance(p.Y, p.Z, p.X), 0.09f);
+        d = Join(d, RoundCone(p, new(0, 1.355f, -0.81f), new(0, 1.30f, -0.875f), 0.046f, 0.034f), 0.08f); // dock
         d = Join(d, Hoof(p, ForeHoof), 0.005f);
         d = Join(d, Hoof(p, HindHoof), 0.005f);
         return Join(d - Muscles(p), HorseHead.Skull(p), 0.035f);

@@ -11,7 +11,7 @@ static class Joints
         NeckBase = new(0, 1.26f, 0.62f), NeckMid = new(0, 1.57f, 0.88f), Poll = new(0, 1.85f, 1.09f),
         Muzzle = new(0, 1.56f, 1.51f), Jaw = new(0, 1.74f, 1.17f),
         EarBase = new(0.062f, 1.945f, 1.095f), EarTip = new(0.078f, 2.085f, 1.125f),
-        Dock = new(0, 1.39f, -0.86f), TailMid = new(0, 1.05f, -1.02f), TailEnd = new(0, 0.62f, -1.00f);
+        Dock = new(0, 1.35f, -0.86f), TailMid = new(0, 1.03f, -1.02f), TailEnd = new(0, 0.62f, -1.00f);
 
     public static readonly Vector3
         Shoulder = new(0.16f, 1.07f, 0.655f), Elbow = new(0.155f, 0.85f, 0.50f), Knee = new(0.15f, 0.49f, 0.528f),
