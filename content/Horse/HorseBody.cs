@@ -107,7 +107,7 @@ static class HorseBody
         d = Join(d, Ellipsoid(p, new(0.03f, 1.09f, 0.55f), new(0.16f, 0.19f, 0.175f)), 0.10f); // breast
         d = Join(d, s_neck.Distance(q.Z, q.Y, q.X), 0.10f);
         d = Join(d, s_fore.Distance(p.Y, p.Z, p.X), 0.09f);
-        d = Join(d, s_hind.Distance(p.Y, p.Z, p.X), 0.09f);
+        d = Join(d, s_hind.Distance(p.Y, p.Z, p.X), 0.09f - 0.06f * Ramp(1.10f, 1.32f, p.Y));
         d = Join(d, RoundCone(p, new(0, 1.355f, -0.81f), new(0, 1.30f, -0.875f), 0.046f, 0.034f), 0.08f); // dock
         d = Join(d, Hoof(p, ForeHoof), 0.005f);
         d = Join(d, Hoof(p, HindHoof), 0.005f);

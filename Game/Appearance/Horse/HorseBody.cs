@@ -106,6 +106,10 @@ sealed class HorseBody : Component
     {
         for (int bone = 0; bone < m_bones.Length; bone++)
             m_bones[bone].LocalPosition = bone == 0 ? joints[0] : joints[bone] - joints[Skeleton.Parent[bone]];
+        // Springs measure the bones when they take them.
+        var springs = new List<Springs>();
+        Owner.GetAll(springs);
+        foreach (var swinging in springs) swinging.Roots = swinging.Roots;
         if (Owner.Get<HorseSteps>() is not { } steps) return;
         steps.Trunk = joints[0];
         steps.Size = Leg(joints) / Leg(Skeleton.Joint);

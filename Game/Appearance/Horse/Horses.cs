@@ -44,7 +44,20 @@ static class Horses
         new HorseSteps(),
         Bones(out var bones),
         new HorseBody(look, bones),
+        new Springs { Roots = [bones[(int)Bone.Tail1]], Stiffness = 0.6f, Damping = 0.05f, Inertia = 0.06f, Weight = 1.5f, AlongChain = s_softer },
+        new Springs
+        {
+            Roots = [.. s_locks.Select(first => bones[(int)first])], Stiffness = 0.42f, Damping = 0.04f, Inertia = 0.15f,
+            Shapes = { Flesh(bones, Bone.Neck1, 0.11f), Flesh(bones, Bone.Neck2, 0.10f), Flesh(bones, Bone.Neck3, 0.09f) },
+        },
     };
+
+    /// <summary>Hair lies on the neck, from one of its bones to the next.</summary>
+    static SpringShape Flesh(Transform[] bones, Bone bone, float radius) =>
+        new(bones[(int)bone], default, Skeleton.Joint[(int)bone + 1] - Skeleton.Joint[(int)bone], radius);
+
+    static readonly Bone[] s_locks = [Bone.Mane1, Bone.Mane2, Bone.Mane3, Bone.Mane4, Bone.Forelock];
+    static readonly Curve s_softer = new((0, 1), (1, 0.35f));
 
     static SceneObject Bones(out Transform[] bones)
     {
