@@ -4,10 +4,11 @@ namespace Engine;
 
 sealed unsafe partial class GlDevice
 {
-    const int DecodeColours = 0x8A48, SkipDecode = 0x8A4A, Slant = 0x84FE;
+    const int LargeTexture = 512, DecodeColours = 0x8A48, SkipDecode = 0x8A4A, Slant = 0x84FE;
 
     readonly bool m_canReadRaw, m_canSlant;
-    readonly uint[] m_samplers = new uint[2 * 3 * 2];
+    readonly uint[] m_samplers = new uint[2 * 3 * 2 * 2];
+    int m_mipsLeftOut;
     readonly (uint Texture, uint Sampler)[] m_units = new (uint, uint)[GpuUnits.Count];
 
     public uint NewTexture(in TextureShape shape)
@@ -45,7 +46,8 @@ sealed unsafe partial class GlDevice
 
     public void SetTexture(int unit, uint texture, in TextureShape shape, Filter filter, Wrap wrap, bool raw)
     {
-        uint sampler = Sampler(filter, wrap, raw && m_canReadRaw);
+        bool isLarge = shape.Levels > 1 && unit < GpuUnits.Materials && Math.Max(shape.Width, shape.Height) >= LargeTexture && !raw;
+        uint sampler = Sampler(filter, wrap, raw && m_canReadRaw, isLarge);
         if (m_units[unit] == (texture, sampler)) return;
         if (m_units[unit].Texture != texture)
         {
@@ -70,9 +72,9 @@ sealed unsafe partial class GlDevice
         m_units[15] = default;
     }
 
-    uint Sampler(Filter filter, Wrap wrap, bool raw)
+    uint Sampler(Filter filter, Wrap wrap, bool raw, bool isLarge)
     {
-        int index = ((int)filter * 3 + (int)wrap) * 2 + (raw ? 1 : 0);
+        int index = (((int)filter * 3 + (int)wrap) * 2 + (raw ? 1 : 0)) * 2 + (isLarge ? 1 : 0);
         if (m_samplers[index] != 0) return m_samplers[index];
         uint sampler = m_gl.GenSampler();
         // Mixing two mipmaps costs a processor twice as much as taking the nearer one.
@@ -85,7 +87,17 @@ sealed unsafe partial class GlDevice
         m_gl.SamplerParameter(sampler, SamplerParameterI.WrapR, (int)beyond);
         if (raw) m_gl.SamplerParameter(sampler, (SamplerParameterI)DecodeColours, SkipDecode);
         if (m_canSlant && filter == Filter.Smooth) m_gl.SamplerParameter(sampler, (SamplerParameterF)Slant, 4f);
+        if (isLarge) m_gl.SamplerParameter(sampler, SamplerParameterF.MinLod, (float)m_mipsLeftOut);
         return m_samplers[index] = sampler;
+    }
+
+    /// Large textures of materials look as if they had less pixels; small ones could not spare any.
+    void LeaveOutMips(int count)
+    {
+        if (count == m_mipsLeftOut) return;
+        m_mipsLeftOut = count;
+        for (int i = 1; i < m_samplers.Length; i += 2)
+            if (m_samplers[i] != 0) m_gl.SamplerParameter(m_samplers[i], SamplerParameterF.MinLod, (float)count);
     }
 
     static TextureTarget Kind(in TextureShape shape) => shape.Cube ? TextureTarget.TextureCubeMap : TextureTarget.Texture2D;

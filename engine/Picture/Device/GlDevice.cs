@@ -55,6 +55,7 @@ sealed unsafe partial class GlDevice : IDevice
 
     public void BeginFrame()
     {
+        LeaveOutMips(Quality.Now.TextureMipsLeftOut);
         if (m_streamed < StreamSize / 4) return;
         SizeBuffer(m_stream, StreamSize, often: true);
         m_streamed = 0;

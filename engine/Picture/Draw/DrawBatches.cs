@@ -113,7 +113,7 @@ sealed class DrawBatches
         if (batch.Fades) use |= ShaderUse.Fades;
         bool isCutOut = material.Queue is >= 2450 and < 3000;
         if (isCutOut) use |= ShaderUse.CutOut;
-        else use &= ~ShaderUse.SmoothEdges;
+        else if (!batch.Fades) use &= ~ShaderUse.SmoothEdges;
         Submit(material, values, use, batch.Mirrored, isCutOut && (use & ShaderUse.SmoothEdges) != 0, key.Mesh.Geometry, key.Mesh.Part(key.SubMesh),
             batch.Buffer?.Handle ?? Gpu.Device.StreamBuffer, batch.Buffer != null ? batch.First * 64 : m_streamed + batch.First * 64, batch.Count);
     }

@@ -7,6 +7,24 @@ float Grain() { return fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.0671
 in vec4 f_Air;
 #endif
 
+#ifdef FADES
+// Two levels of detail share a pixel without a gap: what comes has the negative of what is left of the one that goes.
+bool Shares(float grain, float fade) { return fade > 0.0 ? grain < fade : grain >= 1.0 + fade; }
+
+bool FadedIn(float fade) {
+#ifdef SMOOTH_EDGES
+    // In a few steps, each of them a share of the pixel's samples: no pattern to be seen.
+    const float steps[4] = float[4](0.125, 0.625, 0.375, 0.875);
+    int mask = 0;
+    for (int i = 0; i < 4; i++) if (Shares(steps[i], fade)) mask |= 1 << i;
+    gl_SampleMask[0] = mask;
+    return mask != 0;
+#else
+    return Shares(Grain(), fade);
+#endif
+}
+#endif
+
 void main() {
     Vertex v = Taken();
     v.Screen = gl_FragCoord.xy * _Target.zw;
@@ -21,8 +39,7 @@ void main() {
 #endif
     s.Roughness = 1.0; s.Metal = 0.0; s.Glow = vec3(0.0); s.Soft = 0.0; s.Sheen = 0.0; s.Open = 1.0;
 #ifdef FADES
-    float fade = v.Own.w;
-    if (fade > 0.0 ? Grain() > fade : Grain() < 1.0 + fade) discard;
+    if (!FadedIn(v.Own.w)) discard;
 #endif
 #if !defined(SHADOW) || defined(CUT_OUT)
     shade(v, s);

@@ -42,8 +42,8 @@ float Together(float near, vec4 at, vec2 land) {
 // How much of the main light arrives there: past hills, then past what stands near or, farther away, past trees.
 float Sunlit(vec3 place, vec3 normal) {
     int map = MapOf(place);
-    // A step off the surface by the size of a texel, or it would shade itself.
-    vec4 at = _ToShadow[map] * vec4(place + normal * _Texels[map], 1.0);
+    // A step off the surface, the longer the wider the look is, or it would shade itself.
+    vec4 at = _ToShadow[map] * vec4(place + normal * (_Texels[map] * (1.0 + 0.7 * QUALITY)), 1.0);
     return Together(InMap(at), at, LandLight(place.xz));
 }
 
