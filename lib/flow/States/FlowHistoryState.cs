@@ -1,0 +1,50 @@
+namespace Quorvik.TreeFlowManager;
+
+/// <summary>Stands for the state where the flow last was below it, and leads back there.</summary>
+public sealed class FlowHistoryState(string name, FlowStateBehaviour? behaviour = null) : FlowState(name, behaviour)
+{
+    FlowState? m_previousState;
+    object? m_userData;
+
+    public override FlowState? DestinationState => m_previousState;
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        // Nothing of the old game may reach the screens of the new one.
+        FlowManager.Instance.OnRestartFlow += Forget;
+    }
+
+    public override Task OnPush(FlowContext context)
+    {
+        FlowManager.Instance.OnStateChangeEnd += OnStateChanged;
+        if (context.TargetActiveState == m_previousState && !context.HaveUserData) context.SetUserData(m_userData);
+        return base.OnPush(context);
+    }
+
+    public override Task OnEnter(FlowContext context)
+    {
+        Forget();
+        return base.OnEnter(context);
+    }
+
+    public override Task OnPop(FlowContext context)
+    {
+        FlowManager.Instance.OnStateChangeEnd -= OnStateChanged;
+        return base.OnPop(context);
+    }
+
+    void OnStateChanged(FlowContext context)
+    {
+        var place = context.TargetActiveState!.ParentDynamicState;
+        if (place != null && place != ParentDynamicState) return;
+        m_previousState = context.TargetActiveState;
+        m_userData = context.UserDataOrNull<object>();
+    }
+
+    void Forget()
+    {
+        m_previousState = null;
+        m_userData = null;
+    }
+}

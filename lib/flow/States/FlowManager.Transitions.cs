@@ -1,0 +1,270 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.TreeFlowManager;
+
+// Leaves and enters states, one after the other.
+public partial class FlowManager
+{
+    readonly List<FlowState> m_pushed = [];
+    LoadingCover? m_cover;
+    FlowFailure? m_failure;
+    object? m_arrivedWith;
+    float m_invProgressCount = 1;
+    int m_popCount;
+    bool m_isProcessing;
+
+    public bool ShowingLoadingScreen => ActiveLoadingScreen != null;
+    public string? ActiveLoadingScreen => m_cover?.Name;
+
+    /// <summary>How far the states are unloaded and loaded, 0 to 1; 1 when nothing moves.</summary>
+    public float TransitionProgress
+    {
+        get
+        {
+            if (m_state is TransitionState.Idle or TransitionState.SelfTransition or TransitionState.HidingLoading) return 1;
+            float done = 0;
+            if (m_state is TransitionState.PushingStates or TransitionState.EnteringState)
+            {
+                done = m_popCount;
+                foreach (var state in m_pushList) done += state.LoadingProgress;
+            }
+            else foreach (var state in m_popList) done += state.UnloadingProgress;
+            return done * m_invProgressCount;
+        }
+    }
+
+    async Task ProcessFlow(FlowTransitionParams transition)
+    {
+        Log.Info(LogID.FLOW_SYSTEM, "ProcessFlow: {0}", Clock.Frame);
+        m_isProcessing = true;
+        m_failure = null;
+        BeginDisableAllInput();
+        SleepSupressionScope.Push();
+        try
+        {
+            for (FlowTransitionParams? pass = transition; pass != null;) pass = await ProcessPass(pass.Value);
+        }
+        catch (Exception error)
+        {
+            Report(error);
+            ForgetWay();
+            m_queuedTriggers.Clear();
+        }
+        finally
+        {
+            EndDisableAllInput();
+            SleepSupressionScope.Pop();
+            m_isProcessing = false;
+            CurrentTransitionState = TransitionState.Idle;
+        }
+        TellComplete();
+    }
+
+    void TellComplete()
+    {
+        try { ActiveState?.OnFlowComplete(m_context); }
+        catch (Exception error) { Report(error); }
+        if (m_failure is not { } failure) return;
+        m_failure = null;
+        Raise(OnTransitionFailed, failure);
+    }
+
+    /// <summary>Everything under one loading screen; answers with what was asked for while that was hiding.</summary>
+    async Task<FlowTransitionParams?> ProcessPass(FlowTransitionParams transition)
+    {
+        await ChangeCover(transition);
+        Raise(OnTransitionBegin);
+        await TraverseToStateOperation(transition.From, transition.Target);
+        while (m_queuedTriggers.TryDequeue(out var next))
+        {
+            Log.Info(LogID.FLOW_SYSTEM, "Dequeued trigger {0}. There are {1} triggers left in the queue.", next.Trigger, m_queuedTriggers.Count);
+            if (!TrySetUpQueued(next, out transition)) break;
+            await ChangeCover(transition);
+            await TraverseToStateOperation(transition.From, transition.Target);
+        }
+        Raise(OnTransitionCompleted);
+        await HideCover();
+        if (!m_queuedTriggers.TryDequeue(out var late) || !TrySetUpQueued(late, out transition)) return null;
+        Log.Info(LogID.FLOW_SYSTEM, "Flow completed but new triggers were enqueued. Reprocessing queue.");
+        return transition;
+    }
+
+    /// <summary>What was to follow a trigger that leads nowhere is dropped.</summary>
+    bool TrySetUpQueued(in TriggerCommand command, out FlowTransitionParams transition)
+    {
+        if (SetUpTrigger(command, out transition)) return true;
+        m_queuedTriggers.Clear();
+        return false;
+    }
+
+    /// <summary>A screen that is wanted again stays up.</summary>
+    async Task ChangeCover(FlowTransitionParams transition)
+    {
+        if (transition.LoadingScreen == ActiveLoadingScreen) return;
+        await HideCover();
+        if (transition.LoadingScreen == null) return;
+        SetPlaces(transition.Target);
+        CurrentTransitionState = TransitionState.ShowingLoading;
+        UpdateLoadingProgress();
+        await (m_cover ??= new(FlowMachine)).Show(transition.LoadingScreen, m_context);
+        // The first one has to be seen before the game begins to load.
+        if (ActiveState == null) await Loop.EndOfFrame();
+    }
+
+    async Task HideCover()
+    {
+        if (!ShowingLoadingScreen) return;
+        CurrentTransitionState = TransitionState.HidingLoading;
+        await m_cover!.Hide(m_context);
+    }
+
+    async Task TraverseToStateOperation(FlowState? from, FlowState target)
+    {
+        if (ActiveState == target && m_popList.Count == 0)
+        {
+            await TriggerToSelf(target);
+            return;
+        }
+        CurrentTransitionState = TransitionState.PopingStates;
+        if (!FlowMachine.ListStateTraversal(from, target, m_popList, m_pushList))
+        {
+            Log.Error(LogID.FLOW_SYSTEM, "Cannot traverse from {0} to {1} state. They are not within the same FlowMachine!", NameOf(from), target.Name);
+            m_queuedTriggers.Clear();
+            ForgetWay();
+            return;
+        }
+        UpdateLoadingProgress();
+        SetPlaces(target);
+        Raise(OnStateChangeStart, m_context);
+        await LeaveStates();
+        try { await EnterStates(target); }
+        catch (Exception error) { await GoBack(target, error); }
+        ForgetWay();
+    }
+
+    async Task TriggerToSelf(FlowState state)
+    {
+        CurrentTransitionState = TransitionState.SelfTransition;
+        SetPlaces(state);
+        try { await state.OnTriggerToSelf(m_context); }
+        catch (Exception error) { Fail(state, error, isBack: true); }
+        m_context.ClearUserData();
+    }
+
+    /// <summary>A state that fails while it is left is reported and left all the same.</summary>
+    async Task LeaveStates()
+    {
+        CurrentTransitionState = TransitionState.ExitingState;
+        if (ActiveState != null)
+            try { await ActiveState.OnExit(m_context); }
+            catch (Exception error) { Report(error); }
+        foreach (var state in m_popList) await Pop(state);
+    }
+
+    async Task Pop(FlowState state)
+    {
+        var parent = state.Parent;
+        try { await state.OnPop(m_context); }
+        catch (Exception error) { Report(error); }
+        m_context.CurrentTraversingState = parent;
+    }
+
+    async Task EnterStates(FlowState target)
+    {
+        CurrentTransitionState = TransitionState.PushingStates;
+        for (int i = m_pushList.Count - 1; i >= 0; i--)
+        {
+            m_pushed.Add(m_pushList[i]);
+            await m_pushList[i].OnPush(m_context);
+            m_context.CurrentTraversingState = m_pushList[i];
+        }
+        CurrentTransitionState = TransitionState.EnteringState;
+        Raise(OnTargetStateEnter, m_context);
+        await target.OnEnter(m_context);
+        Arrive(target);
+    }
+
+    void Arrive(FlowState target)
+    {
+        ActiveState = target;
+        m_arrivedWith = m_context.UserDataOrNull<object>();
+        Raise(OnStateChangeEnd, m_context);
+    }
+
+    /// <summary>Returns the player to where he was, when the new state could not be opened.</summary>
+    async Task GoBack(FlowState target, Exception error)
+    {
+        m_queuedTriggers.Clear();
+        await UndoPushes();
+        var last = ActiveState;
+        bool isBack = last != null && await TryReturn(last);
+        if (!isBack) await StayAt(m_context.CurrentTraversingState);
+        Fail(target, error, isBack);
+    }
+
+    async Task UndoPushes()
+    {
+        for (int i = m_pushed.Count - 1; i >= 0; i--) await Pop(m_pushed[i]);
+        m_pushed.Clear();
+        m_pushList.Clear();
+        m_popList.Clear();
+    }
+
+    async Task<bool> TryReturn(FlowState last)
+    {
+        m_context.TargetActiveState = last;
+        m_context.SetUserData(m_arrivedWith);
+        FlowMachine.ListStateTraversal(m_context.CurrentTraversingState, last, m_popList, m_pushList);
+        try
+        {
+            await EnterStates(last);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Report(error);
+            await UndoPushes();
+            return false;
+        }
+    }
+
+    /// <summary>The deepest state that still stands becomes the active one.</summary>
+    async Task StayAt(FlowState? state)
+    {
+        m_context.TargetActiveState = ActiveState = state;
+        m_context.ClearUserData();
+        if (state == null) return;
+        try { await state.OnEnter(m_context); }
+        catch (Exception error) { Report(error); }
+        Arrive(state);
+    }
+
+    void Fail(FlowState target, Exception error, bool isBack)
+    {
+        Report(error);
+        m_failure = new(target, error, isBack);
+    }
+
+    void SetPlaces(FlowState target)
+    {
+        m_context.LastActiveState = m_context.CurrentTraversingState = ActiveState;
+        m_context.TargetActiveState = target;
+    }
+
+    void ForgetWay()
+    {
+        m_context.ClearUserData();
+        m_popList.Clear();
+        m_pushList.Clear();
+        m_pushed.Clear();
+    }
+
+    void UpdateLoadingProgress()
+    {
+        int count = m_popCount = 0;
+        foreach (var state in m_pushList) count += state.TrackProgress(loading: true);
+        foreach (var state in m_popList) m_popCount += state.TrackProgress(loading: false);
+        m_invProgressCount = 1f / Math.Max(1, count + m_popCount);
+    }
+}

@@ -1,0 +1,154 @@
+using System.Collections;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.TreeFlowManager;
+
+/// <summary>
+/// A place where the game can be. Triggers and states below follow in braces:
+/// `new FlowState("Hub") { new FlowTrigger("Settings"), new FlowState("Settings") }`.
+/// </summary>
+public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnumerable<FlowState>
+{
+    readonly List<FlowState> m_childStates = [];
+    readonly List<FlowTrigger> m_triggers = [];
+    FlowState? m_parent;
+
+    public string Name => name;
+    public FlowStateBehaviour? Behaviour => behaviour;
+    /// <summary>Where the state and all below it exist.</summary>
+    public PlatformUtility.Platform PlatformTargetSelf { get; init; } = PlatformUtility.Platform.Everything;
+    /// <summary>The game knows the state but cannot open it yet.</summary>
+    public bool IsComing { get; init; }
+    public IReadOnlyList<FlowTrigger> Triggers => m_triggers;
+
+    /// <summary>The state above; for a subtree that was put on top of another state, that state.</summary>
+    public virtual FlowState? Parent => m_parent;
+
+    public FlowState Root
+    {
+        get
+        {
+            var top = this;
+            while (top.Parent is { } parent) top = parent;
+            return top;
+        }
+    }
+
+    /// <summary>Where a trigger to this state really leads; null when that is not known.</summary>
+    public virtual FlowState? DestinationState => this;
+
+    /// <summary>The nearest root of a dynamic subtree, beginning with the state itself.</summary>
+    public FlowDynamicState? ParentDynamicState
+    {
+        get
+        {
+            for (var state = this; state != null; state = state.Parent)
+                if (state is FlowDynamicState found) return found;
+            return null;
+        }
+    }
+
+    /// <summary>Where the state exists, with what holds for all above it.</summary>
+    public PlatformUtility.Platform PlatformTarget =>
+        Parent == null ? PlatformTargetSelf : PlatformTargetSelf & Parent.PlatformTarget;
+
+    public virtual float LoadingProgress => behaviour?.LoadingProgress ?? 0;
+    public virtual float UnloadingProgress => behaviour?.UnloadingProgress ?? 0;
+    public int TrackProgress(bool loading) => behaviour?.TrackProgress(loading) ?? 0;
+
+    public void Add(FlowTrigger trigger) => m_triggers.Add(trigger);
+
+    public void Add(FlowState child)
+    {
+        child.m_parent?.m_childStates.Remove(child);
+        child.m_parent = this;
+        m_childStates.Add(child);
+    }
+
+    public bool IsTargetOrDescendant(FlowState state)
+    {
+        for (var place = this; place != null; place = place.Parent)
+            if (place == state) return true;
+        return false;
+    }
+
+    /// <summary>The first of this name, here or below; a state of another platform hides all below it.</summary>
+    public FlowState? FindState(string wanted)
+    {
+        if (!PlatformTargetSelf.IsValidForActivePlatform()) return null;
+        if (name == wanted) return this;
+        foreach (var child in m_childStates)
+            if (child.FindState(wanted) is { } found) return found;
+        return null;
+    }
+
+    public FlowTrigger? GetTrigger(string wanted)
+    {
+        foreach (var trigger in m_triggers)
+            if (trigger.Name == wanted) return trigger;
+        return null;
+    }
+
+    /// <summary>Visits this state, then all below it, until the walker answers false.</summary>
+    public bool WalkDepthFirst(Func<FlowState, int, bool> walker, int startDepth = 0)
+    {
+        if (!walker(this, startDepth)) return false;
+        foreach (var child in m_childStates)
+            if (!child.WalkDepthFirst(walker, startDepth + 1)) return false;
+        return true;
+    }
+
+    /// <summary>The nearest such behaviour above, within the tree that this state was written in.</summary>
+    public T? GetBehaviourInParent<T>() where T : class
+    {
+        for (var state = m_parent; state != null; state = state.m_parent)
+            if (state.Behaviour is T found) return found;
+        return null;
+    }
+
+    public virtual void OnInit() => behaviour?.OnInit(this);
+
+    public virtual Task OnPush(FlowContext context)
+    {
+        Tell("OnPush");
+        return behaviour?.OnPush(context) ?? Task.CompletedTask;
+    }
+
+    public virtual Task OnEnter(FlowContext context)
+    {
+        Tell("OnEnter");
+        return behaviour?.OnEnter(context) ?? Task.CompletedTask;
+    }
+
+    public virtual Task OnExit(FlowContext context)
+    {
+        Tell("OnExit");
+        return behaviour?.OnExit(context) ?? Task.CompletedTask;
+    }
+
+    public virtual Task OnPop(FlowContext context)
+    {
+        Tell("OnPop");
+        return behaviour?.OnPop(context) ?? Task.CompletedTask;
+    }
+
+    public virtual Task OnTriggerToSelf(FlowContext context)
+    {
+        Tell("OnTriggerToSelf");
+        return behaviour?.OnTriggerToSelf(context) ?? Task.CompletedTask;
+    }
+
+    public virtual void OnFlowComplete(FlowContext context)
+    {
+        Tell("OnFlowComplete");
+        behaviour?.OnFlowComplete(context);
+    }
+
+    public IEnumerator<FlowState> GetEnumerator() => m_childStates.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public override string ToString() => name;
+
+    void Tell(string what) => Log.Verbose(LogID.FLOW_SYSTEM, "{0}:{1} (Frame:{2})", name, what, Clock.Frame);
+}

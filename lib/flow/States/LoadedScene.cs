@@ -1,0 +1,60 @@
+using Quorvik.Assets;
+
+namespace Quorvik.TreeFlowManager;
+
+/// <summary>A scene that was loaded together with its bundle, to be given back together.</summary>
+sealed class LoadedScene : IProgress<float>
+{
+    string m_bundle = "";
+    float m_built;
+    AssetBundleLoadLevelOperation? m_operation;
+
+    public Scene? Scene { get; private set; }
+    public bool IsLoading { get; private set; }
+    public float Progress => m_operation?.Progress ?? m_built;
+
+    void IProgress<float>.Report(float value) => m_built = value;
+
+    /// <summary>Takes a scene that somebody else has loaded.</summary>
+    public bool TryAdopt(SceneField field) => (Scene = Scenes.Find(field.ScenePath)) != null;
+
+    public async Task Load(SceneField field, LoadSceneMode mode = LoadSceneMode.Additive)
+    {
+        m_built = 0;
+        IsLoading = true;
+        try
+        {
+            Scene = field.AssetBundle.Length > 0 ? await LoadFromBundle(field, mode) : await LoadOwn(field, mode);
+        }
+        finally { IsLoading = false; }
+    }
+
+    public async Task Unload()
+    {
+        if (Scene is { IsLoaded: true }) await Scenes.Unload(Scene);
+        Scene = null;
+        if (m_bundle.Length > 0) AssetBundleManager.Instance.UnloadAssetBundle(m_bundle, this);
+        m_bundle = "";
+    }
+
+    async Task<Scene> LoadOwn(SceneField field, LoadSceneMode mode)
+    {
+        Scene[] before = mode == LoadSceneMode.Single ? [.. Scenes.Loaded] : [];
+        var scene = await Scenes.Load(field.ScenePath, this);
+        foreach (var old in before) await Scenes.Unload(old);
+        return scene;
+    }
+
+    async Task<Scene> LoadFromBundle(SceneField field, LoadSceneMode mode)
+    {
+        m_bundle = field.AssetBundle;
+        AssetBundleManager.Instance.LoadAssetBundle(m_bundle, this);
+        m_operation = AssetBundleManager.Instance.LoadLevelAsync(m_bundle, field.ScenePath, mode);
+        try
+        {
+            if (m_operation != null) await m_operation.WaitForCompletion();
+            return m_operation?.Scene ?? throw new InvalidOperationException($"The scene {field.ScenePath} could not be loaded.");
+        }
+        finally { m_operation = null; }
+    }
+}

@@ -1,0 +1,118 @@
+using Quorvik.Assets;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.TreeFlowManager;
+
+/// <summary>A state that has a scene: loads it, and tells the components on its root objects what the flow does.</summary>
+public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBehaviour, IPhaseStateLoadableBehavior
+{
+    static readonly Stack<Scene> s_activeSceneStack = new();
+
+    readonly StateHandlers m_handlers = new();
+    readonly LoadedScene m_loaded = new();
+    int m_referenceCount, m_activations;
+    bool m_isUnloading;
+
+    [Flags]
+    public enum UnloadBehaviour { UnloadScene = 1, GarbageCollect = 2, UnloadUnusedAssets = 4 }
+
+    public LoadSceneMode LoadMode { get; init; } = LoadSceneMode.Additive;
+    /// <summary>New objects go into this scene while the state is pushed.</summary>
+    public bool SetActive { get; init; }
+    /// <summary>What else happens when the scene goes.</summary>
+    public UnloadBehaviour WhenUnloaded { get; init; } = UnloadBehaviour.UnloadScene;
+
+    public Scene? Scene => m_loaded.Scene;
+
+    public override float LoadingProgress
+    {
+        get
+        {
+            float scene = m_loaded.IsLoading ? m_loaded.Progress : m_referenceCount == 0 ? 0 : 1;
+            return (scene + m_handlers.LoadingProgress) / (m_handlers.ProgressCount + 1);
+        }
+    }
+
+    public override float UnloadingProgress => m_isUnloading || m_referenceCount > 0 ? 0 : 1;
+
+    public override int TrackProgress(bool loading) => 1;
+
+    public override async Task OnPush(FlowContext context)
+    {
+        await Load(context);
+        if (SetActive)
+        {
+            PushActiveScene(Scene!);
+            m_activations++;
+        }
+        await m_handlers.Push(context);
+    }
+
+    public override Task OnEnter(FlowContext context) => m_handlers.Enter(context);
+    public override Task OnExit(FlowContext context) => m_handlers.Exit(context);
+    public override Task OnTriggerToSelf(FlowContext context) => m_handlers.TriggerToSelf(context);
+    public override void OnFlowComplete(FlowContext context) => m_handlers.FlowComplete(context);
+
+    public override async Task OnPop(FlowContext context)
+    {
+        await m_handlers.Pop(context);
+        if (m_activations > 0)
+        {
+            m_activations--;
+            PopActiveScene();
+        }
+        await Unload();
+    }
+
+    /// <summary>Counts; only the first one loads.</summary>
+    public virtual async Task Load(FlowContext context)
+    {
+        if (m_referenceCount++ > 0) return;
+        var field = targetScene.Scene ?? throw new InvalidOperationException($"The state {Owner.Name} has no scene on this platform.");
+        if (!m_loaded.TryAdopt(field)) await m_loaded.Load(field, LoadMode);
+        Log.Verbose(LogID.FLOW_SYSTEM, "SceneStateBehaviour:{0}:Load Complete! (Frame:{1})", Owner.Name, Clock.Frame);
+        m_handlers.Clear();
+        CollectHandlers();
+        m_handlers.Load();
+    }
+
+    /// <summary>Only the last one unloads.</summary>
+    public virtual async Task Unload()
+    {
+        if (--m_referenceCount > 0) return;
+        m_isUnloading = true;
+        try
+        {
+            await m_handlers.Unload();
+            await m_loaded.Unload();
+            m_handlers.Clear();
+            if (WhenUnloaded.HasFlag(UnloadBehaviour.UnloadUnusedAssets)) await AssetBundleManager.Instance.UnloadUnusedAssets();
+            if (WhenUnloaded.HasFlag(UnloadBehaviour.GarbageCollect)) GC.Collect();
+        }
+        finally { m_isUnloading = false; }
+    }
+
+    public override string ToString() => $"{Owner.Name} <SceneStateBehaviour>";
+
+    /// <summary>Makes a scene the active one until the matching pop.</summary>
+    public static void PushActiveScene(Scene scene)
+    {
+        s_activeSceneStack.Push(scene);
+        Scenes.Active = scene;
+    }
+
+    public static void PopActiveScene()
+    {
+        if (s_activeSceneStack.TryPop(out _) && s_activeSceneStack.TryPeek(out var below) && below.IsLoaded) Scenes.Active = below;
+    }
+
+    protected virtual void CollectHandlers()
+    {
+        foreach (var root in Scene!.Roots) RegisterRootObjectHandlers(root);
+    }
+
+    protected void RegisterRootObjectHandlers(SceneObject root) => m_handlers.Collect(root);
+
+    [AtStart]
+    static void Reset() => s_activeSceneStack.Clear();
+}

@@ -1,0 +1,108 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.TreeFlowManager;
+
+/// <summary>
+/// The components that listen to one state. What goes wrong while a state opens stops the flow, which then goes back;
+/// what goes wrong while it closes is only reported, so that no screen can hold the player.
+/// </summary>
+sealed class StateHandlers
+{
+    readonly List<IStatePushHandler> m_pushHandlers = [];
+    readonly List<IStatePopHandler> m_popHandlers = [];
+    readonly List<IStateEnterHandler> m_enterHandlers = [];
+    readonly List<IStateExitHandler> m_exitHandlers = [];
+    readonly List<IStateProgressHandler> m_progressHandlers = [];
+    readonly List<IStateLoadHandler> m_loadHandlers = [];
+    readonly List<IStateUnloadHandler> m_unloadHandlers = [];
+    readonly List<ISelfTriggerHandler> m_selfTriggerHandlers = [];
+    readonly List<IFlowCompleteHandler> m_flowCompleteHandlers = [];
+
+    public int ProgressCount => m_progressHandlers.Count;
+
+    /// <summary>The sum over all that report progress.</summary>
+    public float LoadingProgress
+    {
+        get
+        {
+            float sum = 0;
+            foreach (var handler in m_progressHandlers) sum += handler.LoadingProgress;
+            return sum;
+        }
+    }
+
+    /// <summary>Adds what stands on this object itself, not below it.</summary>
+    public void Collect(SceneObject target)
+    {
+        target.GetAll(m_pushHandlers);
+        target.GetAll(m_popHandlers);
+        target.GetAll(m_enterHandlers);
+        target.GetAll(m_exitHandlers);
+        target.GetAll(m_progressHandlers);
+        target.GetAll(m_loadHandlers);
+        target.GetAll(m_unloadHandlers);
+        target.GetAll(m_selfTriggerHandlers);
+        target.GetAll(m_flowCompleteHandlers);
+    }
+
+    public void Clear()
+    {
+        m_pushHandlers.Clear();
+        m_popHandlers.Clear();
+        m_enterHandlers.Clear();
+        m_exitHandlers.Clear();
+        m_progressHandlers.Clear();
+        m_loadHandlers.Clear();
+        m_unloadHandlers.Clear();
+        m_selfTriggerHandlers.Clear();
+        m_flowCompleteHandlers.Clear();
+    }
+
+    public void Load()
+    {
+        foreach (var handler in m_loadHandlers) handler.OnLoad();
+    }
+
+    public async Task Push(FlowContext context)
+    {
+        foreach (var handler in m_pushHandlers) await handler.OnPush(context);
+    }
+
+    public async Task Enter(FlowContext context)
+    {
+        foreach (var handler in m_enterHandlers) await handler.OnEnter(context);
+    }
+
+    public async Task TriggerToSelf(FlowContext context)
+    {
+        foreach (var handler in m_selfTriggerHandlers) await handler.OnTriggerToSelf(context);
+    }
+
+    public void FlowComplete(FlowContext context)
+    {
+        foreach (var handler in m_flowCompleteHandlers) handler.OnFlowComplete(context);
+    }
+
+    public async Task Exit(FlowContext context)
+    {
+        for (int i = m_exitHandlers.Count - 1; i >= 0; i--)
+            try { await m_exitHandlers[i].OnExit(context); }
+            catch (Exception error) { Report(error); }
+    }
+
+    public async Task Pop(FlowContext context)
+    {
+        for (int i = m_popHandlers.Count - 1; i >= 0; i--)
+            try { await m_popHandlers[i].OnPop(context); }
+            catch (Exception error) { Report(error); }
+    }
+
+    public async Task Unload()
+    {
+        foreach (var handler in m_unloadHandlers)
+            try { await handler.OnUnload(); }
+            catch (Exception error) { Report(error); }
+    }
+
+    static void Report(Exception error) => Log.Exception(LogID.FLOW_SYSTEM, "{0}", error);
+}

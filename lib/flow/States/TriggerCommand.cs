@@ -1,0 +1,8 @@
+namespace Quorvik.TreeFlowManager;
+
+/// <summary>A trigger to fire, with what travels along and the loading screen that covers it.</summary>
+public readonly record struct TriggerCommand(string Trigger, object? Context, bool ShowLoadingScreen = false, string? LoadingScreen = null)
+{
+    public TriggerCommand(string trigger, bool showLoadingScreen = false, string? loadingScreen = null)
+        : this(trigger, null, showLoadingScreen, loadingScreen) { }
+}

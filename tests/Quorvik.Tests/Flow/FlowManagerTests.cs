@@ -1,0 +1,173 @@
+using Quorvik.TreeFlowManager;
+
+public class FlowManagerTests
+{
+    readonly List<string> m_lines = [];
+
+    FlowState State(string name, string fails = "") => new(name, new Diary(m_lines, fails));
+    FlowDynamicState Dynamic(string name) => new(name, new Diary(m_lines));
+
+    string Took()
+    {
+        string all = string.Join(", ", m_lines);
+        m_lines.Clear();
+        return all;
+    }
+
+    FlowMachine Game() => new(new FlowState("Root")
+    {
+        new FlowTrigger("Close", "Home"), new FlowTrigger("Shop"), new FlowTrigger("Popup"), new FlowTrigger("Other"), new FlowTrigger("Back"),
+        new FlowTrigger("Broken"), new FlowTrigger("Stuck"),
+        new FlowState("Menu", new Diary(m_lines))
+        {
+            new FlowState("Home", new Diary(m_lines)) { new FlowTrigger("Popup"), new FlowTrigger("Details") , State("Details") },
+            State("Shop"),
+        },
+        new FlowHistoryState("Back") { State("Garden") },
+        State("Broken", fails: "push"),
+        State("Stuck", fails: "pop"),
+    })
+    {
+        DynamicStates = [Dynamic("Popup"), Dynamic("Other")],
+    };
+
+    [Fact]
+    public void States_are_left_up_to_the_one_that_knows_the_trigger_then_entered_downwards()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(Game());
+        Assert.Equal("push Menu, push Home, enter Home", Took());
+        flow.Go("Details", "Bella");
+        Assert.Equal("exit Home, push Details(Bella), enter Details", Took());
+        // The root knows the way to the shop, so the menu is left and pushed again.
+        flow.Go("Shop");
+        Assert.Equal("exit Details, pop Details, pop Home, pop Menu, push Menu, push Shop, enter Shop", Took());
+        flow.Go("Shop");
+        Assert.Equal("self Shop", Took());
+        Assert.False(flow.Go("Nowhere"));
+        Assert.Equal("", Took());
+        Assert.Equal(0, flow.InputHolds);
+    }
+
+    [Fact]
+    public void A_dynamic_subtree_goes_on_top_of_a_main_state_and_takes_the_place_of_another()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(Game());
+        Took();
+        flow.Go("Popup");
+        Assert.Equal("exit Home, push Popup, enter Popup", Took());
+        Assert.Equal("Home", flow.ActiveState!.Parent!.Name);
+        flow.Go("Other");
+        Assert.Equal("exit Popup, pop Popup, push Other, enter Other", Took());
+        Assert.Equal("Home", flow.ActiveState!.Parent!.Name);
+        flow.Go("Close");
+        Assert.Equal("exit Other, pop Other, pop Home, pop Menu, push Menu, push Home, enter Home", Took());
+    }
+
+    [Fact]
+    public void A_plain_trigger_is_refused_during_a_transition_a_reliable_one_waits()
+    {
+        using var app = new TestApp();
+        var machine = new FlowMachine(new FlowState("Root")
+        {
+            new FlowTrigger("A"), new FlowTrigger("B"),
+            new FlowState("Home"), new FlowState("A", new Diary(m_lines, takesTime: true)), new FlowState("B", new Diary(m_lines)),
+        });
+        var flow = TestFlow.Start(machine);
+        Assert.True(flow.Trigger("A"));
+        Assert.False(flow.Trigger("B"));
+        flow.ReliableTriggerWithContext("B", 7);
+        Assert.Equal(1, flow.InputHolds);
+        flow.Settle();
+        Assert.Equal("push A, enter A, exit A, pop A, push B(7), enter B", Took());
+        Assert.Equal(0, flow.InputHolds);
+    }
+
+    [Fact]
+    public void A_search_hook_can_send_a_trigger_elsewhere_and_fire_one_itself()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(Game());
+        Took();
+        flow.TriggerSearch += (trigger, _, _) =>
+        {
+            if (trigger != "Details") return null;
+            Assert.True(flow.Trigger("Popup"));
+            return new() { Trigger = "Shop" };
+        };
+        flow.Go("Details");
+        Assert.Equal("exit Home, pop Home, push Shop, enter Shop, exit Shop, push Popup, enter Popup", Took());
+        Assert.Equal(0, flow.InputHolds);
+    }
+
+    [Fact]
+    public void A_history_state_leads_back_until_the_game_restarts()
+    {
+        using var app = new TestApp();
+        var machine = new FlowMachine(new FlowState("Root")
+        {
+            new FlowTrigger("Back"), new FlowTrigger("Garden"), new FlowTrigger("Home"),
+            new FlowState("Home"), new FlowHistoryState("Back") { State("Garden"), },
+        });
+        var flow = TestFlow.Start(machine);
+        Assert.False(flow.Go("Back"));
+        flow.Go("Garden", "roses");
+        flow.Go("Home");
+        Took();
+        Assert.True(flow.Go("Back"));
+        Assert.Equal("push Garden(roses), enter Garden", Took());
+        flow.Restart();
+        flow.Settle();
+        Assert.Equal("Home", flow.ActiveState!.Name);
+        Assert.False(flow.Go("Back"));
+    }
+
+    [Theory]
+    [InlineData("Home", "Broken", "Home", "")]
+    [InlineData("Shop", "Broken", "Shop", "")]
+    [InlineData("Popup", "Broken", "Popup", "")]
+    [InlineData("Stuck", "Shop", "Shop", "Stuck cannot pop.")]
+    public void What_fails_never_leaves_the_player_without_a_screen_or_input(string from, string trigger, string expected, string reported)
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(Game());
+        FlowFailure? failure = null;
+        flow.OnTransitionFailed += told =>
+        {
+            Assert.False(flow.IsTransitioning);
+            failure = told;
+        };
+        if (from != "Home") flow.Go(from);
+        flow.Go(trigger);
+        Assert.Equal(expected, flow.ActiveState!.Name);
+        Assert.Equal(0, flow.InputHolds);
+        Assert.False(App.KeepAwake);
+        Assert.Equal(reported == "", failure is { IsBack: true });
+        Assert.Contains(app.Lines, line => line.Text.Contains(reported));
+        Assert.True(flow.Go("Shop"));
+    }
+
+    [Fact]
+    public void What_a_refused_trigger_carries_never_reaches_the_next_screen()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(Game());
+        Took();
+        flow.Go("Nowhere", "secret");
+        flow.Go("Details");
+        Assert.Equal("exit Home, push Details, enter Details", Took());
+    }
+
+    [Fact]
+    public void A_state_that_is_not_open_yet_is_told_and_refused()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(new(new FlowState("Root") { new FlowTrigger("Moon"), new FlowState("Home"), new FlowState("Moon") { IsComing = true } }));
+        FlowState? told = null;
+        flow.OnStateNotOpenYet += state => told = state;
+        Assert.False(flow.Go("Moon"));
+        Assert.Equal("Moon", told?.Name);
+        Assert.Equal("Home", flow.ActiveState!.Name);
+    }
+}

@@ -1,0 +1,100 @@
+using Quorvik.TreeFlowManager;
+
+public class SceneStateTests
+{
+    static readonly List<string> s_lines = [];
+
+    sealed class Listener(string name) : Component, IStatePushHandler, IStatePopHandler, IStateEnterHandler, IStateExitHandler, IStateUnloadHandler
+    {
+        public Task OnPush(FlowContext context) => Say("push");
+        public Task OnEnter(FlowContext context) => Say("enter");
+        public Task OnExit(FlowContext context) => Say("exit");
+        public Task OnPop(FlowContext context) => Say("pop");
+        public Task OnUnload() => Say("unload");
+
+        Task Say(string what)
+        {
+            s_lines.Add($"{what} {name}");
+            return Task.CompletedTask;
+        }
+    }
+
+    sealed class Cover : Component, IStatePushHandler, IStatePopHandler
+    {
+        public Task OnPush(FlowContext context) => Say("cover");
+        public Task OnPop(FlowContext context) => Say("uncover");
+
+        static Task Say(string what)
+        {
+            s_lines.Add(what);
+            return Task.CompletedTask;
+        }
+    }
+
+    [Scene("FlowYard")]
+    static async Task Yard(Scene scene)
+    {
+        await Loop.NextFrame();
+        scene.Add(new SceneObject("A") { new Listener("A"), new SceneObject("Below") { new Listener("below") } });
+        scene.Add(new SceneObject("B") { new Listener("B") });
+    }
+
+    [Scene("FlowHall")]
+    static void Hall(Scene scene) => scene.Add(new SceneObject("Hall"));
+
+    [Scene("FlowCover")]
+    static void Covering(Scene scene) => scene.Add(new SceneObject("Cover") { new Cover() });
+
+    static FlowMachine Machine() => new(new FlowState("Root")
+    {
+        new FlowTrigger("Yard"), new FlowTrigger("Home"), new FlowTrigger("Missing"),
+        new FlowState("Home"),
+        new FlowState("Hall", new SceneStateBehaviour("FlowHall") { SetActive = true })
+        {
+            new FlowState("Yard", new SceneStateBehaviour("FlowYard") { SetActive = true }),
+        },
+        new FlowState("Missing", new SceneStateBehaviour("NoSuchScene")),
+    })
+    {
+        LoadingSceneKVP = [new("Cover", "FlowCover")],
+    };
+
+    [Fact]
+    public void Components_on_root_objects_hear_of_their_state_in_order_and_leave_in_reverse()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(Machine());
+        s_lines.Clear();
+        flow.Go("Yard");
+        Assert.Equal("push A, push B, enter A, enter B", string.Join(", ", s_lines));
+        Assert.Equal("FlowYard", Scenes.Active.Name);
+        s_lines.Clear();
+        flow.Go("Home");
+        Assert.Equal("exit B, exit A, pop B, pop A, unload A, unload B", string.Join(", ", s_lines));
+        Assert.Empty(Scenes.Loaded);
+    }
+
+    [Fact]
+    public void One_cover_stays_up_through_all_that_asks_for_it()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(Machine());
+        s_lines.Clear();
+        flow.ChainTriggers([new("Yard", true), new("Home", true)]);
+        flow.Settle();
+        Assert.Equal("cover, push A, push B, enter A, enter B, exit B, exit A, pop B, pop A, unload A, unload B, uncover", string.Join(", ", s_lines));
+        Assert.False(flow.ShowingLoadingScreen);
+        Assert.Empty(Scenes.Loaded);
+    }
+
+    [Fact]
+    public void A_scene_that_is_missing_leaves_the_flow_where_it_was()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(Machine());
+        flow.Go("Missing");
+        Assert.Equal("Home", flow.ActiveState!.Name);
+        flow.Go("Yard");
+        Assert.Equal("Yard", flow.ActiveState!.Name);
+    }
+}

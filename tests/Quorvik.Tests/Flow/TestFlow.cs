@@ -1,0 +1,54 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+
+/// <summary>A flow that counts how often input was taken and given back.</summary>
+sealed class TestFlow : FlowManager
+{
+    public int InputHolds;
+
+    protected override void BeginDisableAllInput() => InputHolds++;
+    protected override void EndDisableAllInput() => InputHolds--;
+
+    public static TestFlow Start(FlowMachine machine, string initial = "Home", string? bootScreen = null)
+    {
+        var flow = new TestFlow
+        {
+            FlowMachine = machine, InitialStates = [new(PlatformUtility.Platform.Everything, initial)], BootLoadingScreen = bootScreen,
+        };
+        Scenes.Active.Add(new SceneObject("Flow") { flow });
+        flow.Settle();
+        return flow;
+    }
+
+    public void Settle()
+    {
+        for (int i = 0; IsTransitioning && i < 500; i++) App.Frame();
+        Assert.False(IsTransitioning, $"The flow hangs while it is {CurrentTransitionState}.");
+    }
+
+    /// <summary>Fires a trigger and waits until all is done.</summary>
+    public bool Go(string trigger, object? context = null)
+    {
+        bool accepted = Trigger(new TriggerCommand(trigger, context));
+        Settle();
+        return accepted;
+    }
+}
+
+/// <summary>Writes down what the flow does with a state; throws where told to.</summary>
+sealed class Diary(List<string> lines, string fails = "", bool takesTime = false) : FlowStateBehaviour
+{
+    public override Task OnPush(FlowContext context) => Write("push", context);
+    public override Task OnEnter(FlowContext context) => Write("enter", context);
+    public override Task OnExit(FlowContext context) => Write("exit", context);
+    public override Task OnPop(FlowContext context) => Write("pop", context);
+    public override Task OnTriggerToSelf(FlowContext context) => Write("self", context);
+
+    async Task Write(string what, FlowContext context)
+    {
+        if (takesTime) await Loop.NextFrame();
+        string data = what is "push" && context.HaveUserData ? $"({context.UserDataOrNull<object>()})" : "";
+        lines.Add($"{what} {Owner.Name}{data}");
+        if (fails == what) throw new InvalidOperationException($"{Owner.Name} cannot {what}.");
+    }
+}
