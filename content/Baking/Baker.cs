@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Content;
 
-/// <summary>Turns sources into the folder that the game reads: bakes what has changed, copies shaders and fonts, clears away the rest.</summary>
+/// <summary>Turns sources into the folder that the game reads: bakes what has changed, copies shaders and fonts, clears the rest away.</summary>
 sealed class Baker(string sources, string output)
 {
     static readonly string[] s_copied = ["shaders", "fonts"];
@@ -34,7 +34,8 @@ sealed class Baker(string sources, string output)
         known.Keep(recipes.Select(r => r.Name));
 
         foreach (string fault in m_faults) Console.Error.WriteLine(fault);
-        if (stale.Count > 0) Console.Error.WriteLine($"Baked {stale.Count} of {recipes.Count} bundles in {Stopwatch.GetElapsedTime(begin).TotalSeconds:0.0} s.");
+        if (stale.Count > 0)
+            Console.Error.WriteLine($"Baked {stale.Count} of {recipes.Count} bundles in {Stopwatch.GetElapsedTime(begin).TotalSeconds:0.0} s.");
         return m_faults.Count == 0;
     }
 

@@ -11,13 +11,15 @@ namespace Content;
 /// </summary>
 sealed class CodeHash
 {
-    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Own =
+        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly Assembly s_engine = typeof(BundleWriter).Assembly;
-    static readonly HashSet<string> s_ours = ["Content", "AshgroveDale", "Quorvik", "Engine", "Content.Tests"];
-    static readonly Dictionary<short, OpCode> s_codes = typeof(OpCodes).GetFields().Select(f => (OpCode)f.GetValue(null)!).ToDictionary(c => c.Value);
+    static readonly Dictionary<short, OpCode> s_codes =
+        typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
     readonly HashSet<Type> m_known = [];
+    readonly Dictionary<Assembly, bool> m_isOurs = [];
     readonly Queue<Type> m_next = new();
     readonly SortedSet<string> m_others = new(StringComparer.Ordinal);
     readonly StringBuilder m_text = new();
@@ -42,16 +44,19 @@ sealed class CodeHash
             foreach (var argument in type.GetGenericArguments()) Meet(argument);
             type = type.GetGenericTypeDefinition();
         }
-        var assembly = type.Assembly.GetName();
-        if (!s_ours.Contains(assembly.Name!))
-        {
-            if (!assembly.Name!.StartsWith("System", StringComparison.Ordinal)) m_others.Add(assembly.FullName);
-            return;
-        }
-        // Holds the data of all array literals; whoever uses one mentions it by a hash of its content.
-        if (type.Name.StartsWith("<PrivateImplementationDetails>", StringComparison.Ordinal) || type.DeclaringType?.Name.StartsWith("<Private", StringComparison.Ordinal) == true) return;
-        if (m_known.Add(type)) m_next.Enqueue(type);
+        if (!IsOurs(type.Assembly)) m_others.Add(type.Assembly.FullName!);
+        else if (!HoldsLiterals(type) && m_known.Add(type)) m_next.Enqueue(type);
     }
+
+    bool IsOurs(Assembly assembly)
+    {
+        if (!m_isOurs.TryGetValue(assembly, out bool ours))
+            m_isOurs[assembly] = ours = assembly == s_engine || assembly.GetReferencedAssemblies().Any(name => name.Name == s_engine.GetName().Name);
+        return ours;
+    }
+
+    /// <summary>All array literals of an assembly lie in one type; whoever uses one mentions it by a hash of its content.</summary>
+    static bool HoldsLiterals(Type type) => (type.DeclaringType ?? type).Name.StartsWith("<PrivateImplementationDetails>", StringComparison.Ordinal);
 
     string Describe(Type type)
     {
@@ -91,8 +96,8 @@ sealed class CodeHash
         return text.ToString();
     }
 
-    static bool IsToken(OperandType operand) =>
-        operand is OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineType or OperandType.InlineTok or OperandType.InlineString or OperandType.InlineSig;
+    static bool IsToken(OperandType operand) => operand is OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineType
+        or OperandType.InlineTok or OperandType.InlineString or OperandType.InlineSig;
 
     static int Length(OperandType operand, byte[] code, int at) => operand switch
     {
@@ -113,7 +118,8 @@ sealed class CodeHash
         if (follow)
         {
             Meet(member as Type ?? member.DeclaringType);
-            if (member is MethodInfo { IsGenericMethod: true } generic) foreach (var argument in generic.GetGenericArguments()) Meet(argument);
+            if (member is MethodInfo { IsGenericMethod: true } generic)
+                foreach (var argument in generic.GetGenericArguments()) Meet(argument);
         }
         return $"{member.DeclaringType}.{member}";
     }

@@ -33,7 +33,10 @@ static class Atlas
 
     static Vector2 Size(Island island) => island.Flat.Aggregate(Vector2.Max);
 
-    /// <summary>Turns an island so that its bounding box is smallest, then moves it to the origin. Mirrored, so that a painted word can be read on the body.</summary>
+    /// <summary>
+    /// Turns an island so that its bounding box is smallest, then moves it to the origin.
+    /// Mirrored, so that a painted word can be read on the body.
+    /// </summary>
     static void SetUpright(Island island)
     {
         Vector2[] best = [];
@@ -116,13 +119,15 @@ static class Atlas
         float reach = (Margin + 0.71f) / Cells;
         for (int f = 0; f < island.Triangles.Length; f += 3)
         {
-            Vector2 a = places[numbers[island.Triangles[f]]], b = places[numbers[island.Triangles[f + 1]]], c = places[numbers[island.Triangles[f + 2]]];
-            Vector2 low = (Vector2.Min(a, Vector2.Min(b, c)) - new Vector2(reach)) * Cells, high = (Vector2.Max(a, Vector2.Max(b, c)) + new Vector2(reach)) * Cells;
+            Vector2 a = Corner(f), b = Corner(f + 1), c = Corner(f + 2), edge = new(reach);
+            Vector2 low = (Vector2.Min(a, Vector2.Min(b, c)) - edge) * Cells, high = (Vector2.Max(a, Vector2.Max(b, c)) + edge) * Cells;
             for (int y = Math.Max((int)low.Y, 0); y <= Math.Min(high.Y, height - 1); y++)
                 for (int x = Math.Max((int)low.X, 0); x <= Math.Min(high.X, width - 1); x++)
                     if (Distance(new Vector2(x + 0.5f, y + 0.5f) / Cells, a, b, c) < reach) bits[y * Words + x / 64] |= 1ul << x % 64;
         }
         return new(bits, width, height);
+
+        Vector2 Corner(int i) => places[numbers[island.Triangles[i]]];
     }
 
     /// <summary>From a point to a triangle; 0 inside.</summary>

@@ -120,14 +120,15 @@ sealed class Flatten
             (cos, sin) = (cos / size, sin / size);
             for (int i = f; i < f + 3; i++)
             {
-                Vector2 want = (m_shapes[i] - m_shapes[Next(i)]) * m_pulls[i], turned = new(cos * want.X - sin * want.Y, sin * want.X + cos * want.Y);
+                Vector2 want = (m_shapes[i] - m_shapes[Next(i)]) * m_pulls[i];
+                var turned = new Vector2(cos * want.X - sin * want.Y, sin * want.X + cos * want.Y);
                 m_wishes[m_corners[i]] += turned;
                 m_wishes[m_corners[Next(i)]] -= turned;
             }
         }
     }
 
-    /// <summary>Conjugate gradients, starting where the points already are. A trace of friction keeps the island from drifting away.</summary>
+    /// <summary>Conjugate gradients, from where the points already are. A trace of friction keeps the island from drifting away.</summary>
     void Settle()
     {
         Weigh(m_flat, 0);

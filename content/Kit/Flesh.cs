@@ -5,7 +5,7 @@ static class Flesh
 {
     /// <summary>Binds every point to the four bones that hold it most.</summary>
     /// <param name="weigh">For a place one number per bone, in any measure, not all 0.</param>
-    /// <param name="rounds">How often weights are spread to the neighbours, so that no crease shows where one bone hands over to the next.</param>
+    /// <param name="rounds">How often weights spread to the neighbours, so that no crease shows between two bones.</param>
     public static void Bind(Shape shape, Func<Vector3, float[]> weigh, int rounds = 0)
     {
         int[] sites = shape.Sites();

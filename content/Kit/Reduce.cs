@@ -91,7 +91,8 @@ sealed class Reduce
     {
         double change = m_quadrics[a].At(m_places[b]) + m_quadrics[b].At(m_places[b]);
         // The length breaks ties on flat ground, where all changes are nothing.
-        m_queue.Enqueue((a, b, m_versions[a] + m_versions[b]), (change + 1e-9 * (m_places[a] - m_places[b]).LengthSquared()) * m_care(m_places[a]));
+        change += 1e-9 * (m_places[a] - m_places[b]).LengthSquared();
+        m_queue.Enqueue((a, b, m_versions[a] + m_versions[b]), change * m_care(m_places[a]));
     }
 
     bool IsCurrent((int From, int To, int Version) pull) =>
@@ -150,7 +151,8 @@ sealed class Reduce
         if (PartnerOf(u) < 0) return false;
         if (m_sites[v] == b || m_sites[w] == b) return true;
         Vector3 before = Cross(u, v, w), after = Cross(b, v, w), at = m_places[b];
-        float longest = MathF.Max((m_places[v] - m_places[w]).LengthSquared(), MathF.Max((m_places[v] - at).LengthSquared(), (m_places[w] - at).LengthSquared()));
+        float longest = MathF.Max((m_places[v] - at).LengthSquared(), (m_places[w] - at).LengthSquared());
+        longest = MathF.Max(longest, (m_places[v] - m_places[w]).LengthSquared());
         return Vector3.Dot(before, after) >= 0.25f * before.Length() * after.Length() && after.Length() >= 0.06f * longest;
     }
 

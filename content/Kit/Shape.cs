@@ -80,7 +80,8 @@ sealed record Shape(Vector3[] Points, int[] Triangles)
         for (int i = 0; i < Tangents.Length; i++)
         {
             var flat = along[i] - Normals[i] * Vector3.Dot(along[i], Normals[i]);
-            if (flat.LengthSquared() < 1e-16f) flat = Vector3.Cross(Normals[i], MathF.Abs(Normals[i].Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX);
+            if (flat.LengthSquared() < 1e-16f)
+                flat = Vector3.Cross(Normals[i], MathF.Abs(Normals[i].Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX);
             Tangents[i] = new(Vector3.Normalize(flat), turn[i] < 0 ? -1 : 1);
         }
     }
@@ -91,7 +92,8 @@ sealed record Shape(Vector3[] Points, int[] Triangles)
         T[] Pick<T>(T[] all) => all.Length == 0 ? [] : [.. sources.Select(i => all[i])];
         return new(Pick(Points), triangles)
         {
-            Normals = Pick(Normals), Uvs = Pick(Uvs), Tangents = Pick(Tangents), Colours = Pick(Colours), Weights = Pick(Weights), Looks = looks,
+            Normals = Pick(Normals), Uvs = Pick(Uvs), Tangents = Pick(Tangents), Colours = Pick(Colours), Weights = Pick(Weights),
+            Looks = looks,
         };
     }
 

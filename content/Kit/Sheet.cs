@@ -71,7 +71,8 @@ sealed class Sheet
         for (int y = Math.Max(from, (int)MathF.Ceiling(low.Y)); y < to && y <= high.Y; y++)
             for (int x = Math.Max(0, (int)MathF.Ceiling(low.X)); x < Size && x <= high.X; x++)
             {
-                float v = ((x - a.X) * (c.Y - a.Y) - (y - a.Y) * (c.X - a.X)) / area, w = ((b.X - a.X) * (y - a.Y) - (b.Y - a.Y) * (x - a.X)) / area;
+                float v = ((x - a.X) * (c.Y - a.Y) - (y - a.Y) * (c.X - a.X)) / area;
+                float w = ((b.X - a.X) * (y - a.Y) - (b.Y - a.Y) * (x - a.X)) / area;
                 if (v < -1e-5f || w < -1e-5f || v + w > 1.00001f) continue;
                 var share = new Vector3(1 - v - w, v, w);
                 var normal = Vector3.Normalize(Mix(Shape.Normals, share));

@@ -5,7 +5,7 @@ namespace Content;
 /// <summary>Finds ids that are given twice, and ids and text keys that exist nowhere.</summary>
 sealed class TableChecks(Action<string, string, string, string> fault)
 {
-    /// <summary>Tables whose rows others name: a field called so, or ending so ("maxRewardID", "costIDs"), holds one of their ids.</summary>
+    /// <summary>Tables whose rows others name: a field called so, or ending so ("maxRewardID", "costIDs"), holds their ids.</summary>
     static readonly (string Field, string Table)[] s_ids =
     [
         ("itemID", "ItemTable"), ("rewardID", "RewardTable"), ("costID", "InventoryCostTable"), ("costListID", "InventoryCostListTable"),
@@ -22,7 +22,8 @@ sealed class TableChecks(Action<string, string, string, string> fault)
         string field = s_ids.FirstOrDefault(id => id.Table == table).Field ?? "id";
         var ids = m_ids[table] = [];
         foreach (var (number, row) in rows.EnumerateArray().Index())
-            if (row.TryGetProperty(field, out var id) && !ids.Add(id.ToString())) fault(file, RowName(number, row), field, $"\"{id}\" is taken by an earlier row");
+            if (row.TryGetProperty(field, out var id) && !ids.Add(id.ToString()))
+                fault(file, RowName(number, row), field, $"\"{id}\" is taken by an earlier row");
     }
 
     public void Check(string file, JsonElement rows)
@@ -47,7 +48,8 @@ sealed class TableChecks(Action<string, string, string, string> fault)
         foreach (var (ending, table) in s_ids)
             if (field.EndsWith(ending, StringComparison.OrdinalIgnoreCase) && m_ids.TryGetValue(table, out var ids) && !ids.Contains(text))
                 tell(path, $"{table} has no \"{text}\"");
-        if (TextKeys != null && field.EndsWith("Key", StringComparison.Ordinal) && !TextKeys.Contains(text)) tell(path, $"there is no text \"{text}\"");
+        if (TextKeys != null && field.EndsWith("Key", StringComparison.Ordinal) && !TextKeys.Contains(text))
+            tell(path, $"there is no text \"{text}\"");
     }
 
     /// <summary>Counted from 1, with the row's first field, by which people know it.</summary>

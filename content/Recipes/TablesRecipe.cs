@@ -15,7 +15,7 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts)
 
     public override void Bake(BundleWriter into)
     {
-        var tables = Files.Where(file => file.StartsWith("tables/", StringComparison.Ordinal)).Select(file => (File: file, Rows: Read(file))).ToList();
+        var tables = Files.Where(file => file != Texts).Select(file => (File: file, Rows: Read(file))).ToList();
         tables.RemoveAll(table => table.Rows.ValueKind != JsonValueKind.Array);
         var checks = new TableChecks(Fault) { TextKeys = ReadTextKeys() };
         foreach (var (file, rows) in tables) checks.CollectIds(Path.GetFileNameWithoutExtension(file), file, rows);
@@ -31,9 +31,8 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts)
         try
         {
             var rows = JsonDocument.Parse(Text(file), s_lenient).RootElement;
-            if (rows.ValueKind != JsonValueKind.Array || rows.EnumerateArray().Any(row => row.ValueKind != JsonValueKind.Object))
-                Fault(file, "line 1", "all", "a table is an array of rows in braces");
-            else return rows;
+            if (rows.ValueKind == JsonValueKind.Array && rows.EnumerateArray().All(row => row.ValueKind == JsonValueKind.Object)) return rows;
+            Fault(file, "line 1", "all", "a table is an array of rows in braces");
         }
         catch (JsonException error) { Fault(file, $"line {error.LineNumber + 1}", $"column {error.BytePositionInLine + 1}", "this is no JSON"); }
         return default;

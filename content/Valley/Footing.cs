@@ -11,7 +11,8 @@ static class Footing
     public static void Check(Crowd crowd, Action<string, string, string, string> fault)
     {
         foreach (var (number, spot) in crowd.Spots.Take(crowd.Authored).Index())
-            if (FaultOf(crowd.Land, spot) is { } what) fault("Valley/Growth", $"{Crowd.ThingAt(spot).Name} {number}", $"({spot.Place.X:0}, {spot.Place.Z:0})", what);
+            if (FaultOf(crowd.Land, spot) is { } what)
+                fault("Valley/Growth", $"{Crowd.ThingAt(spot).Name} {number}", $"({spot.Place.X:0}, {spot.Place.Z:0})", what);
     }
 
     static string? FaultOf(Land land, in ThingSpot spot)

@@ -21,11 +21,12 @@ static class ArrayAsset
     }
 
     public static Array New(Type array, int bytes) =>
-        Array.CreateInstance(array.GetElementType()!, bytes / SizeOf(array.GetElementType()!));
+        Array.CreateInstance(ElementOf(array), bytes / SizeOf(ElementOf(array)));
 
     public static Span<byte> Bytes(Array array) =>
-        MemoryMarshal.CreateSpan(ref MemoryMarshal.GetArrayDataReference(array), checked(array.Length * SizeOf(array.GetType().GetElementType()!)));
+        MemoryMarshal.CreateSpan(ref MemoryMarshal.GetArrayDataReference(array), checked(array.Length * SizeOf(ElementOf(array.GetType()))));
 
+    static Type ElementOf(Type array) => array.GetElementType()!;
     static int SizeOf(Type element) => (int)Call(nameof(Size), element);
     static bool HasReferences(Type element) => (bool)Call(nameof(References), element);
 

@@ -8,7 +8,8 @@ static class Buffers
     const int Largest = 1 << 20;
 
     /// <summary>At least so long, with anything in it.</summary>
-    public static byte[] Rent(int length) => length <= Largest ? ArrayPool<byte>.Shared.Rent(length) : GC.AllocateUninitializedArray<byte>(length);
+    public static byte[] Rent(int length) =>
+        length <= Largest ? ArrayPool<byte>.Shared.Rent(length) : GC.AllocateUninitializedArray<byte>(length);
 
     public static void Return(byte[] buffer)
     {

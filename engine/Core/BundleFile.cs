@@ -36,7 +36,7 @@ sealed class BundleFile
             using var reader = new BinaryReader(new MemoryStream(list));
             Name = reader.ReadString();
             Needs = ReadAll(reader, r => r.ReadString());
-            var entries = ReadAll(reader, r => new BundleEntry(r.ReadString(), r.ReadString(), r.ReadInt64(), r.ReadInt32(), r.ReadInt32()));
+            var entries = ReadAll(reader, BundleEntry.Read);
             foreach (var entry in entries) m_entries.Add(entry.Name, entry);
             Assets = [.. entries.Select(entry => entry.Name)];
         }
@@ -108,4 +108,17 @@ sealed class BundleFile
 }
 
 /// <summary>Where an asset lies in its file; packed when it takes less room there than it is long.</summary>
-sealed record BundleEntry(string Name, string Kind, long Offset, int Stored, int Length);
+sealed record BundleEntry(string Name, string Kind, long Offset, int Stored, int Length)
+{
+    public static BundleEntry Read(BinaryReader from) =>
+        new(from.ReadString(), from.ReadString(), from.ReadInt64(), from.ReadInt32(), from.ReadInt32());
+
+    public void Write(BinaryWriter into)
+    {
+        into.Write(Name);
+        into.Write(Kind);
+        into.Write(Offset);
+        into.Write(Stored);
+        into.Write(Length);
+    }
+}

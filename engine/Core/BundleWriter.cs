@@ -80,14 +80,7 @@ public sealed class BundleWriter
         writer.Write(Needs.Count);
         foreach (string need in Needs) writer.Write(need);
         writer.Write(entries.Count);
-        foreach (var entry in entries)
-        {
-            writer.Write(entry.Name);
-            writer.Write(entry.Kind);
-            writer.Write(entry.Offset);
-            writer.Write(entry.Stored);
-            writer.Write(entry.Length);
-        }
+        foreach (var entry in entries) entry.Write(writer);
         return stream.ToArray();
     }
 

@@ -56,7 +56,7 @@ public sealed class AssetBundleManager
     public bool IsAssetBundleCached(string assetBundleName) =>
         m_list.Find(AssetBundleList.NameOf(assetBundleName)) is { } info && (info.LocalPath != null || m_remote!.Has(info));
 
-    public bool IsAssetBundleLoadingOrLoaded(string assetBundleName) => Find(assetBundleName) is { } bundle && (bundle.AssetBundle ?? (object?)bundle.Operation) != null;
+    public bool IsAssetBundleLoadingOrLoaded(string assetBundleName) => Find(assetBundleName) is { AssetBundle: not null } or { Operation: not null };
     public bool IsAssetBundleDownloadedAndLoaded(string assetBundleName) => Find(assetBundleName)?.AssetBundle != null;
 
     /// <summary>Returns at once; what is then loaded from the bundle waits for it by itself.</summary>
@@ -78,7 +78,8 @@ public sealed class AssetBundleManager
     }
 
     /// <summary>Null when the bundle is neither loaded nor loading.</summary>
-    public AssetBundleLoadAssetOperation<T>? LoadAssetAsync<T>(string assetBundleName, string assetName, string subAssetName = "") where T : class
+    public AssetBundleLoadAssetOperation<T>? LoadAssetAsync<T>(string assetBundleName, string assetName, string subAssetName = "")
+        where T : class
     {
         string asset = subAssetName.Length == 0 ? assetName : $"{assetName}/{subAssetName}";
         if (!CanLoadFrom(assetBundleName, asset)) return null;

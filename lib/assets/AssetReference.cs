@@ -14,7 +14,7 @@ sealed class AssetReference
         s_sharedReferences.GetValueOrDefault((type, bundle, asset, subAsset));
 
     public static AssetReference Of(Type type, string bundle, string asset, string subAsset) =>
-        s_sharedReferences.TryGetValue((type, bundle, asset, subAsset), out var known) ? known : s_sharedReferences[(type, bundle, asset, subAsset)] = new();
+        Find(type, bundle, asset, subAsset) ?? (s_sharedReferences[(type, bundle, asset, subAsset)] = new());
 
     [AtStart]
     static void Reset() => s_sharedReferences.Clear();

@@ -6,7 +6,8 @@ namespace Quorvik.Assets;
 /// Names one asset in one bundle. All fields that name the same one share it: it is loaded for the first and dropped with the last.
 /// The bundle itself must be loaded, or loading, already.
 /// </summary>
-public class BundleResourceField<T>(string assetBundle = "", string assetName = "", string subAssetName = "") : IBundleResourceField where T : class
+public class BundleResourceField<T>(string assetBundle = "", string assetName = "", string subAssetName = "") : IBundleResourceField
+    where T : class
 {
     public string AssetBundle => assetBundle;
     public string AssetName => assetName;
@@ -33,7 +34,8 @@ public class BundleResourceField<T>(string assetBundle = "", string assetName = 
         if (!IsValid) return;
         if (AssetReference.Find(typeof(T), assetBundle, assetName, subAssetName) is not { ReferenceCount: > 0 } shared)
         {
-            Log.Error(LogID.ASSET_MANAGER, "Attempted to unload an asset that below 0 references! {0}.{1}.{2}", subAssetName, assetName, assetBundle);
+            Log.Error(LogID.ASSET_MANAGER, "Attempted to unload an asset that below 0 references! {0}.{1}.{2}",
+                subAssetName, assetName, assetBundle);
             return;
         }
         shared.ReferenceCount--;
@@ -57,7 +59,8 @@ public class BundleResourceField<T>(string assetBundle = "", string assetName = 
             await operation.WaitForCompletion();
             asset = operation.GetAsset();
         }
-        if (asset == null) Log.Error(LogID.ASSET_MANAGER, "Unable to load asset from asset bundle! {0}.{1}.{2}", subAssetName, assetName, assetBundle);
+        if (asset == null)
+            Log.Error(LogID.ASSET_MANAGER, "Unable to load asset from asset bundle! {0}.{1}.{2}", subAssetName, assetName, assetBundle);
         // Everyone may have unloaded it meanwhile.
         if (shared.ReferenceCount > 0) shared.Resource = asset;
     }

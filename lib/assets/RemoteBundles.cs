@@ -22,11 +22,11 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
     {
         var data = new MemoryStream();
         await Download(definition.URL!, data, LargestList, null);
-        if (HashOf(data.GetBuffer().AsSpan(0, (int)data.Length)) != definition.Hash?.ToLowerInvariant()) throw new InvalidDataException("the list of bundles has another hash");
-        var list = JsonSerializer.Deserialize<AssetBundleInfo[]>(data.GetBuffer().AsSpan(0, (int)data.Length)) ?? [];
+        if (HashOf(data.ToArray()) != definition.Hash?.ToLowerInvariant())
+            throw new InvalidDataException("the list of bundles has another hash");
+        var list = JsonSerializer.Deserialize<AssetBundleInfo[]>(data.ToArray()) ?? [];
         foreach (var info in list)
-            if (info is not { AssetBundleName: not null, Needs: not null, Hash.Length: HashDigits } || !info.Hash.All(char.IsAsciiHexDigitLower))
-                throw new InvalidDataException("the list of bundles is damaged");
+            if (!IsWhole(info)) throw new InvalidDataException("the list of bundles is damaged");
         ForgetAllBut(list);
         return list;
     }
@@ -90,6 +90,9 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
         foreach (string path in Directory.GetFiles(folder))
             if (!kept.Contains(path)) File.Delete(path);
     }
+
+    static bool IsWhole(AssetBundleInfo? info) =>
+        info is { AssetBundleName: not null, Needs: not null, Hash.Length: HashDigits } && info.Hash.All(char.IsAsciiHexDigitLower);
 
     static string HashOf(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(SHA256.HashData(data))[..HashDigits];
 }

@@ -2,7 +2,12 @@ namespace Content.Tests;
 
 public class KitTests
 {
-    static float Bean(Vector3 p) => Sdf.Join(Sdf.RoundCone(p, new(0, 0, -0.5f), new(0, 0.3f, 0.4f), 0.3f, 0.2f), Sdf.Ellipsoid(p, new(0.4f, 0, 0), new(0.3f, 0.2f, 0.2f)), 0.1f);
+    static float Bean(Vector3 p)
+    {
+        float bone = Sdf.RoundCone(p, new(0, 0, -0.5f), new(0, 0.3f, 0.4f), 0.3f, 0.2f);
+        return Sdf.Join(bone, Sdf.Ellipsoid(p, new(0.4f, 0, 0), new(0.3f, 0.2f, 0.2f)), 0.1f);
+    }
+
     static float TwoBeans(Vector3 p) => Bean(p with { X = MathF.Abs(p.X) });
     static readonly Space s_space = new(new(-1), new(1), 0.04f);
 
@@ -14,11 +19,14 @@ public class KitTests
             var shape = Reduce.To(fine, 600);
             Assert.InRange(shape.TriangleCount, 500, 600);
             var edges = new HashSet<(int, int)>();
-            for (int i = 0; i < shape.Triangles.Length; i++) Assert.True(edges.Add((shape.Triangles[i], shape.Triangles[i % 3 == 2 ? i - 2 : i + 1])));
+            for (int i = 0; i < shape.Triangles.Length; i++)
+                Assert.True(edges.Add((shape.Triangles[i], shape.Triangles[i % 3 == 2 ? i - 2 : i + 1])));
             Assert.All(edges, edge => Assert.Contains((edge.Item2, edge.Item1), edges));
             Assert.All(shape.Points, p => Assert.InRange(TwoBeans(p), -0.002f, 0.002f));
             // The volume is positive only when triangles look outward.
-            float volume = Enumerable.Range(0, shape.TriangleCount).Sum(f => Vector3.Dot(shape.Corner(f, 0), Vector3.Cross(shape.Corner(f, 1), shape.Corner(f, 2)))) / 6;
+            float volume = 0;
+            for (int f = 0; f < shape.TriangleCount; f++)
+                volume += Vector3.Dot(shape.Corner(f, 0), Vector3.Cross(shape.Corner(f, 1), shape.Corner(f, 2))) / 6;
             Assert.InRange(volume, 0.3f, 0.6f);
         }
     }
@@ -48,7 +56,8 @@ public class KitTests
         float area = 0, flat = 0;
         for (int f = 0; f < shape.TriangleCount; f++)
         {
-            Vector2 a = shape.Uvs[shape.Triangles[f * 3]], u = shape.Uvs[shape.Triangles[f * 3 + 1]] - a, v = shape.Uvs[shape.Triangles[f * 3 + 2]] - a;
+            var (a, b, c) = (shape.Uvs[shape.Triangles[f * 3]], shape.Uvs[shape.Triangles[f * 3 + 1]], shape.Uvs[shape.Triangles[f * 3 + 2]]);
+            Vector2 u = b - a, v = c - a;
             area += Vector3.Cross(shape.Corner(f, 1) - shape.Corner(f, 0), shape.Corner(f, 2) - shape.Corner(f, 0)).Length();
             flat += MathF.Abs(u.X * v.Y - u.Y * v.X) / (density * density);
         }
@@ -59,8 +68,11 @@ public class KitTests
     public void Dyed_parts_end_on_their_line_also_when_thinned()
     {
         var shape = Reduce.To(Tailor.Dye(Nets.Whole(Bean, s_space), 1, p => p.Z - 0.1f), 500);
-        Assert.All(Enumerable.Range(0, shape.TriangleCount), f =>
-            Assert.All(Enumerable.Range(0, 3), k => Assert.True(shape.LookOf(f) == 1 ? shape.Corner(f, k).Z < 0.101f : shape.Corner(f, k).Z > 0.099f)));
+        for (int i = 0; i < shape.Triangles.Length; i++)
+        {
+            float z = shape.Corner(i / 3, i % 3).Z;
+            Assert.True(shape.LookOf(i / 3) == 1 ? z < 0.101f : z > 0.099f);
+        }
         Assert.Equal([0, 1], shape.Looks.Distinct().Order());
     }
 

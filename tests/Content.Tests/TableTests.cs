@@ -15,7 +15,10 @@ public class TableTests
     public void A_fault_names_file_row_and_field(string rows, string? fault)
     {
         var faults = new List<string>();
-        var checks = new TableChecks((file, row, field, what) => faults.Add($"{file}, {row}, {field}: {what}")) { TextKeys = new HashSet<string> { "hello" } };
+        var checks = new TableChecks((file, row, field, what) => faults.Add($"{file}, {row}, {field}: {what}"))
+        {
+            TextKeys = new HashSet<string> { "hello" },
+        };
         var table = JsonDocument.Parse(rows).RootElement;
         checks.CollectIds("ItemTable", "I", JsonDocument.Parse(Items).RootElement);
         checks.CollectIds("Table", "T", table);
