@@ -89,7 +89,7 @@ static class Canvases
     static void Sort()
     {
         s_isOrderMarked = false;
-        s_all.Sort(static (a, b) => (a.Root.Kind, a.Rank).CompareTo((b.Root.Kind, b.Rank)));
+        s_all.Sort(static (a, b) => (b.Root.Kind, a.Rank).CompareTo((a.Root.Kind, b.Rank)));
         ScreenDraws.All.RemoveAll(static draw => draw is CanvasContent);
         foreach (var canvas in s_all)
             if (canvas.DrawsAlone && canvas.Root.Kind == CanvasKind.Screen) ScreenDraws.All.Add(canvas.Content);

@@ -79,6 +79,8 @@ sealed class Finger(int id)
         m_event.PressedAt = m_event.Position;
         m_event.Threshold = Pointer.DragThreshold;
         Focus.Touch(m_event.Over);
+        // Whoever lost the selection may have held the interface.
+        if (!IsDown) return;
         m_clicked = PointerCalls.Find<IPointerClick>(m_event.Over);
         m_draggable = PointerCalls.Find<IDrag>(m_event.Over);
         m_event.Pressed = PointerCalls.Find<IPointerDown>(m_event.Over) ?? PointerCalls.Find<IPointerUp>(m_event.Over);
@@ -92,7 +94,7 @@ sealed class Finger(int id)
         Move();
         var clicked = m_clicked && PointerCalls.Find<IPointerClick>(m_event.Over) == m_clicked ? m_clicked : null;
         End();
-        PointerCalls.Send<IPointerClick>(clicked, m_event);
+        if (!Pointer.IsHeld) PointerCalls.Send<IPointerClick>(clicked, m_event);
         if (!IsMouse) Enter(null);
     }
 

@@ -20,7 +20,7 @@ static class Neighbours
         foreach (var other in Selectable.All)
         {
             if (!other.IsUsable || !Focus.IsWithin(other.Owner)) continue;
-            float distance = (OnScreen(other.Transform).Centre - place.Centre).LengthSquared();
+            float distance = (other.Transform.OnScreen.Centre - place.Centre).LengthSquared();
             if (distance < least) (best, least) = (other, distance);
         }
         return best;
@@ -28,10 +28,10 @@ static class Neighbours
 
     static Selectable? Find(RectTransform from, Side to, ScrollView? within)
     {
-        var place = OnScreen(from);
+        var place = from.OnScreen;
         // A list may still be on its way to show where the selection is.
         for (var list = ListAbove(from); list != within && list != null; list = ListAbove(list.Transform.Parent))
-            place = Into(place, OnScreen(list.View ?? list.Transform));
+            place = Into(place, (list.View ?? list.Transform).OnScreen);
         Selectable? best = null;
         float least = float.MaxValue;
         foreach (var other in Selectable.All)
@@ -46,11 +46,11 @@ static class Neighbours
     /// <summary>What other lists hide can't be meant; of the list itself all counts, for it scrolls.</summary>
     static bool IsSeen(Selectable control, ScrollView? within, out Rect seen)
     {
-        seen = OnScreen(control.Transform);
+        seen = control.Transform.OnScreen;
         var list = ListAbove(control.Transform);
         for (; list != null && list != within; list = ListAbove(list.Transform.Parent))
         {
-            seen = seen.Common(OnScreen(list.View ?? list.Transform));
+            seen = seen.Common((list.View ?? list.Transform).OnScreen);
             if (seen.Width <= 0 || seen.Height <= 0) return false;
         }
         return list == within;
@@ -71,22 +71,6 @@ static class Neighbours
         for (int i = canvases.Count - 1; i >= 0; i--)
             if (First(canvases[i].Transform) is { } first) return first;
         return null;
-    }
-
-    /// <summary>The upright rectangle around a control, in pixels.</summary>
-    public static Rect OnScreen(RectTransform at)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        at.Corners(corners);
-        var camera = at.Canvas?.Root is { Kind: CanvasKind.World } sheet ? sheet.Camera : null;
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        foreach (var corner in corners)
-        {
-            var point = (camera?.ToScreen(corner) ?? corner).AsVector2();
-            min = Vector2.Min(min, point);
-            max = Vector2.Max(max, point);
-        }
-        return Rect.Between(min, max);
     }
 
     static Selectable? First(Transform at)

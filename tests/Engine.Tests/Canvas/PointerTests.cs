@@ -133,6 +133,25 @@ public class PointerTests
     }
 
     [Fact]
+    public void Sheets_in_the_world_lie_below_every_screen()
+    {
+        using var screen = new Screen(Area("Hud", 100, 100, new Image()));
+        Scenes.Kept.Add(new("Eye", at: new(0, 0, -2)) { new Camera().As(out var eye) });
+        var sign = Area("Sign", 200, 100, new Canvas { Kind = CanvasKind.World, Camera = eye, Layer = 5 });
+        sign.Transform.LocalScale = new(0.01f);
+        Scenes.Kept.Add(sign);
+        App.Frame();
+
+        var found = new List<SceneObject>();
+        Pointer.At(s_middle, found);
+        Assert.Equal(["Hud", "Sign"], found.Select(thing => thing.Name));
+        Pointer.At(s_middle + new Vector2(400, 0), found);
+        Assert.Equal(["Sign"], found.Select(thing => thing.Name));
+        Pointer.At(s_middle + new Vector2(0, 400), found);
+        Assert.Empty(found);
+    }
+
+    [Fact]
     public void Each_change_of_fingers_ends_one_gesture_before_the_next_begins()
     {
         var heard = new List<string>();

@@ -1,0 +1,66 @@
+/// <summary>What the driver can do with controls on the screen.</summary>
+static class InterfaceCommands
+{
+    const double LongestWait = 5;
+
+    static readonly List<Selectable> s_controls = [];
+    static readonly List<SceneObject> s_hit = [];
+
+    public static void Add()
+    {
+        Driver.Add("click", "click NAME", Click);
+        Driver.Tell("selected", () => Focus.Selected?.Transform.Path);
+        Driver.Tell("interfaceHeldBy", () => Pointer.HeldBy);
+    }
+
+    /// <summary>By its middle, through the events of a real mouse; lists are scrolled until it can be seen.</summary>
+    static async Task<object?> Click(DriverWords words, CancellationToken stop)
+    {
+        string name = words.Word();
+        double until = Clock.Now + LongestWait;
+        string? hindrance;
+        while ((hindrance = Reach(name, out var place)) != null || !await Rests(name, place, stop))
+        {
+            if (Clock.Now > until) throw new DriverException(hindrance ?? $"{name} does not stand still.");
+            await Loop.NextFrame(stop);
+        }
+        App.Send(new("mouse/left", 1));
+        await Loop.NextFrame(stop);
+        App.Send(new("mouse/left", 0));
+        await Loop.NextFrame(stop);
+        return null;
+    }
+
+    /// <summary>Points at the control; whatever moves it is done when it is still there a frame later.</summary>
+    static async Task<bool> Rests(string name, Vector2 place, CancellationToken stop)
+    {
+        App.Send(new("mouse/position", place));
+        await Loop.NextFrame(stop);
+        return Reach(name, out var now) == null && now == place;
+    }
+
+    /// <summary>Says what is in the way, if anything is.</summary>
+    static string? Reach(string name, out Vector2 place)
+    {
+        place = default;
+        if (Find(name) is not { } control) return $"There is no control \"{name}\" that can be used. There are: {Names()}.";
+        if (Pointer.IsHeld) return $"The interface is held by {Pointer.HeldBy}.";
+        control.Owner.GetAbove<ScrollView>()?.Show(control.Transform);
+        place = control.Transform.OnScreen.Centre;
+        Pointer.At(place, s_hit);
+        if (s_hit.Count == 0) return $"{name} can't be seen.";
+        for (var at = s_hit[0].Transform; at != null; at = at.Parent)
+            if (at == control.Transform) return null;
+        return $"{name} lies below {s_hit[0].Transform.Path}.";
+    }
+
+    /// <summary>The last of that name, as what came later mostly lies above.</summary>
+    static Selectable? Find(string name)
+    {
+        s_controls.Clear();
+        Scenes.FindAll(s_controls);
+        return s_controls.FindLast(control => control.IsUsable && control.Owner.Name == name);
+    }
+
+    static string Names() => string.Join(", ", s_controls.Where(control => control.IsUsable).Select(control => control.Owner.Name).Distinct());
+}
