@@ -1,27 +1,55 @@
-/// <summary>Sun, sky and air over the valley; each location adds its own.</summary>
+/// <summary>Sun, sky and air over the valley. Each location has its own, and the nearest ones mix, so a rider feels where she is.</summary>
+[Order(100)]
 sealed class Daylight : Component
 {
-    protected override void OnEnable()
-    {
-        var sun = Owner.Get<Light>()!;
-        sun.Colour = new(1, 0.87f, 0.7f);
-        sun.Power = 3.2f;
-        // From the south-east, still low.
-        Transform.Rotation = Angles.Look(-Angles.Yaw(138).Forward(24));
-        var world = Lighting.World;
-        world.Sky = new("Sky") { ["_Clouds"] = 0.45f };
-        world.Fog.Mode = FogMode.Exponential;
-        world.Fog.Density = 0.0008f;
-        world.Fog.Colour = Colour.Hex(0xDCE4E6);
-    }
-}
+    /// <summary>Degrees from north over east, and above the horizon.</summary>
+    const float SunHeading = 138, SunHeight = 27;
+    /// <summary>Metres over which the air of one location gives way to the next.</summary>
+    const float Blend = 45;
 
-static class Directions
-{
-    /// <summary>Where something looks that is turned like this and lifted by some degrees.</summary>
-    public static Vector3 Forward(this Quaternion turn, float lift = 0)
+    static readonly NameId s_zenith = "_Zenith", s_clouds = "_Clouds";
+
+    readonly EffectSettings m_effects = new();
+    readonly Material m_sky = new("Sky");
+    readonly float[] m_shares = new float[ValleyMap.Current.Locations.Length];
+    readonly Air[] m_airs = [.. ValleyMap.Current.Locations.Select(location => Air.Of(location.Id))];
+
+    public required Light Sun { get; init; }
+    public required Camera Eye { get; init; }
+
+    protected override void OnCreate()
     {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(lift));
-        return Vector3.Transform(new(0, sin, cos), turn);
+        Sun.Transform.Rotation = Angles.FromEuler(new(SunHeight, SunHeading + 180, 0));
+        Owner.Add(new Volume { Settings = { m_effects } });
+        Lighting.World.Sky = m_sky;
+        Lighting.World.Fog.Mode = FogMode.Exponential;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        Weigh(Eye.Transform.Position);
+        var air = default(Air);
+        for (int i = 0; i < m_airs.Length; i++)
+            if (m_shares[i] > 0.001f) air = air.With(m_airs[i], m_shares[i]);
+        (Sun.Colour, Sun.Power) = ((Colour)air.Sun, air.Power);
+        (Lighting.World.Fog.Colour, Lighting.World.Fog.Density) = ((Colour)air.Haze, air.Thickness);
+        m_sky[s_zenith] = (Colour)air.Zenith;
+        m_sky[s_clouds] = air.Clouds;
+        (m_effects.Exposure, m_effects.Saturation, m_effects.Tint) = (air.Exposure, air.Saturation, (Colour)air.Tint);
+    }
+
+    /// <summary>The nearest location has most to say; shares add up to 1.</summary>
+    void Weigh(Vector3 place)
+    {
+        var locations = ValleyMap.Current.Locations;
+        float nearest = float.MaxValue, sum = 0;
+        for (int i = 0; i < locations.Length; i++)
+        {
+            var centre = locations[i].Centre;
+            m_shares[i] = new Vector2(centre.X - place.X, centre.Z - place.Z).Length();
+            nearest = MathF.Min(nearest, m_shares[i]);
+        }
+        for (int i = 0; i < m_shares.Length; i++) sum += m_shares[i] = MathF.Exp((nearest - m_shares[i]) / Blend);
+        for (int i = 0; i < m_shares.Length; i++) m_shares[i] /= sum;
     }
 }

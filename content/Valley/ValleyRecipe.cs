@@ -12,11 +12,15 @@ sealed class ValleyRecipe() : ARecipe("valley")
         var models = Task.Run(() => Models(into));
         var crowd = new Crowd(new Land());
         Footing.Check(crowd, Fault);
+        var ways = Task.Run(() => Walkways.Build(crowd));
         into.Add("Valley/Ground", GroundPaint.Paint(crowd));
         into.Add("Valley/River", WaterSheet.River(crowd.Land));
         into.Add("Valley/Lake", WaterSheet.Lake(crowd.Land));
         into.Add("Valley/Spots", crowd.Spots.ToArray());
-        into.Add("Valley/Map", MapMaker.Make(crowd, new(crowd)).Write());
+        var map = MapMaker.Make(crowd);
+        MapCheck.Check(map, crowd.Land, new(crowd), Fault);
+        into.Add("Valley/Map", map.Write());
+        into.Add("Valley/Walkways", ways.Result);
         into.Add("Valley/Kinds", JsonSerializer.Serialize(models.Result, s_json));
     }
 

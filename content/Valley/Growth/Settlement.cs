@@ -15,7 +15,7 @@ static class Settlement
     {
         crowd.Put(Things.Barn, 204, 11, 178);
         crowd.Put(Things.Cabin, 240, -20, -62);
-        crowd.Put(Things.Oak, 194, -33, 40, 1.1f);
+        crowd.Put(Things.Oak, 176, -45, 40, 1.15f);
         crowd.Put(Things.Birch, 253, -10, 10);
         crowd.Put(Things.LongTrough, 209, -4, 154);
         crowd.Put(Things.Signpost, 221, -13, 30);
@@ -63,11 +63,11 @@ static class Settlement
 
     static void Village(Crowd crowd)
     {
-        crowd.Put(Things.RedCottage, -62, -313.4f, 180);
-        crowd.Put(Things.ThatchedCottage, -105, -340, 92);
-        crowd.Put(Things.BlueCottage, -74, -360, 4);
-        crowd.Put(Things.RedCottage, -47, -345, -62);
-        crowd.Put(Things.BlueCottage, -102, -311, 140);
+        crowd.Put(Things.RedCottage, -62, -312.8f, 180, 1.2f);
+        crowd.Put(Things.ThatchedCottage, -101, -339, 92, 1.2f);
+        crowd.Put(Things.BlueCottage, -73, -356, 4, 1.2f);
+        crowd.Put(Things.RedCottage, -50, -343, -62, 1.15f);
+        crowd.Put(Things.BlueCottage, -101, -311, 140, 1.2f);
         crowd.Put(Things.Fountain, -86, -337);
         crowd.Put(Things.Signpost, -66, -326, 60);
         foreach (var (x, z, turn) in new[] { (-70f, -322f, 180f), (-92f, -326f, 90f), (-66f, -346f, 0f), (-55f, -330f, -90f) }) crowd.Put(Things.Lamp, x, z, turn);
@@ -76,7 +76,8 @@ static class Settlement
             crowd.Put(Things.Hollyhocks, x, z, turn);
         foreach (var (x, z) in new[] { (-69f, -309f), (-112f, -333f), (-66f, -363f), (-40f, -338f), (-110f, -316f) }) crowd.Put(Things.GoldApple, x, z, x * 40, 0.95f);
         foreach (var (x, z) in new[] { (-56f, -315f), (-82f, -357f), (-45f, -322f) }) crowd.Put(Things.Barrel, x, z);
-        for (int i = 0; i < 14; i++) crowd.Put(Things.Mint, -92 + i * 1.1f, -341.5f - i % 3 * 0.5f, i * 50, 0.9f);
+        foreach (var (x, z) in new[] { (-91f, -342f), (-57f, -329f), (-66f, -349f), (-112f, -320f) })
+            for (int i = 0; i < 8; i++) crowd.Put(Things.Mint, x + MathF.Cos(i * 2.4f) * 0.5f * i, z + MathF.Sin(i * 2.4f) * 0.3f * i, i * 50, 0.9f);
         // Gardens end at low walls; whoever is in a hurry jumps.
         crowd.Row(Things.Wall, new(-120, -322), new(-116, -352));
         crowd.Row(Things.Wall, new(-64, -372), new(-36, -358));

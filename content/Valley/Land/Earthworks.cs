@@ -78,7 +78,7 @@ sealed partial class Land
         {
             float away = Curve.ToSegment(new(x, z), a, b).Distance - radius + Ripple.Fbm(x / 13, z / 13, 3, 46) * 5;
             float wall = Steps.Smooth(0, 6, away) * Steps.Smooth(38, 12, away) * Steps.Smooth(3.2f, 8.5f, m_trail[i] + Ripple.Smooth(x / 4, z / 4, 47));
-            Height[i] += wall * (height + Ripple.Fbm(x / 21, z / 21, 4, 48) * 9);
+            Height[i] += wall * (height + Ripple.Fbm(x / 21, z / 21, 4, 48) * 9 - MathF.Abs(Ripple.Fbm(x / 8, z / 8, 3, 49)) * 7);
         });
     }
 

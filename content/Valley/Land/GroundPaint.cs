@@ -12,11 +12,11 @@ sealed class GroundPaint
         ("Sand", new(204, 186, 146), 0.34f), ("Rock", new(142, 137, 128), 0.12f), ("Rock", new(158, 151, 138), 0), ("Rock", new(150, 142, 130), 0.04f),
     ];
 
-    static readonly Vector3 s_lush = new(90, 115, 66), s_olive = new(130, 138, 74), s_moss = new(98, 112, 56), s_amber = new(186, 158, 92);
+    static readonly Vector3 s_lush = new(90, 115, 66), s_olive = new(130, 138, 74), s_moss = new(98, 112, 56), s_amber = new(182, 160, 98), s_lichen = new(150, 148, 112);
 
     static readonly (GrassKind Kind, Func<Land, float, float, float> Thick)[] s_grass =
     [
-        (new(GrassShape.Blades) { Size = new(0.12f, 0.45f) }, (land, x, z) => 1 - land.WeightAt(Ground.Forest, x, z) * 0.75f),
+        (new(GrassShape.Blades) { Size = new(0.16f, 0.58f) }, (land, x, z) => 1 - land.WeightAt(Ground.Forest, x, z) * 0.75f),
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.07f), Colour = new(0.97f, 0.95f, 0.89f) }, (_, x, z) => Drift(x, z, 300, 32) * (1 - Hills(x, z))),
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.96f, 0.78f, 0.2f) }, (_, x, z) => Drift(x, z, 310, 27)),
         (new(GrassShape.Blossoms) { Size = new(0.045f, 0.07f), Colour = new(0.42f, 0.46f, 0.9f), Heart = new(0.3f, 0.26f, 0.5f) }, (_, x, z) => Drift(x, z, 320, 40) * Steps.Smooth(260, 160, Vector2.Distance(new(x, z), new(0, -20)))),
@@ -60,16 +60,25 @@ sealed class GroundPaint
         meadow = Vector3.Lerp(meadow, s_olive, Steps.Smooth(0.05f, 0.5f, near - wide * 0.6f));
         var dry = Vector3.Lerp(s_grounds[1].Colour, s_amber, Hills(x, z));
         var forest = Vector3.Lerp(s_grounds[2].Colour, s_moss, Steps.Smooth(-0.15f, 0.35f, near));
+        var rock = Rock(x, z, m_land.Height[i], near);
         Vector3 colour = default;
         float grassy = 0;
         for (int k = 0; k < Land.Layers; k++)
         {
             float weight = m_land.Weights[i * Land.Layers + k] / 255f;
-            colour += weight * (k switch { 0 => meadow, 1 => dry, 2 => forest, _ => s_grounds[k].Colour });
+            colour += weight * (k switch { 0 => meadow, 1 => dry, 2 => forest, 5 => rock, _ => s_grounds[k].Colour });
             grassy += weight * s_grounds[k].Grassy;
         }
         colour *= 1 + near * 0.12f;
         return new(Byte(colour.X), Byte(colour.Y), Byte(colour.Z), Byte(grassy * 255));
+    }
+
+    /// <summary>Pale and dark beds lie on each other, bent and broken; lichen sits where it is damp.</summary>
+    static Vector3 Rock(float x, float z, float height, float near)
+    {
+        float bed = height * 0.55f + Ripple.Fbm(x / 37, z / 37, 3, 76) * 16, crack = MathF.Abs(Ripple.Fbm(x / 9, z / 9, 3, 79));
+        float tone = 0.96f + 0.06f * MathF.Sin(bed) + 0.05f * MathF.Sin(bed * 2.7f) - 0.26f * Steps.Smooth(0.07f, 0, crack);
+        return Vector3.Lerp(s_grounds[5].Colour, s_lichen, Steps.Smooth(0.05f, 0.4f, near) * 0.6f) * tone;
     }
 
     void Layers()

@@ -3,15 +3,18 @@ namespace Content.Valley;
 /// <summary>Writes down what the game can ask about the valley.</summary>
 sealed partial class MapMaker
 {
+    const int FewestZones = 8, FewestCells = 3;
+
     readonly Crowd m_crowd;
     readonly Land m_land;
     readonly Ridable m_ridable;
 
     MapMaker(Crowd crowd, Ridable ridable) => (m_crowd, m_land, m_ridable) = (crowd, crowd.Land, ridable);
 
-    public static ValleyMap Make(Crowd crowd, Ridable ridable)
+    /// <summary>Nothing is put behind the rockfall, where nobody can go before the story ends.</summary>
+    public static ValleyMap Make(Crowd crowd)
     {
-        var maker = new MapMaker(crowd, ridable);
+        var maker = new MapMaker(crowd, new(crowd, isGapOpen: false));
         return new(Locations(maker.m_land), maker.Named(), maker.HorseZones(), maker.Pickups(), maker.Ingredients(), maker.Animals(),
             maker.BirdLoops(), maker.Trails(), maker.RoamPoints(), maker.Courses(), maker.Closures(), maker.Sounds());
     }
@@ -37,17 +40,28 @@ sealed partial class MapMaker
     HorseZone[] HorseZones()
     {
         var zones = new List<HorseZone>();
-        foreach (var place in Places.All.Where(place => place.Kind != PlaceKind.Location && place.Id is not ("grumbling_gap" or "dry_basin" or "the_ashgrove")))
-        {
-            var cells = new List<Vector3>();
-            for (int i = 0; i < 90 && cells.Count < 6; i++)
+        foreach (var place in Places.All.Where(place => place.Kind != PlaceKind.Location)) AddZone(zones, place.Id, place.X, place.Z);
+        foreach (var location in Of(PlaceKind.Location))
+            for (int i = 0, extra = 0; i < 400 && zones.Count(zone => zone.Location == location.Id) < FewestZones; i++)
             {
-                float away = 7 + i * 0.25f, turn = i * 2.4f, x = place.X + MathF.Cos(turn) * away, z = place.Z + MathF.Sin(turn) * away;
-                if (IsCalm(x, z, 2.2f) && cells.TrueForAll(cell => Vector3.Distance(cell, Stand(x, z)) > 6)) cells.Add(Stand(x, z));
+                float away = 20 + MathF.Sqrt(i) * 6, x = location.X + MathF.Cos(i * 2.4f) * away, z = location.Z + MathF.Sin(i * 2.4f) * away;
+                if (Places.LocationAt(x, z) != location || !IsCalm(x, z, 4) || zones.Any(zone => Vector3.Distance(zone.Centre, Stand(x, z)) < 40)) continue;
+                if (AddZone(zones, $"{location.Id}_{extra + 1}", x, z)) extra++;
             }
-            zones.Add(new(place.Id, Places.LocationAt(place.X, place.Z).Id, Stand(place.X, place.Z), [.. cells]));
-        }
         return [.. zones];
+    }
+
+    bool AddZone(List<HorseZone> zones, string id, float x, float z)
+    {
+        var cells = new List<Vector3>();
+        for (int i = 0; i < 90 && cells.Count < 6; i++)
+        {
+            float away = 7 + i * 0.25f, cellX = x + MathF.Cos(i * 2.4f) * away, cellZ = z + MathF.Sin(i * 2.4f) * away;
+            if (IsCalm(cellX, cellZ, 2.2f) && cells.TrueForAll(cell => Vector3.Distance(cell, Stand(cellX, cellZ)) > 6)) cells.Add(Stand(cellX, cellZ));
+        }
+        if (cells.Count < FewestCells) return false;
+        zones.Add(new(id, Places.LocationAt(x, z).Id, Stand(x, z), [.. cells]));
+        return true;
     }
 
     /// <summary>Reachable, dry and nearly level.</summary>
@@ -94,6 +108,8 @@ sealed partial class MapMaker
                 closures.Add(new(to.Id, place, Angles.Heading(new(way.X, 0, way.Y))));
                 closures.Add(new(from.Id, place, Angles.Heading(new(-way.X, 0, -way.Y))));
             }
+        var (gap, heading) = m_land.OnTrail(Places.Named("grumbling_gap").X, Places.Named("grumbling_gap").Z);
+        closures.Add(new(Barrier.Rockfall, Stand(gap.X, gap.Y), heading));
         return [.. closures];
     }
 }

@@ -71,12 +71,13 @@ static class Fences
             model.Box(new(0, 0.25f, 0), new(3.1f, 1.05f, 0.5f), Skin.Stone, Paint.Rock, 0.6f);
             return model;
         }
+        model.Box(new(0, 0.28f, 0), new(3.05f, 0.95f, 0.3f), Skin.Stone, Paint.Rock * 0.55f, 0.6f);
         for (int row = 0; row < 3; row++)
             for (int i = 0; i < 5 - row % 2; i++)
             {
                 float tone = 0.88f + 0.2f * Ripple.Hash(i, row, 50);
                 var centre = new Vector3((i - 2 + row % 2 * 0.5f) * 0.62f, 0.05f + row * 0.27f, (Ripple.Hash(i, row, 51) - 0.5f) * 0.07f);
-                model.Lump(centre, new(0.38f, 0.21f, 0.3f - row * 0.025f), 4, 0.3f, i + row * 5, Skin.Stone, Paint.Rock * tone, Vector3.Lerp(Paint.Rock, Paint.Moss, row / 2f) * tone);
+                model.Lump(centre, new(0.41f, 0.235f, 0.31f - row * 0.025f), 4, 0.3f, i + row * 5, Skin.Stone, Paint.Rock * tone, Vector3.Lerp(Paint.Rock, Paint.Moss, row / 2f) * tone);
             }
         for (int i = 0; i < 7; i++)
             model.Lump(new((i - 3) * 0.44f, 0.83f, 0), new(0.2f, 0.16f, 0.26f), 4, 0.3f, i + 20, Skin.Stone, Paint.Rock * (0.9f + 0.2f * Ripple.Hash(i, 1, 52)), Paint.Moss);

@@ -9,9 +9,9 @@ static class LeafPictures
         brush.Picture.Fill(new Vector4(0.7f, 0.7f, 0.7f, 0));
         switch (skin)
         {
-            case Skin.Birch: Foliage(brush, 120, 0.10f, 0.026f, 0.7f); break;
-            case Skin.Oak: Foliage(brush, 95, 0.15f, 0.040f, 0.95f); break;
-            case Skin.Apple: Foliage(brush, 90, 0.13f, 0.038f, 0.8f); break;
+            case Skin.Birch: Foliage(brush, 190, 0.08f, 0.021f, 0.7f); break;
+            case Skin.Oak: Foliage(brush, 200, 0.105f, 0.028f, 0.95f); break;
+            case Skin.Apple: Foliage(brush, 150, 0.10f, 0.029f, 0.8f); break;
             case Skin.Pine: Needles(brush); break;
             case Skin.Willow: Strands(brush); break;
             case Skin.Fern: Frond(brush); break;
