@@ -28,7 +28,7 @@ sealed class InstanceBuffer : IDisposable
     /// <summary>Replaces all; fresh memory, so that nothing waits for draws that still read the old ones.</summary>
     public void Set(ReadOnlySpan<Instance> instances, bool often = false)
     {
-        m_device ??= Gpu.Device;
+        if (m_device != Gpu.Device) (m_device, m_buffer, m_size) = (Gpu.Device, 0, 0);
         if (m_buffer == 0) m_buffer = m_device.NewBuffer();
         var data = MemoryMarshal.AsBytes(instances);
         if (often || m_size < data.Length) m_device.SizeBuffer(m_buffer, m_size = Math.Max(m_size, data.Length), often);
@@ -38,7 +38,7 @@ sealed class InstanceBuffer : IDisposable
 
     public void Dispose()
     {
-        m_device?.FreeBuffer(m_buffer);
+        if (m_device == Gpu.Device) m_device.FreeBuffer(m_buffer);
         m_buffer = 0;
         m_device = null;
         GC.SuppressFinalize(this);

@@ -7,6 +7,9 @@ namespace Engine;
 /// <summary>A shader as its author wrote it: lines that declare, then GLSL.</summary>
 sealed partial class ShaderFile
 {
+    /// <summary>Lines from here on are not the author's.</summary>
+    public const int EngineLines = 100_000;
+
     readonly List<ShaderProperty> m_properties = [];
     readonly List<NameId[]> m_keywords = [];
     readonly StringBuilder m_body = new();
@@ -59,7 +62,7 @@ sealed partial class ShaderFile
         foreach (string error in errors.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var place = Place().Match(error);
-            bool isOwn = place.Success && place.Groups["file"].Value == "1";
+            bool isOwn = place.Success && int.Parse(place.Groups["line"].Value, CultureInfo.InvariantCulture) < EngineLines;
             lines.Append("\n  ").Append(isOwn ? $"{Path}:{place.Groups["line"].Value}: {error[(place.Index + place.Length)..].TrimStart(' ', ':', ')')}" : error);
         }
         return lines.ToString();

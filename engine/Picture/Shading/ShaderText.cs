@@ -55,7 +55,7 @@ sealed class ShaderText
 
     StringBuilder Head()
     {
-        var text = new StringBuilder("#version 410 core\n");
+        var text = new StringBuilder($"#version 410 core\n#line {ShaderFile.EngineLines}\n");
         text.Append("#define ").Append(m_file.Kind switch { ShaderKind.Lit => "LIT", ShaderKind.Plain => "PLAIN", ShaderKind.Fill => "FILL", _ => "CANVAS" }).Append('\n');
         text.Append("#define QUALITY ").Append(Has(ShaderUse.High) ? 2 : Has(ShaderUse.Medium) ? 1 : 0).Append('\n');
         text.Append("#define SHOWN(c) ").Append(Has(ShaderUse.Raw) ? "(c)" : m_file.Kind == ShaderKind.Fill ? "Seen(c)" : "Graded(Seen(c))").Append('\n');
@@ -89,7 +89,7 @@ sealed class ShaderText
     {
         text.Append("vec3 InWorld(vec3 p) { vec4 at = vec4(p, 1.0); return vec3(dot(InstanceX, at), dot(InstanceY, at), dot(InstanceZ, at)); }\n");
         if (m_file.Kind == ShaderKind.Canvas) text.Append(ShaderLibrary.Part("Canvas"));
-        text.Append("#line 1 1\n").Append(m_file.Body).Append("\n#line 1 2\n");
+        text.Append("#line 1\n").Append(m_file.Body).Append($"\n#line {ShaderFile.EngineLines}\n");
         if (!m_file.Defines("place")) text.Append("void place(inout Vertex v) { }\n");
         if (!m_file.Defines("shade")) text.Append("void shade(in Vertex v, inout Surface s) { }\n");
     }
