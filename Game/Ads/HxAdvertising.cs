@@ -1,0 +1,7 @@
+using Quorvik.Core;
+
+/// <summary>Will know that there is nothing to advertise.</summary>
+sealed class HxAdvertising : SceneSingleton<HxAdvertising>, ISingletonInitialiser
+{
+    public Task<bool> Initialise() => Task.FromResult(true);
+}

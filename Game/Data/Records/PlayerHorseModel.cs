@@ -1,0 +1,5 @@
+/// <summary>A horse of the player's.</summary>
+sealed class PlayerHorseModel
+{
+    public long Id { get; init; }
+}

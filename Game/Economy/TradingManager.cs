@@ -1,0 +1,7 @@
+using Quorvik.Core;
+
+/// <summary>Will trade one thing for another.</summary>
+sealed class TradingManager : SceneSingleton<TradingManager>, ISingletonInitialiser<BalancingManager>
+{
+    public Task<bool> Initialise(BalancingManager balancing) => Task.FromResult(true);
+}

@@ -1,0 +1,7 @@
+using Quorvik.Core;
+
+/// <summary>Will draw what new horses are like.</summary>
+sealed class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISingletonInitialiser
+{
+    public Task<bool> Initialise() => Task.FromResult(true);
+}

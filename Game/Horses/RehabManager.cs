@@ -1,0 +1,7 @@
+using Quorvik.Core;
+
+/// <summary>Will care for horses that were just found.</summary>
+sealed class RehabManager : SceneSingleton<RehabManager>, ISingletonInitialiser<GameSaveManager>
+{
+    public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
+}

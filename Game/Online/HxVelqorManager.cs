@@ -1,0 +1,13 @@
+using Quorvik.Core;
+
+/// <summary>The player's account. It is local: the game plays without a server, and logging in only says who plays.</summary>
+sealed class HxVelqorManager : SceneSingleton<HxVelqorManager>, ISingletonInitialiser
+{
+    public static HxVelqorManager HxInstance => Instance;
+
+    /// <summary>Who plays, as far as this machine knows.</summary>
+    public string UserName => "local";
+
+    public Task<bool> Initialise() => Task.FromResult(true);
+    public Task<bool> Login() => Task.FromResult(true);
+}

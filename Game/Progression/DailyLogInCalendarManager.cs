@@ -1,0 +1,7 @@
+using Quorvik.Core;
+
+/// <summary>Will keep the gifts of the week.</summary>
+sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManager>, ISingletonInitialiser<GameSaveManager>
+{
+    public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
+}

@@ -1,0 +1,7 @@
+using Quorvik.Core;
+
+/// <summary>Will offer the barrel races.</summary>
+sealed class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, ISingletonInitialiser
+{
+    public Task<bool> Initialise() => Task.FromResult(true);
+}

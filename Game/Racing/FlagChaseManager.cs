@@ -1,0 +1,7 @@
+using Quorvik.Core;
+
+/// <summary>Will offer the flag chases.</summary>
+sealed class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingletonInitialiser
+{
+    public Task<bool> Initialise() => Task.FromResult(true);
+}

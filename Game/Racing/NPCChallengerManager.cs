@@ -1,0 +1,7 @@
+using Quorvik.Core;
+
+/// <summary>Will send challengers into the valley.</summary>
+sealed class NPCChallengerManager : SceneSingleton<NPCChallengerManager>, ISingletonInitialiser
+{
+    public Task<bool> Initialise() => Task.FromResult(true);
+}
