@@ -1,0 +1,150 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Owns the ride: its kind, the horse, where it begins, and whether it stands still.</summary>
+sealed class GameManager : AGameplaySystem
+{
+    PlayerHorseModel? m_currentHorse;
+    int m_timeScaleHandle = -1;
+    float m_refreshTimer = -1;
+
+    /// <summary>Seconds of riding between two refreshes; 0 for none.</summary>
+    public float RefreshTimerInterval { get; init; } = 60;
+
+    /// <summary>The player sees the level and can ride.</summary>
+    public static event Action? OnGameplayStart;
+    /// <summary>The player has gone to a menu; the ride waits.</summary>
+    public static event Action? OnGameplayExited;
+    /// <summary>The level is about to be built anew.</summary>
+    public static event Action? OnReloadGameplay;
+    /// <summary>The player is back from a menu.</summary>
+    public static event Action? OnGameplayReturned;
+    public static event Action? OnRefreshTimerComplete;
+    /// <summary>Told at every request, also when it changes nothing; before time changes.</summary>
+    public static event Action<bool>? OnGamePaused;
+
+    public PlayerHorseModel? CurrentHorse => m_currentHorse;
+    public IGameModeContext? GameModeContext { get; private set; }
+    public bool IsGamePaused => m_timeScaleHandle != -1;
+
+    public static GameMode GetCurrentGameMode() =>
+        GameplaySystemsManager.GetSystem<GameManager>()?.GameModeContext?.GetGameMode() ?? GameMode.None;
+
+    public static bool IsBefriendingMode() => GetCurrentGameMode() == GameMode.Befriending;
+
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.First;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.Update;
+
+    /// <summary>However often it was paused, resuming once is enough.</summary>
+    public void PauseGame(bool pause)
+    {
+        OnGamePaused?.Invoke(pause);
+        if (pause == IsGamePaused) return;
+        if (pause) m_timeScaleHandle = TimeScaleManager.ApplyTimeScale(0);
+        else
+        {
+            TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
+            m_timeScaleHandle = -1;
+        }
+    }
+
+    /// <summary>For screens that leave the ride for a menu.</summary>
+    public void ExitOutOfGame()
+    {
+        PauseGame(true);
+        OnGameplayExited?.Invoke();
+    }
+
+    public void ReturnToGame()
+    {
+        PauseGame(false);
+        OnGameplayReturned?.Invoke();
+        m_refreshTimer = RefreshTimerInterval;
+    }
+
+    /// <summary>The loading screen is gone: the ride begins.</summary>
+    public void StartGameplay()
+    {
+        PauseGame(false);
+        OnGameplayStart?.Invoke();
+        m_refreshTimer = RefreshTimerInterval;
+    }
+
+    /// <summary>False when the flow is busy: then the ride goes on.</summary>
+    public bool ReloadGame(IGameModeContext gameModeContext)
+    {
+        if (!LevelLoadingManager.Instance.ReloadGame(gameModeContext)) return false;
+        OnReloadGameplay?.Invoke();
+        return true;
+    }
+
+    public void RelocatePlayer(PlayerSpawnPoint spawnPoint)
+    {
+        PlaceHorse(spawnPoint.Transform.Position, spawnPoint.Transform.Rotation);
+        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
+    }
+
+    public override Task SystemInit(IGameModeContext? mode)
+    {
+        GameModeContext = mode;
+        m_currentHorse = mode?.GetPlayerHorseModelOverride() ?? PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        return Task.CompletedTask;
+    }
+
+    public override void OnLevelFinishedLoading()
+    {
+        SpawnPlayer();
+        if (GameContext.Instance.Gameplay?.HUD is not { } hud) return;
+        hud.ShowHUD(true);
+        hud.ToggleHudForGameMode(GetCurrentGameMode());
+    }
+
+    public override void UpdateSystem()
+    {
+        if (m_refreshTimer <= 0) return;
+        m_refreshTimer -= Clock.Delta;
+        if (m_refreshTimer > 0) return;
+        m_refreshTimer = RefreshTimerInterval;
+        OnRefreshTimerComplete?.Invoke();
+    }
+
+    /// <summary>A new level stands still until the player sees it.</summary>
+    protected override void OnCreate() => PauseGame(true);
+
+    protected override void OnDestroy()
+    {
+        if (IsGamePaused) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
+        m_timeScaleHandle = -1;
+    }
+
+    static void SpawnPlayer()
+    {
+        var session = ScoutingManager.Instance;
+        if (session.LastPlayerPosition is { } last)
+        {
+            var place = NavMesh.Nearest(last, 20, uint.MaxValue, out var found) ? found : last;
+            PlaceHorse(place, session.LastPlayerRotation);
+        }
+        else if (SpawnPointManager.Instance.GetPlayerSpawnPoint() is { } start)
+            PlaceHorse(start.Transform.Position, start.Transform.Rotation);
+        else
+        {
+            Log.Error(LogID.GAMEPLAY_SYSTEMS, "No player spawn point found");
+            PlaceHorse(Ground.Below(new(0, 1000, 0)), Quaternion.Identity);
+        }
+    }
+
+    static void PlaceHorse(Vector3 position, Quaternion rotation)
+    {
+        if (MountHorseManager.Instance?.PlayerHorse is not { } horse) return;
+        horse.OverridePosition(position);
+        horse.OverrideRotation(rotation);
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        OnGameplayStart = OnGameplayExited = OnReloadGameplay = OnGameplayReturned = OnRefreshTimerComplete = null;
+        OnGamePaused = null;
+    }
+}

@@ -1,0 +1,27 @@
+/// <summary>What the driver can do with a ride.</summary>
+static class LevelCommands
+{
+    public static void Add()
+    {
+        Driver.Add("ride", "ride [trial]", words =>
+        {
+            IGameModeContext mode = words.HasMore && words.Word() == "trial" ? new TimeTrialGameModeContext() : new BefriendingGameModeContext();
+            if (!LevelLoadingManager.Instance.EnterGame(mode)) throw new DriverException("The flow is busy.");
+        });
+        Driver.Add("leave", "leave", _ => Running().ExitOutOfGame());
+        Driver.Add("travel", "travel PLACE", words => Place(words.Word()).GotoFastTravelPoint());
+        Driver.Add("restart", "restart", _ => RestartFlowHandler.RestartGame());
+        Driver.Tell("ride", static () => GameplaySystemsManager.GetSystem<GameManager>() is { } game
+            ? new { mode = $"{GameManager.GetCurrentGameMode()}", paused = game.IsGamePaused, location = PlayerUtils.GetCurrentLocationID() }
+            : null);
+    }
+
+    static GameManager Running() => GameplaySystemsManager.GetSystem<GameManager>() ?? throw new DriverException("Nobody is riding.");
+
+    static FastTravelPoint Place(string id)
+    {
+        foreach (var point in SpawnPointManager.Instance.FastTravelPoints)
+            if (point.ID == id) return point;
+        throw new DriverException($"There are {string.Join(", ", SpawnPointManager.Instance.FastTravelPoints.Select(point => point.ID))}.");
+    }
+}

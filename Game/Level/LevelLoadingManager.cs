@@ -1,0 +1,110 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Loads the level once, and is the only way into riding.</summary>
+sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISingletonInitialiser
+{
+    const string GameLoadingScreen = "GameLoadingScreen";
+
+    string? m_activeSession;
+
+    /// <summary>What the trigger "Game" carries.</summary>
+    public readonly record struct EnterLevelContextData(IGameModeContext GameModeContext);
+
+    public LevelDefinition Level { get; init; } = new("Valley", "ValleyMeta");
+    /// <summary>Null until it is loaded.</summary>
+    public Scene? EnvironmentScene { get; private set; }
+    public Scene? MetaScene { get; private set; }
+    /// <summary>The next ride finds another level, so that returning is not enough.</summary>
+    public bool NeedsReload { get; set; }
+
+    public async Task<bool> Initialise()
+    {
+        EnvironmentScene = await Scenes.Load(Level.EnvironmentScene, stop: DestroyToken);
+        MetaScene = await Scenes.Load(Level.MetaScene, stop: DestroyToken);
+        Log.Info(LogID.BOOT, "Initialise LevelLoadingManager finished");
+        return true;
+    }
+
+    /// <summary>
+    /// Begins a ride, or goes on with the one that is running when that is the same. False when the flow is busy: then nothing
+    /// has changed.
+    /// </summary>
+    public bool EnterGame(IGameModeContext gameModeContext, bool validateAndFixCurrentRidingHorse = false)
+    {
+        if (FlowManager.Instance.IsTransitioning) return false;
+        var horses = PlayerHorseManager.Instance;
+        if (validateAndFixCurrentRidingHorse && !horses.CanCurrentRidingHorseBeUsedForGameplay()) horses.SetFirstValidHorseToCurrentRidingHorse();
+        var game = GameplaySystemsManager.GetSystem<GameManager>();
+        bool hasEntered = game == null ? Enter(gameModeContext) : CanReturn(game, gameModeContext) ? Return(game) : Reload(game, gameModeContext);
+        if (hasEntered) ChangeSession(gameModeContext.GetGameMode());
+        return hasEntered;
+    }
+
+    /// <summary>Leaves the ride and enters it anew.</summary>
+    public bool ReloadGame(IGameModeContext gameModeContext) => FlowManager.Instance.ChainTriggers(
+    [
+        new("Reload", true, GameLoadingScreen),
+        new("Game", new EnterLevelContextData(gameModeContext), true, GameLoadingScreen),
+    ]);
+
+    /// <summary>Ends the notes on a ride; race modes begin theirs when the race does.</summary>
+    public void LevelEnd()
+    {
+        if (m_activeSession == null) return;
+        var session = FrameRateMonitor.Instance.EndHFSession(m_activeSession);
+        Log.Info(LogID.GAMEPLAY_SYSTEMS, "{0} ended. Frames per second: {1:0} on average, {2:0} in the slowest hundredth.",
+            m_activeSession, session?.GetAverageFPS() ?? 0, session?.GetFrameRateAtPercentile(0.01f) ?? 0);
+        m_activeSession = null;
+    }
+
+    public void LevelStart(string session)
+    {
+        LevelEnd();
+        m_activeSession = session;
+        FrameRateMonitor.Instance.StartHFSession(session);
+    }
+
+    /// <summary>For a restart of the game.</summary>
+    public async Task UnloadLevelScenes()
+    {
+        LevelEnd();
+        foreach (var scene in (Scene?[])[MetaScene, EnvironmentScene])
+            if (scene is { IsLoaded: true }) await Scenes.Unload(scene);
+        EnvironmentScene = MetaScene = null;
+    }
+
+    bool CanReturn(GameManager game, IGameModeContext mode) =>
+        !NeedsReload
+        && !mode.RequiresReload()
+        && PlayerHorseManager.Instance.GetCurrentRidingHorse()?.Id == game.CurrentHorse?.Id
+        && (game.GameModeContext == null || game.GameModeContext.GetGameMode() == mode.GetGameMode());
+
+    bool Enter(IGameModeContext mode)
+    {
+        if (!FlowManager.Instance.TriggerWithContext("Game", new EnterLevelContextData(mode), true, GameLoadingScreen)) return false;
+        NeedsReload = false;
+        return true;
+    }
+
+    static bool Return(GameManager game)
+    {
+        if (!FlowManager.Instance.Trigger("ReturnToGame", true, HxFlowManager.TRANSITION_LOADING_SCREEN)) return false;
+        game.ReturnToGame();
+        return true;
+    }
+
+    bool Reload(GameManager game, IGameModeContext mode)
+    {
+        if (!game.ReloadGame(mode)) return false;
+        NeedsReload = false;
+        return true;
+    }
+
+    void ChangeSession(GameMode mode)
+    {
+        if (mode != GameMode.Befriending) LevelEnd();
+        else if (m_activeSession == null) LevelStart(FrameRateMonitor.BEFRIENDING_ID);
+    }
+}

@@ -1,0 +1,45 @@
+/// <summary>A place where a ride can begin, once its location is unlocked; horse and rider look where the object looks.</summary>
+class PlayerSpawnPoint : Component
+{
+    bool m_isRegistered;
+
+    /// <summary>Where the first ride of all begins.</summary>
+    public bool IsStartingSpawnPoint { get; init; }
+    public required ZoneId ZoneId { get; init; }
+    public Vector3 WorldPosition => Transform.Position;
+
+    protected override void OnCreate()
+    {
+        UnlocksManager.Instance.OnLocationUnlocked += OnLocationUnlocked;
+        // The list of open locations may be ready later than this point.
+        if (ZoneManager.Exists) ZoneManager.Instance.OnUnlockedLocationsRefreshed += CheckLocation;
+        CheckLocation();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (UnlocksManager.Exists) UnlocksManager.Instance.OnLocationUnlocked -= OnLocationUnlocked;
+        if (ZoneManager.Exists) ZoneManager.Instance.OnUnlockedLocationsRefreshed -= CheckLocation;
+        if (SpawnPointManager.Exists) SpawnPointManager.Instance.DeregisterPlayerSpawnPoint(this);
+    }
+
+    /// <summary>The location of this point is open.</summary>
+    protected virtual void OnUnlocked() => Register();
+
+    protected void Register()
+    {
+        if (m_isRegistered) return;
+        m_isRegistered = true;
+        SpawnPointManager.Instance.RegisterPlayerSpawnPoint(this);
+    }
+
+    void CheckLocation()
+    {
+        if (UnlocksManager.Instance.IsLocationUnlocked(ZoneId.ZoneMask)) OnUnlocked();
+    }
+
+    void OnLocationUnlocked(string locationID)
+    {
+        if ((ZoneManager.Instance.GetLocationMask(locationID) & ZoneId.ZoneMask) != 0) OnUnlocked();
+    }
+}
