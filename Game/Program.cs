@@ -6,6 +6,7 @@ if (!StartOptions.TryRead(args, out var start, out string problem))
 int code = App.Run(start.App, () =>
 {
     if (start.Drive != null) Driver.Start(start.Drive);
+    HxDeepLinkManager.SetLaunchArguments(args);
     Scenes.Load(start.Scene).Forget();
 });
 return code == 0 && Driver.HasFailed ? 1 : code;

@@ -1,0 +1,71 @@
+using Quorvik.Core;
+
+/// <summary>The managers that live as long as the game; a soft restart builds them anew.</summary>
+static class BootScene
+{
+    [Scene("Boot")]
+    static void Build(Scene scene)
+    {
+        scene.Add(Managers());
+        scene.Add(new("Boot")
+        {
+            new BootProgressManager(),
+            new HxSingletonInitialiser().As(out var table),
+            new BootFlow { SingletonInitialiser = table },
+        });
+    }
+
+    static SceneObject Managers() => new("Managers")
+    {
+        new HxVelqorManager(),
+        new BalancingManager(),
+        new GameSaveManager(),
+        new HxConsentManager(),
+        new HxAdvertising(),
+
+        new HxPlayerInput(),
+        new CameraManager(),
+        new AudioManager(),
+        new PhotoObjectiveContextManager(),
+        new QualitySettingsManager(),
+        new RenderingEffectsManager(),
+        new FrameRateMonitor(),
+        new ObjectPoolManager(),
+
+        new LevelLoadingManager(),
+        new SpawnPointManager(),
+        new ProximityManager(),
+        new PointOfInterestManager(),
+        new HorseVisualSystem(),
+        new PlayerAvatarManager(),
+        new NPCPortraitManager(),
+
+        new HorseGachaManager(),
+        new HorseTraitsManager(),
+        new RehabManager(),
+        new ScoutingManager(),
+        new TimeTrialManager(),
+        new FlagChaseManager(),
+        new BarrelRacingManager(),
+        new NPCChallengerManager(),
+        new NPCCommunityManager(),
+        new DressUpCompManager(),
+
+        new Inventory(),
+        new HorseCosmeticManager(),
+        new AvatarCosmeticManager(),
+        new CollectionManager(),
+        new TradingManager(),
+        new SubscriptionsManager(),
+        new OfferManager(),
+
+        new BondingManager(),
+        new LevelUpManager(),
+        new DailyLogInCalendarManager(),
+        new HxTutorialManager(),
+        new StoryManager(),
+        new DailyMissionsManager(),
+        new StatsTracker(),
+        new HxCheats(),
+    };
+}

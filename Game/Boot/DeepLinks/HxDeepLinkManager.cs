@@ -1,0 +1,127 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Takes the player straight to a screen: by a link from outside, or because a feature wants it.</summary>
+sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonInitialiser
+{
+    /// <summary>The system may deliver a link twice; a player who clicks it again later means it.</summary>
+    const double SecondsToIgnoreRepeats = 3;
+
+    static readonly Dictionary<string, Func<IReadOnlyDictionary<string, string>, object?>> s_contextParsers = [];
+    static string? s_launchURL;
+
+    string m_lastDeepLinkURL = "";
+    double m_lastDeepLinkTime = double.NegativeInfinity;
+    int m_deepLinking;
+
+    /// <summary>The player is only passing through the main hub.</summary>
+    public bool IsDeepLinking => m_deepLinking > 0;
+
+    /// <summary>Only screens that are registered can be opened from outside.</summary>
+    public static void RegisterContextParser(string trigger, Func<IReadOnlyDictionary<string, string>, object?> parser) =>
+        s_contextParsers[trigger] = parser;
+
+    /// <summary>What the program was started with.</summary>
+    public static void SetLaunchArguments(string[] arguments) => s_launchURL = Array.Find(arguments, one => DeepLink.Read(one) != null);
+
+    public Task<bool> Initialise()
+    {
+        App.LinkReceived += OnDeepLinkReceived;
+        HxDeepLinkContextRegistration.RegisterAll();
+        Log.Info(LogID.BOOT, "Initialise HxDeepLinkManager Finished");
+        return Task.FromResult(true);
+    }
+
+    public override void Dispose()
+    {
+        App.LinkReceived -= OnDeepLinkReceived;
+        base.Dispose();
+    }
+
+    /// <summary>For the title screen at the end of the start; false when the program was not started by a link.</summary>
+    public bool HandleDeepLinkOnBoot()
+    {
+        if (s_launchURL is not { } url) return false;
+        s_launchURL = null;
+        return ParseDeepLinkReceived(url, HxFlowManager.BOOT_LOADING_SCREEN);
+    }
+
+    /// <summary>True when the link leads somewhere.</summary>
+    public bool ParseDeepLinkReceived(string url, string? loadingScreen = null)
+    {
+        if (url == m_lastDeepLinkURL && Clock.Now < m_lastDeepLinkTime + SecondsToIgnoreRepeats) return false;
+        if (DeepLink.Read(url) is not { } link || !s_contextParsers.TryGetValue(link.Trigger, out var parser))
+        {
+            Log.Error(LogID.DEEPLINK, "This link leads nowhere: {0}", url);
+            return false;
+        }
+        (m_lastDeepLinkURL, m_lastDeepLinkTime) = (url, Clock.Now);
+        PerformDeepLink(link.Trigger, loadingScreen, parser(link.Arguments));
+        return true;
+    }
+
+    /// <summary>Goes to a screen from anywhere, by way of the main hub when that is not open; then the chain runs first.</summary>
+    public void PerformDeepLink(string screenTrigger, string? loadingScreen = null, object? context = null, IReadOnlyList<TriggerCommand>? startChain = null)
+    {
+        Log.Info(LogID.DEEPLINK, "Deep Linking to screen {0}", screenTrigger);
+        var screen = new TriggerCommand(screenTrigger, context, true, loadingScreen ?? HxFlowManager.TRANSITION_LOADING_SCREEN);
+        Perform(() => WayTo(screen, startChain), isPassing: screenTrigger != "MainHubScreen").Forget();
+    }
+
+    public void PerformDeepLinkChain(IReadOnlyList<TriggerCommand> chain) => Perform(() => chain, isPassing: true).Forget();
+
+    public static string BuildContextTrigger(string screen, params ReadOnlySpan<(string Key, string Value)> pairs) => DeepLink.Write(screen, pairs);
+
+    /// <summary>Says in a link where it stood.</summary>
+    public static (string Key, string Value)[] BuildDeepLinkQem(string subCategory, string impressionName) =>
+        [("qemSC", subCategory), ("qemIN", impressionName)];
+
+    static IReadOnlyList<TriggerCommand> WayTo(TriggerCommand screen, IReadOnlyList<TriggerCommand>? startChain)
+    {
+        if (IsOpen("MainHubScreen")) return [screen];
+        var way = new List<TriggerCommand>(startChain ?? []);
+        if (!IsOpen("MenuFrameOverlay")) way.Add(new("MenuFrameOverlay", true, screen.LoadingScreen));
+        if (screen.Trigger != "MainHubScreen") way.Add(new("MainHubScreen", true, screen.LoadingScreen));
+        way.Add(screen);
+        return way;
+    }
+
+    static bool IsOpen(string state)
+    {
+        for (var place = FlowManager.Instance.ActiveState; place != null; place = place.Parent)
+            if (place.Name == state) return true;
+        return false;
+    }
+
+    async Task Perform(Func<IReadOnlyList<TriggerCommand>> chain, bool isPassing)
+    {
+        using var noInput = new DisableUIInputScope("HxDeepLinkManager");
+        if (isPassing) m_deepLinking++;
+        try
+        {
+            await Settled();
+            FlowManager.Instance.ChainTriggers(chain());
+            await Settled();
+        }
+        finally
+        {
+            if (isPassing) m_deepLinking--;
+        }
+    }
+
+    static ValueTask Settled() => Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
+
+    void OnDeepLinkReceived(string arguments)
+    {
+        foreach (string argument in arguments.Split(' '))
+            if (DeepLink.Read(argument) != null) ParseDeepLinkReceived(argument);
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        s_contextParsers.Clear();
+        s_launchURL = null;
+    }
+}

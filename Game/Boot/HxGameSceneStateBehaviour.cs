@@ -1,0 +1,27 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+
+/// <summary>The state of riding: what comes into being during a ride stands in the valley.</summary>
+sealed class HxGameSceneStateBehaviour(PlatformSceneField targetScene) : SceneStateBehaviour(targetScene)
+{
+    Scene? m_environment;
+
+    public override async Task OnPush(FlowContext context)
+    {
+        await base.OnPush(context);
+        m_environment = LevelLoadingManager.Instance.EnvironmentScene;
+        if (m_environment != null) PushActiveScene(m_environment);
+    }
+
+    public override async Task OnPop(FlowContext context)
+    {
+        if (m_environment != null)
+        {
+            PopActiveScene();
+            // The valley stays, but what the ride has put into it goes.
+            if (ObjectPoolManager.Exists) ObjectPoolManager.Instance.DespawnAll(m_environment);
+            m_environment = null;
+        }
+        await base.OnPop(context);
+    }
+}

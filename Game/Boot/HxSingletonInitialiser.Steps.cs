@@ -1,0 +1,111 @@
+using Quorvik.Assets;
+using Quorvik.Core.Logging;
+
+/// <summary>The steps of the start that are no manager's own work.</summary>
+sealed partial class HxSingletonInitialiser
+{
+    static readonly Task<bool> s_done = Task.FromResult(true);
+    static AssetBundlePreloadScope? s_mainGameAssetBundlesScope;
+
+    static Task<bool> StartAgeSignalsCheck()
+    {
+        // No service on this system knows how old the player is; the age question of the consent step asks.
+        Log.Info(LogID.BOOT, "StartAgeSignalsCheck finished");
+        return s_done;
+    }
+
+    static async Task<bool> InitAssetBundleManager()
+    {
+        Log.Info(LogID.BOOT, "InitAssetBundleManager start");
+        bool isReady = !BootFlow.IsFirstBoot || await AssetBundleManager.Initialise();
+        Log.Info(LogID.BOOT, "InitAssetBundleManager finished");
+        return isReady;
+    }
+
+    static Task<bool> InitMessagePackResolver()
+    {
+        Log.Info(LogID.BOOT, "InitMessagePackResolver finished");
+        return s_done;
+    }
+
+    static Task<bool> InitPlatformManager()
+    {
+        Log.Info(LogID.BOOT, "InitPlatformManager finished: no game service on this system");
+        return s_done;
+    }
+
+    static Task<bool> InitLocalisationAssetBundles()
+    {
+        Log.Info(LogID.BOOT, "InitLocalisationAssetBundles finished");
+        return s_done;
+    }
+
+    /// <summary>What every part of the game shows; it stays open.</summary>
+    static async Task<bool> InitMainGameAssetBundles()
+    {
+        if (BootFlow.IsFirstBoot)
+        {
+            s_mainGameAssetBundlesScope = new("InitMainGameAssetBundles");
+            s_mainGameAssetBundlesScope.AddAssetBundle("horse.bundle");
+            await s_mainGameAssetBundlesScope.LoadAssetBundles();
+        }
+        Log.Info(LogID.BOOT, "InitMainGameAssetBundles finished");
+        return true;
+    }
+
+    /// <summary>A game without its cloud copy is still a game.</summary>
+    static async Task<bool> CloudSaveCheck1(HxVelqorManager backend, HxPlayerInput input)
+    {
+        if (!await HxCloudSaveHelper.Instance.Initialise()) Log.Warning(LogID.BOOT, "The cloud copy of the saved game can't be reached.");
+        else await HxCloudSaveHelper.Instance.CheckAndResolveConflict(false);
+        return CheckGameVersion();
+    }
+
+    static async Task<bool> LoginToVelqor(HxVelqorManager manager)
+    {
+        bool succeeded = await manager.Login();
+        Log.Info(LogID.BOOT, "LoginToVelqor finished. Succeeded: {0}", succeeded);
+        return true;
+    }
+
+    static Task<bool> CloudSaveCheck2(HxVelqorManager backend) => CheckCloud();
+    static Task<bool> CloudSaveCheck3(GameSaveManager save) => CheckCloud();
+
+    static async Task<bool> CheckCloud()
+    {
+        await HxCloudSaveHelper.Instance.CheckAndResolveConflict(false);
+        return CheckGameVersion();
+    }
+
+    static bool CheckGameVersion()
+    {
+        if (!GameSaveManager.IsCurrentAppVersionLowerThanHighestBooted()) return true;
+        // The saved game stays as the newer version left it.
+        throw new BootException("This game was last played with a newer version. Please start that one: "
+            + "an older version could damage what you have saved.");
+    }
+
+    static async Task<bool> InitCustomisationIconAssetBundles(HorseCosmeticManager horses, AvatarCosmeticManager avatars, BalancingManager balancing)
+    {
+        await horses.LoadCosmeticIconDatabase();
+        await avatars.LoadCosmeticIconDatabase();
+        Log.Info(LogID.BOOT, "InitCustomisationIconAssetBundles finished");
+        return true;
+    }
+
+    static async Task<bool> LoadConsent(HxConsentManager consentManager)
+    {
+        await consentManager.ShowAgeGate();
+        await consentManager.ShowFormIfRequired();
+        return true;
+    }
+
+    static Task<bool> RequestNotificationPermissions(MainHubPendingActionsManager pendingActions, HxNotificationsManager notifications,
+        HxTutorialManager tutorials) => s_done;
+
+    static Task<bool> CheckSaveGameMigration(ABTestingManager experiments, HxNotificationsManager notifications)
+    {
+        GameSaveManager.Instance.CheckForSaveVersionUpdating();
+        return s_done;
+    }
+}

@@ -1,0 +1,154 @@
+using Quorvik.Core;
+
+/// <summary>What the game starts with: every manager and step, with all that it waits for.</summary>
+sealed partial class HxSingletonInitialiser : SingletonDependencyManager
+{
+    public const string
+        AGE_SIGNALS_ID = "AgeSignals",
+        ASSET_BUNDLE_MANAGER = "AssetBundleManager",
+        MESSAGE_PACK_RESOLVER = "MessagePackResolver",
+        PLATFORM_MANAGER = "PlatformManager",
+        LOCALISATION_ASSET_BUNDLES = "LocalisationAssetBundles",
+        MAIN_GAME_ASSET_BUNDLES = "MainGameAssetBundles",
+        QUALITY_SETTINGS = "CheckQualitySettings",
+        CLOUD_SAVE_CHECK_ID_1 = "CheckCloud1",
+        VELQOR_LOGIN = "VelqorLogin",
+        CLOUD_SAVE_CHECK_ID_2 = "CheckCloud2",
+        CUSTOMISATION_ASSET_BUNDLES = "CustomisationAssetBundles",
+        CLOUD_SAVE_CHECK_ID_3 = "CheckCloud3",
+        CONSENT_FLOW_ID = "ConsentFlow",
+        REQUEST_NOTIFICATION_PERMISSIONS = "RequestNotificationPermissions",
+        SAVE_GAME_MIGRATION = "SaveGameMigration";
+
+    protected override void OnSetupInitialiser(SingletonDependencyInitialiser table)
+    {
+        AddWhatNeedsNothing(table);
+        AddWhatNeedsContent(table);
+        AddAccount(table);
+        AddWhatNeedsTables(table);
+        AddWhatNeedsTheSavedGame(table);
+        AddMissions(table);
+        AddLastSteps(table);
+    }
+
+    void AddWhatNeedsNothing(SingletonDependencyInitialiser table)
+    {
+        table.AddCallback(AGE_SIGNALS_ID, StartAgeSignalsCheck);
+        table.AddCallback(ASSET_BUNDLE_MANAGER, InitAssetBundleManager);
+        table.AddCallback(MESSAGE_PACK_RESOLVER, InitMessagePackResolver);
+        table.AddCallback(PLATFORM_MANAGER, InitPlatformManager);
+        table.AddSingleton(GameContext.Instance);
+        table.AddSingleton(HxPlayerInput.Instance);
+        table.AddSingleton(RewardManager.Instance);
+        table.AddSingleton(HxVelqorManager.HxInstance);
+        table.AddSingleton(StringReplacementManager.Instance);
+        table.AddSingleton(HorseGachaManager.Instance);
+        table.AddSingleton(RenderingEffectsManager.Instance);
+        table.AddSingleton(TimeTrialManager.Instance);
+        table.AddSingleton(FlagChaseManager.Instance);
+        table.AddSingleton(BarrelRacingManager.Instance);
+        table.AddSingleton(CustomHorseManager.Instance);
+        table.AddSingleton(GameFeatureUnlockManager.Instance);
+        table.AddSingleton(MainHubPendingActionsManager.Instance);
+        table.AddSingleton(SpawnPointManager.Instance);
+        table.AddSingleton(CameraManager.Instance);
+        table.AddSingleton(HxDeepLinkManager.Instance);
+        table.AddSingleton(HxAdvertising.Instance);
+        table.AddSingleton(HxRateGameManager.Instance);
+        table.AddSingleton(QualitySettingsManager.Instance);
+        table.AddSingleton(AudioManager.Instance);
+        table.AddSingleton(HorseTraitsManager.Instance);
+        table.AddSingleton(NPCChallengerManager.Instance);
+        table.AddSingleton(CooldownIngredientManager.Instance);
+        table.AddSingleton(StableHandManager.Instance);
+        table.AddSingleton(ProximityManager.Instance);
+        table.AddSingleton(HxAnalytics.Instance);
+        table.AddSingleton(PhotoObjectiveContextManager.Instance);
+    }
+
+    void AddWhatNeedsContent(SingletonDependencyInitialiser table)
+    {
+        table.AddSingleton(HorseVisualSystem.Instance, ASSET_BUNDLE_MANAGER);
+        table.AddSingleton(NPCPortraitManager.Instance, ASSET_BUNDLE_MANAGER);
+        table.AddSingleton(LevelLoadingManager.Instance, ASSET_BUNDLE_MANAGER);
+        table.AddCallback(LOCALISATION_ASSET_BUNDLES, InitLocalisationAssetBundles, ASSET_BUNDLE_MANAGER);
+        table.AddCallback(MAIN_GAME_ASSET_BUNDLES, InitMainGameAssetBundles, ASSET_BUNDLE_MANAGER);
+        table.AddCallback<LevelLoadingManager, QualitySettingsManager>(QUALITY_SETTINGS, HxAutoQualityPicker.RunAutoQualityPicker);
+    }
+
+    void AddAccount(SingletonDependencyInitialiser table)
+    {
+        table.AddCallback<HxVelqorManager, HxPlayerInput>(CLOUD_SAVE_CHECK_ID_1, CloudSaveCheck1, PLATFORM_MANAGER);
+        table.AddCallback<HxVelqorManager>(VELQOR_LOGIN, LoginToVelqor, CLOUD_SAVE_CHECK_ID_1);
+        table.AddCallback<HxVelqorManager>(CLOUD_SAVE_CHECK_ID_2, CloudSaveCheck2, VELQOR_LOGIN);
+        table.AddSingleton(HxConsentManager.Instance, VELQOR_LOGIN);
+        table.AddSingleton(HxInboxManager.Instance, VELQOR_LOGIN, CLOUD_SAVE_CHECK_ID_2);
+        table.AddSingleton(HxVelqorBackupSaveManager.Instance, VELQOR_LOGIN);
+        table.AddSingleton(PreorderRewardManager.Instance, LOCALISATION_ASSET_BUNDLES);
+        table.AddSingleton(ABTestingManager.Instance, CLOUD_SAVE_CHECK_ID_2);
+        table.AddSingleton(HxEventManager.Instance, VELQOR_LOGIN);
+    }
+
+    void AddWhatNeedsTables(SingletonDependencyInitialiser table)
+    {
+        table.AddSingleton(BalancingManager.Instance, ASSET_BUNDLE_MANAGER);
+        table.AddSingleton(GameSaveManager.Instance);
+        table.AddSingleton(TagManager.Instance);
+        table.AddSingleton(HorseCosmeticManager.Instance);
+        table.AddSingleton(AvatarCosmeticManager.Instance);
+        table.AddSingleton(TradingManager.Instance);
+        table.AddSingleton(NameGenerator.Instance, LOCALISATION_ASSET_BUNDLES);
+        table.AddCallback<HorseCosmeticManager, AvatarCosmeticManager, BalancingManager>(
+            CUSTOMISATION_ASSET_BUNDLES, InitCustomisationIconAssetBundles, ASSET_BUNDLE_MANAGER);
+        table.AddSingleton(BondingManager.Instance);
+        table.AddSingleton(StickerManager.Instance);
+    }
+
+    void AddWhatNeedsTheSavedGame(SingletonDependencyInitialiser table)
+    {
+        table.AddSingleton(SubscriptionsManager.Instance);
+        table.AddSingleton(Inventory.Instance);
+        table.AddSingleton(HorseStallManager.Instance);
+        table.AddSingleton(PlayerXPManager.Instance);
+        table.AddSingleton(ClosetXPManager.Instance);
+        table.AddSingleton(ScoutingManager.Instance);
+        table.AddSingleton(HxTimeKeeper.Instance);
+        table.AddSingleton(RehabManager.Instance);
+        table.AddSingleton(LevelUpManager.Instance);
+        table.AddSingleton(PointOfInterestManager.Instance);
+        table.AddSingleton(DailyLogInCalendarManager.Instance);
+        table.AddSingleton(HxTutorialManager.Instance);
+        table.AddSingleton(PlayerAvatarManager.Instance, LOCALISATION_ASSET_BUNDLES);
+        table.AddSingleton(NPCCommunityManager.Instance);
+        table.AddSingleton(PlayerHorseManager.Instance);
+        table.AddSingleton(CollectionManager.Instance, CONSENT_FLOW_ID);
+        table.AddSingleton(DressUpCompManager.Instance);
+        table.AddSingleton(OfferManager.Instance);
+        table.AddSingleton(UnlocksManager.Instance);
+        table.AddSingleton(EnergyManager.Instance);
+        table.AddSingleton(StatsTracker.Instance);
+        table.AddSingleton(HxQemTracking.Instance);
+        table.AddSingleton(HxCheats.Instance);
+    }
+
+    void AddMissions(SingletonDependencyInitialiser table)
+    {
+        table.AddSingleton(PlayerTaskManager.Instance);
+        table.AddSingleton(MissionTasksManager.Instance);
+        table.AddSingleton(StoryManager.Instance);
+        table.AddSingleton(DailyMissionsManager.Instance);
+        table.AddSingleton(HorseTraitLevelUpTasksManager.Instance);
+    }
+
+    void AddLastSteps(SingletonDependencyInitialiser table)
+    {
+        table.AddSingleton(AgeCognitiveGateManager.Instance);
+        table.AddCallback<GameSaveManager>(CLOUD_SAVE_CHECK_ID_3, CloudSaveCheck3, CLOUD_SAVE_CHECK_ID_2);
+        table.AddCallback<HxConsentManager>(CONSENT_FLOW_ID, LoadConsent,
+            CLOUD_SAVE_CHECK_ID_2, CLOUD_SAVE_CHECK_ID_3, QUALITY_SETTINGS, AGE_SIGNALS_ID);
+        table.AddSingleton(HxNotificationsManager.Instance, CONSENT_FLOW_ID);
+        table.AddCallback<MainHubPendingActionsManager, HxNotificationsManager, HxTutorialManager>(
+            REQUEST_NOTIFICATION_PERMISSIONS, RequestNotificationPermissions);
+        table.AddCallback<ABTestingManager, HxNotificationsManager>(SAVE_GAME_MIGRATION, CheckSaveGameMigration);
+    }
+}

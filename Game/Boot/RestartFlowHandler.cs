@@ -1,0 +1,68 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Starts the game anew within the running program, as after taking over another saved game.</summary>
+static class RestartFlowHandler
+{
+    static CancellationTokenSource s_restartTokenSource = new();
+
+    /// <summary>Before anything is taken down.</summary>
+    public static event Action? OnRestartFlowBegin;
+    /// <summary>All is taken down, and the game starts again.</summary>
+    public static event Action? OnRestartFlowEnded;
+
+    /// <summary>A restart was asked for during the start; it follows.</summary>
+    public static bool IsRestartQueued { get; private set; }
+    public static bool IsRestarting { get; private set; }
+    /// <summary>For long work that a restart must stop.</summary>
+    public static CancellationToken CancelToken => s_restartTokenSource.Token;
+
+    /// <summary>Each start of the game calls it.</summary>
+    public static void Initialise() => s_restartTokenSource = new();
+
+    /// <summary>Returns at once.</summary>
+    public static void RestartGame()
+    {
+        if (BootProgressManager.Progress <= BootProgressManager.BootProgress.Consent)
+        {
+            Log.Info(LogID.BOOT, "RestartFlowHandler - restart queued.");
+            IsRestartQueued = true;
+            return;
+        }
+        if (IsRestarting) return;
+        Log.Info(LogID.BOOT, "RestartFlowHandler - restart triggered.");
+        IsRestartQueued = false;
+        IsRestarting = true;
+        s_restartTokenSource.Cancel();
+        OnRestartFlowBegin?.Invoke();
+        RestartAsync().Forget();
+    }
+
+    static async Task RestartAsync()
+    {
+        await Loop.NextFrame();
+        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
+        Log.Info(LogID.BOOT, "RestartFlowHandler - restart flow starting.");
+        FlowManager.Instance.OnTransitionStateChanged += OnRestartingStateChanged;
+        FlowManager.Instance.Restart();
+    }
+
+    static void OnRestartingStateChanged(FlowManager.TransitionState state)
+    {
+        if (state != FlowManager.TransitionState.PushingStates) return;
+        FlowManager.Instance.OnTransitionStateChanged -= OnRestartingStateChanged;
+        // Not earlier: screens that are being closed still use them.
+        SimpleSingletons.DestroyAll();
+        IsRestarting = false;
+        OnRestartFlowEnded?.Invoke();
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        OnRestartFlowBegin = OnRestartFlowEnded = null;
+        IsRestartQueued = IsRestarting = false;
+        s_restartTokenSource = new();
+    }
+}

@@ -1,0 +1,40 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Where the program begins: the flow, which then opens everything else.</summary>
+static class StartScene
+{
+    [Scene("Start")]
+    static void Build(Scene scene)
+    {
+        if (Driver.IsOn)
+        {
+            FlowCommands.Add();
+            LevelCommands.Add();
+        }
+        scene.Add(new("Flow")
+        {
+            new HxFlowManager
+            {
+                FlowMachine = Tree(),
+                BootLoadingScreen = HxFlowManager.BOOT_LOADING_SCREEN,
+                RestartLoadingScreen = HxFlowManager.BOOT_LOADING_SCREEN,
+                InitialStates = [new(PlatformUtility.Platform.Everything, "TitleScreen")],
+            },
+        });
+    }
+
+    static FlowMachine Tree() => new(new("Root")
+    {
+        new FlowState("Boot", new SceneStateBehaviour("Boot"))
+        {
+            new FlowTrigger("Game"),
+            new FlowState("TitleScreen"),
+            new FlowState("Game", new HxGameSceneStateBehaviour("Game"))
+            {
+                new FlowTrigger("Reload", "TitleScreen"),
+                new FlowTrigger("ReturnToGame", "Game"),
+            },
+        },
+    });
+}

@@ -1,0 +1,81 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+using static BootProgressManager.BootProgress;
+
+public class BootTests
+{
+    [Fact]
+    public void The_game_starts_rides_and_starts_again()
+    {
+        using var app = new TestApp();
+        App.Wait(Scenes.Load("Start"));
+        Reach("TitleScreen");
+        Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false), (BootFlow.BootCount, BootProgressManager.Progress, GameSaveManager.IsSuppressed, Pointer.IsHeld));
+
+        Ride(new BefriendingGameModeContext());
+        var first = GameplaySystemsManager.GetSystem<GameManager>()!;
+        Assert.False(first.IsGamePaused);
+        first.ExitOutOfGame();
+        Assert.Equal(0, Clock.Scale);
+
+        // The same ride goes on; another kind, or a changed level, needs a new one.
+        Ride(new BefriendingGameModeContext());
+        Assert.Same(first, GameplaySystemsManager.GetSystem<GameManager>());
+        Assert.Equal(1, Clock.Scale);
+        Ride(new TimeTrialGameModeContext());
+        Assert.NotSame(first, GameplaySystemsManager.GetSystem<GameManager>());
+        Assert.NotNull(PlayerUtils.GetTransform());
+
+        var before = RestartFlowHandler.CancelToken;
+        var horses = PlayerHorseManager.Instance;
+        RestartFlowHandler.RestartGame();
+        RestartFlowHandler.RestartGame();
+        App.Frame(3);
+        Reach("TitleScreen");
+        Assert.Equal((2, true, false), (BootFlow.BootCount, before.IsCancellationRequested, RestartFlowHandler.CancelToken.IsCancellationRequested));
+        Assert.NotSame(horses, PlayerHorseManager.Instance);
+        Assert.DoesNotContain(app.Lines, line => line.Severity == Severity.Error && !line.Text.Contains("loading screen"));
+    }
+
+    [Fact]
+    public void The_boot_screen_names_the_first_stage_that_still_runs()
+    {
+        Assert.Equal(VelqorLogin, BootFlow.StageOf(["CheckQualitySettings", "VelqorLogin"]));
+        Assert.Equal(QualitySettings, BootFlow.StageOf(["ConsentFlow", "CheckQualitySettings"]));
+        Assert.Equal(Consent, BootFlow.StageOf(["ConsentFlow"]));
+        Assert.Null(BootFlow.StageOf(["Inventory"]));
+    }
+
+    [Fact]
+    public void A_restart_during_the_start_waits_for_its_end()
+    {
+        using var app = new TestApp();
+        RestartFlowHandler.RestartGame();
+        Assert.Equal((true, false), (RestartFlowHandler.IsRestartQueued, RestartFlowHandler.IsRestarting));
+        App.Wait(Scenes.Load("Start"));
+        App.Wait(Until(() => BootFlow.BootCount == 2));
+        Assert.False(RestartFlowHandler.IsRestartQueued);
+    }
+
+    static void Ride(IGameModeContext mode)
+    {
+        // A second wish in the middle of the first changes nothing.
+        bool hasRefused = false;
+        void WishMore() => hasRefused = !LevelLoadingManager.Instance.EnterGame(new TimeTrialGameModeContext());
+        FlowManager.Instance.OnTransitionBegin += WishMore;
+        Assert.True(LevelLoadingManager.Instance.EnterGame(mode));
+        Reach("Game");
+        FlowManager.Instance.OnTransitionBegin -= WishMore;
+        Assert.True(hasRefused);
+    }
+
+    static void Reach(string state) =>
+        App.Wait(Until(() => !FlowManager.Instance.IsTransitioning && FlowManager.Instance.ActiveState?.Name == state));
+
+    static async Task Until(Func<bool> test)
+    {
+        double until = Clock.Now + 60;
+        await Loop.Until(() => test() || Clock.Now > until);
+        Assert.True(test());
+    }
+}
