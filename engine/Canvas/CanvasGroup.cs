@@ -16,6 +16,7 @@ public sealed class CanvasGroup : CanvasPart
 
     public bool Interactable { get; set => Lock(ref field, value); } = true;
 
+    /// <summary>False: pointers and keys pass by, looks stay as they are; for a window below another one.</summary>
     public bool TakesPointers
     {
         get;
@@ -47,6 +48,18 @@ public sealed class CanvasGroup : CanvasPart
         {
             if (at.Owner.Get<CanvasGroup>() is not { Enabled: true } group) continue;
             if (!group.Interactable) return false;
+            if (group.IgnoreParents) return true;
+        }
+        return true;
+    }
+
+    /// <summary>Whether keys may go there, as pointers may.</summary>
+    internal static bool Hears(Transform? at)
+    {
+        for (; at != null; at = at.Parent)
+        {
+            if (at.Owner.Get<CanvasGroup>() is not { Enabled: true } group) continue;
+            if (!group.TakesPointers) return false;
             if (group.IgnoreParents) return true;
         }
         return true;

@@ -73,7 +73,7 @@ static class Neighbours
         return null;
     }
 
-    static Selectable? First(Transform at)
+    public static Selectable? First(Transform at)
     {
         if (!at.Owner.IsActive) return null;
         if (at.Owner.Get<Selectable>() is { IsUsable: true } own && Focus.IsWithin(at.Owner)) return own;

@@ -1,0 +1,23 @@
+namespace Quorvik.Windows;
+
+/// <summary>Lets a window grow to its size.</summary>
+public sealed class WindowTransitionScaleEnter() : TweenTransitionEnter(Ease.OutCubic)
+{
+    Vector3 m_endScale;
+
+    public Vector3 StartScale { get; init; }
+
+    protected override void Capture() => m_endScale = Transform.LocalScale;
+    protected override void Show(float share) => Transform.LocalScale = Vector3.Lerp(StartScale, m_endScale, share);
+}
+
+/// <summary>Lets a window shrink.</summary>
+public sealed class WindowTransitionScaleExit() : TweenTransitionExit(Ease.OutCubic)
+{
+    Vector3 m_startScale;
+
+    public Vector3 EndScale { get; init; }
+
+    protected override void Capture() => m_startScale = Transform.LocalScale;
+    protected override void Show(float share) => Transform.LocalScale = Vector3.Lerp(m_startScale, EndScale, share);
+}

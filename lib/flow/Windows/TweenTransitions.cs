@@ -1,0 +1,90 @@
+namespace Quorvik.Windows;
+
+/// <summary>An enter that moves evenly from its start to its place, on real time.</summary>
+public abstract class TweenTransitionEnter(Ease easingMode) : WindowTransitionEnter
+{
+    Tween? m_tween;
+    bool m_isCaptured;
+
+    public float Duration { get; init; } = 0.25f;
+    public float Delay { get; init; }
+    public Ease EasingMode { get; init; } = easingMode;
+
+    public override bool IsAnimating => m_tween is { IsRunning: true };
+
+    public override void Init()
+    {
+        KillAnimation();
+        Place(0);
+    }
+
+    public override void Execute()
+    {
+        KillAnimation();
+        m_tween = Tween.Run(Duration, Place).With(EasingMode).Delay(Delay).OwnedBy(this);
+    }
+
+    public override void Skip()
+    {
+        KillAnimation();
+        Place(1);
+    }
+
+    public override void KillAnimation() => m_tween?.Stop();
+
+    /// <summary>Remembers, once, where the window belongs.</summary>
+    protected virtual void Capture() { }
+    /// <summary>From 0, still away, to 1, in its place.</summary>
+    protected abstract void Show(float share);
+
+    private protected void Place(float share)
+    {
+        if (!m_isCaptured) Capture();
+        m_isCaptured = true;
+        Show(share);
+    }
+}
+
+/// <summary>An exit that moves evenly from its place to its end, on real time.</summary>
+public abstract class TweenTransitionExit(Ease easingMode) : WindowTransitionExit
+{
+    Tween? m_tween;
+    bool m_isCaptured;
+
+    public float Duration { get; init; } = 0.25f;
+    public float Delay { get; init; }
+    public Ease EasingMode { get; init; } = easingMode;
+    /// <summary>Moves one frame later: for windows whose end makes a long frame.</summary>
+    public bool SkipOneFrame { get; init; }
+
+    public override bool IsAnimating => m_tween is { IsRunning: true };
+
+    public override void Init()
+    {
+        KillAnimation();
+        if (m_isCaptured) Show(0);
+    }
+
+    public override void Execute()
+    {
+        KillAnimation();
+        if (!m_isCaptured) Capture();
+        m_isCaptured = true;
+        m_tween = Tween.Run(Duration, Show).With(EasingMode).Delay(Delay).OwnedBy(this);
+        if (SkipOneFrame) Hold(m_tween).Forget();
+    }
+
+    public override void KillAnimation() => m_tween?.Stop();
+
+    /// <summary>Remembers, once, where the window belongs.</summary>
+    protected virtual void Capture() { }
+    /// <summary>From 0, in its place, to 1, away.</summary>
+    protected abstract void Show(float share);
+
+    static async Task Hold(Tween tween)
+    {
+        tween.Pause();
+        await Loop.NextFrame();
+        tween.Play();
+    }
+}

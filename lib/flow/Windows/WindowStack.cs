@@ -1,0 +1,55 @@
+namespace Quorvik.Windows;
+
+/// <summary>All open windows, the lowest first: decides which can be seen and which listen.</summary>
+static class WindowStack
+{
+    static readonly List<Window> s_sortedWindowStack = new(8);
+
+    /// <summary>The window that has the focus.</summary>
+    public static Window? Active { get; set; }
+    public static IReadOnlyList<Window> Sorted => s_sortedWindowStack;
+
+    /// <summary>Higher layers lie above; within a layer, what came later.</summary>
+    public static void Add(Window window)
+    {
+        s_sortedWindowStack.Remove(window);
+        int place = s_sortedWindowStack.Count;
+        while (place > 0 && s_sortedWindowStack[place - 1].Canvas.Layer > window.Canvas.Layer) place--;
+        s_sortedWindowStack.Insert(place, window);
+        for (int i = 0; i < s_sortedWindowStack.Count; i++) s_sortedWindowStack[i].Canvas.Order = i;
+    }
+
+    /// <summary>Gives a window the focus.</summary>
+    public static void Show(Window window)
+    {
+        int place = s_sortedWindowStack.IndexOf(window);
+        for (int i = place + 1; i < s_sortedWindowStack.Count; i++)
+            if (s_sortedWindowStack[i].WindowType != Window.Type.Overlay) s_sortedWindowStack[i].SetCanvasActive(false);
+        bool covered = window.WindowType == Window.Type.FullScreen;
+        for (int i = place - 1; i >= 0; i--) covered |= Uncover(s_sortedWindowStack[i], covered);
+        for (int i = 0; i < s_sortedWindowStack.Count; i++) s_sortedWindowStack[i].SetInteractivity(place >= 0 && i >= place);
+    }
+
+    /// <summary>Takes a window out; what it covered can be seen again.</summary>
+    public static void Remove(Window window)
+    {
+        if (Active == window) Active = null;
+        if (!s_sortedWindowStack.Remove(window)) return;
+        bool covered = false;
+        for (int i = s_sortedWindowStack.Count - 1; i >= 0; i--) covered |= Uncover(s_sortedWindowStack[i], covered);
+    }
+
+    /// <summary>True when the window covers all below it.</summary>
+    static bool Uncover(Window window, bool covered)
+    {
+        window.SetCanvasActive(!covered);
+        return window.WindowType == Window.Type.FullScreen;
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        s_sortedWindowStack.Clear();
+        Active = null;
+    }
+}

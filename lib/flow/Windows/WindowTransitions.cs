@@ -1,0 +1,29 @@
+namespace Quorvik.Windows;
+
+/// <summary>The base of everything that brings a window in.</summary>
+public abstract class WindowTransitionEnter : Component, IWindowTransition
+{
+    public TransitionType SupportedTransitionType => TransitionType.Enter;
+    public abstract bool IsAnimating { get; }
+    public abstract void Execute();
+    public abstract void Skip();
+    public abstract void Init();
+    public abstract void KillAnimation();
+
+    void IWindowTransition.Execute(bool onEnter) => Execute();
+    protected override void OnDestroy() => KillAnimation();
+}
+
+/// <summary>The base of everything that takes a window away.</summary>
+public abstract class WindowTransitionExit : Component, IWindowTransition
+{
+    public TransitionType SupportedTransitionType => TransitionType.Exit;
+    public abstract bool IsAnimating { get; }
+    public abstract void Execute();
+    public virtual void Skip() { }
+    public virtual void Init() { }
+    public abstract void KillAnimation();
+
+    void IWindowTransition.Execute(bool onEnter) => Execute();
+    protected override void OnDestroy() => KillAnimation();
+}

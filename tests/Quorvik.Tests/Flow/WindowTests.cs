@@ -1,0 +1,156 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.Windows;
+
+public class WindowTests
+{
+    static readonly List<string> s_lines = [];
+    static readonly Dictionary<string, TestWindow> s_windows = [];
+
+    sealed class TestWindow : Window
+    {
+        protected override Task OnBeforeShow(FlowContext context) => Say("before");
+        protected override Task OnShow(FlowContext context) => Say("show");
+        protected override Task OnHide(FlowContext context) => Say("hide");
+        protected override Task OnLostFocus(FlowContext context) => Say("lost");
+        protected override Task OnGainFocus(FlowContext context) => Say("gain");
+
+        Task Say(string what)
+        {
+            s_lines.Add($"{what} {Owner.Name}");
+            return Task.CompletedTask;
+        }
+
+        public bool IsShown => Canvas.Owner.IsActive;
+        public bool Listens => Canvas.Owner.Get<CanvasGroup>()!.TakesPointers;
+    }
+
+    static void Build(Scene scene, Window.Type type, int layer = 0, bool fades = false, bool waits = true)
+    {
+        string name = scene.Name["Window".Length..];
+        var window = new TestWindow { WindowType = type, WaitForExitTransition = waits };
+        s_windows[name] = window;
+        scene.Add(new Box(name, active: false)
+        {
+            window,
+            new Canvas { Layer = layer, Order = 77 },
+            new CanvasGroup(),
+            fades ? new WindowTransitionFadeExit { Duration = 0.2f } : null,
+            new Box("One") { new Image(), new Button() },
+            new Box("Two") { new Image(), new Button { Interactable = false } },
+        });
+    }
+
+    [Scene("WindowHome")] static void Home(Scene scene) => Build(scene, Window.Type.FullScreen);
+    [Scene("WindowPage")] static void Page(Scene scene) => Build(scene, Window.Type.FullScreen);
+    [Scene("WindowPopup")] static void Popup(Scene scene) => Build(scene, Window.Type.Popup, layer: 1);
+    [Scene("WindowFrame")] static void Frame(Scene scene) => Build(scene, Window.Type.Overlay, layer: 2);
+    [Scene("WindowSlow")] static void Slow(Scene scene) => Build(scene, Window.Type.Popup, layer: 1, fades: true, waits: false);
+
+    static FlowState Screen(string name) => new(name, new SceneStateBehaviour("Window" + name));
+
+    static TestFlow Start()
+    {
+        s_windows.Clear();
+        var flow = TestFlow.Start(new(new FlowState("Root")
+        {
+            new FlowTrigger("Popup"), new FlowTrigger("Page"), new FlowTrigger("Home"), new FlowTrigger("Slow"),
+            new FlowState("Frame", new SceneStateBehaviour("WindowFrame"))
+            {
+                new FlowState("Home", new SceneStateBehaviour("WindowHome"))
+                {
+                    new FlowTrigger("Popup"), new FlowTrigger("Slow"),
+                    new FlowState("Popup", new SceneStateBehaviour("WindowPopup"))
+                    {
+                        new FlowTrigger("Page"), new FlowTrigger("Close") { TriggerParent = true },
+                        Screen("Page"),
+                    },
+                    new FlowState("Slow", new SceneStateBehaviour("WindowSlow")) { new FlowTrigger("Close") { TriggerParent = true } },
+                },
+            },
+        }));
+        s_lines.Clear();
+        return flow;
+    }
+
+    static string Shown() => string.Join(" ", s_windows.Where(pair => pair.Value && pair.Value.IsShown)
+        .Select(pair => pair.Key + (pair.Value.Listens ? "!" : "")).Order());
+
+    [Fact]
+    public void What_is_covered_is_hidden_and_only_the_top_and_overlays_listen()
+    {
+        using var app = new TestApp();
+        var flow = Start();
+        Assert.Equal("Frame! Home!", Shown());
+        flow.Go("Popup");
+        Assert.Equal("Frame! Home Popup!", Shown());
+        Assert.Equal("before Popup, show Popup, lost Home, gain Popup", string.Join(", ", s_lines));
+        flow.Go("Page");
+        // A page lies in the lowest layer, so the popup above it gives way as well.
+        Assert.Equal("Frame! Page!", Shown());
+        s_lines.Clear();
+        flow.Go("Close");
+        Assert.Equal("Frame! Home!", Shown());
+        Assert.Equal("lost Page, hide Page, hide Popup, gain Home", string.Join(", ", s_lines));
+        Assert.False(s_windows["Home"].Transform[1].Owner.Get<Button>()!.Interactable);
+    }
+
+    [Fact]
+    public void Keys_stay_in_the_popup_and_return_to_where_they_were()
+    {
+        using var app = new TestApp();
+        var flow = Start();
+        Focus.Move(Side.Right);
+        var before = Focus.Selected;
+        Assert.Equal("Home", before!.Transform.Parent!.Owner.Name);
+        flow.Go("Popup");
+        App.Frame(2);
+        Assert.Equal("Popup", Focus.Selected!.Transform.Parent!.Owner.Name);
+        flow.Go("Close");
+        App.Frame(2);
+        Assert.Same(before, Focus.Selected);
+    }
+
+    [Fact]
+    public void A_window_that_goes_in_its_own_time_is_hidden_before_its_scene_and_can_come_back_at_once()
+    {
+        using var app = new TestApp();
+        var flow = Start();
+        for (int i = 0; i < 2; i++)
+        {
+            flow.Go("Slow");
+            Assert.Equal("Frame! Home Slow!", Shown());
+            Assert.Equal(1, s_windows["Slow"].Canvas.Owner.Get<CanvasGroup>()!.Alpha);
+            s_lines.Clear();
+            flow.Go("Close");
+            Assert.Equal("lost Slow, hide Slow, gain Home", string.Join(", ", s_lines));
+            Assert.Null(Scenes.Find("WindowSlow"));
+        }
+    }
+
+    [Fact]
+    public void Transitions_run_while_the_game_stands_still_and_begin_anew_each_time()
+    {
+        using var app = new TestApp();
+        Clock.Scale = 0;
+        var group = new CanvasGroup();
+        var enter = new WindowTransitionScaleEnter { Duration = 0.2f };
+        var exit = new WindowTransitionFadeExit { Duration = 0.2f };
+        Scenes.Active.Add(new Box("Card") { group, enter, exit });
+        enter.Init();
+        Assert.Equal(Vector3.Zero, enter.Transform.LocalScale);
+        enter.Execute();
+        App.Frame(6);
+        Assert.InRange(enter.Transform.LocalScale.X, 0.1f, 0.99f);
+        App.Frame(20);
+        Assert.False(enter.IsAnimating);
+        Assert.Equal(Vector3.One, enter.Transform.LocalScale);
+        exit.Execute();
+        App.Frame(20);
+        Assert.Equal(0, group.Alpha);
+        exit.Init();
+        Assert.Equal(1, group.Alpha);
+        enter.Init();
+        enter.Skip();
+        Assert.Equal(Vector3.One, enter.Transform.LocalScale);
+    }
+}
