@@ -20,17 +20,18 @@ static class CameraPicture
         var sun = ViewLight.MainOf(camera.Layers);
         ViewLight.Fill(ref block, lighting, sun, camera.Layers, view.Eye);
         var shadows = target.IsScreen ? s_mainShadows : s_otherShadows;
-        if (sun is { Shadows: true }) shadows.Draw(camera, sun, ref block);
+        bool isSunny = sun is { Shadows: true };
+        if (isSunny || ViewLight.LampCount > 0) shadows.Draw(camera, isSunny ? sun : null, ref block);
         ViewLight.OfferFog(lighting.Fog);
         ViewLight.Grade(ref block, camera.Effects ? Volume.At<EffectSettings>(camera) : null);
-        target.PaintView = view;
+        var area = AreaOf(camera, target);
+        (target.PaintView, target.PaintArea) = (view, area);
         Features(PassTime.BeforeSolid, camera, target);
         ViewLight.TakeFog(ref block);
         view.Touch();
 
         Renderers.Collect(s_batches, view, camera.Layers);
         s_batches.Sort();
-        var area = AreaOf(camera, target);
         var use = Quality.Shading | (target.Samples > 1 ? ShaderUse.SmoothEdges : 0) | (IsRaw(target) ? ShaderUse.Raw : 0) | (block.Cascades.Z > 0 ? ShaderUse.NearLights : 0);
         Aim();
         if (camera.Clear != Clear.Nothing) device.Clear(target.Target, area, camera.Clear == Clear.Colour ? (Vector4)camera.ClearColour : null, target.HasDepth);
@@ -56,10 +57,13 @@ static class CameraPicture
     public static bool Features(PassTime when, Camera camera, RenderTexture target)
     {
         bool any = false;
+        // A feature may look elsewhere; the next one begins with the camera's view again.
+        var (view, area) = (target.PaintView, target.PaintArea);
         foreach (var feature in RenderFeature.All)
         {
             if (feature.When != when || !feature.InUse || !feature.For(camera)) continue;
             any = true;
+            (target.PaintView, target.PaintArea) = (view, area);
             try { feature.Draw(Painter.Within(target), camera); }
             catch (Exception error) { Journal.Write(Severity.Error, $"{feature.Name}: {error}"); }
         }

@@ -9,21 +9,32 @@ sealed class SunShadows(bool keeps)
 
     readonly DrawBatches m_batches = new();
     readonly SunMapView[] m_maps = [new(), new(), new(), new()];
-    readonly uint[] m_targets = new uint[FrameBlock.MostCascades * 2];
+    readonly uint[] m_targets = new uint[FrameBlock.MostCascades * 2 + FrameBlock.MostLamps];
+    readonly View m_lamp = new() { IsShadow = true };
+    bool m_hasLamps;
     IDevice? m_device;
     Camera? m_camera;
     Quaternion m_sun;
     uint m_texture;
     int m_size, m_count;
 
-    public void Draw(Camera camera, Light sun, ref FrameBlock block)
+    public void Draw(Camera camera, Light? sun, ref FrameBlock block)
     {
         var quality = Quality.Now;
-        Prepare(Math.Clamp(quality.ShadowMap, 64, 8192), Quality.Shading == 0 ? 1 : Math.Clamp(quality.ShadowCascades, 1, FrameBlock.MostCascades));
+        Prepare(Math.Clamp(quality.ShadowMap, 64, 8192), Quality.Shading == 0 ? 1 : Math.Clamp(quality.ShadowCascades, 1, FrameBlock.MostCascades), quality.ExtraShadows);
+        block.Cascades.Y = 1f / m_size;
+        if (sun != null) DrawSun(camera, sun, ref block);
+        for (int i = 0; i < ViewLight.LampCount; i++) DrawLamp(i, camera, ViewLight.Lamps[i], ref block);
+        block.Lens.W = ViewLight.LampCount;
+        block.Clock.Z = m_count * 2;
+    }
+
+    void DrawSun(Camera camera, Light sun, ref FrameBlock block)
+    {
         if (keeps) Renderers.TakeChanges();
         bool isOther = !keeps || camera != m_camera || Vector3.Dot(sun.Transform.Forward, Vector3.Transform(Vector3.UnitZ, m_sun)) < Near;
         if (isOther) (m_camera, m_sun) = (camera, sun.Transform.Rotation);
-        float far = MathF.Min(quality.ShadowDistance, camera.Far), near = 0;
+        float far = MathF.Min(Quality.Now.ShadowDistance, camera.Far), near = 0;
         bool hasRedrawn = false;
         for (int i = 0; i < m_count; i++)
         {
@@ -45,7 +56,6 @@ sealed class SunShadows(bool keeps)
         }
         block.Sun.W = 1;
         block.Cascades.X = m_count;
-        block.Cascades.Y = 1f / m_size;
     }
 
     public void Use() => m_device?.SetShadowMaps(GpuUnits.Shadows, m_texture);
@@ -76,18 +86,41 @@ sealed class SunShadows(bool keeps)
         return true;
     }
 
+    /// A spot sees its cone; a lamp hangs above what it lights, so it looks down.
+    void DrawLamp(int index, Camera camera, Light lamp, ref FrameBlock block)
+    {
+        var place = lamp.Transform.Position;
+        bool isSpot = lamp.Kind == LightKind.Spot;
+        var toClip = Projections.View(place, isSpot ? lamp.Transform.Rotation : Angles.FromEuler(new(90, 0, 0)))
+            * Projections.Deep(isSpot ? MathF.Min(lamp.Angle + 2, 150) : 150, 1, 0.05f, lamp.Range);
+        m_lamp.Camera = camera;
+        m_lamp.Block = block;
+        m_lamp.Block.Aim(m_size, m_size);
+        m_lamp.Look(toClip, place);
+        Renderers.Collect(m_batches, m_lamp, camera.Layers);
+        m_batches.Sort();
+        using var time = GraphicsTime.Measure();
+        int layer = m_count * 2 + index;
+        m_device!.Clear(m_targets[layer], Whole, null, depth: true);
+        Aim(layer);
+        m_batches.DrawUpTo(2999, ShaderUse.Shadow);
+        block.ToLamp[index] = toClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
+    }
+
     RectInt Whole => new(0, 0, m_size, m_size);
     void Aim(int layer) => m_device!.Aim(m_targets[layer], Whole);
 
-    void Prepare(int size, int count)
+    void Prepare(int size, int count, bool lamps)
     {
-        if (m_device == Gpu.Device && m_size == size && m_count == count) return;
+        if (m_device == Gpu.Device && m_size == size && m_count == count && m_hasLamps == lamps) return;
         if (m_device == Gpu.Device)
         {
-            for (int i = 0; i < m_count * 2; i++) m_device.FreeTarget(m_targets[i]);
+            foreach (uint target in m_targets.AsSpan(0, LayersOf(m_count, m_hasLamps))) m_device.FreeTarget(target);
             m_device.FreeTexture(m_texture);
         }
-        (m_device, m_size, m_count, m_camera) = (Gpu.Device, size, count, null);
-        m_texture = m_device.NewShadowMaps(size, count * 2, m_targets);
+        (m_device, m_size, m_count, m_hasLamps, m_camera) = (Gpu.Device, size, count, lamps, null);
+        m_texture = m_device.NewShadowMaps(size, LayersOf(count, lamps), m_targets);
     }
+
+    static int LayersOf(int count, bool lamps) => count * 2 + (lamps ? FrameBlock.MostLamps : 0);
 }

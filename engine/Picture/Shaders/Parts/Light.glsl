@@ -58,6 +58,15 @@ vec3 SkyFrom(vec3 normal) {
     return normal.y > 0.0 ? mix(_Around.rgb, _Above.rgb, normal.y) : mix(_Around.rgb, _Below.rgb, -normal.y);
 }
 
+#if QUALITY == 2
+float Lamplit(int i, vec3 place, vec3 normal) {
+    vec4 at = _ToLamp[i] * vec4(place + normal * 0.03, 1.0);
+    if (at.w <= 0.0) return 1.0;
+    at.xyz /= at.w;
+    return FromMiddle(at) > 1.0 ? 1.0 : FourTaps(vec4(at.xy, at.z - 0.0004, _Clock.z + i), 2.0);
+}
+#endif
+
 vec3 NearLight(int i, vec3 place, vec3 normal, float soft) {
     vec3 way = _LightPlace[i].xyz - place;
     float far = length(way), reach = clamp(1.0 - far * _LightPlace[i].w, 0.0, 1.0);
@@ -72,7 +81,13 @@ vec3 NearLights(vec3 place, vec3 normal, float soft) {
 #else
     vec3 sum = vec3(0.0);
     int count = int(_Cascades.z);
-    for (int i = 0; i < count; i++) sum += NearLight(i, place, normal, soft);
+    for (int i = 0; i < count; i++) {
+        vec3 light = NearLight(i, place, normal, soft);
+#if QUALITY == 2
+        if (float(i) < _Lens.w) light *= Lamplit(i, place, normal);
+#endif
+        sum += light;
+    }
     return sum;
 #endif
 }
