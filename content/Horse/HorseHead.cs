@@ -35,6 +35,7 @@ static class HorseHead
     {
         p = ToHead(p);
         float d = s_skull.Distance(p.Z, p.Y, p.X);
+        if (d > 0.2f) return d; // nothing of the head reaches so far
         d = Join(d, Ellipsoid(p, new(0.044f, -0.066f, 0.108f), new(0.038f, 0.094f, 0.090f)), 0.03f); // cheek
         d = Join(d, RoundCone(p, new(0.066f, 0.008f, 0.210f), new(0.040f, -0.004f, 0.340f), 0.012f, 0.008f), 0.04f); // facial crest
         d = Join(d, Ellipsoid(p, new(0.000f, -0.008f, 0.508f), new(0.046f, 0.038f, 0.054f)), 0.03f); // nose and upper lip
