@@ -29,6 +29,7 @@ static class BootScene
         new PhotoObjectiveContextManager(),
         new QualitySettingsManager(),
         new RenderingEffectsManager(),
+        new RenderScaleHandler { MaxResolution = 2160 },
         new FrameRateMonitor(),
         new ObjectPoolManager(),
 

@@ -30,7 +30,7 @@ static class StartScene
         {
             new FlowTrigger("Game"),
             new FlowState("TitleScreen"),
-            new FlowState("Game", new HxGameSceneStateBehaviour("Game"))
+            new FlowState("Game", new HxGameSceneStateBehaviour("Game") { WhenUnloaded = SceneStateBehaviour.UnloadBehaviour.UnloadUnusedAssets })
             {
                 new FlowTrigger("Reload", "TitleScreen"),
                 new FlowTrigger("ReturnToGame", "Game"),

@@ -12,7 +12,8 @@ static class GameScene
             new MountHorseManager { PlayerHorse = controller }.As(out var mount),
             new PlayerGameHorseController { Horse = controller }.As(out var player),
             new GameplayAudioManager().As(out var audio),
-            new GameplaySystemsManager(game, mount, player, audio),
+            new ProximityToggleManager().As(out var proximity),
+            new GameplaySystemsManager(game, mount, player, audio, proximity),
         });
     }
 

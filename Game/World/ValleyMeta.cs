@@ -5,7 +5,7 @@ static class ValleyMeta
     static void Build(Scene scene)
     {
         var map = ValleyMap.Current;
-        scene.Add(new("Zones") { new ZoneManager() });
+        scene.Add(new("Zones") { new ZoneManager(), new ZoneBasedVolumeManager() });
         scene.Add(new("Start", map.Start.Position, Angles.Yaw(map.Start.Heading))
         {
             new PlayerSpawnPoint { IsStartingSpawnPoint = true, ZoneId = ZoneOf(map, map.Start) },

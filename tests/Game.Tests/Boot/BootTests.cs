@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using static BootProgressManager.BootProgress;
@@ -15,6 +16,7 @@ public class BootTests
         Ride(new BefriendingGameModeContext());
         var first = GameplaySystemsManager.GetSystem<GameManager>()!;
         Assert.False(first.IsGamePaused);
+        SeeWhoIsNear();
         first.ExitOutOfGame();
         Assert.Equal(0, Clock.Scale);
 
@@ -57,6 +59,17 @@ public class BootTests
         Assert.False(RestartFlowHandler.IsRestartQueued);
     }
 
+    static void SeeWhoIsNear()
+    {
+        var (near, far) = (new ParticleSystemProximityToggle(), new ParticleSystemProximityToggle());
+        var place = PlayerUtils.GetTransform()!.Position;
+        Scenes.Active.Add(new("Near", place + new Vector3(30, 0, 0)) { near, new ParticleEffect().As(out var sparks) });
+        Scenes.Active.Add(new("Far", place + new Vector3(70, 0, 0)) { far, new ParticleEffect().As(out var smoke) });
+        Assert.False(sparks.Emitting);
+        App.Frame(3);
+        Assert.Equal((true, false), (sparks.Emitting, smoke.Emitting));
+    }
+
     static void Ride(IGameModeContext mode)
     {
         // A second wish in the middle of the first changes nothing.
@@ -74,8 +87,9 @@ public class BootTests
 
     static async Task Until(Func<bool> test)
     {
-        double until = Clock.Now + 60;
-        await Loop.Until(() => test() || Clock.Now > until);
+        // In real time: files are read on other threads, however quick the frames are.
+        long begin = Stopwatch.GetTimestamp();
+        await Loop.Until(() => test() || Stopwatch.GetElapsedTime(begin).TotalSeconds > 60);
         Assert.True(test());
     }
 }

@@ -1,0 +1,32 @@
+/// <summary>Draws the world with so many lines at most, however large the window is; the interface stays sharp.</summary>
+sealed class RenderScaleHandler : Component
+{
+    readonly Dictionary<QualityLevel, float> m_startingRenderScaleForQuality = [];
+
+    public float MaxResolution { get; init; } = 1080;
+
+    protected override void OnEnable()
+    {
+        Quality.Changed += OnQualityChanged;
+        Display.Changed += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisable()
+    {
+        Quality.Changed -= OnQualityChanged;
+        Display.Changed -= Refresh;
+        foreach (var (level, scale) in m_startingRenderScaleForQuality) level.RenderScale = scale;
+        m_startingRenderScaleForQuality.Clear();
+    }
+
+    void OnQualityChanged(int before, int now) => Refresh();
+
+    void Refresh()
+    {
+        if (Quality.Levels.Count == 0 || Display.Size.Y < 1) return;
+        var level = Quality.Levels[Quality.Current];
+        m_startingRenderScaleForQuality.TryAdd(level, level.RenderScale);
+        level.RenderScale = m_startingRenderScaleForQuality[level] * Math.Min(1, MaxResolution / Display.Size.Y);
+    }
+}
