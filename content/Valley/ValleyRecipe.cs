@@ -12,7 +12,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
         var models = Task.Run(() => Models(into));
         var crowd = new Crowd(new Land());
         Footing.Check(crowd, Fault);
-        var ways = Task.Run(() => Walkways.Build(crowd));
+        var ways = Task.Run(() => WayBuilder.Build(crowd));
         into.Add("Valley/Ground", GroundPaint.Paint(crowd));
         into.Add("Valley/River", WaterSheet.River(crowd.Land));
         into.Add("Valley/Lake", WaterSheet.Lake(crowd.Land));

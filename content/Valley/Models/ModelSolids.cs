@@ -3,23 +3,27 @@ namespace Content.Valley;
 /// <summary>Tubes, boxes, faces and lumps.</summary>
 sealed partial class Model
 {
-    /// <summary>A tapering tube; W of every path point is its radius.</summary>
+    /// <summary>A tapering tube; W of every path point is its radius. The path may turn back into it, as the rim of a bowl does.</summary>
     public void Tube(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky = 1)
     {
         int first = m_corners.Count;
         float along = 0;
+        var up = Vector3.Zero;
         for (int i = 0; i < path.Length; i++)
         {
-            Vector3 here = path[i].AsVector3(), next = path[Math.Min(i + 1, path.Length - 1)].AsVector3(), last = path[Math.Max(i - 1, 0)].AsVector3();
-            var up = Vector3.Normalize(next - last);
+            Vector4 next = path[Math.Min(i + 1, path.Length - 1)], last = path[Math.Max(i - 1, 0)];
+            var way = next.AsVector3() - last.AsVector3();
+            float side = Vector3.Dot(way, up) < 0 ? -1 : 1;
+            up = Vector3.Normalize(way) * side;
             var right = Vector3.Normalize(Vector3.Cross(up, MathF.Abs(up.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX));
             var front = Vector3.Cross(right, up);
-            along += i == 0 ? 0 : (here - last).Length();
+            along += i == 0 ? 0 : (path[i] - path[i - 1]).Length();
             for (int s = 0; s <= sides; s++)
             {
                 var (sin, cos) = MathF.SinCos(s * MathF.Tau / sides);
                 var away = right * cos + front * sin;
-                Point(new(here + away * path[i].W, away, tint, skin, new(s / (float)sides, along * 0.35f), sky));
+                var normal = (away * way.Length() - Vector3.Normalize(way) * (next.W - last.W)) * side;
+                Point(new(path[i].AsVector3() + away * path[i].W, normal, tint, skin, new(s / (float)sides, along * 0.35f), sky));
                 if (i == 0 || s == 0) continue;
                 int d = first + i * (sides + 1) + s, b = d - sides - 1;
                 Face(b - 1, d - 1, b);
