@@ -28,6 +28,7 @@ static class Valley
         scene.Add(new("View from the yard", start.Position + new Vector3(0, 2.4f, 0), Angles.Yaw(start.Heading)) { new VirtualCamera { Priority = -100 } });
         scene.Add(new("Sun") { new Light { Kind = LightKind.Sun, Shadows = true }.As(out var sun) });
         scene.Add(new("Daylight") { new Daylight { Sun = sun, Eye = eye } });
+        scene.Add(new("Motes") { new Motes { Eye = eye } });
         scene.Add(new("Walkways") { new Walkways() });
     }
 

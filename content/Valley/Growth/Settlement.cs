@@ -15,12 +15,19 @@ static class Settlement
     {
         crowd.Put(Things.Barn, 204, 11, 178);
         crowd.Put(Things.Cabin, 240, -20, -62);
-        crowd.Put(Things.Oak, 176, -45, 40, 1.15f);
+        crowd.Put(Things.Oak, 183, -46, 40, 1.15f);
+        foreach (var (x, z, thing) in new[]
+        {
+            (246f, 8f, Things.Birch), (250f, -34f, Things.Oak), (258f, -26f, Things.YoungBirch), (194f, 26f, Things.SmallOak), (216f, 28f, Things.Birch), (211f, 32f, Things.YoungBirch),
+            (176f, 14f, Things.YoungBirch), (233f, -40f, Things.Birch), (170f, -10f, Things.Birch), (229f, 12f, Things.GoldApple),
+        }) crowd.Put(thing, x, z, x * 17, 0.95f + 0.2f * Ripple.Hash((int)x, (int)z));
         crowd.Put(Things.Birch, 253, -10, 10);
         crowd.Put(Things.LongTrough, 209, -4, 154);
         crowd.Put(Things.Signpost, 221, -13, 30);
         crowd.Put(Things.HayCart, 190, 0, 150);
         crowd.Put(Things.Bench, 234, -24, -62);
+        crowd.Put(Things.Woodpile, 246.5f, -23.5f, 28);
+        crowd.Put(Things.WallPear, 210.1f, 9, 88);
         foreach (var (x, z) in new[] { (212f, 1f), (213f, 2f), (195f, 16f), (236f, -11f) }) crowd.Put(Things.Barrel, x, z);
         foreach (var (x, z, turn) in new[] { (214f, 4f, 180f), (233f, -15f, 200f), (222f, 20f, 100f) }) crowd.Put(Things.Lamp, x, z, turn);
         for (int i = 0; i < 7; i++) crowd.Put(Things.Bale, 186 + i % 3 * 1.7f, 7 + i / 3 * 1.7f, 90 + i * 7);
@@ -30,6 +37,14 @@ static class Settlement
 
         var (exit, heading) = crowd.Land.OnTrail(176, -24);
         crowd.Put(Things.Arch, exit.X, exit.Y, heading);
+        // A lane between rails leads out, with roses at its corners.
+        var way = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(heading));
+        Vector2 along = new(way.X, way.Z), side = new(way.Z, -way.X);
+        foreach (int hand in (int[])[-1, 1])
+        {
+            crowd.Row(Things.Rails, exit + side * hand * 3.6f, exit + side * hand * 4.6f - along * 15);
+            crowd.Put(Things.RoseBush, exit.X + side.X * hand * 5 + along.X, exit.Y + side.Y * hand * 5 + along.Y, hand * 50, 0.8f);
+        }
         (exit, heading) = crowd.Land.OnTrail(226, 24);
         crowd.Put(Things.OpenGate, exit.X, exit.Y, heading);
     }
@@ -38,6 +53,7 @@ static class Settlement
     {
         // The arena for the first turns; its gate stands open.
         Ring(crowd, Things.Rails, 0, Things.OpenGate, new(196, 46), new(220, 47), new(225, 62), new(222, 88), new(190, 90), new(182, 66));
+        Ring(crowd, Things.Rails, 0, Things.OpenGate, new(209, -34), new(186, -33), new(166, -42), new(164, -56), new(206, -54));
         Ring(crowd, Things.Rails, 1, Things.Gate, new(150, 16), new(172, 22), new(176, 52), new(158, 66), new(140, 44));
         foreach (var (x, z, turn) in new[] { (160f, 34f, 20f), (156f, 50f, 100f) }) crowd.Put(Things.Poles, x, z, turn);
         // Straw walls for the Bale Waltz, with room to get in.
@@ -78,6 +94,9 @@ static class Settlement
         foreach (var (x, z) in new[] { (-56f, -315f), (-82f, -357f), (-45f, -322f) }) crowd.Put(Things.Barrel, x, z);
         foreach (var (x, z) in new[] { (-91f, -342f), (-57f, -329f), (-66f, -349f), (-112f, -320f) })
             for (int i = 0; i < 8; i++) crowd.Put(Things.Mint, x + MathF.Cos(i * 2.4f) * 0.5f * i, z + MathF.Sin(i * 2.4f) * 0.3f * i, i * 50, 0.9f);
+        foreach (var (x, z, turn) in new[] { (-80f, -318.5f, 12f), (-58f, -334f, 78f), (-88f, -347.5f, -12f) }) crowd.Put(Things.Bunting, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (-55.6f, -312.8f, 90f), (-73.6f, -348.9f + 0f, 4f), (-97f, -336f, 92f) }) crowd.Put(Things.WallPear, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (-70f, -312f, 90f), (-44f, -347f, 28f), (-80.6f, -357f, 94f) }) crowd.Put(Things.Woodpile, x, z, turn);
         // Gardens end at low walls; whoever is in a hurry jumps.
         crowd.Row(Things.Wall, new(-120, -322), new(-116, -352));
         crowd.Row(Things.Wall, new(-64, -372), new(-36, -358));

@@ -123,7 +123,7 @@ sealed class GroundPaint
     });
 
     /// <summary>Flowers keep to their own drifts.</summary>
-    static float Drift(float x, float z, int salt, float size) => Steps.Smooth(0.08f, 0.4f, Ripple.Fbm(x / size, z / size, 3, salt));
+    static float Drift(float x, float z, int salt, float size) => Steps.Smooth(0, 0.3f, Ripple.Fbm(x / size, z / size, 3, salt));
 
     static float Hills(float x, float z) => Steps.Smooth(190, 90, Vector2.Distance(new(x, z), new(310, -320)));
 

@@ -90,9 +90,24 @@ static class Buildings
             Window(model, new(-wide * 0.64f, 1.75f, deep + 0.03f), 0);
             Window(model, new(wide * 0.3f, 1.75f, -deep - 0.03f), MathF.PI);
             if (beams) Frame(model, wide, deep, wall);
+            if (beams && detail == 0)
+                foreach (float x in (ReadOnlySpan<float>)[wide * 0.55f, -wide * 0.64f]) Shutters(model, new(x, 1.75f, deep + 0.05f), door);
         }
         model.Box(new(wide * 0.6f, ridge - 0.7f, -deep * 0.4f), new(0.8f, 2.6f, 0.8f), Skin.Stone, Paint.Stone * 0.95f);
         return model;
+    }
+
+    /// <summary>A pair of shutters, and a box of flowers below the window.</summary>
+    static void Shutters(Model model, Vector3 window, Vector3 tint)
+    {
+        foreach (int side in (int[])[-1, 1]) model.Box(window + new Vector3(side * 0.78f, 0, 0), new(0.36f, 1.2f, 0.05f), Skin.Planks, tint * 1.15f, 0.6f);
+        model.Box(window + new Vector3(0, -0.72f, 0.14f), new(1.25f, 0.2f, 0.24f), Skin.Planks, Paint.Oak, 0.6f);
+        for (int i = 0; i < 7; i++)
+        {
+            var at = window + new Vector3((i - 3) * 0.18f, -0.55f + 0.05f * (i % 2), 0.2f);
+            model.Card(at, 0.3f, i, new(0, 0.7f, 0.7f), Skin.Herb, new(110, 140, 74), 0.9f, 0.05f);
+            model.Card(at + new Vector3(0, 0.08f, 0.06f), 0.2f, i, new(0, 0.7f, 0.7f), Skin.Blossom, i % 3 == 0 ? new(250, 236, 226) : new(226, 92, 96), 1, 0.05f);
+        }
     }
 
     /// <summary>Beams across a gable.</summary>

@@ -105,6 +105,15 @@ sealed partial class Model
         }
     }
 
+    /// <summary>A modelled surface; what looks up wears the second tint.</summary>
+    public void Add(Shape shape, Skin skin, Vector3 tint, Vector3 top)
+    {
+        int first = m_corners.Count;
+        for (int i = 0; i < shape.Points.Length; i++)
+            Point(new(shape.Points[i], shape.Normals[i], Vector3.Lerp(tint, top, Steps.Smooth(0.1f, 0.9f, shape.Normals[i].Y) * 0.7f), skin, default, 0.7f + 0.3f * shape.Normals[i].Y));
+        for (int i = 0; i < shape.Triangles.Length; i += 3) Face(first + shape.Triangles[i], first + shape.Triangles[i + 1], first + shape.Triangles[i + 2]);
+    }
+
     /// <summary>A direction by its height and its turn.</summary>
     public static Vector3 OnBall(float y, float turn)
     {

@@ -63,6 +63,9 @@ static class Things
         Picnic = new("Picnic", Yardware.Picnic, 30, 140) { Solids = [Box(1.9f, 0.8f, 1.6f)] },
         Lamp = new("Lamp", Yardware.Lamp, 30, 200) { Solids = [Post(0.1f, 2.6f)] },
         Barrel = new("Barrel", Yardware.Barrel, 20, 120) { Solids = [Post(0.33f, 0.8f)] },
+        Bunting = new("Bunting", Yardware.Bunting, 35, 180) { Solids = [Post(-4.5f, 0, 0.1f, 4), Post(4.5f, 0, 0.1f, 4)] },
+        Woodpile = new("Woodpile", Yardware.Woodpile, 25, 120) { Solids = [Box(2.4f, 1, 0.8f)] },
+        WallPear = new("WallPear", Yardware.WallPear, 25, 90),
         HayCart = new("HayCart", Yardware.HayCart, 35, 200) { Solids = [Box(2.2f, 1.9f, 3.4f)] },
         SwapCart = new("SwapCart", Yardware.SwapCart, 40, 250) { Solids = [Box(2.4f, 2.6f, 3.6f)] },
 

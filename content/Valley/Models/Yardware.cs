@@ -104,6 +104,63 @@ static class Yardware
         return model;
     }
 
+    /// <summary>Little flags on a line between two tall posts, nine metres apart.</summary>
+    public static Model Bunting(int detail)
+    {
+        var model = new Model();
+        const int flags = 15;
+        static Vector3 Line(float t) => new((t - 0.5f) * 9, 4.3f - 0.75f * (1 - 4 * (t - 0.5f) * (t - 0.5f)), 0);
+        foreach (int side in (int[])[-1, 1]) model.Box(new(side * 4.5f, 2.1f, 0), new(0.12f, 4.5f, 0.12f), Skin.Plain, Paint.Cream * 0.95f);
+        Span<Vector3> colours = [new(206, 84, 70), new(240, 226, 196), new(96, 132, 150), new(232, 180, 84)];
+        for (int i = 0; i < flags; i++)
+        {
+            Vector3 a = Line((i + 0.1f) / flags), b = Line((i + 0.9f) / flags), tip = (a + b) / 2 - new Vector3(0, 0.5f, 0.06f * (i % 3 - 1));
+            if (detail == 0) model.Tube([new(Line(i / (float)flags), 0.012f), new(Line((i + 1f) / flags), 0.012f)], 3, Skin.Plain, Paint.Cream);
+            model.Quad(a, tip, tip, b, Skin.Plain, colours[i % 4]);
+            model.Quad(b, tip, tip, a, Skin.Plain, colours[i % 4]);
+        }
+        return model;
+    }
+
+    /// <summary>Split logs for winter, in a neat stack.</summary>
+    public static Model Woodpile(int detail)
+    {
+        var model = new Model();
+        if (detail > 0)
+        {
+            model.Box(new(0, 0.5f, 0), new(2.4f, 1, 0.7f), Skin.Bark, Paint.Cut * 0.85f, 0.6f);
+            return model;
+        }
+        for (int row = 0; row < 5; row++)
+            for (int i = 0; i < 11 - row % 2; i++)
+            {
+                var at = new Vector3((i - 5 + row % 2 * 0.5f) * 0.215f, 0.1f + row * 0.19f, 0);
+                model.Tube([new(at - Vector3.UnitZ * 0.36f, 0.01f), new(at - Vector3.UnitZ * 0.35f, 0.105f), new(at + Vector3.UnitZ * 0.35f, 0.105f), new(at + Vector3.UnitZ * 0.36f, 0.01f)], 6, Skin.Plain,
+                    Vector3.Lerp(Paint.Cut, Paint.Bark, 0.6f * Ripple.Hash(i, row, 68)));
+            }
+        return model;
+    }
+
+    /// <summary>A pear tree that has been told to grow along a wall; it looks along z.</summary>
+    public static Model WallPear(int detail)
+    {
+        var model = new Model();
+        model.Tube([new(0, 0, 0.12f, 0.06f), new(0.03f, 2.5f, 0.1f, 0.03f)], 5, Skin.Bark, Paint.Bark);
+        for (int arm = 0; arm < 4; arm++)
+            foreach (int side in (int[])[-1, 1])
+            {
+                float y = 0.7f + arm * 0.55f, reach = 1.35f - arm * 0.12f;
+                if (detail == 0) model.Tube([new(0, y - 0.1f, 0.1f, 0.028f), new(side * 0.4f, y, 0.1f, 0.022f), new(side * reach, y + 0.03f, 0.1f, 0.012f)], 4, Skin.Bark, Paint.Bark);
+                for (int i = 0; i < (detail == 0 ? 5 : 2); i++)
+                {
+                    float x = side * reach * (i + 0.8f) / (detail == 0 ? 5 : 2);
+                    model.Card(new(x, y + 0.05f, 0.17f), detail == 0 ? 0.42f : 0.75f, i * 2 + arm, new(0, 0.4f, 0.9f), Skin.Apple, new(116, 144, 72), 0.9f, 0.1f);
+                    if (detail == 0 && i % 2 == 0) model.Lump(new(x, y - 0.12f, 0.24f), new(0.055f, 0.08f, 0.055f), 3, 0, 1, Skin.Plain, new(206, 180, 84), new(222, 150, 84));
+                }
+            }
+        return model;
+    }
+
     public static Model Barrel(int detail)
     {
         var model = new Model();
