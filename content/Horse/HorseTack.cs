@@ -4,7 +4,7 @@ namespace Content;
 
 using HorseMotion;
 
-/// <summary>What a horse wears to be ridden, cut to the body it lies on. Look 0 is leather or cloth, look 1 metal.</summary>
+/// <summary>What a horse wears to be ridden, cut to the body it lies on. Colour green is 1 where it is metal.</summary>
 static class HorseTack
 {
     /// <summary>Where the bit comes out of the mouth.</summary>
@@ -30,10 +30,10 @@ static class HorseTack
     {
         var half = Tailor.Without(Nets.Half(field, space), p => HorseBody.Distance(p) - 0.003f);
         if (hidden != null) half = Tailor.Without(half, hidden);
-        if (metal != null) half = Tailor.Dye(half, 1, p => metal(p) - 0.004f);
         var shape = Reduce.To(half, triangles / 2).Mirrored();
         shape.Normals = [.. shape.Points.AsParallel().AsOrdered().Select(p => Normal(field, p))];
         shape.Uvs = [.. shape.Points.Select(p => new Vector2(p.Z, p.Y) * 4)];
+        shape.Colours = [.. shape.Points.Select(p => new Colour32(127, (byte)(metal?.Invoke(p) < 0.004f ? 1 : 0), 0))];
         shape.FindTangents();
         return shape;
     }
@@ -61,7 +61,9 @@ static class HorseTack
         p.X = MathF.Abs(p.X);
         float flap = Sheet(p, 0.012f, 0.014f, Flap(p));
         float roll = RoundCone(p, new(0.255f, 1.33f, 0.300f), new(0.275f, 1.12f, 0.315f), 0.022f, 0.016f);
-        float seat = Chain(p, 0.05f, new(0.02f, 1.512f, 0.275f, 0.036f), new(0.03f, 1.462f, 0.10f, 0.060f), new(0.045f, 1.478f, -0.10f, 0.066f), new(0.05f, 1.512f, -0.19f, 0.052f));
+        float pommel = RoundCone(p, new(0, 1.512f, 0.265f), new(0.050f, 1.490f, 0.250f), 0.034f, 0.030f);
+        float cantle = RoundCone(p, new(0, 1.514f, -0.190f), new(0.110f, 1.478f, -0.145f), 0.044f, 0.038f);
+        float seat = Join(Join(Ellipsoid(p, new(0, 1.452f, 0.04f), new(0.125f, 0.062f, 0.23f)), pommel, 0.06f), cantle, 0.07f);
         float skirt = Sheet(p, 0.014f, 0.026f, Skirt(p));
         float girth = Sheet(p, 0.002f, 0.014f, MathF.Max(MathF.Abs(p.Z - 0.205f) - 0.042f, p.Y - 1.12f));
         return MathF.Min(Join(Join(Join(seat, skirt, 0.04f), flap, 0.02f), roll, 0.03f), MathF.Min(girth, Leather(p)));

@@ -7,7 +7,8 @@ sealed class HorseBody : Component
 {
     static readonly (string Part, float ScreenHeight)[] s_levels = [("0", 0.28f), ("1", 0.09f), ("2", 0.004f)];
     static readonly string[] s_tack = ["Blanket", "Saddle", "Bridle", "Reins"];
-    static Material? s_skin, s_hair, s_leather, s_metal;
+    static readonly string[] s_flat = ["Mane", "Blanket", "Bridle", "Reins"];
+    static Material? s_skin, s_hair, s_leather;
 
     readonly Transform[] m_bones;
     readonly List<SkinnedRenderer> m_skins = [], m_hairs = [], m_tack = [];
@@ -54,7 +55,7 @@ sealed class HorseBody : Component
     }
 
     [AtStart]
-    static void Reset() => s_skin = s_hair = s_leather = s_metal = null;
+    static void Reset() => s_skin = s_hair = s_leather = null;
 
     PropertySet HairColours()
     {
@@ -68,7 +69,7 @@ sealed class HorseBody : Component
     {
         var leather = new PropertySet { ["_Colour"] = Colour.Hex(tack.Leather) };
         var cloth = new PropertySet { ["_Colour"] = Colour.Hex(tack.Blanket), ["_Roughness"] = 1f };
-        for (int i = 0; i < m_tack.Count; i++) m_tack[i].Override(i % s_tack.Length == 0 ? cloth : leather, slot: 0);
+        for (int i = 0; i < m_tack.Count; i++) m_tack[i].Override(i % s_tack.Length == 0 ? cloth : leather);
     }
 
     void Undress()
@@ -85,16 +86,20 @@ sealed class HorseBody : Component
         var parts = new List<Renderer> { Skin($"Body{level}"), Hair($"Mane{m_look.Mane}{level}"), Hair($"Tail{level}") };
         if (m_look.Feathers) parts.Add(Hair($"Feathers{level}"));
         if (m_look.Tack != null)
-            foreach (string piece in s_tack) parts.Add(Show(piece + level, m_tack, s_leather ??= new("Standard") { ["_Roughness"] = 0.6f }, s_metal ??= new("Standard") { ["_Colour"] = Colour.Hex(0xC8CACC), ["_Roughness"] = 0.25f, ["_Metal"] = 1f }));
+            foreach (string piece in s_tack) parts.Add(Show(piece + level, m_tack, s_leather ??= new("Horse/Tack")));
         return [.. parts];
 
         SkinnedRenderer Skin(string part) => Show(part, m_skins, s_skin ??= new("Horse/Coat") { ["_Relief"] = Bundle.Get<Texture>("Horse/Relief") });
         SkinnedRenderer Hair(string part) => Show(part, m_hairs, s_hair ??= new("Horse/Hair") { ["_Strands"] = Bundle.Get<Texture>("Horse/Strands") });
 
-        SkinnedRenderer Show(string part, List<SkinnedRenderer> list, params ReadOnlySpan<Material> materials)
+        SkinnedRenderer Show(string part, List<SkinnedRenderer> list, Material material)
         {
-            var renderer = new SkinnedRenderer { Mesh = bodies.Mesh(part), Bones = m_bones };
-            foreach (var material in materials) renderer.Materials.Add(material);
+            var renderer = new SkinnedRenderer
+            {
+                Mesh = bodies.Mesh(part), Bones = m_bones, Materials = { material },
+                // What lies on the body has no shadow of its own.
+                CastsShadow = Array.TrueForAll(s_flat, name => !part.StartsWith(name)),
+            };
             Owner.Add(renderer);
             list.Add(renderer);
             return renderer;
