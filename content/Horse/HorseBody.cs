@@ -84,8 +84,8 @@ static class HorseBody
         { 1.020f, -0.336f, -0.842f, -0.570f, 0.152f, 0.1000f, 2, 2 },
         { 1.120f, -0.330f, -0.876f, -0.590f, 0.140f, 0.1100f, 2, 2 },
         { 1.200f, -0.345f, -0.888f, -0.600f, 0.126f, 0.1130f, 2, 2 },
-        { 1.270f, -0.390f, -0.858f, -0.605f, 0.100f, 0.0980f, 2, 2 },
-        { 1.340f, -0.460f, -0.760f, -0.600f, 0.060f, 0.0600f, 2, 2 },
+        { 1.270f, -0.400f, -0.835f, -0.605f, 0.098f, 0.0880f, 2, 2 },
+        { 1.330f, -0.470f, -0.690f, -0.590f, 0.050f, 0.0400f, 2, 2 },
     });
     static readonly Loft s_hoof = new(new float[,] {
         { 0.000f, 0.064f, -0.060f, 0.002f, 0.150f, 0.0610f, 2, 2 },
@@ -107,7 +107,7 @@ static class HorseBody
         d = Join(d, Ellipsoid(p, new(0.03f, 1.09f, 0.55f), new(0.16f, 0.19f, 0.175f)), 0.10f); // breast
         d = Join(d, s_neck.Distance(q.Z, q.Y, q.X), 0.10f);
         d = Join(d, s_fore.Distance(p.Y, p.Z, p.X), 0.09f);
-        d = Join(d, s_hind.Distance(p.Y, p.Z, p.X), 0.09f - 0.06f * Ramp(1.10f, 1.32f, p.Y));
+        d = Join(d, s_hind.Distance(p.Y, p.Z, p.X), 0.11f);
         d = Join(d, RoundCone(p, new(0, 1.355f, -0.81f), new(0, 1.30f, -0.875f), 0.046f, 0.034f), 0.08f); // dock
         d = Join(d, Hoof(p, ForeHoof), 0.005f);
         d = Join(d, Hoof(p, HindHoof), 0.005f);

@@ -28,6 +28,7 @@ static class HorseScene
         lunge.AddCommands();
         Strip.AddCommand();
         Strip.AddQuality();
+        Driver.Add("wear", "wear NUMBER", words => horse.Get<HorseBody>()!.Look = Horses.Fine[(int)words.Number()]);
         Driver.Add("herd", "herd COUNT [SPEED]", words => AddHerd(scene, (int)words.Number(), words.NumberOr(0)));
     }
 
