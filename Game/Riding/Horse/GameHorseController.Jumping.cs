@@ -1,0 +1,44 @@
+/// Over fences. Whoever steers decides when; the horse keeps its speed in the air and lands a little faster.
+sealed partial class GameHorseController
+{
+    /// <summary>The share of the jump that is done; -1 on the ground.</summary>
+    float m_jumpingProgress = -1;
+    Collider? m_jumpingCollider;
+
+    public float JumpDuration => m_jumpDuration;
+    public float JumpPeakTime => m_jumpPeakTime;
+    public int MinJumpTargetGait => m_minJumpTargetGait;
+    public bool IsJumping() => m_jumpingProgress >= 0;
+
+    /// <summary>Fast and straight enough.</summary>
+    public bool CanJump() => m_activeLowerGaitIndex >= m_minJumpTargetGait && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold;
+
+    public void EnsureMinimumJumpSpeed()
+    {
+        float least = m_forwardGaits[m_minJumpTargetGait].Speed;
+        if (least > m_currentSpeed) OverrideSpeed(least);
+    }
+
+    /// <summary>The obstacle lets the horse through until it is clear of it.</summary>
+    public void StartJump(Collider? jumpingCollider)
+    {
+        m_jumpingProgress = 0;
+        m_jumpingCollider = jumpingCollider;
+        HorseAnimator?.Fire(s_jump);
+        AvatarAnimator?.Fire(s_jump);
+        OnHorseJumpStarted?.Invoke();
+    }
+
+    /// <summary>True while it is in the air.</summary>
+    bool UpdateJump(float deltaTime)
+    {
+        if (!IsJumping()) return false;
+        m_jumpingProgress += deltaTime / m_jumpDuration;
+        if (m_jumpingProgress <= 1) return true;
+        m_speedBonusStack.AddOrUpdateBonus(GameHorseBonusType.Jump, m_jumpingSpeedBonus, m_jumpingSpeedBonusDuration);
+        m_jumpingProgress = -1;
+        m_jumpingCollider = null;
+        OnHorseJumpCompleted?.Invoke();
+        return false;
+    }
+}

@@ -1,0 +1,16 @@
+/// <summary>Hears two fingers; what the offset is measured in depends on where they are.</summary>
+interface IPinchZoomHandler
+{
+    void OnPinchZoomStart();
+    /// <summary>The angle is in degrees, to the left.</summary>
+    void OnPinchZoom(float normalisedZoomOffset, float angle);
+    void OnPinchZoomEnd() { }
+}
+
+/// <summary>Hears one finger, or the mouse; in pixels.</summary>
+interface ITouchDragHandler
+{
+    void OnTouchDragStart(Vector2 position) { }
+    void OnTouchDrag(Vector2 position, Vector2 delta) { }
+    void OnTouchDragEnd() { }
+}

@@ -1,0 +1,11 @@
+/// <summary>All that a player can do with keys, mouse, pad and screen.</summary>
+enum HxInputAction
+{
+    HorseSteering = 1, HorseGaitUp, HorseGaitDown, CameraRelativeHorseSteering, QuickTurn,
+    Back_Button = 50,
+    Interact = 104,
+    CameraZoom = 150, CameraRotation, CameraPan,
+    TogglePhotoMode = 201, PhotoToggleHUD, TimeStartStop, TimeSpeed,
+    ScoutMapMovement = 250, ScoutMapZoom,
+    FreeCamMovement = 1000, FreeCamMoveUp, FreeCamMoveDown, FreeCamFastMove,
+}

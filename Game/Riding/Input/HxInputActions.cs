@@ -1,0 +1,52 @@
+/// <summary>What an action is read as.</summary>
+enum ActionKind { Button, Axis, Vector2 }
+
+/// <summary>An action, how it is read, and the keys and controls it begins with.</summary>
+sealed record InputActionRow(HxInputAction Action, ActionKind Kind, params string[] Bindings);
+
+/// <summary>The table of all controls. Players may bind them anew; that is kept in their settings.</summary>
+static class HxInputActions
+{
+    const string Arrows = "key/Up:key/Down:key/Left:key/Right", Letters = "key/W:key/S:key/A:key/D";
+
+    public static readonly (HxInputActionMap Map, InputActionRow[] Actions)[] Maps =
+    [
+        (HxInputActionMap.Gameplay,
+        [
+            new(HxInputAction.Interact, ActionKind.Button, "key/E", "pad/south", "virtual/interact"),
+            new(HxInputAction.CameraZoom, ActionKind.Axis, "key/PadMinus:key/PadPlus"),
+            new(HxInputAction.CameraRotation, ActionKind.Vector2, "mouse/right+mouse/move", "pad/right-stick", "virtual/look"),
+            new(HxInputAction.TogglePhotoMode, ActionKind.Button, "key/P", "pad/up", "virtual/photo"),
+        ]),
+        (HxInputActionMap.Gameplay_Horse,
+        [
+            new(HxInputAction.HorseSteering, ActionKind.Vector2, "key/A:key/D", "key/Left:key/Right", "pad/left-stick", "virtual/steer"),
+            new(HxInputAction.HorseGaitUp, ActionKind.Button, "key/W", "key/Up", "pad/right-trigger", "virtual/gait-up"),
+            new(HxInputAction.HorseGaitDown, ActionKind.Button, "key/S", "key/Down", "pad/left-trigger", "virtual/gait-down"),
+            // Who holds the right mouse button rides where he looks.
+            new(HxInputAction.CameraRelativeHorseSteering, ActionKind.Vector2,
+                "mouse/right:virtual/none:key/A:key/D", "key/Left:key/Right", "pad/left-stick", "virtual/steer"),
+            new(HxInputAction.QuickTurn, ActionKind.Button, "key/Space", "pad/west", "pad/right-shoulder", "virtual/quick-turn"),
+        ]),
+        (HxInputActionMap.Android_Back, [new(HxInputAction.Back_Button, ActionKind.Button, "key/Escape", "pad/east")]),
+        (HxInputActionMap.ScoutMap,
+        [
+            new(HxInputAction.ScoutMapMovement, ActionKind.Vector2, Letters, Arrows, "pad/left-stick"),
+            new(HxInputAction.ScoutMapZoom, ActionKind.Axis, "key/Q:key/E", "pad/left-trigger:pad/right-trigger"),
+        ]),
+        (HxInputActionMap.PhotoMode,
+        [
+            new(HxInputAction.CameraPan, ActionKind.Vector2, Letters, Arrows, "pad/left-stick"),
+            new(HxInputAction.PhotoToggleHUD, ActionKind.Button, "key/H", "pad/north"),
+            new(HxInputAction.TimeStartStop, ActionKind.Button, "key/T"),
+            new(HxInputAction.TimeSpeed, ActionKind.Axis, "key/LeftBracket:key/RightBracket", "pad/left:pad/right"),
+        ]),
+        (HxInputActionMap.Debug_FreeCam,
+        [
+            new(HxInputAction.FreeCamMovement, ActionKind.Vector2, Letters, "pad/left-stick"),
+            new(HxInputAction.FreeCamMoveUp, ActionKind.Button, "key/E", "pad/right-shoulder"),
+            new(HxInputAction.FreeCamMoveDown, ActionKind.Button, "key/Q", "pad/left-shoulder"),
+            new(HxInputAction.FreeCamFastMove, ActionKind.Button, "key/Shift", "pad/left-stick-press"),
+        ]),
+    ];
+}

@@ -1,0 +1,15 @@
+/// <summary>Tells the games in the valley what a horse has run into: gates, barrels, and the ends of ways.</summary>
+sealed class HorseCollisionHandler : Component
+{
+    static readonly int s_horseDestinationColliderLayer = Layers.Number("AIHorseDestinationCollider");
+
+    /// <summary>A horse without a player has reached the end of its way.</summary>
+    public event Action<Collider>? OnAIHorseDestinationColliderStart;
+
+    public static uint GetCollisionLayerMask() => Layers.Mask("AIHorseDestinationCollider", "TimeTrialCheckpoint", "TimeTrialMissed", "BarrelRaceCollider");
+
+    public void OnColliderEntered(Collider other)
+    {
+        if (other.Owner.Layer == s_horseDestinationColliderLayer) OnAIHorseDestinationColliderStart?.Invoke(other);
+    }
+}

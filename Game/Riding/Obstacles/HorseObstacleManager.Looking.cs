@@ -1,0 +1,68 @@
+/// What horses see ahead of them.
+sealed partial class HorseObstacleManager
+{
+    void LookAhead()
+    {
+        int count = m_horses.Count;
+        if (m_commands.Length != count * 2) (m_commands, m_physicsResults) = (new Cast[count * 2], new Hit[count * 2]);
+        for (int i = 0; i < count; i++) Prepare(m_horses[i], out m_commands[i], out m_commands[count + i]);
+        Physics.Find(m_commands, m_physicsResults);
+        for (int i = 0; i < count; i++) (m_horses[i].Obstacle, m_horses[i].Jump) = (m_physicsResults[i], m_physicsResults[count + i]);
+    }
+
+    void Prepare(Entry entry, out Cast obstacle, out Cast jump)
+    {
+        var horse = entry.Horse;
+        var motor = horse.CharacterMotor;
+        var place = motor.Position;
+        var handler = horse.ObstacleAvoidanceHandler;
+        var velocity = motor.Velocity with { Y = 0 };
+        float speed = velocity.Length(), jumpSpeed = horse.IsAIControlled ? MathF.Max(speed, horse.ForwardGaits[horse.MinJumpTargetGait].Speed) : speed;
+        float ahead = speed * (handler?.ObstacleAvoidanceLookAheadSeconds ?? 0);
+        var direction = ahead > 1e-4f ? velocity / speed : motor.Forward;
+        bool isBlocked = NavMesh.Edge(place, place + direction * ahead, ahead > 1e-4f ? handler!.NavMeshAreaMask : 0, out var edge);
+
+        entry.Result = new(velocity, ahead, isBlocked, edge.Normal, edge.Distance, false, jumpSpeed * horse.JumpDuration, null);
+        obstacle = new(place + Vector3.UnitY, direction, ahead, handler?.ObstacleLayerMask ?? 0, motor.Radius);
+        entry.JumpCast = jump = new(place, direction, jumpSpeed * JumpingIndicatorLookAhead, JumpingObstacleLayerMask, motor.Radius);
+    }
+
+    /// <summary>What lies ahead of this horse since the last step; nothing for one that is not registered.</summary>
+    public ObstacleResult GetObstacleDataForHorse(GameHorseController horse)
+    {
+        if (Find(horse) is not { } entry) return default;
+        var result = entry.Result;
+        var hit = entry.Obstacle;
+        if (horse.ActiveWallHit.IsHit && result.LookAheadDistance > 0) Notice(ref result, horse.ActiveWallHit.HitNormal, 0);
+        else if (hit.Collider && (!result.ObstacleDetected || hit.Distance < result.HitDistance) && hit.Normal.Y < COS_ANGLE_45)
+            Notice(ref result, hit.Normal, hit.Distance);
+
+        var fence = entry.Jump;
+        if (!EvaluateJumpingObstacle(entry, ref result) && fence.Collider && !horse.IsJumping()
+            && (!result.ObstacleDetected || fence.Distance < result.HitDistance)) Notice(ref result, fence.Normal, fence.Distance);
+        return result;
+    }
+
+    static void Notice(ref ObstacleResult result, Vector3 normal, float distance) =>
+        (result.ObstacleDetected, result.HitNormal, result.HitDistance) = (true, normal, distance);
+
+    /// <summary>True when the fence ahead can be jumped; the result tells when that is now.</summary>
+    bool EvaluateJumpingObstacle(Entry entry, ref ObstacleResult result)
+    {
+        var horse = entry.Horse;
+        if (entry.Jump.Collider is not { } fence || !fence || horse.IsJumping()) return false;
+        result.JumpingCollider = fence;
+        var axis = fence.Transform.Forward;
+        float facing = Vector3.Dot(axis, horse.CharacterMotor.Forward), length = result.JumpingMaxDistance;
+        if (MathF.Abs(facing) <= m_validJumpingCosAngle || !horse.IsAIControlled && !horse.CanJump()) return false;
+        if (fence is BoxCollider box && box.Size.Z * fence.Transform.Scale.Z / MathF.Abs(facing) >= length) return false;
+        if (result.ObstacleDetected && result.HitDistance < length) return false;
+
+        float closing = Vector3.Dot(entry.JumpCast.Direction, axis);
+        if (MathF.Abs(closing) < 1e-5f) return false;
+        float distance = Vector3.Dot(fence.Transform.Position - entry.JumpCast.From, axis) / closing, peak = length * horse.JumpPeakTime;
+        if (distance <= 0 || distance < 0.7f * peak) return false;
+        result.JumpingObstacleDetected = distance <= peak;
+        return true;
+    }
+}

@@ -1,0 +1,46 @@
+/// <summary>Bends what a rider wants around what is in the way, and takes the fences that can be jumped. One serves any number of horses.</summary>
+sealed class ObstacleAvoidanceHandler
+{
+    const float EPSILON_SQR = 0.0001f, HEAD_ON_CRASH_COS_ANGLE = -0.70710677f;
+
+    /// <summary>Where its horses may go; the borders of these areas are obstacles. 0 minds none.</summary>
+    public uint NavMeshAreaMask { get; init; }
+    public uint ObstacleLayerMask { get; init; }
+    /// <summary>Slower horses mind nothing.</summary>
+    public float MinSpeedThreshold { get; init; } = 2;
+    public float ObstacleAvoidanceLookAheadSeconds { get; init; } = 1;
+    public float AvoidanceDampingPower { get; init; } = 2;
+
+    /// <summary>True when the horse refuses: it runs head-on into a wall, or can't get on.</summary>
+    public bool ApplyDesiresToHorseWithObstacleAvoidance(GameHorseController horse, Vector3 desiredDirection, float desiredSpeed)
+    {
+        var ahead = HorseObstacleManager.Instance is { } obstacles ? obstacles.GetObstacleDataForHorse(horse) : default;
+        var flat = desiredDirection with { Y = 0 };
+        var direction = flat.LengthSquared() > EPSILON_SQR ? Vector3.Normalize(flat) : horse.CharacterMotor.Forward;
+        var wish = direction;
+        if (ahead.JumpingObstacleDetected && !horse.IsJumping())
+        {
+            if (horse.IsAIControlled) horse.EnsureMinimumJumpSpeed();
+            horse.StartJump(ahead.JumpingCollider);
+        }
+        if (ahead.ObstacleDetected && horse.CurrentSpeed > MinSpeedThreshold) Avoid(ahead, ref direction, ref desiredSpeed);
+        horse.SetDesiredRotationAngle(Angles.Heading(direction));
+        horse.SetDesiredSpeed(desiredSpeed);
+        return horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE || horse.IsStuckInPlace;
+    }
+
+    /// <summary>Along the obstacle, to the side where the horse is going already, the more the nearer it is.</summary>
+    void Avoid(in HorseObstacleManager.ObstacleResult ahead, ref Vector3 direction, ref float speed)
+    {
+        var normal = Normalise(ahead.HitNormal with { Y = 0 });
+        if (Vector3.Dot(direction, normal) >= 0) return;
+        var way = ahead.HorizontalVelocity;
+        var along = way.X * normal.Z - way.Z * normal.X >= 0 ? new Vector3(normal.Z, 0, -normal.X) : new(-normal.Z, 0, normal.X);
+        float near = MathF.Pow(MathF.Max(ahead.LookAheadDistance - ahead.HitDistance, 0) / ahead.LookAheadDistance, AvoidanceDampingPower);
+        float brake = Math.Clamp(-Vector3.Dot(normal, Normalise(way)), 0, 1);
+        direction = Utils.Slerp(direction, along, near);
+        speed *= 1 - near * brake;
+    }
+
+    static Vector3 Normalise(Vector3 way) => way.Length() > 0.00001f ? Vector3.Normalize(way) : default;
+}

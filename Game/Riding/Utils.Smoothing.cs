@@ -1,0 +1,33 @@
+/// <summary>Small sums that riding needs everywhere. The springs have no guard against overshoot, as horses move in even steps.</summary>
+static partial class Utils
+{
+    /// <summary>The greatest speed limits how hard the spring pulls.</summary>
+    public static float SmoothDampIgnoreOvershoot(float current, float target, ref float velocity, float smoothTime, float maxSpeed, float deltaTime)
+    {
+        smoothTime = MathF.Max(smoothTime, 0.0001f);
+        float pull = 2 / smoothTime, x = pull * deltaTime, fade = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        float most = maxSpeed * smoothTime, change = Math.Clamp(current - target, -most, most);
+        float push = (velocity + pull * change) * deltaTime;
+        velocity = (velocity - pull * push) * fade;
+        return current - change + (change + push) * fade;
+    }
+
+    /// <summary>The same for degrees, the short way round.</summary>
+    public static float SmoothDampAngleIgnoreOvershoot(float current, float target, ref float velocity, float smoothTime, float maxSpeed, float deltaTime) =>
+        SmoothDampIgnoreOvershoot(current, current + Angles.Between(current, target), ref velocity, smoothTime, maxSpeed, deltaTime);
+
+    /// <summary>Equal but for what floats can't tell apart.</summary>
+    public static bool Approximately(float a, float b) =>
+        a == b || MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
+
+    /// <summary>Turns evenly from one direction to the other; the share may lie beyond both.</summary>
+    public static Vector3 Slerp(Vector3 from, Vector3 to, float share)
+    {
+        float lengths = from.Length() * to.Length();
+        if (lengths < 1e-10f) return Vector3.Lerp(from, to, share);
+        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / lengths, -1, 1)), sin = MathF.Sin(angle);
+        // Opposite directions have no way between them, so it leads over the right hand.
+        if (sin < 1e-4f) return angle < 1 ? Vector3.Lerp(from, to, share) : Slerp(from, new Vector3(from.Z, from.Y, -from.X), share * 2);
+        return (from * MathF.Sin((1 - share) * angle) + to * MathF.Sin(share * angle)) / sin;
+    }
+}
