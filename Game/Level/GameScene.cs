@@ -4,23 +4,26 @@ static class GameScene
     [Scene("Game")]
     static void Build(Scene scene)
     {
-        var horse = PlayerHorse(out var controller);
+        var horse = RidingHorses.Build(Game.Horses.Bay, out var controller);
+        var seat = new SceneObject("Seat", new(0, 1.35f, 0));
+        horse.Add(seat);
         scene.Add(horse);
-        scene.Add(new("Systems")
-        {
-            new GameManager().As(out var game),
-            new MountHorseManager { PlayerHorse = controller }.As(out var mount),
-            new PlayerGameHorseController { Horse = controller }.As(out var player),
-            new GameplayAudioManager().As(out var audio),
-            new ProximityToggleManager().As(out var proximity),
-            new GameplaySystemsManager(game, mount, player, audio, proximity),
-        });
+        scene.Add(new Box("Riding screen") { new Canvas().As(out var canvas), new Box("Look around", Pin.Fill()) { new TouchCameraController().As(out var touch) } });
+        scene.Add(RidingCameras.Build(seat.Transform, controller.CharacterMotor, canvas, out var camera));
+        AGameplaySystem[] systems =
+        [
+            new GameManager(),
+            new HorseObstacleManager(),
+            new GroundingStateManager { TrailAreaMask = ValleyAreas.Trail },
+            new PlayerGameHorseController().As(out var player),
+            new MountHorseManager { PlayerHorse = controller, HorseController = player },
+            new PlayerCameraManager { HorseRidingCamera = camera, OnScreenCameraInput = touch },
+            new GameplayAudioManager(),
+            new ProximityToggleManager(),
+        ];
+        var owner = new SceneObject("Systems");
+        foreach (var system in systems) owner.Add(system);
+        owner.Add(new GameplaySystemsManager(systems));
+        scene.Add(owner);
     }
-
-    static SceneObject PlayerHorse(out GameHorseController controller) => new("Player horse", layer: "Horse")
-    {
-        new CapsuleMotor().As(out var motor),
-        new GameHorseController { Motor = motor }.As(out controller),
-        Game.Horses.Build(),
-    };
 }

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 
 /// <summary>Tells everybody who asks for it what he stands on, four times a second and not all at once.</summary>
-sealed class GroundingStateManager : Component
+sealed class GroundingStateManager : AGameplaySystem
 {
     /// <summary>Metres within which a trail counts.</summary>
     const float NavMeshSampleRadius = 1;
@@ -49,16 +49,20 @@ sealed class GroundingStateManager : Component
 
     protected override void OnCreate() => s_instance = this;
 
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.First;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.FixedUpdate;
+
     /// <summary>Horses may have been there first.</summary>
-    protected override void OnStart()
+    public override Task SystemInit(IGameModeContext? mode)
     {
         var horses = new List<GameHorseController>();
         Scenes.FindAll(horses);
         foreach (var horse in horses)
             if (Find(horse) < 0) RegisterGroundingStateEntity(horse);
+        return Task.CompletedTask;
     }
 
-    protected override void OnStep()
+    public override void FixedUpdateSystem()
     {
         for (int i = 0; i < m_groundingStateDataList.Count; i++)
         {

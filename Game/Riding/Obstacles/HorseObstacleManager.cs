@@ -1,6 +1,5 @@
 /// <summary>Looks ahead for all horses at once, before each physics step: walls, borders, fences, and what they have run into.</summary>
-[Order(-50)]
-sealed partial class HorseObstacleManager : Component
+sealed partial class HorseObstacleManager : AGameplaySystem
 {
     const int MAX_OVERLAPS_PER_HORSE = 8;
     const float COS_ANGLE_45 = 0.70710677f;
@@ -48,16 +47,20 @@ sealed partial class HorseObstacleManager : Component
         m_collisionLayerMask = HorseCollisionHandler.GetCollisionLayerMask();
     }
 
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.First;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.FixedUpdate;
+
     /// <summary>Horses may have been there first.</summary>
-    protected override void OnStart()
+    public override Task SystemInit(IGameModeContext? mode)
     {
         var horses = new List<GameHorseController>();
         Scenes.FindAll(horses);
         foreach (var horse in horses) RegisterHorse(horse);
+        return Task.CompletedTask;
     }
 
-    protected override void OnPreStep() => LookAhead();
-    protected override void OnStep() => TellOverlaps();
+    public override void PreFixedUpdateSystem() => LookAhead();
+    public override void FixedUpdateSystem() => TellOverlaps();
 
     /// <summary>Whoever is told may add and remove horses, so all is gathered first.</summary>
     void TellOverlaps()

@@ -1,0 +1,97 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Knows the cameras by their tags, and settles who may change for a while what they show.</summary>
+sealed partial class CameraManager : SceneSingleton<CameraManager>, ISingletonInitialiser
+{
+    public enum CameraTagTypes { None, WorldCamera }
+
+    readonly Dictionary<CameraTagTypes, Camera> m_cameras = [];
+    readonly Dictionary<CameraTagTypes, List<LayerMaskOverride>> m_layerMaskOverrides = [];
+    int m_nextOverrideID;
+
+    public Task<bool> Initialise()
+    {
+        Quality.Changed -= OnQualityChanged;
+        Quality.Changed += OnQualityChanged;
+        Log.Info(LogID.BOOT, "Initialise CameraManager finished");
+        return Task.FromResult(true);
+    }
+
+    /// <summary>Cameras come with their scenes; what one shows now is what it goes back to.</summary>
+    public void Register(CameraTagTypes type, Camera camera)
+    {
+        m_cameras[type] = camera;
+        m_layerMaskOverrides[type] = [new(m_nextOverrideID++, camera.Layers, camera.VolumeLayers, camera.Effects)];
+    }
+
+    public void Unregister(CameraTagTypes type, Camera camera)
+    {
+        if (m_cameras.GetValueOrDefault(type) != camera) return;
+        m_cameras.Remove(type);
+        m_layerMaskOverrides.Remove(type);
+    }
+
+    public Camera? GetCamera(CameraTagTypes type)
+    {
+        if (m_cameras.TryGetValue(type, out var camera)) return camera;
+        Log.Info(LogID.HX_CORE, "Missing camera of type: {0}", type);
+        return null;
+    }
+
+    /// <summary>The newest override counts; the number takes it back.</summary>
+    public int AddLayerMaskOverride(CameraTagTypes cameraType, uint cullingMask, uint volumeMask, bool postProcessing)
+    {
+        int id = m_nextOverrideID++;
+        if (m_layerMaskOverrides.TryGetValue(cameraType, out var overrides))
+        {
+            overrides.Add(new(id, cullingMask, volumeMask, postProcessing));
+            ApplyTop(cameraType, overrides);
+        }
+        return id;
+    }
+
+    public void RemoveLayerMaskOverride(CameraTagTypes cameraType, int overrideID)
+    {
+        // The first is the camera's own and stays.
+        int at = m_layerMaskOverrides.TryGetValue(cameraType, out var overrides) ? overrides.FindIndex(1, one => one.OverrideID == overrideID) : -1;
+        if (at < 0)
+        {
+            Log.Error(LogID.HX_CORE, "Attempted to remove layer mask override with invalid ID. Perhaps removed before it was added or double removed? CameraType: {0} OverrideID: {1}", cameraType, overrideID);
+            return;
+        }
+        overrides!.RemoveAt(at);
+        ApplyTop(cameraType, overrides);
+    }
+
+    protected override void OnDestroy()
+    {
+        Quality.Changed -= OnQualityChanged;
+        RestoreAllShadows();
+        base.OnDestroy();
+    }
+
+    void ApplyTop(CameraTagTypes type, List<LayerMaskOverride> overrides)
+    {
+        var (top, camera) = (overrides[^1], m_cameras[type]);
+        (camera.Layers, camera.VolumeLayers, camera.Effects) = (top.Mask, top.VolumeMask, top.PostProcessing);
+    }
+
+    readonly record struct LayerMaskOverride(int OverrideID, uint Mask, uint VolumeMask, bool PostProcessing);
+}
+
+/// <summary>Enters the camera beside it under its tag.</summary>
+sealed class CameraTag : Component
+{
+    public CameraManager.CameraTagTypes Type { get; init; } = CameraManager.CameraTagTypes.WorldCamera;
+
+    protected override void OnEnable()
+    {
+        if (CameraManager.Exists) CameraManager.Instance.Register(Type, Owner.Get<Camera>()!);
+    }
+
+    protected override void OnDisable()
+    {
+        if (CameraManager.Exists) CameraManager.Instance.Unregister(Type, Owner.Get<Camera>()!);
+    }
+}

@@ -1,0 +1,41 @@
+/// <summary>Keeps the view out of hills, walls and houses: it rises over land, and comes nearer before a wall.</summary>
+sealed class ClearView : CameraMove
+{
+    const float AboveGround = 0.7f, Radius = 0.25f, Nearest = 1.2f;
+
+    static readonly uint s_walls = Layers.Mask("Default");
+
+    float m_lift, m_liftSpeed, m_reach = 1, m_reachSpeed;
+
+    protected override void Solve(VirtualCamera camera, ref CameraPose pose, float seconds)
+    {
+        if (!camera.Target) return;
+        var focus = camera.Target.Position;
+        float lift = Lift(focus, pose.Position), reach = 1;
+        if (seconds < 0) (m_lift, m_liftSpeed, m_reach, m_reachSpeed) = (lift, 0, 1, 0);
+        // Up at once, down gently.
+        m_lift = lift > m_lift ? lift : Damp.To(m_lift, lift, ref m_liftSpeed, 0.6f, MathF.Max(seconds, 0));
+        var way = pose.Position + new Vector3(0, m_lift, 0) - focus;
+        float length = way.Length();
+        if (length > Nearest && Physics.Find(new(focus, way, length, s_walls, Radius), out var wall) && IsWall(wall)) reach = MathF.Max(wall.Distance, Nearest) / length;
+        m_reach = reach < m_reach ? reach : Damp.To(m_reach, reach, ref m_reachSpeed, 0.8f, MathF.Max(seconds, 0));
+        pose.Position = focus + way * m_reach;
+    }
+
+    /// <summary>How much higher it must stand to see the focus over the land between them.</summary>
+    static float Lift(Vector3 focus, Vector3 eye)
+    {
+        float lift = 0;
+        for (int i = 1; i <= 4; i++)
+        {
+            float share = i / 4f;
+            var place = Vector3.Lerp(focus, eye, share);
+            foreach (var land in Terrain.All)
+                if (land.Height(place, out float height, out _)) lift = MathF.Max(lift, (height + AboveGround * share - place.Y) / share);
+        }
+        return lift;
+    }
+
+    /// <summary>Stems and posts pass by too quickly to mind them.</summary>
+    static bool IsWall(in Hit hit) => hit.Collider is not (null or CapsuleCollider or TerrainCollider);
+}

@@ -1,0 +1,34 @@
+/// <summary>Makes a drag of the right stick, and of the mouse while its right button is held, so that both turn the view as fingers do.</summary>
+[Order(-30)]
+sealed class LookAround : Component
+{
+    /// <summary>Units of the screen a second.</summary>
+    const float StickSpeed = 600;
+
+    Vector2 m_finger;
+    bool m_looks;
+
+    protected override void OnUpdate()
+    {
+        var input = HxPlayerInput.Instance;
+        var way = input.GetVector2Value(HxInputAction.CameraRotation);
+        bool isMouse = Input.LastDevice != DeviceKind.Pad;
+        // Who rides where he looks may hold the mouse still.
+        bool looks = way != default || isMouse && m_looks && input.GetVector2Value(HxInputAction.CameraRelativeHorseSteering).Y > 0;
+        if (looks != m_looks)
+        {
+            m_looks = looks;
+            if (looks) input.InjectTouchDragStart(m_finger = Display.Size / 2);
+            else input.InjectTouchDragEnd();
+        }
+        if (way == default) return;
+        if (!isMouse) way *= StickSpeed * Clock.RealDelta;
+        input.InjectTouchDrag(m_finger += way, way);
+    }
+
+    protected override void OnDisable()
+    {
+        if (m_looks && HxPlayerInput.Exists) HxPlayerInput.Instance.InjectTouchDragEnd();
+        m_looks = false;
+    }
+}

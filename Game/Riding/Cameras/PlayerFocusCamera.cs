@@ -1,0 +1,19 @@
+/// <summary>Looks at something worth it for a while, instead of at the horse.</summary>
+sealed class PlayerFocusCamera : Component
+{
+    public required VirtualCamera FocusCamera { get; init; }
+    public required VirtualCamera RidingCamera { get; init; }
+
+    public void LookAtTarget(Transform target)
+    {
+        FocusCamera.LookAt = target;
+        FocusCamera.Enabled = true;
+        RidingCamera.Owner.Active = false;
+    }
+
+    public void StopLookAt()
+    {
+        FocusCamera.Enabled = false;
+        RidingCamera.Owner.Active = true;
+    }
+}

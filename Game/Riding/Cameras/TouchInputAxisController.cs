@@ -1,0 +1,42 @@
+/// <summary>Lets whoever drags on the screen turn a camera, softly.</summary>
+[Order(-20)]
+sealed class TouchInputAxisController : Component, ITouchDragHandler
+{
+    /// <summary>Degrees, and shares of the height, for one unit of the values.</summary>
+    const float Degrees = 1 / 120f, Height = 1 / 12000f;
+
+    Vector2 m_touchPosition, m_smoothedTouchPosition, m_smoothedTouchDragDelta;
+
+    /// <summary>Its axes are turned.</summary>
+    public required Orbit Orbit { get; init; }
+    /// <summary>The fingers are measured on it.</summary>
+    public required Canvas Canvas { get; init; }
+    public float TouchSensitivity { get; init; } = 30;
+    public float TouchDampingTime { get; init; } = 0.25f;
+
+    /// <summary>Right and down are positive.</summary>
+    internal Vector2 Values => m_smoothedTouchDragDelta * new Vector2(1, -1);
+
+    protected override void OnCreate()
+    {
+        Orbit.Turn.Input = () => Values.X * Degrees;
+        Orbit.Height.Input = () => Values.Y * Height;
+    }
+
+    protected override void OnEnable() => HxPlayerInput.Instance.RegisterTouchDragHandler(this);
+
+    protected override void OnDisable()
+    {
+        if (HxPlayerInput.Exists) HxPlayerInput.Instance.UnregisterTouchDragHandler(this);
+    }
+
+    void ITouchDragHandler.OnTouchDragStart(Vector2 position) => m_touchPosition = m_smoothedTouchPosition = position / Canvas.Scale;
+    void ITouchDragHandler.OnTouchDrag(Vector2 position, Vector2 delta) => m_touchPosition = position / Canvas.Scale;
+
+    protected override void OnUpdate()
+    {
+        var before = m_smoothedTouchPosition;
+        m_smoothedTouchPosition += (m_touchPosition - before) * (1 - MathF.Exp(-Clock.RealDelta / TouchDampingTime));
+        m_smoothedTouchDragDelta = (m_smoothedTouchPosition - before) * TouchSensitivity;
+    }
+}

@@ -1,0 +1,28 @@
+/// <summary>Puts the player on his horse as soon as the level stands: reins, view and keys are his from then on.</summary>
+sealed class MountHorseManager : AGameplaySystem
+{
+    /// <summary>Null outside the level.</summary>
+    public static MountHorseManager? Instance { get => field ? field : null; private set; }
+
+    public required GameHorseController PlayerHorse { get; init; }
+    public required PlayerGameHorseController HorseController { get; init; }
+
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Early;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init;
+
+    public override void OnLevelFinishedLoading() => MountHorse();
+
+    public void MountHorse()
+    {
+        HorseController.SetControlledHorse(PlayerHorse);
+        HxPlayerInput.Instance.EnableActionMap(HxInputActionMap.Gameplay_Horse, true);
+        GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
+    }
+
+    protected override void OnCreate() => Instance = this;
+
+    protected override void OnDestroy()
+    {
+        if (Instance == this) Instance = null;
+    }
+}

@@ -1,0 +1,46 @@
+/// <summary>What the driver can do with the ridden horse.</summary>
+static class RideCommands
+{
+    static SceneObject? s_beside;
+
+    public static void Add()
+    {
+        Driver.Add("beside", "beside RIGHT UP AHEAD, beside off", words =>
+        {
+            s_beside?.Destroy();
+            s_beside = null;
+            var driver = Scenes.FindFirst<CameraDriver>() ?? throw new DriverException("There is no camera that can be driven.");
+            driver.Force(null);
+            if (Horse is not { } horse || !float.TryParse(words.Word(), out float right)) return;
+            var view = new VirtualCamera
+            {
+                Target = horse.Transform, Lens = new(40),
+                Moves = { new Trail { Offset = new(right, words.Number(), words.Number()) }, new Aim() },
+            };
+            s_beside = new("Driven view") { view };
+            Scenes.Kept.Add(s_beside);
+            driver.Force(view);
+        });
+        Driver.Add("place", "place X Z HEADING", words =>
+        {
+            var horse = Horse ?? throw new DriverException("Nobody is riding.");
+            horse.OverridePositionAndRotation(Ground.Below(new(words.Number(), 1000, words.Number())), Angles.Yaw(words.NumberOr(0)));
+            GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
+        });
+        Driver.Tell("horse", static () => Horse is not { } horse ? null : new
+        {
+            position = (float[])[horse.GetCurrentPosition().X, horse.GetCurrentPosition().Y, horse.GetCurrentPosition().Z],
+            heading = MathF.Round(horse.GetCurrentYRotAngle(), 1), speed = MathF.Round(horse.CurrentSpeed, 2), gait = horse.CurrentDesiredGaitIndex,
+            stamina = MathF.Round(horse.GetCurrentStamina(), 1), ground = $"{horse.CurrentGroundType}", jumps = horse.IsJumping(),
+        });
+    }
+
+    static GameHorseController? Horse => MountHorseManager.Instance?.PlayerHorse;
+
+    /// <summary>Looks at the middle of the horse.</summary>
+    sealed class Aim : CameraMove
+    {
+        protected override void Solve(VirtualCamera camera, ref CameraPose pose, float seconds) =>
+            pose.Rotation = Angles.Look(camera.Target!.Position + Vector3.UnitY - pose.Position);
+    }
+}
