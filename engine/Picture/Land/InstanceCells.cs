@@ -50,7 +50,7 @@ sealed class InstanceCells
             bool isWhole = (m_order[i] & 1) != 0;
             var (near, far) = Range(cell, eye);
             int level = LevelAt(reaches, near);
-            if (isWhole && far < reaches[level] - fade)
+            if (isWhole && far < reaches[level] - FadeAt(reaches[level], fade))
                 levels[level].Add(m_instances.AsSpan(cell.First, cell.Count));
             else
                 for (int k = cell.First; k < cell.First + cell.Count; k++) Place(k, view, isWhole, eye, reaches, fade, levels);
@@ -64,7 +64,7 @@ sealed class InstanceCells
         float away = Vector3.Distance(centre, eye);
         if (away >= reaches[^1] || !isSeen && !view.Sees(centre, ball.W)) return;
         int level = LevelAt(reaches, away);
-        float left = fade <= 0 ? 1 : (reaches[level] - away) / fade;
+        float left = fade <= 0 ? 1 : (reaches[level] - away) / FadeAt(reaches[level], fade);
         ref readonly var thing = ref m_instances[index];
         if (left >= 1)
         {
@@ -75,6 +75,9 @@ sealed class InstanceCells
         levels[level].AddFading(thing with { Own = thing.Own with { W = left } });
         if (level + 1 < levels.Length) levels[level + 1].AddFading(thing with { Own = thing.Own with { W = left - 1 } });
     }
+
+    /// <summary>Near changes are over soon: two shapes at once look like a ghost.</summary>
+    static float FadeAt(float reach, float fade) => MathF.Min(fade, reach * 0.06f);
 
     static int LevelAt(ReadOnlySpan<float> reaches, float away)
     {

@@ -42,7 +42,8 @@ sealed class InstanceRenderer : Renderer
         if (view.IsShadow) PickCasters(planes, eye);
         else m_cells.Find(planes, eye, m_reaches, Quality.Current > 0 ? m_profile.Fade : 0, m_picks);
         for (int i = 0; i < m_levels.Count; i++) m_levels[i].Draw(list, i == 0 ? 1 : m_reaches[i - 1]);
-        if (!view.IsShadow) m_card?.Draw(list, m_reaches[^2]);
+        // After the ground, for hills hide many of them.
+        if (!view.IsShadow) m_card?.Draw(list, 1000);
     }
 
     /// <summary>Shadows change at once, and no painted card throws one.</summary>

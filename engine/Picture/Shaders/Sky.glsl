@@ -13,7 +13,7 @@ float Cloud(vec2 at) {
 void shade(in Vertex v, inout Surface s) {
     vec3 way = normalize(v.Position - _Eye.xyz);
     float near = max(dot(way, _Sun.xyz), 0.0);
-    vec3 light = Haze(way) + _SunLight.rgb * smoothstep(0.99975, 0.9999, near) * 3.0;
+    vec3 light = Haze(way) + _SunLight.rgb * (smoothstep(0.99975, 0.9999, near) * 4.0 + pow(near, 500.0) * 0.6);
     if (way.y > 0.02) {
         vec2 at = way.xz / (way.y + 0.18);
         float thick = Cloud(at);

@@ -44,11 +44,11 @@ public sealed class InstanceTests
     public void Two_levels_share_a_thing_while_they_change()
     {
         var cells = new InstanceCells();
-        cells.Set([Matrix4x4.CreateTranslation(0, 0, 38)], Bounds.Around(default, new(1)), 100);
+        cells.Set([Matrix4x4.CreateTranslation(0, 0, 39)], Bounds.Around(default, new(1)), 100);
         InstancePicks[] levels = [new(), new()];
-        cells.Find(new(Planes(default, 0)), Vector3.Zero, [40, 100], 8, levels);
-        Assert.Equal(0.25f, levels[0].Fading[0].Own.W);
-        Assert.Equal(-0.75f, levels[1].Fading[0].Own.W);
+        cells.Find(new(Planes(default, 0)), Vector3.Zero, [40, 100], 4, levels);
+        Assert.Equal(1 / 2.4f, levels[0].Fading[0].Own.W);
+        Assert.Equal(1 / 2.4f - 1, levels[1].Fading[0].Own.W);
     }
 
     static bool IsSeen(in Matrix4x4 place, in ViewPlanes view, Vector3 eye)
