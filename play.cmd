@@ -5,4 +5,4 @@ where dotnet >nul 2>nul || (echo The .NET 10 SDK is missing. Get it from https:/
 echo Building ...
 dotnet build content\Content.csproj -c Release -v q --nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
 dotnet artifacts\bin\Content\release\Content.dll || exit /b 1
-dotnet artifacts\bin\Game\release\AshgroveDale.dll %*
+dotnet artifacts\bin\Game\release\AshgroveDale.dll --developer %*

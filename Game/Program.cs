@@ -5,6 +5,7 @@ if (!StartOptions.TryRead(args, out var start, out string problem))
 }
 int code = App.Run(start.App, () =>
 {
+    FlowMessages.IsDeveloperRun = start.IsDeveloperRun;
     if (start.Drive != null) Driver.Start(start.Drive);
     HxDeepLinkManager.SetLaunchArguments(args);
     Scenes.Load(start.Scene).Forget();

@@ -14,29 +14,17 @@ static class StartScene
             RideCommands.Add();
             Game.Strip.AddCommand();
         }
+        scene.Add(new("Messages") { new GenericMessagePopup(), new GenericLoadingPopup() });
         scene.Add(new("Flow")
         {
+            new FlowMessages(),
             new HxFlowManager
             {
-                FlowMachine = Tree(),
+                FlowMachine = FlowTree.Build(),
                 BootLoadingScreen = HxFlowManager.BOOT_LOADING_SCREEN,
                 RestartLoadingScreen = HxFlowManager.BOOT_LOADING_SCREEN,
                 InitialStates = [new(PlatformUtility.Platform.Everything, "TitleScreen")],
             },
         });
     }
-
-    static FlowMachine Tree() => new(new("Root")
-    {
-        new FlowState("Boot", new SceneStateBehaviour("Boot"))
-        {
-            new FlowTrigger("Game"),
-            new FlowState("TitleScreen"),
-            new FlowState("Game", new HxGameSceneStateBehaviour("Game") { WhenUnloaded = SceneStateBehaviour.UnloadBehaviour.UnloadUnusedAssets })
-            {
-                new FlowTrigger("Reload", "TitleScreen"),
-                new FlowTrigger("ReturnToGame", "Game"),
-            },
-        },
-    });
 }

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 /// <summary>Counts who wants the interface to take no input; the last to give it back switches it on.</summary>
 static class UIInput
 {
-    static int s_disableInputCount;
+    static int s_disableInputCount, s_lifts;
     static IDisposable? s_hold;
 
     /// <summary>The context only names the caller in the log.</summary>
@@ -11,20 +11,58 @@ static class UIInput
     {
         if (disable)
         {
-            if (s_disableInputCount++ == 0) s_hold = Pointer.Hold(context);
+            s_disableInputCount++;
+            Apply(context);
             Log.Info(LogID.UI, "Disable input from {0}. Count: {1}", context, s_disableInputCount);
         }
         else if (s_disableInputCount == 0)
             Log.Error(LogID.UI, "Attempting to re-enable input more than it has been disabled");
         else
         {
-            if (--s_disableInputCount == 0) s_hold?.Dispose();
+            s_disableInputCount--;
+            Apply(context);
             Log.Info(LogID.UI, "Re-enable input from {0}. Count: {1}", context, s_disableInputCount);
         }
     }
 
+    /// <summary>For a question that must be answered, whoever wants silence: it covers all else.</summary>
+    public static IDisposable Lift() => new LiftScope();
+
+    static void Apply(string context)
+    {
+        if (s_disableInputCount > 0 && s_lifts == 0) s_hold ??= Pointer.Hold(context);
+        else
+        {
+            s_hold?.Dispose();
+            s_hold = null;
+        }
+    }
+
     [AtStart]
-    static void Reset() => s_disableInputCount = 0;
+    static void Reset()
+    {
+        s_disableInputCount = s_lifts = 0;
+        s_hold = null;
+    }
+
+    sealed class LiftScope : IDisposable
+    {
+        bool m_isOpen = true;
+
+        public LiftScope()
+        {
+            s_lifts++;
+            Apply("");
+        }
+
+        public void Dispose()
+        {
+            if (!m_isOpen) return;
+            m_isOpen = false;
+            s_lifts--;
+            Apply("FlowManager");
+        }
+    }
 }
 
 /// <summary>The interface takes no input until this is disposed.</summary>

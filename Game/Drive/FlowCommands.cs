@@ -10,25 +10,54 @@ static class FlowCommands
             string name = words.Word();
             if (!FlowManager.Instance.Trigger(name)) throw new DriverException($"The flow refused \"{name}\".");
         });
-        Driver.Add("wait-for", "wait-for NAME [seconds]", async (words, stop) =>
-        {
-            string name = words.Word();
-            double until = Clock.Now + words.NumberOr(30);
-            while (FlowManager.Instance.IsTransitioning || !Way().Contains(name))
-            {
-                if (Clock.Now > until) throw new DriverException($"{name} did not come.");
-                await Loop.NextFrame(stop);
-            }
-            return null;
-        });
+        Driver.Add("wait-for", "wait-for NAME [seconds]", WaitFor);
         Driver.Tell("flow", Way);
+        Driver.Tell("windows", Windows);
+        Driver.Tell("texts", VisibleTexts.All);
+    }
+
+    static async Task<object?> WaitFor(DriverWords words, CancellationToken stop)
+    {
+        string name = words.Word();
+        double until = Clock.Now + words.NumberOr(30);
+        while (!IsThere(name))
+        {
+            if (Clock.Now > until) throw new DriverException($"{name} did not come; {Doing()}");
+            await Loop.NextFrame(stop);
+        }
+        return null;
+    }
+
+    /// <summary>A message may come while the flow moves, all else counts when it has arrived.</summary>
+    static bool IsThere(string name)
+    {
+        if (name == "Message") return GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy;
+        if (!FlowManager.Exists) return Scenes.Find(name) != null;
+        return !FlowManager.Instance.IsTransitioning && (Way().Contains(name) || Windows().Contains(name) || Scenes.Find(name) != null);
+    }
+
+    static string Doing()
+    {
+        if (!FlowManager.Exists) return "there is no flow.";
+        var flow = FlowManager.Instance;
+        return flow.IsTransitioning
+            ? $"the flow is still at {flow.CurrentTransitionState}, under {flow.ActiveLoadingScreen ?? "no loading screen"}."
+            : $"the flow rests at {string.Join('/', Way())}.";
     }
 
     /// <summary>All states that are open, from the root down.</summary>
     static List<string> Way()
     {
         var way = new List<string>();
-        for (var state = FlowManager.Instance.ActiveState; state != null; state = state.Parent) way.Insert(0, state.Name);
+        for (var state = FlowManager.Exists ? FlowManager.Instance.ActiveState : null; state != null; state = state.Parent) way.Insert(0, state.Name);
         return way;
+    }
+
+    /// <summary>What can be seen, the topmost last.</summary>
+    static List<string> Windows()
+    {
+        var windows = HxWindow.Open.Where(window => window.Canvas.IsOn).Select(window => window.Owner.Name).ToList();
+        if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) windows.Add("Message");
+        return windows;
     }
 }

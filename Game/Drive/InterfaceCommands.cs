@@ -8,7 +8,7 @@ static class InterfaceCommands
 
     public static void Add()
     {
-        Driver.Add("click", "click NAME", Click);
+        Driver.Add("click", "click TARGET", Click);
         Driver.Tell("selected", () => Focus.Selected?.Transform.Path);
         Driver.Tell("interfaceHeldBy", () => Pointer.HeldBy);
     }
@@ -54,12 +54,12 @@ static class InterfaceCommands
         return $"{name} lies below {s_hit[0].Transform.Path}.";
     }
 
-    /// <summary>The last of that name, as what came later mostly lies above.</summary>
+    /// <summary>The last of that name or text, as what came later mostly lies above.</summary>
     static Selectable? Find(string name)
     {
         s_controls.Clear();
         Scenes.FindAll(s_controls);
-        return s_controls.FindLast(control => control.IsUsable && control.Owner.Name == name);
+        return s_controls.FindLast(control => control.IsUsable && (control.Owner.Name == name || VisibleTexts.Has(control.Owner, name)));
     }
 
     static string Names() => string.Join(", ", s_controls.Where(control => control.IsUsable).Select(control => control.Owner.Name).Distinct());

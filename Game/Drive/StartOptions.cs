@@ -10,7 +10,11 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
                  --drive FILE            obeys the commands in the file, or those typed when it is -
                  --headless              without window and sound
                  --fixed-step            every frame lasts 1/60 s of game time
+                 --developer             tells what is not built yet
         """;
+
+    /// <summary>Says more about what is missing.</summary>
+    public bool IsDeveloperRun { get; init; }
 
     /// <summary>A link, or whatever is no option, belongs to the game.</summary>
     public static bool TryRead(string[] arguments, out StartOptions options, out string problem)
@@ -40,6 +44,7 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
             case "--drive": options = options with { Drive = value }; return value == "-" || File.Exists(value);
             case "--headless": options = options with { App = options.App with { Headless = true } }; return true;
             case "--fixed-step": options = options with { App = options.App with { FixedStep = 1 / 60.0 } }; return true;
+            case "--developer": options = options with { IsDeveloperRun = true }; return true;
             case "--size" when TryReadSize(value, out var size): options = options with { App = options.App with { Size = size } }; return true;
             default: return false;
         }

@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>One line of text.</summary>
 sealed class Label(string text, float size, Font font) : Graphic, ILayoutElement
 {
+    public string Text => text;
     public Align Place { get; init; } = Align.Centre;
 
     protected override Texture? Texture => font.Pages[0];

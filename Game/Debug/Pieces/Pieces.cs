@@ -10,7 +10,9 @@ static class Pieces
     static readonly Lazy<Font> s_heading = Face("Alegreya-ExtraBold"), s_strong = Face("Commissioner-Bold");
 
     public static Box Heading(string text, float size) => Label(text, size, s_heading.Value, Ink);
-    public static Box Text(string text, float size, Align place = Align.Centre) => Label(text, size, s_strong.Value, Ink, place);
+    public static Box Heading(string text, float size, Colour colour) => Label(text, size, s_heading.Value, colour);
+    public static Box Text(string text, float size, Align place = Align.Centre) => Text(text, size, Ink, place);
+    public static Box Text(string text, float size, Colour colour, Align place = Align.Centre) => Label(text, size, s_strong.Value, colour, place);
 
     public static Image Card(Colour colour) => new() { Sprite = Shapes.Rounded(24), Kind = ImageKind.Sliced, Colour = colour };
 
@@ -48,7 +50,7 @@ static class Pieces
     };
 
     /// <summary>Stands around what the keys speak to.</summary>
-    static Box Ring(out Image ring) => new("Ring", Pin.Fill(-8))
+    public static Box Ring(out Image ring) => new("Ring", Pin.Fill(-8))
     {
         new LayoutElement { LeaveOut = true },
         new Image { Sprite = Shapes.Ring(30, 5), Kind = ImageKind.Sliced, Colour = Lake, TakesPointers = false, Enabled = false }.As(out ring),

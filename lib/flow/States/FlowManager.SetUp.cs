@@ -36,7 +36,7 @@ public partial class FlowManager
             Log.Error(LogID.FLOW_SYSTEM, "Cannot find trigger {0} from state {1}!", command.Trigger, NameOf(ActiveState));
             return false;
         }
-        var named = trigger.TriggerParent ? owner?.Parent : FlowMachine.FindState(trigger.TargetState);
+        var named = trigger.TriggerParent ? OpenAbove(owner) : FlowMachine.FindState(trigger.TargetState);
         if (named is { IsComing: true })
         {
             Log.Warning(LogID.FLOW_SYSTEM, "{0} is not open yet.", named);
@@ -51,6 +51,14 @@ public partial class FlowManager
         }
         transition = new(WayFrom(owner, trigger, target), target, loadingScreen);
         return true;
+    }
+
+    /// <summary>Whoever goes back must arrive somewhere.</summary>
+    static FlowState? OpenAbove(FlowState? state)
+    {
+        do state = state?.Parent;
+        while (state is { IsComing: true });
+        return state;
     }
 
     FlowTriggerOverride? AskHooks(string trigger)

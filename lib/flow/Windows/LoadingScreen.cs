@@ -10,7 +10,7 @@ public class LoadingScreen : Component, IStatePushHandler, IStatePopHandler
     float[] m_loopProgress = [];
     int m_currentIndex;
 
-    public Slider? ProgressBar { get; init; }
+    public IProgressBar? ProgressBar { get; init; }
     public bool WaitForEnterTransition { get; init; } = true;
     /// <summary>How many transitions follow each other under this screen; each fills its part of the bar.</summary>
     public int ExpectedLoops { get; init; } = 1;
@@ -60,7 +60,7 @@ public class LoadingScreen : Component, IStatePushHandler, IStatePopHandler
         if (m_currentIndex < m_loopProgress.Length) m_loopProgress[m_currentIndex] = FlowManager.Instance.TransitionProgress;
         float sum = 0;
         foreach (float progress in m_loopProgress) sum += progress;
-        ProgressBar.Value = ProgressBar.Min + (ProgressBar.Max - ProgressBar.Min) * sum / m_loopProgress.Length;
+        ProgressBar.Progress = sum / m_loopProgress.Length;
     }
 
     void OnStateChangeEnd(FlowContext context)

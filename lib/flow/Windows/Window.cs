@@ -22,11 +22,11 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
     public Canvas[] SecondaryCanvases { get; init; } = [];
     /// <summary>Shown and hidden together with the main canvas.</summary>
     public SceneObject[] SecondaryGameObjects { get; init; } = [];
-    public Type WindowType { get; init; }
+    public Type WindowType { get; set; }
     /// <summary>Input waits for the window to be in its place.</summary>
-    public bool WaitForEnterTransition { get; init; } = true;
+    public bool WaitForEnterTransition { get; set; } = true;
     /// <summary>What comes next waits for the window to be gone.</summary>
-    public bool WaitForExitTransition { get; init; } = true;
+    public bool WaitForExitTransition { get; set; } = true;
 
     /// <summary>The window's state is opened.</summary>
     public async Task OnPush(FlowContext context)

@@ -3,7 +3,7 @@ using Quorvik.Core;
 namespace Quorvik.Windows;
 
 /// <summary>The transitions of a screen, sorted by their way.</summary>
-sealed class WindowTransitionList
+public sealed class WindowTransitionList
 {
     readonly List<IWindowTransition> m_enter = [], m_exit = [];
 

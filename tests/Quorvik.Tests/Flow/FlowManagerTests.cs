@@ -163,7 +163,7 @@ public class FlowManagerTests
     public void A_state_that_is_not_open_yet_is_told_and_refused()
     {
         using var app = new TestApp();
-        var flow = TestFlow.Start(new(new FlowState("Root") { new FlowTrigger("Moon"), new FlowState("Home"), new FlowState("Moon") { IsComing = true } }));
+        var flow = TestFlow.Start(new(new FlowState("Root") { new FlowTrigger("Moon"), new FlowState("Home"), new FlowState("Moon", new NotOpenYet()) }));
         FlowState? told = null;
         flow.OnStateNotOpenYet += state => told = state;
         Assert.False(flow.Go("Moon"));

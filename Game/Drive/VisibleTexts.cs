@@ -1,0 +1,21 @@
+using Game;
+
+/// <summary>What can be read on the screen; the one place to change when the labels do.</summary>
+static class VisibleTexts
+{
+    static readonly List<Label> s_labels = [];
+
+    public static List<string> All()
+    {
+        s_labels.Clear();
+        Scenes.FindAll(s_labels);
+        return [.. s_labels.Where(label => label.IsOn).Select(label => label.Text)];
+    }
+
+    public static bool Has(SceneObject thing, string text)
+    {
+        s_labels.Clear();
+        thing.GetAllBelow(s_labels, inactive: false);
+        return s_labels.Exists(label => label.Text == text);
+    }
+}

@@ -1,0 +1,35 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Tells the player what the flow could not do.</summary>
+sealed class FlowMessages : Component
+{
+    static readonly GenericMessagePopupContext
+        s_notOpen = new() { HeaderKey = "core.not_open_title", MessageKey = "core.not_open_body", ContinueKey = "BUTTON_OK" },
+        s_failed = new() { HeaderKey = "core.error", MessageKey = "core.screen_failed_body", ContinueKey = "BUTTON_OK", PlayNegativeSFX = true },
+        s_nowhere = s_failed with { ContinueKey = "", RetryKey = "button.retry", NoKey = "core.leave" };
+
+    /// <summary>Developers are told what is missing; for players it is simply not there.</summary>
+    public static bool IsDeveloperRun { get; set; }
+
+    protected override void OnStart()
+    {
+        FlowManager.Instance.OnTransitionFailed += failure => Explain(failure).Forget();
+        FlowManager.Instance.OnStateNotOpenYet += state =>
+        {
+            if (IsDeveloperRun) GenericMessagePopup.Instance.ShowMessage(s_notOpen).Forget();
+        };
+    }
+
+    static async Task Explain(FlowFailure failure)
+    {
+        var answer = await GenericMessagePopup.Instance.ShowMessage(failure.IsBack ? s_failed : s_nowhere);
+        if (answer == GenericMessagePopup.Response.No) App.Quit();
+        if (answer != GenericMessagePopup.Response.Retry) return;
+        Log.Info(LogID.UI, "Trying {0} again.", failure.Target);
+        FlowManager.Instance.TraverseToState(failure.Target);
+    }
+
+    [AtStart]
+    static void Reset() => IsDeveloperRun = false;
+}

@@ -1,0 +1,134 @@
+using Quorvik.TreeFlowManager;
+
+/// <summary>
+/// Every place of the game, and what lies on the way there. A trigger has the name of the place it leads to and works from
+/// everywhere; "Close" leads back to the place above. Screen, Popup and Soon say what there is: whoever builds a place that
+/// is still Soon gives it a scene of the same name and changes the word.
+/// </summary>
+static class FlowTree
+{
+    public static FlowMachine Build() => Connected(new("Root")
+    {
+        new FlowState("Boot", new SceneStateBehaviour("Boot"))
+        {
+            new FlowTrigger("BootResources", "TitleScreen"),
+            Screen("TitleScreen"),
+            Soon("IntroCutsceneScreen"),
+            Soon("FTUEChooseHorseScreen"),
+            new FlowState("Game", new HxGameSceneStateBehaviour("Game") { WhenUnloaded = SceneStateBehaviour.UnloadBehaviour.UnloadUnusedAssets })
+            {
+                new FlowTrigger("ReturnToGame", "Game"),
+                new FlowTrigger("Reload", "Boot"),
+                Soon("GamePhotoMode", Soon("PhotoModeScreen", Soon("PhotoModeScreenshotScreen", Soon("SocialShareScreen")))),
+            },
+        },
+    }, [Menus(), .. Anywhere()]);
+
+    /// <summary>The menus lie on the title or on the ride, which waits below them.</summary>
+    static FlowDynamicState Menus() => new("MenuFrameOverlay", new NotOpenYet())
+    {
+        new FlowTrigger("StableStallScreen", "StablesScreen"),
+        Soon("MainHubScreen",
+            Soon("GameModesScreen",
+                Soon("TimeTrialSelectScreen", Soon("TimeTrialOverviewScreen")),
+                Soon("FlagChaseSelectScreen", Soon("FlagChaseOverviewScreen")),
+                Soon("BarrelRacingSelectScreen", Soon("BarrelRacingOverviewScreen"))),
+            Soon("DressUpCompSelectScreen",
+                Soon("DressUpCompDetailsScreen", Soon("DressUpCompDressUpScreen")),
+                Soon("DressUpCompSubmittedScreen"),
+                Soon("DressUpCompResultsScreen")),
+            Soon("ScoutScreen"),
+            Soon("ScoutCorralledHorsesScreen"),
+            Soon("StablesScreen", Soon("StableCareScreen"), Soon("StableHandSummaryScreen")),
+            Soon("HorseRehabScreen"),
+            Soon("EquipCosmeticsScreen"),
+            Soon("Collection"),
+            Soon("StoryHubScreen"),
+            Soon("DailyMissionsScreen"),
+            Soon("TradingScreen"),
+            Soon("NPCCommunityCosmeticsScreen"),
+            Soon("StoreScreen")),
+    };
+
+    /// <summary>What can lie on top of any other place.</summary>
+    static FlowDynamicState[] Anywhere() =>
+    [
+        Popup("ConfirmationPopup"),
+
+        // Riding and races
+        .. Soon("TimeTrialPausePopup", "FlagChasePausePopup", "BarrelRacingPausePopup", "QuitToyPopup", "CourseLockedInfoPopup"),
+        .. Soon("TimeTrialResultsScreen", "FlagChaseResultsScreen", "BarrelRacingResultsScreen", "FlagChaseLevelUpScreen", "BarrelRacingLevelUpScreen"),
+        .. Soon("FlagChaseRankInfoPopup", "BarrelRacingRankInfoPopup", "NPCChallengerOfferScreen", "NPCCommunityBonusPopup"),
+
+        // Horses
+        .. Soon("HorseSelectScreen", "ManageHorsePopup", "RenameHorsePopup", "HorseTraitsPopup", "HorseTraitsStorePopup", "HorseTraitLevelUpScreen"),
+        .. Soon("HorseAttributePopup", "HorseLabelCustomizationPopup", "HorseBondLevelPopup", "BondLevelUpPopup", "BondRewardSummaryPopup"),
+        .. Soon("HorsePurchaseSuccessPopup", "HorseTransferredPopup", "BuyStandardStallPopup", "StableHandSendConfirmationPopup"),
+        .. Soon("ZoneDetailsPopup", "SelectGachaModifierPopup", "GachaOddsPopup", "GachaModifierInfoPopup"),
+
+        // The player
+        .. Soon("PlayerLevelPopup", "PlayerLevelUpPopup", "PlayerLevelRewardsPopup", "PlayerLevelFeatureUnlockedPopup", "RenameAvatarPopup"),
+        .. Soon("ClosetLevelPopup", "ClosetLevelUpPopup", "ClosetLevelRewardsPopup", "DailyLogInPopup", "InboxPopup", "InventoryPopup"),
+        .. Soon("ConversationPopup", "CluePopup", "MissionTaskDetailsPopup", "OnboardingSlidesPopup", "GenericRewardsPopup"),
+
+        // Clothes, tack and collection
+        .. Soon("EquipCosmeticsCartPopup", "CosmeticItemDetailsPopup", "CollectionSetPreviewPopup", "CollectionRewardTrackPopup"),
+        .. Soon("DressUpCompTagsNotMetPopup", "DressUpCompResultsBreakdownPopup"),
+
+        // Shop
+        .. Soon("OfferDetailsScreen", "NotEnoughCurrencyPopup", "NotEnoughItemsPopup", "NotASubscriberPopup", "PurchaseRecoveryScreen"),
+        .. Soon("SubscriptionConfirmedPopup", "SubscriptionRewardsPopup", "SubsLoginUpsellPopup", "PurchaseMissingTradeItemsPopup"),
+        .. Soon("WatchIVIPopup", "Offerwall", "OfferwallRewardPopup"),
+
+        // Settings
+        .. Soon("SettingsPopup", "LanguageSelectPopup", "EnableNotificationsPopup", "RateGamePopup", "AgeCognitiveGatePopup", "CloudSaveConflictScreen"),
+    ];
+
+    static FlowState Screen(string name, params ReadOnlySpan<FlowState> below) => With(new(name, new SceneStateBehaviour(name)), below);
+    static FlowState Soon(string name, params ReadOnlySpan<FlowState> below) => With(new(name, new NotOpenYet()), below);
+    static FlowDynamicState Popup(string name) => new(name, new SceneStateBehaviour(name)) { Back() };
+    static IEnumerable<FlowDynamicState> Soon(params string[] names) => names.Select(name => new FlowDynamicState(name, new NotOpenYet()) { Back() });
+
+    static FlowState With(FlowState state, ReadOnlySpan<FlowState> below)
+    {
+        foreach (var child in below)
+        {
+            child.Add(Back());
+            state.Add(child);
+        }
+        return state;
+    }
+
+    static FlowTrigger Back() => new("Close") { TriggerParent = true };
+
+    /// <summary>Gives every place the triggers to all below it, and the boot state those to what can lie on top.</summary>
+    static FlowMachine Connected(FlowState root, FlowDynamicState[] dynamic)
+    {
+        AddTriggers(root);
+        var boot = root.FindState("Boot")!;
+        foreach (var state in dynamic)
+        {
+            bool isMenu = state.Name == "MenuFrameOverlay";
+            foreach (string name in AddTriggers(state)) boot.Add(new FlowTrigger(name) { ForceNestedDynamicState = !isMenu });
+        }
+        return new(root) { DynamicStates = dynamic, LoadingSceneKVP = LoadingScreens() };
+    }
+
+    static List<string> AddTriggers(FlowState state)
+    {
+        var below = new List<string>();
+        foreach (var child in state) below.AddRange(AddTriggers(child));
+        foreach (string name in below)
+            if (state.GetTrigger(name) == null) state.Add(new FlowTrigger(name));
+        below.Add(state.Name);
+        return below;
+    }
+
+    /// <summary>The first one is shown where no name is given.</summary>
+    static SceneKeyValuePair[] LoadingScreens() =>
+    [
+        new(HxFlowManager.TRANSITION_LOADING_SCREEN, HxFlowManager.TRANSITION_LOADING_SCREEN),
+        new(HxFlowManager.BOOT_LOADING_SCREEN, HxFlowManager.BOOT_LOADING_SCREEN),
+        new("GameLoadingScreen", "GameLoadingScreen"),
+    ];
+}

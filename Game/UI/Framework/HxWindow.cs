@@ -1,0 +1,119 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+using Quorvik.Windows;
+
+/// <summary>
+/// The base of all screens and popups of the game. It says when it is shown, focused and hidden; music, ambience, the menu
+/// frame and statistics listen, and read here what it asks for.
+/// </summary>
+abstract class HxWindow : Window
+{
+    static readonly List<HxWindow> s_latestGainFocusWindowStack = new(8);
+
+    public static event Action<HxWindow>? Shown;
+    public static event Action<HxWindow>? GainedFocus;
+    public static event Action<HxWindow>? Hidden;
+
+    /// <summary>The window that last gained the focus, also while none has it.</summary>
+    public static HxWindow? ActiveWindow { get; private set; }
+    /// <summary>The window that has the focus.</summary>
+    public static HxWindow? Focused { get; private set; }
+    /// <summary>The one that was shown last of all that are open.</summary>
+    public static HxWindow? TopWindow => s_latestGainFocusWindowStack.Count > 0 ? s_latestGainFocusWindowStack[^1] : null;
+    /// <summary>The name of the window that last lost the focus.</summary>
+    public static string PreviousWindow { get; private set; } = "Boot";
+    /// <summary>All open windows, the one shown last at the end.</summary>
+    public static IReadOnlyList<HxWindow> Open => s_latestGainFocusWindowStack;
+
+    /// <summary>None leaves the music as it is.</summary>
+    public AudioManager.MusicTypes MusicType { get; init; } = AudioManager.MusicTypes.None;
+    /// <summary>Wins over the music of the ride that the window belongs to.</summary>
+    public AudioManager.MusicTypes OptionalMusicOverride { get; set; } = AudioManager.MusicTypes.None;
+    /// <summary>What is to be heard while the window is open; it stays the same until it is hidden.</summary>
+    public AudioManager.MusicTypes PlayingMusicType { get; private set; } = AudioManager.MusicTypes.None;
+    /// <summary>Heard once when the window is shown.</summary>
+    public string? OnLoadStab { get; init; }
+    /// <summary>The ride does not hear keys and sticks while the window is open.</summary>
+    public bool DisableInputActionMaps { get; init; }
+    /// <summary>The key of the title in the menu frame; empty for none.</summary>
+    public string HeaderStringKey { get; init; } = "";
+
+    /// <summary>Null, with a line in the log, when there is no window at all.</summary>
+    public static T? GetActiveWindow<T>() where T : HxWindow
+    {
+        if (ActiveWindow == null) Log.Error(LogID.UI, "ActiveWindow is null");
+        return ActiveWindow as T;
+    }
+
+    public bool Trigger(string triggerName, bool showLoadingScreen = false, string? loadingScreen = null) =>
+        FlowManager.Instance.Trigger(triggerName, showLoadingScreen, loadingScreen);
+
+    public bool TriggerWithContext<T>(string trigger, T context, bool showLoadingScreen = false, string? loadingScreen = null) =>
+        FlowManager.Instance.TriggerWithContext(trigger, context, showLoadingScreen, loadingScreen);
+
+    public void ReliableTrigger(string triggerName, bool showLoadingScreen = false, string? loadingScreen = null) =>
+        FlowManager.Instance.ReliableTrigger(triggerName, showLoadingScreen, loadingScreen);
+
+    public void ReliableTriggerWithContext<T>(string trigger, T context, bool showLoadingScreen = false, string? loadingScreen = null) =>
+        FlowManager.Instance.ReliableTriggerWithContext(trigger, context, showLoadingScreen, loadingScreen);
+
+    /// <summary>Leaves the window, or asks whether to leave the game where there is no way back.</summary>
+    public virtual void HandleCancelButton()
+    {
+        Log.Info(LogID.UI, "{0} - Cancel Pressed", Owner.Name);
+        if (FlowManager.Instance.ActiveState?.GetTrigger("Close") != null) Trigger("Close");
+        else ShowQuitPopup().Forget();
+    }
+
+    public static Task ShowQuitPopup() => GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.QuitGameConfirmation);
+
+    protected override Task OnShow(FlowContext context)
+    {
+        s_latestGainFocusWindowStack.Remove(this);
+        s_latestGainFocusWindowStack.Add(this);
+        PlayingMusicType = Music(context);
+        if (OnLoadStab != null) UiSounds.Play(OnLoadStab);
+        Shown?.Invoke(this);
+        return Task.CompletedTask;
+    }
+
+    protected override Task OnGainFocus(FlowContext context)
+    {
+        ActiveWindow = Focused = this;
+        GainedFocus?.Invoke(this);
+        return Task.CompletedTask;
+    }
+
+    protected override Task OnLostFocus(FlowContext context)
+    {
+        PreviousWindow = Owner.Name;
+        if (Focused == this) Focused = null;
+        return Task.CompletedTask;
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        s_latestGainFocusWindowStack.Remove(this);
+        Hidden?.Invoke(this);
+        return Task.CompletedTask;
+    }
+
+    AudioManager.MusicTypes Music(FlowContext context)
+    {
+        if (OptionalMusicOverride != AudioManager.MusicTypes.None) return OptionalMusicOverride;
+        bool isOfRide = context.UserDataCanCast<LevelLoadingManager.EnterLevelContextData>();
+        if (isOfRide && context.GetUserData<LevelLoadingManager.EnterLevelContextData>().GameModeContext is IMusicOverrideContext ride)
+            return ride.MusicType;
+        return MusicType;
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        s_latestGainFocusWindowStack.Clear();
+        ActiveWindow = Focused = null;
+        PreviousWindow = "Boot";
+        Shown = GainedFocus = Hidden = null;
+    }
+}

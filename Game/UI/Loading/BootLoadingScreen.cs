@@ -1,0 +1,43 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.Windows;
+
+/// <summary>Stands there while the game starts; it stays until its opening pictures have been shown.</summary>
+sealed class BootLoadingScreen : LoadingScreen
+{
+    /// <summary>Set in the preferences once a player has finished the first ride.</summary>
+    public const string USE_REGULAR_BOOT_LOADING_UI_KEY = "UseRegularBootLoadingUI";
+
+    Task m_splashScreens = Task.CompletedTask;
+
+    /// <summary>Shown until the player has finished the first ride.</summary>
+    public SceneObject? FtueBootUI { get; init; }
+    public SceneObject? RegularBootUI { get; init; }
+    public SceneObject? LoadingUI { get; init; }
+    /// <summary>The opening pictures, one after the other.</summary>
+    public Func<CancellationToken, Task>? SplashScreens { get; init; }
+
+    /// <summary>For a start that follows a film: once, there is nothing about loading to be seen.</summary>
+    public static bool HideLoadingUIOnNextShow { get; set; }
+
+    protected override void OnShow(FlowContext context)
+    {
+        base.OnShow(context);
+        bool isRegular = Prefs.Has(USE_REGULAR_BOOT_LOADING_UI_KEY);
+        RegularBootUI?.Active = isRegular;
+        FtueBootUI?.Active = !isRegular;
+        LoadingUI?.Active = !HideLoadingUIOnNextShow;
+        HideLoadingUIOnNextShow = false;
+        if (SplashScreens != null) m_splashScreens = DoSplashScreenSquence();
+    }
+
+    protected override Task OnBeforeHide(FlowContext context) => m_splashScreens;
+
+    async Task DoSplashScreenSquence()
+    {
+        await Loop.EndOfFrame(DestroyToken);
+        await SplashScreens!(DestroyToken);
+    }
+
+    [AtStart]
+    static void Reset() => HideLoadingUIOnNextShow = false;
+}

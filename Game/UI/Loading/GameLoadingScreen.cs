@@ -1,0 +1,52 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+using Quorvik.Windows;
+
+/// <summary>Covers the way into a ride until everything that the player will see is there.</summary>
+sealed class GameLoadingScreen : LoadingScreen
+{
+    const int NUM_FRAMES_TO_WAIT = 2;
+
+    readonly List<ILevelContent> m_contents = [];
+
+    /// <summary>Seconds after which the ride is given up.</summary>
+    public float LongestWait { get; init; } = 30;
+
+    protected override async Task OnBeforeHide(FlowContext context)
+    {
+        if (context.TargetActiveState?.Name != "Game") return;
+        double until = Clock.Now + LongestWait;
+        while (!IsLevelReady())
+        {
+            if (Clock.Now > until)
+            {
+                await GiveUp();
+                return;
+            }
+            await Loop.NextFrame(DestroyToken);
+        }
+        for (int i = 0; i < NUM_FRAMES_TO_WAIT; i++) await Loop.NextFrame(DestroyToken);
+    }
+
+    bool IsLevelReady()
+    {
+        m_contents.Clear();
+        Scenes.FindAll(m_contents);
+        foreach (var content in m_contents)
+            if (!content.IsReady) return false;
+        return true;
+    }
+
+    static async Task GiveUp()
+    {
+        Log.Error(LogID.HX_CORE, "The level did not get ready in time.");
+        await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.GenericError(networkError: false, canContinue: true, canRetry: false));
+        FlowManager.Instance.EnqueueTrigger("Reload", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    }
+}
+
+/// <summary>A part of the level that needs time after its scene is there: the horse, the rider, the land around them.</summary>
+interface ILevelContent
+{
+    bool IsReady { get; }
+}

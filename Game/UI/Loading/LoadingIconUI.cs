@@ -1,0 +1,9 @@
+/// <summary>Turns while the player waits.</summary>
+sealed class LoadingIconUI : Component
+{
+    /// <summary>Degrees a second; below 0 is clockwise.</summary>
+    public float RotateSpeed { get; init; } = -180;
+
+    protected override void OnUpdate() =>
+        Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, RotateSpeed * Clock.RealDelta * MathF.PI / 180);
+}

@@ -1,0 +1,82 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Asks whether to do something. Each kind of question is a context that builds its own panel; see the openers below.</summary>
+sealed class ConfirmationPopup : HxWindow
+{
+    readonly Box m_panel = new("Panel") { new Column { Padding = new(64, 52), Spacing = 36, Alignment = Align.Centre } };
+    ContextData? m_context;
+
+    /// <summary>One question, and what follows a yes.</summary>
+    public abstract class ContextData
+    {
+        /// <summary>Taken out before it is called, so that a second click changes nothing.</summary>
+        public Action? OnConfirmAction { get; set; }
+        public bool PlayNegativeSFX { get; init; }
+        /// <summary>Otherwise the action closes the popup itself.</summary>
+        public bool ClosePopupBeforeConfirmAction { get; init; }
+
+        /// <summary>Adds what there is to read and to press.</summary>
+        public abstract void Fill(Box panel, ConfirmationPopup popup);
+    }
+
+    [Scene("ConfirmationPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new ConfirmationPopup();
+        scene.AddPopup(popup, new(960, 0), popup.m_panel);
+    }
+
+    public static bool Launch(ContextData context) => FlowManager.Instance.TriggerWithContext("ConfirmationPopup", context);
+
+    public static bool LaunchGenericConfirmationPopupStringKeys(Action confirmAction, bool closePopupBeforeConfirmAction, string titleKey, string descKey,
+        string confirmKey, string cancelKey, bool playNegativeSFX = false, ConfirmCost cost = default) => Launch(new GenericConfirmation
+    {
+        OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction, PlayNegativeSFX = playNegativeSFX, Cost = cost,
+        Title = Words.Of(titleKey), Desc = Words.Of(descKey), Confirm = Words.Of(confirmKey), Cancel = cancelKey.Length > 0 ? Words.Of(cancelKey) : "",
+    });
+
+    public static bool LaunchGenericConfirmationPopupTranslatedStrings(Action confirmAction, bool closePopupBeforeConfirmAction, string title, string desc,
+        string confirm, string cancel, ConfirmCost cost = default) => Launch(new GenericConfirmation
+    {
+        OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction, Cost = cost,
+        Title = title, Desc = desc, Confirm = confirm, Cancel = cancel,
+    });
+
+    public static bool LaunchStablesFullPopup() => LaunchGenericConfirmationPopupStringKeys(
+        static () => FlowManager.Instance.ReliableTrigger("StablesScreen"), true,
+        "rehab.stalls_full_popup.title", "rehab.stalls_full_popup.body", "rehab.stalls_full_popup.button", "BUTTON_BACK");
+
+    /// <summary>Does what was asked for, once.</summary>
+    public void ConfirmOnClick()
+    {
+        if (m_context?.OnConfirmAction is not { } confirm)
+        {
+            ClosePopup();
+            return;
+        }
+        m_context.OnConfirmAction = null;
+        if (m_context.ClosePopupBeforeConfirmAction) ClosePopup();
+        confirm();
+    }
+
+    public static void ClosePopup() => FlowManager.Instance.ReliableTrigger("Close");
+
+    public override void HandleCancelButton() => ClosePopup();
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        m_context = context.UserDataOrNull<ContextData>();
+        for (int i = m_panel.Transform.Count - 1; i >= 0; i--) m_panel.Transform[i].Owner.Destroy();
+        if (m_context == null)
+        {
+            Log.Error(LogID.UI, "Invalid ContextData passed to ConfirmationPopup");
+            // An empty box would only be in the way.
+            FlowManager.Instance.EnqueueTrigger("Close");
+            return;
+        }
+        UiSounds.Play(m_context.PlayNegativeSFX ? UiSounds.PopupNegative : UiSounds.PopupPositive);
+        m_context.Fill(m_panel, this);
+    }
+}
