@@ -3,15 +3,29 @@ static class ValleyCommands
 {
     static SceneObject? s_view;
 
-    public static void Add() => Driver.Add("look", "look X Z METRES-UP AT-X AT-Z AT-METRES-UP", words =>
+    public static void Add()
     {
-        Vector3 eye = Above(words), to = Above(words);
+        Driver.Add("look", "look X Z METRES-UP AT-X AT-Z AT-METRES-UP", words => Look(Above(words), Above(words)));
+        Driver.Add("along", "along TRAIL METRES", words => LookAlong(words.Word(), words.Number()));
+    }
+
+    /// <summary>What a rider sees who has come so far on a trail.</summary>
+    static void LookAlong(string name, float metres)
+    {
+        var trail = Array.Find(ValleyMap.Current.Trails, trail => trail.Name == name) ?? throw new DriverException($"There is no trail \"{name}\".");
+        var line = new Spline(trail.Points, closed: false);
+        Vector3 up = new(0, 2.5f, 0), ahead = new(0, 1.6f, 0);
+        Look(line.Point(Math.Clamp(metres / line.Length, 0, 1)) + up, line.Point(Math.Clamp((metres + 14) / line.Length, 0, 1)) + ahead);
+    }
+
+    static void Look(Vector3 eye, Vector3 to)
+    {
         s_view?.Destroy();
         var view = new VirtualCamera { Lens = new(55) };
         s_view = new("Driven look", eye, Angles.Look(to - eye)) { view };
         Scenes.Kept.Add(s_view);
         (Scenes.FindFirst<CameraDriver>() ?? throw new DriverException("There is no camera that can be driven.")).Force(view);
-    });
+    }
 
     static Vector3 Above(DriverWords words)
     {

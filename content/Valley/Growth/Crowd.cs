@@ -12,6 +12,7 @@ sealed class Crowd
         Settlement.Build(this);
         Landmarking.Build(this);
         Fields.Build(this);
+        Sights.Build(this);
         Authored = m_spots.Count;
         Scatter.Grow(this);
     }
