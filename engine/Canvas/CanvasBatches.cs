@@ -77,11 +77,13 @@ sealed class CanvasBatches
         var from = new Vector2(place, texture is FontPage ? 1 : 0);
         bool tells = CanvasMaterials.TakesManyTextures(material);
         var into = m_mesh.Indices[m_indices..];
+        var corners = item.Mesh.Vertices;
         var uv = m_mesh.Uv(0)[m_vertices..];
         for (int i = 0; i < indices.Length; i++)
         {
             into[i] = (uint)(indices[i] + m_vertices);
-            if (tells) (uv[indices[i]].Z, uv[indices[i]].W) = (from.X, from.Y);
+            // Letters can be made bolder: their own W says by how much.
+            if (tells) (uv[indices[i]].Z, uv[indices[i]].W) = (from.X, from.Y + corners[indices[i]].Uv0.W);
         }
         m_indices += indices.Length;
         m_mesh.SubMeshes[^1] = m_mesh.SubMeshes[^1] with { IndexCount = m_indices - m_mesh.SubMeshes[^1].IndexStart };

@@ -13,10 +13,10 @@ sealed class LetterShaper
     readonly Dictionary<(int, int), float> m_kerning = [];
     readonly float m_unit;
 
-    public LetterShaper(ReadOnlyMemory<byte> file)
+    public LetterShaper(ReadOnlyMemory<byte> file, int index)
     {
         using var blob = Copy(file.Span);
-        var face = new Face(blob, 0);
+        var face = new Face(blob, index);
         m_font = new(face);
         m_font.SetFunctionsOpenType();
         m_unit = 1f / face.UnitsPerEm;

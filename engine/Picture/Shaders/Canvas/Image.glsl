@@ -1,4 +1,5 @@
-// Pictures and letters from up to eight textures in one draw: Uv0.z is the texture, Uv0.w is 1 for letters.
+// Pictures and letters from up to eight textures in one draw: Uv0.z is the texture, Uv0.w is 1 for letters,
+// and more for those that are drawn bolder than their font has them.
 // Without a graphics card every branch costs time, so there it is one texture.
 shader "Canvas/Image" canvas
 property texture _MainTex = white
@@ -28,6 +29,6 @@ vec4 Look(int from, vec2 at, out vec2 size) {
 void shade(in Vertex v, inout Surface s) {
     vec2 at = v.Uv0.xy, size;
     vec4 found = Look(int(v.Uv0.z + 0.5), at, size);
-    if (v.Uv0.w > 0.5) found = vec4(1.0, 1.0, 1.0, clamp(InkAt(found.r, dFdx(at) * size, dFdy(at) * size) + 0.5, 0.0, 1.0));
+    if (v.Uv0.w > 0.5) found = vec4(1.0, 1.0, 1.0, clamp(InkAt(found.r + v.Uv0.w - 1.0, dFdx(at) * size, dFdy(at) * size) + 0.5, 0.0, 1.0));
     s.Colour = found * v.Colour;
 }

@@ -1,0 +1,12 @@
+namespace Quorvik.UI;
+
+/// <summary>Keeps the label beside it in the player's language.</summary>
+public sealed class LocaliseSmartText : LocaliseTextBase
+{
+    ASmartText? m_text;
+
+    public ASmartText TextComponent => m_text ??= Owner.Get<ASmartText>() ?? throw new InvalidOperationException($"{Transform.Path} has no label to translate.");
+
+    protected override string Value { set => TextComponent.Text = value; }
+    protected override bool HasMarkup => TextComponent.SupportRichText;
+}

@@ -1,0 +1,53 @@
+namespace Quorvik.UI;
+
+/// <summary>Finds the letters for one family of fonts and one language, and remembers where they were.</summary>
+sealed class GlyphSource(SmartTextProFontAsset font, string language)
+{
+    readonly Dictionary<int, FoundGlyph> m_found = [];
+    readonly HashSet<SmartTextProFontAsset> m_searched = [];
+
+    public float Ascent => font.Regular!.Ascent;
+    public float LineHeight => font.Regular!.LineHeight;
+    /// <summary>Where most letters lie.</summary>
+    public Texture? Page => font.Regular?.Pages[0];
+    public bool IsValid => font.Regular != null;
+
+    /// <summary>False when no font has it; then nothing is drawn.</summary>
+    public bool TryGet(char letter, FontStyle style, out FoundGlyph glyph)
+    {
+        int key = letter << 2 | (int)style;
+        if (!m_found.TryGetValue(key, out glyph)) m_found[key] = glyph = Find(letter, style);
+        return glyph.Face != null;
+    }
+
+    /// <summary>Another form of a letter is of use only in the font that draws the letter itself.</summary>
+    public bool HasForm(char letter, char form) =>
+        TryGet(letter, FontStyle.Normal, out var found) && found.Face!.TryGet(form, out _);
+
+    FoundGlyph Find(char letter, FontStyle style)
+    {
+        m_searched.Clear();
+        if (Search(font, letter, style) is { Face: not null } own) return own;
+        if (font.OSFontFallback is { } fallback)
+            foreach (var other in fallback.GetOSFontFallbackList(language))
+                if (Search(other, letter, style) is { Face: not null } found) return found;
+        return SystemFonts.With(letter) is { } last ? Search(last, letter, style) : default;
+    }
+
+    /// <summary>Fonts may name each other as fallbacks.</summary>
+    FoundGlyph Search(SmartTextProFontAsset family, char letter, FontStyle style)
+    {
+        if (!m_searched.Add(family)) return default;
+        if (family.Face(style) is { } exact && exact.TryGet(letter, out var glyph)) return new(exact, glyph, false, false);
+        // Half of a bold italic is better than none.
+        if (style == FontStyle.BoldAndItalic && family.Face(FontStyle.Bold) is { } bold && bold.TryGet(letter, out glyph)) return new(bold, glyph, false, true);
+        if (family.Regular is { } regular && regular.TryGet(letter, out glyph))
+            return new(regular, glyph, (style & FontStyle.Bold) != 0 && regular.Weight < 600, (style & FontStyle.Italic) != 0);
+        foreach (var other in family.Fallbacks)
+            if (Search(other, letter, style) is { Face: not null } found) return found;
+        return default;
+    }
+}
+
+/// <summary>A letter, the font that has it, and what must be made up because the font has no such cut.</summary>
+readonly record struct FoundGlyph(Font? Face, Glyph Glyph, bool FakesBold, bool FakesItalic);

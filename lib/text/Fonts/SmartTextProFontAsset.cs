@@ -1,0 +1,27 @@
+namespace Quorvik.UI;
+
+/// <summary>A family of fonts, and where letters come from that it lacks. Files are read when the first letter is asked for.</summary>
+public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold = null, Func<Font?>? italic = null, Func<Font?>? boldItalic = null)
+{
+    readonly Lazy<Font?>?[] m_faces = [new(regular), Later(bold), Later(italic), Later(boldItalic)];
+    readonly Dictionary<string, GlyphSource> m_sources = [];
+
+    /// <summary>Asked in order before the system's fonts.</summary>
+    public List<SmartTextProFontAsset> Fallbacks { get; } = [];
+    public OSFontFallbackConfig? OSFontFallback { get; init; }
+
+    /// <summary>A font that always has a regular face.</summary>
+    public Font? Regular => m_faces[0]!.Value;
+
+    /// <summary>Null when the family has no such cut.</summary>
+    public Font? Face(FontStyle style) => m_faces[(int)style]?.Value;
+
+    /// <summary>The letters of this family, with what the language's script needs beyond.</summary>
+    internal GlyphSource For(string language)
+    {
+        if (!m_sources.TryGetValue(language, out var source)) m_sources[language] = source = new(this, language);
+        return source;
+    }
+
+    static Lazy<Font?>? Later(Func<Font?>? face) => face == null ? null : new(face);
+}

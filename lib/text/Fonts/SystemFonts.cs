@@ -1,0 +1,17 @@
+namespace Quorvik.UI;
+
+/// <summary>The last resort for a letter: whatever font of the system has it.</summary>
+static class SystemFonts
+{
+    static readonly Dictionary<string, SmartTextProFontAsset> s_fonts = [];
+
+    public static SmartTextProFontAsset? With(char letter)
+    {
+        foreach (var known in s_fonts.Values)
+            if (known.Regular!.TryGet(letter, out _)) return known;
+        // Halves of a pair and private letters mean nothing to the system.
+        if (char.IsSurrogate(letter) || letter is >= '\uE000' and < '\uF900' || Font.SystemWith(letter) is not { } font) return null;
+        if (!s_fonts.TryGetValue(font.Family, out var family)) s_fonts[font.Family] = family = new(() => font);
+        return family;
+    }
+}

@@ -1,0 +1,36 @@
+using Quorvik.Core;
+
+namespace Quorvik.UI;
+
+/// <summary>What the tag `cs` knows by name: a cut, a size and a colour at once.</summary>
+public sealed class CustomStylesList
+{
+    static readonly CustomStyle s_unknown = new("", FontStyle.Normal, 1, "");
+
+    readonly Dictionary<string, CustomStyle> m_styles;
+    readonly Dictionary<string, MasterColour> m_colours = [];
+
+    public CustomStylesList(params IEnumerable<CustomStyle> styles) => m_styles = styles.ToDictionary(style => style.Key);
+
+    /// <summary>Null while the game has none.</summary>
+    public static CustomStylesList? Instance => ConfigManager.Instance.GetConfig<CustomStylesList>();
+
+    /// <summary>A plain magenta style when nobody knows the name.</summary>
+    public (FontStyle FontStyle, float FontScale, MasterColour Colour) GetStyle(string key)
+    {
+        var style = m_styles.GetValueOrDefault(key, s_unknown);
+        if (!m_colours.TryGetValue(key, out var colour)) m_colours[key] = colour = Resolve(style.Colour);
+        return (style.FontStyle, style.FontScale, colour);
+    }
+
+    /// <summary>Colours with names may have changed.</summary>
+    public void InvalidateColourCache() => m_colours.Clear();
+
+    static MasterColour Resolve(string colour) =>
+        HexColour.TryParse(colour, out var hex) ? new(colour, hex)
+        : colour.Length > 0 && MasterColourList.Instance is { } list ? list.GetColour(colour)
+        : new("", new(1, 0, 1));
+}
+
+/// <param name="Colour">"#8C4726", or a name of the palette.</param>
+public sealed record CustomStyle(string Key, FontStyle FontStyle, float FontScale, string Colour);

@@ -1,0 +1,38 @@
+namespace Quorvik.UI;
+
+/// <summary>Several sets as one: what was added last counts first.</summary>
+public sealed class InlineImageSetGroup : AInlineImageSet
+{
+    readonly List<AInlineImageSet> m_sets = [];
+
+    public InlineImageSetGroup(params IEnumerable<AInlineImageSet> sets)
+    {
+        foreach (var set in sets) Listen(set);
+    }
+
+    public override InlineImageInfo? GetByKey(ReadOnlySpan<char> key)
+    {
+        for (int i = m_sets.Count - 1; i >= 0; i--)
+            if (m_sets[i].GetByKey(key) is { } image) return image;
+        return null;
+    }
+
+    public void AddRealtimeInlineImageSet(AInlineImageSet set)
+    {
+        Listen(set);
+        Changed();
+    }
+
+    public void RemoveRealtimeInlineImageSet(AInlineImageSet set)
+    {
+        if (!m_sets.Remove(set)) return;
+        set.OnImageSetChanged -= Changed;
+        Changed();
+    }
+
+    void Listen(AInlineImageSet set)
+    {
+        m_sets.Add(set);
+        set.OnImageSetChanged += Changed;
+    }
+}

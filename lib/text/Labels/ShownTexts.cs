@@ -1,0 +1,38 @@
+using Quorvik.Core;
+
+namespace Quorvik.UI;
+
+/// <summary>All labels that can be seen; they are laid out again when fonts, colours or the language change.</summary>
+static class ShownTexts
+{
+    static readonly List<ASmartText> s_all = [];
+    static AInlineImageSet? s_images;
+
+    /// <summary>The game's own pictures.</summary>
+    public static AInlineImageSet? Images
+    {
+        get
+        {
+            if (s_images != null || ConfigManager.Instance.GetConfig<AInlineImageSet>() is not { } images) return s_images;
+            images.OnImageSetChanged += Refresh;
+            return s_images = images;
+        }
+    }
+
+    public static IReadOnlyList<ASmartText> All => s_all;
+
+    public static void Add(ASmartText text) => s_all.Add(text);
+    public static void Remove(ASmartText text) => s_all.FastErase(text);
+
+    public static void Refresh()
+    {
+        for (int i = 0; i < s_all.Count; i++) s_all[i].Refresh();
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        s_all.Clear();
+        s_images = null;
+    }
+}

@@ -1,0 +1,38 @@
+using Quorvik.Assets;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Localisation;
+
+/// <summary>The texts of the game, one bundle for each language.</summary>
+public sealed class LocalisationAssetManifest(params string[] supportedLanguages) : LocalisationManifest(supportedLanguages)
+{
+    public const string ASSET_BUNDLE_FORMAT = "loc.{0}";
+
+    public override async Task<LocalisationTables?> LoadAsync(string language)
+    {
+        string bundle = string.Format(ASSET_BUNDLE_FORMAT, language);
+        var manager = AssetBundleManager.Instance;
+        manager.LoadAssetBundle(bundle, this);
+        string? strings = await Load(bundle, string.Format(ASSET_NAME_FORMAT, language));
+        if (strings == null)
+        {
+            manager.UnloadAssetBundle(bundle, this);
+            Log.Warning(LogID.Localisation, "Unable to load language resource : {0} for {1}", language, bundle);
+            return null;
+        }
+        string spriteTable = string.Format(SPRITE_ASSET_NAME_FORMAT, language);
+        bool hasSprites = manager.GetLoadedAssetBundle(bundle, out _)?.Assets.Contains(spriteTable) == true;
+        var sprites = hasSprites && await Load(bundle, spriteTable) is { } json ? LocalisationTables.ReadSprites(json) : LocalisationSet.NoSprites;
+        return new(LocalisationTables.Read(strings), sprites, () =>
+        {
+            if (AssetBundleManager.Exists) AssetBundleManager.Instance.UnloadAssetBundle(bundle, this);
+        });
+    }
+
+    static async Task<string?> Load(string bundle, string asset)
+    {
+        if (AssetBundleManager.Instance.LoadAssetAsync<string>(bundle, asset) is not { } operation) return null;
+        await operation.WaitForCompletion();
+        return operation.GetAsset();
+    }
+}

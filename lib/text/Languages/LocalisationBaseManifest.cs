@@ -1,0 +1,30 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Localisation;
+
+/// <summary>Texts that are needed before any bundle is open: the start and its errors. They lie as plain files beside the bundles.</summary>
+public sealed class LocalisationBaseManifest() : LocalisationManifest(FindLanguages())
+{
+    const string Ending = ".json";
+
+    static string Folder => Path.Combine(App.ContentFolder, "texts", "base");
+
+    /// <summary>At once.</summary>
+    public LocalisationTables? Load(string language)
+    {
+        try
+        {
+            return new(LocalisationTables.Read(File.ReadAllText(Path.Combine(Folder, language + Ending))), LocalisationSet.NoSprites);
+        }
+        catch (Exception error) when (error is IOException or System.Text.Json.JsonException)
+        {
+            Log.Warning(LogID.Localisation, "Unable to load language resource : {0} for {1}: {2}", language, Folder, error.Message);
+            return null;
+        }
+    }
+
+    public override Task<LocalisationTables?> LoadAsync(string language) => Task.FromResult(Load(language));
+
+    static string[] FindLanguages() =>
+        Directory.Exists(Folder) ? [.. Directory.EnumerateFiles(Folder, "*" + Ending).Select(file => Path.GetFileNameWithoutExtension(file)!)] : [];
+}

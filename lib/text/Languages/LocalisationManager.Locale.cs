@@ -1,0 +1,74 @@
+using Quorvik.Core;
+
+namespace Quorvik.Localisation;
+
+/// <summary>Finds the language for a machine on which none was chosen yet.</summary>
+public sealed partial class LocalisationManager
+{
+    static readonly Dictionary<string, string> s_languages = new()
+    {
+        ["ar"] = "arabic", ["cs"] = "czech", ["da"] = "danish", ["de"] = "german", ["el"] = "greek", ["fi"] = "finnish", ["fr"] = "french",
+        ["he"] = "hebrew", ["hi"] = "hindi", ["hr"] = "croatian", ["hu"] = "hungarian", ["id"] = "indonesian", ["in"] = "indonesian",
+        ["it"] = "italian", ["iw"] = "hebrew", ["ja"] = "japanese", ["ko"] = "korean", ["mao"] = "maori", ["mi"] = "maori", ["mri"] = "maori",
+        ["ms"] = "malay", ["nb"] = "norwegian", ["nl"] = "dutch", ["nn"] = "norwegian", ["no"] = "norwegian", ["pl"] = "polish",
+        ["ro"] = "romanian", ["ru"] = "russian", ["sv"] = "swedish", ["th"] = "thai", ["tr"] = "turkish", ["uk"] = "ukrainian", ["vi"] = "vietnamese",
+    };
+
+    /// <summary>Who has only one of the two reads it as well.</summary>
+    static readonly (string, string)[] s_twins =
+        [("spanish", "spanish_mexican"), ("chinese_traditional", "chinese_simplified"), ("portuguese", "portuguese_brazillian")];
+
+    public static LanguageDetails GetLanguageDetails(string language) => LanguageTable.Get(language);
+
+    /// <summary>The system's language, as far as the game speaks it.</summary>
+    public string GetSystemLocale() => ResolveToSupportedLanguage(LanguageOf(Parameters.LocaleTag));
+
+    /// <summary>The same language from elsewhere, if only that is there.</summary>
+    public string ResolveToSupportedLanguage(string language)
+    {
+        if (SupportedLanguages.Contains(language)) return language;
+        foreach (var (one, other) in s_twins)
+        {
+            string? twin = language == one ? other : language == other ? one : null;
+            if (twin != null && SupportedLanguages.Contains(twin)) return twin;
+        }
+        return language;
+    }
+
+    /// <summary>"zh-Hant-TW" gives "zh", "Hant" and "TW".</summary>
+    public static void ParseBcp47(string? localeTag, out string language, out string script, out string region)
+    {
+        string[] parts = (localeTag ?? "").Split('-');
+        (language, script, region) = (parts[0].ToLowerInvariant(), "", "");
+        foreach (string part in parts.Skip(1))
+        {
+            // What follows a single letter is an extension.
+            if (part.Length == 1) return;
+            if (part.Length == 4 && part.All(char.IsLetter) && script.Length == 0) script = part;
+            else if (part.Length == 2 && part.All(char.IsLetter) || part.Length == 3 && part.All(char.IsDigit))
+            {
+                region = part.ToUpperInvariant();
+                return;
+            }
+        }
+    }
+
+    internal static string LanguageOf(string localeTag)
+    {
+        ParseBcp47(localeTag, out string language, out string script, out string region);
+        return language switch
+        {
+            "es" => region is "" or "ES" ? "spanish" : "spanish_mexican",
+            "pt" => region == "BR" ? "portuguese_brazillian" : "portuguese",
+            "zh" => script.Equals("Hant", StringComparison.OrdinalIgnoreCase) || region is "TW" or "HK" or "MO" ? "chinese_traditional" : "chinese_simplified",
+            _ => s_languages.GetValueOrDefault(language, DEFAULT_LANGUAGE),
+        };
+    }
+
+    /// <summary>A saved name is only used when there is such a language.</summary>
+    string SavedOrSystemLanguage()
+    {
+        string saved = Prefs.Get(LANGUAGE_KEY, "");
+        return SupportedLanguages.Contains(saved) ? saved : GetSystemLocale();
+    }
+}

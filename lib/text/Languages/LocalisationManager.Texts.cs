@@ -1,0 +1,40 @@
+using Quorvik.Assets;
+
+namespace Quorvik.Localisation;
+
+/// <summary>What the game asks of it all the time.</summary>
+public sealed partial class LocalisationManager
+{
+    /// <summary>"#" and the key when nobody has the text; nothing for no key.</summary>
+    public string Translate(string? id) => string.IsNullOrEmpty(id) ? "" : TryTranslate(id, out string? text) ? text : InvalidId(id);
+
+    /// <summary>Puts the parameters into the places of the text: {0}, {1}. Names that players chose go through SmartTextParser.Escape first.</summary>
+    public string TranslateWithParameter(string? id, params object[]? parameters) =>
+        string.IsNullOrEmpty(id) ? "" : TryTranslateWithParameter(id, out string? text, parameters) ? text : InvalidId(id);
+
+    public bool TryTranslate(string? id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out string? text)
+    {
+        foreach (var set in m_localisationSets)
+            if (set.TryTranslate(id, out text)) return true;
+        text = null;
+        return false;
+    }
+
+    public bool TryTranslateWithParameter(string? id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out string? text, params object[]? parameters)
+    {
+        foreach (var set in m_localisationSets)
+            if (set.TryTranslateWithParameter(id, out text, parameters)) return true;
+        text = null;
+        return false;
+    }
+
+    /// <summary>Null when there is none.</summary>
+    public SpriteResourceField? TranslateSprite(string? id)
+    {
+        foreach (var set in m_localisationSets)
+            if (set.TryTranslateSprite(id, out var field)) return field;
+        return null;
+    }
+
+    public static string InvalidId(string id) => "#" + id;
+}

@@ -1,0 +1,34 @@
+using System.Text;
+
+namespace Quorvik.Localisation;
+
+/// <summary>Makes texts a third longer and full of accents, to see whether screens have room for other languages.</summary>
+static class LongestTexts
+{
+    const string From = "aceinosuyzACEINOSUYZ", To = "áçéîñöšüýžÅÇÊÏÑÕŠÛÝŽ";
+
+    public static LocalisationTables Of(LocalisationTables tables) => new(tables.Strings.ToDictionary(text => text.Key, text => Of(text.Value)), tables.Sprites, tables.Dispose);
+
+    /// <summary>Markup and places for parameters stay as they are.</summary>
+    public static string Of(string text)
+    {
+        var longer = new StringBuilder();
+        int letters = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            int end = text[i] switch { '<' => text.IndexOf('>', i), '{' => text.IndexOf('}', i), _ => -1 };
+            if (end > i)
+            {
+                longer.Append(text, i, end - i + 1);
+                i = end;
+                continue;
+            }
+            int accent = From.IndexOf(text[i]);
+            char letter = accent < 0 ? text[i] : To[accent];
+            longer.Append(letter);
+            // Every third letter twice.
+            if (char.IsLetter(letter) && ++letters % 3 == 0) longer.Append(char.ToLowerInvariant(letter));
+        }
+        return longer.ToString();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Quorvik.Localisation;
+
+/// <summary>Which form of a word goes with a number.</summary>
+public enum PluralRule { One, BelowTwo, Slavic, Polish, Czech, Romanian, Arabic }
+
+/// <summary>Picks the right one of several forms.</summary>
+static class Plurals
+{
+    /// <summary>Of "{0} day|{0} days".</summary>
+    public static string FormFor(this PluralRule rule, string forms, long number)
+    {
+        string[] all = forms.Split('|');
+        return all[Math.Min(Number(rule, number), all.Length - 1)];
+    }
+
+    static int Number(PluralRule rule, long n)
+    {
+        long units = n % 10, tens = n % 100;
+        bool isFew = units is >= 2 and <= 4 && tens is not (>= 12 and <= 14);
+        return rule switch
+        {
+            PluralRule.BelowTwo => n < 2 ? 0 : 1,
+            PluralRule.Slavic => units == 1 && tens != 11 ? 0 : isFew ? 1 : 2,
+            PluralRule.Polish => n == 1 ? 0 : isFew ? 1 : 2,
+            PluralRule.Czech => n == 1 ? 0 : n is >= 2 and <= 4 ? 1 : 2,
+            PluralRule.Romanian => n == 1 ? 0 : n == 0 || tens is >= 1 and <= 19 ? 1 : 2,
+            PluralRule.Arabic => tens is >= 3 and <= 10 ? 1 : 0,
+            _ => n == 1 ? 0 : 1,
+        };
+    }
+}

@@ -1,0 +1,113 @@
+namespace Quorvik.UI;
+
+/// <summary>Walks through a text with its markup and measures every letter. One text at a time, on the main thread.</summary>
+static class TextEntries
+{
+    /// <summary>Stands in a text for a picture, and after its last letter.</summary>
+    public const char ImageLetter = '\uFFFC', EndLetter = '\u2029';
+
+    static readonly Stack<TextStyle> s_styles = [];
+    static readonly List<Tag> s_tags = [];
+    static TextLayoutCharData[] s_items = new TextLayoutCharData[256];
+    static TextLayoutSettings s_settings = null!;
+    static int s_count;
+
+    public static Span<TextLayoutCharData> Items => s_items.AsSpan(0, s_count);
+    /// <summary>The text as it is drawn.</summary>
+    public static BidiContext Context { get; } = new();
+
+    /// <summary>Finds markup and writing directions; then the text can be measured in any size.</summary>
+    public static void Take(string text, TextLayoutSettings settings)
+    {
+        s_settings = settings;
+        if (settings.RichText) SmartTextParser.Parse(text, s_tags);
+        else s_tags.Clear();
+        Context.Process(text, s_tags, settings.BidiMode, settings.Font);
+    }
+
+    public static void Measure(string text, int baseSize)
+    {
+        s_count = 0;
+        s_styles.Clear();
+        s_styles.Push(new(s_settings.FontStyle, baseSize, s_settings.Colour));
+        int tag = 0, next = NextTag(0);
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (i == next)
+            {
+                Apply(text, s_tags[tag], baseSize);
+                i = s_tags[tag].ContentStart - 1;
+                if (s_tags[tag].Type == TagType.Image) AddImage(text, s_tags[tag], i);
+                next = NextTag(++tag);
+            }
+            Add(Context.Text[i], i, s_styles.Peek());
+        }
+        Add(EndLetter, text.Length, s_styles.Peek());
+    }
+
+    /// <summary>Makes the ellipsis that takes the place of an entry.</summary>
+    public static void Cut(int entry, int baseSize)
+    {
+        ref var cut = ref s_items[entry];
+        int charIndex = cut.CharIndex;
+        if (TryMake('…', new(s_settings.FontStyle, baseSize, s_settings.Colour), out var ellipsis)) cut = ellipsis with { CharIndex = charIndex };
+    }
+
+    public static float Width(char letter, int size) =>
+        TryMake(letter, new(s_settings.FontStyle, size, default), out var data) ? data.Advance : 0;
+
+    static int NextTag(int tag) => tag < s_tags.Count ? s_tags[tag].TagStart : -1;
+
+    static void Apply(string text, in Tag tag, int baseSize)
+    {
+        if (tag.Mode == TagMode.Opening) s_styles.Push(s_styles.Peek().With(text, tag, baseSize));
+        else if (tag.Mode == TagMode.Closing) s_styles.Pop();
+    }
+
+    static void Add(char letter, int charIndex, in TextStyle style)
+    {
+        if (letter is '\r' or '\0' or ImageLetter or UnicodeData.ALM or UnicodeData.NonChar or >= UnicodeData.ZWNJ and <= UnicodeData.RLM) return;
+        if (!TryMake(letter, style, out var data)) return;
+        data.CharIndex = charIndex;
+        Kern(ref data);
+        Append(data);
+    }
+
+    static void AddImage(string text, in Tag tag, int charIndex)
+    {
+        if (s_settings.ImageSet?.GetByKey(SmartTextParser.GetAttributeValue(text, tag)) is not { } image) return;
+        var style = s_styles.Peek();
+        float height = s_settings.Font!.Ascent * style.FontSize;
+        Append(new()
+        {
+            CharIndex = charIndex, Letter = ImageLetter, Image = image, Size = style.FontSize, GlyphHeight = height, Colour = style.Colour,
+            Advance = image.GetSpriteWidth(height) + s_settings.CharacterSpacing * style.FontSize, Height = s_settings.Font.LineHeight * style.FontSize,
+        });
+    }
+
+    static bool TryMake(char letter, in TextStyle style, out TextLayoutCharData data)
+    {
+        var font = s_settings.Font!;
+        data = new() { Letter = letter, Size = style.FontSize, Height = font.LineHeight * style.FontSize, Colour = style.Colour };
+        if (letter is '\n' or EndLetter or '\u200B') return true;
+        if (!font.TryGet(letter is '\t' or '\u00A0' ? ' ' : letter, style.FontStyle, out data.Glyph)) return false;
+        data.IsMark = letter >= '\u0300' && char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark;
+        if (!data.IsMark) data.Advance = (data.Glyph.Glyph.Advance + s_settings.CharacterSpacing) * style.FontSize;
+        return true;
+    }
+
+    /// <summary>Latin, Greek and Cyrillic neighbours stand as their font wants it.</summary>
+    static void Kern(ref TextLayoutCharData data)
+    {
+        if (s_count == 0 || data.Glyph.Face == null || data.Letter is ' ' or >= '\u0590') return;
+        ref var before = ref s_items[s_count - 1];
+        if (before.Glyph.Face == data.Glyph.Face && before.Size == data.Size && before.Letter is not ' ' and < '\u0590')
+            before.Advance += data.Glyph.Face.Kerning(before.Letter, data.Letter) * data.Size;
+    }
+
+    static void Append(in TextLayoutCharData data)
+    {
+        if (s_count == s_items.Length) Array.Resize(ref s_items, s_count * 2);
+        s_items[s_count++] = data;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Quorvik.UI;
+
+/// <summary>Lays out the text of one label: measures it, finds the size that fits, breaks lines, and draws them into a mesh.</summary>
+public sealed class TextLayoutEngine
+{
+    float m_width = -1, m_height = -1, m_heightAt;
+
+    /// <summary>Letters as of the last drawing, spaces and line ends among them.</summary>
+    public int CharacterCount { get; private set; }
+    /// <summary>Width and height as of the last drawing.</summary>
+    public Vector2 ComputedDimension { get; private set; }
+    /// <summary>Where each letter stands; null unless the settings ask for it.</summary>
+    internal InputFieldCache? InputField { get; private set; }
+
+    /// <summary>Something has changed that sizes depend on.</summary>
+    public void Invalidate() => m_width = m_height = -1;
+
+    /// <summary>Without breaking lines.</summary>
+    public float GetPreferredWidth(string text, TextLayoutSettings settings)
+    {
+        if (m_width >= 0) return m_width;
+        Measure(text, settings, 0);
+        m_width = 0;
+        foreach (var line in TextLines.Found) m_width = Math.Max(m_width, line.Width);
+        return m_width;
+    }
+
+    public float GetPreferredHeight(string text, TextLayoutSettings settings, float width)
+    {
+        if (settings.HorizontalOverflow != HorizontalWrapMode.Wrap) width = 0;
+        if (m_height >= 0 && m_heightAt == width) return m_height;
+        Measure(text, settings, width);
+        m_heightAt = width;
+        return m_height = TextLines.Height(settings.LineSpacing);
+    }
+
+    /// <summary>Fills the box with the text; the material is for letters and pictures alike.</summary>
+    public void Populate(string text, TextLayoutSettings settings, Rect box, UiMesh mesh, Material? material = null)
+    {
+        float width = settings.HorizontalOverflow == HorizontalWrapMode.Wrap ? box.Width : 0;
+        TextEntries.Take(text, settings);
+        int size = settings.BestFit ? BestFit(text, settings, box) : settings.FontSize;
+        TextEntries.Measure(text, size);
+        TextLines.Break(TextEntries.Items, width);
+        if (settings.UnruntWordFit && !settings.BestFit && width > 0) Unrunt(settings, width);
+        if (settings.HorizontalOverflow >= HorizontalWrapMode.Clip) TextLines.Shorten(settings, size, box.Width);
+        InputField = settings.CacheForInputField ? InputField ?? new() : null;
+        InputField?.Begin(text.Length);
+        var drawing = new TextDrawing(settings, box, mesh, material, InputField);
+        ComputedDimension = drawing.Draw();
+        CharacterCount = drawing.CharacterCount;
+    }
+
+    static void Measure(string text, TextLayoutSettings settings, float width)
+    {
+        TextEntries.Take(text, settings);
+        TextEntries.Measure(text, settings.FontSize);
+        TextLines.Break(TextEntries.Items, width);
+    }
+
+    /// <summary>The largest size at which all lines find room and no word is broken; at least the smallest.</summary>
+    static int BestFit(string text, TextLayoutSettings settings, Rect box)
+    {
+        int low = settings.MinSize, high = Math.Max(settings.MaxSize, low);
+        while (low < high)
+        {
+            int size = (low + high + 1) / 2;
+            if (Fits(text, settings, box, size)) low = size;
+            else high = size - 1;
+        }
+        return low;
+    }
+
+    static bool Fits(string text, TextLayoutSettings settings, Rect box, int size)
+    {
+        bool wraps = settings.HorizontalOverflow == HorizontalWrapMode.Wrap;
+        TextEntries.Measure(text, size);
+        if (!TextLines.Break(TextEntries.Items, wraps ? box.Width : 0) || TextLines.Height(settings.LineSpacing) > box.Height + 0.01f) return false;
+        if (wraps) return true;
+        foreach (var line in TextLines.Found)
+            if (line.Width > box.Width + 0.01f) return false;
+        return true;
+    }
+
+    /// <summary>Breaks earlier and earlier, until no paragraph ends in a lonely word.</summary>
+    static void Unrunt(TextLayoutSettings settings, float box)
+    {
+        float step = float.MaxValue, least = box * (1 - settings.UnruntRatio);
+        foreach (ref readonly var item in TextEntries.Items)
+            if (item.Advance > 0) step = Math.Min(step, item.Advance);
+        for (float width = box - step; width > least && TextLines.HasRunt(box * settings.UnruntRatio); width -= step)
+            TextLines.Break(TextEntries.Items, width);
+    }
+}

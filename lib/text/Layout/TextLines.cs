@@ -1,0 +1,103 @@
+namespace Quorvik.UI;
+
+/// <summary>Breaks the measured letters into lines.</summary>
+static class TextLines
+{
+    /// <summary>Sums of widths are never quite exact.</summary>
+    const float Tolerance = 0.01f;
+    const string NeverFirst = "、。，．！？：；）」』】〉》〕々ー…", NeverLast = "（「『【〈《〔";
+
+    public static List<TextLine> Found { get; } = [];
+
+    /// <summary>A width of 0 is endless. False when a word was broken within, though its script does not do that.</summary>
+    public static bool Break(ReadOnlySpan<TextLayoutCharData> items, float width)
+    {
+        Found.Clear();
+        bool isWhole = true;
+        for (int start = 0; start < items.Length;) start = Next(items, start, width > 0 ? width + Tolerance : float.MaxValue, ref isWhole);
+        return isWhole;
+    }
+
+    /// <summary>The height of all lines found.</summary>
+    public static float Height(float spacing)
+    {
+        float height = 0;
+        for (int i = 0; i < Found.Count; i++) height += Found[i].Height * (i == 0 ? 1 : spacing);
+        return height;
+    }
+
+    /// <summary>Whether a paragraph of several lines ends in one that is shorter than this.</summary>
+    public static bool HasRunt(float width)
+    {
+        bool isFirst = true;
+        foreach (var line in Found)
+        {
+            bool isLast = TextEntries.Items[line.End - 1].EndsLine;
+            if (isLast && !isFirst && line.Width < width) return true;
+            isFirst = isLast;
+        }
+        return false;
+    }
+
+    /// <summary>Cuts off what reaches beyond the box, and puts an ellipsis there if that is wanted.</summary>
+    public static void Shorten(TextLayoutSettings settings, int size, float room)
+    {
+        bool hasEllipsis = settings.HorizontalOverflow == HorizontalWrapMode.Ellipsis;
+        for (int i = 0; i < Found.Count; i++)
+        {
+            var line = Found[i];
+            if (line.Width <= room + Tolerance) continue;
+            float end = hasEllipsis ? TextEntries.Width('…', size) : 0, width = 0;
+            int cut = line.Start;
+            while (width + TextEntries.Items[cut].Advance + end <= room) width += TextEntries.Items[cut++].Advance;
+            if (hasEllipsis) TextEntries.Cut(cut++, size);
+            Found[i] = line with { Hang = cut, End = cut, Width = width + end };
+        }
+    }
+
+    /// <summary>Adds the line that begins here, and returns where the one after it does.</summary>
+    static int Next(ReadOnlySpan<TextLayoutCharData> items, int start, float room, ref bool isWhole)
+    {
+        float width = 0;
+        // The last place where the line may end.
+        var (end, hang, endWidth) = (start, start, 0f);
+        for (int i = start; ; i++)
+        {
+            ref readonly var item = ref items[i];
+            if (item.EndsLine) return Add(items, start, i, i + 1, width);
+            if (item.IsBreak)
+            {
+                // Several spaces hang together.
+                if (end != i || end == start) (hang, endWidth) = (i, width);
+                end = i + 1;
+            }
+            else
+            {
+                if (i > start && MayPart(items[i - 1].Letter, item.Letter)) (end, hang, endWidth) = (i, i, width);
+                if (i > start && width + item.Advance > room)
+                {
+                    if (end > start) return Add(items, start, hang, end, endWidth);
+                    isWhole &= !UnicodeData.IsWordSpacingCharacter(item.Letter);
+                    return Add(items, start, i, i, width);
+                }
+            }
+            width += item.Advance;
+        }
+    }
+
+    static int Add(ReadOnlySpan<TextLayoutCharData> items, int start, int hang, int end, float width)
+    {
+        float height = 0;
+        for (int i = start; i < end; i++)
+            if (!items[i].EndsLine) height = Math.Max(height, items[i].Height);
+        // An empty line is as high as the letters that could stand on it.
+        if (height == 0) height = items[end - 1].Height;
+        Found.Add(new(start, hang, end, width, height));
+        return end;
+    }
+
+    /// <summary>Chinese, Japanese and the like break anywhere but before a full stop and after an opening bracket.</summary>
+    static bool MayPart(char before, char next) =>
+        !(UnicodeData.IsWordSpacingCharacter(before) && UnicodeData.IsWordSpacingCharacter(next))
+        && before != ' ' && !NeverFirst.Contains(next) && !NeverLast.Contains(before);
+}

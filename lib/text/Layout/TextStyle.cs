@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Quorvik.UI;
+
+/// <summary>How letters look at one place of a text; tags put a changed copy on top.</summary>
+record struct TextStyle(FontStyle FontStyle, int FontSize, Colour32 Colour)
+{
+    const int Largest = 300;
+
+    public readonly TextStyle With(string text, in Tag tag, int baseSize)
+    {
+        var style = this;
+        var value = SmartTextParser.GetAttributeValue(text, tag);
+        switch (tag.Type)
+        {
+            case TagType.Bold: style.FontStyle |= FontStyle.Bold; break;
+            case TagType.Italic: style.FontStyle |= FontStyle.Italic; break;
+            case TagType.Scale when float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float scale): style.FontSize = Scaled(baseSize, scale); break;
+            case TagType.Color when value.Length > 0: style.Colour = Coloured(value); break;
+            case TagType.CustomStyle when value.Length > 0 && CustomStylesList.Instance is { } list:
+                var custom = list.GetStyle(value.ToString());
+                style = new(custom.FontStyle, Scaled(baseSize, custom.FontScale), Coloured(custom.Colour));
+                break;
+        }
+        return style;
+    }
+
+    /// <summary>Whatever a text asks for, letters stay letters.</summary>
+    static int Scaled(int size, float scale) => (int)Math.Clamp(size * scale, 1, Largest);
+
+    readonly Colour32 Coloured(ReadOnlySpan<char> name) =>
+        HexColour.TryParse(name, out var hex) ? hex
+        : MasterColourList.Instance is { } list ? Coloured(list.GetColour(name.ToString()))
+        : Colour;
+
+    readonly Colour32 Coloured(MasterColour colour) => colour.OverrideAlpha ? colour.Colour : (Colour32)colour.Colour with { A = Colour.A };
+}

@@ -1,0 +1,9 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.UI;
+
+/// <summary>The log category of the interface library.</summary>
+public static class LogID
+{
+    public static readonly int UI = EngineLog.CreateCategory("UI");
+}

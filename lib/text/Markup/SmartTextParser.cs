@@ -1,0 +1,69 @@
+namespace Quorvik.UI;
+
+/// <summary>Finds the tags in a text: `b i s c cs` around words, `img lt gt zwsp nbsp` alone. Main thread.</summary>
+public static class SmartTextParser
+{
+    const string NameEnds = " />=\n\r\t", Blanks = " \n\r\t";
+
+    static readonly (string Name, TagType Type, bool StandsAlone)[] s_tags =
+    [
+        ("b", TagType.Bold, false), ("i", TagType.Italic, false), ("s", TagType.Scale, false), ("c", TagType.Color, false),
+        ("img", TagType.Image, true), ("lt", TagType.LessThan, true), ("gt", TagType.GreaterThan, true),
+        ("zwsp", TagType.ZeroWidthSpace, true), ("nbsp", TagType.NonBreakingSpace, true), ("cs", TagType.CustomStyle, false),
+    ];
+
+    static readonly Stack<TagType> s_open = [];
+
+    /// <summary>In order. Tags that are not properly nested leave the whole text literal, and the list empty.</summary>
+    public static void Parse(string text, List<Tag> result)
+    {
+        result.Clear();
+        for (int at = 0; (at = text.IndexOf('<', at)) >= 0;)
+        {
+            int end = text.IndexOf('>', at);
+            if (end < 0) break;
+            if (Read(text, at, end) is { } tag)
+            {
+                result.Add(tag);
+                at = tag.ContentStart;
+            }
+            // A tag may still begin inside what was none.
+            else at++;
+        }
+        if (!IsNested(result)) result.Clear();
+    }
+
+    /// <summary>What stands behind the "=" of a tag; empty when nothing does.</summary>
+    public static ReadOnlySpan<char> GetAttributeValue(string text, in Tag tag)
+    {
+        if (text[tag.AttributeStart] != '=') return default;
+        int end = tag.ContentStart - (tag.Mode == TagMode.SelfClosing ? 2 : 1);
+        return text.AsSpan(tag.AttributeStart + 1, Math.Max(end - tag.AttributeStart - 1, 0)).TrimEnd(Blanks);
+    }
+
+    /// <summary>Makes a text that was typed or comes from elsewhere safe to stand in markup.</summary>
+    public static string Escape(string text) => text.Replace("<", "<lt/>");
+
+    static Tag? Read(string text, int start, int end)
+    {
+        var mode = text[end - 1] == '/' ? TagMode.SelfClosing : text[start + 1] == '/' ? TagMode.Closing : TagMode.Opening;
+        int from = mode == TagMode.Closing ? start + 2 : start + 1;
+        int length = text.AsSpan(from).IndexOfAny(NameEnds);
+        var name = text.AsSpan(from, length);
+        foreach (var (known, type, standsAlone) in s_tags)
+            if (name.Equals(known, StringComparison.OrdinalIgnoreCase) && (!standsAlone || mode == TagMode.SelfClosing))
+                return new(type, mode, start, from + length, end + 1);
+        return null;
+    }
+
+    static bool IsNested(List<Tag> tags)
+    {
+        s_open.Clear();
+        foreach (var tag in tags)
+        {
+            if (tag.Mode == TagMode.Opening) s_open.Push(tag.Type);
+            else if (tag.Mode == TagMode.Closing && (!s_open.TryPop(out var open) || open != tag.Type)) return false;
+        }
+        return s_open.Count == 0;
+    }
+}

@@ -1,0 +1,54 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.UI;
+
+/// <summary>Things that screens know by name; a set of overrides can replace some of them at once.</summary>
+public abstract class AKeyedList<T>
+{
+    readonly Dictionary<string, T> m_items = [];
+    readonly List<(string Name, Dictionary<string, T> Items)> m_overrideSets = [];
+
+    private protected AKeyedList(IEnumerable<(string Key, T Item)> items)
+    {
+        foreach (var (key, item) in items) m_items.Add(key, item);
+    }
+
+    /// <summary>Told after the overrides have changed.</summary>
+    public event Action? OverrideSetChanged;
+
+    public int OverrideSetsCount => m_overrideSets.Count;
+    /// <summary>-1 without one.</summary>
+    public int ActiveOverrideIndex { get; private set; } = -1;
+
+    public void AddOverrideSet(string name, params IEnumerable<(string Key, T Item)> items) =>
+        m_overrideSets.Add((name, items.ToDictionary(item => item.Key, item => item.Item)));
+
+    public void SetActiveOverride(int index)
+    {
+        if (index < 0 || index >= OverrideSetsCount) Log.Warning(LogID.UI, "Requested {0} set override outside bounds.", Kind);
+        else Activate(index);
+    }
+
+    public void SetActiveOverride(string overrideName)
+    {
+        int index = m_overrideSets.FindIndex(set => set.Name == overrideName);
+        if (index < 0) Log.Warning(LogID.UI, "Couldn't find {0} override set with name '{1}'", Kind, overrideName);
+        else Activate(index);
+    }
+
+    public void UnsetActiveOverride() => Activate(-1);
+
+    /// <summary>For messages.</summary>
+    private protected abstract string Kind { get; }
+
+    private protected bool TryGet(string key, [System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out T item) =>
+        ActiveOverrideIndex >= 0 && m_overrideSets[ActiveOverrideIndex].Items.TryGetValue(key, out item) || m_items.TryGetValue(key, out item);
+
+    private protected virtual void Announce() => OverrideSetChanged?.Invoke();
+
+    void Activate(int index)
+    {
+        ActiveOverrideIndex = index;
+        Announce();
+    }
+}
