@@ -1,5 +1,6 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
 /// <summary>The steps of the start that are no manager's own work.</summary>
 sealed partial class HxSingletonInitialiser
@@ -34,10 +35,12 @@ sealed partial class HxSingletonInitialiser
         return s_done;
     }
 
-    static Task<bool> InitLocalisationAssetBundles()
+    static async Task<bool> InitLocalisationAssetBundles()
     {
+        Log.Info(LogID.BOOT, "InitLocalisationAssetBundles start");
+        await LocalisationManager.Instance.InitialiseAsync(TextLook.Languages);
         Log.Info(LogID.BOOT, "InitLocalisationAssetBundles finished");
-        return s_done;
+        return true;
     }
 
     /// <summary>What every part of the game shows; it stays open.</summary>

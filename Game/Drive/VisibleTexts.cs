@@ -1,21 +1,21 @@
-using Game;
+using Quorvik.UI;
 
-/// <summary>What can be read on the screen; the one place to change when the labels do.</summary>
+/// <summary>What can be read on the screen.</summary>
 static class VisibleTexts
 {
-    static readonly List<Label> s_labels = [];
+    static readonly List<ASmartText> s_labels = [];
 
     public static List<string> All()
     {
         s_labels.Clear();
         Scenes.FindAll(s_labels);
-        return [.. s_labels.Where(label => label.IsOn).Select(label => label.Text)];
+        return [.. s_labels.Where(label => label.IsOn).Select(label => label.PlainText)];
     }
 
     public static bool Has(SceneObject thing, string text)
     {
         s_labels.Clear();
         thing.GetAllBelow(s_labels, inactive: false);
-        return s_labels.Exists(label => label.Text == text);
+        return s_labels.Exists(label => label.PlainText == text);
     }
 }

@@ -4,10 +4,10 @@ using System.Text;
 
 namespace Content;
 
-/// <summary>Turns sources into the folder that the game reads: bakes what has changed, copies shaders and fonts, clears the rest away.</summary>
+/// <summary>Turns sources into the folder that the game reads: bakes what has changed, copies what is read as it is, clears the rest away.</summary>
 sealed class Baker(string sources, string output)
 {
-    static readonly string[] s_copied = ["shaders", "fonts"];
+    static readonly string[] s_copied = ["shaders", "fonts", "texts/base"];
 
     readonly Sources m_sources = new(sources);
     readonly List<string> m_faults = [];

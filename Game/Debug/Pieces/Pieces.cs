@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 namespace Game;
 
 /// <summary>The few pieces that test screens are made of.</summary>
@@ -7,12 +9,10 @@ static class Pieces
         Paper = Colour.Hex(0xFAF4E7), Milk = Colour.Hex(0xFFFCF5), Oat = Colour.Hex(0xE2D3B8), Straw = Colour.Hex(0xC9B38F),
         Ink = Colour.Hex(0x33261D), Cream = Colour.Hex(0xFFF7E8), Leather = Colour.Hex(0x8C4726), Lake = Colour.Hex(0x2B6E96);
 
-    static readonly Lazy<Font> s_heading = Face("Alegreya-ExtraBold"), s_strong = Face("Commissioner-Bold");
-
-    public static Box Heading(string text, float size) => Label(text, size, s_heading.Value, Ink);
-    public static Box Heading(string text, float size, Colour colour) => Label(text, size, s_heading.Value, colour);
+    public static Box Heading(string text, float size) => Label(text, size, TextLook.Heading, Ink);
+    public static Box Heading(string text, float size, Colour colour) => Label(text, size, TextLook.Heading, colour);
     public static Box Text(string text, float size, Align place = Align.Centre) => Text(text, size, Ink, place);
-    public static Box Text(string text, float size, Colour colour, Align place = Align.Centre) => Label(text, size, s_strong.Value, colour, place);
+    public static Box Text(string text, float size, Colour colour, Align place = Align.Centre) => Label(text, size, TextLook.Text, colour, place);
 
     public static Image Card(Colour colour) => new() { Sprite = Shapes.Rounded(24), Kind = ImageKind.Sliced, Colour = colour };
 
@@ -21,7 +21,7 @@ static class Pieces
         Card(Leather).As(out var face),
         new Row { Padding = new(36, 16), Alignment = Align.Centre },
         Ring(out var ring),
-        Label(text, 30, s_strong.Value, Cream),
+        Label(text, 30, TextLook.Text, Cream),
         new LookOfState(face, ring),
         new Button { Clicked = clicked },
     };
@@ -44,9 +44,9 @@ static class Pieces
         new Slider { Bar = bar.Transform, Handle = handle.Transform, Min = from, Value = value, Changed = changed },
     };
 
-    static Box Label(string text, float size, Font font, Colour colour, Align place = Align.Centre) => new("Text")
+    static Box Label(string text, float size, string font, Colour colour, Align place = Align.Centre) => new("Text")
     {
-        new Label(text, size, font) { Colour = colour, Place = place, TakesPointers = false },
+        new SmartTextPro { Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = FontStyle.Bold, Colour = colour, Alignment = place },
     };
 
     /// <summary>Stands around what the keys speak to.</summary>
@@ -55,6 +55,4 @@ static class Pieces
         new LayoutElement { LeaveOut = true },
         new Image { Sprite = Shapes.Ring(30, 5), Kind = ImageKind.Sliced, Colour = Lake, TakesPointers = false, Enabled = false }.As(out ring),
     };
-
-    static Lazy<Font> Face(string name) => new(() => Font.Load(File.ReadAllBytes(Path.Combine(App.ContentFolder, "fonts", $"{name}.ttf"))));
 }

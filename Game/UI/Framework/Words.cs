@@ -1,64 +1,7 @@
-/// <summary>The English texts of the framework's own windows, until the language tables take over.</summary>
+using Quorvik.Localisation;
+
+/// <summary>Short for a text by its key: labels made of it follow the player's language.</summary>
 static class Words
 {
-    static readonly Dictionary<string, string> s_texts = new()
-    {
-        ["BUTTON_OK"] = "OK",
-        ["BUTTON_BACK"] = "Back",
-        ["BUTTON_CLOSE"] = "Close",
-        ["button.retry"] = "Try again",
-        ["core.continue"] = "Continue",
-        ["core.cancel"] = "Cancel",
-        ["core.free"] = "Free",
-        ["core.leave"] = "Leave",
-        ["core.leave_game"] = "Leave the game?",
-        ["core.leave.subtitle"] = "Everything is saved. Your horses will wait for you.",
-        ["core.error"] = "Something went wrong",
-        ["core.generic_error_body"] = "Please try again.",
-        ["core.error.connection_title"] = "No connection",
-        ["core.error.connection_body"] = "The valley can't be reached just now. Please check your connection.",
-        ["core.not_open_title"] = "Not open yet",
-        ["core.not_open_body"] = "We are still building this part of the valley.",
-        ["core.screen_failed_body"] = "That page could not be opened.",
-        ["boot.start"] = "Waking up",
-        ["boot.singletons"] = "Opening the stable doors",
-        ["boot.velqor_login"] = "Greeting the neighbours",
-        ["boot.quality_settings"] = "Cleaning the windows",
-        ["boot.consent"] = "Reading the notice board",
-        ["boot.game"] = "Saddling up",
-        ["title.ride"] = "Ride out",
-        ["loading.ride"] = "Riding out",
-        ["boot.cloud_save_restart_title"] = "Your game is back",
-        ["boot.cloud_save_restart_body"] = "Please start the game again to go on with it.",
-        ["boot.new_version_available"] = "There is a newer version",
-        ["boot.update_needed_body"] = "Your game was saved by a newer version. Please update to go on; nothing is lost.",
-        ["boot.update_now_title"] = "OK",
-        ["errors.pending_payment_title"] = "Payment on its way",
-        ["errors.pending_payment_body"] = "Your purchase arrives as soon as the payment is complete.",
-        ["settings.restore_purchases"] = "Restore purchases",
-        ["settings.restore_complete_body"] = "All your purchases are here.",
-        ["store.error.purchase_fail_title"] = "Nothing was bought",
-        ["store.error.purchase_fail_body"] = "The purchase did not work. You have not paid anything.",
-        ["store.error.generic_title"] = "That did not work",
-        ["error.cant_rename"] = "This name can't be used. Please choose another one.",
-        ["inbox.error.cant_restore_profile"] = "The game in this message can't be restored.",
-        ["rehab.stalls_full_popup.title"] = "The stalls are full",
-        ["rehab.stalls_full_popup.body"] = "Make room in the stables before another horse moves in.",
-        ["rehab.stalls_full_popup.button"] = "To the stables",
-        ["currency.Soft"] = "coins",
-        ["currency.Premium"] = "clovers",
-        ["currency.Scout"] = "scout tokens",
-        ["currency.CommunityPoints"] = "points",
-        ["energy.Scout"] = "scouting energy",
-        ["energy.GameMode"] = "race energy",
-        ["energy.IVIWatch"] = "videos",
-        ["core.rarity.1"] = "Common",
-        ["core.rarity.2"] = "Uncommon",
-        ["core.rarity.3"] = "Rare",
-        ["core.rarity.4"] = "Epic",
-        ["core.rarity.5"] = "Legendary",
-    };
-
-    /// <summary>A missing text shows its key, so that it is noticed.</summary>
-    public static string Of(string key) => s_texts.GetValueOrDefault(key) ?? $"#{key}";
+    public static LocalisedValue Of(string key, params object[] values) => new(key, values);
 }

@@ -10,7 +10,7 @@ sealed class GenericConfirmation : ConfirmationPopup.ContextData
     public override void Fill(Box panel, ConfirmationPopup popup)
     {
         panel.Add(Ui.Heading(Title));
-        panel.Add(Ui.Paragraph(Desc));
+        panel.Add(Ui.Text(Desc));
         panel.Add(new Box("Buttons")
         {
             new Row { Spacing = 24, Alignment = Align.Centre },

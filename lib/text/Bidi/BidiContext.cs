@@ -55,15 +55,7 @@ sealed class BidiContext
         foreach (var tag in tags)
         {
             Text.AsSpan(tag.TagStart, tag.ContentStart - tag.TagStart).Fill(UnicodeData.NonChar);
-            Text[tag.ContentStart - 1] = tag.Type switch
-            {
-                TagType.Image => TextEntries.ImageLetter,
-                TagType.LessThan => '<',
-                TagType.GreaterThan => '>',
-                TagType.ZeroWidthSpace => '\u200B',
-                TagType.NonBreakingSpace => '\u00A0',
-                _ => UnicodeData.NonChar,
-            };
+            Text[tag.ContentStart - 1] = tag.Type == TagType.Image ? TextEntries.ImageLetter : SmartTextParser.LetterOf(tag.Type) ?? UnicodeData.NonChar;
         }
     }
 

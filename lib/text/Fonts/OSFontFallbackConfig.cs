@@ -27,10 +27,6 @@ public sealed class OSFontFallbackConfig(params (string Language, string[] Famil
     SmartTextProFontAsset? GetOrLoadFont(string family)
     {
         if (m_loadedFonts.TryGetValue(family, out var known)) return known;
-        var regular = Font.System(family);
-        return m_loadedFonts[family] = regular == null ? null : new(() => regular, () => Bold(family));
+        return m_loadedFonts[family] = Font.System(family) is { } regular ? SystemFonts.Family(regular) : null;
     }
-
-    /// <summary>The system answers with the nearest weight it has.</summary>
-    static Font? Bold(string family) => Font.System(family, 700) is { Weight: >= 600 } font ? font : null;
 }

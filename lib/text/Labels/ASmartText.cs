@@ -16,6 +16,9 @@ public abstract class ASmartText : Graphic, ILayoutElement
     /// <summary>Text that players typed or that comes from elsewhere goes through SmartTextParser.Escape first.</summary>
     public string Text { get; set => Change(ref field, value ?? ""); } = "";
 
+    /// <summary>As a reader sees it.</summary>
+    public string PlainText => SupportRichText ? SmartTextParser.Plain(Text) : Text;
+
     /// <summary>A name from the game's list of fonts; unset, its first.</summary>
     public string GlobalFont { get; set => ChangeFont(ref field, value); } = "";
     /// <summary>Only counts without a GlobalFont.</summary>

@@ -18,6 +18,9 @@ public sealed partial class LocalisationManager
     static readonly (string, string)[] s_twins =
         [("spanish", "spanish_mexican"), ("chinese_traditional", "chinese_simplified"), ("portuguese", "portuguese_brazillian")];
 
+    /// <summary>All that the game can write, whether it has texts in them or not.</summary>
+    public static IEnumerable<LanguageDetails> AllLanguages => LanguageTable.All.Values;
+
     public static LanguageDetails GetLanguageDetails(string language) => LanguageTable.Get(language);
 
     /// <summary>The system's language, as far as the game speaks it.</summary>

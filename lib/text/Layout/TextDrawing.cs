@@ -4,7 +4,7 @@ namespace Quorvik.UI;
 ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Material? material, InputFieldCache? inputField)
 {
     /// <summary>How far an italic leans when the font has none, and how much heavier a bold one is.</summary>
-    const float Slant = 0.2f, Boldness = 0.14f;
+    const float Slant = 0.2f, Boldness = 0.1f;
 
     static readonly List<int> s_order = [];
     static float[] s_pens = new float[64];

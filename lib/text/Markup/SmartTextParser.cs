@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Quorvik.UI;
 
 /// <summary>Finds the tags in a text: `b i s c cs` around words, `img lt gt zwsp nbsp` alone. Main thread.</summary>
@@ -5,7 +7,7 @@ public static class SmartTextParser
 {
     const string NameEnds = " />=\n\r\t", Blanks = " \n\r\t";
 
-    static readonly (string Name, TagType Type, bool StandsAlone)[] s_tags =
+    static readonly (string Name, TagType Type, bool StandsAlone)[] s_known =
     [
         ("b", TagType.Bold, false), ("i", TagType.Italic, false), ("s", TagType.Scale, false), ("c", TagType.Color, false),
         ("img", TagType.Image, true), ("lt", TagType.LessThan, true), ("gt", TagType.GreaterThan, true),
@@ -13,6 +15,7 @@ public static class SmartTextParser
     ];
 
     static readonly Stack<TagType> s_open = [];
+    static readonly List<Tag> s_tags = [];
 
     /// <summary>In order. Tags that are not properly nested leave the whole text literal, and the list empty.</summary>
     public static void Parse(string text, List<Tag> result)
@@ -44,13 +47,35 @@ public static class SmartTextParser
     /// <summary>Makes a text that was typed or comes from elsewhere safe to stand in markup.</summary>
     public static string Escape(string text) => text.Replace("<", "<lt/>");
 
+    /// <summary>The text without its markup.</summary>
+    public static string Plain(string text)
+    {
+        Parse(text, s_tags);
+        if (s_tags.Count == 0) return text;
+        var plain = new StringBuilder();
+        int at = 0;
+        foreach (var tag in s_tags)
+        {
+            plain.Append(text, at, tag.TagStart - at);
+            if (LetterOf(tag.Type) is { } letter) plain.Append(letter);
+            at = tag.ContentStart;
+        }
+        return plain.Append(text, at, text.Length - at).ToString();
+    }
+
+    /// <summary>What a tag stands for; null for pictures and for tags that only change how letters look.</summary>
+    internal static char? LetterOf(TagType type) => type switch
+    {
+        TagType.LessThan => '<', TagType.GreaterThan => '>', TagType.ZeroWidthSpace => '\u200B', TagType.NonBreakingSpace => '\u00A0', _ => null,
+    };
+
     static Tag? Read(string text, int start, int end)
     {
         var mode = text[end - 1] == '/' ? TagMode.SelfClosing : text[start + 1] == '/' ? TagMode.Closing : TagMode.Opening;
         int from = mode == TagMode.Closing ? start + 2 : start + 1;
         int length = text.AsSpan(from).IndexOfAny(NameEnds);
         var name = text.AsSpan(from, length);
-        foreach (var (known, type, standsAlone) in s_tags)
+        foreach (var (known, type, standsAlone) in s_known)
             if (name.Equals(known, StringComparison.OrdinalIgnoreCase) && (!standsAlone || mode == TagMode.SelfClosing))
                 return new(type, mode, start, from + length, end + 1);
         return null;

@@ -1,0 +1,30 @@
+using Quorvik.Core;
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>The fonts of the game, and the languages it speaks.</summary>
+static class TextLook
+{
+    /// <summary>For reading, and for headings.</summary>
+    public const string Text = "Text", Heading = "Heading";
+
+    /// <summary>All languages whose texts are complete.</summary>
+    public static LocalisationAssetManifest Languages { get; } = new("english");
+
+    /// <summary>Scripts that our own fonts lack, in fonts of Windows, macOS and Linux; beyond these the system chooses by itself.</summary>
+    static readonly OSFontFallbackConfig s_system = new(
+        ("arabic", ["Segoe UI", "Geeza Pro", "Noto Sans Arabic", "DejaVu Sans"]),
+        ("hebrew", ["Segoe UI", "Arial Hebrew", "Noto Sans Hebrew", "DejaVu Sans"]),
+        ("thai", ["Leelawadee UI", "Thonburi", "Noto Sans Thai", "Loma"]),
+        ("japanese", ["Yu Gothic UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP"]),
+        ("chinese_simplified", ["Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"]),
+        ("chinese_traditional", ["Microsoft JhengHei UI", "PingFang TC", "Noto Sans CJK TC", "Noto Sans TC"]),
+        ("korean", ["Malgun Gothic", "Apple SD Gothic Neo", "Noto Sans CJK KR", "Noto Sans KR"]));
+
+    [AtStart]
+    static void Register() => ConfigManager.Instance.AllConfigs.Add(new GlobalSdfFontList(
+        (Text, new(() => Load("Commissioner-Medium"), () => Load("Commissioner-Bold")) { OSFontFallback = s_system }),
+        (Heading, new(() => Load("Alegreya-ExtraBold")) { OSFontFallback = s_system })));
+
+    static Font Load(string name) => Font.Load(File.ReadAllBytes(Path.Combine(App.ContentFolder, "fonts", $"{name}.ttf")));
+}

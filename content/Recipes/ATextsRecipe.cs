@@ -1,0 +1,59 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Quorvik.UI;
+
+namespace Content;
+
+/// <summary>The texts of one language, from "texts/LANGUAGE.json"; those in "texts/base" are copied as they are, and only checked here.</summary>
+abstract partial class ATextsRecipe(string language) : ARecipe($"loc.{language}", $"texts/{language}.json", $"texts/base/{language}.json", English, BaseEnglish)
+{
+    const string English = "texts/english.json", BaseEnglish = "texts/base/english.json";
+
+    static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    public override void Bake(BundleWriter into)
+    {
+        var english = Texts(English).Concat(Texts(BaseEnglish)).ToLookup(text => text.Key, text => text.Value);
+        var known = new HashSet<string>();
+        foreach (string file in (string[])[$"texts/{language}.json", $"texts/base/{language}.json"])
+            foreach (var (key, text) in Texts(file))
+            {
+                if (!known.Add(key)) Fault(file, key, "key", "is taken by an earlier text");
+                else if (!english.Contains(key)) Fault(file, key, "key", "is no text of the game");
+                else Check(file, key, text, english[key].First());
+            }
+        into.Add($"strings_{language}", Text($"texts/{language}.json"));
+    }
+
+    /// <summary>The same places as in English, and no tag that is left open.</summary>
+    void Check(string file, string key, string text, string english)
+    {
+        if (!Places(text).SetEquals(Places(english))) Fault(file, key, "text", $"has other places in braces than \"{english}\"");
+        var tags = new List<Tag>();
+        SmartTextParser.Parse(text, tags);
+        if (tags.Count == 0 && Markup().IsMatch(text)) Fault(file, key, "text", "has a tag that is not closed, or closed in the wrong order");
+    }
+
+    IEnumerable<KeyValuePair<string, string>> Texts(string file)
+    {
+        if (!Files.Contains(file)) return [];
+        try
+        {
+            using var document = JsonDocument.Parse(Text(file), s_lenient);
+            return document.RootElement.EnumerateObject().Select(text => KeyValuePair.Create(text.Name, text.Value.GetString() ?? "")).ToList();
+        }
+        catch (JsonException error)
+        {
+            Fault(file, $"line {error.LineNumber + 1}", $"column {error.BytePositionInLine + 1}", "this is no JSON");
+            return [];
+        }
+    }
+
+    static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(place => place.Groups[1].Value)];
+
+    [GeneratedRegex(@"\{(\d+)[^}]*\}")]
+    private static partial Regex Place();
+
+    [GeneratedRegex("</?(b|i|s|c|cs)(=[^>]*)?>")]
+    private static partial Regex Markup();
+}

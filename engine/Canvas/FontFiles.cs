@@ -1,0 +1,42 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The fonts that are installed on Linux, where the drawing library knows none by itself; read when first asked for.</summary>
+static class FontFiles
+{
+    static readonly Lazy<List<SKTypeface>> s_all = new(Read);
+
+    public static SKTypeface? Find(string family, SKFontStyle style) =>
+        Nearest(s_all.Value.Where(face => face.FamilyName.Equals(family, StringComparison.OrdinalIgnoreCase)), style);
+
+    public static SKTypeface? With(int character, SKFontStyle style) => Nearest(s_all.Value.Where(face => Has(face, character)), style);
+
+    static bool Has(SKTypeface face, int character)
+    {
+        using var font = new SKFont(face);
+        return font.ContainsGlyph(character);
+    }
+
+    static SKTypeface? Nearest(IEnumerable<SKTypeface> faces, SKFontStyle style) =>
+        faces.MinBy(face => Math.Abs(face.FontWeight - style.Weight) + (face.FontSlant == style.Slant ? 0 : 1000) + Math.Abs(face.FontWidth - style.Width) * 100);
+
+    static List<SKTypeface> Read()
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        string[] folders = ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts")];
+        var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        return [.. folders.Where(Directory.Exists).SelectMany(folder => Directory.EnumerateFiles(folder, "*.?t?", options)).Order(StringComparer.Ordinal).SelectMany(Faces)];
+    }
+
+    /// <summary>Collections hold several.</summary>
+    static IEnumerable<SKTypeface> Faces(string file)
+    {
+        if (Path.GetExtension(file).ToLowerInvariant() is not (".ttf" or ".otf" or ".ttc")) yield break;
+        for (int i = 0; SKTypeface.FromFile(file, i) is { } face; i++)
+        {
+            yield return face;
+            if (!file.EndsWith("c", StringComparison.OrdinalIgnoreCase)) yield break;
+        }
+    }
+}
