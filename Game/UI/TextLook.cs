@@ -1,3 +1,4 @@
+using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Localisation;
 using Quorvik.UI;
@@ -20,6 +21,13 @@ static class TextLook
         ("chinese_simplified", ["Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"]),
         ("chinese_traditional", ["Microsoft JhengHei UI", "PingFang TC", "Noto Sans CJK TC", "Noto Sans TC"]),
         ("korean", ["Malgun Gothic", "Apple SD Gothic Neo", "Noto Sans CJK KR", "Noto Sans KR"]));
+
+    /// <summary>What the start of the game does; for scenes that are opened without it.</summary>
+    public static async Task Load()
+    {
+        await AssetBundleManager.Initialise();
+        await LocalisationManager.Instance.InitialiseAsync(Languages);
+    }
 
     [AtStart]
     static void Register() => ConfigManager.Instance.AllConfigs.Add(new GlobalSdfFontList(

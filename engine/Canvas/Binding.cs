@@ -35,7 +35,7 @@ sealed class Binding
         var controls = m_parts[number];
         for (int i = 0; i < controls.Length - 1; i++)
             if (!controls[i].IsHeld) return Vector2.Zero;
-        return controls[^1].Value;
+        return controls[^1].ForActions;
     }
 
     /// <summary>Two keys at once reach no further than a stick.</summary>

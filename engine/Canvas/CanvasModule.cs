@@ -18,8 +18,8 @@ static class CanvasModule
         Seams.Sleeping = Leave;
         Seams.At(Stage.Events, 0, Input.Sample);
         Seams.At(Stage.Interface, 0, Fingers.Update);
+        Seams.At(Stage.Interface, 5, TextInput.Update);
         Seams.At(Stage.Interface, 10, FocusKeys.Update);
-        Seams.At(Stage.Interface, 20, TextInput.Update);
         Seams.At(Stage.Interface, 100, Input.Perform);
         Seams.At(Stage.Layout, 0, Canvases.Refresh);
     }

@@ -10,12 +10,15 @@ sealed class Control(string name)
     readonly bool m_isButton = name.StartsWith("key/", StringComparison.Ordinal)
         || name is "mouse/left" or "mouse/right" or "mouse/middle" or "mouse/back" or "mouse/forward";
     Vector2 m_level;
-    bool m_isDown, m_shown;
+    readonly bool m_isKey = name.StartsWith("key/", StringComparison.Ordinal);
+    bool m_isDown, m_shown, m_isTyped;
     int m_turns;
 
     /// <summary>Holds for the whole frame.</summary>
     public Vector2 Value { get; private set; }
     public bool IsHeld => Value.LengthSquared() >= 0.25f;
+    /// <summary>What actions see: a key that was pressed to type does nothing else until it is let go.</summary>
+    public Vector2 ForActions => m_isTyped ? Vector2.Zero : Value;
 
     /// <summary>Takes in what the device says.</summary>
     public void Report(Vector2 value)
@@ -44,6 +47,7 @@ sealed class Control(string name)
         }
         Value = m_shown ? Vector2.UnitX : m_level;
         if (m_isMotion) m_level = Vector2.Zero;
+        m_isTyped = m_isKey && m_shown && (m_isTyped || TextInput.IsOn);
     }
 
     void Press(bool down)

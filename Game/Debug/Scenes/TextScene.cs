@@ -14,8 +14,9 @@ static class TextScene
         new("dot", Shapes.Rounded(10)) { MatchingGlyphHeight = 20, Pivot = new(0, 0.15f), InheritColour = true });
 
     [Scene("Text")]
-    static void Build(Scene scene)
+    static async Task Build(Scene scene)
     {
+        await TextLook.Load();
         var pages = new Box("Pages", Pin.Fill(new(60, 0, 60, 110)));
         scene.Add(new Box("Text")
         {
@@ -24,7 +25,7 @@ static class TextScene
             new Box("Tabs", Pin.Along(Side.Top, 100))
             {
                 new Row { Spacing = 16, Alignment = Align.Centre },
-                Tab("Sizes", Sizes), Tab("Markup", Markup), Tab("Boxes", Boxes), Tab("Languages", Languages), Tab("Arabic", Arabic),
+                Tab("Sizes", Sizes), Tab("Markup", Markup), Tab("Boxes", Boxes), Tab("Languages", Languages), Tab("Arabic", Arabic), Tab("Typing", Typing),
             },
             pages,
         });
@@ -85,6 +86,25 @@ static class TextScene
         select Say("خرجنا إلى الوادي مع <b>هيزل</b> (فرس بنية)، والتقينا بفارس اسمه Robin في الساعة 9:30 صباحًا. هل ستأتي معنا؟", size, bidi: BidiSetting.RightToLeft),
         Say("اليوم 3 خيول، وغدًا <c=#2B6E96>12</c> حصانًا. 80 <img=coin/>", 40, bidi: BidiSetting.RightToLeft),
         Say("עִבְרִית: הסוס שלי נקרא Willow, (והוא לבן).", 40, bidi: BidiSetting.RightToLeft));
+
+    static Box Typing() => new("Fields")
+    {
+        new Column { Spacing = 24, Padding = 20 },
+        Ui.TextField("Hazel", "settings.language", out _, limit: 16, type: ContentType.Name),
+        Ui.TextField("", "settings.language", out _),
+        Ui.TextField("הסוס שלי נקרא Willow", "settings.language", out _),
+        Ui.TextField("secret", "settings.language", out _, type: ContentType.Password),
+        Long(),
+    };
+
+    static Box Long()
+    {
+        var box = Ui.TextField(Sentence, "settings.language", out var field);
+        box.Get<LayoutElement>()!.Preferred = new(620, 220);
+        field.LineType = LineType.MultiLineNewline;
+        field.TextComponent.Alignment = Align.TopLeft;
+        return box;
+    }
 
     static Box Stack(params IEnumerable<object> lines)
     {

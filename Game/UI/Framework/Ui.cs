@@ -18,6 +18,26 @@ static class Ui
     public static Box Button(string text, Action clicked, string? name = null) => Button(name ?? text, Text(text), Pieces.Milk, Pieces.Ink, clicked);
     public static Box Button(LocalisedValue text, Action clicked, string? name = null) => Button(name ?? text.Key, Text(text), Pieces.Milk, Pieces.Ink, clicked);
 
+    /// <summary>To type into; it begins with a text, and shows another one while it is empty.</summary>
+    public static Box TextField(string text, LocalisedValue placeholder, out SmartTextInputField field, int limit = 0, ContentType type = ContentType.Standard) => new("Field")
+    {
+        Pieces.Card(Pieces.Milk).As(out var face),
+        new LayoutElement { Preferred = new(520, 84) },
+        Pieces.Ring(out var ring),
+        new Box("View", Pin.Fill(new(28, 12)))
+        {
+            new RectMask(),
+            Text(placeholder, 34, Align.Left).As(out var hint),
+            Text("", 34, Align.Left).As(out var typed),
+        }.As(out var view),
+        new LookOfState(face, ring),
+        new SmartTextInputField
+        {
+            TextViewport = view.Transform, TextComponent = typed.Get<SmartTextPro>()!, Placeholder = Faint(hint.Get<SmartTextPro>()!),
+            CharacterLimit = limit, ContentType = type, Text = text,
+        }.As(out field),
+    };
+
     /// <summary>A page that stands above the rest.</summary>
     public static Image Paper() => Pieces.Card(Pieces.Paper);
 
@@ -41,6 +61,12 @@ static class Ui
         new LookOfState(face, ring),
         new HxButton { Clicked = clicked },
     };
+
+    static SmartTextPro Faint(SmartTextPro label)
+    {
+        label.Colour = Pieces.Ink with { A = 0.5f };
+        return label;
+    }
 
     static Box Coloured(Box label, Colour ink)
     {

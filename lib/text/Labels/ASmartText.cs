@@ -72,6 +72,8 @@ public abstract class ASmartText : Graphic, ILayoutElement
 
     internal bool CacheForInputField { get => m_settings.CacheForInputField; set => Change(ref m_settings.CacheForInputField, value); }
     internal bool NumbersLetters { get => m_settings.NumbersLetters; set => Change(ref m_settings.NumbersLetters, value); }
+    /// <summary>Corners as of the last drawing.</summary>
+    internal int Vertices { get; private set; }
     internal bool ActiveFontIsValid => FollowSettings();
 
     /// <summary>Something outside has changed: fonts, colours, the language.</summary>
@@ -90,6 +92,7 @@ public abstract class ASmartText : Graphic, ILayoutElement
         if (!FollowSettings()) return;
         m_settings.Colour = Colour;
         Layout.Populate(Text, m_settings, Transform.Rect, mesh, Material);
+        Vertices = mesh.Vertices.Length;
     }
 
     protected override bool Cull(Rect? clip) => !DisableCulling && base.Cull(clip);

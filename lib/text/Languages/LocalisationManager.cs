@@ -80,7 +80,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         InitialiseAsync(m_defaultLocalisationManifest).Forget();
     }
 
-    public async Task AddLocalisationSetAsync(LocalisationDynamicManifest manifest)
+    public async Task AddLocalisationSetAsync(LocalisationManifest manifest)
     {
         using var turn = await TakeTurn();
         if (m_localisationSets.Exists(set => set.Manifest == manifest))
@@ -94,7 +94,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         Tell();
     }
 
-    public void RemoveLocalisationSet(LocalisationDynamicManifest manifest)
+    public void RemoveLocalisationSet(LocalisationManifest manifest)
     {
         if (m_localisationSets.Find(set => set.Manifest == manifest) is { } set) Remove(set);
     }

@@ -1,0 +1,16 @@
+namespace Quorvik.UI;
+
+/// <summary>What a field is for; sets its other properties.</summary>
+public enum ContentType { Standard, IntegerNumber, DecimalNumber, Alphanumeric, Name, EmailAddress, Password, Pin, Custom }
+
+/// <summary>Whether letters are shown.</summary>
+public enum InputType { Standard, Password }
+
+/// <summary>Which letters are taken.</summary>
+public enum CharacterValidation { None, Integer, Decimal, Alphanumeric, Name, EmailAddress }
+
+/// <summary>What the return key does in a field of one or several lines.</summary>
+public enum LineType { SingleLine, MultiLineSubmit, MultiLineNewline }
+
+/// <summary>How far an arrow key moves the caret.</summary>
+enum CaretMoveMode { TextOrder, RenderOrder, Word }

@@ -1,0 +1,47 @@
+namespace Quorvik.UI;
+
+/// <summary>Decides which typed letters a field takes, and writes names with capitals.</summary>
+static class LetterChecks
+{
+    const string EmailSpecialCharacters = "!#$%&'*+-/=?^_`{|}~";
+
+    /// <summary>The letter to insert, or 0 for none; the text is what is left without the selection.</summary>
+    public static char Validate(CharacterValidation validation, string text, int pos, char ch) => validation switch
+    {
+        CharacterValidation.Integer => IsOfNumber(text, pos, ch, isDecimal: false) ? ch : '\0',
+        CharacterValidation.Decimal => IsOfNumber(text, pos, ch, isDecimal: true) ? ch : '\0',
+        CharacterValidation.Alphanumeric => char.IsAsciiLetterOrDigit(ch) ? ch : '\0',
+        CharacterValidation.Name => OfName(text, pos, ch),
+        CharacterValidation.EmailAddress => IsOfEmail(text, pos, ch) ? ch : '\0',
+        _ => ch,
+    };
+
+    static bool IsOfNumber(string text, int pos, char ch, bool isDecimal)
+    {
+        // Nothing stands before a minus.
+        if (pos == 0 && text.StartsWith('-')) return false;
+        return char.IsAsciiDigit(ch) || ch == '-' && pos == 0 || isDecimal && ch is '.' or ',' && isDecimal && text.AsSpan().IndexOfAny('.', ',') < 0;
+    }
+
+    static char OfName(string text, int pos, char ch)
+    {
+        char before = pos > 0 ? text[pos - 1] : '\0', after = pos < text.Length ? text[pos] : '\0';
+        if (char.IsLetter(ch))
+        {
+            if (char.IsLower(ch) && (pos == 0 || before is ' ' or '-')) return char.ToUpperInvariant(ch);
+            return char.IsUpper(ch) && pos > 0 && !IsJoint(before) ? char.ToLowerInvariant(ch) : ch;
+        }
+        bool fits = !IsJoint(before) && !IsJoint(after);
+        return ch is ' ' or '-' && pos > 0 && fits || ch == '\'' && fits && !text.Contains('\'') ? ch : '\0';
+    }
+
+    static bool IsJoint(char letter) => letter is ' ' or '-' or '\'';
+
+    static bool IsOfEmail(string text, int pos, char ch)
+    {
+        if (char.IsAsciiLetterOrDigit(ch) || EmailSpecialCharacters.Contains(ch)) return true;
+        if (ch == '@') return !text.Contains('@');
+        // Two dots in a row are no address.
+        return ch == '.' && (pos == 0 || text[pos - 1] != '.') && (pos == text.Length || text[pos] != '.');
+    }
+}

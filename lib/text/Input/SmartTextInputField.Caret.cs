@@ -1,0 +1,68 @@
+namespace Quorvik.UI;
+
+/// <summary>Shows caret and selection, and scrolls the text so that they can be seen.</summary>
+public sealed partial class SmartTextInputField
+{
+    SmartTextInputSelectionCaret m_caret = null!;
+    double m_blinkStart;
+    bool m_isCaretMarked, m_isCaretShown, m_isLastActionDelete;
+    Vector2 m_lastTarget;
+    Rect m_caretArea;
+
+    /// <summary>Behind the text, in a box that moves with it.</summary>
+    void AddCaret()
+    {
+        var text = TextComponent.Transform;
+        var box = new Box("Caret", text.Pin) { new LayoutElement { LeaveOut = true }, new SmartTextInputSelectionCaret().As(out m_caret) };
+        text.Parent!.Owner.Add(box);
+        box.Transform.Index = text.Index;
+    }
+
+    /// <summary>Called when the text is laid out, so that it knows where its letters are.</summary>
+    void ShowCaret()
+    {
+        bool isShown = HasSelection || CaretBlinkRate <= 0 || (Clock.Now - m_blinkStart) * CaretBlinkRate % 1 < 0.5;
+        if (!m_isCaretMarked && isShown == m_isCaretShown || Places.IsEmpty) return;
+        m_isCaretShown = isShown;
+        m_isCaretMarked = false;
+        int place = m_caretSelectPosition + m_composition.Length;
+        var (x, line) = Places.Cursor(place);
+        var at = TextComponent.Layout.InputField!.Lines[line];
+        m_caretArea = new(x, at.Y1, CaretWidth, at.Height);
+        Scroll(m_caretArea);
+        m_caret.Transform.AnchoredPosition = TextComponent.Transform.AnchoredPosition;
+        var areas = m_caret.Begin();
+        m_caret.Colour = HasSelection ? SelectionColor : CaretColor ?? TextComponent.Colour;
+        if (HasSelection) Places.Select(SelectionStart, SelectionEnd, areas);
+        else if (isShown) areas.Add(m_caretArea);
+    }
+
+    void HideCaret()
+    {
+        Canvas.WillDraw -= ShowCaret;
+        m_caret.Begin();
+    }
+
+    /// <summary>Keeps the caret within the viewport, and never leaves room where text could stand.</summary>
+    void Scroll(Rect caret)
+    {
+        var (room, text) = (TextViewport.Rect, TextComponent.Transform);
+        var (offset, target) = (text.AnchoredPosition, new Vector2(caret.X, caret.Max.Y));
+        if (m_isLastActionDelete) offset += m_lastTarget - target;
+        m_isLastActionDelete = false;
+        m_lastTarget = target;
+        offset.X += Math.Clamp(target.X + offset.X, room.X, room.Max.X - caret.Width) - (target.X + offset.X);
+        offset.Y += Math.Clamp(target.Y + offset.Y, Math.Min(room.Y + caret.Height, room.Max.Y), room.Max.Y) - (target.Y + offset.Y);
+        var beyond = Vector2.Max(TextComponent.Layout.ComputedDimension + new Vector2(caret.Width, 0) - room.Size, Vector2.Zero);
+        float column = (int)TextComponent.Alignment % 3 * 0.5f, row = (int)TextComponent.Alignment / 3 * 0.5f;
+        text.AnchoredPosition = new(Math.Clamp(offset.X, -beyond.X * (1 - column), beyond.X * column), Math.Clamp(offset.Y, -beyond.Y * row, beyond.Y * (1 - row)));
+    }
+
+    /// <summary>In pixels, for the window of the input method.</summary>
+    Rect CaretOnScreen()
+    {
+        var at = TextComponent.Transform;
+        var (low, high) = (Vector3.Transform(new(m_caretArea.Min, 0), at.ToWorld), Vector3.Transform(new(m_caretArea.Max, 0), at.ToWorld));
+        return Rect.Between(new(low.X, low.Y), new(high.X, high.Y));
+    }
+}

@@ -1,0 +1,207 @@
+namespace Quorvik.UI;
+
+/// <summary>Begins and ends editing, and hears keys and pointers.</summary>
+public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelectedFrame, IPointerClick, IDragBegin, IDrag, IDragEnd
+{
+    const double LineScroll = 0.1, LetterScroll = 0.05;
+
+    static readonly InputFieldCache s_noPlaces = new();
+
+    int m_activatedIn = -1, m_endedIn = -1, m_keyIn = -1;
+    bool m_isDragging;
+    Vector2 m_dragAt;
+    double m_scrollAt;
+
+    CaretPlaces Places => new(TextComponent.Layout.InputField ?? s_noPlaces);
+
+    /// <summary>Selects the field and its whole text.</summary>
+    public void ActivateInputField()
+    {
+        if (IsFocused || !IsUsable || !TextComponent.ActiveFontIsValid) return;
+        IsFocused = true;
+        WasCanceled = false;
+        m_activatedIn = Clock.Frame;
+        m_originalText = m_text;
+        Focus.Select(Owner);
+        // Something else may keep the selection to itself.
+        if (Focus.Selected != Owner) IsFocused = false;
+        if (!IsFocused) return;
+        TextInput.Begin(CaretOnScreen);
+        Canvas.WillDraw += ShowCaret;
+        SelectAll();
+    }
+
+    public void DeactivateInputField()
+    {
+        if (!IsFocused) return;
+        IsFocused = false;
+        m_endedIn = Clock.Frame;
+        m_composition = "";
+        m_isDragging = false;
+        TextInput.End();
+        if (WasCanceled) SetText(m_originalText, sendCallback: true);
+        m_caretPosition = m_caretSelectPosition = 0;
+        TextComponent.Transform.AnchoredPosition = Vector2.Zero;
+        HideCaret();
+        UpdateLabel();
+        OnEndEdit?.Invoke(m_text);
+    }
+
+    public override void OnSelect()
+    {
+        base.OnSelect();
+        if (ShouldActivateOnSelect) ActivateInputField();
+    }
+
+    public override void OnDeselect()
+    {
+        DeactivateInputField();
+        base.OnDeselect();
+    }
+
+    void ISubmit.OnSubmit()
+    {
+        // The same press of the key has just ended it; a pad has no other way to end it.
+        if (m_endedIn == Clock.Frame) return;
+        if (IsFocused) Finish();
+        else ActivateInputField();
+    }
+
+    /// <summary>Arrow keys belong to the caret, those of a pad lead out.</summary>
+    bool IMove.OnMove(Side to)
+    {
+        if (!IsFocused) return false;
+        if (m_keyIn == Clock.Frame) return true;
+        DeactivateInputField();
+        return false;
+    }
+
+    void IKey.OnKey(in KeyEvent key)
+    {
+        m_keyIn = Clock.Frame;
+        // While the input method is choosing letters, keys are meant for it.
+        if (!IsFocused || m_composition.Length > 0 && key.Key != Key.None) return;
+        if (key.Key == Key.None) Append(key.Letter);
+        else Press(key);
+    }
+
+    void ISelectedFrame.OnSelectedFrame()
+    {
+        if (!IsFocused) return;
+        if (TextInput.Composition != m_composition)
+        {
+            if (HasSelection && TextInput.Composition.Length > 0) Delete(0);
+            m_composition = TextInput.Composition;
+            UpdateLabel();
+        }
+        if (m_isDragging) ScrollByDrag();
+    }
+
+    void Press(in KeyEvent key)
+    {
+        bool control = (OperatingSystem.IsMacOS() ? key.Command : key.Control) && !key.Alt;
+        bool controlOnly = control && !key.Shift;
+        switch (key.Key)
+        {
+            case Key.Backspace: Backspace(controlOnly); break;
+            case Key.Delete when key.Shift && !control: Cut(); break;
+            case Key.Delete: ForwardSpace(controlOnly); break;
+            case Key.Home: Place(control ? 0 : Places.LineStart(m_caretSelectPosition), key.Shift); break;
+            case Key.End: Place(control ? m_text.Length : Places.LineEnd(m_caretSelectPosition), key.Shift); break;
+            case Key.A when controlOnly: SelectAll(); break;
+            case Key.C or Key.Insert when controlOnly: Copy(); break;
+            case Key.V when controlOnly: Append(Clipboard.Text); break;
+            case Key.Insert when key.Shift && !control: Append(Clipboard.Text); break;
+            case Key.X when controlOnly: Cut(); break;
+            case Key.Up: MoveLines(-1, key.Shift); break;
+            case Key.Down: MoveLines(1, key.Shift); break;
+            case Key.Left: MoveSideways(toRight: false, key.Shift, control ? CaretMoveMode.Word : CaretMoveMode.TextOrder); break;
+            case Key.Right: MoveSideways(toRight: true, key.Shift, control ? CaretMoveMode.Word : CaretMoveMode.TextOrder); break;
+            case Key.Return or Key.PadEnter when LineType == LineType.MultiLineNewline: Append('\n'); break;
+            case Key.Return or Key.PadEnter: Finish(); break;
+            case Key.Tab: Append('\t'); break;
+            case Key.Escape:
+                WasCanceled = true;
+                DeactivateInputField();
+                break;
+        }
+    }
+
+    void Finish()
+    {
+        OnSubmit?.Invoke(m_text);
+        DeactivateInputField();
+    }
+
+    void MoveLines(int lines, bool shift)
+    {
+        int from = shift ? m_caretSelectPosition : lines < 0 ? SelectionStart : SelectionEnd;
+        Place(MultiLine ? Places.Beside(from, lines) : lines < 0 ? 0 : m_text.Length, shift);
+    }
+
+    void MoveSideways(bool toRight, bool shift, CaretMoveMode mode)
+    {
+        int from = m_caretSelectPosition;
+        bool forwards = toRight != Places.IsFromRight(from);
+        // Without shift, an arrow first leaves the selection at the side it points to.
+        if (HasSelection && !shift) Place(forwards ? SelectionEnd : SelectionStart, false);
+        else
+            Place(mode switch
+            {
+                CaretMoveMode.Word => forwards ? FindNextWordBegin(from) : FindPrevWordBegin(from),
+                CaretMoveMode.RenderOrder => Places.NextOnScreen(from, toRight),
+                _ => from + (forwards ? 1 : -1),
+            }, shift);
+    }
+
+    void Place(int place, bool keepsAnchor)
+    {
+        m_caretSelectPosition = Clamp(place);
+        if (!keepsAnchor) m_caretPosition = m_caretSelectPosition;
+        m_blinkStart = Clock.Now;
+        m_isCaretMarked = true;
+    }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        // The press that began to edit has selected everything.
+        if (e.Button != PointerButton.Primary || !IsFocused || m_activatedIn == Clock.Frame) return;
+        if (e.Clicks == 2) SelectWord(IndexAt(e.Position));
+        else Place(IndexAt(e.Position), keepsAnchor: false);
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e) => ActivateInputField();
+    void IDragBegin.OnDragBegin(PointerEvent e) => m_isDragging = IsFocused;
+    void IDragEnd.OnDragEnd(PointerEvent e) => m_isDragging = false;
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        m_dragAt = e.Position;
+        if (m_isDragging) Place(IndexAt(e.Position), keepsAnchor: true);
+    }
+
+    /// <summary>Beyond the edge of the viewport the selection grows by itself.</summary>
+    void ScrollByDrag()
+    {
+        if (Clock.Now < m_scrollAt || !TextViewport.FromScreen(m_dragAt, out var at) || TextViewport.Rect.Contains(at)) return;
+        m_scrollAt = Clock.Now + (MultiLine ? LineScroll : LetterScroll);
+        var room = TextViewport.Rect;
+        if (!MultiLine) MoveSideways(toRight: at.X > room.X, shift: true, CaretMoveMode.RenderOrder);
+        else if (at.Y > room.Max.Y || at.Y < room.Y) MoveLines(at.Y > room.Y ? -1 : 1, shift: true);
+    }
+
+    void SelectWord(int at)
+    {
+        if (m_text.Length == 0) return;
+        at = Math.Min(at, m_text.Length - 1);
+        bool isGap = IsSeparator(m_text[at]);
+        int start = at, end = at;
+        while (start > 0 && IsSeparator(m_text[start - 1]) == isGap) start--;
+        while (end < m_text.Length && IsSeparator(m_text[end]) == isGap) end++;
+        m_caretPosition = start;
+        Place(end, keepsAnchor: true);
+    }
+
+    int IndexAt(Vector2 screen) => TextComponent.Transform.FromScreen(screen, out var at) ? Places.IndexAt(at, MultiLine) : m_caretSelectPosition;
+}

@@ -1,0 +1,153 @@
+using Quorvik.Core;
+
+namespace Quorvik.UI;
+
+/// <summary>
+/// A field to type into: shows its text in a label that scrolls within a viewport. Selecting or clicking it begins to edit,
+/// the return key ends that, escape brings back what was there before.
+/// </summary>
+public sealed partial class SmartTextInputField : Selectable, ILayoutElement
+{
+    const int MaxTextLength = 16382;
+
+    /// <summary>Where the selection begins, and its end that moves; the same without one.</summary>
+    int m_caretPosition, m_caretSelectPosition;
+    string m_text = "", m_originalText = "", m_composition = "";
+
+    /// <summary>What the text scrolls in; give it a RectMask.</summary>
+    public required RectTransform TextViewport { get; init; }
+    /// <summary>Fills the viewport.</summary>
+    public required ASmartText TextComponent { get; init; }
+    /// <summary>Shown while there is no text.</summary>
+    public Graphic? Placeholder { get; init; }
+
+    public Action<string>? OnValueChanged { get; set; }
+    /// <summary>The player confirmed the text; OnEndEdit follows.</summary>
+    public Action<string>? OnSubmit { get; set; }
+    /// <summary>However editing ended.</summary>
+    public Action<string>? OnEndEdit { get; set; }
+    /// <summary>Takes the text, a place and a letter, and returns what to insert instead, or 0 for nothing.</summary>
+    public Func<string, int, char, char>? OnValidateInput { get; set; }
+
+    /// <summary>0 for no limit.</summary>
+    public int CharacterLimit { get; set => field = Math.Max(value, 0); }
+    public bool ReadOnly { get; set; }
+    public bool ShouldActivateOnSelect { get; set; } = true;
+    public char AsteriskChar { get; set; } = '*';
+    /// <summary>Blinks a second; 0 stands still.</summary>
+    public float CaretBlinkRate { get; set; } = 0.85f;
+    public float CaretWidth { get; set; } = 2;
+    /// <summary>Unset, the colour of the text.</summary>
+    public Colour? CaretColor { get; set; }
+    public Colour SelectionColor { get; set; } = new(168 / 255f, 206 / 255f, 1, 192 / 255f);
+
+    public ContentType ContentType
+    {
+        get;
+        set
+        {
+            field = value;
+            (LineType, InputType, CharacterValidation) = value switch
+            {
+                ContentType.Standard => (LineType, InputType.Standard, CharacterValidation.None),
+                ContentType.IntegerNumber => (LineType.SingleLine, InputType.Standard, CharacterValidation.Integer),
+                ContentType.DecimalNumber => (LineType.SingleLine, InputType.Standard, CharacterValidation.Decimal),
+                ContentType.Alphanumeric => (LineType.SingleLine, InputType.Standard, CharacterValidation.Alphanumeric),
+                ContentType.Name => (LineType.SingleLine, InputType.Standard, CharacterValidation.Name),
+                ContentType.EmailAddress => (LineType.SingleLine, InputType.Standard, CharacterValidation.EmailAddress),
+                ContentType.Password => (LineType.SingleLine, InputType.Password, CharacterValidation.None),
+                ContentType.Pin => (LineType.SingleLine, InputType.Password, CharacterValidation.Integer),
+                _ => (LineType, InputType, CharacterValidation),
+            };
+        }
+    }
+
+    public InputType InputType { get; set; }
+    public CharacterValidation CharacterValidation { get; set; }
+
+    public LineType LineType
+    {
+        get;
+        set
+        {
+            field = value;
+            Follow();
+        }
+    }
+
+    public bool MultiLine => LineType != LineType.SingleLine;
+
+    public string Text { get => m_text; set => SetText(value, sendCallback: true); }
+    public bool IsFocused { get; private set; }
+    /// <summary>Editing ended by escape.</summary>
+    public bool WasCanceled { get; private set; }
+
+    public int CaretPosition { get => m_caretSelectPosition; set => Place(value, keepsAnchor: false); }
+    public int SelectionAnchorPosition { get => m_caretPosition; set => m_caretPosition = Clamp(value); }
+    public int SelectionFocusPosition { get => m_caretSelectPosition; set => Place(value, keepsAnchor: true); }
+
+    public void SetTextWithoutNotify(string value) => SetText(value, sendCallback: false);
+
+    protected override void OnCreate()
+    {
+        TextComponent.SupportRichText = false;
+        TextComponent.CacheForInputField = true;
+        TextComponent.VerticalOverflow = VerticalWrapMode.Overflow;
+        Follow();
+        AddCaret();
+        UpdateLabel();
+    }
+
+    protected override void OnDisable()
+    {
+        DeactivateInputField();
+        base.OnDisable();
+    }
+
+    float ILayoutElement.Min(Axis axis) => axis == Axis.Width ? 5 : 0;
+    float ILayoutElement.Preferred(Axis axis) => ((ILayoutElement)TextComponent).Preferred(axis);
+
+    void SetText(string? value, bool sendCallback)
+    {
+        if (value == m_text) return;
+        value = (value ?? "").Replace("\0", "");
+        if (LineType == LineType.SingleLine) value = value.Replace("\n", "").Replace("\t", "");
+        if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..CharacterLimit];
+        m_text = OnValidateInput == null && CharacterValidation == CharacterValidation.None ? value : Validated(value);
+        m_caretPosition = Clamp(m_caretPosition);
+        m_caretSelectPosition = Clamp(m_caretSelectPosition);
+        if (sendCallback) OnValueChanged?.Invoke(m_text);
+        UpdateLabel();
+    }
+
+    /// <summary>As if it were typed.</summary>
+    string Validated(string value)
+    {
+        using var text = new SharedStringBuilderScope();
+        foreach (char letter in value)
+            if (Validate(text.ToString(), text.Builder.Length, letter) is var taken and not '\0') text.Builder.Append(taken);
+        return text.ToString();
+    }
+
+    char Validate(string text, int place, char letter) =>
+        OnValidateInput?.Invoke(text, place, letter) ?? LetterChecks.Validate(CharacterValidation, text, place, letter);
+
+    void Follow()
+    {
+        // Not there yet while an initialiser runs.
+        if (TextComponent == null) return;
+        TextComponent.HorizontalOverflow = MultiLine ? HorizontalWrapMode.Wrap : HorizontalWrapMode.Overflow;
+    }
+
+    /// <summary>Shows the text, with letters that the input method has not decided yet.</summary>
+    void UpdateLabel()
+    {
+        string shown = m_composition.Length == 0 ? m_text : m_text.Insert(m_caretPosition, m_composition);
+        Placeholder?.Enabled = shown.Length == 0;
+        TextComponent.Text = InputType == InputType.Password ? new(AsteriskChar, shown.Length) : shown;
+        m_blinkStart = Clock.Now;
+        m_isCaretMarked = true;
+    }
+
+    int Clamp(int place) => Math.Clamp(place, 0, m_text.Length);
+}

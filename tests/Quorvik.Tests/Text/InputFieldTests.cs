@@ -1,0 +1,179 @@
+using Quorvik.UI;
+
+namespace Quorvik.Tests.Text;
+
+public class InputFieldTests
+{
+    readonly List<string> m_events = [];
+
+    [Theory]
+    [InlineData(ContentType.Name, "jOHN  o'neil--smith o'", "John O'neil-Smith O")]
+    [InlineData(ContentType.IntegerNumber, "-12-3.4a5", "-12345")]
+    [InlineData(ContentType.DecimalNumber, "1.5,2.", "1.52")]
+    [InlineData(ContentType.Alphanumeric, "a b-c_3ä", "abc3")]
+    [InlineData(ContentType.EmailAddress, "a..b@c@d .e", "a.b@cd.e")]
+    [InlineData(ContentType.Standard, "a\tb\nc <b>", "abc <b>")]
+    public void Only_fitting_letters_are_taken(ContentType type, string typed, string text)
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "", field => field.ContentType = type);
+        screen.Type(typed);
+        Assert.Equal(text, field.Text);
+        Assert.Equal(text, field.TextComponent.PlainText);
+    }
+
+    [Fact]
+    public void Nothing_stands_before_a_minus()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "-5", field => field.ContentType = ContentType.IntegerNumber);
+        field.CaretPosition = 0;
+        screen.Type("7");
+        Assert.Equal("-5", field.Text);
+    }
+
+    [Fact]
+    public void A_full_field_takes_a_letter_for_what_is_selected()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "Hazel", field => field.CharacterLimit = 5);
+        field.CaretPosition = 5;
+        screen.Type("s");
+        Assert.Empty(m_events);
+        (field.SelectionAnchorPosition, field.SelectionFocusPosition) = (1, 3);
+        screen.Type("i");
+        Assert.Equal(("Hiel", 2), (field.Text, field.CaretPosition));
+    }
+
+    [Fact]
+    public void Return_submits_and_escape_brings_the_old_text_back()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "Moth");
+        screen.Type("Ember");
+        screen.Key("Return");
+        Assert.Equal(["E", "Em", "Emb", "Embe", "Ember", "submit Ember", "end Ember"], m_events);
+        Assert.False(field.IsFocused);
+        screen.Type("x");
+        Assert.Equal("Ember", field.Text);
+
+        m_events.Clear();
+        field.ActivateInputField();
+        screen.Type("x");
+        screen.Key("Escape");
+        Assert.Equal(["x", "Ember", "end Ember"], m_events);
+        Assert.True(field.WasCanceled);
+    }
+
+    [Fact]
+    public void Keys_that_type_do_nothing_else()
+    {
+        using var screen = new TextScreen();
+        var (back, count) = (new InputAction("Back", "key/Escape"), 0);
+        back.Performed = () => count++;
+        Input.Add(new("Test", back));
+        Edit(screen, "Moth");
+        screen.Key("Escape");
+        Assert.Equal(0, count);
+        screen.Key("Escape");
+        Assert.Equal(1, count);
+    }
+
+    [Fact]
+    public void Keys_move_copy_and_delete()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "She moved off");
+        screen.Key("End");
+        screen.Key("Left", "Control");
+        Assert.Equal(10, field.CaretPosition);
+        screen.Key("Left", "Control", "Shift");
+        screen.Key("C", "Control");
+        Assert.Equal("moved ", Clipboard.Text);
+        screen.Key("X", "Control");
+        screen.Key("Home");
+        screen.Key("V", "Control");
+        Assert.Equal("moved She off", field.Text);
+        screen.Key("Backspace", "Control");
+        Assert.Equal("She off", field.Text);
+        screen.Key("Delete");
+        Assert.Equal("he off", field.Text);
+        m_events.Clear();
+        screen.Key("Backspace");
+        Assert.Empty(m_events);
+    }
+
+    [Fact]
+    public void A_secret_is_neither_shown_nor_copied()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "pear", field => field.ContentType = ContentType.Password);
+        Clipboard.Text = "before";
+        screen.Key("C", "Control");
+        Assert.Equal(("", "****"), (Clipboard.Text, field.TextComponent.Text));
+    }
+
+    [Fact]
+    public void Arrows_walk_through_lines_and_stop_at_the_ends()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "one\ntwo two\nx", field => field.LineType = LineType.MultiLineNewline);
+        field.CaretPosition = 2;
+        var way = new List<int>();
+        foreach (string key in new[] { "Down", "End", "Down", "Down", "Up", "Up", "Home", "Up", "Up" })
+        {
+            screen.Key(key);
+            way.Add(field.CaretPosition);
+        }
+        Assert.Equal([6, 11, 13, 13, 5, 1, 0, 0, 0], way);
+        screen.Key("Return");
+        Assert.Equal("\none\ntwo two\nx", field.Text);
+    }
+
+    [Fact]
+    public void A_click_puts_the_caret_beside_the_nearest_letter_in_any_direction()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "WW\u05D0\u05D1", _ => { });
+        var letters = field.TextComponent.Layout.InputField!.Letters;
+        var places = new CaretPlaces(field.TextComponent.Layout.InputField);
+        int At(int letter, float share) => places.IndexAt(new(letters[letter].X1 + (letters[letter].X2 - letters[letter].X1) * share, 0), false);
+        Assert.Equal((0, 1), (At(0, 0.3f), At(0, 0.7f)));
+        // Hebrew letters end on their left.
+        Assert.Equal((3, 2), (At(2, 0.3f), At(2, 0.7f)));
+        Assert.Equal((0, 4), (places.IndexAt(new(-900, 0), false), places.IndexAt(new(900, 0), false)));
+    }
+
+    [Fact]
+    public void The_text_scrolls_so_that_the_caret_stays_in_sight()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, new('m', 60));
+        var text = field.TextComponent.Transform;
+        screen.Key("End");
+        float overflow = field.TextComponent.Layout.ComputedDimension.X - field.TextViewport.Rect.Width;
+        Assert.Equal(-overflow, text.AnchoredPosition.X, 5.0);
+        screen.Key("Home");
+        Assert.Equal(0, text.AnchoredPosition.X, 1);
+    }
+
+    SmartTextInputField Edit(TextScreen screen, string text, Action<SmartTextInputField>? prepare = null)
+    {
+        var field = new Box("Field", Pin.At(Align.Centre, 400, 200))
+        {
+            new Image(),
+            new Box("View") { new Box("Text") { new SmartTextPro { FontSize = 30, Alignment = Align.Left }.As(out var label) } }.As(out var view),
+            new SmartTextInputField { TextViewport = view.Transform, TextComponent = label }.As(out var input),
+        };
+        prepare?.Invoke(input);
+        input.SetTextWithoutNotify(text);
+        input.OnValueChanged = m_events.Add;
+        input.OnSubmit = value => m_events.Add($"submit {value}");
+        input.OnEndEdit = value => m_events.Add($"end {value}");
+        screen.Root.Add(field);
+        App.Frame();
+        input.ActivateInputField();
+        App.Frame();
+        return input;
+    }
+}

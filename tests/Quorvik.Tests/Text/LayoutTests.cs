@@ -1,0 +1,101 @@
+using Quorvik.UI;
+
+namespace Quorvik.Tests.Text;
+
+public class LayoutTests
+{
+    [Theory]
+    [InlineData("one two", 100, "one |two")]
+    [InlineData("one  two", 100, "one  |two")]
+    [InlineData("one\u00A0two", 100, "one\u00A0t|wo")]
+    [InlineData("a\u200Bmiddling", 170, "a\u200B|middling")]
+    [InlineData("to extraordinary", 150, "to |extraor|dinary")]
+    [InlineData("a\n\nb", 100, "a\n|\n|b")]
+    [InlineData("", 100, "")]
+    public void Lines_break_between_words(string text, float width, string expected)
+    {
+        using var screen = new TextScreen();
+        Assert.Equal(expected, Lines(screen, new() { Text = text, FontSize = 40 }, width));
+    }
+
+    [Fact]
+    public void A_wrapped_line_is_as_wide_as_its_word_and_spacing_counts_between_lines()
+    {
+        using var screen = new TextScreen();
+        var one = screen.Show(new() { Text = "one", FontSize = 40 }, 500);
+        var both = screen.Show(new() { Text = "one one\none", FontSize = 40, LineSpacing = 1.5f }, 100);
+        Assert.Equal(one.ComputedDimension.X, both.ComputedDimension.X, 2);
+        Assert.Equal(one.ComputedDimension.Y * 4, both.ComputedDimension.Y, 2);
+    }
+
+    [Fact]
+    public void Sizes_are_shares_of_the_base_size_and_stay_sane()
+    {
+        using var screen = new TextScreen();
+        float Height(string text) => screen.Show(new() { Text = text, FontSize = 40 }, 5000, 5000).ComputedDimension.Y / 40;
+        float line = Height("x");
+        Assert.Equal(line / 2, Height("<s=2><s=0.5>x</s></s>"), 3);
+        Assert.Equal(line, Height("<s=abc>x</s>"), 3);
+        Assert.Equal(line * 300 / 40, Height("<s=1e9>x</s>"), 3);
+    }
+
+    [Fact]
+    public void The_largest_size_that_breaks_no_word_is_found()
+    {
+        using var screen = new TextScreen();
+        SmartTextPro Fitting(string text) => new() { Text = text, ResizeTextForBestFit = true, ResizeTextMinSize = 10, ResizeTextMaxSize = 60 };
+        Assert.Equal(60, Size(screen.Show(Fitting("Hi"), 1000)));
+        int size = Size(screen.Show(Fitting("Extraordinary"), 200));
+        Assert.InRange(size, 11, 59);
+        Assert.Equal(10, Size(screen.Show(Fitting("Extraordinary"), 20)));
+
+        static int Size(TextLayoutEngine layout) => TextEntries.Items[0].Size;
+    }
+
+    [Fact]
+    public void What_is_too_long_ends_in_an_ellipsis_and_the_next_line_keeps_its_look()
+    {
+        using var screen = new TextScreen();
+        var text = new SmartTextPro { Text = "Hazel <b>needs a breather</b>\nnow", FontSize = 40, HorizontalOverflow = HorizontalWrapMode.Ellipsis };
+        Assert.Equal("Hazel ne…|now", Lines(screen, text, 185));
+        Assert.True(text.Layout.ComputedDimension.X <= 185);
+    }
+
+    [Fact]
+    public void A_lonely_last_word_gets_company()
+    {
+        using var screen = new TextScreen();
+        SmartTextPro Text(bool unrunt) => new() { Text = "She moved off. Follow her slowly", FontSize = 40, UnruntWordFit = unrunt, UnruntRatio = 0.3f };
+        Assert.Equal("She moved off. Follow her |slowly", Lines(screen, Text(false), 500));
+        Assert.Equal("She moved off. Follow |her slowly", Lines(screen, Text(true), 500));
+    }
+
+    [Fact]
+    public void Every_letter_is_one_quad_and_pictures_have_parts_of_their_own()
+    {
+        using var screen = new TextScreen();
+        float without = screen.Show(new() { Text = "a b", FontSize = 20 }, 500).ComputedDimension.X;
+        var images = new InlineImageSet(new InlineImageInfo("coin", new() { Texture = new(40, 40) }) { MatchingGlyphHeight = 10 });
+        var text = new SmartTextPro { Text = "a<img=coin/> b<img=lost/>", FontSize = 20, ImageSet = images };
+        float width = screen.Show(text, 500).ComputedDimension.X;
+        Assert.Equal(3 * 4, text.Vertices);
+        Assert.Equal(42 * TextEntries.Items[1].GlyphHeight / 10, width - without, 1);
+    }
+
+    [Fact]
+    public void Preferred_size_is_enough_for_the_text()
+    {
+        using var screen = new TextScreen(new Box("Row") { new Row(), new Box("Label") { new SmartTextPro { Text = "Hazel needs a breather.", FontSize = 33 } } });
+        var label = screen.Root.GetBelow<SmartTextPro>()!;
+        Assert.Single(TextLines.Found);
+        Assert.InRange(label.Transform.Rect.Width - label.Layout.ComputedDimension.X, 0, 1);
+    }
+
+    /// <summary>The text as it is broken; what does not take part in a line is left out.</summary>
+    static string Lines(TextScreen screen, SmartTextPro text, float width)
+    {
+        screen.Show(text, width);
+        return string.Join('|', TextLines.Found.Select(line =>
+            string.Concat(TextEntries.Items[line.Start..line.End].ToArray().Select(item => item.Letter).Where(letter => letter != TextEntries.EndLetter))));
+    }
+}

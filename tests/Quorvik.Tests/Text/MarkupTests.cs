@@ -1,0 +1,48 @@
+using Quorvik.UI;
+
+namespace Quorvik.Tests.Text;
+
+public class MarkupTests
+{
+    /// <summary>Tags that count are shown as their first letter, the end of their first letter and "/", or both.</summary>
+    [Theory]
+    [InlineData("<b>bold</b> and <i>italic</i>", "b b/ i i/")]
+    [InlineData("<B>x</b>", "b b/")]
+    [InlineData("<b>x", "")]
+    [InlineData("x</b>", "")]
+    [InlineData("<b><i>x</b></i>", "")]
+    [InlineData("<img=coin/> <img=coin> <lt> <lt/>", "img! lt!")]
+    [InlineData("<<b>x</b>", "b b/")]
+    [InlineData("a < b > c, <bold>, <>, </>, <", "")]
+    [InlineData("<c=#FF0000 >x</c>", "c=#FF0000 c/")]
+    [InlineData("<c= >x</c><c =red>y</c>", "c c/ c c/")]
+    public void Tags_are_found_where_they_are_whole(string text, string expected)
+    {
+        var tags = new List<Tag>();
+        SmartTextParser.Parse(text, tags);
+        string[] names = ["b", "i", "s", "c", "img", "cs", "lt", "gt", "zwsp", "nbsp"];
+        Assert.Equal(expected, string.Join(' ', tags.Select(tag => names[(int)tag.Type] + tag.Mode switch
+        {
+            TagMode.Closing => "/", TagMode.SelfClosing => "!", _ when SmartTextParser.GetAttributeValue(text, tag) is { Length: > 0 } value => $"={value}", _ => "",
+        })));
+    }
+
+    [Fact]
+    public void What_a_player_typed_appears_as_it_is()
+    {
+        string text = $"<c=#A33A2B>{SmartTextParser.Escape("<b> </c> <img=x/>")} is tired</c>";
+        Assert.Equal("<b> </c> <img=x/> is tired", SmartTextParser.Plain(text));
+    }
+
+    [Theory]
+    [InlineData("#F00", 255, 0, 0, 255)]
+    [InlineData("#F008", 255, 0, 0, 136)]
+    [InlineData("#8C472680", 140, 71, 38, 128)]
+    [InlineData("#8C4726", 140, 71, 38, 255)]
+    public void Colours_are_read(string text, byte red, byte green, byte blue, byte alpha)
+    {
+        Assert.True(HexColour.TryParse(text, out var colour));
+        Assert.Equal(new(red, green, blue, alpha), colour);
+        Assert.False(HexColour.TryParse("#GG0000", out _) || HexColour.TryParse("F00", out _) || HexColour.TryParse("#F0000", out _));
+    }
+}

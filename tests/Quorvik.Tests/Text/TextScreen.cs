@@ -1,0 +1,58 @@
+using Quorvik.Core;
+using Quorvik.UI;
+
+namespace Quorvik.Tests.Text;
+
+/// <summary>A headless window with the game's own fonts.</summary>
+sealed class TextScreen : IDisposable
+{
+    static readonly SmartTextProFontAsset s_font = new(() => Load("Commissioner-Medium"), () => Load("Commissioner-Bold"));
+
+    readonly TestApp m_app = new();
+
+    public TextScreen(params Box[] boxes)
+    {
+        Display.Size = new(1920, 1080);
+        ConfigManager.Instance.AllConfigs.Add(new GlobalSdfFontList(("Text", s_font)));
+        Root = new("Screen") { new Canvas(), boxes };
+        Scenes.Kept.Add(Root);
+        App.Frame();
+    }
+
+    public Box Root { get; }
+    public IReadOnlyList<JournalLine> Lines => m_app.Lines;
+
+    /// <summary>Shows a text in a box of this size.</summary>
+    public TextLayoutEngine Show(SmartTextPro text, float width, float height = 1000)
+    {
+        Root.Add(new Box("Text", Pin.At(Align.Centre, width, height)) { text });
+        App.Frame();
+        return text.Layout;
+    }
+
+    public void Key(string name, params string[] with)
+    {
+        foreach (string held in with) App.Send(new($"key/{held}", 1));
+        if (with.Length > 0) App.Frame();
+        App.Send(new($"key/{name}", 1));
+        App.Frame();
+        App.Send(new($"key/{name}", 0));
+        foreach (string held in with) App.Send(new($"key/{held}", 0));
+        App.Frame();
+    }
+
+    public void Type(string text)
+    {
+        App.Send(new("text", default, 0, text));
+        App.Frame();
+    }
+
+    public void Dispose() => m_app.Dispose();
+
+    static Font Load(string name)
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(folder.FullName, "content", "fonts")) || folder.Name == "artifacts") folder = folder.Parent!;
+        return Font.Load(File.ReadAllBytes(Path.Combine(folder.FullName, "content", "fonts", $"{name}.ttf")));
+    }
+}

@@ -1,0 +1,129 @@
+using System.Globalization;
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+namespace Quorvik.Tests.Text;
+
+public class TranslationTests
+{
+    [Fact]
+    public void The_first_source_with_a_text_has_the_word()
+    {
+        using var screen = new TextScreen();
+        var manager = Start(new Source("english", ("ride", "Ride out"), ("both", "low")));
+        App.Wait(manager.AddLocalisationSetAsync(new Source("english", ("both", "high")) { SortingOrder = 2 }));
+        Assert.Equal(("Ride out", "high", "#lost", ""), (manager.Translate("ride"), manager.Translate("both"), manager.Translate("lost"), manager.Translate("")));
+        Assert.Equal("#lost", manager.TranslateWithParameter("lost", 3));
+    }
+
+    [Fact]
+    public void A_text_whose_places_do_not_fit_stays_as_it_is()
+    {
+        using var screen = new TextScreen();
+        var manager = Start(new Source("english", ("two", "{0} and {1}"), ("coins", "{0:N0} coins")));
+        Assert.Equal("{0} and {1}", manager.TranslateWithParameter("two", "one"));
+        Assert.Contains(screen.Lines, line => line.Text.Contains("parameters: 1"));
+        Assert.Equal("1,200 coins", new LocalisedValue("coins", 1200).ToString());
+    }
+
+    [Fact]
+    public void Labels_follow_the_language_also_after_they_were_hidden()
+    {
+        using var screen = new TextScreen();
+        var manager = Start(new Source("english", ("ride", "Ride out")) { Other = ("german", "ride", "Reite los") });
+        var (label, hidden) = (Label("ride"), Label("ride"));
+        screen.Root.Add(label);
+        screen.Root.Add(hidden);
+        App.Frame();
+        hidden.Active = false;
+        App.Wait(manager.ChangeLanguage("german"));
+        Assert.Equal(("Reite los", "Ride out"), (Said(label), Said(hidden)));
+        hidden.Active = true;
+        Assert.Equal("Reite los", Said(hidden));
+    }
+
+    [Fact]
+    public void A_language_that_cannot_be_had_changes_nothing()
+    {
+        using var screen = new TextScreen();
+        var manager = Start(new Source("english", ("ride", "Ride out")) { Other = ("german", "", "") });
+        int told = 0;
+        LocalisationManager.OnLanguageChangedEvent += () => told++;
+        App.Wait(manager.ChangeLanguage("german"));
+        App.Wait(manager.ChangeLanguage("../../secret"));
+        Assert.Equal((0, "english", "Ride out"), (told, manager.CurrentLanguage, manager.Translate("ride")));
+    }
+
+    [Fact]
+    public void The_last_of_several_changes_wins_and_the_choice_is_remembered()
+    {
+        using var screen = new TextScreen();
+        var source = new Source("english", ("ride", "Ride out")) { Other = ("german", "ride", "Reite los"), IsSlow = true };
+        var manager = Start(source);
+        App.Wait(Task.WhenAll(manager.ChangeLanguage("german"), manager.ChangeLanguage("english"), manager.ChangeLanguage("german")));
+        Assert.Equal("Reite los", manager.Translate("ride"));
+        manager.SaveLanguageSetting();
+        App.Wait(manager.InitialiseAsync(source));
+        Assert.Equal(("german", false), (manager.CurrentLanguage, manager.IsSystemDefault));
+    }
+
+    [Fact]
+    public void Names_of_players_are_no_markup_and_replacements_reach_into_each_other()
+    {
+        using var screen = new TextScreen();
+        Start(new Source("english", ("tired", "<c=#F00>{0}</c> is tired. [WHO]"), ("who", "Ask Pimsy")));
+        var label = Label("tired", "<b>");
+        var binder = label.Get<LocaliseSmartText>()!;
+        binder.AddReplacement("[NAME]", "who", localiseValue: true);
+        binder.AddReplacement("[WHO]", "[NAME]!");
+        screen.Root.Add(label);
+        App.Frame();
+        Assert.Equal("<b> is tired. Ask Pimsy!", label.Get<SmartTextPro>()!.PlainText);
+        binder.UpdateParameters(new RichText("<b>Moth</b>"));
+        Assert.Equal("Moth is tired. Ask Pimsy!", label.Get<SmartTextPro>()!.PlainText);
+    }
+
+    [Fact]
+    public void Capitals_follow_the_language_and_leave_tags_alone()
+    {
+        using var screen = new TextScreen();
+        var manager = Start(new Source("english", ("x", "x")) { Other = ("greek", "x", "x") });
+        Assert.Equal("<c=#ffaa00>RIDE ÉTÉ</c> OUT", CulturedCapitaliseFormatter.ToUpperRichText("<c=#ffaa00>ride été</c> out"));
+        App.Wait(manager.ChangeLanguage("greek"));
+        Assert.Equal("ΏΡΑ <b>ΚΑΛΟ</b>", CulturedCapitaliseFormatter.ToUpperRichText("ώρα <b>καλό</b>"));
+    }
+
+    [Fact]
+    public void Numbers_are_foreign_only_while_a_text_is_made()
+    {
+        using var screen = new TextScreen();
+        var manager = Start(new Source("english", ("x", "x")) { Other = ("german", "x", "x") });
+        App.Wait(manager.ChangeLanguage("german"));
+        using (CultureScope.LocalCultureScope()) Assert.Equal("1.234,5", $"{1234.5:N1}");
+        Assert.Equal(CultureInfo.InvariantCulture, CultureInfo.CurrentCulture);
+    }
+
+    static LocalisationManager Start(Source source)
+    {
+        var manager = LocalisationManager.Instance;
+        App.Wait(manager.InitialiseAsync(source));
+        return manager;
+    }
+
+    static Box Label(string key, params object[] parameters) => new("Label") { new SmartTextPro(), new LocaliseSmartText { Key = key, Parameters = parameters } };
+    static string Said(Box label) => label.Get<SmartTextPro>()!.Text;
+
+    /// <summary>English texts, and one text of another language; without a key that language fails to load.</summary>
+    sealed class Source(string language, params (string Key, string Text)[] texts) : LocalisationManifest(["english", "german", "greek"])
+    {
+        public (string Language, string Key, string Text) Other { get; init; }
+        public bool IsSlow { get; init; }
+
+        public override async Task<LocalisationTables?> LoadAsync(string wanted)
+        {
+            if (IsSlow) await Loop.NextFrame();
+            if (wanted == language) return new(texts.ToDictionary(text => text.Key, text => text.Text), LocalisationSet.NoSprites);
+            return wanted == Other.Language && Other.Key.Length > 0 ? new(new Dictionary<string, string> { [Other.Key] = Other.Text }, LocalisationSet.NoSprites) : null;
+        }
+    }
+}
