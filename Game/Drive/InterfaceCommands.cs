@@ -1,3 +1,5 @@
+using Quorvik.Localisation;
+
 /// <summary>What the driver can do with controls on the screen.</summary>
 static class InterfaceCommands
 {
@@ -9,8 +11,18 @@ static class InterfaceCommands
     public static void Add()
     {
         Driver.Add("click", "click TARGET", Click);
+        Driver.Add("speak", "speak LANGUAGE", Speak);
         Driver.Tell("selected", () => Focus.Selected?.Transform.Path);
         Driver.Tell("interfaceHeldBy", () => Pointer.HeldBy);
+    }
+
+    /// <summary>"longest" shows whether a screen has room for other languages.</summary>
+    static async Task<object?> Speak(DriverWords words, CancellationToken stop)
+    {
+        string language = words.Word();
+        await LocalisationManager.Instance.ChangeLanguage(language);
+        if (LocalisationManager.Instance.CurrentLanguage != language) throw new DriverException($"The game has no texts in \"{language}\".");
+        return null;
     }
 
     /// <summary>By its middle, through the events of a real mouse; lists are scrolled until it can be seen.</summary>

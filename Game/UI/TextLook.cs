@@ -9,6 +9,9 @@ static class TextLook
     /// <summary>For reading, and for headings.</summary>
     public const string Text = "Text", Heading = "Heading";
 
+    /// <summary>Made beside the start of the game, so that no screen has to wait for them.</summary>
+    const string FirstLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?'’\"()-+/%…";
+
     /// <summary>All languages whose texts are complete.</summary>
     public static LocalisationAssetManifest Languages { get; } = new("english");
 
@@ -34,5 +37,10 @@ static class TextLook
         (Text, new(() => Load("Commissioner-Medium"), () => Load("Commissioner-Bold")) { OSFontFallback = s_system }),
         (Heading, new(() => Load("Alegreya-ExtraBold")) { OSFontFallback = s_system })));
 
-    static Font Load(string name) => Font.Load(File.ReadAllBytes(Path.Combine(App.ContentFolder, "fonts", $"{name}.ttf")));
+    static Font Load(string name)
+    {
+        var font = Font.Load(File.ReadAllBytes(Path.Combine(App.ContentFolder, "fonts", $"{name}.ttf")));
+        font.Prepare(FirstLetters);
+        return font;
+    }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Engine;
 
 /// <summary>Where things lie on this machine.</summary>
@@ -8,8 +6,8 @@ static class Folders
     /// <summary>The nearest folder "content" above the program that holds baked bundles.</summary>
     public static string Content => field ??= FindContent();
 
-    /// <summary>Read before the first culture is set, from what the system says.</summary>
-    public static string Language { get; } = ReadLanguage();
+    /// <summary>What the player has told the system.</summary>
+    public static string Language { get; } = Desktop.Language ?? "en";
 
     public static string Data(AppOptions options)
     {
@@ -32,14 +30,5 @@ static class Folders
             if (Directory.Exists(content) && Directory.EnumerateFiles(content, "*.bundle").Any()) return content;
         }
         return Path.Combine(AppContext.BaseDirectory, "content");
-    }
-
-    static string ReadLanguage()
-    {
-        if (CultureInfo.InstalledUICulture.Name is { Length: > 0 } name) return name;
-        foreach (string variable in (ReadOnlySpan<string>)["LC_ALL", "LC_MESSAGES", "LANG"])
-            if (Environment.GetEnvironmentVariable(variable)?.Split('.', '@')[0] is { Length: > 1 } value)
-                return value is "C" or "POSIX" ? "en" : value.Replace('_', '-');
-        return "en";
     }
 }

@@ -46,7 +46,7 @@ static class Pieces
 
     static Box Label(string text, float size, string font, Colour colour, Align place = Align.Centre) => new("Text")
     {
-        new SmartTextPro { Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = FontStyle.Bold, Colour = colour, Alignment = place },
+        new SmartTextPro { Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = FontStyle.Bold, Colour = colour, Alignment = place, UnruntWordFit = true },
     };
 
     /// <summary>Stands around what the keys speak to.</summary>

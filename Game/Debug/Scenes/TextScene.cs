@@ -25,7 +25,7 @@ static class TextScene
             new Box("Tabs", Pin.Along(Side.Top, 100))
             {
                 new Row { Spacing = 16, Alignment = Align.Centre },
-                Tab("Sizes", Sizes), Tab("Markup", Markup), Tab("Boxes", Boxes), Tab("Languages", Languages), Tab("Arabic", Arabic), Tab("Typing", Typing),
+                Tab("Sizes", Sizes), Tab("Markup", Markup), Tab("Boxes", Boxes), Tab("Languages", Languages), Tab("Arabic", Arabic), Tab("Typing", Typing), Tab("Effects", Effects),
             },
             pages,
         });
@@ -87,6 +87,24 @@ static class TextScene
         Say("اليوم 3 خيول، وغدًا <c=#2B6E96>12</c> حصانًا. 80 <img=coin/>", 40, bidi: BidiSetting.RightToLeft),
         Say("עִבְרִית: הסוס שלי נקרא Willow, (והוא לבן).", 40, bidi: BidiSetting.RightToLeft));
 
+    static Box Effects()
+    {
+        var lines = Stack(
+            Fading(new SmartTextFadeFX { FadeInLength = 8 }), Fading(new SmartTextScaleFadeFX { FadeInLength = 12 }), Fading(new SmartTextSlideFadeFX { SlideGap = 60, FadeInLength = 12 }),
+            Say("A shadow behind <c=#2B6E96>every</c> letter and 80 <img=dot/>", 64));
+        lines.Transform[3].Owner.Add(new SmartTextShadow { EffectDistance = new(3, -3), EffectColor = new(0.2f, 0.1f, 0, 0.4f) });
+        return lines;
+
+        Box Fading(SmartTextFadeFX fade)
+        {
+            var line = Say("She moved off. Follow slowly; she is <b>listening</b> <img=dot/>", 48);
+            line.Add(fade);
+            line.Add(new SmartTextFadeController { ShowTiming = 20 }.As(out var controller));
+            line.Add(new AtStart(controller.ShowFade));
+            return line;
+        }
+    }
+
     static Box Typing() => new("Fields")
     {
         new Column { Spacing = 24, Padding = 20 },
@@ -129,5 +147,10 @@ static class TextScene
     {
         text.Colour = Ink;
         return new("Frame") { Card(Milk), new Box("Text", Pin.Fill(20)) { text } };
+    }
+
+    sealed class AtStart(Action call) : Component
+    {
+        protected override void OnStart() => call();
     }
 }

@@ -81,7 +81,8 @@ static class FlowTree
         .. Soon("WatchIVIPopup", "Offerwall", "OfferwallRewardPopup"),
 
         // Settings
-        .. Soon("SettingsPopup", "LanguageSelectPopup", "EnableNotificationsPopup", "RateGamePopup", "AgeCognitiveGatePopup", "CloudSaveConflictScreen"),
+        Popup("LanguageSelectPopup"),
+        .. Soon("SettingsPopup", "EnableNotificationsPopup", "RateGamePopup", "AgeCognitiveGatePopup", "CloudSaveConflictScreen"),
     ];
 
     static FlowState Screen(string name, params ReadOnlySpan<FlowState> below) => With(new(name, new SceneStateBehaviour(name)), below);

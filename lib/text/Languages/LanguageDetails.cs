@@ -9,6 +9,8 @@ public sealed record LanguageDetails
     public required string Key { get; init; }
     /// <summary>As its speakers call it.</summary>
     public required string Title { get; init; }
+    /// <summary>Its place in a list by names.</summary>
+    public string SortTitle { get; init; } = "";
     /// <summary>For requests to a server.</summary>
     public string AcceptHeader { get; init; } = "en,*;q=0.5";
     public string CultureCode { get; init; } = "";

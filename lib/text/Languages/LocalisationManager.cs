@@ -140,7 +140,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     /// <summary>One change at a time: the next waits until this one is done.</summary>
     async Task<IDisposable> TakeTurn()
     {
-        await Loop.Until(() => !m_isChanging);
+        while (m_isChanging) await Loop.Until(() => !m_isChanging);
         m_isChanging = true;
         return new Turn(this);
     }

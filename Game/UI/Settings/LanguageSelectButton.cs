@@ -1,0 +1,50 @@
+using Game;
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>One language in the list; choosing it changes the whole game at once.</summary>
+sealed class LanguageSelectButton : Component
+{
+    readonly string m_language;
+    readonly Box m_selected = new("Chosen", Pin.At(Align.Left, 28, 28, x: 28))
+    {
+        new LayoutElement { LeaveOut = true },
+        new Image { Sprite = Shapes.Rounded(14), Colour = Pieces.Leather, TakesPointers = false },
+    };
+
+    LanguageSelectButton(string language) => m_language = language;
+
+    public bool IsCurrent => LocalisationManager.Instance.CurrentLanguage == m_language;
+
+    public static Box Build(LanguageDetails language, out LanguageSelectButton button)
+    {
+        var box = Ui.Button(language.Title, () => { }, language.Key);
+        var label = box.GetBelow<SmartTextPro>()!;
+        // Its own letters, whatever the language of the game is.
+        label.LanguageOverride = language.Key;
+        label.BidiSetting = BidiSetting.DetectFromText;
+        button = new(language.Key);
+        var chosen = button;
+        box.Get<HxButton>()!.Clicked = () => chosen.OnClick().Forget();
+        box.Add(button);
+        box.Add(button.m_selected);
+        return box;
+    }
+
+    /// <summary>Shows whether it is the chosen one.</summary>
+    public void Refresh() => m_selected.Active = IsCurrent;
+
+    async Task OnClick()
+    {
+        UIInput.Disable(true, "LanguageSelectButton");
+        // Mostly it is done before anybody sees that there is something to wait for.
+        GenericLoadingPopup.Instance.Show(new(ShowDelay: 0.3f));
+        try { await LocalisationManager.Instance.ChangeLanguage(m_language); }
+        finally
+        {
+            GenericLoadingPopup.Instance.Hide();
+            UIInput.Disable(false, "LanguageSelectButton");
+        }
+        LocalisationManager.Instance.SaveLanguageSetting();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Quorvik.UI;
+
+/// <summary>Letters also slide in from the right and out to the left.</summary>
+public sealed class SmartTextSlideFadeFX : SmartTextFadeFX
+{
+    static readonly NameId s_slideGap = "_slideGap";
+
+    /// <summary>How far, in units.</summary>
+    public float SlideGap { get; set => Change(ref field, value); } = 20;
+
+    protected override void Write(Material material)
+    {
+        base.Write(material);
+        material[s_slideGap] = SlideGap;
+    }
+}
