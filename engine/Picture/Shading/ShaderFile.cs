@@ -16,6 +16,7 @@ sealed partial class ShaderFile
     int m_numbers, m_line;
 
     public string Path { get; }
+    public string Text { get; }
     public string Name { get; private set; } = "";
     public ShaderKind Kind { get; private set; }
     public int Queue { get; private set; } = 2000;
@@ -34,7 +35,7 @@ sealed partial class ShaderFile
 
     public ShaderFile(string path, string text)
     {
-        Path = path;
+        (Path, Text) = (path, text);
         foreach (string line in text.ReplaceLineEndings("\n").Split('\n'))
         {
             m_line++;

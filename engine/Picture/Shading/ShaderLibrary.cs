@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All shader files by name: the engine's own, and those in the game's content folder.</summary>
+/// <summary>All shader files by name: the engine's own, and those of the game's content.</summary>
 static class ShaderLibrary
 {
     public const string Grey = "Missing";
@@ -8,7 +8,7 @@ static class ShaderLibrary
     static readonly Dictionary<string, Shader> s_shaders = [];
     static readonly Dictionary<string, string> s_parts = [];
     static readonly Dictionary<string, ShaderFile> s_files = [];
-    static FileSystemWatcher? s_watcher;
+    static readonly List<FileSystemWatcher> s_watchers = [];
     static volatile bool s_changed;
 
     public static Shader Missing => Named(Grey);
@@ -25,11 +25,8 @@ static class ShaderLibrary
         }
     }
 
-    public static string Part(string name)
-    {
-        if (s_parts.TryGetValue(name, out string? part)) return part;
-        return s_parts[name] = Resource($"shaders/Parts/{name}.glsl");
-    }
+    /// <summary>Text that the engine adds to shaders by their kind.</summary>
+    public static string Part(string name) => s_parts[name];
 
     /// <summary>A new start may have another content folder, and has another window.</summary>
     public static void Begin()
@@ -40,32 +37,35 @@ static class ShaderLibrary
             Read();
             foreach (var shader in s_shaders.Values) shader.Forget();
         }
-        Watch();
+        foreach (var watcher in s_watchers) watcher.Dispose();
+        s_watchers.Clear();
+        if (!Gpu.Device.Draws) return;
+        Watch(ShaderFolders.Game);
+        if (ShaderFolders.Engine is { } own) Watch(own);
     }
 
-    /// <summary>Takes files that were written since the last frame; a broken one leaves the old look.</summary>
+    /// <summary>Takes files that were written since the last frame.</summary>
     public static void Refresh()
     {
         if (!s_changed) return;
         s_changed = false;
         lock (s_shaders)
         {
+            var parts = new Dictionary<string, string>(s_parts);
             Read();
+            bool allChanged = parts.Any(part => s_parts[part.Key] != part.Value);
             foreach (var (name, shader) in s_shaders)
-                if (s_files.TryGetValue(name, out var file) && file.Body != shader.File.Body | file.Path != shader.File.Path) shader.Replace(file);
+                if (s_files.TryGetValue(name, out var file) && (allChanged || file.Text != shader.File.Text)) shader.Replace(file);
         }
         Journal.Write(Severity.Info, "Shaders were read again.");
     }
 
     static void Read()
     {
-        var assembly = typeof(ShaderLibrary).Assembly;
-        foreach (string name in assembly.GetManifestResourceNames())
-            if (name.StartsWith("shaders/") && !name.StartsWith("shaders/Parts/")) Add(name, Resource(name));
-        string folder = Path.Combine(App.ContentFolder, "shaders");
-        if (!Directory.Exists(folder)) return;
-        foreach (string path in Directory.EnumerateFiles(folder, "*.glsl", SearchOption.AllDirectories).Order())
-            Add(Path.GetRelativePath(App.ContentFolder, path), File.ReadAllText(path));
+        foreach (var (path, text) in ShaderFolders.OfEngine())
+            if (Path.GetDirectoryName(path) == "Parts") s_parts[Path.GetFileNameWithoutExtension(path)] = text;
+            else Add(path, text);
+        foreach (var (path, text) in ShaderFolders.OfGame()) Add(path, text);
     }
 
     static void Add(string path, string text)
@@ -78,22 +78,14 @@ static class ShaderLibrary
         catch (FormatException error) { Journal.Write(Severity.Error, error.Message); }
     }
 
-    static void Watch()
+    static void Watch(string folder)
     {
-        s_watcher?.Dispose();
-        s_watcher = null;
-        string folder = Path.Combine(App.ContentFolder, "shaders");
-        if (!Gpu.Device.Draws || !Directory.Exists(folder)) return;
-        s_watcher = new(folder, "*.glsl") { IncludeSubdirectories = true };
-        s_watcher.Changed += (_, _) => s_changed = true;
-        s_watcher.Created += (_, _) => s_changed = true;
-        s_watcher.Renamed += (_, _) => s_changed = true;
-        s_watcher.EnableRaisingEvents = true;
-    }
-
-    static string Resource(string name)
-    {
-        using var reader = new StreamReader(typeof(ShaderLibrary).Assembly.GetManifestResourceStream(name)!);
-        return reader.ReadToEnd();
+        if (!Directory.Exists(folder)) return;
+        var watcher = new FileSystemWatcher(folder, "*.glsl") { IncludeSubdirectories = true };
+        watcher.Changed += (_, _) => s_changed = true;
+        watcher.Created += (_, _) => s_changed = true;
+        watcher.Renamed += (_, _) => s_changed = true;
+        watcher.EnableRaisingEvents = true;
+        s_watchers.Add(watcher);
     }
 }

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>Where shader files lie. In the repository the sources themselves are read, so that an edit shows at once.</summary>
+static class ShaderFolders
+{
+    const string Resources = "shaders/";
+
+    public static string Game => Source("content/shaders") ?? Path.Combine(App.ContentFolder, "shaders");
+    public static string? Engine => Source("engine/Picture/Shaders");
+
+    public static IEnumerable<(string Path, string Text)> OfGame() => Files(Game);
+
+    public static IEnumerable<(string Path, string Text)> OfEngine()
+    {
+        if (Engine is { } folder) return Files(folder);
+        return typeof(ShaderFolders).Assembly.GetManifestResourceNames().Where(name => name.StartsWith(Resources)).Select(name => (name[Resources.Length..], Resource(name)));
+    }
+
+    static IEnumerable<(string, string)> Files(string folder) => !Directory.Exists(folder) ? []
+        : Directory.EnumerateFiles(folder, "*.glsl", SearchOption.AllDirectories).Order().Select(path => (Path.GetRelativePath(folder, path), File.ReadAllText(path)));
+
+    /// The baker writes into artifacts/content, which no player has.
+    static string? Source(string folder)
+    {
+        var artifacts = Directory.GetParent(App.ContentFolder);
+        if (artifacts?.Name != "artifacts" || artifacts.Parent == null) return null;
+        string source = Path.Combine(artifacts.Parent.FullName, folder);
+        return Directory.Exists(source) ? source : null;
+    }
+
+    static string Resource(string name)
+    {
+        using var reader = new StreamReader(typeof(ShaderFolders).Assembly.GetManifestResourceStream(name)!);
+        return reader.ReadToEnd();
+    }
+}
