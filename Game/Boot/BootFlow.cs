@@ -6,7 +6,7 @@ using static BootProgressManager;
 /// <summary>Starts the whole game when the boot state is entered, and again after a soft restart.</summary>
 sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
 {
-    public required HxSingletonInitialiser SingletonInitialiser { get; init; }
+    public required SingletonDependencyManager SingletonInitialiser { get; init; }
 
     /// <summary>How often the game has started in this process.</summary>
     public static int BootCount { get; private set; }
@@ -17,7 +17,8 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
         using var noSaves = new GameSaveManager.SuppressGameSaveScope();
         RestartFlowHandler.Initialise();
         Log.Info(LogID.BOOT, "BootFlow started");
-        while (await Start() is { } problem) await Explain(problem);
+        BootProgressManager.Instance.SetBootProgress(BootProgress.Singletons);
+        await StartAll();
         BootProgressManager.Instance.SetBootProgress(BootProgress.Game);
         Log.Info(LogID.BOOT, "BootFlow finished");
         BootCount++;
@@ -33,27 +34,18 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
         : running.ContainsValue(HxSingletonInitialiser.CONSENT_FLOW_ID) ? BootProgress.Consent
         : null;
 
-    /// <summary>What went wrong, in words for the player; null when all is ready.</summary>
-    async Task<string?> Start()
+    /// <summary>A failure leaves the state again, and the flow offers the player another try.</summary>
+    async Task StartAll()
     {
-        BootProgressManager.Instance.SetBootProgress(BootProgress.Singletons);
         try
         {
-            return await SingletonInitialiser.Run(SingletonDependencyProgress) ? null : "A part of the game could not be started.";
+            if (!await SingletonInitialiser.Run(SingletonDependencyProgress)) throw new InvalidOperationException("A part of the game could not be started.");
         }
-        catch (BootException problem) { return problem.Message; }
-        catch (Exception error) when (error is not OperationCanceledException)
+        catch
         {
-            Log.Exception(LogID.BOOT, "{0}", error);
-            return $"A part of the game could not be started: {error.Message}";
+            SimpleSingletons.DestroyAll();
+            throw;
         }
-    }
-
-    async Task Explain(string problem)
-    {
-        App.Alert("Ashgrove Dale", problem);
-        App.Quit();
-        await Loop.Until(static () => false, DestroyToken);
     }
 
     static void SingletonDependencyProgress(float progress, IReadOnlyList<string> incompleteStates)

@@ -61,7 +61,7 @@ sealed partial class HxSingletonInitialiser
     {
         if (!await HxCloudSaveHelper.Instance.Initialise()) Log.Warning(LogID.BOOT, "The cloud copy of the saved game can't be reached.");
         else await HxCloudSaveHelper.Instance.CheckAndResolveConflict(false);
-        return CheckGameVersion();
+        return await CheckGameVersion();
     }
 
     static async Task<bool> LoginToVelqor(HxVelqorManager manager)
@@ -77,15 +77,15 @@ sealed partial class HxSingletonInitialiser
     static async Task<bool> CheckCloud()
     {
         await HxCloudSaveHelper.Instance.CheckAndResolveConflict(false);
-        return CheckGameVersion();
+        return await CheckGameVersion();
     }
 
-    static bool CheckGameVersion()
+    static async Task<bool> CheckGameVersion()
     {
         if (!GameSaveManager.IsCurrentAppVersionLowerThanHighestBooted()) return true;
-        // The saved game stays as the newer version left it.
-        throw new BootException("This game was last played with a newer version. Please start that one: "
-            + "an older version could damage what you have saved.");
+        // The saved game stays as the newer version left it, and nothing goes on until the player has left.
+        await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.ForceUpgrade with { ContinueKey = "", YesKey = "core.leave", QuitOnYes = true });
+        return await new TaskCompletionSource<bool>().Task;
     }
 
     static async Task<bool> InitCustomisationIconAssetBundles(HorseCosmeticManager horses, AvatarCosmeticManager avatars, BalancingManager balancing)

@@ -36,7 +36,7 @@ public class BootTests
         Reach("TitleScreen");
         Assert.Equal((2, true, false), (BootFlow.BootCount, before.IsCancellationRequested, RestartFlowHandler.CancelToken.IsCancellationRequested));
         Assert.NotSame(horses, PlayerHorseManager.Instance);
-        Assert.DoesNotContain(app.Lines, line => line.Severity == Severity.Error && !line.Text.Contains("loading screen"));
+        Assert.DoesNotContain(app.Lines, line => line.Severity == Severity.Error);
     }
 
     [Fact]
@@ -57,6 +57,46 @@ public class BootTests
         App.Wait(Scenes.Load("Start"));
         App.Wait(Until(() => BootFlow.BootCount == 2));
         Assert.False(RestartFlowHandler.IsRestartQueued);
+    }
+
+    sealed class Table : SingletonDependencyManager
+    {
+        public static bool Works;
+
+        protected override void OnSetupInitialiser(SingletonDependencyInitialiser initialiser) => initialiser.AddCallback("Step", async () =>
+        {
+            await Loop.NextFrame();
+            return Works ? true : throw new TimeoutException();
+        });
+    }
+
+    [Scene("Shaky start")]
+    static void Shaky(Scene scene) => scene.Add(new("Boot")
+    {
+        new BootProgressManager(), new LevelLoadingManager(), new Table().As(out var table), new BootFlow { SingletonInitialiser = table },
+    });
+
+    [Fact]
+    public void A_start_that_fails_can_be_tried_again()
+    {
+        using var app = new TestApp();
+        Table.Works = false;
+        FlowFailure? failure = null;
+        Scenes.Kept.Add(new SceneObject("Flow")
+        {
+            new HxFlowManager
+            {
+                FlowMachine = new(new FlowState("Boot", new SceneStateBehaviour("Shaky start"))),
+                InitialStates = [new(PlatformUtility.Platform.Everything, "Boot")],
+            },
+        });
+        FlowManager.Instance.OnTransitionFailed += one => failure = one;
+        App.Wait(Until(() => failure != null));
+        Assert.Equal((false, false, 0), (Pointer.IsHeld, GameSaveManager.IsSuppressed, BootFlow.BootCount));
+        Table.Works = true;
+        FlowManager.Instance.TraverseToState(failure!.Target);
+        Reach("Boot");
+        Assert.Equal(1, BootFlow.BootCount);
     }
 
     static void SeeWhoIsNear()
