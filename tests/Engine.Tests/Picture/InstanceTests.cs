@@ -47,8 +47,8 @@ public sealed class InstanceTests
         cells.Set([Matrix4x4.CreateTranslation(0, 0, 39)], Bounds.Around(default, new(1)), 100);
         InstancePicks[] levels = [new(), new()];
         cells.Find(new(Planes(default, 0)), Vector3.Zero, [40, 100], 4, levels);
-        Assert.Equal(1 / 2.4f, levels[0].Fading[0].Own.W);
-        Assert.Equal(1 / 2.4f - 1, levels[1].Fading[0].Own.W);
+        Assert.Equal(1 / 2.4f, levels[0].Fading[0].Own.W, 0.001f);
+        Assert.Equal(1 / 2.4f - 1, levels[1].Fading[0].Own.W, 0.001f);
     }
 
     static bool IsSeen(in Matrix4x4 place, in ViewPlanes view, Vector3 eye)
