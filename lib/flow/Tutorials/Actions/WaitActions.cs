@@ -1,0 +1,22 @@
+namespace Quorvik.Tutorial;
+
+/// <summary>Waits so many frames.</summary>
+public sealed class WaitForFramesAction(int frames = 1) : ATutorialAction
+{
+    public override async Task Perform(CancellationToken stop)
+    {
+        for (int i = 0; i < frames; i++) await Loop.NextFrame(stop);
+    }
+}
+
+/// <summary>Waits so many seconds, also while the game stands still unless told otherwise.</summary>
+public sealed class WaitForSecondsAction(float duration, TimeKind time = TimeKind.Real) : ATutorialAction
+{
+    public override async Task Perform(CancellationToken stop) => await Loop.Delay(duration, time, stop);
+}
+
+/// <summary>Waits until a condition holds.</summary>
+public sealed class WaitForConditionAction(ATutorialCondition condition) : ATutorialAction
+{
+    public override async Task Perform(CancellationToken stop) => await Loop.Until(condition.IsConditionMet, stop);
+}

@@ -1,0 +1,9 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Tutorial;
+
+/// <summary>The log category of the tutorials.</summary>
+static class LogID
+{
+    public static readonly int TUTORIAL = EngineLog.CreateCategory("Utils", Colour.Hex(0xDB63C3));
+}

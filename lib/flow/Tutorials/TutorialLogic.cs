@@ -1,0 +1,52 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Tutorial;
+
+/// <summary>One tutorial on its way.</summary>
+sealed class TutorialLogic(TutorialData data)
+{
+    CancellationTokenSource? m_run;
+
+    public TutorialData Data => data;
+    public string TutorialId => data.TutorialId;
+    public TutorialStates CurrentState { get; private set; }
+    public bool IsCompleted => CurrentState is TutorialStates.UnsavedComplete or TutorialStates.Completed || !data.IsEnabled;
+
+    public bool CheckStartConditions() =>
+        data.IsEnabled && CurrentState == TutorialStates.Idle && ATutorialCondition.AllMet(data.Conditions);
+
+    public bool CheckSkipConditions() =>
+        data.IsEnabled && CurrentState == TutorialStates.Idle && data.SkipConditions.Count > 0 && ATutorialCondition.AllMet(data.SkipConditions);
+
+    /// <summary>Takes its steps one after the other; true when it came to the end.</summary>
+    public async Task<bool> Run()
+    {
+        CurrentState = TutorialStates.Running;
+        var run = m_run = new();
+        bool hasFailed = false;
+        try
+        {
+            foreach (var action in data.Actions)
+            {
+                await action.Perform(run.Token);
+                if (run.IsCancellationRequested) return false;
+            }
+        }
+        catch (OperationCanceledException) when (run.IsCancellationRequested) { return false; }
+        catch (Exception error)
+        {
+            // It must neither hold the player nor begin again in the next frame.
+            Log.Exception(LogID.TUTORIAL, "{0}: {1}", TutorialId, error);
+            hasFailed = true;
+            if (TutorialViewController.Exists) TutorialViewController.Instance.HideAll();
+        }
+        if (CurrentState != TutorialStates.Completed)
+            CurrentState = data.SaveOnComplete && !hasFailed ? TutorialStates.Completed : TutorialStates.UnsavedComplete;
+        return true;
+    }
+
+    public void MarkComplete() => CurrentState = TutorialStates.Completed;
+    public void Reset() => CurrentState = TutorialStates.Idle;
+    /// <summary>The step that is running ends at once.</summary>
+    public void TidyUp() => m_run?.Cancel();
+}

@@ -1,0 +1,29 @@
+namespace Quorvik.Tutorial;
+
+/// <summary>Keeps the numbers of the targets below it while some of them are switched off, as lists do with their rows.</summary>
+public sealed class TutorialTargetGroup : Component
+{
+    readonly List<TutorialTarget> m_registeredTargets = [];
+
+    public void TryRegisterChildTarget(TutorialTarget target)
+    {
+        if (!IsOn || m_registeredTargets.Contains(target)) return;
+        m_registeredTargets.Add(target);
+        target.Register();
+    }
+
+    protected override void OnEnable() => Collect(Owner);
+
+    protected override void OnDisable()
+    {
+        foreach (var target in m_registeredTargets) target.Unregister();
+        m_registeredTargets.Clear();
+    }
+
+    void Collect(SceneObject from)
+    {
+        if (from.Get<TutorialTarget>() is { } target) TryRegisterChildTarget(target);
+        for (int i = 0; i < from.Transform.Count; i++)
+            if (from.Transform[i].Owner is var child && child.Get<TutorialTargetGroup>() == null) Collect(child);
+    }
+}

@@ -1,0 +1,35 @@
+using Quorvik.Core;
+
+namespace Quorvik.Tutorial;
+
+/// <summary>What tutorials show above all screens: the dark with its hole, and arrows.</summary>
+public sealed class TutorialViewController : Singleton<TutorialViewController>
+{
+    /// <summary>Of the canvas, above those of the windows.</summary>
+    public int Layer { get; init; } = 30;
+    public Colour DarkColour { get; init; } = new(0.08f, 0.05f, 0.03f, 0.72f);
+    public Colour ArrowColour { get; init; } = Colour.Hex(0xC8943A);
+    public Colour ArrowRimColour { get; init; } = Colour.Hex(0xFFF7E8);
+
+    public TutorialDarkenator Darkenator { get; private set; } = null!;
+    public TutorialArrowController Arrows { get; private set; } = null!;
+
+    public void HideAll()
+    {
+        Darkenator.Hide();
+        Arrows.Hide();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        var dark = new Box("Dark");
+        dark.Add(Darkenator = new(dark, DarkColour));
+        Owner.Add(new Box("Tutorial")
+        {
+            new Canvas { Layer = Layer },
+            dark,
+            new Box("Arrows") { (Arrows = new(ArrowColour, ArrowRimColour)) },
+        });
+    }
+}

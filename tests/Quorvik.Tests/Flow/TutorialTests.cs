@@ -1,0 +1,180 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
+
+public class TutorialTests
+{
+    readonly List<string> m_steps = [];
+    readonly Dictionary<string, bool> m_saved = [];
+    bool m_isTime;
+
+    sealed class Says(List<string> steps, string what) : AInstantAction
+    {
+        protected override void PerformInstant() => steps.Add(what);
+    }
+
+    sealed class When(Func<bool> test) : ATutorialCondition
+    {
+        public override bool IsConditionMet() => test();
+    }
+
+    sealed class Book(Dictionary<string, bool> saved) : ITutorialSaveSystem
+    {
+        public void SaveTutorialState(string tutorialId, bool isComplete) => saved[tutorialId] = isComplete;
+        public void BeginBulkSave() { }
+        public void EndBulkSave() { }
+        public bool IsTutorialCompleted(string tutorialId) => saved.GetValueOrDefault(tutorialId);
+    }
+
+    TutorialManager Start(params TutorialData[] tutorials)
+    {
+        var manager = TutorialManager.Instance;
+        manager.Initialise(tutorials, new Book(m_saved));
+        manager.Load();
+        manager.Activate();
+        return manager;
+    }
+
+    string Took()
+    {
+        string all = string.Join(" ", m_steps);
+        m_steps.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void One_runs_at_a_time_in_the_order_of_the_list()
+    {
+        using var app = new TestApp();
+        var manager = Start(
+            new("First") { Actions = [new Says(m_steps, "1"), new WaitForFramesAction(3), new Says(m_steps, "2")] },
+            new("Skipped") { SkipConditions = [new When(() => m_isTime)], Conditions = [new When(() => false)] },
+            new("Second") { Actions = [new Says(m_steps, "3")], SaveOnComplete = false },
+            new("Off") { IsEnabled = false });
+        App.Frame();
+        Assert.Equal("First", manager.ActiveTutorial);
+        m_isTime = true;
+        App.Frame(2);
+        Assert.Equal("1", Took());
+        App.Frame(4);
+        Assert.Equal("2 3", Took());
+        Assert.Equal(["First", "Second", "Skipped"], m_saved.Keys.Order());
+        Assert.Equal((true, true, false), (m_saved["First"], m_saved["Skipped"], m_saved["Second"]));
+        Assert.True(manager.IsTutorialFinished("Second") && manager.IsTutorialFinished("Off") && !manager.IsTutorialFinished("Unknown"));
+        manager.Load();
+        Assert.False(manager.IsTutorialFinished("Second"));
+    }
+
+    [Fact]
+    public void A_tutorial_that_is_reset_stops_at_once_and_begins_with_its_first_step()
+    {
+        using var app = new TestApp();
+        var manager = Start(new TutorialData("Ride") { Actions = [new Says(m_steps, "1"), new WaitForFramesAction(5), new Says(m_steps, "2")] });
+        App.Frame(3);
+        manager.ResetTutorial("Ride");
+        App.Frame(4);
+        Assert.Equal("1 1", Took());
+        App.Frame(10);
+        Assert.Equal("2", Took());
+    }
+
+    [Fact]
+    public void A_step_that_fails_neither_holds_the_player_nor_comes_again()
+    {
+        using var app = new TestApp();
+        var manager = Start(new TutorialData("Broken")
+        {
+            Actions = [new ShowDarkenatorAction("nothing"), new WaitForConditionAction(new When(() => throw new InvalidOperationException("Oh."))), new Says(m_steps, "2")],
+        });
+        App.Frame(5);
+        Assert.Equal("", Took());
+        Assert.False(TutorialViewController.Instance.Darkenator.IsShown);
+        Assert.Equal((true, false), (manager.IsTutorialFinished("Broken"), m_saved["Broken"]));
+        Assert.Single(app.Lines, line => line.Text.Contains("Oh."));
+    }
+
+    [Fact]
+    public void Triggers_can_be_watched_and_redirected()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(new(new FlowState("Root")
+        {
+            new FlowTrigger("A"), new FlowTrigger("B"), new FlowTrigger("Home"), new FlowState("Home"), new FlowState("A"), new FlowState("B"),
+        }));
+        Start(new TutorialData("Way")
+        {
+            Actions =
+            [
+                new WaitForTreeFlowTriggerAction("Home", "A"), new Says(m_steps, "watched"),
+                new TreeFlowTriggerAction("Home", TreeFlowConditionType.ScreenVisible),
+                new OverrideTreeFlowTriggerAction(new OverrideTreeFlowTriggerAction.Trigger("Home", new() { Trigger = new("A", "B") })), new Says(m_steps, "redirected"),
+            ],
+        });
+        App.Frame();
+        flow.Go("B");
+        flow.Go("Home");
+        Assert.Equal("", Took());
+        // The next step goes home again at once: it has to follow the trigger that is being looked up.
+        flow.Go("A");
+        Assert.Equal("watched", Took());
+        Assert.Equal("Home", flow.ActiveState!.Name);
+        App.Frame(3);
+        flow.Go("A", "luggage");
+        Assert.Equal("B", flow.ActiveState!.Name);
+        App.Frame(2);
+        Assert.Equal("redirected", Took());
+        flow.Go("A");
+        Assert.Equal("A", flow.ActiveState!.Name);
+    }
+
+    [Fact]
+    public void The_dark_lets_only_its_target_be_used()
+    {
+        using var app = new TestApp();
+        int hay = 0, water = 0;
+        var screen = new Box("Screen")
+        {
+            new Canvas(),
+            new Box("Hay", Pin.At(Align.Left, 300, 100)) { new Image(), new Button { Clicked = () => hay++ }, new TutorialTarget("hay") },
+            new Box("Water", Pin.At(Align.Right, 300, 100)) { new Image(), new Button { Clicked = () => water++ } },
+        };
+        Scenes.Active.Add(screen);
+        var dark = TutorialViewController.Instance.Darkenator;
+        dark.Show(DarkenatorMode.AlwaysVisible, "hay");
+        App.Frame(20);
+        Click(screen.Transform[0]);
+        Click(screen.Transform[1]);
+        Assert.Equal((1, 0), (hay, water));
+        // Keys reach no further than presses.
+        Focus.Move(Side.Right);
+        Focus.Move(Side.Right);
+        Assert.Equal("Hay", Focus.Selected!.Name);
+
+        int taps = 0;
+        dark.OnDarkenatorTapped += () => taps++;
+        dark.Show(DarkenatorMode.TapToContinue, "hay");
+        App.Frame();
+        Click(screen.Transform[0]);
+        Assert.Equal((1, 1), (hay, taps));
+
+        dark.Show(DarkenatorMode.AlwaysInvisible, "nothing");
+        App.Frame();
+        Click(screen.Transform[1]);
+        Assert.Equal(0, water);
+        App.Frame((int)(dark.LongestWithoutTarget * 60) + 10);
+        Click(screen.Transform[1]);
+        Assert.Equal(1, water);
+        dark.Hide();
+        Click(screen.Transform[0]);
+        Assert.Equal(2, hay);
+    }
+
+    static void Click(Transform at)
+    {
+        App.Send(new("mouse/position", ((RectTransform)at).OnScreen.Centre));
+        App.Frame();
+        App.Send(new("mouse/left", 1));
+        App.Frame();
+        App.Send(new("mouse/left", 0));
+        App.Frame();
+    }
+}
