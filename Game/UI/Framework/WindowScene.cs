@@ -17,7 +17,7 @@ static class WindowScene
         };
         if (size.Y == 0)
         {
-            card.Add(new Column());
+            card.Add(new Column { Expands = Axis.Width });
             card.Add(new SizeFitter { Fits = Axis.Height });
         }
         foreach (var thing in contents) card.Add(thing);

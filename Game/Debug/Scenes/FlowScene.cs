@@ -1,0 +1,121 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
+
+namespace Game;
+
+/// <summary>Two pages, a popup, a question, loading screens and a tutorial: `./play --scene Flow`.</summary>
+static class FlowScene
+{
+    [Scene("Flow")]
+    static void Build(Scene scene)
+    {
+        if (Driver.IsOn) FlowCommands.Add();
+        scene.Add(new("Messages") { new GenericMessagePopup(), new GenericLoadingPopup() });
+        scene.Add(new("Tutorials") { new TutorialViewController { Layer = WindowLayers.Tutorials } });
+        scene.Add(new("Flow")
+        {
+            new FlowMessages(),
+            new HxFlowManager { FlowMachine = Tree(), InitialStates = [new(PlatformUtility.Platform.Everything, "GardenPage")] },
+        });
+    }
+
+    static FlowMachine Tree() => new(new("Root")
+    {
+        new FlowTrigger("ConfirmationPopup") { ForceNestedDynamicState = true },
+        new FlowState("GardenPage", new SceneStateBehaviour("GardenPage"))
+        {
+            new FlowTrigger("OrchardPage"), new FlowTrigger("BasketPopup"), new FlowTrigger("Pond"), new FlowTrigger("Swamp"),
+            new FlowState("OrchardPage", new SceneStateBehaviour("OrchardPage")) { new FlowTrigger("Close", "GardenPage"), new FlowTrigger("BasketPopup") },
+            new FlowState("Pond", new NotOpenYet()),
+            new FlowState("Swamp", new SceneStateBehaviour("There is no such scene")),
+        },
+    })
+    {
+        DynamicStates =
+        [
+            new("BasketPopup", new SceneStateBehaviour("BasketPopup")) { new FlowTrigger("Close") { TriggerParent = true } },
+            new("ConfirmationPopup", new SceneStateBehaviour("ConfirmationPopup")) { new FlowTrigger("Close") { TriggerParent = true } },
+        ],
+        LoadingSceneKVP = [new(HxFlowManager.TRANSITION_LOADING_SCREEN, HxFlowManager.TRANSITION_LOADING_SCREEN), new("GameLoadingScreen", "GameLoadingScreen")],
+    };
+
+    sealed class GardenPage : HxWindow
+    {
+        [Scene("GardenPage")]
+        static void Build(Scene scene) => scene.AddScreen(new GardenPage(), Page("The garden", Pieces.Oat,
+            Choice("To the orchard", page => page.Trigger("OrchardPage"), new TutorialTarget("orchard")),
+            Choice("To the orchard, slowly", page => page.Trigger("OrchardPage", true, "GameLoadingScreen")),
+            Choice("Pick up the basket", page => page.Trigger("BasketPopup"), new TutorialTarget("basket")),
+            Choice("To the pond, not open yet", page => page.Trigger("Pond")),
+            Choice("To the swamp, which fails", page => page.Trigger("Swamp")),
+            Choice("Show me around", _ => StartTutorial())));
+    }
+
+    sealed class OrchardPage : HxWindow
+    {
+        [Scene("OrchardPage")]
+        static async Task Build(Scene scene)
+        {
+            // Some trees take their time.
+            for (int i = 0; i < 30; i++)
+            {
+                scene.Progress = i / 30f;
+                await Loop.NextFrame(scene.UnloadToken);
+            }
+            scene.AddScreen(new OrchardPage(), Page("The orchard", Pieces.Straw,
+                Choice("Pick up the basket", page => page.Trigger("BasketPopup")),
+                Choice("Back", page => page.Trigger("Close"), new TutorialTarget("back"))));
+        }
+    }
+
+    sealed class BasketPopup : HxWindow
+    {
+        [Scene("BasketPopup")]
+        static void Build(Scene scene) => scene.AddPopup(new BasketPopup(), new(760, 0), Page("Twelve apples", Colour.Clear,
+            Choice("Eat them all", _ => ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(
+                () => FlowManager.Instance.ReliableTrigger("Close"), true, "All twelve?", "Your horse is looking at you.", "Eat", "Share", new(12, CurrencyType.Soft))),
+            Choice("Put it down", page => page.Trigger("Close"))));
+    }
+
+    static Box Page(string title, Colour colour, params ReadOnlySpan<Box> choices)
+    {
+        var page = new Box("Page") { new Image { Colour = colour, TakesPointers = false }, new Column { Padding = 56, Spacing = 20, Alignment = Align.Centre }, Ui.Heading(title, 60) };
+        foreach (var choice in choices) page.Add(choice);
+        return page;
+    }
+
+    static Box Choice(string text, Action<HxWindow> chosen, TutorialTarget? target = null)
+    {
+        var button = Ui.Button(text, () => chosen(HxWindow.ActiveWindow!));
+        button.Add(target);
+        return button;
+    }
+
+    static void StartTutorial()
+    {
+        TutorialManager.Instance.Initialise([s_tour], new PreferencesTutorialSaveSystem());
+        TutorialManager.Instance.Activate();
+    }
+
+    static readonly TutorialData s_tour = new("Tour")
+    {
+        Actions =
+        [
+            new ShowDarkenatorAction("basket", DarkenatorMode.TapToContinue),
+            new ShowArrowAction("basket", HighlightOrientation.PointRight),
+            new WaitForDarkenatorTappedAction(),
+            new HideArrowAction(),
+            new ShowDarkenatorAction("orchard"),
+            new ShowArrowAction("orchard", HighlightOrientation.PointLeft),
+            new WaitForTreeFlowTriggerAction("GardenPage", "OrchardPage"),
+            new HideArrowAction(),
+            new ShowDarkenatorAction("back", DarkenatorMode.PulseWhenInvalidClick),
+            new WaitForTreeFlowTransitionStateAction(TreeFlowConditionType.ScreenVisible),
+            new ShowArrowAction("back", HighlightOrientation.PointDown),
+            new WaitForTreeFlowTriggerAction("OrchardPage", "Close"),
+            new HideDarkenatorAction(),
+            new HideArrowAction(),
+        ],
+    };
+}
