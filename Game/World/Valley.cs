@@ -20,6 +20,7 @@ static class Valley
         });
         scene.Add(Water("River"));
         scene.Add(Water("Lake"));
+        scene.Add(new("Wet") { WaterGround.All(ValleyMap.Current) });
         scene.Add(new("Things") { new ValleyThings() });
         scene.Add(new("Barriers") { Barrier.All(ValleyMap.Current) });
         if (Driver.IsOn) ValleyCommands.Add();

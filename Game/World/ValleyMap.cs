@@ -3,7 +3,8 @@ using System.Text.Json;
 /// <summary>What the game can ask about the dale: where things are and what they are for. Headings are in degrees, places in metres.</summary>
 sealed record ValleyMap(
     Location[] Locations, NamedPlace[] Places, HorseZone[] HorseZones, PickupSpot[] Pickups, IngredientSpot[] Ingredients, AnimalSpot[] Animals,
-    Vector3[][] BirdLoops, TrailLine[] Trails, RoamPoint[] RoamPoints, CourseGround[] Courses, Closure[] Closures, SoundSpot[] Sounds)
+    Vector3[][] BirdLoops, TrailLine[] Trails, RoamPoint[] RoamPoints, CourseGround[] Courses, Closure[] Closures, SoundSpot[] Sounds, WaterBox[] Waters,
+    Vector3[] DeepRim)
 {
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
 
@@ -70,6 +71,9 @@ sealed record CourseGround(string Id, CourseKind Kind, string Location, Vector3 
 
 /// <summary>Where a trail enters a location, and is shut by a gate as long as that is closed.</summary>
 sealed record Closure(string Location, Vector3 Position, float Heading);
+
+/// <summary>A piece of river or lake; its upper side is the surface.</summary>
+readonly record struct WaterBox(Vector3 Centre, Vector3 Size, float Heading);
 
 /// <summary>Something that is heard from where it is.</summary>
 readonly record struct SoundSpot(string Sound, Vector3 Position, float Radius);

@@ -2,7 +2,7 @@
 sealed class ValleyThings : Component
 {
     /// <summary>Beyond this square nobody rides, so nothing needs to be solid there.</summary>
-    const float SolidHalf = 545;
+    const float SolidHalf = 556;
 
     readonly List<InstanceSet> m_sets = [];
 

@@ -140,6 +140,7 @@ sealed class Scatter
     /// <summary>Heather and thyme on the Grumbles, dry grass on the Lantern Hills.</summary>
     void OpenHerbs(float x, float z, float pick, float scale)
     {
+        if (m_land.NormalAt(x, z, 1.5f).Y < 0.82f) return;
         float drift = Ripple.Fbm(x / 16, z / 16, 2, 164);
         if (Vector2.Distance(new(x, z), new(35, 350)) < 130 && m_land.WeightAt(Ground.Rock, x, z) < 0.7f)
         {

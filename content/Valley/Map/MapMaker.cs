@@ -16,7 +16,7 @@ sealed partial class MapMaker
     {
         var maker = new MapMaker(crowd, new(crowd, isGapOpen: false));
         return new(Locations(maker.m_land), maker.Named(), maker.HorseZones(), maker.Pickups(), maker.Ingredients(), maker.Animals(),
-            maker.BirdLoops(), maker.Trails(), maker.RoamPoints(), maker.Courses(), maker.Closures(), maker.Sounds());
+            maker.BirdLoops(), maker.Trails(), maker.RoamPoints(), maker.Courses(), maker.Closures(), maker.Sounds(), maker.Waters(), maker.DeepRim());
     }
 
     static IEnumerable<Place> Of(PlaceKind kind) => Places.All.Where(place => place.Kind == kind);

@@ -63,9 +63,14 @@ static class Fences
     }
 
     /// <summary>Three metres of dry stone wall, low enough for anyone.</summary>
-    public static Model Wall(int detail)
+    public static Model Wall(int detail) => Wall(detail, 1);
+
+    /// <summary>The wall around the dale, built by people who never wanted to see a sheep again.</summary>
+    public static Model MarchWall(int detail) => Wall(detail, 1.4f);
+
+    static Model Wall(int detail, float size)
     {
-        var model = new Model();
+        var model = new Model { Pose = Matrix4x4.CreateScale(size) };
         if (detail > 0)
         {
             model.Box(new(0, 0.25f, 0), new(3.1f, 1.05f, 0.5f), Skin.Stone, Paint.Rock, 0.6f);

@@ -44,6 +44,7 @@ static class Things
         OpenGate = new("OpenGate", Fences.OpenGate, 40, 260) { Solids = [Post(-2.3f, 0, 0.2f, 2), Post(2.3f, 0, 0.2f, 2)] },
         Poles = new("Poles", Fences.Poles, 40, 200) { Solids = [Jump(4.2f, 0.95f, 0.3f)] },
         Wall = new("Wall", Fences.Wall, 30, 320) { Solids = [Jump(3.05f, 0.9f, 0.5f, "Rock")] },
+        MarchWall = new("MarchWall", Fences.MarchWall, 30, 320) { Solids = [Box(4.3f, 9, 0.7f, "Rock")] },
         Hedge = new("Hedge", Fences.Hedge, 28, 320) { Solids = [Jump(3.05f, 0.8f, 0.5f)], Shade = (1, 0.3f, 1) },
         Trunk = new("Trunk", Fences.Trunk, 30, 160) { Solids = [Jump(5.2f, 0.65f, 0.6f)] },
         Brushwood = new("Brushwood", Fences.Brushwood, 30, 180) { Solids = [Jump(3.6f, 0.9f, 0.5f)] },

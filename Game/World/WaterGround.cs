@@ -1,0 +1,13 @@
+/// <summary>What horses feel of river and lake: where they get wet, and where they refuse to go on.</summary>
+static class WaterGround
+{
+    /// <summary>As wide as the baked rim has its blocks apart, and too high to step on.</summary>
+    static readonly Vector3 s_block = new(4, 5, 4);
+
+    public static IEnumerable<SceneObject> All(ValleyMap map)
+    {
+        foreach (var water in map.Waters)
+            yield return new("Water", water.Centre, Angles.Yaw(water.Heading), "Water") { new BoxCollider { Size = water.Size, IsTrigger = true, Surface = "Water" } };
+        foreach (var place in map.DeepRim) yield return new("Deep water", place) { new BoxCollider { Size = s_block, Surface = "Water" } };
+    }
+}
