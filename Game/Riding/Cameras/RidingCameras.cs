@@ -12,7 +12,13 @@ static class RidingCameras
             new PlayerCameraRecentering { OrbitalFollow = orbit },
             new TouchInputAxisController { Orbit = orbit, Canvas = canvas },
             new LookAround(),
-            new PlayerCameraSpeedEffects { MainCamera = camera, CameraComposer = composer, OrbitalFollow = orbit, Target = motor },
+            new PlayerCameraSpeedEffects
+            {
+                MainCamera = camera, CameraComposer = composer, OrbitalFollow = orbit, Target = motor,
+                // On a wide screen the horse fills the picture less, so the view stays nearer and trails it less.
+                TopRing = (new(4, 6.5f), new(5, 8)), MiddleRing = (new(1.5f, 5.2f), new(1.9f, 6)), BottomRing = (new(0.2f, 3.5f), new(0.5f, 4.5f)),
+                PositionDampening = (new(0.5f), new(0.5f, 0.6f, 0.7f)), TargetOffset = (default, new(0, 0.3f, 0)),
+            },
         };
     }
 }

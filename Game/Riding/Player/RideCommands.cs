@@ -27,12 +27,29 @@ static class RideCommands
             horse.OverridePositionAndRotation(Ground.Below(new(words.Number(), 1000, words.Number())), Angles.Yaw(words.NumberOr(0)));
             GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
         });
+        Driver.Add("fence", "fence NUMBER [METRES]", words => StandBefore(FenceNear((int)words.Number()), words.NumberOr(25)));
         Driver.Tell("horse", static () => Horse is not { } horse ? null : new
         {
             position = (float[])[horse.GetCurrentPosition().X, horse.GetCurrentPosition().Y, horse.GetCurrentPosition().Z],
             heading = MathF.Round(horse.GetCurrentYRotAngle(), 1), speed = MathF.Round(horse.CurrentSpeed, 2), gait = horse.CurrentDesiredGaitIndex,
             stamina = MathF.Round(horse.GetCurrentStamina(), 1), ground = $"{horse.CurrentGroundType}", jumps = horse.IsJumping(),
         });
+    }
+
+    /// <summary>The nearest one has the number 0.</summary>
+    static Transform FenceNear(int number)
+    {
+        var place = (Horse ?? throw new DriverException("Nobody is riding.")).GetCurrentPosition();
+        var fences = new List<BoxCollider>();
+        Scenes.FindAll(fences);
+        int layer = Layers.Number("Fence");
+        return fences.Where(fence => fence.Owner.Layer == layer).OrderBy(fence => Vector3.DistanceSquared(fence.Transform.Position, place)).ElementAt(number).Transform;
+    }
+
+    static void StandBefore(Transform fence, float metres)
+    {
+        Horse!.OverridePositionAndRotation(Ground.Below(fence.Position - fence.Forward * metres + new Vector3(0, 200, 0)), Angles.Yaw(Angles.Heading(fence.Forward)));
+        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
 
     static GameHorseController? Horse => MountHorseManager.Instance?.PlayerHorse;
