@@ -9,6 +9,5 @@ int code = App.Run(start.App, () =>
     if (start.Drive != null) Driver.Start(start.Drive);
     HxDeepLinkManager.SetLaunchArguments(args);
     Scenes.Load(start.Scene).Forget();
-    if (start is { Scene: "Start", Drive: null }) FirstRide.WhenReady().Forget();
 });
 return code == 0 && Driver.HasFailed ? 1 : code;

@@ -1,13 +1,92 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
 
-/// <summary>Will play the music, the ambience and the sounds of the game.</summary>
-sealed class AudioManager : SceneSingleton<AudioManager>, ISingletonInitialiser
+/// <summary>
+/// Plays the music, the ambience and the sounds of the game. Screens and rides push the music they want and pop it when they
+/// leave; what lies on top is heard.
+/// </summary>
+sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInitialiser
 {
+    const string GameplayBus = "SFX/Gameplay";
+
+    public enum VCAType { Music, SFX, Ambience, UI }
+
     public enum MusicTypes
     {
         None = -1, Silent, Boot, MainHub, Scouting, Befriending, TimeTrials, Rehab, Wardrobe, DressUpCompetition, FlagChase, Conversations, BarrelRacing,
         RidingClub, StyleEventRidingClub,
     }
 
-    public Task<bool> Initialise() => Task.FromResult(true);
+    public enum AmbienceTypes { None = -1, Silent, Boot, MenusOutside, MenusStable, MenusScoutMap, MenusMarket, MenusAbstract, Riding }
+
+    readonly SoundStack<MusicTypes> m_music = new("Music", "MusicSystem");
+    readonly SoundStack<AmbienceTypes> m_ambience = new("Ambience", "AmbienceSystem");
+    IDisposable? m_silence;
+
+    public Task<bool> Initialise()
+    {
+        GameManager.OnGameplayStart += Unpause;
+        GameManager.OnGameplayReturned += Unpause;
+        GameManager.OnGameplayExited += Pause;
+        GameManager.OnGamePaused += SetGameplayPaused;
+        GameManager.OnReloadGameplay += LeaveRace;
+        HxWindow.Shown += OnWindowShown;
+        HxWindow.Hidden += OnWindowHidden;
+        if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted += m_music.PlayFromStack;
+        m_music.Start();
+        m_ambience.Start();
+        return Task.FromResult(true);
+    }
+
+    public void PushMusic(MusicTypes musicType) => m_music.Push(musicType);
+
+    /// <summary>Without an update the old music goes on until the next one is pushed, or the way to the next screen is done.</summary>
+    public void PopMusic(MusicTypes musicType, bool updateMusic) => m_music.Pop(musicType, updateMusic);
+    public void PushAmbience(AmbienceTypes ambienceType) => m_ambience.Push(ambienceType);
+    public void PopAmbience(AmbienceTypes ambienceType) => m_ambience.Pop(ambienceType, true);
+
+    internal IReadOnlyList<MusicTypes> MusicStack => m_music.Entries;
+    internal MusicTypes CurrentMusic => m_music.Current;
+
+    /// <summary>Silences all that belongs to the ride while the player is elsewhere.</summary>
+    public void SetGameplayPaused(bool paused) => Audio.Group(GameplayBus).Muted = paused;
+
+    protected override void OnDestroy()
+    {
+        GameManager.OnGameplayStart -= Unpause;
+        GameManager.OnGameplayReturned -= Unpause;
+        GameManager.OnGameplayExited -= Pause;
+        GameManager.OnGamePaused -= SetGameplayPaused;
+        GameManager.OnReloadGameplay -= LeaveRace;
+        HxWindow.Shown -= OnWindowShown;
+        HxWindow.Hidden -= OnWindowHidden;
+        if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted -= m_music.PlayFromStack;
+        m_ambience.Stop();
+        m_music.Stop();
+        m_silence?.Dispose();
+        base.OnDestroy();
+    }
+
+    void Unpause() => SetGameplayPaused(false);
+    void Pause() => SetGameplayPaused(true);
+
+    /// <summary>The next ride brings its own music.</summary>
+    internal void LeaveRace()
+    {
+        Unpause();
+        m_music.RemoveAll(static type => type is MusicTypes.TimeTrials or MusicTypes.FlagChase or MusicTypes.BarrelRacing);
+    }
+
+    void OnWindowShown(HxWindow window)
+    {
+        if (window.PlayingMusicType != MusicTypes.None) PushMusic(window.PlayingMusicType);
+        if (window.AmbienceType != AmbienceTypes.None) PushAmbience(window.AmbienceType);
+    }
+
+    void OnWindowHidden(HxWindow window)
+    {
+        if (window.PlayingMusicType != MusicTypes.None) PopMusic(window.PlayingMusicType, false);
+        if (window.AmbienceType != AmbienceTypes.None) PopAmbience(window.AmbienceType);
+    }
 }

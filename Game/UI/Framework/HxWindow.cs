@@ -28,6 +28,8 @@ abstract class HxWindow : Window
 
     /// <summary>None leaves the music as it is.</summary>
     public AudioManager.MusicTypes MusicType { get; init; } = AudioManager.MusicTypes.None;
+    /// <summary>None leaves the ambience as it is.</summary>
+    public AudioManager.AmbienceTypes AmbienceType { get; init; } = AudioManager.AmbienceTypes.None;
     /// <summary>Wins over the music of the ride that the window belongs to.</summary>
     public AudioManager.MusicTypes OptionalMusicOverride { get; set; } = AudioManager.MusicTypes.None;
     /// <summary>What is to be heard while the window is open; it stays the same until it is hidden.</summary>

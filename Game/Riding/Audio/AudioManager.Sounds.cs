@@ -1,0 +1,80 @@
+using Quorvik.Core.Logging;
+
+/// Single sounds, and how loud all of them are.
+sealed partial class AudioManager
+{
+    /// <summary>The sounds of buttons that are not like all others.</summary>
+    public List<SuperButtonSettings> SuperButtons { get; } = [];
+
+    /// <summary>The press and the release of one type of button; a missing one is silent.</summary>
+    public sealed record SuperButtonSettings(int Type, string? OnButtonPressedAudio, string? OnButtonReleasedAudio);
+
+    /// <summary>Plays and forgets: `PlayOneShot(hoof, place, ("Surface", "Dirt"))`.</summary>
+    public void PlayOneShot(SoundEvent? sound, Vector3? position = null, params ReadOnlySpan<SoundValue> parameters) => Audio.Once(sound, position, parameters);
+
+    /// <summary>A sound that the caller moves and stops; null when there is none.</summary>
+    public Sound? PlaySound(SoundEvent? source, Vector3? position = null, params ReadOnlySpan<SoundValue> parameters)
+    {
+        var sound = Sound.New(source);
+        if (sound == null) return null;
+        sound.Position = position;
+        foreach (var (name, number, label) in parameters)
+            if (label == null) sound.Set(name, number);
+            else sound.Set(name, label);
+        sound.Play();
+        return sound;
+    }
+
+    public void PlayOnButtonPressedAudio(int superButtonType)
+    {
+        var settings = SuperButtons.Find(one => one.Type == superButtonType);
+        Play(settings == null ? UiSounds.ButtonPressed : settings.OnButtonPressedAudio);
+    }
+
+    public void PlayOnButtonReleasedAudio(int superButtonType)
+    {
+        var settings = SuperButtons.Find(one => one.Type == superButtonType);
+        Play(settings == null ? UiSounds.ButtonReleased : settings.OnButtonReleasedAudio);
+    }
+
+    /// <summary>From 0 to 1.</summary>
+    public void SetVolume(VCAType vcaType, float volume)
+    {
+        Group(vcaType).Volume = Math.Clamp(volume, 0, 1);
+        Log.Info(LogID.AUDIO, "Volume changed to {0} for {1}", volume, vcaType);
+    }
+
+    public void SetMute(VCAType vcaType, bool mute)
+    {
+        Group(vcaType).Muted = mute;
+        Log.Info(LogID.AUDIO, "Mute set to {0} for {1}", mute, vcaType);
+    }
+
+    /// <summary>For films that bring their own sound; all that was heard waits.</summary>
+    public void SetMuteAll(bool mute)
+    {
+        if (mute) m_silence ??= Audio.Hush();
+        else
+        {
+            m_silence?.Dispose();
+            m_silence = null;
+        }
+    }
+
+    /// <summary>In percent, as the settings show it; not what the player has chosen since.</summary>
+    public int GetDefaultAudioSetting(VCAType vcaType) => 100;
+
+    /// <summary>A slider of the settings was moved; at 0 it is silent.</summary>
+    public void ApplySetting(VCAType vcaType, int percent)
+    {
+        SetVolume(vcaType, percent / 100f);
+        SetMute(vcaType, percent <= 0);
+    }
+
+    static SoundGroup Group(VCAType vcaType) => Audio.Group(vcaType.ToString());
+
+    static void Play(string? name)
+    {
+        if (name != null) Audio.Once(GameSounds.Find(name));
+    }
+}
