@@ -136,7 +136,7 @@ sealed class GameManager : AGameplaySystem
 
     static void PlaceHorse(Vector3 position, Quaternion rotation)
     {
-        if (MountHorseManager.Instance?.PlayerHorse is not { } horse) return;
+        if (MountHorseManager.Instance?.PlayerHorse.HorseController is not { } horse) return;
         horse.OverridePosition(position);
         horse.OverrideRotation(rotation);
     }

@@ -4,19 +4,20 @@ static class GameScene
     [Scene("Game")]
     static void Build(Scene scene)
     {
-        var horse = RidingHorses.Build(Game.Horses.Bay, out var controller);
+        scene.Add(HoofEffects.Build(out var effects));
+        var horse = RidingHorses.Build(Game.Horses.Bay, effects, out var rider);
         var seat = new SceneObject("Seat", new(0, 1.35f, 0));
         horse.Add(seat);
         scene.Add(horse);
-        scene.Add(new Box("Riding screen") { new Canvas().As(out var canvas), new Box("Look around", Pin.Fill()) { new TouchCameraController().As(out var touch) } });
-        scene.Add(RidingCameras.Build(seat.Transform, controller.CharacterMotor, canvas, out var camera));
+        GameScreen.Build(scene, out var stamina, out var touch);
+        scene.Add(RidingCameras.Build(seat.Transform, rider.HorseController.CharacterMotor, stamina, out var camera));
         AGameplaySystem[] systems =
         [
             new GameManager(),
             new HorseObstacleManager(),
             new GroundingStateManager { TrailAreaMask = ValleyAreas.Trail },
             new PlayerGameHorseController().As(out var player),
-            new MountHorseManager { PlayerHorse = controller, HorseController = player },
+            new MountHorseManager { PlayerHorse = rider, HorseController = player },
             new PlayerCameraManager { HorseRidingCamera = camera, OnScreenCameraInput = touch },
             new GameplayAudioManager(),
             new ProximityToggleManager(),

@@ -1,7 +1,7 @@
 /// <summary>Where the player is, in the level or out of it.</summary>
 static class PlayerUtils
 {
-    static GameHorseController? Horse => GameContext.Exists && GameContext.Instance.Gameplay != null ? MountHorseManager.Instance?.PlayerHorse : null;
+    static GameHorseController? Horse => GameContext.Exists && GameContext.Instance.Gameplay != null ? MountHorseManager.Instance?.PlayerHorse.HorseController : null;
 
     /// <summary>Out of the level, where the last ride ended; null when there was none.</summary>
     public static Vector3? GetCurrentPosition() => Horse?.Transform.Position ?? ScoutingManager.Instance.LastPlayerPosition;

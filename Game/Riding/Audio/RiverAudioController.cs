@@ -61,7 +61,7 @@ sealed class RiverAudioController : Component
 
     void Resume()
     {
-        m_horseController = MountHorseManager.Instance?.PlayerHorse;
+        m_horseController = MountHorseManager.Instance?.PlayerHorse.HorseController;
         if (!m_instance && IsOn) Begin();
     }
 

@@ -9,10 +9,11 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
 
     /// <summary>Its axes are turned.</summary>
     public required Orbit Orbit { get; init; }
-    /// <summary>The fingers are measured on it.</summary>
-    public required Canvas Canvas { get; init; }
     public float TouchSensitivity { get; init; } = 30;
     public float TouchDampingTime { get; init; } = 0.25f;
+
+    /// <summary>Fingers are measured in units of the canvas, so that all screens turn alike.</summary>
+    static float Scale => MathF.Max(0.1f, MathF.Min(Display.Size.X / 1920, Display.Size.Y / 1080));
 
     /// <summary>Right and down are positive.</summary>
     internal Vector2 Values => m_smoothedTouchDragDelta * new Vector2(1, -1);
@@ -30,8 +31,8 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
         if (HxPlayerInput.Exists) HxPlayerInput.Instance.UnregisterTouchDragHandler(this);
     }
 
-    void ITouchDragHandler.OnTouchDragStart(Vector2 position) => m_touchPosition = m_smoothedTouchPosition = position / Canvas.Scale;
-    void ITouchDragHandler.OnTouchDrag(Vector2 position, Vector2 delta) => m_touchPosition = position / Canvas.Scale;
+    void ITouchDragHandler.OnTouchDragStart(Vector2 position) => m_touchPosition = m_smoothedTouchPosition = position / Scale;
+    void ITouchDragHandler.OnTouchDrag(Vector2 position, Vector2 delta) => m_touchPosition = position / Scale;
 
     protected override void OnUpdate()
     {

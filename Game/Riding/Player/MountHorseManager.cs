@@ -4,7 +4,7 @@ sealed class MountHorseManager : AGameplaySystem
     /// <summary>Null outside the level.</summary>
     public static MountHorseManager? Instance { get => field ? field : null; private set; }
 
-    public required GameHorseController PlayerHorse { get; init; }
+    public required Horse3DInstanceGamePlayer PlayerHorse { get; init; }
     public required PlayerGameHorseController HorseController { get; init; }
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Early;
@@ -14,7 +14,8 @@ sealed class MountHorseManager : AGameplaySystem
 
     public void MountHorse()
     {
-        HorseController.SetControlledHorse(PlayerHorse);
+        if (GameContext.Instance.Gameplay?.HUD is GameHUD hud) hud.SetCurrentPlayerHorse(PlayerHorse.HorseController, HorseController);
+        HorseController.SetControlledHorse(PlayerHorse.HorseController);
         HxPlayerInput.Instance.EnableActionMap(HxInputActionMap.Gameplay_Horse, true);
         GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
     }

@@ -52,7 +52,7 @@ static class RideCommands
         GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
 
-    static GameHorseController? Horse => MountHorseManager.Instance?.PlayerHorse;
+    static GameHorseController? Horse => MountHorseManager.Instance?.PlayerHorse.HorseController;
 
     /// <summary>Looks at the middle of the horse.</summary>
     sealed class Aim : CameraMove

@@ -1,0 +1,104 @@
+using Quorvik.UI;
+
+/// <summary>Shows which gait the player has chosen, what he can ask for now, and on touch screens the buttons for it.</summary>
+sealed class GameControlsHUD : Component
+{
+    const string GAIT_KEY_FORMAT = "gameplay.gait.{0}";
+    const int Hidden = int.MinValue;
+
+    GameHorseController? m_playerHorse;
+    PlayerGameHorseController? m_playerHorseController;
+    int m_targetGaitIndex = Hidden;
+    bool m_isSprinting;
+    float m_fade = 1, m_fadeTime = 1;
+
+    public required CanvasGroup Group { get; init; }
+    public required LocaliseSmartText CurrentGaitText { get; init; }
+    /// <summary>Shown only to fingers.</summary>
+    public List<SceneObject> HorseControls { get; } = [];
+    public required CanvasGroup GaitUpButton { get; init; }
+    public required CanvasGroup GaitDownButton { get; init; }
+    public required CanvasGroup QuickTurnButton { get; init; }
+    public required SceneObject SprintGaitButtonGlow { get; init; }
+    public required SceneObject QuickTurnButtonGlow { get; init; }
+    /// <summary>The name that a sprint has among the gaits.</summary>
+    public int SprintGaitIndex { get; init; } = 5;
+    public float DisabledAlphaValue { get; init; } = 0.4f;
+    public float OpacityTweenTime { get; init; } = 1;
+
+    public void SetCurrentPlayerHorse(GameHorseController horse, PlayerGameHorseController controller)
+    {
+        Forget();
+        (m_playerHorse, m_playerHorseController) = (horse, controller);
+        PlayerGameHorseController.OnSprintChanged += OnSprintChanged;
+        PlayerGameHorseController.OnQuickTurnChanged += OnQuickTurnChanged;
+        controller.OnTargetGaitIndexChanged += OnDesiredGaitIndexChanged;
+        GaitUpButton.Alpha = GaitDownButton.Alpha = QuickTurnButton.Alpha = 1;
+        SprintGaitButtonGlow.Active = QuickTurnButtonGlow.Active = false;
+        OnDesiredGaitIndexChanged(horse.CurrentDesiredGaitIndex);
+    }
+
+    public void ShowHorseControls(bool show)
+    {
+        foreach (var control in HorseControls) control.Active = show;
+    }
+
+    /// <summary>Fades everything in, from nothing.</summary>
+    public void TweenOpacity(float seconds = -1)
+    {
+        m_fadeTime = seconds < 0 ? OpacityTweenTime : seconds;
+        SetOpacity(0);
+        m_fade = 0;
+    }
+
+    public void SetOpacity(float alpha) => (Group.Alpha, m_fade) = (alpha, 1);
+
+    protected override void OnEnable()
+    {
+        Input.DeviceChanged += FollowDevice;
+        FollowDevice();
+    }
+
+    protected override void OnDisable() => Input.DeviceChanged -= FollowDevice;
+
+    protected override void OnLateUpdate()
+    {
+        if (m_fade < 1) Group.Alpha = m_fade = m_fadeTime <= 0 ? 1 : MathF.Min(1, m_fade + Clock.RealDelta / m_fadeTime);
+        if (!m_playerHorse || m_playerHorseController == null) return;
+        bool isFastest = m_playerHorse.CurrentDesiredGaitIndex == m_playerHorse.ForwardGaits.Count - 1;
+        Light(GaitUpButton, !isFastest || !m_playerHorseController.IsSprintButtonLocked && m_playerHorse.IsSprintingAllowed());
+        Light(QuickTurnButton, !m_playerHorseController.IsQuickTurnButtonLocked && m_playerHorse.IsQuickTurnAllowed());
+    }
+
+    protected override void OnDestroy() => Forget();
+
+    void Forget()
+    {
+        PlayerGameHorseController.OnSprintChanged -= OnSprintChanged;
+        PlayerGameHorseController.OnQuickTurnChanged -= OnQuickTurnChanged;
+        if (m_playerHorseController != null) m_playerHorseController.OnTargetGaitIndexChanged -= OnDesiredGaitIndexChanged;
+    }
+
+    void FollowDevice() => ShowHorseControls(Input.LastDevice == DeviceKind.Touch);
+
+    void OnQuickTurnChanged(bool active) => QuickTurnButtonGlow.Active = active;
+
+    void OnSprintChanged(bool isSprinting)
+    {
+        m_isSprinting = isSprinting;
+        if (m_playerHorse) OnDesiredGaitIndexChanged(m_playerHorse.CurrentDesiredGaitIndex);
+    }
+
+    void OnDesiredGaitIndexChanged(int gait)
+    {
+        bool sprints = m_isSprinting && gait == m_playerHorse!.ForwardGaits.Count - 1;
+        if (sprints) gait = SprintGaitIndex;
+        if (gait == m_targetGaitIndex) return;
+        m_targetGaitIndex = gait;
+        CurrentGaitText.Key = string.Format(GAIT_KEY_FORMAT, gait);
+        Light(GaitDownButton, gait != -1);
+        SprintGaitButtonGlow.Active = sprints;
+    }
+
+    void Light(CanvasGroup button, bool canDoSomething) => button.Alpha = canDoSomething ? 1 : DisabledAlphaValue;
+}

@@ -1,0 +1,36 @@
+/// <summary>A free area that works as a stick below one finger, and as a zoom below two.</summary>
+sealed class OnScreenCameraInput : Component
+{
+    readonly GestureArea m_area = new();
+    VirtualControl? m_control;
+    Vector2 m_joystickStartPosition;
+
+    /// <summary>The name after "virtual/".</summary>
+    public required string InputControl { get; init; }
+    public bool XAxis { get; init; } = true;
+    public bool YAxis { get; init; } = true;
+    public float DragDistanceForMaxValue { get; init; } = 15;
+
+    protected override void OnCreate()
+    {
+        m_area.DragStarted = place => m_joystickStartPosition = place;
+        m_area.Dragged = (place, _) => Write(OnScreenJoystick.Normalise((place - m_joystickStartPosition) / Scale, DragDistanceForMaxValue, XAxis, YAxis));
+        m_area.DragEnded = () => Write(default);
+        m_area.PinchStarted = HxPlayerInput.Instance.InjectPinchZoomStart;
+        // Its hearers add it to their zoom, so fingers at rest give 0.
+        m_area.Pinched = pinch => HxPlayerInput.Instance.InjectPinchZoom(pinch.Ratio * pinch.Ratio - 1, pinch.Degrees);
+        m_area.PinchEnded = HxPlayerInput.Instance.InjectPinchZoomEnd;
+        Owner.Add(m_area);
+    }
+
+    protected override void OnDisable()
+    {
+        m_area.Reset();
+        m_control?.Dispose();
+        m_control = null;
+    }
+
+    float Scale => Owner.GetAbove<Canvas>()?.Scale ?? 1;
+
+    void Write(Vector2 value) => (m_control ??= new($"virtual/{InputControl}")).Write(value);
+}

@@ -1,0 +1,86 @@
+/// <summary>A stick that appears below the thumb, wherever that touches the area.</summary>
+sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDragPrepare, IDrag
+{
+    const int Nobody = int.MinValue;
+
+    int m_activeTouchID = Nobody;
+    Vector2 m_dragStartPos, m_currentJoystickValue, m_visualDefaultPos;
+
+    public bool XAxis { get; init; } = true;
+    public bool YAxis { get; init; } = true;
+    /// <summary>Units of the canvas that push it to its end.</summary>
+    public float DragDistanceForMaxValue { get; init; } = 15;
+    /// <summary>The knob may travel farther than the finger.</summary>
+    public float JoystickVisualRadiusOverride { get; init; } = -1;
+    /// <summary>Both hang in the middle of the area.</summary>
+    public RectTransform? JoystickVisual { get; init; }
+    public RectTransform? VisualBacking { get; init; }
+
+    float Scale => Owner.GetAbove<Canvas>()?.Scale ?? 1;
+
+    public Vector2 GetCurrentJoystickValue() => m_currentJoystickValue;
+    public void SendCurrentJoystickValueToControl() => Control.Write(m_currentJoystickValue);
+
+    /// <summary>0 to 1 in each direction, and never farther than 1.</summary>
+    internal static Vector2 Normalise(Vector2 drag, float distance, bool xAxis = true, bool yAxis = true)
+    {
+        var way = new Vector2(xAxis ? drag.X : 0, yAxis ? drag.Y : 0) / distance;
+        return way.LengthSquared() > 1 ? Vector2.Normalize(way) : way;
+    }
+
+    public void EndJoystickInput()
+    {
+        m_activeTouchID = Nobody;
+        m_currentJoystickValue = default;
+        SendCurrentJoystickValueToControl();
+        if (JoystickVisual != null) JoystickVisual.AnchoredPosition = m_visualDefaultPos;
+        if (VisualBacking != null) VisualBacking.Owner.Active = false;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (JoystickVisual == null) return;
+        m_visualDefaultPos = JoystickVisual.AnchoredPosition;
+        if (VisualBacking == null) return;
+        VisualBacking.SizeDelta = new(DragDistanceForMaxValue * 2);
+        VisualBacking.Owner.Active = false;
+    }
+
+    protected override void OnDisable()
+    {
+        if (m_activeTouchID != Nobody) EndJoystickInput();
+        base.OnDisable();
+    }
+
+    void IPointerDown.OnPointerDown(PointerEvent e)
+    {
+        if (m_activeTouchID != Nobody) return;
+        m_activeTouchID = e.Id;
+        m_dragStartPos = e.Position / Scale;
+        m_currentJoystickValue = default;
+        SendCurrentJoystickValueToControl();
+        var place = m_dragStartPos - ((RectTransform)Transform).OnScreen.Centre / Scale;
+        if (JoystickVisual != null) JoystickVisual.AnchoredPosition = place;
+        if (VisualBacking == null) return;
+        VisualBacking.AnchoredPosition = place;
+        VisualBacking.Owner.Active = true;
+    }
+
+    void IDragPrepare.OnDragPrepare(PointerEvent e) => e.Threshold = 0;
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (e.Id != m_activeTouchID) return;
+        m_currentJoystickValue = Normalise(e.Position / Scale - m_dragStartPos, DragDistanceForMaxValue, XAxis, YAxis);
+        SendCurrentJoystickValueToControl();
+        if (JoystickVisual == null) return;
+        float radius = JoystickVisualRadiusOverride > 0 ? JoystickVisualRadiusOverride : DragDistanceForMaxValue;
+        JoystickVisual.AnchoredPosition = m_dragStartPos - ((RectTransform)Transform).OnScreen.Centre / Scale + m_currentJoystickValue * radius;
+    }
+
+    void IPointerUp.OnPointerUp(PointerEvent e)
+    {
+        if (e.Id == m_activeTouchID) EndJoystickInput();
+    }
+}
