@@ -31,6 +31,7 @@ sealed class HorseRecipe() : ARecipe("horse")
         {
             Vector3[] joints = [.. Skeleton.Joint.Select(build.Place)];
             into.Add($"Horse/{name}/Joints", joints);
+            into.Add($"Horse/{name}/Toes", new[] { build.Place(Joints.ForeToe), build.Place(Joints.HindToe) });
             foreach (var (part, shape) in parts) into.Add($"Horse/{name}/{part}", Built(shape, build, joints));
         }
         into.Add("Horse/Hide", Flat(model));

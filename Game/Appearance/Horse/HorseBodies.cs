@@ -1,3 +1,5 @@
+using HorseMotion;
+
 namespace Game;
 
 /// <summary>Meshes and joints of one build, mixed from those that were baked; all horses of that build share them.</summary>
@@ -10,12 +12,17 @@ sealed class HorseBodies
 
     /// <summary>In the order of the skeleton's bones, seen from the ground below the horse.</summary>
     public Vector3[] Joints { get; }
+    /// <summary>What gaits need to know of this build.</summary>
+    public Frame Frame { get; }
 
     HorseBodies(HorseShape shape)
     {
         m_mix = [("Pony", shape.Pony), ("Draught", shape.Draught), ("Foal", shape.Foal)];
         Joints = [.. Bundle.Get<Vector3[]>("Horse/Riding/Joints")];
         Mix(Joints, name => Bundle.Get<Vector3[]>($"Horse/{name}/Joints"));
+        Vector3[] toes = [.. Bundle.Get<Vector3[]>("Horse/Riding/Toes")];
+        Mix(toes, name => Bundle.Get<Vector3[]>($"Horse/{name}/Toes"));
+        Frame = new(Joints, toes);
     }
 
     public static HorseBodies Of(HorseShape shape)

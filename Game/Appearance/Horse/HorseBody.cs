@@ -42,7 +42,7 @@ sealed class HorseBody : Component
     void Dress()
     {
         var bodies = HorseBodies.Of(m_look.Shape);
-        Stretch(bodies.Joints);
+        Stretch(bodies);
         Undress();
         m_levels.Levels = [.. s_levels.Select(level => (level.ScreenHeight, Parts(bodies, level.Part)))];
         m_painted?.Dispose();
@@ -107,23 +107,15 @@ sealed class HorseBody : Component
     }
 
     /// <summary>Puts every joint where this build has it, and tells the gaits how large the horse is.</summary>
-    void Stretch(Vector3[] joints)
+    void Stretch(HorseBodies bodies)
     {
+        var joints = bodies.Joints;
         for (int bone = 0; bone < m_bones.Length; bone++)
             m_bones[bone].LocalPosition = bone == 0 ? joints[0] : joints[bone] - joints[Skeleton.Parent[bone]];
         // Springs measure the bones when they take them.
         var springs = new List<Springs>();
         Owner.GetAll(springs);
         foreach (var swinging in springs) swinging.Roots = swinging.Roots;
-        if (Owner.Get<HorseSteps>() is not { } steps) return;
-        steps.Trunk = joints[0];
-        steps.Size = Leg(joints) / Leg(Skeleton.Joint);
-    }
-
-    static float Leg(Vector3[] joints)
-    {
-        float length = 0;
-        for (var bone = Bone.ThighR; bone < Bone.HindPasternR; bone++) length += Vector3.Distance(joints[(int)bone], joints[(int)bone + 1]);
-        return length;
+        if (Owner.Get<HorseSteps>() is { } steps) steps.Frame = bodies.Frame;
     }
 }

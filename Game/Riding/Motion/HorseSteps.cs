@@ -8,10 +8,9 @@ sealed class HorseSteps : Component
 {
     const float Teleport = 3, Patience = 0.25f;
 
-    /// <summary>Length of the legs against those of a riding horse.</summary>
-    public float Size { get; set; } = 1;
-    /// <summary>Where the trunk of this build is at rest.</summary>
-    public Vector3 Trunk { get; set; } = Skeleton.Joint[0];
+    /// <summary>The bones of its build.</summary>
+    public Frame Frame { get => m_mover.Rig.Frame; set => m_mover.Rig.Frame = value; }
+    float Size => Frame.Size;
 
     /// <summary>A hoof has come down at a place; raised in late updates, after all poses.</summary>
     public event Action<Hoof, Vector3>? Struck;
@@ -115,7 +114,7 @@ sealed class HorseSteps : Component
         var rig = m_mover.Rig;
         var turn = Quaternion.Conjugate((animator.Root ?? Transform).Rotation) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, m_mover.Heading);
         into.Turn(s_bones[0], turn * rig.Turn(Bone.Trunk));
-        into.Move(s_bones[0], Vector3.Transform(Trunk + (rig.Joint(Bone.Trunk) - Skeleton.Joint[0]) * Size, turn));
+        into.Move(s_bones[0], Vector3.Transform(rig.Joint(Bone.Trunk) * Size, turn));
         for (int bone = 1; bone < Skeleton.Moved; bone++)
             into.Turn(s_bones[bone], Quaternion.Conjugate(rig.Turn((Bone)Skeleton.Parent[bone])) * rig.Turn((Bone)bone));
         float breath = 1 + m_mover.Pose[Bone.Belly].X;

@@ -10,6 +10,7 @@ sealed class Leg
     const float Locked = 4 * MathF.PI / 180;
     const int Steps = 64;
 
+    readonly Frame m_frame;
     readonly Hoof m_which;
     readonly Bone m_first;
     readonly bool m_fore;
@@ -18,23 +19,23 @@ sealed class Leg
     readonly float[] m_fold = new float[Steps + 1];
     float m_shortest, m_longest;
 
-    public Leg(Hoof hoof)
+    /// <summary>Needs the frame's joints and toes.</summary>
+    public Leg(Frame frame, Hoof hoof)
     {
-        m_which = hoof;
+        (m_frame, m_which) = (frame, hoof);
         m_fore = hoof is Hoof.RightFore or Hoof.LeftFore;
         bool right = hoof is Hoof.RightFore or Hoof.RightHind;
         m_bend = m_fore ? 1 : -1;
         m_first = m_fore ? right ? Bone.ScapulaR : Bone.ScapulaL : right ? Bone.ThighR : Bone.ThighL;
 
         int at = (int)m_first;
-        m_blade = Skeleton.Joint[at];
+        var joints = frame.Joint;
+        m_blade = joints[at];
         if (m_fore) at++;
-        var (a, b, c, fetlock, coronet) =
-            (Skeleton.Joint[at], Skeleton.Joint[at + 1], Skeleton.Joint[at + 2], Skeleton.Joint[at + 3], Skeleton.Joint[at + 4]);
-        var toe = m_fore ? Joints.ForeToe : Joints.HindToe;
+        var (a, b, c, fetlock, coronet) = (joints[at], joints[at + 1], joints[at + 2], joints[at + 3], joints[at + 4]);
         m_root = a;
         m_pastern = fetlock - coronet;
-        m_hoof = coronet - (right ? toe : Skeleton.Mirror(toe));
+        m_hoof = coronet - frame.Toe(hoof);
         m_side = fetlock.X - a.X;
         (m_upper, m_middle, m_lower) = (Length(b - a), Length(c - b), Length(fetlock - c));
         (m_upperRest, m_middleRest, m_lowerRest) = (Lean(b - a), Lean(c - b), Lean(fetlock - c));
@@ -97,7 +98,7 @@ sealed class Leg
 
     Bends Bend(Vector3 fetlock, float locked, Quaternion body, Vector3 at)
     {
-        var goal = Vector3.Transform(fetlock - at, Quaternion.Conjugate(body)) + Skeleton.Joint[Skeleton.Parent[(int)m_first]];
+        var goal = Vector3.Transform(fetlock - at, Quaternion.Conjugate(body)) + m_frame.Joint[Skeleton.Parent[(int)m_first]];
         float slide = 0;
         var way = goal - m_root;
         if (m_fore)
@@ -148,11 +149,11 @@ sealed class Leg
         return (yaw * Roll(roll) * Pitch(tilt.X), yaw * Roll(roll * 0.5f) * Pitch(tilt.Y));
     }
 
-    static void Place(int bone, Quaternion turned, Span<Quaternion> turn, Span<Vector3> joint)
+    void Place(int bone, Quaternion turned, Span<Quaternion> turn, Span<Vector3> joint)
     {
         int parent = Skeleton.Parent[bone];
         turn[bone] = turned;
-        joint[bone] = joint[parent] + Vector3.Transform(Skeleton.Joint[bone] - Skeleton.Joint[parent], turn[parent]);
+        joint[bone] = joint[parent] + Vector3.Transform(m_frame.Joint[bone] - m_frame.Joint[parent], turn[parent]);
     }
 
     /// <summary>Angle at the corner where two known sides meet, opposite the third.</summary>

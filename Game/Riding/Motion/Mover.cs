@@ -48,6 +48,7 @@ sealed class Mover
         Pose.Clear();
         if (act != null) act.Add(Pose, phase, 1, Pose.Everything);
         else Stride(time);
+        foreach (var foot in m_feet) Pose.Toe(foot.Hoof) += Rig.Frame.Shift(foot.Hoof);
         Soften(time);
         Brake(time);
 

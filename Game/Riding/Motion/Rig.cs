@@ -3,7 +3,7 @@ namespace HorseMotion;
 /// <summary>Turns a pose into placed and turned bones.</summary>
 sealed class Rig
 {
-    public static readonly Leg[] Legs = [.. Enum.GetValues<Hoof>().Select(hoof => new Leg(hoof))];
+    public Frame Frame { get; set; } = Frame.Riding;
 
     readonly Quaternion[] m_turn = new Quaternion[Skeleton.Moved];
     readonly Vector3[] m_joint = new Vector3[Skeleton.Moved];
@@ -17,12 +17,12 @@ sealed class Rig
 
     /// <summary>Where a point of the standing horse is now.</summary>
     public Vector3 Carry(Bone bone, Vector3 point) =>
-        m_joint[(int)bone] + Vector3.Transform(point - Skeleton.Joint[(int)bone], m_turn[(int)bone]);
+        m_joint[(int)bone] + Vector3.Transform(point - Frame.Joint[(int)bone], m_turn[(int)bone]);
 
     public void Update(Pose pose)
     {
         Trunk(pose);
-        for (int i = 0; i < 4; i++) Lack[i] = Legs[i].Solve(pose, m_turn, m_joint);
+        for (int i = 0; i < 4; i++) Lack[i] = Frame.Legs[i].Solve(pose, m_turn, m_joint);
     }
 
     /// <summary>Everything but the legs.</summary>
@@ -35,8 +35,8 @@ sealed class Rig
             int parent = Skeleton.Parent[bone];
             m_turn[bone] = bone == 0 ? own : m_turn[parent] * own;
             m_joint[bone] = bone == 0
-                ? Skeleton.Joint[0] + pose.Shift
-                : m_joint[parent] + Vector3.Transform(Skeleton.Joint[bone] - Skeleton.Joint[parent], m_turn[parent]);
+                ? Frame.Joint[0] + pose.Shift
+                : m_joint[parent] + Vector3.Transform(Frame.Joint[bone] - Frame.Joint[parent], m_turn[parent]);
         }
     }
 }

@@ -31,7 +31,7 @@ sealed class Stepper
             return;
         }
 
-        var leg = Rig.Legs[(int)hoof];
+        var leg = Frame.Riding.Legs[(int)hoof];
         float part = Math.Clamp((time - from.Up) / (to.Down - from.Up), 0, 1);
         var (off, on) = (from.Tilt(from.Up), to.Tilt(to.Down));
         var start = from.Place + leg.ToFetlock(off);
@@ -51,7 +51,7 @@ sealed class Stepper
     {
         if (share <= 0) return;
         var tilt = pose.Tilt(hoof);
-        var flying = pose.Toe(hoof) + Rig.Legs[(int)hoof].ToFetlock(tilt);
+        var flying = pose.Toe(hoof) + Frame.Riding.Legs[(int)hoof].ToFetlock(tilt);
         pose.Grip(hoof) = new(0, -tight * share, 0);
         Hang(pose, hoof, Vector3.Lerp(flying, fetlock, share), tilt, share, 1);
     }
@@ -66,7 +66,7 @@ sealed class Stepper
     /// <summary>Lets the hoof dangle from the cannon, more folded the freer it is.</summary>
     void Hang(Pose pose, Hoof hoof, Vector3 fetlock, Vector3 tilt, float share, float free)
     {
-        var leg = Rig.Legs[(int)hoof];
+        var leg = Frame.Riding.Legs[(int)hoof];
         float cannon = leg.CannonPitch(fetlock, pose.Grip(hoof).Y, m_trunk), fold = (25 + 45 * free) * Degree;
         tilt = Vector3.Lerp(tilt, new(cannon + fold * 1.3f, cannon + fold, tilt.Z), share);
         var toe = fetlock - leg.ToFetlock(tilt);

@@ -1,0 +1,44 @@
+namespace HorseMotion;
+
+/// <summary>
+/// The bones of one build, measured in its own legs: so all horses share the same poses,
+/// and the legs of each are solved as long as they are.
+/// </summary>
+sealed class Frame
+{
+    public static readonly Frame Riding = new(Skeleton.Joint, [Joints.ForeToe, Joints.HindToe]);
+
+    readonly Vector3[] m_toes = new Vector3[4], m_shifts = new Vector3[4];
+
+    /// <summary>Length of the legs against those of a riding horse.</summary>
+    public float Size { get; }
+    public Vector3[] Joint { get; }
+    public Leg[] Legs { get; }
+
+    /// <summary>Joints in metres, and the tips of the right hooves, fore and hind.</summary>
+    public Frame(Vector3[] joints, Vector3[] toes)
+    {
+        Size = Reach(joints) / Reach(Skeleton.Joint);
+        Joint = [.. joints.Select(joint => joint / Size)];
+        for (var hoof = Hoof.RightFore; hoof <= Hoof.LeftHind; hoof++)
+        {
+            bool fore = hoof <= Hoof.LeftFore, left = hoof is Hoof.LeftFore or Hoof.LeftHind;
+            Vector3 toe = toes[fore ? 0 : 1] / Size, usual = fore ? Joints.ForeToe : Joints.HindToe;
+            m_toes[(int)hoof] = left ? Skeleton.Mirror(toe) : toe;
+            m_shifts[(int)hoof] = (left ? Skeleton.Mirror(toe - usual) : toe - usual) with { Y = 0 };
+        }
+        Legs = [.. Enum.GetValues<Hoof>().Select(hoof => new Leg(this, hoof))];
+    }
+
+    /// <summary>The tip of a hoof of the standing horse.</summary>
+    public Vector3 Toe(Hoof hoof) => m_toes[(int)hoof];
+    /// <summary>How far from a riding horse's this hoof stands.</summary>
+    public Vector3 Shift(Hoof hoof) => m_shifts[(int)hoof];
+
+    static float Reach(Vector3[] joints)
+    {
+        float length = 0;
+        for (var bone = Bone.ThighR; bone < Bone.HindPasternR; bone++) length += Vector3.Distance(joints[(int)bone], joints[(int)bone + 1]);
+        return length;
+    }
+}

@@ -1,0 +1,46 @@
+using Content;
+using HorseMotion;
+
+public class HorseTests
+{
+    const float Frame60 = 1 / 60f;
+
+    public static TheoryData<string, float> Rides => new()
+    {
+        { "Riding", 1.3f }, { "Pony", 1.3f }, { "Pony", 6 }, { "Draught", 3 }, { "Foal", 3 },
+    };
+
+    /// <summary>Legs of any length reach the ground and leave no hoof behind.</summary>
+    [Theory, MemberData(nameof(Rides))]
+    public void EveryBuildStandsOnItsOwnHooves(string name, float speed)
+    {
+        var build = HorseBuild.All.Single(b => b.Name == name).Build;
+        var frame = new Frame([.. Skeleton.Joint.Select(build.Place)], [build.Place(Joints.ForeToe), build.Place(Joints.HindToe)]);
+        var horse = new Mover { Drive = new(0, 0, speed / MathF.Sqrt(frame.Size)), Rig = { Frame = frame } };
+        var prints = new Vector3?[4];
+        for (float time = 0; time < 8; time += Frame60)
+        {
+            horse.Place.Z += speed * Frame60 / frame.Size;
+            horse.Update(Frame60 / MathF.Sqrt(frame.Size), null, 0);
+            for (var hoof = Hoof.RightFore; hoof <= Hoof.LeftHind; hoof++)
+            {
+                var bone = hoof switch { Hoof.RightFore => Bone.ForeHoofR, Hoof.LeftFore => Bone.ForeHoofL, Hoof.RightHind => Bone.HindHoofR, _ => Bone.HindHoofL };
+                var toe = horse.ToWorld(horse.Rig.Carry(bone, frame.Toe(hoof)));
+                if (!horse.Foot(hoof).IsDown || time < 3) prints[(int)hoof] = null;
+                else if (prints[(int)hoof] is { } print) Assert.InRange(Vector3.Distance(toe, print), 0, 0.01f);
+                else
+                {
+                    Assert.InRange(toe.Y, -0.01f, 0.01f);
+                    prints[(int)hoof] = toe;
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void JointsLieInTheFlesh()
+    {
+        for (int bone = 0; bone < Skeleton.Moved; bone++)
+            if ((Bone)bone is < Bone.Tail1 or > Bone.Tail5) Assert.InRange(HorseBody.Distance(Skeleton.Joint[bone]), -1, 0.02f);
+    }
+}
