@@ -4,8 +4,9 @@ using Quorvik.UI;
 
 namespace Content;
 
-/// <summary>The texts of one language, from "texts/LANGUAGE.json"; those in "texts/base" are copied as they are, and only checked here.</summary>
-abstract partial class ATextsRecipe(string language) : ARecipe($"loc.{language}", $"texts/{language}.json", $"texts/base/{language}.json", English, BaseEnglish)
+/// <summary>The texts of one language, from "texts/LANGUAGE.json"; those in "texts/base" are copied, and only checked here.</summary>
+abstract partial class ATextsRecipe(string language)
+    : ARecipe($"loc.{language}", $"texts/{language}.json", $"texts/base/{language}.json", English, BaseEnglish)
 {
     const string English = "texts/english.json", BaseEnglish = "texts/base/english.json";
 
@@ -31,7 +32,8 @@ abstract partial class ATextsRecipe(string language) : ARecipe($"loc.{language}"
         if (!Places(text).SetEquals(Places(english))) Fault(file, key, "text", $"has other places in braces than \"{english}\"");
         var tags = new List<Tag>();
         SmartTextParser.Parse(text, tags);
-        if (tags.Count == 0 && Markup().IsMatch(text)) Fault(file, key, "text", "has a tag that is not closed, or closed in the wrong order");
+        if (tags.Count == 0 && Markup().IsMatch(text))
+            Fault(file, key, "text", "has a tag that is not closed, or closed in the wrong order");
     }
 
     IEnumerable<KeyValuePair<string, string>> Texts(string file)
@@ -40,7 +42,8 @@ abstract partial class ATextsRecipe(string language) : ARecipe($"loc.{language}"
         try
         {
             using var document = JsonDocument.Parse(Text(file), s_lenient);
-            return document.RootElement.EnumerateObject().Select(text => KeyValuePair.Create(text.Name, text.Value.GetString() ?? "")).ToList();
+            var texts = document.RootElement.EnumerateObject();
+            return texts.Select(text => KeyValuePair.Create(text.Name, text.Value.GetString() ?? "")).ToList();
         }
         catch (JsonException error)
         {

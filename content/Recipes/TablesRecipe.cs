@@ -5,9 +5,9 @@ using System.Text.Json;
 namespace Content;
 
 /// <summary>The design tables, each as one text: an array of rows in plain JSON, named after its file.</summary>
-sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts)
+sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts, BaseTexts)
 {
-    const string Texts = "texts/english.json";
+    const string Texts = "texts/english.json", BaseTexts = "texts/base/english.json";
 
     // In the files people may write comments and a comma after the last row.
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -15,7 +15,7 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts)
 
     public override void Bake(BundleWriter into)
     {
-        var tables = Files.Where(file => file != Texts).Select(file => (File: file, Rows: Read(file))).ToList();
+        var tables = Files.Where(file => file is not (Texts or BaseTexts)).Select(file => (File: file, Rows: Read(file))).ToList();
         tables.RemoveAll(table => table.Rows.ValueKind != JsonValueKind.Array);
         var checks = new TableChecks(Fault) { TextKeys = ReadTextKeys() };
         foreach (var (file, rows) in tables) checks.CollectIds(Path.GetFileNameWithoutExtension(file), file, rows);
@@ -38,8 +38,12 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts)
         return default;
     }
 
-    HashSet<string>? ReadTextKeys() => !Files.Contains(Texts) ? null
-        : [.. JsonDocument.Parse(Text(Texts), s_lenient).RootElement.EnumerateObject().Select(text => text.Name)];
+    HashSet<string>? ReadTextKeys()
+    {
+        var files = Files.Where(file => file is Texts or BaseTexts).ToList();
+        var texts = files.SelectMany(file => JsonDocument.Parse(Text(file), s_lenient).RootElement.EnumerateObject());
+        return files.Count == 0 ? null : [.. texts.Select(text => text.Name)];
+    }
 
     static string Plain(JsonElement table)
     {

@@ -18,15 +18,17 @@ static class FontFiles
         return font.ContainsGlyph(character);
     }
 
-    static SKTypeface? Nearest(IEnumerable<SKTypeface> faces, SKFontStyle style) =>
-        faces.MinBy(face => Math.Abs(face.FontWeight - style.Weight) + (face.FontSlant == style.Slant ? 0 : 1000) + Math.Abs(face.FontWidth - style.Width) * 100);
+    static SKTypeface? Nearest(IEnumerable<SKTypeface> faces, SKFontStyle style) => faces.MinBy(face =>
+        Math.Abs(face.FontWeight - style.Weight) + Math.Abs(face.FontWidth - style.Width) * 100
+        + (face.FontSlant == style.Slant ? 0 : 1000));
 
     static List<SKTypeface> Read()
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        string[] folders = ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts")];
+        string[] folders = ["/usr/share/fonts", "/usr/local/share/fonts", $"{home}/.local/share/fonts", $"{home}/.fonts"];
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        return [.. folders.Where(Directory.Exists).SelectMany(folder => Directory.EnumerateFiles(folder, "*.?t?", options)).Order(StringComparer.Ordinal).SelectMany(Faces)];
+        var files = folders.Where(Directory.Exists).SelectMany(folder => Directory.EnumerateFiles(folder, "*.?t?", options));
+        return [.. files.Order(StringComparer.Ordinal).SelectMany(Faces)];
     }
 
     /// <summary>Collections hold several.</summary>

@@ -42,7 +42,8 @@ public abstract class AKeyedList<T>
     private protected abstract string Kind { get; }
 
     private protected bool TryGet(string key, [System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out T item) =>
-        ActiveOverrideIndex >= 0 && m_overrideSets[ActiveOverrideIndex].Items.TryGetValue(key, out item) || m_items.TryGetValue(key, out item);
+        ActiveOverrideIndex >= 0 && m_overrideSets[ActiveOverrideIndex].Items.TryGetValue(key, out item)
+        || m_items.TryGetValue(key, out item);
 
     private protected virtual void Announce() => OverrideSetChanged?.Invoke();
 

@@ -15,7 +15,8 @@ static class TextSpeeds
 
         // 30 labels of 100 letters in a list.
         var labels = Enumerable.Range(0, 30).Select(_ => new SmartTextPro { Text = Sentence, FontSize = 24 }).ToArray();
-        var screen = new Box("Screen") { new Canvas(), new Box("List", Pin.At(Align.Centre, 900, 1000)) { new Column(), labels.Select(label => new Box("Label") { label }) } };
+        var list = new Box("List", Pin.At(Align.Centre, 900, 1000)) { new Column(), labels.Select(label => new Box("Label") { label }) };
+        var screen = new Box("Screen") { new Canvas(), list };
         Speed.Once("the first 3,000 letters, with making them", 100, () =>
         {
             Scenes.Kept.Add(screen);

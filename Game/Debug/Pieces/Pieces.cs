@@ -12,7 +12,8 @@ static class Pieces
     public static Box Heading(string text, float size) => Label(text, size, TextLook.Heading, Ink);
     public static Box Heading(string text, float size, Colour colour) => Label(text, size, TextLook.Heading, colour);
     public static Box Text(string text, float size, Align place = Align.Centre) => Text(text, size, Ink, place);
-    public static Box Text(string text, float size, Colour colour, Align place = Align.Centre) => Label(text, size, TextLook.Text, colour, place);
+    public static Box Text(string text, float size, Colour colour, Align place = Align.Centre) =>
+        Label(text, size, TextLook.Text, colour, place);
 
     public static Image Card(Colour colour) => new() { Sprite = Shapes.Rounded(24), Kind = ImageKind.Sliced, Colour = colour };
 
@@ -46,7 +47,10 @@ static class Pieces
 
     static Box Label(string text, float size, string font, Colour colour, Align place = Align.Centre) => new("Text")
     {
-        new SmartTextPro { Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = FontStyle.Bold, Colour = colour, Alignment = place, UnruntWordFit = true },
+        new SmartTextPro
+        {
+            Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = FontStyle.Bold, Colour = colour, Alignment = place, UnruntWordFit = true,
+        },
     };
 
     /// <summary>Stands around what the keys speak to.</summary>

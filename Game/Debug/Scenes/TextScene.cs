@@ -1,3 +1,4 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 
 namespace Game;
@@ -8,6 +9,8 @@ using static Pieces;
 static class TextScene
 {
     const string Sentence = "Hazel needs a breather. Walk with her, then see what Old Tam has left on the doorstep of the mill.";
+
+    static readonly DateTime s_evening = new(2024, 3, 5, 21, 7, 0);
 
     static readonly InlineImageSet s_images = new(
         new("coin", Shapes.Ring(10, 4)) { MatchingGlyphHeight = 20, Pivot = new(0, 0.15f) },
@@ -25,7 +28,8 @@ static class TextScene
             new Box("Tabs", Pin.Along(Side.Top, 100))
             {
                 new Row { Spacing = 16, Alignment = Align.Centre },
-                Tab("Sizes", Sizes), Tab("Markup", Markup), Tab("Boxes", Boxes), Tab("Languages", Languages), Tab("Arabic", Arabic), Tab("Typing", Typing), Tab("Effects", Effects),
+                Tab("Sizes", Sizes), Tab("Markup", Markup), Tab("Boxes", Boxes), Tab("Languages", Languages), Tab("Arabic", Arabic),
+                Tab("Typing", Typing), Tab("Effects", Effects),
             },
             pages,
         });
@@ -63,34 +67,39 @@ static class TextScene
         Framed(new() { Text = "Ride out", ResizeTextForBestFit = true, ResizeTextMaxSize = 200, Alignment = Align.Centre }),
         Framed(new() { Text = Sentence, FontSize = 30, HorizontalOverflow = HorizontalWrapMode.Ellipsis, Alignment = Align.Left }),
         Framed(new() { Text = Sentence, FontSize = 44, LineSpacing = 1.1f }),
-        Framed(new() { Text = "She moved off. Follow slowly; she is listening to you.", FontSize = 34, UnruntWordFit = true, UnruntRatio = 0.5f, Alignment = Align.Centre }),
+        Framed(new() { Text = "She moved off. Follow her slowly now.", FontSize = 34, UnruntWordFit = true, Alignment = Align.Centre }),
         Framed(new() { Text = "Donaudampfschifffahrtsgesellschaftskapitän", FontSize = 44 }),
     };
 
     static Box Languages() => new("Languages")
     {
         new Grid { Cell = new(340, 120), Spacing = new(12, 12) },
-        from language in Quorvik.Localisation.LocalisationManager.AllLanguages
+        from language in LocalisationManager.AllLanguages
         select new Box(language.Key)
         {
             new SmartTextPro
             {
-                Text = $"{language.Title}\n<s=0.6>{Quorvik.Localisation.DateFormatter.ToFormatedDate(new(2024, 3, 5, 21, 7, 0), Quorvik.Localisation.DateTimeFormatStyle.Full, false, language)}</s>",
-                FontSize = 30, LanguageOverride = language.Key, BidiSetting = BidiSetting.DetectFromText, Colour = Ink, Alignment = Align.Centre,
+                Text = $"{language.Title}\n<s=0.6>{DateFormatter.ToFormatedDate(s_evening, DateTimeFormatStyle.Full, false, language)}</s>",
+                FontSize = 30, LanguageOverride = language.Key, BidiSetting = BidiSetting.DetectFromText, Colour = Ink,
+                Alignment = Align.Centre,
             },
         },
     };
 
     static Box Arabic() => Stack(
         from size in (int[])[24, 34, 48, 64]
-        select Say("خرجنا إلى الوادي مع <b>هيزل</b> (فرس بنية)، والتقينا بفارس اسمه Robin في الساعة 9:30 صباحًا. هل ستأتي معنا؟", size, bidi: BidiSetting.RightToLeft),
+        select Say(
+            "خرجنا إلى الوادي مع <b>هيزل</b> (فرس بنية)، والتقينا بفارس اسمه Robin في الساعة 9:30 صباحًا. هل ستأتي معنا؟",
+            size, bidi: BidiSetting.RightToLeft),
         Say("اليوم 3 خيول، وغدًا <c=#2B6E96>12</c> حصانًا. 80 <img=coin/>", 40, bidi: BidiSetting.RightToLeft),
         Say("עִבְרִית: הסוס שלי נקרא Willow, (והוא לבן).", 40, bidi: BidiSetting.RightToLeft));
 
     static Box Effects()
     {
         var lines = Stack(
-            Fading(new SmartTextFadeFX { FadeInLength = 8 }), Fading(new SmartTextScaleFadeFX { FadeInLength = 12 }), Fading(new SmartTextSlideFadeFX { SlideGap = 60, FadeInLength = 12 }),
+            Fading(new SmartTextFadeFX { FadeInLength = 8 }),
+            Fading(new SmartTextScaleFadeFX { FadeInLength = 12 }),
+            Fading(new SmartTextSlideFadeFX { SlideGap = 60, FadeInLength = 12 }),
             Say("A shadow behind <c=#2B6E96>every</c> letter and 80 <img=dot/>", 64));
         lines.Transform[3].Owner.Add(new SmartTextShadow { EffectDistance = new(3, -3), EffectColor = new(0.2f, 0.1f, 0, 0.4f) });
         return lines;
@@ -133,13 +142,14 @@ static class TextScene
         return stack;
     }
 
-    static Box Say(string text, int size = 40, string font = TextLook.Text, HorizontalWrapMode wrap = HorizontalWrapMode.Wrap, float spacing = 0,
-        BidiSetting bidi = BidiSetting.UseGlobalFlag) => new("Line")
+    static Box Say(string text, int size = 40, string font = TextLook.Text, HorizontalWrapMode wrap = HorizontalWrapMode.Wrap,
+        float spacing = 0, BidiSetting bidi = BidiSetting.UseGlobalFlag) => new("Line")
     {
         new SmartTextPro
         {
-            Text = text, FontSize = size, GlobalFont = font, Colour = Ink, ImageSet = s_images, HorizontalOverflow = wrap, CharacterSpacing = spacing,
-            BidiSetting = bidi, Alignment = bidi == BidiSetting.RightToLeft ? Align.TopRight : Align.TopLeft,
+            Text = text, FontSize = size, GlobalFont = font, Colour = Ink, ImageSet = s_images,
+            HorizontalOverflow = wrap, CharacterSpacing = spacing, BidiSetting = bidi,
+            Alignment = bidi == BidiSetting.RightToLeft ? Align.TopRight : Align.TopLeft,
         },
     };
 

@@ -13,13 +13,15 @@ static class Ui
     public static Box Text(LocalisedValue text, float size = 30, Align place = Align.Centre) => Say(text, Text("", size, place));
 
     /// <summary>The thing most players want next.</summary>
-    public static Box MainButton(string text, Action clicked, string? name = null) => Button(name ?? text, Text(text), Pieces.Leather, Pieces.Cream, clicked);
-    public static Box MainButton(LocalisedValue text, Action clicked, string? name = null) => Button(name ?? text.Key, Text(text), Pieces.Leather, Pieces.Cream, clicked);
-    public static Box Button(string text, Action clicked, string? name = null) => Button(name ?? text, Text(text), Pieces.Milk, Pieces.Ink, clicked);
-    public static Box Button(LocalisedValue text, Action clicked, string? name = null) => Button(name ?? text.Key, Text(text), Pieces.Milk, Pieces.Ink, clicked);
+    public static Box MainButton(string text, Action clicked, string? name = null) => MainButton(name ?? text, Text(text), clicked);
+    public static Box MainButton(LocalisedValue text, Action clicked, string? name = null) =>
+        MainButton(name ?? text.Key, Text(text), clicked);
+    public static Box Button(string text, Action clicked, string? name = null) => Button(name ?? text, Text(text), clicked);
+    public static Box Button(LocalisedValue text, Action clicked, string? name = null) => Button(name ?? text.Key, Text(text), clicked);
 
     /// <summary>To type into; it begins with a text, and shows another one while it is empty.</summary>
-    public static Box TextField(string text, LocalisedValue placeholder, out SmartTextInputField field, int limit = 0, ContentType type = ContentType.Standard) => new("Field")
+    public static Box TextField(string text, LocalisedValue placeholder, out SmartTextInputField field, int limit = 0,
+        ContentType type = ContentType.Standard) => new("Field")
     {
         Pieces.Card(Pieces.Milk).As(out var face),
         new LayoutElement { Preferred = new(520, 84) },
@@ -50,6 +52,9 @@ static class Ui
         label.Add(new LocaliseSmartText { Key = text.Key, Parameters = text.Params });
         return label;
     }
+
+    static Box MainButton(string name, Box label, Action clicked) => Button(name, label, Pieces.Leather, Pieces.Cream, clicked);
+    static Box Button(string name, Box label, Action clicked) => Button(name, label, Pieces.Milk, Pieces.Ink, clicked);
 
     static Box Button(string name, Box label, Colour colour, Colour ink, Action clicked) => new(name)
     {

@@ -55,7 +55,8 @@ sealed class BidiContext
         foreach (var tag in tags)
         {
             Text.AsSpan(tag.TagStart, tag.ContentStart - tag.TagStart).Fill(UnicodeData.NonChar);
-            Text[tag.ContentStart - 1] = tag.Type == TagType.Image ? TextEntries.ImageLetter : SmartTextParser.LetterOf(tag.Type) ?? UnicodeData.NonChar;
+            char? letter = tag.Type == TagType.Image ? TextEntries.ImageLetter : SmartTextParser.LetterOf(tag.Type);
+            Text[tag.ContentStart - 1] = letter ?? UnicodeData.NonChar;
         }
     }
 

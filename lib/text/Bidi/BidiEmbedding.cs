@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Quorvik.UI;
 
-/// <summary>Decides for each letter of a paragraph which way it runs: the implicit rules of Unicode, without its control characters.</summary>
+/// <summary>Decides for each letter of a paragraph which way it runs, by the rules of Unicode without its control characters.</summary>
 static class BidiEmbedding
 {
     static readonly List<(int Open, int Close)> s_pairs = [];

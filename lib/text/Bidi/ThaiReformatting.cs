@@ -48,7 +48,9 @@ static class ThaiReformatting
 
     static char GetPullDownCharacter(char c) => c switch
     {
-        >= '\u0E38' and <= '\u0E3A' => (char)(c - '\u0E38' + '\uF718'), >= '\u0E48' and <= '\u0E4C' => (char)(c - '\u0E48' + '\uF70A'), _ => c,
+        >= '\u0E38' and <= '\u0E3A' => (char)(c - '\u0E38' + '\uF718'),
+        >= '\u0E48' and <= '\u0E4C' => (char)(c - '\u0E48' + '\uF70A'),
+        _ => c,
     };
 
     static char GetPullDownAndShiftLeftCharacter(char c) => c switch
@@ -60,6 +62,8 @@ static class ThaiReformatting
 
     static char GetPullUpCharacter(char c) => c switch
     {
-        >= '\uF70A' and <= '\uF70E' => (char)(c - '\uF70A' + '\u0E48'), >= '\uF718' and <= '\uF71A' => (char)(c - '\uF718' + '\u0E38'), _ => c,
+        >= '\uF70A' and <= '\uF70E' => (char)(c - '\uF70A' + '\u0E48'),
+        >= '\uF718' and <= '\uF71A' => (char)(c - '\uF718' + '\u0E38'),
+        _ => c,
     };
 }

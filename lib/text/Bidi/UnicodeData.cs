@@ -35,7 +35,8 @@ static class UnicodeData
     public static bool IsCJKPunctuation(char letter) => letter is >= '\u3001' and <= '\u303F';
 
     /// <summary>Whether anything in a text could run the other way or must be joined; most texts are spared all further work.</summary>
-    public static bool IsPlain(ReadOnlySpan<char> text) => text.IndexOfAnyInRange('\u0590', '\u0EFF') < 0 && text.IndexOfAnyInRange('\uFB1D', '\uFEFC') < 0;
+    public static bool IsPlain(ReadOnlySpan<char> text) =>
+        text.IndexOfAnyInRange('\u0590', '\u0EFF') < 0 && text.IndexOfAnyInRange('\uFB1D', '\uFEFC') < 0;
 
     static void ReadClass(string line)
     {

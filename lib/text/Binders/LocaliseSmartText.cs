@@ -5,7 +5,8 @@ public sealed class LocaliseSmartText : LocaliseTextBase
 {
     ASmartText? m_text;
 
-    public ASmartText TextComponent => m_text ??= Owner.Get<ASmartText>() ?? throw new InvalidOperationException($"{Transform.Path} has no label to translate.");
+    public ASmartText TextComponent =>
+        m_text ??= Owner.Get<ASmartText>() ?? throw new InvalidOperationException($"{Transform.Path} has no label to translate.");
 
     protected override string Value { set => TextComponent.Text = value; }
     protected override bool HasMarkup => TextComponent.SupportRichText;

@@ -84,7 +84,8 @@ public abstract class LocaliseTextBase : Component
     {
         using var scope = CultureScope.LocalCultureScope();
         var manager = LocalisationManager.Instance;
-        string text = m_parameters is { Length: > 0 } ? manager.TranslateWithParameter(Key, Array.ConvertAll(m_parameters, Safe)) : manager.Translate(Key);
+        string text = m_parameters is not { Length: > 0 } parameters ? manager.Translate(Key)
+            : manager.TranslateWithParameter(Key, Array.ConvertAll(parameters, Safe));
         for (int i = m_replacements.Count - 1; i >= 0; i--)
         {
             var (tag, value, isKey) = m_replacements[i];

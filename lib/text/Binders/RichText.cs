@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>A text whose markup is meant: given to a binder as a parameter, it is not shown letter by letter as plain strings are.</summary>
+/// <summary>A text whose markup is meant. As a parameter of a binder a plain string would appear as it is, tags and all.</summary>
 public readonly record struct RichText(string Text)
 {
     public override string ToString() => Text;

@@ -22,7 +22,8 @@ public sealed class SmartTextFadeController : Component
     /// <summary>Stands still with the game.</summary>
     public bool UseTimeScale { get; set; } = true;
 
-    SmartTextFadeFX FadeFX => m_fadeFX ??= Owner.Get<SmartTextFadeFX>() ?? throw new InvalidOperationException($"{Transform.Path} has no fade to play.");
+    SmartTextFadeFX FadeFX =>
+        m_fadeFX ??= Owner.Get<SmartTextFadeFX>() ?? throw new InvalidOperationException($"{Transform.Path} has no fade to play.");
 
     public void ShowFade()
     {

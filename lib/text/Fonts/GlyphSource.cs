@@ -40,7 +40,8 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
         if (!m_searched.Add(family)) return default;
         if (family.Face(style) is { } exact && exact.TryGet(letter, out var glyph)) return new(exact, glyph, false, false);
         // Half of a bold italic is better than none.
-        if (style == FontStyle.BoldAndItalic && family.Face(FontStyle.Bold) is { } bold && bold.TryGet(letter, out glyph)) return new(bold, glyph, false, true);
+        if (style == FontStyle.BoldAndItalic && family.Face(FontStyle.Bold) is { } bold && bold.TryGet(letter, out glyph))
+            return new(bold, glyph, false, true);
         if (family.Regular is { } regular && regular.TryGet(letter, out glyph))
             return new(regular, glyph, (style & FontStyle.Bold) != 0 && regular.Weight < 600, (style & FontStyle.Italic) != 0);
         foreach (var other in family.Fallbacks)

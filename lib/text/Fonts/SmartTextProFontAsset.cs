@@ -1,7 +1,8 @@
 namespace Quorvik.UI;
 
 /// <summary>A family of fonts, and where letters come from that it lacks. Files are read when the first letter is asked for.</summary>
-public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold = null, Func<Font?>? italic = null, Func<Font?>? boldItalic = null)
+public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold = null, Func<Font?>? italic = null,
+    Func<Font?>? boldItalic = null)
 {
     readonly Lazy<Font?>?[] m_faces = [new(regular), Later(bold), Later(italic), Later(boldItalic)];
     readonly Dictionary<string, GlyphSource> m_sources = [];

@@ -42,7 +42,12 @@ public static class CulturedCapitaliseFormatter
     {
         foreach (char letter in text)
         {
-            into.Append(culture switch { "el-GR" => Greek(letter, before), "tr-TR" when letter == 'i' => 'İ', _ => char.ToUpperInvariant(letter) });
+            into.Append(culture switch
+            {
+                "el-GR" => Greek(letter, before),
+                "tr-TR" when letter == 'i' => 'İ',
+                _ => char.ToUpperInvariant(letter),
+            });
             before = letter;
         }
     }

@@ -10,7 +10,8 @@ public enum DateTimeFormatStyle { Date = 1, DayOfWeek = 2, DateWithDayOfWeek = 3
 public static class DateFormatter
 {
     /// <summary>Abbreviated: "Mar 05, 2024". Without a language it is the current one.</summary>
-    public static string ToFormatedDate(DateTime dateTime, DateTimeFormatStyle style, bool abbreviated = false, LanguageDetails? languageDetails = null)
+    public static string ToFormatedDate(DateTime dateTime, DateTimeFormatStyle style, bool abbreviated = false,
+        LanguageDetails? languageDetails = null)
     {
         languageDetails ??= LocalisationManager.Details;
         string date = (style & DateTimeFormatStyle.DateWithDayOfWeek) switch

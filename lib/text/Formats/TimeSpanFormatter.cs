@@ -6,10 +6,12 @@ namespace Quorvik.Localisation;
 public static class TimeSpanFormatter
 {
     /// <summary>The second unit is left out when it is 0, unless zeros are kept.</summary>
-    public static string UnixTimeSpanToFormattedString(long seconds, bool useShort, bool keepZeros = false, LanguageDetails? languageDetails = null) =>
+    public static string UnixTimeSpanToFormattedString(long seconds, bool useShort, bool keepZeros = false,
+        LanguageDetails? languageDetails = null) =>
         ToString(seconds / 86400, seconds % 86400 / 3600, seconds % 3600 / 60, seconds % 60, useShort, keepZeros, languageDetails);
 
-    public static string ToString(long days, long hours, long minutes, long seconds, bool useShort, bool keepZeros = false, LanguageDetails? languageDetails = null)
+    public static string ToString(long days, long hours, long minutes, long seconds, bool useShort, bool keepZeros = false,
+        LanguageDetails? languageDetails = null)
     {
         languageDetails ??= LocalisationManager.Details;
         ReadOnlySpan<long> counts = [days, hours, minutes, seconds];

@@ -20,7 +20,8 @@ static class LetterChecks
     {
         // Nothing stands before a minus.
         if (pos == 0 && text.StartsWith('-')) return false;
-        return char.IsAsciiDigit(ch) || ch == '-' && pos == 0 || isDecimal && ch is '.' or ',' && isDecimal && text.AsSpan().IndexOfAny('.', ',') < 0;
+        if (ch is '.' or ',') return isDecimal && text.AsSpan().IndexOfAny('.', ',') < 0;
+        return char.IsAsciiDigit(ch) || ch == '-' && pos == 0;
     }
 
     static char OfName(string text, int pos, char ch)

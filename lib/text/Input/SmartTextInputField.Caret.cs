@@ -55,7 +55,7 @@ public sealed partial class SmartTextInputField
         offset.Y += Math.Clamp(target.Y + offset.Y, Math.Min(room.Y + caret.Height, room.Max.Y), room.Max.Y) - (target.Y + offset.Y);
         var beyond = Vector2.Max(TextComponent.Layout.ComputedDimension + new Vector2(caret.Width, 0) - room.Size, Vector2.Zero);
         float column = (int)TextComponent.Alignment % 3 * 0.5f, row = (int)TextComponent.Alignment / 3 * 0.5f;
-        text.AnchoredPosition = new(Math.Clamp(offset.X, -beyond.X * (1 - column), beyond.X * column), Math.Clamp(offset.Y, -beyond.Y * row, beyond.Y * (1 - row)));
+        text.AnchoredPosition = Vector2.Clamp(offset, -beyond * new Vector2(1 - column, row), beyond * new Vector2(column, 1 - row));
     }
 
     /// <summary>In pixels, for the window of the input method.</summary>

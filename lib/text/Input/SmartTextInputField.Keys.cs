@@ -203,5 +203,6 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         Place(end, keepsAnchor: true);
     }
 
-    int IndexAt(Vector2 screen) => TextComponent.Transform.FromScreen(screen, out var at) ? Places.IndexAt(at, MultiLine) : m_caretSelectPosition;
+    int IndexAt(Vector2 screen) =>
+        TextComponent.Transform.FromScreen(screen, out var at) ? Places.IndexAt(at, MultiLine) : m_caretSelectPosition;
 }

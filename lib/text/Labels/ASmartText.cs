@@ -29,7 +29,11 @@ public abstract class ASmartText : Graphic, ILayoutElement
     public int FontSize { get => m_settings.FontSize; set => Change(ref m_settings.FontSize, Math.Clamp(value, 0, 300)); }
     public FontStyle FontStyle { get => m_settings.FontStyle; set => Change(ref m_settings.FontStyle, value); }
     public Align Alignment { get => m_settings.TextAnchor; set => Change(ref m_settings.TextAnchor, value); }
-    public HorizontalWrapMode HorizontalOverflow { get => m_settings.HorizontalOverflow; set => Change(ref m_settings.HorizontalOverflow, value); }
+    public HorizontalWrapMode HorizontalOverflow
+    {
+        get => m_settings.HorizontalOverflow;
+        set => Change(ref m_settings.HorizontalOverflow, value);
+    }
     public VerticalWrapMode VerticalOverflow { get => m_settings.VerticalOverflow; set => Change(ref m_settings.VerticalOverflow, value); }
     public bool SupportRichText { get => m_settings.RichText; set => Change(ref m_settings.RichText, value); }
     /// <summary>By the ink of the letters, instead of the room they take.</summary>
@@ -133,7 +137,14 @@ public abstract class ASmartText : Graphic, ILayoutElement
             m_settings.Font = font?.For(LanguageOverride.Length > 0 ? LanguageOverride : LocalisationManager.Language);
             m_settings.ImageSet = ImageSet ?? ShownTexts.Images;
         }
-        m_settings.BidiMode = BidiSetting == BidiSetting.UseGlobalFlag ? LocalisationManager.Direction : (BidiMode)Math.Max((int)BidiSetting - 2, 0);
+        m_settings.BidiMode = BidiSetting switch
+        {
+            BidiSetting.UseGlobalFlag => LocalisationManager.Direction,
+            BidiSetting.DetectFromText => BidiMode.DetectFromText,
+            BidiSetting.LeftToRight => BidiMode.LeftToRight,
+            BidiSetting.RightToLeft => BidiMode.RightToLeft,
+            _ => BidiMode.Off,
+        };
         return m_settings.Font is { IsValid: true };
     }
 

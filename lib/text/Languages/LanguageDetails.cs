@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvik.Localisation;
 
-/// <summary>One language and how it writes dates, durations and numbers. Nothing is asked of the system, so it is the same everywhere.</summary>
+/// <summary>One language and how it writes dates, durations and numbers. The system is never asked, so it is the same everywhere.</summary>
 public sealed record LanguageDetails
 {
     /// <summary>"english"; the name by which saves and bundles know it.</summary>
@@ -37,7 +37,7 @@ public sealed record LanguageDetails
     }
 }
 
-/// <summary>Places in the formats: {0} day, {1} month, {2} year, {3} weekday; for times {0} hour, {1} minute, {2} morning or afternoon.</summary>
+/// <summary>Places in the formats: {0} day, {1} month, {2} year, {3} weekday; in times {0} hour, {1} minute, {2} am or pm.</summary>
 public sealed record DateTimeFormat
 {
     public string DateFormat { get; init; } = "{2}-{1:D2}-{0:D2}";

@@ -22,7 +22,8 @@ public sealed class LocalisationAssetManifest(params string[] supportedLanguages
         }
         string spriteTable = string.Format(SPRITE_ASSET_NAME_FORMAT, language);
         bool hasSprites = manager.GetLoadedAssetBundle(bundle, out _)?.Assets.Contains(spriteTable) == true;
-        var sprites = hasSprites && await Load(bundle, spriteTable) is { } json ? LocalisationTables.ReadSprites(json) : LocalisationSet.NoSprites;
+        string? spriteJson = hasSprites ? await Load(bundle, spriteTable) : null;
+        var sprites = spriteJson == null ? LocalisationSet.NoSprites : LocalisationTables.ReadSprites(spriteJson);
         return new(LocalisationTables.Read(strings), sprites, () =>
         {
             if (AssetBundleManager.Exists) AssetBundleManager.Instance.UnloadAssetBundle(bundle, this);

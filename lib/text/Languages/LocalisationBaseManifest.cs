@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
 
-/// <summary>Texts that are needed before any bundle is open: the start and its errors. They lie as plain files beside the bundles.</summary>
+/// <summary>Texts that are needed before any bundle is open, for the start and its errors; plain files beside the bundles.</summary>
 public sealed class LocalisationBaseManifest() : LocalisationManifest(FindLanguages())
 {
     const string Ending = ".json";
@@ -25,6 +25,9 @@ public sealed class LocalisationBaseManifest() : LocalisationManifest(FindLangua
 
     public override Task<LocalisationTables?> LoadAsync(string language) => Task.FromResult(Load(language));
 
-    static string[] FindLanguages() =>
-        Directory.Exists(Folder) ? [.. Directory.EnumerateFiles(Folder, "*" + Ending).Select(file => Path.GetFileNameWithoutExtension(file)!)] : [];
+    static string[] FindLanguages()
+    {
+        if (!Directory.Exists(Folder)) return [];
+        return [.. Directory.EnumerateFiles(Folder, "*" + Ending).Select(file => Path.GetFileNameWithoutExtension(file)!)];
+    }
 }

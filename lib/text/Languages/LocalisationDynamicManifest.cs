@@ -1,7 +1,8 @@
 namespace Quorvik.Localisation;
 
 /// <summary>Texts from a bundle that somebody else keeps open as long as they are in use.</summary>
-public sealed class LocalisationDynamicManifest(Bundle bundle, params string[] supportedLanguages) : LocalisationManifest(supportedLanguages)
+public sealed class LocalisationDynamicManifest(Bundle bundle, params string[] supportedLanguages)
+    : LocalisationManifest(supportedLanguages)
 {
     public override async Task<LocalisationTables?> LoadAsync(string language)
     {

@@ -7,11 +7,12 @@ public sealed partial class LocalisationManager
 {
     static readonly Dictionary<string, string> s_languages = new()
     {
-        ["ar"] = "arabic", ["cs"] = "czech", ["da"] = "danish", ["de"] = "german", ["el"] = "greek", ["fi"] = "finnish", ["fr"] = "french",
-        ["he"] = "hebrew", ["hi"] = "hindi", ["hr"] = "croatian", ["hu"] = "hungarian", ["id"] = "indonesian", ["in"] = "indonesian",
-        ["it"] = "italian", ["iw"] = "hebrew", ["ja"] = "japanese", ["ko"] = "korean", ["mao"] = "maori", ["mi"] = "maori", ["mri"] = "maori",
-        ["ms"] = "malay", ["nb"] = "norwegian", ["nl"] = "dutch", ["nn"] = "norwegian", ["no"] = "norwegian", ["pl"] = "polish",
-        ["ro"] = "romanian", ["ru"] = "russian", ["sv"] = "swedish", ["th"] = "thai", ["tr"] = "turkish", ["uk"] = "ukrainian", ["vi"] = "vietnamese",
+        ["ar"] = "arabic", ["cs"] = "czech", ["da"] = "danish", ["de"] = "german", ["el"] = "greek", ["fi"] = "finnish",
+        ["fr"] = "french", ["he"] = "hebrew", ["hi"] = "hindi", ["hr"] = "croatian", ["hu"] = "hungarian", ["id"] = "indonesian",
+        ["in"] = "indonesian", ["it"] = "italian", ["iw"] = "hebrew", ["ja"] = "japanese", ["ko"] = "korean", ["mao"] = "maori",
+        ["mi"] = "maori", ["mri"] = "maori", ["ms"] = "malay", ["nb"] = "norwegian", ["nl"] = "dutch", ["nn"] = "norwegian",
+        ["no"] = "norwegian", ["pl"] = "polish", ["ro"] = "romanian", ["ru"] = "russian", ["sv"] = "swedish", ["th"] = "thai",
+        ["tr"] = "turkish", ["uk"] = "ukrainian", ["vi"] = "vietnamese",
     };
 
     /// <summary>Who has only one of the two reads it as well.</summary>
@@ -63,7 +64,8 @@ public sealed partial class LocalisationManager
         {
             "es" => region is "" or "ES" ? "spanish" : "spanish_mexican",
             "pt" => region == "BR" ? "portuguese_brazillian" : "portuguese",
-            "zh" => script.Equals("Hant", StringComparison.OrdinalIgnoreCase) || region is "TW" or "HK" or "MO" ? "chinese_traditional" : "chinese_simplified",
+            "zh" when region is "TW" or "HK" or "MO" || script.Equals("Hant", StringComparison.OrdinalIgnoreCase) => "chinese_traditional",
+            "zh" => "chinese_simplified",
             _ => s_languages.GetValueOrDefault(language, DEFAULT_LANGUAGE),
         };
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Quorvik.Assets;
 
 namespace Quorvik.Localisation;
@@ -8,11 +9,11 @@ public sealed partial class LocalisationManager
     /// <summary>"#" and the key when nobody has the text; nothing for no key.</summary>
     public string Translate(string? id) => string.IsNullOrEmpty(id) ? "" : TryTranslate(id, out string? text) ? text : InvalidId(id);
 
-    /// <summary>Puts the parameters into the places of the text: {0}, {1}. Names that players chose go through SmartTextParser.Escape first.</summary>
+    /// <summary>Puts the parameters into the places {0}, {1}. Names that players chose go through SmartTextParser.Escape first.</summary>
     public string TranslateWithParameter(string? id, params object[]? parameters) =>
         string.IsNullOrEmpty(id) ? "" : TryTranslateWithParameter(id, out string? text, parameters) ? text : InvalidId(id);
 
-    public bool TryTranslate(string? id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out string? text)
+    public bool TryTranslate(string? id, [NotNullWhen(true)] out string? text)
     {
         foreach (var set in m_localisationSets)
             if (set.TryTranslate(id, out text)) return true;
@@ -20,7 +21,7 @@ public sealed partial class LocalisationManager
         return false;
     }
 
-    public bool TryTranslateWithParameter(string? id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out string? text, params object[]? parameters)
+    public bool TryTranslateWithParameter(string? id, [NotNullWhen(true)] out string? text, params object[]? parameters)
     {
         foreach (var set in m_localisationSets)
             if (set.TryTranslateWithParameter(id, out text, parameters)) return true;

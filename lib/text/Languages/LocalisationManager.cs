@@ -5,7 +5,9 @@ using Quorvik.UI;
 
 namespace Quorvik.Localisation;
 
-/// <summary>Says every text of the game in the player's language. Texts for the start are there at once, all others after InitialiseAsync.</summary>
+/// <summary>
+/// Says every text of the game in the player's language. Texts for the start are there at once, all others after InitialiseAsync.
+/// </summary>
 public sealed partial class LocalisationManager : Singleton<LocalisationManager>
 {
     public const string LANGUAGE_KEY = "Quorvik.Localisation.CurrentLanguage", DEFAULT_LANGUAGE = "english";

@@ -9,6 +9,6 @@ public abstract class LocalisationManifest(IReadOnlyList<string> supportedLangua
     public int SortingOrder { get; init; } = 1;
     public IReadOnlyList<string> SupportedLanguages => supportedLanguages;
 
-    /// <summary>Null when it cannot be had. Only called for supported languages, so that no other name ever becomes part of a path.</summary>
+    /// <summary>Null when it cannot be had. Only called for supported languages: no other name ever becomes part of a path.</summary>
     public abstract Task<LocalisationTables?> LoadAsync(string language);
 }

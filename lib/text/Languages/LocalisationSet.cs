@@ -25,7 +25,8 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
     /// <summary>Loads another language while the present one stays in use. Without the language itself, English stands in for it.</summary>
     internal async Task<PreparedLanguage> PrepareAsync(string language)
     {
-        if (language == LocalisationManager.LONGEST_STRING_LANGUAGE) return new(await Load(English) is { } texts ? LongestTexts.Of(texts) : null, null, true);
+        if (language == LocalisationManager.LONGEST_STRING_LANGUAGE)
+            return new(await Load(English) is { } texts ? LongestTexts.Of(texts) : null, null, true);
         var tables = await Load(language);
         var english = language == English ? null : await Load(English);
         if (tables == null) return new(english, null, false);

@@ -5,7 +5,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Localisation;
 
 /// <summary>The texts and pictures of one language from one source; disposing gives back what they were loaded from.</summary>
-public sealed class LocalisationTables(IReadOnlyDictionary<string, string> strings, IReadOnlyDictionary<string, SpriteResourceField> sprites, Action? release = null) : IDisposable
+public sealed class LocalisationTables(IReadOnlyDictionary<string, string> strings,
+    IReadOnlyDictionary<string, SpriteResourceField> sprites, Action? release = null) : IDisposable
 {
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
@@ -18,7 +19,8 @@ public sealed class LocalisationTables(IReadOnlyDictionary<string, string> strin
         var table = new Dictionary<string, string>();
         using var document = JsonDocument.Parse(json, s_lenient);
         foreach (var text in document.RootElement.EnumerateObject())
-            if (!table.TryAdd(text.Name, text.Value.GetString() ?? "")) Log.Error(LogID.Localisation, "Key {0} already in localisation dict", text.Name);
+            if (!table.TryAdd(text.Name, text.Value.GetString() ?? ""))
+                Log.Error(LogID.Localisation, "Key {0} already in localisation dict", text.Name);
         return table;
     }
 

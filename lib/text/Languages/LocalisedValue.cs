@@ -8,8 +8,11 @@ public readonly struct LocalisedValue(string key, params object[]? values)
     public object[]? Params => values is { Length: > 0 } ? values : null;
     public bool IsValid() => !string.IsNullOrEmpty(key);
 
-    public override string ToString() =>
-        Params is { } parameters ? LocalisationManager.Instance.TranslateWithParameter(key, parameters) : LocalisationManager.Instance.Translate(key);
+    public override string ToString()
+    {
+        var manager = LocalisationManager.Instance;
+        return Params is { } parameters ? manager.TranslateWithParameter(key, parameters) : manager.Translate(key);
+    }
 
     public static implicit operator LocalisedValue(string key) => new(key);
     public static implicit operator string(LocalisedValue value) => value.ToString();

@@ -54,7 +54,7 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
         var glyph = item.Glyph.Glyph.Box;
         // The field around the letter is no part of it.
         float edge = item.Glyph.Face?.Spread ?? 0;
-        return new((glyph.X + edge) * item.Size, (glyph.Y + edge) * item.Size, (glyph.Width - 2 * edge) * item.Size, (glyph.Height - 2 * edge) * item.Size);
+        return Rect.Between((glyph.Min + new Vector2(edge)) * item.Size, (glyph.Max - new Vector2(edge)) * item.Size);
     }
 
     void DrawLine(in TextLine line, Vector2 pen)
@@ -118,11 +118,11 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
         var (face, glyph, isBold, isItalic) = item.Glyph;
         if (glyph.Box.Width == 0) return;
         Use(face!.Pages[glyph.Page]);
-        float size = item.Size;
-        var place = new Rect(pen.X + glyph.Box.X * size, pen.Y + glyph.Box.Y * size, glyph.Box.Width * size, glyph.Box.Height * size);
+        var place = Rect.Between(pen + glyph.Box.Min * item.Size, pen + glyph.Box.Max * item.Size);
         // Leans about the middle of its height, so that neighbours keep their distance.
-        float lean = isItalic ? Slant : 0, middle = face.CapHeight / 2;
-        Quad(place, lean * (glyph.Box.Max.Y - middle) * size, lean * (glyph.Box.Y - middle) * size, glyph.Uv, isBold ? Boldness : 0, item.Colour, new(number, 1, 0, 0));
+        float lean = isItalic ? Slant : 0, middle = pen.Y + face.CapHeight * item.Size / 2;
+        float topShift = lean * (place.Max.Y - middle), bottomShift = lean * (place.Y - middle);
+        Quad(place, topShift, bottomShift, glyph.Uv, isBold ? Boldness : 0, item.Colour, new(number, 1, 0, 0));
     }
 
     void Use(Texture page)

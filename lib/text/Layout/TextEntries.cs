@@ -50,7 +50,8 @@ static class TextEntries
     {
         ref var cut = ref s_items[entry];
         int charIndex = cut.CharIndex;
-        if (TryMake('…', new(s_settings.FontStyle, baseSize, s_settings.Colour), out var ellipsis)) cut = ellipsis with { CharIndex = charIndex };
+        var style = new TextStyle(s_settings.FontStyle, baseSize, s_settings.Colour);
+        if (TryMake('…', style, out var ellipsis)) cut = ellipsis with { CharIndex = charIndex };
     }
 
     public static float Width(char letter, int size) =>
@@ -66,7 +67,9 @@ static class TextEntries
 
     static void Add(char letter, int charIndex, in TextStyle style)
     {
-        if (letter is '\r' or '\0' or ImageLetter or UnicodeData.ALM or UnicodeData.NonChar or >= UnicodeData.ZWNJ and <= UnicodeData.RLM) return;
+        // Control characters have done their work by now, and pictures come by themselves.
+        if (letter is '\r' or '\0' or ImageLetter or UnicodeData.NonChar) return;
+        if (letter is UnicodeData.ALM or >= UnicodeData.ZWNJ and <= UnicodeData.RLM) return;
         if (!TryMake(letter, style, out var data)) return;
         data.CharIndex = charIndex;
         Kern(ref data);
@@ -81,7 +84,8 @@ static class TextEntries
         Append(new()
         {
             CharIndex = charIndex, Letter = ImageLetter, Image = image, Size = style.FontSize, GlyphHeight = height, Colour = style.Colour,
-            Advance = image.GetSpriteWidth(height) + s_settings.CharacterSpacing * style.FontSize, Height = s_settings.Font.LineHeight * style.FontSize,
+            Advance = image.GetSpriteWidth(height) + s_settings.CharacterSpacing * style.FontSize,
+            Height = s_settings.Font.LineHeight * style.FontSize,
         });
     }
 

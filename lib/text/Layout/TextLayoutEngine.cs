@@ -75,7 +75,8 @@ public sealed class TextLayoutEngine
     {
         bool wraps = settings.HorizontalOverflow == HorizontalWrapMode.Wrap;
         TextEntries.Measure(text, size);
-        if (!TextLines.Break(TextEntries.Items, wraps ? box.Width : 0) || TextLines.Height(settings.LineSpacing) > box.Height + 0.01f) return false;
+        if (!TextLines.Break(TextEntries.Items, wraps ? box.Width : 0)) return false;
+        if (TextLines.Height(settings.LineSpacing) > box.Height + 0.01f) return false;
         if (wraps) return true;
         foreach (var line in TextLines.Found)
             if (line.Width > box.Width + 0.01f) return false;

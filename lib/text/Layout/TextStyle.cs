@@ -15,7 +15,9 @@ record struct TextStyle(FontStyle FontStyle, int FontSize, Colour32 Colour)
         {
             case TagType.Bold: style.FontStyle |= FontStyle.Bold; break;
             case TagType.Italic: style.FontStyle |= FontStyle.Italic; break;
-            case TagType.Scale when float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float scale): style.FontSize = Scaled(baseSize, scale); break;
+            case TagType.Scale when float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float scale):
+                style.FontSize = Scaled(baseSize, scale);
+                break;
             case TagType.Color when value.Length > 0: style.Colour = Coloured(value); break;
             case TagType.CustomStyle when value.Length > 0 && CustomStylesList.Instance is { } list:
                 var custom = list.GetStyle(value.ToString());

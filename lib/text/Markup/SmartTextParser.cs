@@ -66,7 +66,11 @@ public static class SmartTextParser
     /// <summary>What a tag stands for; null for pictures and for tags that only change how letters look.</summary>
     internal static char? LetterOf(TagType type) => type switch
     {
-        TagType.LessThan => '<', TagType.GreaterThan => '>', TagType.ZeroWidthSpace => '\u200B', TagType.NonBreakingSpace => '\u00A0', _ => null,
+        TagType.LessThan => '<',
+        TagType.GreaterThan => '>',
+        TagType.ZeroWidthSpace => '\u200B',
+        TagType.NonBreakingSpace => '\u00A0',
+        _ => null,
     };
 
     static Tag? Read(string text, int start, int end)

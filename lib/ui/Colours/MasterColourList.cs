@@ -4,7 +4,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.UI;
 
 /// <summary>The game's palette by name; a set of overrides can replace some of its colours at once.</summary>
-public sealed class MasterColourList(params IEnumerable<MasterColour> colours) : AKeyedList<MasterColour>(colours.Select(colour => (colour.Key, colour)))
+public sealed class MasterColourList(params IEnumerable<MasterColour> colours)
+    : AKeyedList<MasterColour>(colours.Select(colour => (colour.Key, colour)))
 {
     static readonly MasterColour s_unknown = new("", new(1, 0, 1), true);
 

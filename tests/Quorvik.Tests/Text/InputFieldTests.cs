@@ -137,7 +137,7 @@ public class InputFieldTests
         var field = Edit(screen, "WW\u05D0\u05D1", _ => { });
         var letters = field.TextComponent.Layout.InputField!.Letters;
         var places = new CaretPlaces(field.TextComponent.Layout.InputField);
-        int At(int letter, float share) => places.IndexAt(new(letters[letter].X1 + (letters[letter].X2 - letters[letter].X1) * share, 0), false);
+        int At(int letter, float share) => places.IndexAt(new(float.Lerp(letters[letter].X1, letters[letter].X2, share), 0), false);
         Assert.Equal((0, 1), (At(0, 0.3f), At(0, 0.7f)));
         // Hebrew letters end on their left.
         Assert.Equal((3, 2), (At(2, 0.3f), At(2, 0.7f)));
@@ -162,7 +162,10 @@ public class InputFieldTests
         var field = new Box("Field", Pin.At(Align.Centre, 400, 200))
         {
             new Image(),
-            new Box("View") { new Box("Text") { new SmartTextPro { FontSize = 30, Alignment = Align.Left }.As(out var label) } }.As(out var view),
+            new Box("View")
+            {
+                new Box("Text") { new SmartTextPro { FontSize = 30, Alignment = Align.Left }.As(out var label) },
+            }.As(out var view),
             new SmartTextInputField { TextViewport = view.Transform, TextComponent = label }.As(out var input),
         };
         prepare?.Invoke(input);

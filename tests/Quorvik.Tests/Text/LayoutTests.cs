@@ -18,6 +18,17 @@ public class LayoutTests
         Assert.Equal(expected, Lines(screen, new() { Text = text, FontSize = 40 }, width));
     }
 
+    [Theory]
+    [InlineData("你好，世界", "你|好，|世界")]
+    [InlineData("他说话「好", "他说|话|「好")]
+    [InlineData("马 Willow", "马 |Willow")]
+    public void Chinese_breaks_anywhere_but_before_a_full_stop(string text, string expected)
+    {
+        var items = text.Append(TextEntries.EndLetter).Select(letter => new TextLayoutCharData { Letter = letter, Advance = letter > 'z' ? 10 : 4 });
+        Assert.True(TextLines.Break(items.ToArray(), 25));
+        Assert.Equal(expected, string.Join('|', TextLines.Found.Select(line => (text + ' ')[line.Start..line.End])).TrimEnd());
+    }
+
     [Fact]
     public void A_wrapped_line_is_as_wide_as_its_word_and_spacing_counts_between_lines()
     {
@@ -43,7 +54,7 @@ public class LayoutTests
     public void The_largest_size_that_breaks_no_word_is_found()
     {
         using var screen = new TextScreen();
-        SmartTextPro Fitting(string text) => new() { Text = text, ResizeTextForBestFit = true, ResizeTextMinSize = 10, ResizeTextMaxSize = 60 };
+        SmartTextPro Fitting(string text) => new() { Text = text, ResizeTextForBestFit = true, ResizeTextMaxSize = 60 };
         Assert.Equal(60, Size(screen.Show(Fitting("Hi"), 1000)));
         int size = Size(screen.Show(Fitting("Extraordinary"), 200));
         Assert.InRange(size, 11, 59);
@@ -56,7 +67,8 @@ public class LayoutTests
     public void What_is_too_long_ends_in_an_ellipsis_and_the_next_line_keeps_its_look()
     {
         using var screen = new TextScreen();
-        var text = new SmartTextPro { Text = "Hazel <b>needs a breather</b>\nnow", FontSize = 40, HorizontalOverflow = HorizontalWrapMode.Ellipsis };
+        var text = new SmartTextPro { Text = "Hazel <b>needs a breather</b>\nnow", FontSize = 40 };
+        text.HorizontalOverflow = HorizontalWrapMode.Ellipsis;
         Assert.Equal("Hazel ne…|now", Lines(screen, text, 185));
         Assert.True(text.Layout.ComputedDimension.X <= 185);
     }
@@ -65,7 +77,8 @@ public class LayoutTests
     public void A_lonely_last_word_gets_company()
     {
         using var screen = new TextScreen();
-        SmartTextPro Text(bool unrunt) => new() { Text = "She moved off. Follow her slowly", FontSize = 40, UnruntWordFit = unrunt, UnruntRatio = 0.3f };
+        static SmartTextPro Text(bool unrunt) =>
+            new() { Text = "She moved off. Follow her slowly", FontSize = 40, UnruntWordFit = unrunt, UnruntRatio = 0.3f };
         Assert.Equal("She moved off. Follow her |slowly", Lines(screen, Text(false), 500));
         Assert.Equal("She moved off. Follow |her slowly", Lines(screen, Text(true), 500));
     }
@@ -85,8 +98,8 @@ public class LayoutTests
     [Fact]
     public void Preferred_size_is_enough_for_the_text()
     {
-        using var screen = new TextScreen(new Box("Row") { new Row(), new Box("Label") { new SmartTextPro { Text = "Hazel needs a breather.", FontSize = 33 } } });
-        var label = screen.Root.GetBelow<SmartTextPro>()!;
+        var label = new SmartTextPro { Text = "Hazel needs a breather.", FontSize = 33 };
+        using var screen = new TextScreen(new Box("Row") { new Row(), new Box("Label") { label } });
         Assert.Single(TextLines.Found);
         Assert.InRange(label.Transform.Rect.Width - label.Layout.ComputedDimension.X, 0, 1);
     }
@@ -95,7 +108,7 @@ public class LayoutTests
     static string Lines(TextScreen screen, SmartTextPro text, float width)
     {
         screen.Show(text, width);
-        return string.Join('|', TextLines.Found.Select(line =>
-            string.Concat(TextEntries.Items[line.Start..line.End].ToArray().Select(item => item.Letter).Where(letter => letter != TextEntries.EndLetter))));
+        string all = string.Concat(TextEntries.Items.ToArray().Select(item => item.Letter));
+        return string.Join('|', TextLines.Found.Select(line => all[line.Start..line.End].TrimEnd(TextEntries.EndLetter)));
     }
 }

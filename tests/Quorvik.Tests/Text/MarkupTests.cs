@@ -23,7 +23,9 @@ public class MarkupTests
         string[] names = ["b", "i", "s", "c", "img", "cs", "lt", "gt", "zwsp", "nbsp"];
         Assert.Equal(expected, string.Join(' ', tags.Select(tag => names[(int)tag.Type] + tag.Mode switch
         {
-            TagMode.Closing => "/", TagMode.SelfClosing => "!", _ when SmartTextParser.GetAttributeValue(text, tag) is { Length: > 0 } value => $"={value}", _ => "",
+            TagMode.Closing => "/",
+            TagMode.SelfClosing => "!",
+            _ => SmartTextParser.GetAttributeValue(text, tag) is { Length: > 0 } value ? $"={value}" : "",
         })));
     }
 

@@ -12,7 +12,7 @@ public class TranslationTests
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("ride", "Ride out"), ("both", "low")));
         App.Wait(manager.AddLocalisationSetAsync(new Source("english", ("both", "high")) { SortingOrder = 2 }));
-        Assert.Equal(("Ride out", "high", "#lost", ""), (manager.Translate("ride"), manager.Translate("both"), manager.Translate("lost"), manager.Translate("")));
+        Assert.Equal(["Ride out", "high", "#lost", ""], new[] { "ride", "both", "lost", "" }.Select(manager.Translate));
         Assert.Equal("#lost", manager.TranslateWithParameter("lost", 3));
     }
 
@@ -103,6 +103,16 @@ public class TranslationTests
         Assert.Equal(CultureInfo.InvariantCulture, CultureInfo.CurrentCulture);
     }
 
+    [Fact]
+    public void Pictures_without_a_translation_are_English()
+    {
+        using var screen = new TextScreen();
+        var manager = Start(new Source("english", ("x", "x")) { Other = ("german", "x", "x"), Sprites = """{"sign": "ui/Signs/Stable"}""" });
+        App.Wait(manager.ChangeLanguage("german"));
+        Assert.Equal(new("ui", "Signs", "Stable"), manager.TranslateSprite("sign"));
+        Assert.Null(manager.TranslateSprite("lost"));
+    }
+
     static LocalisationManager Start(Source source)
     {
         var manager = LocalisationManager.Instance;
@@ -110,7 +120,8 @@ public class TranslationTests
         return manager;
     }
 
-    static Box Label(string key, params object[] parameters) => new("Label") { new SmartTextPro(), new LocaliseSmartText { Key = key, Parameters = parameters } };
+    static Box Label(string key, params object[] parameters) =>
+        new("Label") { new SmartTextPro(), new LocaliseSmartText { Key = key, Parameters = parameters } };
     static string Said(Box label) => label.Get<SmartTextPro>()!.Text;
 
     /// <summary>English texts, and one text of another language; without a key that language fails to load.</summary>
@@ -118,12 +129,14 @@ public class TranslationTests
     {
         public (string Language, string Key, string Text) Other { get; init; }
         public bool IsSlow { get; init; }
+        public string Sprites { get; init; } = "{}";
 
         public override async Task<LocalisationTables?> LoadAsync(string wanted)
         {
             if (IsSlow) await Loop.NextFrame();
-            if (wanted == language) return new(texts.ToDictionary(text => text.Key, text => text.Text), LocalisationSet.NoSprites);
-            return wanted == Other.Language && Other.Key.Length > 0 ? new(new Dictionary<string, string> { [Other.Key] = Other.Text }, LocalisationSet.NoSprites) : null;
+            if (wanted == language) return new(texts.ToDictionary(text => text.Key, text => text.Text), LocalisationTables.ReadSprites(Sprites));
+            if (wanted != Other.Language || Other.Key.Length == 0) return null;
+            return new(new Dictionary<string, string> { [Other.Key] = Other.Text }, LocalisationSet.NoSprites);
         }
     }
 }

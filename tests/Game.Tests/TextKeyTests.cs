@@ -1,0 +1,24 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+public partial class TextKeyTests
+{
+    [Fact]
+    public void Every_text_that_a_screen_names_is_written()
+    {
+        var root = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(root.FullName, "AshgroveDale.slnx"))) root = root.Parent!;
+        var written = new[] { "texts/english.json", "texts/base/english.json" }
+            .SelectMany(file => JsonDocument.Parse(File.ReadAllText(Path.Combine(root.FullName, "content", file))).RootElement.EnumerateObject())
+            .Select(text => text.Name).ToHashSet();
+        var missing = from file in Directory.EnumerateFiles(Path.Combine(root.FullName, "Game"), "*.cs", SearchOption.AllDirectories)
+                      from Match named in Key().Matches(File.ReadAllText(file))
+                      where !written.Contains(named.Groups["key"].Value)
+                      select $"{Path.GetFileName(file)}: {named.Groups["key"].Value}";
+        Assert.Empty(missing);
+    }
+
+    /// <summary>`Words.Of("key")` and `TitleKey = "key"`.</summary>
+    [GeneratedRegex("""(Words\.Of\(|\b\w+Key = )"(?<key>[\w.]+)"[,;)\s]""")]
+    private static partial Regex Key();
+}

@@ -1,0 +1,98 @@
+using Quorvik.UI;
+
+namespace Quorvik.Tests.Text;
+
+public class EffectTests
+{
+    [Fact]
+    public void A_fade_shows_letter_by_letter_and_tells_its_end()
+    {
+        using var screen = new TextScreen();
+        var (fade, controller) = Fading(screen, "0123456789", out _);
+        int completed = 0;
+        controller.OnFadeCompleted += () => completed++;
+        Assert.Equal(11, fade.CharacterCount);
+
+        controller.ShowTiming = 11;
+        controller.ShowFade();
+        Assert.Equal(SmartTextFadeController.State.Hidden, controller.GetFadeState());
+        App.Frame(31);
+        Assert.Equal(SmartTextFadeController.State.Showing, controller.GetFadeState());
+        Assert.Equal(fade.FullyVisibleOffset / 2, fade.FadeOffset, 0.02f);
+        App.Frame(40);
+        Assert.Equal((SmartTextFadeController.State.FullyVisible, 1), (controller.GetFadeState(), completed));
+
+        (controller.HideTimingMode, controller.HideTiming) = (SmartTextFadeController.TimingMode.CompleteInSeconds, 0.1f);
+        controller.HideFade();
+        App.Frame(3);
+        Assert.Equal(SmartTextFadeController.State.Hiding, controller.GetFadeState());
+        App.Frame(10);
+        Assert.Equal((SmartTextFadeController.State.Hidden, 0f, 2), (controller.GetFadeState(), fade.FadeOffset, completed));
+    }
+
+    [Fact]
+    public void A_fade_without_speed_or_letters_is_over_at_once()
+    {
+        using var screen = new TextScreen();
+        foreach (string text in new[] { "Hazel", "" })
+        {
+            var (_, controller) = Fading(screen, text, out _);
+            (controller.ShowTiming, int completed) = (0, 0);
+            controller.OnFadeCompleted += () => completed++;
+            controller.ShowFade();
+            App.Frame(2);
+            Assert.Equal((SmartTextFadeController.State.FullyVisible, 1), (controller.GetFadeState(), completed));
+            controller.StopFade(showAllText: false);
+            Assert.Equal(SmartTextFadeController.State.Hidden, controller.GetFadeState());
+        }
+    }
+
+    [Fact]
+    public void A_shadow_stands_behind_and_fades_with_the_text()
+    {
+        using var screen = new TextScreen();
+        var label = new SmartTextPro { Text = "ab", FontSize = 30, Colour = new(1, 1, 1, 128 / 255f) };
+        var shadow = new SmartTextShadow { EffectDistance = new(700, -700), EffectColor = new(0, 0, 0, 128 / 255f) };
+        var seen = new Watcher();
+        screen.Root.Add(new Box("Text") { label, shadow, seen });
+        App.Frame();
+        Assert.Equal(new(600, -600), shadow.EffectDistance);
+        Assert.Equal(16, seen.Corners.Length);
+        Assert.Equal(new Colour32(0, 0, 0, 64), seen.Corners[0].Colour);
+        Assert.Equal(seen.Corners[8].Position + new Vector3(600, -600, 0), seen.Corners[0].Position);
+    }
+
+    [Fact]
+    public void Pictures_added_last_count_first()
+    {
+        var (old, fresh, extra) = (Image("coin"), Image("coin"), Image("coin"));
+        var group = new InlineImageSetGroup(new InlineImageSet(old), new InlineImageSet(fresh, Image("coin")));
+        int told = 0;
+        group.OnImageSetChanged += () => told++;
+        Assert.Same(fresh, group.GetByKey("coin"));
+        var added = new InlineImageSet(extra);
+        group.AddRealtimeInlineImageSet(added);
+        Assert.Same(extra, group.GetByKey("coin"));
+        added.Replace();
+        Assert.Same(fresh, group.GetByKey("coin"));
+        group.RemoveRealtimeInlineImageSet(added);
+        added.Replace(extra);
+        Assert.Equal(3, told);
+    }
+
+    static InlineImageInfo Image(string key) => new(key, new() { Texture = new(4, 4) });
+
+    static (SmartTextFadeFX, SmartTextFadeController) Fading(TextScreen screen, string text, out SmartTextPro label)
+    {
+        var (fade, controller) = (new SmartTextFadeFX(), new SmartTextFadeController());
+        screen.Root.Add(new Box("Text") { new SmartTextPro { Text = text, FontSize = 30 }.As(out label), fade, controller });
+        App.Frame();
+        return (fade, controller);
+    }
+
+    sealed class Watcher : Component, IMeshHook
+    {
+        public UiVertex[] Corners { get; private set; } = [];
+        public void Change(UiMesh mesh) => Corners = mesh.Vertices.ToArray();
+    }
+}
