@@ -28,7 +28,7 @@ static class HxInputActions
                 "mouse/right:virtual/none:key/A:key/D", "key/Left:key/Right", "pad/left-stick", "virtual/steer"),
             new(HxInputAction.QuickTurn, ActionKind.Button, "key/Space", "pad/west", "pad/right-shoulder", "virtual/quick-turn"),
         ]),
-        (HxInputActionMap.Android_Back, [new(HxInputAction.Back_Button, ActionKind.Button, "key/Escape", "pad/east")]),
+        (HxInputActionMap.Android_Back, [new(HxInputAction.Back_Button, ActionKind.Button, "key/Escape", "pad/east", "mouse/back")]),
         (HxInputActionMap.ScoutMap,
         [
             new(HxInputAction.ScoutMapMovement, ActionKind.Vector2, Letters, Arrows, "pad/left-stick"),

@@ -1,24 +1,28 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Escape, the pad's back button and that of the mouse: asks the message that is up, or else the window with the focus.</summary>
+/// <summary>The way back by key, pad or mouse: asks the message that is up, or else the window with the focus.</summary>
 static class BackButton
 {
-    static readonly InputAction s_back = new("Back_Button", "key/Escape", "pad/east", "mouse/back");
-
     /// <summary>Off while something must not be left.</summary>
     public static bool IsAllowed { get; set; } = true;
 
-    [AtStart]
-    static void Reset()
+    /// <summary>The player's own keys count as soon as they are known; before that, while the game starts, the usual ones.</summary>
+    public static void Listen()
     {
-        IsAllowed = true;
-        s_back.Performed = Press;
-        Input.Add(new("Windows", s_back));
+        if (HxPlayerInput.Exists && HxPlayerInput.Instance.TryGetInputAction(HxInputAction.Back_Button, out var back)) back.Performed = Press;
     }
 
     static void Press()
     {
         if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) GenericMessagePopup.Instance.HandleCancelButton();
         else if (IsAllowed && FlowManager.Exists && !FlowManager.Instance.IsTransitioning) HxWindow.Focused?.HandleCancelButton();
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        IsAllowed = true;
+        var row = HxInputActions.Maps.First(map => map.Map == HxInputActionMap.Android_Back).Actions[0];
+        Input.Add(new(nameof(HxInputActionMap.Android_Back), new InputAction(row.Action.ToString(), row.Bindings) { Performed = Press }));
     }
 }

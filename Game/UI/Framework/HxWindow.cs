@@ -10,6 +10,9 @@ using Quorvik.Windows;
 abstract class HxWindow : Window
 {
     static readonly List<HxWindow> s_latestGainFocusWindowStack = new(8);
+    static WindowBlur s_blur = new();
+
+    DisableInputActionMapsScope? m_disableInputScope;
 
     public static event Action<HxWindow>? Shown;
     public static event Action<HxWindow>? GainedFocus;
@@ -36,6 +39,8 @@ abstract class HxWindow : Window
     public AudioManager.MusicTypes PlayingMusicType { get; private set; } = AudioManager.MusicTypes.None;
     /// <summary>Heard once when the window is shown.</summary>
     public string? OnLoadStab { get; init; }
+    /// <summary>As the top window, it stands sharp above a blurred picture of the rest; only popups show any of that.</summary>
+    public bool ChangeCanvasForBlur { get; init; } = true;
     /// <summary>The ride does not hear keys and sticks while the window is open.</summary>
     public bool DisableInputActionMaps { get; init; }
     /// <summary>The key of the title in the menu frame; empty for none.</summary>
@@ -74,8 +79,10 @@ abstract class HxWindow : Window
     {
         s_latestGainFocusWindowStack.Remove(this);
         s_latestGainFocusWindowStack.Add(this);
+        BlurBelowTop();
         PlayingMusicType = Music(context);
         if (OnLoadStab != null) UiSounds.Play(OnLoadStab);
+        if (DisableInputActionMaps && HxPlayerInput.Exists) m_disableInputScope ??= new();
         Shown?.Invoke(this);
         return Task.CompletedTask;
     }
@@ -83,6 +90,7 @@ abstract class HxWindow : Window
     protected override Task OnGainFocus(FlowContext context)
     {
         ActiveWindow = Focused = this;
+        BackButton.Listen();
         GainedFocus?.Invoke(this);
         return Task.CompletedTask;
     }
@@ -97,8 +105,20 @@ abstract class HxWindow : Window
     protected override Task OnHide(FlowContext context)
     {
         s_latestGainFocusWindowStack.Remove(this);
+        BlurBelowTop();
+        m_disableInputScope?.Dispose();
+        m_disableInputScope = null;
         Hidden?.Invoke(this);
         return Task.CompletedTask;
+    }
+
+    static void BlurBelowTop()
+    {
+        foreach (var window in s_latestGainFocusWindowStack)
+        {
+            window.Canvas.Before.Remove(s_blur);
+            if (window == TopWindow && window.ChangeCanvasForBlur && window.WindowType == Type.Popup) window.Canvas.Before.Add(s_blur);
+        }
     }
 
     AudioManager.MusicTypes Music(FlowContext context)
@@ -114,6 +134,7 @@ abstract class HxWindow : Window
     static void Reset()
     {
         s_latestGainFocusWindowStack.Clear();
+        s_blur = new();
         ActiveWindow = Focused = null;
         PreviousWindow = "Boot";
         Shown = GainedFocus = Hidden = null;

@@ -6,12 +6,12 @@ sealed class ConfirmationPopup : HxWindow
 {
     readonly Box m_panel = new("Panel") { new Column { Padding = new(64, 52), Spacing = 36, Alignment = Align.Centre } };
     ContextData? m_context;
+    bool m_isConfirmed;
 
     /// <summary>One question, and what follows a yes.</summary>
     public abstract class ContextData
     {
-        /// <summary>Taken out before it is called, so that a second click changes nothing.</summary>
-        public Action? OnConfirmAction { get; set; }
+        public Action? OnConfirmAction { get; init; }
         public bool PlayNegativeSFX { get; init; }
         /// <summary>Otherwise the action closes the popup itself.</summary>
         public bool ClosePopupBeforeConfirmAction { get; init; }
@@ -47,22 +47,24 @@ sealed class ConfirmationPopup : HxWindow
         static () => FlowManager.Instance.ReliableTrigger("StablesScreen"), true,
         "rehab.stalls_full_popup.title", "rehab.stalls_full_popup.body", "rehab.stalls_full_popup.button", "BUTTON_BACK");
 
-    /// <summary>Does what was asked for, once.</summary>
+    /// <summary>Does what was asked for; a second click changes nothing, unless the player was elsewhere meanwhile.</summary>
     public void ConfirmOnClick()
     {
-        if (m_context?.OnConfirmAction is not { } confirm)
-        {
-            ClosePopup();
-            return;
-        }
-        m_context.OnConfirmAction = null;
-        if (m_context.ClosePopupBeforeConfirmAction) ClosePopup();
-        confirm();
+        if (m_isConfirmed) return;
+        m_isConfirmed = true;
+        if (m_context?.OnConfirmAction == null || m_context.ClosePopupBeforeConfirmAction) ClosePopup();
+        m_context?.OnConfirmAction?.Invoke();
     }
 
     public static void ClosePopup() => FlowManager.Instance.ReliableTrigger("Close");
 
     public override void HandleCancelButton() => ClosePopup();
+
+    protected override Task OnGainFocus(FlowContext context)
+    {
+        m_isConfirmed = false;
+        return base.OnGainFocus(context);
+    }
 
     protected override async Task OnShow(FlowContext context)
     {

@@ -30,6 +30,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
         m_context = context;
         m_response = Response.Pending;
         var message = Build();
+        BackButton.Listen();
         using var input = UIInput.Lift();
         try { await Show(message); }
         finally

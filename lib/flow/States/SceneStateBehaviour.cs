@@ -69,7 +69,9 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
     {
         if (m_referenceCount++ > 0) return;
         var field = targetScene.Scene ?? throw new InvalidOperationException($"The state {Owner.Name} has no scene on this platform.");
-        if (!m_loaded.TryAdopt(field)) await m_loaded.Load(field, LoadMode);
+        if (!m_loaded.TryAdopt(field))
+            using (new StopwatchLog($"Loading scene {field.ScenePath}", LogID.FLOW_SYSTEM))
+                await m_loaded.Load(field, LoadMode);
         Log.Verbose(LogID.FLOW_SYSTEM, "SceneStateBehaviour:{0}:Load Complete! (Frame:{1})", Owner.Name, Clock.Frame);
         m_handlers.Clear();
         CollectHandlers();

@@ -97,4 +97,32 @@ public class SceneStateTests
         flow.Go("Yard");
         Assert.Equal("Yard", flow.ActiveState!.Name);
     }
+
+    [Fact]
+    public void A_state_can_speak_to_an_object_in_the_scene_above_and_a_phase_loads_ahead()
+    {
+        using var app = new TestApp();
+        var yard = new SceneStateBehaviour("FlowYard");
+        var below = new FlowState("Below", new ObjectStateBehaviour("A/Below"));
+        var flow = TestFlow.Start(new(new FlowState("Root")
+        {
+            new FlowTrigger("Home"), new FlowTrigger("Phase"), new FlowTrigger("Below"), new FlowTrigger("Lost"),
+            new FlowState("Home"),
+            new FlowState("Phase", new PhaseStateBehaviour(new FlowState("Yard", yard), new FlowState("Empty")))
+            {
+                new FlowTrigger("Below"),
+                new FlowState("Yard", yard) { below, new FlowState("Lost", new ObjectStateBehaviour("A/Nobody")) },
+            },
+        }));
+        s_lines.Clear();
+        flow.Go("Phase");
+        Assert.NotNull(Scenes.Find("FlowYard"));
+        Assert.Empty(s_lines);
+        flow.Go("Below");
+        Assert.Equal("push A, push B, push below, enter below", string.Join(", ", s_lines));
+        flow.Go("Lost");
+        Assert.Contains(app.Lines, line => line.Text.EndsWith("State 'Lost' expects object 'A/Nobody' in 'FlowYard' but not found!"));
+        flow.Go("Home");
+        Assert.Empty(Scenes.Loaded);
+    }
 }

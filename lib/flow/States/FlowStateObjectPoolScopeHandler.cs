@@ -1,0 +1,33 @@
+using Quorvik.Core;
+
+namespace Quorvik.TreeFlowManager;
+
+/// <summary>Keeps an object pool scope open while its state is pushed, and fills it before the state is shown if asked to.</summary>
+public sealed class FlowStateObjectPoolScopeHandler(int scopeID) : Component, IStatePushHandler, IStatePopHandler
+{
+    CancellationTokenSource? m_prewarming;
+    bool m_isOpen;
+
+    public ObjectPoolPrewarmerProfile? Profile { get; init; }
+    public bool AutoPrewarm { get; init; }
+    /// <summary>Frames a second that the filling keeps to; 0 fills at once.</summary>
+    public int TargetPrewarmRateLimitFPS { get; init; }
+
+    public async Task OnPush(FlowContext context)
+    {
+        var scope = ObjectPoolManager.Instance.PushScope(scopeID, Profile);
+        m_isOpen = true;
+        if (!AutoPrewarm || Profile == null) return;
+        m_prewarming = new();
+        await scope.PrewarmPool(TargetPrewarmRateLimitFPS, m_prewarming.Token);
+    }
+
+    public Task OnPop(FlowContext context)
+    {
+        m_prewarming?.Cancel();
+        m_prewarming = null;
+        if (m_isOpen && ObjectPoolManager.Exists) ObjectPoolManager.Instance.PopScope(scopeID);
+        m_isOpen = false;
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,92 @@
+using Quorvik.TreeFlowManager;
+using static GenericMessagePopup.Response;
+
+public class PopupTests
+{
+    static readonly GenericMessagePopupContext
+        s_first = new() { HeaderKey = "first", YesKey = "yes", NoKey = "no" }, s_second = new() { HeaderKey = "second" };
+
+    static void Open()
+    {
+        App.Wait(Scenes.Load("Flow"));
+        Rest();
+    }
+
+    static GenericMessagePopup.Response AnswerOf(Task<GenericMessagePopup.Response> message) => message.IsCompleted ? message.Result : Pending;
+
+    static void Rest()
+    {
+        for (int i = 0; i < 600 && FlowManager.Instance.IsTransitioning; i++) App.Frame();
+        App.Frame(30);
+    }
+
+    static void Press(string key)
+    {
+        App.Send(new($"key/{key}", 1));
+        App.Frame();
+        App.Send(new($"key/{key}", 0));
+        Rest();
+    }
+
+    [Fact]
+    public void Messages_come_one_after_the_other_and_each_asker_gets_his_own_answer()
+    {
+        using var app = new TestApp();
+        Open();
+        var first = GenericMessagePopup.Instance.ShowMessage(s_first);
+        var second = GenericMessagePopup.Instance.ShowMessage(s_second);
+        App.Frame(30);
+        Press("Escape");
+        Assert.Equal((No, Pending), (AnswerOf(first), AnswerOf(second)));
+        // A message that names no answer gets one.
+        Press("Escape");
+        Assert.Equal(Continue, AnswerOf(second));
+        Assert.False(GenericMessagePopup.Instance.PopupIsBusy);
+    }
+
+    [Fact]
+    public void A_message_can_be_answered_while_the_flow_keeps_all_else_silent()
+    {
+        using var app = new TestApp();
+        Open();
+        FlowManager.Instance.Trigger("OrchardPage", true, "GameLoadingScreen");
+        App.Frame(5);
+        Assert.True(Pointer.IsHeld);
+        var answer = GenericMessagePopup.Instance.ShowMessage(s_first);
+        App.Frame(30);
+        Assert.False(Pointer.IsHeld);
+        Focus.Move(Side.Right);
+        Assert.Equal("Message", Focus.Selected!.Transform.Parent!.Parent!.Parent!.Owner.Name);
+        Press("Return");
+        Assert.True(answer.IsCompleted);
+        Assert.Equal("OrchardPage", FlowManager.Instance.ActiveState!.Name);
+        Assert.False(Pointer.IsHeld);
+    }
+
+    [Fact]
+    public void Keys_alone_open_use_and_close_everything_and_a_yes_counts_once()
+    {
+        using var app = new TestApp();
+        Open();
+        int yes = 0;
+        ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(() => yes++, false, "Buy?", "Really?", "Yes", "No");
+        Rest();
+        Press("Right");
+        Press("Right");
+        Assert.Equal("Confirm", Focus.Selected!.Name);
+        Press("Return");
+        Press("Return");
+        Assert.Equal((1, "ConfirmationPopup"), (yes, FlowManager.Instance.ActiveState!.Name));
+        Press("Escape");
+        Assert.Equal("GardenPage", FlowManager.Instance.ActiveState!.Name);
+
+        // Down to the basket, into it, and out of it again.
+        while (Focus.Selected?.Name != "Pick up the basket") Press("Down");
+        Press("Return");
+        Assert.Equal("BasketPopup", HxWindow.Focused!.Owner.Name);
+        Press("Escape");
+        Assert.Equal(("GardenPage", "Pick up the basket"), (HxWindow.Focused!.Owner.Name, Focus.Selected!.Name));
+        Press("Escape");
+        Assert.True(GenericMessagePopup.Instance.PopupIsBusy);
+    }
+}
