@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
 
 /// <summary>What this game tells the libraries about itself.</summary>
 static class GameConfigs
@@ -13,5 +14,7 @@ static class GameConfigs
             BuildVersion = App.Version,
             BuildNumber = "1",
         };
+        // Each change of screens switches input off and on; nobody wants to read that.
+        new LogConfigCollectionSO(new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception)).Apply();
     }
 }

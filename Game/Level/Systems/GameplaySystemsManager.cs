@@ -16,7 +16,7 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
     public enum ExecutionOrder { First = 50, Early = 100, Middle = 150, Late = 200, Last = 250 }
 
     /// <summary>All that the level has, whether they take part or not.</summary>
-    public IReadOnlyList<AGameplaySystem> Systems => systems;
+    public ReadOnlySpan<AGameplaySystem> Systems => systems;
     /// <summary>Those that take part in this ride, in their order.</summary>
     public IReadOnlyList<AGameplaySystem> ActiveSystems => m_activeSystems;
 

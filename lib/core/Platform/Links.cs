@@ -44,6 +44,8 @@ public static class Links
     public static Uri? MoreGames() =>
         Config.MoreGames is { } site ? new(site, $"moregames/play?games={Parameters.AppShortName.ToLowerInvariant()}") : null;
 
+    internal static bool IsKnownHost(string host) => host == Config.Support?.Host || host == Config.MoreGames?.Host;
+
     [AtStart]
     static void Reset() => s_supportInfoProviders.Clear();
 }
