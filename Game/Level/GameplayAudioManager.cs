@@ -4,13 +4,14 @@ sealed class GameplayAudioManager : AGameplaySystem
     const string RIDING_STATE_PARAMETER = "RidingState", BEFRIENDING_PROGRESS_PARAMETER = "BefriendingProgress", PlayerVelocityParameter = "PlayerVelocity";
     const float BEFRIENDING_PROGRESS_MAX = 5, AtGallop = 0.8f;
 
-    Sound? m_wind;
+    Sound? m_wind, m_quickTurn;
+    float m_gallopSpeed = 1, m_sprintSpeed = 1;
     Func<float>? m_befriendingProgress;
 
     public SoundEvent? WindSpeedSFX { get; init; }
-    /// <summary>In metres a second.</summary>
-    public float GallopSpeed { get; init; } = 12;
-    public float SprintSpeed { get; init; } = 15;
+    public SoundEvent? StaminaExhaustSFX { get; init; }
+    public SoundEvent? QuickTurnSFX { get; init; }
+    public SoundEvent? OnJumpRefusalSFX { get; init; }
     /// <summary>The share of befriending at which the music is at its height.</summary>
     public float BefriendingThresholdForMaxAudioIntensity { get; init; } = 0.5f;
 
@@ -39,7 +40,7 @@ sealed class GameplayAudioManager : AGameplaySystem
 
     public override void UpdateSystem()
     {
-        if (m_wind != null) Audio.Set(PlayerVelocityParameter, Velocity(PlayerUtils.GetCurrentSpeed(), GallopSpeed, SprintSpeed));
+        if (m_wind != null) Audio.Set(PlayerVelocityParameter, Velocity(PlayerUtils.GetCurrentSpeed(), m_gallopSpeed, m_sprintSpeed));
         if (m_befriendingProgress == null) return;
         float progress = Math.Clamp(m_befriendingProgress() / BefriendingThresholdForMaxAudioIntensity, 0, 1);
         Audio.Set(BEFRIENDING_PROGRESS_PARAMETER, progress * BEFRIENDING_PROGRESS_MAX);
@@ -51,6 +52,9 @@ sealed class GameplayAudioManager : AGameplaySystem
         GameManager.OnGameplayReturned += Resume;
         GameManager.OnGameplayExited += Stop;
         GameManager.OnReloadGameplay += Stop;
+        PlayerGameHorseController.OnSprintChanged += OnSprintChanged;
+        PlayerGameHorseController.OnQuickTurnChanged += OnQuickTurnChanged;
+        PlayerGameHorseController.OnJumpRefusal += OnJumpRefusal;
     }
 
     protected override void OnDisable()
@@ -59,6 +63,9 @@ sealed class GameplayAudioManager : AGameplaySystem
         GameManager.OnGameplayReturned -= Resume;
         GameManager.OnGameplayExited -= Stop;
         GameManager.OnReloadGameplay -= Stop;
+        PlayerGameHorseController.OnSprintChanged -= OnSprintChanged;
+        PlayerGameHorseController.OnQuickTurnChanged -= OnQuickTurnChanged;
+        PlayerGameHorseController.OnJumpRefusal -= OnJumpRefusal;
         Stop();
     }
 
@@ -68,8 +75,27 @@ sealed class GameplayAudioManager : AGameplaySystem
         Audio.Set(BEFRIENDING_PROGRESS_PARAMETER, 0);
     }
 
+    void OnSprintChanged(bool started)
+    {
+        if (!started && MountHorseManager.Instance?.PlayerHorse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Audio.Once(StaminaExhaustSFX);
+    }
+
+    void OnQuickTurnChanged(bool turning)
+    {
+        m_quickTurn?.Stop();
+        m_quickTurn = turning ? Sound.New(QuickTurnSFX) : null;
+        m_quickTurn?.Play();
+    }
+
+    void OnJumpRefusal() => Audio.Once(OnJumpRefusalSFX);
+
     void Begin()
     {
+        if (MountHorseManager.Instance?.PlayerHorse is { } horse)
+        {
+            m_gallopSpeed = horse.ForwardGaits[^1].Speed;
+            m_sprintSpeed = m_gallopSpeed * horse.SprintSpeedOnTrailMultiplier;
+        }
         SetRidingState("Exploring");
         Resume();
     }
@@ -88,6 +114,7 @@ sealed class GameplayAudioManager : AGameplaySystem
         Audio.Reach = null;
         Audio.Set(PlayerVelocityParameter, 0);
         m_wind?.Stop();
-        m_wind = null;
+        m_quickTurn?.Stop();
+        m_wind = m_quickTurn = null;
     }
 }
