@@ -77,7 +77,7 @@ sealed class GameplayAudioManager : AGameplaySystem
 
     void OnSprintChanged(bool started)
     {
-        if (!started && MountHorseManager.Instance?.PlayerHorse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Audio.Once(StaminaExhaustSFX);
+        if (!started && MountHorseManager.Instance?.PlayerHorse.HorseController.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Audio.Once(StaminaExhaustSFX);
     }
 
     void OnQuickTurnChanged(bool turning)
@@ -91,7 +91,7 @@ sealed class GameplayAudioManager : AGameplaySystem
 
     void Begin()
     {
-        if (MountHorseManager.Instance?.PlayerHorse is { } horse)
+        if (MountHorseManager.Instance?.PlayerHorse.HorseController is { } horse)
         {
             m_gallopSpeed = horse.ForwardGaits[^1].Speed;
             m_sprintSpeed = m_gallopSpeed * horse.SprintSpeedOnTrailMultiplier;

@@ -24,9 +24,12 @@ public class BootTests
         Ride(new BefriendingGameModeContext());
         Assert.Same(first, GameplaySystemsManager.GetSystem<GameManager>());
         Assert.Equal(1, Clock.Scale);
+        var lake = SpawnPointManager.Instance.FastTravelPoints.First(point => point.ID == "heron_beach");
+        lake.GotoFastTravelPoint();
+        App.Frame(2);
         Ride(new TimeTrialGameModeContext());
         Assert.NotSame(first, GameplaySystemsManager.GetSystem<GameManager>());
-        Assert.NotNull(PlayerUtils.GetTransform());
+        Assert.InRange(Vector3.Distance(lake.WorldPosition, PlayerUtils.GetTransform()!.Position), 0, 5);
 
         var before = RestartFlowHandler.CancelToken;
         var horses = PlayerHorseManager.Instance;
