@@ -3,7 +3,7 @@ static class UiSounds
 {
     public const string
         PopupPositive = "PopupPositive", PopupNegative = "PopupNegative",
-        ButtonPressed = "ButtonPressed", ButtonReleased = "ButtonReleased";
+        ButtonPressed = "ButtonPressed", ButtonReleased = "ButtonReleased", Typing = "Typing";
 
     public static void Play(string name) => Audio.Once(Bundle.Find<SoundEvent>(name));
 }

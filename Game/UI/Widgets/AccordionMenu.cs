@@ -1,0 +1,99 @@
+using Quorvik.Core.Logging;
+
+/// <summary>Tabs of which one is open, below or beside each other.</summary>
+sealed class AccordionMenu : Component
+{
+    bool m_animating;
+    float m_targetContentSize;
+
+    public bool Vertical { get; init; } = true;
+    /// <summary>Added to the size of what is open.</summary>
+    public float TargetContentSizeAdjustment { get; init; }
+    public float AnimationLength { get; init; } = 0.5f;
+    public IReadOnlyList<AccordionMenuHeader> Headers { get; init; } = [];
+    /// <summary>One for each header.</summary>
+    public IReadOnlyList<RectTransform> Contents { get; init; } = [];
+    /// <summary>Scrolls a tab's list to an item.</summary>
+    public Action<int, int>? ShowItem { get; init; }
+
+    /// <summary>-1 before the first one is open.</summary>
+    public int CurrentTabIndex { get; private set; } = -1;
+
+    /// <summary>All closed but one, which shows an item of its list when there is one to show.</summary>
+    public void Init(int startingTabIndex, int targetScrollGridIndex = -1)
+    {
+        if (m_targetContentSize <= 0) m_targetContentSize = Room();
+        m_animating = false;
+        CurrentTabIndex = -1;
+        for (int i = 0; i < Contents.Count; i++) SetSize(i, 0);
+        ChangeToTab(startingTabIndex, animate: false, targetScrollGridIndex);
+    }
+
+    /// <summary>Nothing happens while another tab is still opening.</summary>
+    public void ChangeToTab(int newTabIndex, bool animate = true, int scrollGridTargetItemIndex = -1)
+    {
+        if (m_animating || newTabIndex < 0 || newTabIndex >= Contents.Count) return;
+        int previous = CurrentTabIndex;
+        if (newTabIndex != previous)
+        {
+            if (previous >= 0) Headers[previous].SetIsCurrentTab(false);
+            Headers[newTabIndex].SetIsCurrentTab(true);
+            CurrentTabIndex = newTabIndex;
+            if (animate && AnimationLength > 0)
+            {
+                Run(_ => Slide(previous, newTabIndex, scrollGridTargetItemIndex));
+                return;
+            }
+            Divide(previous, newTabIndex, 1);
+        }
+        Show(scrollGridTargetItemIndex);
+    }
+
+    /// <summary>The open one gives way to the next, the last to the one before it.</summary>
+    public void TabOnClick(int tabIndex)
+    {
+        if (tabIndex == CurrentTabIndex) tabIndex += tabIndex == Headers.Count - 1 ? -1 : 1;
+        ChangeToTab(tabIndex);
+    }
+
+    protected override void OnCreate()
+    {
+        if (Headers.Count != Contents.Count) Log.Error(LogID.UI, "Mismatch of Accordion Headers and Contents");
+        for (int i = 0; i < Headers.Count; i++) Headers[i].Init(i, this);
+    }
+
+    async Task Slide(int previous, int next, int item)
+    {
+        m_animating = true;
+        try { await Tween.Run(AnimationLength, share => Divide(previous, next, share)).With(Ease.InOutQuad).OwnedBy(this).Wait(DestroyToken); }
+        finally { m_animating = false; }
+        Show(item);
+    }
+
+    void Divide(int previous, int next, float share)
+    {
+        SetSize(next, share);
+        if (previous >= 0) SetSize(previous, 1 - share);
+    }
+
+    void SetSize(int tab, float share)
+    {
+        Contents[tab].Resize(Vertical ? Axis.Height : Axis.Width, m_targetContentSize * share);
+        // What is closed is neither drawn nor reached by keys.
+        Contents[tab].Owner.Active = share > 0;
+    }
+
+    void Show(int item)
+    {
+        if (item >= 0) ShowItem?.Invoke(CurrentTabIndex, item);
+    }
+
+    float Room()
+    {
+        float room = Size((RectTransform)Transform) + TargetContentSizeAdjustment;
+        foreach (var header in Headers) room -= Size((RectTransform)header.Transform);
+        return room;
+    }
+
+    float Size(RectTransform at) => Vertical ? at.Rect.Height : at.Rect.Width;
+}

@@ -1,0 +1,26 @@
+/// <summary>Fills its parent up to a largest width and height.</summary>
+sealed class MaxDimensionUISizer : CanvasPart, ILayoutControl
+{
+    /// <summary>Where the rest of the room lies: behind it, around it, or before it. Heights begin at the bottom.</summary>
+    public enum Alignment { Start, Centre, End }
+
+    public Insets Margin { get; init; }
+    /// <summary>0 or less leaves the width alone.</summary>
+    public float MaxWidth { get; init; } = -1;
+    public float MaxHeight { get; init; } = -1;
+    public Alignment HorizontalAlignment { get; init; } = Alignment.Centre;
+    public Alignment VerticalAlignment { get; init; } = Alignment.Centre;
+
+    public void Arrange(Axis axis)
+    {
+        if (Transform.Parent is not RectTransform { Rect.Size: var room }) return;
+        if (axis == Axis.Width && MaxWidth > 0) Place(Side.Left, room.X, MaxWidth, Margin.Left, Margin.Right, HorizontalAlignment);
+        if (axis == Axis.Height && MaxHeight > 0) Place(Side.Bottom, room.Y, MaxHeight, Margin.Bottom, Margin.Top, VerticalAlignment);
+    }
+
+    void Place(Side from, float room, float most, float before, float after, Alignment alignment)
+    {
+        float size = Math.Min(most, room - before - after), rest = room - before - after - size;
+        Transform.Inset(from, before + rest * (int)alignment / 2, size);
+    }
+}

@@ -1,0 +1,46 @@
+public class WidgetTests
+{
+    [Theory]
+    [InlineData(1000, "Centre", 200, 600)]
+    [InlineData(1000, "Start", 20, 600)]
+    [InlineData(1000, "End", 380, 600)]
+    [InlineData(500, "Centre", 20, 460)]
+    public void A_largest_width_holds_within_the_margins(float room, string alignment, float left, float width)
+    {
+        using var app = new TestApp();
+        var sized = new Box("Sized")
+        {
+            new MaxDimensionUISizer { MaxWidth = 600, Margin = new(20, 0), HorizontalAlignment = Enum.Parse<MaxDimensionUISizer.Alignment>(alignment) },
+        };
+        var around = new Box("Room", Pin.At(Align.Centre, room, 400)) { sized };
+        Scenes.Active.Add(new Box("Screen") { new Canvas(), around });
+        App.Frame();
+        var place = sized.Transform.In(around.Transform);
+        Assert.Equal((left, width, 400f), (MathF.Round(place.X - around.Transform.Rect.X), MathF.Round(place.Width), MathF.Round(place.Height)));
+    }
+
+    [Fact]
+    public void One_tab_is_open_and_takes_all_the_room()
+    {
+        using var app = new TestApp();
+        var headers = Enumerable.Range(0, 3).Select(_ => new AccordionMenuHeader()).ToArray();
+        var contents = Enumerable.Range(0, 3).Select(_ => new Box("Content", Pin.Along(Side.Top, 0))).ToArray();
+        var menu = new AccordionMenu { Headers = headers, Contents = [.. contents.Select(content => content.Transform)], AnimationLength = 0.2f };
+        var root = new Box("Menu", Pin.At(Align.Centre, 400, 600)) { menu, new Column { Controls = Axis.Width } };
+        for (int i = 0; i < 3; i++)
+        {
+            root.Add(new Box("Header", Pin.Along(Side.Top, 50)) { headers[i] });
+            root.Add(contents[i]);
+        }
+        Scenes.Active.Add(new Box("Screen") { new Canvas(), root });
+        menu.Init(2);
+        App.Frame();
+        Assert.Equal([0, 0, 450], contents.Select(content => content.Active ? content.Transform.Rect.Height : 0));
+        headers[2].TabOnClick();
+        // Still on its way: another click counts for nothing.
+        headers[0].TabOnClick();
+        App.Frame(20);
+        Assert.Equal(1, menu.CurrentTabIndex);
+        Assert.Equal([0, 450, 0], contents.Select(content => content.Active ? content.Transform.Rect.Height : 0));
+    }
+}
