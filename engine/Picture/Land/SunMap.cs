@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>Long shadows over the whole land for one position of the sun: the first byte of a place tells how much light passes the hills, the second how much passes trees and houses.</summary>
+/// <summary>Long shadows over the whole land for one position of the sun: the first byte of a place tells how much light passes the hills, the second how much passes trees and houses,
+/// the third how squarely the ground faces the sun, the last how much open sky it has.</summary>
 sealed class SunMap(TerrainData data)
 {
     public const int Side = 1024;
@@ -27,7 +28,10 @@ sealed class SunMap(TerrainData data)
             {
                 int at = (row * Side + column) * 4;
                 Light[at] = (byte)(Hills(column, row) * 255);
-                Light[at + 1] = (byte)(walk.PastTrees(new Vector2(column + 0.5f, row + 0.5f) / Side) * 255);
+                var place = new Vector2(column + 0.5f, row + 0.5f) / Side;
+                Light[at + 1] = (byte)(walk.PastTrees(place) * 255);
+                Light[at + 2] = (byte)(walk.Facing(place) * 255);
+                Light[at + 3] = walk.Sky(place);
             }
         });
     }
@@ -46,21 +50,24 @@ sealed class SunMap(TerrainData data)
     readonly struct Walk
     {
         readonly float[] m_heights;
-        readonly byte[] m_cover;
+        readonly byte[] m_cover, m_sky;
         readonly int m_samples;
         readonly float m_scale, m_highest, m_metre, m_rise;
         readonly Vector2 m_way;
+        readonly Vector3 m_sun;
 
         public Walk(TerrainData data, Vector3 sun)
         {
             m_heights = data.HeightMap;
             m_cover = data.CoverMap;
+            m_sky = data.SkyMap;
             m_samples = data.Samples;
             m_scale = data.Size.Y;
             m_highest = data.Patches.Heights.High;
             m_metre = (data.Samples - 1) / data.Size.X;
             m_way = new Vector2(sun.X, sun.Z) * m_metre;
             m_rise = sun.Y;
+            m_sun = sun;
         }
 
         /// <summary>A near miss of a ridge gives a soft edge.</summary>
@@ -92,6 +99,19 @@ sealed class SunMap(TerrainData data)
             }
             return 0.25f + 0.75f * Smooth(clear);
         }
+
+        /// <summary>A little light creeps round the edge, as everywhere.</summary>
+        public float Facing(Vector2 place)
+        {
+            const float reach = 2;
+            var at = place * (m_samples - 1);
+            var slope = new Vector3(
+                Ground(at - new Vector2(reach, 0)) - Ground(at + new Vector2(reach, 0)), 2 * reach / m_metre,
+                Ground(at - new Vector2(0, reach)) - Ground(at + new Vector2(0, reach)));
+            return Math.Clamp((Vector3.Dot(Vector3.Normalize(slope), m_sun) + 0.08f) / 1.08f, 0, 1);
+        }
+
+        public byte Sky(Vector2 place) => m_sky[Index(place * (m_samples - 1))];
 
         float Ground(Vector2 at) => m_heights[Index(at)] * m_scale;
 

@@ -54,6 +54,7 @@ public sealed class TerrainData
 
     internal float[] HeightMap => m_heights;
     internal byte[] CoverMap => m_cover;
+    internal byte[] SkyMap => m_sky;
     /// <summary>Grows with every Apply.</summary>
     internal int Version { get; private set; }
 

@@ -92,6 +92,18 @@ vec3 NearLights(vec3 place, vec3 normal, float soft) {
 #endif
 }
 
+// Light on bare ground, most of it known in advance: hills, trees, slope to the sun and open sky in one look.
+vec3 GroundLight(vec3 place, float cloudGap) {
+    vec4 land = textureLod(_LandLight, LandMap(place.xz), 0.0);
+    vec3 up = vec3(0.0, 1.0, 0.0);
+    vec4 map = _ToShadow[0] * vec4(place + up * _Texels[0], 1.0);
+    vec3 light = _SunLight.rgb * (Together(InMap(map), map, land.rg) * land.b * cloudGap) + mix(_Around.rgb, _Above.rgb, 0.85) * land.a;
+#ifdef NEAR_LIGHTS
+    light += NearLights(place, up, 0.1);
+#endif
+    return light;
+}
+
 vec3 Lit(Vertex v, Surface s) {
     vec3 normal = s.Normal, view = normalize(_Eye.xyz - v.Position), colour = s.Colour.rgb;
     float facing = dot(normal, _Sun.xyz), sunlit = Sunlit(v.Position, normal);
