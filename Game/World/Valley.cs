@@ -26,7 +26,8 @@ static class Valley
         if (Driver.IsOn) ValleyCommands.Add();
         var start = ValleyMap.Current.Start;
         scene.Add(new("Eye") { new Camera { OnScreen = true, Far = 3000 }.As(out var eye), new CameraDriver(), new CameraTag() });
-        scene.Add(new("View from the yard", start.Position + new Vector3(0, 2.4f, 0), Angles.Yaw(start.Heading)) { new VirtualCamera { Priority = -100 } });
+        scene.Add(new("View from the yard", start.Position + new Vector3(0, 2.4f, 0),
+            Angles.Yaw(start.Heading)) { new VirtualCamera { Priority = -100 } });
         scene.Add(new("Sun") { new Light { Kind = LightKind.Sun, Shadows = true }.As(out var sun) });
         scene.Add(new("Daylight") { new Daylight { Sun = sun, Eye = eye } });
         scene.Add(new("Motes") { new Motes { Eye = eye } });

@@ -1,11 +1,5 @@
 namespace Content.Valley;
 
-/// <summary>What a named place is for.</summary>
-enum PlaceKind { Location, Interest, Travel }
-
-/// <summary>A named place; Look is where a rider who arrives there looks, Pad the radius of level ground (0: as nature made it).</summary>
-sealed record Place(PlaceKind Kind, string Id, float X, float Z, Vector2 Look = default, float Pad = 3);
-
 /// <summary>Everything in the dale that has a name.</summary>
 static class Places
 {

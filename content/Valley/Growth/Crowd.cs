@@ -34,7 +34,8 @@ sealed class Crowd
         m_spots.Add(new(kind, place, heading, scale, rise));
     }
 
-    /// <summary>A row of equal parts from one place to another that follows the ground; the part in the middle may be another thing.</summary>
+    /// <summary>A row of equal parts from one place to another that follows the ground; the part in the middle may be another
+    /// thing.</summary>
     public void Row(Thing thing, Vector2 from, Vector2 to, float length = 3, Thing? middle = null, float middleLength = 4.1f)
     {
         int parts = Math.Max((int)MathF.Round(Vector2.Distance(from, to) / length), 1);

@@ -52,7 +52,8 @@ static class Landmarking
     {
         var ring = Places.Named("quiet_ring");
         for (int i = 0; i < 13; i++)
-            if (i != 3) crowd.Put(i % 3 == 1 ? Things.YoungBirch : Things.Birch, ring.X + MathF.Cos(i * MathF.Tau / 13) * 10.5f, ring.Z + MathF.Sin(i * MathF.Tau / 13) * 10.5f, i * 77, 0.95f + 0.03f * (i % 4));
+            if (i != 3) crowd.Put(i % 3 == 1 ? Things.YoungBirch : Things.Birch, ring.X + MathF.Cos(i * MathF.Tau / 13) * 10.5f, ring.Z
+                + MathF.Sin(i * MathF.Tau / 13) * 10.5f, i * 77, 0.95f + 0.03f * (i % 4));
         At(crowd, "moss_stone", Things.MossStone, 170);
         crowd.Put(Things.Hut, -322, 179, 124);
         crowd.Put(Things.Bench, -315.5f, 181, 160);
@@ -60,8 +61,10 @@ static class Landmarking
         At(crowd, "fox_log", Things.Trunk, 35, 0.85f, 0.1f);
         var echo = Places.Named("echo_hollow");
         for (int i = 0; i < 9; i++)
-            crowd.Put(i % 3 == 0 ? Things.Crag : Things.Boulder, echo.X + MathF.Cos(0.25f + i * 0.34f) * 13, echo.Z + 3 + MathF.Sin(0.25f + i * 0.34f) * 11, i * 70, 0.8f + 0.15f * (i % 3), 0.6f);
-        for (int i = 0; i < 16; i++) crowd.Put(Things.Raspberry, -205 - i % 5 * 5.2f, 140 + i / 5 * 6 + i % 2 * 2, i * 60, 0.9f + 0.02f * i);
+            crowd.Put(i % 3 == 0 ? Things.Crag : Things.Boulder, echo.X + MathF.Cos(0.25f + i * 0.34f) * 13, echo.Z + 3
+                + MathF.Sin(0.25f + i * 0.34f) * 11, i * 70, 0.8f + 0.15f * (i % 3), 0.6f);
+        for (int i = 0; i < 16; i++) crowd.Put(Things.Raspberry, -205 - i % 5 * 5.2f, 140 + i / 5 * 6 + i % 2 * 2, i * 60, 0.9f
+            + 0.02f * i);
     }
 
     static void HeronWater(Crowd crowd)
@@ -75,7 +78,8 @@ static class Landmarking
         for (int i = 0; i < 26; i++)
         {
             float x = -330 + (Ripple.Hash(i, 1, 90) - 0.5f) * 46, z = -216 - Ripple.Hash(i, 2, 90) * 18;
-            if (crowd.Land.DepthAt(x, z) > 0.3f) crowd.Put(Things.Lilies, new Vector3(x, Plan.LakeLevel, z), i * 50, 1 + Ripple.Hash(i, 3, 90));
+            if (crowd.Land.DepthAt(x, z) > 0.3f) crowd.Put(Things.Lilies, new Vector3(x, Plan.LakeLevel, z), i * 50, 1
+                + Ripple.Hash(i, 3, 90));
         }
     }
 
@@ -85,7 +89,8 @@ static class Landmarking
         var stops = Plan.Ways.First(way => way.Bridge).Stops;
         Vector2 middle = (stops[2] + stops[3]) / 2, along = Vector2.Normalize(stops[3] - stops[2]), end = along * 7.9f;
         float from = crowd.Land.HeightAt(middle.X - end.X, middle.Y - end.Y), to = crowd.Land.HeightAt(middle.X + end.X, middle.Y + end.Y);
-        crowd.Put(Things.Bridge, new Vector3(middle.X, (from + to) / 2 - 0.1f, middle.Y), float.RadiansToDegrees(MathF.Atan2(-along.Y, along.X)), 1, (to - from) / 15.8f);
+        crowd.Put(Things.Bridge, new Vector3(middle.X, (from + to) / 2 - 0.1f, middle.Y),
+            float.RadiansToDegrees(MathF.Atan2(-along.Y, along.X)), 1, (to - from) / 15.8f);
     }
 
     static void LanternHills(Crowd crowd)
@@ -105,7 +110,8 @@ static class Landmarking
         At(crowd, "last_stone", Things.LastStone, 200);
         var basin = Places.Named("dry_basin");
         for (int i = 0; i < 14; i++)
-            crowd.Put(i % 4 == 0 ? Things.Rock : Things.Pebbles, basin.X + MathF.Cos(i * 0.45f) * 7.5f, basin.Z + MathF.Sin(i * 0.45f) * 6, i * 70, 1.2f, 0.1f);
+            crowd.Put(i % 4 == 0 ? Things.Rock : Things.Pebbles, basin.X + MathF.Cos(i * 0.45f) * 7.5f, basin.Z + MathF.Sin(i * 0.45f) * 6,
+                i * 70, 1.2f, 0.1f);
         Ashgrove(crowd);
     }
 
@@ -123,6 +129,7 @@ static class Landmarking
             planted++;
         }
         crowd.Put(Things.Trunk, grove.X - 4, grove.Z + 3, 60, 1.2f, 0.1f);
-        for (int i = 0; i < 9; i++) crowd.Put(Things.Rock, grove.X - 4 + MathF.Cos(i * 0.7f) * 3.4f, grove.Z + 5 + MathF.Sin(i * 0.7f) * 2.8f, i * 80, 0.6f, 0.1f);
+        for (int i = 0; i < 9; i++) crowd.Put(Things.Rock, grove.X - 4 + MathF.Cos(i * 0.7f) * 3.4f, grove.Z + 5
+            + MathF.Sin(i * 0.7f) * 2.8f, i * 80, 0.6f, 0.1f);
     }
 }

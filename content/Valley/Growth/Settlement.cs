@@ -18,7 +18,8 @@ static class Settlement
         crowd.Put(Things.Oak, 183, -46, 40, 1.15f);
         foreach (var (x, z, thing) in new[]
         {
-            (246f, 8f, Things.Birch), (250f, -34f, Things.Oak), (258f, -26f, Things.YoungBirch), (194f, 26f, Things.SmallOak), (216f, 28f, Things.Birch), (211f, 32f, Things.YoungBirch),
+            (246f, 8f, Things.Birch), (250f, -34f, Things.Oak), (258f, -26f, Things.YoungBirch), (194f, 26f, Things.SmallOak),
+            (216f, 28f, Things.Birch), (211f, 32f, Things.YoungBirch),
             (176f, 14f, Things.YoungBirch), (233f, -40f, Things.Birch), (170f, -10f, Things.Birch), (229f, 12f, Things.GoldApple),
         }) crowd.Put(thing, x, z, x * 17, 0.95f + 0.2f * Ripple.Hash((int)x, (int)z));
         crowd.Put(Things.Birch, 253, -10, 10);
@@ -32,7 +33,8 @@ static class Settlement
         foreach (var (x, z, turn) in new[] { (214f, 4f, 180f), (233f, -15f, 200f), (222f, 20f, 100f) }) crowd.Put(Things.Lamp, x, z, turn);
         for (int i = 0; i < 7; i++) crowd.Put(Things.Bale, 186 + i % 3 * 1.7f, 7 + i / 3 * 1.7f, 90 + i * 7);
         crowd.Put(Things.Bale, new Vector3(187.7f, crowd.Land.HeightAt(187.7f, 8.7f) + 1.3f, 8.7f), 100);
-        foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (211.5f, 15f), (211.5f, 19f) }) crowd.Put(Things.RoseBush, x, z, x * 30, 0.75f);
+        foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (211.5f, 15f),
+            (211.5f, 19f) }) crowd.Put(Things.RoseBush, x, z, x * 30, 0.75f);
         foreach (var (x, z) in new[] { (235.2f, -19.5f), (237f, -15.6f) }) crowd.Put(Things.Hollyhocks, x, z, 118);
 
         var (exit, heading) = crowd.Land.OnTrail(176, -24);
@@ -58,18 +60,21 @@ static class Settlement
         foreach (var (x, z, turn) in new[] { (160f, 34f, 20f), (156f, 50f, 100f) }) crowd.Put(Things.Poles, x, z, turn);
         // Straw walls for the Bale Waltz, with room to get in.
         for (int i = 0; i < 16; i++)
-            if (i % 4 != 0) crowd.Put(Things.Bale, 182 + MathF.Cos(i * MathF.Tau / 16) * 21, -76 + MathF.Sin(i * MathF.Tau / 16) * 17.5f, i * -22.5f);
+            if (i % 4 != 0) crowd.Put(Things.Bale, 182 + MathF.Cos(i * MathF.Tau / 16) * 21, -76 + MathF.Sin(i * MathF.Tau / 16) * 17.5f,
+                i * -22.5f);
     }
 
     static void Orchard(Crowd crowd)
     {
-        Ring(crowd, Things.Rails, 0, Things.OpenGate, new(243, 47), new(244, 65), new(272, 70), new(300, 48), new(303, 12), new(284, -10), new(256, -2), new(246, 20));
+        Ring(crowd, Things.Rails, 0, Things.OpenGate, new(243, 47), new(244, 65), new(272, 70), new(300, 48), new(303, 12), new(284, -10),
+            new(256, -2), new(246, 20));
         for (int row = 0; row < 5; row++)
             for (int tree = 0; tree < 6; tree++)
             {
                 float x = 256 + tree * 7.5f + row * 0.8f, z = 2 + row * 9 + tree * 1.4f;
                 if (Vector2.Distance(new(x, z), new(276, 18)) < 6) continue;
-                crowd.Put(Ripple.Hash(row, tree, 8) < 0.6f ? Things.RedApple : Things.GoldApple, x, z, tree * 80 + row * 50, 0.9f + 0.25f * Ripple.Hash(tree, row));
+                crowd.Put(Ripple.Hash(row, tree, 8) < 0.6f ? Things.RedApple : Things.GoldApple, x, z, tree * 80 + row * 50, 0.9f
+                    + 0.25f * Ripple.Hash(tree, row));
             }
         // The tree that every horse knows.
         crowd.Put(Things.RedApple, 279, 21, 30, 1.45f);
@@ -86,17 +91,24 @@ static class Settlement
         crowd.Put(Things.BlueCottage, -101, -311, 140, 1.2f);
         crowd.Put(Things.Fountain, -86, -337);
         crowd.Put(Things.Signpost, -66, -326, 60);
-        foreach (var (x, z, turn) in new[] { (-70f, -322f, 180f), (-92f, -326f, 90f), (-66f, -346f, 0f), (-55f, -330f, -90f) }) crowd.Put(Things.Lamp, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (-70f, -322f, 180f), (-92f, -326f, 90f), (-66f, -346f, 0f),
+            (-55f, -330f, -90f) }) crowd.Put(Things.Lamp, x, z, turn);
         foreach (var (x, z, turn) in new[] { (-83f, -344f, 10f), (-70f, -340f, -80f) }) crowd.Put(Things.Bench, x, z, turn);
-        foreach (var (x, z, turn) in new[] { (-65.6f, -316.9f, 180f), (-58.4f, -316.9f, 180f), (-100.6f, -336f, 92f), (-77f, -355.8f, 4f), (-98f, -313f, 140f), (-49f, -340.5f, -62f) })
+        foreach (var (x, z, turn) in new[] { (-65.6f, -316.9f, 180f), (-58.4f, -316.9f, 180f), (-100.6f, -336f, 92f), (-77f, -355.8f, 4f),
+            (-98f, -313f, 140f), (-49f, -340.5f, -62f) })
             crowd.Put(Things.Hollyhocks, x, z, turn);
-        foreach (var (x, z) in new[] { (-69f, -309f), (-112f, -333f), (-66f, -363f), (-40f, -338f), (-110f, -316f) }) crowd.Put(Things.GoldApple, x, z, x * 40, 0.95f);
+        foreach (var (x, z) in new[] { (-69f, -309f), (-112f, -333f), (-66f, -363f), (-40f, -338f),
+            (-110f, -316f) }) crowd.Put(Things.GoldApple, x, z, x * 40, 0.95f);
         foreach (var (x, z) in new[] { (-56f, -315f), (-82f, -357f), (-45f, -322f) }) crowd.Put(Things.Barrel, x, z);
         foreach (var (x, z) in new[] { (-91f, -342f), (-57f, -329f), (-66f, -349f), (-112f, -320f) })
-            for (int i = 0; i < 8; i++) crowd.Put(Things.Mint, x + MathF.Cos(i * 2.4f) * 0.5f * i, z + MathF.Sin(i * 2.4f) * 0.3f * i, i * 50, 0.9f);
-        foreach (var (x, z, turn) in new[] { (-80f, -318.5f, 12f), (-58f, -334f, 78f), (-88f, -347.5f, -12f) }) crowd.Put(Things.Bunting, x, z, turn);
-        foreach (var (x, z, turn) in new[] { (-55.6f, -312.8f, 90f), (-73.6f, -348.9f + 0f, 4f), (-97f, -336f, 92f) }) crowd.Put(Things.WallPear, x, z, turn);
-        foreach (var (x, z, turn) in new[] { (-70f, -312f, 90f), (-44f, -347f, 28f), (-80.6f, -357f, 94f) }) crowd.Put(Things.Woodpile, x, z, turn);
+            for (int i = 0; i < 8; i++) crowd.Put(Things.Mint, x + MathF.Cos(i * 2.4f) * 0.5f * i, z + MathF.Sin(i * 2.4f) * 0.3f * i,
+                i * 50, 0.9f);
+        foreach (var (x, z, turn) in new[] { (-80f, -318.5f, 12f), (-58f, -334f, 78f), (-88f, -347.5f, -12f) }) crowd.Put(Things.Bunting, x,
+            z, turn);
+        foreach (var (x, z, turn) in new[] { (-55.6f, -312.8f, 90f), (-73.6f, -348.9f + 0f, 4f),
+            (-97f, -336f, 92f) }) crowd.Put(Things.WallPear, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (-70f, -312f, 90f), (-44f, -347f, 28f), (-80.6f, -357f, 94f) }) crowd.Put(Things.Woodpile, x,
+            z, turn);
         // Gardens end at low walls; whoever is in a hurry jumps.
         crowd.Row(Things.Wall, new(-120, -322), new(-116, -352));
         crowd.Row(Things.Wall, new(-64, -372), new(-36, -358));

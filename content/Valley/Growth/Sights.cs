@@ -28,8 +28,10 @@ static class Sights
     static bool IsFree(Crowd crowd, Vector2 place)
     {
         var land = crowd.Land;
-        return land.ShoreDistance(place.X, place.Y) > 5 && land.TrailDistance(place.X, place.Y) > 7 && land.NormalAt(place.X, place.Y, 4).Y > 0.93f
-            && !Plan.Terraces.Any(yard => yard.Place.Outside(place.X, place.Y) < 5) && crowd.Spots.All(spot => Vector2.Distance(new(spot.Place.X, spot.Place.Z), place) > 8);
+        return land.ShoreDistance(place.X, place.Y) > 5 && land.TrailDistance(place.X, place.Y) > 7 && land.NormalAt(place.X, place.Y,
+            4).Y > 0.93f
+            && !Plan.Terraces.Any(yard => yard.Place.Outside(place.X, place.Y) < 5) && crowd.Spots.All(spot =>
+                Vector2.Distance(new(spot.Place.X, spot.Place.Z), place) > 8);
     }
 
     /// <summary>Four little scenes for each location; they look towards the trail.</summary>
@@ -43,7 +45,8 @@ static class Sights
         }
         void Heap(Thing thing, int count, float wide, float scale = 1)
         {
-            for (int i = 0; i < count; i++) Set(thing, MathF.Cos(i * 2.4f) * wide * MathF.Sqrt(i + 0.3f) * 0.5f, MathF.Sin(i * 2.4f) * wide * MathF.Sqrt(i + 0.3f) * 0.5f, i * 77, scale * (0.85f + 0.3f * Ripple.Hash(i, scene, 243)));
+            for (int i = 0; i < count; i++) Set(thing, MathF.Cos(i * 2.4f) * wide * MathF.Sqrt(i + 0.3f) * 0.5f,
+                MathF.Sin(i * 2.4f) * wide * MathF.Sqrt(i + 0.3f) * 0.5f, i * 77, scale * (0.85f + 0.3f * Ripple.Hash(i, scene, 243)));
         }
 
         switch (Places.LocationAt(at.X, at.Y).Id, scene)

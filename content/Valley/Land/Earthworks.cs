@@ -17,7 +17,8 @@ sealed partial class Land
                 if (broken == 0) continue;
                 float x = cx - Half, z = cz - Half;
                 float ledge = smooth[i] / 7 + Ripple.Fbm(x / 40, z / 40, 3, 30) * 2.2f, step = ledge - MathF.Floor(ledge);
-                Height[i] += broken * ((Steps.Smooth(0.25f, 0.85f, step) - step) * 2.5f + MathF.Abs(Ripple.Fbm(x / 17, z / 17, 4, 34)) * 7 - 1.5f);
+                Height[i] += broken * ((Steps.Smooth(0.25f, 0.85f, step) - step) * 2.5f
+                    + MathF.Abs(Ripple.Fbm(x / 17, z / 17, 4, 34)) * 7 - 1.5f);
             }
         });
     }
@@ -77,7 +78,8 @@ sealed partial class Land
         ForCells(middle.X, middle.Y, 110, (i, x, z) =>
         {
             float away = Curve.ToSegment(new(x, z), a, b).Distance - radius + Ripple.Fbm(x / 13, z / 13, 3, 46) * 5;
-            float wall = Steps.Smooth(0, 6, away) * Steps.Smooth(38, 12, away) * Steps.Smooth(3.2f, 8.5f, m_trail[i] + Ripple.Smooth(x / 4, z / 4, 47));
+            float wall = Steps.Smooth(0, 6, away) * Steps.Smooth(38, 12, away) * Steps.Smooth(3.2f, 8.5f, m_trail[i]
+                + Ripple.Smooth(x / 4, z / 4, 47));
             Height[i] += wall * (height + Ripple.Fbm(x / 21, z / 21, 4, 48) * 9 - MathF.Abs(Ripple.Fbm(x / 8, z / 8, 3, 49)) * 7);
         });
     }

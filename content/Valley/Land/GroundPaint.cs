@@ -8,19 +8,25 @@ sealed class GroundPaint
     /// <summary>In the order of Ground; the alpha of the painted ground goes with it: 0 stones, a third bare earth, 1 grass.</summary>
     static readonly (string Name, Vector3 Colour, float Grassy)[] s_grounds =
     [
-        ("Grass", new(110, 127, 72), 1), ("Grass", new(160, 148, 94), 1), ("Grass", new(94, 89, 60), 0.78f), ("Trail", new(160, 136, 107), 0.36f),
-        ("Sand", new(204, 186, 146), 0.34f), ("Rock", new(142, 137, 128), 0.12f), ("Rock", new(158, 151, 138), 0), ("Rock", new(150, 142, 130), 0.04f),
+        ("Grass", new(110, 127, 72), 1), ("Grass", new(160, 148, 94), 1), ("Grass", new(94, 89, 60), 0.78f),
+        ("Trail", new(160, 136, 107), 0.36f),
+        ("Sand", new(204, 186, 146), 0.34f), ("Rock", new(142, 137, 128), 0.12f), ("Rock", new(158, 151, 138), 0),
+        ("Rock", new(150, 142, 130), 0.04f),
     ];
 
-    static readonly Vector3 s_lush = new(90, 115, 66), s_olive = new(130, 138, 74), s_moss = new(98, 112, 56), s_amber = new(182, 160, 98), s_lichen = new(150, 148, 112);
+    static readonly Vector3 s_lush = new(90, 115, 66), s_olive = new(130, 138, 74), s_moss = new(98, 112, 56), s_amber = new(168, 154, 96),
+        s_lichen = new(150, 148, 112);
 
     static readonly (GrassKind Kind, Func<Land, float, float, float> Thick)[] s_grass =
     [
         (new(GrassShape.Blades) { Size = new(0.16f, 0.58f) }, (land, x, z) => 1 - land.WeightAt(Ground.Forest, x, z) * 0.75f),
-        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.07f), Colour = new(0.97f, 0.95f, 0.89f) }, (_, x, z) => Drift(x, z, 300, 32) * (1 - Hills(x, z))),
+        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.07f), Colour = new(0.97f, 0.95f, 0.89f) }, (_, x, z) =>
+            Drift(x, z, 300, 32) * (1 - Hills(x, z))),
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.96f, 0.78f, 0.2f) }, (_, x, z) => Drift(x, z, 310, 27)),
-        (new(GrassShape.Blossoms) { Size = new(0.045f, 0.07f), Colour = new(0.42f, 0.46f, 0.9f), Heart = new(0.3f, 0.26f, 0.5f) }, (_, x, z) => Drift(x, z, 320, 40) * Steps.Smooth(260, 160, Vector2.Distance(new(x, z), new(0, -20)))),
-        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.84f, 0.55f, 0.78f), Heart = new(0.66f, 0.36f, 0.6f) }, (_, x, z) => Drift(x, z, 330, 30)),
+        (new(GrassShape.Blossoms) { Size = new(0.045f, 0.07f), Colour = new(0.42f, 0.46f, 0.9f), Heart = new(0.3f, 0.26f, 0.5f) },
+        (_, x, z) => Drift(x, z, 320, 40) * Steps.Smooth(260, 160, Vector2.Distance(new(x, z), new(0, -20)))),
+        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.84f, 0.55f, 0.78f), Heart = new(0.66f, 0.36f, 0.6f) },
+        (_, x, z) => Drift(x, z, 330, 30)),
     ];
 
     readonly Land m_land;
@@ -96,8 +102,10 @@ sealed class GroundPaint
                 float x = column * WeightCell - Land.Half, z = row * WeightCell - Land.Half;
                 int from = Land.Index(x, z) * Land.Layers;
                 for (int k = 0; k < Land.Layers; k++) m_data.Weights(k)[row * side + column] = m_land.Weights[from + k];
-                if (m_land.Weights[from + (int)Ground.Meadow] + m_land.Weights[from + (int)Ground.Dry] + m_land.Weights[from + (int)Ground.Forest] < 60) continue;
-                for (int k = 0; k < s_grass.Length; k++) m_data.Density(k)[row * side + column] = Byte(s_grass[k].Thick(m_land, x, z) * 255);
+                if (m_land.Weights[from + (int)Ground.Meadow] + m_land.Weights[from + (int)Ground.Dry]
+                    + m_land.Weights[from + (int)Ground.Forest] < 60) continue;
+                for (int k = 0; k < s_grass.Length; k++) m_data.Density(k)[row * side + column] = Byte(s_grass[k].Thick(m_land, x,
+                    z) * 255);
             }
         });
     }

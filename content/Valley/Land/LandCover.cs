@@ -17,9 +17,11 @@ sealed partial class Land
         // The Lantern Hills are amber, the Grumbles pale and bare.
         float amber = Steps.Smooth(190, 90, Vector2.Distance(new(x, z), new(310, -320))) * 0.34f;
         float grumbles = Steps.Smooth(150, 70, Vector2.Distance(new(x, z), new(40, 375)));
-        Blend(w, Ground.Dry, Steps.Smooth(0.02f, 0.34f, patch + crumb * 0.25f + Steps.Smooth(60, 130, Height[i]) * 0.25f + amber + grumbles * 0.2f) * 0.85f);
+        Blend(w, Ground.Dry, Steps.Smooth(0.02f, 0.34f, patch + crumb * 0.25f + Steps.Smooth(60, 130, Height[i]) * 0.25f + amber
+            + grumbles * 0.2f) * 0.85f);
         Blend(w, Ground.Forest, Steps.Smooth(0.35f, 0.7f, WoodAt(x, z) + crumb * 0.25f));
-        Blend(w, Ground.Rock, Steps.Smooth(0.23f, 0.31f, steep + crumb * 0.09f + grumbles * (0.08f + 0.2f * MathF.Max(patch + crumb * 0.5f, 0))));
+        Blend(w, Ground.Rock, Steps.Smooth(0.23f, 0.31f, steep + crumb * 0.09f
+            + grumbles * (0.08f + 0.2f * MathF.Max(patch + crumb * 0.5f, 0))));
         foreach (var yard in Plan.Bare)
             Blend(w, Ground.Dirt, Steps.Smooth(2, -6, yard.Outside(x, z) + 9 + crumb * 14) * 0.8f);
         Blend(w, Ground.Cobbles, Steps.Smooth(1, -1.5f, Vector2.Distance(new(x, z), Plan.Village.Centre) - 15 + crumb * 4));

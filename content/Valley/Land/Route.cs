@@ -8,7 +8,8 @@ sealed class Route
     const float Half = Size * Cell / 2;
 
     static readonly (int X, int Z)[] s_steps =
-        [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1), (2, 1), (2, -1), (-2, 1), (-2, -1), (1, 2), (1, -2), (-1, 2), (-1, -2)];
+        [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1), (2, 1), (2, -1), (-2, 1), (-2, -1), (1, 2), (1, -2), (-1, 2),
+            (-1, -2)];
 
     readonly float[] m_height = new float[Size * Size], m_toll = new float[Size * Size];
 

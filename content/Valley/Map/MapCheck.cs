@@ -1,6 +1,7 @@
 namespace Content.Valley;
 
-/// <summary>Finds what a rider would stumble over: places that cannot be reached, trails that are too steep, courses on a slope, locations with too little in them.</summary>
+/// <summary>Finds what a rider would stumble over: places that cannot be reached, trails that are too steep, courses on a slope, locations
+/// with too little in them.</summary>
 static class MapCheck
 {
     const float SteepestTrail = 0.36f, DeepestFord = 0.7f, MostUneven = 1.1f;
@@ -9,8 +10,10 @@ static class MapCheck
     public static void Check(ValleyMap map, Land land, Ridable ridable, Action<string, string, string, string> fault)
     {
         foreach (var place in map.Places) CheckPlace(place, land, ridable, what => fault("Valley/Places.cs", place.Id, "place", what));
-        foreach (var (trail, way) in map.Trails.Zip(Plan.Ways)) CheckTrail(trail, way, land, ridable, what => fault("Valley/Plan.cs", trail.Name, "way", what));
-        foreach (var course in map.Courses) CheckCourse(course, land, ridable, what => fault("Valley/Map/MapRoads.cs", course.Id, "ground", what));
+        foreach (var (trail, way) in map.Trails.Zip(Plan.Ways)) CheckTrail(trail, way, land, ridable, what =>
+            fault("Valley/Plan.cs", trail.Name, "way", what));
+        foreach (var course in map.Courses) CheckCourse(course, land, ridable, what =>
+            fault("Valley/Map/MapRoads.cs", course.Id, "ground", what));
         foreach (var location in map.Locations) CheckLocation(location.Id, map, what => fault("Valley/Map", location.Id, "location", what));
     }
 
@@ -42,7 +45,8 @@ static class MapCheck
             float grade = MathF.Abs(to.Y - from.Y) / length, depth = land.DepthAt(to.X, to.Z);
             if (grade > SteepestTrail) fault($"it rises {grade:P0} at ({to.X:0}, {to.Z:0})");
             if (depth > DeepestFord) fault($"it lies under {depth:0.0} m of water at ({to.X:0}, {to.Z:0})");
-            if (!ridable.Reaches(to.X, to.Z) && !ridable.Reaches(from.X, from.Z)) fault($"something stands in the way at ({to.X:0}, {to.Z:0})");
+            if (!ridable.Reaches(to.X, to.Z) && !ridable.Reaches(from.X,
+                from.Z)) fault($"something stands in the way at ({to.X:0}, {to.Z:0})");
         }
     }
 
@@ -52,7 +56,8 @@ static class MapCheck
             if (!HasAccess(ridable, point.X, point.Z)) fault($"its line leads through ({point.X:0}, {point.Z:0}), where no horse can go");
         for (int i = 0; i < 24; i++)
         {
-            float away = course.Radius * (i % 3 + 1) / 3, x = course.Centre.X + MathF.Cos(i * 0.785f) * away, z = course.Centre.Z + MathF.Sin(i * 0.785f) * away;
+            float away = course.Radius * (i % 3 + 1) / 3, x = course.Centre.X + MathF.Cos(i * 0.785f) * away, z = course.Centre.Z
+                + MathF.Sin(i * 0.785f) * away;
             if (MathF.Abs(land.HeightAt(x, z) - course.Centre.Y) > MostUneven) fault($"it is not level at ({x:0}, {z:0})");
         }
     }

@@ -5,7 +5,8 @@ sealed partial class MapMaker
 {
     static readonly (string Item, string Location, Thing[] Plants)[] s_gathered =
     [
-        ("apple", "ashgrove_ranch", [Things.RedApple, Things.GoldApple]), ("clover", "lark_meadow", []), ("mint", "littlebell", [Things.Mint]),
+        ("apple", "ashgrove_ranch", [Things.RedApple, Things.GoldApple]), ("clover", "lark_meadow", []),
+        ("mint", "littlebell", [Things.Mint]),
         ("raspberry_leaf", "hushwood", [Things.Raspberry]), ("willow_bark", "heron_water", [Things.Willow, Things.SmallWillow]),
         ("rosehip", "lantern_hills", [Things.Rosehip]), ("thyme", "the_grumbles", [Things.Thyme, Things.Heather]),
     ];
@@ -13,9 +14,12 @@ sealed partial class MapMaker
     /// <summary>Who lives where, and how many come together.</summary>
     static readonly (string Location, string[] Animals, int Group)[] s_residents =
     [
-        ("ashgrove_ranch", ["rabbit"], 3), ("ashgrove_ranch", ["swallow"], 5), ("lark_meadow", ["lark"], 1), ("lark_meadow", ["butterfly"], 4), ("lark_meadow", ["rabbit"], 4),
-        ("littlebell", ["sparrow"], 6), ("littlebell", ["raccoon"], 1), ("hushwood", ["deer"], 3), ("hushwood", ["fox"], 1), ("hushwood", ["owl"], 1),
-        ("heron_water", ["heron"], 1), ("heron_water", ["duck"], 5), ("heron_water", ["blue_butterfly"], 4), ("lantern_hills", ["rabbit"], 3),
+        ("ashgrove_ranch", ["rabbit"], 3), ("ashgrove_ranch", ["swallow"], 5), ("lark_meadow", ["lark"], 1),
+        ("lark_meadow", ["butterfly"], 4), ("lark_meadow", ["rabbit"], 4),
+        ("littlebell", ["sparrow"], 6), ("littlebell", ["raccoon"], 1), ("hushwood", ["deer"], 3), ("hushwood", ["fox"], 1),
+        ("hushwood", ["owl"], 1),
+        ("heron_water", ["heron"], 1), ("heron_water", ["duck"], 5), ("heron_water", ["blue_butterfly"], 4),
+        ("lantern_hills", ["rabbit"], 3),
         ("lantern_hills", ["fox"], 1), ("lantern_hills", ["kite"], 2), ("the_grumbles", ["deer"], 2), ("the_grumbles", ["eagle"], 1),
     ];
 
@@ -26,7 +30,8 @@ sealed partial class MapMaker
         var spots = new List<IngredientSpot>();
         foreach (var (item, location, plants) in s_gathered)
         {
-            var grown = plants.Length == 0 ? Meadow(location) : m_crowd.Spots.Where(spot => plants.Contains(Crowd.ThingAt(spot))).Select(spot => spot.Place);
+            var grown = plants.Length == 0 ? Meadow(location) : m_crowd.Spots.Where(spot =>
+                plants.Contains(Crowd.ThingAt(spot))).Select(spot => spot.Place);
             int count = 0;
             foreach (float apart in (ReadOnlySpan<float>)[45, 25, 10])
                 foreach (var place in grown)
@@ -67,7 +72,8 @@ sealed partial class MapMaker
             var centre = Places.Named(location);
             for (int i = 0; i < 1200 && count < 4; i++)
             {
-                float away = 12 + MathF.Sqrt(i) * 4.2f, turn = i * 2.4f + group + spots.Count, x = centre.X + MathF.Cos(turn) * away, z = centre.Z + MathF.Sin(turn) * away;
+                float away = 12 + MathF.Sqrt(i) * 4.2f, turn = i * 2.4f + group + spots.Count, x = centre.X + MathF.Cos(turn) * away,
+                    z = centre.Z + MathF.Sin(turn) * away;
                 if (Places.LocationAt(x, z) != centre || !IsHome(animals[0], x, z)) continue;
                 var place = Home(animals[0], x, z);
                 if (spots.Any(spot => Vector3.Distance(spot.Position, place) < 28)) continue;
@@ -119,10 +125,12 @@ sealed partial class MapMaker
     /// <summary>Rounds for birds that have taken off, each above another part of the dale.</summary>
     Vector3[][] BirdLoops()
     {
-        (Vector2 Centre, float Wide, float Long, float High)[] loops = [(new(60, -60), 70, 45, 16), (new(-250, -280), 85, 60, 14), (new(-210, 120), 60, 60, 24), (new(280, -290), 80, 60, 30)];
+        (Vector2 Centre, float Wide, float Long, float High)[] loops = [(new(60, -60), 70, 45, 16), (new(-250, -280), 85, 60, 14),
+        (new(-210, 120), 60, 60, 24), (new(280, -290), 80, 60, 30)];
         return [.. loops.Select(loop => Enumerable.Range(0, 14).Select(i =>
         {
-            float turn = i * MathF.Tau / 14, x = loop.Centre.X + MathF.Cos(turn) * loop.Wide, z = loop.Centre.Y + MathF.Sin(turn) * loop.Long;
+            float turn = i * MathF.Tau / 14, x = loop.Centre.X + MathF.Cos(turn) * loop.Wide, z = loop.Centre.Y
+                + MathF.Sin(turn) * loop.Long;
             return new Vector3(x, MathF.Max(m_land.HeightAt(x, z), m_land.WaterAt(x, z)) + loop.High + 4 * MathF.Sin(turn * 2), z);
         }).ToArray())];
     }
@@ -138,9 +146,12 @@ sealed partial class MapMaker
         }
         foreach (var (sound, place, radius) in new[]
         {
-            ("ford", "ford_stone", 45f), ("ford", "upper_ford", 40f), ("bell", "crooked_bell", 140f), ("fountain", "wrong_statue", 26f), ("hinge", "orchard_gate", 14f), ("hinge", "lunessas_gate", 16f),
-            ("chewing", "long_trough", 14f), ("frogs", "reed_bay", 45f), ("lapping", "heron_beach", 35f), ("lapping", "wishing_boat", 35f), ("echo", "echo_hollow", 40f), ("hum", "grumbling_gap", 45f),
-            ("hum", "gatepost_stone", 9f), ("hum", "doorstep_stone", 9f), ("hum", "moss_stone", 9f), ("hum", "ford_stone", 9f), ("hum", "heron_stone", 9f), ("hum", "lantern_stone", 9f), ("hum", "last_stone", 9f),
+            ("ford", "ford_stone", 45f), ("ford", "upper_ford", 40f), ("bell", "crooked_bell", 140f), ("fountain", "wrong_statue", 26f),
+            ("hinge", "orchard_gate", 14f), ("hinge", "lunessas_gate", 16f),
+            ("chewing", "long_trough", 14f), ("frogs", "reed_bay", 45f), ("lapping", "heron_beach", 35f), ("lapping", "wishing_boat", 35f),
+            ("echo", "echo_hollow", 40f), ("hum", "grumbling_gap", 45f),
+            ("hum", "gatepost_stone", 9f), ("hum", "doorstep_stone", 9f), ("hum", "moss_stone", 9f), ("hum", "ford_stone", 9f),
+            ("hum", "heron_stone", 9f), ("hum", "lantern_stone", 9f), ("hum", "last_stone", 9f),
             ("wind", "lantern_top", 90f), ("crickets", "kite_field", 60f), ("twig", "deep_pines", 40f),
         })
             sounds.Add(new(sound, Stand(Places.Named(place).X, Places.Named(place).Z), radius));

@@ -7,7 +7,8 @@ sealed partial class MapMaker
 
     static readonly (string Id, float X, float Z, float Radius)[] s_barrels =
     [
-        ("onboarding_course_01", 208, 68, 17), ("onboarding_course_02", 208, 68, 17), ("onboarding_course_03", 208, 68, 17), ("bale_waltz", 182, -76, 16), ("clover_leaf", 70, -120, 20),
+        ("onboarding_course_01", 208, 68, 17), ("onboarding_course_02", 208, 68, 17), ("onboarding_course_03", 208, 68, 17),
+        ("bale_waltz", 182, -76, 16), ("clover_leaf", 70, -120, 20),
         ("bun_run", -80, -328, 14), ("beach_barrels", -170, -302, 11), ("lantern_spin", 300, -300, 13),
     ];
 
@@ -37,11 +38,14 @@ sealed partial class MapMaker
         var trails = new TrailFinder(m_land, m_ridable);
         return
         [
-            .. s_barrels.Select(b => new CourseGround(b.Id, CourseKind.Barrels, Places.LocationAt(b.X, b.Z).Id, Stand(b.X, b.Z), b.Radius, [])),
+            .. s_barrels.Select(b => new CourseGround(b.Id, CourseKind.Barrels, Places.LocationAt(b.X, b.Z).Id, Stand(b.X, b.Z), b.Radius,
+                [])),
             .. s_lines.AsParallel().AsOrdered().Select(line =>
             {
-                var stops = line.Stops.Select(stop => stop == "clover_leaf" ? Plan.CloverLeaf.Centre : new Vector2(Places.Named(stop).X, Places.Named(stop).Z)).ToArray();
-                return new CourseGround(line.Id, line.Kind, Places.LocationAt(stops[0].X, stops[0].Y).Id, Stand(stops[0].X, stops[0].Y), 0, trails.Through(stops));
+                var stops = line.Stops.Select(stop => stop == "clover_leaf" ? Plan.CloverLeaf.Centre : new Vector2(Places.Named(stop).X,
+                    Places.Named(stop).Z)).ToArray();
+                return new CourseGround(line.Id, line.Kind, Places.LocationAt(stops[0].X, stops[0].Y).Id, Stand(stops[0].X, stops[0].Y), 0,
+                    trails.Through(stops));
             }),
         ];
     }
@@ -55,7 +59,8 @@ sealed partial class MapMaker
             for (float x = -520; x < 520; x += Apart)
                 for (int i = 0; i < 12; i++)
                 {
-                    float px = x + Ripple.Hash((int)x, (int)z, 200 + i) * Apart * 0.8f, pz = z + Ripple.Hash((int)x, (int)z, 220 + i) * Apart * 0.8f;
+                    float px = x + Ripple.Hash((int)x, (int)z, 200 + i) * Apart * 0.8f, pz = z
+                        + Ripple.Hash((int)x, (int)z, 220 + i) * Apart * 0.8f;
                     if (!IsCalm(px, pz, 3)) continue;
                     places.Add(Stand(px, pz));
                     break;
@@ -69,7 +74,8 @@ sealed partial class MapMaker
         return
         [
             .. Enumerable.Range(0, places.Count)
-                .Where(to => to != from && Vector3.Distance(places[from], places[to]) < Farthest && m_ridable.Reaches(places[from], places[to]))
+                .Where(to => to != from && Vector3.Distance(places[from], places[to]) < Farthest && m_ridable.Reaches(places[from],
+                    places[to]))
                 .OrderBy(to => Vector3.Distance(places[from], places[to])).Take(MostLinks),
         ];
     }

@@ -48,7 +48,8 @@ sealed class Ridable
     bool IsWild(float x, float z)
     {
         if (m_land.DepthAt(x, z) > DeepestWater && !IsBridge(x, z)) return true;
-        float rise = new Vector2(m_land.HeightAt(x + 1, z) - m_land.HeightAt(x - 1, z), m_land.HeightAt(x, z + 1) - m_land.HeightAt(x, z - 1)).Length() / 2;
+        float rise = new Vector2(m_land.HeightAt(x + 1, z) - m_land.HeightAt(x - 1, z),
+            m_land.HeightAt(x, z + 1) - m_land.HeightAt(x, z - 1)).Length() / 2;
         return rise > SteepestRise && !IsBridge(x, z);
     }
 

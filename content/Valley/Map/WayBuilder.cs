@@ -23,7 +23,8 @@ static class WayBuilder
         for (int row = 0; row + 1 < Side; row++)
             for (int column = 0; column + 1 < Side; column++)
             {
-                uint a = (uint)(row * Side + column), b = a + Side, area = AreaAt(land, (column + 0.5f) * Cell - Half, (row + 0.5f) * Cell - Half);
+                uint a = (uint)(row * Side + column), b = a + Side,
+                    area = AreaAt(land, (column + 0.5f) * Cell - Half, (row + 0.5f) * Cell - Half);
                 if (!areas.TryGetValue(area, out var triangles)) areas[area] = triangles = [];
                 triangles.AddRange([a, b, b + 1, a, b + 1, a + 1]);
             }
@@ -53,8 +54,10 @@ static class WayBuilder
                 source.Ground(corners, hull.Indices, ValleyAreas.Trail | ValleyAreas.Of(Places.LocationAt(spot.Place.X, spot.Place.Z).Id));
                 continue;
             }
-            var size = (solid.Kind == SolidKind.Post ? new Vector3(solid.Size.X * 2, solid.Size.Y, solid.Size.X * 2) : solid.Size) * spot.Scale;
-            source.Volume(Matrix4x4.CreateScale(size + new Vector3(0.1f, 2, 0.1f)) * Matrix4x4.CreateTranslation(solid.Centre * spot.Scale) * turn * Matrix4x4.CreateTranslation(spot.Place), 0);
+            var size = (solid.Kind == SolidKind.Post ? new Vector3(solid.Size.X * 2, solid.Size.Y, solid.Size.X * 2)
+                : solid.Size) * spot.Scale;
+            source.Volume(Matrix4x4.CreateScale(size + new Vector3(0.1f, 2,
+                0.1f)) * Matrix4x4.CreateTranslation(solid.Centre * spot.Scale) * turn * Matrix4x4.CreateTranslation(spot.Place), 0);
         }
     }
 }

@@ -39,7 +39,8 @@ sealed partial class Model
             mesh.Positions[i] = corner.Place;
             mesh.Normals[i] = corner.Normal;
             mesh.Colours[i] = new(Byte(corner.Tint.X), Byte(corner.Tint.Y), Byte(corner.Tint.Z), Byte(corner.Sky * 255));
-            mesh.Uv(0)[i] = corner.Skin.IsLeafy() ? new(SkinSheet.Place(corner.Skin, corner.Uv), corner.Card.X, corner.Card.Y) : new(corner.Uv, corner.Glow, 0);
+            mesh.Uv(0)[i] = corner.Skin.IsLeafy() ? new(SkinSheet.Place(corner.Skin, corner.Uv), corner.Card.X, corner.Card.Y)
+                : new(corner.Uv, corner.Glow, 0);
             mesh.Uv(1)[i] = corner.Skin.IsLeafy() ? new(corner.Sway, 0, 0, 0) : SkinSheet.Pattern(corner.Skin);
         }
         m_solid.CopyTo(mesh.Indices);
@@ -66,6 +67,8 @@ sealed partial class Model
 
     static byte Byte(float value) => (byte)Math.Clamp(value + 0.5f, 0, 255);
 
-    /// <summary>A corner of a triangle. Tint from 0 to 255; Sky is how much open sky reaches it, Card its offset towards the eye's right and up.</summary>
-    record struct Corner(Vector3 Place, Vector3 Normal, Vector3 Tint, Skin Skin, Vector2 Uv, float Sky = 1, float Sway = 0, Vector2 Card = default, float Glow = 0);
+    /// <summary>A corner of a triangle. Tint from 0 to 255; Sky is how much open sky reaches it, Card its offset towards the eye's right
+    /// and up.</summary>
+    record struct Corner(Vector3 Place, Vector3 Normal, Vector3 Tint, Skin Skin, Vector2 Uv, float Sky = 1, float Sway = 0,
+        Vector2 Card = default, float Glow = 0);
 }

@@ -18,7 +18,8 @@ sealed partial class Model
     }
 
     /// <summary>A standing picture from foot to tip, bent by the given middle; seen from both sides.</summary>
-    public void Sheet(Vector3 foot, Vector3 middle, Vector3 tip, Vector3 half, Vector3 normal, Skin skin, Vector3 tint, float sky, float sway, bool bent = true)
+    public void Sheet(Vector3 foot, Vector3 middle, Vector3 tip, Vector3 half, Vector3 normal, Skin skin, Vector3 tint, float sky,
+        float sway, bool bent = true)
     {
         int first = m_corners.Count;
         Pair(foot, 0, sky * 0.6f, 0);

@@ -51,7 +51,8 @@ sealed partial class Model
     }
 
     /// <summary>A flat four-sided face.</summary>
-    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Skin skin, Vector3 tint, float perMetre = 0.5f, float skyLow = 1, float glow = 0)
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Skin skin, Vector3 tint, float perMetre = 0.5f, float skyLow = 1,
+        float glow = 0)
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, d - a));
         float wide = (b - a).Length() * perMetre, high = (d - a).Length() * perMetre;
@@ -63,7 +64,8 @@ sealed partial class Model
         Face(first, first + 1, first + 2);
         Face(first, first + 2, first + 3);
 
-        int Add(Vector3 at, float u, float v, float sky) => Point(new(at, normal, tint, skin, turned ? new(v, u) : new(u, v), sky, Glow: glow));
+        int Add(Vector3 at, float u, float v, float sky) => Point(new(at, normal, tint, skin, turned ? new(v, u) : new(u, v), sky,
+            Glow: glow));
     }
 
     /// <summary>A square beam between two points.</summary>
@@ -87,7 +89,8 @@ sealed partial class Model
         int first = m_corners.Count, sides = detail * 2;
         Span<Vector3> cuts = stackalloc Vector3[12];
         for (int i = 0; i < cuts.Length; i++)
-            cuts[i] = OnBall(1 - 2 * (i + 0.5f) / cuts.Length, i * 2.4f + Ripple.Hash(i, seed, 31)) / (1 - rough * Ripple.Hash(i, seed, 30));
+            cuts[i] = OnBall(1 - 2 * (i + 0.5f) / cuts.Length, i * 2.4f + Ripple.Hash(i, seed, 31)) / (1 - rough * Ripple.Hash(i, seed,
+                30));
         for (int i = 0; i < (detail + 1) * (sides + 1); i++)
         {
             int ring = i / (sides + 1), side = i % (sides + 1);
@@ -110,8 +113,10 @@ sealed partial class Model
     {
         int first = m_corners.Count;
         for (int i = 0; i < shape.Points.Length; i++)
-            Point(new(shape.Points[i], shape.Normals[i], Vector3.Lerp(tint, top, Steps.Smooth(0.1f, 0.9f, shape.Normals[i].Y) * 0.7f), skin, default, 0.7f + 0.3f * shape.Normals[i].Y));
-        for (int i = 0; i < shape.Triangles.Length; i += 3) Face(first + shape.Triangles[i], first + shape.Triangles[i + 1], first + shape.Triangles[i + 2]);
+            Point(new(shape.Points[i], shape.Normals[i], Vector3.Lerp(tint, top, Steps.Smooth(0.1f, 0.9f, shape.Normals[i].Y) * 0.7f), skin,
+                default, 0.7f + 0.3f * shape.Normals[i].Y));
+        for (int i = 0; i < shape.Triangles.Length; i += 3) Face(first + shape.Triangles[i], first + shape.Triangles[i + 1], first
+            + shape.Triangles[i + 2]);
     }
 
     /// <summary>A direction by its height and its turn.</summary>

@@ -43,7 +43,8 @@ static class Patterns
         float row = y * 8, down = row - MathF.Floor(row);
         float column = x * 10 + ((int)row & 1) * 0.5f, across = column - MathF.Floor(column);
         float tone = 0.75f + 0.25f * Ripple.Hash((int)column % 10, (int)row, 17);
-        return tone * (0.6f + 0.4f * Steps.Smooth(0, 0.25f, down)) * (0.75f + 0.25f * Steps.Smooth(0.02f, 0.08f, MathF.Min(across, 1 - across)));
+        return tone * (0.6f + 0.4f * Steps.Smooth(0, 0.25f, down)) * (0.75f + 0.25f * Steps.Smooth(0.02f, 0.08f,
+            MathF.Min(across, 1 - across)));
     }
 
     /// <summary>Noise from -1 to 1 that repeats without a seam.</summary>

@@ -38,7 +38,8 @@ static class Rocks
     {
         var model = new Model();
         for (int i = 0; i < 6; i++)
-            model.Lump(new(MathF.Cos(i * 2.4f) * 0.2f * i, 0.05f, MathF.Sin(i * 2.4f) * 0.2f * i), new Vector3(0.27f, 0.16f, 0.21f) * (1.1f - i * 0.1f), detail == 0 ? 5 : 3, 0.25f, 20 + i,
+            model.Lump(new(MathF.Cos(i * 2.4f) * 0.2f * i, 0.05f, MathF.Sin(i * 2.4f) * 0.2f * i),
+                new Vector3(0.27f, 0.16f, 0.21f) * (1.1f - i * 0.1f), detail == 0 ? 5 : 3, 0.25f, 20 + i,
                 Skin.Stone, Paint.Rock * (0.92f + 0.05f * i), Paint.Rock * 1.08f);
         return model;
     }
@@ -59,7 +60,8 @@ static class Rocks
         }
         for (int i = 0; i < 9; i++)
         {
-            float turn = float.DegreesToRadians(-50 + 35 * i), x = MathF.Cos(turn) * wide * 0.36f, y = tall * 0.47f + MathF.Sin(turn) * wide * 0.42f;
+            float turn = float.DegreesToRadians(-50 + 35 * i), x = MathF.Cos(turn) * wide * 0.36f, y = tall * 0.47f
+                + MathF.Sin(turn) * wide * 0.42f;
             model.Box(new(x, y, Face(x, y / tall)), new(0.045f, 0.045f, 0.05f), Skin.Plain, Paint.Dark * 1.2f, glow: glow);
         }
         return model;
@@ -78,7 +80,8 @@ static class Rocks
         for (int i = 0; i < 11; i++)
         {
             float x = (i - 5) * 1.05f, size = 1.1f + 0.9f * Ripple.Hash(i, 1, 62);
-            model.Lump(new(x, size * 0.55f + (i % 3 == 1 ? 1.4f : 0), (Ripple.Hash(i, 2, 62) - 0.5f) * 2.2f), new(size, size * 0.95f, size * 0.9f), detail == 0 ? 8 : 5, 0.4f, 70 + i,
+            model.Lump(new(x, size * 0.55f + (i % 3 == 1 ? 1.4f : 0), (Ripple.Hash(i, 2, 62) - 0.5f) * 2.2f),
+                new(size, size * 0.95f, size * 0.9f), detail == 0 ? 8 : 5, 0.4f, 70 + i,
                 Skin.Stone, Paint.Rock * (0.88f + 0.2f * Ripple.Hash(i, 3, 62)), Paint.Rock * 1.05f);
         }
         return model;

@@ -24,7 +24,8 @@ static class SkinSheet
         _ => default,
     };
 
-    /// <summary>The picture of all leaves with all its smaller copies, which keep the same share of solid pixels: else trees would grow thin in the distance.</summary>
+    /// <summary>The picture of all leaves with all its smaller copies, which keep the same share of solid pixels: else trees would grow
+    /// thin in the distance.</summary>
     public static Texture Leaves()
     {
         var tiles = new Picture[Tiles * Tiles];
@@ -45,7 +46,8 @@ static class SkinSheet
         {
             var bytes = tiles[i].ToBytes();
             for (int row = 0; row < size; row++)
-                bytes.AsSpan(row * size * 4, size * 4).CopyTo(pixels[((i / Tiles * size + row) * size * Tiles * 4 + i % Tiles * size * 4)..]);
+                bytes.AsSpan(row * size * 4, size * 4).CopyTo(pixels[((i / Tiles * size + row) * size * Tiles * 4
+                    + i % Tiles * size * 4)..]);
         }
     }
 

@@ -32,8 +32,10 @@ static class Statue
     /// <summary>The riding horse with a crest, a mane and a tail in a wind that never blew in Littlebell.</summary>
     static float Stallion(Vector3 p)
     {
-        float mane = Chain(p, 0.05f, new(0, 2.14f, 1.02f, 0.05f), new(0.05f, 2.0f, 0.8f, 0.09f), new(0.08f, 1.78f, 0.62f, 0.1f), new(0.06f, 1.55f, 0.42f, 0.07f));
-        float tail = Chain(p, 0.05f, new(0, 1.38f, -0.78f, 0.06f), new(0.03f, 1.4f, -0.98f, 0.1f), new(0.08f, 1.05f, -1.18f, 0.13f), new(0.14f, 0.6f, -1.28f, 0.04f));
+        float mane = Chain(p, 0.05f, new(0, 2.14f, 1.02f, 0.05f), new(0.05f, 2.0f, 0.8f, 0.09f), new(0.08f, 1.78f, 0.62f, 0.1f),
+            new(0.06f, 1.55f, 0.42f, 0.07f));
+        float tail = Chain(p, 0.05f, new(0, 1.38f, -0.78f, 0.06f), new(0.03f, 1.4f, -0.98f, 0.1f), new(0.08f, 1.05f, -1.18f, 0.13f),
+            new(0.14f, 0.6f, -1.28f, 0.04f));
         return Join(Join(HorseBody.Distance(p), mane, 0.04f), tail, 0.03f);
     }
 }

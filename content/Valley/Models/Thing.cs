@@ -1,6 +1,7 @@
 namespace Content.Valley;
 
-/// <summary>A kind of thing that can stand in the valley: how it is built for each level of detail, how far that is seen, and what it does to its surroundings.</summary>
+/// <summary>A kind of thing that can stand in the valley: how it is built for each level of detail, how far that is seen, and what it does
+/// to its surroundings.</summary>
 sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
 {
     public string Name => name;
@@ -16,8 +17,12 @@ sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
 
     public Model Build(int level) => build(level);
 
-    public static SolidShape Post(float radius, float high, string surface = "Wood") => new(SolidKind.Post, new(0, high / 2, 0), new(radius, high, 0), surface);
-    public static SolidShape Post(float x, float z, float radius, float high, string surface = "Wood") => new(SolidKind.Post, new(x, high / 2, z), new(radius, high, 0), surface);
-    public static SolidShape Box(float wide, float high, float deep, string surface = "Wood") => new(SolidKind.Box, new(0, high / 2, 0), new(wide, high, deep), surface);
-    public static SolidShape Jump(float wide, float high, float deep, string surface = "Wood") => new(SolidKind.Jump, new(0, high / 2 - 0.2f, 0), new(wide, high + 0.4f, deep), surface);
+    public static SolidShape Post(float radius, float high, string surface = "Wood") =>
+        new(SolidKind.Post, new(0, high / 2, 0), new(radius, high, 0), surface);
+    public static SolidShape Post(float x, float z, float radius, float high, string surface = "Wood") =>
+        new(SolidKind.Post, new(x, high / 2, z), new(radius, high, 0), surface);
+    public static SolidShape Box(float wide, float high, float deep, string surface = "Wood") =>
+        new(SolidKind.Box, new(0, high / 2, 0), new(wide, high, deep), surface);
+    public static SolidShape Jump(float wide, float high, float deep, string surface = "Wood") =>
+        new(SolidKind.Jump, new(0, high / 2 - 0.2f, 0), new(wide, high + 0.4f, deep), surface);
 }

@@ -19,21 +19,27 @@ static class Things
 
         // What grows low.
         Bush = new("Bush", d => Herbs.Bush(d, Skin.Apple, new(112, 138, 62)), 25, 240) { Shade = (1.8f, 0.35f, 1) },
-        RoseBush = new("RoseBush", d => Herbs.Bush(d, Skin.Apple, new(120, 142, 74), new(255, 196, 206)), 30, 200) { Shade = (1.8f, 0.35f, 1) },
-        Rosehip = new("Rosehip", d => Herbs.Bush(d, Skin.Apple, new(134, 140, 66), new(222, 84, 52), 0.9f), 25, 200) { Shade = (1.6f, 0.3f, 1) },
-        Raspberry = new("Raspberry", d => Herbs.Bush(d, Skin.Herb, new(104, 134, 66), new(206, 66, 84), 0.7f), 20, 110) { Shade = (1.4f, 0.3f, 0) },
+        RoseBush = new("RoseBush", d => Herbs.Bush(d, Skin.Apple, new(120, 142, 74), new(255, 196, 206)), 30,
+            200) { Shade = (1.8f, 0.35f, 1) },
+        Rosehip = new("Rosehip", d => Herbs.Bush(d, Skin.Apple, new(134, 140, 66), new(222, 84, 52), 0.9f), 25,
+            200) { Shade = (1.6f, 0.3f, 1) },
+        Raspberry = new("Raspberry", d => Herbs.Bush(d, Skin.Herb, new(104, 134, 66), new(206, 66, 84), 0.7f), 20,
+            110) { Shade = (1.4f, 0.3f, 0) },
         Reeds = new("Reeds", d => Herbs.Clump(Skin.Reed, new(138, 150, 84), 1.5f, 1.7f, d == 0 ? 3 : 2), 30, 150),
         Fern = new("Fern", Herbs.Fern, 16, 45) { Shadows = false },
         Mint = new("Mint", d => Herbs.Cushion(d, Skin.Herb, new(116, 150, 92), 1, 0.5f), 15, 60) { Shadows = false },
         Thyme = new("Thyme", d => Herbs.Cushion(d, Skin.Heather, new(196, 190, 190), 1.2f, 0.28f), 15, 70) { Shadows = false },
         Heather = new("Heather", d => Herbs.Cushion(d, Skin.Heather, new(226, 196, 214), 1.7f, 0.52f), 18, 130) { Shadows = false },
-        DryGrass = new("DryGrass", d => Herbs.Clump(Skin.Reed, new(196, 172, 104), 1.2f, 0.95f, d == 0 ? 3 : 2), 22, 100) { Shadows = false },
+        DryGrass = new("DryGrass", d => Herbs.Clump(Skin.Reed, new(196, 172, 104), 1.2f, 0.95f, d == 0 ? 3 : 2), 22,
+            100) { Shadows = false },
         Hollyhocks = new("Hollyhocks", Herbs.Hollyhocks, 25, 90),
         Lilies = new("Lilies", Herbs.Lilies, 22, 130) { Shadows = false },
 
         // Stones.
-        Boulder = new("Boulder", Rocks.Boulder, 45, 500) { Shade = (3, 0.45f, 2), Solids = [new(SolidKind.Box, new(0, 0.9f, 0.1f), new(3.2f, 3, 2.4f), "Rock")] },
-        Crag = new("Crag", Rocks.Crag, 60, 900) { Shade = (4, 0.45f, 5), Solids = [new(SolidKind.Box, new(0.2f, 2, 0.2f), new(5, 7, 3.6f), "Rock")] },
+        Boulder = new("Boulder", Rocks.Boulder, 45, 500) { Shade = (3, 0.45f, 2),
+            Solids = [new(SolidKind.Box, new(0, 0.9f, 0.1f), new(3.2f, 3, 2.4f), "Rock")] },
+        Crag = new("Crag", Rocks.Crag, 60, 900) { Shade = (4, 0.45f, 5),
+            Solids = [new(SolidKind.Box, new(0.2f, 2, 0.2f), new(5, 7, 3.6f), "Rock")] },
         Rock = new("Rock", Rocks.Stones, 22, 140) { Solids = [new(SolidKind.Box, new(0, 0.2f, 0), new(1.4f, 1, 1.1f), "Rock")] },
         Pebbles = new("Pebbles", Rocks.Pebbles, 14, 45) { Shadows = false },
         Rockfall = new("Rockfall", Rocks.Rockfall, 50, 400) { Solids = [Box(12, 3.6f, 3.4f, "Rock")] },
@@ -50,9 +56,11 @@ static class Things
         Brushwood = new("Brushwood", Fences.Brushwood, 30, 180) { Solids = [Jump(3.6f, 0.9f, 0.5f)] },
 
         // Houses.
-        Barn = new("Barn", Buildings.Barn, 60, 220, Forever) { Shade = (11, 0.5f, 7), Solids = [new(SolidKind.Box, new(0.2f, 4, 0), new(11.4f, 8, 17.2f), "Wood")] },
+        Barn = new("Barn", Buildings.Barn, 60, 220, Forever) { Shade = (11, 0.5f, 7),
+            Solids = [new(SolidKind.Box, new(0.2f, 4, 0), new(11.4f, 8, 17.2f), "Wood")] },
         Cabin = House("Cabin", Buildings.Cabin, 4, 3), RedCottage = House("RedCottage", d => Buildings.Cottage(d, 0), 4.4f, 3.1f),
-        BlueCottage = House("BlueCottage", d => Buildings.Cottage(d, 1), 3.6f, 3), ThatchedCottage = House("ThatchedCottage", d => Buildings.Cottage(d, 2), 4.9f, 3.3f),
+        BlueCottage = House("BlueCottage", d => Buildings.Cottage(d, 1), 3.6f, 3),
+            ThatchedCottage = House("ThatchedCottage", d => Buildings.Cottage(d, 2), 4.9f, 3.3f),
         Hut = House("Hut", Buildings.Hut, 2.7f, 2.3f),
 
         // What stands about.
@@ -71,7 +79,8 @@ static class Things
         SwapCart = new("SwapCart", Yardware.SwapCart, 40, 250) { Solids = [Box(2.4f, 2.6f, 3.6f)] },
 
         // Things of which there is only one.
-        Bridge = new("Bridge", Landmarks.Bridge, 50, 500) { Solids = [new(SolidKind.Hull, default, default, "Wood")], Hull = () => Landmarks.Bridge(1) },
+        Bridge = new("Bridge", Landmarks.Bridge, 50, 500) { Solids = [new(SolidKind.Hull, default, default, "Wood")], Hull = () =>
+            Landmarks.Bridge(1) },
         TollBox = new("TollBox", Landmarks.TollBox, 30, 100) { Solids = [Post(0.2f, 1.4f)] },
         LoneGate = new("LoneGate", Landmarks.LoneGate, 60, 500) { Solids = [Post(-2.5f, 0, 0.35f, 3.5f), Post(2.5f, 0, 0.35f, 3.5f)] },
         RaceBoard = new("RaceBoard", Landmarks.RaceBoard, 35, 220) { Solids = [Box(2.3f, 2.3f, 0.3f)] },
@@ -79,20 +88,26 @@ static class Things
         Fountain = new("Fountain", Landmarks.Fountain, 40, 250) { Solids = [Post(2.2f, 0.8f, "Rock")] },
         WrongStatue = new("WrongStatue", Statue.Build, 45, 400) { Solids = [Box(2.6f, 4, 4.2f, "Rock")] },
         Lantern = new("Lantern", Landmarks.Lantern, 70, 1500) { Solids = [Post(1.3f, 4, "Rock")], Shade = (2.2f, 0.4f, 4) },
-        Jetty = new("Jetty", Landmarks.Jetty, 40, 260) { Solids = [new(SolidKind.Hull, default, default, "Wood")], Hull = () => Landmarks.Jetty(1) },
+        Jetty = new("Jetty", Landmarks.Jetty, 40, 260) { Solids = [new(SolidKind.Hull, default, default, "Wood")], Hull = () =>
+            Landmarks.Jetty(1) },
         Boat = new("Boat", Landmarks.Boat, 35, 260) { Solids = [Box(1.4f, 0.6f, 3.8f)] },
         DoorOak = new("DoorOak", Landmarks.DoorOak, 70, 700) { Solids = [Post(1.1f, 4)], Shade = (5.5f, 0.4f, 9) },
         Kite = new("Kite", Landmarks.Kite, 50, 300) { Solids = [Post(0.1f, 4)] },
         ClosedSign = new("ClosedSign", Landmarks.ClosedSign, 30, 120) { Solids = [Box(1.2f, 1.5f, 0.2f)] },
-        GatepostStone = Carved("GatepostStone", 0, 2.1f, 0.05f, Paint.Stone), DoorstepStone = Carved("DoorstepStone", 1, 1.0f, 0, Paint.Stone),
-        MossStone = Carved("MossStone", 2, 1.7f, -0.12f, Paint.Moss * 0.85f), FordStone = Carved("FordStone", 3, 2.3f, 0.16f, Paint.Stone * 0.8f),
-        HeronStone = Carved("HeronStone", 4, 1.9f, -0.08f, Paint.Cream), LanternStone = Carved("LanternStone", 5, 1.8f, 0.06f, Paint.Straw, 0.7f),
+        GatepostStone = Carved("GatepostStone", 0, 2.1f, 0.05f, Paint.Stone),
+            DoorstepStone = Carved("DoorstepStone", 1, 1.0f, 0, Paint.Stone),
+        MossStone = Carved("MossStone", 2, 1.7f, -0.12f, Paint.Moss * 0.85f),
+            FordStone = Carved("FordStone", 3, 2.3f, 0.16f, Paint.Stone * 0.8f),
+        HeronStone = Carved("HeronStone", 4, 1.9f, -0.08f, Paint.Cream),
+            LanternStone = Carved("LanternStone", 5, 1.8f, 0.06f, Paint.Straw, 0.7f),
         LastStone = Carved("LastStone", 6, 2.6f, -0.04f, Paint.Stone);
 
     public static readonly Thing[] All =
-        [.. typeof(Things).GetFields().Where(field => field.FieldType == typeof(Thing)).Select(field => (Thing)field.GetValue(null)!).OrderBy(thing => thing.Name, StringComparer.Ordinal)];
+        [.. typeof(Things).GetFields().Where(field => field.FieldType == typeof(Thing)).Select(field =>
+            (Thing)field.GetValue(null)!).OrderBy(thing => thing.Name, StringComparer.Ordinal)];
 
-    static Thing Grown(Tree kind, int variant, float trunk, (float, float, float) shade) => new($"{kind}{variant}", d => TreeGrower.Grow(kind, variant, d), 27, 90, Forever)
+    static Thing Grown(Tree kind, int variant, float trunk, (float, float, float) shade) =>
+        new($"{kind}{variant}", d => TreeGrower.Grow(kind, variant, d), 27, 90, Forever)
     {
         Levels = 2, Shade = shade, Solids = [Post(trunk, 4)], Skin = kind == Tree.Birch ? ThingSkin.Birch : ThingSkin.Common,
     };
@@ -103,5 +118,6 @@ static class Things
     };
 
     static Thing Carved(string name, int number, float tall, float lean, Vector3 top, float glow = 0) =>
-        new(name, d => Rocks.Carved(d, number, tall, lean, top, glow), 30, 220) { Solids = [Post(0.4f, tall, "Rock")], Shade = (1, 0.3f, 1) };
+        new(name, d => Rocks.Carved(d, number, tall, lean, top, glow), 30, 220) { Solids = [Post(0.4f, tall, "Rock")],
+            Shade = (1, 0.3f, 1) };
 }

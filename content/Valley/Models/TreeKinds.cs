@@ -7,7 +7,8 @@ sealed partial class TreeGrower
     {
         float tall = m_variant == 0 ? 13.5f : 10.5f, lean = m_variant == 0 ? 0.5f : -0.9f;
         Vector3 Stem(float t) => new(lean * t * t, tall * t, MathF.Sin(t * 5 + m_variant) * 0.18f);
-        Trunk(Skin.BirchBark, White, 7, [new(0, -0.3f, 0, 0.21f), new(Stem(0.08f), 0.155f), new(Stem(0.35f), 0.12f), new(Stem(0.65f), 0.075f), new(Stem(0.95f), 0.02f)]);
+        Trunk(Skin.BirchBark, White, 7, [new(0, -0.3f, 0, 0.21f), new(Stem(0.08f), 0.155f), new(Stem(0.35f), 0.12f),
+            new(Stem(0.65f), 0.075f), new(Stem(0.95f), 0.02f)]);
         for (int i = 0; i < 15; i++)
         {
             float t = 0.33f + 0.62f * i / 14, wide = 1.75f * MathF.Sin(MathF.PI * MathF.Pow((t - 0.22f) / 0.8f, 0.8f)) * Any(0.75f, 1.15f);
@@ -22,11 +23,13 @@ sealed partial class TreeGrower
     void Oak()
     {
         float tall = m_variant == 0 ? 10.5f : 8.5f, spread = m_variant == 0 ? 4.6f : 3.7f;
-        Trunk(Skin.Bark, Grey, 9, [new(0, -0.4f, 0, 0.78f), new(0.02f, 0.5f, 0, 0.5f), new(0.1f, 1.7f, 0.05f, 0.42f), new(0.05f, 3f, 0.1f, 0.4f), new(0.2f, tall * 0.6f, 0, 0.16f)]);
+        Trunk(Skin.Bark, Grey, 9, [new(0, -0.4f, 0, 0.78f), new(0.02f, 0.5f, 0, 0.5f), new(0.1f, 1.7f, 0.05f, 0.42f),
+            new(0.05f, 3f, 0.1f, 0.4f), new(0.2f, tall * 0.6f, 0, 0.16f)]);
         for (int i = 0; i < 17; i++)
         {
             bool low = i < 9;
-            float turn = i * (low ? MathF.Tau / 9 : 2.4f) + Any(-0.2f, 0.2f), away = low ? spread * Any(0.72f, 1) : spread * Any(0.15f, 0.62f);
+            float turn = i * (low ? MathF.Tau / 9 : 2.4f) + Any(-0.2f, 0.2f), away = low ? spread * Any(0.72f, 1)
+                : spread * Any(0.15f, 0.62f);
             var end = Around(turn, away, low ? tall * Any(0.42f, 0.55f) : tall * Any(0.68f, 0.86f));
             if (i % 2 == 0) Branch(new(0.1f, tall * 0.27f, 0.05f), end - Vector3.UnitY * 0.4f, 0.17f, 0.35f, Skin.Bark, Grey);
             m_crown.Add(new(end, new Vector3(Any(1.45f, 1.9f), Any(1.1f, 1.45f), Any(1.45f, 1.9f)) * (tall / 10)));
@@ -38,7 +41,8 @@ sealed partial class TreeGrower
     void Ash()
     {
         float tall = m_variant == 0 ? 14.5f : 11.5f, spread = m_variant == 0 ? 3.6f : 3f;
-        Trunk(Skin.Bark, Ashen, 8, [new(0, -0.4f, 0, 0.55f), new(0.02f, 0.6f, 0, 0.36f), new(0.08f, 2.6f, 0.05f, 0.3f), new(-0.05f, 5f, 0.1f, 0.26f), new(0.1f, tall * 0.72f, 0, 0.1f)]);
+        Trunk(Skin.Bark, Ashen, 8, [new(0, -0.4f, 0, 0.55f), new(0.02f, 0.6f, 0, 0.36f), new(0.08f, 2.6f, 0.05f, 0.3f),
+            new(-0.05f, 5f, 0.1f, 0.26f), new(0.1f, tall * 0.72f, 0, 0.1f)]);
         for (int i = 0; i < 18; i++)
         {
             float t = i / 17f, away = spread * MathF.Sin(MathF.PI * (0.22f + 0.72f * t)) * Any(0.75f, 1.05f);
@@ -55,7 +59,8 @@ sealed partial class TreeGrower
         float tall = m_variant == 0 ? 15.5f : 6.2f, bend = m_variant == 0 ? 0.35f : 1.7f, broad = m_variant == 0 ? 2.9f : 2.3f;
         Vector3 Stem(float t) => new(MathF.Sin(t * 3) * bend, tall * t, MathF.Sin(t * 4) * bend * 0.55f);
         Trunk(Skin.Bark, Brown, 7, [new(0, -0.3f, 0, 0.36f), new(Stem(0.05f), 0.27f), new(Stem(0.17f), 0.25f), new(Stem(0.32f), 0.225f)]);
-        Trunk(Skin.Bark, Red, 7, [new(Stem(0.27f), 0.232f), new(Stem(0.4f), 0.21f), new(Stem(0.55f), 0.18f), new(Stem(0.75f), 0.12f), new(Stem(0.95f), 0.05f)]);
+        Trunk(Skin.Bark, Red, 7, [new(Stem(0.27f), 0.232f), new(Stem(0.4f), 0.21f), new(Stem(0.55f), 0.18f), new(Stem(0.75f), 0.12f),
+            new(Stem(0.95f), 0.05f)]);
         for (int i = 0; i < 14; i++)
         {
             float t = 0.5f + 0.47f * i / 13, wide = (i == 13 ? 0 : 1) * float.Lerp(broad, 1, (t - 0.5f) / 0.47f) * Any(0.6f, 1.1f);
@@ -63,14 +68,16 @@ sealed partial class TreeGrower
             Branch(Stem(t - 0.03f), end, 0.065f, 0.15f, Skin.Bark, Red);
             m_crown.Add(new(end, new(Any(1.1f, 1.5f), Any(0.5f, 0.7f), Any(1.1f, 1.5f))));
         }
-        for (int i = 0; i < 5; i++) Branch(Stem(0.22f + i * 0.05f), Stem(0.22f + i * 0.05f) + Around(i * 2.1f, Any(0.4f, 0.9f), Any(-0.1f, 0.2f)), 0.03f, 0, Skin.Bark, Brown);
+        for (int i = 0; i < 5; i++) Branch(Stem(0.22f + i * 0.05f), Stem(0.22f + i * 0.05f)
+            + Around(i * 2.1f, Any(0.4f, 0.9f), Any(-0.1f, 0.2f)), 0.03f, 0, Skin.Bark, Brown);
         Leaf(Skin.Pine, new(92, 116, 70), 1.35f, 4);
     }
 
     void Spruce()
     {
         float tall = m_variant == 0 ? 12 : 5.5f, broad = m_variant == 0 ? 2.5f : 1.6f;
-        Trunk(Skin.Bark, Brown, 6, [new(0, -0.3f, 0, tall * 0.022f), new(0, tall * 0.5f, 0, tall * 0.011f), new(0, tall * 0.97f, 0, 0.02f)]);
+        Trunk(Skin.Bark, Brown, 6, [new(0, -0.3f, 0, tall * 0.022f), new(0, tall * 0.5f, 0, tall * 0.011f),
+            new(0, tall * 0.97f, 0, 0.02f)]);
         int floors = m_near ? (m_variant == 0 ? 17 : 11) : 8;
         for (int i = 0; i < floors; i++)
         {
@@ -82,7 +89,8 @@ sealed partial class TreeGrower
                 float y = 0.05f * tall + t * (tall * 0.92f) + Any(-0.2f, 0.2f);
                 Vector3 foot = Around(turn, 0.05f, y + 0.3f), tip = Around(turn, reach, y - reach * Any(0.22f, 0.42f));
                 var side = Around(turn + MathF.PI / 2, wide * (m_near ? 0.34f : 0.5f) + 0.1f, 0);
-                m_model.Sheet(foot, (foot + tip) / 2 + Vector3.UnitY * 0.12f * reach, tip, side, Vector3.Normalize(Around(turn, 0.75f, 0.7f)), Skin.Spruce,
+                m_model.Sheet(foot, (foot + tip) / 2 + Vector3.UnitY * 0.12f * reach, tip, side,
+                    Vector3.Normalize(Around(turn, 0.75f, 0.7f)), Skin.Spruce,
                     new Vector3(92, 118, 78) * Any(0.88f, 1.1f), 0.55f + 0.45f * t, 0.25f, bent: m_near);
             }
         }
@@ -91,7 +99,8 @@ sealed partial class TreeGrower
     void Willow()
     {
         float tall = m_variant == 0 ? 8.5f : 6.8f, lean = m_variant == 0 ? 0.7f : -0.5f, spread = tall * 0.48f;
-        Trunk(Skin.Bark, Grey, 8, [new(0, -0.4f, 0, 0.62f), new(lean * 0.2f, 0.7f, 0, 0.42f), new(lean * 0.6f, 2.1f, 0, 0.38f), new(lean, tall * 0.55f, 0, 0.2f)]);
+        Trunk(Skin.Bark, Grey, 8, [new(0, -0.4f, 0, 0.62f), new(lean * 0.2f, 0.7f, 0, 0.42f), new(lean * 0.6f, 2.1f, 0, 0.38f),
+            new(lean, tall * 0.55f, 0, 0.2f)]);
         var top = new Vector3(lean, 0, 0);
         for (int i = 0; i < 14; i++)
         {
@@ -105,17 +114,21 @@ sealed partial class TreeGrower
         for (int i = 0; i < curtains; i++)
         {
             float turn = i * 2.4f, layer = i % 4 / 3f, away = spread * (0.55f + 0.45f * layer) * Any(0.9f, 1.1f);
-            float high = tall * (0.9f - 0.17f * layer) * Any(0.95f, 1.03f), low = tall * (i % 3 == 0 ? Any(0.34f, 0.5f) : Any(0.13f, 0.32f));
-            Vector3 hook = top + Around(turn, away * 0.45f, high), bulge = top + Around(turn, away * 0.95f, (high * 1.35f + low) / 2.35f), end = top + Around(turn, away * 1.06f, low);
+            float high = tall * (0.9f - 0.17f * layer) * Any(0.95f, 1.03f),
+                low = tall * (i % 3 == 0 ? Any(0.34f, 0.5f) : Any(0.13f, 0.32f));
+            Vector3 hook = top + Around(turn, away * 0.45f, high), bulge = top + Around(turn, away * 0.95f, (high * 1.35f + low) / 2.35f),
+                end = top + Around(turn, away * 1.06f, low);
             var side = Around(turn + MathF.PI / 2 + Any(-0.5f, 0.5f), m_near ? Any(0.45f, 0.7f) : 1.05f, 0);
-            m_model.Sheet(end, bulge, hook, side, Around(turn, 0.8f, 0.6f), Skin.Willow, new Vector3(144, 157, 90) * Any(0.86f, 1.1f), 0.5f + 0.45f * layer, 0.4f);
+            m_model.Sheet(end, bulge, hook, side, Around(turn, 0.8f, 0.6f), Skin.Willow, new Vector3(144, 157, 90) * Any(0.86f, 1.1f), 0.5f
+                + 0.45f * layer, 0.4f);
         }
     }
 
     void Apple()
     {
         float tall = m_variant == 0 ? 4.6f : 3.9f;
-        Trunk(Skin.Bark, Grey, 7, [new(0, -0.2f, 0, 0.24f), new(0.06f, 0.5f, 0, 0.16f), new(-0.05f, 1.3f, 0.06f, 0.14f), new(0.1f, tall * 0.6f, 0, 0.06f)]);
+        Trunk(Skin.Bark, Grey, 7, [new(0, -0.2f, 0, 0.24f), new(0.06f, 0.5f, 0, 0.16f), new(-0.05f, 1.3f, 0.06f, 0.14f),
+            new(0.1f, tall * 0.6f, 0, 0.06f)]);
         for (int i = 0; i < 9; i++)
         {
             float away = i < 6 ? Any(1.05f, 1.4f) : Any(0.2f, 0.5f);
@@ -128,7 +141,8 @@ sealed partial class TreeGrower
         {
             var puff = m_crown[i % m_crown.Count];
             var fruit = puff.Centre + Vector3.Normalize(new(Any(-1, 1), Any(-0.9f, 0.3f), Any(-1, 1))) * puff.Radius * 1.12f;
-            m_model.Lump(fruit, new(m_near ? 0.08f : 0.12f), 2, 0, 1, Skin.Plain, m_variant == 0 ? new(190, 62, 44) : new(206, 160, 66), new(214, 106, 60));
+            m_model.Lump(fruit, new(m_near ? 0.08f : 0.12f), 2, 0, 1, Skin.Plain, m_variant == 0 ? new(190, 62, 44) : new(206, 160, 66),
+                new(214, 106, 60));
         }
     }
 }

@@ -46,7 +46,8 @@ static class Yardware
     public static Model Bale(int detail)
     {
         var model = new Model();
-        model.Tube([new(-0.6f, 0.7f, 0, 0.02f), new(-0.6f, 0.7f, 0, 0.72f), new(0.6f, 0.7f, 0, 0.72f), new(0.6f, 0.7f, 0, 0.02f)], detail == 0 ? 14 : 7, Skin.Bark, Paint.Straw * 1.15f);
+        model.Tube([new(-0.6f, 0.7f, 0, 0.02f), new(-0.6f, 0.7f, 0, 0.72f), new(0.6f, 0.7f, 0, 0.72f), new(0.6f, 0.7f, 0, 0.02f)],
+            detail == 0 ? 14 : 7, Skin.Bark, Paint.Straw * 1.15f);
         return model;
     }
 
@@ -62,7 +63,8 @@ static class Yardware
         }
         model.Box(new(0, 0.3f, 0), new(4.2f, 0.08f, 0.8f), Skin.Plain, Paint.Water);
         if (detail > 0) return model;
-        for (int i = 0; i < 6; i++) model.Box(new(0, 0.4f + i * 0.05f, -0.385f), new(4.1f - i * 0.3f, 0.012f, 0.01f), Skin.Plain, Paint.Moss * (0.7f + 0.05f * i));
+        for (int i = 0; i < 6; i++) model.Box(new(0, 0.4f + i * 0.05f, -0.385f), new(4.1f - i * 0.3f, 0.012f, 0.01f), Skin.Plain,
+            Paint.Moss * (0.7f + 0.05f * i));
         model.Box(new(-2.4f, 0.8f, 0), new(0.14f, 1.6f, 0.14f), Skin.Plain, Paint.Iron);
         model.Beam(new(-2.4f, 1.25f, 0), new(-1.85f, 1.15f, 0), 0.04f, Skin.Plain, Paint.Iron);
         return model;
@@ -88,7 +90,8 @@ static class Yardware
             model.Box(new(0, 0.44f, side * 0.72f), new(1.9f, 0.05f, 0.26f), Skin.Planks, Paint.Weathered, 0.4f);
             model.Box(new(side * 0.7f, 0.36f, 0), new(0.08f, 0.72f, 1.3f), Skin.Plain, Paint.Oak);
         }
-        if (detail == 0) model.Lump(new(0.25f, 0.86f, 0), new(0.16f, 0.09f, 0.16f), 5, 0, 1, Skin.Plain, new(170, 110, 66), new(246, 226, 190));
+        if (detail == 0) model.Lump(new(0.25f, 0.86f, 0), new(0.16f, 0.09f, 0.16f), 5, 0, 1, Skin.Plain, new(170, 110, 66),
+            new(246, 226, 190));
         return model;
     }
 
@@ -114,8 +117,10 @@ static class Yardware
         Span<Vector3> colours = [new(206, 84, 70), new(240, 226, 196), new(96, 132, 150), new(232, 180, 84)];
         for (int i = 0; i < flags; i++)
         {
-            Vector3 a = Line((i + 0.1f) / flags), b = Line((i + 0.9f) / flags), tip = (a + b) / 2 - new Vector3(0, 0.5f, 0.06f * (i % 3 - 1));
-            if (detail == 0) model.Tube([new(Line(i / (float)flags), 0.012f), new(Line((i + 1f) / flags), 0.012f)], 3, Skin.Plain, Paint.Cream);
+            Vector3 a = Line((i + 0.1f) / flags), b = Line((i + 0.9f) / flags),
+                tip = (a + b) / 2 - new Vector3(0, 0.5f, 0.06f * (i % 3 - 1));
+            if (detail == 0) model.Tube([new(Line(i / (float)flags), 0.012f), new(Line((i + 1f) / flags), 0.012f)], 3, Skin.Plain,
+                Paint.Cream);
             model.Quad(a, tip, tip, b, Skin.Plain, colours[i % 4]);
             model.Quad(b, tip, tip, a, Skin.Plain, colours[i % 4]);
         }
@@ -135,7 +140,8 @@ static class Yardware
             for (int i = 0; i < 11 - row % 2; i++)
             {
                 var at = new Vector3((i - 5 + row % 2 * 0.5f) * 0.215f, 0.1f + row * 0.19f, 0);
-                model.Tube([new(at - Vector3.UnitZ * 0.36f, 0.01f), new(at - Vector3.UnitZ * 0.35f, 0.105f), new(at + Vector3.UnitZ * 0.35f, 0.105f), new(at + Vector3.UnitZ * 0.36f, 0.01f)], 6, Skin.Plain,
+                model.Tube([new(at - Vector3.UnitZ * 0.36f, 0.01f), new(at - Vector3.UnitZ * 0.35f, 0.105f),
+                    new(at + Vector3.UnitZ * 0.35f, 0.105f), new(at + Vector3.UnitZ * 0.36f, 0.01f)], 6, Skin.Plain,
                     Vector3.Lerp(Paint.Cut, Paint.Bark, 0.6f * Ripple.Hash(i, row, 68)));
             }
         return model;
@@ -150,12 +156,15 @@ static class Yardware
             foreach (int side in (int[])[-1, 1])
             {
                 float y = 0.7f + arm * 0.55f, reach = 1.35f - arm * 0.12f;
-                if (detail == 0) model.Tube([new(0, y - 0.1f, 0.1f, 0.028f), new(side * 0.4f, y, 0.1f, 0.022f), new(side * reach, y + 0.03f, 0.1f, 0.012f)], 4, Skin.Bark, Paint.Bark);
+                if (detail == 0) model.Tube([new(0, y - 0.1f, 0.1f, 0.028f), new(side * 0.4f, y, 0.1f, 0.022f),
+                    new(side * reach, y + 0.03f, 0.1f, 0.012f)], 4, Skin.Bark, Paint.Bark);
                 for (int i = 0; i < (detail == 0 ? 5 : 2); i++)
                 {
                     float x = side * reach * (i + 0.8f) / (detail == 0 ? 5 : 2);
-                    model.Card(new(x, y + 0.05f, 0.17f), detail == 0 ? 0.42f : 0.75f, i * 2 + arm, new(0, 0.4f, 0.9f), Skin.Apple, new(116, 144, 72), 0.9f, 0.1f);
-                    if (detail == 0 && i % 2 == 0) model.Lump(new(x, y - 0.12f, 0.24f), new(0.055f, 0.08f, 0.055f), 3, 0, 1, Skin.Plain, new(206, 180, 84), new(222, 150, 84));
+                    model.Card(new(x, y + 0.05f, 0.17f), detail == 0 ? 0.42f : 0.75f, i * 2 + arm, new(0, 0.4f, 0.9f), Skin.Apple,
+                        new(116, 144, 72), 0.9f, 0.1f);
+                    if (detail == 0 && i % 2 == 0) model.Lump(new(x, y - 0.12f, 0.24f), new(0.055f, 0.08f, 0.055f), 3, 0, 1, Skin.Plain,
+                        new(206, 180, 84), new(222, 150, 84));
                 }
             }
         return model;
@@ -164,7 +173,8 @@ static class Yardware
     public static Model Barrel(int detail)
     {
         var model = new Model();
-        model.Tube([new(0, 0, 0, 0.26f), new(0, 0.22f, 0, 0.33f), new(0, 0.6f, 0, 0.33f), new(0, 0.82f, 0, 0.26f), new(0, 0.8f, 0, 0.02f)], detail == 0 ? 12 : 6, Skin.Planks, Paint.Oak * 1.1f);
+        model.Tube([new(0, 0, 0, 0.26f), new(0, 0.22f, 0, 0.33f), new(0, 0.6f, 0, 0.33f), new(0, 0.82f, 0, 0.26f), new(0, 0.8f, 0, 0.02f)],
+            detail == 0 ? 12 : 6, Skin.Planks, Paint.Oak * 1.1f);
         return model;
     }
 
@@ -173,7 +183,8 @@ static class Yardware
     {
         var model = new Model();
         Cart(model, detail, Paint.Oak * 1.05f);
-        model.Lump(new(0, 1.45f, 0), new(0.95f, 0.6f, 1.5f), detail == 0 ? 8 : 5, 0.15f, 80, Skin.Bark, Paint.Straw * 1.15f, Paint.Straw * 1.2f);
+        model.Lump(new(0, 1.45f, 0), new(0.95f, 0.6f, 1.5f), detail == 0 ? 8 : 5, 0.15f, 80, Skin.Bark, Paint.Straw * 1.15f,
+            Paint.Straw * 1.2f);
         return model;
     }
 
@@ -190,13 +201,16 @@ static class Yardware
             float z = -1.75f + i * 0.7f;
             model.Quad(new(1.35f, 2.3f, z + 0.7f), new(1.35f, 2.3f, z), new(0, 2.95f, z), new(0, 2.95f, z + 0.7f), Skin.Plain, tint);
             model.Quad(new(-1.35f, 2.3f, z), new(-1.35f, 2.3f, z + 0.7f), new(0, 2.95f, z + 0.7f), new(0, 2.95f, z), Skin.Plain, tint);
-            model.Quad(new(1.35f, 2.27f, z), new(1.35f, 2.27f, z + 0.7f), new(0, 2.92f, z + 0.7f), new(0, 2.92f, z), Skin.Plain, tint * 0.7f);
-            model.Quad(new(-1.35f, 2.27f, z + 0.7f), new(-1.35f, 2.27f, z), new(0, 2.92f, z), new(0, 2.92f, z + 0.7f), Skin.Plain, tint * 0.7f);
+            model.Quad(new(1.35f, 2.27f, z), new(1.35f, 2.27f, z + 0.7f), new(0, 2.92f, z + 0.7f), new(0, 2.92f, z), Skin.Plain,
+                tint * 0.7f);
+            model.Quad(new(-1.35f, 2.27f, z + 0.7f), new(-1.35f, 2.27f, z), new(0, 2.92f, z), new(0, 2.92f, z + 0.7f), Skin.Plain,
+                tint * 0.7f);
         }
         if (detail > 0) return model;
         Span<Vector3> goods = [new(196, 64, 52), new(226, 180, 84), new(96, 130, 90), new(120, 86, 130), new(222, 206, 180)];
         for (int i = 0; i < 16; i++)
-            model.Lump(new((i % 4 - 1.5f) * 0.4f, 1.3f, (i / 4 - 1.5f) * 0.66f), new(0.15f, 0.12f + 0.1f * Ripple.Hash(i, 1, 64), 0.2f), 4, 0.1f, i, Skin.Plain, goods[i % 5], goods[i % 5] * 1.1f);
+            model.Lump(new((i % 4 - 1.5f) * 0.4f, 1.3f, (i / 4 - 1.5f) * 0.66f), new(0.15f, 0.12f + 0.1f * Ripple.Hash(i, 1, 64), 0.2f), 4,
+                0.1f, i, Skin.Plain, goods[i % 5], goods[i % 5] * 1.1f);
         return model;
     }
 

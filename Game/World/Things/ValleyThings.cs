@@ -28,7 +28,8 @@ sealed class ValleyThings : Component
     static InstanceSet Show(ThingKind kind, List<Matrix4x4> places)
     {
         float far = kind.Reaches[^1];
-        var set = new InstanceSet(Prefab.Of(() => Props.Visible(kind)), new(far, MathF.Min(far * 0.06f, 8), kind.Shadows, FarCard: kind.HasFarCard));
+        var set = new InstanceSet(Prefab.Of(() => Props.Visible(kind)),
+            new(far, MathF.Min(far * 0.06f, 8), kind.Shadows, FarCard: kind.HasFarCard));
         set.Set([.. places]);
         return set;
     }

@@ -7,7 +7,8 @@ static class WaterGround
     public static IEnumerable<SceneObject> All(ValleyMap map)
     {
         foreach (var water in map.Waters)
-            yield return new("Water", water.Centre, Angles.Yaw(water.Heading), "Water") { new BoxCollider { Size = water.Size, IsTrigger = true, Surface = "Water" } };
+            yield return new("Water", water.Centre, Angles.Yaw(water.Heading),
+                "Water") { new BoxCollider { Size = water.Size, IsTrigger = true, Surface = "Water" } };
         foreach (var place in map.DeepRim) yield return new("Deep water", place) { new BoxCollider { Size = s_block, Surface = "Water" } };
     }
 }

@@ -1,4 +1,5 @@
-/// <summary>Shuts a trail: a gate with a sign where a location is closed, or the rockfall before the ashgrove. Opens by being switched off.</summary>
+/// <summary>Shuts a trail: a gate with a sign where a location is closed, or the rockfall before the ashgrove. Opens by being switched
+/// off.</summary>
 sealed class Barrier : Component
 {
     /// <summary>The hollow behind the rockfall is no location of its own.</summary>
@@ -21,7 +22,8 @@ sealed class Barrier : Component
         foreach (var closure in map.Closures)
         {
             bool isRockfall = closure.Location == Rockfall;
-            var barrier = new SceneObject("Barrier", closure.Position, Angles.Yaw(closure.Heading)) { new Barrier { Location = closure.Location }, Props.Build(isRockfall ? "Rockfall" : "Gate") };
+            var barrier = new SceneObject("Barrier", closure.Position,
+                Angles.Yaw(closure.Heading)) { new Barrier { Location = closure.Location }, Props.Build(isRockfall ? "Rockfall" : "Gate") };
             if (!isRockfall)
             {
                 var sign = Props.Build("ClosedSign");

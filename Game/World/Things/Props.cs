@@ -59,10 +59,13 @@ static class Props
             var at = spot.Place + Vector3.Transform(solid.Centre * scale, turn);
             yield return solid.Kind switch
             {
-                SolidKind.Post => new(kind.Name, at) { new CapsuleCollider { Radius = size.X, Height = size.Y + size.X * 2, Surface = solid.Surface } },
-                SolidKind.Hull => new(kind.Name, spot.Place, turn) { new MeshCollider { Mesh = Bundle.Get<Mesh>(kind.HullName), Surface = solid.Surface } },
+                SolidKind.Post => new(kind.Name, at) { new CapsuleCollider { Radius = size.X, Height = size.Y + size.X * 2,
+                    Surface = solid.Surface } },
+                SolidKind.Hull => new(kind.Name, spot.Place, turn) { new MeshCollider { Mesh = Bundle.Get<Mesh>(kind.HullName),
+                    Surface = solid.Surface } },
                 // A horse judges a jump by where it stands and which way it looks.
-                SolidKind.Jump => new(kind.Name, spot.Place, turn, "Fence") { new BoxCollider { Centre = solid.Centre * scale, Size = size, Surface = solid.Surface } },
+                SolidKind.Jump => new(kind.Name, spot.Place, turn,
+                    "Fence") { new BoxCollider { Centre = solid.Centre * scale, Size = size, Surface = solid.Surface } },
                 _ => new SceneObject(kind.Name, at, turn) { new BoxCollider { Size = size, Surface = solid.Surface } },
             };
         }

@@ -1,0 +1,2 @@
+/// <summary>What is ridden on a course.</summary>
+enum CourseKind { Barrels, FlagChase, TimeTrial }

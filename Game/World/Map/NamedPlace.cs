@@ -1,0 +1,2 @@
+/// <summary>A point of interest or a travel point, and where a rider looks who arrives there.</summary>
+sealed record NamedPlace(string Id, NamedPlaceKind Kind, string Location, Vector3 Position, float Heading);

@@ -1,0 +1,2 @@
+/// <summary>What a named place is for.</summary>
+enum NamedPlaceKind { Interest, Travel }

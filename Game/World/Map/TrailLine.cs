@@ -1,0 +1,2 @@
+/// <summary>A trail, from end to end.</summary>
+sealed record TrailLine(string Name, float HalfWidth, Vector3[] Points);

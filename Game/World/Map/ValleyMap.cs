@@ -1,0 +1,41 @@
+using System.Text.Json;
+
+/// <summary>What the game can ask about the dale: where things are and what they are for. Headings are in degrees, places in
+/// metres.</summary>
+sealed record ValleyMap(
+    Location[] Locations, NamedPlace[] Places, HorseZone[] HorseZones, PickupSpot[] Pickups, IngredientSpot[] Ingredients,
+        AnimalSpot[] Animals,
+    Vector3[][] BirdLoops, TrailLine[] Trails, RoamPoint[] RoamPoints, CourseGround[] Courses, Closure[] Closures, SoundSpot[] Sounds,
+        WaterBox[] Waters,
+    Vector3[] DeepRim)
+{
+    static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
+
+    /// <summary>The map of the open valley bundle.</summary>
+    public static ValleyMap Current => s_current ??= Read(Bundle.Get<string>("Valley/Map"));
+    static ValleyMap? s_current;
+
+    public static ValleyMap Read(string text) => JsonSerializer.Deserialize<ValleyMap>(text, s_json)!;
+    public string Write() => JsonSerializer.Serialize(this, s_json);
+
+    /// <summary>Where the very first ride begins.</summary>
+    public NamedPlace Start => Place("ranch_yard");
+
+    public NamedPlace Place(string id) => Array.Find(Places, place =>
+        place.Id == id) ?? throw new KeyNotFoundException($"There is no place \"{id}\" in the valley.");
+
+    /// <summary>A spot belongs to the location whose centre is nearest.</summary>
+    public Location LocationAt(Vector3 place)
+    {
+        var best = Locations[0];
+        foreach (var location in Locations)
+            if (Away(location, place) < Away(best, place)) best = location;
+        return best;
+    }
+
+    static float Away(Location location, Vector3 place) =>
+        (location.Centre.X - place.X) * (location.Centre.X - place.X) + (location.Centre.Z - place.Z) * (location.Centre.Z - place.Z);
+
+    [AtStart]
+    static void Reset() => s_current = null;
+}

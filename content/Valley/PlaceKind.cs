@@ -1,0 +1,4 @@
+namespace Content.Valley;
+
+/// <summary>What a named place is for.</summary>
+enum PlaceKind { Location, Interest, Travel }
