@@ -4,13 +4,14 @@ using System.Text.RegularExpressions;
 public partial class TextKeyTests
 {
     [Fact]
-    public void Every_text_that_a_screen_names_is_written()
+    public void Every_text_that_a_screen_names_is_written_once()
     {
         var root = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(root.FullName, "AshgroveDale.slnx"))) root = root.Parent!;
         var written = new[] { "texts/english.json", "texts/base/english.json" }
             .SelectMany(file => JsonDocument.Parse(File.ReadAllText(Path.Combine(root.FullName, "content", file))).RootElement.EnumerateObject())
-            .Select(text => text.Name).ToHashSet();
+            .Select(text => text.Name).ToList();
+        Assert.Empty(written.GroupBy(key => key).Where(key => key.Count() > 1).Select(key => $"{key.Key} is written twice"));
         var missing = from file in Directory.EnumerateFiles(Path.Combine(root.FullName, "Game"), "*.cs", SearchOption.AllDirectories)
                       from Match named in Key().Matches(File.ReadAllText(file))
                       where !written.Contains(named.Groups["key"].Value)
