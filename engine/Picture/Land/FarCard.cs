@@ -5,26 +5,58 @@ sealed class FarCard
 {
     const int Side = 256, Sides = 4;
     static readonly NameId s_mainTex = "_MainTex", s_slopes = "_Slopes", s_colour = "_Colour";
-    static Mesh? s_card;
+    static readonly int[] s_corners = [0, 2, 1, 1, 2, 3];
+    static readonly InstanceBuffer s_here = new();
 
     readonly InstanceLevel m_model;
     readonly Bounds m_shape;
-    readonly InstanceBuffer m_sent = new();
+    readonly Mesh m_cards = new();
+    int m_room;
     Material? m_material;
 
     public FarCard(InstanceLevel model, Bounds shape) => (m_model, m_shape) = (model, shape);
 
     public InstancePicks Picks { get; } = new();
 
+    /// <summary>The cards are corners of one mesh: to draw thousands of tiny meshes costs more than to write these.</summary>
     public void Draw(DrawList list, float distance)
     {
         int count = Picks.Count, fading = Picks.FadingCount;
         if (count + fading == 0) return;
-        Picks.Add(Picks.Fading);
-        m_sent.Set(Picks.Items, often: true);
+        MakeRoom(count + fading);
+        Write(Picks.Items, 0);
+        Write(Picks.Fading, count);
+        m_cards.Apply(VertexParts.Uv2 | VertexParts.Uv3);
+        m_cards.SubMeshes.Clear();
+        m_cards.SubMeshes.AddRange([new(0, count * 6), new(count * 6, fading * 6)]);
         m_material ??= Paint();
-        list.Add(Card, 0, m_material, m_sent, 0, count, distance);
-        list.Add(Card, 0, m_material, m_sent, count, fading, distance, fades: true);
+        s_here.Set([new(Matrix4x4.Identity, new(0, 0, 0, 1))]);
+        if (count > 0) list.Add(m_cards, 0, m_material, s_here, 0, 1, distance);
+        if (fading > 0) list.Add(m_cards, 1, m_material, s_here, 0, 1, distance, fades: true);
+    }
+
+    /// <summary>Foot and size, then how it is turned, its tone, and how far it has faded in.</summary>
+    void Write(ReadOnlySpan<Instance> items, int first)
+    {
+        var places = m_cards.Uv(2)[(first * 4)..];
+        var looks = m_cards.Uv(3)[(first * 4)..];
+        for (int i = 0; i < items.Length; i++)
+        {
+            ref readonly var item = ref items[i];
+            float size = MathF.Sqrt(item.X.Y * item.X.Y + item.Y.Y * item.Y.Y + item.Z.Y * item.Z.Y);
+            places.Slice(i * 4, 4).Fill(new(item.X.W, item.Y.W, item.Z.W, size));
+            looks.Slice(i * 4, 4).Fill(new(item.X.X, item.Z.X, item.Own.X, item.Own.W));
+        }
+    }
+
+    void MakeRoom(int cards)
+    {
+        if (cards <= m_room) return;
+        m_room = (int)BitOperations.RoundUpToPowerOf2((uint)cards);
+        m_cards.Resize(m_room * 4, m_room * 6, VertexParts.Uv2 | VertexParts.Uv3);
+        for (int i = 0; i < m_room; i++)
+            for (int k = 0; k < 6; k++) m_cards.Indices[i * 6 + k] = (uint)(i * 4 + s_corners[k]);
+        m_cards.Apply();
     }
 
     /// <summary>Wide enough for the crown from any side, with a little air around it.</summary>
@@ -54,19 +86,5 @@ sealed class FarCard
         }
         picture.BuildMips();
         return picture;
-    }
-
-    static Mesh Card
-    {
-        get
-        {
-            if (s_card != null) return s_card;
-            s_card = new();
-            s_card.Resize(4, 6, VertexParts.Positions);
-            ((ReadOnlySpan<Vector3>)[new(-0.5f, 0, 0), new(0.5f, 0, 0), new(-0.5f, 1, 0), new(0.5f, 1, 0)]).CopyTo(s_card.Positions);
-            ((ReadOnlySpan<uint>)[0, 2, 1, 1, 2, 3]).CopyTo(s_card.Indices);
-            s_card.Apply();
-            return s_card;
-        }
     }
 }

@@ -27,6 +27,7 @@ sealed class ShaderText
         get
         {
             var text = Head();
+            text.Append("#define VERTEX\n");
             text.Append("layout(location = 12) in vec4 InstanceX;\nlayout(location = 13) in vec4 InstanceY;\n");
             text.Append("layout(location = 14) in vec4 InstanceZ;\nlayout(location = 15) in vec4 InstanceOwn;\n");
             // Authors write for both stages at once; these words only exist in the other one.

@@ -18,7 +18,11 @@ void place(inout Vertex v) {
 
     vec4 base = textureLod(_LandGround, LandMap(root), 0.0);
     vec4 tuft = textureLod(_Grain, root * 0.13, 0.0);
+#if QUALITY == 0
+    float lush = tuft.a;
+#else
     float lush = smoothstep(0.4, 0.72, textureLod(_Grain, root * 0.0123, 0.0).r);
+#endif
     vec3 kind = textureLod(_Density, LandMap(root), 0.0).rgb;
     float grows = smoothstep(0.6, 0.95, base.a + (tuft.r - 0.5) * 0.35) * step(own, kind.r * 1.02);
     float tall = _Tallest * mix(kind.g, kind.b, (0.3 + 0.45 * lush) * smoothstep(0.3, 0.75, tuft.r) + 0.25 * tuft.g * own) * grows * alive;
