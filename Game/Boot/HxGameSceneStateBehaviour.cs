@@ -5,9 +5,12 @@ using Quorvik.TreeFlowManager;
 sealed class HxGameSceneStateBehaviour(PlatformSceneField targetScene) : SceneStateBehaviour(targetScene)
 {
     Scene? m_environment;
+    IDisposable? m_view;
 
     public override async Task OnPush(FlowContext context)
     {
+        // The first picture takes longest, and the loading screen still covers it.
+        m_view = LevelLoadingManager.Instance.ShowEnvironment();
         await base.OnPush(context);
         m_environment = LevelLoadingManager.Instance.EnvironmentScene;
         if (m_environment != null) PushActiveScene(m_environment);
@@ -23,5 +26,6 @@ sealed class HxGameSceneStateBehaviour(PlatformSceneField targetScene) : SceneSt
             m_environment = null;
         }
         await base.OnPop(context);
+        m_view?.Dispose();
     }
 }

@@ -8,6 +8,8 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
     const string GameLoadingScreen = "GameLoadingScreen";
 
     string? m_activeSession;
+    Camera? m_eye;
+    int m_viewers;
 
     /// <summary>What the trigger "Game" carries.</summary>
     public readonly record struct EnterLevelContextData(IGameModeContext GameModeContext);
@@ -22,10 +24,15 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
     public async Task<bool> Initialise()
     {
         EnvironmentScene = await Scenes.Load(Level.EnvironmentScene, stop: DestroyToken);
+        m_eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
+        m_eye?.Enabled = m_viewers > 0;
         MetaScene = await Scenes.Load(Level.MetaScene, stop: DestroyToken);
         Log.Info(LogID.BOOT, "Initialise LevelLoadingManager finished");
         return true;
     }
+
+    /// <summary>The world is drawn only while somebody holds one of these, not behind screens that hide it.</summary>
+    public IDisposable ShowEnvironment() => new View(this);
 
     /// <summary>
     /// Begins a ride, or goes on with the one that is running when that is the same. False when the flow is busy: then nothing
@@ -102,9 +109,28 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
         return true;
     }
 
+    void ChangeViewers(int by)
+    {
+        m_viewers += by;
+        if (m_eye) m_eye.Enabled = m_viewers > 0;
+    }
+
     void ChangeSession(GameMode mode)
     {
         if (mode != GameMode.Befriending) LevelEnd();
         else if (m_activeSession == null) LevelStart(FrameRateMonitor.BEFRIENDING_ID);
+    }
+
+    sealed class View : IDisposable
+    {
+        LevelLoadingManager? m_level;
+
+        public View(LevelLoadingManager level) => (m_level = level).ChangeViewers(1);
+
+        public void Dispose()
+        {
+            m_level?.ChangeViewers(-1);
+            m_level = null;
+        }
     }
 }

@@ -13,7 +13,11 @@ public class BootTests
         Reach("TitleScreen");
         Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false), (BootFlow.BootCount, BootProgressManager.Progress, GameSaveManager.IsSuppressed, Pointer.IsHeld));
 
+        var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!;
+        Assert.False(eye.Enabled);
+
         Ride(new BefriendingGameModeContext());
+        Assert.True(eye.Enabled);
         var first = GameplaySystemsManager.GetSystem<GameManager>()!;
         Assert.False(first.IsGamePaused);
         SeeWhoIsNear();
