@@ -5,7 +5,7 @@ namespace Quorvik.UI;
 /// <summary>What the layout must know about letters; read from UnicodeData.txt when the first text needs it.</summary>
 static class UnicodeData
 {
-    public const char ZWNJ = '\u200C', ZWJ = '\u200D', LRM = '\u200E', RLM = '\u200F', ALM = '\u061C', NonChar = '\uFFFF';
+    public const char ZWNJ = '\u200C', ZWJ = '\u200D', RLM = '\u200F', ALM = '\u061C', NonChar = '\uFFFF';
 
     static readonly BidiType[] s_types = new BidiType[char.MaxValue + 1];
     static readonly Dictionary<char, ArabicLetterVariant> s_letters = [];
