@@ -53,11 +53,8 @@ sealed class Ridable
         return rise > SteepestRise && !IsBridge(x, z);
     }
 
-    static bool IsBridge(float x, float z)
-    {
-        var stops = Plan.Ways.First(way => way.Bridge).Stops;
-        return Curve.ToSegment(new(x, z), new(stops[2], 0, 0), new(stops[3], 0, 0)).Distance < 1.3f;
-    }
+    static bool IsBridge(float x, float z) =>
+        Curve.ToSegment(new(x, z), new(Plan.BridgeFrom, 0, 0), new(Plan.BridgeTo, 0, 0)).Distance < 1.3f;
 
     void Block(Thing thing, in ThingSpot spot)
     {
