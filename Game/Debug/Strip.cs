@@ -20,9 +20,6 @@ static class Strip
         return null;
     });
 
-    /// <summary>Looks are judged at the highest level, also where a processor draws.</summary>
-    public static void AddQuality() => Driver.Add("quality", "quality 0|1|2", words => Quality.Current = (int)words.Number());
-
     static void Paste(Texture picture, Texture into, int x, int y)
     {
         int line = picture.Width * 4;

@@ -108,7 +108,7 @@ static class HorseBody
         d = Join(d, s_neck.Distance(q.Z, q.Y, q.X), 0.10f);
         d = Join(d, s_fore.Distance(p.Y, p.Z, p.X), 0.09f);
         d = Join(d, s_hind.Distance(p.Y, p.Z, p.X), 0.11f);
-        d = Join(d, RoundCone(p, new(0, 1.355f, -0.81f), new(0, 1.30f, -0.875f), 0.046f, 0.034f), 0.08f); // dock
+        d = Join(d, RoundCone(p, new(0, 1.340f, -0.80f), new(0, 1.285f, -0.870f), 0.038f, 0.028f), 0.08f); // dock
         d = Join(d, Hoof(p, ForeHoof), 0.005f);
         d = Join(d, Hoof(p, HindHoof), 0.005f);
         return Join(d - Muscles(p), HorseHead.Skull(p), 0.035f);

@@ -27,7 +27,6 @@ static class HorseScene
         scene.Add(horse);
         lunge.AddCommands();
         Strip.AddCommand();
-        Strip.AddQuality();
         Driver.Add("wear", "wear NUMBER", words => horse.Get<HorseBody>()!.Look = Horses.Fine[(int)words.Number()]);
         Driver.Add("herd", "herd COUNT [SPEED]", words => AddHerd(scene, (int)words.Number(), words.NumberOr(0)));
     }

@@ -11,4 +11,7 @@ void shade(in Vertex v, inout Surface s) {
     s.Colour = vec4(coat.rgb * mix(0.35, 1.0, fine.b), 1.0);
     s.Sheen = (1.0 - coat.a) * fine.b;
     s.Roughness = 1.0 - coat.a * 0.9;
+    // An eye holds a piece of the sky, also in the shade.
+    vec3 back = reflect(normalize(v.Position - _Eye.xyz), s.Normal);
+    s.Glow = _Above.rgb * (smoothstep(0.72, 0.92, back.y) * 0.4 + 0.008) * smoothstep(0.6, 0.95, coat.a) * fine.b;
 }
