@@ -135,7 +135,8 @@ sealed unsafe partial class GlDevice
 
     public void SetArray(GpuProgram program, int array, ReadOnlySpan<float> numbers, int perItem)
     {
-        int place = program.Arrays[array];
+        // The program that draws grey stands in for shaders with more values than its own.
+        int place = array < program.Arrays.Length ? program.Arrays[array] : -1;
         if (place < 0 || numbers.IsEmpty) return;
         uint count = (uint)(numbers.Length / perItem);
         fixed (float* from = numbers)

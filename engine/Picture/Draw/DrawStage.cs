@@ -25,6 +25,7 @@ static class DrawStage
     static void Draw()
     {
         ShaderLibrary.Refresh();
+        Shader.CompileAhead();
         Gpu.Device.BeginFrame();
         View.Forget();
         (s_moment, s_draws) = (s_moment + 1, true);

@@ -28,7 +28,8 @@ sealed class FarCard
         Write(Picks.Fading, count);
         m_cards.Apply(VertexParts.Uv2 | VertexParts.Uv3);
         m_cards.SubMeshes.Clear();
-        m_cards.SubMeshes.AddRange([new(0, count * 6), new(count * 6, fading * 6)]);
+        m_cards.SubMeshes.Add(new(0, count * 6));
+        m_cards.SubMeshes.Add(new(count * 6, fading * 6));
         m_material ??= Paint();
         s_here.Set([new(Matrix4x4.Identity, new(0, 0, 0, 1))]);
         if (count > 0) list.Add(m_cards, 0, m_material, s_here, 0, 1, distance);

@@ -21,7 +21,7 @@ static class ShaderLibrary
             if (s_files.Count == 0) Read();
             if (s_files.TryGetValue(name, out var file)) return s_shaders[name] = new(file, isMissing: false);
             Journal.Write(Severity.Error, $"There is no shader \"{name}\"; it draws grey.");
-            return s_shaders[name] = new(s_files[Grey], isMissing: true);
+            return s_shaders[name] = new(s_files[Grey], isMissing: true, name);
         }
     }
 
