@@ -47,6 +47,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         horse.OwningPlayerGameHorseController = this;
         m_fastestGaitIndex = horse.ForwardGaits.Count - 1;
         m_minimumGaitRestriction = 1 - horse.BackwardGaits.Count;
+        (m_currentStretch, m_prevPosition) = (0, null);
+        UpdateCurrentZoneID(force: true);
     }
 
     public void SetTargetGaitIndex(int gait)
@@ -75,6 +77,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_playerInput = HxPlayerInput.Instance;
         m_cameraTransform = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!.Transform;
         m_minimumGaitRestriction = -1;
+        BeginJourney(mode);
         return Task.CompletedTask;
     }
 
@@ -88,6 +91,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         bool starts = listens && m_playerInput.IsHeld(HxInputAction.HorseGaitUp), stops = listens && m_playerInput.IsHeld(HxInputAction.HorseGaitDown);
         UpdateQuickStartStopAndQuickTurn(m_horse, starts, stops, listens && turnsQuickly, maySprint);
         UpdateTurning(m_horse, turnsQuickly);
+        UpdateJourney(m_horse);
         if (m_horse.IsReallyQuickTurning == m_wasQuickTurning) return;
         m_wasQuickTurning = !m_wasQuickTurning;
         OnQuickTurnChanged?.Invoke(m_wasQuickTurning);
@@ -167,6 +171,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     {
         s_isQuickTurnControlsActive = false;
         OnSprintChanged = OnQuickTurnChanged = null;
-        OnJumpRefusal = null;
+        OnJumpRefusal = OnStretchRidden = null;
+        OnPlayerZoneChanged = null;
+        OnDistanceTravelled = null;
     }
 }

@@ -20,6 +20,16 @@ static partial class Utils
     public static bool Approximately(float a, float b) =>
         a == b || MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 
+    /// <summary>Counts game time down to 0, where it tells once and is off.</summary>
+    public static bool UpdateTimer(ref float timer)
+    {
+        if (timer == 0) return false;
+        timer -= Clock.Delta;
+        if (timer > 0) return false;
+        timer = 0;
+        return true;
+    }
+
     /// <summary>Turns evenly from one direction to the other; the share may lie beyond both.</summary>
     public static Vector3 Slerp(Vector3 from, Vector3 to, float share)
     {

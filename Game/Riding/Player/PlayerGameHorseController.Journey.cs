@@ -1,0 +1,100 @@
+/// Where the ride leads: keeps the horse in the dale, remembers where it is, and counts how far it has come.
+sealed partial class PlayerGameHorseController
+{
+    /// <summary>Metres around a fallen horse in which ground is looked for.</summary>
+    const float RescueReach = 400;
+
+    float m_saveHorsePositionTimer;
+    Vector3? m_prevPosition;
+    ZoneId? m_currentZoneID;
+    double m_lastTimePlayerZoneUpdated = double.MinValue;
+    float m_currentStretch;
+    GameMode m_currentGameMode = GameMode.Befriending;
+
+    public float HorseSavePositionPeriodSeconds { get; init; } = 10;
+    /// <summary>A horse that has fallen this deep is brought back.</summary>
+    public float KillPlaneYHeight { get; init; } = -10;
+    public float SavePositionNavMeshSampleRadius { get; init; } = 5;
+    public uint SavePositionNavMeshAreaMask { get; init; } = ValleyAreas.Ground | ValleyAreas.Trail;
+    public float ZoneUpdateIntervalSeconds { get; init; } = 1;
+    /// <summary>Metres after which horse and rider know each other better; 0 for never.</summary>
+    public float StretchLength { get; set; }
+
+    /// <summary>The first one comes as soon as the player sits on a horse.</summary>
+    public static event Action<ZoneId>? OnPlayerZoneChanged;
+    /// <summary>Metres since the last frame.</summary>
+    public static event Action<float>? OnDistanceTravelled;
+    /// <summary>A stretch was ridden wherever the player likes, not in a race.</summary>
+    public static event Action? OnStretchRidden;
+
+    public ZoneId? CurrentZoneID => m_currentZoneID;
+
+    /// <summary>The next ride begins there; nothing is kept of a horse that stands where none can stand.</summary>
+    public void SavePlayerHorsePosition()
+    {
+        if (m_horse && NavMesh.Nearest(m_horse.GetCurrentPosition(), SavePositionNavMeshSampleRadius, SavePositionNavMeshAreaMask, out var place))
+            ScoutingManager.Instance.UpdatePlayerHorseTransform(place, m_horse.GetCurrentRotation());
+    }
+
+    protected override void OnDestroy()
+    {
+        GameManager.OnReloadGameplay -= OnReloadGameplay;
+        GameManager.OnGameplayExited -= OnReloadGameplay;
+    }
+
+    void BeginJourney(IGameModeContext? mode)
+    {
+        m_currentGameMode = mode?.GetGameMode() ?? GameMode.None;
+        m_saveHorsePositionTimer = m_currentGameMode == GameMode.Befriending ? HorseSavePositionPeriodSeconds : 0;
+        GameManager.OnReloadGameplay += OnReloadGameplay;
+        GameManager.OnGameplayExited += OnReloadGameplay;
+    }
+
+    void OnReloadGameplay()
+    {
+        if (m_currentGameMode == GameMode.Befriending) SavePlayerHorsePosition();
+    }
+
+    void UpdateJourney(GameHorseController horse)
+    {
+        if (horse.GetCurrentPosition().Y <= KillPlaneYHeight) BringBack(horse);
+        if (Utils.UpdateTimer(ref m_saveHorsePositionTimer))
+        {
+            m_saveHorsePositionTimer = HorseSavePositionPeriodSeconds;
+            SavePlayerHorsePosition();
+        }
+        CountDistance(horse.GetCurrentPosition());
+        UpdateCurrentZoneID(force: false);
+    }
+
+    void BringBack(GameHorseController horse)
+    {
+        if (!NavMesh.Nearest(horse.GetCurrentPosition() with { Y = 30 }, RescueReach, SavePositionNavMeshAreaMask, out var place)) return;
+        horse.OverridePosition(place);
+        m_prevPosition = null;
+        StopHorse(true);
+    }
+
+    void CountDistance(Vector3 position)
+    {
+        float moved = m_prevPosition is { } before ? Vector3.Distance(before, position) : 0;
+        m_prevPosition = position;
+        if (moved < 1e-5f) return;
+        OnDistanceTravelled?.Invoke(moved);
+        m_currentStretch += moved;
+        if (StretchLength <= 0 || m_currentStretch < StretchLength || m_currentGameMode != GameMode.Befriending) return;
+        m_currentStretch -= StretchLength;
+        OnStretchRidden?.Invoke();
+    }
+
+    void UpdateCurrentZoneID(bool force)
+    {
+        if (!force && Clock.Time - m_lastTimePlayerZoneUpdated < ZoneUpdateIntervalSeconds) return;
+        m_lastTimePlayerZoneUpdated = Clock.Time;
+        if (!m_horse || !ZoneManager.Exists) return;
+        var zone = ZoneManager.Instance.GetZoneIdAtPosition(m_horse.GetCurrentPosition());
+        bool isNew = m_currentZoneID?.ZoneMask != zone.ZoneMask;
+        m_currentZoneID = zone;
+        if (isNew) OnPlayerZoneChanged?.Invoke(zone);
+    }
+}
