@@ -19,12 +19,24 @@ static class GameScene
             new PlayerGameHorseController().As(out var player),
             new MountHorseManager { PlayerHorse = rider, HorseController = player },
             new PlayerCameraManager { HorseRidingCamera = camera, OnScreenCameraInput = touch },
-            new GameplayAudioManager(),
+            new GameplayAudioManager
+            {
+                WindSpeedSFX = GameSounds.Find(GameSounds.Wind),
+                StaminaExhaustSFX = GameSounds.Find(GameSounds.OutOfBreath), QuickTurnSFX = GameSounds.Find(GameSounds.QuickTurn),
+                OnJumpRefusalSFX = GameSounds.Find(GameSounds.Refusal),
+                Controllers =
+                {
+                    [GameMode.Befriending] = new ExplorationAudioController(), [GameMode.TimeTrials] = new RaceAudioController(),
+                    [GameMode.FlagChase] = new RaceAudioController(), [GameMode.BarrelRacing] = new BarrelRacingAudioController(),
+                },
+            }.As(out var audio),
             new ProximityToggleManager(),
         ];
         var owner = new SceneObject("Systems");
         foreach (var system in systems) owner.Add(system);
+        foreach (var controller in audio.Controllers.Values) owner.Add(controller);
         owner.Add(new GameplaySystemsManager(systems));
         scene.Add(owner);
+        scene.Add(Soundscape.Build(ValleyMap.Current));
     }
 }

@@ -2,7 +2,8 @@
 static class GameSounds
 {
     public const string
-        Hoof = "Hoof", JumpLaunch = "JumpLaunch", JumpLanding = "JumpLanding", StopSlide = "StopSlide", River = "River",
+        Hoof = "Hoof", JumpLaunch = "JumpLaunch", JumpLanding = "JumpLanding", StopSlide = "StopSlide", River = "River", Wind = "Wind",
+        OutOfBreath = "OutOfBreath", QuickTurn = "QuickTurn", Refusal = "Refusal",
         GateCrossed = "GateCrossed", RaceComplete = "RaceComplete", BarrelKnocked = "BarrelKnocked",
         TargetInFocus = "TargetInFocus", ChallengerPopup = "ChallengerPopup";
 

@@ -79,19 +79,3 @@ sealed partial class CameraManager : SceneSingleton<CameraManager>, ISingletonIn
 
     readonly record struct LayerMaskOverride(int OverrideID, uint Mask, uint VolumeMask, bool PostProcessing);
 }
-
-/// <summary>Enters the camera beside it under its tag.</summary>
-sealed class CameraTag : Component
-{
-    public CameraManager.CameraTagTypes Type { get; init; } = CameraManager.CameraTagTypes.WorldCamera;
-
-    protected override void OnEnable()
-    {
-        if (CameraManager.Exists) CameraManager.Instance.Register(Type, Owner.Get<Camera>()!);
-    }
-
-    protected override void OnDisable()
-    {
-        if (CameraManager.Exists) CameraManager.Instance.Unregister(Type, Owner.Get<Camera>()!);
-    }
-}

@@ -1,0 +1,72 @@
+public class ObstacleTests
+{
+    const float FenceAt = 40;
+
+    static SceneObject Fence() => new("Fence", new(0, 0, FenceAt), layer: "Fence") { new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(200, 1, 0.3f) } };
+
+    /// <summary>Rides straight at the fence, from some degrees beside its axis.</summary>
+    static (bool Jumped, Vector3 TakeOff, Vector3 End) Approach(float degrees, int gait, bool isRidden = true)
+    {
+        using var ground = new RidingGround(Fence());
+        var horse = ground.Horse;
+        if (isRidden) horse.OwningPlayerGameHorseController = new();
+        var way = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(degrees));
+        horse.OverridePositionAndRotation(new Vector3(0, 0, FenceAt) - way * 30, Angles.Yaw(degrees));
+        bool jumped = false;
+        Vector3 takeOff = default;
+        horse.OnHorseJumpStarted += () => (jumped, takeOff) = (true, ground.Place);
+        ground.Ride(8, 50, () => horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, way, horse.GetDesiredGaitStats(gait).Speed));
+        return (jumped, takeOff, ground.Place);
+    }
+
+    [Theory]
+    [InlineData(0, 4, true)]
+    [InlineData(20, 4, true)]
+    [InlineData(160, 4, true)]
+    [InlineData(40, 4, false)]
+    [InlineData(0, 2, false)]
+    public void Horses_jump_what_they_meet_straight_and_fast(float degrees, int gait, bool jumps)
+    {
+        var (jumped, takeOff, end) = Approach(degrees, gait);
+        Assert.Equal(jumps, jumped);
+        float side = degrees > 90 ? -1 : 1;
+        Assert.Equal(jumps, (end.Z - FenceAt) * side > 0);
+        if (!jumps) return;
+        // From seven tenths of the way to the top of the jump.
+        float distance = MathF.Abs(FenceAt - takeOff.Z) / MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees))), peak = 8.5f * 0.5f * 0.5f;
+        Assert.InRange(distance, 0.6f * peak, 1.01f * peak);
+    }
+
+    [Fact]
+    public void Horses_refuse_a_wall_and_pass_beside_it_when_they_can()
+    {
+        using var ground = new RidingGround(new SceneObject("Wall", new(0, 2, 30)) { new BoxCollider { Size = new(200, 4, 1) } });
+        bool refused = false;
+        ground.Ride(10, 50, () => refused |= ground.Horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(ground.Horse, Vector3.UnitZ, 6));
+        Assert.True(refused);
+        Assert.InRange(ground.Place.Z, 20, 29.5f);
+    }
+
+    [Fact]
+    public void Who_enters_something_may_remove_his_horse_and_bring_others()
+    {
+        var gate = new SceneObject("Gate", new(0, 1, 0), layer: "AIHorseDestinationCollider") { new BoxCollider { Size = new(60, 2, 60), IsTrigger = true } };
+        using var ground = new RidingGround(gate);
+        var horses = new List<GameHorseController>();
+        int entered = 0;
+        for (int i = 0; i < 3; i++)
+        {
+            var horse = ground.Add(new(i * 4 + 4, 0, 0));
+            horses.Add(horse);
+            horse.CollisionHandler!.OnAIHorseDestinationColliderStart += _ =>
+            {
+                entered++;
+                horse.Owner.Destroy();
+                ground.Add(new(100 + entered * 4, 0, 0));
+            };
+        }
+        ground.Ride(1);
+        Assert.Equal(3, entered);
+        Assert.DoesNotContain(ground.Lines, line => line.Severity == Severity.Error);
+    }
+}

@@ -1,0 +1,68 @@
+using Quorvik.Core;
+
+public class PlayerInputTests
+{
+    static HxPlayerInput Make()
+    {
+        var input = new HxPlayerInput();
+        Scenes.Kept.Add(new SceneObject("Input") { input });
+        App.Wait(input.Initialise());
+        input.EnableActionMap(HxInputActionMap.Gameplay_Horse, true);
+        return input;
+    }
+
+    sealed class Ear : ITouchDragHandler
+    {
+        public string Heard = "";
+        void ITouchDragHandler.OnTouchDragStart(Vector2 position) => Heard += "(";
+        void ITouchDragHandler.OnTouchDragEnd() => Heard += ")";
+    }
+
+    [Fact]
+    public void The_table_of_controls_is_whole_and_can_be_silenced_in_any_order()
+    {
+        using var app = new TestApp();
+        var input = Make();
+        Assert.DoesNotContain(app.Lines, line => line.Severity >= Severity.Warning);
+        App.Send(new("key/W", 1));
+        App.Frame();
+        Assert.True(input.WasPressedThisFrame(HxInputAction.HorseGaitUp));
+        App.Frame();
+        Assert.Equal((false, true), (input.WasPressedThisFrame(HxInputAction.HorseGaitUp), input.IsHeld(HxInputAction.HorseGaitUp)));
+        var first = new DisableInputActionMapsScope();
+        var second = new DisableInputActionMapsScope();
+        first.Dispose();
+        Assert.False(input.IsHeld(HxInputAction.HorseGaitUp));
+        App.Send(new("key/Escape", 1));
+        App.Frame();
+        Assert.True(input.WasPressedThisFrame(HxInputAction.Back_Button));
+        second.Dispose();
+        App.Frame();
+        Assert.True(input.IsHeld(HxInputAction.HorseGaitUp));
+        Assert.Equal(0, input.GetAxisValue(HxInputAction.CameraRotation));
+        Assert.Contains(app.Lines, line => line.Text.Contains("Expected ControlType of 'Axis'"));
+    }
+
+    [Fact]
+    public void Forbidding_drags_ends_the_one_that_runs_once()
+    {
+        using var app = new TestApp();
+        var input = Make();
+        var ear = new Ear();
+        input.RegisterTouchDragHandler(ear);
+        input.InjectTouchDragStart(default);
+        input.EnableDragHandling(false);
+        input.InjectTouchDragEnd();
+        input.EnableDragHandling(true);
+        input.InjectTouchDragEnd();
+        Assert.Equal(("()", false), (ear.Heard, input.IsDragging));
+    }
+
+    [Fact]
+    public void A_thumb_beyond_the_rim_of_the_stick_pushes_it_no_farther()
+    {
+        Assert.Equal(new(1, 0), OnScreenJoystick.Normalise(new(30, 0), 15));
+        Assert.Equal(new(0.6f, 0.8f), OnScreenJoystick.Normalise(new(9, 12), 15));
+        Assert.Equal(new(0.6f, 0), OnScreenJoystick.Normalise(new(9, 12), 15, yAxis: false));
+    }
+}
