@@ -22,6 +22,7 @@ static class Valley
         scene.Add(Water("Lake"));
         scene.Add(new("Wet") { WaterGround.All(ValleyMap.Current) });
         scene.Add(new("Things") { new ValleyThings() });
+        scene.Add(new("Chimneys") { Smoke.All() });
         scene.Add(new("Barriers") { Barrier.All(ValleyMap.Current) });
         if (Driver.IsOn) ValleyCommands.Add();
         var start = ValleyMap.Current.Start;

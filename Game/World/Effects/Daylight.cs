@@ -22,6 +22,8 @@ sealed class Daylight : Component
         Sun.Transform.Rotation = Angles.FromEuler(new(SunHeight, SunHeading + 180, 0));
         Owner.Add(new Volume { Settings = { m_effects } });
         Lighting.World.Sky = m_sky;
+        // A lamp in every window, also by day.
+        Shader.Globals["_Lamps"] = 0.1f;
         Lighting.World.Fog.Mode = FogMode.Exponential;
     }
 

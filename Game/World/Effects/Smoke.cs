@@ -1,0 +1,32 @@
+/// <summary>Someone is at home: a thin thread from a chimney.</summary>
+static class Smoke
+{
+    static readonly string[] s_houses = ["Cabin", "RedCottage", "BlueCottage", "ThatchedCottage", "Hut"];
+
+    /// <summary>One for each house, over its chimney.</summary>
+    public static IEnumerable<SceneObject> All()
+    {
+        var kinds = Props.Kinds;
+        foreach (var spot in Bundle.Get<ThingSpot[]>("Valley/Spots"))
+        {
+            var kind = kinds[spot.Kind];
+            if (Array.IndexOf(s_houses, kind.Name) < 0) continue;
+            // The chimney is the highest point of a house.
+            var mesh = Bundle.Get<Mesh>(kind.MeshName(0));
+            var top = Vector3.Zero;
+            int found = 0;
+            foreach (var corner in mesh.Positions)
+                if (corner.Y > mesh.Bounds.Max.Y - 0.01f) (top, found) = (top + corner, found + 1);
+            yield return new("Smoke", Vector3.Transform(top / found, spot.Matrix)) { Thread() };
+        }
+    }
+
+    static ParticleEffect Thread() => new()
+    {
+        Loops = true, InWorld = true, Prewarm = true, Duration = 7, Rate = 3.5f, Most = 40, Life = new(5, 8), Speed = new(0.05f, 0.2f), Size = new(0.5f, 0.9f),
+        Shape = new(EmitKind.Ball, new(0.3f)), Gravity = new(0.06f, 0.16f, 0.03f), ColourA = Colour.Hex(0xF0EEEA, 0.5f), ColourB = Colour.Hex(0xDCDCDC, 0.35f),
+        SizeOverLife = new((0, 0.4f), (1, 2.6f)), ColourOverLife = Fading(), CastsShadow = false,
+    };
+
+    static Gradient Fading() => new((0, Colour.Hex(0xFFFFFF, 0)), (0.15f, Colour.White), (1, Colour.Hex(0xFFFFFF, 0)));
+}
