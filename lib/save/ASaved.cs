@@ -1,0 +1,23 @@
+using MessagePack;
+
+namespace Quorvik.Core.KVS;
+
+/// <summary>Anything that is saved as a part of something else; a change marks the whole that it belongs to.</summary>
+public abstract class ASaved
+{
+    internal ASaved? Owner { get; set; }
+
+    /// <summary>Asked of the whole: whether anything in it has changed since it was last written.</summary>
+    public bool IsModified { get; internal set; }
+
+    /// <summary>Has the whole saved again.</summary>
+    public void SetDirty()
+    {
+        var whole = this;
+        while (whole.Owner != null) whole = whole.Owner;
+        whole.IsModified = true;
+    }
+
+    internal abstract void Write(ref MessagePackWriter writer);
+    internal abstract void Read(ref MessagePackReader reader);
+}

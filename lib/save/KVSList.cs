@@ -1,0 +1,23 @@
+using MessagePack;
+
+namespace Quorvik.Core.KVS;
+
+/// <summary>A list that came with a save; it is kept and written back.</summary>
+sealed class KVSList : ASaved
+{
+    readonly List<object?> m_values = [];
+
+    internal override void Write(ref MessagePackWriter writer)
+    {
+        writer.WriteArrayHeader(1);
+        writer.WriteArrayHeader(m_values.Count);
+        foreach (object? value in m_values) KVSValues.Write(ref writer, value);
+    }
+
+    internal override void Read(ref MessagePackReader reader)
+    {
+        if (!KVSValues.TryEnter(ref reader, out int extra)) return;
+        for (int left = reader.ReadArrayHeader(); left > 0; left--) m_values.Add(KVSValues.Read(ref reader));
+        KVSValues.Leave(ref reader, extra);
+    }
+}

@@ -1,0 +1,233 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Core.KVS;
+
+/// <summary>
+/// A save in numbered chunks. Chunk 0 holds small values by name, for everybody; the others hold one object each. It reads itself when it
+/// is made; of a damaged file it keeps every whole chunk and takes the others from the backup.
+/// </summary>
+public class KeyValueSave
+{
+    public const ushort DEFAULT_CHUNK = 0;
+    const int CUSTOM_BITSHIFT = 16;
+    const uint CUSTOM_CHUNKS_START = 1 << CUSTOM_BITSHIFT;
+
+    readonly IKeyValueSaveFileStream m_fileStream;
+    readonly SortedDictionary<uint, KVSChunk> m_chunks = [];
+    readonly List<ushort> m_lostChunks = [];
+    Task m_writing = Task.CompletedTask;
+    bool m_isModified, m_isDamaged;
+
+    public KeyValueSave(IKeyValueSaveFileStream fileStream)
+    {
+        m_fileStream = fileStream;
+        Load();
+    }
+
+    /// <summary>The last save did not reach the disk. What it held stays marked, so that the next one writes it.</summary>
+    public event Action<Exception>? WriteException;
+
+    public bool HasUnsavedModifications
+    {
+        get
+        {
+            if (m_isModified) return true;
+            foreach (var chunk in m_chunks.Values)
+                if (chunk.IsModified) return true;
+            return false;
+        }
+    }
+
+    public bool IsSaving => !m_writing.IsCompleted;
+
+    /// <summary>The objects that somebody asked for and that neither the file nor the backup still had; they began anew.</summary>
+    public IReadOnlyList<ushort> LostChunks => m_lostChunks;
+
+    /// <summary>The values of chunk 0.</summary>
+    public KVSDictionary Values => Get<KVSDictionary>(DEFAULT_CHUNK);
+
+    public bool GetBool(string key, bool defaultValue = false) => Values.Get(key, defaultValue);
+    public int GetInt(string key, int defaultValue = 0) => Values.Get(key, defaultValue);
+    public long GetLong(string key, long defaultValue = 0) => Values.Get(key, defaultValue);
+    public float GetFloat(string key, float defaultValue = 0) => Values.Get(key, defaultValue);
+    public double GetDouble(string key, double defaultValue = 0) => Values.Get(key, defaultValue);
+    public string? GetString(string key, string? defaultValue = null) => Values.Get(key, defaultValue);
+    public DateTime GetDateTime(string key, DateTime defaultValue = default) => Values.Get(key, defaultValue);
+    public KVSDictionary? GetDictionary(string key, bool createIfDoesntExist = false) => Values.GetDictionary(key, createIfDoesntExist);
+
+    public void SetBool(string key, bool value) => Values.Set(key, value);
+    public void SetInt(string key, int value) => Values.Set(key, value);
+    public void SetLong(string key, long value) => Values.Set(key, value);
+    public void SetFloat(string key, float value) => Values.Set(key, value);
+    public void SetDouble(string key, double value) => Values.Set(key, value);
+    public void SetString(string key, string? value) => Values.Set(key, value);
+    public void SetDateTime(string key, DateTime value) => Values.Set(key, value);
+    public void SetDictionary(string key, KVSDictionary value) => Values.Set(key, value);
+
+    public bool ContainsKey(string key) => Values.ContainsKey(key);
+    public void RemoveKey(string key) => Values.RemoveKey(key);
+
+    /// <summary>The same object each time; a new one when the save has none.</summary>
+    public T GetCustomChunk<T>(ushort customChunkId) where T : ASaved, new() => Get<T>((uint)customChunkId << CUSTOM_BITSHIFT);
+
+    /// <summary>The object that somebody holds is no longer saved; the next one asked for is new.</summary>
+    public void EraseCustomChunk(ushort customChunkId) => m_isModified |= m_chunks.Remove((uint)customChunkId << CUSTOM_BITSHIFT);
+
+    public void EraseAll()
+    {
+        m_isModified |= m_chunks.Count > 0;
+        m_chunks.Clear();
+    }
+
+    /// <summary>Starts writing if anything has changed.</summary>
+    public bool Save()
+    {
+        if (!HasUnsavedModifications) return false;
+        SaveAsync().Forget();
+        return true;
+    }
+
+    /// <summary>True when all that had changed is on the disk. The objects are turned into bytes at once, the rest happens on another thread.</summary>
+    public async Task<bool> SaveAsync(bool forceSave = false)
+    {
+        while (IsSaving) await m_writing.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        if (!HasUnsavedModifications && !forceSave) return true;
+        bool isWritten = false;
+        try
+        {
+            var chunks = AllChunks();
+            m_isModified = false;
+            await (m_writing = Task.Run(() => m_fileStream.Write(chunks)));
+            isWritten = true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
+            m_isModified = true;
+            WriteException?.Invoke(error);
+        }
+        finally { m_isModified |= !isWritten; }
+        return isWritten;
+    }
+
+    /// <summary>Takes over the chunks of another save; an error when any of them is damaged, and then none.</summary>
+    public void LoadFrom(IKeyValueSaveFileStream stream)
+    {
+        var chunks = new List<SavedChunk>();
+        if (!ChunkFormat.Read(stream.Read() ?? [], chunks)) throw new KVSChunkCorruptedException(stream.Name);
+        Take(chunks, over: true);
+        m_isModified = true;
+    }
+
+    /// <summary>Writes a copy elsewhere; changes stay marked for this save.</summary>
+    public void SaveTo(IKeyValueSaveFileStream stream)
+    {
+        bool isModified = HasUnsavedModifications;
+        try { stream.Write(AllChunks()); }
+        finally { m_isModified |= isModified; }
+    }
+
+    public void DeleteFile()
+    {
+        if (IsSaving) throw new InvalidOperationException("Cannot delete file while in loading/saving operation: Saving");
+        m_fileStream.DeleteFile();
+    }
+
+    void Load()
+    {
+        byte[]? save = m_fileStream.Read();
+        var chunks = new List<SavedChunk>();
+        bool isWhole = ChunkFormat.Read(save ?? [], chunks);
+        Take(chunks, over: true);
+        if (save != null && isWhole) return;
+
+        byte[]? backup = m_fileStream.ReadBackup();
+        if (save == null && backup == null) return;
+        Log.Warning(LogID.KVS, "Restoring backup!");
+        if (save != null) m_fileStream.KeepDamaged(save);
+        chunks.Clear();
+        m_isDamaged = backup == null | !ChunkFormat.Read(backup ?? [], chunks);
+        Take(chunks, over: false);
+        if (m_isDamaged) Log.Error(LogID.KVS, "Failed to restore backup file!");
+        else SaveRestored();
+    }
+
+    /// <summary>Twice, so that the backup is whole as well.</summary>
+    void SaveRestored()
+    {
+        Log.Info(LogID.KVS, "Backup restored, saving back to disk.");
+        try
+        {
+            var chunks = AllChunks();
+            m_fileStream.Write(chunks);
+            m_fileStream.Write(chunks);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
+            m_isModified = true;
+        }
+    }
+
+    void Take(List<SavedChunk> chunks, bool over)
+    {
+        foreach (var (id, data) in chunks)
+        {
+            uint place = id < CUSTOM_CHUNKS_START ? id : id >> CUSTOM_BITSHIFT << CUSTOM_BITSHIFT;
+            if (over || !m_chunks.ContainsKey(place)) m_chunks[place] = new(data);
+        }
+    }
+
+    List<SavedChunk> AllChunks()
+    {
+        var chunks = new List<SavedChunk>(m_chunks.Count);
+        foreach (var (id, chunk) in m_chunks) chunks.Add(new(id, chunk.ToBytes()));
+        return chunks;
+    }
+
+    T Get<T>(uint id) where T : ASaved, new()
+    {
+        if (m_chunks.TryGetValue(id, out var chunk))
+        {
+            if (chunk.Data != null) return (T)chunk.Data;
+            if (TryParse<T>(chunk.ToBytes(), out var data) || TryParse(FromBackup(id), out data))
+            {
+                chunk.Data = data;
+                return data;
+            }
+        }
+        if (chunk != null || m_isDamaged) MarkLost(id);
+        var fresh = new T();
+        m_chunks[id] = new() { Data = fresh };
+        return fresh;
+    }
+
+    void MarkLost(uint id)
+    {
+        m_lostChunks.Add((ushort)(id < CUSTOM_CHUNKS_START ? id : id >> CUSTOM_BITSHIFT));
+        if (m_fileStream.Read() is { } save) m_fileStream.KeepDamaged(save);
+    }
+
+    byte[]? FromBackup(uint id)
+    {
+        var chunks = new List<SavedChunk>();
+        ChunkFormat.Read(m_fileStream.ReadBackup() ?? [], chunks);
+        return chunks.Find(chunk => chunk.Id == id).Data;
+    }
+
+    static bool TryParse<T>(byte[]? bytes, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? data) where T : ASaved, new()
+    {
+        data = null;
+        if (bytes == null) return false;
+        var parsed = new T();
+        try { KVSSerializer.Deserialize(bytes, parsed); }
+        catch (Exception error) when (error is MessagePack.MessagePackSerializationException or EndOfStreamException)
+        {
+            Log.Error(LogID.KVS, "Chunk {0} can't be read: {1}", typeof(T).Name, error.Message);
+            return false;
+        }
+        parsed.IsModified = false;
+        data = parsed;
+        return true;
+    }
+}

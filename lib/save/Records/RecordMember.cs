@@ -1,0 +1,73 @@
+using System.Buffers;
+using System.Reflection;
+using System.Text;
+using MessagePack;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Core.KVS;
+
+/// <summary>One saved property of a kind of record.</summary>
+abstract class RecordMember
+{
+    protected RecordMember(PropertyInfo property)
+    {
+        string name = property.GetCustomAttribute<SavedAttribute>()!.Key ?? $"m_{char.ToLowerInvariant(property.Name[0])}{property.Name[1..]}";
+        Name = Encoding.UTF8.GetBytes(name);
+        var buffer = new ArrayBufferWriter<byte>();
+        var writer = new MessagePackWriter(buffer);
+        writer.Write(name);
+        writer.Flush();
+        Key = buffer.WrittenSpan.ToArray();
+    }
+
+    public byte[] Name { get; }
+    /// <summary>The name as it is written.</summary>
+    public byte[] Key { get; }
+    /// <summary>It holds a list or a record that is always there.</summary>
+    public virtual bool IsPart => false;
+
+    public static RecordMember Of(Type record, PropertyInfo property)
+    {
+        var kind = property.CanWrite ? typeof(ValueMember<,>).MakeGenericType(record, property.PropertyType) : typeof(PartMember<>).MakeGenericType(record);
+        return (RecordMember)Activator.CreateInstance(kind, property)!;
+    }
+
+    public virtual void Adopt(ARecord record) { }
+    public abstract void Write(ref MessagePackWriter writer, ARecord record);
+
+    /// <summary>A value that is no longer of the right kind costs only itself.</summary>
+    public void ReadOrKeep(ref MessagePackReader reader, ARecord record)
+    {
+        var before = reader;
+        try { Read(ref reader, record); }
+        catch (Exception error) when (error is MessagePackSerializationException or OverflowException or InvalidOperationException)
+        {
+            Log.Error(LogID.KVS, "{0} of {1} can't be read: {2}", Encoding.UTF8.GetString(Name), record.GetType().Name, error.Message);
+            reader = before;
+            reader.Skip();
+        }
+    }
+
+    protected abstract void Read(ref MessagePackReader reader, ARecord record);
+}
+
+sealed class ValueMember<TRecord, TValue>(PropertyInfo property) : RecordMember(property) where TRecord : ARecord
+{
+    readonly Func<TRecord, TValue> m_get = property.GetMethod!.CreateDelegate<Func<TRecord, TValue>>();
+    readonly Action<TRecord, TValue> m_set = property.SetMethod!.CreateDelegate<Action<TRecord, TValue>>();
+
+    public override void Write(ref MessagePackWriter writer, ARecord record) => Codec<TValue>.Its.Write(ref writer, m_get((TRecord)record));
+
+    protected override void Read(ref MessagePackReader reader, ARecord record) => m_set((TRecord)record, Codec<TValue>.Its.Read(ref reader));
+}
+
+sealed class PartMember<TRecord>(PropertyInfo property) : RecordMember(property) where TRecord : ARecord
+{
+    readonly Func<TRecord, ASaved> m_get = property.GetMethod!.CreateDelegate<Func<TRecord, ASaved>>();
+
+    public override bool IsPart => true;
+
+    public override void Adopt(ARecord record) => m_get((TRecord)record).Owner = record;
+    public override void Write(ref MessagePackWriter writer, ARecord record) => m_get((TRecord)record).Write(ref writer);
+    protected override void Read(ref MessagePackReader reader, ARecord record) => m_get((TRecord)record).Read(ref reader);
+}

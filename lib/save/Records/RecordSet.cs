@@ -1,0 +1,54 @@
+using System.Collections;
+using MessagePack;
+
+namespace Quorvik.Core.KVS;
+
+/// <summary>Saved values of which there is one each; every change marks the whole.</summary>
+public sealed class RecordSet<T> : ASaved, IReadOnlyCollection<T>
+{
+    readonly HashSet<T> m_items = [];
+
+    public int Count => m_items.Count;
+
+    /// <summary>False when it was there before.</summary>
+    public bool Add(T item)
+    {
+        if (!m_items.Add(item)) return false;
+        SetDirty();
+        return true;
+    }
+
+    public bool Remove(T item)
+    {
+        if (!m_items.Remove(item)) return false;
+        SetDirty();
+        return true;
+    }
+
+    public void Clear()
+    {
+        if (Count == 0) return;
+        m_items.Clear();
+        SetDirty();
+    }
+
+    public bool Contains(T item) => m_items.Contains(item);
+
+    public HashSet<T>.Enumerator GetEnumerator() => m_items.GetEnumerator();
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => m_items.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => m_items.GetEnumerator();
+
+    internal override void Write(ref MessagePackWriter writer)
+    {
+        writer.WriteArrayHeader(Count);
+        foreach (var item in m_items) Codec<T>.Its.Write(ref writer, item);
+    }
+
+    internal override void Read(ref MessagePackReader reader)
+    {
+        if (reader.TryReadNil()) return;
+        m_items.Clear();
+        for (int left = reader.ReadArrayHeader(); left > 0; left--)
+            if (Codec<T>.Its.Read(ref reader) is { } item) m_items.Add(item);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using MessagePack;
+
+namespace Quorvik.Core.KVS;
+
+/// <summary>What a kind of record has saved; found out once.</summary>
+sealed class RecordShape
+{
+    static readonly ConcurrentDictionary<Type, RecordShape> s_shapes = [];
+
+    RecordShape(Type type)
+    {
+        // In the order in which they are written down, those of the base last.
+        Members = [.. type.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(property => property.IsDefined(typeof(SavedAttribute)))
+            .OrderByDescending(property => Depth(property.DeclaringType!)).ThenBy(property => property.MetadataToken)
+            .Select(property => RecordMember.Of(type, property))];
+        Parts = [.. Members.Where(member => member.IsPart)];
+    }
+
+    public RecordMember[] Members { get; }
+    public RecordMember[] Parts { get; }
+
+    public static RecordShape Of(Type type) => s_shapes.TryGetValue(type, out var shape) ? shape : s_shapes[type] = new(type);
+
+    /// <summary>Reads a key. Members mostly come in the order in which they were written, so the one after the last is tried first.</summary>
+    public RecordMember? Find(ref MessagePackReader reader, ref int expected)
+    {
+        if (!reader.TryReadStringSpan(out var key)) throw new MessagePackSerializationException("Members are known by names.");
+        for (int i = 0; i < Members.Length; i++)
+        {
+            int at = (expected + i) % Members.Length;
+            if (!Members[at].Name.AsSpan().SequenceEqual(key)) continue;
+            expected = at + 1;
+            return Members[at];
+        }
+        return null;
+    }
+
+    static int Depth(Type type) => type.BaseType == null ? 0 : 1 + Depth(type.BaseType);
+}

@@ -1,0 +1,289 @@
+using System.Text;
+using Quorvik.Core.KVS;
+
+namespace Quorvik.Tests.Save;
+
+public class SaveStoreTests
+{
+    sealed class Foal : ARecord
+    {
+        [Saved] public string Name { get; set => Set(ref field, value); } = "";
+        [Saved("Sugar")] public int SugarLumps { get; set => Set(ref field, value); } = 3;
+        [Saved] public Foal? Friend { get; set => Set(ref field, value); }
+        [Saved] public RecordList<Foal> Foals { get; } = [];
+        [Saved] public RecordMap<DayOfWeek, float> Hours { get; } = [];
+        [Saved] public RecordSet<string> Tags { get; } = [];
+        [Saved] public DateTime Born { get; set => Set(ref field, value); }
+        [Saved] public UInt128 Id { get; set => Set(ref field, value); }
+    }
+
+    /// <summary>What an earlier version had under the same names.</summary>
+    sealed class OldFoal : ARecord
+    {
+        [Saved("m_gone")] public RecordList<string> Gone { get; } = ["a", "b"];
+        [Saved("Sugar")] public string SugarLumps { get; set; } = "many";
+        [Saved] public string Name { get; set; } = "Bramble";
+        [Saved] public string? Hours { get; set; }
+    }
+
+    static KeyValueSave Open(TestApp app) => new(new KeyValueSaveFileStream("CoreSave", app.Folder));
+    static string FileOf(TestApp app, string ending = "") => Path.Combine(app.Folder, "CoreSave.sav" + ending);
+
+    static void SaveTwo(TestApp app, string name = "Bramble")
+    {
+        var save = Open(app);
+        save.SetInt("age_index", 3);
+        save.GetCustomChunk<Foal>(5).Name = name;
+        save.GetCustomChunk<Foal>(6).Name = name;
+        Wait(save.SaveAsync());
+    }
+
+    static bool Wait(Task<bool> task)
+    {
+        App.Wait(task);
+        return task.Result;
+    }
+
+    [Fact]
+    public void A_save_has_the_form_that_copies_of_it_expect()
+    {
+        using var app = new TestApp();
+        var save = Open(app);
+        save.SetInt("age_index", 3);
+        save.GetCustomChunk<Foal>(5).Name = new('x', 300);
+        Assert.True(Wait(save.SaveAsync()));
+        byte[] file = File.ReadAllBytes(FileOf(app));
+        byte[] value = Convert.FromHexString("9181A96167655F696E646578920491" + "03");
+        Assert.Equal([0, 0, 0, 0, 32], file[..5]);
+        Assert.Equal(Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(value)), Encoding.ASCII.GetString(file, 5, 32));
+        Assert.Equal([16, 0, 0, 0, .. value], file[37..57]);
+        Assert.Equal([0, 0, 5, 0, 32], file[57..62]);
+        Assert.Equal(file.Length, 57 + 41 + BitConverter.ToInt32(file, 57 + 37));
+    }
+
+    [Fact]
+    public void Values_come_back()
+    {
+        using var app = new TestApp();
+        var (save, time) = (Open(app), new DateTime(2026, 12, 24, 18, 0, 0, DateTimeKind.Utc));
+        save.SetString("name", "Bramble");
+        save.SetFloat("speed", 7.5f);
+        save.SetDateTime("born", time);
+        save.GetDictionary("inbox", true)!.Set("read", 5_000_000_000);
+        Assert.True(Wait(save.SaveAsync()));
+        Assert.False(save.HasUnsavedModifications);
+        save.SetFloat("speed", 7.5f);
+        Assert.False(save.HasUnsavedModifications);
+        save.GetDictionary("inbox")!.Set("read", 1L);
+        Assert.True(save.HasUnsavedModifications);
+
+        save = Open(app);
+        Assert.Equal(("Bramble", 7.5f, time, 5_000_000_000),
+            (save.GetString("name"), save.GetFloat("speed"), save.GetDateTime("born"), save.GetDictionary("inbox")!.Get("read", 0L)));
+        Assert.Equal(DateTimeKind.Utc, save.GetDateTime("born").Kind);
+        // Of another kind, and a clock that nobody can place.
+        Assert.Equal(8, save.GetInt("name", 8));
+        save.SetDateTime("born", DateTime.Now);
+        Assert.Equal(time, save.GetDateTime("born"));
+    }
+
+    [Fact]
+    public void Records_come_back_and_tell_of_every_change()
+    {
+        var foal = new Foal { Name = "Bramble", SugarLumps = 0, Friend = new() { Name = "Dot" }, Id = UInt128.MaxValue - 5, Born = new(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc) };
+        foal.Foals.Add(new() { Name = "Pip" });
+        foal.Hours[DayOfWeek.Friday] = 2.5f;
+        foal.Tags.Add("shy");
+        var read = new Foal();
+        KVSSerializer.Deserialize(KVSSerializer.Serialize(foal), read);
+        Assert.Equal((foal.Name, 0, "Dot", foal.Id, foal.Born, "Pip", 2.5f, true),
+            (read.Name, read.SugarLumps, read.Friend!.Name, read.Id, read.Born, read.Foals[0].Name, read.Hours[DayOfWeek.Friday], read.Tags.Contains("shy")));
+
+        Action[] changes =
+        [
+            () => read.SugarLumps++, () => read.Friend!.SugarLumps++, () => read.Foals[0].Tags.Add("bold"), () => read.Hours[DayOfWeek.Monday] = 1,
+            () => read.Foals[0].Friend = new(), () => read.Foals[0].Friend!.Foals.Clear(), () => read.Foals[0].Friend!.Name = "Moss", () => read.Foals.RemoveAt(0),
+        ];
+        var marked = changes.Select(change =>
+        {
+            read.IsModified = false;
+            change();
+            return read.IsModified;
+        });
+        Assert.Equal([true, true, true, true, true, false, true, true], marked);
+    }
+
+    [Fact]
+    public void A_record_from_another_version_loses_only_what_does_not_fit()
+    {
+        var foal = new Foal();
+        KVSSerializer.Deserialize(KVSSerializer.Serialize(new OldFoal()), foal);
+        Assert.Equal(("Bramble", 3, 0), (foal.Name, foal.SugarLumps, foal.Hours.Count));
+    }
+
+    [Fact]
+    public void What_nobody_asks_for_is_written_back_as_it_was()
+    {
+        using var app = new TestApp();
+        SaveTwo(app);
+        byte[] before = File.ReadAllBytes(FileOf(app));
+        Assert.True(Wait(Open(app).SaveAsync(forceSave: true)));
+        Assert.Equal(before, File.ReadAllBytes(FileOf(app)));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Damage_costs_at_most_the_damaged_chunk(bool hasBackup)
+    {
+        using var app = new TestApp();
+        SaveTwo(app, "Dot");
+        SaveTwo(app);
+        var (whole, backup) = (File.ReadAllBytes(FileOf(app)), File.ReadAllBytes(FileOf(app, ".bak")));
+        int second = whole.AsSpan().IndexOf((ReadOnlySpan<byte>)[0, 0, 5, 0, 32]);
+        // In the hash, in the length, in the data.
+        foreach (int place in new[] { second + 10, second + 38, second + 50 })
+        {
+            byte[] damaged = [.. whole];
+            damaged[place] ^= 0x55;
+            File.WriteAllBytes(FileOf(app), damaged);
+            if (hasBackup) File.WriteAllBytes(FileOf(app, ".bak"), backup);
+            else File.Delete(FileOf(app, ".bak"));
+
+            var save = Open(app);
+            Assert.Equal((3, "Bramble"), (save.GetInt("age_index"), save.GetCustomChunk<Foal>(6).Name));
+            Assert.Equal(hasBackup ? "Dot" : "", save.GetCustomChunk<Foal>(5).Name);
+            Assert.Equal(hasBackup ? [] : [(ushort)5], save.LostChunks);
+            Assert.Contains(Directory.GetFiles(app.Folder, "*.damaged-*"), file => File.ReadAllBytes(file).SequenceEqual(damaged));
+            // Without a backup nothing is written before the player has been told.
+            Assert.Equal(hasBackup, !File.ReadAllBytes(FileOf(app)).SequenceEqual(damaged));
+            if (hasBackup) Assert.Equal(File.ReadAllBytes(FileOf(app)), File.ReadAllBytes(FileOf(app, ".bak")));
+        }
+    }
+
+    [Fact]
+    public void A_missing_file_is_made_of_its_backup()
+    {
+        using var app = new TestApp();
+        SaveTwo(app);
+        File.Move(FileOf(app), FileOf(app, ".bak"));
+        File.WriteAllText(FileOf(app, ".tmp"), "half a save");
+        Assert.Equal("Bramble", Open(app).GetCustomChunk<Foal>(5).Name);
+        Assert.True(File.Exists(FileOf(app)));
+    }
+
+    /// <summary>A disk that is full as long as the test wants.</summary>
+    sealed class Disk : IKeyValueSaveFileStream
+    {
+        readonly HxKeyValueSaveMemoryStream m_memory = new();
+        public bool IsFull { get; set; }
+        public int Writes { get; private set; }
+        public string Name => "disk";
+        public byte[]? Read() => m_memory.Read();
+        public byte[]? ReadBackup() => null;
+        public void KeepDamaged(byte[] save) { }
+        public void DeleteFile() { }
+
+        public void Write(IReadOnlyList<SavedChunk> chunks)
+        {
+            Writes++;
+            if (IsFull) throw new IOException("No space left on device");
+            m_memory.Write(chunks);
+        }
+    }
+
+    [Fact]
+    public void A_full_disk_loses_nothing()
+    {
+        using var app = new TestApp();
+        var disk = new Disk { IsFull = true };
+        var save = new KeyValueSave(disk);
+        Exception? told = null;
+        save.WriteException += error => told = error;
+        save.GetCustomChunk<Foal>(1).Name = "Bramble";
+        Assert.False(Wait(save.SaveAsync()));
+        Assert.IsType<IOException>(told);
+        disk.IsFull = false;
+        Assert.True(Wait(save.SaveAsync()));
+        Assert.Equal("Bramble", new KeyValueSave(disk).GetCustomChunk<Foal>(1).Name);
+    }
+
+    [Fact]
+    public void Saves_take_turns_and_write_only_what_is_new()
+    {
+        using var app = new TestApp();
+        var disk = new Disk();
+        var save = new KeyValueSave(disk);
+        var foal = save.GetCustomChunk<Foal>(1);
+        foal.Name = "Bramble";
+        var first = save.SaveAsync();
+        foal.Name = "Dot";
+        App.Wait(Task.WhenAll(first, save.SaveAsync(), save.SaveAsync()));
+        Assert.Equal(2, disk.Writes);
+        Assert.Equal("Dot", new KeyValueSave(disk).GetCustomChunk<Foal>(1).Name);
+    }
+
+    [Fact]
+    public void A_copy_is_taken_whole_or_not_at_all()
+    {
+        using var app = new TestApp();
+        SaveTwo(app);
+        var save = Open(app);
+        save.GetCustomChunk<Foal>(5).Name = "Dot";
+        var copy = new HxKeyValueSaveMemoryStream();
+        save.SaveTo(copy);
+        Assert.True(save.HasUnsavedModifications);
+        byte[] damaged = [.. copy.Data!];
+        damaged[^1] ^= 1;
+        Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(new HxKeyValueSaveMemoryStream(damaged)));
+        save.GetCustomChunk<Foal>(5).Name = "Moss";
+        save.LoadFrom(copy);
+        Assert.Equal("Dot", save.GetCustomChunk<Foal>(5).Name);
+    }
+
+    [Fact]
+    public void A_process_may_be_killed_while_it_saves()
+    {
+        // By hand it is done a thousand times.
+        string tool = Path.Combine(AppContext.BaseDirectory, "../../SaveKill/release/SaveKill.dll");
+        using var killing = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo("dotnet", [tool, "12"]) { RedirectStandardOutput = true })!;
+        Assert.Equal("12 times killed, 0 times lost", killing.StandardOutput.ReadToEnd().Trim());
+    }
+
+    [Fact]
+    public void Bad_bytes_never_hang_or_crash()
+    {
+        using var app = new TestApp();
+        var foal = new Foal { Name = new('x', 100), Friend = new() };
+        for (int i = 0; i < 20; i++) foal.Foals.Add(new() { Name = "Pip" + i });
+        byte[] packed = KVSSerializer.Serialize(foal);
+        SaveTwo(app);
+        byte[] file = File.ReadAllBytes(FileOf(app));
+        var random = new Random(7);
+        long allocated = GC.GetTotalAllocatedBytes();
+        for (int i = 0; i < 100_000; i++)
+        {
+            // Half of them get past the hash, as somebody else's copy may.
+            byte[] bytes = [.. i % 2 == 0 ? file : packed];
+            for (int left = random.Next(1, 6); left > 0; left--) bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+            if (i % 5 == 0) Array.Resize(ref bytes, random.Next(bytes.Length));
+            if (i % 2 == 1)
+            {
+                var holder = new HxKeyValueSaveMemoryStream();
+                holder.Write([new(5 << 16, bytes), new(0, bytes)]);
+                bytes = holder.Data!;
+            }
+            var save = new KeyValueSave(new HxKeyValueSaveMemoryStream(bytes));
+            save.GetCustomChunk<Foal>(5);
+            save.GetInt("age_index");
+        }
+        Assert.InRange(GC.GetTotalAllocatedBytes() - allocated, 0, 100_000 * 100_000L);
+        foreach (byte nest in new byte[] { 0x91, 0x81 })
+        {
+            var deep = new HxKeyValueSaveMemoryStream();
+            deep.Write([new(5 << 16, [0x81, 0xA1, (byte)'x', .. Enumerable.Repeat(nest, 1_000_000)]), new(0, [.. Enumerable.Repeat(nest, 1_000_000)])]);
+            var save = new KeyValueSave(deep);
+            Assert.Equal("", save.GetCustomChunk<Foal>(5).Name);
+            Assert.Empty(save.Values.Keys);
+        }
+    }
+}
