@@ -32,6 +32,8 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
         var message = Build();
         BackButton.Listen();
         using var input = UIInput.Lift();
+        // Keys that choose an answer must not steer the horse.
+        using var ride = HxPlayerInput.Exists ? new DisableInputActionMapsScope() : null;
         try { await Show(message); }
         finally
         {
@@ -78,6 +80,8 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
 
     Box Build()
     {
+        // A loading screen stays visible behind the question.
+        bool isCovered = FlowManager.Exists && FlowManager.Instance.ShowingLoadingScreen;
         m_answers.Clear();
         var buttons = new Box("Buttons") { new Row { Spacing = 24, Alignment = Align.Centre } };
         AddButton(buttons, Response.No, m_context.NoKey);
@@ -88,9 +92,8 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
         if (m_answers.Count == 0) AddButton(buttons, Response.Continue, "BUTTON_OK");
         return new("Message")
         {
-            new Canvas { Layer = WindowLayers.Messages },
-            // A loading screen stays visible behind the question.
-            FlowManager.Exists && FlowManager.Instance.ShowingLoadingScreen ? new Image { Colour = Colour.Clear } : Ui.Veil(),
+            isCovered ? new Canvas { Layer = WindowLayers.Messages } : new Canvas { Layer = WindowLayers.Messages, Before = { new WindowBlur() } },
+            isCovered ? new Image { Colour = Colour.Clear } : Ui.Veil(),
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = 0.12f },
             new WindowTransitionFadeExit { Duration = 0.1f },
