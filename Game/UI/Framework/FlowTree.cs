@@ -15,14 +15,17 @@ static class FlowTree
             Screen("TitleScreen"),
             Soon("IntroCutsceneScreen"),
             Soon("FTUEChooseHorseScreen"),
-            new FlowState("Game", new HxGameSceneStateBehaviour("Game") { WhenUnloaded = SceneStateBehaviour.UnloadBehaviour.UnloadUnusedAssets })
-            {
-                new FlowTrigger("ReturnToGame", "Game"),
-                new FlowTrigger("Reload", "Boot"),
-                Soon("GamePhotoMode", Soon("PhotoModeScreen", Soon("PhotoModeScreenshotScreen", Soon("SocialShareScreen")))),
-            },
+            Ride(),
         },
     }, [Menus(), .. Anywhere()]);
+
+    static FlowState Ride() => With(
+        new("Game", new HxGameSceneStateBehaviour("Game") { WhenUnloaded = SceneStateBehaviour.UnloadBehaviour.UnloadUnusedAssets })
+        {
+            new FlowTrigger("ReturnToGame", "Game"),
+            new FlowTrigger("Reload", "Boot"),
+        },
+        Soon("GamePhotoMode", Soon("PhotoModeScreen", Soon("PhotoModeScreenshotScreen", Soon("SocialShareScreen")))));
 
     /// <summary>The menus lie on the title or on the ride, which waits below them.</summary>
     static FlowDynamicState Menus() => new("MenuFrameOverlay", new NotOpenYet())
@@ -90,17 +93,18 @@ static class FlowTree
     static FlowDynamicState Popup(string name) => new(name, new SceneStateBehaviour(name)) { Back() };
     static IEnumerable<FlowDynamicState> Soon(params string[] names) => names.Select(name => new FlowDynamicState(name, new NotOpenYet()) { Back() });
 
-    static FlowState With(FlowState state, ReadOnlySpan<FlowState> below)
+    static FlowState With(FlowState state, params ReadOnlySpan<FlowState> below)
     {
         foreach (var child in below)
         {
             child.Add(Back());
+            child.Add(Back("Back"));
             state.Add(child);
         }
         return state;
     }
 
-    static FlowTrigger Back() => new("Close") { TriggerParent = true };
+    static FlowTrigger Back(string name = "Close") => new(name) { TriggerParent = true };
 
     /// <summary>Gives every place the triggers to all below it, and the boot state those to what can lie on top.</summary>
     static FlowMachine Connected(FlowState root, FlowDynamicState[] dynamic)

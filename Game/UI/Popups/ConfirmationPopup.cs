@@ -43,6 +43,14 @@ sealed class ConfirmationPopup : HxWindow
         Title = title, Desc = desc, Confirm = confirm, Cancel = cancel,
     });
 
+    /// <summary>An empty text asks in general words.</summary>
+    public static bool LaunchConfirmSpendPCPopup(Action confirmAction, int pcCost, string translatedStringOverride = "") => Launch(new GenericConfirmation
+    {
+        OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Cost = new(pcCost, CurrencyType.Premium),
+        Title = Words.Of("confirm_spend_pc_title"), Confirm = Words.Of("BUTTON_OK"), Cancel = Words.Of("core.cancel"),
+        Desc = translatedStringOverride.Length > 0 ? translatedStringOverride : Words.Of("confirm_spend_pc_desc", $"{pcCost:N0}"),
+    });
+
     public static bool LaunchStablesFullPopup() => LaunchGenericConfirmationPopupStringKeys(
         static () => FlowManager.Instance.ReliableTrigger("StablesScreen"), true,
         "rehab.stalls_full_popup.title", "rehab.stalls_full_popup.body", "rehab.stalls_full_popup.button", "BUTTON_BACK");
