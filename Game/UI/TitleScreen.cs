@@ -1,11 +1,21 @@
-/// <summary>The first thing a player sees: the valley, and the way into it.</summary>
+using Game;
+using Quorvik.TreeFlowManager;
+
+/// <summary>The first thing a player sees: the way into the valley, and soon the valley itself.</summary>
 sealed class TitleScreen : HxWindow
 {
+    Routine? m_view;
+
+    /// <summary>Hides the valley until it is drawn.</summary>
+    public required Image Curtain { get; init; }
+
     [Scene("TitleScreen")]
     static void Build(Scene scene)
     {
         scene.Add(new("View", at: new(260, 46, -60)) { new VirtualCamera { Lens = new(45, 0.1f, 3000) }, new SlowLook { Heading = 300, Pitch = 5 } });
-        scene.AddScreen(new TitleScreen { MusicType = AudioManager.MusicTypes.Boot },
+        var curtain = new Image { Colour = Pieces.Leather };
+        scene.AddScreen(new TitleScreen { MusicType = AudioManager.MusicTypes.Boot, Curtain = curtain },
+            new Box("Curtain") { curtain },
             new Box("Card", Pin.At(Align.Left, 620, 0, x: 96))
             {
                 Ui.Paper(),
@@ -16,6 +26,29 @@ sealed class TitleScreen : HxWindow
                 Ui.MainButton(Words.Of("title.ride"), Ride, "Ride"),
                 Ui.Button(Words.Of("core.leave"), () => ShowQuitPopup().Forget(), "Leave"),
             });
+    }
+
+    protected override Task OnGainFocus(FlowContext context)
+    {
+        if (m_view is not { IsRunning: true }) m_view = Run(ShowValley);
+        return base.OnGainFocus(context);
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        m_view?.Stop();
+        return base.OnHide(context);
+    }
+
+    /// <summary>Its first picture takes long: the player should not wait for the buttons meanwhile.</summary>
+    async Task ShowValley(CancellationToken stop)
+    {
+        await Loop.Delay(0.4, TimeKind.Real, stop);
+        using var view = LevelLoadingManager.Instance.ShowEnvironment();
+        await Loop.NextFrame(stop);
+        await Loop.NextFrame(stop);
+        await Tween.To(() => Curtain.Colour, colour => Curtain.Colour = colour, Curtain.Colour with { A = 0 }, 0.8f).OwnedBy(this).Wait(stop);
+        await Loop.Until(static () => false, stop);
     }
 
     static void Ride() => LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
