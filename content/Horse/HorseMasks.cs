@@ -148,7 +148,7 @@ static class HorseMasks
 
             case CoatMask.Iris:
                 float x = Vector3.Dot(eye, HorseHead.EyeLong), y = Vector3.Dot(eye, HorseHead.EyeHigh), r = new Vector2(x, y).Length();
-                float pupil = r / MathF.Max(new Vector2(x / 0.0130f, y / 0.0076f).Length(), 1e-5f), iris = 0.0235f;
+                float pupil = r / MathF.Max(new Vector2(x / 0.0155f, y / 0.0072f).Length(), 1e-5f), iris = 0.0235f;
                 return r < pupil ? 0.25f * r / pupil : 0.25f + 0.5f * (r - pupil) / (iris - pupil);
             case CoatMask.Growth: return Cloud(g * new Vector3(9, 160, 9), 3);
             default: throw new ArgumentOutOfRangeException(nameof(kind));

@@ -90,7 +90,7 @@ static class HorseTack
         float cheek = Strap(side, new(0.452f, -0.034f), new(0.075f, 0.030f), 0.009f);
         float crown = Strap(side, new(0.075f, 0.030f), new(-0.050f, 0.120f), 0.011f);
         float brow = Strap(side, new(0.068f, 0.034f), new(0.072f, 0.130f), 0.010f);
-        float throat = Strap(side, new(0.040f, 0.045f), new(0.075f, -0.200f), 0.007f);
+        float throat = Strap(side, new(0.050f, 0.040f), new(0.112f, -0.210f), 0.007f);
         return Sheet(p, 0.001f, 0.009f, MathF.Min(MathF.Min(nose, cheek), MathF.Min(MathF.Min(crown, brow), throat)));
     }
 

@@ -23,7 +23,7 @@ sealed record HorseCoat(Pigment Pigment)
     public float Snip { get; init; }
     /// <summary>Fore right, fore left, hind right, hind left.</summary>
     public Vector4 Socks { get; init; }
-    public uint Eyes { get; init; } = 0x3B2010;
+    public uint Eyes { get; init; } = 0x3C2212;
 
     const uint White = 0xE6DFD4, Pink = 0xD9A999;
 
