@@ -71,13 +71,16 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
         try
         {
             if (WindowStack.Active == this) await OnLostFocus(context);
+            WindowStack.Remove(this);
+            await OnBeforeHide(context);
         }
-        finally
+        catch
         {
             // Whatever its own code does, the window must not stay in the way.
             WindowStack.Remove(this);
+            SetCanvasActive(false);
+            throw;
         }
-        await OnBeforeHide(context);
         if (!m_transitions.HasExit || context.UserDataCanCast<ISkipTranstions>())
         {
             await Hide(context);

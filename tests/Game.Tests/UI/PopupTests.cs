@@ -20,11 +20,11 @@ public class PopupTests
         App.Frame(30);
     }
 
-    static void Press(string key)
+    static void Press(string control)
     {
-        App.Send(new($"key/{key}", 1));
+        App.Send(new(control, 1));
         App.Frame();
-        App.Send(new($"key/{key}", 0));
+        App.Send(new(control, 0));
         Rest();
     }
 
@@ -36,10 +36,10 @@ public class PopupTests
         var first = GenericMessagePopup.Instance.ShowMessage(s_first);
         var second = GenericMessagePopup.Instance.ShowMessage(s_second);
         App.Frame(30);
-        Press("Escape");
+        Press("key/Escape");
         Assert.Equal((No, Pending), (AnswerOf(first), AnswerOf(second)));
         // A message that names no answer gets one.
-        Press("Escape");
+        Press("key/Escape");
         Assert.Equal(Continue, AnswerOf(second));
         Assert.False(GenericMessagePopup.Instance.PopupIsBusy);
     }
@@ -57,36 +57,38 @@ public class PopupTests
         Assert.False(Pointer.IsHeld);
         Focus.Move(Side.Right);
         Assert.Equal("Message", Focus.Selected!.Transform.Parent!.Parent!.Parent!.Owner.Name);
-        Press("Return");
+        Press("key/Return");
         Assert.True(answer.IsCompleted);
         Assert.Equal("OrchardPage", FlowManager.Instance.ActiveState!.Name);
         Assert.False(Pointer.IsHeld);
     }
 
-    [Fact]
-    public void Keys_alone_open_use_and_close_everything_and_a_yes_counts_once()
+    [Theory]
+    [InlineData("key/Right", "key/Down", "key/Return", "key/Escape")]
+    [InlineData("pad/right", "pad/down", "pad/south", "pad/east")]
+    public void Keys_or_pad_alone_open_use_and_close_everything_and_a_yes_counts_once(string right, string down, string use, string back)
     {
         using var app = new TestApp();
         Open();
         int yes = 0;
         ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(() => yes++, false, "Buy?", "Really?", "Yes", "No");
         Rest();
-        Press("Right");
-        Press("Right");
+        Press(right);
+        Press(right);
         Assert.Equal("Confirm", Focus.Selected!.Name);
-        Press("Return");
-        Press("Return");
+        Press(use);
+        Press(use);
         Assert.Equal((1, "ConfirmationPopup"), (yes, FlowManager.Instance.ActiveState!.Name));
-        Press("Escape");
+        Press(back);
         Assert.Equal("GardenPage", FlowManager.Instance.ActiveState!.Name);
 
         // Down to the basket, into it, and out of it again.
-        while (Focus.Selected?.Name != "Pick up the basket") Press("Down");
-        Press("Return");
+        while (Focus.Selected?.Name != "Pick up the basket") Press(down);
+        Press(use);
         Assert.Equal("BasketPopup", HxWindow.Focused!.Owner.Name);
-        Press("Escape");
+        Press(back);
         Assert.Equal(("GardenPage", "Pick up the basket"), (HxWindow.Focused!.Owner.Name, Focus.Selected!.Name));
-        Press("Escape");
+        Press(back);
         Assert.True(GenericMessagePopup.Instance.PopupIsBusy);
     }
 }

@@ -17,6 +17,7 @@ public class WindowTests
         Task Say(string what)
         {
             s_lines.Add($"{what} {Owner.Name}");
+            if (Owner.Name == "Broken" && what == "gain") throw new InvalidOperationException("Oh.");
             return Task.CompletedTask;
         }
 
@@ -44,6 +45,7 @@ public class WindowTests
     [Scene("WindowPage")] static void Page(Scene scene) => Build(scene, Window.Type.FullScreen);
     [Scene("WindowPopup")] static void Popup(Scene scene) => Build(scene, Window.Type.Popup, layer: 1);
     [Scene("WindowFrame")] static void Frame(Scene scene) => Build(scene, Window.Type.Overlay, layer: 2);
+    [Scene("WindowBroken")] static void Broken(Scene scene) => Build(scene, Window.Type.FullScreen);
     [Scene("WindowSlow")] static void Slow(Scene scene) => Build(scene, Window.Type.Popup, layer: 1, fades: true, waits: false);
 
     static FlowState Screen(string name) => new(name, new SceneStateBehaviour("Window" + name));
@@ -53,7 +55,8 @@ public class WindowTests
         s_windows.Clear();
         var flow = TestFlow.Start(new(new FlowState("Root")
         {
-            new FlowTrigger("Popup"), new FlowTrigger("Page"), new FlowTrigger("Home"), new FlowTrigger("Slow"),
+            new FlowTrigger("Popup"), new FlowTrigger("Page"), new FlowTrigger("Home"), new FlowTrigger("Broken"),
+            Screen("Broken"),
             new FlowState("Frame", new SceneStateBehaviour("WindowFrame"))
             {
                 new FlowState("Home", new SceneStateBehaviour("WindowHome"))
@@ -128,10 +131,25 @@ public class WindowTests
     }
 
     [Fact]
+    public void A_window_that_fails_gives_everything_back()
+    {
+        using var app = new TestApp();
+        var flow = Start();
+        flow.Go("Broken");
+        Assert.Equal("Frame! Home!", Shown());
+        Assert.EndsWith("gain Home", string.Join(", ", s_lines));
+        Assert.Null(Scenes.Find("WindowBroken"));
+        flow.Go("Popup");
+        Assert.Equal("Frame! Home Popup!", Shown());
+    }
+
+    [Fact]
     public void Transitions_run_while_the_game_stands_still_and_begin_anew_each_time()
     {
         using var app = new TestApp();
         Clock.Scale = 0;
+        // The first frame counts the time of the start.
+        App.Frame();
         var group = new CanvasGroup();
         var enter = new WindowTransitionScaleEnter { Duration = 0.2f };
         var exit = new WindowTransitionFadeExit { Duration = 0.2f };
