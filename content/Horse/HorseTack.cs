@@ -22,7 +22,14 @@ static class HorseTack
         saddle.Weights = [.. saddle.Points.Select(p => p.Y > 0.95f || MathF.Abs(p.X) > 0.2f ? Only(Bone.Chest) : flesh.At(p))];
         reins.Weights = [.. reins.Points.Select(Held)];
         foreach (var (name, shape) in new[] { ("Blanket", blanket), ("Saddle", saddle), ("Bridle", bridle), ("Reins", reins) })
-            for (int level = 0; level < 3; level++) yield return ($"{name}{level}", level == 0 ? shape : Reduce.To(shape, shape.TriangleCount >> (level * 3 / 2 + 1)));
+            for (int level = 0; level < 3; level++) yield return ($"{name}{level}", level == 0 ? shape : Far(shape, level));
+    }
+
+    /// <summary>Coarser, and a little further off: coarse bodies would come through.</summary>
+    static Shape Far(Shape shape, int level)
+    {
+        var far = Reduce.To(shape, shape.TriangleCount >> level);
+        return far with { Points = [.. far.Points.Zip(far.Normals, (p, normal) => p + normal * (0.010f * level))] };
     }
 
     /// <summary>The side that lies on the horse is left away.</summary>

@@ -42,6 +42,7 @@ static class HorseMotions
             },
             new("Ears") { Adds = true, States = { new("Listen", new HorseEars()) } },
             new("Tail") { Adds = true, States = { new("Swish", new HorseTail()) } },
+            new("Mouth") { Adds = true, States = { new("Chew", new HorseMouth()) } },
         },
     };
 
