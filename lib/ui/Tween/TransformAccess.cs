@@ -1,0 +1,41 @@
+namespace Quorvik.UI;
+
+/// <summary>What can be moved of a transform, by name.</summary>
+static class TransformAccess
+{
+    public static object? Of(Transform at, string name) => name switch
+    {
+        "Local Position" => new TweenAccess<Vector3>(() => at.LocalPosition, value => at.LocalPosition = value),
+        "Local Scale" => new TweenAccess<Vector3>(() => at.LocalScale, value => at.LocalScale = value),
+        "Local Rotation" => new TweenAccess<Vector3>(() => Angles.ToEuler(at.LocalRotation), value => at.LocalRotation = Angles.FromEuler(value),
+            (transition, duration) => Turn(at, transition, duration)),
+        _ => at is RectTransform rect ? Of(rect, name) : null,
+    };
+
+    static object? Of(RectTransform at, string name) => name switch
+    {
+        "Anchor Max" => new TweenAccess<Vector2>(() => at.AnchorMax, value => at.AnchorMax = value),
+        "Anchor Min" => new TweenAccess<Vector2>(() => at.AnchorMin, value => at.AnchorMin = value),
+        "Pivot" => new TweenAccess<Vector2>(() => at.Pivot, value => at.Pivot = value),
+        "Size Delta" => new TweenAccess<Vector2>(() => at.SizeDelta, value => at.SizeDelta = value),
+        "Slide" => Slide(at),
+        _ => null,
+    };
+
+    /// <summary>In sizes of the element, away from where it stands now.</summary>
+    static TweenAccess<Vector2> Slide(RectTransform at)
+    {
+        var resting = at.AnchoredPosition;
+        return new(() => (at.AnchoredPosition - resting) / Vector2.Max(at.Rect.Size, Vector2.One),
+            value => at.AnchoredPosition = resting + value * at.Rect.Size);
+    }
+
+    /// <summary>The short way.</summary>
+    static Tween Turn(Transform at, PropertyTransition<Vector3> transition, float duration)
+    {
+        var end = Angles.FromEuler(transition.EndValue);
+        return transition.UseStartValue
+            ? Tween.FromTo(value => at.LocalRotation = value, Angles.FromEuler(transition.StartValue), end, duration)
+            : Tween.To(() => at.LocalRotation, value => at.LocalRotation = value, end, duration);
+    }
+}

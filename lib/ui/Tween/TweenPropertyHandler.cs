@@ -1,0 +1,43 @@
+namespace Quorvik.UI;
+
+/// <summary>All that the sequences of an animator change, with the values it begins from.</summary>
+sealed class TweenPropertyHandler
+{
+    readonly Dictionary<(object Target, string Name), ITweenProperty> m_registeredTweenProperty = [];
+
+    /// <summary>The first to name a property decides what it begins from: a start value, or what it is now.</summary>
+    public void RegisterProperty<T>(object target, string name, TweenAccess<T> access, PropertyTransition<T>? transition = null)
+    {
+        if (m_registeredTweenProperty.ContainsKey((target, name))) return;
+        var value = transition is { UseStartValue: true } ? transition.StartValue : access.Get();
+        m_registeredTweenProperty.Add((target, name), new TweenProperty<T>(access, value));
+    }
+
+    public ITweenProperty? GetProperty(object target, string name) => m_registeredTweenProperty.GetValueOrDefault((target, name));
+
+    public void ResetProperties()
+    {
+        foreach (var property in m_registeredTweenProperty.Values) property.ResetState();
+    }
+}
+
+/// <summary>Something that an animator changes.</summary>
+interface ITweenProperty
+{
+    void ResetState();
+    Tween? CreateTween(float duration, APropertyTransition transition);
+}
+
+sealed class TweenProperty<T>(TweenAccess<T> access, T defaultValue) : ITweenProperty
+{
+    public void ResetState() => access.Set(defaultValue);
+
+    public Tween? CreateTween(float duration, APropertyTransition transition) =>
+        transition is not PropertyTransition<T> typed ? null
+        : access.Create?.Invoke(typed, duration) ??
+        (typed.UseStartValue ? Tween.FromTo(access.Set, typed.StartValue, typed.EndValue, duration)
+        : Tween.To(access.Get, access.Set, typed.EndValue, duration));
+}
+
+/// <summary>How a property is read and written, and how it moves where numbers alone don't tell.</summary>
+sealed record TweenAccess<T>(Func<T> Get, Action<T> Set, Func<PropertyTransition<T>, float, Tween>? Create = null);

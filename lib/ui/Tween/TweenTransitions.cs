@@ -1,0 +1,52 @@
+namespace Quorvik.UI;
+
+/// <summary>Moves "Local Position", "Local Scale" or "Local Rotation".</summary>
+public sealed class TransformTweenTransition(float duration, Transform? target = null) : ATweenTransition<Transform>(duration, target)
+{
+    private protected override object? Access(Transform target, string name) => TransformAccess.Of(target, name);
+}
+
+/// <summary>Moves "Slide" in sizes of the element, "Size Delta", "Pivot", "Anchor Min", "Anchor Max", and all that a transform has.</summary>
+public sealed class RectTransformTweenTransition(float duration, RectTransform? target = null) : ATweenTransition<RectTransform>(duration, target)
+{
+    private protected override object? Access(RectTransform target, string name) => TransformAccess.Of(target, name);
+}
+
+/// <summary>Moves "Color", and all that a rectangle has.</summary>
+public sealed class GraphicTweenTransition(float duration, Graphic? target = null) : ATweenTransition<Graphic>(duration, target)
+{
+    private protected override object? Access(Graphic target, string name) => Of(target, name);
+
+    internal static object? Of(Graphic target, string name) => name == "Color"
+        ? new TweenAccess<Colour>(() => target.Colour, value => target.Colour = value)
+        : TransformAccess.Of(target.Transform, name);
+}
+
+/// <summary>Moves "UV Rect", and all that a graphic has.</summary>
+public sealed class RawImageTweenTransition(float duration, RawImage? target = null) : ATweenTransition<RawImage>(duration, target)
+{
+    private protected override object? Access(RawImage target, string name) =>
+        name == "UV Rect" ? new TweenAccess<Rect>(() => target.Uv, value => target.Uv = value) : GraphicTweenTransition.Of(target, name);
+}
+
+/// <summary>Moves "Opacity", of a group that it adds where there is none.</summary>
+public sealed class CanvasGroupTweenTransition(float duration, CanvasGroup? target = null) : ATweenTransition<CanvasGroup>(duration, target)
+{
+    private protected override CanvasGroup Find(SceneObject owner)
+    {
+        if (base.Find(owner) is { } found) return found;
+        owner.Add(new CanvasGroup().As(out var made));
+        return made;
+    }
+
+    private protected override object? Access(CanvasGroup target, string name) =>
+        name == "Opacity" ? new TweenAccess<float>(() => target.Alpha, value => target.Alpha = value) : null;
+}
+
+/// <summary>Moves "Fade Offset": the letters of a text come and go.</summary>
+public sealed class SmartTextFadeFXTweenTransition(float duration, SmartTextFadeFX? target = null)
+    : ATweenTransition<SmartTextFadeFX>(duration, target)
+{
+    private protected override object? Access(SmartTextFadeFX target, string name) =>
+        name == "Fade Offset" ? new TweenAccess<float>(() => target.FadeOffset, value => target.FadeOffset = value) : null;
+}
