@@ -22,7 +22,7 @@ static class Measures
         foreach (var part in at.Owner.Components)
         {
             if (!part.Enabled) continue;
-            sizesItself |= part is ILayoutControl and not LayoutGroup && !(part is SizeFitter fitter && (fitter.Fits & axis) == 0);
+            sizesItself |= part is ILayoutControl and not ILayoutElement && !(part is SizeFitter fitter && (fitter.Fits & axis) == 0);
             if (part is not ILayoutElement element) continue;
             int priority = element.Priority;
             min = min.Or(element.Min(axis), priority);

@@ -1,5 +1,7 @@
+using Quorvik.UI;
+
 /// <summary>The game's button: it can be heard.</summary>
-class HxButton : Button
+class HxButton : SuperButton
 {
     /// <summary>Other sounds than those of all buttons; an empty name is silence.</summary>
     public string PressedSound { get; init; } = UiSounds.ButtonPressed;

@@ -13,11 +13,33 @@ static class Ui
     public static Box Text(LocalisedValue text, float size = 30, Align place = Align.Centre) => Say(text, Text("", size, place));
 
     /// <summary>The thing most players want next.</summary>
-    public static Box MainButton(string text, Action clicked, string? name = null) => MainButton(name ?? text, Text(text), clicked);
-    public static Box MainButton(LocalisedValue text, Action clicked, string? name = null) =>
-        MainButton(name ?? text.Key, Text(text), clicked);
-    public static Box Button(string text, Action clicked, string? name = null) => Button(name ?? text, Text(text), clicked);
-    public static Box Button(LocalisedValue text, Action clicked, string? name = null) => Button(name ?? text.Key, Text(text), clicked);
+    public static Box MainButton(string text, Action clicked, string? name = null, string? icon = null) =>
+        Button(name ?? text, ButtonLook.Main, icon, clicked, new SuperButtonText(text));
+    public static Box MainButton(LocalisedValue text, Action clicked, string? name = null, string? icon = null) =>
+        Button(name ?? text.Key, ButtonLook.Main, icon, clicked, new SuperButtonLocalisedText(text));
+    public static Box Button(string text, Action clicked, string? name = null, string? icon = null, int type = ButtonLook.Plain) =>
+        Button(name ?? text, type, icon, clicked, new SuperButtonText(text));
+    public static Box Button(LocalisedValue text, Action clicked, string? name = null, string? icon = null, int type = ButtonLook.Plain) =>
+        Button(name ?? text.Key, type, icon, clicked, new SuperButtonLocalisedText(text));
+
+    /// <summary>A picture to press.</summary>
+    public static Box IconButton(string icon, Action clicked, string? name = null, int type = ButtonLook.Plain) => new(name ?? icon)
+    {
+        new Row { Padding = 14, Alignment = Align.Centre },
+        new HxButton { Config = ButtonLook.Config, Type = type, Contents = [new SuperButtonImage(Skin.Icon(icon))], Clicked = clicked },
+    };
+
+    /// <summary>Stays on or off; in a group, one is on at a time.</summary>
+    public static Box Toggle(string text, bool isOn, Action<bool> changed, SuperToggleGroup? group = null, int type = ButtonLook.Plain) =>
+        Toggle(text, new SuperButtonText(text), isOn, changed, group, type);
+    public static Box Toggle(LocalisedValue text, bool isOn, Action<bool> changed, SuperToggleGroup? group = null, int type = ButtonLook.Plain) =>
+        Toggle(text.Key, new SuperButtonLocalisedText(text), isOn, changed, group, type);
+
+    /// <summary>A setting that is on or off.</summary>
+    public static Box Switch(string name, bool isOn, Action<bool> changed) => new(name, Pin.At(Align.Centre, 72, 40))
+    {
+        new HxToggle { Config = ButtonLook.Switch, IsOn = isOn, OnValueChanged = changed },
+    };
 
     /// <summary>To type into; it begins with a text, and shows another one while it is empty.</summary>
     public static Box TextField(string text, LocalisedValue placeholder, out SmartTextInputField field, int limit = 0,
@@ -53,29 +75,30 @@ static class Ui
         return label;
     }
 
-    static Box MainButton(string name, Box label, Action clicked) => Button(name, label, Pieces.Leather, Pieces.Cream, clicked);
-    static Box Button(string name, Box label, Action clicked) => Button(name, label, Pieces.Milk, Pieces.Ink, clicked);
-
-    static Box Button(string name, Box label, Colour colour, Colour ink, Action clicked) => new(name)
+    static Box Button(string name, int type, string? icon, Action clicked, ISuperButtonContent text) => new(name)
     {
-        Pieces.Card(colour).As(out var face),
-        new Row { Padding = new(40, 18), Alignment = Align.Centre },
-        new LayoutElement { Min = new(200, 72) },
-        Pieces.Ring(out var ring),
-        Coloured(label, ink),
-        new LookOfState(face, ring),
-        new HxButton { Clicked = clicked },
+        ButtonRow(),
+        ButtonSize(),
+        new HxButton
+        {
+            Config = ButtonLook.Config, Type = type, Clicked = clicked,
+            Contents = icon == null ? [text] : [new SuperButtonImage(Skin.Icon(icon)), text],
+        },
     };
+
+    static Box Toggle(string name, ISuperButtonContent text, bool isOn, Action<bool> changed, SuperToggleGroup? group, int type) => new(name)
+    {
+        ButtonRow(),
+        ButtonSize(),
+        new HxToggle { Config = ButtonLook.Config, Type = type, Contents = [text], IsOn = isOn, Group = group, OnValueChanged = changed },
+    };
+
+    static Row ButtonRow() => new() { Padding = new(40, 16), Spacing = 14, Alignment = Align.Centre };
+    static LayoutElement ButtonSize() => new() { Min = new(200, 72) };
 
     static SmartTextPro Faint(SmartTextPro label)
     {
         label.Colour = Pieces.Ink with { A = 0.5f };
-        return label;
-    }
-
-    static Box Coloured(Box label, Colour ink)
-    {
-        label.Get<SmartTextPro>()!.Colour = ink;
         return label;
     }
 }

@@ -18,16 +18,17 @@ sealed class LanguageSelectButton : Component
 
     public static Box Build(LanguageDetails language, out LanguageSelectButton button)
     {
-        var box = Ui.Button(language.Title, () => { }, language.Key);
-        var label = box.GetBelow<SmartTextPro>()!;
-        // Its own letters, whatever the language of the game is.
-        label.LanguageOverride = language.Key;
-        label.BidiSetting = BidiSetting.DetectFromText;
         button = new(language.Key);
         var chosen = button;
-        box.Get<HxButton>()!.Clicked = () => chosen.OnClick().Forget();
+        var box = Ui.Button("", () => chosen.OnClick().Forget(), language.Key);
+        box.Get<HxButton>()!.ClearContent();
         box.Add(button);
         box.Add(button.m_selected);
+        box.Add(Ui.Text(language.Title).As(out var words));
+        // Its own letters, whatever the language of the game is.
+        var label = words.Get<SmartTextPro>()!;
+        label.LanguageOverride = language.Key;
+        label.BidiSetting = BidiSetting.DetectFromText;
         return box;
     }
 

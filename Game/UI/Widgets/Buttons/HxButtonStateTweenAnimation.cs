@@ -1,0 +1,18 @@
+using Quorvik.UI;
+
+/// <summary>Plays animators while the button is in their states, and lets them leave afterwards.</summary>
+sealed class HxButtonStateTweenAnimation(params HxButtonStateTweenAnimation.ToggleStateSet[] toggleStateSet) : SuperButtonVisualHandler
+{
+    public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate)
+    {
+        foreach (var (shownIn, hiddenIn, animator) in toggleStateSet)
+        {
+            bool isShown = (state & shownIn) != 0 && (state & hiddenIn) == 0;
+            if (!isShown) animator?.TryExit(immediate: false);
+            else if (animator?.ActiveSequence == TweenAnimator.SequenceState.None) animator.Play();
+        }
+    }
+
+    /// <summary>ExplicitOff wins.</summary>
+    public readonly record struct ToggleStateSet(SelectionState State, SelectionState ExplicitOff, TweenAnimator? Animator);
+}

@@ -1,0 +1,27 @@
+using Quorvik.Localisation;
+
+namespace Quorvik.UI;
+
+/// <summary>Something a button can show; it holds one of each kind.</summary>
+public interface ISuperButtonContent;
+
+/// <summary>Shown as it is.</summary>
+public readonly record struct SuperButtonText(string Text) : ISuperButtonContent;
+
+/// <summary>A text by its key.</summary>
+public readonly record struct SuperButtonLocalisedText(string Key, object[]? Parameters = null) : ISuperButtonContent
+{
+    public SuperButtonLocalisedText(LocalisedValue value) : this(value.Key, value.Params) { }
+}
+
+/// <summary>A picture; none brings back the one of the template.</summary>
+public readonly record struct SuperButtonImage(Sprite? Image) : ISuperButtonContent;
+
+/// <summary>A price in a currency of the game, with markup.</summary>
+public readonly record struct SuperButtonCostText(string Text) : ISuperButtonContent;
+
+/// <summary>A price in real money.</summary>
+public readonly record struct SuperButtonRealCostText(string Text) : ISuperButtonContent;
+
+/// <summary>A colour by its name.</summary>
+public readonly record struct SuperButtonMasterColour(string Key) : ISuperButtonContent;

@@ -1,0 +1,44 @@
+using Quorvik.Localisation;
+
+namespace Quorvik.UI;
+
+/// <summary>Shows a text, literal or by its key.</summary>
+public sealed class SuperButtonTextHandler(ASmartText? text, bool capitalise = false)
+    : SuperButtonContentHandler<SuperButtonText, SuperButtonLocalisedText>
+{
+    protected override void ApplyContent(SuperButtonText content) => Show(content.Text);
+
+    protected override void ApplyContent(SuperButtonLocalisedText content)
+    {
+        var words = LocalisationManager.Instance;
+        Show(content.Parameters == null ? words.Translate(content.Key) : words.TranslateWithParameter(content.Key, content.Parameters));
+    }
+
+    void Show(string value) => text?.Text = capitalise ? CulturedCapitaliseFormatter.ToUpperRichText(value) : value;
+}
+
+/// <summary>Shows a picture.</summary>
+public sealed class SuperButtonImageHandler(Image? image) : SuperButtonContentHandler<SuperButtonImage>
+{
+    readonly Sprite? m_own = image?.Sprite;
+
+    protected override void ApplyContent(SuperButtonImage content) => image?.Sprite = content.Image ?? m_own;
+}
+
+/// <summary>Shows a price in a currency of the game.</summary>
+public sealed class SuperButtonCostTextHandler(ASmartText text) : SuperButtonContentHandler<SuperButtonCostText>
+{
+    protected override void ApplyContent(SuperButtonCostText content) => text.Text = content.Text;
+}
+
+/// <summary>Shows a price in real money.</summary>
+public sealed class SuperButtonRealCostTextHandler(ASmartText text) : SuperButtonContentHandler<SuperButtonRealCostText>
+{
+    protected override void ApplyContent(SuperButtonRealCostText content) => text.Text = content.Text;
+}
+
+/// <summary>Paints a graphic in a colour of the palette.</summary>
+public sealed class SuperButtonMasterColourHandler(MasterColourUIGraphic graphic) : SuperButtonContentHandler<SuperButtonMasterColour>
+{
+    protected override void ApplyContent(SuperButtonMasterColour content) => graphic.SetColour(content.Key, graphic.DefaultAlpha);
+}

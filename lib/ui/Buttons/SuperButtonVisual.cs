@@ -1,0 +1,43 @@
+using Quorvik.Core;
+
+namespace Quorvik.UI;
+
+/// <summary>The root of a template that buttons show a part of themselves with.</summary>
+public sealed class SuperButtonVisual : Poolable
+{
+    readonly List<ISuperButtonContentHandler> m_superButtonContentHandlers = [];
+    readonly List<SuperButtonVisualHandler> m_superButtonVisualHandlers = [];
+    bool m_isSearched;
+
+    /// <summary>A bit for each button type that has this visual; all, unless told otherwise.</summary>
+    public int ButtonTypeMask { get; init; } = -1;
+
+    public bool CanShowVisual(int typeFlag, IReadOnlyList<ISuperButtonContent> contents)
+    {
+        if ((typeFlag & ButtonTypeMask) == 0) return false;
+        Search();
+        foreach (var handler in m_superButtonContentHandlers)
+            if (!handler.HaveExpectedContent(contents)) return false;
+        return true;
+    }
+
+    public void ApplyContent(IReadOnlyList<ISuperButtonContent> contents)
+    {
+        Search();
+        foreach (var handler in m_superButtonContentHandlers) handler.ApplyContent(contents);
+    }
+
+    public void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate)
+    {
+        Search();
+        foreach (var handler in m_superButtonVisualHandlers) handler.OnSelectionStateChanged(state, buttonType, immediate);
+    }
+
+    void Search()
+    {
+        if (m_isSearched) return;
+        m_isSearched = true;
+        Owner.GetAllBelow(m_superButtonContentHandlers);
+        Owner.GetAllBelow(m_superButtonVisualHandlers);
+    }
+}

@@ -1,0 +1,16 @@
+using Quorvik.Core;
+
+namespace Quorvik.UI;
+
+/// <summary>Copies of templates from the object pool, or plain ones in scenes that have no pool.</summary>
+static class Templates
+{
+    public static T? Spawn<T>(Prefab template, Transform parent) where T : Poolable =>
+        ObjectPoolManager.Exists ? ObjectPoolManager.Instance.SpawnPoolable<T>(template, parent) : template.Spawn(parent).Get<T>();
+
+    public static void Despawn(Poolable copy)
+    {
+        if (ObjectPoolManager.Exists) ObjectPoolManager.Instance.DespawnPoolable(copy);
+        else copy.Owner.Destroy();
+    }
+}
