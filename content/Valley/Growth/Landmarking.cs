@@ -74,7 +74,7 @@ static class Landmarking
         At(crowd, "heron_stone", Things.HeronStone, 80, sink: 0.15f);
         crowd.Put(Things.Jetty, -183.5f, -330, 270);
         var boat = Places.Named("wishing_boat");
-        crowd.Put(Things.Boat, new Vector3(boat.X, Plan.LakeLevel - 0.12f, boat.Z + 3), 30);
+        crowd.Put(Things.Boat, new Vector3(boat.X, Plan.LakeLevel - 0.16f, boat.Z + 3), 30);
         for (int i = 0; i < 26; i++)
         {
             float x = -330 + (Ripple.Hash(i, 1, 90) - 0.5f) * 46, z = -216 - Ripple.Hash(i, 2, 90) * 18;
@@ -96,7 +96,7 @@ static class Landmarking
     {
         At(crowd, "the_lantern", Things.Lantern, 0, 1.15f);
         At(crowd, "lantern_stone", Things.LanternStone, 200);
-        At(crowd, "door_oak", Things.DoorOak, 40, 1.15f);
+        At(crowd, "door_oak", Things.DoorOak, 20, 1.15f);
         At(crowd, "kite_field", Things.Kite, 70);
         crowd.Put(Things.Bench, 311, -296, -45);
         // The oaks stand behind a rail, because of the acorns.

@@ -65,6 +65,7 @@ sealed class GroundPaint
         var meadow = Vector3.Lerp(s_grounds[0].Colour, s_lush, Steps.Smooth(-0.1f, 0.45f, wide + near * 0.5f));
         meadow = Vector3.Lerp(meadow, s_olive, Steps.Smooth(0.05f, 0.5f, near - wide * 0.6f));
         var dry = Vector3.Lerp(s_grounds[1].Colour, s_amber, Hills(x, z));
+        dry = Vector3.Lerp(dry, s_olive, Steps.Smooth(0, 0.45f, near + wide * 0.4f) * 0.7f);
         var forest = Vector3.Lerp(s_grounds[2].Colour, s_moss, Steps.Smooth(-0.15f, 0.35f, near));
         var rock = Rock(x, z, m_land.Height[i], near);
         Vector3 colour = default;

@@ -162,13 +162,15 @@ static class Landmarks
             {
                 Vector3 a = Rim(i, side), b = Rim(i + 1, side), lowA = Keel(i), lowB = Keel(i + 1);
                 if (side < 0) (a, b, lowA, lowB) = (b, a, lowB, lowA);
-                model.Quad(lowB, lowA, a, b, Skin.Planks, new(104, 128, 138), 0.5f);
-                model.Quad(lowA, lowB, b, a, Skin.Planks, Paint.Oak, 0.5f, 0.5f);
+                model.Quad(lowB, lowA, a, b, Skin.Planks, new(222, 212, 190), 0.5f);
+                // Boards have two sides, with wood between them.
+                Vector3 lift = new(0, 0.05f, 0), slim = new(0.93f, 1, 0.97f);
+                model.Quad(lowA * slim + lift, lowB * slim + lift, b * slim, a * slim, Skin.Planks, Paint.Oak, 0.5f, 0.5f);
             }
         foreach (float z in (float[])[-0.6f, 0.8f]) model.Box(new(0, 0.42f, z), new(1.1f, 0.05f, 0.28f), Skin.Planks, Paint.Weathered,
             0.4f);
         for (int i = 0; i < (detail == 0 ? 34 : 9); i++)
-            model.Lump(new((Ripple.Hash(i, 1, 67) - 0.5f) * 0.7f, 0.2f + 0.2f * Ripple.Hash(i, 2, 67),
+            model.Lump(new((Ripple.Hash(i, 1, 67) - 0.5f) * 0.42f, 0.24f + 0.16f * Ripple.Hash(i, 2, 67),
                 (Ripple.Hash(i, 3, 67) - 0.5f) * 2.2f), new(detail == 0 ? 0.07f : 0.13f), 3, 0, 1, Skin.Plain, new(190, 62, 44),
                 new(214, 106, 60));
         return model;
@@ -184,8 +186,8 @@ static class Landmarks
         var model = TreeGrower.Grow(Tree.Oak, 0, detail);
         model.Tube([new(0, -0.4f, 0, 1.5f), new(0, 0.4f, 0, 1.12f), new(0.02f, 1.6f, 0, 0.95f), new(0.05f, 2.6f, 0.05f, 0.8f),
             new(0.1f, 3.4f, 0, 0.3f)], detail == 0 ? 12 : 6, Skin.Bark, new(120, 110, 98));
-        model.Box(new(0, 1.15f, 0.96f), new(0.78f, 1.5f, 0.1f), Skin.Planks, Paint.Teal * 1.1f, 0.5f);
-        model.Box(new(0.26f, 1.15f, 1.03f), new(0.06f, 0.06f, 0.05f), Skin.Plain, Paint.Bronze * 1.3f);
+        model.Box(new(0, 1.1f, 1.08f), new(0.78f, 1.5f, 0.16f), Skin.Planks, Paint.Teal * 1.1f, 0.5f);
+        model.Box(new(0.26f, 1.1f, 1.18f), new(0.06f, 0.06f, 0.05f), Skin.Plain, Paint.Bronze * 1.3f);
         return model;
     }
 
