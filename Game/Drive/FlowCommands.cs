@@ -49,7 +49,8 @@ static class FlowCommands
     static List<string> Way()
     {
         var way = new List<string>();
-        for (var state = FlowManager.Exists ? FlowManager.Instance.ActiveState : null; state != null; state = state.Parent) way.Insert(0, state.Name);
+        var last = FlowManager.Exists ? FlowManager.Instance.ActiveState : null;
+        for (var state = last; state != null; state = state.Parent) way.Insert(0, state.Name);
         return way;
     }
 

@@ -12,7 +12,11 @@ sealed class TitleScreen : HxWindow
     [Scene("TitleScreen")]
     static void Build(Scene scene)
     {
-        scene.Add(new("View", at: new(260, 46, -60)) { new VirtualCamera { Lens = new(45, 0.1f, 3000) }, new SlowLook { Heading = 300, Pitch = 5 } });
+        scene.Add(new("View", at: new(260, 46, -60))
+        {
+            new VirtualCamera { Lens = new(45, 0.1f, 3000) },
+            new SlowLook { Heading = 300, Pitch = 5 },
+        });
         var curtain = new Image { Colour = Pieces.Leather };
         scene.AddScreen(new TitleScreen { MusicType = AudioManager.MusicTypes.Boot, Curtain = curtain },
             new Box("Curtain") { curtain },
@@ -47,7 +51,7 @@ sealed class TitleScreen : HxWindow
         using var view = LevelLoadingManager.Instance.ShowEnvironment();
         await Loop.NextFrame(stop);
         await Loop.NextFrame(stop);
-        await Tween.To(() => Curtain.Colour, colour => Curtain.Colour = colour, Curtain.Colour with { A = 0 }, 0.8f).OwnedBy(this).Wait(stop);
+        await Tween.Run(0.8f, share => Curtain.Colour = Curtain.Colour with { A = 1 - share }).OwnedBy(this).Wait(stop);
         await Loop.Until(static () => false, stop);
     }
 

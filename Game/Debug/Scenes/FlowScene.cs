@@ -26,7 +26,10 @@ static class FlowScene
         new FlowState("GardenPage", new SceneStateBehaviour("GardenPage"))
         {
             new FlowTrigger("OrchardPage"), new FlowTrigger("BasketPopup"), new FlowTrigger("Pond"), new FlowTrigger("Swamp"),
-            new FlowState("OrchardPage", new SceneStateBehaviour("OrchardPage")) { new FlowTrigger("Close", "GardenPage"), new FlowTrigger("BasketPopup") },
+            new FlowState("OrchardPage", new SceneStateBehaviour("OrchardPage"))
+            {
+                new FlowTrigger("Close", "GardenPage"), new FlowTrigger("BasketPopup"),
+            },
             new FlowState("Pond", new NotOpenYet()),
             new FlowState("Swamp", new SceneStateBehaviour("There is no such scene")),
         },
@@ -37,7 +40,7 @@ static class FlowScene
             new("BasketPopup", new SceneStateBehaviour("BasketPopup")) { new FlowTrigger("Close") { TriggerParent = true } },
             new("ConfirmationPopup", new SceneStateBehaviour("ConfirmationPopup")) { new FlowTrigger("Close") { TriggerParent = true } },
         ],
-        LoadingSceneKVP = [new(HxFlowManager.TRANSITION_LOADING_SCREEN, HxFlowManager.TRANSITION_LOADING_SCREEN), new("GameLoadingScreen", "GameLoadingScreen")],
+        LoadingSceneKVP = [new("GameLoadingScreen", "GameLoadingScreen")],
     };
 
     sealed class GardenPage : HxWindow
@@ -74,13 +77,19 @@ static class FlowScene
         [Scene("BasketPopup")]
         static void Build(Scene scene) => scene.AddPopup(new BasketPopup(), new(760, 0), Page("Twelve apples", Colour.Clear,
             Choice("Eat them all", _ => ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(
-                () => FlowManager.Instance.ReliableTrigger("Close"), true, "All twelve?", "Your horse is looking at you.", "Eat", "Share", new(12, CurrencyType.Soft))),
+                () => FlowManager.Instance.ReliableTrigger("Close"), true,
+                "All twelve?", "Your horse is looking at you.", "Eat", "Share", new(12, CurrencyType.Soft))),
             Choice("Put it down", page => page.Trigger("Close"))));
     }
 
     static Box Page(string title, Colour colour, params ReadOnlySpan<Box> choices)
     {
-        var page = new Box("Page") { new Image { Colour = colour, TakesPointers = false }, new Column { Padding = 56, Spacing = 20, Alignment = Align.Centre }, Ui.Heading(title, 60) };
+        var page = new Box("Page")
+        {
+            new Image { Colour = colour, TakesPointers = false },
+            new Column { Padding = 56, Spacing = 20, Alignment = Align.Centre },
+            Ui.Heading(title, 60),
+        };
         foreach (var choice in choices) page.Add(choice);
         return page;
     }

@@ -9,7 +9,8 @@ static class BackButton
     /// <summary>The player's own keys count as soon as they are known; before that, while the game starts, the usual ones.</summary>
     public static void Listen()
     {
-        if (HxPlayerInput.Exists && HxPlayerInput.Instance.TryGetInputAction(HxInputAction.Back_Button, out var back)) back.Performed = Press;
+        if (!HxPlayerInput.Exists) return;
+        if (HxPlayerInput.Instance.TryGetInputAction(HxInputAction.Back_Button, out var back)) back.Performed = Press;
     }
 
     static void Press()

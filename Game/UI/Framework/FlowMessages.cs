@@ -6,7 +6,10 @@ sealed class FlowMessages : Component
 {
     static readonly GenericMessagePopupContext
         s_notOpen = new() { HeaderKey = "core.not_open_title", MessageKey = "core.not_open_body", ContinueKey = "BUTTON_OK" },
-        s_failed = new() { HeaderKey = "core.error", MessageKey = "core.screen_failed_body", ContinueKey = "BUTTON_OK", PlayNegativeSFX = true },
+        s_failed = new()
+        {
+            HeaderKey = "core.error", MessageKey = "core.screen_failed_body", ContinueKey = "BUTTON_OK", PlayNegativeSFX = true,
+        },
         s_nowhere = s_failed with { ContinueKey = "", RetryKey = "button.retry", NoKey = "core.leave" };
 
     /// <summary>Developers are told what is missing; for players it is simply not there.</summary>

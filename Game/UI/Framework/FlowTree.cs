@@ -2,8 +2,8 @@ using Quorvik.TreeFlowManager;
 
 /// <summary>
 /// Every place of the game, and what lies on the way there. A trigger has the name of the place it leads to and works from
-/// everywhere; "Close" leads back to the place above. Screen, Popup and Soon say what there is: whoever builds a place that
-/// is still Soon gives it a scene of the same name and changes the word.
+/// everywhere; "Close" leads back to the place above. Screen and Popup are there, Soon and SoonPopups are still to come: whoever
+/// builds one of these gives it a scene of the same name and changes the word.
 /// </summary>
 static class FlowTree
 {
@@ -59,39 +59,44 @@ static class FlowTree
         Popup("ConfirmationPopup"),
 
         // Riding and races
-        .. Soon("TimeTrialPausePopup", "FlagChasePausePopup", "BarrelRacingPausePopup", "QuitToyPopup", "CourseLockedInfoPopup"),
-        .. Soon("TimeTrialResultsScreen", "FlagChaseResultsScreen", "BarrelRacingResultsScreen", "FlagChaseLevelUpScreen", "BarrelRacingLevelUpScreen"),
-        .. Soon("FlagChaseRankInfoPopup", "BarrelRacingRankInfoPopup", "NPCChallengerOfferScreen", "NPCCommunityBonusPopup"),
+        .. SoonPopups("TimeTrialPausePopup", "FlagChasePausePopup", "BarrelRacingPausePopup", "QuitToyPopup", "CourseLockedInfoPopup"),
+        .. SoonPopups("TimeTrialResultsScreen", "FlagChaseResultsScreen", "BarrelRacingResultsScreen"),
+        .. SoonPopups("FlagChaseLevelUpScreen", "BarrelRacingLevelUpScreen"),
+        .. SoonPopups("FlagChaseRankInfoPopup", "BarrelRacingRankInfoPopup", "NPCChallengerOfferScreen", "NPCCommunityBonusPopup"),
 
         // Horses
-        .. Soon("HorseSelectScreen", "ManageHorsePopup", "RenameHorsePopup", "HorseTraitsPopup", "HorseTraitsStorePopup", "HorseTraitLevelUpScreen"),
-        .. Soon("HorseAttributePopup", "HorseLabelCustomizationPopup", "HorseBondLevelPopup", "BondLevelUpPopup", "BondRewardSummaryPopup"),
-        .. Soon("HorsePurchaseSuccessPopup", "HorseTransferredPopup", "BuyStandardStallPopup", "StableHandSendConfirmationPopup"),
-        .. Soon("ZoneDetailsPopup", "SelectGachaModifierPopup", "GachaOddsPopup", "GachaModifierInfoPopup"),
+        .. SoonPopups("HorseSelectScreen", "ManageHorsePopup", "RenameHorsePopup"),
+        .. SoonPopups("HorseTraitsPopup", "HorseTraitsStorePopup", "HorseTraitLevelUpScreen"),
+        .. SoonPopups("HorseAttributePopup", "HorseLabelCustomizationPopup", "HorseBondLevelPopup"),
+        .. SoonPopups("BondLevelUpPopup", "BondRewardSummaryPopup"),
+        .. SoonPopups("HorsePurchaseSuccessPopup", "HorseTransferredPopup", "BuyStandardStallPopup", "StableHandSendConfirmationPopup"),
+        .. SoonPopups("ZoneDetailsPopup", "SelectGachaModifierPopup", "GachaOddsPopup", "GachaModifierInfoPopup"),
 
         // The player
-        .. Soon("PlayerLevelPopup", "PlayerLevelUpPopup", "PlayerLevelRewardsPopup", "PlayerLevelFeatureUnlockedPopup", "RenameAvatarPopup"),
-        .. Soon("ClosetLevelPopup", "ClosetLevelUpPopup", "ClosetLevelRewardsPopup", "DailyLogInPopup", "InboxPopup", "InventoryPopup"),
-        .. Soon("ConversationPopup", "CluePopup", "MissionTaskDetailsPopup", "OnboardingSlidesPopup", "GenericRewardsPopup"),
+        .. SoonPopups("PlayerLevelPopup", "PlayerLevelUpPopup", "PlayerLevelRewardsPopup", "PlayerLevelFeatureUnlockedPopup"),
+        .. SoonPopups("ClosetLevelPopup", "ClosetLevelUpPopup", "ClosetLevelRewardsPopup"),
+        .. SoonPopups("RenameAvatarPopup", "DailyLogInPopup", "InboxPopup", "InventoryPopup"),
+        .. SoonPopups("ConversationPopup", "CluePopup", "MissionTaskDetailsPopup", "OnboardingSlidesPopup", "GenericRewardsPopup"),
 
         // Clothes, tack and collection
-        .. Soon("EquipCosmeticsCartPopup", "CosmeticItemDetailsPopup", "CollectionSetPreviewPopup", "CollectionRewardTrackPopup"),
-        .. Soon("DressUpCompTagsNotMetPopup", "DressUpCompResultsBreakdownPopup"),
+        .. SoonPopups("EquipCosmeticsCartPopup", "CosmeticItemDetailsPopup", "CollectionSetPreviewPopup", "CollectionRewardTrackPopup"),
+        .. SoonPopups("DressUpCompTagsNotMetPopup", "DressUpCompResultsBreakdownPopup"),
 
         // Shop
-        .. Soon("OfferDetailsScreen", "NotEnoughCurrencyPopup", "NotEnoughItemsPopup", "NotASubscriberPopup", "PurchaseRecoveryScreen"),
-        .. Soon("SubscriptionConfirmedPopup", "SubscriptionRewardsPopup", "SubsLoginUpsellPopup", "PurchaseMissingTradeItemsPopup"),
-        .. Soon("WatchIVIPopup", "Offerwall", "OfferwallRewardPopup"),
+        .. SoonPopups("OfferDetailsScreen", "NotEnoughCurrencyPopup", "NotEnoughItemsPopup", "NotASubscriberPopup"),
+        .. SoonPopups("SubscriptionConfirmedPopup", "SubscriptionRewardsPopup", "SubsLoginUpsellPopup", "PurchaseMissingTradeItemsPopup"),
+        .. SoonPopups("WatchIVIPopup", "Offerwall", "OfferwallRewardPopup", "PurchaseRecoveryScreen"),
 
         // Settings
         Popup("LanguageSelectPopup"),
-        .. Soon("SettingsPopup", "EnableNotificationsPopup", "RateGamePopup", "AgeCognitiveGatePopup", "CloudSaveConflictScreen"),
+        .. SoonPopups("SettingsPopup", "EnableNotificationsPopup", "RateGamePopup", "AgeCognitiveGatePopup", "CloudSaveConflictScreen"),
     ];
 
     static FlowState Screen(string name, params ReadOnlySpan<FlowState> below) => With(new(name, new SceneStateBehaviour(name)), below);
     static FlowState Soon(string name, params ReadOnlySpan<FlowState> below) => With(new(name, new NotOpenYet()), below);
     static FlowDynamicState Popup(string name) => new(name, new SceneStateBehaviour(name)) { Back() };
-    static IEnumerable<FlowDynamicState> Soon(params string[] names) => names.Select(name => new FlowDynamicState(name, new NotOpenYet()) { Back() });
+    static IEnumerable<FlowDynamicState> SoonPopups(params string[] names) =>
+        names.Select(name => new FlowDynamicState(name, new NotOpenYet()) { Back() });
 
     static FlowState With(FlowState state, params ReadOnlySpan<FlowState> below)
     {

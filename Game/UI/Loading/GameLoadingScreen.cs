@@ -40,7 +40,8 @@ sealed class GameLoadingScreen : LoadingScreen
     static async Task GiveUp()
     {
         Log.Error(LogID.HX_CORE, "The level did not get ready in time.");
-        await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.GenericError(networkError: false, canContinue: true, canRetry: false));
+        var problem = GenericMessagePopupContext.GenericError(networkError: false, canContinue: true, canRetry: false);
+        await GenericMessagePopup.Instance.ShowMessage(problem);
         FlowManager.Instance.EnqueueTrigger("Reload", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
     }
 }

@@ -15,7 +15,7 @@ static class LoadingScenes
         new Box("Name", Pin.At(Align.Centre, 1400, 200, y: 60)) { Pieces.Heading("Ashgrove Dale", 128, Pieces.Cream) },
         new Box("Loading", Pin.At(Align.Bottom, 900, 160, y: 90))
         {
-            new Box("Bar", Pin.Along(Side.Bottom, 20)) { Bar(Pieces.Leather with { R = 0.35f, G = 0.17f, B = 0.08f }, Pieces.Cream, out var bar) },
+            new Box("Bar", Pin.Along(Side.Bottom, 20)) { Bar(Colour.Hex(0x6B3419), Pieces.Cream, out var bar) },
             new Box("Stage", Pin.Along(Side.Top, 80)) { new CanvasGroup(), new BootProgressText() },
         }.As(out var loading),
         new BootLoadingScreen { ProgressBar = bar, LoadingUI = loading },

@@ -2,8 +2,8 @@ using System.Globalization;
 using Quorvik.Core.Logging;
 
 /// <summary>What a yes costs: so much of a currency, an energy or an item, or expressly nothing.</summary>
-readonly record struct ConfirmCost(int Amount = 0, CurrencyType Currency = CurrencyType.None, EnergyType Energy = EnergyType.None, string ItemID = "",
-    bool IsFree = false)
+readonly record struct ConfirmCost(
+    int Amount = 0, CurrencyType Currency = CurrencyType.None, EnergyType Energy = EnergyType.None, string ItemID = "", bool IsFree = false)
 {
     /// <summary>Null when nothing is said about a cost.</summary>
     public string? Text

@@ -29,27 +29,32 @@ sealed class ConfirmationPopup : HxWindow
 
     public static bool Launch(ContextData context) => FlowManager.Instance.TriggerWithContext("ConfirmationPopup", context);
 
-    public static bool LaunchGenericConfirmationPopupStringKeys(Action confirmAction, bool closePopupBeforeConfirmAction, string titleKey, string descKey,
-        string confirmKey, string cancelKey, bool playNegativeSFX = false, ConfirmCost cost = default) => Launch(new GenericConfirmation
-    {
-        OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction, PlayNegativeSFX = playNegativeSFX, Cost = cost,
-        Title = Words.Of(titleKey), Desc = Words.Of(descKey), Confirm = Words.Of(confirmKey), Cancel = cancelKey.Length > 0 ? Words.Of(cancelKey) : "",
-    });
+    public static bool LaunchGenericConfirmationPopupStringKeys(Action confirmAction, bool closePopupBeforeConfirmAction,
+        string titleKey, string descKey, string confirmKey, string cancelKey, bool playNegativeSFX = false, ConfirmCost cost = default) =>
+        Launch(new GenericConfirmation
+        {
+            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction,
+            PlayNegativeSFX = playNegativeSFX, Cost = cost,
+            Title = Words.Of(titleKey), Desc = Words.Of(descKey),
+            Confirm = Words.Of(confirmKey), Cancel = cancelKey.Length > 0 ? Words.Of(cancelKey) : "",
+        });
 
-    public static bool LaunchGenericConfirmationPopupTranslatedStrings(Action confirmAction, bool closePopupBeforeConfirmAction, string title, string desc,
-        string confirm, string cancel, ConfirmCost cost = default) => Launch(new GenericConfirmation
-    {
-        OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction, Cost = cost,
-        Title = title, Desc = desc, Confirm = confirm, Cancel = cancel,
-    });
+    public static bool LaunchGenericConfirmationPopupTranslatedStrings(Action confirmAction, bool closePopupBeforeConfirmAction,
+        string title, string desc, string confirm, string cancel, ConfirmCost cost = default) =>
+        Launch(new GenericConfirmation
+        {
+            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction, Cost = cost,
+            Title = title, Desc = desc, Confirm = confirm, Cancel = cancel,
+        });
 
     /// <summary>An empty text asks in general words.</summary>
-    public static bool LaunchConfirmSpendPCPopup(Action confirmAction, int pcCost, string translatedStringOverride = "") => Launch(new GenericConfirmation
-    {
-        OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Cost = new(pcCost, CurrencyType.Premium),
-        Title = Words.Of("confirm_spend_pc_title"), Confirm = Words.Of("BUTTON_OK"), Cancel = Words.Of("core.cancel"),
-        Desc = translatedStringOverride.Length > 0 ? translatedStringOverride : Words.Of("confirm_spend_pc_desc", $"{pcCost:N0}"),
-    });
+    public static bool LaunchConfirmSpendPCPopup(Action confirmAction, int pcCost, string translatedStringOverride = "") =>
+        Launch(new GenericConfirmation
+        {
+            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Cost = new(pcCost, CurrencyType.Premium),
+            Title = Words.Of("confirm_spend_pc_title"), Confirm = Words.Of("BUTTON_OK"), Cancel = Words.Of("core.cancel"),
+            Desc = translatedStringOverride.Length > 0 ? translatedStringOverride : Words.Of("confirm_spend_pc_desc", $"{pcCost:N0}"),
+        });
 
     public static bool LaunchStablesFullPopup() => LaunchGenericConfirmationPopupStringKeys(
         static () => FlowManager.Instance.ReliableTrigger("StablesScreen"), true,

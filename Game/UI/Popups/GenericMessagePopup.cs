@@ -82,6 +82,8 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
     {
         // A loading screen stays visible behind the question.
         bool isCovered = FlowManager.Exists && FlowManager.Instance.ShowingLoadingScreen;
+        var canvas = new Canvas { Layer = WindowLayers.Messages };
+        if (!isCovered) canvas.Before.Add(new WindowBlur());
         m_answers.Clear();
         var buttons = new Box("Buttons") { new Row { Spacing = 24, Alignment = Align.Centre } };
         AddButton(buttons, Response.No, m_context.NoKey);
@@ -92,7 +94,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
         if (m_answers.Count == 0) AddButton(buttons, Response.Continue, "BUTTON_OK");
         return new("Message")
         {
-            isCovered ? new Canvas { Layer = WindowLayers.Messages } : new Canvas { Layer = WindowLayers.Messages, Before = { new WindowBlur() } },
+            canvas,
             isCovered ? new Image { Colour = Colour.Clear } : Ui.Veil(),
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = 0.12f },

@@ -2,25 +2,45 @@
 sealed record GenericMessagePopupContext
 {
     public static readonly GenericMessagePopupContext
-        PendingPayment = new() { HeaderKey = "errors.pending_payment_title", MessageKey = "errors.pending_payment_body", ContinueKey = "BUTTON_OK" },
-        RestorePurchase = new() { HeaderKey = "settings.restore_purchases", MessageKey = "settings.restore_complete_body", ContinueKey = "BUTTON_OK" },
+        PendingPayment = new()
+        {
+            HeaderKey = "errors.pending_payment_title", MessageKey = "errors.pending_payment_body",
+            ContinueKey = "BUTTON_OK",
+        },
+        RestorePurchase = new()
+        {
+            HeaderKey = "settings.restore_purchases", MessageKey = "settings.restore_complete_body",
+            ContinueKey = "BUTTON_OK",
+        },
         PurchaseError = new()
         {
-            HeaderKey = "store.error.purchase_fail_title", MessageKey = "store.error.purchase_fail_body", ContinueKey = "BUTTON_OK", PlayNegativeSFX = true,
+            HeaderKey = "store.error.purchase_fail_title", MessageKey = "store.error.purchase_fail_body",
+            ContinueKey = "BUTTON_OK", PlayNegativeSFX = true,
         },
         CloudResolved = new()
         {
-            HeaderKey = "boot.cloud_save_restart_title", MessageKey = "boot.cloud_save_restart_body", YesKey = "BUTTON_OK", QuitOnYes = true,
+            HeaderKey = "boot.cloud_save_restart_title", MessageKey = "boot.cloud_save_restart_body",
+            YesKey = "BUTTON_OK", QuitOnYes = true,
         },
-        ForceUpgrade = new() { HeaderKey = "boot.new_version_available", MessageKey = "boot.update_needed_body", ContinueKey = "boot.update_now_title" },
-        BadWordError = new() { HeaderKey = "store.error.generic_title", MessageKey = "error.cant_rename", ContinueKey = "BUTTON_OK", PlayNegativeSFX = true },
+        ForceUpgrade = new()
+        {
+            HeaderKey = "boot.new_version_available", MessageKey = "boot.update_needed_body",
+            ContinueKey = "boot.update_now_title",
+        },
+        BadWordError = new()
+        {
+            HeaderKey = "store.error.generic_title", MessageKey = "error.cant_rename",
+            ContinueKey = "BUTTON_OK", PlayNegativeSFX = true,
+        },
         QuitGameConfirmation = new()
         {
-            HeaderKey = "core.leave_game", MessageKey = "core.leave.subtitle", YesKey = "core.leave", NoKey = "core.cancel", QuitOnYes = true,
+            HeaderKey = "core.leave_game", MessageKey = "core.leave.subtitle",
+            YesKey = "core.leave", NoKey = "core.cancel", QuitOnYes = true,
         },
         FailedProfileRestoreError = new()
         {
-            HeaderKey = "store.error.generic_title", MessageKey = "inbox.error.cant_restore_profile", ContinueKey = "BUTTON_OK",
+            HeaderKey = "store.error.generic_title", MessageKey = "inbox.error.cant_restore_profile",
+            ContinueKey = "BUTTON_OK",
         };
 
     public string HeaderKey { get; init; } = "";

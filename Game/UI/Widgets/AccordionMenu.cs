@@ -65,7 +65,8 @@ sealed class AccordionMenu : Component
     async Task Slide(int previous, int next, int item)
     {
         m_animating = true;
-        try { await Tween.Run(AnimationLength, share => Divide(previous, next, share)).With(Ease.InOutQuad).OwnedBy(this).Wait(DestroyToken); }
+        var opening = Tween.Run(AnimationLength, share => Divide(previous, next, share)).With(Ease.InOutQuad).OwnedBy(this);
+        try { await opening.Wait(DestroyToken); }
         finally { m_animating = false; }
         Show(item);
     }

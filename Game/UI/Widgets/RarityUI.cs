@@ -5,7 +5,9 @@ using Quorvik.UI;
 class RarityUI : Component
 {
     static readonly Colour[] s_colours =
-        [Colour.Hex(0x665241), Colour.Hex(0x73695C), Colour.Hex(0x477A3C), Colour.Hex(0x2C6E9B), Colour.Hex(0x74509C), Colour.Hex(0x9C5E08)];
+    [
+        Colour.Hex(0x665241), Colour.Hex(0x73695C), Colour.Hex(0x477A3C), Colour.Hex(0x2C6E9B), Colour.Hex(0x74509C), Colour.Hex(0x9C5E08),
+    ];
 
     public IReadOnlyList<SceneObject> RarityStars { get; init; } = [];
     public ASmartText? RarityNumText { get; init; }

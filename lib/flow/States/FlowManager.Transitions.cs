@@ -78,7 +78,8 @@ public partial class FlowManager
         await TraverseToStateOperation(transition.From, transition.Target);
         while (m_queuedTriggers.TryDequeue(out var next))
         {
-            Log.Info(LogID.FLOW_SYSTEM, "Dequeued trigger {0}. There are {1} triggers left in the queue.", next.Trigger, m_queuedTriggers.Count);
+            Log.Info(LogID.FLOW_SYSTEM, "Dequeued trigger {0}. There are {1} triggers left in the queue.", next.Trigger,
+                m_queuedTriggers.Count);
             if (!TrySetUpQueued(next, out transition)) break;
             await ChangeCover(transition);
             await TraverseToStateOperation(transition.From, transition.Target);
@@ -129,7 +130,8 @@ public partial class FlowManager
         CurrentTransitionState = TransitionState.PopingStates;
         if (!FlowMachine.ListStateTraversal(from, target, m_popList, m_pushList))
         {
-            Log.Error(LogID.FLOW_SYSTEM, "Cannot traverse from {0} to {1} state. They are not within the same FlowMachine!", NameOf(from), target.Name);
+            Log.Error(LogID.FLOW_SYSTEM, "Cannot traverse from {0} to {1} state. They are not within the same FlowMachine!", NameOf(from),
+                target.Name);
             m_queuedTriggers.Clear();
             ForgetWay();
             return;

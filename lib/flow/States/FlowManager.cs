@@ -15,7 +15,10 @@ public partial class FlowManager : Singleton<FlowManager>
     readonly Queue<TriggerCommand> m_queuedTriggers = [];
     TransitionState m_state;
 
-    public enum TransitionState { Idle, ShowingLoading, ExitingState, SelfTransition, PopingStates, PushingStates, EnteringState, HidingLoading }
+    public enum TransitionState
+    {
+        Idle, ShowingLoading, ExitingState, SelfTransition, PopingStates, PushingStates, EnteringState, HidingLoading,
+    }
 
     /// <summary>Each change of what a transition is doing.</summary>
     public event Action<TransitionState>? OnTransitionStateChanged;

@@ -2,7 +2,9 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>A state without a scene of its own: it speaks to one object in the scene of a state above, by name or by "Root/Way/To/It".</summary>
+/// <summary>
+/// A state without a scene of its own: it speaks to one object in the scene of a state above, by name or by "Root/Way/To/It".
+/// </summary>
 public sealed class ObjectStateBehaviour(string objectPath) : FlowStateBehaviour
 {
     readonly StateHandlers m_handlers = new();
@@ -15,7 +17,8 @@ public sealed class ObjectStateBehaviour(string objectPath) : FlowStateBehaviour
         m_handlers.Clear();
         var scene = Owner.GetBehaviourInParent<SceneStateBehaviour>()?.Scene;
         if (Find(scene) is { } target) m_handlers.Collect(target);
-        else Log.Warning(LogID.FLOW_SYSTEM, "State '{0}' expects object '{1}' in '{2}' but not found!", Owner.Name, objectPath, scene?.Name);
+        else Log.Warning(LogID.FLOW_SYSTEM, "State '{0}' expects object '{1}' in '{2}' but not found!", Owner.Name, objectPath,
+            scene?.Name);
         return m_handlers.Push(context);
     }
 

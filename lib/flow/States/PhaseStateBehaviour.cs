@@ -29,8 +29,10 @@ public sealed class PhaseStateBehaviour(params FlowState[] loadableStates) : Flo
     }
 
     /// <summary>Those that exist on this platform and have something to load.</summary>
-    List<IPhaseStateLoadableBehavior> Parts => m_validPhaseStateLoadableBehaviours ??=
-        [.. loadableStates.Where(state => state.PlatformTarget.IsValidForActivePlatform()).Select(state => state.Behaviour).OfType<IPhaseStateLoadableBehavior>()];
+    List<IPhaseStateLoadableBehavior> Parts => m_validPhaseStateLoadableBehaviours ??= [.. loadableStates
+        .Where(state => state.PlatformTarget.IsValidForActivePlatform())
+        .Select(state => state.Behaviour)
+        .OfType<IPhaseStateLoadableBehavior>()];
 
     public override int TrackProgress(bool loading) => Parts.Count > 1 ? 1 : 0;
 

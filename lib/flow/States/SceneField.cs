@@ -20,7 +20,8 @@ public sealed record PlatformSceneField(params PlatformSceneField.PlatformSceneP
     }
 
     public static implicit operator PlatformSceneField(string scenePath) => new SceneField(scenePath);
-    public static implicit operator PlatformSceneField(SceneField scene) => new(new PlatformScenePair(PlatformUtility.Platform.Everything, scene));
+    public static implicit operator PlatformSceneField(SceneField scene) =>
+        new(new PlatformScenePair(PlatformUtility.Platform.Everything, scene));
 
     public sealed record PlatformScenePair(PlatformUtility.Platform PlatformFlag, SceneField ScenePath);
 }

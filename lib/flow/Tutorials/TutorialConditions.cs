@@ -34,7 +34,8 @@ public sealed class TutorialCompletedCondition(string tutorialId) : ATutorialCon
 }
 
 /// <summary>Holds while a state of the flow is the active one, and the flow has come that far.</summary>
-public sealed class TreeFlowCondition(string flowState, TreeFlowConditionType type = TreeFlowConditionType.ScreenLoaded) : ATutorialCondition
+public sealed class TreeFlowCondition(string flowState, TreeFlowConditionType type = TreeFlowConditionType.ScreenLoaded)
+    : ATutorialCondition
 {
     public override bool IsConditionMet() =>
         FlowManager.Exists && FlowManager.Instance.ActiveState?.Name == flowState && type.IsMet();

@@ -16,7 +16,8 @@ sealed class TutorialLogic(TutorialData data)
         data.IsEnabled && CurrentState == TutorialStates.Idle && ATutorialCondition.AllMet(data.Conditions);
 
     public bool CheckSkipConditions() =>
-        data.IsEnabled && CurrentState == TutorialStates.Idle && data.SkipConditions.Count > 0 && ATutorialCondition.AllMet(data.SkipConditions);
+        data.IsEnabled && CurrentState == TutorialStates.Idle && data.SkipConditions.Count > 0
+            && ATutorialCondition.AllMet(data.SkipConditions);
 
     /// <summary>Takes its steps one after the other; true when it came to the end.</summary>
     public async Task<bool> Run()

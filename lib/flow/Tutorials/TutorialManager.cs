@@ -153,5 +153,6 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         return null;
     }
 
-    void Save(TutorialLogic tutorial) => m_saveSystem?.SaveTutorialState(tutorial.TutorialId, tutorial.CurrentState == TutorialStates.Completed);
+    void Save(TutorialLogic tutorial) =>
+        m_saveSystem?.SaveTutorialState(tutorial.TutorialId, tutorial.CurrentState == TutorialStates.Completed);
 }

@@ -3,7 +3,9 @@ using Quorvik.TreeFlowManager;
 
 namespace Quorvik.Windows;
 
-/// <summary>Covers a transition and shows how far it has come; on the root object of a scene that the flow names as a loading screen.</summary>
+/// <summary>
+/// Covers a transition and shows how far it has come; on the root object of a scene that the flow names as a loading screen.
+/// </summary>
 public class LoadingScreen : Component, IStatePushHandler, IStatePopHandler
 {
     readonly WindowTransitionList m_transitions = new();

@@ -12,7 +12,8 @@ public class PopupTests
         Rest();
     }
 
-    static GenericMessagePopup.Response AnswerOf(Task<GenericMessagePopup.Response> message) => message.IsCompleted ? message.Result : Pending;
+    static GenericMessagePopup.Response AnswerOf(Task<GenericMessagePopup.Response> message) =>
+        message.IsCompleted ? message.Result : Pending;
 
     static void Rest()
     {

@@ -10,13 +10,17 @@ public class WidgetTests
         using var app = new TestApp();
         var sized = new Box("Sized")
         {
-            new MaxDimensionUISizer { MaxWidth = 600, Margin = new(20, 0), HorizontalAlignment = Enum.Parse<MaxDimensionUISizer.Alignment>(alignment) },
+            new MaxDimensionUISizer
+            {
+                MaxWidth = 600, Margin = new(20, 0), HorizontalAlignment = Enum.Parse<MaxDimensionUISizer.Alignment>(alignment),
+            },
         };
         var around = new Box("Room", Pin.At(Align.Centre, room, 400)) { sized };
         Scenes.Active.Add(new Box("Screen") { new Canvas(), around });
         App.Frame();
         var place = sized.Transform.In(around.Transform);
-        Assert.Equal((left, width, 400f), (MathF.Round(place.X - around.Transform.Rect.X), MathF.Round(place.Width), MathF.Round(place.Height)));
+        Assert.Equal((left, width, 400f),
+            (MathF.Round(place.X - around.Transform.Rect.X), MathF.Round(place.Width), MathF.Round(place.Height)));
     }
 
     [Fact]
@@ -25,7 +29,10 @@ public class WidgetTests
         using var app = new TestApp();
         var headers = Enumerable.Range(0, 3).Select(_ => new AccordionMenuHeader()).ToArray();
         var contents = Enumerable.Range(0, 3).Select(_ => new Box("Content", Pin.Along(Side.Top, 0))).ToArray();
-        var menu = new AccordionMenu { Headers = headers, Contents = [.. contents.Select(content => content.Transform)], AnimationLength = 0.2f };
+        var menu = new AccordionMenu
+        {
+            Headers = headers, Contents = [.. contents.Select(content => content.Transform)], AnimationLength = 0.2f,
+        };
         var root = new Box("Menu", Pin.At(Align.Centre, 400, 600)) { menu, new Column { Controls = Axis.Width } };
         for (int i = 0; i < 3; i++)
         {

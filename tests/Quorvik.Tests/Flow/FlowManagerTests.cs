@@ -16,7 +16,8 @@ public class FlowManagerTests
 
     FlowMachine Game() => new(new FlowState("Root")
     {
-        new FlowTrigger("Close", "Home"), new FlowTrigger("Shop"), new FlowTrigger("Popup"), new FlowTrigger("Other"), new FlowTrigger("Back"),
+        new FlowTrigger("Close", "Home"), new FlowTrigger("Shop"), new FlowTrigger("Popup"), new FlowTrigger("Other"),
+        new FlowTrigger("Back"),
         new FlowTrigger("Broken"), new FlowTrigger("Stuck"),
         new FlowState("Menu", new Diary(m_lines))
         {
@@ -163,7 +164,10 @@ public class FlowManagerTests
     public void A_state_that_is_not_open_yet_is_told_and_refused()
     {
         using var app = new TestApp();
-        var flow = TestFlow.Start(new(new FlowState("Root") { new FlowTrigger("Moon"), new FlowState("Home"), new FlowState("Moon", new NotOpenYet()) }));
+        var flow = TestFlow.Start(new(new FlowState("Root")
+        {
+            new FlowTrigger("Moon"), new FlowState("Home"), new FlowState("Moon", new NotOpenYet()),
+        }));
         FlowState? told = null;
         flow.OnStateNotOpenYet += state => told = state;
         Assert.False(flow.Go("Moon"));

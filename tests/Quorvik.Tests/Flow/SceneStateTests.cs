@@ -4,7 +4,8 @@ public class SceneStateTests
 {
     static readonly List<string> s_lines = [];
 
-    sealed class Listener(string name) : Component, IStatePushHandler, IStatePopHandler, IStateEnterHandler, IStateExitHandler, IStateUnloadHandler
+    sealed class Listener(string name) : Component, IStatePushHandler, IStatePopHandler, IStateEnterHandler, IStateExitHandler,
+        IStateUnloadHandler
     {
         public Task OnPush(FlowContext context) => Say("push");
         public Task OnEnter(FlowContext context) => Say("enter");
@@ -82,7 +83,8 @@ public class SceneStateTests
         s_lines.Clear();
         flow.ChainTriggers([new("Yard", true), new("Home", true)]);
         flow.Settle();
-        Assert.Equal("cover, push A, push B, enter A, enter B, exit B, exit A, pop B, pop A, unload A, unload B, uncover", string.Join(", ", s_lines));
+        Assert.Equal("cover, push A, push B, enter A, enter B, exit B, exit A, pop B, pop A, unload A, unload B, uncover",
+            string.Join(", ", s_lines));
         Assert.False(flow.ShowingLoadingScreen);
         Assert.Empty(Scenes.Loaded);
     }

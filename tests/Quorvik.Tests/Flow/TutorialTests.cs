@@ -68,7 +68,10 @@ public class TutorialTests
     public void A_tutorial_that_is_reset_stops_at_once_and_begins_with_its_first_step()
     {
         using var app = new TestApp();
-        var manager = Start(new TutorialData("Ride") { Actions = [new Says(m_steps, "1"), new WaitForFramesAction(5), new Says(m_steps, "2")] });
+        var manager = Start(new TutorialData("Ride")
+        {
+            Actions = [new Says(m_steps, "1"), new WaitForFramesAction(5), new Says(m_steps, "2")],
+        });
         App.Frame(3);
         manager.ResetTutorial("Ride");
         App.Frame(4);
@@ -83,7 +86,12 @@ public class TutorialTests
         using var app = new TestApp();
         var manager = Start(new TutorialData("Broken")
         {
-            Actions = [new ShowDarkenatorAction("nothing"), new WaitForConditionAction(new When(() => throw new InvalidOperationException("Oh."))), new Says(m_steps, "2")],
+            Actions =
+            [
+                new ShowDarkenatorAction("nothing"),
+                new WaitForConditionAction(new When(() => throw new InvalidOperationException("Oh."))),
+                new Says(m_steps, "2"),
+            ],
         });
         App.Frame(5);
         Assert.Equal("", Took());
@@ -98,7 +106,8 @@ public class TutorialTests
         using var app = new TestApp();
         var flow = TestFlow.Start(new(new FlowState("Root")
         {
-            new FlowTrigger("A"), new FlowTrigger("B"), new FlowTrigger("Home"), new FlowState("Home"), new FlowState("A"), new FlowState("B"),
+            new FlowTrigger("A"), new FlowTrigger("B"), new FlowTrigger("Home"),
+            new FlowState("Home"), new FlowState("A"), new FlowState("B"),
         }));
         Start(new TutorialData("Way")
         {
@@ -106,7 +115,8 @@ public class TutorialTests
             [
                 new WaitForTreeFlowTriggerAction("Home", "A"), new Says(m_steps, "watched"),
                 new TreeFlowTriggerAction("Home", TreeFlowConditionType.ScreenVisible),
-                new OverrideTreeFlowTriggerAction(new OverrideTreeFlowTriggerAction.Trigger("Home", new() { Trigger = new("A", "B") })), new Says(m_steps, "redirected"),
+                new OverrideTreeFlowTriggerAction(new OverrideTreeFlowTriggerAction.Trigger("Home", new() { Trigger = new("A", "B") })),
+                new Says(m_steps, "redirected"),
             ],
         });
         App.Frame();

@@ -3,7 +3,8 @@ using Quorvik.TreeFlowManager;
 namespace Quorvik.Tutorial;
 
 /// <summary>Fires a trigger, after the change of screens that may be running, and waits until the new screen is that far.</summary>
-public sealed class TreeFlowTriggerAction(string flowTrigger, TreeFlowConditionType type = TreeFlowConditionType.ScreenLoaded) : ATutorialAction
+public sealed class TreeFlowTriggerAction(string flowTrigger, TreeFlowConditionType type = TreeFlowConditionType.ScreenLoaded)
+    : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
     {

@@ -1,19 +1,22 @@
 namespace Quorvik.Tutorial;
 
 /// <summary>Switches a part of the interface on or off.</summary>
-public sealed class SetActiveAction(string targetTag, bool isActive = true, int targetIndex = -1) : ATutorialTargetAction(targetTag, targetIndex)
+public sealed class SetActiveAction(string targetTag, bool isActive = true, int targetIndex = -1)
+    : ATutorialTargetAction(targetTag, targetIndex)
 {
     protected override void PerformInstant() => GetTarget()?.Owner.Active = isActive;
 }
 
 /// <summary>Lets a control work, or not.</summary>
-public sealed class SetInteractableAction(string targetTag, bool isInteractable = true, int targetIndex = -1) : ATutorialTargetAction(targetTag, targetIndex)
+public sealed class SetInteractableAction(string targetTag, bool isInteractable = true, int targetIndex = -1)
+    : ATutorialTargetAction(targetTag, targetIndex)
 {
     protected override void PerformInstant() => GetTarget()?.Owner.Get<Selectable>()?.Interactable = isInteractable;
 }
 
 /// <summary>One more arrow points at a part of the interface.</summary>
-public sealed class ShowArrowAction(string targetTag, HighlightOrientation orientation = HighlightOrientation.PointDown, int targetIndex = -1)
+public sealed class ShowArrowAction(string targetTag, HighlightOrientation orientation = HighlightOrientation.PointDown,
+    int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
 {
     protected override void PerformInstant() => TutorialViewController.Instance.Arrows.Show(orientation, TargetTag, TargetIndex);

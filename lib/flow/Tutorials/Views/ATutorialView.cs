@@ -8,7 +8,7 @@ public abstract class ATutorialView : Component
 
     /// <summary>Null while it is missing or switched off.</summary>
     public TutorialTarget? CurrentTarget { get; private set; }
-    protected RectTransform Rect => (RectTransform)Transform;
+    protected RectTransform Area => (RectTransform)Transform;
     protected bool HasTag => m_currentTargetTag.Length > 0;
 
     public void SetTarget(string targetTag, int targetIndex = -1)
@@ -30,7 +30,7 @@ public abstract class ATutorialView : Component
     }
 
     /// <summary>Where the target is, in the space of this view.</summary>
-    protected Engine.Rect TargetRect => ((RectTransform)CurrentTarget!.Transform).In(Rect);
+    protected Rect TargetRect => ((RectTransform)CurrentTarget!.Transform).In(Area);
 
     void Follow()
     {

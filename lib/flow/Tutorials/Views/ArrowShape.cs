@@ -22,7 +22,9 @@ sealed class ArrowShape : Graphic
         int first = mesh.Vertices.Length;
         for (int i = 0; i < corners.Length; i++)
         {
-            var (before, here, after) = (At(corners[(i + corners.Length - 1) % corners.Length]), At(corners[i]), At(corners[(i + 1) % corners.Length]));
+            var here = At(corners[i]);
+            var before = At(corners[(i + corners.Length - 1) % corners.Length]);
+            var after = At(corners[(i + 1) % corners.Length]);
             var (side1, side2) = (Outwards(here - before), Outwards(after - here));
             // So far out that both sides move by one.
             var corner = (side1 + side2) / (1 + Vector2.Dot(side1, side2));

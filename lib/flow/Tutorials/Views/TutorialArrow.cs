@@ -1,7 +1,11 @@
 namespace Quorvik.Tutorial;
 
 /// <summary>The way an arrow points.</summary>
-public enum HighlightOrientation { PointDown, PointUp, PointLeft, PointRight, Above = PointDown, Below = PointUp, Left = PointLeft, Right = PointRight }
+public enum HighlightOrientation
+{
+    PointDown, PointUp, PointLeft, PointRight,
+    Above = PointDown, Below = PointUp, Left = PointLeft, Right = PointRight,
+}
 
 /// <summary>Swings beside its target and points at it.</summary>
 public sealed class TutorialArrow : ATutorialView
@@ -33,7 +37,7 @@ public sealed class TutorialArrow : ATutorialView
 
     protected override void Position()
     {
-        var arrow = Rect.Pin;
+        var arrow = Area.Pin;
         // Without a target it waits out of sight.
         var place = new Vector2(-10_000);
         if (CurrentTarget != null)
@@ -42,7 +46,7 @@ public sealed class TutorialArrow : ATutorialView
             float away = Gap + arrow.Size.Y / 2 + Swing * (1 + MathF.Sin((float)(Clock.Now * SwingsASecond % 1) * MathF.Tau));
             place = target.Centre - Way * (target.Size / 2 + new Vector2(away));
         }
-        Rect.AnchoredPosition = place;
-        Rect.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(Way.X, -Way.Y));
+        Area.AnchoredPosition = place;
+        Area.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(Way.X, -Way.Y));
     }
 }

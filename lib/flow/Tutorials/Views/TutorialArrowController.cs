@@ -5,7 +5,8 @@ public sealed class TutorialArrowController(Colour colour, Colour rim) : Compone
 {
     readonly List<TutorialArrow> m_instances = [];
 
-    public void Show(HighlightOrientation direction, string targetTag, int targetIndex = -1) => GetHightlight().Show(direction, targetTag, targetIndex);
+    public void Show(HighlightOrientation direction, string targetTag, int targetIndex = -1) =>
+        GetHightlight().Show(direction, targetTag, targetIndex);
 
     public void Hide()
     {

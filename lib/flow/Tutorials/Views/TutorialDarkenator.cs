@@ -99,7 +99,8 @@ public sealed class TutorialDarkenator : ATutorialView, IPointerClick
         if (CurrentTarget != null)
         {
             var place = TargetRect;
-            var hole = new Rect(place.X - BorderPadding, place.Y - BorderPadding, place.Width + 2 * BorderPadding, place.Height + 2 * BorderPadding);
+            var border = new Vector2(BorderPadding);
+            var hole = Rect.Between(place.Min - border, place.Max + border);
             m_shade.Radius = CurrentTarget.Shape switch { TargetShape.Circle => float.MaxValue, TargetShape.Box2 => 8, _ => 28 };
             m_shade.Hole = CurrentTarget.Shape == TargetShape.Circle ? Around(hole) : hole;
         }
@@ -111,7 +112,8 @@ public sealed class TutorialDarkenator : ATutorialView, IPointerClick
     }
 
     /// <summary>Nobody can be kept waiting for something that does not come.</summary>
-    bool HasGivenUp => m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget == null && Clock.Now > m_missingSince + LongestWithoutTarget;
+    bool HasGivenUp => m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget == null
+        && Clock.Now > m_missingSince + LongestWithoutTarget;
 
     bool LetsThrough(Vector2 screen)
     {
