@@ -21,6 +21,7 @@ static class BasicCommands
         });
         Driver.Add("wait-for", "wait-for NAME [seconds]", WaitFor);
         Driver.Add("pointer", "pointer X Y [down|move|up]", Point);
+        Driver.Add("touch", "touch FINGER X Y [down|move|up]", Touch);
         Driver.Add("key", "key NAME down|up", words => Send($"key/{words.Word()}", words));
         Driver.Add("pad", "pad CONTROL VALUE [VALUE]", words => App.Send(new($"pad/{words.Word()}", new Vector2(words.Number(), words.NumberOr(0)))));
         Driver.Add("type", "type TEXT", words => App.Send(new("text", default, 0, words.Word())));
@@ -57,6 +58,13 @@ static class BasicCommands
         var place = new Vector2(words.Number(), Display.Size.Y - 1 - words.Number());
         App.Send(new("mouse/position", place));
         if (words.HasMore && words.Word() is var way && way != "move") App.Send(new("mouse/left", way == "down" ? 1 : 0));
+    }
+
+    static void Touch(DriverWords words)
+    {
+        int finger = (int)words.Number();
+        App.Send(new($"touch/{finger}", new Vector2(words.Number(), Display.Size.Y - 1 - words.Number())));
+        if (words.HasMore && words.Word() is var way && way != "move") App.Send(new($"touch/{finger}/down", way == "down" ? 1 : 0));
     }
 
     static async Task<object?> WaitFor(DriverWords words, CancellationToken stop)

@@ -5,10 +5,11 @@ static class GameScene
     static void Build(Scene scene)
     {
         scene.Add(HoofEffects.Build(out var effects));
-        var horse = RidingHorses.Build(Game.Horses.Bay, effects, out var rider);
+        var horse = RidingHorses.Build(Game.Horses.Bay, effects, out Horse3DInstanceGamePlayer rider);
         var seat = new SceneObject("Seat", new(0, 1.35f, 0));
         horse.Add(seat);
         scene.Add(horse);
+        if (Driver.IsOn) Herd.AddCommand(scene, effects);
         GameScreen.Build(scene, out var stamina, out var touch);
         scene.Add(RidingCameras.Build(seat.Transform, rider.HorseController.CharacterMotor, stamina, out var camera));
         AGameplaySystem[] systems =

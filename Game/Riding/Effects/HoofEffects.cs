@@ -12,10 +12,10 @@ static class HoofEffects
             dust = Cloud(0xC9AE84, 0xE2CFAE, 0.5f, 0.9f, 0.55f), lightDust = Cloud(0xC9AE84, 0xE2CFAE, 0.28f, 0.5f, 0.3f),
             sand = Cloud(0xDCC898, 0xF0E2BE, 0.45f, 0.8f, 0.5f), stone = Cloud(0xB8B2A8, 0xD8D4CC, 0.22f, 0.4f, 0.3f),
             turf = Bits(0x5C7034, 0x4A3A26, 0.035f, 2.6f), clods = Bits(0x4E3C28, 0x6B7C3A, 0.055f, 3.4f), chips = Bits(0x8A6A44, 0xC4A070, 0.025f, 2.2f),
-            splash = Bits(0xCFE4EC, 0xFFFFFF, 0.045f, 3.6f), drops = Bits(0xCFE4EC, 0xFFFFFF, 0.03f, 1.8f);
+            splash = Bits(0xDCEBF0, 0xFFFFFF, 0.07f, 3.8f), drops = Bits(0xDCEBF0, 0xFFFFFF, 0.045f, 2);
         setups =
         [
-            new(GroundTypeMask.Water, Same(Walk, drops, 6), Same(Canter, splash, 12), Same(Any, splash, 20)),
+            new(GroundTypeMask.Water, Same(Walk, drops, 8), Same(Canter, splash, 16), Same(Any, splash, 26)),
             new(GroundTypeMask.Trail, Same(Walk, lightDust, 1), Same(Canter, dust, 2), Same(Any, dust, 4)),
             new(GroundTypeMask.Sand, Same(Walk, lightDust, 1), Same(Canter, sand, 3), Same(Any, sand, 5)),
             new(GroundTypeMask.Rock, Same(Canter, stone, 1), Same(Any, stone, 2)),
@@ -35,9 +35,9 @@ static class HoofEffects
     /// <summary>Grows while it fades.</summary>
     static ParticleEffect Cloud(uint from, uint to, float size, float life, float alpha) => new()
     {
-        Rate = 0, InWorld = true, Most = 120, Life = new(life * 0.7f, life * 1.3f), Speed = new(0.2f, 0.9f), Size = new(size * 0.6f, size), Shape = new(EmitKind.Cone, new(0.2f), 110),
+        Rate = 0, InWorld = true, Most = 120, Life = new(life * 0.7f, life * 1.3f), Speed = new(0.15f, 0.6f), Size = new(size * 0.6f, size), Shape = new(EmitKind.Cone, new(0.2f), 110),
         ColourA = Colour.Hex(from, alpha), ColourB = Colour.Hex(to, alpha), SizeOverLife = new((0, 0.35f), (1, 1.4f)),
-        ColourOverLife = new((0, Colour.White), (1, Colour.Clear)), Gravity = new(0, 0.15f, 0), CastsShadow = false,
+        ColourOverLife = new((0, Colour.White), (1, Colour.White with { A = 0 })), Gravity = new(0, 0.05f, 0), CastsShadow = false,
     };
 
     /// <summary>Flies up and falls.</summary>

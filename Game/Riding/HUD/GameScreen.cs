@@ -62,7 +62,7 @@ sealed class GameScreen : HxWindow
 
     static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, 620, 620))
     {
-        new Box("Ring", Pin.At(Align.Centre, 200, 200)) { new Image { Sprite = Shapes.Ring(24, 5), Kind = ImageKind.Sliced, Colour = Pieces.Cream with { A = 0.6f }, TakesPointers = false } }.As(out var ring),
+        new Box("Ring", Pin.At(Align.Centre, 200, 200)) { new Image { Sprite = Shapes.Ring(100, 5), Colour = Pieces.Cream with { A = 0.6f }, TakesPointers = false } }.As(out var ring),
         new Box("Knob", Pin.At(Align.Centre, 90, 90, x: -40, y: -60)) { new Image { Sprite = Shapes.Rounded(45), Colour = Pieces.Cream with { A = 0.75f }, TakesPointers = false } }.As(out var knob),
         new OnScreenJoystick { InputControl = "steer", DragDistanceForMaxValue = 100, JoystickVisual = (RectTransform)knob.Transform, VisualBacking = (RectTransform)ring.Transform },
     };
@@ -70,7 +70,7 @@ sealed class GameScreen : HxWindow
     static Box Button(string name, string control, float right, float bottom, Sprite sign, float turned, out CanvasGroup group, out SceneObject glow) => new(name, Pin.At(Align.BottomRight, 140, 140, x: -right + 70, y: bottom))
     {
         new CanvasGroup().As(out group),
-        new Box("Glow", Pin.Fill(-10)) { new Image { Sprite = Shapes.Rounded(70), Kind = ImageKind.Sliced, Colour = Colour.Hex(0xF4C95D) with { A = 0.5f }, TakesPointers = false } }.As(out glow),
+        new Box("Glow", Pin.Fill(-10), active: false) { new Image { Sprite = Shapes.Rounded(70), Kind = ImageKind.Sliced, Colour = Colour.Hex(0xF4C95D) with { A = 0.5f }, TakesPointers = false } }.As(out glow),
         new Box("Face", Pin.Fill()) { new Image { Sprite = Shapes.Rounded(70), Kind = ImageKind.Sliced, Colour = Ui.Dark, TakesPointers = false } },
         new Box("Sign", Pin.At(Align.Centre, 70, 70)) { new Image { Sprite = sign, Colour = Pieces.Cream, TakesPointers = false } }.As(out var picture),
         Turned(picture, turned),

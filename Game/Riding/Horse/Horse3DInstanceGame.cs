@@ -3,25 +3,36 @@ using HorseMotion;
 /// <summary>A horse of the riding level: its parts know each other through it, and hear of its hooves.</summary>
 class Horse3DInstanceGame : Component
 {
-    static readonly uint s_ground = ~Layers.Mask("Horse", "Fence");
-    const float Above = 0.3f, Reach = 0.6f;
+    const float Above = 0.3f, Reach = 0.6f, Deepest = 2;
 
-    public required GameHorseController HorseController { get; init; }
-    public required HorseSteps Steps { get; init; }
-    public HorseCollisionHandler? CollisionHandler { get; init; }
-    public GameHorseAudioController? AudioController { get; init; }
-    public GameHorseFootfallVFXHandler? FootfallVFX { get; init; }
+    static readonly uint s_ground = ~Layers.Mask("Horse", "Fence", "Water"), s_water = Layers.Mask("Water");
 
-    protected override void OnEnable() => Steps.Struck += OnStruck;
-    protected override void OnDisable() => Steps.Struck -= OnStruck;
+    public GameHorseController HorseController { get; private set; } = null!;
+    public HorseCollisionHandler? CollisionHandler => HorseController.CollisionHandler;
+    HorseSteps m_steps = null!;
+    GameHorseAudioController? m_audio;
+    GameHorseFootfallVFXHandler? m_footfalls;
 
-    /// <summary>A hoof has come down; water counts wherever it stands on the ground.</summary>
+    /// <summary>Takes over the parts that it speaks for.</summary>
+    public Horse3DInstanceGame With(GameHorseController controller, HorseSteps steps, GameHorseAudioController? audio, GameHorseFootfallVFXHandler? footfalls)
+    {
+        (HorseController, m_steps, m_audio, m_footfalls) = (controller, steps, audio, footfalls);
+        return this;
+    }
+
+    protected override void OnEnable() => m_steps.Struck += OnStruck;
+    protected override void OnDisable() => m_steps.Struck -= OnStruck;
+
+    /// <summary>A hoof has come down.</summary>
     void OnStruck(Hoof hoof, Vector3 place)
     {
-        if (!Physics.Find(new(place + new Vector3(0, Above, 0), -Vector3.UnitY, Reach, s_ground, Triggers: true), out var hit) || hit.Collider == null) return;
-        var ground = HorseController.CurrentGroundType == GroundType.Water ? GroundType.Water : GroundTypes.Of(hit.Collider, hit.Point);
-        AudioController?.OnHorseFootfall(ground, hit.Point);
-        FootfallVFX?.OnFootfallTriggered((int)hoof, ground, hit.Point);
+        if (!Physics.Find(new(place + new Vector3(0, Above, 0), -Vector3.UnitY, Reach, s_ground), out var hit) || hit.Collider == null) return;
+        var ground = GroundTypes.Of(hit.Collider, hit.Point);
+        // Water is thrown up from where it is still.
+        if (HorseController.CurrentGroundType == GroundType.Water
+            && Physics.Find(new(place + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_water, Triggers: true), out var water)) (ground, hit) = (GroundType.Water, water);
+        m_audio?.OnHorseFootfall(ground, hit.Point);
+        m_footfalls?.OnFootfallTriggered((int)hoof, ground, hit.Point);
     }
 }
 

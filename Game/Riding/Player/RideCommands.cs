@@ -21,11 +21,12 @@ static class RideCommands
             Scenes.Kept.Add(s_beside);
             driver.Force(view);
         });
-        Driver.Add("place", "place X Z HEADING", words =>
+        Driver.Add("place", "place X Z HEADING", words => Stand(new(words.Number(), 0, words.Number()), Angles.Yaw(words.NumberOr(0))));
+        Driver.Add("stand", "stand PLACE [METRES-BEFORE-IT]", words =>
         {
-            var horse = Horse ?? throw new DriverException("Nobody is riding.");
-            horse.OverridePositionAndRotation(Ground.Below(new(words.Number(), 1000, words.Number())), Angles.Yaw(words.NumberOr(0)));
-            GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
+            var place = ValleyMap.Current.Place(words.Word());
+            var way = Angles.Yaw(place.Heading);
+            Stand(place.Position - Vector3.Transform(Vector3.UnitZ, way) * words.NumberOr(0), way);
         });
         Driver.Add("fence", "fence NUMBER [METRES]", words => StandBefore(FenceNear((int)words.Number()), words.NumberOr(25)));
         Driver.Tell("horse", static () => Horse is not { } horse ? null : new
@@ -46,9 +47,12 @@ static class RideCommands
         return fences.Where(fence => fence.Owner.Layer == layer).OrderBy(fence => Vector3.DistanceSquared(fence.Transform.Position, place)).ElementAt(number).Transform;
     }
 
-    static void StandBefore(Transform fence, float metres)
+    static void StandBefore(Transform fence, float metres) => Stand(fence.Position - fence.Forward * metres, Angles.Yaw(Angles.Heading(fence.Forward)));
+
+    static void Stand(Vector3 place, Quaternion turn)
     {
-        Horse!.OverridePositionAndRotation(Ground.Below(fence.Position - fence.Forward * metres + new Vector3(0, 200, 0)), Angles.Yaw(Angles.Heading(fence.Forward)));
+        var horse = Horse ?? throw new DriverException("Nobody is riding.");
+        horse.OverridePositionAndRotation(Ground.Below(place with { Y = 1000 }), turn);
         GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
 

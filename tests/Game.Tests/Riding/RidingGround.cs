@@ -19,12 +19,9 @@ sealed class RidingGround : IDisposable
 
     public GameHorseController Add(Vector3 place)
     {
-        var horse = new GameHorseController
-        {
-            CharacterMotor = new() { Centre = new(0, 1, 0), Radius = 0.45f, Height = 1.9f }, CollisionHandler = new(), CurrentGroundType = GroundType.Grass,
-            ObstacleAvoidanceHandler = new() { ObstacleLayerMask = Layers.Mask("Default") },
-        };
-        Scenes.Kept.Add(new SceneObject("Horse", place, layer: "Horse") { horse.CharacterMotor, horse.CollisionHandler, horse });
+        var horse = RidingHorses.Controller(RidingHorses.Motor(), new());
+        horse.CurrentGroundType = GroundType.Grass;
+        Scenes.Kept.Add(new SceneObject("Horse", place, layer: "Horse") { horse.CharacterMotor, horse.CollisionHandler!, horse });
         return horse;
     }
 
