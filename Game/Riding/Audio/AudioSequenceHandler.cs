@@ -83,14 +83,3 @@ sealed class AudioSequenceHandler : Component, IStateEnterHandler, IStateExitHan
         AudioManager.Instance.PlayOneShot(Sounds[m_idx++]);
     }
 }
-
-/// <summary>The sound that goes with a film.</summary>
-sealed class VideoAudioPlayback : Component
-{
-    Sound? m_eventInstance;
-
-    public SoundEvent? AudioEvent { get; init; }
-
-    public void Play() => m_eventInstance = AudioManager.Instance.PlaySound(AudioEvent);
-    protected override void OnDestroy() => m_eventInstance?.Stop();
-}

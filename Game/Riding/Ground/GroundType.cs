@@ -1,6 +1,2 @@
 /// <summary>What a horse can tread on.</summary>
 enum GroundType { None, Default, Grass, Trail, Sand, Water, Rock, Wood }
-
-/// <summary>One bit for each kind of ground.</summary>
-[Flags]
-enum GroundTypeMask { None = 0, Default = 2, Grass = 4, Trail = 8, Sand = 16, Water = 32, Rock = 64, Wood = 128, All = 254 }

@@ -35,6 +35,3 @@ class Horse3DInstanceGame : Component
         m_footfalls?.OnFootfallTriggered((int)hoof, ground, hit.Point);
     }
 }
-
-/// <summary>The one that the player rides.</summary>
-sealed class Horse3DInstanceGamePlayer : Horse3DInstanceGame;

@@ -17,16 +17,3 @@ abstract class OnScreenControl : Graphic
         m_control = null;
     }
 }
-
-/// <summary>Each tap is pressed for one frame, however long the finger stays.</summary>
-sealed class OnScreenTapButton : OnScreenControl, IPointerDown
-{
-    void IPointerDown.OnPointerDown(PointerEvent e) => Control.Tap();
-}
-
-/// <summary>Held as long as the finger stays.</summary>
-sealed class OnScreenButton : OnScreenControl, IPointerDown, IPointerUp
-{
-    void IPointerDown.OnPointerDown(PointerEvent e) => Control.Write(Vector2.UnitX);
-    void IPointerUp.OnPointerUp(PointerEvent e) => Control.Write(default);
-}

@@ -37,10 +37,3 @@ sealed class JumpingObstacle : ProximityToggleableBase
     protected override void Pause() => HideVisual();
     protected override void Resume() => ShowVisual();
 }
-
-/// <summary>A marker, and the box that it was made for.</summary>
-sealed class JumpingObstacleVisual : Component
-{
-    public Vector3 ColliderCenter { get; init; }
-    public Vector3 ColliderSize { get; init; } = Vector3.One;
-}

@@ -1,0 +1,13 @@
+/// <summary>Riding wherever one likes.</summary>
+sealed class ExplorationAudioController : AAudioController
+{
+    public Func<int>? NearbyHorses { get; set; }
+
+    public void OnPhotoSatisfiedStateChanged(bool isFramed)
+    {
+        if (isFramed) Audio.Once(GameSounds.Find(GameSounds.TargetInFocus));
+    }
+
+    public void OnSpeechBubbleShown() => Audio.Once(GameSounds.Find(GameSounds.ChallengerPopup));
+    public override int GetNearbyHorseCount() => NearbyHorses?.Invoke() ?? 0;
+}

@@ -1,0 +1,10 @@
+/// <summary>The sound that goes with a film.</summary>
+sealed class VideoAudioPlayback : Component
+{
+    Sound? m_eventInstance;
+
+    public SoundEvent? AudioEvent { get; init; }
+
+    public void Play() => m_eventInstance = AudioManager.Instance.PlaySound(AudioEvent);
+    protected override void OnDestroy() => m_eventInstance?.Stop();
+}

@@ -1,0 +1,15 @@
+/// <summary>While it is on, shadows reach this far.</summary>
+sealed class CameraManagerShadowOverride : Component
+{
+    int m_overrideID = -1;
+
+    public float ShadowDistance { get; init; } = 20;
+    public int ShadowCascadeCount { get; init; } = 1;
+
+    protected override void OnEnable() => m_overrideID = CameraManager.Instance.AddShadowOverride(ShadowDistance, ShadowCascadeCount);
+
+    protected override void OnDisable()
+    {
+        if (CameraManager.Exists) CameraManager.Instance.RemoveShadowOverride(m_overrideID);
+    }
+}

@@ -1,0 +1,6 @@
+/// <summary>A marker, and the box that it was made for.</summary>
+sealed class JumpingObstacleVisual : Component
+{
+    public Vector3 ColliderCenter { get; init; }
+    public Vector3 ColliderSize { get; init; } = Vector3.One;
+}
