@@ -12,8 +12,8 @@ static class ValleyCommands
     /// <summary>What a rider sees who has come so far on a trail.</summary>
     static void LookAlong(string name, float metres)
     {
-        var trail = Array.Find(ValleyMap.Current.Trails, trail =>
-            trail.Name == name) ?? throw new DriverException($"There is no trail \"{name}\".");
+        var trail = Array.Find(ValleyMap.Current.Trails, trail => trail.Name == name)
+            ?? throw new DriverException($"There is no trail \"{name}\".");
         var line = new Spline(trail.Points, closed: false);
         Vector3 up = new(0, 2.5f, 0), ahead = new(0, 1.6f, 0);
         Look(line.Point(Math.Clamp(metres / line.Length, 0, 1)) + up, line.Point(Math.Clamp((metres + 14) / line.Length, 0, 1)) + ahead);

@@ -3,11 +3,9 @@ using System.Text.Json;
 /// <summary>What the game can ask about the dale: where things are and what they are for. Headings are in degrees, places in
 /// metres.</summary>
 sealed record ValleyMap(
-    Location[] Locations, NamedPlace[] Places, HorseZone[] HorseZones, PickupSpot[] Pickups, IngredientSpot[] Ingredients,
-        AnimalSpot[] Animals,
-    Vector3[][] BirdLoops, TrailLine[] Trails, RoamPoint[] RoamPoints, CourseGround[] Courses, Closure[] Closures, SoundSpot[] Sounds,
-        WaterBox[] Waters,
-    Vector3[] DeepRim)
+    Location[] Locations, NamedPlace[] Places, TrailLine[] Trails, Closure[] Closures, CourseGround[] Courses,
+    HorseZone[] HorseZones, RoamPoint[] RoamPoints, AnimalSpot[] Animals, Vector3[][] BirdLoops,
+    PickupSpot[] Pickups, IngredientSpot[] Ingredients, SoundSpot[] Sounds, WaterBox[] Waters, Vector3[] DeepRim)
 {
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
 
@@ -21,8 +19,8 @@ sealed record ValleyMap(
     /// <summary>Where the very first ride begins.</summary>
     public NamedPlace Start => Place("ranch_yard");
 
-    public NamedPlace Place(string id) => Array.Find(Places, place =>
-        place.Id == id) ?? throw new KeyNotFoundException($"There is no place \"{id}\" in the valley.");
+    public NamedPlace Place(string id) =>
+        Array.Find(Places, place => place.Id == id) ?? throw new KeyNotFoundException($"There is no place \"{id}\" in the valley.");
 
     /// <summary>A spot belongs to the location whose centre is nearest.</summary>
     public Location LocationAt(Vector3 place)

@@ -3,7 +3,7 @@
 /// <param name="Levels">How many meshes there are; a tree shown farther than its last mesh becomes a painted card.</param>
 record ThingKind(string Name, float[] Reaches, int Levels, ThingSkin Skin, bool HasSolid, bool HasLeaves, bool Shadows, SolidShape[] Solids)
 {
-    /// <summary>The first mesh of a detail level; trees have fewer meshes than reaches.</summary>
+    /// <summary>Trees are shown farther than their last mesh.</summary>
     public bool HasFarCard => Levels < Reaches.Length;
     public string MeshName(int level) => $"Valley/{Name}/{level}";
     /// <summary>For things that are solid in a shape of their own, such as a bridge.</summary>

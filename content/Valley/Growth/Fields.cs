@@ -101,9 +101,9 @@ static class Fields
             if (land.ShoreDistance(at.X, at.Y) < 3 || land.TrailDistance(at.X, at.Y) < 2.6f
                 || MathF.Abs(land.HeightAt(at.X, at.Y) - level) > 0.16f * MathF.Abs(far) + 0.25f) return false;
         }
-        return !Plan.Bare.Any(yard => yard.Outside(place.X, place.Y) < 14) && !Plan.Terraces.Any(yard =>
-            yard.Place.Outside(place.X, place.Y) < 2) && crowd.Spots.All(spot =>
-            Vector2.Distance(new(spot.Place.X, spot.Place.Z), place) > 7);
+        return !Plan.Bare.Any(yard => yard.Outside(place.X, place.Y) < 14)
+            && !Plan.Terraces.Any(yard => yard.Place.Outside(place.X, place.Y) < 2)
+            && crowd.Spots.All(spot => Vector2.Distance(new(spot.Place.X, spot.Place.Z), place) > 7);
     }
 
     static Thing Choice(Vector2 place, int salt)

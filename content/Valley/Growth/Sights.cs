@@ -30,8 +30,8 @@ static class Sights
         var land = crowd.Land;
         return land.ShoreDistance(place.X, place.Y) > 5 && land.TrailDistance(place.X, place.Y) > 7 && land.NormalAt(place.X, place.Y,
             4).Y > 0.93f
-            && !Plan.Terraces.Any(yard => yard.Place.Outside(place.X, place.Y) < 5) && crowd.Spots.All(spot =>
-                Vector2.Distance(new(spot.Place.X, spot.Place.Z), place) > 8);
+            && !Plan.Terraces.Any(yard => yard.Place.Outside(place.X, place.Y) < 5)
+            && crowd.Spots.All(spot => Vector2.Distance(new(spot.Place.X, spot.Place.Z), place) > 8);
     }
 
     /// <summary>Four little scenes for each location; they look towards the trail.</summary>

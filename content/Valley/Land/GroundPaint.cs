@@ -20,8 +20,8 @@ sealed class GroundPaint
     static readonly (GrassKind Kind, Func<Land, float, float, float> Thick)[] s_grass =
     [
         (new(GrassShape.Blades) { Size = new(0.16f, 0.58f) }, (land, x, z) => 1 - land.WeightAt(Ground.Forest, x, z) * 0.75f),
-        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.07f), Colour = new(0.97f, 0.95f, 0.89f) }, (_, x, z) =>
-            Drift(x, z, 300, 32) * (1 - Hills(x, z))),
+        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.07f), Colour = new(0.97f, 0.95f, 0.89f) },
+            (_, x, z) => Drift(x, z, 300, 32) * (1 - Hills(x, z))),
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.96f, 0.78f, 0.2f) }, (_, x, z) => Drift(x, z, 310, 27)),
         (new(GrassShape.Blossoms) { Size = new(0.045f, 0.07f), Colour = new(0.42f, 0.46f, 0.9f), Heart = new(0.3f, 0.26f, 0.5f) },
         (_, x, z) => Drift(x, z, 320, 40) * Steps.Smooth(260, 160, Vector2.Distance(new(x, z), new(0, -20)))),

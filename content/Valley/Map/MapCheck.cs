@@ -10,10 +10,10 @@ static class MapCheck
     public static void Check(ValleyMap map, Land land, Ridable ridable, Action<string, string, string, string> fault)
     {
         foreach (var place in map.Places) CheckPlace(place, land, ridable, what => fault("Valley/Places.cs", place.Id, "place", what));
-        foreach (var (trail, way) in map.Trails.Zip(Plan.Ways)) CheckTrail(trail, way, land, ridable, what =>
-            fault("Valley/Plan.cs", trail.Name, "way", what));
-        foreach (var course in map.Courses) CheckCourse(course, land, ridable, what =>
-            fault("Valley/Map/MapRoads.cs", course.Id, "ground", what));
+        foreach (var (trail, way) in map.Trails.Zip(Plan.Ways))
+            CheckTrail(trail, way, land, ridable, what => fault("Valley/Plan.cs", trail.Name, "way", what));
+        foreach (var course in map.Courses)
+            CheckCourse(course, land, ridable, what => fault("Valley/Map/MapRoads.cs", course.Id, "ground", what));
         foreach (var location in map.Locations) CheckLocation(location.Id, map, what => fault("Valley/Map", location.Id, "location", what));
     }
 

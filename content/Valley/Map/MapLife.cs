@@ -30,8 +30,8 @@ sealed partial class MapMaker
         var spots = new List<IngredientSpot>();
         foreach (var (item, location, plants) in s_gathered)
         {
-            var grown = plants.Length == 0 ? Meadow(location) : m_crowd.Spots.Where(spot =>
-                plants.Contains(Crowd.ThingAt(spot))).Select(spot => spot.Place);
+            var grown = plants.Length == 0 ? Meadow(location)
+                : m_crowd.Spots.Where(spot => plants.Contains(Crowd.ThingAt(spot))).Select(spot => spot.Place);
             int count = 0;
             foreach (float apart in (ReadOnlySpan<float>)[45, 25, 10])
                 foreach (var place in grown)

@@ -15,9 +15,10 @@ sealed partial class MapMaker
     public static ValleyMap Make(Crowd crowd)
     {
         var maker = new MapMaker(crowd, new(crowd, isGapOpen: false));
-        return new(Locations(maker.m_land), maker.Named(), maker.HorseZones(), maker.Pickups(), maker.Ingredients(), maker.Animals(),
-            maker.BirdLoops(), maker.Trails(), maker.RoamPoints(), maker.Courses(), maker.Closures(), maker.Sounds(), maker.Waters(),
-                maker.DeepRim());
+        return new(
+            Locations(maker.m_land), maker.Named(), maker.Trails(), maker.Closures(), maker.Courses(),
+            maker.HorseZones(), maker.RoamPoints(), maker.Animals(), maker.BirdLoops(),
+            maker.Pickups(), maker.Ingredients(), maker.Sounds(), maker.Waters(), maker.DeepRim());
     }
 
     static IEnumerable<Place> Of(PlaceKind kind) => Places.All.Where(place => place.Kind == kind);
@@ -49,8 +50,8 @@ sealed partial class MapMaker
             {
                 float away = 20 + MathF.Sqrt(i) * 6, x = location.X + MathF.Cos(i * 2.4f) * away, z = location.Z
                     + MathF.Sin(i * 2.4f) * away;
-                if (Places.LocationAt(x, z) != location || !IsCalm(x, z, 4) || zones.Any(zone =>
-                    Vector3.Distance(zone.Centre, Stand(x, z)) < 40)) continue;
+                if (Places.LocationAt(x, z) != location || !IsCalm(x, z, 4)
+                    || zones.Any(zone => Vector3.Distance(zone.Centre, Stand(x, z)) < 40)) continue;
                 if (AddZone(zones, $"{location.Id}_{extra + 1}", x, z)) extra++;
             }
         return [.. zones];
@@ -62,8 +63,8 @@ sealed partial class MapMaker
         for (int i = 0; i < 90 && cells.Count < 6; i++)
         {
             float away = 7 + i * 0.25f, cellX = x + MathF.Cos(i * 2.4f) * away, cellZ = z + MathF.Sin(i * 2.4f) * away;
-            if (IsCalm(cellX, cellZ, 2.2f) && cells.TrueForAll(cell =>
-                Vector3.Distance(cell, Stand(cellX, cellZ)) > 6)) cells.Add(Stand(cellX, cellZ));
+            if (IsCalm(cellX, cellZ, 2.2f)
+                && cells.TrueForAll(cell => Vector3.Distance(cell, Stand(cellX, cellZ)) > 6)) cells.Add(Stand(cellX, cellZ));
         }
         if (cells.Count < FewestCells) return false;
         zones.Add(new(id, Places.LocationAt(x, z).Id, Stand(x, z), [.. cells]));
@@ -93,8 +94,8 @@ sealed partial class MapMaker
             {
                 float away = 10 + MathF.Sqrt(i) * 5, x = location.X + MathF.Cos(i * 2.4f) * away, z = location.Z
                     + MathF.Sin(i * 2.4f) * away;
-                if (Places.LocationAt(x, z) == location && IsCalm(x, z, 1.5f) && spots.TrueForAll(spot =>
-                    Vector3.Distance(spot.Position, Stand(x, z)) > 14))
+                if (Places.LocationAt(x, z) == location && IsCalm(x, z, 1.5f)
+                    && spots.TrueForAll(spot => Vector3.Distance(spot.Position, Stand(x, z)) > 14))
                     spots.Add(new(location.Id, Stand(x, z)));
             }
         return [.. spots];

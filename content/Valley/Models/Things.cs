@@ -79,8 +79,8 @@ static class Things
         SwapCart = new("SwapCart", Yardware.SwapCart, 40, 250) { Solids = [Box(2.4f, 2.6f, 3.6f)] },
 
         // Things of which there is only one.
-        Bridge = new("Bridge", Landmarks.Bridge, 50, 500) { Solids = [new(SolidKind.Hull, default, default, "Wood")], Hull = () =>
-            Landmarks.Bridge(1) },
+        Bridge = new("Bridge", Landmarks.Bridge, 50, 500) { Solids = [new(SolidKind.Hull, default, default, "Wood")],
+            Hull = () => Landmarks.Bridge(1) },
         TollBox = new("TollBox", Landmarks.TollBox, 30, 100) { Solids = [Post(0.2f, 1.4f)] },
         LoneGate = new("LoneGate", Landmarks.LoneGate, 60, 500) { Solids = [Post(-2.5f, 0, 0.35f, 3.5f), Post(2.5f, 0, 0.35f, 3.5f)] },
         RaceBoard = new("RaceBoard", Landmarks.RaceBoard, 35, 220) { Solids = [Box(2.3f, 2.3f, 0.3f)] },
@@ -88,8 +88,8 @@ static class Things
         Fountain = new("Fountain", Landmarks.Fountain, 40, 250) { Solids = [Post(2.2f, 0.8f, "Rock")] },
         WrongStatue = new("WrongStatue", Statue.Build, 45, 400) { Solids = [Box(2.6f, 4, 4.2f, "Rock")] },
         Lantern = new("Lantern", Landmarks.Lantern, 70, 1500) { Solids = [Post(1.3f, 4, "Rock")], Shade = (2.2f, 0.4f, 4) },
-        Jetty = new("Jetty", Landmarks.Jetty, 40, 260) { Solids = [new(SolidKind.Hull, default, default, "Wood")], Hull = () =>
-            Landmarks.Jetty(1) },
+        Jetty = new("Jetty", Landmarks.Jetty, 40, 260) { Solids = [new(SolidKind.Hull, default, default, "Wood")],
+            Hull = () => Landmarks.Jetty(1) },
         Boat = new("Boat", Landmarks.Boat, 35, 260) { Solids = [Box(1.4f, 0.6f, 3.8f)] },
         DoorOak = new("DoorOak", Landmarks.DoorOak, 70, 700) { Solids = [Post(1.1f, 4)], Shade = (5.5f, 0.4f, 9) },
         Kite = new("Kite", Landmarks.Kite, 50, 300) { Solids = [Post(0.1f, 4)] },
@@ -103,8 +103,8 @@ static class Things
         LastStone = Carved("LastStone", 6, 2.6f, -0.04f, Paint.Stone);
 
     public static readonly Thing[] All =
-        [.. typeof(Things).GetFields().Where(field => field.FieldType == typeof(Thing)).Select(field =>
-            (Thing)field.GetValue(null)!).OrderBy(thing => thing.Name, StringComparer.Ordinal)];
+        [.. typeof(Things).GetFields().Where(field => field.FieldType == typeof(Thing)).Select(field => (Thing)field.GetValue(null)!)
+            .OrderBy(thing => thing.Name, StringComparer.Ordinal)];
 
     static Thing Grown(Tree kind, int variant, float trunk, (float, float, float) shade) =>
         new($"{kind}{variant}", d => TreeGrower.Grow(kind, variant, d), 27, 90, Forever)
