@@ -6,6 +6,7 @@ static class CanvasAssets
     public static void Teach()
     {
         Seams.Kind<Font>("font", static (writer, font) => writer.Write(font.File.Span), static (data, _) => Font.Load(data));
+        Seams.Kind<ScreenTexture>("screen texture", ScreenTexture.Write, ScreenTexture.Read);
         Seams.Kind<Sprite>("sprite", Write, Read);
     }
 
@@ -17,11 +18,18 @@ static class CanvasAssets
         Write(writer, sprite.Border);
         Write(writer, sprite.Padding);
         writer.Write(sprite.PixelsPerUnit);
+        writer.Write(sprite.Sizes.Count);
+        foreach (var size in sprite.Sizes) Write(writer, size);
     }
 
     static Sprite Read(ReadOnlyMemory<byte> data, Bundle bundle)
     {
         using var reader = new BinaryReader(new MemoryStream(data.ToArray()));
+        return Read(reader, bundle);
+    }
+
+    static Sprite Read(BinaryReader reader, Bundle bundle)
+    {
         string texture = reader.ReadString();
         return new()
         {
@@ -30,7 +38,15 @@ static class CanvasAssets
             Border = ReadInsets(reader),
             Padding = ReadInsets(reader),
             PixelsPerUnit = reader.ReadSingle(),
+            Sizes = ReadSizes(reader, bundle),
         };
+    }
+
+    static Sprite[] ReadSizes(BinaryReader reader, Bundle bundle)
+    {
+        var sizes = new Sprite[reader.ReadInt32()];
+        for (int i = 0; i < sizes.Length; i++) sizes[i] = Read(reader, bundle);
+        return sizes;
     }
 
     static void Write(BinaryWriter writer, Insets insets)

@@ -17,8 +17,8 @@ static class ImageShape
         {
             case ImageKind.Sliced: Slices(mesh, image, sprite, tiled: false); break;
             case ImageKind.Tiled: Slices(mesh, image, sprite, tiled: true); break;
-            case ImageKind.Filled: Part(mesh, image, Room(image, sprite), sprite.OuterUv); break;
-            default: mesh.Quad(Room(image, sprite), sprite.OuterUv, image.Colour); break;
+            case ImageKind.Filled: Part(mesh, image, Room(image, sprite), sprite.Nearest(image.Transform.Rect.Size).OuterUv); break;
+            default: mesh.Quad(Room(image, sprite), sprite.Nearest(image.Transform.Rect.Size).OuterUv, image.Colour); break;
         }
     }
 
@@ -45,6 +45,8 @@ static class ImageShape
         // Borders that need more room than there is shrink together, so that corners stay round.
         var fits = room.Size / Vector2.Max(sprite.BorderSize, new(0.001f));
         float shrink = Math.Min(Math.Min(fits.X, fits.Y), 1) / sprite.PixelsPerUnit;
+        var cut = sprite.Padding;
+        room = Rect.Between(room.Min + new Vector2(cut.Left, cut.Bottom) * shrink, room.Max - new Vector2(cut.Right, cut.Top) * shrink);
         ReadOnlySpan<float>
             x = [room.X, room.X + border.Left * shrink, room.Max.X - border.Right * shrink, room.Max.X],
             y = [room.Y, room.Y + border.Bottom * shrink, room.Max.Y - border.Top * shrink, room.Max.Y],

@@ -1,0 +1,91 @@
+using System.IO.Compression;
+
+namespace Engine;
+
+/// <summary>
+/// A texture that was painted at several scales, so that sprites are sharp on every window: the one that fits is drawn.
+/// Sprites measure it as it is at scale 1.
+/// </summary>
+public sealed class ScreenTexture : Texture
+{
+    /// <summary>Drawn a little larger than it was painted, a page is still sharp.</summary>
+    const float Stretch = 1.05f;
+
+    readonly ScreenPage[] m_pages;
+    Texture? m_shown;
+    int m_number = -1;
+
+    /// <summary>Pages go from small to large; one of them has scale 1.</summary>
+    public ScreenTexture(string name, params IEnumerable<ScreenPage> pages) : this([.. pages]) => Name = name;
+
+    ScreenTexture(ScreenPage[] pages) : base(ShapeOf(Whole(pages)), buildsMips: false) => m_pages = pages;
+
+    private protected override Texture Shown
+    {
+        get
+        {
+            int number = Fitting(Canvas.ScreenScale);
+            if (number == m_number) return m_shown!;
+            m_shown?.Dispose();
+            m_number = number;
+            return m_shown = Unpack(m_pages[number]);
+        }
+    }
+
+    private protected override byte[] Fetch(int level) => Unpack(Whole(m_pages)).Pixels().ToArray();
+
+    int Fitting(float scale)
+    {
+        int number = 0;
+        while (number < m_pages.Length - 1 && m_pages[number].Scale * Stretch < scale) number++;
+        return number;
+    }
+
+    Texture Unpack(in ScreenPage page)
+    {
+        var shape = ShapeOf(page);
+        var pixels = new byte[shape.BytesAt(0)];
+        if (!BrotliDecoder.TryDecompress(page.Packed, pixels, out int length) || length != pixels.Length)
+            throw new InvalidDataException($"{Name} does not unpack at scale {page.Scale}.");
+        return new(shape, pixels) { Name = Name, Wrap = Wrap.Clamp };
+    }
+
+    static TextureShape ShapeOf(in ScreenPage page) => new(page.Width, page.Height, Format.Rgba8);
+    static ScreenPage Whole(ScreenPage[] pages) => pages.First(page => page.Scale == 1);
+
+    internal static void Write(BinaryWriter to, ScreenTexture texture)
+    {
+        to.Write(texture.Name);
+        to.Write(texture.m_pages.Length);
+        foreach (var page in texture.m_pages)
+        {
+            to.Write(page.Scale);
+            to.Write(page.Width);
+            to.Write(page.Height);
+            to.Write(page.Packed.Length);
+            to.Write(page.Packed);
+        }
+    }
+
+    internal static ScreenTexture Read(ReadOnlyMemory<byte> data, Bundle bundle)
+    {
+        using var from = new BinaryReader(new MemoryStream(data.ToArray()));
+        string name = from.ReadString();
+        var pages = new ScreenPage[from.ReadInt32()];
+        for (int i = 0; i < pages.Length; i++)
+            pages[i] = new(from.ReadSingle(), from.ReadInt32(), from.ReadInt32(), from.ReadBytes(from.ReadInt32()));
+        return new(pages) { Name = name };
+    }
+}
+
+/// <summary>One painting of a texture; its pixels are packed until it is shown.</summary>
+public readonly record struct ScreenPage(float Scale, int Width, int Height, byte[] Packed)
+{
+    public static ScreenPage Of(float scale, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        const int Quality = 5, Window = 22;
+        var packed = new byte[BrotliEncoder.GetMaxCompressedLength(pixels.Length)];
+        if (!BrotliEncoder.TryCompress(pixels, packed, out int length, Quality, Window)) throw new InvalidOperationException("These pixels can't be packed.");
+        return new(scale, width, height, packed[..length]);
+    }
+}
