@@ -7,10 +7,10 @@ static class Ui
 {
     public static readonly Colour Dark = Pieces.Ink with { A = 0.55f };
 
-    public static Box Heading(string text, float size = 52) => Pieces.Heading(text, size);
-    public static Box Heading(LocalisedValue text, float size = 52) => Say(text, Heading("", size));
-    public static Box Text(string text, float size = 30, Align place = Align.Centre) => Pieces.Text(text, size, place);
-    public static Box Text(LocalisedValue text, float size = 30, Align place = Align.Centre) => Say(text, Text("", size, place));
+    public static Box Heading(string text, float size = TextSize.Title) => Pieces.Heading(text, size);
+    public static Box Heading(LocalisedValue text, float size = TextSize.Title) => Say(text, Heading("", size));
+    public static Box Text(string text, float size = TextSize.Body, Align place = Align.Centre) => Pieces.Text(text, size, place);
+    public static Box Text(LocalisedValue text, float size = TextSize.Body, Align place = Align.Centre) => Say(text, Text("", size, place));
 
     /// <summary>The thing most players want next.</summary>
     public static Box MainButton(string text, Action clicked, string? name = null, string? icon = null) =>
@@ -26,7 +26,7 @@ static class Ui
     public static Box IconButton(string icon, Action clicked, string? name = null, int type = ButtonLook.Plain) => new(name ?? icon)
     {
         new Row { Padding = 14, Alignment = Align.Centre },
-        new HxButton { Config = ButtonLook.Config, Type = type, Contents = [new SuperButtonImage(Skin.Icon(icon))], Clicked = clicked },
+        new HxButton { Config = ButtonLook.Config, Type = type, Contents = [new SuperButtonImage(ButtonLook.Icon(icon, type))], Clicked = clicked },
     };
 
     /// <summary>Stays on or off; in a group, one is on at a time.</summary>
@@ -82,7 +82,7 @@ static class Ui
         new HxButton
         {
             Config = ButtonLook.Config, Type = type, Clicked = clicked,
-            Contents = icon == null ? [text] : [new SuperButtonImage(Skin.Icon(icon)), text],
+            Contents = icon == null ? [text] : [new SuperButtonImage(ButtonLook.Icon(icon, type)), text],
         },
     };
 
@@ -93,8 +93,9 @@ static class Ui
         new HxToggle { Config = ButtonLook.Config, Type = type, Contents = [text], IsOn = isOn, Group = group, OnValueChanged = changed },
     };
 
-    static Row ButtonRow() => new() { Padding = new(40, 16), Spacing = 14, Alignment = Align.Centre };
-    static LayoutElement ButtonSize() => new() { Min = new(200, 72) };
+    /// <summary>What stands on a button stands above its front edge.</summary>
+    static Row ButtonRow() => new() { Padding = new(28, 14, 28, 10), Spacing = Gap.Tight, Alignment = Align.Centre };
+    static LayoutElement ButtonSize() => new() { Min = new(160, 60) };
 
     static SmartTextPro Faint(SmartTextPro label)
     {

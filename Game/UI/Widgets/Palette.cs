@@ -1,24 +1,39 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>The colours of the interface, by name.</summary>
+/// <summary>The colours of the interface. Texts, styles and master-colour items know them by the name given here.</summary>
 static class Palette
 {
-    static readonly (string Name, uint Colour)[] s_colours =
-    [
-        ("milk", 0xFFFCF5), ("paper", 0xFAF4E7), ("linen", 0xF1E7D4), ("oat", 0xE2D3B8), ("straw", 0xC9B38F),
-        ("walnut", 0x31221A), ("bark", 0x4B392C), ("ink", 0x33261D), ("inkSoft", 0x665241), ("cream", 0xFFF7E8),
-        ("creamSoft", 0xE4D5BC), ("leather", 0x8C4726), ("leatherLight", 0xA4582F), ("leatherDark", 0x6B3419),
-        ("thread", 0xEBC88E), ("brass", 0xC8943A), ("brassLight", 0xEDC978), ("brassDark", 0x7F5512), ("mossLight", 0x8FAF76),
-        ("lake", 0x2B6E96), ("lakeLight", 0xA5CBD8), ("carrot", 0xDE7E35), ("silver", 0xA9B7B9), ("good", 0x3C7040),
-        ("warning", 0x95570B), ("bad", 0xA33A2B), ("common", 0x73695C), ("uncommon", 0x477A3C), ("rare", 0x2C6E9B),
-        ("epic", 0x74509C), ("legendary", 0x9C5E08), ("commonMat", 0xECE5D8), ("uncommonMat", 0xDFE6CC), ("rareMat", 0xD3E3E8),
-        ("epicMat", 0xE2DAEA), ("legendaryMat", 0xF6E2B4),
-    ];
+    static readonly List<MasterColour> s_all = [];
 
-    public static Colour Get(string name) => MasterColourList.Instance?.GetColour(name).Colour ?? Colour.White;
+    public static readonly Colour
+        // Paper, from light to dark.
+        Milk = Add("milk", 0xFFFCF5), Paper = Add("paper", 0xFAF4E7), Linen = Add("linen", 0xF1E7D4), Oat = Add("oat", 0xE2D3B8), Straw = Add("straw", 0xC9B38F),
+        // Plates over the valley, and what is written on paper and on plates.
+        Walnut = Add("walnut", 0x31221A), Bark = Add("bark", 0x4B392C),
+        Ink = Add("ink", 0x33261D), InkSoft = Add("inkSoft", 0x665241), Cream = Add("cream", 0xFFF7E8), CreamSoft = Add("creamSoft", 0xE4D5BC),
+        // Leather is for doing.
+        Leather = Add("leather", 0x8C4726), LeatherLight = Add("leatherLight", 0xA4582F), LeatherDark = Add("leatherDark", 0x6B3419), Thread = Add("thread", 0xEBC88E),
+        // Brass means chosen, lake blue means focused.
+        Brass = Add("brass", 0xC8943A), BrassLight = Add("brassLight", 0xEDC978), BrassDark = Add("brassDark", 0x7F5512),
+        Lake = Add("lake", 0x2B6E96), LakeLight = Add("lakeLight", 0xA5CBD8),
+        MossLight = Add("mossLight", 0x8FAF76), Carrot = Add("carrot", 0xDE7E35), Silver = Add("silver", 0xA9B7B9),
+        Good = Add("good", 0x3C7040), Warning = Add("warning", 0x95570B), Bad = Add("bad", 0xA33A2B),
+        // Rarities, and the mats that their things lie on.
+        Common = Add("common", 0x73695C), Uncommon = Add("uncommon", 0x477A3C), Rare = Add("rare", 0x2C6E9B), Epic = Add("epic", 0x74509C), Legendary = Add("legendary", 0x9C5E08),
+        CommonMat = Add("commonMat", 0xECE5D8), UncommonMat = Add("uncommonMat", 0xDFE6CC), RareMat = Add("rareMat", 0xD3E3E8),
+        EpicMat = Add("epicMat", 0xE2DAEA), LegendaryMat = Add("legendaryMat", 0xF6E2B4),
+        White = Add("white", 0xFFFFFF);
+
+    /// <summary>As the player sees it now, with the overrides that are on.</summary>
+    public static Colour Get(string name) => MasterColourList.Instance?.GetColour(name).Colour ?? s_all.Find(colour => colour.Key == name).Colour;
+
+    static Colour Add(string name, uint hex)
+    {
+        s_all.Add(new(name, Colour.Hex(hex)));
+        return s_all[^1].Colour;
+    }
 
     [AtStart]
-    static void Register() => ConfigManager.Instance.AllConfigs.Add(
-        new MasterColourList(s_colours.Select(colour => new MasterColour(colour.Name, Colour.Hex(colour.Colour)))));
+    static void Register() => ConfigManager.Instance.AllConfigs.Add(new MasterColourList(s_all));
 }

@@ -1,47 +1,29 @@
 using Game;
 
-/// <summary>Surfaces and icons by their names; what is not in the bundles is a plain shape.</summary>
+/// <summary>What screens are made of, by name: surfaces, icons and small shapes. All of it is painted by the baker.</summary>
 static class Skin
 {
-    static readonly Dictionary<string, Plain> s_plain = new()
-    {
-        ["panel"] = new("paper", 24, 1f),
-        ["cover"] = new("leather", 24, 1f),
-        ["page"] = new("paper", 17, 1f),
-        ["card"] = new("milk", 17, 1f),
-        ["well"] = new("linen", 17, 1f),
-        ["plate"] = new("walnut", 19, 0.86f),
-        ["primary"] = new("leather", 14, 1f),
-        ["secondary"] = new("milk", 14, 1f),
-        ["quiet"] = new("oat", 14, 1f),
-        ["tab"] = new("oat", 14, 1f),
-        ["tabOpen"] = new("linen", 14, 1f),
-        ["track"] = new("oat", 8, 1f),
-        ["groove"] = new("bark", 8, 1f),
-        ["bar"] = new("good", 8, 1f),
-        ["knob"] = new("milk", 17, 1f),
-        ["switch"] = new("straw", 18, 1f),
-        ["tag"] = new("common", 7, 1f),
-        ["mat"] = new("linen", 11, 1f),
-        ["badge"] = new("bad", 14, 1f),
-        ["tip"] = new("walnut", 12, 0.96f),
-        ["balloon"] = new("milk", 26, 1f),
-        ["key"] = new("cream", 7, 1f),
-    };
+    /// <summary>What a panel, card or button is made of; its names stand in SurfaceLook.</summary>
+    /// <param name="variant">A colour that it exists in, or a state: "hover", "pressed".</param>
+    public static Image Surface(string name, string variant = "") =>
+        new() { Sprite = SurfaceSprite(name, variant), Kind = ImageKind.Sliced };
 
-    /// <summary>What a panel, card or button is made of; without a colour it has its own.</summary>
-    public static Image Surface(string name, Colour? colour = null)
-    {
-        if (Bundle.Find<Sprite>($"surface/{name}") is { } baked) return new() { Sprite = baked, Kind = ImageKind.Sliced, Colour = colour ?? Colour.White };
-        var (fill, radius, opacity) = s_plain[name];
-        return new() { Sprite = Shapes.Rounded(radius), Kind = ImageKind.Sliced, Colour = colour ?? Palette.Get(fill) with { A = opacity } };
-    }
+    public static Sprite? SurfaceSprite(string name, string variant = "") =>
+        Bundle.Find<Sprite>(variant == "" ? $"surface/{name}" : $"surface/{name}/{variant}");
 
-    /// <summary>A line around a control, outside of it.</summary>
-    public static Image Ring(string colour) =>
-        new() { Sprite = Shapes.Ring(22, 4), Kind = ImageKind.Sliced, Colour = Palette.Get(colour), TakesPointers = false };
+    /// <summary>The line around a surface that is "chosen" or has the "focus"; it takes the surface's own rectangle and lies outside of it.</summary>
+    public static Image Ring(string surface, string state) =>
+        new() { Sprite = SurfaceSprite(surface, state), Kind = ImageKind.Sliced, TakesPointers = false };
 
+    /// <summary>With ink, as on paper.</summary>
     public static Sprite Icon(string name) => Bundle.Find<Sprite>($"icon/{name}") ?? Blank;
+    /// <summary>With cream, as on leather.</summary>
+    public static Sprite CreamIcon(string name) => Bundle.Find<Sprite>($"icon/{name}/cream") ?? Blank;
+    /// <summary>White lines only, for a colour of one's own.</summary>
+    public static Sprite LineIcon(string name) => Bundle.Find<Sprite>($"icon/{name}/line") ?? Blank;
+
+    /// <summary>A stud, a dot, the tail of a balloon.</summary>
+    public static Sprite Shape(string name) => Bundle.Find<Sprite>($"shape/{name}") ?? Blank;
 
     /// <summary>Stands for icons that nobody has drawn yet.</summary>
     static Sprite Blank
@@ -56,5 +38,11 @@ static class Skin
         }
     }
 
-    readonly record struct Plain(string Fill, int Radius, float Opacity);
+    /// <summary>Already the first picture of the game shows it.</summary>
+    [AtStart]
+    static void Open()
+    {
+        string file = Path.Combine(App.ContentFolder, "skin.bundle");
+        if (File.Exists(file)) Bundle.OpenNow(file);
+    }
 }

@@ -7,39 +7,45 @@ using static Quorvik.UI.SelectionState;
 static class ButtonLook
 {
     /// <summary>The types of buttons; there is one main button on a screen, the thing most players want next.</summary>
-    public const int Plain = 0, Main = 1, Quiet = 2, Card = 3, Tab = 4;
+    public const int Plain = 0, Main = 1, Quiet = 2, Card = 3, Tab = 4, Row = 5;
 
     static readonly ButtonTypeGraphicTintVisual.TintColour[] s_inks =
-        [new(Plain, Pieces.Ink), new(Main, Pieces.Cream), new(Quiet, Pieces.Leather), new(Card, Pieces.Ink), new(Tab, Pieces.Ink)];
+        [new(Plain, Palette.Ink), new(Main, Palette.Cream), new(Quiet, Palette.Leather), new(Card, Palette.Ink), new(Tab, Palette.Ink), new(Row, Palette.Ink)];
 
     public static SuperButtonConfig Config { get; } = new(
-        Prefab.Of(PlainFace), Prefab.Of(MainFace), Prefab.Of(QuietFace), Prefab.Of(CardFace), Prefab.Of(TabFace),
-        Prefab.Of(Icon), Prefab.Of(Label), Prefab.Of(Cost), Prefab.Of(Price), Prefab.Of(Chosen), Prefab.Of(Focus));
+        Prefab.Of(PlainFace), Prefab.Of(MainFace), Prefab.Of(QuietFace), Prefab.Of(CardFace), Prefab.Of(TabFace), Prefab.Of(RowFace),
+        Prefab.Of(Icon), Prefab.Of(Label), Prefab.Of(MainLabel), Prefab.Of(Cost), Prefab.Of(Price));
 
     /// <summary>A switch that slides from side to side.</summary>
-    public static SuperButtonConfig Switch { get; } = new(Prefab.Of(SwitchTrack), Prefab.Of(Focus));
+    public static SuperButtonConfig Switch { get; } = new(Prefab.Of(SwitchTrack));
+
+    /// <summary>An icon in the ink of a type of button.</summary>
+    public static Sprite Icon(string name, int type) => type == Main ? Skin.CreamIcon(name) : Skin.Icon(name);
 
     static Box PlainFace() => Face(Plain, "secondary");
-    static Box MainFace() => Face(Main, "primary");
     static Box CardFace() => Face(Card, "card");
 
-    /// <summary>Only there while it is pointed at.</summary>
-    static Box QuietFace() => new("Face")
+    /// <summary>Leather is stitched.</summary>
+    static Box MainFace()
     {
-        new SuperButtonVisual { ButtonTypeMask = 1 << Quiet },
-        new LayoutElement { LeaveOut = true },
-        new Box("Ground") { Skin.Surface("quiet") }.As(out var ground),
-        new ButtonStateToggleVisual(new ButtonStateToggleVisual.ToggleStateSet(Highlighted | Pressed, 0, ground)),
-    };
+        var face = Face(Main, "primary");
+        face.Add(new Box("Seam", Pin.Fill(new(6, 11, 6, 6))) { new Stitches { Radius = 8, TakesPointers = false } });
+        return face;
+    }
 
-    /// <summary>The open one is lighter.</summary>
+    /// <summary>Only there while they are pointed at.</summary>
+    static Box QuietFace() => Unseen(Quiet, "quiet");
+    static Box RowFace() => Unseen(Row, "row");
+
+    /// <summary>The open one runs into the sheet below.</summary>
     static Box TabFace() => new("Face")
     {
         new SuperButtonVisual { ButtonTypeMask = 1 << Tab },
         new LayoutElement { LeaveOut = true },
         new Box("Closed") { Skin.Surface("tab") }.As(out var closed),
-        new Box("Open") { Skin.Surface("tabOpen", Pieces.Milk) }.As(out var open),
-        new ButtonStateToggleVisual(new(Normal | Highlighted | Pressed | Selected | Disabled, ToggleOn, closed), new(ToggleOn, 0, open)),
+        new Box("Open", Pin.Fill(new(0, -2, 0, 0))) { Skin.Surface("tabOpen") }.As(out var open),
+        new ButtonStateToggleVisual(new(~ToggleOn, ToggleOn, closed), new(ToggleOn, 0, open)),
+        Ring("tab", "focus", Selected),
     };
 
     static Box Face(int type, string surface) => new("Face")
@@ -47,31 +53,51 @@ static class ButtonLook
         new SuperButtonVisual { ButtonTypeMask = 1 << type },
         new LayoutElement { LeaveOut = true },
         Skin.Surface(surface).As(out var face),
-        new Box("Shade") { Skin.Surface(surface, Colour.Clear).As(out var shade) },
-        new ButtonStateShade(face, shade),
+        new Box("Shade") { Skin.Surface(surface).As(out var shade) },
+        new ButtonStateShade(surface, face, shade),
+        Ring(surface, "chosen", ToggleOn),
+        Ring(surface, "focus", Selected),
+    };
+
+    static Box Unseen(int type, string surface) => new("Face")
+    {
+        new SuperButtonVisual { ButtonTypeMask = 1 << type },
+        new LayoutElement { LeaveOut = true },
+        new Image { Colour = Colour.Clear },
+        new Box("Shade") { Skin.Surface(surface).As(out var shade) },
+        new ButtonStateShade(surface, null, shade),
+        Ring(surface, "chosen", ToggleOn),
+        Ring(surface, "focus", Selected),
+    };
+
+    /// <summary>Around a surface while it is in a state.</summary>
+    static Box Ring(string surface, string kind, SelectionState state) => new("Ring")
+    {
+        new Box("Line") { Skin.Ring(surface, kind) }.As(out var line),
+        new ButtonStateToggleVisual(new ButtonStateToggleVisual.ToggleStateSet(state, 0, line)),
     };
 
     static Box Icon() => new("Icon")
     {
         new SuperButtonVisual(),
-        new LayoutElement { Preferred = new(44, 44) },
+        new LayoutElement { Preferred = new(36, 36) },
         new Image { KeepAspect = true, TakesPointers = false }.As(out var image),
         new SuperButtonImageHandler(image),
     };
 
-    static Box Label() => Words(text => new SuperButtonTextHandler(text));
-    static Box Cost() => Words(text => new SuperButtonCostTextHandler(text));
-    static Box Price() => Words(text => new SuperButtonRealCostTextHandler(text));
+    static Box Label() => Words(~(1 << Main), Pieces.Text("", TextSize.Label), text => new SuperButtonTextHandler(text));
+    static Box MainLabel() => Words(1 << Main, Pieces.Heading("", TextSize.Heading), text => new SuperButtonTextHandler(text));
+    static Box Cost() => Words(-1, Pieces.Text("", TextSize.Label), text => new SuperButtonCostTextHandler(text));
+    static Box Price() => Words(-1, Pieces.Text("", TextSize.Label), text => new SuperButtonRealCostTextHandler(text));
 
-    static Box Words(Func<ASmartText, Component> handler)
+    static Box Words(int types, Box words, Func<ASmartText, Component> handler)
     {
-        var words = Pieces.Text("", 30);
         var label = words.Get<ASmartText>()!;
-        words.Add(new SuperButtonVisual());
+        words.Add(new SuperButtonVisual { ButtonTypeMask = types });
         words.Add(handler(label));
         words.Add(new ButtonTypeGraphicTintVisual(label)
         {
-            ButtonTypeColourSet = s_inks, TweenDuration = 0.1f, HandleDisabledColour = true, DisabledColour = Pieces.Ink with { A = 0.4f },
+            ButtonTypeColourSet = s_inks, TweenDuration = Pace.Hover, HandleDisabledColour = true, DisabledColour = Palette.Ink with { A = 0.45f },
         });
         return words;
     }
@@ -80,27 +106,21 @@ static class ButtonLook
     {
         new SuperButtonVisual(),
         new Box("Off") { Skin.Surface("switch") }.As(out var off),
-        new Box("On") { Skin.Surface("switch", Palette.Get("good")) }.As(out var on),
+        new Box("On") { Skin.Surface("switch", "good") }.As(out var on),
         new Box("Knob", Pin.At(Align.Centre, 32, 32, -16))
         {
             Skin.Surface("knob"),
+            new Box("Tick", Pin.At(Align.Centre, 20, 20))
+            {
+                new Image { Sprite = Skin.LineIcon("tick"), Colour = Palette.Good, TakesPointers = false },
+            }.As(out var tick),
             new HxButtonStateTransformAnimator
             {
-                { Normal | Highlighted | Pressed | Selected | Disabled, new AnimStatePosition(new(-16, 0)) },
+                { ~ToggleOn, new AnimStatePosition(new(-16, 0)) },
                 { ToggleOn, new AnimStatePosition(new(16, 0)) },
             },
         },
-        new ButtonStateToggleVisual(new(Normal | Highlighted | Pressed | Selected | Disabled, ToggleOn, off), new(ToggleOn, 0, on)),
-    };
-
-    static Box Chosen() => Ring("brass", ToggleOn, ~(1 << Tab));
-    static Box Focus() => Ring("lake", Selected, -1);
-
-    static Box Ring(string colour, SelectionState state, int types) => new("Ring", Pin.Fill(-7))
-    {
-        new SuperButtonVisual { ButtonTypeMask = types },
-        new LayoutElement { LeaveOut = true },
-        new Box("Line") { Skin.Ring(colour) }.As(out var line),
-        new ButtonStateToggleVisual(new ButtonStateToggleVisual.ToggleStateSet(state, 0, line)),
+        new ButtonStateToggleVisual(new(~ToggleOn, ToggleOn, off), new(ToggleOn, 0, on), new(ToggleOn, 0, tick)),
+        Ring("switch", "focus", Selected),
     };
 }

@@ -1,26 +1,24 @@
 using Quorvik.UI;
 
-/// <summary>Makes the face of a button lighter under the pointer, darker when pressed, and pale when it is locked.</summary>
-sealed class ButtonStateShade(Image face, Image shade) : SuperButtonVisualHandler
+/// <summary>Lays the look of a surface that is pointed at or pressed over its usual one, and makes it pale when it is locked.</summary>
+sealed class ButtonStateShade(string surface, Image? face, Image shade) : SuperButtonVisualHandler
 {
-    const float Seconds = 0.11f;
-
-    readonly Colour m_face = face.Colour;
+    readonly Sprite? m_hover = Skin.SurfaceSprite(surface, "hover"), m_pressed = Skin.SurfaceSprite(surface, "pressed");
 
     public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate)
     {
         Tween.StopAll(this);
-        face.Colour = (state & SelectionState.Disabled) != 0 ? m_face with { A = m_face.A * 0.45f } : m_face;
-        var colour = (state & SelectionState.Pressed) != 0 ? new Colour(0.35f, 0.2f, 0.05f, 0.2f)
-            : (state & SelectionState.Highlighted) != 0 ? new Colour(1, 0.9f, 0.7f, 0.16f)
-            : shade.Colour with { A = 0 };
-        if (immediate) Show(colour);
-        else if (colour != shade.Colour) Tween.To(() => shade.Colour, Show, colour, Seconds).OwnedBy(this);
+        face?.Colour = Colour.White with { A = (state & SelectionState.Disabled) != 0 ? 0.45f : 1 };
+        bool isPressed = (state & SelectionState.Pressed) != 0, isShaded = isPressed || (state & SelectionState.Highlighted) != 0;
+        if (isShaded) shade.Sprite = isPressed ? m_pressed : m_hover;
+        float alpha = isShaded ? 1 : 0;
+        if (immediate) Show(alpha);
+        else if (alpha != shade.Colour.A) Tween.To(() => shade.Colour.A, Show, alpha, isPressed ? Pace.Press : Pace.Hover).OwnedBy(this);
     }
 
-    void Show(Colour colour)
+    void Show(float alpha)
     {
-        shade.Colour = colour;
-        shade.Enabled = colour.A > 0;
+        shade.Colour = Colour.White with { A = alpha };
+        shade.Enabled = alpha > 0;
     }
 }

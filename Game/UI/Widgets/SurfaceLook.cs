@@ -1,0 +1,61 @@
+using static Palette;
+
+/// <summary>What panels, cards and buttons are made of; the baker paints them. Lengths in units of the canvas.</summary>
+sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, float Radius)
+{
+    static readonly string[] s_rarities = ["white", "common", "uncommon", "rare", "epic", "legendary"];
+
+    public static readonly IReadOnlyList<SurfaceLook> All =
+    [
+        // To read on.
+        new("panel", Paper, Straw, 2, 24) { Shadow = SurfaceShadow.High, Shine = 0.9f },
+        new("cover", Leather, LeatherDark, 2, 24) { Shadow = SurfaceShadow.High, Shine = 0.3f },
+        new("page", Paper, LeatherDark with { A = 0.5f }, 1, 16),
+        new("well", Linen, Oat, 2, 16),
+        new("mat", Linen, Straw with { A = 0.5f }, 1, 10) { Fills = ["white", "commonMat", "uncommonMat", "rareMat", "epicMat", "legendaryMat", "straw", "lakeLight"] },
+        new("balloon", Milk, Ink, 2, 26) { Shadow = SurfaceShadow.Mid },
+        new("menu", Milk, Straw, 2, 16) { Shadow = SurfaceShadow.Mid },
+
+        // Over the valley.
+        new("plate", Walnut with { A = 0.86f }, CreamSoft with { A = 0.2f }, 1, 20) { Shadow = SurfaceShadow.Low },
+        new("chip", Walnut with { A = 0.86f }, CreamSoft with { A = 0.2f }, 1, 26) { Shadow = SurfaceShadow.Low },
+        new("tip", Walnut with { A = 0.96f }, Bark, 1, 12) { Shadow = SurfaceShadow.Mid },
+
+        // To press.
+        new("primary", Leather, LeatherDark, 2, 14) { Shadow = SurfaceShadow.Low, Shine = 0.3f, Lip = 5, IsPressed = true },
+        new("secondary", Milk, Straw, 2, 14) { Shadow = SurfaceShadow.Low, Lip = 4, IsPressed = true },
+        new("quiet", Oat, Oat, 0, 14) { IsPressed = true },
+        new("card", Milk, Oat, 2, 16) { Shadow = SurfaceShadow.Low, IsPressed = true },
+        new("row", Linen, Oat, 1, 12) { IsPressed = true },
+        new("field", Milk, Straw, 2, 12) { Hollow = 0.1f, IsPressed = true },
+        new("tab", Oat, Oat, 2, 14) { IsPressed = true, IsOpenBelow = true },
+        new("tabOpen", Linen, Oat, 2, 14) { IsOpenBelow = true },
+        new("knob", Milk, Straw, 2, 16) { Shadow = SurfaceShadow.Low, IsPressed = true },
+        new("disc", Straw, Walnut with { A = 0.2f }, 1, 30) { Fills = ["lakeLight", "linen"] },
+        new("switch", Straw, Walnut with { A = 0.25f }, 1, 20) { Hollow = 0.16f, IsPressed = true, Fills = ["good"] },
+        new("key", Cream, Straw, 2, 8) { Lip = 4 },
+
+        // To tell how much, and what kind.
+        new("track", Oat, Straw, 1, 8) { Hollow = 0.16f },
+        new("groove", Bark, CreamSoft with { A = 0.25f }, 1, 8) { Hollow = 0.4f },
+        new("bar", Good, Walnut with { A = 0.25f }, 1, 8) { Shine = 0.55f, Fills = ["white", "good", "brass", "bad", "leather", "lake"] },
+        new("tag", Common, Cream, 0, 8) { Fills = s_rarities },
+        new("badge", Bad, Cream, 2, 14) { Shadow = SurfaceShadow.Low, Fills = ["good", "brassDark"] },
+    ];
+
+    public SurfaceShadow Shadow { get; init; }
+    /// <summary>Light along the upper edge, and shade along that of hollows.</summary>
+    public float Shine { get; init; }
+    public float Hollow { get; init; }
+    /// <summary>How far its front can be seen below it.</summary>
+    public float Lip { get; init; }
+    /// <summary>It runs into what it stands on.</summary>
+    public bool IsOpenBelow { get; init; }
+    /// <summary>It exists pointed at and pressed as well, with the rings of what is chosen and focused.</summary>
+    public bool IsPressed { get; init; }
+    /// <summary>Colours of the palette that it exists in, beside its own; white takes any colour.</summary>
+    public IReadOnlyList<string> Fills { get; init; } = [];
+}
+
+/// <summary>How high something lies above what is below.</summary>
+enum SurfaceShadow { None, Low, Mid, High }

@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Content;
+
+/// <summary>An icon as it was drawn: washes, which are coloured areas, under lines of ink.</summary>
+sealed class SkinIcon
+{
+    /// <summary>The side of the square that icons are drawn in.</summary>
+    const float Grid = 48;
+
+    readonly record struct Layer(SKPath Path, SKColor? Wash, bool IsSolid, float Opacity, float Width);
+
+    readonly List<Layer> m_layers;
+
+    public SkinIcon(string svg)
+    {
+        var root = XDocument.Parse(svg).Root!;
+        string ink = root.Attribute("stroke")!.Value;
+        float width = Number(root.Attribute("stroke-width"), 2.5f);
+        m_layers = [.. root.Elements().Select(path =>
+        {
+            string? fill = path.Attribute("fill")?.Value;
+            return new Layer(SKPath.ParseSvgPathData(path.Attribute("d")!.Value), fill == null || fill == ink ? null : SKColor.Parse(fill), fill == ink,
+                Number(path.Attribute("fill-opacity"), 1), Number(path.Attribute("stroke-width"), width));
+        })];
+    }
+
+    /// <summary>Whether it is more than a sign of plain lines.</summary>
+    public bool HasWashes => m_layers.Any(layer => layer.Wash != null);
+
+    /// <summary>A tint takes the place of all washes; a clear one leaves them out.</summary>
+    public void Paint(SKCanvas canvas, float size, SKColor ink, SKColor? tint = null)
+    {
+        using var paint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        canvas.Save();
+        canvas.Scale(size / Grid);
+        foreach (var (path, wash, isSolid, opacity, width) in m_layers)
+        {
+            paint.Style = wash == null && !isSolid ? SKPaintStyle.Stroke : SKPaintStyle.Fill;
+            paint.StrokeWidth = width;
+            paint.Color = wash is { } own ? tint ?? own : ink.Fade(opacity);
+            canvas.DrawPath(path, paint);
+        }
+        canvas.Restore();
+    }
+
+    static float Number(XAttribute? attribute, float otherwise) =>
+        attribute == null ? otherwise : float.Parse(attribute.Value, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Content;
+
+/// <summary>One picture of the skin. It is painted at every scale; sides of whole steps begin and end on whole pixels at all of them.</summary>
+/// <param name="Width">In units of the canvas.</param>
+/// <param name="Bleed">How much of it stands out over its rectangle.</param>
+/// <param name="Border">What keeps its size when it is stretched, beyond the bleed.</param>
+sealed record SkinPiece(string Name, int Width, int Height, int Bleed, Insets Border, Action<SKCanvas, float> Paint)
+{
+    /// <summary>Half, two thirds, one, four thirds and two pixels a unit are 3, 4, 6, 8 and 12 a step.</summary>
+    public const int Step = 6;
+
+    /// <summary>Its place in the texture, from the upper left corner, in units.</summary>
+    public (int X, int Y) At { get; set; }
+    /// <summary>The same picture in another size.</summary>
+    public List<SkinPiece> Sizes { get; } = [];
+
+    public static int Up(float length) => (int)MathF.Ceiling(length / Step) * Step;
+
+    /// <summary>Its corners stay as they are, its middle is stretched.</summary>
+    public static SkinPiece Sliced(string name, float bleed, float corner, Action<SKCanvas, SKRect, float> paint)
+    {
+        int around = Up(bleed), side = 2 * around + Up(2 * corner + Step);
+        return new(name, side, side, around, corner, (canvas, scale) => paint(canvas, new(around, around, side - around, side - around), scale));
+    }
+
+    public Sprite ToSprite(Texture texture) => new()
+    {
+        Texture = texture,
+        Area = new(At.X, texture.Height - At.Y - Height, Width, Height),
+        Border = Border == default ? default : new(Border.Left + Bleed, Border.Bottom + Bleed, Border.Right + Bleed, Border.Top + Bleed),
+        Padding = -Bleed,
+        Sizes = [.. Sizes.Select(size => size.ToSprite(texture))],
+    };
+}

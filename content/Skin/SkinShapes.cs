@@ -1,0 +1,69 @@
+using SkiaSharp;
+
+namespace Content;
+
+/// <summary>The small parts that surfaces are trimmed with; white ones take any colour.</summary>
+static class SkinShapes
+{
+    public static IEnumerable<SkinPiece> All()
+    {
+        yield return Simple("stitch", 12, 6, static canvas =>
+        {
+            using var thread = Pen(Palette.Thread.ToSkia().Fade(0.8f), 2);
+            canvas.DrawLine(3.4f, 3, 8.6f, 3, thread);
+        });
+        yield return Simple("stud", 12, 12, static canvas =>
+        {
+            canvas.RotateDegrees(45, 6, 6);
+            canvas.DrawRect(2.6f, 2.6f, 6.8f, 6.8f, White());
+        });
+        yield return Simple("dot", 18, 18, static canvas => canvas.DrawCircle(9, 9, 7, White()));
+        yield return Simple("tipTail", 24, 12, static canvas => Tail(canvas, 12, 1, 11, Palette.Walnut.ToSkia().Fade(0.96f), default));
+        yield return Simple("balloonTail", 36, 30, static canvas => Tail(canvas, 15, 0, 27, Palette.Milk.ToSkia(), Palette.Ink.ToSkia()));
+        yield return Ribbon();
+    }
+
+    static SkinPiece Simple(string name, int width, int height, Action<SKCanvas> paint) =>
+        new($"shape/{name}", width, height, 0, default, (canvas, _) => paint(canvas));
+
+    /// <summary>A band with notched ends; only its width can be stretched.</summary>
+    static SkinPiece Ribbon()
+    {
+        const int Height = 54, Bleed = 24;
+        return new("surface/ribbon", 2 * Bleed + Height + 6, 2 * Bleed + Height, Bleed, Height / 2, static (canvas, _) =>
+        {
+            var place = new SKRect(Bleed, Bleed, Bleed + Height + 6, Bleed + Height);
+            float notch = Height * 0.26f;
+            using var builder = new SKPathBuilder();
+            builder.AddPoly([new(place.Left, place.Top), new(place.Right, place.Top), new(place.Right - notch, place.MidY),
+                new(place.Right, place.Bottom), new(place.Left, place.Bottom), new(place.Left + notch, place.MidY)], true);
+            using var band = builder.Detach();
+            using var shadow = SKImageFilter.CreateDropShadow(0, 5, 5, 5, Palette.Walnut.ToSkia().Fade(0.28f));
+            using var paint = new SKPaint { IsAntialias = true, ImageFilter = shadow, Color = Palette.Leather.ToSkia() };
+            canvas.DrawPath(band, paint);
+            using var edge = Pen(Palette.LeatherDark.ToSkia(), 2);
+            canvas.DrawPath(band, edge);
+        });
+    }
+
+    /// <summary>Covers the edge of what it hangs from, so that the two read as one outline.</summary>
+    static void Tail(SKCanvas canvas, float half, float top, float length, SKColor fill, SKColor edge)
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(2, top);
+        builder.LineTo(edge == default ? half : half * 0.4f, top + length - 2);
+        builder.LineTo(2 * half - 2, top);
+        using var tail = builder.Detach();
+        using var paint = new SKPaint { IsAntialias = true, Color = fill };
+        canvas.DrawPath(tail, paint);
+        using var pen = Pen(edge, 2);
+        if (edge != default) canvas.DrawPath(tail, pen);
+    }
+
+    static SKPaint White() => new() { IsAntialias = true, Color = SKColors.White };
+
+    static SKPaint Pen(SKColor colour, float width) => new()
+    {
+        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = colour,
+    };
+}

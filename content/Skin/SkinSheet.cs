@@ -1,0 +1,81 @@
+using SkiaSharp;
+
+namespace Content;
+
+/// <summary>Lays all pieces out in one texture and paints it at every scale that screens need.</summary>
+static class SkinSheet
+{
+    const int Width = 1536;
+
+    /// <summary>From small windows to the largest screens; in between, the next larger one is drawn.</summary>
+    static readonly float[] s_scales = [1 / 2f, 2 / 3f, 1, 4 / 3f, 2];
+
+    public static ScreenTexture Paint(string name, IReadOnlyList<SkinPiece> pieces)
+    {
+        int height = Arrange(pieces);
+        return new(name, s_scales.AsParallel().AsOrdered().Select(scale => Paint(pieces, height, scale)).ToArray());
+    }
+
+    /// <summary>In rows, the highest first; returns the height of all.</summary>
+    static int Arrange(IReadOnlyList<SkinPiece> pieces)
+    {
+        int x = 0, y = 0, row = 0;
+        foreach (var piece in pieces.OrderByDescending(piece => piece.Height).ThenBy(piece => piece.Name, StringComparer.Ordinal))
+        {
+            if (x + piece.Width > Width) (x, y, row) = (0, y + row, 0);
+            piece.At = (x, y);
+            x += piece.Width;
+            row = Math.Max(row, piece.Height);
+        }
+        return y + row;
+    }
+
+    static ScreenPage Paint(IReadOnlyList<SkinPiece> pieces, int height, float scale)
+    {
+        var info = new SKImageInfo((int)MathF.Round(Width * scale), (int)MathF.Round(height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
+        foreach (var piece in pieces)
+        {
+            surface.Canvas.Save();
+            surface.Canvas.Scale(scale);
+            surface.Canvas.Translate(piece.At.X, piece.At.Y);
+            surface.Canvas.ClipRect(new(0, 0, piece.Width, piece.Height));
+            piece.Paint(surface.Canvas, scale);
+            surface.Canvas.Restore();
+        }
+        return ScreenPage.Of(scale, info.Width, info.Height, Pixels(surface, info));
+    }
+
+    /// <summary>Lowest row first, as textures have them.</summary>
+    static unsafe byte[] Pixels(SKSurface surface, SKImageInfo info)
+    {
+        var pixels = new byte[info.BytesSize];
+        fixed (byte* into = pixels)
+            if (!surface.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)into, info.RowBytes, 0, 0)) throw new InvalidOperationException("The skin can't be read.");
+        Spread(pixels, info.Width, info.Height);
+        var flipped = new byte[pixels.Length];
+        for (int y = 0; y < info.Height; y++)
+            pixels.AsSpan(y * info.RowBytes, info.RowBytes).CopyTo(flipped.AsSpan((info.Height - 1 - y) * info.RowBytes));
+        return flipped;
+    }
+
+    /// <summary>Clear pixels take the colour beside them, or edges would turn dark wherever a picture is shown between its pixels.</summary>
+    static void Spread(byte[] pixels, int width, int height)
+    {
+        ReadOnlySpan<int> neighbours = [-4, 4, -4 * width, 4 * width];
+        var clear = new bool[width * height];
+        for (int i = 0; i < clear.Length; i++) clear[i] = pixels[i * 4 + 3] == 0;
+        for (int y = 1; y < height - 1; y++)
+            for (int x = 1; x < width - 1; x++)
+            {
+                int at = (y * width + x) * 4;
+                if (!clear[at / 4]) continue;
+                foreach (int step in neighbours)
+                    if (!clear[(at + step) / 4])
+                    {
+                        pixels.AsSpan(at + step, 3).CopyTo(pixels.AsSpan(at));
+                        break;
+                    }
+            }
+    }
+}
