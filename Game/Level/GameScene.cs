@@ -11,7 +11,7 @@ static class GameScene
         scene.Add(horse);
         if (Driver.IsOn) Herd.AddCommand(scene, effects);
         GameScreen.Build(scene, out var stamina, out var touch);
-        scene.Add(RidingCameras.Build(seat.Transform, rider.HorseController.CharacterMotor, stamina, out var camera));
+        scene.Add(RidingCameras.Build(seat.Transform, rider.HorseController, stamina, out var camera));
         AGameplaySystem[] systems =
         [
             new GameManager(),

@@ -3,7 +3,7 @@
 sealed class LookAround : Component
 {
     /// <summary>Units of the screen a second.</summary>
-    const float StickSpeed = 600;
+    const float StickSpeed = 450;
 
     Vector2 m_finger;
     bool m_looks;

@@ -1,22 +1,35 @@
 /// <summary>Builds the views of a ride.</summary>
 static class RidingCameras
 {
-    /// <summary>Follows the horse; the target is where its rider sits.</summary>
-    public static SceneObject Build(Transform target, CapsuleMotor motor, RectTransform staminaUI, out VirtualCamera camera)
+    /// <summary>One follows the horse, another looks at what is worth it; the seat is where the rider sits.</summary>
+    public static SceneObject Build(Transform seat, GameHorseController horse, RectTransform staminaUI, out VirtualCamera riding) => new("Riding cameras")
+    {
+        Riding(seat, horse, staminaUI, out riding),
+        Focus(seat, out var focus),
+        new PlayerFocusCamera { FocusCamera = focus, RidingCamera = riding },
+    };
+
+    static SceneObject Riding(Transform seat, GameHorseController horse, RectTransform staminaUI, out VirtualCamera riding)
     {
         var orbit = new Orbit { Space = OrbitSpace.Target };
         var composer = new Compose { LookAhead = 0.2f };
+        var view = riding = new() { Priority = 10, Target = seat, Lens = new(40, 0.1f, 3000), Moves = { orbit, new ClearView(), composer } };
+        horse.OnPlaced += () =>
+        {
+            orbit.Turn.Value = 0;
+            view.StartAfresh();
+        };
         var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!.Transform;
         return new("Riding camera")
         {
+            view,
             SpeedLines.Build(eye, out var mild, out var moderate, out var strong),
-            new VirtualCamera { Priority = 10, Target = target, Lens = new(40, 0.1f, 3000), Moves = { orbit, new ClearView(), composer } }.As(out camera),
             new PlayerCameraRecentering { OrbitalFollow = orbit },
             new TouchInputAxisController { Orbit = orbit },
             new LookAround(),
             new PlayerCameraSpeedEffects
             {
-                MainCamera = camera, CameraComposer = composer, OrbitalFollow = orbit, Target = motor, StaminaUI = staminaUI,
+                MainCamera = view, CameraComposer = composer, OrbitalFollow = orbit, Target = horse.CharacterMotor, StaminaUI = staminaUI,
                 MildSpeedlineEffect = mild, ModerateSpeedlineEffect = moderate, StrongSpeedlineEffect = strong,
                 // On a wide screen the horse fills the picture less, so the view stays nearer and trails it less.
                 TopRing = (new(4, 6.5f), new(5, 8)), MiddleRing = (new(1.5f, 5.2f), new(1.9f, 6)), BottomRing = (new(0.2f, 3.5f), new(0.5f, 4.5f)),
@@ -25,4 +38,14 @@ static class RidingCameras
             },
         };
     }
+
+    /// <summary>Over the rider's shoulder.</summary>
+    static SceneObject Focus(Transform seat, out VirtualCamera focus) => new("Focus camera")
+    {
+        new VirtualCamera
+        {
+            Priority = 20, Enabled = false, Target = seat, Lens = new(35, 0.1f, 3000),
+            Moves = { new Trail { Offset = new(1.2f, 0.9f, -3) }, new ClearView(), new Compose { Damping = new(0.4f) } },
+        }.As(out focus),
+    };
 }

@@ -30,6 +30,9 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
 
     public event Action? OnHorseJumpStarted, OnHorseJumpCompleted, OnHorseQuickStopStarted, OnHorseQuickStopEnded;
 
+    /// <summary>It was put somewhere else; whoever follows it smoothly starts afresh.</summary>
+    public event Action? OnPlaced;
+
     public IReadOnlyList<GaitStats> ForwardGaits => m_forwardGaits;
     public IReadOnlyList<GaitStats> BackwardGaits => m_backwardsGaits;
     public float TurnSpeed => m_turnSpeed;
@@ -60,7 +63,11 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     public Quaternion GetCurrentRotation() => CharacterMotor.Rotation;
     public float GetCurrentYRotAngle() => m_currentYRotAngle;
 
-    public void OverridePosition(Vector3 position) => CharacterMotor.Position = position;
+    public void OverridePosition(Vector3 position)
+    {
+        CharacterMotor.Position = position;
+        OnPlaced?.Invoke();
+    }
 
     public void OverrideRotation(Quaternion rotation)
     {

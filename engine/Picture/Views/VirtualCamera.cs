@@ -45,6 +45,9 @@ public sealed class VirtualCamera : Component
         foreach (var move in Moves) move.Jumped(by);
     }
 
+    /// <summary>Stands at its place at once, as after a journey that nobody should see.</summary>
+    public void StartAfresh() => m_solvedIn = int.MinValue;
+
     internal bool Beats(VirtualCamera? other) =>
         other == null || Priority > other.Priority || Priority == other.Priority && m_turn > other.m_turn;
 

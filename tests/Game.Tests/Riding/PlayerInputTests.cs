@@ -44,6 +44,23 @@ public class PlayerInputTests
     }
 
     [Fact]
+    public void Holding_the_right_mouse_button_rides_where_the_mouse_looks()
+    {
+        using var app = new TestApp();
+        var input = Make();
+        Scenes.Kept.Add(new SceneObject("Look") { new LookAround() });
+        App.Send(new("mouse/right", 1));
+        App.Send(new("mouse/move", new Vector2(8, 0)));
+        App.Frame();
+        Assert.Equal((new(0, 1), true), (input.GetVector2Value(HxInputAction.CameraRelativeHorseSteering), input.IsDragging));
+        App.Frame(5);
+        Assert.True(input.IsDragging);
+        App.Send(new("mouse/right", 0));
+        App.Frame();
+        Assert.False(input.IsDragging);
+    }
+
+    [Fact]
     public void Forbidding_drags_ends_the_one_that_runs_once()
     {
         using var app = new TestApp();
