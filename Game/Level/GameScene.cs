@@ -1,3 +1,5 @@
+using Game;
+
 /// <summary>One ride: the player's horse, and the systems that run it. It comes and goes; the valley stays.</summary>
 static class GameScene
 {
@@ -6,6 +8,7 @@ static class GameScene
     {
         scene.Add(HoofEffects.Build(out var effects));
         var horse = RidingHorses.Build(Game.Horses.Bay, effects, out Horse3DInstanceGamePlayer rider);
+        Avatars.Mount(rider.HorseController.HorseAnimator!.Owner, Avatars.Rider);
         var seat = new SceneObject("Seat", new(0, 1.35f, 0));
         horse.Add(seat);
         scene.Add(horse);

@@ -76,14 +76,16 @@ static class HorseTack
         return MathF.Min(Join(Join(Join(seat, skirt, 0.04f), flap, 0.02f), roll, 0.03f), MathF.Min(girth, Leather(p)));
     }
 
+    const float StirrupAhead = 0.16f;
+
     /// <summary>The strap that a stirrup hangs from.</summary>
     static float Leather(Vector3 p) =>
-        MathF.Max(MathF.Abs(p.Z - 0.085f) - 0.014f, new Vector2(MathF.Abs(p.X - float.Lerp(0.318f, 0.262f, (p.Y - 0.9f) / 0.45f)) - 0.004f, MathF.Max(MathF.Abs(p.Y - 1.14f) - 0.24f, 0)).Length() - 0.003f);
+        MathF.Max(MathF.Abs(p.Z - StirrupAhead) - 0.014f, new Vector2(MathF.Abs(p.X - float.Lerp(0.318f, 0.262f, (p.Y - 0.9f) / 0.45f)) - 0.004f, MathF.Max(MathF.Abs(p.Y - 1.17f) - 0.21f, 0)).Length() - 0.003f);
 
     /// <summary>A bow over the instep and a flat tread, right under the rider's foot.</summary>
     static float Stirrup(Vector3 p)
     {
-        p = p with { X = MathF.Abs(p.X) } - new Vector3(0.32f, 0.84f, 0.085f);
+        p = p with { X = MathF.Abs(p.X) } - new Vector3(0.32f, 0.905f, StirrupAhead);
         float bow = new Vector2(new Vector2(p.Z, MathF.Max(p.Y - 0.01f, 0)).Length() - 0.058f, p.X).Length() - 0.0065f;
         return MathF.Min(MathF.Max(bow, -0.038f - p.Y), Box(p, new(0, -0.038f, 0), new(0.022f, 0.006f, 0.060f), 0.003f));
     }

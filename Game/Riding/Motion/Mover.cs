@@ -36,6 +36,9 @@ sealed class Mover
     /// <summary>What it does: an act, or a gait.</summary>
     public string Doing => m_act?.Name ?? m_strides.Gait.Name;
 
+    /// <summary>Share of the stride that is done; riders rise and follow by it.</summary>
+    public float Phase => m_strides.Phase;
+
     public Footing Foot(Hoof hoof) => m_feet[(int)hoof];
 
     /// <summary>Without an act the horse stands or goes as its body does. Phase is the share of the act that is done.</summary>

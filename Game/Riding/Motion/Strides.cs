@@ -19,6 +19,9 @@ sealed class Strides
 
     public Gait Gait => s_gaits[m_gait].Gait;
 
+    /// <summary>Share of the stride that is done; it begins as the first hind hoof comes down.</summary>
+    public float Phase => m_phase;
+
     /// <summary>Seconds that a hoof now stays on the ground.</summary>
     public float Stand { get; private set; }
 

@@ -1,0 +1,49 @@
+using System.Reflection;
+using Game;
+
+namespace Content;
+
+/// <summary>
+/// Bakes one kind of clothes. Each garment is sculpted once and thinned out for four levels: portrait, play, far and farther.
+/// Names run "Rider/Shirt/1", with how far its corners move for a unit of each build in "Rider/Shirt/1/Hips".
+/// </summary>
+abstract class AWardrobeRecipe(string name) : ARecipe(name)
+{
+    /// <summary>Share of a piece's triangles that each level keeps.</summary>
+    static readonly float[] s_levels = [1.4f, 0.72f, 0.30f, 0.11f];
+
+    protected static readonly RiderHead Head = new(new());
+
+    protected abstract AWardrobe For(RiderBody body);
+
+    public override void Bake(BundleWriter into) => AddAll(into, "", For(new(default, Head)), [.. BodyBuild.Units.Select(unit => For(new(unit.Build, Head)))]);
+
+    /// <summary>Every garment goes by the name of the method that cuts it.</summary>
+    protected static void AddAll(BundleWriter into, string prefix, AWardrobe own, AWardrobe[] others) =>
+        Parallel.ForEach(own.GetType().GetMethods(BindingFlags.Public | BindingFlags.Instance).Where(m => m.ReturnType == typeof(Garment)), method =>
+        {
+            Garment Cut(AWardrobe wardrobe) => (Garment)method.Invoke(wardrobe, null)!;
+            Add(into, prefix + method.Name, Cut(own), [.. others.Select(Cut)]);
+        });
+
+    /// <param name="more">Adds what else belongs to a level, by the level's name.</param>
+    /// <param name="builds">The same garment cut for a unit of each build; none when builds make no difference.</param>
+    protected static void Add(BundleWriter into, string name, Garment garment, Garment[] builds, Action<string, Seamstress>? more = null)
+    {
+        into.Add($"Rider/{name}", new GarmentCut[] { new(garment.Layer, garment.Covers, garment.Bulk) });
+        Shape[] shapes = [.. garment.Pieces.Select(Seamstress.Sculpt)];
+        for (int level = 0; level < s_levels.Length; level++)
+        {
+            var seamstress = new Seamstress();
+            for (int i = 0; i < shapes.Length; i++)
+            {
+                var piece = garment.Pieces[i];
+                shapes[i] = Reduce.To(shapes[i], (int)(piece.Triangles * s_levels[level]) / (piece.Uneven ? 1 : 2), piece.Care);
+                seamstress.Add(piece, shapes[i], [.. builds.Select(build => build.Pieces[i].Field)]);
+            }
+            into.Add($"Rider/{name}/{level}", seamstress.ToMesh());
+            for (int unit = 0; unit < builds.Length; unit++) into.Add($"Rider/{name}/{level}/{BodyBuild.Units[unit].Name}", seamstress.Moved(unit));
+            more?.Invoke($"Rider/{name}/{level}", seamstress);
+        }
+    }
+}

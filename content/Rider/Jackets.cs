@@ -1,0 +1,155 @@
+using Game;
+using static Content.Sdf;
+
+namespace Content;
+
+using RiderMotion;
+
+/// <summary>What is worn over a top.</summary>
+sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
+{
+    const int Inner = 7, Outer = 8;
+
+    /// <summary>A padded vest: the quilting is in the shape, and every seam of it is an edge of the mesh.</summary>
+    public Garment QuiltedVest()
+    {
+        static float Zip(Vector3 p) => MathF.Max(p.X - 0.007f, -p.Z);
+        static float Seams(Vector3 p) => MathF.Cos((p.Y - 0.012f) / 0.052f * MathF.PI) * 0.0165f;
+        float Cloth(Vector3 p)
+        {
+            float quilt = 0.0070f * MathF.Sqrt(MathF.Abs(Seams(p)) / 0.0165f) * Ramp(0.004f, 0.014f, Zip(p));
+            return Armholes(Join(Trunk(p, 0.012f + quilt, 0.116f + quilt), Cut(Sleeve(p, 0.014f, 0.050f), 1.300f - p.Y, 0.01f), 0.03f), p, 0.900f);
+        }
+        return Vest(new Piece(Stuff.Cloth, 1800, Top with { High = new(0.26f, 1.46f, 0.24f) }, Cloth) { Trims = [(Stuff.Cloth.Shaded(0.97f), Seams), (Stuff.Trim, Zip)] });
+    }
+
+    public Garment Waistcoat()
+    {
+        static float Opening(Vector3 p) => MathF.Max(0, p.Y - 1.235f) * 0.52f;
+        static float Pocket(Vector3 p) => MathF.Max(MathF.Max(MathF.Abs(p.Y - 1.060f) - 0.006f, MathF.Abs(p.X - 0.070f) - 0.026f), -p.Z);
+        float Cloth(Vector3 p)
+        {
+            float d = Armholes(Trunk(p, 0.012f, 0.108f), p, 0.945f - MathF.Max(0, 0.05f - p.X) * (p.Z > 0 ? 0.5f : 0));
+            return p.Z > 0 ? Cut(d, (Opening(p) - p.X) * 0.9f, 0.003f) : d;
+        }
+        return Vest(new Piece(Stuff.Cloth, 900, Top with { High = new(0.26f, 1.46f, 0.24f) }, Cloth) { Trims = [(Stuff.Trim, Pocket)] }, Buttons(Cloth, 1.00f, 1.215f, 5, 0.0060f));
+    }
+
+    public Garment Hoodie() => Pullover(Hood, neckline: 0.062f, thick: 0.0135f);
+
+    /// <summary>Knitted, with ribs at hem and cuffs.</summary>
+    public Garment Jumper() => Pullover(null, neckline: 0.060f, thick: 0.0120f);
+
+    Garment Pullover(Func<Vector3, float>? hood, float neckline, float thick)
+    {
+        static float Rib(Vector3 p) => MathF.Min(Between(Bone.ForearmR, 0.800f, 0.905f, p), MathF.Max(HemHeight(p) - 0.925f, p.X - 0.24f));
+        static float Pocket(Vector3 p) => MathF.Max(MathF.Max(p.X - 0.105f + MathF.Max(0, p.Y - 0.995f) * 0.7f, MathF.Abs(p.Y - 1.005f) - 0.055f), -p.Z);
+        float Cloth(Vector3 p)
+        {
+            float loose = thick + 0.0050f * Ramp(-0.005f, 0.035f, Rib(p));
+            return Neckline(Join(Hem(Trunk(p, loose, 0.126f), 0.880f, p), Above(Sleeve(p, loose - 0.002f, 0.052f), Bone.ForearmR, 0.865f, p), 0.045f), p, neckline);
+        }
+        var piece = new Piece(Stuff.Cloth, 1350, Top, Cloth) { Trims = hood == null ? [(Stuff.Trim, Rib)] : [(Stuff.Trim, Rib), (Stuff.Cloth.Shaded(0.93f), Pocket)] };
+        return new(Outer, BodyArea.Torso | BodyArea.Waist | BodyArea.Sleeves, hood == null ? [piece] : [piece, new(Stuff.Cloth, 450, Neck, hood)]) { Bulk = 0.030f };
+    }
+
+    static float Hood(Vector3 p)
+    {
+        float d = Chain(p, 0.01f, new(0.004f, 1.345f, 0.070f, 0.014f), new(0.062f, 1.372f, 0.040f, 0.020f), new(0.088f, 1.390f, -0.030f, 0.026f), new(0.050f, 1.372f, -0.105f, 0.032f));
+        d = Join(d, Ellipsoid(p, new(0, 1.320f, -0.122f), new(0.102f, 0.092f, 0.046f)), 0.04f);
+        return Cut(d, -Ellipsoid(p, new(0, 1.415f, -0.098f), new(0.066f, 0.055f, 0.036f)), 0.012f);
+    }
+
+    /// <summary>Fitted at the waist, with lapels, short tails and a vent at the back.</summary>
+    public Garment ShowJacket()
+    {
+        static float Opening(Vector3 p) => MathF.Max(0, p.Y - 1.215f) * 0.40f;
+        static float Flap(Vector3 p) => MathF.Max(MathF.Abs(p.Y - 0.985f) - 0.010f, MathF.Abs(p.X - 0.100f) - 0.034f);
+        static float Lapel(Vector3 p)
+        {
+            float wide = 0.016f + 0.020f * Ramp(1.215f, 1.33f, p.Y), notch = 0.0025f - MathF.Abs(p.Y - 1.335f);
+            return MathF.Max(MathF.Max(p.X - Opening(p) - wide, notch), MathF.Max(1.225f - p.Y, 0.01f - p.Z));
+        }
+        float Cloth(Vector3 p)
+        {
+            float tails = RoundCone(p with { Z = p.Z * 1.25f - 0.02f }, new(0, 0.95f, 0), new(0, 0.80f, 0.03f), 0.120f, 0.150f);
+            tails = Join(Below(Body.Leg(p) - 0.018f, Bone.Hips, 0.95f, p), tails, 0.06f);
+            float d = Join(Join(Body.Trunk(p) - 0.015f, tails, 0.05f), Above(Sleeve(p, 0.011f, 0.048f), Bone.ForearmR, 0.868f, p), 0.03f);
+            if (p.Z > 0) d = Cut(d, (Opening(p) - p.X) * 0.9f, 0.003f);
+            else d = Cut(d, -MathF.Max(p.X - 0.002f - MathF.Max(0, 0.96f - p.Y) * 0.06f, p.Y - 0.96f), 0.002f);
+            return Neckline(Hem(d, 0.835f, p), p, 0.066f);
+        }
+        return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves,
+            new Piece(Stuff.Cloth, 1500, Top, Cloth) { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap)] }, Buttons(Cloth, 1.065f, 1.205f, 3, 0.0075f),
+            new Piece(Stuff.Trim, 300, Neck, p => Collar(p, 0.019f, 0.092f, 1.412f, Opening(p) - p.X))) { Bulk = 0.018f };
+    }
+
+    /// <summary>Soft wool, open in front.</summary>
+    public Garment Cardigan()
+    {
+        static float Opening(Vector3 p) => 0.004f + MathF.Max(0, p.Y - 1.16f) * 0.34f;
+        static float Band(Vector3 p) => MathF.Min(MathF.Max(p.X - Opening(p) - 0.016f, -p.Z), MathF.Min(Between(Bone.ForearmR, 0.80f, 0.900f, p), HemHeight(p) - 0.905f));
+        float Cloth(Vector3 p)
+        {
+            float d = Join(Hem(Trunk(p, 0.013f, 0.122f), 0.870f, p), Above(Sleeve(p, 0.013f, 0.052f), Bone.ForearmR, 0.862f, p), 0.045f);
+            if (p.Z > 0) d = Cut(d, (Opening(p) - p.X) * 0.9f, 0.004f);
+            return Neckline(d, p, 0.066f);
+        }
+        return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves, new Piece(Stuff.Cloth, 1450, Top, Cloth) { Trims = [(Stuff.Trim, Band)] }, Buttons(Cloth, 0.93f, 1.15f, 4, 0.0070f)) { Bulk = 0.020f };
+    }
+
+    /// <summary>Waxed, to the knees and open in front; below the waist it hangs like a skirt.</summary>
+    public Garment LongCoat()
+    {
+        static float Opening(Vector3 p) => MathF.Max(0, p.Y - 1.205f) * 0.46f;
+        static float Seam(Vector3 p) => MathF.Max(p.X - 0.0045f, -p.Z);
+        static float Lapel(Vector3 p) => MathF.Max(MathF.Max(p.X - Opening(p) - 0.018f - 0.030f * Ramp(1.215f, 1.33f, p.Y), MathF.Abs(p.Y - 1.290f) - 0.080f), 0.01f - p.Z);
+        static float Flap(Vector3 p) => MathF.Max(MathF.Abs(p.Y - 0.975f) - 0.012f, MathF.Abs(p.X - 0.105f) - 0.038f);
+        float Cloth(Vector3 p)
+        {
+            var t = Thigh(p);
+            float fold = 0.007f * MathF.Sin(MathF.Atan2(t.X, t.Z) * 7) * Ramp(0.85f, 0.50f, t.Y);
+            float skirt = Below(RoundCone(t, new(0.040f, 0.93f, -0.012f), new(0.055f, 0.34f, -0.01f), 0.128f, 0.178f) - fold, Bone.Hips, 0.98f, p);
+            float sleeve = Above(Sleeve(p, 0.014f, 0.053f), Bone.ForearmR, 0.862f, p);
+            float d = Join(Join(Dressed(p) - 0.020f, Above(skirt, Bone.ThighR, 0.400f, p), 0.06f), sleeve, 0.03f);
+            d = Above(d, Bone.ThighR, 0.400f, p);
+            if (p.Z > 0) d = Cut(d, (Opening(p) - p.X) * 0.9f, 0.003f);
+            return Neckline(d, p);
+        }
+        return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves | BodyArea.Hips,
+            new Piece(Stuff.Cloth, 1700, new(new(0, 0.28f, -0.36f), new(0.66f, 1.47f, 0.60f), 0.0055f), Cloth)
+            { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap), (Stuff.Trim.Shaded(0.7f), Seam)], Weights = Draped },
+            new Piece(Stuff.Trim, 400, Neck, StandingCollar)) { Bulk = 0.020f };
+    }
+
+    float StandingCollar(Vector3 p)
+    {
+        float around = RoundCone(p, new(0, 1.380f, -0.018f), new(0, 1.48f, -0.022f), 0.100f, 0.100f) - 0.020f * Ramp(0, 0.06f, p.Z);
+        float gap = p.Z > 0 ? 0.028f + MathF.Max(0, p.Y - 1.36f) * 0.2f - p.X : -1;
+        return Sheet(Body.Trunk(p) - 0.026f + 0.010f * Ramp(1.385f, 1.43f, p.Y), 0.0045f, MathF.Max(MathF.Max(around, p.Y - 1.430f + MathF.Max(0, p.Z) * 0.5f), gap));
+    }
+
+    /// <summary>A large cloth over both shoulders, its corners hanging before and behind.</summary>
+    public Garment Poncho()
+    {
+        static float Edge(Vector3 p) => (p.Z < 0 ? 0.98f : 1.01f) + MathF.Abs(p.X) * 0.62f - p.Y;
+        float Cloth(Vector3 p)
+        {
+            float over = Join(Body.Trunk(p) - 0.024f, Above(Body.Arm(p) - 0.026f, Bone.UpperArmR, 1.10f, p), 0.08f);
+            return Neckline(Sheet(over + 0.0020f * MathF.Sin(p.X * 90 + p.Y * 60), 0.0055f, Edge(p)), p, 0.060f);
+        }
+        return new(Outer, BodyArea.Chest | BodyArea.Shoulders,
+            new Piece(Stuff.Cloth, 1300, new(new(0, 0.94f, -0.26f), new(0.42f, 1.47f, 0.24f), 0.0044f), Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)] }) { Bulk = 0.016f };
+    }
+
+    float Dressed(Vector3 p) => Join(Body.Trunk(p), Below(Body.Leg(p), Bone.Hips, 0.96f, p), 0.05f);
+
+    static float Armholes(float d, Vector3 p, float hem)
+    {
+        d = Cut(d, Vector3.Dot(p - new Vector3(0.140f, 1.340f, 0), Vector3.Normalize(new(0.97f, 0.22f, 0))), 0.006f);
+        return Neckline(Hem(d, hem, p), p, 0.092f);
+    }
+
+    static Garment Vest(params Piece[] pieces) =>
+        new(Inner, BodyArea.Torso | BodyArea.Waist, [.. pieces.Select(piece => piece with { Weights = Sleeveless })]) { Bulk = 0.012f };
+}

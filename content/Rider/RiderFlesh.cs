@@ -1,0 +1,107 @@
+using static Content.Sdf;
+
+namespace Content;
+
+using RiderMotion;
+
+/// <summary>
+/// Which bones carry skin and cloth. People are sculpted half way between standing and sitting astride:
+/// nothing then ever has to bend more than half the way.
+/// </summary>
+static class RiderFlesh
+{
+    /// <summary>
+    /// Skin passes from the parent to the bone across the plane through its joint that faces Along, over a band of twice Blend.
+    /// Gate keeps away skin that is beyond that plane but belongs elsewhere: the flank below the shoulder, the other leg.
+    /// </summary>
+    sealed record Border(Bone Bone, Vector3 Along, float Blend, Vector3 GateAt = default, Vector3 Gate = default, float GateBand = 0);
+
+    static readonly Border[] s_borders =
+    [
+        new(Bone.Waist, Vector3.UnitY, 0.055f),
+        new(Bone.Ribs, Vector3.UnitY, 0.055f),
+        new(Bone.Chest, Vector3.UnitY, 0.055f),
+        new(Bone.Neck, Vector3.UnitY, 0.035f),
+        new(Bone.Head, new(0, 0.94f, 0.34f), 0.028f),
+        new(Bone.ClavicleR, Vector3.UnitX, 0.05f, new(0.115f, 1.22f, 0), new(0.8f, 0.6f, 0), 0.07f),
+        new(Bone.UpperArmR, -Vector3.UnitY, 0.042f),
+        new(Bone.ForearmR, -Vector3.UnitY, 0.046f),
+        new(Bone.HandR, -Vector3.UnitY, 0.022f),
+        new(Bone.ThumbR, new(0, -0.3f, 0.95f), 0.008f, new(0.158f, 0.80f, 0.036f), new(0, 0.35f, 0.93f), 0.006f),
+        new(Bone.FingersR, -Vector3.UnitY, 0.010f),
+        new(Bone.TipsR, -Vector3.UnitY, 0.007f),
+        new(Bone.ThighR, -Vector3.UnitY, 0.090f, default, Vector3.UnitX, 0.035f),
+        new(Bone.ShinR, -Vector3.UnitY, 0.060f),
+        new(Bone.FootR, new(0, -0.94f, 0.34f), 0.025f),
+        new(Bone.ToesR, Vector3.UnitZ, 0.015f),
+    ];
+
+    static readonly Matrix4x4[] s_sculpted = new Matrix4x4[Skeleton.Bones], s_back = new Matrix4x4[Skeleton.Bones];
+
+    static RiderFlesh()
+    {
+        var pose = new Pose().Limb(Bone.UpperArmR, 12, 34).Limb(Bone.ForearmR, 24).Limb(Bone.FingersR, spread: -22).Limb(Bone.TipsR, spread: -26)
+            .Limb(Bone.ThighR, 32, 16).Limb(Bone.ShinR, -36).Limb(Bone.FootR, 4);
+        for (int i = 0; i < s_sculpted.Length; i++)
+        {
+            s_sculpted[i] = Matrix4x4.CreateTranslation(-Skeleton.Joint[i]) * Matrix4x4.CreateFromQuaternion(pose.TurnOf((Bone)i))
+                * Matrix4x4.CreateTranslation(pose.PlaceOf((Bone)i));
+            Matrix4x4.Invert(s_sculpted[i], out s_back[i]);
+        }
+    }
+
+    /// <summary>From the sculpted figure to each bone.</summary>
+    public static Matrix4x4[] BindPoses => [.. s_back.Select((back, i) => back * Matrix4x4.CreateTranslation(-Skeleton.Joint[i]))];
+
+    /// <summary>The same place on the standing figure, if the bone carries it.</summary>
+    public static Vector3 Standing(Bone bone, Vector3 p) => Vector3.Transform(p, s_back[(int)bone]);
+
+    public static Func<Vector3, (Bone, float)[]> Stiff(Bone bone) => _ => [(bone, 1)];
+
+    /// <summary>The four strongest bones at a place of the sculpted figure. Cloth that spans both thighs hangs on both over the width 'drape'.</summary>
+    public static (Bone Bone, float Share)[] At(Vector3 p, float drape = 0)
+    {
+        Span<float> shares = stackalloc float[Skeleton.Bones];
+        shares.Clear();
+        shares[0] = 1;
+        bool left = p.X < 0;
+        if (left) p = Skeleton.Flip(p);
+        float arm = Ramp(0, 0.03f, Vector3.Dot(p - new Vector3(0.122f, 1.262f, -0.02f), new(0.955f, 0.295f, 0)));
+        foreach (var border in s_borders)
+        {
+            int parent = (int)Skeleton.Parent[(int)border.Bone];
+            float share = Crossed(border, p, parent, drape > 0 && border.Bone == Bone.ThighR);
+            // An arm hangs on the chest, however low it reaches.
+            if (border.Bone is <= Bone.Chest or Bone.ClavicleR) share = float.Lerp(share, 1, arm);
+            if (border.Bone == Bone.UpperArmR) share *= arm;
+            share *= shares[parent];
+            shares[(int)border.Bone] += share;
+            shares[parent] -= share;
+        }
+        if (drape > 0)
+        {
+            float other = shares[(int)Bone.ThighR] * 0.5f * (1 - Ramp(0, drape, p.X));
+            (shares[(int)Bone.ThighL], shares[(int)Bone.ThighR]) = (other, shares[(int)Bone.ThighR] - other);
+        }
+        return Strongest(shares, left);
+    }
+
+    static float Crossed(Border border, Vector3 p, int parent, bool open)
+    {
+        var place = s_sculpted[parent];
+        var along = Vector3.Normalize(Vector3.TransformNormal(border.Along, place) + Vector3.TransformNormal(border.Along, s_sculpted[(int)border.Bone]));
+        float share = Ramp(-border.Blend, border.Blend, Vector3.Dot(p - Vector3.Transform(Skeleton.Joint[(int)border.Bone], place), along));
+        if (border.GateBand == 0 || open) return share;
+        return share * Ramp(0, border.GateBand, Vector3.Dot(p - Vector3.Transform(border.GateAt, place), Vector3.TransformNormal(border.Gate, place)));
+    }
+
+    static (Bone, float)[] Strongest(Span<float> shares, bool left)
+    {
+        var best = new List<(Bone Bone, float Share)>(8);
+        for (int i = 0; i < shares.Length; i++) if (shares[i] > 0.004f) best.Add((left ? Skeleton.Other((Bone)i) : (Bone)i, shares[i]));
+        best.Sort((a, b) => b.Share.CompareTo(a.Share));
+        if (best.Count > 4) best.RemoveRange(4, best.Count - 4);
+        float sum = best.Sum(b => b.Share);
+        return [.. best.Select(b => (b.Bone, b.Share / sum))];
+    }
+}

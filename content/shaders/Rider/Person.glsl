@@ -1,0 +1,96 @@
+shader "Rider/Person" lit
+// Skin, eyes, cloth, leather and hair of one person in one draw. The tangent's w tells what a place is made of, and how far out it is worn.
+property texture _Blood = black      // of half a face: flush, shade, lips, brows
+property texture _Marks = black      // lashes, freckles, stubble, light beside wrinkles
+property colour _Hair = #3E2A20
+property colour _Brows = #3E2A20
+property vector _Traits              // rosy, freckles, stubble
+
+const int Skin = 0, Eye = 1, Cloth = 2, Leather = 3, Metal = 4, Hair = 5;
+
+// Outer layers win where cloth lies close: they come nearer to the eye, which changes nothing on the screen.
+void place(inout Vertex v) {
+#ifndef SHADOW
+    vec3 away = _Eye.xyz - vec3(InstanceX.w, InstanceY.w, InstanceZ.w);
+    vec3 eye = (InstanceX.xyz * away.x + InstanceY.xyz * away.y + InstanceZ.xyz * away.z) / dot(InstanceX.xyz, InstanceX.xyz);
+    v.Position += normalize(eye - v.Position) * floor(v.Tangent.w / 8.0 + 0.01) * 0.0014;
+#endif
+}
+
+// Iris and pupil lie around the gaze; lids shade the upper white.
+vec3 Eyeball(vec3 at, vec3 colour) {
+    float r = length(at.xy) / 0.495, angle = atan(at.y, at.x);
+    float fibres = 0.5 + 0.5 * sin(angle * 21.0 + sin(angle * 7.0) * 2.0) * sin(angle * 9.0 + 2.0);
+    vec3 white = vec3(0.80, 0.755, 0.715) * mix(vec3(1.0), vec3(0.72, 0.56, 0.52), smoothstep(0.5, 0.92, length(at.xy)));
+    vec3 iris = colour * mix(2.1, 0.75, smoothstep(0.95, 0.35, r)) * mix(0.82, 1.18, fibres) * mix(0.6, 1.75, smoothstep(0.25, -0.35, at.y));
+    iris = mix(iris, colour * 0.14, smoothstep(0.8, 1.0, r));
+    iris = mix(iris, vec3(0.010, 0.008, 0.008), smoothstep(0.50, 0.43, r));
+    return mix(white, iris, smoothstep(1.05, 0.96, r)) * mix(1.0, 0.38, smoothstep(0.08, 0.40, at.y));
+}
+
+vec3 Painted(vec3 skin, vec4 at) {
+    if (at.y < 1.43) return skin;
+    float front = smoothstep(0.020, 0.036, at.z);
+    vec2 place = vec2(abs(at.x) / 0.085, (at.y - 1.428) / 0.17);
+    vec4 blood = texture(_Blood, place) * front, marks = texture(_Marks, place) * front;
+    vec3 c = mix(skin, skin * vec3(1.04, 0.56, 0.48), blood.r * _Traits.x);
+    c = mix(c, skin * vec3(0.52, 0.33, 0.24), marks.g * _Traits.y);
+    c = mix(c, _Brows.rgb, marks.b * _Traits.z);
+    c = mix(c, skin * 1.22, marks.a);
+    c = mix(c, skin * vec3(0.38, 0.22, 0.18), blood.g);
+    c = mix(c, skin * vec3(0.80, 0.42, 0.42), blood.b);
+    c = mix(c, vec3(0.030, 0.018, 0.014), marks.r);
+    c = mix(c, _Brows.rgb * 0.62, blood.a);
+    // Behind the lips it is dark, and below the hair as dark as the hair.
+    c = mix(c, vec3(0.085, 0.020, 0.018), smoothstep(0.16, 0.42, at.w));
+    float ragged = 0.0014 * sin(at.x * 2300.0 + at.z * 1700.0 + 2.0 * sin(at.y * 500.0)) + 0.0012 * sin((at.x + at.z) * 420.0);
+    return mix(c, _Hair.rgb * 0.62, 0.92 * smoothstep(0.0030, -0.0045, at.w + ragged));
+}
+
+// The cloth of a limb runs round its bone, that of the trunk hangs flat.
+vec3 Woven(vec3 colour, vec4 at, vec3 second, float weave) {
+    float pattern = floor(weave), size = fract(weave);
+    if (pattern < 0.5) return colour;
+    vec2 axis = vec2(at.x - sign(at.x) * (at.y > 0.86 ? 0.158 : 0.092), at.z + 0.015);
+    float turns = floor(0.30 / size + 0.5);
+    vec2 q = vec2(at.w > 0.5 ? atan(axis.x, axis.y) / 6.2832 * turns : at.x / size, at.y / size), soft = fwidth(q) + 0.02;
+    vec2 off = abs(fract(q) - 0.5), band = smoothstep(-soft, soft, 0.25 - off);
+    if (pattern < 1.5) return mix(colour, second, band.y);
+    if (pattern < 2.5) {
+        vec2 fine = smoothstep(soft, vec2(0.0), abs(fract(q) - 0.02));
+        return mix(colour, second, (band.x + band.y) * 0.5) * (1.0 - 0.25 * min(fine.x + fine.y, 1.0));
+    }
+    return mix(colour, second, smoothstep(soft.y, -soft.y, length(off) - 0.24));
+}
+
+void shade(in Vertex v, inout Surface s) {
+    int finish = int(mod(v.Tangent.w + 0.5, 8.0));
+    vec3 c = v.Colour.rgb;
+    s.Open = mix(0.35, 1.0, v.Colour.a);
+    if (finish == Skin) {
+        c = Painted(c, v.Uv0);
+        s.Soft = 0.55;
+        s.Roughness = 0.75;
+    } else if (finish == Eye) {
+        c = Eyeball(v.Uv0.xyz, c);
+        vec3 back = reflect(normalize(v.Position - _Eye.xyz), s.Normal);
+        s.Glow = _Above.rgb * smoothstep(0.80, 0.90, back.y) * 0.5 + vec3(0.9) * smoothstep(0.10, 0.07, length(v.Uv0.xy - vec2(0.16, 0.20)));
+    } else if (finish == Cloth) {
+        c = Woven(c, v.Uv0, v.Uv1.rgb, v.Uv1.w);
+        s.Sheen = 0.25;
+    } else if (finish == Hair) {
+        vec3 along = normalize(v.Tangent.xyz - s.Normal * dot(v.Tangent.xyz, s.Normal)), across = cross(s.Normal, along);
+        float angle = v.Uv0.w, width = fwidth(angle);
+        float strand = sin(angle * 23.0 + 1.7 * sin(angle * 5.0) + v.Uv0.y * 9.0) * 0.5 * smoothstep(0.25, 0.05, width)
+            + sin(angle * 61.0 + 2.0 * sin(angle * 11.0 + v.Uv0.y * 7.0)) * 0.4 * smoothstep(0.09, 0.02, width);
+        s.Normal = normalize(s.Normal + across * strand * 0.16);
+        c *= (1.0 + strand * 0.16) * mix(0.55, 1.05, v.Colour.a);
+        s.Soft = 0.4;
+        float slant = dot(along, normalize(normalize(_Eye.xyz - v.Position) + _Sun.xyz)), facing = clamp(dot(s.Normal, _Sun.xyz) + 0.3, 0.0, 1.0);
+        s.Glow = sqrt(c) * _SunLight.rgb * (pow(max(0.0, 1.0 - slant * slant), 34.0) * facing * 0.10);
+    } else {
+        s.Roughness = finish == Metal ? 0.3 : 0.55;
+        s.Metal = finish == Metal ? 0.8 : 0.0;
+    }
+    s.Colour = vec4(c, 1.0);
+}
