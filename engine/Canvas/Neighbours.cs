@@ -19,7 +19,7 @@ static class Neighbours
         float least = float.MaxValue;
         foreach (var other in Selectable.All)
         {
-            if (!other.IsUsable || !Focus.IsWithin(other.Owner)) continue;
+            if (!Counts(other)) continue;
             float distance = (other.Transform.OnScreen.Centre - place.Centre).LengthSquared();
             if (distance < least) (best, least) = (other, distance);
         }
@@ -36,7 +36,7 @@ static class Neighbours
         float least = float.MaxValue;
         foreach (var other in Selectable.All)
         {
-            if (other.Transform == from || !other.IsUsable || !Focus.IsWithin(other.Owner) || !IsSeen(other, within, out var seen)) continue;
+            if (other.Transform == from || !Counts(other) || !IsSeen(other, within, out var seen)) continue;
             float cost = Cost(place, seen, to);
             if (cost < least) (best, least) = (other, cost);
         }
@@ -59,13 +59,15 @@ static class Neighbours
     static Rect Into(Rect place, Rect view) =>
         Rect.Between(Vector2.Clamp(place.Min, view.Min, view.Max), Vector2.Clamp(place.Max, view.Min, view.Max));
 
+    static bool Counts(Selectable control) => control.IsUsable && !control.ForPointersOnly && Focus.IsWithin(control.Owner);
+
     static ScrollView? ListAbove(Transform? at) => at?.Owner.GetAbove<ScrollView>();
 
     /// <summary>The first in the order of the topmost canvas that has any.</summary>
     public static Selectable? First()
     {
         bool isAny = false;
-        foreach (var control in Selectable.All) isAny |= control.IsUsable && Focus.IsWithin(control.Owner);
+        foreach (var control in Selectable.All) isAny |= Counts(control);
         if (!isAny) return null;
         var canvases = Canvases.InOrder;
         for (int i = canvases.Count - 1; i >= 0; i--)
@@ -76,7 +78,7 @@ static class Neighbours
     public static Selectable? First(Transform at)
     {
         if (!at.Owner.IsActive) return null;
-        if (at.Owner.Get<Selectable>() is { IsUsable: true } own && Focus.IsWithin(at.Owner)) return own;
+        if (at.Owner.Get<Selectable>() is { } own && Counts(own)) return own;
         for (int i = 0; i < at.Count; i++)
             if (First(at[i]) is { } first) return first;
         return null;
