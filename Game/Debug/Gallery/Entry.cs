@@ -6,13 +6,14 @@ namespace Game;
 /// <summary>Shows an element beside the lines that make it.</summary>
 static class Entry
 {
-    public static Box Of(Box element, [CallerArgumentExpression(nameof(element))] string code = "") => new("Entry")
+    /// <summary>Lists and the like have no height of their own.</summary>
+    public static Box Of(Box element, float height = -1, [CallerArgumentExpression(nameof(element))] string code = "") => new("Entry")
     {
         new Row { Spacing = 40, Alignment = Align.Left },
         new Box("Element")
         {
-            new LayoutElement { Preferred = new(620, -1) },
-            new Row { Alignment = Align.Left },
+            new LayoutElement { Preferred = new(620, height) },
+            height < 0 ? new Row { Alignment = Align.Left } : null,
             element,
         },
         new Box("Code")

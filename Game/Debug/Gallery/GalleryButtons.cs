@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>All that can be pressed.</summary>
 static class GalleryButtons
 {
-    public static IEnumerable<Box> Entries() =>
+    public static IEnumerable<Box> All() =>
     [
         Entry.Of(Ui.MainButton("Saddle up", () => { }, icon: "saddle")),
         Entry.Of(Ui.Button("Feed", () => { }, icon: "hay")),

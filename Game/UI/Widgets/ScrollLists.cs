@@ -1,0 +1,51 @@
+using Quorvik.UI;
+
+/// <summary>Lists and grids with all that belongs to them, in one line.</summary>
+static class ScrollLists
+{
+    /// <summary>One below the other. A cell's template has a ScrollGridObject and its size in its pin.</summary>
+    public static Box List<T>(IReadOnlyList<T> items, Func<SceneObject> template, Action<ScrollGridObject, T> show) =>
+        Of(new ScrollGrid { Provider = new ScrollGridItems<T>(items, template, show), CellSpacing = new(12), Padding = new(12, 12) });
+
+    /// <summary>So many beside each other.</summary>
+    public static Box Grid<T>(int columns, IReadOnlyList<T> items, Func<SceneObject> template, Action<ScrollGridObject, T> show) => Of(new ScrollGrid
+    {
+        Provider = new ScrollGridItems<T>(items, template, show), ColumnProfiles = [ColumnProfile.Equal(columns)],
+        CellSpacing = new(16), Padding = new(12, 12),
+    });
+
+    /// <summary>A grid with a view, soft ends and a bar.</summary>
+    public static Box Of(AScrollGrid grid, ScrollView? view = null)
+    {
+        var bar = Bar(grid.IsHorizontal);
+        view ??= new ScrollView { Content = null! };
+        if (grid.IsHorizontal) view.BarX = bar.Get<Slider>();
+        else view.BarY = bar.Get<Slider>();
+        var box = new Box("List")
+        {
+            new Box("View", grid.IsHorizontal ? Pin.Fill(new(0, 20, 0, 0)) : Pin.Fill(new(0, 0, 20, 0)))
+            {
+                new RectMask { Softness = grid.IsHorizontal ? new(16, 0) : new(0, 16) },
+                new Box("Content").As(out var content),
+                view,
+                grid,
+            },
+            view is LoopingScrollRect ? null : bar,
+        };
+        view.Content = content.Transform;
+        return box;
+    }
+
+    static Box Bar(bool isHorizontal) => new("Bar", Pin.Along(isHorizontal ? Side.Bottom : Side.Right, 12))
+    {
+        Skin.Surface("track"),
+        new Box("Way", Pin.Fill(isHorizontal ? new(40, 0) : new(0, 40)))
+        {
+            new Box("Handle", isHorizontal ? Pin.At(Align.Centre, 80, 12) : Pin.At(Align.Centre, 12, 80))
+            {
+                Skin.Surface("bar", Palette.Get("brass")),
+            }.As(out var handle),
+        },
+        new Slider { Handle = handle.Transform, Axis = isHorizontal ? Axis.Width : Axis.Height, ForPointersOnly = true },
+    };
+}

@@ -1,0 +1,141 @@
+namespace Quorvik.UI;
+
+/// <summary>Brings items into view. An alignment of 0 puts them at the beginning of the view, 0.5 in its middle, 1 at its end.</summary>
+public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
+{
+    ScrollRequest? m_scrollOnInit;
+    Tween? m_currentTween;
+    bool m_beginSnapToMiddleRow;
+
+    /// <summary>After a drag, the row nearest to the middle moves there.</summary>
+    public bool SpringSnap { get; init; }
+    /// <summary>Waits until it is slower, in units a second.</summary>
+    public float SpringSnapVelocityBelow { get; init; } = 500;
+    public float SpringSnapDuration { get; init; } = 0.3f;
+
+    /// <summary>0 at the beginning, 1 at the end; always 0 when all fits.</summary>
+    public float NormalisedScrollPosition
+    {
+        get => HiddenHeight > 0 ? ViewportStartPos / HiddenHeight : 0;
+        set => ViewportStartPos = value * HiddenHeight;
+    }
+
+    /// <summary>How far it is scrolled, in units.</summary>
+    public float ViewportStartPos
+    {
+        get => IsHorizontal ? -Content.AnchoredPosition.X : Content.AnchoredPosition.Y;
+        set => ScrollRect.MoveTo(IsHorizontal ? Content.AnchoredPosition with { X = -value } : Content.AnchoredPosition with { Y = value });
+    }
+
+    public bool IsTweenScrolling => m_currentTween is { IsRunning: true } || m_scrollOnInit is { Duration: > 0 };
+
+    /// <summary>At once, or as soon as there are cells.</summary>
+    public void MoveToIndex(int objIndex, float alignment = 0.5f) => Scroll(new(() => PositionOf(objIndex, alignment)));
+
+    /// <summary>Runs there, if wanted from another item. A looping grid takes the shorter way, or the one that is asked for.</summary>
+    public void TweenScrollToIndex(int objIndex, float alignment = 0.5f, float duration = 0.3f, Ease ease = Ease.OutCubic,
+        int fromObjIndex = -1, Side? direction = null) => Scroll(new(
+            () => PositionOf(objIndex, alignment), duration, ease,
+            fromObjIndex < 0 ? null : () => PositionOf(fromObjIndex, alignment), direction));
+
+    public void StopTweenScrolling()
+    {
+        m_currentTween?.Stop();
+        m_currentTween = null;
+    }
+
+    public void ResetScrollPosition()
+    {
+        StopTweenScrolling();
+        bool startsInMiddle = m_loop != null && SpringSnap && m_rows.Rows.Count > 0;
+        ViewportStartPos = startsInMiddle ? m_rows.Rows[0].Middle - ViewportHeight / 2 : 0;
+    }
+
+    /// <summary>Of the row nearest to the middle of the view; -1 without any.</summary>
+    public int FirstIndexOnVisibleMiddleRow => OnRow(MiddleRow, last: false);
+    public int LastIndexOnVisibleMiddleRow => OnRow(MiddleRow, last: true);
+
+    void IDragBegin.OnDragBegin(PointerEvent e)
+    {
+        StopTweenScrolling();
+        m_beginSnapToMiddleRow = false;
+    }
+
+    void IDragEnd.OnDragEnd(PointerEvent e) => m_beginSnapToMiddleRow = SpringSnap && m_rows.Objects.Count > 0;
+    void IScroll.OnScroll(PointerEvent e) => StopTweenScrolling();
+
+    private protected void Scroll(ScrollRequest request)
+    {
+        m_scrollOnInit = request;
+        if (request.Duration > 0) m_beginSnapToMiddleRow = false;
+        if (IsInitialised && !m_isDirty) ApplyScrollRequest();
+    }
+
+    /// <summary>Where the view begins when an item stands at the alignment.</summary>
+    private protected float PositionOf(int objIndex, float alignment)
+    {
+        if (objIndex < 0 || objIndex >= m_rows.Objects.Count) return ViewportStartPos;
+        var thing = m_rows.Objects[objIndex];
+        var cell = TemplateOf(thing).Sample.Get<ScrollGridObject>()!;
+        var (start, end) = m_rows.Extent(thing);
+        var (at, height) = Within(IsHorizontal ? cell.HorizontalAnchor : cell.VerticalAnchor, start, end, Along(cell.Size));
+        return PositionOf(at, height, RowSpacing, alignment);
+    }
+
+    private protected float PositionOfGroup(int group, float alignment)
+    {
+        if (group < 0 || group >= m_rows.Groups.Count) return ViewportStartPos;
+        var (start, end, _) = m_rows.Groups[group];
+        return PositionOf(start, end - start, SpaceBetweenGroups, alignment);
+    }
+
+    float PositionOf(float at, float height, float spacing, float alignment) =>
+        at - spacing - (ViewportHeight - height - 2 * spacing) * alignment;
+
+    /// <summary>How much more there is than can be seen.</summary>
+    float HiddenHeight => Math.Max(m_contentHeight - ViewportHeight, 0);
+    int MiddleRow => m_rows.Nearest(ViewportStartPos + ViewportHeight / 2, 0, m_rows.Rows.Count - 1);
+
+    int OnRow(int row, bool last)
+    {
+        if (row < 0) return -1;
+        var (from, to) = m_rows.ObjectsIn(row, row);
+        return from > to ? -1 : last ? to : from;
+    }
+
+    void ApplyScrollRequest()
+    {
+        if (m_scrollOnInit is not { } request) return;
+        m_scrollOnInit = null;
+        StopTweenScrolling();
+        if (request.From is { } from) ViewportStartPos = Limited(from);
+        if (request.Duration <= 0) ViewportStartPos = Limited(request.To);
+        else Run(m_loop?.GetBestUnwrappedPosition(request.To, request.Direction) ?? Limited(request.To), request.Duration).With(request.Ease);
+    }
+
+    float Limited(float position) => m_loop != null ? position : Math.Clamp(position, 0, HiddenHeight);
+
+    Tween Run(float to, float duration)
+    {
+        StopTweenScrolling();
+        float from = ViewportStartPos;
+        return m_currentTween = Tween.Run(duration, share => ViewportStartPos = from + (to - from) * share).OwnedBy(this);
+    }
+
+    /// <summary>Comes to rest on the row that the swing would have reached.</summary>
+    void SnapWhenSlow()
+    {
+        if (!m_beginSnapToMiddleRow) return;
+        float speed = IsHorizontal ? -ScrollRect.Speed.X : ScrollRect.Speed.Y;
+        if (Math.Abs(speed) >= SpringSnapVelocityBelow) return;
+        m_beginSnapToMiddleRow = false;
+        if (m_currentTween is { IsRunning: true }) return;
+        float middle = ViewportStartPos + ViewportHeight / 2 + speed * SpringSnapDuration / 2;
+        int row = m_rows.Nearest(middle, 0, m_rows.Rows.Count - 1);
+        float target = m_rows.Rows[row].Middle - ViewportHeight / 2;
+        float end = m_loop?.GetBestUnwrappedPosition(target, null) ?? Limited(target), way = end - ViewportStartPos;
+        // A way of nothing has no slope.
+        float slope = Math.Abs(way) < 0.01f ? 0 : speed * SpringSnapDuration / way;
+        Run(end, SpringSnapDuration).With(new Curve((0, 0, 0, slope), (1, 1, 0, 0)));
+    }
+}

@@ -1,0 +1,101 @@
+namespace Quorvik.UI;
+
+/// <summary>A list or grid in groups, each with a header, a footer and something that lies behind its cells.</summary>
+public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<ScrollGridGroup>
+{
+    readonly ScrollGridPool<ScrollGridGroup> m_scrollGridGroupsPool;
+    GridRows? m_laidOut;
+
+    public GroupedScrollGrid() => m_scrollGridGroupsPool = new(this);
+
+    public float GroupSpacing { get; init; }
+    /// <summary>Between the edge of a group and its cells.</summary>
+    public Insets GroupPadding { get; init; }
+
+    /// <summary>Setting another one shows it from the beginning.</summary>
+    public IGroupedScrollGridProvider? Provider
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            ResetAll(resetScrollPosition: true);
+        }
+    }
+
+    /// <summary>-1 when there is no such item.</summary>
+    public int GroupItemIndexToObjIndex(int groupIndex, int itemIndex)
+    {
+        if (Provider == null || groupIndex < 0 || itemIndex < 0 || groupIndex >= GroupCount || itemIndex >= ItemCount(groupIndex)) return -1;
+        for (int group = 0; group < groupIndex; group++) itemIndex += ItemCount(group);
+        return itemIndex;
+    }
+
+    public (int Group, int Item) ObjIndexToGroupItemIndex(int objIndex) => (m_laidOut!.Objects[objIndex].GroupIdx, m_laidOut.Objects[objIndex].ItemIndex);
+
+    /// <summary>Without an item, the whole group comes to the middle.</summary>
+    public void MoveToGroupItemIndex(int groupIndex, int itemIndex = -1, float alignment = 0.5f) =>
+        Scroll(new(() => PositionOf(groupIndex, itemIndex, itemIndex < 0 ? 0.5f : alignment)));
+
+    public void TweenScrollToGroupItemIndex(int groupIndex, int itemIndex = -1, float alignment = 0.5f, float duration = 0.3f,
+        Ease ease = Ease.OutCubic, int fromGroupIndex = -1, int fromItemIndex = -1, Side? direction = null) => Scroll(new(
+            () => PositionOf(groupIndex, itemIndex, alignment), duration, ease,
+            fromGroupIndex < 0 ? null : () => PositionOf(fromGroupIndex, fromItemIndex, alignment), direction));
+
+    public override void RefreshVisibleObjects()
+    {
+        for (int i = m_scrollGridGroupsPool.FirstVisibleIdx; i <= m_scrollGridGroupsPool.LastVisibleIdx; i++)
+            if (m_scrollGridGroupsPool.GetVisibleObjectAtIndex(i) is { } group) Provider!.UpdateScrollGridGroup(group, m_laidOut!.Groups[i].GroupIdx);
+        base.RefreshVisibleObjects();
+    }
+
+    public override bool IsProviderSet => Provider != null;
+    internal override int GroupCount => Provider!.ScrollGridGroupCount();
+    internal override int ItemCount(int group) => Provider!.ScrollGridItemCount(group);
+    internal override float? PreferredSize(int group, int item) => Provider!.PreferredSize(group, item);
+    internal override float HeaderLength(int group) => Provider!.PreferredHeaderHeight(group) ?? Template(group).HeaderHeight;
+    internal override float FooterLength(int group) => Provider!.PreferredFooterHeight(group) ?? Template(group).FooterHeight;
+    internal override float GroupLead => IsHorizontal ? GroupPadding.Left : GroupPadding.Top;
+    internal override float GroupTrail => IsHorizontal ? GroupPadding.Right : GroupPadding.Bottom;
+    internal override float SpaceBetweenGroups => GroupSpacing;
+    private protected override (float Start, float End) GroupSides =>
+        IsHorizontal ? (GroupPadding.Top, GroupPadding.Bottom) : (GroupPadding.Left, GroupPadding.Right);
+
+    private protected override Prefab TemplateOf(in ObjMeta thing) => Provider!.ScrollGridObjectTemplate(thing.GroupIdx, thing.ItemIndex);
+    private protected override void Update(ScrollGridObject cell, in ObjMeta thing) =>
+        Provider!.UpdateScrollGridObject(cell, thing.GroupIdx, thing.ItemIndex);
+    private protected override void Hidden(ScrollGridObject cell) => Provider!.ScrollGridObjectHidden(cell);
+
+    private protected override void ResetGroups(int count) => m_scrollGridGroupsPool.Reset(count);
+
+    private protected override void ShowGroups(GridRows rows, int firstRow, int lastRow, bool reposition)
+    {
+        m_laidOut = rows;
+        int first = 0, last = rows.Groups.Count - 1;
+        if (firstRow > lastRow) last = -1;
+        while (first < last && rows.Groups[first].EndY <= rows.Rows[firstRow].StartY) first++;
+        while (last > first && rows.Groups[last].StartY >= rows.Rows[lastRow].EndY) last--;
+        m_scrollGridGroupsPool.UpdateVisibleObjects(first, last, reposition);
+    }
+
+    Transform IScrollGridPoolHandler<ScrollGridGroup>.Parent => Content;
+    Prefab IScrollGridPoolHandler<ScrollGridGroup>.TemplateOf(int index) => Provider!.ScrollGridGroupTemplate(m_laidOut!.Groups[index].GroupIdx);
+    void IScrollGridPoolHandler<ScrollGridGroup>.Update(ScrollGridGroup group, int index) =>
+        Provider!.UpdateScrollGridGroup(group, m_laidOut!.Groups[index].GroupIdx);
+    void IScrollGridPoolHandler<ScrollGridGroup>.Hidden(ScrollGridGroup group) => Provider!.ScrollGridGroupHidden(group);
+
+    /// <summary>Behind all cells, from its header to its footer.</summary>
+    void IScrollGridPoolHandler<ScrollGridGroup>.Place(ScrollGridGroup group, int index)
+    {
+        var (start, end, _) = m_laidOut!.Groups[index];
+        var (before, after) = IsHorizontal ? (Padding.Top, Padding.Bottom) : (Padding.Left, Padding.Right);
+        Put((RectTransform)group.Transform, before, start, ViewportWidth - before - after, end - start);
+        group.Transform.Index = 0;
+    }
+
+    ScrollGridGroup Template(int group) => Provider!.ScrollGridGroupTemplate(group).Sample.Get<ScrollGridGroup>()!;
+
+    float PositionOf(int group, int item, float alignment) =>
+        item < 0 ? PositionOfGroup(group, alignment) : PositionOf(GroupItemIndexToObjIndex(group, item), alignment);
+}

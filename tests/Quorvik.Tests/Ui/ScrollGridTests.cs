@@ -1,0 +1,213 @@
+using Quorvik.UI;
+
+namespace Quorvik.Tests.Ui;
+
+public class ScrollGridTests
+{
+    [Fact]
+    public void Only_what_can_be_seen_has_cells_and_they_are_used_again()
+    {
+        using var screen = new UiScreen();
+        var items = new Items(10_000);
+        var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(3)], CellSpacing = new(10), Padding = 20 }, items);
+        Assert.Equal((0, 11), (grid.FirstVisibleIndex, grid.LastVisibleIndex));
+        Assert.Equal(new Vector2(20, -20), TopLeft(grid, 0));
+        Assert.Equal(20 + 110 * 3, -TopLeft(grid, 9).Y);
+        grid.ViewportStartPos = 110 * 1000;
+        App.Frame();
+        Assert.Equal("3000", grid.GetVisibleObjectAtIndex(3000)!.Owner.Name);
+        Assert.InRange(items.Templates[0].Transform.Parent!.Count, 0, 15);
+        grid.NormalisedScrollPosition = 1;
+        App.Frame();
+        Assert.Equal(9999, grid.LastVisibleIndex);
+    }
+
+    [Fact]
+    public void Columns_share_what_fixed_ones_leave()
+    {
+        var columns = new GridColumns();
+        columns.Divide([new(100, true), new(1, false), new(3, false)], 1000, 20, 20, 10);
+        Assert.Equal([(20f, 120f), (130f, 340f), (350f, 980f)], Enumerable.Range(0, 3).Select(i => (columns.Start(i), columns.End(i))));
+        ColumnProfile[] profiles = [ColumnProfile.Equal(2), ColumnProfile.Equal(3, 600), ColumnProfile.Equal(4, 400)];
+        Assert.Equal([2, 4, 4], new[] { 300f, 500f, 700f }.Select(width => GridColumns.Choose(profiles, width).Count));
+    }
+
+    [Fact]
+    public void Items_take_the_first_free_cells_and_the_least_span_says_how_high_a_row_is()
+    {
+        using var screen = new UiScreen();
+        var items = new Items(6) { TemplateOf = i => i == 0 ? Prefab.Of(Tall) : i == 5 ? Prefab.Of(Wide) : Prefab.Of(Cell) };
+        var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(3)] }, items, 900);
+        Assert.Equal([0, 300, 600, 300, 600, 0], Enumerable.Range(0, 6).Select(i => (int)TopLeft(grid, i).X));
+        Assert.Equal([0, 0, 0, 100, 100, 200], Enumerable.Range(0, 6).Select(i => -(int)TopLeft(grid, i).Y));
+        items.TemplateOf = i => i == 0 ? Prefab.Of(Tall) : Prefab.Of(Wide);
+        grid.ResetAll(resetScrollPosition: true);
+        App.Frame();
+        Assert.Equal(300, -TopLeft(grid, 1).Y);
+    }
+
+    [Theory]
+    [InlineData(AScrollGrid.ContentAlignment.Start, 0, 0)]
+    [InlineData(AScrollGrid.ContentAlignment.Center, 200, 75)]
+    [InlineData(AScrollGrid.ContentAlignment.End, 400, 150)]
+    public void Contents_smaller_than_the_view_are_aligned(AScrollGrid.ContentAlignment alignment, float x, float y)
+    {
+        using var screen = new UiScreen();
+        var grid = List(screen, new()
+        {
+            ColumnProfiles = [ColumnProfile.Equal(3)], RowPartialFillAlignment = alignment, ContentScrollAlignment = alignment,
+        }, new(4), 600, 350);
+        Assert.Equal(x, TopLeft(grid, 3).X);
+        Assert.Equal(y, -TopLeft(grid, 0).Y);
+        // Exactly as long as its view: there is nowhere to go.
+        grid.MoveToIndex(3);
+        App.Frame();
+        Assert.Equal(0, grid.NormalisedScrollPosition);
+    }
+
+    [Fact]
+    public void Requests_wait_until_there_are_cells_and_the_last_one_counts()
+    {
+        using var screen = new UiScreen();
+        var grid = new ScrollGrid();
+        grid.MoveToIndex(500);
+        grid.TweenScrollToIndex(100, 0, duration: 0.5f, fromObjIndex: 90);
+        Assert.True(grid.IsTweenScrolling);
+        List(screen, grid, new(1000));
+        Assert.InRange(grid.ViewportStartPos, 9000, 10_000);
+        UiScreen.Seconds(0.7);
+        Assert.Equal((10_000, false), (grid.ViewportStartPos, grid.IsTweenScrolling));
+        grid.MoveToIndex(500);
+        Assert.Equal(50_000 - 150, grid.ViewportStartPos);
+    }
+
+    [Fact]
+    public void After_a_swing_the_nearest_row_comes_to_the_middle()
+    {
+        using var screen = new UiScreen();
+        var grid = List(screen, new() { SpringSnap = true }, new(20));
+        Assert.Equal(0, grid.FirstIndexOnVisibleMiddleRow);
+        grid.ViewportStartPos = 430;
+        Pointer.Send<IDragEnd>(grid.Owner, new());
+        UiScreen.Seconds(0.6);
+        Assert.Equal((400, 4), (grid.ViewportStartPos, grid.FirstIndexOnVisibleMiddleRow));
+        grid.NormalisedScrollPosition = 1;
+        Assert.Equal(19, grid.FirstIndexOnVisibleMiddleRow);
+    }
+
+    [Fact]
+    public void Groups_have_headers_footers_and_a_room_of_their_own()
+    {
+        using var screen = new UiScreen();
+        var groups = new Groups(5, 2);
+        var grid = new GroupedScrollGrid
+        {
+            Provider = groups, ColumnProfiles = [ColumnProfile.Equal(3)], GroupSpacing = 20, GroupPadding = new(0, 10), CellSpacing = new(5),
+        };
+        Show(screen, grid, new ScrollView { Content = null! }, 600, 1000);
+        Assert.Equal([(0f, 265f), (285f, 445f)], groups.Shown);
+        Assert.Equal([50f, 50f, 50f, 155f, 155f, 335f, 335f], Enumerable.Range(0, 7).Select(i => -TopLeft(grid, i).Y));
+        Assert.Equal((6, -1, (1, 1)), (grid.GroupItemIndexToObjIndex(1, 1), grid.GroupItemIndexToObjIndex(1, 2), grid.ObjIndexToGroupItemIndex(6)));
+    }
+
+    [Fact]
+    public void A_loop_has_no_end_and_outlives_a_smaller_view()
+    {
+        using var screen = new UiScreen();
+        var grid = new ScrollGrid { Provider = new Items(4), CellSpacing = new(10) };
+        var view = new LoopingScrollRect { Content = null! };
+        var box = Show(screen, grid, view, 400, 800);
+        int loops = 0;
+        view.OnLoop = () => loops++;
+        grid.ViewportStartPos = 500;
+        Assert.Equal((60f, 1), (grid.ViewportStartPos, loops));
+        Assert.Equal([460f, 300f, 20f], new[] { Best(400, 20, null), Best(100, 300, null), Best(400, 20, Side.Top) });
+        grid.ViewportStartPos = 430;
+        App.Frame();
+        box.Transform.SizeDelta = new(400, 250);
+        App.Frame(2);
+        Assert.Equal(["3", "0", "1"], Enumerable.Range(grid.FirstVisibleIndex, 3).Select(i => grid.GetVisibleObjectAtIndex(i)!.Owner.Name));
+
+        float Best(float now, float target, Side? to)
+        {
+            grid.ViewportStartPos = now;
+            return view.GetBestUnwrappedPosition(target, to);
+        }
+    }
+
+    [Fact]
+    public void Arrows_walk_through_items_that_have_no_cells_yet()
+    {
+        using var screen = new UiScreen();
+        var grid = List(screen, new(), new(50) { TemplateOf = _ => Prefab.Of(Pressable) });
+        for (int i = 0; i < 31; i++)
+        {
+            Focus.Move(Side.Bottom);
+            App.Frame();
+        }
+        Assert.Equal("30", Focus.Selected!.Name);
+        UiScreen.Seconds(1);
+        Assert.InRange(30, grid.FirstVisibleIndex, grid.LastVisibleIndex);
+    }
+
+    static ScrollGrid List(UiScreen screen, ScrollGrid grid, Items items, float width = 680, float height = 400)
+    {
+        grid.Provider = items;
+        Show(screen, grid, new ScrollView { Content = null! }, width, height);
+        return grid;
+    }
+
+    static Box Show(UiScreen screen, AScrollGrid grid, ScrollView view, float width, float height)
+    {
+        var box = new Box("List", Pin.At(Align.Centre, width, height)) { new Box("Content").As(out var content), view, grid };
+        view.Content = content.Transform;
+        screen.Root.Add(box);
+        App.Frame();
+        return box;
+    }
+
+    static Vector2 TopLeft(AScrollGrid grid, int index)
+    {
+        var at = (RectTransform)grid.GetVisibleObjectAtIndex(index)!.Transform;
+        return at.AnchoredPosition + at.SizeDelta * new Vector2(-at.Pivot.X, 1 - at.Pivot.Y);
+    }
+
+    static Box Cell() => new("Cell", Pin.At(Align.Centre, 100, 100)) { new ScrollGridObject() };
+    static Box Tall() => new("Tall", Pin.At(Align.Centre, 100, 300)) { new ScrollGridObject { RowSpan = 2 } };
+    static Box Wide() => new("Wide", Pin.At(Align.Centre, 100, 100)) { new ScrollGridObject { ColumnSpan = 0 } };
+    static Box Pressable() => new("Cell", Pin.At(Align.Centre, 100, 100)) { new ScrollGridObject(), new Button() };
+    static Box Group() => new("Group") { new ScrollGridGroup { HeaderHeight = 40 } };
+
+    sealed class Items(int count) : IScrollGridProvider
+    {
+        public Func<int, Prefab> TemplateOf = _ => Prefab.Of(Cell);
+        public readonly List<ScrollGridObject> Templates = [];
+
+        public int ScrollGridItemCount() => count;
+        public Prefab ScrollGridTemplate(int itemIndex) => TemplateOf(itemIndex);
+
+        public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
+        {
+            cell.Owner.Name = itemIndex.ToString();
+            Templates.Add(cell);
+        }
+    }
+
+    sealed class Groups(params int[] counts) : IGroupedScrollGridProvider
+    {
+        public readonly List<(float, float)> Shown = [];
+
+        public int ScrollGridGroupCount() => counts.Length;
+        public int ScrollGridItemCount(int groupIndex) => counts[groupIndex];
+        public Prefab ScrollGridGroupTemplate(int groupIndex) => Prefab.Of(Group);
+        public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => Prefab.Of(Cell);
+        public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex) { }
+
+        public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex)
+        {
+            var at = (RectTransform)group.Transform;
+            float top = -at.AnchoredPosition.Y - at.SizeDelta.Y * (1 - at.Pivot.Y);
+            Shown.Add((top, top + at.SizeDelta.Y));
+        }
+    }
+}
