@@ -9,7 +9,7 @@ static class GalleryButtons
         Entry.Of(Ui.Button("Feed", () => { }, icon: "hay")),
         Entry.Of(Ui.Button("Not today", () => { }, type: ButtonLook.Quiet)),
         Entry.Of(Ui.Button("Willow", () => { }, icon: "horse", type: ButtonLook.Card)),
-        Entry.Of(Ui.IconButton("gear", () => { })),
+        Entry.Of(Ui.IconButton("settings", () => { })),
         Entry.Of(Ui.Toggle("Hay", true, isOn => { })),
         Entry.Of(Ui.Switch("Sound", true, isOn => { })),
     ];

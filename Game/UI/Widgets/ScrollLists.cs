@@ -43,7 +43,7 @@ static class ScrollLists
         {
             new Box("Handle", isHorizontal ? Pin.At(Align.Centre, 80, 12) : Pin.At(Align.Centre, 12, 80))
             {
-                Skin.Surface("bar", Palette.Get("brass")),
+                Skin.Surface("bar", "brass"),
             }.As(out var handle),
         },
         new Slider { Handle = handle.Transform, Axis = isHorizontal ? Axis.Width : Axis.Height, ForPointersOnly = true },
