@@ -10,7 +10,22 @@ sealed partial class GameHorseController
     float m_lastSentAnimSpeed = float.MinValue, m_lastSentAnimSteering = float.MinValue, m_lastSentAnimTightSteer = float.MinValue;
     bool m_lastSentQuickStopAnimState;
 
+    HorseSprintTrailEffect? m_sprintEffect;
+
     public float CurrentAnimationSpeed => m_currentAnimationSpeed;
+
+    /// <summary>What the horse draws behind it when it is fast; null takes it off.</summary>
+    public void SetSprintTrailEffect(HorseSprintTrailEffect? effect)
+    {
+        m_sprintEffect = effect;
+        if (effect != null) effect.Owner.Active = true;
+    }
+
+    /// <summary>From the canter on, all of it in a sprint.</summary>
+    void ShowSprintTrail()
+    {
+        if (m_sprintEffect) m_sprintEffect.SetTrailEffectiveness((m_currentSpeed - m_defaultCanterSpeed) / (m_topSpeed - m_defaultCanterSpeed));
+    }
 
     /// <summary>Smooths what the animators hear of the turn.</summary>
     public void UpdateAnimatorTurnValue(float deltaTime) => m_animatorTurnSpeed = Damp.To(

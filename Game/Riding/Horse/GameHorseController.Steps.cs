@@ -32,13 +32,15 @@ sealed partial class GameHorseController
         else velocity += forward * (next - speed);
 
         UpdateInterpolatedGaitStat(next);
+        ShowSprintTrail();
         Grip(ref velocity, deltaTime);
         float sideways = DragSideways(ref velocity, deltaTime);
         velocity.Y += GRAVITY * deltaTime;
         (m_currentSpeed, m_currentSidewaysSpeed) = (next, sideways);
 
         SendSpeed(target, deltaTime);
-        m_stuckTimer = m_desiredSpeed > 1 && m_currentSpeed < 1 ? m_stuckTimer + deltaTime : 0;
+        // Who still rolls backwards is not stuck.
+        m_stuckTimer = m_desiredSpeed > 1 && m_currentSpeed is >= 0 and < 1 ? m_stuckTimer + deltaTime : 0;
     }
 
     float TargetSpeed(float multiplier) => m_quickStopActive

@@ -66,6 +66,7 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     public void OverridePosition(Vector3 position)
     {
         CharacterMotor.Position = position;
+        (m_jumpingProgress, m_jumpingCollider) = (-1, null);
         OnPlaced?.Invoke();
     }
 

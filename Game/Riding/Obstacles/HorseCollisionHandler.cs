@@ -6,10 +6,17 @@ sealed class HorseCollisionHandler : Component
     /// <summary>A horse without a player has reached the end of its way.</summary>
     public event Action<Collider>? OnAIHorseDestinationColliderStart;
 
+    /// <summary>The player's horse has run into something of a race: a gate, the way past a gate, a barrel.</summary>
+    public static event Action<Collider>? OnRaceColliderStart;
+
     public static uint GetCollisionLayerMask() => Layers.Mask("AIHorseDestinationCollider", "TimeTrialCheckpoint", "TimeTrialMissed", "BarrelRaceCollider");
 
     public void OnColliderEntered(Collider other)
     {
         if (other.Owner.Layer == s_horseDestinationColliderLayer) OnAIHorseDestinationColliderStart?.Invoke(other);
+        else if (Owner.Get<Horse3DInstanceGamePlayer>() != null) OnRaceColliderStart?.Invoke(other);
     }
+
+    [AtStart]
+    static void Reset() => OnRaceColliderStart = null;
 }

@@ -1,0 +1,107 @@
+using Quorvik.Core;
+
+public class PlayerRidingTests
+{
+    /// <summary>A player on the horse, with keys and a view to the north.</summary>
+    sealed class Ride : Component, IDisposable
+    {
+        public readonly RidingGround Ground = new();
+        public readonly PlayerGameHorseController Player = new();
+
+        public Ride()
+        {
+            var input = new HxPlayerInput();
+            Scenes.Kept.Add(new SceneObject("Managers") { input, new CameraManager() });
+            App.Wait(input.Initialise());
+            input.EnableActionMap(HxInputActionMap.Gameplay_Horse, true);
+            Scenes.Kept.Add(new SceneObject("Eye") { new Camera(), new CameraTag() });
+            Scenes.Kept.Add(new SceneObject("Player") { Player, this });
+            App.Wait(Player.SystemInit(null));
+            Player.SetControlledHorse(Ground.Horse);
+        }
+
+        public GameHorseController Horse => Ground.Horse;
+
+        public void Hold(string key, bool down) => App.Send(new($"key/{key}", down ? 1 : 0));
+
+        public void Tap(string key, int rate = 50)
+        {
+            Hold(key, true);
+            Ground.Ride(0.1f, rate);
+            Hold(key, false);
+            Ground.Ride(0.1f, rate);
+        }
+
+        protected override void OnUpdate() => Player.UpdateSystem();
+        public void Dispose() => Ground.Dispose();
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void Each_press_is_one_gait(int rate)
+    {
+        using var ride = new Ride();
+        int told = 0;
+        ride.Player.OnTargetGaitIndexChanged += _ => told++;
+        ride.Tap("W", rate);
+        ride.Tap("W", rate);
+        ride.Ground.Ride(2, rate);
+        Assert.Equal((2, 2, 3.8f), (ride.Player.TargetGaitIndex, told, MathF.Round(ride.Horse.CurrentSpeed, 2)));
+    }
+
+    [Fact]
+    public void Who_holds_on_at_the_gallop_sprints_until_the_horse_is_tired_and_must_ask_again()
+    {
+        using var ride = new Ride();
+        ride.Hold("W", true);
+        ride.Ground.Ride(3);
+        Assert.True(ride.Horse.IsSprinting());
+        ride.Ground.Ride(6);
+        Assert.Equal((true, false), (ride.Player.IsSprintButtonLocked, ride.Horse.IsSprinting()));
+        ride.Ground.Ride(1);
+        Assert.False(ride.Horse.IsSprinting());
+        ride.Hold("W", false);
+        ride.Ground.Ride(0.1f);
+        ride.Hold("W", true);
+        ride.Ground.Ride(0.1f);
+        Assert.True(ride.Horse.IsSprinting());
+    }
+
+    [Fact]
+    public void Brakes_lead_through_the_gaits_to_a_halt_and_then_backwards()
+    {
+        using var ride = new Ride();
+        for (int i = 0; i < 4; i++) ride.Tap("W");
+        ride.Ground.Ride(2);
+        ride.Hold("S", true);
+        ride.Ground.Ride(1.2f);
+        ride.Hold("S", false);
+        Assert.Equal((0, 0f), (ride.Player.TargetGaitIndex, ride.Horse.CurrentSpeed));
+        ride.Ground.Ride(0.1f);
+        ride.Tap("S");
+        ride.Ground.Ride(1);
+        Assert.Equal((-1, -0.9f), (ride.Player.TargetGaitIndex, MathF.Round(ride.Horse.CurrentSpeed, 2)));
+        ride.Player.SetMinimumGaitLock(1);
+        ride.Tap("W");
+        ride.Tap("S");
+        Assert.Equal(1, ride.Player.TargetGaitIndex);
+    }
+
+    [Fact]
+    public void A_refusal_is_told_once_and_the_horse_hears_nothing_for_a_moment()
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(new SceneObject("Wall", new(0, 2, 12)) { new BoxCollider { Size = new(200, 4, 1) } });
+        int refusals = 0;
+        PlayerGameHorseController.OnJumpRefusal += () => refusals++;
+        for (int i = 0; i < 3; i++) ride.Tap("W");
+        for (int i = 0; i < 300 && refusals == 0; i++) ride.Ground.Ride(0.02f);
+        ride.Tap("W");
+        Assert.Equal((1, 0), (refusals, ride.Player.TargetGaitIndex));
+        ride.Ground.Ride(1);
+        ride.Horse.SetDesiredRotationAngle(180);
+        ride.Tap("W");
+        Assert.Equal(1, ride.Player.TargetGaitIndex);
+    }
+}
