@@ -8,7 +8,7 @@ namespace Content;
 /// <param name="Border">What keeps its size when it is stretched, beyond the bleed.</param>
 sealed record SkinPiece(string Name, int Width, int Height, int Bleed, Insets Border, Action<SKCanvas, float> Paint)
 {
-    /// <summary>Half, two thirds, one, four thirds and two pixels a unit are 3, 4, 6, 8 and 12 a step.</summary>
+    /// <summary>The units that are whole pixels at every scale.</summary>
     public const int Step = 6;
 
     /// <summary>Its place in the texture, from the upper left corner, in units.</summary>

@@ -51,9 +51,9 @@ sealed class SkinRecipe() : ARecipe("skin", "Skin/icons/*.svg")
     {
         var icon = new SkinIcon(Text(file));
         string name = $"icon/{Path.GetFileNameWithoutExtension(file)}";
-        yield return Icon(name, icon, Palette.Ink.ToSkia(), null, 48, 30, 96);
-        yield return Icon($"{name}/cream", icon, Palette.Cream.ToSkia(), Palette.LeatherDark.ToSkia(), 48, 30);
-        yield return Icon($"{name}/line", icon, SKColors.White, SKColors.Transparent, 48, 30);
+        yield return Icon(name, icon, Palette.Ink.ToSkia(), null, 48, 24, 36, 96);
+        yield return Icon($"{name}/cream", icon, Palette.Cream.ToSkia(), Palette.LeatherDark.ToSkia(), 48, 24, 36);
+        yield return Icon($"{name}/line", icon, SKColors.White, SKColors.Transparent, 48, 24, 36);
     }
 
     static SkinPiece Icon(string name, SkinIcon icon, SKColor ink, SKColor? tint, params ReadOnlySpan<int> sizes)

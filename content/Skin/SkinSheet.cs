@@ -7,13 +7,10 @@ static class SkinSheet
 {
     const int Width = 1536;
 
-    /// <summary>From small windows to the largest screens; in between, the next larger one is drawn.</summary>
-    static readonly float[] s_scales = [1 / 2f, 2 / 3f, 1, 4 / 3f, 2];
-
     public static ScreenTexture Paint(string name, IReadOnlyList<SkinPiece> pieces)
     {
         int height = Arrange(pieces);
-        return new(name, s_scales.AsParallel().AsOrdered().Select(scale => Paint(pieces, height, scale)).ToArray());
+        return new(name, ScreenTexture.Scales.AsParallel().AsOrdered().Select(scale => Paint(pieces, height, scale)).ToArray());
     }
 
     /// <summary>In rows, the highest first; returns the height of all.</summary>

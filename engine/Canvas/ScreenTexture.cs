@@ -8,8 +8,11 @@ namespace Engine;
 /// </summary>
 public sealed class ScreenTexture : Texture
 {
-    /// <summary>Drawn a little larger than it was painted, a page is still sharp.</summary>
-    const float Stretch = 1.05f;
+    /// <summary>How much smaller a screen may turn out for the sake of sharpness.</summary>
+    const float Sacrifice = 0.93f;
+
+    /// <summary>What to paint, from small windows to the largest screens. At each of them, six units are whole pixels.</summary>
+    public static readonly IReadOnlyList<float> Scales = [1 / 2f, 2 / 3f, 5 / 6f, 1, 4 / 3f, 3 / 2f, 2];
 
     readonly ScreenPage[] m_pages;
     Texture? m_shown;
@@ -19,6 +22,14 @@ public sealed class ScreenTexture : Texture
     public ScreenTexture(string name, params IEnumerable<ScreenPage> pages) : this([.. pages]) => Name = name;
 
     ScreenTexture(ScreenPage[] pages) : base(ShapeOf(Whole(pages)), buildsMips: false) => m_pages = pages;
+
+    /// <summary>At a scale that was painted, every pixel is shown as it is; one that is a little smaller is taken instead.</summary>
+    internal static float Settle(float scale)
+    {
+        for (int i = Scales.Count - 1; i >= 0; i--)
+            if (Scales[i] <= scale * 1.001f) return Scales[i] < scale * Sacrifice ? scale : Scales[i];
+        return scale;
+    }
 
     private protected override Texture Shown
     {
@@ -37,7 +48,7 @@ public sealed class ScreenTexture : Texture
     int Fitting(float scale)
     {
         int number = 0;
-        while (number < m_pages.Length - 1 && m_pages[number].Scale * Stretch < scale) number++;
+        while (number < m_pages.Length - 1 && m_pages[number].Scale < scale) number++;
         return number;
     }
 
