@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.TreeFlowManager;
 
 /// <summary>The first thing a player sees: the way into the valley, and soon the valley itself.</summary>
@@ -17,19 +16,15 @@ sealed class TitleScreen : HxWindow
             new VirtualCamera { Lens = new(45, 0.1f, 3000) },
             new SlowLook { Heading = 300, Pitch = 5 },
         });
-        var curtain = new Image { Colour = Pieces.Leather };
+        var curtain = new Image { Colour = Palette.Leather };
         scene.AddScreen(new TitleScreen { MusicType = AudioManager.MusicTypes.Boot, Curtain = curtain },
             new Box("Curtain") { curtain },
-            new Box("Card", Pin.At(Align.Left, 620, 0, x: 96))
-            {
-                Ui.Paper(),
-                new Column { Padding = new(56, 64), Spacing = 24, Alignment = Align.Centre },
-                new SizeFitter { Fits = Axis.Height },
-                Ui.Heading("Ashgrove Dale", 76),
-                new Box("Gap", Pin.At(Align.Centre, 10, 16)),
-                Ui.MainButton(Words.Of("title.ride"), Ride, "Ride"),
-                Ui.Button(Words.Of("core.leave"), () => ShowQuitPopup().Forget(), "Leave"),
-            });
+            Ui.Notebook("Card", Pin.At(Align.Left, 560, 460, x: 96), out var page));
+        page.Add(new Column { Padding = new(Gap.Wide, Gap.Wide), Spacing = Gap.Base, Alignment = Align.Centre, Expands = Axis.Width });
+        page.Add(Ui.Heading("Ashgrove Dale", 64));
+        page.Add(new Box("Gap", Pin.At(Align.Centre, 10, Gap.Base)));
+        page.Add(Ui.MainButton(Words.Of("title.ride"), Ride, "Ride", "horseshoe"));
+        page.Add(Ui.Button(Words.Of("core.leave"), () => ShowQuitPopup().Forget(), "Leave", type: ButtonLook.Quiet));
     }
 
     protected override Task OnGainFocus(FlowContext context)

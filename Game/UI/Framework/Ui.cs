@@ -3,14 +3,17 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>What the framework's own windows are made of; the one place to change when the skin or the labels do.</summary>
-static class Ui
+static partial class Ui
 {
     public static readonly Colour Dark = Pieces.Ink with { A = 0.55f };
 
-    public static Box Heading(string text, float size = TextSize.Title) => Pieces.Heading(text, size);
-    public static Box Heading(LocalisedValue text, float size = TextSize.Title) => Say(text, Heading("", size));
-    public static Box Text(string text, float size = TextSize.Body, Align place = Align.Centre) => Pieces.Text(text, size, place);
-    public static Box Text(LocalisedValue text, float size = TextSize.Body, Align place = Align.Centre) => Say(text, Text("", size, place));
+    /// <summary>Ink, unless another colour is given: cream on leather and plates.</summary>
+    public static Box Heading(string text, float size = TextSize.Title, Colour? colour = null) => Pieces.Heading(text, size, colour ?? Palette.Ink);
+    public static Box Heading(LocalisedValue text, float size = TextSize.Title, Colour? colour = null) => Say(text, Heading("", size, colour));
+    public static Box Text(string text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
+        Pieces.Text(text, size, colour ?? Palette.Ink, place);
+    public static Box Text(LocalisedValue text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
+        Say(text, Text("", size, place, colour));
 
     /// <summary>The thing most players want next.</summary>
     public static Box MainButton(string text, Action clicked, string? name = null, string? icon = null) =>
@@ -45,14 +48,14 @@ static class Ui
     public static Box TextField(string text, LocalisedValue placeholder, out SmartTextInputField field, int limit = 0,
         ContentType type = ContentType.Standard) => new("Field")
     {
-        Pieces.Card(Pieces.Milk).As(out var face),
-        new LayoutElement { Preferred = new(520, 84) },
-        Pieces.Ring(out var ring),
-        new Box("View", Pin.Fill(new(28, 12)))
+        Skin.Surface("field").As(out var face),
+        new LayoutElement { Preferred = new(420, 60) },
+        new Box("Ring") { new LayoutElement { LeaveOut = true }, Skin.Ring("field", "focus").As(out var ring) },
+        new Box("View", Pin.Fill(new(18, 6)))
         {
             new RectMask(),
-            Text(placeholder, 34, Align.Left).As(out var hint),
-            Text("", 34, Align.Left).As(out var typed),
+            Text(placeholder, TextSize.Body, Align.Left).As(out var hint),
+            Text("", TextSize.Body, Align.Left).As(out var typed),
         }.As(out var view),
         new LookOfState(face, ring),
         new SmartTextInputField
@@ -63,7 +66,7 @@ static class Ui
     };
 
     /// <summary>A page that stands above the rest.</summary>
-    public static Image Paper() => Pieces.Card(Pieces.Paper);
+    public static Image Paper() => Skin.Surface("panel");
 
     /// <summary>Keeps presses away from what is below.</summary>
     public static Image Veil() => new() { Colour = Dark };
@@ -99,7 +102,7 @@ static class Ui
 
     static SmartTextPro Faint(SmartTextPro label)
     {
-        label.Colour = Pieces.Ink with { A = 0.5f };
+        label.Colour = Palette.InkSoft;
         return label;
     }
 }

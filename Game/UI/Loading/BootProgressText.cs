@@ -28,6 +28,6 @@ sealed class BootProgressText : Component
     {
         m_progress = progress;
         m_line?.Destroy();
-        Owner.Add(m_line = Game.Pieces.Text(Words.Of(KeyOf(progress)), 28, Game.Pieces.Cream));
+        Owner.Add(m_line = Ui.Text(Words.Of(KeyOf(progress)), colour: Palette.Cream));
     }
 }

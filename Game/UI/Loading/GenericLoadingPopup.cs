@@ -92,7 +92,7 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>
 
     static Image Ring() => new()
     {
-        Sprite = Shapes.Ring(36, 8), Colour = Pieces.Leather, TakesPointers = false,
+        Sprite = Shapes.Ring(36, 8), Colour = Palette.Leather, TakesPointers = false,
         Kind = ImageKind.Filled, FillKind = FillKind.Clockwise, Share = 0.7f,
     };
 }

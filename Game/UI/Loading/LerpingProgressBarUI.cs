@@ -35,5 +35,6 @@ sealed class LerpingProgressBarUI(RectTransform fill) : Component, IProgressBar
     {
         DisplayedProgress = value;
         fill.AnchorMax = new(value, 1);
+        fill.Owner.Active = value > 0;
     }
 }

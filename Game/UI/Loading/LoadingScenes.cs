@@ -1,22 +1,24 @@
-using Game;
 using Quorvik.Windows;
 
 /// <summary>What covers the game while it changes.</summary>
 static class LoadingScenes
 {
+    /// <summary>The cover of the notebook that all menus are pages of.</summary>
     [Scene("BootLoadingScreen")]
     static void Boot(Scene scene) => scene.Add(new Box("BootLoadingScreen")
     {
         new Canvas { Layer = WindowLayers.Loading },
-        new Image { Colour = Pieces.Leather },
+        new Image { Colour = Palette.Leather },
         new CanvasGroup(),
         new WindowTransitionFadeEnter { Duration = 0.2f },
         new WindowTransitionFadeExit { Duration = 0.35f },
-        new Box("Name", Pin.At(Align.Centre, 1400, 200, y: 60)) { Pieces.Heading("Ashgrove Dale", 128, Pieces.Cream) },
-        new Box("Loading", Pin.At(Align.Bottom, 900, 160, y: 90))
+        new Box("Seam", Pin.Fill(36)) { new Stitches { Radius = 30, TakesPointers = false } },
+        new Box("Sign", Pin.At(Align.Centre, 96, 96, y: 170)) { new Image { Sprite = Skin.LineIcon("horseshoe"), Colour = Palette.Thread, TakesPointers = false } },
+        new Box("Name", Pin.At(Align.Centre, 1400, 200, y: 40)) { Ui.Heading("Ashgrove Dale", 128, Palette.Cream) },
+        new Box("Loading", Pin.At(Align.Bottom, 520, 80, y: 110))
         {
-            new Box("Bar", Pin.Along(Side.Bottom, 20)) { Bar(Colour.Hex(0x6B3419), Pieces.Cream, out var bar) },
-            new Box("Stage", Pin.Along(Side.Top, 80)) { new CanvasGroup(), new BootProgressText() },
+            new Box("Bar", Pin.Along(Side.Bottom, 16)) { Ui.Progress(out var bar, "brass", "groove") },
+            new Box("Stage", Pin.Along(Side.Top, 40)) { new CanvasGroup(), new BootProgressText() },
         }.As(out var loading),
         new BootLoadingScreen { ProgressBar = bar, LoadingUI = loading },
     });
@@ -25,31 +27,25 @@ static class LoadingScenes
     static void Fade(Scene scene) => scene.Add(new Box("FadeToBlackLoadingScreen")
     {
         new Canvas { Layer = WindowLayers.Loading },
-        new Image { Colour = Pieces.Ink },
+        new Image { Colour = Palette.Ink },
         new CanvasGroup(),
         new WindowTransitionFadeEnter { Duration = 0.15f },
         new WindowTransitionFadeExit { Duration = 0.25f },
         new LoadingScreen(),
     });
 
+    /// <summary>The notebook, open at an empty page.</summary>
     [Scene("GameLoadingScreen")]
     static void Game(Scene scene) => scene.Add(new Box("GameLoadingScreen")
     {
         new Canvas { Layer = WindowLayers.Loading },
-        new Image { Colour = Pieces.Paper },
+        new Image { Colour = Palette.Leather },
         new CanvasGroup(),
         new WindowTransitionFadeEnter { Duration = 0.2f },
         new WindowTransitionFadeExit { Duration = 0.35f },
-        new Box("Title", Pin.At(Align.Centre, 1400, 160, y: 60)) { Ui.Heading(Words.Of("loading.ride"), 84) },
-        new Box("Bar", Pin.At(Align.Centre, 700, 20, y: -70)) { Bar(Pieces.Oat, Pieces.Leather, out var bar) },
+        Ui.Notebook("Notebook", Pin.Fill(8), out _),
+        new Box("Title", Pin.At(Align.Centre, 1400, 120, y: 50)) { Ui.Heading(Words.Of("loading.ride"), 72) },
+        new Box("Bar", Pin.At(Align.Centre, 480, 16, y: -50)) { Ui.Progress(out var bar) },
         new GameLoadingScreen { ProgressBar = bar },
     });
-
-    /// <summary>Glides after what it is told.</summary>
-    static Box Bar(Colour track, Colour part, out LerpingProgressBarUI bar) => new("Track")
-    {
-        Pieces.Card(track),
-        new Box("Fill") { Pieces.Card(part) }.As(out var fill),
-        new LerpingProgressBarUI(fill.Transform).As(out bar),
-    };
 }

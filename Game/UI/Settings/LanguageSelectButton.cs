@@ -9,7 +9,7 @@ sealed class LanguageSelectButton : Component
     readonly Box m_selected = new("Chosen", Pin.At(Align.Left, 28, 28, x: 28))
     {
         new LayoutElement { LeaveOut = true },
-        new Image { Sprite = Shapes.Rounded(14), Colour = Pieces.Leather, TakesPointers = false },
+        new Image { Sprite = Shapes.Rounded(14), Colour = Palette.Leather, TakesPointers = false },
     };
 
     LanguageSelectButton(string language) => m_language = language;

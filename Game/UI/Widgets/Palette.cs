@@ -25,6 +25,15 @@ static class Palette
         EpicMat = Add("epicMat", 0xE2DAEA), LegendaryMat = Add("legendaryMat", 0xF6E2B4),
         White = Add("white", 0xFFFFFF);
 
+    /// <summary>What colours are used for, where one name is chosen while the game runs.</summary>
+    static readonly (string Use, Colour Colour)[] s_uses =
+    [
+        ("BodyText", Ink), ("GenericHighlight", Leather), ("NotEnoughCostText", Bad), ("EnoughItems", Good),
+        ("RarityDefault", InkSoft), ("RarityCommon", Common), ("RarityUncommon", Uncommon), ("RarityRare", Rare), ("RarityEpic", Epic), ("RarityLegendary", Legendary),
+        ("Priority_High", Bad), ("Priority_Medium", Warning), ("Priority_Low", Good), ("Priority_Locked", InkSoft),
+        ("GachaUnlockBacking", Lake), ("GachaAdditionalBacking", Brass), ("GachaBlockBacking", Bad), ("GachaDecreaseBacking", Carrot), ("GachaIncreaseBacking", Good),
+    ];
+
     /// <summary>As the player sees it now, with the overrides that are on.</summary>
     public static Colour Get(string name) => MasterColourList.Instance?.GetColour(name).Colour ?? s_all.Find(colour => colour.Key == name).Colour;
 
@@ -35,5 +44,6 @@ static class Palette
     }
 
     [AtStart]
-    static void Register() => ConfigManager.Instance.AllConfigs.Add(new MasterColourList(s_all));
+    static void Register() => ConfigManager.Instance.AllConfigs.Add(
+        new MasterColourList([.. s_all, .. s_uses.Select(use => new MasterColour(use.Use, use.Colour))]));
 }

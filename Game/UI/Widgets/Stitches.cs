@@ -1,11 +1,11 @@
-/// <summary>A seam around its rectangle, or down a narrow one. Thread can't be stretched, so each stitch is laid by itself.</summary>
+/// <summary>A seam around its rectangle, or along a narrow one. Thread can't be stretched, so each stitch is laid by itself.</summary>
 sealed class Stitches : Graphic
 {
     const float Step = 11, HalfLength = 6, HalfWidth = 3;
 
     /// <summary>Of the seam's corners.</summary>
     public float Radius { get; init; }
-    /// <summary>One line from top to bottom instead.</summary>
+    /// <summary>One line along its middle instead.</summary>
     public bool IsStraight { get; init; }
 
     readonly Sprite m_stitch = Skin.Shape("stitch");
@@ -16,12 +16,13 @@ sealed class Stitches : Graphic
     {
         var room = Transform.Rect;
         float arc = Radius * MathF.PI / 2, wide = Math.Max(room.Width - 2 * Radius, 0), high = Math.Max(room.Height - 2 * Radius, 0);
-        float length = IsStraight ? room.Height : 2 * (wide + high) + 4 * arc;
+        bool isUpright = room.Height > room.Width;
+        float length = IsStraight ? Math.Max(room.Width, room.Height) : 2 * (wide + high) + 4 * arc;
         int count = Math.Max((int)MathF.Round(length / Step), 1);
         for (int i = 0; i < count; i++)
         {
             float at = length * (i + 0.5f) / count;
-            if (IsStraight) Lay(mesh, new(room.Centre.X, room.Y + at), Vector2.UnitY);
+            if (IsStraight) Lay(mesh, isUpright ? new(room.Centre.X, room.Y + at) : new(room.X + at, room.Centre.Y), isUpright ? Vector2.UnitY : Vector2.UnitX);
             else LayAround(mesh, room.Centre, new Vector2(wide, high) / 2, arc, at);
         }
     }
