@@ -57,9 +57,11 @@ public class LayoutTests
     }
 
     [Theory]
-    [InlineData(1000, 1000, 1920, 1920)]
+    // Half size is painted, and a little smaller than what would fit.
+    [InlineData(1000, 1000, 2000, 2000)]
     [InlineData(3440, 1440, 2580, 1080)]
-    [InlineData(1000, 600, 1920, 1152)]
+    [InlineData(1000, 600, 2000, 1200)]
+    [InlineData(1440, 900, 1920, 1200)]
     public void Every_window_offers_at_least_1920_by_1080_units(int width, int height, float unitsWide, float unitsHigh)
     {
         using var screen = new Screen();
