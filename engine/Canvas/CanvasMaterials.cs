@@ -9,4 +9,7 @@ static class CanvasMaterials
 
     /// <summary>Copies that masks and hooks made can do it as well.</summary>
     public static bool TakesManyTextures(Material material) => material.Shader == Plain.Shader;
+
+    /// <summary>Its shader wants to know what is a letter.</summary>
+    public static bool TellsLetters(Material material) => TakesManyTextures(material) || material.Shader.Tag("Letters") == "Told";
 }

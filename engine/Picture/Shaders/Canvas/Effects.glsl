@@ -1,0 +1,68 @@
+// A picture or a text that is greyed, recoloured, swept by light or softly masked. Uv0.w is 1 for letters, and more for bolder
+// ones; Uv1 is the place within the graphic, 0 to 1, where a light sweeps over it.
+shader "Canvas/Effects" canvas
+tag Letters = Told
+property texture _MainTex = white
+property float _Grey = 0
+property vector _Replace
+property vector _SheenColour
+property vector _SheenRect
+property float _SheenValue = 0
+property texture _SoftMask0 = white
+property texture _SoftMask1 = white
+property texture _SoftMask2 = white
+property texture _SoftMask3 = white
+property vector[20] _SoftMasks
+keyword SOFTMASK_DEPTH_1 SOFTMASK_DEPTH_2 SOFTMASK_DEPTH_3 SOFTMASK_DEPTH_4
+
+// A band that leans; lengths are in widths of it. The fourth number of the rectangle adds the light instead of covering.
+vec3 Swept(vec3 colour, vec2 at) {
+    float across = at.x * _SheenRect.x - at.y * _SheenRect.y * _SheenRect.z - _SheenValue;
+    float light = _SheenColour.a * smoothstep(0.0, 0.5, across) * smoothstep(1.0, 0.5, across);
+    return _SheenRect.w > 0.5 ? colour + _SheenColour.rgb * light : mix(colour, _SheenColour.rgb, light);
+}
+
+#if defined(SOFTMASK_DEPTH_1) || defined(SOFTMASK_DEPTH_2) || defined(SOFTMASK_DEPTH_3) || defined(SOFTMASK_DEPTH_4)
+#define SOFTMASK
+
+// Borders keep their share of the texture, as with images that are stretched.
+float Stretched(float at, float first, float last, vec4 uv) {
+    if (at < first) return mix(uv.x, uv.y, at / first);
+    if (at > 1.0 - last) return mix(uv.w, uv.z, (1.0 - at) / last);
+    return mix(uv.y, uv.z, (at - first) / max(1.0 - first - last, 0.0001));
+}
+
+// Five vectors each: across and up in the mask, its borders, and where these lie in the texture.
+float Masked(int from, sampler2D mask, vec2 local) {
+    vec3 p = vec3(local, 1.0);
+    vec2 at = vec2(dot(_SoftMasks[from].xyz, p), dot(_SoftMasks[from + 1].xyz, p));
+    vec4 border = _SoftMasks[from + 2];
+    vec2 uv = vec2(Stretched(at.x, border.x, border.z, _SoftMasks[from + 3]), Stretched(at.y, border.y, border.w, _SoftMasks[from + 4]));
+    bool inside = at.x >= 0.0 && at.y >= 0.0 && at.x <= 1.0 && at.y <= 1.0;
+    float alpha = inside ? texture(mask, uv).a : 0.0;
+    return _SoftMasks[from].w > 0.5 ? 1.0 - alpha : alpha;
+}
+#endif
+
+void shade(in Vertex v, inout Surface s) {
+    vec2 at = v.Uv0.xy, size = vec2(textureSize(_MainTex, 0));
+    vec4 found = texture(_MainTex, at);
+    if (v.Uv0.w > 0.5) found = vec4(1.0, 1.0, 1.0, clamp(InkAt(found.r + v.Uv0.w - 1.0, dFdx(at) * size, dFdy(at) * size) + 0.5, 0.0, 1.0));
+    vec4 colour = found * v.Colour;
+    colour.rgb = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.3, 0.59, 0.11))), _Grey);
+    colour.rgb = mix(colour.rgb, _Replace.rgb, _Replace.a);
+    if (_SheenColour.a > 0.0) colour.rgb = Swept(colour.rgb, v.Uv1.xy);
+#ifdef SOFTMASK
+    colour.a *= Masked(0, _SoftMask0, v.Local.xy);
+#ifndef SOFTMASK_DEPTH_1
+    colour.a *= Masked(5, _SoftMask1, v.Local.xy);
+#ifndef SOFTMASK_DEPTH_2
+    colour.a *= Masked(10, _SoftMask2, v.Local.xy);
+#ifndef SOFTMASK_DEPTH_3
+    colour.a *= Masked(15, _SoftMask3, v.Local.xy);
+#endif
+#endif
+#endif
+#endif
+    s.Colour = colour;
+}

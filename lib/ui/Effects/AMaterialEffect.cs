@@ -1,0 +1,51 @@
+namespace Quorvik.UI;
+
+/// <summary>Draws the graphic beside it with an effect; several of them can be together.</summary>
+public abstract class AMaterialEffect : CanvasPart, IMaterialHook
+{
+    const string EffectsShader = "Canvas/Effects";
+
+    readonly Dictionary<Material, Material> m_copies = [];
+    readonly HashSet<Material> m_written = [];
+
+    Material IMaterialHook.Change(Material material)
+    {
+        // Another effect beside it has made a copy already.
+        if (material.Shader.Name != EffectsShader) material = CopyOf(material);
+        m_written.Add(material);
+        Write(material);
+        return material;
+    }
+
+    /// <summary>Gives a material the values of the effect.</summary>
+    private protected abstract void Write(Material material);
+
+    private protected void Refresh()
+    {
+        foreach (var material in m_written) Write(material);
+    }
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Refresh();
+    }
+
+    protected override void OnEnable() => Owner.Get<Graphic>()?.MarkMaterial();
+
+    protected override void OnDisable()
+    {
+        m_written.Clear();
+        m_copies.Clear();
+        Owner.Get<Graphic>()?.MarkMaterial();
+    }
+
+    Material CopyOf(Material material)
+    {
+        if (!m_copies.TryGetValue(material, out var copy)) m_copies[material] = copy = new(EffectsShader);
+        copy.Reset();
+        copy.CopyFrom(material);
+        return copy;
+    }
+}

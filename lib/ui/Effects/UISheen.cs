@@ -1,0 +1,57 @@
+namespace Quorvik.UI;
+
+/// <summary>Lets a band of light sweep over the graphic beside it.</summary>
+public sealed class UISheen : AMaterialEffect, IMeshHook
+{
+    static readonly NameId s_colour = "_SheenColour", s_rect = "_SheenRect", s_value = "_SheenValue";
+
+    public enum BlendMode { SheenAlphaBlend, SheenAdditive }
+
+    public Colour SheenColour { get; init; } = new(1, 1, 1, 0.5f);
+    /// <summary>In units.</summary>
+    public float SheenThickness { get; init; } = 50;
+    /// <summary>How far it leans, for each unit of height.</summary>
+    public float Shear { get; init; } = -0.3f;
+    public BlendMode Blend { get; init; }
+
+    /// <summary>From 0, before the graphic, to 1, behind it.</summary>
+    public float SheenValue { get; set => Change(ref field, Math.Clamp(value, 0, 1)); }
+
+    /// <summary>Sweeps by itself, again and again.</summary>
+    public bool AutoAnimate { get; init; } = true;
+    public Ease EasingMode { get; init; } = Ease.InQuad;
+    public float Delay { get; init; } = 2;
+    public float Duration { get; init; } = 0.5f;
+
+    void IMeshHook.Change(UiMesh mesh)
+    {
+        var rect = Transform.Rect;
+        var size = Vector2.Max(rect.Size, Vector2.One);
+        foreach (ref var vertex in mesh.Vertices) vertex.Uv1 = new((vertex.Position.AsVector2() - rect.Min) / size, 0, 0);
+        Refresh();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Owner.Get<Graphic>()?.MarkVertices();
+        if (!AutoAnimate) return;
+        SheenValue = 0;
+        Tween.Sequence().At(Delay, Tween.Run(Duration, value => SheenValue = value).With(EasingMode)).Loops(-1, LoopKind.Restart).OwnedBy(this);
+    }
+
+    protected override void OnDisable()
+    {
+        Tween.StopAll(this);
+        base.OnDisable();
+    }
+
+    private protected override void Write(Material material)
+    {
+        var size = Transform.Rect.Size / Math.Max(SheenThickness, 1);
+        float lean = Shear * size.Y, start = Math.Min(-lean, 0) - 1, end = size.X + Math.Max(-lean, 0);
+        material[s_colour] = (Vector4)SheenColour;
+        material[s_rect] = new Vector4(size, Shear, (int)Blend);
+        material[s_value] = start + SheenValue * (end - start);
+    }
+}
