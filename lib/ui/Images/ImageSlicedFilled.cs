@@ -1,0 +1,56 @@
+namespace Quorvik.UI;
+
+/// <summary>Shows a part of the image beside it, such as a bar that keeps its round ends at every length.</summary>
+public sealed class ImageSlicedFilled : CanvasPart, IMeshHook
+{
+    /// <summary>0 to 1.</summary>
+    public float FillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+    /// <summary>The side it grows towards.</summary>
+    public Side FillDirection { get; set => Change(ref field, value); } = Side.Right;
+
+    void IMeshHook.Change(UiMesh mesh)
+    {
+        if (FillAmount >= 1) return;
+        if (FillAmount < 0.001f)
+        {
+            mesh.Clear();
+            return;
+        }
+        var room = Transform.Rect;
+        int axis = FillDirection is Side.Left or Side.Right ? 0 : 1;
+        bool toEnd = FillDirection is Side.Right or Side.Top;
+        float edge = room.Min[axis] + room.Size[axis] * (toEnd ? FillAmount : 1 - FillAmount);
+        var corners = mesh.Vertices;
+        // Images are made of upright quads: lower left, upper left, upper right, lower right.
+        for (int i = 0; i + 3 < corners.Length; i += 4)
+            if (axis == 0)
+            {
+                Cut(ref corners[i], ref corners[i + 3], 0, edge, toEnd);
+                Cut(ref corners[i + 1], ref corners[i + 2], 0, edge, toEnd);
+            }
+            else
+            {
+                Cut(ref corners[i], ref corners[i + 1], 1, edge, toEnd);
+                Cut(ref corners[i + 3], ref corners[i + 2], 1, edge, toEnd);
+            }
+    }
+
+    protected override void OnEnable() => Owner.Get<Graphic>()?.MarkVertices();
+    protected override void OnDisable() => Owner.Get<Graphic>()?.MarkVertices();
+
+    /// <summary>Moves the corner that lies beyond the edge onto it, with its place in the texture.</summary>
+    static void Cut(ref UiVertex low, ref UiVertex high, int axis, float edge, bool toEnd)
+    {
+        float from = low.Position[axis], to = high.Position[axis], share = to > from ? Math.Clamp((edge - from) / (to - from), 0, 1) : 0;
+        ref var beyond = ref toEnd ? ref high : ref low;
+        var (position, uv) = (Vector3.Lerp(low.Position, high.Position, share), Vector4.Lerp(low.Uv0, high.Uv0, share));
+        (beyond.Position, beyond.Uv0) = (position, uv);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        if (IsOn) Owner.Get<Graphic>()?.MarkVertices();
+    }
+}

@@ -1,0 +1,31 @@
+using Quorvik.Assets;
+
+namespace Quorvik.UI;
+
+/// <summary>Shows a sprite of a bundle in the image beside it.</summary>
+public sealed class SpriteAsyncImage : AAsyncImage<SpriteResourceField>
+{
+    public Image Image => field ??= Owner.Get<Image>() ?? throw new InvalidOperationException($"{Transform.Path} has no image to load for.");
+
+    public void LoadSprite(SpriteResourceField? sprite, AAsyncImageFadeMode fadeMode = AAsyncImageFadeMode.FadeWhenChanged,
+        AAsyncImageFadeType fadeType = AAsyncImageFadeType.FadeOutThenIn) => Set(sprite, fadeMode, fadeType);
+
+    public void UnloadSprite(AAsyncImageFadeMode fadeMode = AAsyncImageFadeMode.FadeWhenChanged) => Set(null, fadeMode);
+
+    /// <summary>For a sprite that is there already.</summary>
+    public void SetSprite(Sprite sprite, bool doFade = true)
+    {
+        if (doFade && Image.Sprite != sprite) FadeOutAndIn(() => Image.Sprite = sprite);
+        else
+        {
+            UnloadSprite(AAsyncImageFadeMode.NoFade);
+            Image.Sprite = sprite;
+            AlphaGroup.Alpha = 1;
+        }
+    }
+
+    protected override Task Load(SpriteResourceField asset) => asset.Load();
+    protected override bool IsImageSet() => Image.Sprite != null;
+    protected override void UpdateImage(SpriteResourceField asset) => Image.Sprite = asset.Resource;
+    protected override void Unload(SpriteResourceField asset) => asset.Unload();
+}
