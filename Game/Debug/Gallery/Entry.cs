@@ -12,7 +12,7 @@ static class Entry
         new Row { Spacing = 40, Alignment = Align.Left },
         new Box("Element")
         {
-            new LayoutElement { Preferred = new(620, height) },
+            new LayoutElement { Min = new(620, -1), Preferred = new(620, height) },
             height < 0 ? new Row { Alignment = Align.Left } : null,
             element,
         },

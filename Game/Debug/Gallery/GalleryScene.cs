@@ -11,6 +11,9 @@ static class GalleryScene
         ("Buttons", () => Entries(GalleryButtons.All())),
         ("Lists", () => Entries(GalleryLists.All())),
         ("Thousands", GalleryLists.Many),
+        ("Moves", () => Entries(GalleryMoves.All())),
+        ("Pictures", () => Entries(GalleryPictures.All())),
+        ("Notices", () => Entries(GalleryNotices.All())),
     ];
 
     [Scene("Gallery")]

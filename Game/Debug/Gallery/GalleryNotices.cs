@@ -1,0 +1,37 @@
+using Quorvik.Core.Time;
+using Quorvik.UI;
+
+namespace Game;
+
+/// <summary>What tells the player something: stars, countdowns, toasts, notes, credits.</summary>
+static class GalleryNotices
+{
+    public static IEnumerable<Box> All()
+    {
+        var row = StarGroupUI.Build(out var stars);
+        stars.Show(13, animate: false, starGoal: 7);
+        return
+        [
+            Entry.Of(row, code: "var row = StarGroupUI.Build(out var stars);\nstars.Show(13, animate: false, starGoal: 7);"),
+            Entry.Of(Ui.Button("Count", () => stars.Show(32, animate: true))),
+            Entry.Of(Countdown(90)),
+            Entry.Of(Ui.Button("Toast", () => ToastsOverlay.Instance.Show(new("apple", "core.rarity.4", "core.rarity.5")))),
+            Entry.Of(Ui.Button("News", () => ToastsOverlay.Instance.Show(new("horse", "core.rarity.4", "core.rarity.5") { IsAtSide = true }))),
+            Entry.Of(Ui.Button("Notes", () => ToastsOverlay.Instance.ShowFTUESequentialContextualNotes(["core.free", "core.leave.subtitle"]).Forget())),
+            Entry.Of(new Credits(s_credits).Build(), 400),
+        ];
+    }
+
+    static readonly CreditsData s_credits = new("Ashgrove Dale", "Made with love for horses")
+    {
+        GameLogo = new(Skin.Icon("horseshoe"), 120), CoreTeam = ["Ada", "Ben", "Cleo"], SupportAndPublishing = ["Dora"], Management = ["Emil"],
+    };
+
+    static Box Countdown(int seconds)
+    {
+        var label = Ui.Text("", TextSize.Figure);
+        label.Add(new TimerLocaliseText().As(out var timer));
+        timer.SetTimer(new OfflineTimeModel(DateTimeOffset.UtcNow.ToUnixTimeSeconds() + seconds));
+        return label;
+    }
+}

@@ -1,0 +1,40 @@
+using Quorvik.UI;
+
+namespace Game;
+
+/// <summary>Pictures, what can be done to them, and masks.</summary>
+static class GalleryPictures
+{
+    public static IEnumerable<Box> All() =>
+    [
+        Entry.Of(Ui.Progress(0.6f, out var bar)),
+        Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse") }),
+        Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse"), new UIDesaturate() }),
+        Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse"), new UIReplaceColour { ReplaceColour = Palette.Walnut } }),
+        Entry.Of(new Box("Cup", Pin.At(Align.Centre, 120, 120)) { Picture("trophy"), new UISheen { Delay = 0.5f, SheenThickness = 30 } }),
+        Entry.Of(new Box("Sky", Pin.At(Align.Centre, 240, 90))
+        {
+            Skin.Surface("mat", "white"),
+            new UIGradient { Angle = 90, StartColour = Palette.Cream, EndColour = Palette.Lake },
+        }),
+        Entry.Of(new Box("Mask", Pin.At(Align.Centre, 240, 120))
+        {
+            new SoftMask { Sprite = Skin.Icon("heart") },
+            new Box("Ground") { new Image { Colour = Palette.Carrot } },
+            Ui.Text("Masked", 44),
+        }),
+        Entry.Of(new Box("Mask", Pin.At(Align.Centre, 240, 120))
+        {
+            new RectMask { Softness = new(60, 0) },
+            new Box("Ground") { new Image { Colour = Palette.MossLight } },
+        }),
+        Entry.Of(new Box("Mask", Pin.At(Align.Centre, 120, 120))
+        {
+            Picture("heart"),
+            new StencilMask { ShowGraphic = false },
+            new Box("Ground") { new Image { Colour = Palette.Bad } },
+        }),
+    ];
+
+    static Image Picture(string icon) => new() { Sprite = Skin.Icon(icon), KeepAspect = true };
+}

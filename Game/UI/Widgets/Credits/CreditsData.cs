@@ -1,0 +1,23 @@
+/// <summary>Who made the game, and what it is made with.</summary>
+sealed record CreditsData(string GameTitle, string QuorvikNoticeString)
+{
+    public PreferredWidthImage GameLogo { get; init; }
+    public PreferredWidthImage QuorvikLogo { get; init; }
+    public IReadOnlyList<string> CoreTeam { get; init; } = [];
+    public IReadOnlyList<string> SupportAndPublishing { get; init; } = [];
+    public IReadOnlyList<string> Management { get; init; } = [];
+    public IReadOnlyList<string> SpecialThanks { get; init; } = [];
+    public IReadOnlyList<ThirdPartyAttribution> ThirdPartyAttributions { get; init; } = [];
+
+    /// <summary>The text stands below the logo.</summary>
+    public readonly record struct ThirdPartyAttribution(PreferredWidthImage Logo, string AttributionString);
+
+    /// <summary>A picture as wide as wanted, or else as it was drawn.</summary>
+    public readonly record struct PreferredWidthImage(Sprite? Image, float Width = -1)
+    {
+        const float Nothing = 32;
+
+        public float PreferredWidth => Image == null ? Nothing : Width > 0 ? Width : Image.Area.Width / Image.PixelsPerUnit;
+        public float PreferredHeight => Image == null ? Nothing : PreferredWidth * Image.Area.Height / Image.Area.Width;
+    }
+}

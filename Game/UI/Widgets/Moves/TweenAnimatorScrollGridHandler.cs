@@ -1,0 +1,58 @@
+using Quorvik.UI;
+
+/// <summary>
+/// Lets the cells of the grid beside it come in one after the other, or group by group. Their templates have a TweenAnimator that is
+/// not Enabled, so that those which scroll into view later are simply there, and plays when enabled.
+/// </summary>
+sealed class TweenAnimatorScrollGridHandler : Component
+{
+    Routine? m_cascade;
+
+    public float InitialDelay { get; init; }
+    public float DelayBetweenTweens { get; init; } = 0.75f;
+    public bool WaitForPreviousTween { get; init; }
+    /// <summary>All cells of a group together.</summary>
+    public bool ByGroups { get; init; }
+
+    protected override void OnEnable() => m_cascade = Run(Cascade);
+    protected override void OnDisable() => m_cascade?.Stop();
+
+    async Task Cascade(CancellationToken stop)
+    {
+        var grid = Owner.Get<AScrollGrid>() ?? throw new InvalidOperationException($"{Transform.Path} has no grid whose cells could move.");
+        await Loop.Until(() => grid.IsInitialised, stop);
+        var groups = Collect(grid);
+        await Loop.Delay(InitialDelay, TimeKind.Real, stop);
+        foreach (var group in groups)
+        {
+            var last = Task.CompletedTask;
+            foreach (var animator in group) last = PlayToEnd(animator);
+            if (WaitForPreviousTween) await last.WaitAsync(stop);
+            await Loop.Delay(DelayBetweenTweens, TimeKind.Real, stop);
+        }
+    }
+
+    /// <summary>Only what can be seen now; all of it waits in its first pose.</summary>
+    List<List<TweenAnimator>> Collect(AScrollGrid grid)
+    {
+        var groups = new List<List<TweenAnimator>>();
+        int group = -1;
+        for (int i = grid.FirstVisibleIndex; i <= grid.LastVisibleIndex; i++)
+        {
+            if (grid.GetVisibleObjectAtIndex(i)?.Owner.Get<TweenAnimator>() is not { } animator) continue;
+            animator.Enabled = true;
+            animator.ResetState();
+            int of = ByGroups && grid is GroupedScrollGrid grouped ? grouped.ObjIndexToGroupItemIndex(i).Group : i;
+            if (of != group) groups.Add([]);
+            group = of;
+            groups[^1].Add(animator);
+        }
+        return groups;
+    }
+
+    static async Task PlayToEnd(TweenAnimator animator)
+    {
+        await animator.PlayAndWait();
+        if (animator && animator.Owner.IsActive) animator.Enabled = false;
+    }
+}

@@ -1,0 +1,75 @@
+using Quorvik.Core.Logging;
+
+/// <summary>A score as a row of five stars, in fifths of a star; what is more than five fills them once again in another colour.</summary>
+sealed class StarGroupUI : Component
+{
+    const int Count = 5;
+
+    readonly StarUI[] m_stars = new StarUI[Count];
+    Routine? m_animationRoutine;
+
+    StarGroupUI() { }
+
+    public float DelayBeforeStart { get; init; } = 0.5f;
+    public float AnimationDelayBetweenIncrements { get; init; } = 0.1f;
+    public float AnimationDelayBetweenStars { get; init; } = 0.6f;
+    /// <summary>All has been filled.</summary>
+    public Action? OnAnimationFinished { get; set; }
+
+    public static Box Build(out StarGroupUI stars, float size = 72)
+    {
+        stars = new();
+        var row = new Box("Stars") { new Row { Spacing = size / 8, Alignment = Align.Centre }, stars };
+        for (int i = 0; i < Count; i++) row.Add(StarUI.Build(size, out stars.m_stars[i]));
+        return row;
+    }
+
+    /// <summary>A goal marks the stars that a challenge asks for.</summary>
+    public void Show(int starIncrements, bool animate, int starGoal = 0)
+    {
+        if (starGoal > 0) ShowChallengeStars(starGoal);
+        m_animationRoutine?.Stop();
+        if (animate) m_animationRoutine = Run(stop => Animate(starIncrements, stop));
+        else InstantDisplayStars(starIncrements);
+    }
+
+    public void InstantDisplayStars(int increments)
+    {
+        m_animationRoutine?.Stop();
+        foreach (bool normal in (ReadOnlySpan<bool>)[true, false])
+            foreach (var star in m_stars)
+            {
+                int part = Math.Clamp(increments, 0, StarUI.MAX_INCREMENTS);
+                star.SetFill(normal, part);
+                increments -= part;
+            }
+    }
+
+    public void ShowChallengeStars(int starGoal)
+    {
+        for (int i = 0; i < Count; i++) m_stars[i].ShowChallengeStar(gold: i < starGoal, pink: i + Count < starGoal);
+    }
+
+    async Task Animate(int increments, CancellationToken stop)
+    {
+        await Loop.Delay(DelayBeforeStart, TimeKind.Real, stop);
+        foreach (var star in m_stars)
+        {
+            star.SetFill(normal: false, 0);
+            star.SetFill(normal: true, 0);
+        }
+        Log.Info(LogID.UI, "Animating stars increments: {0} increments, {1} stars", increments, increments / StarUI.MAX_INCREMENTS);
+        for (int i = 0; i < 2 * Count && increments > 0; i++, increments -= StarUI.MAX_INCREMENTS)
+        {
+            var (star, normal) = (m_stars[i % Count], i < Count);
+            if (increments < StarUI.MAX_INCREMENTS) star.StartAnimation(normal, increments, AnimationDelayBetweenIncrements);
+            else
+            {
+                UiSounds.Play("Star");
+                star.SetFill(normal, StarUI.MAX_INCREMENTS);
+            }
+            await Loop.Delay(AnimationDelayBetweenStars, TimeKind.Real, stop);
+        }
+        OnAnimationFinished?.Invoke();
+    }
+}

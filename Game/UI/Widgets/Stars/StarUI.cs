@@ -1,0 +1,59 @@
+/// <summary>One star of a row, filled in fifths; over its gold lies a second layer for bonus stars.</summary>
+sealed class StarUI : Component
+{
+    public const int MAX_INCREMENTS = 5;
+
+    static readonly Colour s_pink = Colour.Hex(0xD9567F);
+
+    Routine? m_animationRoutine;
+    readonly Image m_goldStar, m_pinkStar, m_challengeGoldStar, m_challengePinkStar;
+
+    StarUI(Image gold, Image pink, Image goalGold, Image goalPink) =>
+        (m_goldStar, m_pinkStar, m_challengeGoldStar, m_challengePinkStar) = (gold, pink, goalGold, goalPink);
+
+    public static Box Build(float size, out StarUI star) => new("Star", Pin.At(Align.Centre, size, size))
+    {
+        Layer(Palette.Ink with { A = 0.15f }, out _),
+        Layer(Colour.White, out var gold),
+        Layer(s_pink, out var pink),
+        Goal(Palette.Brass, out var goalGold),
+        Goal(s_pink, out var goalPink),
+        (star = new(gold, pink, goalGold, goalPink)),
+    };
+
+    public void SetFill(bool normal, int increments)
+    {
+        m_animationRoutine?.Stop();
+        (normal ? m_goldStar : m_pinkStar).Share = (float)Math.Clamp(increments, 0, MAX_INCREMENTS) / MAX_INCREMENTS;
+    }
+
+    /// <summary>A dot below the star for each layer that the goal asks for.</summary>
+    public void ShowChallengeStar(bool gold, bool pink) => (m_challengeGoldStar.Enabled, m_challengePinkStar.Enabled) = (gold, pink);
+
+    public void StartAnimation(bool normal, int increments, float timePerIncrement)
+    {
+        SetFill(normal, 0);
+        m_animationRoutine = Run(async stop =>
+        {
+            for (int fifth = 1; fifth <= Math.Min(increments, MAX_INCREMENTS); fifth++)
+            {
+                (normal ? m_goldStar : m_pinkStar).Share = (float)fifth / MAX_INCREMENTS;
+                UiSounds.Play("StarFill");
+                await Loop.Delay(timePerIncrement, TimeKind.Real, stop);
+            }
+        });
+    }
+
+    static Box Layer(Colour colour, out Image image) => new("Layer")
+    {
+        new Image
+        {
+            Sprite = Skin.Icon("star"), Colour = colour, Kind = ImageKind.Filled, FillKind = FillKind.FromLeft, KeepAspect = true, TakesPointers = false,
+        }.As(out image),
+    };
+
+    static Box Goal(Colour colour, out Image image) => new("Goal", Pin.At(Align.Bottom, 12, 12, y: -14))
+    {
+        new Image { Sprite = Skin.Shape("stud"), Colour = colour, TakesPointers = false, Enabled = false }.As(out image),
+    };
+}

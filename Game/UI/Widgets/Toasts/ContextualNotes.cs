@@ -1,0 +1,54 @@
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>What somebody has written for a new player: one note, or several to read on through.</summary>
+sealed class ContextualNotes
+{
+    Box? m_note, m_signature, m_next;
+    LocaliseSmartText? m_text;
+    TweenAnimator? m_animator;
+    bool m_skipCurrentContextualNote;
+
+    public Box Build() => m_note = new("Note", Pin.At(Align.Bottom, 860, 0, y: 2 * Gap.Margin), active: false)
+    {
+        Skin.Surface("balloon"),
+        new Column { Padding = new(Gap.Wide, Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Centre },
+        new SizeFitter { Fits = Axis.Height },
+        (m_animator = new() { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.PopIn(Pace.PanelIn) }),
+        Label(),
+        (m_signature = Ui.Heading("", TextSize.Heading)),
+        (m_next = Ui.Button(Words.Of("core.continue"), Skip, type: ButtonLook.Quiet)),
+    };
+
+    public void Show(LocalisedValue note, string signature = "", bool goesOn = false)
+    {
+        m_note!.Active = !string.IsNullOrEmpty(note.Key);
+        m_signature!.Active = signature != "";
+        m_signature.Get<ASmartText>()!.Text = signature;
+        m_next!.Active = goesOn;
+        if (!m_note.Active) return;
+        m_text!.SetText(note);
+        m_animator!.Play();
+    }
+
+    public async Task ShowAll(IReadOnlyList<LocalisedValue> notes, CancellationToken stop)
+    {
+        foreach (var note in notes)
+        {
+            // What was skipped before belongs to another note.
+            m_skipCurrentContextualNote = false;
+            Show(note, goesOn: true);
+            await Loop.Until(() => m_skipCurrentContextualNote, stop);
+        }
+        Show(default);
+    }
+
+    public void Skip() => m_skipCurrentContextualNote = true;
+
+    Box Label()
+    {
+        var words = Ui.Text("", TextSize.Body);
+        words.Add(m_text = new());
+        return words;
+    }
+}
