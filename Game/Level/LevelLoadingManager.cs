@@ -85,7 +85,7 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
     bool CanReturn(GameManager game, IGameModeContext mode) =>
         !NeedsReload
         && !mode.RequiresReload()
-        && PlayerHorseManager.Instance.GetCurrentRidingHorse()?.Id == game.CurrentHorse?.Id
+        && PlayerHorseManager.Instance.GetCurrentRidingHorse()?.ID == game.CurrentHorse?.ID
         && (game.GameModeContext == null || game.GameModeContext.GetGameMode() == mode.GetGameMode());
 
     bool Enter(IGameModeContext mode)

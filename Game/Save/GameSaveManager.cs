@@ -1,29 +1,132 @@
 using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
 
-/// <summary>Will keep the saved game; until then each start begins anew.</summary>
-sealed class GameSaveManager : SceneSingleton<GameSaveManager>, ISingletonInitialiser<BalancingManager>
+/// <summary>Loads the player's game and saves it. What is asked for during a frame is written once, at its end.</summary>
+sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISingletonInitialiser<BalancingManager>
 {
+    const double SecondsToNextTry = 20;
+
     static int s_suppressCount;
+    static bool s_isSavePending, s_isWaitingForDisk;
 
-    public TimeKeeperModel TimeKeeper { get; } = new();
-
+    /// <summary>Null before the game is loaded.</summary>
+    public static GameState? CurrentGameState { get; private set; }
     public static bool IsSuppressed => s_suppressCount > 0;
 
-    /// <summary>A game that was saved by a newer version must not be opened by this one.</summary>
-    public static bool IsCurrentAppVersionLowerThanHighestBooted() => false;
+    public async Task<bool> Initialise(BalancingManager balancing)
+    {
+        DefaultSave.Instance.WriteException -= OnWriteFailed;
+        DefaultSave.Instance.WriteException += OnWriteFailed;
+        RestartFlowHandler.OnRestartFlowBegin -= CleanUp;
+        RestartFlowHandler.OnRestartFlowBegin += CleanUp;
+        var state = new GameState(DefaultSave.Instance);
+        SaveChunk[] lost = [.. state.FailedLoadTypes];
+        if (lost.Length > 0 && !await AcceptLoss(lost)) return false;
+        if (state.PlayerState.SerialisedVersion == PlayerStateModel.NeverPlayed || lost.Length > 0) ApplyStartingValues(state, lost);
+        GiveStartingItems(state, giveOnlyEnsuredItems: true);
+        CurrentGameState = state;
+        UpdateHighestAppVersionBooted();
+        Log.Info(LogID.BOOT, "Initialise GameSaveManager finished");
+        return true;
+    }
 
-    public Task<bool> Initialise(BalancingManager balancing) => Task.FromResult(true);
+    /// <summary>Writes what has changed, at the end of this frame.</summary>
+    public void Save()
+    {
+        if (s_isSavePending || IsSuppressed) return;
+        s_isSavePending = true;
+        SaveAtEndOfFrame().Forget();
+    }
 
-    /// <summary>Brings an older saved game up to date.</summary>
-    public void CheckForSaveVersionUpdating() { }
+    static async Task SaveAtEndOfFrame()
+    {
+        await Loop.EndOfFrame();
+        s_isSavePending = false;
+        SaveToDisk();
+    }
 
-    /// <summary>Nothing is saved while one of these is open.</summary>
+    static void SaveToDisk()
+    {
+        if (CurrentGameState == null) Log.Info(LogID.HX_CORE, "Can't save - GameState does not exist. The game might be restarting.");
+        else if (DefaultSave.Instance.Save()) Log.Info(LogID.HX_CORE, "Saving profile to disk");
+    }
+
+    /// <summary>All the rest is whole, and the damaged file is kept; but the player has to know before anything is written.</summary>
+    static async Task<bool> AcceptLoss(SaveChunk[] lost)
+    {
+        Log.Error(LogID.HX_CORE, "Failed to load these chunks : {0}", string.Join(',', lost));
+        var answer = await GenericMessagePopup.Instance.ShowMessage(new()
+        {
+            HeaderKey = "save.damaged_title", MessageKey = "save.damaged_body", YesKey = "core.leave", NoKey = "core.continue", QuitOnYes = true,
+        });
+        return answer != GenericMessagePopup.Response.Yes;
+    }
+
+    /// <summary>Nothing is lost yet: all that has changed is written as soon as the disk takes it.</summary>
+    static void OnWriteFailed(Exception error)
+    {
+        if (s_isWaitingForDisk) return;
+        s_isWaitingForDisk = true;
+        TellPlayer().Forget();
+        TryUntilWritten().Forget();
+    }
+
+    static async Task TellPlayer()
+    {
+        if (GenericMessagePopup.Exists)
+            await GenericMessagePopup.Instance.ShowMessage(new() { HeaderKey = "save.failed_title", MessageKey = "save.failed_body", ContinueKey = "BUTTON_OK" });
+    }
+
+    static async Task TryUntilWritten()
+    {
+        bool isWritten = false;
+        while (!isWritten)
+        {
+            await Loop.Delay(SecondsToNextTry, TimeKind.Real);
+            isWritten = await DefaultSave.Instance.SaveAsync();
+        }
+        s_isWaitingForDisk = false;
+    }
+
+    static void CleanUp() => CurrentGameState = null;
+
+    static void OnFocusChanged(bool focused)
+    {
+        if (CurrentGameState == null) return;
+        if (HxTimeKeeper.Exists) HxTimeKeeper.Instance.OnApplicationFocus(focused);
+        // Also while saves are held back: the player may not return.
+        if (!focused) SaveToDisk();
+    }
+
+    /// <summary>The window stays until all is on the disk.</summary>
+    static async Task Finish()
+    {
+        if (CurrentGameState != null) await DefaultSave.Instance.SaveAsync();
+    }
+
+    /// <summary>Nothing is saved while one of these is open; what has changed meanwhile follows.</summary>
     public sealed class SuppressGameSaveScope : IDisposable
     {
+        bool m_isOpen = true;
+
         public SuppressGameSaveScope() => s_suppressCount++;
-        public void Dispose() => s_suppressCount--;
+
+        public void Dispose()
+        {
+            if (!m_isOpen) return;
+            m_isOpen = false;
+            if (--s_suppressCount == 0 && Exists) Instance.Save();
+        }
     }
 
     [AtStart]
-    static void Reset() => s_suppressCount = 0;
+    static void Reset()
+    {
+        CurrentGameState = null;
+        s_suppressCount = 0;
+        s_isSavePending = s_isWaitingForDisk = false;
+        App.FocusChanged += OnFocusChanged;
+        App.Closing += Finish;
+    }
 }

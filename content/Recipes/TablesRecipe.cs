@@ -22,8 +22,22 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts, BaseText
         foreach (var (file, rows) in tables)
         {
             checks.Check(file, rows);
-            into.Add(Path.GetFileNameWithoutExtension(file), Plain(rows));
+            string text = Plain(rows);
+            CheckFields(file, text);
+            into.Add(Path.GetFileNameWithoutExtension(file), text);
         }
+    }
+
+    /// <summary>The game must be able to read it.</summary>
+    void CheckFields(string file, string text)
+    {
+        string name = Path.GetFileNameWithoutExtension(file);
+        try
+        {
+            if (name == nameof(BalancingSettings)) BalancingFile.Read(text, typeof(BalancingSettings));
+            else if (BalancingFile.ReadTable(name, text) == null) Fault(file, "all rows", "all", "the game has no table of this name");
+        }
+        catch (JsonException error) { Fault(file, "row", error.Path ?? "", error.Message); }
     }
 
     JsonElement Read(string file)

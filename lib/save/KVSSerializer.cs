@@ -16,6 +16,14 @@ public static class KVSSerializer
     public static void Deserialize(byte[] bytes, ASaved into) =>
         MessagePackSerializer.Deserialize<ASaved>(bytes, s_options.WithResolver(new Bridge { Target = into }));
 
+    /// <summary>The same record again, which belongs to nothing yet.</summary>
+    public static T Copy<T>(T record) where T : ARecord, new()
+    {
+        var copy = new T();
+        Deserialize(Serialize(record), copy);
+        return copy;
+    }
+
     /// <summary>Lets the package do the packing, and our own objects write and read themselves.</summary>
     internal sealed class Bridge : IFormatterResolver, IMessagePackFormatter<ASaved?>
     {

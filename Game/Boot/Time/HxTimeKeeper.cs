@@ -13,7 +13,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
 
     public Task<bool> Initialise(GameSaveManager save)
     {
-        m_timeKeeperModel = save.TimeKeeper;
+        m_timeKeeperModel = GameState.Instance.TimeKeeper;
         CorrectOffset(m_timeKeeperModel);
         Log.Info(LogID.BOOT, "Initialise HxTimeKeeper finished");
         return Task.FromResult(true);

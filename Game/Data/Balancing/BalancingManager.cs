@@ -1,7 +1,68 @@
+using Quorvik.Assets;
 using Quorvik.Core;
+using Quorvik.Core.Logging;
 
-/// <summary>Will give the design tables by type.</summary>
+/// <summary>
+/// Gives the design tables by type. A table is read when somebody first asks for it. "ItemTable@fast_start" is what players in the
+/// experiment "fast_start" get in place of "ItemTable".
+/// </summary>
 sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInitialiser<IABTestingManager>
 {
-    public Task<bool> Initialise(IABTestingManager experiments) => Task.FromResult(true);
+    const string DefaultVersion = "default";
+
+    readonly Dictionary<Type, ABalancingDataTable> m_tables = [];
+    AssetBundlePreloadScope? m_assetBundleScope;
+    IReadOnlyList<string> m_versions = [];
+    BalancingSettings? m_settings;
+
+    public BalancingSettings Settings => m_settings ?? throw new InvalidOperationException("The design tables aren't loaded yet.");
+
+    public static T Get<T>() where T : ABalancingDataTable, new() => Instance.GetTable<T>();
+
+    public async Task<bool> Initialise(IABTestingManager experiments)
+    {
+        if (m_settings != null) return true;
+        m_assetBundleScope = new("BalancingBundleScope");
+        m_assetBundleScope.AddAssetBundle("tables.bundle");
+        await m_assetBundleScope.LoadAssetBundles();
+        m_versions = experiments.GetCurrentABVersions();
+        m_settings = ChooseSettings((BalancingSettings[])BalancingFile.Read(Bundle.Get<string>(nameof(BalancingSettings)), typeof(BalancingSettings)));
+        Log.Info(BalancingLogID.BALANCING, "BalancingManager Initialise Finished");
+        return true;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        m_assetBundleScope?.UnloadAssetBundles();
+    }
+
+    T GetTable<T>() where T : ABalancingDataTable, new()
+    {
+        if (m_tables.TryGetValue(typeof(T), out var known)) return (T)known;
+        var table = new T();
+        if (FindText(typeof(T).Name) is { } text) table.Take(BalancingFile.Read(text, table.RowType));
+        else Log.Error(BalancingLogID.BALANCING, "Couldn't find balancing table of type: {0}", typeof(T).Name);
+        m_tables[typeof(T)] = table;
+        return table;
+    }
+
+    string? FindText(string table) => Choose(table, version => Bundle.Find<string>($"{table}@{version}")) ?? Bundle.Find<string>(table);
+
+    BalancingSettings ChooseSettings(BalancingSettings[] all) =>
+        Choose("settings", version => Array.Find(all, one => one.ABVersion == version)) ?? Array.Find(all, one => one.ABVersion == DefaultVersion)!;
+
+    /// <summary>Of the player's experiments, the first that has something of its own for it.</summary>
+    T? Choose<T>(string what, Func<string, T?> find) where T : class
+    {
+        T? chosen = null;
+        foreach (string version in m_versions)
+        {
+            if (find(version) is not { } found) continue;
+            if (chosen == null) chosen = found;
+            else Log.Error(BalancingLogID.BALANCING, "Multiple tables found from the abVersions provided! Table '{0}', ABVersions: {1}",
+                what, string.Join(", ", m_versions));
+        }
+        return chosen;
+    }
 }

@@ -1,7 +1,98 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
-/// <summary>Will tell which things go together.</summary>
+/// <summary>Knows what each thing is, with all that follows: whoever is a mare's cap is a hat, and a hat is clothing.</summary>
 sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<BalancingManager>
 {
-    public Task<bool> Initialise(BalancingManager balancing) => Task.FromResult(true);
+    public const string
+        TAG_HORSE_VISUAL = "HorseVisual",
+        TAG_INGREDIENT = "Ingredient",
+        TAG_ENVIRONMENT_INGREDIENT = "EnvironmentIngredient",
+        TAG_COOLDOWN_INGREDIENT = "CooldownIngredient",
+        TAG_GAME_MODE_INGREDIENT = "GameModeIngredient",
+        TAG_TRADE_ITEM = "TradeItem",
+        TAG_TRADE_ITEM_TRAIT = "TradeItemTrait",
+        TAG_TRADE_ITEM_BOND = "TradeItemBond",
+        TAG_TRADE_ITEM_REHAB = "TradeItemRehab",
+        TAG_TRADE_DEF_ITEM = "TradeDef",
+        TAG_GACHA_MODIFIER = "GachaModifier",
+        TAG_AVATAR_COSMETIC_ITEM = "AvatarCosmeticItem",
+        TAG_HORSE_COSMETIC_ITEM = "HorseCosmeticItem",
+        TAG_HORSE_TEMPERAMENT = "Temperament",
+        TAG_STICKER = "Sticker";
+
+    readonly Dictionary<string, HashSet<string>> m_tagHierarchyLookup = [];
+
+    public Task<bool> Initialise(BalancingManager balancing)
+    {
+        Build(BalancingManager.Get<TagTable>().Rows);
+        Log.Info(LogID.BOOT, "Initialise TagManager finished");
+        return Task.FromResult(true);
+    }
+
+    /// <summary>Whether the tag is the other, or one of its children.</summary>
+    public static bool IsTagOfType(string tagID, string otherTag)
+    {
+        if (tagID == otherTag) return true;
+        if (Instance.m_tagHierarchyLookup.TryGetValue(tagID, out var ancestors)) return ancestors.Contains(otherTag);
+        Log.Error(LogID.HX_CORE, "IsTagOfType received invalid tagID: {0}", tagID);
+        return false;
+    }
+
+    public static bool IsTagOfTypeFromList(string tagID, IReadOnlyList<string> targetTags)
+    {
+        foreach (string target in targetTags)
+            if (IsTagOfType(tagID, target)) return true;
+        return false;
+    }
+
+    public static bool TagListHasMatchingTag(IReadOnlyList<string> tags, string targetTag)
+    {
+        foreach (string tag in tags)
+            if (IsTagOfType(tag, targetTag)) return true;
+        return false;
+    }
+
+    public static bool DoesHorseHaveAnyTags(HorseModel horse, IReadOnlyList<string> targetTags, bool includeVisuals, bool includeCosmetics)
+    {
+        var tags = horse.GetAllTagIDs(includeVisuals, includeCosmetics);
+        foreach (string target in targetTags)
+            if (TagListHasMatchingTag(tags, target)) return true;
+        return false;
+    }
+
+    /// <summary>How many of the pieces that a horse wears match, and one more if the horse itself does.</summary>
+    public static int GetNumTagInstances(string tag, HorseModel horse, IReadOnlyDictionary<HorseCosmeticSlot, string> horseCosmetics)
+    {
+        var cosmetics = BalancingManager.Get<HorseCosmeticDefTable>();
+        int count = TagListHasMatchingTag(horse.GetAllTagIDs(true, false), tag) ? 1 : 0;
+        foreach (string id in horseCosmetics.Values)
+            if (cosmetics.Get(id) is { } piece && TagListHasMatchingTag(piece.Tags, tag)) count++;
+        return count;
+    }
+
+    public static bool IsHorseVisualTag(string tag) => IsTagOfType(tag, TAG_HORSE_VISUAL);
+    public static string GetTranslatedTagName(string tagID) => LocalisationManager.Instance.Translate($"tag.{tagID}");
+
+    /// <summary>Empty for a list that doesn't exist.</summary>
+    public static IReadOnlyList<string> GetTags(string tagListID) => BalancingManager.Get<TagListTable>().Get(tagListID)?.TagIDs ?? [];
+
+    internal void Build(IReadOnlyList<TagDef> tags)
+    {
+        m_tagHierarchyLookup.Clear();
+        var parents = new Dictionary<string, IReadOnlyList<string>>();
+        foreach (var tag in tags) parents.TryAdd(tag.TagID, tag.Parents);
+        foreach (string tag in parents.Keys) AddParents(tag, m_tagHierarchyLookup[tag] = [], parents);
+    }
+
+    /// <summary>Tags that are each other's parents are an odd idea, but no endless one.</summary>
+    static void AddParents(string tag, HashSet<string> into, Dictionary<string, IReadOnlyList<string>> parents)
+    {
+        foreach (string parent in parents[tag])
+        {
+            if (!parents.ContainsKey(parent)) Log.Error(BalancingLogID.BALANCING, "Couldn't find Tag with ID: {0}", parent);
+            else if (into.Add(parent)) AddParents(parent, into, parents);
+        }
+    }
 }

@@ -32,6 +32,7 @@ static class Codecs
         new Codec<DateTime>((ref w, value) => w.Write(value), (ref r) => r.ReadDateTime()),
         new Codec<UInt128>((ref w, value) => WriteArray(ref w, (ulong)value, (ulong)(value >> 64)), ReadHash),
         new Codec<Vector3>((ref w, value) => WriteArray(ref w, value.X, value.Y, value.Z), ReadVector),
+        new Codec<Quaternion>((ref w, value) => WriteArray(ref w, value.X, value.Y, value.Z, value.W), ReadRotation),
     ];
 
     public static object Find<T>()
@@ -92,6 +93,12 @@ static class Codecs
     {
         if (reader.ReadArrayHeader() != 3) throw new MessagePackSerializationException("A place has three numbers.");
         return new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+    }
+
+    static Quaternion ReadRotation(ref MessagePackReader reader)
+    {
+        if (reader.ReadArrayHeader() != 4) throw new MessagePackSerializationException("A rotation has four numbers.");
+        return new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
     }
 
     static decimal ReadDecimal(ref MessagePackReader reader) =>

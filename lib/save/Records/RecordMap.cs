@@ -30,6 +30,22 @@ public sealed class RecordMap<TKey, TValue> : ASaved, IReadOnlyDictionary<TKey, 
         }
     }
 
+    /// <summary>An error when the key is taken: nothing is written over by mistake.</summary>
+    public void Add(TKey key, TValue value)
+    {
+        m_items.Add(key, value);
+        Enter(value);
+        SetDirty();
+    }
+
+    /// <summary>Puts these in place of all others.</summary>
+    public void Replace(IEnumerable<KeyValuePair<TKey, TValue>> items)
+    {
+        KeyValuePair<TKey, TValue>[] all = [.. items];
+        Clear();
+        foreach (var (key, value) in all) this[key] = value;
+    }
+
     public bool Remove(TKey key)
     {
         if (!m_items.Remove(key, out var value)) return false;

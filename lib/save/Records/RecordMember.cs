@@ -23,7 +23,7 @@ abstract class RecordMember
     public byte[] Name { get; }
     /// <summary>The name as it is written.</summary>
     public byte[] Key { get; }
-    /// <summary>It holds a list or a record that is always there.</summary>
+    /// <summary>It holds a list or a record.</summary>
     public virtual bool IsPart => false;
 
     public static RecordMember Of(Type record, PropertyInfo property)
@@ -56,9 +56,20 @@ sealed class ValueMember<TRecord, TValue>(PropertyInfo property) : RecordMember(
     readonly Func<TRecord, TValue> m_get = property.GetMethod!.CreateDelegate<Func<TRecord, TValue>>();
     readonly Action<TRecord, TValue> m_set = property.SetMethod!.CreateDelegate<Action<TRecord, TValue>>();
 
+    public override bool IsPart => typeof(TValue).IsSubclassOf(typeof(ASaved));
+
+    public override void Adopt(ARecord record)
+    {
+        if (m_get((TRecord)record) is ASaved part) part.Owner = record;
+    }
+
     public override void Write(ref MessagePackWriter writer, ARecord record) => Codec<TValue>.Its.Write(ref writer, m_get((TRecord)record));
 
-    protected override void Read(ref MessagePackReader reader, ARecord record) => m_set((TRecord)record, Codec<TValue>.Its.Read(ref reader));
+    protected override void Read(ref MessagePackReader reader, ARecord record)
+    {
+        // Nothing is also what the constructor leaves, where nothing is allowed.
+        if (!reader.TryReadNil()) m_set((TRecord)record, Codec<TValue>.Its.Read(ref reader));
+    }
 }
 
 sealed class PartMember<TRecord>(PropertyInfo property) : RecordMember(property) where TRecord : ARecord

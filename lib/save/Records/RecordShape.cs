@@ -15,7 +15,7 @@ sealed class RecordShape
         Members = [.. type.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             .Where(property => property.IsDefined(typeof(SavedAttribute)))
             .OrderByDescending(property => Depth(property.DeclaringType!)).ThenBy(property => property.MetadataToken)
-            .Select(property => RecordMember.Of(type, property))];
+            .Select(property => RecordMember.Of(type, AsDeclared(property)))];
         Parts = [.. Members.Where(member => member.IsPart)];
     }
 
@@ -37,6 +37,10 @@ sealed class RecordShape
         }
         return null;
     }
+
+    /// <summary>Seen from a derived type, a property has lost its private setter.</summary>
+    static PropertyInfo AsDeclared(PropertyInfo property) =>
+        property.DeclaringType!.GetProperty(property.Name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)!;
 
     static int Depth(Type type) => type.BaseType == null ? 0 : 1 + Depth(type.BaseType);
 }

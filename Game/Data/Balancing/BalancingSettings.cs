@@ -1,0 +1,211 @@
+/// <summary>All single numbers of the design, by subject. What each is for stands in the design's own pages; times are seconds unless named.</summary>
+sealed record BalancingSettings
+{
+    public static BalancingSettings Instance => BalancingManager.Instance.Settings;
+
+    public string ABVersion { get; init; } = "";
+    public StartingValueSettings StartingValues { get; init; } = new();
+    public ScoutingSettings Scouting { get; init; } = new();
+    public HorseDataSettings HorseData { get; init; } = new();
+    public RehabSettings Rehab { get; init; } = new();
+    public HorseRescueToySettings RescueToy { get; init; } = new();
+    public TimeTrialSettings TimeTrial { get; init; } = new();
+    public BarrelRacingSettings BarrelRacing { get; init; } = new();
+    public PowerUpSettings PowerUps { get; init; } = new();
+    public DressUpCompSettings DressUpComps { get; init; } = new();
+    public MissionSettings Missions { get; init; } = new();
+    public SubscriptionSettings Subscriptions { get; init; } = new();
+    public OfferSettings OfferSettings { get; init; } = new();
+    public IVISettings IVISettings { get; init; } = new();
+    public RateGameSettings RateGameSettings { get; init; } = new();
+    public FlagChaseSettings FlagChaseSettings { get; init; } = new();
+    public NPCCommunityRacingEventSettings NPCCommunityRacingEventSettings { get; init; } = new();
+    public AnimalSettings AnimalSettings { get; init; } = new();
+    public AdvertisingSettings AdvertisingSettings { get; init; } = new();
+    public HorseBondingSettings BondingSettings { get; init; } = new();
+}
+
+sealed record StartingValueSettings
+{
+    public string StartingAvatarNameKey { get; init; } = "";
+    public int StartingSC { get; init; }
+    public int StartingPC { get; init; }
+    public int NumHorseStallsStandard { get; init; }
+    public int NumHorseStallsStandardSubs { get; init; }
+    public int NumHorseStallsRehab { get; init; }
+    public int NumHorseStallsRehabSubs { get; init; }
+    /// <summary>Those that the player chooses from, and their names in the same order.</summary>
+    public IReadOnlyList<string> StartingHorseIDs { get; init; } = [];
+    public IReadOnlyList<string> StartingHorseNames { get; init; } = [];
+}
+
+sealed record ScoutingSettings
+{
+    public int NumHorsesPerScout { get; init; }
+    public int NumFreeTransfers { get; init; }
+    public int NumFreeTransfersSubs { get; init; }
+    public int PCCostForExtraTransfer { get; init; }
+    public int TransferEscalatingCostMultiplier { get; init; }
+    public MinMax UncertaintyRadiusRange { get; init; }
+    public int UncertaintyOffset { get; init; }
+    public int CharmsUnlockLevel { get; init; }
+    public float ScoutingPositionHistoryInterval { get; init; }
+    public float TimeTrialPositionHistoryInterval { get; init; }
+    public int HistoricalPositions { get; init; }
+    public float PickupCollectionRadius { get; init; } = 3;
+}
+
+sealed record HorseDataSettings
+{
+    public int HorseHeightMin { get; init; }
+    public int HorseHeightMax { get; init; }
+}
+
+sealed record RehabSettings
+{
+    public int SkipCostMultiplier { get; init; }
+    public int TimerReductionSecondsMin { get; init; }
+    public int TimerReductionSecondsMax { get; init; }
+    public int ReduceTimerSCCostExponent { get; init; }
+    public float ReduceTimerSCCostMultiplier { get; init; }
+    public float ReduceTimerSCPercentage { get; init; }
+    public int ReduceTimerSCCostMax { get; init; }
+    public int ReduceTimerSCCooldown { get; init; }
+    public int ReduceTimerByItemQuantity { get; init; }
+    public float ReduceTimerByItemPercentage { get; init; }
+    public int ReduceTimerItemCooldown { get; init; }
+    public float ReduceTimerByMinigamePercentage { get; init; }
+    public int ReduceTimerMinigameCooldown { get; init; }
+}
+
+sealed record HorseRescueToySettings
+{
+    public int XPForHorseRescue { get; init; }
+}
+
+sealed record TimeTrialSettings
+{
+    public int CountdownTime { get; init; }
+    public int StartingGait { get; init; }
+    public float OffCourseDistance { get; init; }
+    /// <summary>In minutes.</summary>
+    public int CourseRolloverTime { get; init; }
+    public int NextVisibleCheckpoints { get; init; }
+    public int TimeTrialMaxLossStars { get; init; }
+    public float TimeTrialMaxLossPercent { get; init; }
+    public int TimeTrialMaxRetries { get; init; }
+}
+
+sealed record BarrelRacingSettings
+{
+    public int AvailableCourses { get; init; }
+    public int StartingGait { get; init; }
+    /// <summary>In minutes.</summary>
+    public int CourseRolloverTime { get; init; }
+    public float StaminaRegenMod { get; init; }
+    public float SprintDrainRateMod { get; init; }
+    public float QuickTurnDrainRateMod { get; init; }
+    public IReadOnlyList<int> WinsPerRank { get; init; } = [];
+    public float BarrelKnockPenalty { get; init; }
+    public float SubscriberRaceRewardsMultiplier { get; init; } = 1;
+}
+
+sealed record PowerUpSettings
+{
+    public float SpeedBoostSpeedMultiplier { get; init; } = 1.5f;
+    public float SpeedBoostAccelMultiplier { get; init; } = 2;
+    public float SpeedBoostDuration { get; init; } = 2;
+    public float FreezeTimerDuration { get; init; } = 2;
+}
+
+sealed record DressUpCompSettings
+{
+    public int NumStarIncrementsForMeetingTags { get; init; }
+    public int NumStarIncrementsForFillingAllSlots { get; init; }
+    public int DressUpMaxStarIncrementsFromTagValues { get; init; }
+    public int DressUpRequiredTagInstancePoints { get; init; }
+    public int DressUpBonusTagInstancePoints { get; init; }
+    public IReadOnlyList<int> CosmeticRarityPoints { get; init; } = [];
+    /// <summary>In minutes.</summary>
+    public int EventRolloverTime { get; init; }
+    public int SubscriberEventsToGenerate { get; init; } = 1;
+    public int SubscriberEventTimeCollectMinutes { get; init; } = 60;
+    public float SubscriberEventRewardMultiplier { get; init; } = 3;
+    public string SubscriberEventBonusRewardID { get; init; } = "";
+}
+
+sealed record MissionSettings
+{
+    public float POIObjectiveUncertaintyRadiusAdded { get; init; }
+}
+
+sealed record SubscriptionSettings
+{
+    public string DailyRewardID { get; init; } = "";
+    public string DailyRewardIDLegacy2xPCReward { get; init; } = "";
+    public int AdditionalCharmSlots { get; init; }
+
+    public string GetDailyRewardID(IReadOnlyList<string> abBuckets) => abBuckets.Contains("2xPCRewards") ? DailyRewardIDLegacy2xPCReward : DailyRewardID;
+}
+
+sealed record OfferSettings
+{
+    public int OffersUnlockPlayerLevel { get; init; }
+    public int FTOPlayerLevel { get; init; }
+    public int FTODurationHours { get; init; }
+    public int FTOUpsellIntervalSeconds { get; init; }
+}
+
+sealed record IVISettings
+{
+    public int GameModeEnergyEarned { get; init; }
+    public string GameModeEnergyInGameStoryProductID { get; init; } = "";
+    public float DonationMatchSCMultiplier { get; init; } = 1;
+    public float StyleEventReductionPercentage { get; init; } = 0.5f;
+    public int MaxRehabIVIWatches { get; init; } = 5;
+    public IReadOnlyList<float> RehabTimeReductionPerWatch { get; init; } = [];
+    public float DonationMatchTokenMultiplier { get; init; } = 1;
+
+    /// <summary>Past the end of the list its last value goes on.</summary>
+    public float GetRehabReductionAmount(int ivisWatched) =>
+        RehabTimeReductionPerWatch.Count == 0 ? 0 : RehabTimeReductionPerWatch[Math.Clamp(ivisWatched, 0, RehabTimeReductionPerWatch.Count - 1)];
+}
+
+sealed record RateGameSettings
+{
+    public int PlayerLevelRequirement { get; init; }
+}
+
+sealed record FlagChaseSettings
+{
+    public int AvailableCourses { get; init; }
+    /// <summary>In minutes.</summary>
+    public int CourseRolloverTime { get; init; }
+    public IReadOnlyList<int> WinsPerRank { get; init; } = [];
+    public float SubscriberRaceRewardsMultiplier { get; init; } = 1;
+}
+
+sealed record NPCCommunityRacingEventSettings
+{
+    public IReadOnlyList<int> CosmeticRarityPoints { get; init; } = [];
+    public int TagMatchingPoints { get; init; }
+}
+
+sealed record AnimalSettings
+{
+    public bool SpawnAnimalsInFtue { get; init; }
+}
+
+sealed record AdvertisingSettings
+{
+    public bool OfferwallEnabled { get; init; } = true;
+}
+
+sealed record HorseBondingSettings
+{
+    /// <summary>Shares of the way to the next level at which the player is told.</summary>
+    public IReadOnlyList<float> XPMilestoneToastThresholds { get; init; } = [];
+    public int StandardStableHandStalls { get; init; }
+    public int SubscriberStableHandStalls { get; init; }
+    public int SkipCostMultiplier { get; init; }
+}

@@ -1,0 +1,55 @@
+/// <summary>A part of a price: some of a currency, or some of an item.</summary>
+sealed record InventoryCost
+{
+    public string CostID { get; init; } = "";
+    public CurrencyType Currency { get; init; }
+    /// <summary>Counts when there is no currency.</summary>
+    public string ItemID { get; init; } = "";
+    public int Amount { get; init; }
+
+    public override string ToString() => $"{(Currency == CurrencyType.None ? ItemID : Currency)}: {Amount}";
+}
+
+sealed class InventoryCostTable() : ABalancingDataTable<InventoryCost>(row => row.CostID);
+
+/// <summary>A price.</summary>
+sealed record InventoryCostList
+{
+    public string CostListID { get; init; } = "";
+    public IReadOnlyList<string> CostIDs { get; init; } = [];
+
+    /// <summary>Null when a part of the price is missing from the table: nothing is sold too cheaply.</summary>
+    public List<InventoryCost>? GetCosts()
+    {
+        var table = BalancingManager.Get<InventoryCostTable>();
+        var costs = new List<InventoryCost>(CostIDs.Count);
+        foreach (string id in CostIDs)
+        {
+            if (table.Get(id) is not { } cost) return null;
+            costs.Add(cost);
+        }
+        return costs;
+    }
+
+    public override string ToString() => CostIDs.Count == 0 ? "Empty" : string.Join(", ", CostIDs);
+}
+
+sealed class InventoryCostListTable() : ABalancingDataTable<InventoryCostList>(row => row.CostListID);
+
+/// <summary>How currencies are written.</summary>
+static class CurrencyTypeLocalisation
+{
+    /// <summary>The key of its name; empty for what has none.</summary>
+    public static string GetLocalisationKey(CurrencyType type) =>
+        type is CurrencyType.Soft or CurrencyType.Premium or CurrencyType.Scout ? $"core.currency_name_{(int)type}" : "";
+
+    /// <summary>An amount with its picture.</summary>
+    public static string GetInlineImageFormat(CurrencyType type) => type switch
+    {
+        CurrencyType.Soft => "<img=SoftCurrency/> {0:N0}",
+        CurrencyType.Premium => "<img=PremiumCurrency/> {0:N0}",
+        CurrencyType.Scout => "<img=ScoutEnergy/> {0:N0}",
+        CurrencyType.CommunityPoints => "<img=CommunityPoints/> {0:N0}",
+        _ => "{0:N0}",
+    };
+}

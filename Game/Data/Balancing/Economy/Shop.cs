@@ -1,0 +1,74 @@
+/// <summary>Something that is sold for currencies of the game.</summary>
+sealed record InGameStoreProductDef
+{
+    public string ID { get; init; } = "";
+    public string CostListID { get; init; } = "";
+    public string RewardID { get; init; } = "";
+    public string ItemID { get; init; } = "";
+    public string DescKey { get; init; } = "";
+    public string ImageID { get; init; } = "";
+}
+
+sealed class InGameStoreProductTable() : ABalancingDataTable<InGameStoreProductDef>(row => row.ID);
+
+enum OfferType { Undefined = -1, FTO, LTO, SpecialLTO }
+enum OfferSubType { Undefined = -1, Horse, AvatarClothing, HorseTack }
+
+/// <summary>An offer for some days.</summary>
+sealed record OfferDef
+{
+    public enum OfferUSP { None, TextOnly, Trait1, Trait2, BaseColour, Dilution, Pattern, Sooty, Blonde, GreyVisual, LegMarking, FaceMarking }
+
+    public string OfferID { get; init; } = "";
+    public int SortOrder { get; init; }
+    public OfferType OfferType { get; init; } = OfferType.Undefined;
+    public OfferSubType OfferSubType { get; init; } = OfferSubType.Undefined;
+    public IReadOnlyList<string> ProductIDs { get; init; } = [];
+    public string PrevPriceProductID { get; init; } = "";
+    public string CustomHorseID { get; init; } = "";
+    public string RewardID { get; init; } = "";
+    public bool HorseStall { get; init; }
+    /// <summary>What it is praised for, and a text that says it in other words.</summary>
+    public OfferUSP USP01 { get; init; }
+    public string USPStringKeyOverride01 { get; init; } = "";
+    public OfferUSP USP02 { get; init; }
+    public string USPStringKeyOverride02 { get; init; } = "";
+    public string OfferVisualID { get; init; } = "";
+}
+
+sealed class OfferDefTable() : ABalancingDataTable<OfferDef>(row => row.OfferID)
+{
+    public List<OfferDef> GetAllOffers(OfferType offerType) => All(row => row.OfferType == offerType);
+}
+
+/// <summary>Things that are given for another. Who has the recipe can trade.</summary>
+sealed record TradeDef
+{
+    public string ID { get; init; } = "";
+    /// <summary>The recipe.</summary>
+    public string TradeDefItemID { get; init; } = "";
+    /// <summary>Paid on top; empty for nothing.</summary>
+    public string CostID { get; init; } = "";
+    public IReadOnlyList<ItemQuantity> InputItems { get; init; } = [];
+    public string OutputItemID { get; init; } = "";
+    public string SubscriberBonusItemID { get; init; } = "";
+    public string SubscriberBonusRewardID { get; init; } = "";
+
+    public readonly record struct ItemQuantity(string ItemID, int Quantity);
+}
+
+sealed class TradeDefTable() : ABalancingDataTable<TradeDef>(row => row.ID)
+{
+    public TradeDef? GetTradeDefForItem(string recipeItemID) => First(row => row.TradeDefItemID == recipeItemID);
+    public TradeDef? GetTradeDefForOutputItem(string itemID) => First(row => row.OutputItemID == itemID);
+}
+
+/// <summary>What it costs to do without one item of a trade, by what kind of thing it is.</summary>
+sealed record TradeMissingItemCost
+{
+    public Rarity Rarity { get; init; }
+    public string Tag { get; init; } = "";
+    public int PCCostPerItemCount { get; init; }
+}
+
+sealed class TradeMissingItemCostTable : ABalancingDataTable<TradeMissingItemCost>;

@@ -1,0 +1,64 @@
+enum BondRewardType { Labels, Stickers, CareInteractions, Manes, Tails, TrailEffects, Count }
+
+/// <summary>A level of the bond with a horse. The XP counts from the level below.</summary>
+sealed record BondLevelDef
+{
+    public int Level { get; init; }
+    public int XPRequired { get; init; }
+    /// <summary>By the number of the kind of reward.</summary>
+    public IReadOnlyList<bool> GrantedRewards { get; init; } = [];
+
+    public bool GrantsAnyRewards => GrantedRewards.Contains(true);
+    public bool Grants(BondRewardType reward) => (int)reward < GrantedRewards.Count && GrantedRewards[(int)reward];
+}
+
+sealed class BondLevelDefTable() : ABalancingDataTable<BondLevelDef>(row => row.Level.ToString())
+{
+    public int GetMaxLevel() => Rows.Count == 0 ? 1 : Rows.Max(row => row.Level);
+    public BondLevelDef? GetLevelDef(int level) => First(row => row.Level == level);
+
+    /// <summary>-1 for never.</summary>
+    public int GetCareInteractionUnlockedLevel() => First(row => row.Grants(BondRewardType.CareInteractions))?.Level ?? -1;
+}
+
+enum BondingActivity
+{
+    None = -1, StyleEvent, FlagChase, TimeTrial, BarrelRacing, Befriending, Cleaning, Brushing, Scritches, FavouriteScritch, Harvesting, Exercise, Riding,
+}
+
+/// <summary>What an activity does for the bond.</summary>
+sealed record BondXPSourceDef
+{
+    public BondingActivity Activity { get; init; }
+    public int XPGranted { get; init; }
+    /// <summary>Seconds until it counts again; for riding, the metres that it counts for.</summary>
+    public int Cooldown { get; init; }
+}
+
+sealed class BondXPSourcesTable : ABalancingDataTable<BondXPSourceDef>
+{
+    public int GetXPForBondingActivity(BondingActivity activity) => First(row => row.Activity == activity)?.XPGranted ?? 0;
+    public int GetCooldownForBondingActivity(BondingActivity activity) => First(row => row.Activity == activity)?.Cooldown ?? 0;
+}
+
+/// <summary>A word for a horse, with the border that comes with it.</summary>
+sealed record BondHorseLabelDef
+{
+    public string GroupID { get; init; } = "";
+    public string LabelKey { get; init; } = "";
+    /// <summary>Empty for none.</summary>
+    public string BorderID { get; init; } = "";
+    public int BondLevelRequirement { get; init; }
+    /// <summary>Saved games know it by this.</summary>
+    public int Guid { get; init; }
+}
+
+sealed class BondHorseLabelsTable() : ABalancingDataTable<BondHorseLabelDef>(row => row.LabelKey)
+{
+    public BondHorseLabelDef? GetLabelForBorder(string borderID) => First(row => row.BorderID == borderID);
+    public bool IsGroupUnlocked(string groupID, int bondLevel) => First(row => row.GroupID == groupID && row.BondLevelRequirement <= bondLevel) != null;
+    public List<string> GetAllGroupIDs() => [.. Rows.Select(row => row.GroupID).Distinct()];
+
+    public List<string> GetTreatmentsForGroup(string groupID) =>
+        [.. Rows.Where(row => row.GroupID == groupID && row.BorderID.Length > 0).Select(row => row.BorderID).Distinct()];
+}

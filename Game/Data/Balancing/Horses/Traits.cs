@@ -1,0 +1,165 @@
+enum HorseTraitEffect
+{
+    Undefined = -1, Acceleration, BefriendingGivesEnergy, BefriendingGivesPlayerXP, BefriendingGivesSC, BefriendingRadius, BefriendingRate,
+    IngredientsDoubled, IngredientsFromGameMode, IngredientsGiveEnergy, IngredientsGivePlayerXP, IngredientsGiveSC, ExtraStaminaSegments,
+    GallopSpeedOnTerrain, GallopSpeedPerTackEquipped, PickupCollectionRadius, QuickTurnRate, ReducedMovementPenaltyInWater,
+    SpeedIncreaseStartOfFlagRace, SpeedIncreaseStartOfTimeTrial, SprintSpeedOnTerrain, StaminaDrainWhileSprintingOnTerrain,
+    StaminaDrainWhileQuickTurningOnTerrain, StaminaRefillInFreeRide, StaminaRefillRateOnTerrain, StyleEventHorseFulfilsRequiredCosmeticTags,
+    StyleEventHorseFulfilsRequiredHorseTags, StyleEventExtraSC, StyleEventExtraStarIncrements, StyleEventGivesEnergy, StyleEventSubmissionLength,
+    StyleEventTackNotLocked, StyleEventTackSlotScoresMore, ScoutedHorsesShowExactLocations, TurnRate,
+}
+
+/// <summary>Something that a horse is good at.</summary>
+sealed record HorseTrait
+{
+    public string TraitID { get; init; } = "";
+    public IReadOnlyList<string> Tags { get; init; } = [];
+    public HorseTraitEffect Effect { get; init; } = HorseTraitEffect.Undefined;
+    /// <summary>By level, from the first.</summary>
+    public IReadOnlyList<float> EffectValues { get; init; } = [];
+    /// <summary>Where it works, for traits of the ground.</summary>
+    public bool InWater { get; init; }
+    public bool OnTrail { get; init; }
+    public bool OffTrail { get; init; }
+    public HorseCosmeticSlot TargetHorseCosmeticSlot { get; init; }
+    public float FloatData01 { get; init; }
+    /// <summary>It has one level, and one horse has it.</summary>
+    public bool SignatureTrait { get; init; }
+    public CollectibleVisibility Visibility { get; init; } = CollectibleVisibility.AlwaysShow;
+
+    public float GetEffectValue(int level) => EffectValues.Count == 0 ? 0 : EffectValues[Math.Clamp(level, 1, EffectValues.Count) - 1];
+}
+
+sealed class HorseTraitTable() : ABalancingDataTable<HorseTrait>(row => row.TraitID);
+
+/// <summary>How rare the traits of new horses are, from one closet level to another; a highest level below 0 is none.</summary>
+sealed record HorseTraitRarity : IHorseGachaElement
+{
+    public int MinClosetLevel { get; init; } = 1;
+    public int MaxClosetLevel { get; init; } = -1;
+    public Rarity Rarity { get; init; }
+    public float Weighting { get; init; }
+
+    public string ElementID => Rarity.ToString();
+    public IReadOnlyList<string> Tags => [];
+}
+
+sealed class HorseTraitRarityTable : ABalancingDataTable<HorseTraitRarity>
+{
+    public List<HorseTraitRarity> GetRaritiesForClosetLevel(int closetLevel) =>
+        All(row => row.Weighting > 0 && row.MinClosetLevel <= closetLevel && (row.MaxClosetLevel < 0 || closetLevel <= row.MaxClosetLevel));
+}
+
+/// <summary>A trait that horses of a temperament can have; a highest level below 0 is none.</summary>
+sealed record HorseTraitPool : IHorseGachaElement
+{
+    public string AttributeID { get; init; } = "";
+    public int MinClosetLevel { get; init; } = 1;
+    public int MaxClosetLevel { get; init; } = -1;
+    public string TraitID { get; init; } = "";
+    public float Weighting { get; init; }
+
+    public string ElementID => TraitID;
+    public IReadOnlyList<string> Tags => [];
+}
+
+sealed class HorseTraitPoolTable : ABalancingDataTable<HorseTraitPool>
+{
+    /// <summary>Without a temperament, those of all.</summary>
+    public List<HorseTraitPool> GetTraitPoolsForAttributeAndClosetLevel(string? attributeID, int closetLevel) =>
+        All(row => row.Weighting > 0 && (string.IsNullOrEmpty(attributeID) || row.AttributeID == attributeID)
+            && row.MinClosetLevel <= closetLevel && (row.MaxClosetLevel < 0 || closetLevel <= row.MaxClosetLevel));
+}
+
+enum TraitLevelUpTaskType
+{
+    Invalid = -1, BefriendHorses = 1, CollectFlags, CollectIngredients, CompleteMode, EarnSC, EarnStars, QuickTurn, RideInTerrain, SpendEnergy, Sprint,
+    TimeTrialGates, TurnBarrels,
+}
+
+/// <summary>A task that lifts a trait by a level. No temperaments stand for all; a highest level of 0 or less is none.</summary>
+sealed record HorseTraitLevelUpTask
+{
+    public IReadOnlyList<string> ValidAttributes { get; init; } = [];
+    public int MinClosetLevel { get; init; } = 1;
+    public int MaxClosetLevel { get; init; }
+    public float Weighting { get; init; }
+    public TraitLevelUpTaskType TaskType { get; init; } = TraitLevelUpTaskType.Invalid;
+    public GameMode GameMode { get; init; } = GameMode.Any;
+    public GroundType GroundType { get; init; }
+    /// <summary>How much, by the level that the trait has.</summary>
+    public IReadOnlyList<int> LevelTargets { get; init; } = [];
+    public string QemID { get; init; } = "";
+}
+
+sealed class HorseTraitLevelUpTaskTable : ABalancingDataTable<HorseTraitLevelUpTask>
+{
+    public List<HorseTraitLevelUpTask> GetTaskOptionsForAttributeAndClosetLevel(string? attributeID, int closetLevel) =>
+        All(row => row.Weighting > 0 && row.MinClosetLevel <= closetLevel && (row.MaxClosetLevel <= 0 || closetLevel <= row.MaxClosetLevel)
+            && (string.IsNullOrEmpty(attributeID) || row.ValidAttributes.Count == 0 || row.ValidAttributes.Contains(attributeID)));
+}
+
+/// <summary>A gift that lifts a trait or a bond to a level.</summary>
+sealed record LevelUpCost
+{
+    public int TargetLevel { get; init; }
+    public string ItemID { get; init; } = "";
+    public int Amount { get; init; }
+    public float Weight { get; init; }
+}
+
+abstract class ALevelUpCostTable : ABalancingDataTable<LevelUpCost>
+{
+    public List<LevelUpCost> GetOptionsForTargetLevel(int targetLevel) => All(row => row.Weight > 0 && row.TargetLevel == targetLevel);
+}
+
+sealed class HorseTraitLevelUpCostTable : ALevelUpCostTable;
+sealed class HorseBondLevelUpCostTable : ALevelUpCostTable;
+
+/// <summary>The bond that a trait's level takes.</summary>
+sealed record HorseTraitLevelUpRequirement
+{
+    public int TargetLevel { get; init; }
+    public int BondLevel { get; init; }
+}
+
+sealed class HorseTraitLevelUpRequirementTable : ABalancingDataTable<HorseTraitLevelUpRequirement>
+{
+    public HorseTraitLevelUpRequirement? GetRequirementForTargetTraitLevel(int targetLevel) => First(row => row.TargetLevel == targetLevel);
+}
+
+enum GachaModifierType { None, WeightProportionAdded, ExtraHorsePullCount, PullFromGreyPercentage, PullFromBlonde }
+
+/// <summary>A charm: it changes which horses the next look at the map finds.</summary>
+sealed record GachaModifier
+{
+    public string ModifierID { get; init; } = "";
+    public string ItemID { get; init; } = "";
+    public int MinClosetLevel { get; init; } = 1;
+    public GachaModifierType ModifierType { get; init; }
+    public UnlockSource UnlockSource { get; init; }
+    public float Data01 { get; init; }
+    public IReadOnlyList<string> Tags01 { get; init; } = [];
+    public float Data02 { get; init; }
+    public IReadOnlyList<string> Tags02 { get; init; } = [];
+}
+
+sealed class GachaModifierTable() : ABalancingDataTable<GachaModifier>(row => row.ModifierID)
+{
+    public GachaModifier? GetModifierForItem(string itemID) => First(row => row.ItemID == itemID);
+}
+
+/// <summary>What a horse with the right trait brings home from a race; a highest level below 0 is none.</summary>
+sealed record IngredientFromGameModeTraitGacha
+{
+    public int MinPlayerLevel { get; init; } = 1;
+    public int MaxPlayerLevel { get; init; } = -1;
+    public string ItemID { get; init; } = "";
+    public float Weight { get; init; }
+}
+
+sealed class IngredientFromGameModeTraitGachaTable : ABalancingDataTable<IngredientFromGameModeTraitGacha>
+{
+    public List<IngredientFromGameModeTraitGacha> GetOptionsForLevel(int playerLevel) =>
+        All(row => row.Weight > 0 && row.MinPlayerLevel <= playerLevel && (row.MaxPlayerLevel < 0 || playerLevel <= row.MaxPlayerLevel));
+}

@@ -1,0 +1,81 @@
+enum CollectibleVisibility { Undefined, AlwaysShow, HideIfNotAcquired, AlwaysHidden }
+enum UnlockSource { Undefined = -1, Level, Story, Offer, Bonding, Event }
+
+enum CollectibleSourceType
+{
+    HorseCosmetic, AvatarCosmetic, HorseTrait, HorseColour, HorsePattern, HorseFaceMarking, HorseLegMarking, HorseDilution, HorseBlonde, HorseSooty,
+    HorseGreyPercentage,
+}
+
+/// <summary>The tabs and filters of the collection book.</summary>
+[Flags]
+enum CollectibleType : uint
+{
+    None = 0,
+    Pattern = 2, Marking = 4, Coat = 8, Dilution = 16, Trait = 32,
+    Saddle = 64, Blanket = 128, BreastCollar = 256, Bridle = 512, Boots = 1024, Mane = 2048, Tail = 4096, TailAccessory = 8192, TrailEffect = 16384,
+    Hat = 32768, Top = 65536, OverTop = 131072, Bottoms = 262144, Footwear = 524288, Neckwear = 2097152, HairColour = 4194304, Hosiery = 8388608,
+    HorseGenetics = Pattern | Marking | Coat | Dilution | Trait,
+    Tack = Saddle | Blanket | BreastCollar | Bridle | Boots | Mane | Tail | TailAccessory | TrailEffect,
+    Horse = HorseGenetics | Tack,
+    AvatarClothing = Hat | Top | OverTop | Bottoms | Footwear | Neckwear | HairColour | Hosiery,
+    Wearables = Tack | AvatarClothing,
+    All = uint.MaxValue,
+}
+
+/// <summary>Anything that has a place in the collection book.</summary>
+interface ICollectible
+{
+    string CollectibleId { get; }
+    /// <summary>Empty for none.</summary>
+    string SetId { get; }
+    CollectibleSourceType SourceType { get; }
+    CollectibleType CollectibleType { get; }
+    CollectibleVisibility Visibility { get; }
+    UnlockSource UnlockMode { get; }
+    string DisplayNameKey { get; }
+    /// <summary>0 where it doesn't matter.</summary>
+    int MinClosetLevel => 0;
+    /// <summary>The charm that it takes; empty for none.</summary>
+    string ModifierID => "";
+    /// <summary>Sorts by this in place of its name; empty for its name.</summary>
+    string SortOverride => "";
+}
+
+/// <summary>Pieces that belong together.</summary>
+sealed record SetDef
+{
+    public string SetID { get; init; } = "";
+    public string DisplayStringKey { get; init; } = "";
+}
+
+sealed class SetDefTable() : ABalancingDataTable<SetDef>(row => row.SetID);
+
+/// <summary>A gift for so many entries in the book.</summary>
+sealed record CollectionRewardTrackDef
+{
+    /// <summary>Saved games know it by this.</summary>
+    public int Index { get; init; }
+    public int CollectiblesRequired { get; init; }
+    public string RewardID { get; init; } = "";
+}
+
+sealed class CollectionRewardTrackTable() : ABalancingDataTable<CollectionRewardTrackDef>(row => row.Index.ToString());
+
+/// <summary>A sticker for photographs.</summary>
+sealed record StickerDef
+{
+    public string StickerID { get; init; } = "";
+    public string ItemID { get; init; } = "";
+    /// <summary>How often it is drawn, by bond level.</summary>
+    public IReadOnlyList<float> Weights { get; init; } = [];
+}
+
+sealed class StickerDefTable() : ABalancingDataTable<StickerDef>(row => row.StickerID)
+{
+    public int GetStickersForRarityCount(Rarity rarity)
+    {
+        var items = BalancingManager.Get<ItemTable>();
+        return Rows.Count(row => items.Get(row.ItemID)?.Rarity == rarity);
+    }
+}

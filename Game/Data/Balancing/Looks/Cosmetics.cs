@@ -1,0 +1,116 @@
+enum AvatarCosmeticSlot
+{
+    None, Hair, Hat, Top, OverTop, Bottoms, Footwear, Neckwear, HairColour, Face, EyeColour, Body, SkinColour, Hosiery,
+}
+
+enum HorseCosmeticSlot { None, Saddle, Blanket, BreastCollar, Bridle, Boots, Mane, Tail, TailAccessory, TrailEffect, Count }
+
+enum AvatarCosmeticSubcategory
+{
+    None, Cap, SunHat, CowboyHat, Helmet, Hat, Crown, CrewSocks, KneeSocks, AnkleSocks, Tights, Boots, Sneakers, CowboyBoots, Shoes, TankTop, TShirt,
+    Sweatshirt, Top, ButtonDown, Corset, Vest, Shirt, Jacket, Cardigan, Blazer, Poncho, Jeans, Leggings, Shorts, Sweatpants, Pants, CargoPants,
+    Headphones, WildRag, Twilly,
+}
+
+/// <summary>Something to wear, for riders or horses.</summary>
+abstract record ACosmeticDef : ICollectible
+{
+    public string CosmeticID { get; init; } = "";
+    /// <summary>What the player holds when they own it.</summary>
+    public string ItemID { get; init; } = "";
+    public Rarity Rarity { get; init; }
+    public IReadOnlyList<string> Tags { get; init; } = [];
+    public string SetId { get; init; } = "";
+    public CollectibleVisibility Visibility { get; init; } = CollectibleVisibility.AlwaysShow;
+    public bool CanSubmitToMultipleDressUpComps { get; init; }
+    public UnlockSource UnlockSource { get; init; }
+    public int PlayerUnlockLevel { get; init; } = 1;
+    public int SortOrder { get; init; }
+    public bool HideInGame { get; init; }
+    public bool SubsOnly { get; init; }
+
+    public string CollectibleId => CosmeticID;
+    public UnlockSource UnlockMode => UnlockSource;
+    public virtual string DisplayNameKey => $"cosmetic.{CosmeticID}";
+    public abstract CollectibleSourceType SourceType { get; }
+    public abstract CollectibleType CollectibleType { get; }
+    /// <summary>The bond that it takes; 0 for none.</summary>
+    public virtual int BondLevel => 0;
+}
+
+sealed record AvatarCosmeticDef : ACosmeticDef
+{
+    public AvatarCosmeticSlot Slot { get; init; }
+    public AvatarCosmeticSubcategory Subcategory { get; init; }
+
+    public override CollectibleSourceType SourceType => CollectibleSourceType.AvatarCosmetic;
+    /// <summary>None for what is a part of the body.</summary>
+    public override CollectibleType CollectibleType => Enum.TryParse(Slot.ToString(), out CollectibleType type) ? type : CollectibleType.None;
+    /// <summary>What kind of hat it is.</summary>
+    public string SubcategoryKey => $"avatar_cosmetics.subcategory.{Subcategory}";
+}
+
+sealed record HorseCosmeticDef : ACosmeticDef
+{
+    public HorseCosmeticSlot Slot { get; init; }
+    public int BondUnlockLevel { get; init; }
+
+    public override CollectibleSourceType SourceType => CollectibleSourceType.HorseCosmetic;
+    public override CollectibleType CollectibleType => Enum.TryParse(Slot.ToString(), out CollectibleType type) ? type : CollectibleType.None;
+    public override int BondLevel => BondUnlockLevel;
+}
+
+abstract class ACosmeticTable<TRow>() : ABalancingDataTable<TRow>(row => row.CosmeticID) where TRow : ACosmeticDef
+{
+    readonly Dictionary<string, TRow> m_byItem = [];
+
+    /// <summary>Null for things that nobody can wear.</summary>
+    public TRow? GetCosmeticDefForItem(string itemID)
+    {
+        if (m_byItem.Count == 0)
+            foreach (var row in Rows) m_byItem.TryAdd(row.ItemID, row);
+        return m_byItem.GetValueOrDefault(itemID);
+    }
+}
+
+sealed class AvatarCosmeticDefTable : ACosmeticTable<AvatarCosmeticDef>;
+sealed class HorseCosmeticDefTable : ACosmeticTable<HorseCosmeticDef>;
+
+/// <summary>A place on a rider where something is worn.</summary>
+sealed record AvatarCosmeticSlotDef
+{
+    public AvatarCosmeticSlot Slot { get; init; }
+    /// <summary>It is never empty.</summary>
+    public bool MandatoryEquipped { get; init; }
+    public string DefaultCosmeticID { get; init; } = "";
+    public string UINameKey { get; init; } = "";
+}
+
+sealed class AvatarCosmeticSlotDefTable() : ABalancingDataTable<AvatarCosmeticSlotDef>(row => row.Slot.ToString())
+{
+    public AvatarCosmeticSlotDef? GetSlot(AvatarCosmeticSlot slot) => First(row => row.Slot == slot);
+}
+
+/// <summary>A place on a horse where something is worn.</summary>
+sealed record HorseCosmeticSlotDef
+{
+    public HorseCosmeticSlot Slot { get; init; }
+    /// <summary>It is never empty.</summary>
+    public bool MandatoryEquipped { get; init; }
+    public string DefaultRescuedHorseCosmeticID { get; init; } = "";
+    public string DefaultWildHorseCosmeticID { get; init; } = "";
+    public string UINameKey { get; init; } = "";
+}
+
+sealed class HorseCosmeticSlotDefTable() : ABalancingDataTable<HorseCosmeticSlotDef>(row => row.Slot.ToString())
+{
+    public HorseCosmeticSlotDef? GetSlot(HorseCosmeticSlot slot) => First(row => row.Slot == slot);
+}
+
+/// <summary>A name for a stranger.</summary>
+sealed record RandomAvatarName
+{
+    public string AvatarName { get; init; } = "";
+}
+
+sealed class RandomAvatarNameTable : ABalancingDataTable<RandomAvatarName>;

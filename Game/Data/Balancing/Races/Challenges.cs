@@ -1,0 +1,45 @@
+/// <summary>What strangers ask for, from a player level on.</summary>
+sealed record NPCChallengerDef
+{
+    public GameMode GameMode { get; init; }
+    public int PlayerLevel { get; init; }
+    public int MinStarGoal { get; init; }
+    public int MaxStarGoal { get; init; }
+    public int EnvironmentItemCount { get; init; }
+}
+
+sealed class NPCChallengerTable : ABalancingDataTable<NPCChallengerDef>
+{
+    public List<GameMode> GetAllValidGameModesForPlayerLevel(int playerLevel) =>
+        [.. Rows.Where(row => row.PlayerLevel <= playerLevel).Select(row => row.GameMode).Distinct()];
+
+    /// <summary>Null when nobody asks for it yet.</summary>
+    public NPCChallengerDef? GetCurrentChallengerDefForMode(GameMode mode, int playerLevel) =>
+        Rows.Where(row => row.GameMode == mode && row.PlayerLevel <= playerLevel).MaxBy(row => row.PlayerLevel);
+}
+
+sealed record ChallengerRewardsDef
+{
+    public string ID { get; init; } = "";
+    public GameMode GameMode { get; init; }
+    public int StarRequirement { get; init; }
+    public string RewardID { get; init; } = "";
+}
+
+sealed class ChallengerRewardsTable() : ABalancingDataTable<ChallengerRewardsDef>(row => row.ID)
+{
+    public ChallengerRewardsDef? GetRewardDef(GameMode mode, int starRequirement) =>
+        First(row => row.GameMode == mode && row.StarRequirement == starRequirement);
+}
+
+/// <summary>The event of the week, for barrels and flags.</summary>
+sealed record CommunityRacingStyleEventDef
+{
+    public string EventID { get; init; } = "";
+    public string TagListPoolID { get; init; } = "";
+    public int RequiredPoints { get; init; }
+    public string FreeRewardID { get; init; } = "";
+    public string SubscriberRewardID { get; init; } = "";
+}
+
+sealed class CommunityRacingStyleEventTable() : ABalancingDataTable<CommunityRacingStyleEventDef>(row => row.EventID);

@@ -1,0 +1,84 @@
+enum DressUpCompType { Undefined = -1, HorseOnly, HorseAndAvatar, AvatarOnly }
+
+/// <summary>A competition in style, with the tags that it asks for and those that count besides.</summary>
+sealed record DressUpCompDef
+{
+    public string ID { get; init; } = "";
+    public DressUpCompType CompType { get; init; }
+    /// <summary>How long the jury thinks.</summary>
+    public int CollectTimerMinutes { get; init; }
+    public int EnergyCost { get; init; }
+    public IReadOnlyList<string> RequiredCosmeticTags { get; init; } = [];
+    public IReadOnlyList<string> BonusCosmeticTags { get; init; } = [];
+    public IReadOnlyList<string> RequiredHorseTags { get; init; } = [];
+    public IReadOnlyList<string> BonusHorseTags { get; init; } = [];
+    public string MaxRewardID { get; init; } = "";
+    public int MaxStylePoints { get; init; }
+}
+
+sealed class DressUpCompDefTable() : ABalancingDataTable<DressUpCompDef>(row => row.ID);
+
+/// <summary>How often a competition is offered, from one player level to another.</summary>
+sealed record DressUpCompWeight
+{
+    public string CompDefID { get; init; } = "";
+    public int MinPlayerLevel { get; init; } = 1;
+    public int MaxPlayerLevel { get; init; } = int.MaxValue;
+    public float Weight { get; init; } = 1;
+}
+
+sealed class DressUpCompWeightTable : ABalancingDataTable<DressUpCompWeight>
+{
+    public List<DressUpCompWeight> GetCompDefWeightsForPlayerLevel(int playerLevel) =>
+        All(row => row.Weight > 0 && row.MinPlayerLevel <= playerLevel && playerLevel <= row.MaxPlayerLevel);
+}
+
+/// <summary>How many competitions of each type are offered at least, from a player level on.</summary>
+sealed record DressUpCompTypeSelection
+{
+    public int MinPlayerLevel { get; init; }
+    public int MinHorseOnly { get; init; }
+    public int MinAvatarOnly { get; init; }
+    public int MinHorseAndAvatar { get; init; }
+}
+
+sealed class DressUpCompTypeSelectionTable : ABalancingDataTable<DressUpCompTypeSelection>
+{
+    public DressUpCompTypeSelection? GetCompDefSelectionForPlayerLevel(int playerLevel) => Reached(playerLevel, row => row.MinPlayerLevel);
+}
+
+/// <summary>What a part of the rider's outfit is in a competition.</summary>
+sealed record DressUpCompAvatarCosmeticSlot
+{
+    public AvatarCosmeticSlot CosmeticSlot { get; init; }
+    public bool CanChangeInDressUp { get; init; }
+    public bool Scores { get; init; }
+    public bool EquipByDefault { get; init; }
+    public string EquipByDefaultID { get; init; } = "";
+}
+
+sealed class DressUpCompAvatarCosmeticSlotTable : ABalancingDataTable<DressUpCompAvatarCosmeticSlot>;
+
+/// <summary>What somebody wears, or somebody's horse.</summary>
+sealed record NPCOutfitDef
+{
+    public string OutfitID { get; init; } = "";
+    /// <summary>Cosmetics, not their items.</summary>
+    public IReadOnlyList<string> CosmeticItemIds { get; init; } = [];
+}
+
+sealed class NPCAvatarOutfitTable() : ABalancingDataTable<NPCOutfitDef>(row => row.OutfitID);
+sealed class NPCHorseOutfitTable() : ABalancingDataTable<NPCOutfitDef>(row => row.OutfitID);
+
+/// <summary>Rider and horse that match.</summary>
+sealed record NPCOutfitGroupDef
+{
+    public string GroupID { get; init; } = "";
+    public string HorseOutfitID { get; init; } = "";
+    public string AvatarOutfitID { get; init; } = "";
+}
+
+sealed class NPCOutfitGroupTable() : ABalancingDataTable<NPCOutfitGroupDef>(row => row.GroupID)
+{
+    public NPCOutfitGroupDef GetRandomOutfitGroup() => Rows[Random.Shared.Next(Rows.Count)];
+}

@@ -1,0 +1,74 @@
+/// <summary>A step of a mission. Steps of the same number are done in any order; what to do stands in the table of its kind.</summary>
+sealed record MissionObjective
+{
+    public enum TutorialRequirement { None, FlagChase, BarrelRacing }
+
+    public string MissionID { get; init; } = "";
+    public int ObjectiveNum { get; init; }
+    public string ObjectiveID { get; init; } = "";
+    /// <summary>Only for players who are at it already.</summary>
+    public bool Deprecated { get; init; }
+    /// <summary>Saved games know it by this; it never changes.</summary>
+    public string GUID { get; init; } = "";
+    /// <summary>In place of the text that its kind would have.</summary>
+    public string DescOverrideKey { get; init; } = "";
+    public int MinPlayerLevel { get; init; }
+    public int MinClosetLevel { get; init; }
+    public TutorialRequirement RequiredTutorial { get; init; }
+}
+
+sealed class MissionObjectiveTable() : ABalancingDataTable<MissionObjective>(row => row.GUID)
+{
+    public List<MissionObjective> GetAllObjectivesForMission(string missionID) => All(row => row.MissionID == missionID && !row.Deprecated);
+
+    public List<MissionObjective> GetMissionObjectives(string missionID, int objectiveNum, int playerLevel = int.MaxValue, int closetLevel = int.MaxValue) =>
+        All(row => row.MissionID == missionID && row.ObjectiveNum == objectiveNum && !row.Deprecated
+            && playerLevel >= row.MinPlayerLevel && closetLevel >= row.MinClosetLevel);
+}
+
+/// <summary>Tasks for a day. The levels that it is meant for include both ends.</summary>
+sealed record DailyObjectivesSet
+{
+    public string DailySetID { get; init; } = "";
+    public string MissionID { get; init; } = "";
+    public string BonusRewardID { get; init; } = "";
+    public int MinImpactLevel { get; init; }
+    public int MaxImpactLevel { get; init; } = 99;
+    public int MinClosetLevel { get; init; }
+    public int MaxClosetLevel { get; init; } = 99;
+}
+
+sealed class DailyObjectiveTable() : ABalancingDataTable<DailyObjectivesSet>(row => row.DailySetID)
+{
+    public List<DailyObjectivesSet> GetValidSets(int playerLevel, int closetLevel) =>
+        All(row => row.MinImpactLevel <= playerLevel && playerLevel <= row.MaxImpactLevel
+            && row.MinClosetLevel <= closetLevel && closetLevel <= row.MaxClosetLevel);
+}
+
+/// <summary>What a task of the day pays.</summary>
+sealed record DailyObjectiveReward
+{
+    public string ObjectiveID { get; init; } = "";
+    public string RewardID { get; init; } = "";
+}
+
+sealed class DailyObjectiveRewardTable() : ABalancingDataTable<DailyObjectiveReward>(row => row.ObjectiveID);
+
+enum PlayerTaskType
+{
+    None, Talk, PointOfInterest, DressUpScore, RescueHorseWithTags, PlayGameModes, Earn, CollectIngredients, CustomDressUpComp, TimeTrialScore,
+    EarnStars, Spend, DoAction, CollectFlags, QuickTurn, RideInTerrain, Sprint, TimeTrialGates, TurnBarrels, Photograph, CustomFlagChase,
+    ImproveTrait, Trade, BarrelRacingScore,
+}
+
+/// <summary>The share of a task after which the player is told how far it is; 0 tells of every step.</summary>
+sealed record TaskProgressToastThreshold
+{
+    public PlayerTaskType TaskType { get; init; }
+    public float ThresholdPercentage { get; init; }
+}
+
+sealed class TaskProgressToastThresholdTable() : ABalancingDataTable<TaskProgressToastThreshold>(row => row.TaskType.ToString())
+{
+    public float GetToastThreshold(PlayerTaskType taskType) => TryGet(taskType.ToString(), out var row) ? row.ThresholdPercentage : 0;
+}

@@ -1,0 +1,180 @@
+/// <summary>What there is to do. One id is used once in all these tables; stars are counted in fifths where it says increments.</summary>
+abstract record AObjective
+{
+    public string ID { get; init; } = "";
+}
+
+abstract class AObjectiveTable<TRow>() : ABalancingDataTable<TRow>(row => row.ID) where TRow : AObjective
+{
+    /// <summary>Null when it is of another kind.</summary>
+    public TRow? GetObjective(string id) => TryGet(id, out var row) ? row : null;
+}
+
+sealed record BarrelRacingScoreObjective : AObjective
+{
+    public int StarIncrementTarget { get; init; }
+    public int NumTimes { get; init; } = 1;
+}
+
+sealed record TimeTrialScoreObjective : AObjective
+{
+    public int StarIncrementTarget { get; init; }
+    public int NumTimes { get; init; } = 1;
+}
+
+sealed record DressUpScoreObjective : AObjective
+{
+    public int StarIncrementTarget { get; init; }
+    public int NumTimes { get; init; } = 1;
+}
+
+sealed record CollectIngredientsObjective : AObjective
+{
+    public int Amount { get; init; }
+    public string ItemID { get; init; } = "";
+}
+
+sealed record CustomDressUpObjective : AObjective
+{
+    public string CompID { get; init; } = "";
+    public int StarIncrementTarget { get; init; }
+    public string RequiredCustomHorseID { get; init; } = "";
+}
+
+sealed record CustomFlagChaseObjective : AObjective
+{
+    public string RaceID { get; init; } = "";
+    public string TagListID { get; init; } = "";
+    public int StarIncrementTarget { get; init; }
+    public int AIDifficultyAdjustment { get; init; }
+    public string NameOverrideKey { get; init; } = "";
+    public string RequiredCustomHorseID { get; init; } = "";
+}
+
+/// <summary>A finished recovery task; a look at the map, with a charm or without; a piece bought to wear.</summary>
+enum DailyAction { None = -1, RehabTask, Scout, UseCharm, BuyCosmetic }
+
+sealed record DoActionObjective : AObjective
+{
+    public DailyAction Action { get; init; } = DailyAction.None;
+    public int RequiredCount { get; init; } = 1;
+}
+
+sealed record EarnObjective : AObjective
+{
+    public int Amount { get; init; }
+    /// <summary>The name of a currency, "ImpactXP" for the player's XP, or "ClosetXP".</summary>
+    public string EarnType { get; init; } = "None";
+}
+
+sealed record SpendObjective : AObjective
+{
+    public int Amount { get; init; }
+    /// <summary>The name of a currency or an energy.</summary>
+    public string SpendType { get; init; } = "None";
+}
+
+sealed record EarnStarsObjective : AObjective
+{
+    public int StarIncrements { get; init; }
+    public int Stars => StarIncrements / 5;
+}
+
+sealed record ImproveTraitObjective : AObjective
+{
+    public int NumTimes { get; init; } = 1;
+    public int RequiredTraitLevel { get; init; }
+    public string CustomHorseID { get; init; } = "";
+    public int CustomHorseTargetTraitNum { get; init; }
+}
+
+enum PhotoTargetType { UNKNOWN = -1, Horse = 1, Bird, Butterfly, Fish, Rabbit, Fox, Racoon, Deer }
+
+sealed record PhotoObjective : AObjective
+{
+    public int Amount { get; init; } = 1;
+    public PhotoTargetType PhotoTarget { get; init; } = PhotoTargetType.UNKNOWN;
+    public IReadOnlyList<string> RequiredData { get; init; } = [];
+    /// <summary>How many of them in one picture.</summary>
+    public int TargetQuantity { get; init; } = 1;
+    public string TargetString { get; init; } = "";
+    public string AreaID { get; init; } = "";
+}
+
+sealed record PlayGameModeObjective : AObjective
+{
+    public int NumTimes { get; init; } = 1;
+    public bool TimeTrial { get; init; }
+    public bool DressUp { get; init; }
+    public bool BarrelRacing { get; init; }
+    public bool FlagChase { get; init; }
+
+    public int NumModeOptions => (TimeTrial ? 1 : 0) + (DressUp ? 1 : 0) + (BarrelRacing ? 1 : 0) + (FlagChase ? 1 : 0);
+}
+
+/// <summary>The sound of a place in the story.</summary>
+enum StoryPOIAudioParameter { General, VodozuvIdi, Oswic, Horse }
+
+/// <summary>Several rows may share an id: then all their places belong to it.</summary>
+sealed record PointOfInterestObjective : AObjective
+{
+    public string PointOfInterestID { get; init; } = "";
+    /// <summary>The map shows only a circle.</summary>
+    public bool IsSearch { get; init; }
+    public float SearchRadiusAddOverride { get; init; }
+    public string ConvoID { get; init; } = "";
+    public ConversationCharacter ConvoCharacter { get; init; }
+    public string ClueTitleKey { get; init; } = "";
+    public string ClueDescKey { get; init; } = "";
+    public string ClueImage { get; init; } = "";
+    public StoryPOIAudioParameter AudioParameter { get; init; }
+}
+
+sealed record RescueHorseWithTagsObjective : AObjective
+{
+    public enum RequiredAction { Undefined, Scout, Befriend, Rescue, AddToStables }
+
+    public RequiredAction Action { get; init; }
+    public IReadOnlyList<string> TagList { get; init; } = [];
+    public int NumTimes { get; init; } = 1;
+    /// <summary>So many horses of the next look at the map are made to fit.</summary>
+    public int ForceScoutedVisualsHaveTagNumHorses { get; init; }
+    public string CustomHorseID { get; init; } = "";
+    public IReadOnlyList<string> CustomHorseSpawnPoints { get; init; } = [];
+    public int CustomHorseMinDistance { get; init; }
+}
+
+sealed record TalkObjective : AObjective
+{
+    public string ConvoID { get; init; } = "";
+    public string DefaultDescCharacterName { get; init; } = "";
+}
+
+sealed record TradeObjective : AObjective
+{
+    /// <summary>Empty for anything.</summary>
+    public string OutputItemID { get; init; } = "";
+    public int NumTimes { get; init; } = 1;
+}
+
+sealed class BarrelRacingScoreObjectiveTable : AObjectiveTable<BarrelRacingScoreObjective>;
+sealed class TimeTrialScoreObjectiveTable : AObjectiveTable<TimeTrialScoreObjective>;
+sealed class DressUpScoreObjectiveTable : AObjectiveTable<DressUpScoreObjective>;
+sealed class CollectIngredientsObjectiveTable : AObjectiveTable<CollectIngredientsObjective>;
+sealed class CustomDressUpObjectiveTable : AObjectiveTable<CustomDressUpObjective>;
+sealed class CustomFlagChaseObjectiveTable : AObjectiveTable<CustomFlagChaseObjective>;
+sealed class DoActionObjectiveTable : AObjectiveTable<DoActionObjective>;
+sealed class EarnObjectiveTable : AObjectiveTable<EarnObjective>;
+sealed class SpendObjectiveTable : AObjectiveTable<SpendObjective>;
+sealed class EarnStarsObjectiveTable : AObjectiveTable<EarnStarsObjective>;
+sealed class ImproveTraitObjectiveTable : AObjectiveTable<ImproveTraitObjective>;
+sealed class PhotoObjectiveTable : AObjectiveTable<PhotoObjective>;
+sealed class PlayGameModeObjectiveTable : AObjectiveTable<PlayGameModeObjective>;
+sealed class RescueHorseWithTagsObjectiveTable : AObjectiveTable<RescueHorseWithTagsObjective>;
+sealed class TalkObjectiveTable : AObjectiveTable<TalkObjective>;
+sealed class TradeObjectiveTable : AObjectiveTable<TradeObjective>;
+
+sealed class PointOfInterestObjectiveTable : AObjectiveTable<PointOfInterestObjective>
+{
+    public List<PointOfInterestObjective> GetObjectives(string id) => All(row => row.ID == id);
+}

@@ -1,0 +1,90 @@
+enum ConversationCharacter { None, Player, Zephine, Calyra, Pimsy, Yolet, Dorin, Vessa, Tamsa }
+enum ConversationAudioMoods { None, Neutral, Happy, Mystery, Conflict }
+enum OnboardingSlides { None, Scouting, WelcomeNote, Rehab, Corralling, Temperaments, Trading, FavouritePat }
+
+/// <summary>How somebody is seen while they speak. An empty text leaves that as it was.</summary>
+readonly record struct NPCPortraitSetup(ConversationCharacter Character, string Facing = "", string Pose = "", string Expression = "", string Eyes = "", string Hat = "")
+{
+    public const string EYES_SIDE_ID = "Side", EYES_PLAYER_ID = "Player", EYES_DOWN_ID = "Down";
+    public const string HAT_ON = "On", HAT_OFF = "Off";
+    public const string FACING_LEFT = "Left", FACING_RIGHT = "Right";
+}
+
+/// <summary>A mission; they follow one another in the order of the table.</summary>
+sealed record StoryMission
+{
+    public string Storyline { get; init; } = "";
+    public int ChapterNum { get; init; }
+    public int MissionNum { get; init; }
+    public string MissionID { get; init; } = "";
+    public int MinPlayerLevel { get; init; } = 1;
+    public string RewardID { get; init; } = "";
+    /// <summary>Who presents it.</summary>
+    public NPCPortraitSetup CharacterSetup { get; init; }
+}
+
+sealed class StoryMissionTable() : ABalancingDataTable<StoryMission>(row => row.MissionID)
+{
+    public List<string> GetStorylines() => [.. Rows.Select(row => row.Storyline).Distinct()];
+    public List<StoryMission> GetStorylineMissions(string storyline) => All(row => row.Storyline == storyline);
+
+    public StoryMission? GetMission(string storyline, int chapterNum, int missionNum) =>
+        First(row => row.Storyline == storyline && row.ChapterNum == chapterNum && row.MissionNum == missionNum);
+
+    /// <summary>Null when the story is at its end.</summary>
+    public StoryMission? GetNextMission(StoryMission current)
+    {
+        var missions = GetStorylineMissions(current.Storyline);
+        int next = missions.IndexOf(current) + 1;
+        return next < missions.Count ? missions[next] : null;
+    }
+
+    /// <summary>At exactly this level.</summary>
+    public List<int> GetChaptersUnlockedForPlayerLevel(string storyline, int playerLevel) =>
+        [.. Rows.Where(row => row.Storyline == storyline && row.MinPlayerLevel == playerLevel).Select(row => row.ChapterNum).Distinct()];
+}
+
+/// <summary>One thing that is said. The rows of a conversation share its id, in the order in which they are said.</summary>
+sealed record Conversation
+{
+    public const string OFFSCREEN_POSITION = "OffScreen";
+
+    public string ConversationID { get; init; } = "";
+    public string Background2D { get; init; } = "";
+    public string StringKey { get; init; } = "";
+    public ConversationCharacter Speaker { get; init; }
+    /// <summary>In place of the speaker's name.</summary>
+    public string SpeakerOverrideKey { get; init; } = "";
+    public ConversationAudioMoods ConversationAudioMood { get; init; }
+    /// <summary>A picture beside the words; empty for none.</summary>
+    public string ImageInsertID { get; init; } = "";
+    public IReadOnlyList<string> PlayerResponseKeys { get; init; } = [];
+    public IReadOnlyList<CharacterSetup> CharacterSetups { get; init; } = [];
+    /// <summary>What is explained afterwards.</summary>
+    public OnboardingSlides OnboardingSlides { get; init; }
+
+    public readonly record struct CharacterSetup(string Position, NPCPortraitSetup Setup);
+}
+
+sealed class ConversationTable : ABalancingDataTable<Conversation>
+{
+    public List<Conversation> GetConversationSteps(string conversationID) => All(row => row.ConversationID == conversationID);
+}
+
+enum MainHubActionType
+{
+    Undefined = -1, PlayerLevelUp, ClosetLevelUp, OfferUpsell, SubscriptionRewards, CloudSaveConflict, RequestNotificationPermissions, RateGame,
+    PurchaseRecovery, DailyLoginCalendar, SubscriptionUpsell,
+}
+
+/// <summary>What comes first when the player is back and several things wait; what has no row comes last.</summary>
+sealed record MainHubAction
+{
+    public MainHubActionType Action { get; init; }
+    public int SortOrder { get; init; }
+}
+
+sealed class MainHubActionTable() : ABalancingDataTable<MainHubAction>(row => row.Action.ToString())
+{
+    public int GetSortOrder(MainHubActionType action) => Get(action.ToString())?.SortOrder ?? int.MaxValue;
+}

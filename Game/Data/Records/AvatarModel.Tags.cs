@@ -1,0 +1,10 @@
+partial class AvatarModel
+{
+    /// <summary>All tags of what is worn, each once.</summary>
+    public HashSet<string> GetAllTagsFromEquippedCosmetics()
+    {
+        var (table, tags) = (BalancingManager.Get<AvatarCosmeticDefTable>(), new HashSet<string>());
+        foreach (string id in Visuals.EquippedCosmetics.Values) tags.UnionWith(table.Get(id)?.Tags ?? []);
+        return tags;
+    }
+}

@@ -1,0 +1,69 @@
+using Quorvik.Core.KVS;
+
+/// <summary>All that decides how a horse looks.</summary>
+interface IHorseVisuals
+{
+    string ColourID { get; }
+    string DilutionID { get; }
+    string GreyPercentageID { get; }
+    string SootyID { get; }
+    string BlondeID { get; }
+    string PatternID { get; }
+    string FaceMarkingID { get; }
+    string LegMarkingFrontLeftID { get; }
+    string LegMarkingFrontRightID { get; }
+    string LegMarkingRearLeftID { get; }
+    string LegMarkingRearRightID { get; }
+    /// <summary>Only slots in which something is worn.</summary>
+    IReadOnlyDictionary<HorseCosmeticSlot, string> EquippedCosmetics { get; }
+}
+
+partial class HorseModel
+{
+    public sealed class HorseVisuals : ARecord, IHorseVisuals
+    {
+        [Saved] public string ColourID { get; set => Set(ref field, value); } = "";
+        [Saved] public string DilutionID { get; set => Set(ref field, value); } = "";
+        [Saved] public string PatternID { get; set => Set(ref field, value); } = "";
+        [Saved] public string SootyID { get; set => Set(ref field, value); } = "";
+        [Saved] public string BlondeID { get; set => Set(ref field, value); } = "";
+        [Saved] public string GreyPercentageID { get; set => Set(ref field, value); } = "";
+        [Saved] public string FaceMarkingID { get; set => Set(ref field, value); } = "";
+        [Saved] public string LegMarkingFrontLeftID { get; set => Set(ref field, value); } = "";
+        [Saved] public string LegMarkingFrontRightID { get; set => Set(ref field, value); } = "";
+        [Saved] public string LegMarkingRearLeftID { get; set => Set(ref field, value); } = "";
+        [Saved] public string LegMarkingRearRightID { get; set => Set(ref field, value); } = "";
+        [Saved] public RecordMap<HorseCosmeticSlot, string> EquippedCosmetics { get; } = [];
+
+        IReadOnlyDictionary<HorseCosmeticSlot, string> IHorseVisuals.EquippedCosmetics => EquippedCosmetics;
+
+        public void CopyFrom(IHorseVisuals other)
+        {
+            (ColourID, DilutionID, PatternID) = (other.ColourID, other.DilutionID, other.PatternID);
+            (SootyID, BlondeID, GreyPercentageID, FaceMarkingID) = (other.SootyID, other.BlondeID, other.GreyPercentageID, other.FaceMarkingID);
+            (LegMarkingFrontLeftID, LegMarkingFrontRightID) = (other.LegMarkingFrontLeftID, other.LegMarkingFrontRightID);
+            (LegMarkingRearLeftID, LegMarkingRearRightID) = (other.LegMarkingRearLeftID, other.LegMarkingRearRightID);
+            EquippedCosmetics.Replace(other.EquippedCosmetics);
+        }
+
+        /// <summary>Whether the coats are the same; what the horses wear does not count.</summary>
+        public bool Equals(IHorseVisuals other) => GetQemString() == Genes(other);
+
+        /// <summary>Null takes off what is there. False when nothing changes.</summary>
+        public bool EquipCosmetic(HorseCosmeticSlot slot, string? cosmeticID) => EquippedCosmetics.Put(slot, cosmeticID);
+
+        /// <summary>All but mane and tail.</summary>
+        public void RemoveAllTack()
+        {
+            for (var slot = HorseCosmeticSlot.Saddle; slot < HorseCosmeticSlot.Count; slot++)
+                if (slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail)) EquippedCosmetics.Remove(slot);
+        }
+
+        /// <summary>The coat as one text.</summary>
+        public string GetQemString() => Genes(this);
+
+        static string Genes(IHorseVisuals look) => string.Join('~', look.ColourID, look.DilutionID, look.GreyPercentageID, look.SootyID,
+            look.BlondeID, look.PatternID, look.FaceMarkingID, look.LegMarkingFrontLeftID, look.LegMarkingFrontRightID,
+            look.LegMarkingRearLeftID, look.LegMarkingRearRightID);
+    }
+}

@@ -1,0 +1,60 @@
+using Quorvik.Core.KVS;
+
+enum HorseGender { None, Male, Female }
+
+/// <summary>A horse, whoever it belongs to: how it looks, what it wears and what it can do. Dates are seconds since 1970, 0 for never.</summary>
+partial class HorseModel : ARecord
+{
+    /// <summary>In place of a horse's id where there is no horse.</summary>
+    public const long NoHorse = -1;
+
+    public HorseModel() { }
+
+    /// <summary>The same horse again; it belongs to nobody until it is added somewhere.</summary>
+    public HorseModel(HorseModel other)
+    {
+        (ID, CustomHorseID, IsCustomHorseFromObjective) = (other.ID, other.CustomHorseID, other.IsCustomHorseFromObjective);
+        (HorseName, Gender, HorseHeight) = (other.HorseName, other.Gender, other.HorseHeight);
+        (RescuedDateTime, AddedToStablesDateTime) = (other.RescuedDateTime, other.AddedToStablesDateTime);
+        Visuals.CopyFrom(other.Visuals);
+        AttributeIDs.Replace(other.AttributeIDs);
+        foreach (var trait in other.Traits) Traits.Add(KVSSerializer.Copy(trait));
+    }
+
+    public event Action<HorseModel>? OnCosmeticsChanged;
+
+    [Saved("m_id")] public long ID { get; set => Set(ref field, value); } = NoHorse;
+    /// <summary>The row that it was made from, for horses with a part in the story.</summary>
+    [Saved] public string? CustomHorseID { get; set => Set(ref field, value); }
+    [Saved] public bool IsCustomHorseFromObjective { get; set => Set(ref field, value); }
+    [Saved] public string HorseName { get; set => Set(ref field, value); } = "";
+    [Saved] public HorseGender Gender { get; set => Set(ref field, value); }
+    [Saved] public HorseVisuals Visuals { get; } = new();
+    [Saved] public RecordList<string> AttributeIDs { get; } = [];
+    [Saved] public RecordList<HorseTraitState> Traits { get; } = [];
+    /// <summary>In hands.</summary>
+    [Saved] public float HorseHeight { get; set => Set(ref field, value); }
+    [Saved("m_rescuedDatetime")] public long RescuedDateTime { get; set => Set(ref field, value); }
+    [Saved("m_addedToStablesDatetime")] public long AddedToStablesDateTime { get; set => Set(ref field, value); }
+    [Saved("m_rehomedDatetime")] public long RehomedDateTime { get; set => Set(ref field, value); }
+
+    /// <summary>Empty for a horse without any.</summary>
+    public string PrimaryAttribute => AttributeIDs.Count > 0 ? AttributeIDs[0] : "";
+    public IReadOnlyDictionary<HorseCosmeticSlot, string> EquippedCosmetics => Visuals.EquippedCosmetics;
+
+    public string? GetEquippedCosmetic(HorseCosmeticSlot slot) => Visuals.EquippedCosmetics.GetValueOrDefault(slot);
+
+    /// <summary>Null takes off what is there. False when nothing changes.</summary>
+    public bool EquipCosmetic(HorseCosmeticSlot slot, string? cosmeticID, bool notify = true)
+    {
+        if (!Visuals.EquipCosmetic(slot, cosmeticID)) return false;
+        if (notify) OnCosmeticsChanged?.Invoke(this);
+        return true;
+    }
+
+    public void AddTrait(string traitID, Rarity rarity, bool signatureTrait, int level) =>
+        Traits.Add(new() { TraitID = traitID, TraitIndex = Traits.Count, TraitRarity = rarity, SignatureTrait = signatureTrait, TraitLevel = level });
+
+    /// <summary>15 or 14.5.</summary>
+    public string GetFormattedHorseHeight() => HorseHeight.ToString("0.#");
+}

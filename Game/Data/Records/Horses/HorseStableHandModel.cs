@@ -1,0 +1,29 @@
+using Quorvik.Core.KVS;
+
+/// <summary>The horses that the stable hand minds, since when, and what that does for their bond.</summary>
+sealed class HorseStableHandModel : ARecord
+{
+    [Saved] public RecordMap<long, HorseStableHandStateModel> Horses { get; } = [];
+
+    /// <summary>What is there already when the horse has been handed over before.</summary>
+    public HorseStableHandStateModel StartHorseStableHand(long horseID, long startTime, int xpPerMinute) =>
+        GetStableHandState(horseID)
+        ?? (Horses[horseID] = new() { HorseID = horseID, StableHandStartTime = startTime, XPPerMinute = xpPerMinute });
+
+    public HorseStableHandStateModel? GetStableHandState(long horseID) => Horses.GetValueOrDefault(horseID);
+    public void RemoveHorseStableHandState(long horseID) => Horses.Remove(horseID);
+
+    public sealed class HorseStableHandStateModel : ARecord
+    {
+        [Saved] public long HorseID { get; init; }
+        [Saved] public long StableHandStartTime { get; init; }
+        [Saved("m_xpPerMinute")] public int XPPerMinute { get; init; }
+    }
+}
+
+/// <summary>The labels and borders that the player has seen on any horse.</summary>
+sealed class GlobalHorseBondModel : ARecord
+{
+    [Saved] public RecordSet<int> SeenLabels { get; } = [];
+    [Saved] public RecordSet<string> SeenBorders { get; } = [];
+}

@@ -1,0 +1,34 @@
+using Quorvik.Core.KVS;
+
+/// <summary>What stands in the collection book.</summary>
+sealed class CollectionModel : ARecord
+{
+    [Saved] public RecordSet<string> AcquiredIds { get; } = [];
+    [Saved] public RecordSet<string> SeenIds { get; } = [];
+    [Saved] public RecordSet<int> CollectedRewardIndices { get; } = [];
+    /// <summary>By collectible, the horse that brought it first.</summary>
+    [Saved] public RecordMap<string, long> HorseRefs { get; } = [];
+
+    public bool IsNew(string id) => AcquiredIds.Contains(id) && !SeenIds.Contains(id);
+
+    public bool HasAnyNew()
+    {
+        foreach (string id in AcquiredIds)
+            if (!SeenIds.Contains(id)) return true;
+        return false;
+    }
+
+    /// <summary>False when it was there before.</summary>
+    public bool Acquire(string id, long? horseId = null)
+    {
+        if (!AcquiredIds.Add(id)) return false;
+        if (horseId is { } horse) HorseRefs[id] = horse;
+        return true;
+    }
+
+    /// <summary>False when there is nothing new to see.</summary>
+    public bool MarkSeen(string id) => AcquiredIds.Contains(id) && SeenIds.Add(id);
+
+    /// <summary>False when it was collected before.</summary>
+    public bool MarkRewardCollected(int index) => CollectedRewardIndices.Add(index);
+}

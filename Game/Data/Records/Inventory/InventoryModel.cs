@@ -1,0 +1,28 @@
+using Quorvik.Core.KVS;
+
+/// <summary>What the player holds, and which of it is new to them. Limits are the inventory's business.</summary>
+sealed class InventoryModel : ARecord
+{
+    [Saved] public RecordMap<CurrencyType, int> Currency { get; } = [];
+    [Saved] public RecordMap<string, int> Items { get; } = [];
+    [Saved] public RecordSet<string> UnseenItems { get; } = [];
+    [Saved] public bool HasNewUnseenCosmetics { get; set => Set(ref field, value); }
+    [Saved] public bool HasNewUnseenCharms { get; set => Set(ref field, value); }
+    [Saved] public RecordSet<string> ItemsViewedInInventory { get; } = [];
+    [Saved] public RecordSet<string> SeenTradeDefs { get; } = [];
+
+    public int GetCurrency(CurrencyType currency) => Currency.GetValueOrDefault(currency);
+    public void SetCurrency(CurrencyType currency, int amount) => Currency[currency] = amount;
+    public int GetItemCount(string itemID) => Items.GetValueOrDefault(itemID);
+    public void SetItemCount(string itemID, int amount) => Items[itemID] = amount;
+
+    /// <summary>As if the player had never had it.</summary>
+    public void RemoveItemAndAllCountFromTrackingEntirely(string itemID) => Items.Remove(itemID);
+}
+
+/// <summary>The stickers that were pulled last, and those the player has seen.</summary>
+sealed class StickerModel : ARecord
+{
+    [Saved] public RecordMap<Rarity, string> LastPulledStickers { get; } = [];
+    [Saved] public RecordSet<string> SeenStickers { get; } = [];
+}

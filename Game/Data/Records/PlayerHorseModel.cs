@@ -1,5 +1,0 @@
-/// <summary>A horse of the player's.</summary>
-sealed class PlayerHorseModel
-{
-    public long Id { get; init; }
-}

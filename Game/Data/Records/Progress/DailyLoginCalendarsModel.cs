@@ -1,0 +1,42 @@
+using Quorvik.Core.KVS;
+
+/// <summary>The stamps in each calendar.</summary>
+sealed class DailyLoginCalendarsModel : ARecord
+{
+    [Saved] public RecordMap<string, DailyLogInCalendarProgress> CalendarsProgress { get; } = [];
+
+    /// <summary>Made when there is none yet.</summary>
+    public DailyLogInCalendarProgress GetProgress(string calendarId)
+    {
+        if (!CalendarsProgress.TryGetValue(calendarId, out var progress)) CalendarsProgress[calendarId] = progress = new() { CalendarId = calendarId };
+        return progress;
+    }
+
+    public int GetLastLogInDayCollected(string calendarId) => CalendarsProgress.GetValueOrDefault(calendarId)?.CollectedDay ?? 0;
+    public long GetLastCollectedDateTime(string calendarId) => CalendarsProgress.GetValueOrDefault(calendarId)?.LastCollectedDateTime ?? 0;
+    public int GetCompletionCount(string calendarId) => CalendarsProgress.GetValueOrDefault(calendarId)?.CompletionCount ?? 0;
+
+    public void SetCurrentProgress(string calendarId, int logInDayCollected, long collectedDateTimeEpoch)
+    {
+        var progress = GetProgress(calendarId);
+        (progress.CollectedDay, progress.LastCollectedDateTime) = (logInDayCollected, collectedDateTimeEpoch);
+    }
+
+    /// <summary>A calendar that may be filled again begins at its first day.</summary>
+    public void IncrementCompletionCount(string calendarId, bool resetProgress)
+    {
+        if (resetProgress) SetCurrentProgress(calendarId, 0, 0);
+        GetProgress(calendarId).CompletionCount++;
+    }
+
+    public sealed class DailyLogInCalendarProgress : ARecord
+    {
+        [Saved("CalendarId")] public string CalendarId { get; init; } = "";
+        /// <summary>From 1; 0 for none.</summary>
+        [Saved] public int CollectedDay { get; set => Set(ref field, value); }
+        [Saved] public long LastCollectedDateTime { get; set => Set(ref field, value); }
+        [Saved] public int CompletionCount { get; set => Set(ref field, value); }
+        /// <summary>The day that was last reported as new.</summary>
+        [Saved] public int QemSeenDay { get; set => Set(ref field, value); }
+    }
+}

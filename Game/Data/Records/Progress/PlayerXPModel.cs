@@ -1,0 +1,37 @@
+using Quorvik.Core.KVS;
+
+/// <summary>The player's level, and the horses in the picture of each level.</summary>
+sealed class PlayerXPModel : ARecord
+{
+    [Saved] public int PlayerLevel { get; set => Set(ref field, value); } = 1;
+    [Saved("m_xpTowardsNextLevel")] public int XPTowardsNextLevel { get; set => Set(ref field, value); }
+    /// <summary>The level whose arrival was last celebrated.</summary>
+    [Saved] public int LastLevelUpProcessed { get; set => Set(ref field, value); } = 1;
+    [Saved] public RecordList<PlayerLevelUpPortraitHorses> LevelUpPortraitHorses { get; } = [];
+
+    public PlayerLevelUpPortraitHorses? GetLevelUpHorses(int playerLevel) => LevelUpPortraitHorses.Find(entry => entry.PlayerLevel == playerLevel);
+
+    public void SetLevelUpPortraitHorses(int playerLevel, params ReadOnlySpan<long> horseIDs)
+    {
+        var entry = GetLevelUpHorses(playerLevel);
+        if (entry == null) LevelUpPortraitHorses.Add(entry = new() { PlayerLevel = playerLevel });
+        entry.HorseIDs.Clear();
+        foreach (long id in horseIDs)
+            if (id != HorseModel.NoHorse) entry.HorseIDs.Add(id);
+    }
+
+    public sealed class PlayerLevelUpPortraitHorses : ARecord
+    {
+        [Saved] public int PlayerLevel { get; init; } = 1;
+        [Saved] public RecordList<long> HorseIDs { get; } = [];
+    }
+}
+
+/// <summary>The level of the player's wardrobe.</summary>
+sealed class ClosetXPModel : ARecord
+{
+    [Saved] public int ClosetLevel { get; set => Set(ref field, value); } = 1;
+    [Saved("m_xpTowardsNextLevel")] public int XPTowardsNextLevel { get; set => Set(ref field, value); }
+    /// <summary>The level whose arrival was last celebrated.</summary>
+    [Saved] public int LastLevelUpProcessed { get; set => Set(ref field, value); } = 1;
+}

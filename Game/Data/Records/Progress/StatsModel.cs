@@ -1,0 +1,18 @@
+using Quorvik.Core.KVS;
+
+/// <summary>How much the player has done of everything.</summary>
+sealed class StatsModel : ARecord
+{
+    [Saved] public RecordMap<string, float> Stats { get; } = [];
+    [Saved] public RecordMap<string, RecordSet<string>> CountedIds { get; } = [];
+
+    public float GetStat(string key) => Stats.GetValueOrDefault(key);
+    public void SetStat(string key, float value) => Stats[key] = value;
+
+    /// <summary>For what counts once only: false when this one has been counted for this.</summary>
+    public bool TryMarkCounted(string statKey, string uniqueId)
+    {
+        if (!CountedIds.TryGetValue(statKey, out var counted)) CountedIds[statKey] = counted = [];
+        return counted.Add(uniqueId);
+    }
+}

@@ -1,0 +1,30 @@
+using Quorvik.Core.KVS;
+
+/// <summary>How far the player has come in each story; all counts begin at 1.</summary>
+sealed class StoryProgressModel : ARecord
+{
+    [Saved("m_storylineProgress")] public RecordMap<string, StorylineProgress> Storylines { get; } = [];
+
+    /// <summary>Made when there is none yet.</summary>
+    public StorylineProgress GetProgress(string storyline)
+    {
+        if (!Storylines.TryGetValue(storyline, out var progress)) Storylines[storyline] = progress = new() { Storyline = storyline };
+        return progress;
+    }
+
+    public sealed class StorylineProgress : ARecord
+    {
+        [Saved("Storyline")] public string Storyline { get; init; } = "";
+        [Saved] public bool HasCompletedAllAvailableMissions { get; set => Set(ref field, value); }
+        [Saved] public int ChapterNum { get; set => Set(ref field, value); } = 1;
+        [Saved] public int MissionNum { get; set => Set(ref field, value); } = 1;
+        [Saved] public int ObjectiveNum { get; set => Set(ref field, value); } = 1;
+        [Saved] public RecordList<string> CurrentObjectiveGUIDs { get; } = [];
+
+        public void SetCurrentProgress(int chapterNum, int missionNum, int objectiveNum, IEnumerable<string> objectiveGUIDs)
+        {
+            (ChapterNum, MissionNum, ObjectiveNum) = (chapterNum, missionNum, objectiveNum);
+            CurrentObjectiveGUIDs.Replace(objectiveGUIDs);
+        }
+    }
+}

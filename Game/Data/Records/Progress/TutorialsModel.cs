@@ -1,0 +1,28 @@
+using Quorvik.Core.KVS;
+
+/// <summary>What the player has been taught, and in which order it is taught to them.</summary>
+sealed class TutorialsModel : ARecord
+{
+    [Saved("m_abBucketSet")] public bool HasABBucketBeenSet { get; private set => Set(ref field, value); }
+    [Saved] public int BucketNumber { get; private set => Set(ref field, value); }
+    [Saved] public bool DressUpTutorialEnabled { get; private set => Set(ref field, value); } = true;
+    [Saved] public bool TimeTrialTutorialEnabled { get; private set => Set(ref field, value); } = true;
+    [Saved] public bool DressUpTutorialFirst { get; private set => Set(ref field, value); } = true;
+    [Saved] public RecordMap<string, bool> TutorialComplete { get; } = [];
+
+    public bool IsTutorialCompleted(string tutorialId) => TutorialComplete.GetValueOrDefault(tutorialId);
+    public void SaveTutorialState(string tutorialId, bool isComplete) => TutorialComplete[tutorialId] = isComplete;
+
+    public void SetABValues(int bucketNumber, bool dressUpEnabled, bool timeTrialEnabled, bool dressUpFirst)
+    {
+        (HasABBucketBeenSet, BucketNumber) = (true, bucketNumber);
+        (DressUpTutorialEnabled, TimeTrialTutorialEnabled, DressUpTutorialFirst) = (dressUpEnabled, timeTrialEnabled, dressUpFirst);
+    }
+}
+
+/// <summary>The places that the player may go to, and travel to.</summary>
+sealed class UnlocksModel : ARecord
+{
+    [Saved] public RecordSet<string> UnlockedLocations { get; } = [];
+    [Saved] public RecordSet<string> UnlockedFastTravels { get; } = [];
+}

@@ -1,0 +1,50 @@
+using Quorvik.Core.KVS;
+
+/// <summary>Points for the event of the week, in one kind of race.</summary>
+interface INPCCommunityModel
+{
+    /// <summary>The goal is reached; no more is counted.</summary>
+    bool RewardsClaimed { get; set; }
+    int CurrentCommunityPoints { get; set; }
+}
+
+/// <summary>What barrel races and flag chases have in common.</summary>
+abstract class ARaceModel : ARecord, INPCCommunityModel
+{
+    /// <summary>By offered course, the tags that its event asks for; empty without an event.</summary>
+    [Saved] public RecordList<string> AssignedTagLists { get; } = [];
+    /// <summary>The first year for never.</summary>
+    [Saved] public DateTime LastRollOverDate { get; set => Set(ref field, value); }
+    [Saved] public int CurrentCommunityPoints { get; set => Set(ref field, value); }
+    [Saved] public bool RewardsClaimed { get; set => Set(ref field, value); }
+    [Saved] public int SkillLevel { get; set => Set(ref field, value); }
+    [Saved] public int WinsAtRank { get; set => Set(ref field, value); }
+    /// <summary>Those whose opening the player has watched.</summary>
+    [Saved] public RecordSet<int> SeenDifficulties { get; } = [];
+}
+
+/// <summary>The player's barrel races.</summary>
+sealed class BarrelRacingModel : ARaceModel
+{
+    [Saved] public RecordList<BarrelRaceResultModel> BarrelRacingResults { get; } = [];
+    [Saved] public RecordList<string> AvailableBarrelRaces { get; } = [];
+
+    public BarrelRaceResultModel? GetBarrelRace(string id, int difficulty) =>
+        BarrelRacingResults.Find(result => result.CourseID == id && result.Difficulty == difficulty);
+
+    public BarrelRaceResultModel AddNewBarrelRace(string id, int difficulty, int barrelsCompleted, int timeTaken)
+    {
+        var result = new BarrelRaceResultModel { CourseID = id, Difficulty = difficulty, BarrelsCompleted = barrelsCompleted, TimeTakenMsec = timeTaken };
+        BarrelRacingResults.Add(result);
+        return result;
+    }
+
+    /// <summary>The best run on a course.</summary>
+    public sealed class BarrelRaceResultModel : ARecord
+    {
+        [Saved] public string CourseID { get; init; } = "";
+        [Saved] public int Difficulty { get; init; }
+        [Saved] public int BarrelsCompleted { get; set => Set(ref field, value); }
+        [Saved] public int TimeTakenMsec { get; set => Set(ref field, value); }
+    }
+}

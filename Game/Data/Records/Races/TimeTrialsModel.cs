@@ -1,0 +1,66 @@
+using Quorvik.Core.KVS;
+
+/// <summary>The player's best time trials, and those on offer. Times are seconds.</summary>
+sealed class TimeTrialsModel : ARecord
+{
+    [Saved] public RecordList<TimeTrialResultModel> TrialResults { get; } = [];
+    [Saved] public RecordList<string> AvailableTimeTrials { get; } = [];
+    /// <summary>The first year for never.</summary>
+    [Saved] public DateTime LastRollOverDate { get; set => Set(ref field, value); }
+
+    /// <summary>Made when there is none yet.</summary>
+    public TimeTrialResultModel GetTimeTrial(string id)
+    {
+        var result = TrialResults.Find(one => one.TrialID == id);
+        if (result == null) TrialResults.Add(result = new() { TrialID = id });
+        return result;
+    }
+
+    public sealed class TimeTrialResultModel : ARecord
+    {
+        [Saved] public string TrialID { get; init; } = "";
+        [Saved("m_countdownResultsModel")] public TimeTrialCountdownResultsModel CountDownResultsModel { get; } = new();
+        [Saved] public TimeTrialTargetTimeModel TargetTimeModel { get; } = new();
+    }
+
+    /// <summary>The best ride against a clock that runs out.</summary>
+    public sealed class TimeTrialCountdownResultsModel : ARecord
+    {
+        /// <summary>1 is the whole way.</summary>
+        [Saved] public float PercentageCompleted { get; private set => Set(ref field, value); } = -1;
+        [Saved] public float TimeRemaining { get; private set => Set(ref field, value); } = float.MinValue;
+        [Saved] public float TotalTime { get; private set => Set(ref field, value); } = float.MaxValue;
+
+        public bool HasAttempted => TotalTime < float.MaxValue;
+
+        /// <summary>Whoever arrives beats all who didn't; among those who did, the time left decides.</summary>
+        public bool IsNewRecord(float percentageCompleted, float timeRemaining) =>
+            percentageCompleted >= 1 && PercentageCompleted >= 1 ? timeRemaining > TimeRemaining : percentageCompleted > PercentageCompleted;
+
+        public bool TryUpdateBestTimeRemaining(float percentageCompleted, float timeRemaining, float totalTime)
+        {
+            if (!IsNewRecord(percentageCompleted, timeRemaining)) return false;
+            (PercentageCompleted, TotalTime) = (percentageCompleted, totalTime);
+            if (percentageCompleted >= 1) TimeRemaining = timeRemaining;
+            return true;
+        }
+    }
+
+    /// <summary>The quickest ride.</summary>
+    public sealed class TimeTrialTargetTimeModel : ARecord
+    {
+        [Saved] public float BestTime { get; private set => Set(ref field, value); } = float.MaxValue;
+        [Saved] public RecordList<float> GateTimesFromBestRun { get; } = [];
+
+        public bool HasBestTime => BestTime < float.MaxValue;
+        public bool IsNewRecord(float newTime) => newTime < BestTime;
+
+        public bool TryUpdateBestTime(float newTime, IEnumerable<float> gateTimes)
+        {
+            if (!IsNewRecord(newTime)) return false;
+            BestTime = newTime;
+            GateTimesFromBestRun.Replace(gateTimes);
+            return true;
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Quorvik.Core.KVS;
+
+/// <summary>The player's membership. Times are seconds since 1970, -1 for never.</summary>
+sealed class SubscriptionModel : ARecord
+{
+    [Saved] public long SubscriptionPurchaseTime { get; set => Set(ref field, value); } = -1;
+    [Saved] public long AccruedRewardsLastClaimTime { get; set => Set(ref field, value); } = -1;
+    [Saved] public long LastSubCheckedDay { get; set => Set(ref field, value); } = -1;
+    [Saved] public long LastSubUpsellDay { get; set => Set(ref field, value); }
+}
+
+/// <summary>The products whose bonus for the first purchase was given.</summary>
+sealed class PurchaseModel : ARecord
+{
+    [Saved] public RecordMap<string, bool> FirstPurchaseRewardStatus { get; } = [];
+
+    public bool HasFirstPurchaseBeenClaimed(string productID) => FirstPurchaseRewardStatus.GetValueOrDefault(productID);
+    public void SetFirstPurchaseClaimed(string productID) => FirstPurchaseRewardStatus[productID] = true;
+}
+
+enum PreorderSource { Unknown, AndroidPlayPreregistration, iOSAppTransaction, BackendInboxMessage, DebugSimulated }
+
+/// <summary>Gifts for those who could not wait, and whether they were claimed. Times are seconds since 1970.</summary>
+sealed class PreorderModel : ARecord
+{
+    [Saved] public RecordMap<string, PreorderClaimRecord> PreorderClaims { get; } = [];
+
+    /// <summary>One that is known keeps its source and time.</summary>
+    public PreorderClaimRecord AddOrGetRecord(string rewardId, PreorderSource source, long now)
+    {
+        if (!PreorderClaims.TryGetValue(rewardId, out var claim))
+            PreorderClaims[rewardId] = claim = new() { Source = source, DetectedAtUnixSeconds = now };
+        return claim;
+    }
+
+    /// <summary>False when it was claimed before.</summary>
+    public bool MarkClaimed(string rewardId, long now)
+    {
+        var claim = AddOrGetRecord(rewardId, PreorderSource.Unknown, now);
+        if (claim.Claimed) return false;
+        (claim.Claimed, claim.ClaimedAtUnixSeconds) = (true, now);
+        return true;
+    }
+}
+
+sealed class PreorderClaimRecord : ARecord
+{
+    [Saved] public PreorderSource Source { get; init; }
+    [Saved] public long DetectedAtUnixSeconds { get; init; }
+    [Saved] public bool Claimed { get; set => Set(ref field, value); }
+    [Saved] public long ClaimedAtUnixSeconds { get; set => Set(ref field, value); }
+}

@@ -1,0 +1,72 @@
+using Quorvik.Core.KVS;
+
+partial class GameSaveManager
+{
+    const string KVS_HIGHEST_BOOT_VERSION_KEY = "highest_boot_version";
+    /// <summary>The version of the game's data that this program writes.</summary>
+    const int SAVE_VERSION = 7;
+
+    /// <summary>What brings data of each version to the next. No game was saved before this version.</summary>
+    static readonly SortedDictionary<int, Action<GameState>> s_updates = [];
+
+    /// <summary>A game that was saved by a newer version must not be opened by this one.</summary>
+    public static bool IsCurrentAppVersionLowerThanHighestBooted() => VersionOf(App.Version) < GetHighestAppVersionBooted();
+
+    public static bool HasBootedCurrentAppVersion() => VersionOf(App.Version) <= GetHighestAppVersionBooted();
+
+    /// <summary>Brings an older saved game up to date.</summary>
+    public void CheckForSaveVersionUpdating()
+    {
+        if (CurrentGameState is not { PlayerState: { SerialisedVersion: < SAVE_VERSION } player } state) return;
+        foreach (var (version, update) in s_updates)
+            if (version >= player.SerialisedVersion) update(state);
+        player.SerialisedVersion = SAVE_VERSION;
+        Save();
+    }
+
+    /// <summary>For a new player; or for one whose file has lost a part, and then only for that.</summary>
+    static void ApplyStartingValues(GameState state, SaveChunk[] lost)
+    {
+        var values = BalancingSettings.Instance.StartingValues;
+        if (lost.Length == 0 || lost.Contains(SaveChunk.Inventory))
+        {
+            state.Inventory.SetCurrency(CurrencyType.Soft, values.StartingSC);
+            state.Inventory.SetCurrency(CurrencyType.Premium, values.StartingPC);
+            GiveStartingItems(state, giveOnlyEnsuredItems: false);
+        }
+        if (lost.Length == 0 || lost.Contains(SaveChunk.Horse))
+        {
+            AddStalls(values.NumHorseStallsStandard, HorseStallsModel.HorseStallType.Standard);
+            AddStalls(values.NumHorseStallsStandardSubs, HorseStallsModel.HorseStallType.StandardSubscriber);
+            AddStalls(values.NumHorseStallsRehab, HorseStallsModel.HorseStallType.Rehab);
+            AddStalls(values.NumHorseStallsRehabSubs, HorseStallsModel.HorseStallType.RehabSubscriber);
+        }
+        if (state.PlayerState.SerialisedVersion == PlayerStateModel.NeverPlayed) state.PlayerState.SerialisedVersion = SAVE_VERSION;
+
+        void AddStalls(int count, HorseStallsModel.HorseStallType type)
+        {
+            for (; count > 0; count--) state.HorseStalls.AddNewStall(type);
+        }
+    }
+
+    static void GiveStartingItems(GameState state, bool giveOnlyEnsuredItems)
+    {
+        foreach (var item in BalancingManager.Get<StartingItemTable>().Rows)
+            if (!giveOnlyEnsuredItems || (item.EnsureAlwaysOwned && state.Inventory.GetItemCount(item.ItemID) < item.Amount))
+                state.Inventory.SetItemCount(item.ItemID, item.Amount);
+    }
+
+    static Version GetHighestAppVersionBooted() => VersionOf(DefaultSave.Instance.GetString(KVS_HIGHEST_BOOT_VERSION_KEY) ?? "");
+
+    static void UpdateHighestAppVersionBooted()
+    {
+        if (!HasBootedCurrentAppVersion()) DefaultSave.Instance.SetString(KVS_HIGHEST_BOOT_VERSION_KEY, App.Version);
+    }
+
+    /// <summary>"1.2" is as new as "1.2.0".</summary>
+    static Version VersionOf(string version)
+    {
+        int[] parts = [.. version.Split('.', '-', '+').Select(part => int.TryParse(part, out int number) ? Math.Max(0, number) : 0), 0, 0];
+        return new(parts[0], parts[1], parts[2]);
+    }
+}

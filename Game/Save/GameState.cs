@@ -1,0 +1,84 @@
+using Quorvik.Core.KVS;
+
+/// <summary>All that the player owns and has done. Change it, then ask GameSaveManager to save.</summary>
+sealed class GameState
+{
+    readonly KeyValueSave m_save;
+    readonly PlayerStateSaveChunk m_playerState;
+    readonly HorseSaveChunk m_horse;
+    readonly ProgressSaveChunk m_progress;
+    readonly InventorySaveChunk m_inventory;
+    readonly TasksSaveChunk m_tasks;
+    readonly UtilsSaveChunk m_utils;
+    readonly EnergyAndTimersSaveChunk m_energyAndTimers;
+    readonly DailyLogInSaveChunk m_dailyLogIn;
+    readonly StoreSaveChunk m_store;
+
+    public GameState(KeyValueSave save)
+    {
+        m_save = save;
+        m_playerState = Chunk<PlayerStateSaveChunk>(SaveChunk.PlayerState);
+        m_horse = Chunk<HorseSaveChunk>(SaveChunk.Horse);
+        m_progress = Chunk<ProgressSaveChunk>(SaveChunk.Progress);
+        m_inventory = Chunk<InventorySaveChunk>(SaveChunk.Inventory);
+        m_tasks = Chunk<TasksSaveChunk>(SaveChunk.Tasks);
+        m_utils = Chunk<UtilsSaveChunk>(SaveChunk.Utils);
+        m_energyAndTimers = Chunk<EnergyAndTimersSaveChunk>(SaveChunk.EnergyAndTimers);
+        m_dailyLogIn = Chunk<DailyLogInSaveChunk>(SaveChunk.DailyLogIn);
+        m_store = Chunk<StoreSaveChunk>(SaveChunk.Store);
+        ScoutingSession = Chunk<ScoutingSaveChunk>(SaveChunk.Scouting).ScoutingSession;
+        TimeTrialsModel = Chunk<TimeTrialsSaveChunk>(SaveChunk.TimeTrials).TimeTrials;
+        DressUpComps = Chunk<DressUpCompsSaveChunk>(SaveChunk.DressUpComps).DressUpComps;
+        FlagChasesModel = Chunk<FlagChaseSaveChunk>(SaveChunk.FlagChase).FlagChases;
+        BarrelRacingModel = Chunk<BarrelRacingSaveChunk>(SaveChunk.BarrelRacing).BarrelRacing;
+        WorldState = Chunk<WorldStateSaveChunk>(SaveChunk.WorldState).WorldState;
+        Collection = Chunk<CollectionSaveChunk>(SaveChunk.Collection).Collection;
+        Stats = Chunk<StatsSaveChunk>(SaveChunk.Stats).Stats;
+    }
+
+    /// <summary>The game that is played; there is one as soon as GameSaveManager has started.</summary>
+    public static GameState Instance => GameSaveManager.CurrentGameState ?? throw new InvalidOperationException("No game is loaded yet.");
+    public static bool Exists => GameSaveManager.CurrentGameState != null;
+
+    public PlayerStateModel PlayerState => m_playerState.PlayerState;
+    public AvatarModel PlayerAvatar => m_playerState.PlayerAvatar;
+    public PlayerHorseCollectionModel PlayerHorseCollection => m_horse.PlayerHorseCollection;
+    public HorseStallsModel HorseStalls => m_horse.HorseStalls;
+    public HorseRehabModel HorseRehab => m_horse.HorseRehab;
+    public HorseStableHandModel StableHand => m_horse.StableHand;
+    public GlobalHorseBondModel GlobalHorseBondInfo => m_horse.GlobalHorseBondInfo;
+    public StoryProgressModel StoryProgress => m_progress.StoryProgress;
+    public PlayerXPModel PlayerXP => m_progress.PlayerXP;
+    public ClosetXPModel ClosetXP => m_progress.ClosetXP;
+    public TutorialsModel Tutorials => m_progress.Tutorials;
+    public UnlocksModel UnlockedLocations => m_progress.UnlockedLocations;
+    public InventoryModel Inventory => m_inventory.Inventory;
+    public StickerModel Stickers => m_inventory.Stickers;
+    public PlayerTasksModel MissionPlayerTasks => m_tasks.MissionPlayerTasks;
+    public PlayerTasksModel DailyMissionPlayerTasks => m_tasks.DailyMissionPlayerTasks;
+    public PlayerTasksModel TraitLevelUpPlayerTasks => m_tasks.TraitLevelUpPlayerTasks;
+    public StringReplacementsModel StringReplacements => m_utils.StringReplacements;
+    public RateGameModel RateGame => m_utils.RateGame;
+    public EnergyModel Energy => m_energyAndTimers.Energy;
+    public TimeKeeperModel TimeKeeper => m_energyAndTimers.TimeKeeper;
+    public DailyLoginCalendarsModel DailyCalendarsProgress => m_dailyLogIn.DailyCalendarsProgress;
+    public DailyMissionsModel DailyMissions => m_dailyLogIn.DailyMissions;
+    public OffersModel OffersModel => m_store.Offers;
+    public SubscriptionModel SubscriptionsModel => m_store.Subscriptions;
+    public PurchaseModel PurchaseModel => m_store.Purchases;
+    public PreorderModel PreorderModel => m_store.Preorders;
+    public ScoutingSessionModel ScoutingSession { get; }
+    public TimeTrialsModel TimeTrialsModel { get; }
+    public DressUpCompsModel DressUpComps { get; }
+    public FlagChaseModel FlagChasesModel { get; }
+    public BarrelRacingModel BarrelRacingModel { get; }
+    public WorldStateModel WorldState { get; }
+    public CollectionModel Collection { get; }
+    public StatsModel Stats { get; }
+
+    /// <summary>The parts that were damaged and had to begin anew.</summary>
+    public IEnumerable<SaveChunk> FailedLoadTypes =>
+        m_save.LostChunks.Where(chunk => chunk != KeyValueSave.DEFAULT_CHUNK).Select(chunk => (SaveChunk)chunk);
+
+    T Chunk<T>(SaveChunk number) where T : ARecord, new() => m_save.GetCustomChunk<T>((ushort)number);
+}

@@ -1,0 +1,120 @@
+using Quorvik.Core.KVS;
+
+/// <summary>The parts of a saved game; the numbers stand in its file.</summary>
+enum SaveChunk
+{
+    PlayerState = 1, Horse, Progress, Inventory, Tasks, Utils, EnergyAndTimers, Scouting, TimeTrials = 10, DressUpComps, DailyLogIn, Store, FlagChase,
+    WorldState, BarrelRacing, Collection, Stats,
+}
+
+sealed class PlayerStateSaveChunk : ARecord
+{
+    [Saved] public PlayerStateModel PlayerState { get; } = new();
+    [Saved] public AvatarModel PlayerAvatar { get; } = new();
+}
+
+sealed class PlayerStateModel : ARecord
+{
+    /// <summary>In place of a version before the game has begun.</summary>
+    public const int NeverPlayed = -1;
+
+    /// <summary>The version of the game's data.</summary>
+    [Saved] public int SerialisedVersion { get; set => Set(ref field, value); } = NeverPlayed;
+}
+
+sealed class HorseSaveChunk : ARecord
+{
+    [Saved] public PlayerHorseCollectionModel PlayerHorseCollection { get; } = new();
+    [Saved] public HorseStallsModel HorseStalls { get; } = new();
+    [Saved] public HorseRehabModel HorseRehab { get; } = new();
+    [Saved("m_horseStableHand")] public HorseStableHandModel StableHand { get; } = new();
+    [Saved] public GlobalHorseBondModel GlobalHorseBondInfo { get; } = new();
+}
+
+sealed class ProgressSaveChunk : ARecord
+{
+    [Saved] public StoryProgressModel StoryProgress { get; } = new();
+    [Saved] public PlayerXPModel PlayerXP { get; } = new();
+    [Saved] public ClosetXPModel ClosetXP { get; } = new();
+    [Saved] public TutorialsModel Tutorials { get; } = new();
+    [Saved] public UnlocksModel UnlockedLocations { get; } = new();
+}
+
+sealed class InventorySaveChunk : ARecord
+{
+    [Saved] public InventoryModel Inventory { get; } = new();
+    [Saved] public StickerModel Stickers { get; } = new();
+}
+
+sealed class TasksSaveChunk : ARecord
+{
+    [Saved("m_rehabPlayerTasks")] public PlayerTasksModel MissionPlayerTasks { get; } = new();
+    [Saved("m_dailyPlayerTasks")] public PlayerTasksModel DailyMissionPlayerTasks { get; } = new();
+    [Saved] public PlayerTasksModel TraitLevelUpPlayerTasks { get; } = new();
+}
+
+sealed class UtilsSaveChunk : ARecord
+{
+    [Saved] public StringReplacementsModel StringReplacements { get; } = new();
+    [Saved] public RateGameModel RateGame { get; } = new();
+}
+
+sealed class EnergyAndTimersSaveChunk : ARecord
+{
+    [Saved] public EnergyModel Energy { get; } = new();
+    [Saved] public TimeKeeperModel TimeKeeper { get; } = new();
+}
+
+sealed class ScoutingSaveChunk : ARecord
+{
+    [Saved] public ScoutingSessionModel ScoutingSession { get; } = new();
+}
+
+sealed class TimeTrialsSaveChunk : ARecord
+{
+    [Saved] public TimeTrialsModel TimeTrials { get; } = new();
+}
+
+sealed class DressUpCompsSaveChunk : ARecord
+{
+    [Saved] public DressUpCompsModel DressUpComps { get; } = new();
+}
+
+sealed class DailyLogInSaveChunk : ARecord
+{
+    [Saved("m_dailyLogInCalendars")] public DailyLoginCalendarsModel DailyCalendarsProgress { get; } = new();
+    [Saved] public DailyMissionsModel DailyMissions { get; } = new();
+}
+
+sealed class StoreSaveChunk : ARecord
+{
+    [Saved] public OffersModel Offers { get; } = new();
+    [Saved] public SubscriptionModel Subscriptions { get; } = new();
+    [Saved] public PurchaseModel Purchases { get; } = new();
+    [Saved("m_preorder")] public PreorderModel Preorders { get; } = new();
+}
+
+sealed class FlagChaseSaveChunk : ARecord
+{
+    [Saved] public FlagChaseModel FlagChases { get; } = new();
+}
+
+sealed class WorldStateSaveChunk : ARecord
+{
+    [Saved("m_WorldState")] public WorldStateModel WorldState { get; } = new();
+}
+
+sealed class BarrelRacingSaveChunk : ARecord
+{
+    [Saved("m_flagChases")] public BarrelRacingModel BarrelRacing { get; } = new();
+}
+
+sealed class CollectionSaveChunk : ARecord
+{
+    [Saved] public CollectionModel Collection { get; } = new();
+}
+
+sealed class StatsSaveChunk : ARecord
+{
+    [Saved] public StatsModel Stats { get; } = new();
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+using System.Reflection;
+using Quorvik.Core.KVS;
+
+/// <summary>Gives everything that a record saves a value of its own.</summary>
+sealed class Filler
+{
+    int m_count;
+
+    public T Fill<T>(T record) where T : ARecord
+    {
+        const BindingFlags All = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (var type = record.GetType(); type != typeof(ARecord); type = type.BaseType!)
+            foreach (var property in type.GetProperties(All).Where(property => property.IsDefined(typeof(SavedAttribute))))
+                if (property.CanWrite) property.SetValue(record, Make(property.PropertyType));
+                else FillPart(property.GetValue(record)!);
+        return record;
+    }
+
+    void FillPart(object part)
+    {
+        if (part is ARecord record)
+        {
+            Fill(record);
+            return;
+        }
+        Assert.IsAssignableFrom<IEnumerable>(part);
+        var add = part.GetType().GetMethod("Add")!;
+        for (int i = 0; i < 2; i++) add.Invoke(part, [.. part.GetType().GetGenericArguments().Select(Make)]);
+    }
+
+    object Make(Type type)
+    {
+        int number = ++m_count;
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type.IsEnum) return Enum.ToObject(type, number);
+        if (type.IsSubclassOf(typeof(ASaved)))
+        {
+            object part = Activator.CreateInstance(type)!;
+            FillPart(part);
+            return part;
+        }
+        if (type == typeof(string)) return $"text {number}";
+        if (type == typeof(bool)) return true;
+        if (type == typeof(DateTime)) return new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc).AddSeconds(number);
+        if (type == typeof(Vector3)) return new Vector3(number, 0.5f, -number);
+        if (type == typeof(Quaternion)) return new Quaternion(number, 0, 0, 1);
+        if (type == typeof(UInt128)) return (UInt128)number << 70;
+        return Convert.ChangeType(number, type);
+    }
+}

@@ -1,0 +1,98 @@
+using Quorvik.Core.KVS;
+
+public class RecordTests
+{
+    public static TheoryData<string> Chunks => new(Enum.GetNames<SaveChunk>());
+
+    [Theory, MemberData(nameof(Chunks))]
+    public void All_that_a_record_holds_comes_back(string chunk)
+    {
+        var type = typeof(SaveChunk).Assembly.GetType($"{chunk}SaveChunk", throwOnError: true)!;
+        var (record, read) = ((ARecord)Activator.CreateInstance(type)!, (ARecord)Activator.CreateInstance(type)!);
+        byte[] saved = KVSSerializer.Serialize(new Filler().Fill(record));
+        KVSSerializer.Deserialize(saved, read);
+        Assert.Equal(saved, KVSSerializer.Serialize(read));
+    }
+
+    [Fact]
+    public void A_horse_marks_the_game_only_while_it_belongs_to_it()
+    {
+        using var app = new TestApp();
+        var save = new KeyValueSave(new HxKeyValueSaveMemoryStream());
+        var horses = new GameState(save).PlayerHorseCollection;
+        var horse = new PlayerHorseModel(new HorseModel { HorseName = "Thistle", ID = horses.GetNextHorseID() });
+        App.Wait(save.SaveAsync());
+        horse.AddTrait("steady", Rarity.Rare, false, 1);
+        Assert.False(save.HasUnsavedModifications);
+        horses.AddOwnedHorse(horse);
+        foreach (var change in new Action[]
+        {
+            () => horse.Traits[0].TraitLevel = 2, () => horse.EquipCosmetic(HorseCosmeticSlot.Saddle, "saddle_oak"), () => horse.BondActivityLastCompletionTime[3] = 7,
+            () => horses.RemoveOwnedHorse(horse.ID),
+        })
+        {
+            App.Wait(save.SaveAsync());
+            change();
+            Assert.True(save.HasUnsavedModifications);
+        }
+        App.Wait(save.SaveAsync());
+        horse.HorseName = "Bramble";
+        Assert.False(save.HasUnsavedModifications);
+    }
+
+    [Theory]
+    [InlineData("Rare", false, 4), InlineData("Legendary", false, 6), InlineData("Legendary", true, 1)]
+    public void Traits_end_at_their_rarity(string rarity, bool isSignature, int highest) =>
+        Assert.Equal(highest, new HorseModel.HorseTraitState { TraitRarity = Enum.Parse<Rarity>(rarity), SignatureTrait = isSignature }.MaxLevel);
+
+    [Fact]
+    public void Stalls_have_numbers_of_their_own()
+    {
+        var stalls = new HorseStallsModel();
+        for (int i = 0; i <= 10; i++) Assert.Equal(i, stalls.AddNewStall(HorseStallsModel.HorseStallType.Standard).ID);
+        stalls.RemoveStall(3);
+        Assert.Equal(11, stalls.AddNewStall(HorseStallsModel.HorseStallType.Rehab).ID);
+    }
+
+    [Fact]
+    public void A_ride_that_did_not_arrive_never_beats_one_that_did()
+    {
+        var best = new TimeTrialsModel().GetTimeTrial("lark_dash").CountDownResultsModel;
+        Assert.True(best.TryUpdateBestTimeRemaining(0.5f, 0, 60));
+        Assert.False(best.TryUpdateBestTimeRemaining(0.4f, 0, 60));
+        Assert.True(best.TryUpdateBestTimeRemaining(1, 10, 50));
+        Assert.False(best.TryUpdateBestTimeRemaining(0.9f, 50, 10));
+        Assert.False(best.TryUpdateBestTimeRemaining(1, 8, 52));
+        Assert.True(best.TryUpdateBestTimeRemaining(1, 12, 48));
+        Assert.Equal((12, 48), (best.TimeRemaining, best.TotalTime));
+    }
+
+    [Fact]
+    public void A_scouted_horse_is_shown_where_it_is_known_to_be()
+    {
+        var session = new ScoutingSessionModel();
+        session.SelectGachaModifier(2, "charm_grey");
+        var horse = session.AddScoutedHorse(new() { ID = 7 }, 30);
+        horse.UncertaintyCenter = new(1, 0, 0);
+        horse.MinimapPosition = new(2, 0, 0);
+        Assert.Equal(1, horse.Position.X);
+        horse.State = ScoutingSessionModel.ScoutedHorseState.Found;
+        Assert.Equal(2, horse.Position.X);
+        (horse.MinimapPosition, horse.LastValidNavMeshPosition) = (ScoutingSessionModel.Nowhere, new(3, 0, 0));
+        Assert.Equal(3, horse.Position.X);
+        session.TrackHorse(7, true);
+        session.TrackHorse(9, true);
+        Assert.Equal([9L], session.TrackedHorseIDs);
+        session.StartNewSession();
+        Assert.Equal((0, 0, 3), (session.Horses.Count, session.TrackedHorseIDs.Count, session.SelectedGachaModifiers.Count));
+    }
+
+    [Fact]
+    public void A_gift_is_claimed_once()
+    {
+        var gifts = new PreorderModel();
+        Assert.True(gifts.MarkClaimed("hat", now: 5));
+        Assert.False(gifts.MarkClaimed("hat", now: 9));
+        Assert.Equal(5, gifts.PreorderClaims["hat"].ClaimedAtUnixSeconds);
+    }
+}

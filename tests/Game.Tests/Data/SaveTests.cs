@@ -1,0 +1,91 @@
+using Quorvik.Core.KVS;
+
+public class SaveTests
+{
+    /// <summary>As much of the game as it takes to load and save.</summary>
+    static async Task Start()
+    {
+        Scenes.Kept.Add(new SceneObject("Managers") { new BalancingManager(), new GameSaveManager(), new GenericMessagePopup() });
+        await Quorvik.Assets.AssetBundleManager.Initialise();
+        await BalancingManager.Instance.Initialise(ABTestingManager.Instance);
+        await GameSaveManager.Instance.Initialise(BalancingManager.Instance);
+    }
+
+    static int Writes(TestApp app) => app.Lines.Count(line => line.Text.EndsWith("Saving profile to disk", StringComparison.Ordinal));
+
+    [Fact]
+    public void A_game_goes_on_where_it_ended()
+    {
+        string folder;
+        using (var app = new TestApp())
+        {
+            folder = app.Folder;
+            App.Wait(Start());
+            var game = GameState.Instance;
+            var values = BalancingSettings.Instance.StartingValues;
+            Assert.Equal((values.StartingSC, values.StartingPC), (game.Inventory.GetCurrency(CurrencyType.Soft), game.Inventory.GetCurrency(CurrencyType.Premium)));
+            Assert.Equal(Enumerable.Range(0, 7), game.HorseStalls.Stalls.Select(stall => stall.ID));
+
+            // Many wishes are one write; none while saves are held back, and what was held back follows.
+            for (int i = 0; i < 10; i++) GameSaveManager.Instance.Save();
+            App.Frame(2);
+            Assert.Equal(1, Writes(app));
+            using (new GameSaveManager.SuppressGameSaveScope())
+            {
+                game.Inventory.SetCurrency(CurrencyType.Soft, 77);
+                GameSaveManager.Instance.Save();
+                App.Frame(2);
+                Assert.Equal(1, Writes(app));
+            }
+            App.Frame(2);
+            Assert.Equal(2, Writes(app));
+            // Nobody asks for this one; closing the window is enough.
+            game.PlayerXP.PlayerLevel = 5;
+        }
+        using (new TestApp(folder))
+        {
+            App.Wait(Start());
+            Assert.Equal((77, 5, 7), (GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft), GameState.Instance.PlayerXP.PlayerLevel,
+                GameState.Instance.HorseStalls.Stalls.Count));
+        }
+    }
+
+    [Fact]
+    public void A_lost_part_begins_anew_only_when_the_player_agrees()
+    {
+        string folder;
+        using (var app = new TestApp())
+        {
+            folder = app.Folder;
+            App.Wait(Start());
+            GameState.Instance.Inventory.SetCurrency(CurrencyType.Soft, 77);
+            GameState.Instance.PlayerXP.PlayerLevel = 5;
+        }
+        string file = Path.Combine(folder, "CoreSave.sav");
+        byte[] damaged = File.ReadAllBytes(file);
+        damaged[damaged.AsSpan().IndexOf((ReadOnlySpan<byte>)[0, 0, (byte)SaveChunk.Inventory, 0, 32]) + 50] ^= 1;
+        File.WriteAllBytes(file, damaged);
+        File.Delete(file + ".bak");
+        using (new TestApp(folder))
+        {
+            var start = Start();
+            App.Wait(Loop.Until(() => start.IsCompleted || (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy)).AsTask());
+            App.Frame(60);
+            Assert.False(start.IsCompleted);
+            Assert.Equal(damaged, File.ReadAllBytes(file));
+            GenericMessagePopup.Instance.HandleCancelButton();
+            App.Wait(start);
+            Assert.Equal((BalancingSettings.Instance.StartingValues.StartingSC, 5, 7), (GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft),
+                GameState.Instance.PlayerXP.PlayerLevel, GameState.Instance.HorseStalls.Stalls.Count));
+        }
+    }
+
+    [Theory]
+    [InlineData("1.10.0", "1.9.3", true), InlineData("1.2", "1.2.0", false), InlineData("2", "2.0.1", false)]
+    public void An_older_game_knows_that_it_is_older(string booted, string running, bool isLower)
+    {
+        using var app = App.Start(new("test", running) { Headless = true, DataFolder = Directory.CreateTempSubdirectory("hx-test-").FullName });
+        DefaultSave.Instance.SetString("highest_boot_version", booted);
+        Assert.Equal(isLower, GameSaveManager.IsCurrentAppVersionLowerThanHighestBooted());
+    }
+}
