@@ -11,6 +11,8 @@ interface ITriangleVisitor
 /// <summary>Finds the first front that a sweep meets.</summary>
 struct MeetingTriangles(in Sweep sweep, Collider owner, in Impact impact) : ITriangleVisitor
 {
+    const float Seam = 1e-3f;
+
     readonly Sweep m_sweep = sweep;
 
     public Impact Impact = impact;
@@ -34,10 +36,15 @@ struct MeetingTriangles(in Sweep sweep, Collider owner, in Impact impact) : ITri
     {
         if (distance <= Convex.Touch || distance > Impact.Distance) return;
         var at = m_sweep.Direction * distance;
-        if (Vector3.Dot(Vector3.Cross(b - a, at - a), normal) < 0
-            || Vector3.Dot(Vector3.Cross(c - b, at - b), normal) < 0
-            || Vector3.Dot(Vector3.Cross(a - c, at - c), normal) < 0) return;
+        if (IsBeyond(a, b, at, normal) || IsBeyond(b, c, at, normal) || IsBeyond(c, a, at, normal)) return;
         Take(distance, at, normal, normal);
+    }
+
+    /// <summary>A ray from far away is off by a hair: it must not fall through the seam between two triangles.</summary>
+    static bool IsBeyond(Vector3 from, Vector3 to, Vector3 at, Vector3 normal)
+    {
+        var edge = to - from;
+        return Vector3.Dot(Vector3.Cross(edge, at - from), normal) < -Seam * edge.Length();
     }
 
     void SeeRound(Vector3 a, Vector3 b, Vector3 c, Vector3 face)

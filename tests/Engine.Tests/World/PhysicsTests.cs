@@ -93,6 +93,21 @@ public sealed class PhysicsTests : IDisposable
         Assert.InRange(found, 500, 2000);
     }
 
+    [Fact]
+    public void No_ray_from_high_above_falls_through_a_seam_of_the_ground()
+    {
+        var random = new Random(4);
+        var data = new TerrainData(new(512, 60, 512), 513, 2);
+        for (int i = 0; i < data.Heights.Length; i++) data.Heights[i] = random.NextSingle() * 0.05f;
+        Ground.Put(new("Land", new(-256, 0, -256)) { new Terrain { Data = data }.As(out var land), new TerrainCollider { Terrain = land } });
+        for (int i = 0; i < 5000; i++)
+        {
+            // On the lines between its cells.
+            var from = new Vector3(random.NextSingle() * 500 - 250, 1000, random.Next(-250, 250));
+            Assert.True(Physics.Find(new(from, -Vector3.UnitY, 2000, uint.MaxValue), out _), $"{from}");
+        }
+    }
+
     static void Scatter(Random random)
     {
         var data = new TerrainData(new(64, 10, 64), 33, 2);
