@@ -1,7 +1,11 @@
 using Quorvik.Core;
 
-/// <summary>Will keep how finely the game is drawn.</summary>
+/// <summary>Draws the game as finely as the player has chosen.</summary>
 sealed class QualitySettingsManager : SceneSingleton<QualitySettingsManager>, ISingletonInitialiser
 {
-    public Task<bool> Initialise() => Task.FromResult(true);
+    public Task<bool> Initialise()
+    {
+        PlayerSettings.ApplyPicture();
+        return Task.FromResult(true);
+    }
 }

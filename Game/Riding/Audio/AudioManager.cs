@@ -34,6 +34,7 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
         HxWindow.Shown += OnWindowShown;
         HxWindow.Hidden += OnWindowHidden;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted += m_music.PlayFromStack;
+        PlayerSettings.ApplyVolumes();
         m_music.Start();
         m_ambience.Start();
         return Task.FromResult(true);

@@ -19,6 +19,15 @@ sealed class GameScreen : HxWindow
         staminaPlace = (RectTransform)stamina.Transform;
     }
 
+    /// <summary>Home, while the ride waits.</summary>
+    public override void HandleCancelButton()
+    {
+        if (GameplaySystemsManager.GetSystem<GameManager>() is not { } game) return;
+        game.ExitOutOfGame();
+        HxDeepLinkManager.Instance.PerformDeepLink("MainHubScreen");
+        LevelLoadingManager.Instance.LevelEnd();
+    }
+
     static Box Stamina(out StaminaTerrainUI stamina) => new("Stamina", Pin.At(Align.Centre, 96, 96, x: 210, y: 40))
     {
         new CanvasGroup { TakesPointers = false }.As(out var group),

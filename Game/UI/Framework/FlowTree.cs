@@ -28,10 +28,10 @@ static class FlowTree
         Soon("GamePhotoMode", Soon("PhotoModeScreen", Soon("PhotoModeScreenshotScreen", Soon("SocialShareScreen")))));
 
     /// <summary>The menus lie on the title or on the ride, which waits below them.</summary>
-    static FlowDynamicState Menus() => new("MenuFrameOverlay", new NotOpenYet())
+    static FlowDynamicState Menus() => new("MenuFrameOverlay")
     {
         new FlowTrigger("StableStallScreen", "StablesScreen"),
-        Soon("MainHubScreen",
+        Screen("MainHubScreen",
             Soon("GameModesScreen",
                 Soon("TimeTrialSelectScreen", Soon("TimeTrialOverviewScreen")),
                 Soon("FlagChaseSelectScreen", Soon("FlagChaseOverviewScreen")),
@@ -88,8 +88,8 @@ static class FlowTree
         .. SoonPopups("WatchIVIPopup", "Offerwall", "OfferwallRewardPopup", "PurchaseRecoveryScreen"),
 
         // Settings
-        Popup("LanguageSelectPopup"),
-        .. SoonPopups("SettingsPopup", "EnableNotificationsPopup", "RateGamePopup", "AgeCognitiveGatePopup", "CloudSaveConflictScreen"),
+        Popup("LanguageSelectPopup"), Popup("SettingsPopup"),
+        .. SoonPopups("EnableNotificationsPopup", "RateGamePopup", "AgeCognitiveGatePopup", "CloudSaveConflictScreen"),
     ];
 
     static FlowState Screen(string name, params ReadOnlySpan<FlowState> below) => With(new(name, new SceneStateBehaviour(name)), below);

@@ -10,11 +10,11 @@ public class BootTests
     {
         using var app = new TestApp();
         App.Wait(Scenes.Load("Start"));
-        Reach("TitleScreen");
+        Reach("MainHubScreen");
         Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false), (BootFlow.BootCount, BootProgressManager.Progress, GameSaveManager.IsSuppressed, Pointer.IsHeld));
 
         var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!;
-        Assert.False(eye.Enabled);
+        Assert.True(eye.Enabled);
 
         Ride(new BefriendingGameModeContext());
         Assert.True(eye.Enabled);
@@ -40,7 +40,7 @@ public class BootTests
         RestartFlowHandler.RestartGame();
         RestartFlowHandler.RestartGame();
         App.Frame(3);
-        Reach("TitleScreen");
+        Reach("MainHubScreen");
         Assert.Equal((2, true, false), (BootFlow.BootCount, before.IsCancellationRequested, RestartFlowHandler.CancelToken.IsCancellationRequested));
         Assert.NotSame(horses, PlayerHorseManager.Instance);
         Assert.DoesNotContain(app.Lines, line => line.Severity == Severity.Error);

@@ -1,0 +1,17 @@
+/// <summary>The horse in the yard is the one that is ridden: nobody should meet it twice.</summary>
+sealed class AloneInYard : Component
+{
+    SceneObject? m_ridden;
+
+    protected override void OnEnable()
+    {
+        m_ridden = MountHorseManager.Instance?.PlayerHorse.HorseController.HorseRotationParent?.Owner;
+        if (m_ridden) m_ridden!.Active = false;
+    }
+
+    protected override void OnDisable()
+    {
+        if (m_ridden) m_ridden!.Active = true;
+        m_ridden = null;
+    }
+}

@@ -1,0 +1,32 @@
+using Game;
+
+/// <summary>The yard of the ranch in the morning, with a horse that waits for its rider.</summary>
+static class HubYard
+{
+    static readonly Vector2 s_place = new(205, -12), s_eye = new(207.4f, -19), s_looksAt = new(204.6f, -11);
+
+    /// <summary>Off until somebody looks at it.</summary>
+    public static SceneObject Build(HorseLook look)
+    {
+        var horse = Game.Horses.Build(look);
+        var animator = horse.Get<Animator>()!;
+        // The ride below may stand still; the yard never does.
+        animator.TimeKind = TimeKind.Real;
+        foreach (var part in horse)
+            if (part is Springs springs) springs.TimeKind = TimeKind.Real;
+        horse.Transform.Place(On(s_place, 0), Angles.Yaw(128));
+        horse.Add(new WaitingHorse { Animator = animator });
+        return new("Yard", active: false)
+        {
+            horse,
+            new SceneObject("View")
+            {
+                new VirtualCamera { Priority = 100, Lens = new(34, 0.1f, 3000) },
+                new SlowView { Eye = On(s_eye, 1.45f), LooksAt = On(s_looksAt, 1.75f) },
+            },
+            new AloneInYard(),
+        };
+    }
+
+    static Vector3 On(Vector2 place, float up) => Ground.Below(new(place.X, 1000, place.Y)) + new Vector3(0, up, 0);
+}

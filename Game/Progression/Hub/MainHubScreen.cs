@@ -1,0 +1,103 @@
+using Game;
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>Home: the player's horse in the yard, and the ways out of it.</summary>
+sealed class MainHubScreen : HxWindow
+{
+    /// <summary>The first pictures take longest; the loading screen still covers them.</summary>
+    const int PicturesUnderCover = 3;
+
+    IDisposable? m_view;
+
+    /// <summary>Null while the hub is closed.</summary>
+    public static MainHubScreen? Instance { get => field ? field : null; private set; }
+
+    /// <summary>The yard stands still and unseen until the screen opens.</summary>
+    public required SceneObject Yard { get; init; }
+    /// <summary>Leads into a new ride.</summary>
+    public required SceneObject RideOut { get; init; }
+    /// <summary>Leads back to the ride that waits.</summary>
+    public required SceneObject RideOn { get; init; }
+
+    [Scene("MainHubScreen")]
+    static void Build(Scene scene)
+    {
+        scene.Add(HubYard.Build(Game.Horses.Bay).As(out var yard));
+        var ways = new Box("Ways", Pin.At(Align.BottomRight, 440, 110, -Gap.Margin, Gap.Margin))
+        {
+            Way("hub.ride", "Ride out").As(out var rideOut),
+            Way("hub.ride_on", "Ride on").As(out var rideOn),
+        };
+        scene.AddScreen(
+            new MainHubScreen
+            {
+                Yard = yard, RideOut = rideOut, RideOn = rideOn, DisableInputActionMaps = true,
+                MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
+            },
+            Name(),
+            new Box("Small ways", Pin.At(Align.TopRight, 600, 72, -Gap.Margin, -Gap.Margin))
+            {
+                new Row { Spacing = Gap.Base, Alignment = Align.Right },
+                Ui.Button(Words.Of("hub.settings"), static () => FlowManager.Instance.Trigger("SettingsPopup"), "Settings", "settings"),
+                Ui.Button(Words.Of("hub.quit"), static () => ShowQuitPopup().Forget(), "Quit", "leave"),
+            },
+            ways);
+    }
+
+    /// <summary>The way back leads to a ride that waits.</summary>
+    public override void HandleCancelButton()
+    {
+        if (IsRideWaiting) Ride();
+        else base.HandleCancelButton();
+    }
+
+    protected override void OnCreate() => Instance = this;
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        await base.OnBeforeShow(context);
+        m_view = LevelLoadingManager.Instance.ShowEnvironment();
+        Yard.Active = true;
+        for (int i = 0; i < PicturesUnderCover; i++) await Loop.NextFrame(DestroyToken);
+    }
+
+    protected override Task OnGainFocus(FlowContext context)
+    {
+        RideOut.Active = !IsRideWaiting;
+        RideOn.Active = IsRideWaiting;
+        return base.OnGainFocus(context);
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        Yard.Active = false;
+        m_view?.Dispose();
+        return base.OnHide(context);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    static bool IsRideWaiting => GameManager.IsBefriendingMode();
+
+    static void Ride() => LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
+
+    static Box Name()
+    {
+        var name = new Box("Name", Pin.At(Align.TopLeft, 900, 110, Gap.Margin, -Gap.Margin + 14)) { Pieces.Heading("Ashgrove Dale", 76, Pieces.Cream).As(out var words) };
+        words.Get<Quorvik.UI.ASmartText>()!.Alignment = Align.TopLeft;
+        words.Add(new SmartTextShadow { EffectColor = Pieces.Ink with { A = 0.45f }, EffectDistance = new(0, -4) });
+        return name;
+    }
+
+    static Box Way(string key, string name)
+    {
+        var button = Ui.MainButton(Words.Of(key), Ride, name, "horseshoe");
+        button.Active = false;
+        return button;
+    }
+}

@@ -1,0 +1,17 @@
+/// <summary>Moves a view a little, as a person does who stands and looks.</summary>
+sealed class SlowView : Component
+{
+    const float Aside = 0.35f, Up = 0.06f, Seconds = 40;
+
+    public Vector3 Eye { get; init; }
+    public Vector3 LooksAt { get; init; }
+
+    protected override void OnUpdate()
+    {
+        float turn = (float)(Clock.Now / Seconds % 1) * MathF.Tau;
+        var ahead = LooksAt - Eye;
+        var right = Vector3.Normalize(new(ahead.Z, 0, -ahead.X));
+        var eye = Eye + right * (Aside * MathF.Sin(turn)) + new Vector3(0, Up * MathF.Sin(turn * 2), 0);
+        Transform.Place(eye, Angles.Look(LooksAt - eye));
+    }
+}

@@ -1,0 +1,44 @@
+/// <summary>The keys one rides with. A key has one use: who takes a key that is in use gives the old one for it.</summary>
+static class RidingKeys
+{
+    static readonly HxInputActionMap[] s_maps = [HxInputActionMap.Gameplay, HxInputActionMap.Gameplay_Horse];
+    static readonly char[] s_seams = [':', '+'];
+
+    /// <summary>What can be bound, with the number of its key within the action's first way.</summary>
+    public static readonly (string Text, HxInputAction Action, int Key)[] All =
+    [
+        ("settings.keys.faster", HxInputAction.HorseGaitUp, 0),
+        ("settings.keys.slower", HxInputAction.HorseGaitDown, 0),
+        ("settings.keys.left", HxInputAction.HorseSteering, 0),
+        ("settings.keys.right", HxInputAction.HorseSteering, 1),
+        ("settings.keys.sharp", HxInputAction.QuickTurn, 0),
+    ];
+
+    /// <summary>Of the player's choice, such as W.</summary>
+    public static string Get(HxInputAction action, int key) =>
+        HxPlayerInput.Instance.TryGetInputAction(action, out var found) && found.Bindings.Length > 0
+            ? found.Bindings[0].Split(s_seams)[key]["key/".Length..]
+            : "";
+
+    /// <summary>Escape always leads back, and the arrows always ride.</summary>
+    public static bool CanBe(Key key) => key is not (Key.None or Key.Escape or Key.Left or Key.Right or Key.Up or Key.Down);
+
+    public static void Swap(string old, string wanted)
+    {
+        if (old == wanted) return;
+        foreach (var id in s_maps)
+            foreach (var action in HxPlayerInput.Instance.ActionMaps[id].Actions)
+            {
+                string[] changed = [.. action.Bindings.Select(way => Swapped(way, $"key/{old}", $"key/{wanted}"))];
+                if (!changed.SequenceEqual(action.Bindings)) action.Bindings = changed;
+            }
+    }
+
+    /// <summary>"key/A:key/D" with A and E swapped is "key/E:key/D".</summary>
+    internal static string Swapped(string way, string one, string other)
+    {
+        int seam = way.IndexOfAny(s_seams);
+        string first = seam < 0 ? way : way[..seam], rest = seam < 0 ? "" : way[seam] + Swapped(way[(seam + 1)..], one, other);
+        return (first == one ? other : first == other ? one : first) + rest;
+    }
+}

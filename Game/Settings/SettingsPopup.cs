@@ -1,0 +1,80 @@
+using Game;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>How loud, how fine, how large, and with which keys.</summary>
+sealed class SettingsPopup : HxWindow
+{
+    const float Wide = 520, High = 64;
+
+    static readonly (string Text, AudioManager.VCAType Type)[] s_volumes =
+    [
+        ("settings.audio_music", AudioManager.VCAType.Music), ("settings.audio_sfx", AudioManager.VCAType.SFX),
+        ("settings.audio_ambience", AudioManager.VCAType.Ambience), ("settings.audio_ui", AudioManager.VCAType.UI),
+    ];
+
+    [Scene("SettingsPopup")]
+    static void Build(Scene scene) => scene.AddPopup(new SettingsPopup(), new(1240, 0), new Box("Page")
+    {
+        new Column { Padding = new(Gap.Wide + Gap.Tight, Gap.Wide), Spacing = Gap.Roomy, Alignment = Align.Top },
+        Ui.Heading(Words.Of("settings.title")),
+        new Box("Halves")
+        {
+            new Row { Spacing = 2 * Gap.Wide, Alignment = Align.Top },
+            Half("Sound and picture", [Title("settings.audio_title"), .. s_volumes.Select(Volume), Title("settings.picture"), Qualities(), Windows()]),
+            Half("Riding", [Title("settings.keys"), .. Keys(), Ui.Text(Words.Of("settings.keys.also"), TextSize.Small)]),
+        },
+        Ui.MainButton(Words.Of("settings.done"), static () => FlowManager.Instance.ReliableTrigger("Close"), "Done"),
+    });
+
+    static Box Half(string name, IEnumerable<SceneObject> rows) => new(name)
+    {
+        new Column { Spacing = Gap.Tight, Alignment = Align.TopLeft },
+        rows,
+    };
+
+    static Box Title(string key) => new(key) { new LayoutElement { Preferred = new(Wide, 52) }, Ui.Heading(Words.Of(key), TextSize.Heading).As(out var words), ToLeft(words) };
+
+    static Box Line(string key, SceneObject control) => new(key)
+    {
+        new LayoutElement { Preferred = new(Wide, High) },
+        new Box("Label", Pin.Along(Side.Left, 200)) { Ui.Text(Words.Of(key), TextSize.Label, Align.Left) },
+        new Box("Control", Pin.Along(Side.Right, 310)) { control },
+    };
+
+    static Box Volume((string Text, AudioManager.VCAType Type) one) =>
+        Line(one.Text, Pieces.Slider(PlayerSettings.GetVolume(one.Type) / 100f, share => PlayerSettings.SetVolume(one.Type, (int)MathF.Round(share * 100))));
+
+    static Box Qualities() => Choice("Quality", Quality.Levels.Count, level => $"settings.quality.{level}", PlayerSettings.QualityLevel, level => PlayerSettings.QualityLevel = level);
+
+    static Box Windows() => Choice("Window", 2, mode => $"settings.window.{mode}", (int)PlayerSettings.WindowMode, mode => PlayerSettings.WindowMode = (WindowMode)mode);
+
+    /// <summary>Buttons side by side, one of them on.</summary>
+    static Box Choice(string name, int count, Func<int, string> text, int chosen, Action<int> choose)
+    {
+        var row = new Box(name)
+        {
+            new LayoutElement { Preferred = new(Wide, High + Gap.Tight) },
+            new Row { Spacing = Gap.Tight, Alignment = Align.Left, Expands = Axis.Width },
+            new SuperToggleGroup().As(out var group),
+        };
+        for (int i = 0; i < count; i++)
+        {
+            int mine = i;
+            row.Add(Ui.Toggle(Words.Of(text(i)), i == chosen, isOn => { if (isOn) choose(mine); }, group));
+        }
+        return row;
+    }
+
+    static IEnumerable<SceneObject> Keys()
+    {
+        var all = new List<KeyButton>();
+        foreach (var (text, action, key) in RidingKeys.All) yield return Line(text, KeyButton.Build(text, action, key, all));
+    }
+
+    static Component? ToLeft(Box words)
+    {
+        words.Get<ASmartText>()!.Alignment = Align.Left;
+        return null;
+    }
+}
