@@ -9,7 +9,7 @@ static class GameScene
         scene.Add(HoofEffects.Build(out var effects));
         var horse = RidingHorses.Build(Game.Horses.Bay, effects, out Horse3DInstanceGamePlayer rider);
         Avatars.Mount(rider.HorseController.HorseAnimator!.Owner, Avatars.Rider);
-        var seat = new SceneObject("Seat", new(0, 1.35f, 0));
+        var seat = new SceneObject("Seat", new(0, 1.5f, 0));
         horse.Add(seat);
         scene.Add(horse);
         if (Driver.IsOn) Herd.AddCommand(scene, effects);

@@ -32,9 +32,9 @@ static class RidingCameras
                 MainCamera = view, CameraComposer = composer, OrbitalFollow = orbit, Target = horse.CharacterMotor, StaminaUI = staminaUI,
                 MildSpeedlineEffect = mild, ModerateSpeedlineEffect = moderate, StrongSpeedlineEffect = strong,
                 // On a wide screen the horse fills the picture less, so the view stays nearer and trails it less.
-                TopRing = (new(4, 6.5f), new(5, 8)), MiddleRing = (new(1.5f, 5.2f), new(1.9f, 6)), BottomRing = (new(0.2f, 3.5f), new(0.5f, 4.5f)),
+                TopRing = (new(4.2f, 6.5f), new(5.2f, 8)), MiddleRing = (new(1.7f, 5.8f), new(2.1f, 6.4f)), BottomRing = (new(0.2f, 3.5f), new(0.5f, 4.5f)),
                 RotationDampening = (new(0.8f), new(1)), TargetTrackingDampening = (new(0.3f), new(0.25f)),
-                PositionDampening = (new(0.5f), new(0.5f, 0.6f, 0.7f)), TargetOffset = (default, new(0, 0.3f, 0)),
+                PositionDampening = (new(0.5f), new(0.5f, 0.6f, 0.7f)), TargetOffset = (default, new(0, 0.3f, 0)), ScreenPositionYRange = new(0.4f, 0.36f),
             },
         };
     }

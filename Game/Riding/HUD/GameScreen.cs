@@ -64,7 +64,7 @@ sealed class GameScreen : HxWindow
     {
         var label = Pieces.Text("", 34, Pieces.Cream);
         label.Add(text = new LocaliseSmartText { Key = "gameplay.gait.0" });
-        var plate = new Box("Gait", Pin.At(Align.Bottom, 260, 56, y: 28)) { new Image { Sprite = Shapes.Rounded(24), Kind = ImageKind.Sliced, Colour = Ui.Dark, TakesPointers = false } };
+        var plate = new Box("Gait", Pin.At(Align.BottomLeft, 230, 56, x: 40, y: 32)) { new Image { Sprite = Shapes.Rounded(24), Kind = ImageKind.Sliced, Colour = Ui.Dark, TakesPointers = false } };
         plate.Add(label);
         return plate;
     }
