@@ -33,7 +33,7 @@ static partial class Ui
             new Row { Padding = new(12, 0, 20, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
             Skin.Surface("chip"),
             Icon(icon, 36),
-            Text(amount, TextSize.Label, colour: Palette.Cream).As(out var words),
+            Label(amount, colour: Palette.Cream).As(out var words),
         };
         label = words.Get<ASmartText>()!;
         return chip;
@@ -61,7 +61,7 @@ static partial class Ui
         new SizeFitter { Fits = Axis.Width },
         new Row { Padding = new(9, 0), Alignment = Align.Centre },
         Skin.Surface("badge", colour),
-        Text(text, TextSize.Tag, colour: Palette.Cream),
+        Label(text, TextSize.Tag, colour: Palette.Cream),
     };
 
     /// <summary>The key that does something.</summary>
@@ -70,7 +70,7 @@ static partial class Ui
         new LayoutElement { Min = new(36, 36) },
         new Row { Padding = new(10, 4, 10, 0), Alignment = Align.Centre },
         Skin.Surface("key"),
-        Text(key, TextSize.Tag),
+        Label(key, TextSize.Tag),
     };
 
     /// <summary>A face or an animal in a round frame.</summary>

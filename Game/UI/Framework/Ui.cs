@@ -1,19 +1,24 @@
-using Game;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>What the framework's own windows are made of; the one place to change when the skin or the labels do.</summary>
 static partial class Ui
 {
-    public static readonly Colour Dark = Pieces.Ink with { A = 0.55f };
+    public static readonly Colour Dark = Palette.Ink with { A = 0.55f };
 
     /// <summary>Ink, unless another colour is given: cream on leather and plates.</summary>
-    public static Box Heading(string text, float size = TextSize.Title, Colour? colour = null) => Pieces.Heading(text, size, colour ?? Palette.Ink);
+    public static Box Heading(string text, float size = TextSize.Title, Colour? colour = null) => 
+        Write(text, size, TextLook.Heading, FontStyle.Bold, colour, Align.Centre);
     public static Box Heading(LocalisedValue text, float size = TextSize.Title, Colour? colour = null) => Say(text, Heading("", size, colour));
     public static Box Text(string text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
-        Pieces.Text(text, size, colour ?? Palette.Ink, place);
+        Write(text, size, TextLook.Text, FontStyle.Normal, colour, place);
     public static Box Text(LocalisedValue text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
         Say(text, Text("", size, place, colour));
+    /// <summary>Bold: the name of a thing, a number.</summary>
+    public static Box Label(string text, float size = TextSize.Label, Align place = Align.Centre, Colour? colour = null) =>
+        Write(text, size, TextLook.Text, FontStyle.Bold, colour, place);
+    public static Box Label(LocalisedValue text, float size = TextSize.Label, Align place = Align.Centre, Colour? colour = null) =>
+        Say(text, Label("", size, place, colour));
 
     /// <summary>The thing most players want next.</summary>
     public static Box MainButton(string text, Action clicked, string? name = null, string? icon = null) =>
@@ -78,6 +83,14 @@ static partial class Ui
 
     /// <summary>Keeps presses away from what is below.</summary>
     public static Image Veil() => new() { Colour = Dark };
+
+    static Box Write(string text, float size, string font, FontStyle style, Colour? colour, Align place) => new("Text")
+    {
+        new SmartTextPro
+        {
+            Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = style, Colour = colour ?? Palette.Ink, Alignment = place, UnruntWordFit = true,
+        },
+    };
 
     /// <summary>The label follows the player's language.</summary>
     static Box Say(LocalisedValue text, Box label)

@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.UI;
 
 using static Quorvik.UI.SelectionState;
@@ -85,10 +84,10 @@ static class ButtonLook
         new SuperButtonImageHandler(image),
     };
 
-    static Box Label() => Words(~(1 << Main), Pieces.Text("", TextSize.Label), text => new SuperButtonTextHandler(text));
-    static Box MainLabel() => Words(1 << Main, Pieces.Heading("", TextSize.Heading), text => new SuperButtonTextHandler(text));
-    static Box Cost() => Words(-1, Pieces.Text("", TextSize.Label), text => new SuperButtonCostTextHandler(text));
-    static Box Price() => Words(-1, Pieces.Text("", TextSize.Label), text => new SuperButtonRealCostTextHandler(text));
+    static Box Label() => Words(~(1 << Main), Ui.Label(""), text => new SuperButtonTextHandler(text));
+    static Box MainLabel() => Words(1 << Main, Ui.Heading("", TextSize.Heading), text => new SuperButtonTextHandler(text));
+    static Box Cost() => Words(-1, Ui.Label(""), text => new SuperButtonCostTextHandler(text));
+    static Box Price() => Words(-1, Ui.Label(""), text => new SuperButtonRealCostTextHandler(text));
 
     static Box Words(int types, Box words, Func<ASmartText, Component> handler)
     {
