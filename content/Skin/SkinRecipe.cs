@@ -34,12 +34,12 @@ sealed class SkinRecipe() : ARecipe("skin", "Skin/icons/*.svg")
         return SkinPiece.Sliced(name, bleed, corner, (canvas, place, scale) => new SurfacePainter(canvas, scale).Paint(place, look, state));
     }
 
-    /// <summary>Painted higher than it is, without its lower end.</summary>
+    /// <summary>Painted higher than it is, without its lower end; the last rows aren't stretched, or their neighbours in the texture would show.</summary>
     static SkinPiece OpenBelow(string name, SurfaceLook look, string state)
     {
         float corner = look.Radius;
         int width = SkinPiece.Up(2 * corner + SkinPiece.Step), height = SkinPiece.Up(corner + SkinPiece.Step);
-        return new(name, width, height, 0, new(corner, 0, corner, corner),
+        return new(name, width, height, 0, new(corner, 3, corner, corner),
             (canvas, scale) => new SurfacePainter(canvas, scale).Paint(new(0, 0, width, height + 2 * corner), look, state));
     }
 

@@ -14,6 +14,9 @@ static class GalleryScene
         ("Moves", () => Entries(GalleryMoves.All())),
         ("Pictures", () => Entries(GalleryPictures.All())),
         ("Notices", () => Entries(GalleryNotices.All())),
+        ("Parts", () => Entries(GallerySkin.Parts())),
+        ("Surfaces", GallerySkin.Surfaces),
+        ("Icons", GallerySkin.Icons),
     ];
 
     [Scene("Gallery")]
@@ -33,7 +36,7 @@ static class GalleryScene
             tabs.Add(Ui.Toggle(name, false, isOn =>
             {
                 if (isOn) Open(page, build());
-            }, group, ButtonLook.Tab));
+            }, group, ButtonLook.Row));
         scene.Add(new Box("Gallery") { new Canvas(), new Image { Colour = Pieces.Paper }, tabs, page });
     }
 

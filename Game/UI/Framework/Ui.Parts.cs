@@ -54,6 +54,46 @@ static partial class Ui
         new LerpingProgressBarUI(fill.Transform).As(out bar),
     };
 
+    /// <summary>Chooses a number; `value` is only what it begins with.</summary>
+    public static Box Slider(string name, float value, Action<float> changed, float min = 0, float max = 1, bool whole = false) => new(name)
+    {
+        new LayoutElement { Preferred = new(320, 44) },
+        new Image { Colour = Colour.Clear },
+        new Box("Track", Pin.Fill(new(0, 14))) { Skin.Surface("track") },
+        new Box("Way", Pin.Fill(new(16, 14)))
+        {
+            new Box("Bar", Pin.Fill(new(-16, 0, 0, 0))) { Skin.Surface("bar", "leather") }.As(out var bar),
+            new Box("Knob", Pin.At(Align.Centre, 32, 32))
+            {
+                Skin.Surface("knob").As(out var face),
+                new Box("Dot", Pin.At(Align.Centre, 12, 12)) { new Image { Sprite = Skin.Shape("dot"), Colour = Palette.Leather, TakesPointers = false } },
+                new Box("Ring") { Skin.Ring("knob", "focus").As(out var ring) },
+            }.As(out var knob),
+        },
+        new ControlShade("knob", face, ring),
+        new Slider { Bar = bar.Transform, Handle = knob.Transform, Min = min, Max = max, Whole = whole, Value = value, Changed = changed },
+    };
+
+    /// <summary>Chooses one of several words.</summary>
+    public static Box DropDown(string name, IReadOnlyList<string> options, int chosen, Action<int> changed)
+    {
+        var box = new Box(name)
+        {
+            new LayoutElement { Preferred = new(320, 56), Flexible = Vector2.Zero },
+            new Row { Padding = new(18, 0), Spacing = Gap.Tight, Alignment = Align.Left },
+            Skin.Surface("field").As(out var face),
+            new Box("Ring") { new LayoutElement { LeaveOut = true }, Skin.Ring("field", "focus").As(out var ring) },
+            Label("", place: Align.Left).As(out var words),
+            new Box("Arrow", Pin.At(Align.Centre, 24, 24)) { new Image { Sprite = Skin.Icon("arrow-down"), TakesPointers = false } },
+            new ControlShade("field", face, ring),
+            new DropDown(words.Get<ASmartText>()!) { Options = options, Changed = changed }.As(out var menu),
+            new Button { Clicked = menu.Open },
+        };
+        words.Add(new LayoutElement { Flexible = new(1, -1) });
+        menu.Show(chosen);
+        return box;
+    }
+
     /// <summary>A number or a word at the corner of something; it takes part in no layout.</summary>
     public static Box Badge(string text, string colour = "") => new("Badge", Pin.At(Align.TopRight, 28, 28, 10, 10))
     {

@@ -70,7 +70,7 @@ static partial class Ui
             Text(placeholder, TextSize.Body, Align.Left).As(out var hint),
             Text("", TextSize.Body, Align.Left).As(out var typed),
         }.As(out var view),
-        new LookOfState(face, ring),
+        new ControlShade("field", face, ring),
         new SmartTextInputField
         {
             TextViewport = view.Transform, TextComponent = typed.Get<SmartTextPro>()!, Placeholder = Faint(hint.Get<SmartTextPro>()!),

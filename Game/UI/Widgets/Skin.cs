@@ -22,6 +22,9 @@ static class Skin
     /// <summary>White lines only, for a colour of one's own.</summary>
     public static Sprite LineIcon(string name) => Bundle.Find<Sprite>($"icon/{name}/line") ?? Blank;
 
+    /// <summary>All icons there are.</summary>
+    public static IReadOnlyList<string> IconNames { get; private set; } = [];
+
     /// <summary>A stud, a dot, the tail of a balloon.</summary>
     public static Sprite Shape(string name) => Bundle.Find<Sprite>($"shape/{name}") ?? Blank;
 
@@ -43,6 +46,7 @@ static class Skin
     static void Open()
     {
         string file = Path.Combine(App.ContentFolder, "skin.bundle");
-        if (File.Exists(file)) Bundle.OpenNow(file);
+        if (!File.Exists(file) || Bundle.OpenNow(file) is not { } bundle) return;
+        IconNames = [.. from asset in bundle.Assets where asset.StartsWith("icon/", StringComparison.Ordinal) && asset.LastIndexOf('/') == 4 select asset[5..]];
     }
 }

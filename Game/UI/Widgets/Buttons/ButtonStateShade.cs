@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>Lays the look of a surface that is pointed at or pressed over its usual one, and makes it pale when it is locked.</summary>
 sealed class ButtonStateShade(string surface, Image? face, Image shade) : SuperButtonVisualHandler
 {
-    readonly Sprite? m_hover = Skin.SurfaceSprite(surface, "hover"), m_pressed = Skin.SurfaceSprite(surface, "pressed");
+    readonly Sprite? m_hover = Skin.SurfaceSprite(surface, face == null ? "" : "hover"), m_pressed = Skin.SurfaceSprite(surface, "pressed");
 
     public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate)
     {

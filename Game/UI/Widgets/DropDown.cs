@@ -1,0 +1,87 @@
+using Quorvik.UI;
+
+/// <summary>One of several words. Pressed, it opens a menu of all of them above the screen.</summary>
+sealed class DropDown(ASmartText label) : Component
+{
+    const float RowHeight = 52, Edge = 8, MostRows = 7.5f;
+
+    Box? m_menu;
+    IDisposable? m_focus;
+
+    public required IReadOnlyList<string> Options { get; init; }
+    /// <summary>The number of the chosen one.</summary>
+    public int Value { get; private set; }
+    public Action<int>? Changed { get; init; }
+
+    /// <summary>Without telling anybody.</summary>
+    public void Show(int value)
+    {
+        Value = value;
+        label.Text = (uint)value < Options.Count ? Options[value] : "";
+    }
+
+    public void Open()
+    {
+        if (m_menu != null || Options.Count == 0) return;
+        var place = ((RectTransform)Transform).OnScreen;
+        float scale = Owner.GetAbove<Canvas>()!.Scale, height = Math.Min(Options.Count, MostRows) * RowHeight + 2 * Edge;
+        bool opensDown = place.Y / scale > height + Gap.Tight;
+        Owner.Add(m_menu = new("Menu", (opensDown ? Pin.Along(Side.Bottom, height) : Pin.Along(Side.Top, height)) with
+        {
+            Pivot = new(0.5f, opensDown ? 1 : 0), Position = new(0, opensDown ? -Gap.Hair : Gap.Hair),
+        })
+        {
+            new LayoutElement { LeaveOut = true },
+            new Canvas { Sorts = true, Order = 1000, Layer = Owner.GetAbove<Canvas>()!.Root.Layer },
+            // Whoever presses beside the menu wants it closed.
+            new Box("Beside", Pin.At(Align.Centre, 8000, 8000)) { new Image { Colour = Colour.Clear }, new Button { Clicked = Close, ForPointersOnly = true } },
+            new Box("Paper") { Skin.Surface("menu") },
+            List(out var rows),
+        });
+        m_focus = Focus.Within(m_menu);
+        BackButton.Instead = Close;
+        if (Focus.ByKeys) Focus.Select(rows[Math.Clamp(Value, 0, rows.Count - 1)]);
+    }
+
+    public void Close()
+    {
+        if (m_menu == null) return;
+        BackButton.Instead = null;
+        m_focus?.Dispose();
+        m_menu.Destroy();
+        m_menu = null;
+    }
+
+    protected override void OnDisable() => Close();
+
+    Box List(out List<Box> rows)
+    {
+        var list = new Box("Rows", Pin.Along(Side.Top, 0)) { new Column { Padding = Edge, Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height } };
+        rows = [];
+        for (int i = 0; i < Options.Count; i++)
+        {
+            int number = i;
+            var row = new Box(Options[i])
+            {
+                new LayoutElement { Preferred = new(-1, RowHeight) },
+                new Row { Padding = new(14, 0), Alignment = Align.Left },
+                new HxToggle
+                {
+                    Config = ButtonLook.Config, Type = ButtonLook.Row, Contents = [new SuperButtonText(Options[i])],
+                    IsOn = i == Value, Clicked = () => Choose(number),
+                },
+            };
+            rows.Add(row);
+            list.Add(row);
+        }
+        return new("View", Pin.Fill(2)) { new RectMask(), new ScrollView { Content = list.Transform }, list };
+    }
+
+    void Choose(int number)
+    {
+        Close();
+        if (number == Value) return;
+        Show(number);
+        Changed?.Invoke(number);
+    }
+}
