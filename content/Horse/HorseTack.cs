@@ -15,13 +15,15 @@ static class HorseTack
         var blanket = Worn(Blanket, new(new(0, 0.85f, -0.42f), new(0.34f, 1.62f, 0.50f), 0.007f), 700, hidden: UnderSaddle);
         var saddle = Worn(p => MathF.Min(Saddle(p), Stirrup(p)), new(new(0, 0.70f, -0.34f), new(0.42f, 1.66f, 0.46f), 0.006f), 2200, Stirrup);
         var bridle = Worn(p => MathF.Min(Bridle(p), Ring(p)), new(new(0, 1.40f, 0.95f), new(0.16f, 2.02f, 1.62f), 0.004f), 1500, Ring);
-        var reins = Worn(Reins, new(new(0, 1.45f, 0.42f), new(0.22f, 1.75f, 1.50f), 0.006f), 600);
+        var space = new Space(new(0, 1.45f, 0.40f), new(0.22f, 1.75f, 1.50f), 0.006f);
+        Shape reins = Worn(p => Reins(p, s_reins), space, 600), held = Worn(p => Reins(p, s_held), space, 600);
         flesh.Bind(blanket);
         flesh.Bind(bridle);
         // A saddle does not bend with the back.
         saddle.Weights = [.. saddle.Points.Select(p => p.Y > 0.95f || MathF.Abs(p.X) > 0.2f ? Only(Bone.Chest) : flesh.At(p))];
         reins.Weights = [.. reins.Points.Select(Held)];
-        foreach (var (name, shape) in new[] { ("Blanket", blanket), ("Saddle", saddle), ("Bridle", bridle), ("Reins", reins) })
+        held.Weights = [.. held.Points.Select(Held)];
+        foreach (var (name, shape) in new[] { ("Blanket", blanket), ("Saddle", saddle), ("Bridle", bridle), ("Reins", reins), ("HeldReins", held) })
             for (int level = 0; level < 3; level++) yield return ($"{name}{level}", level == 0 ? shape : Far(shape, level));
     }
 
@@ -80,12 +82,12 @@ static class HorseTack
 
     /// <summary>The strap that a stirrup hangs from.</summary>
     static float Leather(Vector3 p) =>
-        MathF.Max(MathF.Abs(p.Z - StirrupAhead) - 0.014f, new Vector2(MathF.Abs(p.X - float.Lerp(0.318f, 0.262f, (p.Y - 0.9f) / 0.45f)) - 0.004f, MathF.Max(MathF.Abs(p.Y - 1.17f) - 0.21f, 0)).Length() - 0.003f);
+        MathF.Max(MathF.Abs(p.Z - StirrupAhead) - 0.014f, new Vector2(MathF.Abs(p.X - float.Lerp(0.333f, 0.262f, (p.Y - 0.9f) / 0.45f)) - 0.004f, MathF.Max(MathF.Abs(p.Y - 1.17f) - 0.21f, 0)).Length() - 0.003f);
 
     /// <summary>A bow over the instep and a flat tread, right under the rider's foot.</summary>
     static float Stirrup(Vector3 p)
     {
-        p = p with { X = MathF.Abs(p.X) } - new Vector3(0.32f, 0.905f, StirrupAhead);
+        p = p with { X = MathF.Abs(p.X) } - new Vector3(0.335f, 0.930f, StirrupAhead);
         float bow = new Vector2(new Vector2(p.Z, MathF.Max(p.Y - 0.01f, 0)).Length() - 0.058f, p.X).Length() - 0.0065f;
         return MathF.Min(MathF.Max(bow, -0.038f - p.Y), Box(p, new(0, -0.038f, 0), new(0.022f, 0.006f, 0.060f), 0.003f));
     }
@@ -122,6 +124,13 @@ static class HorseTack
         .. new Vector3[] { new(0.150f, 1.525f, 0.74f), new(0.125f, 1.590f, 0.58f), new(0.060f, 1.655f, 0.50f), new(0, 1.668f, 0.48f) }
             .Select(p => new Vector4(OnNeck(p), ReinThickness)),
     ];
+    /// <summary>With one they are taken up: along the neck to both hands, and what is left hangs between them.</summary>
+    static readonly Vector4[] s_held =
+    [
+        .. new Vector3[] { s_bit, new(0.108f, 1.560f, 1.20f) }.Select(p => new Vector4(p, ReinThickness)),
+        .. new Vector3[] { new(0.128f, 1.600f, 0.95f), new(0.112f, 1.640f, 0.74f) }.Select(p => new Vector4(OnNeck(p), ReinThickness)),
+        .. new Vector3[] { new(0.068f, 1.668f, 0.50f), new(0.050f, 1.610f, 0.47f), new(0, 1.575f, 0.46f) }.Select(p => new Vector4(p, ReinThickness)),
+    ];
     const float ReinThickness = 0.0075f;
 
     static Vector3 OnNeck(Vector3 p)
@@ -130,7 +139,7 @@ static class HorseTack
         return p;
     }
 
-    static float Reins(Vector3 p) => Chain(p with { X = MathF.Abs(p.X) }, 0.004f, s_reins);
+    static float Reins(Vector3 p, Vector4[] way) => Chain(p with { X = MathF.Abs(p.X) }, 0.004f, way);
 
     /// <summary>From the mouth to the rider's hands.</summary>
     static BoneWeights Held(Vector3 p)

@@ -10,7 +10,7 @@ namespace Content;
 abstract class AWardrobeRecipe(string name) : ARecipe(name)
 {
     /// <summary>Share of a piece's triangles that each level keeps.</summary>
-    static readonly float[] s_levels = [1.4f, 0.72f, 0.30f, 0.11f];
+    static readonly float[] s_levels = [2, 0.72f, 0.30f, 0.11f];
 
     protected static readonly RiderHead Head = new(new());
 
@@ -38,12 +38,19 @@ abstract class AWardrobeRecipe(string name) : ARecipe(name)
             for (int i = 0; i < shapes.Length; i++)
             {
                 var piece = garment.Pieces[i];
-                shapes[i] = Reduce.To(shapes[i], (int)(piece.Triangles * s_levels[level]) / (piece.Uneven ? 1 : 2), piece.Care);
-                seamstress.Add(piece, shapes[i], [.. builds.Select(build => build.Pieces[i].Field)]);
+                shapes[i] = Reduce.To(shapes[i], (int)(level == 0 && piece.Finest > 0 ? piece.Finest : piece.Triangles * s_levels[level]) / (piece.Uneven ? 1 : 2), piece.Care);
+                if (level > 0 || i > 0 || garment.Fine == null) seamstress.Add(piece, shapes[i], [.. builds.Select(build => build.Pieces[i].Field)]);
             }
+            if (level == 0 && garment.Fine is { } fine) AddLocks(seamstress, new(Head, new(default, Head), fine));
             into.Add($"Rider/{name}/{level}", seamstress.ToMesh());
             for (int unit = 0; unit < builds.Length; unit++) into.Add($"Rider/{name}/{level}/{BodyBuild.Units[unit].Name}", seamstress.Moved(unit));
             more?.Invoke($"Rider/{name}/{level}", seamstress);
         }
+    }
+
+    static void AddLocks(Seamstress seamstress, Locks locks)
+    {
+        seamstress.Add(locks.Coat, Reduce.To(Seamstress.Sculpt(locks.Coat), locks.Coat.Finest), []);
+        seamstress.Add(locks.Strands);
     }
 }

@@ -16,6 +16,8 @@ record Features(float Age = 30)
     public float Tilt { get; init; }
     public float Brows { get; init; }
     public float Ears { get; init; }
+    /// <summary>Metres.</summary>
+    public float Beard { get; init; }
 
     public float Young => Sdf.Ramp(18, 5, Age);
     public float Old => Sdf.Ramp(30, 82, Age);

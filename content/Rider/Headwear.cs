@@ -123,5 +123,5 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return Worn(new Piece(Stuff.Trim, 900, s_hat, p => Join(Ring(p, 0.006f), Flowers(p), 0.003f)) { Trims = [(Stuff.Cloth, p => Flowers(p) - 0.001f), (Stuff.Metal, p => Flowers(p) + 0.012f)] }) with { Covers = BodyArea.None };
     }
 
-    static Garment Worn(params Piece[] pieces) => new(9, BodyArea.Crown, [.. pieces.Select(piece => piece with { Weights = RiderFlesh.Stiff(Bone.Head) })]);
+    static Garment Worn(params Piece[] pieces) => new(11, BodyArea.Crown, [.. pieces.Select(piece => piece with { Weights = RiderFlesh.Stiff(Bone.Head) })]);
 }

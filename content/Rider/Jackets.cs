@@ -8,7 +8,7 @@ using RiderMotion;
 /// <summary>What is worn over a top.</summary>
 sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
 {
-    const int Inner = 7, Outer = 8;
+    const int Inner = 8, Outer = 9;
 
     /// <summary>A padded vest: the quilting is in the shape, and every seam of it is an edge of the mesh.</summary>
     public Garment QuiltedVest()
@@ -140,6 +140,21 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         }
         return new(Outer, BodyArea.Chest | BodyArea.Shoulders,
             new Piece(Stuff.Cloth, 1300, new(new(0, 0.94f, -0.26f), new(0.42f, 1.47f, 0.24f), 0.0044f), Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)] }) { Bulk = 0.016f };
+    }
+
+    /// <summary>Leather from the chest to the knees, held by straps over the shoulders.</summary>
+    public Garment Apron()
+    {
+        float Leather(Vector3 p)
+        {
+            float hang = Join(Dressed(p) - 0.026f, Below(RoundCone(Thigh(p), new(0.030f, 0.93f, 0), new(0.050f, 0.45f, 0.005f), 0.130f, 0.145f), Bone.Hips, 1, p), 0.05f);
+            float wide = 0.092f + 0.060f * Ramp(1.12f, 1.02f, p.Y) + 0.12f * Ramp(0.98f, 0.76f, p.Y);
+            return Above(Sheet(hang, 0.0060f, MathF.Max(MathF.Max(p.X - wide, p.Y - 1.265f), 0.012f - p.Z)), Bone.ThighR, 0.520f, p);
+        }
+        float Straps(Vector3 p) =>
+            Sheet(Body.Trunk(p) - 0.022f, 0.0045f, MathF.Max(MathF.Abs(p.X - 0.072f - MathF.Max(0, p.Y - 1.24f) * 0.20f) - 0.012f, 1.235f - p.Y));
+        return new(Outer, BodyArea.None, new Piece(Stuff.Leather, 800, new(new(0, 0.40f, -0.02f), new(0.40f, 1.30f, 0.56f), 0.0048f), Leather) { Weights = Draped },
+            new Piece(Stuff.Strap, 300, new(new(0, 1.20f, -0.20f), new(0.13f, 1.45f, 0.20f), 0.0038f), Straps) { Weights = Sleeveless });
     }
 
     float Dressed(Vector3 p) => Join(Body.Trunk(p), Below(Body.Leg(p), Bone.Hips, 0.96f, p), 0.05f);

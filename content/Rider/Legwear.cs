@@ -9,7 +9,7 @@ using RiderMotion;
 sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
 {
     const BodyArea ToCalf = BodyArea.Waist | BodyArea.Hips | BodyArea.Thighs | BodyArea.Knees | BodyArea.Calves;
-    const int InBoots = 2, OverBoots = 5, OverTrousers = 6;
+    const int InBoots = 2, OverTrousers = 6, OverBoots = 7;
 
     /// <summary>With grip patches at the inside of the knee.</summary>
     public Garment Breeches()
@@ -60,15 +60,9 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         static float Pocket(Vector3 p) => MathF.Max(MathF.Max(p.X - 0.044f, MathF.Abs(p.Y - 1.165f) - 0.034f), -p.Z);
         static float Button(Vector3 p) => MathF.Max(new Vector2(p.X - 0.068f, p.Y - 1.243f).Length() - 0.011f, -p.Z);
         var room = new Space(new(0, 0.98f, -0.20f), new(0.22f, 1.45f, 0.20f), 0.0038f);
-        var legs = Wide(0.058f, 0.060f, 0.050f);
-        return legs with
-        {
-            Pieces =
-            [
-                .. legs.Pieces, new(Stuff.Cloth, 420, room, Bib) { Trims = [(Stuff.Cloth.Shaded(0.86f), Pocket)] },
-                new(Stuff.Cloth, 420, room, Straps) { Trims = [(Stuff.Metal, Button)], Weights = Sleeveless },
-            ],
-        };
+        return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1000, Legs, p => Tight(p, 0.0110f)) { Trims = [(Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] },
+            new Piece(Stuff.Cloth, 420, room, Bib) { Trims = [(Stuff.Cloth.Shaded(0.86f), Pocket)] },
+            new Piece(Stuff.Cloth, 420, room, Straps) { Trims = [(Stuff.Metal, Button)], Weights = Sleeveless });
     }
 
     /// <summary>Hangs from the waist over both thighs; in the saddle it spreads with them.</summary>
@@ -83,7 +77,7 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         {
             var t = Thigh(p);
             float fold = 0.007f * MathF.Sin(MathF.Atan2(t.X, t.Z) * 11) * Ramp(0.93f, 0.70f, t.Y) * Ramp(0, 0.05f, p.X);
-            float d = RoundCone(t, new(0.045f, 0.91f, -0.012f), new(0.060f, 0.50f, 0), 0.122f, 0.165f) - fold;
+            float d = RoundCone(t, new(0.045f, 0.91f, -0.012f), new(0.060f, hem - 0.12f, 0), 0.122f, 0.165f) - fold;
             return Above(Join(Below(Body.Torso(p) - 0.014f, Bone.Hips, 1.040f, p), Below(d, Bone.Hips, 0.96f, p), 0.05f), Bone.ThighR, hem, p);
         }
         return new(OverTrousers, BodyArea.Waist | BodyArea.Hips, new Piece(Stuff.Cloth, 1100, Legs, Cone) { Weights = Draped, Trims = [(Stuff.Trim, p => Thigh(p).Y - hem - 0.02f)] }) { Bulk = 0.008f };

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Scarves and kerchiefs; all leave room for a coat below.</summary>
 sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
 {
-    const int Layer = 9;
+    const int Layer = 10;
     const float Coat = 0.020f;
     static readonly Space s_round = new(new(-0.18f, 1.12f, -0.18f), new(0.18f, 1.50f, 0.19f), 0.0042f);
 

@@ -6,6 +6,8 @@ using RiderMotion;
 /// <summary>One sculpted solid. Trims are places of it that are made of something else.</summary>
 sealed record Piece(Stuff Stuff, int Triangles, Space Space, Func<Vector3, float> Field)
 {
+    /// <summary>Triangles in a portrait; twice as many as usual when it is 0.</summary>
+    public int Finest { get; init; }
     public (Stuff Stuff, Func<Vector3, float> Where)[] Trims { get; init; } = [];
     public Func<Vector3, (Bone Bone, float Share)[]> Weights { get; init; } = p => RiderFlesh.At(p);
     /// <summary>How much a place matters when triangles are saved.</summary>

@@ -5,12 +5,6 @@ namespace Content;
 /// <summary>The naked body, and the faces that people can have.</summary>
 sealed class RiderRecipe() : AWardrobeRecipe("rider")
 {
-    /// <summary>Faces by name. The player's come first, then those of the valley.</summary>
-    public static readonly (string Name, Features Face)[] Faces =
-    [
-        ("Open", new(22)),
-    ];
-
     protected override AWardrobe For(RiderBody body) => throw new NotSupportedException();
 
     public override void Bake(BundleWriter into)
@@ -18,13 +12,13 @@ sealed class RiderRecipe() : AWardrobeRecipe("rider")
         into.Needs.AddRange(Avatars.Bundles.Where(bundle => bundle != Name));
         Garment Skin(BodyBuild build) => new(-1, BodyArea.None, new RiderBody(build, Head).Naked);
         Add(into, "Body", Skin(default), [.. BodyBuild.Units.Select(unit => Skin(unit.Build))]);
-        Parallel.ForEach(Faces, face => AddFace(into, face.Name, face.Face));
+        Parallel.ForEach(Faces.All, face => AddFace(into, face.Name, face.Face));
     }
 
     static void AddFace(BundleWriter into, string name, Features features)
     {
         var head = new RiderHead(features);
-        var face = new RiderFace(new(default, head), head);
+        var face = new RiderFace(new(default, head), head, features.Beard);
         Add(into, $"Face/{name}", new(-1, BodyArea.None, face.Pieces), [], (level, seamstress) =>
         {
             foreach (var move in Enum.GetValues<FaceMove>()) into.Add($"{level}/{move}", seamstress.Moved(p => face.Moves.Of(move, p)));

@@ -14,6 +14,8 @@ static class AvatarTailor
     {
         public BodyArea Hidden { get; set; }
         public float Wider { get; set; }
+        /// <summary>Teeth behind closed lips, which would shine through.</summary>
+        public bool HidesTeeth { get; set; }
         /// <summary>For each corner its number in the mesh of all; -1 when it is left away.</summary>
         public int[] Numbers { get; } = new int[Mesh.Positions.Length];
     }
@@ -48,6 +50,7 @@ static class AvatarTailor
         List<Layer> layers = [Of("Body", null), Of($"Face/{look.Face}", null), .. look.Clothes.Select(worn => Of(worn.Garment, worn))];
         bool hat = layers.Exists(layer => layer.Cut.Covers.HasFlag(BodyArea.Crown));
         layers.Add(Of((hat ? "UnderHat/" : "Hair/") + look.Hair, null));
+        layers[1].HidesTeeth = look.Mood.Moves[(int)FaceMove.Open].X < 0.05f;
         foreach (var layer in layers)
             foreach (var other in layers)
             {
@@ -59,6 +62,7 @@ static class AvatarTailor
 
     static bool IsSeen(Layer layer, ReadOnlySpan<uint> triangle)
     {
+        if (layer.HidesTeeth && layer.Mesh.Colours[(int)triangle[0]].R == (byte)Finish.Leather) return false;
         var areas = layer.Mesh.Regions(1);
         foreach (uint corner in triangle) if (((BodyArea)areas[(int)corner] & layer.Hidden) == 0) return true;
         return false;

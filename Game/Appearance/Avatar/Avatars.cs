@@ -21,10 +21,11 @@ static class Avatars
     [Prefab("Avatar")]
     public static SceneObject Build() => Build(Rider);
 
-    /// <summary>A person who stands where her object is, arms hanging, until somebody poses her.</summary>
+    /// <summary>A person who stands where her object is, at ease.</summary>
     public static SceneObject Build(AvatarLook look, bool isPortrait = false) => new("Avatar", layer: "Horse")
     {
-        Bones(out var bones), new AvatarBody(look, bones) { IsPortrait = isPortrait },
+        Bones(out var bones), new AvatarBody(look, bones) { IsPortrait = isPortrait }, new AvatarGestures(),
+        new Springs { Roots = [bones[(int)Bone.HairTop]], Stiffness = 0.35f, Damping = 0.12f, Inertia = 0.3f, Weight = 1 },
     };
 
     /// <summary>Puts a person on a horse; she rides it from then on.</summary>
@@ -36,6 +37,7 @@ static class Avatars
         {
             Rider = rider.Get<AvatarBody>()!, Horse = horse.Get<HorseMotion.HorseSteps>()!, Saddle = Bone(HorseMotion.Bone.Seat), Reins = Bone(HorseMotion.Bone.Reins),
         });
+        horse.Get<HorseBody>()!.IsRidden = true;
         horse.Add(rider);
         return rider;
     }

@@ -7,7 +7,7 @@ sealed class HorseBody : Component
 {
     static readonly (string Part, float ScreenHeight)[] s_levels = [("0", 0.28f), ("1", 0.09f), ("2", 0.004f)];
     static readonly string[] s_tack = ["Blanket", "Saddle", "Bridle", "Reins"];
-    static readonly string[] s_flat = ["Mane", "Blanket", "Bridle", "Reins"];
+    static readonly string[] s_flat = ["Mane", "Blanket", "Bridle", "Reins", "HeldReins"];
     static Material? s_skin, s_hair, s_leather;
 
     readonly Transform[] m_bones;
@@ -27,6 +27,18 @@ sealed class HorseBody : Component
         {
             if (m_look == value) return;
             m_look = value;
+            if (m_painted != null) Dress();
+        }
+    }
+
+    /// <summary>Somebody holds the reins.</summary>
+    public bool IsRidden
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
             if (m_painted != null) Dress();
         }
     }
@@ -86,7 +98,7 @@ sealed class HorseBody : Component
         var parts = new List<Renderer> { Skin($"Body{level}"), Hair($"Mane{m_look.Mane}{level}"), Hair($"Tail{level}") };
         if (m_look.Feathers) parts.Add(Hair($"Feathers{level}"));
         if (m_look.Tack != null)
-            foreach (string piece in s_tack) parts.Add(Show(piece + level, m_tack, s_leather ??= new("Horse/Tack")));
+            foreach (string piece in s_tack) parts.Add(Show((piece == "Reins" && IsRidden ? "HeldReins" : piece) + level, m_tack, s_leather ??= new("Horse/Tack")));
         return [.. parts];
 
         SkinnedRenderer Skin(string part) => Show(part, m_skins, s_skin ??= new("Horse/Coat") { ["_Relief"] = Bundle.Get<Texture>("Horse/Relief") });

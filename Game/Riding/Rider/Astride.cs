@@ -37,8 +37,8 @@ static class Astride
     static void Leg(Pose pose, int side, Quaternion saddle)
     {
         Vector3 Turned(float x, float y, float z) => Vector3.Transform(new(x * side, y, z), saddle);
-        pose.Reach(Of(Bone.ThighR, side), Turned(s_ankle.X, s_ankle.Y, s_ankle.Z), Turned(0.50f, 0.1f, 1));
-        pose.Aim(Of(Bone.FootR, side), Turned(0.05f, -1, 0.16f), Turned(0.22f, 0.20f, 1));
+        pose.Reach(Of(Bone.ThighR, side), Turned(s_ankle.X, s_ankle.Y, s_ankle.Z), Turned(0.36f, 0.1f, 1));
+        pose.Aim(Of(Bone.FootR, side), Turned(0.05f, -1, 0.25f), Turned(0.14f, 0.20f, 1));
     }
 
     /// <summary>Elbows at the body, thumbs on top.</summary>

@@ -15,6 +15,12 @@ sealed class Pose
         return this;
     }
 
+    public void CopyFrom(Pose other)
+    {
+        other.Turn.CopyTo(Turn, 0);
+        Move = other.Move;
+    }
+
     /// <summary>A hanging limb on both sides: flex swings it forward, spread away from the body, twist turns it outward.</summary>
     public Pose Limb(Bone right, float flex = 0, float spread = 0, float twist = 0) =>
         Side(right, flex, spread, twist).Side(Skeleton.Other(right), flex, spread, twist);

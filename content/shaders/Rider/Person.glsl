@@ -51,7 +51,7 @@ vec3 Painted(vec3 skin, vec4 at) {
 vec3 Woven(vec3 colour, vec4 at, vec3 second, float weave) {
     float pattern = floor(weave), size = fract(weave);
     if (pattern < 0.5) return colour;
-    vec2 axis = vec2(at.x - sign(at.x) * (at.y > 0.86 ? 0.158 : 0.092), at.z + 0.015);
+    vec2 axis = vec2(at.x - sign(at.x) * (at.w < 1.5 ? 0.158 : 0.092), at.z + 0.015);
     float turns = floor(0.30 / size + 0.5);
     vec2 q = vec2(at.w > 0.5 ? atan(axis.x, axis.y) / 6.2832 * turns : at.x / size, at.y / size), soft = fwidth(q) + 0.02;
     vec2 off = abs(fract(q) - 0.5), band = smoothstep(-soft, soft, 0.25 - off);
@@ -68,7 +68,7 @@ void shade(in Vertex v, inout Surface s) {
     vec3 c = v.Colour.rgb;
     s.Open = mix(0.35, 1.0, v.Colour.a);
     if (finish == Skin) {
-        c = Painted(c, v.Uv0);
+        c = Painted(c * 0.88, v.Uv0);
         s.Soft = 0.55;
         s.Roughness = 0.75;
     } else if (finish == Eye) {

@@ -1,0 +1,48 @@
+namespace Content;
+
+using RiderMotion;
+
+/// <summary>Collects locks of hair as thin tapering bodies swept along a way.</summary>
+sealed class Strands
+{
+    const int Around = 5;
+
+    public readonly record struct Corner(Vector3 Place, Vector3 Normal, Vector3 Along, float Strand, float Open);
+
+    int m_count;
+
+    public List<Corner> Corners { get; } = [];
+    public List<int> Triangles { get; } = [];
+
+    /// <summary>Width and thickness in metres; taper 0 ends round, 1 in a long point.</summary>
+    public void Add(Vector3[] way, float width, float thick, Func<Vector3, Vector3> outward, float taper)
+    {
+        int first = Corners.Count;
+        float id = m_count++ * 3.1f;
+        for (int i = 0; i < way.Length; i++)
+        {
+            float t = i / (way.Length - 1f), size = MathF.Min(0.25f + t * 4, 1) * (1 - 0.95f * MathF.Pow(t, 2 + (1 - taper) * 14));
+            var along = Vector3.Normalize(way[Math.Min(i + 1, way.Length - 1)] - way[Math.Max(i - 1, 0)]);
+            var normal = outward(way[i]);
+            normal = Vector3.Normalize(normal - along * Vector3.Dot(normal, along));
+            var side = Vector3.Cross(along, normal);
+            for (int k = 0; k < Around; k++)
+            {
+                float a = k * MathF.Tau / Around, c = MathF.Cos(a), s = MathF.Sin(a);
+                Corners.Add(new(way[i] + (side * (c * width) + normal * (s * thick)) * (size * 0.5f), Vector3.Normalize(side * (c / width) + normal * (s / thick)),
+                    along, id + c * width * 30, Math.Clamp(0.70f + 0.35f * s + 0.20f * t, 0.3f, 1) * (0.80f + 0.20f * MathF.Min(1, t * 3))));
+                if (i == 0) continue;
+                int b = first + i * Around + k, d = first + i * Around + (k + 1) % Around;
+                Triangles.AddRange([b - Around, b, d, b - Around, d, d - Around]);
+            }
+        }
+    }
+
+    /// <summary>What hangs below the chin goes with the bones that let hair swing, or lies on the chest.</summary>
+    public static (Bone, float)[] Hang(Vector3 p)
+    {
+        float low = Sdf.Ramp(1.47f, 1.38f, p.Y);
+        if (low <= 0) return [(Bone.Head, 1)];
+        return p.Z < -0.03f ? [(Bone.Head, 1 - low), (Bone.HairMid, low)] : [(Bone.Head, 1 - low), (Bone.Chest, low)];
+    }
+}
