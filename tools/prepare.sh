@@ -21,3 +21,12 @@ need_packages() {
   say "Installing $*"
   apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "$@" >/dev/null || exit 1
 }
+
+# build PROJECT: silent unless something is wrong.
+build() {
+  say "Building"
+  local output
+  output=$(dotnet build "$1" -c Release -v q --nologo 2>&1) && return
+  echo "$output" | grep -E 'error|warning' | sort -u >&2
+  exit 1
+}
