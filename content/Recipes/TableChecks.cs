@@ -5,10 +5,19 @@ namespace Content;
 /// <summary>Finds ids that are given twice, and ids and text keys that exist nowhere.</summary>
 sealed class TableChecks(Action<string, string, string, string> fault)
 {
-    /// <summary>Tables whose rows others name: a field called so, or ending so ("maxRewardID", "costIDs"), holds their ids.</summary>
-    static readonly (string Field, string Table)[] s_ids =
+    /// <summary>Tables whose rows others name: a field called so, or ending so ("maxRewardID", "costIDs"), holds an id of one of them.</summary>
+    static readonly (string Field, string[] Tables)[] s_ids =
     [
-        ("itemID", "ItemTable"), ("rewardID", "RewardTable"), ("costID", "InventoryCostTable"), ("costListID", "InventoryCostListTable"),
+        ("itemID", ["ItemTable"]), ("rewardID", ["RewardTable"]), ("costID", ["InventoryCostTable"]), ("costListID", ["InventoryCostListTable"]),
+        ("tag", ["TagTable"]), ("tagID", ["TagTable"]), ("parent", ["TagTable"]), ("tagListID", ["TagListTable"]), ("locationID", ["LocationDefTable"]),
+        ("zoneName", ["LocationDefTable"]), ("cosmeticID", ["AvatarCosmeticDefTable", "HorseCosmeticDefTable"]), ("setId", ["SetDefTable"]),
+        ("horseID", ["CustomHorseTable"]), ("horsePortraitDataID", ["HorsePortraitTable"]), ("traitID", ["HorseTraitTable"]),
+        ("attributeID", ["HorseAttributeTable"]), ("validAttribute", ["HorseAttributeTable"]), ("colourID", ["HorseColourTable"]),
+        ("dilutionID", ["HorseDilutionTable"]), ("patternID", ["HorsePatternTable"]), ("sootyID", ["HorseSootyTable"]), ("blondeID", ["HorseBlondeTable"]),
+        ("greyPercentageID", ["HorseGreyPercentageTable"]), ("faceMarkingID", ["HorseFaceMarkingTable"]), ("leftID", ["HorseLegMarkingTable"]),
+        ("rightID", ["HorseLegMarkingTable"]), ("gachaModifierID", ["GachaModifierTable"]), ("compDefID", ["DressUpCompDefTable"]),
+        ("outfitGroupID", ["NPCOutfitGroupTable"]), ("horseOutfitID", ["NPCHorseOutfitTable"]), ("avatarOutfitID", ["NPCAvatarOutfitTable"]),
+        ("pointOfInterestID", ["PointOfInterestDefTable"]), ("missionID", ["StoryMissionTable", "DailyObjectiveTable"]),
     ];
 
     readonly Dictionary<string, HashSet<string>> m_ids = [];
@@ -17,13 +26,11 @@ sealed class TableChecks(Action<string, string, string, string> fault)
     public IReadOnlySet<string>? TextKeys { get; init; }
 
     /// <summary>Call it for all tables before the first is checked.</summary>
-    public void CollectIds(string table, string file, JsonElement rows)
+    public void CollectIds(string table, string file, IEnumerable<string> rowIDs)
     {
-        string field = s_ids.FirstOrDefault(id => id.Table == table).Field ?? "id";
         var ids = m_ids[table] = [];
-        foreach (var (number, row) in rows.EnumerateArray().Index())
-            if (row.TryGetProperty(field, out var id) && !ids.Add(id.ToString()))
-                fault(file, RowName(number, row), field, $"\"{id}\" is taken by an earlier row");
+        foreach (var (number, id) in rowIDs.Index())
+            if (!ids.Add(id)) fault(file, $"row {number + 1}", "id", $"\"{id}\" is taken by an earlier row");
     }
 
     public void Check(string file, JsonElement rows)
@@ -45,12 +52,16 @@ sealed class TableChecks(Action<string, string, string, string> fault)
     void CheckName(string text, string path, Action<string, string> tell)
     {
         string field = path[(path.LastIndexOf('.') + 1)..].Split('[')[0].TrimEnd('s');
-        foreach (var (ending, table) in s_ids)
-            if (field.EndsWith(ending, StringComparison.OrdinalIgnoreCase) && m_ids.TryGetValue(table, out var ids) && !ids.Contains(text))
-                tell(path, $"{table} has no \"{text}\"");
+        foreach (var (ending, tables) in s_ids)
+            if (IsNamed(field, ending) && tables.All(m_ids.ContainsKey) && !tables.Any(table => m_ids[table].Contains(text)))
+                tell(path, $"{string.Join(" or ", tables)} has no \"{text}\"");
         if (TextKeys != null && field.EndsWith("Key", StringComparison.Ordinal) && !TextKeys.Contains(text))
             tell(path, $"there is no text \"{text}\"");
     }
+
+    /// <summary>Whole words: a portraitID is no traitID.</summary>
+    static bool IsNamed(string field, string ending) =>
+        field.Equals(ending, StringComparison.OrdinalIgnoreCase) || field.EndsWith(char.ToUpperInvariant(ending[0]) + ending[1..], StringComparison.Ordinal);
 
     /// <summary>Counted from 1, with the row's first field, by which people know it.</summary>
     static string RowName(int number, JsonElement row) => $"row {number + 1} ({row.EnumerateObject().FirstOrDefault().Value})";

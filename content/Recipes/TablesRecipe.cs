@@ -18,26 +18,26 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts, BaseText
         var tables = Files.Where(file => file is not (Texts or BaseTexts)).Select(file => (File: file, Rows: Read(file))).ToList();
         tables.RemoveAll(table => table.Rows.ValueKind != JsonValueKind.Array);
         var checks = new TableChecks(Fault) { TextKeys = ReadTextKeys() };
-        foreach (var (file, rows) in tables) checks.CollectIds(Path.GetFileNameWithoutExtension(file), file, rows);
+        foreach (var (file, rows) in tables) checks.CollectIds(Path.GetFileNameWithoutExtension(file), file, ReadIDs(file, Plain(rows)));
         foreach (var (file, rows) in tables)
         {
             checks.Check(file, rows);
-            string text = Plain(rows);
-            CheckFields(file, text);
-            into.Add(Path.GetFileNameWithoutExtension(file), text);
+            into.Add(Path.GetFileNameWithoutExtension(file), Plain(rows));
         }
     }
 
     /// <summary>The game must be able to read it.</summary>
-    void CheckFields(string file, string text)
+    IEnumerable<string> ReadIDs(string file, string text)
     {
         string name = Path.GetFileNameWithoutExtension(file);
         try
         {
-            if (name == nameof(BalancingSettings)) BalancingFile.Read(text, typeof(BalancingSettings));
-            else if (BalancingFile.ReadTable(name, text) == null) Fault(file, "all rows", "all", "the game has no table of this name");
+            if (name == nameof(BalancingSettings)) return BalancingFile.Read(text, typeof(BalancingSettings)).Cast<BalancingSettings>().Select(row => row.ABVersion);
+            if (BalancingFile.ReadTable(name, text) is { } table) return table.RowIDs;
+            Fault(file, "all rows", "all", "the game has no table of this name");
         }
-        catch (JsonException error) { Fault(file, "row", error.Path ?? "", error.Message); }
+        catch (JsonException error) { Fault(file, "a row", error.Path ?? "", error.Message.Split(" Path:")[0]); }
+        return [];
     }
 
     JsonElement Read(string file)

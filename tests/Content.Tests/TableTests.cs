@@ -4,11 +4,9 @@ namespace Content.Tests;
 
 public class TableTests
 {
-    const string Items = """[{"itemID": "oats"}, {"itemID": "hay"}]""";
-
     [Theory]
     [InlineData("""[{"id": 1, "itemID": "oats", "gifts": [{"ItemID": "hay"}], "itemIDs": ["hay", ""], "nameKey": "hello"}]""", null)]
-    [InlineData("""[{"id": "a"}, {"id": "b"}, {"id": "a"}]""", "T, row 3 (a), id: \"a\" is taken by an earlier row")]
+    [InlineData("""[{"id": "a"}, {"id": "b"}, {"id": "a"}]""", "T, row 3, id: \"a\" is taken by an earlier row")]
     [InlineData("""[{"id": "a", "gifts": [{}, {"bonusItemID": "oast"}]}]""", "T, row 1 (a), gifts[1].bonusItemID: ItemTable has no \"oast\"")]
     [InlineData("""[{"id": "a", "itemIDs": ["oats", "oast"]}]""", "T, row 1 (a), itemIDs[1]: ItemTable has no \"oast\"")]
     [InlineData("""[{"id": "a", "nameKey": "hullo"}]""", "T, row 1 (a), nameKey: there is no text \"hullo\"")]
@@ -20,8 +18,8 @@ public class TableTests
             TextKeys = new HashSet<string> { "hello" },
         };
         var table = JsonDocument.Parse(rows).RootElement;
-        checks.CollectIds("ItemTable", "I", JsonDocument.Parse(Items).RootElement);
-        checks.CollectIds("Table", "T", table);
+        checks.CollectIds("ItemTable", "I", ["oats", "hay"]);
+        checks.CollectIds("Table", "T", table.EnumerateArray().Select(row => row.GetProperty("id").ToString()));
         checks.Check("T", table);
         Assert.Equal(fault == null ? [] : [fault], faults);
     }

@@ -5,6 +5,8 @@ using Quorvik.Core.Logging;
 abstract class ABalancingDataTable
 {
     internal abstract Type RowType { get; }
+    /// <summary>Of each row; empty for tables whose rows have no names.</summary>
+    internal abstract IEnumerable<string> RowIDs { get; }
     internal abstract void Take(Array rows);
 }
 
@@ -16,6 +18,7 @@ abstract class ABalancingDataTable<TRow>(Func<TRow, string>? id = null) : ABalan
     public IReadOnlyList<TRow> Rows { get; private set; } = [];
 
     internal sealed override Type RowType => typeof(TRow);
+    internal sealed override IEnumerable<string> RowIDs => id == null ? [] : Rows.Select(id);
 
     /// <summary>Null when there is no such row, with a line in the log.</summary>
     public TRow? Get(string? rowID)

@@ -47,21 +47,21 @@ sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInit
         return table;
     }
 
-    string? FindText(string table) => Choose(table, version => Bundle.Find<string>($"{table}@{version}")) ?? Bundle.Find<string>(table);
+    string? FindText(string table) => Choose(m_versions, table, version => Bundle.Find<string>($"{table}@{version}")) ?? Bundle.Find<string>(table);
 
     BalancingSettings ChooseSettings(BalancingSettings[] all) =>
-        Choose("settings", version => Array.Find(all, one => one.ABVersion == version)) ?? Array.Find(all, one => one.ABVersion == DefaultVersion)!;
+        Choose(m_versions, "settings", version => Array.Find(all, one => one.ABVersion == version)) ?? Array.Find(all, one => one.ABVersion == DefaultVersion)!;
 
     /// <summary>Of the player's experiments, the first that has something of its own for it.</summary>
-    T? Choose<T>(string what, Func<string, T?> find) where T : class
+    internal static T? Choose<T>(IReadOnlyList<string> versions, string what, Func<string, T?> find) where T : class
     {
         T? chosen = null;
-        foreach (string version in m_versions)
+        foreach (string version in versions)
         {
             if (find(version) is not { } found) continue;
             if (chosen == null) chosen = found;
             else Log.Error(BalancingLogID.BALANCING, "Multiple tables found from the abVersions provided! Table '{0}', ABVersions: {1}",
-                what, string.Join(", ", m_versions));
+                what, string.Join(", ", versions));
         }
         return chosen;
     }

@@ -2,12 +2,100 @@ public class TableTests
 {
     static readonly string s_folder = Path.Combine(Root(), "content", "tables");
 
+    static T Table<T>() where T : ABalancingDataTable =>
+        (T)BalancingFile.ReadTable(typeof(T).Name, File.ReadAllText(Path.Combine(s_folder, typeof(T).Name + ".json")))!;
+
+    static T Table<T>(string rows) where T : ABalancingDataTable => (T)BalancingFile.ReadTable(typeof(T).Name, rows)!;
+
     [Fact]
-    public void Every_table_of_the_game_has_a_file_that_fits()
+    public void Every_table_of_the_game_has_a_file()
     {
         var wanted = typeof(ABalancingDataTable).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ABalancingDataTable)) && !type.IsAbstract);
         string[] missing = [.. from type in wanted where !File.Exists(Path.Combine(s_folder, type.Name + ".json")) select type.Name];
         Assert.Empty(missing);
+    }
+
+    /// <summary>Whatever the player may ask for at any level must have an answer.</summary>
+    [Fact]
+    public void No_level_is_forgotten()
+    {
+        var (levels, closet, bonds) = (Table<PlayerLevelDefTable>(), Table<ClosetLevelDefTable>(), Table<BondLevelDefTable>());
+        Assert.Equal(Enumerable.Range(1, levels.GetMaxLevel()), levels.Rows.Select(row => row.Level));
+        Assert.Equal(Enumerable.Range(1, closet.GetMaxLevel()), closet.Rows.Select(row => row.Level));
+        Assert.Equal(Enumerable.Range(1, bonds.GetMaxLevel()), bonds.Rows.Select(row => row.Level));
+        foreach (int bond in Enumerable.Range(2, bonds.GetMaxLevel() - 1)) Assert.NotEmpty(Table<HorseBondLevelUpCostTable>().GetOptionsForTargetLevel(bond));
+        foreach (int trait in Enumerable.Range(2, 5))
+        {
+            Assert.NotEmpty(Table<HorseTraitLevelUpCostTable>().GetOptionsForTargetLevel(trait));
+            Assert.NotNull(Table<HorseTraitLevelUpRequirementTable>().GetRequirementForTargetTraitLevel(trait));
+        }
+        var (challengers, rewards, comps) = (Table<NPCChallengerTable>(), Table<ChallengerRewardsTable>(), Table<DressUpCompWeightTable>());
+        foreach (var row in challengers.Rows)
+            for (int stars = row.MinStarGoal; stars <= row.MaxStarGoal; stars++) Assert.NotNull(rewards.GetRewardDef(row.GameMode, stars));
+        foreach (var row in levels.Rows) Assert.NotEmpty(comps.GetCompDefWeightsForPlayerLevel(row.Level));
+        foreach (var row in closet.Rows)
+        {
+            foreach (var temperament in Table<HorseAttributeTable>().GetAttributesForClosetLevel(row.Level))
+                Assert.NotEmpty(Table<HorseTraitPoolTable>().GetTraitPoolsForAttributeAndClosetLevel(temperament.ID, row.Level));
+            Assert.NotEmpty(Table<HorseTraitRarityTable>().GetRaritiesForClosetLevel(row.Level));
+            Assert.Contains(Table<HorseColourTable>().GetForClosetLevel(row.Level), gene => gene.Weighting > 0);
+        }
+    }
+
+    [Fact]
+    public void What_is_worn_can_be_owned_and_what_is_always_worn_is()
+    {
+        var (items, riders, horses) = (Table<ItemTable>(), Table<AvatarCosmeticDefTable>(), Table<HorseCosmeticDefTable>());
+        foreach (var piece in riders.Rows.Concat<ACosmeticDef>(horses.Rows)) Assert.True(items.TryGet(piece.ItemID, out _), piece.CosmeticID);
+        var owned = Table<StartingItemTable>();
+        foreach (var slot in Table<AvatarCosmeticSlotDefTable>().Rows.Where(slot => slot.MandatoryEquipped))
+        {
+            var piece = riders.Get(slot.DefaultCosmeticID)!;
+            Assert.Equal(slot.Slot, piece.Slot);
+            Assert.True(owned.TryGet(piece.ItemID, out _), piece.CosmeticID);
+        }
+    }
+
+    [Fact]
+    public void A_tag_is_all_that_its_parents_are()
+    {
+        using var app = new TestApp();
+        TagManager.Instance.Build([new() { TagID = "C", Parents = ["B", "A"] }, new() { TagID = "B", Parents = ["A"] }, new() { TagID = "A" },
+            new() { TagID = "hen", Parents = ["egg"] }, new() { TagID = "egg", Parents = ["hen", "nobody"] }]);
+        Assert.True(TagManager.IsTagOfType("C", "A"));
+        Assert.False(TagManager.IsTagOfType("A", "C"));
+        Assert.True(TagManager.IsTagOfType("hen", "egg") && TagManager.IsTagOfType("egg", "hen"));
+        Assert.False(TagManager.IsTagOfType("stranger", "A"));
+    }
+
+    [Fact]
+    public void Rows_hold_from_one_level_to_another()
+    {
+        var genes = Table<HorseColourTable>("""[{"id": "a", "minClosetLevel": 3}, {"id": "b", "maxClosetLevel": 0}, {"id": "c", "minClosetLevel": 2, "maxClosetLevel": 5}]""");
+        string At(int level) => string.Concat(genes.GetForClosetLevel(level).Select(gene => gene.ID));
+        Assert.Equal(("", "c", "ac", "a"), (At(1), At(2), At(5), At(6)));
+
+        var challengers = Table<NPCChallengerTable>("""[{"gameMode": "FlagChase", "playerLevel": 5}, {"gameMode": "FlagChase", "playerLevel": 1}, {"gameMode": "BarrelRacing", "playerLevel": 3}]""");
+        Assert.Equal([1, 5, 5], new[] { 4, 5, 7 }.Select(level => challengers.GetCurrentChallengerDefForMode(GameMode.FlagChase, level)!.PlayerLevel));
+        Assert.Null(challengers.GetCurrentChallengerDefForMode(GameMode.BarrelRacing, 2));
+
+        var timers = Table<RehabTimerTable>("""[{"totalHorseCount": 2}, {"totalHorseCount": 5}, {"totalHorseCount": 10}]""");
+        Assert.Equal([2, 5, 10], new[] { 1, 7, 25 }.Select(count => timers.GetTimerForHorseCount(count)!.TotalHorseCount));
+
+        var energies = Table<EnergyDefTable>("""[{"energyType": "Scout"}, {"energyType": "IVIWatch", "subscriber": true}]""");
+        Assert.False(energies.GetEnergyDef(EnergyType.Scout, subscriber: true)!.Subscriber);
+        Assert.Null(energies.GetEnergyDef(EnergyType.IVIWatch, subscriber: false));
+    }
+
+    [Fact]
+    public void An_experiment_has_tables_of_its_own()
+    {
+        using var app = new TestApp();
+        string? Found(string version) => version is "A" or "C" ? version : null;
+        Assert.Equal(("A", null, null), (BalancingManager.Choose(["B", "A"], "T", Found), BalancingManager.Choose(["B"], "T", Found), BalancingManager.Choose([], "T", Found)));
+        Assert.Empty(app.Lines);
+        Assert.Equal("A", BalancingManager.Choose(["A", "C"], "T", Found));
+        Assert.Single(app.Lines);
     }
 
     static string Root()

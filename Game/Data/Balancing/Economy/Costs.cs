@@ -39,9 +39,8 @@ sealed class InventoryCostListTable() : ABalancingDataTable<InventoryCostList>(r
 /// <summary>How currencies are written.</summary>
 static class CurrencyTypeLocalisation
 {
-    /// <summary>The key of its name; empty for what has none.</summary>
-    public static string GetLocalisationKey(CurrencyType type) =>
-        type is CurrencyType.Soft or CurrencyType.Premium or CurrencyType.Scout ? $"core.currency_name_{(int)type}" : "";
+    /// <summary>The key of its name.</summary>
+    public static string GetLocalisationKey(CurrencyType type) => $"currency.{type}";
 
     /// <summary>An amount with its picture.</summary>
     public static string GetInlineImageFormat(CurrencyType type) => type switch

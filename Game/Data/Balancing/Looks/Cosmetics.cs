@@ -28,6 +28,9 @@ abstract record ACosmeticDef : ICollectible
     public int SortOrder { get; init; }
     public bool HideInGame { get; init; }
     public bool SubsOnly { get; init; }
+    /// <summary>The garment, hairstyle or piece of tack that is shown, and its colours: cloth or leather first, then trim.</summary>
+    public string Model { get; init; } = "";
+    public IReadOnlyList<string> Colours { get; init; } = [];
 
     public string CollectibleId => CosmeticID;
     public UnlockSource UnlockMode => UnlockSource;

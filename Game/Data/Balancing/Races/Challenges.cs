@@ -36,6 +36,7 @@ sealed class ChallengerRewardsTable() : ABalancingDataTable<ChallengerRewardsDef
 sealed record CommunityRacingStyleEventDef
 {
     public string EventID { get; init; } = "";
+    public string NameKey { get; init; } = "";
     public string TagListPoolID { get; init; } = "";
     public int RequiredPoints { get; init; }
     public string FreeRewardID { get; init; } = "";

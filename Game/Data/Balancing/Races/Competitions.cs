@@ -4,6 +4,7 @@ enum DressUpCompType { Undefined = -1, HorseOnly, HorseAndAvatar, AvatarOnly }
 sealed record DressUpCompDef
 {
     public string ID { get; init; } = "";
+    public string NameKey { get; init; } = "";
     public DressUpCompType CompType { get; init; }
     /// <summary>How long the jury thinks.</summary>
     public int CollectTimerMinutes { get; init; }
@@ -63,8 +64,7 @@ sealed class DressUpCompAvatarCosmeticSlotTable : ABalancingDataTable<DressUpCom
 sealed record NPCOutfitDef
 {
     public string OutfitID { get; init; } = "";
-    /// <summary>Cosmetics, not their items.</summary>
-    public IReadOnlyList<string> CosmeticItemIds { get; init; } = [];
+    public IReadOnlyList<string> CosmeticIDs { get; init; } = [];
 }
 
 sealed class NPCAvatarOutfitTable() : ABalancingDataTable<NPCOutfitDef>(row => row.OutfitID);

@@ -4,6 +4,9 @@ enum Difficulties { Undefined = -1, Easy, Medium, Hard, VeryHard, NumDifficultie
 sealed record BarrelRaceDef
 {
     public string BarrelRacingID { get; init; } = "";
+    /// <summary>Where it is ridden; harder races share the ground of easier ones.</summary>
+    public string CourseID { get; init; } = "";
+    public string NameKey { get; init; } = "";
     public bool IsEnabled { get; init; } = true;
     public int TargetTime { get; init; }
     public int PerfectTime { get; init; }
@@ -22,6 +25,7 @@ sealed class BarrelRacesTable() : ABalancingDataTable<BarrelRaceDef>(row => row.
 sealed record TimeTrialDef
 {
     public string TimeTrialID { get; init; } = "";
+    public string NameKey { get; init; } = "";
     public bool IsEnabled { get; init; } = true;
     public int TargetTime { get; init; }
     public int PerfectTime { get; init; }
@@ -46,6 +50,7 @@ enum FlagChasePinkLineMode { Hidden, FirstCheckpoint, FullLine }
 sealed record FlagChaseRaceDef
 {
     public string RaceID { get; init; } = "";
+    public string NameKey { get; init; } = "";
     public bool IsEnabled { get; init; } = true;
     public int SlowTime { get; init; }
     public int FastTime { get; init; }
