@@ -28,6 +28,8 @@ static class Entry
     /// <summary>Takes away what the lines are indented by in their file.</summary>
     static string Trimmed(string code)
     {
+        const string Pair = "Pair(() => ";
+        if (code.StartsWith(Pair, StringComparison.Ordinal)) code = code[Pair.Length..^1];
         string[] lines = code.Split('\n');
         int indent = lines.Skip(1).Where(line => line.Trim() != "").Select(line => line.Length - line.TrimStart().Length).DefaultIfEmpty().Min();
         return string.Join('\n', lines.Select((line, i) => i == 0 ? line : line[Math.Min(indent, line.Length)..]).Select(line => line.TrimEnd()));

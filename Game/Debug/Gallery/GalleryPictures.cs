@@ -7,7 +7,7 @@ static class GalleryPictures
 {
     public static IEnumerable<Box> All() =>
     [
-        Entry.Of(Ui.Progress(0.6f, out var bar)),
+        Entry.Of(new Box("Bar", Pin.At(Align.Centre, 400, 16)) { Skin.Surface("bar", "brass"), new ImageSlicedFilled { FillAmount = 0.6f } }),
         Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse") }),
         Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse"), new UIDesaturate() }),
         Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse"), new UIReplaceColour { ReplaceColour = Palette.Walnut } }),

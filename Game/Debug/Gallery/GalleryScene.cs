@@ -10,9 +10,11 @@ static class GalleryScene
     [
         ("Buttons", () => Entries(GalleryButtons.All())),
         ("Lists", () => Entries(GalleryLists.All())),
+        ("Screen", GalleryExample.Page),
         ("Thousands", GalleryLists.Many),
         ("Moves", () => Entries(GalleryMoves.All())),
         ("Pictures", () => Entries(GalleryPictures.All())),
+        ("Places", () => Entries(GalleryLayout.All())),
         ("Notices", () => Entries(GalleryNotices.All())),
         ("Parts", () => Entries(GallerySkin.Parts())),
         ("Surfaces", GallerySkin.Surfaces),

@@ -49,14 +49,6 @@ static partial class Ui
         new HxToggle { Config = ButtonLook.Switch, IsOn = isOn, OnValueChanged = changed },
     };
 
-    /// <summary>How much there is of something; the bar keeps its round ends.</summary>
-    public static Box Progress(float share, out ImageSlicedFilled bar, string fill = "good") => new("Progress")
-    {
-        new LayoutElement { Preferred = new(400, 16) },
-        Skin.Surface("track"),
-        new Box("Bar") { Skin.Surface("bar", fill), new ImageSlicedFilled { FillAmount = share }.As(out bar) },
-    };
-
     /// <summary>To type into; it begins with a text, and shows another one while it is empty.</summary>
     public static Box TextField(string text, LocalisedValue placeholder, out SmartTextInputField field, int limit = 0,
         ContentType type = ContentType.Standard) => new("Field")

@@ -104,6 +104,8 @@ static class ButtonLook
     static Box SwitchTrack() => new("Switch", Pin.At(Align.Centre, 72, 40))
     {
         new SuperButtonVisual(),
+        new CanvasGroup().As(out var all),
+        new PaleWhenLocked(all),
         new Box("Off") { Skin.Surface("switch") }.As(out var off),
         new Box("On") { Skin.Surface("switch", "good") }.As(out var on),
         new Box("Knob", Pin.At(Align.Centre, 32, 32, -16))

@@ -4,7 +4,7 @@ using Quorvik.UI;
 
 /// <summary>
 /// Short notices above whatever screen is open, one at a time; and the notes that guide a new player. Anybody may show one:
-/// `ToastsOverlay.Instance.Show(new("horse", Words.Of("..."), Words.Of("...")) { About = horse })`.
+/// `ToastsOverlay.Instance.Show(new("horse", title, text) { About = horse })`.
 /// </summary>
 sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
 {

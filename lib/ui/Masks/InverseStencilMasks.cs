@@ -1,0 +1,49 @@
+namespace Quorvik.UI;
+
+/// <summary>Cuts the shape of the graphic beside it out of every InverseStencilMaskFill that is drawn later.</summary>
+public sealed class InverseStencilMaskHole : CanvasPart, IMaterialHook
+{
+    Material IMaterialHook.Change(Material material)
+    {
+        var (bit, below) = InverseStencil.At(Transform);
+        return bit == 0 ? material : Masks.Shared(material, new(bit | below, below, bit | below, InverseStencil.Equal, InverseStencil.Replace, Colours: false));
+    }
+
+    protected override void OnEnable() => Owner.Get<Graphic>()?.MarkMaterial();
+    protected override void OnDisable() => Owner.Get<Graphic>()?.MarkMaterial();
+}
+
+/// <summary>Draws the graphic beside it only outside of the holes that were drawn before, and then closes them.</summary>
+public sealed class InverseStencilMaskFill : CanvasPart, IMaterialHook
+{
+    Material IMaterialHook.Change(Material material)
+    {
+        var (bit, below) = InverseStencil.At(Transform);
+        if (bit == 0) return material;
+        Owner.Get<Graphic>()!.AfterChildren =
+            Masks.Shared(material, new(below, below, bit, InverseStencil.Equal, InverseStencil.Replace, Colours: false));
+        return Masks.Shared(material, new(below, bit | below, 0, InverseStencil.Equal, InverseStencil.Keep));
+    }
+
+    protected override void OnEnable() => Owner.Get<Graphic>()?.MarkMaterial();
+
+    protected override void OnDisable()
+    {
+        if (Owner.Get<Graphic>() is not { } graphic) return;
+        graphic.AfterChildren = null;
+        graphic.MarkMaterial();
+    }
+}
+
+static class InverseStencil
+{
+    public const int Equal = 3, Keep = 0, Replace = 2;
+    const int Deepest = 8;
+
+    /// <summary>The bit that holes mark there, and those of the masks above; nothing where there are too many of them.</summary>
+    public static (int Bit, int Below) At(Transform at)
+    {
+        int depth = Masks.Depth(at);
+        return depth >= Deepest ? default : (1 << depth, (1 << depth) - 1);
+    }
+}

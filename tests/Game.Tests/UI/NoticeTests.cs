@@ -1,0 +1,101 @@
+public class NoticeTests
+{
+    [Fact]
+    public void Toasts_come_one_after_the_other_and_wait_while_they_are_paused()
+    {
+        using var app = new TestApp();
+        App.Wait(TextLook.Load());
+        var toasts = ToastsOverlay.Instance;
+        foreach (string title in (string[])["core.free", "core.free", "core.leave"]) toasts.Show(new("apple", title));
+        Seconds(1);
+        // What is on the screen no longer counts as waiting.
+        Assert.Equal(1, Shown());
+        toasts.PauseAndHideAllToasts();
+        Seconds(10);
+        Assert.Equal(0, Shown());
+        toasts.PauseToasts(false);
+        Seconds(1);
+        Assert.Equal(1, Shown());
+        Seconds(20);
+        Assert.Equal(0, Shown());
+
+        int Shown()
+        {
+            var root = toasts.Owner.Transform[0];
+            return Enumerable.Range(0, root.Count).Count(i => root[i].Owner is { Name: "Toast", IsActive: true });
+        }
+    }
+
+    [Fact]
+    public void Notes_wait_for_the_reader_each_time()
+    {
+        using var app = new TestApp();
+        App.Wait(TextLook.Load());
+        var toasts = ToastsOverlay.Instance;
+        toasts.SkipCurrentSequentialContextualNote();
+        var read = toasts.ShowFTUESequentialContextualNotes(["core.free", "core.leave"]);
+        Seconds(0.5);
+        toasts.SkipCurrentSequentialContextualNote();
+        Seconds(0.5);
+        Assert.False(read.IsCompleted);
+        toasts.SkipCurrentSequentialContextualNote();
+        Seconds(0.5);
+        Assert.True(read.IsCompleted);
+    }
+
+    [Fact]
+    public void Stars_fill_in_fifths_and_then_once_again()
+    {
+        using var app = new TestApp();
+        var row = StarGroupUI.Build(out var stars);
+        Scenes.Kept.Add(new Box("Screen") { new Canvas(), row });
+        App.Frame();
+        stars.Show(32, animate: false);
+        Assert.Equal([1, 1, 1, 1, 1], Layer(1));
+        Assert.Equal([1, 0.4f, 0, 0, 0], Layer(2));
+        bool isFinished = false;
+        stars.OnAnimationFinished = () => isFinished = true;
+        stars.Show(12, animate: true);
+        Seconds(0.7);
+        Assert.Equal([1, 0, 0, 0, 0], Layer(1));
+        Seconds(2);
+        Assert.Equal([1, 1, 0.4f, 0, 0], Layer(1));
+        Assert.True(isFinished);
+
+        float[] Layer(int number) => Enumerable.Range(0, 5).Select(i => row.Transform[i][number].Owner.Get<Image>()!.Share).ToArray();
+    }
+
+    [Fact]
+    public void A_model_gives_way_beyond_its_limit_and_comes_back()
+    {
+        using var app = new TestApp();
+        var model = new SceneObject("Model");
+        var controls = new UITouchCameraControls { DefaultSetup = new() { TargetTransform = model.Transform, VerticalRotPerDragUnit = 1, HorizontalRotPerDragUnit = 1 } };
+        Scenes.Kept.Add(model);
+        Scenes.Kept.Add(new Box("Screen") { new Canvas(), new Box("Area") { new Image(), controls } });
+        App.Frame();
+        controls.CaptureStartingRotation();
+        var finger = new PointerEvent { Id = 1 };
+        Pointer.Send<IPointerDown>(controls.Owner, finger);
+        Drag(new(30, -40));
+        Assert.Equal(40, Pitch(), 0.01f);
+        // Half of the stretch is used up, so half of the way is lost.
+        Drag(new(0, -4));
+        Assert.Equal(42, Pitch(), 0.01f);
+        Pointer.Send<IPointerUp>(controls.Owner, finger);
+        Seconds(2);
+        Assert.Equal(35, Pitch(), 0.1f);
+        controls.Owner.Active = false;
+        Assert.Equal(0, Angles.Between(Quaternion.Identity, model.Transform.Rotation), 0.01f);
+
+        void Drag(Vector2 way)
+        {
+            finger.Delta = way;
+            Pointer.Send<IDrag>(controls.Owner, finger);
+        }
+
+        float Pitch() => Angles.ToEuler(model.Transform.Rotation).X;
+    }
+
+    static void Seconds(double seconds) => App.Frame((int)Math.Round(seconds * 20), 0.05);
+}

@@ -1,0 +1,18 @@
+using Quorvik.UI;
+
+public class ScreenExampleTests
+{
+    [Fact]
+    public void A_screen_is_a_few_lines()
+    {
+        using var app = new TestApp();
+        App.Wait(TextLook.Load());
+        var stable = Game.GalleryExample.Stable(Enumerable.Range(1, 1000).Select(number => $"Horse {number}").ToArray());
+        Scenes.Kept.Add(new Box("Screen") { new Canvas(), stable });
+        App.Frame(2);
+        var labels = new List<ASmartText>();
+        stable.GetAllBelow(labels);
+        Assert.Superset(new HashSet<string> { "Who comes along?", "Horse 1", "Horse 9", "Ride out" }, labels.Select(label => label.Text).ToHashSet());
+        Assert.InRange(labels.Count, 10, 40);
+    }
+}

@@ -1,0 +1,107 @@
+using Quorvik.UI;
+
+namespace Quorvik.Tests.Ui;
+
+public class ImageTests
+{
+    [Fact]
+    public void The_last_picture_that_was_asked_for_is_shown_and_all_others_are_given_back()
+    {
+        using var screen = new UiScreen();
+        var image = screen.Add(new SlowImage());
+        image.Set("a");
+        image.Set("a");
+        image.Set("b");
+        image.Arrive("a");
+        UiScreen.Seconds(0.3);
+        Assert.Equal((null, 0), (image.Shown, image.AlphaGroup.Alpha));
+        image.Arrive("b");
+        UiScreen.Seconds(0.3);
+        Assert.Equal(("b", 1), (image.Shown, image.AlphaGroup.Alpha));
+        Assert.Equal(["+a", "-a", "+b"], image.Calls);
+    }
+
+    [Fact]
+    public void A_picture_is_given_back_while_it_is_switched_off_and_comes_again()
+    {
+        using var screen = new UiScreen();
+        var image = screen.Add(new SlowImage());
+        image.Set("a", AAsyncImageFadeMode.NoFade);
+        image.Arrive("a");
+        App.Frame();
+        image.Owner.Active = false;
+        image.Set("b");
+        image.Owner.Active = true;
+        image.Arrive("b");
+        UiScreen.Seconds(0.3);
+        Assert.Equal("b", image.Shown);
+        image.Set(null);
+        UiScreen.Seconds(0.3);
+        Assert.Equal(0, image.AlphaGroup.Alpha);
+        image.Owner.Destroy();
+        App.Frame();
+        Assert.Equal(["+a", "-a", "+b", "-b"], image.Calls);
+    }
+
+    [Theory]
+    [InlineData(Side.Right, 0.5f, -50, 0, -20, 20)]
+    [InlineData(Side.Left, 0.25f, 25, 50, -20, 20)]
+    [InlineData(Side.Top, 0.75f, -50, 50, -20, 10)]
+    public void A_bar_is_cut_where_it_ends(Side to, float share, float left, float right, float bottom, float top)
+    {
+        using var screen = new UiScreen();
+        var seen = new Corners();
+        screen.Root.Add(new Box("Bar", Pin.At(Align.Centre, 100, 40)) { new Image(), new ImageSlicedFilled { FillAmount = share, FillDirection = to }, seen });
+        App.Frame();
+        Assert.Equal((new Vector2(left, bottom), new Vector2(right, top)), (seen.Min, seen.Max));
+    }
+
+    [Fact]
+    public void Colours_run_the_way_of_the_angle()
+    {
+        using var screen = new UiScreen();
+        var seen = new Corners();
+        var gradient = new UIGradient { Angle = -45 };
+        screen.Root.Add(new Box("Square", Pin.At(Align.Centre, 100, 100)) { new Image(), gradient, seen });
+        App.Frame();
+        // Lower left, upper left, upper right, lower right.
+        Assert.Equal([128, 255, 128, 0], seen.Reds.Select(red => (int)red));
+        gradient.Angle = 90;
+        App.Frame();
+        Assert.Equal([255, 0, 0, 255], seen.Reds.Select(red => (int)red));
+    }
+
+    sealed class Corners : Component, IMeshHook
+    {
+        public Vector2 Min, Max;
+        public byte[] Reds = [];
+
+        public void Change(UiMesh mesh)
+        {
+            var corners = mesh.Vertices.ToArray();
+            Min = corners.Select(corner => corner.Position.AsVector2()).Aggregate(Vector2.Min);
+            Max = corners.Select(corner => corner.Position.AsVector2()).Aggregate(Vector2.Max);
+            Reds = corners.Select(corner => corner.Colour.R).ToArray();
+        }
+    }
+
+    sealed class SlowImage : AAsyncImage<string>
+    {
+        readonly Dictionary<string, TaskCompletionSource> m_loads = [];
+
+        public readonly List<string> Calls = [];
+        public string? Shown;
+
+        public void Arrive(string asset) => m_loads[asset].TrySetResult();
+
+        protected override Task Load(string asset)
+        {
+            Calls.Add("+" + asset);
+            return (m_loads[asset] = new()).Task;
+        }
+
+        protected override bool IsImageSet() => Shown != null;
+        protected override void UpdateImage(string asset) => Shown = asset;
+        protected override void Unload(string asset) => Calls.Add("-" + asset);
+    }
+}

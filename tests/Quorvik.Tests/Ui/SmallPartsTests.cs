@@ -1,0 +1,101 @@
+using Quorvik.UI;
+
+namespace Quorvik.Tests.Ui;
+
+public class SmallPartsTests
+{
+    [Fact]
+    public void Timers_may_come_and_go_while_they_tick()
+    {
+        using var screen = new UiScreen();
+        var timers = TimerManager.Instance;
+        var ticks = new List<string>();
+        object first = new(), second = new(), late = new();
+        timers.RegisterTimer(first, () =>
+        {
+            ticks.Add("first");
+            timers.UnregisterTimer(second);
+            timers.RegisterTimer(late, () => Tick("late", false));
+            return true;
+        });
+        timers.RegisterTimer(first, () => Tick("ignored", true));
+        timers.RegisterTimer(second, () => Tick("second", true));
+        WaitForTick(1);
+        Assert.Equal(["first"], ticks);
+        WaitForTick(3);
+        Assert.Equal(["first", "first", "late"], ticks);
+
+        bool Tick(string name, bool goesOn)
+        {
+            ticks.Add(name);
+            return goesOn;
+        }
+
+        void WaitForTick(int count)
+        {
+            for (int i = 0; i < 300 && ticks.Count < count; i++)
+            {
+                Thread.Sleep(10);
+                App.Frame();
+            }
+        }
+    }
+
+    [Fact]
+    public void A_card_hands_its_item_to_its_own_views_only()
+    {
+        using var screen = new UiScreen();
+        var (outer, inner) = (new NameCard(), new NameCard());
+        var (own, hidden, others) = (new NameView(), new NameView(), new NameView());
+        screen.Root.Add(new Box("Outer")
+        {
+            outer, own, new Box("Hidden", active: false) { hidden }, new Box("Inner") { inner, new Box("View") { others } },
+        });
+        outer.Show("Willow");
+        inner.Show("Hazel");
+        Assert.Equal(["Willow", "Willow", "Hazel"], new[] { own.Shown, hidden.Shown, others.Shown });
+    }
+
+    [Fact]
+    public void Children_flow_into_rows_and_slide_when_one_goes()
+    {
+        using var screen = new UiScreen();
+        var things = Enumerable.Range(0, 3).Select(i => new Box($"{i}", Pin.At(Align.TopLeft, 100, 40))).ToArray();
+        var flow = new Box("Flow", Pin.At(Align.Centre, 300, 200)) { new FlowLayoutGroup { SpacingX = 10, SpacingY = 5 }, new AnimatedLayout(), things };
+        screen.Root.Add(flow);
+        App.Frame();
+        Assert.Equal([new(0, 0), new(110, 0), new(0, -45)], things.Select(Place));
+        things[0].Active = false;
+        App.Frame(2, 0.1);
+        Assert.InRange(Place(things[2]).X, 1, 109);
+        UiScreen.Seconds(0.5);
+        Assert.Equal([new(0, 0), new(110, 0)], things[1..].Select(Place));
+
+        static Vector2 Place(Box thing) => thing.Transform.AnchoredPosition;
+    }
+
+    [Fact]
+    public void A_label_is_no_wider_than_it_may_be()
+    {
+        using var screen = new UiScreen();
+        var (small, large) = (Limited(120), Limited(500));
+        screen.Root.Add(new Box("Row", Pin.At(Align.Centre, 900, 100)) { new Row { Alignment = Align.Left }, small, large });
+        App.Frame();
+        Assert.Equal((120, 200), (small.Transform.Rect.Width, large.Transform.Rect.Width));
+
+        static Box Limited(float width) => new("Label") { new Wanted(), new MaxSizeLayoutElement(maxWidth: width) };
+    }
+
+    sealed class Wanted : CanvasPart, ILayoutElement
+    {
+        float ILayoutElement.Preferred(Axis axis) => 200;
+    }
+
+    sealed class NameCard : AInformationComposite<string>;
+
+    sealed class NameView : Component, IInformationView<string>
+    {
+        public string Shown = "";
+        public void Show(string data) => Shown = data;
+    }
+}
