@@ -27,7 +27,7 @@ sealed class SkinRecipe() : ARecipe("skin", "Skin/icons/*.svg")
         yield return Line($"surface/{look.Name}/focus", look.Radius, Palette.Lake, RingLook.GapOfFocus);
     }
 
-    static SkinPiece Surface(string name, SurfaceLook look, string state = "")
+    internal static SkinPiece Surface(string name, SurfaceLook look, string state = "")
     {
         var (bleed, corner) = SurfacePainter.Reach(look, state);
         if (look.IsOpenBelow) return OpenBelow(name, look, state);

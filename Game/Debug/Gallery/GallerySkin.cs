@@ -7,11 +7,10 @@ static class GallerySkin
 {
     public static IEnumerable<Box> Parts() =>
     [
-        Entry.Of(Ui.TextField("", Words.Of("title.ride"), out _)),
+        Entry.Of(Ui.TextField("", Words.Of("hub.ride"), out _)),
         Entry.Of(Ui.DropDown("Coat", ["Bay", "Chestnut", "Grey", "Black", "Palomino", "Dun", "Roan", "Buckskin", "Cream"], 1, number => { })),
         Entry.Of(Ui.Slider("Music", 0.6f, value => { })),
-        Entry.Of(Filled(Ui.Progress(out var good), good, 0.8f)),
-        Entry.Of(Filled(Ui.Progress(out var brass, "brass", "groove"), brass, 0.4f)),
+        Entry.Of(Ui.Progress(0.4f, out _, "brass", "groove")),
         Entry.Of(Ui.Chip("coin-shoe", "12,480", out _)),
         Entry.Of(Ui.Ribbon("Autumn Cup")),
         Entry.Of(Ui.Portrait("horse-head", 60)),
@@ -46,12 +45,6 @@ static class GallerySkin
 
     static Box Grid(Vector2 cell) => new("Page") { new Grid { Cell = cell, Padding = 30 } };
     static Box Below(string name) => new("Name", Pin.Along(Side.Bottom, 30)) { Ui.Text(name, TextSize.Tag) };
-
-    static Box Filled(Box progress, LerpingProgressBarUI bar, float value)
-    {
-        bar.SnapToProgress(value);
-        return progress;
-    }
 
     static Box With(Box box, Box more)
     {

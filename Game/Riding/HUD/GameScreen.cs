@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.UI;
 
 /// <summary>The window in which the player rides.</summary>
@@ -33,20 +32,20 @@ sealed class GameScreen : HxWindow
         new CanvasGroup { TakesPointers = false }.As(out var group),
         new Box("Backing", Pin.Fill()) { new RadialProgressBarUIElement { AnglePadding = 2, Thickness = 0.24f }.As(out var backing) },
         new Box("Bar", Pin.Fill(4)) { new RadialProgressBarUIElement { Thickness = 0.17f }.As(out var bar) },
-        new Box("Ground", Pin.At(Align.Centre, 44, 44)) { new Image { Colour = Pieces.Cream }.As(out var icon) },
+        new Box("Ground", Pin.At(Align.Centre, 44, 44)) { new Image { Colour = Palette.Cream, TakesPointers = false }.As(out var icon) },
         new RadialProgressBarUI { Backing = backing, Bar = bar }.As(out var ring),
         new StaminaTerrainUI
         {
-            RadialProgressBar = ring, CanvasGroup = group, EffectIcon = icon, TrailEffectIcon = RidingIcons.Trail, WaterEffectIcon = RidingIcons.Drop,
+            RadialProgressBar = ring, CanvasGroup = group, EffectIcon = icon, TrailEffectIcon = Skin.LineIcon("trail"), WaterEffectIcon = Skin.LineIcon("drop"),
         }.As(out stamina),
     };
 
     static Box Controls(out GameControlsHUD controls)
     {
         var stick = Stick();
-        var up = Button("Gait up", "gait-up", 300, 250, RidingIcons.Up, 0, out var upGroup, out var upGlow);
-        var down = Button("Gait down", "gait-down", 300, 90, RidingIcons.Up, 180, out var downGroup, out _);
-        var turn = Button("Quick turn", "quick-turn", 130, 170, RidingIcons.Up, 90, out var turnGroup, out var turnGlow);
+        var up = Button("Gait up", "gait-up", 300, 250, "arrow-up", out var upGroup, out var upGlow);
+        var down = Button("Gait down", "gait-down", 300, 90, "arrow-down", out var downGroup, out _);
+        var turn = Button("Quick turn", "quick-turn", 130, 170, "refresh", out var turnGroup, out var turnGlow);
         return new("Controls", Pin.Fill())
         {
             new CanvasGroup().As(out var all),
@@ -62,33 +61,37 @@ sealed class GameScreen : HxWindow
 
     static Box Gait(out LocaliseSmartText text)
     {
-        var label = Pieces.Text("", 34, Pieces.Cream);
+        var label = Ui.Label("", colour: Palette.Cream);
         label.Add(text = new LocaliseSmartText { Key = "gameplay.gait.0" });
-        var plate = new Box("Gait", Pin.At(Align.BottomLeft, 230, 56, x: 40, y: 32)) { new Image { Sprite = Shapes.Rounded(24), Kind = ImageKind.Sliced, Colour = Ui.Dark, TakesPointers = false } };
-        plate.Add(label);
-        return plate;
+        return new("Gait", Pin.At(Align.Bottom, 180, 52, y: 28)) { Plate("chip"), label };
     }
 
     static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, 620, 620))
     {
-        new Box("Ring", Pin.At(Align.Centre, 200, 200)) { new Image { Sprite = Shapes.Ring(100, 5), Colour = Pieces.Cream with { A = 0.6f }, TakesPointers = false } }.As(out var ring),
-        new Box("Knob", Pin.At(Align.Centre, 90, 90, x: -40, y: -60)) { new Image { Sprite = Shapes.Rounded(45), Colour = Pieces.Cream with { A = 0.75f }, TakesPointers = false } }.As(out var knob),
-        new OnScreenJoystick { InputControl = "steer", DragDistanceForMaxValue = 100, JoystickVisual = (RectTransform)knob.Transform, VisualBacking = (RectTransform)ring.Transform },
+        new Box("Ring", Pin.At(Align.Centre, 200, 200)) { Plate("pad") }.As(out var ring),
+        new Box("Knob", Pin.At(Align.Centre, 90, 90, x: -40, y: -60)) { Plate("pad", "cream", 0.8f) }.As(out var knob),
+        new OnScreenJoystick
+        {
+            InputControl = "steer", DragDistanceForMaxValue = 100, JoystickVisual = (RectTransform)knob.Transform, VisualBacking = (RectTransform)ring.Transform,
+        },
     };
 
-    static Box Button(string name, string control, float right, float bottom, Sprite sign, float turned, out CanvasGroup group, out SceneObject glow) => new(name, Pin.At(Align.BottomRight, 140, 140, x: -right + 70, y: bottom))
-    {
-        new CanvasGroup().As(out group),
-        new Box("Glow", Pin.Fill(-10), active: false) { new Image { Sprite = Shapes.Rounded(70), Kind = ImageKind.Sliced, Colour = Colour.Hex(0xF4C95D) with { A = 0.5f }, TakesPointers = false } }.As(out glow),
-        new Box("Face", Pin.Fill()) { new Image { Sprite = Shapes.Rounded(70), Kind = ImageKind.Sliced, Colour = Ui.Dark, TakesPointers = false } },
-        new Box("Sign", Pin.At(Align.Centre, 70, 70)) { new Image { Sprite = sign, Colour = Pieces.Cream, TakesPointers = false } }.As(out var picture),
-        Turned(picture, turned),
-        new OnScreenButton { InputControl = control },
-    };
+    static Box Button(string name, string control, float right, float bottom, string sign, out CanvasGroup group, out SceneObject glow) =>
+        new(name, Pin.At(Align.BottomRight, 140, 140, x: -right + 70, y: bottom))
+        {
+            new CanvasGroup().As(out group),
+            new Box("Face") { Plate("pad") },
+            new Box("Glow", active: false) { Skin.Ring("pad", "chosen") }.As(out glow),
+            new Box("Sign", Pin.At(Align.Centre, 72, 72)) { new Image { Sprite = Skin.LineIcon(sign), Colour = Palette.Cream, TakesPointers = false } },
+            new OnScreenButton { InputControl = control },
+        };
 
-    static Component? Turned(SceneObject picture, float degrees)
+    /// <summary>Fingers go to the controls themselves.</summary>
+    static Image Plate(string surface, string variant = "", float alpha = 1)
     {
-        picture.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
-        return null;
+        var plate = Skin.Surface(surface, variant);
+        plate.Colour = Colour.White with { A = alpha };
+        plate.TakesPointers = false;
+        return plate;
     }
 }

@@ -39,21 +39,6 @@ static partial class Ui
         return chip;
     }
 
-    /// <summary>Fills up from the left; it glides after what it is told.</summary>
-    /// <param name="colour">One that bars exist in: good, brass, bad, leather, lake.</param>
-    /// <param name="track">"track" on paper, "groove" on plates.</param>
-    public static Box Progress(out LerpingProgressBarUI bar, string colour = "good", string track = "track") => new("Progress")
-    {
-        new LayoutElement { Preferred = new(240, 16) },
-        Skin.Surface(track),
-        // The fill is never narrower than it is high.
-        new Box("Way", Pin.Fill(new(0, 0, 16, 0)))
-        {
-            new Box("Fill", Pin.Fill(new(0, 0, -16, 0))) { Skin.Surface("bar", colour) }.As(out var fill),
-        },
-        new LerpingProgressBarUI(fill.Transform).As(out bar),
-    };
-
     /// <summary>Chooses a number; `value` is only what it begins with.</summary>
     public static Box Slider(string name, float value, Action<float> changed, float min = 0, float max = 1, bool whole = false) => new(name)
     {

@@ -1,7 +1,8 @@
+using Quorvik.UI;
 using Quorvik.Windows;
 
 /// <summary>A bar that glides towards what it is told.</summary>
-sealed class LerpingProgressBarUI(RectTransform fill) : Component, IProgressBar
+sealed class LerpingProgressBarUI(ImageSlicedFilled fill) : Component, IProgressBar
 {
     /// <summary>The share of the remaining way that it covers in a second.</summary>
     public float CatchUpSpeed { get; init; } = 5;
@@ -34,7 +35,6 @@ sealed class LerpingProgressBarUI(RectTransform fill) : Component, IProgressBar
     void Show(float value)
     {
         DisplayedProgress = value;
-        fill.AnchorMax = new(value, 1);
-        fill.Owner.Active = value > 0;
+        fill.FillAmount = value;
     }
 }

@@ -14,10 +14,12 @@ readonly record struct ConfirmCost(
             if (Amount <= 0) return null;
             string amount = Amount.ToString("N0", CultureInfo.InvariantCulture);
             if (!string.IsNullOrEmpty(ItemID)) return $"{amount} {ItemID}";
-            if (Currency != CurrencyType.None) return $"{amount} {Words.Of($"currency.{Currency}")}";
-            if (Energy != EnergyType.None) return $"{amount} {Words.Of($"energy.{Energy}")}";
+            if (Currency != CurrencyType.None) return $"<img={PictureOf(Currency)}/> {amount}";
+            if (Energy != EnergyType.None) return $"<img={Energy}Energy/> {amount}";
             Log.Error(LogID.UI, "Confirm cost amount of {0} given with no currency, energy or item provided", Amount);
             return null;
         }
     }
+
+    static string PictureOf(CurrencyType currency) => currency == CurrencyType.CommunityPoints ? "CommunityPoints" : $"{currency}Currency";
 }

@@ -24,7 +24,7 @@ sealed class ConfirmationPopup : HxWindow
     static void Build(Scene scene)
     {
         var popup = new ConfirmationPopup();
-        scene.AddPopup(popup, new(960, 0), popup.m_panel);
+        scene.AddPopup(popup, new(800, 0), popup.m_panel);
     }
 
     public static bool Launch(ContextData context) => FlowManager.Instance.TriggerWithContext("ConfirmationPopup", context);

@@ -99,7 +99,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = 0.12f },
             new WindowTransitionFadeExit { Duration = 0.1f },
-            new Box("Card", Pin.At(Align.Centre, 960, 0))
+            new Box("Card", Pin.At(Align.Centre, 800, 0))
             {
                 Ui.Paper(),
                 new Column { Padding = new(64, 52), Spacing = 36, Alignment = Align.Centre },

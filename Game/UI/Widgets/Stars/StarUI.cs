@@ -3,8 +3,6 @@ sealed class StarUI : Component
 {
     public const int MAX_INCREMENTS = 5;
 
-    static readonly Colour s_pink = Colour.Hex(0xD9567F);
-
     Routine? m_animationRoutine;
     readonly Image m_goldStar, m_pinkStar, m_challengeGoldStar, m_challengePinkStar;
 
@@ -15,9 +13,9 @@ sealed class StarUI : Component
     {
         Layer(Palette.Ink with { A = 0.15f }, out _),
         Layer(Colour.White, out var gold),
-        Layer(s_pink, out var pink),
+        Layer(Palette.Rose, out var pink),
         Goal(Palette.Brass, out var goalGold),
-        Goal(s_pink, out var goalPink),
+        Goal(Palette.Rose, out var goalPink),
         (star = new(gold, pink, goalGold, goalPink)),
     };
 

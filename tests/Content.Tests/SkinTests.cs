@@ -1,0 +1,74 @@
+using SkiaSharp;
+
+namespace Content.Tests;
+
+/// <summary>Faults that nobody sees while changing a colour or a surface.</summary>
+public class SkinTests
+{
+    const double Readable = 4.5;
+
+    [Theory]
+    [InlineData("milk", "ink inkSoft leather good")]
+    [InlineData("paper", "ink inkSoft leather brassDark good warning bad common uncommon rare epic legendary")]
+    [InlineData("linen", "ink inkSoft bad")]
+    [InlineData("oat", "ink inkSoft leather")]
+    [InlineData("brassLight", "ink")]
+    [InlineData("walnut", "cream creamSoft")]
+    [InlineData("bark", "cream")]
+    [InlineData("cream", "leather leatherLight lake good warning bad common uncommon rare epic legendary")]
+    public void Text_is_readable_on_its_ground(string ground, string inks)
+    {
+        foreach (string ink in inks.Split(' '))
+        {
+            double a = Luminance(Palette.Get(ground)), b = Luminance(Palette.Get(ink));
+            double contrast = (Math.Max(a, b) + 0.05) / (Math.Min(a, b) + 0.05);
+            Assert.True(contrast >= Readable, $"{ink} on {ground} has a contrast of {contrast:0.00}");
+        }
+    }
+
+    /// <summary>Stretched, a surface must look as if it had been painted at that size.</summary>
+    [Fact]
+    public void Surfaces_do_not_smear()
+    {
+        var place = new SKRect(60, 60, 400, 240);
+        foreach (var look in SurfaceLook.All)
+            foreach (string state in look.IsPressed ? (string[])["", "hover", "pressed"] : [""])
+            {
+                // Tabs go on below, where nothing is to be seen of them.
+                if (look.IsOpenBelow) continue;
+                var piece = SkinRecipe.Surface("", look, state);
+                var painted = Pixels(460, 300, canvas => new SurfacePainter(canvas, 1).Paint(place, look, state));
+                using var small = SKImage.FromBitmap(Bitmap(piece.Width, piece.Height, canvas => piece.Paint(canvas, 1)));
+                int edge = (int)MathF.Ceiling(piece.Border.Left) + piece.Bleed;
+                var stretched = Pixels(460, 300, canvas => canvas.DrawImageNinePatch(small, new(edge, edge, piece.Width - edge, piece.Height - edge),
+                    new(place.Left - piece.Bleed, place.Top - piece.Bleed, place.Right + piece.Bleed, place.Bottom + piece.Bleed), SKFilterMode.Linear));
+                int worst = painted.Zip(stretched, Difference).Max();
+                Assert.True(worst <= 8, $"{look.Name} {state} differs by {worst} of 255");
+            }
+    }
+
+    static SKColor[] Pixels(int width, int height, Action<SKCanvas> draw)
+    {
+        using var bitmap = Bitmap(width, height, draw);
+        return bitmap.Pixels;
+    }
+
+    static SKBitmap Bitmap(int width, int height, Action<SKCanvas> draw)
+    {
+        var bitmap = new SKBitmap(width, height);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        draw(canvas);
+        return bitmap;
+    }
+
+    /// <summary>Nobody sees the colour of what is clear.</summary>
+    static int Difference(SKColor a, SKColor b) => Math.Max(Math.Abs(a.Alpha - b.Alpha),
+        Math.Max(Math.Abs(a.Red * a.Alpha - b.Red * b.Alpha), Math.Max(Math.Abs(a.Green * a.Alpha - b.Green * b.Alpha), Math.Abs(a.Blue * a.Alpha - b.Blue * b.Alpha))) / 255);
+
+    static double Luminance(Colour colour)
+    {
+        var light = colour.ToLinear();
+        return 0.2126 * light.R + 0.7152 * light.G + 0.0722 * light.B;
+    }
+}
