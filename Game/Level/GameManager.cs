@@ -51,9 +51,9 @@ sealed class GameManager : AGameplaySystem
     /// <summary>For screens that leave the ride for a menu.</summary>
     public void ExitOutOfGame()
     {
-        RememberPlace();
         PauseGame(true);
         OnGameplayExited?.Invoke();
+        GameSaveManager.Instance.Save();
     }
 
     public void ReturnToGame()
@@ -74,7 +74,6 @@ sealed class GameManager : AGameplaySystem
     /// <summary>False when the flow is busy: then the ride goes on.</summary>
     public bool ReloadGame(IGameModeContext gameModeContext)
     {
-        RememberPlace();
         if (!LevelLoadingManager.Instance.ReloadGame(gameModeContext)) return false;
         OnReloadGameplay?.Invoke();
         return true;
@@ -117,13 +116,6 @@ sealed class GameManager : AGameplaySystem
     {
         if (IsGamePaused) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
         m_timeScaleHandle = -1;
-    }
-
-    /// <summary>The next free ride begins where this one ends; races have places of their own.</summary>
-    static void RememberPlace()
-    {
-        if (IsBefriendingMode() && PlayerUtils.GetTransform() is { } horse)
-            ScoutingManager.Instance.UpdatePlayerHorseTransform(horse.Position, horse.Rotation);
     }
 
     static void SpawnPlayer()

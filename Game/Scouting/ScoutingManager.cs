@@ -1,13 +1,21 @@
 using Quorvik.Core;
 
-/// <summary>Will keep the wild horses that were scouted; remembers where the last ride ended.</summary>
+/// <summary>Will look after the wild horses that were scouted; remembers where the last ride ended.</summary>
 sealed class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitialiser<GameSaveManager>
 {
     /// <summary>Null before the first ride.</summary>
-    public Vector3? LastPlayerPosition { get; private set; }
-    public Quaternion LastPlayerRotation { get; private set; } = Quaternion.Identity;
+    public Vector3? LastPlayerPosition =>
+        Session is { } session && session.LastValidPlayerNavMeshPosition != ScoutingSessionModel.Nowhere ? session.LastValidPlayerNavMeshPosition : null;
+    public Quaternion LastPlayerRotation => Session?.LastPlayerRotation ?? Quaternion.Identity;
+
+    static ScoutingSessionModel? Session => GameSaveManager.CurrentGameState?.ScoutingSession;
 
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
 
-    public void UpdatePlayerHorseTransform(Vector3 position, Quaternion rotation) => (LastPlayerPosition, LastPlayerRotation) = (position, rotation);
+    /// <summary>Called often while riding: it reaches the disk with the next save.</summary>
+    public void UpdatePlayerHorseTransform(Vector3 position, Quaternion rotation)
+    {
+        if (Session is not { } session) return;
+        (session.LastValidPlayerNavMeshPosition, session.LastPlayerRotation) = (position, rotation);
+    }
 }
