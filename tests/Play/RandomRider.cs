@@ -1,0 +1,125 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+
+/// <summary>Somebody who tries everything: rides anywhere, jumps, goes home, comes back, and pulls at the window.</summary>
+sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
+{
+    /// <summary>Whoever wants to move must have come so far after so many seconds.</summary>
+    const float Freed = 1, Patience = 5;
+
+    static readonly string[] s_places =
+        ["ranch_yard", "orchard_gate", "gate_end", "far_bank", "bell_square", "hay_lane", "wood_edge", "deep_pines", "bridge_end", "heron_beach", "low_gate", "lantern_top", "grumble_foot", "upper_ford"];
+
+    readonly Random m_chance = new(seed);
+    Vector3 m_place;
+
+    /// <summary>What no player should meet, with the place.</summary>
+    public List<string> Complaints { get; } = [];
+    public double Metres { get; private set; }
+
+    public void Ride(double seconds)
+    {
+        double until = game.Seconds + seconds;
+        Look();
+        while (game.Seconds < until)
+        {
+            switch (m_chance.Next(100))
+            {
+                case < 80: RideOn(); break;
+                case < 84: game.Do($"travel {s_places[m_chance.Next(s_places.Length)]}"); break;
+                case < 89: Jump(); break;
+                case < 93: GoHome(); break;
+                default: PullAtWindow(); break;
+            }
+            foreach (var line in game.Ask("journal").EnumerateArray()) Complain(line.GetString()!);
+        }
+    }
+
+    /// <summary>A stretch at some speed, with turns.</summary>
+    void RideOn()
+    {
+        for (int i = m_chance.Next(3); i >= 0; i--) game.Press(m_chance.Next(6) == 0 ? "S" : "W");
+        string turn = m_chance.Next(3) switch { 0 => "A", 1 => "D", _ => "" };
+        bool isSharp = turn != "" && m_chance.Next(4) == 0;
+        if (turn != "") game.Do($"key {turn} down");
+        if (isSharp) game.Do("key Space down");
+        game.Wait(0.3 + 2 * m_chance.NextDouble());
+        if (isSharp) game.Do("key Space up");
+        if (turn != "") game.Do($"key {turn} up");
+        var before = m_place;
+        game.Wait(1 + 3 * m_chance.NextDouble());
+        Look();
+        Metres += Vector3.Distance(before, m_place);
+        if (Vector3.Distance(before, m_place) < Freed) GetAway();
+    }
+
+    /// <summary>Does what riders do before a wall: turns, steps back, turns again. That must help.</summary>
+    void GetAway()
+    {
+        var stuck = m_place;
+        string turn = m_chance.Next(2) == 0 ? "A" : "D";
+        game.Do($"key {turn} down");
+        for (float waited = 0; waited < Patience; waited += 0.6f)
+        {
+            game.Press(waited is > 1.5f and < 3 ? "S" : "W");
+            game.Wait(0.5);
+            Look();
+            if (Vector3.Distance(stuck, m_place) < Freed) continue;
+            game.Do($"key {turn} up");
+            return;
+        }
+        game.Do($"key {turn} up");
+        Complain("The horse is stuck");
+        game.Do("travel ranch_yard");
+    }
+
+    void Jump()
+    {
+        game.Do(string.Create(CultureInfo.InvariantCulture, $"fence {m_chance.Next(5)} {15 + m_chance.Next(15)}"));
+        game.Do("key W down");
+        game.Wait(5);
+        game.Do("key W up");
+        Look();
+    }
+
+    void GoHome()
+    {
+        game.Press("Escape");
+        game.WaitFor("MainHubScreen");
+        if (m_chance.Next(2) == 0)
+        {
+            game.Do("click Settings");
+            game.WaitFor("SettingsPopup");
+            game.Do("click Done");
+            game.Wait(0.5);
+        }
+        game.Wait(m_chance.NextDouble() * 3);
+        game.Do("click \"Ride on\"");
+        game.WaitFor("GameScreen");
+        game.Wait(0.5);
+    }
+
+    void PullAtWindow()
+    {
+        if (m_chance.Next(2) == 0) game.Do($"resize {640 + m_chance.Next(700)} {400 + m_chance.Next(500)}");
+        else
+        {
+            game.Do("minimise");
+            game.Wait(1);
+            game.Do("restore");
+        }
+        game.Wait(inWindow ? 0.5 : 0.1);
+    }
+
+    void Look()
+    {
+        var horse = game.Ask("state").GetProperty("horse");
+        float[] at = horse.GetProperty("position").Deserialize<float[]>()!;
+        m_place = new(at[0], at[1], at[2]);
+        // The lake is the lowest place, the peaks are the highest.
+        if (!(m_place.Y is > 0 and < 300)) Complain("The horse has left the land");
+    }
+
+    void Complain(string what) => Complaints.Add(string.Create(CultureInfo.InvariantCulture, $"{what} at {m_place.X:0.0} {m_place.Y:0.0} {m_place.Z:0.0}, {game.Seconds:0} s"));
+}

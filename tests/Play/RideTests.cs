@@ -1,0 +1,31 @@
+using System.Globalization;
+using Xunit.Abstractions;
+
+public class RideTests(ITestOutputHelper output)
+{
+    /// <summary>Minutes of game time; by hand: `PLAY_MINUTES=30 dotnet test tests/Play -c Release`, with PLAY_WINDOW=1 to watch.</summary>
+    static readonly double s_minutes = double.Parse(Environment.GetEnvironmentVariable("PLAY_MINUTES") ?? "1.5", CultureInfo.InvariantCulture);
+    static readonly int s_seed = int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "18", CultureInfo.InvariantCulture);
+    static readonly bool s_inWindow = Environment.GetEnvironmentVariable("PLAY_WINDOW") == "1";
+
+    [Fact]
+    public void A_rider_who_tries_everything_meets_no_fault()
+    {
+        using var game = new PlayedGame(s_inWindow);
+        game.WaitFor("MainHubScreen");
+        game.Do("click \"Ride out\"");
+        game.WaitFor("GameScreen");
+        game.Wait(1);
+        var rider = new RandomRider(game, s_seed, s_inWindow);
+        rider.Ride(s_minutes * 15);
+        long early = Memory(game);
+        rider.Ride(s_minutes * 45);
+        long late = Memory(game);
+        output.WriteLine($"{rider.Metres:0} metres, {early} MB early, {late} MB late");
+        Assert.Empty(rider.Complaints);
+        Assert.InRange(rider.Metres, s_minutes * 30, double.MaxValue);
+        Assert.InRange(late, 0, early + 80);
+    }
+
+    static long Memory(PlayedGame game) => game.Ask("perf 2").GetProperty("memoryMb").GetInt64();
+}
