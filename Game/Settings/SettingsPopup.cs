@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -43,7 +42,7 @@ sealed class SettingsPopup : HxWindow
     };
 
     static Box Volume((string Text, AudioManager.VCAType Type) one) =>
-        Line(one.Text, Pieces.Slider(PlayerSettings.GetVolume(one.Type) / 100f, share => PlayerSettings.SetVolume(one.Type, (int)MathF.Round(share * 100))));
+        Line(one.Text, Ui.Slider(one.Text, PlayerSettings.GetVolume(one.Type), percent => PlayerSettings.SetVolume(one.Type, (int)percent), 0, 100, whole: true));
 
     static Box Qualities() => Choice("Quality", Quality.Levels.Count, level => $"settings.quality.{level}", PlayerSettings.QualityLevel, level => PlayerSettings.QualityLevel = level);
 

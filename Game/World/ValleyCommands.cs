@@ -5,7 +5,7 @@ static class ValleyCommands
 
     public static void Add()
     {
-        Driver.Add("look", "look X Z METRES-UP AT-X AT-Z AT-METRES-UP", words => Look(Above(words), Above(words)));
+        Driver.Add("look", "look X Z METRES-UP AT-X AT-Z AT-METRES-UP [DEGREES-WIDE]", words => Look(Above(words), Above(words), words.NumberOr(55)));
         Driver.Add("along", "along TRAIL METRES", words => LookAlong(words.Word(), words.Number()));
     }
 
@@ -19,10 +19,10 @@ static class ValleyCommands
         Look(line.Point(Math.Clamp(metres / line.Length, 0, 1)) + up, line.Point(Math.Clamp((metres + 14) / line.Length, 0, 1)) + ahead);
     }
 
-    static void Look(Vector3 eye, Vector3 to)
+    static void Look(Vector3 eye, Vector3 to, float degrees = 55)
     {
         s_view?.Destroy();
-        var view = new VirtualCamera { Lens = new(55) };
+        var view = new VirtualCamera { Lens = new(degrees) };
         s_view = new("Driven look", eye, Angles.Look(to - eye)) { view };
         Scenes.Kept.Add(s_view);
         (Scenes.FindFirst<CameraDriver>() ?? throw new DriverException("There is no camera that can be driven.")).Force(view);
