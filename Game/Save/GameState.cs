@@ -80,5 +80,16 @@ sealed class GameState
     public IEnumerable<SaveChunk> FailedLoadTypes =>
         m_save.LostChunks.Where(chunk => chunk != KeyValueSave.DEFAULT_CHUNK).Select(chunk => (SaveChunk)chunk);
 
+    /// <summary>Writes and reads an empty game. The first time takes a while, and may do so on another thread while bundles are loaded.</summary>
+    public static void WarmUp()
+    {
+        var memory = new HxKeyValueSaveMemoryStream();
+        var empty = new KeyValueSave(memory);
+        _ = new GameState(empty);
+        empty.SaveTo(memory);
+        _ = new GameState(new(memory));
+        BalancingFile.Read("[{}]", typeof(BalancingSettings));
+    }
+
     T Chunk<T>(SaveChunk number) where T : ARecord, new() => m_save.GetCustomChunk<T>((ushort)number);
 }

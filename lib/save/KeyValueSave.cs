@@ -205,6 +205,11 @@ public class KeyValueSave
     void MarkLost(uint id)
     {
         m_lostChunks.Add((ushort)(id < CUSTOM_CHUNKS_START ? id : id >> CUSTOM_BITSHIFT));
+        KeepFile();
+    }
+
+    void KeepFile()
+    {
         if (m_fileStream.Read() is { } save) m_fileStream.KeepDamaged(save);
     }
 
@@ -215,17 +220,20 @@ public class KeyValueSave
         return chunks.Find(chunk => chunk.Id == id).Data;
     }
 
-    static bool TryParse<T>(byte[]? bytes, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? data) where T : ASaved, new()
+    bool TryParse<T>(byte[]? bytes, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? data) where T : ASaved, new()
     {
         data = null;
         if (bytes == null) return false;
         var parsed = new T();
+        int unreadable = Unreadable.Count;
         try { KVSSerializer.Deserialize(bytes, parsed); }
         catch (Exception error) when (error is MessagePack.MessagePackSerializationException or EndOfStreamException)
         {
             Log.Error(LogID.KVS, "Chunk {0} can't be read: {1}", typeof(T).Name, error.Message);
             return false;
         }
+        // The next save will not have those values.
+        if (Unreadable.Count > unreadable) KeepFile();
         parsed.IsModified = false;
         data = parsed;
         return true;

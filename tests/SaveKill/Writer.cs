@@ -1,9 +1,11 @@
+using System.Diagnostics;
 using Quorvik.Core.KVS;
 
 /// <summary>Saves without a pause, and tells the number of each save that is finished.</summary>
 static class Writer
 {
     const int Chunks = 8, Horses = 300;
+    static readonly TimeSpan s_longestLife = TimeSpan.FromMinutes(1);
 
     sealed class Herd : ARecord
     {
@@ -15,11 +17,15 @@ static class Writer
     {
         using var app = App.Start(new("kill", "1") { Headless = true, DataFolder = folder });
         var save = Open(folder);
-        for (int number = save.GetInt("number") + 1; ; number++)
+        long begin = Stopwatch.GetTimestamp();
+        // It also ends when nobody comes to kill it.
+        for (int number = save.GetInt("number") + 1; Stopwatch.GetElapsedTime(begin) < s_longestLife; number++)
         {
             save.SetInt("number", number);
             for (ushort i = 1; i <= Chunks; i++) Change(save.GetCustomChunk<Herd>(i), number);
-            App.Wait(save.SaveAsync());
+            var saving = save.SaveAsync();
+            App.Wait(saving);
+            if (!saving.Result) return;
             Console.WriteLine(number);
         }
     }

@@ -94,7 +94,7 @@ public sealed class RecordList<T> : ASaved, IList<T>, IReadOnlyList<T>
         if (reader.TryReadNil()) return;
         m_items.Clear();
         for (int left = reader.ReadArrayHeader(); left > 0; left--)
-            if (Codec<T>.Its.Read(ref reader) is { } item) m_items.Add(Enter(item));
+            if (Codec<T>.TryRead(ref reader, out var item)) m_items.Add(Enter(item));
     }
 
     T Enter(T item)

@@ -85,8 +85,8 @@ public sealed class RecordMap<TKey, TValue> : ASaved, IReadOnlyDictionary<TKey, 
         m_items.Clear();
         for (int left = reader.ReadMapHeader(); left > 0; left--)
         {
-            var key = Codec<TKey>.Its.Read(ref reader);
-            if (Codec<TValue>.Its.Read(ref reader) is { } value && key is not null) m_items[key] = Enter(value);
+            bool hasKey = Codec<TKey>.TryRead(ref reader, out var key);
+            if (Codec<TValue>.TryRead(ref reader, out var value) && hasKey) m_items[key!] = Enter(value);
         }
     }
 

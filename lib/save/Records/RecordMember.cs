@@ -2,7 +2,6 @@ using System.Buffers;
 using System.Reflection;
 using System.Text;
 using MessagePack;
-using Quorvik.Core.Logging;
 
 namespace Quorvik.Core.KVS;
 
@@ -35,16 +34,13 @@ abstract class RecordMember
     public virtual void Adopt(ARecord record) { }
     public abstract void Write(ref MessagePackWriter writer, ARecord record);
 
-    /// <summary>A value that is no longer of the right kind costs only itself.</summary>
     public void ReadOrKeep(ref MessagePackReader reader, ARecord record)
     {
         var before = reader;
         try { Read(ref reader, record); }
-        catch (Exception error) when (error is MessagePackSerializationException or OverflowException or InvalidOperationException)
+        catch (Exception error) when (Unreadable.Is(error))
         {
-            Log.Error(LogID.KVS, "{0} of {1} can't be read: {2}", Encoding.UTF8.GetString(Name), record.GetType().Name, error.Message);
-            reader = before;
-            reader.Skip();
+            Unreadable.Skip(ref reader, before, $"{Encoding.UTF8.GetString(Name)} of {record.GetType().Name}", error);
         }
     }
 

@@ -49,6 +49,6 @@ public sealed class RecordSet<T> : ASaved, IReadOnlyCollection<T>
         if (reader.TryReadNil()) return;
         m_items.Clear();
         for (int left = reader.ReadArrayHeader(); left > 0; left--)
-            if (Codec<T>.Its.Read(ref reader) is { } item) m_items.Add(item);
+            if (Codec<T>.TryRead(ref reader, out var item)) m_items.Add(item);
     }
 }

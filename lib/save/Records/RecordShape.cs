@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Collections.Concurrent;
 using System.Reflection;
 using MessagePack;
@@ -27,7 +28,7 @@ sealed class RecordShape
     /// <summary>Reads a key. Members mostly come in the order in which they were written, so the one after the last is tried first.</summary>
     public RecordMember? Find(ref MessagePackReader reader, ref int expected)
     {
-        if (!reader.TryReadStringSpan(out var key)) throw new MessagePackSerializationException("Members are known by names.");
+        var key = ReadName(ref reader);
         for (int i = 0; i < Members.Length; i++)
         {
             int at = (expected + i) % Members.Length;
@@ -37,6 +38,10 @@ sealed class RecordShape
         }
         return null;
     }
+
+    /// <summary>Large records lie in several pieces of memory, and a name may lie in two of them.</summary>
+    static ReadOnlySpan<byte> ReadName(ref MessagePackReader reader) =>
+        reader.TryReadStringSpan(out var whole) ? whole : (reader.ReadStringSequence() ?? default).ToArray();
 
     /// <summary>Seen from a derived type, a property has lost its private setter.</summary>
     static PropertyInfo AsDeclared(PropertyInfo property) =>

@@ -21,6 +21,8 @@ public class SaveStoreTests
     sealed class OldFoal : ARecord
     {
         [Saved("m_gone")] public RecordList<string> Gone { get; } = ["a", "b"];
+        [Saved] public RecordList<string> Tags { get; } = ["shy", "bold"];
+        [Saved] public RecordList<int> Foals { get; } = [1, 2];
         [Saved("Sugar")] public string SugarLumps { get; set; } = "many";
         [Saved] public string Name { get; set; } = "Bramble";
         [Saved] public string? Hours { get; set; }
@@ -111,6 +113,17 @@ public class SaveStoreTests
             return read.IsModified;
         });
         Assert.Equal([true, true, true, true, true, false, true, true], marked);
+    }
+
+    [Fact]
+    public void A_large_herd_comes_back_whole()
+    {
+        // So many bytes that they are packed in pieces.
+        var herd = new Foal();
+        for (int i = 0; i < 20_000; i++) herd.Foals.Add(new() { Name = $"Pip {i * 7919}", SugarLumps = i });
+        var read = new Foal();
+        KVSSerializer.Deserialize(KVSSerializer.Serialize(herd), read);
+        Assert.Equal(herd.Foals.Select(foal => (foal.Name, foal.SugarLumps)), read.Foals.Select(foal => (foal.Name, foal.SugarLumps)));
     }
 
     [Fact]
