@@ -3,7 +3,11 @@ static class UiSounds
 {
     public const string
         PopupPositive = "PopupPositive", PopupNegative = "PopupNegative",
-        ButtonPressed = "ButtonPressed", ButtonReleased = "ButtonReleased", Typing = "Typing";
+        ButtonPressed = "ButtonPressed", ButtonReleased = "ButtonReleased", CallPressed = "CallPressed", CallReleased = "CallReleased", Typing = "Typing",
+        Open = "Open", Close = "Close", PageTurn = "PageTurn", CardFlip = "CardFlip", Toast = "Toast",
+        FlyUp = "FlyUp", Reward = "Reward", LevelUp = "LevelUp", Trade = "Trade", Purchase = "Purchase",
+        Star = "Star", StarFill = "StarFill", StickerDeleted = "StickerDeleted",
+        ConversationStart = "ConversationStart", StoryMission = "StoryMission", Clothes = "Clothes", Tack = "Tack", Hair = "Hair";
 
     public static void Play(string name) => Audio.Once(Bundle.Find<SoundEvent>(name));
 }

@@ -12,6 +12,8 @@ public sealed class Sound
     readonly List<VoicePlayer> m_voices = [];
     /// <summary>Which of the event's voices are wanted, by the labels as they were taken last.</summary>
     readonly List<bool> m_wanted = [];
+    /// <summary>When each voice that repeats is heard next.</summary>
+    readonly List<double> m_next = [];
     readonly List<SoundValue> m_values = [];
     SoundEvent m_event = null!;
     SoundGroup m_group = null!;
@@ -83,7 +85,12 @@ public sealed class Sound
         (Position, Follow, Volume, Pitch, Near, Far) = (null, null, 1, 1, null, null);
         m_values.Clear();
         m_wanted.Clear();
-        foreach (var _ in source.Voices) m_wanted.Add(false);
+        m_next.Clear();
+        foreach (var _ in source.Voices)
+        {
+            m_wanted.Add(false);
+            m_next.Add(0);
+        }
     }
 
     internal bool Set(SoundValue value)
@@ -104,7 +111,11 @@ public sealed class Sound
     {
         foreach (var voice in m_voices) voice.Advance(seconds);
         if (Follow) Position = Follow.Position;
-        if (State is SoundState.Starting or SoundState.Playing) Listen();
+        if (State is SoundState.Starting or SoundState.Playing)
+        {
+            Listen();
+            Repeat();
+        }
         Place();
         RemoveEnded();
         if (State == SoundState.Starting && HasBegun()) State = SoundState.Playing;
@@ -138,18 +149,33 @@ public sealed class Sound
             bool wanted = IsWanted(voice);
             if (wanted == m_wanted[i]) continue;
             m_wanted[i] = wanted;
-            if (wanted) Start(voice, wait);
-            else Leave(voice, wait);
+            if (!wanted) Leave(voice, wait);
+            else if (voice.Repeats) m_next[i] = SoundDesk.Now + voice.Every.Any() * Random.Shared.NextDouble();
+            else Start(voice, wait);
+        }
+    }
+
+    void Repeat()
+    {
+        for (int i = 0; i < m_wanted.Count; i++)
+        {
+            var voice = m_event.Voices[i];
+            if (!voice.Repeats || !m_wanted[i] || SoundDesk.Now < m_next[i]) continue;
+            m_next[i] = SoundDesk.Now + voice.Every.Any();
+            if (!m_group.IsHushed) Start(voice, 0);
         }
     }
 
     bool IsWanted(Voice voice)
     {
         if (voice.OnExit) return false;
-        if (voice.When is not var (name, labels)) return true;
-        string? label = Find(name)?.Label;
-        return label != null && Array.IndexOf(labels, label) >= 0;
+        if (voice.When is var (name, labels) && !Has(name, labels)) return false;
+        foreach (var (also, more) in voice.AndWhen)
+            if (!Has(also, more)) return false;
+        return true;
     }
+
+    bool Has(NameId name, string[] labels) => Find(name)?.Label is { } label && Array.IndexOf(labels, label) >= 0;
 
     double LeftOfBar()
     {
@@ -195,7 +221,7 @@ public sealed class Sound
         foreach (var player in m_voices)
         {
             var (volume, pitch) = Bend(player.Voice);
-            player.Tell(gain * volume, Pitch * pitch, side, isHushed, leaps);
+            player.Tell(gain, volume, Pitch * pitch, side, isHushed, leaps);
         }
     }
 

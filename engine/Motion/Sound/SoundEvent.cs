@@ -61,7 +61,7 @@ public sealed class SoundEvent
         get
         {
             foreach (var voice in Voices)
-                if (voice.Loops && voice.When != null) return true;
+                if (voice.Repeats || voice.Loops && voice.When != null) return true;
             return false;
         }
     }
@@ -74,6 +74,7 @@ public sealed class SoundEvent
         foreach (var voice in Voices)
         {
             if (voice.When is var (name, labels)) SoundNames.Add(name, labels);
+            foreach (var (also, more) in voice.AndWhen) SoundNames.Add(also, more);
             foreach (var (number, _, _) in voice.Follows) SoundNames.Add(number, []);
         }
     }
@@ -83,7 +84,7 @@ public sealed class SoundEvent
     {
         foreach (var voice in Voices)
         {
-            if (label != null && voice.When is var (asked, labels) && asked == name && Array.IndexOf(labels, label) >= 0) return true;
+            if (label != null && voice.Listens(name, label)) return true;
             if (label != null) continue;
             foreach (var (number, _, _) in voice.Follows)
                 if (number == name) return true;

@@ -41,9 +41,14 @@ static class SoundKinds
         writer.Write(voice.Loops);
         writer.Write(voice.OnExit);
         foreach (float number in (ReadOnlySpan<float>)[voice.Volume.Min, voice.Volume.Max, voice.Pitch.Min, voice.Pitch.Max,
-            voice.Delay, voice.FadeIn, voice.FadeOut, voice.Bar]) writer.Write(number);
+            voice.Delay, voice.FadeIn, voice.FadeOut, voice.Bar, voice.Every.Min, voice.Every.Max, voice.Spread, voice.Glide]) writer.Write(number);
         writer.Write(voice.When?.Name.ToString() ?? "");
         writer.Write(voice.When?.Labels ?? [], static (w, label) => w.Write(label));
+        writer.Write(voice.AndWhen, static (w, also) =>
+        {
+            w.Write(also.Name.ToString());
+            w.Write(also.Labels, static (x, label) => x.Write(label));
+        });
         writer.Write(voice.Follows, static (w, follow) =>
         {
             w.Write(follow.Name.ToString());
@@ -60,10 +65,12 @@ static class SoundKinds
             Waves = reader.ReadArray(r => Find(r.ReadString(), bundle)), Loops = reader.ReadBoolean(), OnExit = reader.ReadBoolean(),
             Volume = new(reader.ReadSingle(), reader.ReadSingle()), Pitch = new(reader.ReadSingle(), reader.ReadSingle()),
             Delay = reader.ReadSingle(), FadeIn = reader.ReadSingle(), FadeOut = reader.ReadSingle(), Bar = reader.ReadSingle(),
+            Every = new(reader.ReadSingle(), reader.ReadSingle()), Spread = reader.ReadSingle(), Glide = reader.ReadSingle(),
         };
         string name = reader.ReadString();
         string[] labels = reader.ReadArray(static r => r.ReadString());
         if (name != "") voice.When = (name, labels);
+        voice.AndWhen = reader.ReadArray(static r => ((NameId)r.ReadString(), r.ReadArray(static x => x.ReadString())));
         voice.Follows = reader.ReadArray(static r => ((NameId)r.ReadString(), r.ReadCurve(), r.ReadBoolean() ? r.ReadCurve() : null));
         return voice;
     }

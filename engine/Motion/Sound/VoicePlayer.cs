@@ -7,7 +7,8 @@ sealed class VoicePlayer
     MixVoice? m_slot;
     /// <summary>Seconds into the wave while nobody hears it; below 0 it still waits.</summary>
     double m_place, m_played;
-    float m_volume, m_pitch, m_left, m_right, m_step;
+    float m_volume, m_pitch, m_left, m_right, m_step, m_side, m_bent;
+    double m_frame;
     bool m_isPaused, m_jumps;
 
     public Voice Voice { get; private set; } = null!;
@@ -25,12 +26,13 @@ sealed class VoicePlayer
         (Voice, m_wave, m_slot, IsLeaving) = (voice, wave, null, false);
         (m_place, m_played) = (-wait - voice.Delay, 0);
         (m_volume, m_pitch) = (voice.Volume.Any(), voice.Pitch.Any());
+        (m_side, m_bent) = (voice.Spread * (2 * Random.Shared.NextSingle() - 1), -1);
     }
 
     /// <summary>Told each frame; what is changed glides.</summary>
-    public void Tell(float volume, float pitch, float side, bool isPaused, bool jumps)
+    public void Tell(float volume, float bent, float pitch, float side, bool isPaused, bool jumps)
     {
-        float gain = volume * m_volume, angle = (side + 1) * MathF.PI / 4;
+        float gain = volume * m_volume * Glide(bent), angle = (Math.Clamp(side + m_side, -1, 1) + 1) * MathF.PI / 4;
         // Two channels are two sides already.
         (m_left, m_right) = m_wave.Channels == 2 ? (gain, gain) : (gain * MathF.Cos(angle), gain * MathF.Sin(angle));
         (m_step, m_isPaused, m_jumps) = (pitch * m_pitch, isPaused, jumps);
@@ -40,6 +42,7 @@ sealed class VoicePlayer
     /// <summary>Time goes by unheard.</summary>
     public void Advance(double seconds)
     {
+        m_frame = seconds;
         if (m_slot != null || m_isPaused) return;
         m_place += m_place < 0 ? seconds : seconds * m_step;
         if (m_place < 0) return;
@@ -77,6 +80,14 @@ sealed class VoicePlayer
     {
         m_slot?.Free();
         m_slot = null;
+    }
+
+    /// <summary>A short halt must not tear the music.</summary>
+    float Glide(float bent)
+    {
+        if (m_bent < 0 || Voice.Glide <= 0) return m_bent = bent;
+        float most = (float)(m_frame / Voice.Glide);
+        return m_bent += Math.Clamp(bent - m_bent, -most, most);
     }
 
     void Tell(MixVoice slot)

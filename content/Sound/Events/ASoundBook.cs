@@ -1,0 +1,42 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Content.Sounds;
+
+/// <summary>Sound events of one subject, written in few words.</summary>
+abstract class ASoundBook(Shelf shelf)
+{
+    public abstract IEnumerable<SoundEvent> Events { get; }
+
+    /// <summary>An event lies in its bundle under its name and under its id.</summary>
+    public static void Add(BundleWriter into, SoundEvent sound)
+    {
+        into.Add(sound.Name, sound);
+        into.Add(sound.Id.ToString(), sound);
+    }
+
+    protected static SoundEvent Event(string name, string group, IEnumerable<Voice> voices, float near = 2, float far = 0, int most = 16, float gap = 0)
+    {
+        var id = new Guid(MD5.HashData(Encoding.UTF8.GetBytes(name)));
+        var sound = new SoundEvent { Id = id, Name = name, Group = group, Near = near, Far = far, Most = most, MinGap = gap };
+        sound.Voices.AddRange(voices);
+        return sound;
+    }
+
+    /// <summary>Any take of an effect, each time a little different.</summary>
+    protected Voice Any(string effect, float volume = 1, float delay = 0) =>
+        new() { Waves = shelf[effect], Volume = new(0.85f * volume, volume), Pitch = new(0.97f, 1.03f), Delay = delay };
+
+    /// <summary>Music and menus are always in tune.</summary>
+    protected Voice Exact(string effect, int take = 0, float volume = 1, float delay = 0) =>
+        new() { Waves = [shelf[effect][take]], Volume = volume, Delay = delay };
+
+    protected Voice Loop(string effect, int take = 0, float volume = 1) =>
+        new() { Waves = [shelf[effect][take]], Loops = true, Volume = volume, FadeIn = 0.1f, FadeOut = 0.4f };
+
+    /// <summary>Now and then, after a different pause each time, from another side.</summary>
+    protected Voice Sometimes(string effect, float from, float to, float volume = 1) =>
+        new() { Waves = shelf[effect], Every = new(from, to), Volume = new(0.35f * volume, volume), Pitch = new(0.95f, 1.05f), Spread = 0.8f };
+
+    protected Wave[] Takes(string effect, int from, int count) => shelf[effect][from..(from + count)];
+}

@@ -1,0 +1,58 @@
+namespace Content.Sounds;
+
+/// <summary>Everything a horse does that can be heard.</summary>
+sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
+{
+    const string Ride = "SFX/Gameplay";
+
+    /// <summary>The ground as the game calls it, and as we recorded it.</summary>
+    static readonly (string Label, string Hoof)[] s_grounds =
+        [("Grass", "grass"), ("Dirt", "dirt"), ("Sand", "sand"), ("WaterShallow", "water"), ("Rock", "stone"), ("Wood", "wood")];
+    static readonly (string Label, float Volume)[] s_gaits = [("Trot", 0.75f), ("Canter", 0.88f), ("Gallop", 1)];
+
+    public override IEnumerable<SoundEvent> Events =>
+    [
+        Event(GameSounds.Hoof, Ride, Hooves(0), near: 7, far: 45, most: 32),
+        Event(GameSounds.JumpLaunch, Ride, [Any("leap"), .. Hooves(0), .. Hooves(0.05f)], near: 7, far: 45),
+        Event(GameSounds.JumpLanding, Ride, [Any("settle", delay: 0.05f), .. Hooves(0), .. Hooves(0.095f), .. Hooves(0.215f), .. Hooves(0.275f)], near: 7, far: 45),
+        Event(GameSounds.StopSlide, Ride, s_grounds.Select(ground => Loop($"slide {ground.Hoof}").During("Surface", ground.Label)), near: 7, far: 45),
+        Event(GameSounds.QuickTurn, Ride, [Any("turn")], near: 7, far: 45),
+        Event(GameSounds.Refusal, Ride, [Any("refusal")], near: 7, far: 45),
+        Event(GameSounds.Breath, Ride, [Any("breath")], near: 5, far: 14),
+        Event(GameSounds.HardBreath, Ride, [Any("hard breath")], near: 5, far: 16),
+        Event(GameSounds.OutOfBreath, Ride, [Any("out of breath")]),
+        Event(GameSounds.Snort, Ride, [Any("snort", 0.8f)], near: 6, far: 40, gap: 3),
+        Event(GameSounds.Nicker, Ride, [Any("nicker")], near: 6, far: 35, gap: 3),
+        Event(GameSounds.Whinny, Ride, [Any("whinny", 0.7f)], near: 10, far: 220, gap: 4),
+        Event(GameSounds.Leather, Ride, [Any("leather")], near: 5, far: 14),
+        Event(GameSounds.Jingle, Ride, [Any("jingle")], near: 5, far: 14),
+        Event(GameSounds.HorseRumble, Ride, [Loop("herd").Follow("HorseNumber", (0, 0), (1, 0.15f), (4, 0.55f), (10, 1)).Gliding(2)]),
+        Event(GameSounds.TrailShimmer, Ride,
+        [
+            Loop("shimmer", 0, 0.5f).During("TrailsLevel", "TrailLevel01"), Loop("shimmer").During("TrailsLevel", "TrailLevel02"),
+            new Voice().During("TrailsLevel", "NoTrail"),
+        ]),
+        Event(GameSounds.HorseIdle, "SFX", [Sometimes("breath", 4, 7), Sometimes("snort", 14, 40, 0.5f), Sometimes("nicker", 12, 35, 0.7f), Sometimes("chewing", 9, 20)]),
+        Event(GameSounds.Brushing, "SFX", [Brush("brush hard", "BrushHard"), Brush("brush soft", "BrushSoft")]),
+        Event(GameSounds.Scratching, "SFX", [Loop("brush soft", 1)]),
+        Event(GameSounds.Patting, "SFX", [Any("pat")]),
+    ];
+
+    /// <summary>Each ground in each gait. "Pace", in metres a second, softens the walk; who doesn't tell it is heard in full.</summary>
+    IEnumerable<Voice> Hooves(float delay)
+    {
+        foreach (var (label, hoof) in s_grounds)
+            for (int gait = 0; gait < s_gaits.Length; gait++)
+            {
+                float volume = s_gaits[gait].Volume;
+                var voice = new Voice
+                {
+                    Waves = Takes($"hoof {hoof}", gait * Catalogue.HoofTakes, Catalogue.HoofTakes),
+                    Volume = new(0.8f * volume, volume), Pitch = new(0.95f, 1.05f), Delay = delay,
+                };
+                yield return voice.During("Surface", label).During("Speed", s_gaits[gait].Label).Follow("Pace", (0, 1), (0.1f, 0.4f), (1.7f, 0.62f), (3.8f, 1));
+            }
+    }
+
+    Voice Brush(string effect, string label) => Loop(effect).During("HasInteractible", label).Follow("HandVelocity", (0, 0.25f), (0.4f, 0.7f), (1, 1)).Gliding(0.3f);
+}

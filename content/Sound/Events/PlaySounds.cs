@@ -1,0 +1,43 @@
+namespace Content.Sounds;
+
+/// <summary>Races, meetings, care, and the menus.</summary>
+sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
+{
+    const string Ride = "SFX/Gameplay", Menu = "UI";
+
+    public override IEnumerable<SoundEvent> Events =>
+    [
+        .. Enumerable.Range(0, 5).Select(i => Event($"{GameSounds.RingTone}{i}", Ride, [Exact("gate", i)])),
+        .. Enumerable.Range(0, 4).Select(i => Event($"{GameSounds.PickupTone}{i}", Ride, [Exact("pickup", 2 * i)])),
+        One(GameSounds.Countdown, "countdown"), Event(GameSounds.CountdownGo, Ride, [Exact("countdown", 1)]),
+        Event(GameSounds.GateCrossed, Ride, [Exact("gate", 1)]), Event(GameSounds.FinalGateCrossed, Ride, [Exact("gate", 4), Exact("gate", 2, 0.7f, 0.12f)]),
+        Event(GameSounds.FlagCollected, Ride, [Exact("pickup", 3), Any("cloth", 1.2f)]),
+        One(GameSounds.RaceComplete, "confirm"), Event(GameSounds.BarrelKnocked, Ride, [Any("barrel")]),
+        Event(GameSounds.RiderOut, Ride, [Exact("pickup", 1, 0.8f)]), One(GameSounds.PlayerOut, "error"),
+
+        One(GameSounds.TargetInFocus, "heart"), Event(GameSounds.ChallengerPopup, Ride, [Exact("toast"), Any("nicker", 0.7f, 0.15f)]),
+        Event(GameSounds.Shutter, "SFX", [Any("shutter")]), Event(GameSounds.ShutterMission, "SFX", [Any("shutter"), Exact("reward", 0, 0.8f, 0.25f)]),
+        Event(GameSounds.HorseNearby, Ride, [Any("far whinny")]), Event(GameSounds.HorseFound, Ride, [Any("nicker"), Exact("clue", 0, 0.8f, 0.3f)]),
+        Event(GameSounds.HorseScouted, "SFX", [Exact("fly"), Any("nicker", 0.5f)]), One(GameSounds.Greeting, "heart"), Event(GameSounds.ItemPicked, Ride, [Exact("pickup", 4)]),
+
+        Event(GameSounds.WarmPat, "SFX", [Exact("warmth")]), Event(GameSounds.HotPat, "SFX", [Exact("warmth", 1)]), Event(GameSounds.SweetSpot, "SFX", [Exact("warmth", 2), Any("nicker", 0.8f, 0.2f)]),
+        Event(GameSounds.Heart, "SFX", [Any("heart", 0.7f)]), Event(GameSounds.HeartFilled, "SFX", [Exact("heart"), Exact("heart", 1, 0.6f, 0.15f)]),
+        One(GameSounds.CareStep, "fill"), Event(GameSounds.CareDone, "SFX", [Exact("reward"), Any("snort", 0.5f, 0.7f)]),
+
+        Event(UiSounds.ButtonPressed, Menu, [Any("press")]), Event(UiSounds.ButtonReleased, Menu, [Any("release")]),
+        Event(UiSounds.CallPressed, Menu, [Any("press")]), Event(UiSounds.CallReleased, Menu, [Exact("confirm", 0, 0.8f)]),
+        Event(UiSounds.Typing, Menu, [Any("typing")], gap: 0.03f),
+        Event(UiSounds.PopupPositive, Menu, [Exact("open")]), Event(UiSounds.PopupNegative, Menu, [Exact("error")]),
+        Event(UiSounds.Open, Menu, [Exact("open")]), Event(UiSounds.Close, Menu, [Exact("close")]),
+        Event(UiSounds.PageTurn, Menu, [Any("leaf")]), Event(UiSounds.CardFlip, Menu, [Any("leaf"), Exact("fill", 0, 0.7f, 0.12f)]),
+        Event(UiSounds.Toast, Menu, [Exact("toast")], gap: 0.2f), Event(UiSounds.FlyUp, Menu, [Exact("fly")], gap: 0.05f),
+        Event(UiSounds.Reward, Menu, [Exact("reward")]), Event(UiSounds.LevelUp, Menu, [Exact("level up")]),
+        Event(UiSounds.Trade, Menu, [Exact("confirm"), Any("cloth")]), Event(UiSounds.Purchase, Menu, [Exact("reward", 0, 0.9f)]),
+        .. Enumerable.Range(0, 10).Select(i => Event($"{UiSounds.Star}{i}", Menu, [Exact("star", i)])), Event(UiSounds.StarFill, Menu, [Exact("fill")], gap: 0.04f),
+        Event(UiSounds.StickerDeleted, Menu, [Any("peel")]),
+        Event(UiSounds.ConversationStart, Menu, [Exact("open", 0, 0.8f)]), Event(UiSounds.StoryMission, Menu, [Exact("level up", 0, 0.9f)]),
+        Event(UiSounds.Clothes, Menu, [Any("cloth")]), Event(UiSounds.Tack, Menu, [Any("leather", 2), Any("jingle", 1.5f)]), Event(UiSounds.Hair, Menu, [Any("leaf", 0.8f)]),
+    ];
+
+    SoundEvent One(string name, string effect) => Event(name, Ride, [Exact(effect)]);
+}

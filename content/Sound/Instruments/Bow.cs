@@ -1,0 +1,48 @@
+namespace Content.Sounds;
+
+/// <summary>Bowed strings: the bow drags the string along and lets it slip, once per period, which draws a saw.</summary>
+static class Bow
+{
+    /// <summary>The fiddle's wooden box: air, body, and the bridge that favours what the ear hears best.</summary>
+    static Body Box() => new(Mode.Lift(277, 0.09, 1), Mode.Lift(452, 0.07, 1.1), Mode.Lift(548, 0.06, 1), Mode.Lift(860, 0.04, 0.7),
+        Mode.Lift(1240, 0.03, 0.7), Mode.Lift(1900, 0.02, 1), Mode.Lift(2500, 0.016, 1.5), Mode.Lift(3200, 0.012, 0.9));
+
+    /// <summary>How far each player is off, in semitones, and how loud; uneven, so that their beating never falls into step.</summary>
+    static readonly (double Off, double Share)[] Soloist = [(0, 1)], Section = [(0.006, 0.85), (-0.062, 0.5), (0.045, 0.5)];
+
+    /// <summary>A section of players, never quite in tune with each other, for beds of harmony.</summary>
+    public static float[] Pad(IReadOnlyList<Note> notes, double seconds, Dice dice) => Play(notes, seconds, dice, Section, 0.45, 0.55, 2300);
+
+    /// <summary>One fiddler who leads.</summary>
+    public static float[] Fiddle(IReadOnlyList<Note> notes, double seconds, Dice dice) => Play(notes, seconds, dice, Soloist, 0.05, 0.08, 5200);
+
+    static float[] Play(IReadOnlyList<Note> notes, double seconds, Dice dice, (double Off, double Share)[] players, double attack, double release, double brightness)
+    {
+        var line = new Line(notes, attack, release, players.Length > 1 ? 0.06 : 0.03);
+        var box = Box();
+        var noise = new Hiss(dice);
+        var strings = players.Select(_ => new Oscillator(dice.Next())).ToArray();
+        var starts = players.Select(_ => dice.Next()).ToArray();
+        var hz = new double[players.Length];
+        Filter pressure = new(brightness, 0.6), rosin = new(4200, 0.6);
+        var sound = new float[Tape.Samples(seconds + Line.Tail)];
+        for (int i = 0; i < sound.Length; i++)
+        {
+            double time = i / (double)Tape.Rate;
+            line.Advance(time);
+            if (line.Strength < 1e-6) continue;
+            if (i % Line.Look == 0)
+            {
+                pressure.Tune(brightness * (0.45 + 0.75 * line.Strength), 0.6);
+                for (int p = 0; p < players.Length; p++)
+                    hz[p] = Note.Hz(line.Pitch + players[p].Off + 0.13 * line.Vibrato(starts[p] + time * (5.3 + 0.35 * p)));
+            }
+            double saws = 0;
+            for (int p = 0; p < players.Length; p++) saws += players[p].Share * strings[p].Run(hz[p]).Saw;
+            double scratch = rosin.Band(noise.White()) * (0.05 + 0.35 * Glide.Decay(line.Onset, 0.09));
+            double pull = pressure.Low((saws + scratch) * line.Strength * (1 + 0.3 * Glide.Decay(line.Onset, 0.25)));
+            sound[i] = (float)(pull * 0.35 + box.Step(pull) * 0.5);
+        }
+        return sound;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Content.Sounds;
+
+/// <summary>A wooden flute: few overtones, more of them the harder it is blown, and always some air beside the tone.</summary>
+static class Flute
+{
+    public static float[] Play(IReadOnlyList<Note> notes, double seconds, Dice dice)
+    {
+        var line = new Line(notes, 0.045, 0.07, 0.035);
+        var tone = new Oscillator();
+        var noise = new Hiss(dice);
+        Filter nearTone = new(600, 3), edge = new(5200, 0.5);
+        Span<double> overtones = stackalloc double[6];
+        double sway = 0, drift = 0, hz = 0, breath = 0;
+        var sound = new float[Tape.Samples(seconds + Line.Tail)];
+        for (int i = 0; i < sound.Length; i++)
+        {
+            line.Advance(i / (double)Tape.Rate);
+            if (line.Strength < 1e-5) continue;
+            if (i % Line.Look == 0)
+            {
+                drift += 0.0006 * (noise.White() * 30 - drift);
+                sway += (5.1 + drift) * Line.Look / Tape.Rate;
+                double vibrato = line.Vibrato(sway);
+                hz = Note.Hz(line.Pitch + 0.06 * vibrato + 0.04 * drift - 0.25 * Glide.Decay(line.Onset, 0.09));
+                breath = line.Strength * (1 + 0.05 * vibrato);
+                nearTone.Tune(hz, 3);
+                double low = Math.Clamp(900 / hz, 0.35, 1.5);
+                overtones[0] = 1;
+                overtones[1] = 0.42 * breath * low;
+                overtones[2] = 0.24 * breath * breath * low;
+                overtones[3] = 0.12 * breath * breath * low;
+                overtones[4] = 0.07 * breath * breath * breath;
+                overtones[5] = 0.03 * breath * breath * breath;
+            }
+            double air = noise.White(), tongue = Glide.Decay(line.Onset, 0.07);
+            sound[i] = (float)(0.5 * line.Strength * (tone.Run(hz).Harmonics(overtones)
+                + nearTone.Band(air) * (0.10 + 0.5 * tongue) + edge.Band(air) * (0.035 + 0.09 * tongue)));
+        }
+        return sound;
+    }
+}

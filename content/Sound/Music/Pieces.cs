@@ -1,0 +1,152 @@
+namespace Content.Sounds;
+
+static class Pieces
+{
+    /// <summary>Title. A call that leaps down and climbs back by steps; the middle part opens the view.</summary>
+    public static readonly Piece Morning = new("Morning ride", 80, 4, 2, "IABC", new()
+    {
+        ['I'] = new("D | G/D | D | Asus4 A", "-w | -w | -h A4q B4q | D5h E5h", Lead.Flute, 0.5, "01232123"),
+        ['A'] = new("D | Bm | G | A | D | Bm | G A | D",
+            """
+            F#5q. E5e A4h | B4q. D5e F#5h | G5q. F#5e B4h | E5h. A4q |
+            F#5q. E5e A4h | B4q. D5e F#5q A5q | B5q A5q F#5q E5q | D5h. -q
+            """, Lead.Flute, 0.68, "0123212301231232"),
+        ['B'] = new("G | D/F# | Em | Bm | G | D/F# | Em | A",
+            """
+            B5h A5q G5q | A5h F#5h | G5h F#5q E5q | F#5h D5h |
+            B5h A5q G5q | A5q B5q D6h | B5q. A5e G5q E5q | A5h E5q A4q
+            """, Lead.Fiddle, 0.8, "01230132", "d...t... ..s...s."),
+        ['C'] = new("D | Bm | G | A | D | Bm | G A | D",
+            """
+            F#5q. E5e A4h | B4q. D5e F#5h | G5q. F#5e B4h | E5h. A4q |
+            F#5q. E5e A4h | B4q. D5e F#5q A5q | B5q A5q F#5q E5q | D5h. -q
+            """, Lead.Flute, 0.85, "01230132", "d...t..t ..s...s.", Duet: true),
+    });
+
+    /// <summary>Exploring. Much air between the phrases, and an F that opens the scale like a gate.</summary>
+    public static readonly Piece OpenGate = new("Open gate", 90, 3, 1.5, "IABICA", new()
+    {
+        ['I'] = new("G | C/G | G | C/G", "-h. | -h. | -h. | -h.", Lead.Flute, 0.5, "012321"),
+        ['A'] = new("G | C | G | D | Em | C | G D | G",
+            """
+            B4q D5e G5q. | E5q G5e E5q. | D5q B4e G4q. | A4h. |
+            G4q B4e E5q. | A5q G5e E5q. | B4q D5e A4q. | G4h.
+            """, Lead.Flute, 0.62, "012321013231", "...... s..s.."),
+        ['B'] = new("F | C | G | G | F | C | Am | D",
+            """
+            F5q A5e C6q. | E5q G5e C6q. | B5h. | -q. D5q E5e |
+            F5q A5e C6q. | E5q C5e G5q. | A5q G5e E5q. | F#5q E5e D5q.
+            """, Lead.Flute, 0.75, "013231", "d..... s.ss.s", Duet: true),
+        ['C'] = new("Em | D | C | G | Em | D | C | D",
+            """
+            G5h. | F#5h. | E5q. G5q. | B4h. |
+            B5q A5e G5q. | A5q. F#5q. | E5q G5e E5q. | D5h.
+            """, Lead.Fiddle, 0.6, "0.2.3.", "d....."),
+    });
+
+    /// <summary>Stables. A lullaby for kalimba; the dissonances are as soft as hay.</summary>
+    public static readonly Piece Lantern = new("Lantern and hay", 84, 3, 3, "IACBC", new()
+    {
+        ['I'] = new("D | G/D | D | G/D", "-h. | -h. | -h. | -h A4q", Lead.Kalimba, 0.45, "0.2.3."),
+        ['A'] = new("D | G | D | G | Bm | G | Em | A",
+            """
+            F#5h E5q | B4h D5q | F#5h A5q | G5h. |
+            F#5h D5q | B4q D5q G5q | F#5q E5q D5q | E5h.
+            """, Lead.Kalimba, 0.55, "0.2.3."),
+        ['C'] = new("D | G | D | G | Bm | G | A7 | D",
+            """
+            F#5h E5q | B4h D5q | F#5h A5q | G5h. |
+            F#5h D5q | B4q D5q G5q | E5q D5q C#5q | D5h.
+            """, Lead.Kalimba, 0.6, "012321", Duet: true),
+        ['B'] = new("G | A | F#m | Bm | Em | A | D | D",
+            """
+            B5h A5q | A5q G5q E5q | A5h F#5q | F#5h D5q |
+            G5h F#5q | E5q C#5q A4q | D5h. | -h A4q
+            """, Lead.Flute, 0.62, "013231"),
+    });
+
+    /// <summary>Racing. A jig in a minor key; the middle part holds its breath over the leading note.</summary>
+    public static readonly Piece OverTheHill = new("Over the hill", 186, 3, 1.5, "IAABBCAB", new()
+    {
+        ['I'] = new("Em | Em | D | D | C | C | D | B7", "-h. | -h. | -h. | -h. | -h. | -h. | -h. | -q. D#5e E5e F#5e", Lead.Fiddle, 0.6, "D.UD.U", "D..d.. s.ss.s"),
+        ['A'] = new("Em | Em | D | D | Em | C | D | Em",
+            """
+            E5e F#5e G5e B5q G5e | A5e G5e F#5e G5q E5e | D5e E5e F#5e A5q F#5e | G5e F#5e E5e F#5q D5e |
+            E5e F#5e G5e B5q D6e | C6e B5e G5e E5q G5e | F#5e G5e A5e F#5q D5e | E5q. E5q.
+            """, Lead.Fiddle, 0.8, "D.UD.UD.UDUU", "D.td.tD.tdtt s.Ss.S"),
+        ['B'] = new("G | D | Em | Bm | C | G | D | Em",
+            """
+            B5q D6e B5q G5e | A5q F#5e D5e E5e F#5e | G5q B5e G5q E5e | F#5q. D5e E5e F#5e |
+            G5q E5e C5e D5e E5e | D5e E5e G5e B5q. | A5e B5e A5e F#5e G5e F#5e | E5q. -q.
+            """, Lead.Fiddle, 0.9, "D.UDUUD.UD.U", "D.tD.tD.ttdt s.Ss.S", Duet: true),
+        ['C'] = new("C | C | D | D | Em | Em | B7 | B7",
+            "E5h. | G5h. | F#5h. | A5h. | G5h. | B5h. | B5q. A5q. | F#5q. D#5q.", Lead.Flute, 0.75, "0.23.2", "D..... S.sS.s"),
+    });
+
+    /// <summary>Dress-up. Plucked and light-footed, with one cheeky G sharp.</summary>
+    public static readonly Piece Ribbons = new("Ribbons and buttons", 108, 4, 2, "IABAE", new()
+    {
+        ['I'] = new("G | Em | Am | D", "-w | -w | -w | -h. D5q", Lead.Kalimba, 0.6, "0.U.0.U.", "........ s.sss.ss"),
+        ['A'] = new("G | Em | Am | D7 | G | E7 | Am D | G",
+            """
+            D5e G5e B5q G5e D5e -q | G5e B5e E6q B5q -q | C6e A5q E5e A5q -q | F#5e A5e C6q A5q -q |
+            B5e A5e G5q D5q -q | E5e G#5e B5q G#5q -q | A5e C6e B5e A5e F#5q A5q | G5q D5q G5q -q
+            """, Lead.Kalimba, 0.75, "0.U.0.U.0.U.0UU.", "d...t..td.d.t... s.sss.ss"),
+        ['B'] = new("C | G/B | Am | G | C | G/B | A7 | D7",
+            """
+            E5q G5q C6h | D6q. B5e G5h | C6q B5q A5h | B5h. -q |
+            E5q G5q C6h | D6q. B5e G5h | A5q. G5e E5q C#6q | D6q C6q F#5h
+            """, Lead.Flute, 0.75, "0.230.32", "d..dt... s.s.s.s.", Duet: true),
+        ['E'] = new("G | Em | Am D | G",
+            "B5q. A5e G5h | G5q. F#5e E5h | E5q C5q F#5q A5q | G5h -h", Lead.Kalimba, 0.65, "0.U.0.U.", "d...t... s.sss.ss", Duet: true),
+    }, Swing: 0.22, Muted: 0.8, Held: 0.4);
+
+    /// <summary>The dale's own tune: seven notes, one for each carved stone. Everything else in it leads there or comes from there.</summary>
+    public static readonly Piece WalkOn = new("Walk on", 78, 4, 2, "IABA", new()
+    {
+        ['I'] = new("D | G/D | D | Asus4 A", "-w | -w | -w | -w", Lead.Flute, 0.5, "0.2.3.2."),
+        ['A'] = new("D | Bm | Em A | D | D | Bm | G A | D",
+            """
+            D5h A5h | B5h F#5h | G5h E5h | D5h. -q |
+            D5h A5h | B5h F#5h | G5q. A5e E5h | D5h. -q
+            """, Lead.Flute, 0.72, "01232123", "d....... ....s..."),
+        ['B'] = new("G | D/F# | Em | Bm | G | D/F# | Em | A",
+            """
+            B5q. A5e G5h | A5q. G5e F#5h | G5h B5h | F#5h. -q |
+            B5q. A5e G5h | A5q. B5e D6h | B5q A5q G5h | E5h. -q
+            """, Lead.Fiddle, 0.8, "01230132", "d...t... ..s...s.", Duet: true),
+    });
+
+    /// <summary>Talking. It leaves room for words and never insists.</summary>
+    public static readonly Piece TeaFirst = new("Tea first", 92, 4, 2, "ABA", new()
+    {
+        ['A'] = new("G | Em | C | D | G | Em | Am D | G",
+            """
+            B4q D5q G5h | G5h B4h | C5q E5q G5h | F#5h D5h |
+            B4q D5q G5h | B5h G5h | E5h F#5h | G5h. -q
+            """, Lead.Kalimba, 0.5, "0.2.3.2."),
+        ['B'] = new("C | G/B | Am | Em | C | G/B | Am | D",
+            """
+            E5q G5q C6h | B5h G5h | A5h E5h | G5h. -q |
+            E5q G5q C6h | B5h D5h | C5q E5q A5h | F#5h. -q
+            """, Lead.Kalimba, 0.5, "0.2.3.2."),
+    }, Held: 0.9);
+
+    /// <summary>Flags. A reel that counts itself and is always one short.</summary>
+    public static readonly Piece OneFlagShort = new("One flag short", 150, 4, 2, "IAABBA", new()
+    {
+        ['I'] = new("D | D | G | A", "-w | -w | -w | -w", Lead.Fiddle, 0.6, "D.UDD.UD", "d..td.t. s.s.s.s."),
+        ['A'] = new("D | D | G | A | D | Bm | G A | D",
+            """
+            D5e F#5e A5e F#5e D5q A5q | F#5e A5e D6e A5e F#5h | G5e B5e D6e B5e G5h | E5e A5e C#6e A5e E5h |
+            D5e F#5e A5e F#5e D5q A5q | F#5e B5e D6e B5e F#5h | B5e A5e G5q E5q C#5q | D5h. -q
+            """, Lead.Fiddle, 0.8, "D.UDD.UD", "D..td.tt s.Ss.sSs"),
+        ['B'] = new("Bm | G | D | A | Bm | G | Em A | D",
+            """
+            B5q. A5e F#5h | B5q. A5e G5h | A5q. G5e F#5h | E5h. -q |
+            D6q. B5e F#5h | B5q. A5e G5h | G5q B5q A5q E5q | D5h. -q
+            """, Lead.Flute, 0.82, "D.UDD.UD", "D..td.tt s.Ss.sSs", Duet: true),
+    });
+
+    public static readonly Piece[] All = [Morning, OpenGate, Lantern, OverTheHill, Ribbons, WalkOn, TeaFirst, OneFlagShort];
+}

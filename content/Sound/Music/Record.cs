@@ -1,0 +1,24 @@
+namespace Content.Sounds;
+
+/// <summary>A piece as it was played: three waves of equal length that may come and go while it runs.</summary>
+sealed class Record
+{
+    readonly Wave[] m_stems;
+
+    public Record(Piece piece)
+    {
+        var score = new Score(piece);
+        Bar = (float)score.Bar;
+        m_stems = [.. Band.Play(score).Select((sides, i) => Press($"{piece.Name}, {(Stem)i}", (Stem)i, sides))];
+    }
+
+    /// <summary>Seconds.</summary>
+    public float Bar { get; }
+    public IReadOnlyList<Wave> Stems => m_stems;
+    public Wave this[Stem stem] => m_stems[(int)stem];
+
+    /// <summary>Plucks and shakers need their treble but stand close together; for bed and tune the room matters more.</summary>
+    static Wave Press(string name, Stem stem, float[][] sides) => stem == Stem.Pulse
+        ? Tape.ToWave(name, [[.. sides[0].Zip(sides[1], (left, right) => 0.707f * (left + right))]], isDark: false, streams: true)
+        : Tape.ToWave(name, sides, isDark: true, streams: true);
+}

@@ -1,0 +1,4 @@
+namespace Content.Sounds;
+
+/// <summary>What plays together in a piece: harmony first, then strings and drums, then the tune.</summary>
+enum Stem { Bed, Pulse, Tune }
