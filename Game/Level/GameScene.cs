@@ -27,7 +27,7 @@ static class GameScene
             {
                 WindSpeedSFX = GameSounds.Find(GameSounds.Wind),
                 StaminaExhaustSFX = GameSounds.Find(GameSounds.OutOfBreath), QuickTurnSFX = GameSounds.Find(GameSounds.QuickTurn),
-                OnJumpRefusalSFX = GameSounds.Find(GameSounds.Refusal),
+                OnJumpRefusalSFX = GameSounds.Find(GameSounds.Refusal), HorseRumbleSFX = GameSounds.Find(GameSounds.HorseRumble),
                 Controllers =
                 {
                     [GameMode.Befriending] = new ExplorationAudioController(), [GameMode.TimeTrials] = new RaceAudioController(),

@@ -1,10 +1,12 @@
 /// <summary>Lets the ride sound as it is: wind with the speed, music with what the player does.</summary>
 sealed class GameplayAudioManager : AGameplaySystem
 {
-    const string RIDING_STATE_PARAMETER = "RidingState", BEFRIENDING_PROGRESS_PARAMETER = "BefriendingProgress", PlayerVelocityParameter = "PlayerVelocity";
-    const float BEFRIENDING_PROGRESS_MAX = 5, AtGallop = 0.8f;
+    const string RIDING_STATE_PARAMETER = "RidingState", BEFRIENDING_PROGRESS_PARAMETER = "BefriendingProgress";
+    const float BEFRIENDING_PROGRESS_MAX = 5, AtGallop = 0.8f, MostHorses = 10, LowestGround = 18;
+    static readonly NameId s_playerVelocity = "PlayerVelocity", s_horseNumber = "HorseNumber", s_height = "Height";
 
-    Sound? m_wind, m_quickTurn;
+    readonly RideMusic m_music = new();
+    Sound? m_wind, m_quickTurn, m_rumble;
     float m_gallopSpeed = 1, m_sprintSpeed = 1;
     Func<float>? m_befriendingProgress;
     AAudioController? m_controller;
@@ -15,6 +17,8 @@ sealed class GameplayAudioManager : AGameplaySystem
     public SoundEvent? StaminaExhaustSFX { get; init; }
     public SoundEvent? QuickTurnSFX { get; init; }
     public SoundEvent? OnJumpRefusalSFX { get; init; }
+    /// <summary>A herd that runs nearby.</summary>
+    public SoundEvent? HorseRumbleSFX { get; init; }
     /// <summary>The share of befriending at which the music is at its height.</summary>
     public float BefriendingThresholdForMaxAudioIntensity { get; init; } = 0.5f;
 
@@ -53,7 +57,10 @@ sealed class GameplayAudioManager : AGameplaySystem
 
     public override void UpdateSystem()
     {
-        if (m_wind != null) Audio.Set(PlayerVelocityParameter, Velocity(PlayerUtils.GetCurrentSpeed(), m_gallopSpeed, m_sprintSpeed));
+        m_music.Update(Clock.RealDelta);
+        if (PlayerUtils.GetCurrentPosition() is { } place) Audio.Set(s_height, place.Y - LowestGround);
+        if (m_wind != null) Audio.Set(s_playerVelocity, Velocity(PlayerUtils.GetCurrentSpeed(), m_gallopSpeed, m_sprintSpeed));
+        m_rumble?.Set(s_horseNumber, Math.Clamp(m_controller?.GetNearbyHorseCount() ?? 0, 0, MostHorses));
         if (m_befriendingProgress == null) return;
         float progress = Math.Clamp(m_befriendingProgress() / BefriendingThresholdForMaxAudioIntensity, 0, 1);
         Audio.Set(BEFRIENDING_PROGRESS_PARAMETER, progress * BEFRIENDING_PROGRESS_MAX);
@@ -122,14 +129,17 @@ sealed class GameplayAudioManager : AGameplaySystem
         if (m_befriendingProgress != null) SetRidingState("Befriending");
         m_wind = Sound.New(WindSpeedSFX);
         m_wind?.Play();
+        m_rumble = Sound.New(HorseRumbleSFX);
+        m_rumble?.Play();
     }
 
     void Stop()
     {
         Audio.Reach = null;
-        Audio.Set(PlayerVelocityParameter, 0);
+        Audio.Set(s_playerVelocity, 0);
         m_wind?.Stop();
+        m_rumble?.Stop();
         m_quickTurn?.Stop();
-        m_wind = m_quickTurn = null;
+        m_wind = m_rumble = m_quickTurn = null;
     }
 }

@@ -4,7 +4,7 @@ using Quorvik.Core.Logging;
 sealed partial class AudioManager
 {
     /// <summary>The sounds of buttons that are not like all others.</summary>
-    public List<SuperButtonSettings> SuperButtons { get; } = [];
+    public List<SuperButtonSettings> SuperButtons { get; } = [new(1, UiSounds.CallPressed, UiSounds.CallReleased)];
 
     /// <summary>The press and the release of one type of button; a missing one is silent.</summary>
     public sealed record SuperButtonSettings(int Type, string? OnButtonPressedAudio, string? OnButtonReleasedAudio);

@@ -35,6 +35,7 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
         HxWindow.Hidden += OnWindowHidden;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted += m_music.PlayFromStack;
         PlayerSettings.ApplyVolumes();
+        Audio.Set("ConversationMood", "Neutral");
         m_music.Start();
         m_ambience.Start();
         return Task.FromResult(true);

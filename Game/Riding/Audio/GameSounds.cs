@@ -35,4 +35,14 @@ static class GameSounds
         for (int i = 0; i < count; i++) tones[i] = Find($"{name}{i}");
         return tones;
     }
+
+    [AtStart]
+    static void Open()
+    {
+        foreach (string name in (ReadOnlySpan<string>)["sounds", "music"])
+        {
+            string file = Path.Combine(App.ContentFolder, name + ".bundle");
+            if (File.Exists(file)) Bundle.OpenNow(file);
+        }
+    }
 }

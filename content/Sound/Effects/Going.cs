@@ -61,9 +61,10 @@ static class Going
                 foreach (double fall in falls)
                     sound.Lay(start + (i + fall / 0.6) * stride + 0.008 * dice.Bell(), Hooves.Strike(Hooves.Grounds["dirt"], dice.Between(0.7, 1), dice), near, round: true);
         }
-        Filter hill = new(520, 0.6), again = new(900);
-        foreach (float sample in sound.AsSpan()[^2400..]) again.Low(hill.Low(sample));
-        for (int i = 0; i < sound.Length; i++) sound[i] = (float)again.Low(hill.Low(sound[i]));
+        Filter ground = new(170, 0.6), hill = new(1000, 0.6), again = new(1800);
+        double Muffled(float sample) => again.Low(hill.Low(ground.High(sample) + 0.35 * sample));
+        foreach (float sample in sound.AsSpan()[^2400..]) Muffled(sample);
+        for (int i = 0; i < sound.Length; i++) sound[i] = (float)Muffled(sound[i]);
         return sound;
     }
 

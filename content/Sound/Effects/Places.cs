@@ -121,7 +121,7 @@ static class Places
         return Tape.Loop(Tape.Make(seconds + overlap, t =>
         {
             double swell = 0.72 + 0.28 * Math.Sin(2 * Math.PI * t / 5.5 + start);
-            return swell * (one.Run(hz).Harmonics([1, 0.35, 0.16, 0.05]) + 0.6 * two.Run(hz * 1.0031).Harmonics([1, 0.3, 0.1]) + 2.2 * neck.Band(noise.White()));
+            return swell * (one.Run(hz).Harmonics([1, 0.75, 0.5, 0.25, 0.1]) + 0.6 * two.Run(hz * 1.0031).Harmonics([1, 0.7, 0.4, 0.15]) + 2.2 * neck.Band(noise.White()));
         }), overlap);
     }
 

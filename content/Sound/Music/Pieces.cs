@@ -127,7 +127,7 @@ static class Pieces
             """, Lead.Kalimba, 0.5, "0.2.3.2."),
         ['B'] = new("C | G/B | Am | Em | C | G/B | Am | D",
             """
-            E5q G5q C6h | B5h G5h | A5h E5h | G5h. -q |
+            E5q G5q C6h | D6h G5h | A5h E5h | G5h. -q |
             E5q G5q C6h | B5h D5h | C5q E5q A5h | F#5h. -q
             """, Lead.Kalimba, 0.5, "0.2.3.2."),
     }, Held: 0.9);

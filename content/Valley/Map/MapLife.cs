@@ -135,24 +135,19 @@ sealed partial class MapMaker
         }).ToArray())];
     }
 
-    /// <summary>What is heard from where it is; each location has its own air besides.</summary>
+    /// <summary>What is heard from where it is. The river finds its own place, and each location has its own air besides.</summary>
     SoundSpot[] Sounds()
     {
         var sounds = new List<SoundSpot>();
-        for (int i = 6; i < Plan.River.Points.Length; i += 12)
-        {
-            var point = Plan.River.Points[i];
-            if (MathF.Max(MathF.Abs(point.X), MathF.Abs(point.Y)) < 540) sounds.Add(new("river", new(point.X, point.Z, point.Y), 34));
-        }
         foreach (var (sound, place, radius) in new[]
         {
-            ("ford", "ford_stone", 45f), ("ford", "upper_ford", 40f), ("bell", "crooked_bell", 140f), ("fountain", "wrong_statue", 26f),
-            ("hinge", "orchard_gate", 14f), ("hinge", "lunessas_gate", 16f),
-            ("chewing", "long_trough", 14f), ("frogs", "reed_bay", 45f), ("lapping", "heron_beach", 35f), ("lapping", "wishing_boat", 35f),
-            ("echo", "echo_hollow", 40f), ("hum", "grumbling_gap", 45f),
-            ("hum", "gatepost_stone", 9f), ("hum", "doorstep_stone", 9f), ("hum", "moss_stone", 9f), ("hum", "ford_stone", 9f),
-            ("hum", "heron_stone", 9f), ("hum", "lantern_stone", 9f), ("hum", "last_stone", 9f),
-            ("wind", "lantern_top", 90f), ("crickets", "kite_field", 60f), ("twig", "deep_pines", 40f),
+            ("Ford", "ford_stone", 45f), ("Ford", "upper_ford", 40f), ("Bell", "crooked_bell", 140f), ("Fountain", "wrong_statue", 26f),
+            ("Hinge", "orchard_gate", 14f), ("Hinge", "lunessas_gate", 16f),
+            ("Chewing", "long_trough", 14f), ("Frogs", "reed_bay", 45f), ("Lapping", "heron_beach", 35f), ("Lapping", "wishing_boat", 35f),
+            ("Echo", "echo_hollow", 40f), ("Grumble", "grumbling_gap", 45f),
+            ("HumGatepost", "gatepost_stone", 9f), ("HumDoorstep", "doorstep_stone", 9f), ("HumMoss", "moss_stone", 9f), ("HumFord", "ford_stone", 9f),
+            ("HumHeron", "heron_stone", 9f), ("HumLantern", "lantern_stone", 9f), ("HumLast", "last_stone", 9f),
+            ("Summit", "lantern_top", 90f), ("Crickets", "kite_field", 60f), ("Twig", "deep_pines", 40f),
         })
             sounds.Add(new(sound, Stand(Places.Named(place).X, Places.Named(place).Z), radius));
         return [.. sounds];

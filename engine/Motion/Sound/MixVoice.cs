@@ -109,14 +109,17 @@ sealed class MixVoice
 
         float glide = m_isFresh || Jumps ? 1 : Glide;
         Jumps = false;
-        m_left += (Left - m_left) * glide;
-        m_right += (Right - m_right) * glide;
+        m_left = Toward(Left, m_left, glide);
+        m_right = Toward(Right, m_right, glide);
         float gain = silent ? 0 : m_level < 1 ? MathF.Sin(m_level * MathF.PI / 2) : 1;
         var heard = (m_left * gain, m_right * gain);
         if (m_isFresh) (m_heardLeft, m_heardRight) = heard;
         m_isFresh = false;
         return heard;
     }
+
+    /// <summary>Ends on the spot: numbers that only ever come nearer to zero become so small that processors crawl.</summary>
+    static float Toward(float volume, float from, float share) => MathF.Abs(volume - from) < 1e-5f ? volume : from + (volume - from) * share;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Play(Span<float> left, Span<float> right, int step, float toLeft, float toRight)

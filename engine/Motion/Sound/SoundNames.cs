@@ -38,6 +38,6 @@ static class SoundNames
         s_values.Clear();
         s_reported.Clear();
         foreach (string name in (ReadOnlySpan<string>)["MusicSystem", "AmbienceSystem", "RidingState", "RacingState", "BefriendingProgress",
-            "PlayerVelocity", "ConversationMood", "Biomes", "TrailsLevel"]) Add(name, []);
+            "PlayerVelocity", "ConversationMood", "Biomes", "TrailsLevel", "RidePiece", "Height"]) Add(name, []);
     }
 }

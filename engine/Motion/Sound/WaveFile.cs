@@ -17,7 +17,7 @@ sealed class WaveFile
         (Channels, Rate, Frames, Streams) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32() != 0);
         Name = reader.ReadString();
         m_start = (int)reader.BaseStream.Position;
-        if (Channels is not (1 or 2) || Rate <= 0 || m_start + (long)WaveCodec.Chunks(Frames) * Channels * WaveCodec.ChunkBytes != file.Length)
+        if (Channels is not (1 or 2) || Rate <= 0 || m_start + Place(WaveCodec.Chunks(Frames), 0) != file.Length)
             throw new InvalidDataException("it is no wave");
     }
 
@@ -34,7 +34,7 @@ sealed class WaveFile
         writer.Write(wave.Name);
         byte[][] packed = [.. wave.Samples.Select(samples => WaveCodec.Pack(samples))];
         for (int chunk = 0; chunk < WaveCodec.Chunks(wave.Frames); chunk++)
-            foreach (byte[] channel in packed) writer.Write(channel, chunk * WaveCodec.ChunkBytes, WaveCodec.ChunkBytes);
+            foreach (byte[] channel in packed) writer.Write(channel, chunk * WaveCodec.ChunkBytes, WaveCodec.BytesOf(chunk, wave.Frames));
     }
 
     public float[][] ReadAll()
@@ -52,7 +52,16 @@ sealed class WaveFile
     /// <summary>Fills at most one chunk.</summary>
     public void ReadChunk(int chunk, int channel, byte[] buffer, Span<float> into)
     {
-        m_file.Read(buffer, m_start + ((long)chunk * Channels + channel) * WaveCodec.ChunkBytes);
+        m_file.Read(buffer.AsSpan(0, WaveCodec.BytesOf(chunk, Frames)), m_start + Place(chunk, channel));
         WaveCodec.Unpack(buffer, into[..Math.Min(into.Length, WaveCodec.Chunk)]);
+    }
+
+    /// <summary>All chunks but the last are equally long.</summary>
+    long Place(int chunk, int channel)
+    {
+        int last = WaveCodec.Chunks(Frames) - 1;
+        long before = (long)Math.Min(chunk, Math.Max(last, 0)) * Channels * WaveCodec.ChunkBytes;
+        if (chunk < last || last < 0) return before + (long)channel * WaveCodec.ChunkBytes;
+        return before + (long)(chunk > last ? Channels : channel) * WaveCodec.BytesOf(last, Frames);
     }
 }

@@ -69,6 +69,50 @@ public class SoundTests
     }
 
     [Fact]
+    public void A_bird_sings_again_and_again_but_only_where_it_lives()
+    {
+        using var app = new TestApp();
+        var bird = new Voice { Waves = [Tone(400, 0.1f)], Every = new(0.4f, 0.6f), When = ("AmbienceSystem", ["Riding"]), AndWhen = [("Biomes", ["Wood"])] };
+        var sound = Sound.New(new() { Voices = { bird, new() { When = ("Biomes", ["Lake"]) } } })!;
+        Audio.Set("AmbienceSystem", "Riding");
+        sound.Play();
+        var tape = new Tape();
+        int Songs()
+        {
+            tape.Frames.Clear();
+            App.Frame(300);
+            int songs = 0;
+            for (int i = 2400; i + 2400 < tape.Frames.Count; i += 2400)
+                if (tape.Peak(i, i + 2400) > 0.01f && tape.Peak(i - 2400, i) <= 0.01f) songs++;
+            return songs;
+        }
+        Assert.Equal(0, Songs());
+        Audio.Set("Biomes", "Wood");
+        Assert.InRange(Songs(), 6, 13);
+        Audio.Set("Biomes", "Lake");
+        App.Frame(10);
+        Assert.Equal(0, Songs());
+        Assert.True(sound);
+    }
+
+    [Fact]
+    public void A_short_halt_does_not_tear_the_tune()
+    {
+        using var app = new TestApp();
+        var tune = new Voice { Waves = [Tone(200, 1)], Loops = true, Follows = [("PlayerVelocity", new((0, 0), (1, 1)), null)], Glide = 2 };
+        var sound = Sound.New(new() { Voices = { tune } })!;
+        Audio.Set("PlayerVelocity", 1);
+        sound.Play();
+        App.Frame(30);
+        var tape = new Tape();
+        Audio.Set("PlayerVelocity", 0);
+        App.Frame(60);
+        Assert.InRange(tape.Peak(tape.Frames.Count - 480, tape.Frames.Count), 0.06f, 0.1f);
+        App.Frame(80);
+        Assert.Equal(0, tape.Peak(tape.Frames.Count - 480, tape.Frames.Count));
+    }
+
+    [Fact]
     public void Of_many_hooves_the_nearest_are_heard_and_nothing_clicks()
     {
         using var app = new TestApp();

@@ -65,7 +65,7 @@ sealed class StarGroupUI : Component
             if (increments < StarUI.MAX_INCREMENTS) star.StartAnimation(normal, increments, AnimationDelayBetweenIncrements);
             else
             {
-                UiSounds.Play("Star");
+                UiSounds.Play($"{UiSounds.Star}{i}");
                 star.SetFill(normal, StarUI.MAX_INCREMENTS);
             }
             await Loop.Delay(AnimationDelayBetweenStars, TimeKind.Real, stop);

@@ -36,7 +36,7 @@ sealed class StarUI : Component
             for (int fifth = 1; fifth <= Math.Min(increments, MAX_INCREMENTS); fifth++)
             {
                 (normal ? m_goldStar : m_pinkStar).Share = (float)fifth / MAX_INCREMENTS;
-                UiSounds.Play("StarFill");
+                UiSounds.Play(UiSounds.StarFill);
                 await Loop.Delay(timePerIncrement, TimeKind.Real, stop);
             }
         });

@@ -1,0 +1,38 @@
+/// <summary>Writes down what the game plays where nobody can hear it: without a sound device, or without a window.</summary>
+static class SoundRecorder
+{
+    const int Rate = 48000, Head = 44, Frame = 4;
+
+    static BinaryWriter? s_file;
+
+    /// <summary>Ends the last recording; "off" begins no other.</summary>
+    public static void Start(string path)
+    {
+        Stop();
+        if (path == "off") return;
+        s_file = new(File.Create(path));
+        s_file.Write(new byte[Head]);
+        Audio.Listener = Hear;
+    }
+
+    static void Hear(float[] block)
+    {
+        foreach (float sample in block) s_file!.Write((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
+    }
+
+    static void Stop()
+    {
+        Audio.Listener = null;
+        if (s_file == null) return;
+        int bytes = (int)s_file.BaseStream.Length - Head;
+        s_file.BaseStream.Position = 0;
+        s_file.Write("RIFF"u8);
+        s_file.Write(bytes + Head - 8);
+        s_file.Write("WAVEfmt "u8);
+        foreach (int number in (ReadOnlySpan<int>)[16, 1 | 2 << 16, Rate, Rate * Frame, Frame | 16 << 16]) s_file.Write(number);
+        s_file.Write("data"u8);
+        s_file.Write(bytes);
+        s_file.Dispose();
+        s_file = null;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Content.Sounds.Tests;
+
+/// <summary>What must hold before anyone hears the sounds.</summary>
+public class SoundTests
+{
+    [Fact]
+    public void Every_sound_is_as_bright_as_meant_survives_a_laptop_and_does_not_clip_or_click()
+    {
+        var faults = Catalogue.Effects.Concat(Catalogue.Fanfares).AsParallel().SelectMany(effect => Enumerable.Range(0, effect.Takes).Select(take => (effect, take)))
+            .SelectMany(one => Faults(one.effect, one.take)).Order();
+        Assert.Empty(faults);
+    }
+
+    static IEnumerable<string> Faults(Effect effect, int take)
+    {
+        var sound = effect.Render(take);
+        string name = $"{effect.Name} {take + 1}";
+        double loudness = Loudness.Momentary(sound), centre = Ear.Balance(sound);
+        if (centre < effect.Centre.Low || centre > effect.Centre.High) yield return $"{name} balances at {centre:0} Hz";
+        if (loudness - Loudness.Momentary(Ear.Laptop(sound)) is > 7 and var lost) yield return $"{name} loses {lost:0.0} LU on a laptop";
+        // Very short peaks may not let it become as loud as the others of its kind.
+        if (loudness < effect.Loudness - 4) yield return $"{name} is {effect.Loudness - loudness:0.0} LU too quiet";
+        if (sound.Max(MathF.Abs) > 0.9f) yield return $"{name} clips";
+        if (effect.Loops && Ear.Seam(sound) > 1.5) yield return $"{name} clicks where it loops";
+        if (!effect.Loops && MathF.Abs(sound[^1]) > 0.002f) yield return $"{name} breaks off";
+    }
+
+    [Fact]
+    public void The_scores_would_please_a_strict_teacher() => Assert.Empty(Pieces.All.SelectMany(piece => Critic.Review(new(piece))));
+
+    [Fact]
+    public void Stems_of_a_piece_loop_without_a_click_and_stay_in_step()
+    {
+        var record = new Record(Pieces.TeaFirst);
+        var lengths = record.Stems.Select(wave => wave.Length).ToArray();
+        Assert.All(lengths, length => Assert.Equal(lengths[0], length));
+        Assert.Equal(24, lengths[0] / record.Bar, 0.001);
+        foreach (var sides in Band.Play(new(Pieces.TeaFirst)))
+            foreach (float[] side in sides) Assert.InRange(Ear.Seam(side), 0, 1.5);
+    }
+
+    /// <summary>A name that the game asks for and nobody baked would be silence.</summary>
+    [Fact]
+    public void Every_sound_that_the_game_names_exists()
+    {
+        var silence = new Shelf(Catalogue.Effects.Select(effect => effect with { Make = (_, _) => [.. Enumerable.Repeat(0.1f, 480)] }));
+        var baked = ((ASoundBook[])[new HorseSounds(silence), new DaleSounds(silence), new PlaySounds(silence)]).SelectMany(book => book.Events).Select(sound => sound.Name).ToHashSet();
+        string[] rows = [GameSounds.RingTone, GameSounds.PickupTone, UiSounds.Star], inMusic = [GameSounds.ScratchingMusic];
+        var asked = new[] { typeof(GameSounds), typeof(UiSounds) }.SelectMany(type => type.GetFields()).Select(field => (string)field.GetValue(null)!);
+        Assert.Empty(asked.Select(name => rows.Contains(name) ? name + "0" : name).Except(inMusic).Except(baked));
+    }
+}
