@@ -1,13 +1,35 @@
 using Quorvik.Core;
 
-/// <summary>Will keep the player's horses; until then there is one.</summary>
+/// <summary>Keeps the player's horses. Until they are chosen and found in the game, a new player has the first of the three on the ranch.</summary>
 sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingletonInitialiser<GameSaveManager, TagManager>
 {
-    readonly PlayerHorseModel m_horse = new() { ID = 1 };
+    static PlayerHorseCollectionModel Collection => GameState.Instance.PlayerHorseCollection;
 
-    public Task<bool> Initialise(GameSaveManager save, TagManager tags) => Task.FromResult(true);
+    public Task<bool> Initialise(GameSaveManager save, TagManager tags)
+    {
+        if (Collection.OwnedHorses.Count == 0) TakeIn(BalancingManager.Get<CustomHorseTable>().Get(BalancingSettings.Instance.StartingValues.StartingHorseIDs[0])!);
+        SetFirstValidHorseToCurrentRidingHorse();
+        return Task.FromResult(true);
+    }
 
-    public PlayerHorseModel? GetCurrentRidingHorse() => m_horse;
-    public bool CanCurrentRidingHorseBeUsedForGameplay() => true;
-    public void SetFirstValidHorseToCurrentRidingHorse() { }
+    public PlayerHorseModel? GetCurrentRidingHorse() => Collection.GetOwnedHorse(Collection.CurrentRidingHorseID);
+    public bool CanCurrentRidingHorseBeUsedForGameplay() => GetCurrentRidingHorse() is { State: PlayerHorseModel.HorseState.Owned_Rehabilitated };
+
+    public void SetFirstValidHorseToCurrentRidingHorse()
+    {
+        if (CanCurrentRidingHorseBeUsedForGameplay()) return;
+        foreach (var horse in Collection.OwnedHorses.Values)
+            if (horse.State == PlayerHorseModel.HorseState.Owned_Rehabilitated)
+            {
+                Collection.CurrentRidingHorseID = horse.ID;
+                return;
+            }
+    }
+
+    static void TakeIn(CustomHorseDef def)
+    {
+        var horse = new PlayerHorseModel(def.Make(Collection.GetNextHorseID())) { State = PlayerHorseModel.HorseState.Owned_Rehabilitated };
+        Collection.AddOwnedHorse(horse);
+        if (GameState.Instance.HorseStalls.Stalls.FirstOrDefault(stall => stall is { IsStandardStall: true, IsEmpty: true }) is { } stall) stall.HorseID = horse.ID;
+    }
 }

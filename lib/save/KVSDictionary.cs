@@ -29,8 +29,7 @@ public sealed class KVSDictionary : ASaved
         }
         if (m_values.TryGetValue(key, out object? old) && Equals(old, value)) return;
         KVSValues.CheckKind(value);
-        if (value is ASaved part) part.Owner = this;
-        m_values[key] = value;
+        m_values[key] = Enter(value);
         SetDirty();
     }
 
@@ -72,10 +71,16 @@ public sealed class KVSDictionary : ASaved
         for (int left = reader.ReadMapHeader(); left > 0; left--)
         {
             string key = reader.ReadString() ?? "";
-            object? value = KVSValues.Read(ref reader);
-            if (value is ASaved part) part.Owner = this;
-            m_values[key] = value;
+            var before = reader;
+            try { m_values[key] = Enter(KVSValues.Read(ref reader)); }
+            catch (Exception error) when (Unreadable.Is(error)) { Unreadable.Skip(ref reader, before, key, error); }
         }
         KVSValues.Leave(ref reader, extra);
+    }
+
+    object? Enter(object? value)
+    {
+        if (value is ASaved part) part.Owner = this;
+        return value;
     }
 }

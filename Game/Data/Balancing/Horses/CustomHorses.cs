@@ -1,5 +1,7 @@
+using Quorvik.Localisation;
+
 /// <summary>A horse with a part of its own.</summary>
-sealed record CustomHorseDef
+sealed record CustomHorseDef : IHorseVisuals
 {
     public string HorseID { get; init; } = "";
     public string HorseNameKey { get; init; } = "";
@@ -23,6 +25,23 @@ sealed record CustomHorseDef
     public string TailID { get; init; } = "";
     public IReadOnlyList<string> AttributeIDs { get; init; } = [];
     public IReadOnlyList<Trait> Traits { get; init; } = [];
+
+    IReadOnlyDictionary<HorseCosmeticSlot, string> IHorseVisuals.EquippedCosmetics =>
+        new Dictionary<HorseCosmeticSlot, string> { [HorseCosmeticSlot.Mane] = ManeID, [HorseCosmeticSlot.Tail] = TailID };
+
+    /// <summary>The horse itself.</summary>
+    public HorseModel Make(long id)
+    {
+        var horse = new HorseModel
+        {
+            ID = id, CustomHorseID = HorseID, HorseName = LocalisationManager.Instance.Translate(HorseNameKey), Gender = Gender, HorseHeight = Height,
+        };
+        horse.Visuals.CopyFrom(this);
+        horse.AttributeIDs.Replace(AttributeIDs);
+        foreach (var trait in Traits)
+            horse.AddTrait(trait.TraitID, trait.TraitRarity, BalancingManager.Get<HorseTraitTable>().Get(trait.TraitID)?.SignatureTrait == true, trait.TraitLevel);
+        return horse;
+    }
 
     public readonly record struct Trait(string TraitID, Rarity TraitRarity, int TraitLevel);
 }
