@@ -6,8 +6,11 @@ public sealed class TransformTweenTransition(float duration, Transform? target =
     private protected override object? Access(Transform target, string name) => TransformAccess.Of(target, name);
 }
 
-/// <summary>Moves "Slide" in sizes of the element, "Size Delta", "Pivot", "Anchor Min", "Anchor Max", and all that a transform has.</summary>
-public sealed class RectTransformTweenTransition(float duration, RectTransform? target = null) : ATweenTransition<RectTransform>(duration, target)
+/// <summary>
+/// Moves "Slide" in sizes of the element, "Size Delta", "Pivot", "Anchor Min", "Anchor Max", and all that a transform has.
+/// </summary>
+public sealed class RectTransformTweenTransition(float duration, RectTransform? target = null)
+    : ATweenTransition<RectTransform>(duration, target)
 {
     private protected override object? Access(RectTransform target, string name) => TransformAccess.Of(target, name);
 }
@@ -52,7 +55,8 @@ public sealed class SmartTextFadeFXTweenTransition(float duration, SmartTextFade
 }
 
 /// <summary>Moves "Desaturate".</summary>
-public sealed class UIDesaturateTweenTransition(float duration, UIDesaturate? target = null) : ATweenTransition<UIDesaturate>(duration, target)
+public sealed class UIDesaturateTweenTransition(float duration, UIDesaturate? target = null)
+    : ATweenTransition<UIDesaturate>(duration, target)
 {
     private protected override object? Access(UIDesaturate target, string name) =>
         name == "Desaturate" ? new TweenAccess<float>(() => target.Desaturate, value => target.Desaturate = value) : null;
@@ -83,4 +87,23 @@ public sealed class UIGradientTweenTransition(float duration, UIGradient? target
         "End Colour" => new TweenAccess<Colour>(() => target.EndColour, value => target.EndColour = value),
         _ => null,
     };
+}
+
+/// <summary>
+/// Flies to another element: "Local Position" ends there, moved by its end value. Where that is, is found out when the sequence begins.
+/// </summary>
+public sealed class FlyToTargetTweenTransition(float duration, Transform flyToTarget, Transform? target = null)
+    : ATweenTransition<Transform>(duration, target)
+{
+    private protected override object? Access(Transform target, string name) => name != "Local Position" ? null
+        : new TweenAccess<Vector3>(() => target.LocalPosition, value => target.LocalPosition = value,
+            (transition, duration) => Fly(target, transition, duration));
+
+    Tween Fly(Transform target, PropertyTransition<Vector3> transition, float duration)
+    {
+        var end = Vector3.Transform(flyToTarget.Position, target.Parent?.ToLocal ?? Matrix4x4.Identity) + transition.EndValue;
+        return transition.UseStartValue
+            ? Tween.FromTo(value => target.LocalPosition = value, transition.StartValue, end, duration)
+            : Tween.To(() => target.LocalPosition, value => target.LocalPosition = value, end, duration);
+    }
 }

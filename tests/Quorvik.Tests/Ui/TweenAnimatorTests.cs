@@ -9,7 +9,8 @@ public class TweenAnimatorTests
     public void It_enters_at_its_first_showing_and_stays_until_asked_to_leave()
     {
         using var screen = new UiScreen();
-        var animator = screen.Add(new TweenAnimator { EntrySequence = Moves.FadeIn(1), ExitSequence = Moves.FadeOut(1), DisableSelfOnExitComplete = true });
+        var animator = screen.Add(new TweenAnimator { EntrySequence = Moves.FadeIn(1), ExitSequence = Moves.FadeOut(1),
+            DisableSelfOnExitComplete = true });
         var group = animator.Owner.Get<CanvasGroup>()!;
         UiScreen.Seconds(0.5);
         Assert.Equal(SequenceState.Entry, animator.ActiveSequence);
@@ -73,7 +74,8 @@ public class TweenAnimatorTests
     public void A_loop_leaves_at_the_end_of_its_round_or_at_once()
     {
         using var screen = new UiScreen();
-        var animator = screen.Add(new TweenAnimator { AfterEntrySequence = Moves.Pulse(1), Looping = true, LoopType = LoopKind.Yoyo, ExitSequence = Moves.PopOut(1) });
+        var animator = screen.Add(new TweenAnimator { AfterEntrySequence = Moves.Pulse(1), Looping = true, LoopType = LoopKind.Yoyo,
+            ExitSequence = Moves.PopOut(1) });
         UiScreen.Seconds(3.5);
         animator.Exit();
         UiScreen.Seconds(0.3);
@@ -95,8 +97,10 @@ public class TweenAnimatorTests
         box.Add(new TweenAnimator
         {
             EntrySequence = new(
-                [new RectTransformTweenTransition(0.4f) { { "Slide", new Vector2(0, -1), Vector2.Zero } }, new TweenDelay(0.4f), new TweenEvent(() => calls.Add("late"))],
-                [new TweenDelay(0.2f), new TweenEvent(() => calls.Add("early")), new TransformTweenTransition(0.4f) { { "Local Rotation", new Vector3(0, 0, 350), new Vector3(0, 0, 10) } }]),
+                [new RectTransformTweenTransition(0.4f) { { "Slide", new Vector2(0, -1), Vector2.Zero } }, new TweenDelay(0.4f),
+                 new TweenEvent(() => calls.Add("late"))],
+                [new TweenDelay(0.2f), new TweenEvent(() => calls.Add("early")),
+                 new TransformTweenTransition(0.4f) { { "Local Rotation", new Vector3(0, 0, 350), new Vector3(0, 0, 10) } }]),
         });
         screen.Root.Add(box);
         Assert.Equal(new Vector2(0, -100), box.Transform.AnchoredPosition);
@@ -106,5 +110,20 @@ public class TweenAnimatorTests
         Assert.InRange(Math.Abs(Angles.Between(0, Angles.ToEuler(box.Transform.LocalRotation).Z)), 0, 10);
         UiScreen.Seconds(0.5);
         Assert.Equal(["early", "late"], calls);
+    }
+
+    [Fact]
+    public void Something_flies_onto_something_else()
+    {
+        using var screen = new UiScreen();
+        var purse = new Box("Purse", Pin.At(Align.TopRight, 100, 100));
+        var coin = new Box("Coin", Pin.At(Align.Centre, 20, 20))
+        {
+            new TweenAnimator { EntrySequence = new([new FlyToTargetTweenTransition(0.5f, purse.Transform) { { "Local Position", Vector3.Zero } }]) },
+        };
+        screen.Root.Add(purse);
+        screen.Root.Add(new Box("Table", Pin.At(Align.BottomLeft, 400, 300)) { coin });
+        UiScreen.Seconds(0.6);
+        Assert.Equal(0, (purse.Transform.Position - coin.Transform.Position).Length(), 0.01f);
     }
 }
