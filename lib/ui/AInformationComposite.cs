@@ -6,7 +6,9 @@ public interface IInformationView<T>
     void Show(T data);
 }
 
-/// <summary>The root of a card or panel: hands an item to all views below it. Views below another one of its class belong to that.</summary>
+/// <summary>
+/// The root of a card or panel: hands an item to all views below it. Views below another one of its class belong to that.
+/// </summary>
 public abstract class AInformationComposite<T> : Component
 {
     List<IInformationView<T>>? m_components;

@@ -20,7 +20,8 @@ static class Entry
         {
             new SmartTextPro
             {
-                Text = SmartTextParser.Escape(Trimmed(code)), FontSize = 20, GlobalFont = TextLook.Text, Colour = Palette.Get("inkSoft"), Alignment = Align.Left,
+                Text = SmartTextParser.Escape(Trimmed(code)), FontSize = 20, GlobalFont = TextLook.Text,
+                Colour = Palette.Get("inkSoft"), Alignment = Align.Left,
             },
         },
     };
@@ -31,7 +32,9 @@ static class Entry
         const string Pair = "Pair(() => ";
         if (code.StartsWith(Pair, StringComparison.Ordinal)) code = code[Pair.Length..^1];
         string[] lines = code.Split('\n');
-        int indent = lines.Skip(1).Where(line => line.Trim() != "").Select(line => line.Length - line.TrimStart().Length).DefaultIfEmpty().Min();
-        return string.Join('\n', lines.Select((line, i) => i == 0 ? line : line[Math.Min(indent, line.Length)..]).Select(line => line.TrimEnd()));
+        int indent = lines.Skip(1).Where(line => line.Trim() != "")
+            .Select(line => line.Length - line.TrimStart().Length).DefaultIfEmpty().Min();
+        return string.Join('\n', lines.Select((line, i) => i == 0 ? line : line[Math.Min(indent, line.Length)..])
+            .Select(line => line.TrimEnd()));
     }
 }

@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>A whole screen; it stands in docs/ui.md as well.</summary>
 static class GalleryExample
 {
-    public static Box Page() => new("Page", Pin.Fill(80)) { Stable(["Hazel", "Willow", "Bramble", "Juniper", "Clover", "Sorrel", "Thistle"]) };
+    public static Box Page() =>
+        new("Page", Pin.Fill(80)) { Stable(["Hazel", "Willow", "Bramble", "Juniper", "Clover", "Sorrel", "Thistle"]) };
 
     public static Box Stable(IReadOnlyList<string> horses) => new("Stable")
     {

@@ -72,7 +72,8 @@ static class GalleryLists
         public int ScrollGridItemCount(int groupIndex) => 3 + groupIndex;
         public Prefab ScrollGridGroupTemplate(int groupIndex) => Prefab.Of(Stable);
         public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => Prefab.Of(HorseCard);
-        public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) => group.Owner.GetBelow<ASmartText>()!.Text = s_first[groupIndex];
+        public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
+            group.Owner.GetBelow<ASmartText>()!.Text = s_first[groupIndex];
         public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex) => ShowHorse(cell, s_horses[itemIndex]);
 
         static Box Stable() => new("Stable")

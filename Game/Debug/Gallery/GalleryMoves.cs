@@ -16,7 +16,8 @@ static class GalleryMoves
         {
             EntrySequence = new(
                 [new CanvasGroupTweenTransition(0.2f) { { "Opacity", 0f, 1f } }],
-                [new TweenDelay(0.2f), new RectTransformTweenTransition(0.4f) { { "Slide", new Vector2(0.5f, 0), Vector2.Zero, Ease.OutBounce } }]),
+                [new TweenDelay(0.2f),
+                 new RectTransformTweenTransition(0.4f) { { "Slide", new Vector2(0.5f, 0), Vector2.Zero, Ease.OutBounce } }]),
         }),
     ];
 

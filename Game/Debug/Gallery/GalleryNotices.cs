@@ -16,15 +16,18 @@ static class GalleryNotices
             Entry.Of(Ui.Button("Count", () => stars.Show(32, animate: true))),
             Entry.Of(Countdown(90)),
             Entry.Of(Ui.Button("Toast", () => ToastsOverlay.Instance.Show(new("apple", "core.rarity.4", "core.rarity.5")))),
-            Entry.Of(Ui.Button("News", () => ToastsOverlay.Instance.Show(new("horse", "core.rarity.4", "core.rarity.5") { IsAtSide = true }))),
-            Entry.Of(Ui.Button("Notes", () => ToastsOverlay.Instance.ShowFTUESequentialContextualNotes(["core.free", "core.leave.subtitle"]).Forget())),
+            Entry.Of(Ui.Button("News", () =>
+                ToastsOverlay.Instance.Show(new("horse", "core.rarity.4", "core.rarity.5") { IsAtSide = true }))),
+            Entry.Of(Ui.Button("Notes", () =>
+                ToastsOverlay.Instance.ShowFTUESequentialContextualNotes(["core.free", "core.leave.subtitle"]).Forget())),
             Entry.Of(new Credits(s_credits).Build(), 400),
         ];
     }
 
     static readonly CreditsData s_credits = new("Ashgrove Dale", "Made with love for horses")
     {
-        GameLogo = new(Skin.Icon("horseshoe"), 120), CoreTeam = ["Ada", "Ben", "Cleo"], SupportAndPublishing = ["Dora"], Management = ["Emil"],
+        GameLogo = new(Skin.Icon("horseshoe"), 120), CoreTeam = ["Ada", "Ben", "Cleo"],
+        SupportAndPublishing = ["Dora"], Management = ["Emil"],
     };
 
     static Box Countdown(int seconds)

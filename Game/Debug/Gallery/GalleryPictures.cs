@@ -7,10 +7,12 @@ static class GalleryPictures
 {
     public static IEnumerable<Box> All() =>
     [
-        Entry.Of(new Box("Bar", Pin.At(Align.Centre, 400, 16)) { Skin.Surface("bar", "brass"), new ImageSlicedFilled { FillAmount = 0.6f } }),
+        Entry.Of(new Box("Bar", Pin.At(Align.Centre, 400, 16)) { Skin.Surface("bar", "brass"),
+            new ImageSlicedFilled { FillAmount = 0.6f } }),
         Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse") }),
         Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse"), new UIDesaturate() }),
-        Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse"), new UIReplaceColour { ReplaceColour = Palette.Walnut } }),
+        Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse"),
+            new UIReplaceColour { ReplaceColour = Palette.Walnut } }),
         Entry.Of(new Box("Cup", Pin.At(Align.Centre, 120, 120)) { Picture("trophy"), new UISheen { Delay = 0.5f, SheenThickness = 30 } }),
         Entry.Of(new Box("Sky", Pin.At(Align.Centre, 240, 90))
         {

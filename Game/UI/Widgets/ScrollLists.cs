@@ -8,7 +8,8 @@ static class ScrollLists
         Of(new ScrollGrid { Provider = new ScrollGridItems<T>(items, template, show), CellSpacing = new(12), Padding = new(12, 12) });
 
     /// <summary>So many beside each other.</summary>
-    public static Box Grid<T>(int columns, IReadOnlyList<T> items, Func<SceneObject> template, Action<ScrollGridObject, T> show) => Of(new ScrollGrid
+    public static Box Grid<T>(int columns, IReadOnlyList<T> items, Func<SceneObject> template, Action<ScrollGridObject, T> show) =>
+        Of(new ScrollGrid
     {
         Provider = new ScrollGridItems<T>(items, template, show), ColumnProfiles = [ColumnProfile.Equal(columns)],
         CellSpacing = new(16), Padding = new(12, 12),

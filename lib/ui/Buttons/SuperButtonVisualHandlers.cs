@@ -58,7 +58,8 @@ public sealed class ButtonTypeGraphicTintVisual(params Graphic?[] graphics) : Su
             if (graphic == null) continue;
             else if (immediate || TweenDuration == 0) graphic.Colour = colour;
             else if (graphic.Colour != colour)
-                m_currentTweens.Add(Tween.To(() => graphic.Colour, value => graphic.Colour = value, colour, TweenDuration).OwnedBy(graphic));
+                m_currentTweens.Add(Tween.To(() => graphic.Colour, value => graphic.Colour = value, colour, TweenDuration)
+                    .OwnedBy(graphic));
     }
 
     /// <summary>The colour of one button type.</summary>

@@ -40,7 +40,8 @@ public class SuperToggle : SuperButton
         Turn();
     }
 
-    private protected override void SetNextState(SelectionState state) => base.SetNextState(m_isOn ? state | SelectionState.ToggleOn : state);
+    private protected override void SetNextState(SelectionState state) =>
+        base.SetNextState(m_isOn ? state | SelectionState.ToggleOn : state);
 
     protected override void OnEnable()
     {

@@ -39,25 +39,29 @@ public sealed class MasterColourUIGraphic(string masterColourKey = "", float def
 }
 
 /// <summary>Paints the beginning of the gradient beside it.</summary>
-public sealed class MasterColourGradientStart(string masterColourKey, float defaultAlpha = 1) : AMasterColourItem(masterColourKey, defaultAlpha)
+public sealed class MasterColourGradientStart(string masterColourKey, float defaultAlpha = 1)
+    : AMasterColourItem(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(Colour colour) => Owner.Get<UIGradient>()?.StartColour = colour;
 }
 
 /// <summary>Paints the end of the gradient beside it.</summary>
-public sealed class MasterColourGradientEnd(string masterColourKey, float defaultAlpha = 1) : AMasterColourItem(masterColourKey, defaultAlpha)
+public sealed class MasterColourGradientEnd(string masterColourKey, float defaultAlpha = 1)
+    : AMasterColourItem(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(Colour colour) => Owner.Get<UIGradient>()?.EndColour = colour;
 }
 
 /// <summary>Paints the shadow of the text beside it.</summary>
-public sealed class MasterColourShadowOrOutline(string masterColourKey, float defaultAlpha = 1) : AMasterColourItem(masterColourKey, defaultAlpha)
+public sealed class MasterColourShadowOrOutline(string masterColourKey, float defaultAlpha = 1)
+    : AMasterColourItem(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(Colour colour) => Owner.Get<SmartTextShadow>()?.EffectColor = colour;
 }
 
 /// <summary>Paints the particles beside it.</summary>
-public sealed class MasterColourParticleSystem(string masterColourKey, float defaultAlpha = 1) : AMasterColourItem(masterColourKey, defaultAlpha)
+public sealed class MasterColourParticleSystem(string masterColourKey, float defaultAlpha = 1)
+    : AMasterColourItem(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(Colour colour)
     {

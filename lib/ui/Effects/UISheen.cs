@@ -37,7 +37,8 @@ public sealed class UISheen : AMaterialEffect, IMeshHook
         Owner.Get<Graphic>()?.MarkVertices();
         if (!AutoAnimate) return;
         SheenValue = 0;
-        Tween.Sequence().At(Delay, Tween.Run(Duration, value => SheenValue = value).With(EasingMode)).Loops(-1, LoopKind.Restart).OwnedBy(this);
+        Tween.Sequence().At(Delay, Tween.Run(Duration, value => SheenValue = value).With(EasingMode))
+            .Loops(-1, LoopKind.Restart).OwnedBy(this);
     }
 
     protected override void OnDisable()

@@ -44,7 +44,8 @@ public abstract class AAsyncImage<T> : Component where T : class
         }
         // A view that asks for the same picture every frame must not begin anew each time.
         if (asset.Equals(m_lastSpriteData) && fadeMode != AAsyncImageFadeMode.AlwaysFade) return;
-        bool fadesOut = fadeMode != AAsyncImageFadeMode.NoFade && fadeType == AAsyncImageFadeType.FadeOutThenIn && m_isLoaded && IsImageSet();
+        bool fadesOut = fadeMode != AAsyncImageFadeMode.NoFade && fadeType == AAsyncImageFadeType.FadeOutThenIn
+            && m_isLoaded && IsImageSet();
         ClearState();
         m_lastSpriteData = asset;
         if (IsOn) Begin(asset, fadesOut, fadesIn: fadeMode != AAsyncImageFadeMode.NoFade);
@@ -114,6 +115,7 @@ public abstract class AAsyncImage<T> : Component where T : class
     {
         m_currentTween?.Stop();
         float length = to > 0 ? FADE_DURATION : FADE_DURATION * AlphaGroup.Alpha;
-        return m_currentTween = Tween.To(() => AlphaGroup.Alpha, alpha => AlphaGroup.Alpha = alpha, to, length).With(Ease.Linear).OwnedBy(this);
+        return m_currentTween = Tween.To(() => AlphaGroup.Alpha, alpha => AlphaGroup.Alpha = alpha, to, length)
+            .With(Ease.Linear).OwnedBy(this);
     }
 }

@@ -5,7 +5,8 @@ namespace Quorvik.UI;
 /// <summary>Shows a sprite of a bundle in the image beside it.</summary>
 public sealed class SpriteAsyncImage : AAsyncImage<SpriteResourceField>
 {
-    public Image Image => field ??= Owner.Get<Image>() ?? throw new InvalidOperationException($"{Transform.Path} has no image to load for.");
+    public Image Image =>
+        field ??= Owner.Get<Image>() ?? throw new InvalidOperationException($"{Transform.Path} has no image to load for.");
 
     public void LoadSprite(SpriteResourceField? sprite, AAsyncImageFadeMode fadeMode = AAsyncImageFadeMode.FadeWhenChanged,
         AAsyncImageFadeType fadeType = AAsyncImageFadeType.FadeOutThenIn) => Set(sprite, fadeMode, fadeType);

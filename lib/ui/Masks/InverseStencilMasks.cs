@@ -6,7 +6,8 @@ public sealed class InverseStencilMaskHole : CanvasPart, IMaterialHook
     Material IMaterialHook.Change(Material material)
     {
         var (bit, below) = InverseStencil.At(Transform);
-        return bit == 0 ? material : Masks.Shared(material, new(bit | below, below, bit | below, InverseStencil.Equal, InverseStencil.Replace, Colours: false));
+        return bit == 0 ? material : Masks.Shared(material,
+            new(bit | below, below, bit | below, InverseStencil.Equal, InverseStencil.Replace, Colours: false));
     }
 
     protected override void OnEnable() => Owner.Get<Graphic>()?.MarkMaterial();

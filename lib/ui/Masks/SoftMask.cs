@@ -43,7 +43,8 @@ public sealed class SoftMask : CanvasPart
         into[0] = new Vector4(place.M11, place.M21, place.M41 - rect.X, 0) / size.X;
         into[1] = new Vector4(place.M12, place.M22, place.M42 - rect.Y, 0) / size.Y;
         into[0].W = InvertMask ? 1 : 0;
-        var (outer, inner, border) = Sprite is { } sprite ? (sprite.OuterUv, sprite.InnerUv, Borders(sprite, size)) : (new(0, 0, 1, 1), new(0, 0, 1, 1), default);
+        var (outer, inner, border) = Sprite is { } sprite
+            ? (sprite.OuterUv, sprite.InnerUv, Borders(sprite, size)) : (new(0, 0, 1, 1), new(0, 0, 1, 1), default);
         into[2] = border;
         into[3] = new(outer.X, inner.X, inner.Z, outer.Z);
         into[4] = new(outer.Y, inner.Y, inner.W, outer.W);

@@ -110,7 +110,8 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         StopTweenScrolling();
         if (request.From is { } from) ViewportStartPos = Limited(from);
         if (request.Duration <= 0) ViewportStartPos = Limited(request.To);
-        else Run(m_loop?.GetBestUnwrappedPosition(request.To, request.Direction) ?? Limited(request.To), request.Duration).With(request.Ease);
+        else Run(m_loop?.GetBestUnwrappedPosition(request.To, request.Direction) ?? Limited(request.To), request.Duration)
+            .With(request.Ease);
     }
 
     float Limited(float position) => m_loop != null ? position : Math.Clamp(position, 0, HiddenHeight);

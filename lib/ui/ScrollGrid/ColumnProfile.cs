@@ -4,7 +4,8 @@ namespace Quorvik.UI;
 public readonly record struct ColumnProfile(float WidthGreaterThan, params ColumnPreference[] ColumnPreferences)
 {
     /// <summary>So many columns of the same width.</summary>
-    public static ColumnProfile Equal(int columns, float widthGreaterThan = 0) => new(widthGreaterThan, Enumerable.Repeat(ColumnPreference.Flexible, columns).ToArray());
+    public static ColumnProfile Equal(int columns, float widthGreaterThan = 0) =>
+        new(widthGreaterThan, Enumerable.Repeat(ColumnPreference.Flexible, columns).ToArray());
 }
 
 /// <summary>A width in units, or a share of what is left.</summary>

@@ -124,7 +124,8 @@ sealed class GridRows
         for (int item = 0; item < count; item++)
         {
             var cell = grid.CellOf(group, item);
-            int columns = cell.ColumnSpan < 1 ? m_covered.Length : Math.Min(cell.ColumnSpan, m_covered.Length), rows = Math.Max(cell.RowSpan, 1);
+            int columns = cell.ColumnSpan < 1 ? m_covered.Length : Math.Min(cell.ColumnSpan, m_covered.Length),
+                rows = Math.Max(cell.RowSpan, 1);
             int column;
             for (; (column = FirstFree(columns)) < 0; row++)
                 for (int i = 0; i < m_covered.Length; i++) m_covered[i] = Math.Max(m_covered[i] - 1, 0);

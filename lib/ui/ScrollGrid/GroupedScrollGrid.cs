@@ -27,12 +27,14 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     /// <summary>-1 when there is no such item.</summary>
     public int GroupItemIndexToObjIndex(int groupIndex, int itemIndex)
     {
-        if (Provider == null || groupIndex < 0 || itemIndex < 0 || groupIndex >= GroupCount || itemIndex >= ItemCount(groupIndex)) return -1;
+        if (Provider == null || groupIndex < 0 || itemIndex < 0
+            || groupIndex >= GroupCount || itemIndex >= ItemCount(groupIndex)) return -1;
         for (int group = 0; group < groupIndex; group++) itemIndex += ItemCount(group);
         return itemIndex;
     }
 
-    public (int Group, int Item) ObjIndexToGroupItemIndex(int objIndex) => (m_laidOut!.Objects[objIndex].GroupIdx, m_laidOut.Objects[objIndex].ItemIndex);
+    public (int Group, int Item) ObjIndexToGroupItemIndex(int objIndex) =>
+        (m_laidOut!.Objects[objIndex].GroupIdx, m_laidOut.Objects[objIndex].ItemIndex);
 
     /// <summary>Without an item, the whole group comes to the middle.</summary>
     public void MoveToGroupItemIndex(int groupIndex, int itemIndex = -1, float alignment = 0.5f) =>
@@ -46,7 +48,8 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     public override void RefreshVisibleObjects()
     {
         for (int i = m_scrollGridGroupsPool.FirstVisibleIdx; i <= m_scrollGridGroupsPool.LastVisibleIdx; i++)
-            if (m_scrollGridGroupsPool.GetVisibleObjectAtIndex(i) is { } group) Provider!.UpdateScrollGridGroup(group, m_laidOut!.Groups[i].GroupIdx);
+            if (m_scrollGridGroupsPool.GetVisibleObjectAtIndex(i) is { } group)
+                Provider!.UpdateScrollGridGroup(group, m_laidOut!.Groups[i].GroupIdx);
         base.RefreshVisibleObjects();
     }
 
@@ -80,7 +83,8 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     }
 
     Transform IScrollGridPoolHandler<ScrollGridGroup>.Parent => Content;
-    Prefab IScrollGridPoolHandler<ScrollGridGroup>.TemplateOf(int index) => Provider!.ScrollGridGroupTemplate(m_laidOut!.Groups[index].GroupIdx);
+    Prefab IScrollGridPoolHandler<ScrollGridGroup>.TemplateOf(int index) =>
+        Provider!.ScrollGridGroupTemplate(m_laidOut!.Groups[index].GroupIdx);
     void IScrollGridPoolHandler<ScrollGridGroup>.Update(ScrollGridGroup group, int index) =>
         Provider!.UpdateScrollGridGroup(group, m_laidOut!.Groups[index].GroupIdx);
     void IScrollGridPoolHandler<ScrollGridGroup>.Hidden(ScrollGridGroup group) => Provider!.ScrollGridGroupHidden(group);

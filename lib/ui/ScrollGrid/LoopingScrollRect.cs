@@ -12,7 +12,8 @@ public class LoopingScrollRect : ScrollView
     /// <summary>After so many units it begins again.</summary>
     public float MaxScrollPosition { get; private set; }
 
-    public void SetWrappingRules(bool isHorizontal, float maxScrollPosition) => (m_isHorizontal, MaxScrollPosition) = (isHorizontal, maxScrollPosition);
+    public void SetWrappingRules(bool isHorizontal, float maxScrollPosition) =>
+        (m_isHorizontal, MaxScrollPosition) = (isHorizontal, maxScrollPosition);
 
     /// <summary>
     /// Where to run so that a place comes into view: the shorter way, or towards a side. It may lie beyond the end; the view wraps.
@@ -38,5 +39,6 @@ public class LoopingScrollRect : ScrollView
         OnLoop?.Invoke();
     }
 
-    float Wrapped(float position) => MaxScrollPosition <= 0 ? position : position - MaxScrollPosition * MathF.Floor(position / MaxScrollPosition);
+    float Wrapped(float position) =>
+        MaxScrollPosition <= 0 ? position : position - MaxScrollPosition * MathF.Floor(position / MaxScrollPosition);
 }

@@ -20,6 +20,7 @@ public sealed class ScrollGrid : AScrollGrid
     internal override int ItemCount(int group) => Provider!.ScrollGridItemCount();
     internal override float? PreferredSize(int group, int item) => Provider!.PreferredSize(item);
     private protected override Prefab TemplateOf(in ObjMeta thing) => Provider!.ScrollGridTemplate(thing.ItemIndex);
-    private protected override void Update(ScrollGridObject cell, in ObjMeta thing) => Provider!.UpdateScrollGridObject(cell, thing.ItemIndex);
+    private protected override void Update(ScrollGridObject cell, in ObjMeta thing) =>
+        Provider!.UpdateScrollGridObject(cell, thing.ItemIndex);
     private protected override void Hidden(ScrollGridObject cell) => Provider!.ScrollGridObjectHidden(cell);
 }

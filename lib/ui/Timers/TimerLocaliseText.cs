@@ -18,7 +18,8 @@ public sealed class TimerLocaliseText : LocaliseTextBase
     public bool UseShort { get; init; }
     public bool KeepZeros { get; init; }
     public ITimeModel Model { get; private set; } = new OfflineTimeModel();
-    public ASmartText TextComponent => field ??= Owner.Get<ASmartText>() ?? throw new InvalidOperationException($"{Transform.Path} has no label to count in.");
+    public ASmartText TextComponent =>
+        field ??= Owner.Get<ASmartText>() ?? throw new InvalidOperationException($"{Transform.Path} has no label to count in.");
 
     /// <summary>May set another time.</summary>
     public event Action? OnTimerCompleted;

@@ -15,15 +15,19 @@ public static class Moves
 
     /// <summary>Comes from a side, by its own size.</summary>
     public static TweenSequence SlideIn(Side from, float duration = In) =>
-        new([Fade(duration / 2, 0, 1)], [new RectTransformTweenTransition(duration) { { "Slide", Way(from), Vector2.Zero, Ease.OutCubic } }]);
+        new([Fade(duration / 2, 0, 1)],
+            [new RectTransformTweenTransition(duration) { { "Slide", Way(from), Vector2.Zero, Ease.OutCubic } }]);
     public static TweenSequence SlideOut(Side to, float duration = Out) =>
         new([Fade(duration, 1, 0)], [new RectTransformTweenTransition(duration) { { "Slide", Way(to), Ease.InCubic } }]);
 
     /// <summary>For a loop that goes back and forth: asks to be looked at.</summary>
     public static TweenSequence Pulse(float duration = 0.6f) => new([Scale(duration, 1, 1.06f, Ease.InOutSine)]);
     /// <summary>For a loop that goes back and forth: swings around its pivot.</summary>
-    public static TweenSequence Sway(float degrees = 4, float duration = 0.8f) => new(
-        [new TransformTweenTransition(duration) { { "Local Rotation", new Vector3(0, 0, -degrees), new Vector3(0, 0, degrees), Ease.InOutSine } }]);
+    public static TweenSequence Sway(float degrees = 4, float duration = 0.8f)
+    {
+        var side = new Vector3(0, 0, degrees);
+        return new([new TransformTweenTransition(duration) { { "Local Rotation", -side, side, Ease.InOutSine } }]);
+    }
 
     static CanvasGroupTweenTransition Fade(float duration, float from, float to) => new(duration) { { "Opacity", from, to } };
     static TransformTweenTransition Scale(float duration, float from, float to, Ease ease) =>

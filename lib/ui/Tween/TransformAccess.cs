@@ -7,7 +7,8 @@ static class TransformAccess
     {
         "Local Position" => new TweenAccess<Vector3>(() => at.LocalPosition, value => at.LocalPosition = value),
         "Local Scale" => new TweenAccess<Vector3>(() => at.LocalScale, value => at.LocalScale = value),
-        "Local Rotation" => new TweenAccess<Vector3>(() => Angles.ToEuler(at.LocalRotation), value => at.LocalRotation = Angles.FromEuler(value),
+        "Local Rotation" => new TweenAccess<Vector3>(() => Angles.ToEuler(at.LocalRotation),
+            value => at.LocalRotation = Angles.FromEuler(value),
             (transition, duration) => Turn(at, transition, duration)),
         _ => at is RectTransform rect ? Of(rect, name) : null,
     };

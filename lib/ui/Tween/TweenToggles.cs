@@ -14,7 +14,8 @@ public abstract class ATweenComponentToggle<T>() : ATweenBase(0), IEnumerable wh
     internal override void InitialisePropertyBindings(TweenPropertyHandler handler, SceneObject owner)
     {
         foreach (var (target, _) in m_toggleSet)
-            if (target != null) handler.RegisterProperty(target, "Enabled", new TweenAccess<bool>(() => Read(target), value => Write(target, value)));
+            if (target != null) handler.RegisterProperty(target, "Enabled",
+                new TweenAccess<bool>(() => Read(target), value => Write(target, value)));
     }
 
     internal override void ApplyTweens(Tween sequence, float position, TweenPropertyHandler handler)

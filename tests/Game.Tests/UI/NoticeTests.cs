@@ -70,7 +70,8 @@ public class NoticeTests
     {
         using var app = new TestApp();
         var model = new SceneObject("Model");
-        var controls = new UITouchCameraControls { DefaultSetup = new() { TargetTransform = model.Transform, VerticalRotPerDragUnit = 1, HorizontalRotPerDragUnit = 1 } };
+        var controls = new UITouchCameraControls { DefaultSetup = new() { TargetTransform = model.Transform,
+            VerticalRotPerDragUnit = 1, HorizontalRotPerDragUnit = 1 } };
         Scenes.Kept.Add(model);
         Scenes.Kept.Add(new Box("Screen") { new Canvas(), new Box("Area") { new Image(), controls } });
         App.Frame();

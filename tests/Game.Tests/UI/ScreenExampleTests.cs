@@ -12,7 +12,8 @@ public class ScreenExampleTests
         App.Frame(2);
         var labels = new List<ASmartText>();
         stable.GetAllBelow(labels);
-        Assert.Superset(new HashSet<string> { "Who comes along?", "Horse 1", "Horse 9", "Ride out" }, labels.Select(label => label.Text).ToHashSet());
+        Assert.Superset(new HashSet<string> { "Who comes along?", "Horse 1", "Horse 9", "Ride out" },
+            labels.Select(label => label.Text).ToHashSet());
         Assert.InRange(labels.Count, 10, 40);
     }
 }

@@ -49,7 +49,8 @@ public class ButtonTests
         App.Frame();
         toggle.Interactable = false;
         App.Frame();
-        Assert.Equal([(SelectionState.Normal | SelectionState.ToggleOn, true), (SelectionState.Disabled | SelectionState.ToggleOn, false)], states);
+        Assert.Equal([(SelectionState.Normal | SelectionState.ToggleOn, true),
+            (SelectionState.Disabled | SelectionState.ToggleOn, false)], states);
     }
 
     [Fact]
@@ -101,9 +102,11 @@ public class ButtonTests
     }
 
     static string[] Visuals(SuperButton button) =>
-        Enumerable.Range(0, button.Transform.Count).Select(i => button.Transform[i].Owner).Where(visual => visual.Active).Select(visual => visual.Name).ToArray();
+        Enumerable.Range(0, button.Transform.Count).Select(i => button.Transform[i].Owner)
+            .Where(visual => visual.Active).Select(visual => visual.Name).ToArray();
 
-    static Box Face() => new("Face") { new SuperButtonVisual { ButtonTypeMask = 1 }, new LayoutElement { Preferred = new(120, 40) }, new States() };
+    static Box Face() => new("Face") { new SuperButtonVisual { ButtonTypeMask = 1 },
+        new LayoutElement { Preferred = new(120, 40) }, new States() };
     static Box Picture() => new("Picture") { new SuperButtonVisual { ButtonTypeMask = 3 }, new SuperButtonImageHandler(null) };
     static Box Words() => new("Words") { new SuperButtonVisual { ButtonTypeMask = 1 }, new Notes() };
     static Box Price() => new("Price") { new SuperButtonVisual { ButtonTypeMask = 4 }, new LayoutElement { Preferred = new(500, 500) } };

@@ -51,7 +51,8 @@ public class ImageTests
     {
         using var screen = new UiScreen();
         var seen = new Corners();
-        screen.Root.Add(new Box("Bar", Pin.At(Align.Centre, 100, 40)) { new Image(), new ImageSlicedFilled { FillAmount = share, FillDirection = to }, seen });
+        screen.Root.Add(new Box("Bar", Pin.At(Align.Centre, 100, 40)) { new Image(),
+            new ImageSlicedFilled { FillAmount = share, FillDirection = to }, seen });
         App.Frame();
         Assert.Equal((new Vector2(left, bottom), new Vector2(right, top)), (seen.Min, seen.Max));
     }

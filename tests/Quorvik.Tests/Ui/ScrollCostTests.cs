@@ -5,7 +5,8 @@ namespace Quorvik.Tests.Ui;
 
 public class ScrollCostTests
 {
-    static readonly ISuperButtonContent[] s_names = Enumerable.Range(0, 10_000).Select(i => (ISuperButtonContent)new SuperButtonText($"Horse {i}")).ToArray();
+    static readonly ISuperButtonContent[] s_names = Enumerable.Range(0, 10_000).Select(i =>
+        (ISuperButtonContent)new SuperButtonText($"Horse {i}")).ToArray();
 
     [Fact]
     public void Scrolling_through_ten_thousand_items_makes_no_garbage()
@@ -13,7 +14,8 @@ public class ScrollCostTests
         using var screen = new TextScreen();
         var grid = new ScrollGrid
         {
-            ColumnProfiles = [ColumnProfile.Equal(6)], CellSpacing = new(10), Provider = new ScrollGridItems<ISuperButtonContent>(s_names, Cell, Show),
+            ColumnProfiles = [ColumnProfile.Equal(6)], CellSpacing = new(10),
+            Provider = new ScrollGridItems<ISuperButtonContent>(s_names, Cell, Show),
         };
         screen.Root.Add(new Box("List", Pin.At(Align.Centre, 1200, 900))
         {

@@ -102,12 +102,14 @@ public class ScrollGridTests
         var groups = new Groups(5, 2);
         var grid = new GroupedScrollGrid
         {
-            Provider = groups, ColumnProfiles = [ColumnProfile.Equal(3)], GroupSpacing = 20, GroupPadding = new(0, 10), CellSpacing = new(5),
+            Provider = groups, ColumnProfiles = [ColumnProfile.Equal(3)], GroupSpacing = 20,
+            GroupPadding = new(0, 10), CellSpacing = new(5),
         };
         Show(screen, grid, new ScrollView { Content = null! }, 600, 1000);
         Assert.Equal([(0f, 265f), (285f, 445f)], groups.Shown);
         Assert.Equal([50f, 50f, 50f, 155f, 155f, 335f, 335f], Enumerable.Range(0, 7).Select(i => -TopLeft(grid, i).Y));
-        Assert.Equal((6, -1, (1, 1)), (grid.GroupItemIndexToObjIndex(1, 1), grid.GroupItemIndexToObjIndex(1, 2), grid.ObjIndexToGroupItemIndex(6)));
+        Assert.Equal((6, -1, (1, 1)), (grid.GroupItemIndexToObjIndex(1, 1), grid.GroupItemIndexToObjIndex(1, 2),
+            grid.ObjIndexToGroupItemIndex(6)));
     }
 
     [Fact]

@@ -61,7 +61,8 @@ public class SmallPartsTests
     {
         using var screen = new UiScreen();
         var things = Enumerable.Range(0, 3).Select(i => new Box($"{i}", Pin.At(Align.TopLeft, 100, 40))).ToArray();
-        var flow = new Box("Flow", Pin.At(Align.Centre, 300, 200)) { new FlowLayoutGroup { SpacingX = 10, SpacingY = 5 }, new AnimatedLayout(), things };
+        var flow = new Box("Flow", Pin.At(Align.Centre, 300, 200)) {
+            new FlowLayoutGroup { SpacingX = 10, SpacingY = 5 }, new AnimatedLayout(), things };
         screen.Root.Add(flow);
         App.Frame();
         Assert.Equal([new(0, 0), new(110, 0), new(0, -45)], things.Select(Place));

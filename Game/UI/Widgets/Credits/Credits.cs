@@ -9,7 +9,8 @@ sealed class Credits(CreditsData data) : IGroupedScrollGridProvider
     /// <summary>Told whenever all have passed.</summary>
     public Action? OnCreditsFinish { get; init; }
 
-    public Box Build() => ScrollLists.Of(m_scrollGrid = new() { Provider = this, GroupSpacing = 2 * Gap.Wide, CellSpacing = new(Gap.Tight) },
+    public Box Build() =>
+        ScrollLists.Of(m_scrollGrid = new() { Provider = this, GroupSpacing = 2 * Gap.Wide, CellSpacing = new(Gap.Tight) },
         new AutoLoopingScrollRect { Content = null!, OnLoop = OnCreditsFinish });
 
     static List<CreditsCategory> Categories(CreditsData data)
@@ -29,12 +30,14 @@ sealed class Credits(CreditsData data) : IGroupedScrollGridProvider
 
     int IGroupedScrollGridProvider.ScrollGridGroupCount() => m_categories.Count;
     int IGroupedScrollGridProvider.ScrollGridItemCount(int groupIndex) => m_categories[groupIndex].Entries.Length;
-    Prefab IGroupedScrollGridProvider.ScrollGridGroupTemplate(int groupIndex) => Prefab.Of(m_categories[groupIndex].HeaderKey == "" ? Plain : Headed);
+    Prefab IGroupedScrollGridProvider.ScrollGridGroupTemplate(int groupIndex) =>
+        Prefab.Of(m_categories[groupIndex].HeaderKey == "" ? Plain : Headed);
     Prefab IGroupedScrollGridProvider.ScrollGridObjectTemplate(int groupIndex, int itemIndex) =>
         Prefab.Of(m_categories[groupIndex].Entries[itemIndex] is string ? Entry : Picture);
 
     /// <summary>The roll begins below the view.</summary>
-    float? IGroupedScrollGridProvider.PreferredHeaderHeight(int groupIndex) => groupIndex == 0 ? m_scrollGrid!.ScrollRect.Transform.Rect.Height : null;
+    float? IGroupedScrollGridProvider.PreferredHeaderHeight(int groupIndex) =>
+        groupIndex == 0 ? m_scrollGrid!.ScrollRect.Transform.Rect.Height : null;
 
     float? IGroupedScrollGridProvider.PreferredSize(int groupIndex, int itemIndex) =>
         m_categories[groupIndex].Entries[itemIndex] is CreditsData.PreferredWidthImage image ? image.PreferredHeight : null;

@@ -46,7 +46,8 @@ sealed class StarUI : Component
     {
         new Image
         {
-            Sprite = Skin.Icon("star"), Colour = colour, Kind = ImageKind.Filled, FillKind = FillKind.FromLeft, KeepAspect = true, TakesPointers = false,
+            Sprite = Skin.Icon("star"), Colour = colour, Kind = ImageKind.Filled, FillKind = FillKind.FromLeft,
+            KeepAspect = true, TakesPointers = false,
         }.As(out image),
     };
 
