@@ -132,6 +132,14 @@ static unsafe class Desktop
         else SDL_RestoreWindow(s_window);
     }
 
+    /// <summary>In front of all other windows.</summary>
+    public static void Raise()
+    {
+        if (s_window == null) return;
+        SDL_RestoreWindow(s_window);
+        SDL_RaiseWindow(s_window);
+    }
+
     public static void SetMode(WindowMode mode)
     {
         if (s_window != null) SDL_SetWindowFullscreen(s_window, mode == WindowMode.Full);

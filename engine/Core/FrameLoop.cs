@@ -20,6 +20,7 @@ static class FrameLoop
         {
             Life.StartAll();
             Life.Run(Call.Late);
+            Life.StartAll();
         },
         s_end = Loop.RunEndWaits,
         s_bury = static () =>
@@ -45,7 +46,7 @@ static class FrameLoop
         Seams.Run(Stage.Cameras);
         Seams.Run(Stage.Late, s_late);
         Seams.Run(Stage.Layout);
-        Seams.Run(Stage.Draw);
+        Seams.Run(Stage.Draw, s_start);
         Seams.Run(Stage.End, s_end);
         Seams.Run(Stage.Destroy, s_bury);
         FrameCost.End(Stopwatch.GetElapsedTime(begin).TotalSeconds);

@@ -71,6 +71,22 @@ static class Life
         component.CloseScopes();
     }
 
+    /// <summary>Tells all components of an object, whatever they change meanwhile.</summary>
+    public static void Tell(SceneObject thing, Call call)
+    {
+        var found = Borrow();
+        AddListeners(thing, call, found);
+        Tell(found, call);
+    }
+
+    /// <summary>The same for the object and all below it.</summary>
+    public static void TellBelow(SceneObject thing, Call call)
+    {
+        var found = Borrow();
+        GatherListeners(thing, call, found);
+        Tell(found, call);
+    }
+
     /// <summary>Starts what waits for it, also what the starts themselves bring forth.</summary>
     public static void StartAll()
     {
@@ -134,6 +150,25 @@ static class Life
         }
         for (int i = 0; i < thing.Transform.Count; i++)
             if (thing.Transform[i].Owner is { Active: true } child) Gather(child, found);
+    }
+
+    static void AddListeners(SceneObject thing, Call call, List<Component> found)
+    {
+        foreach (var component in thing.Components)
+            if (component.Needs.Has(call)) found.Add(component);
+    }
+
+    static void GatherListeners(SceneObject thing, Call call, List<Component> found)
+    {
+        AddListeners(thing, call, found);
+        for (int i = 0; i < thing.Transform.Count; i++) GatherListeners(thing.Transform[i].Owner, call, found);
+    }
+
+    static void Tell(List<Component> listeners, Call call)
+    {
+        foreach (var component in listeners)
+            if (component is { IsCreated: true, IsGone: false }) component.Make(call);
+        GiveBack(listeners);
     }
 
     static void GatherToSleep(SceneObject thing, List<Component> found)

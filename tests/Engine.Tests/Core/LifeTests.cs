@@ -126,6 +126,69 @@ public class LifeTests
     }
 
     [Fact]
+    public void Whoever_destroys_itself_while_going_is_buried_once()
+    {
+        using var game = new TestApp();
+        var recorder = new Recorder("r", m_calls);
+        recorder.Disabled = () => recorder.Owner.Destroy();
+        Scenes.Active.Add(new SceneObject("Thing") { recorder });
+        recorder.Owner.Destroy();
+        App.Frame();
+        Assert.Equal(["r create", "r enable", "r disable", "r destroy"], m_calls);
+    }
+
+    sealed class Leaver : Component
+    {
+        public int Told;
+
+        protected override void OnParentChanged()
+        {
+            Told++;
+            Owner.Destroy();
+        }
+    }
+
+    [Fact]
+    public void Everything_below_a_moved_object_is_told_also_when_some_of_it_goes()
+    {
+        using var game = new TestApp();
+        Leaver[] all = [new(), new(), new()];
+        var root = new SceneObject("Root");
+        foreach (var leaver in all) root.Add(new SceneObject("Child") { leaver });
+        Scenes.Active.Add(root);
+        var home = new SceneObject("Home");
+        Scenes.Active.Add(home);
+        root.Transform.SetParent(home.Transform);
+        Assert.All(all, leaver => Assert.Equal(1, leaver.Told));
+    }
+
+    [Fact]
+    public void What_is_born_in_a_late_update_starts_before_it_is_drawn()
+    {
+        using var game = new TestApp();
+        var maker = new Recorder("maker", m_calls);
+        maker.UpdatedLate = () =>
+        {
+            maker.UpdatedLate = null;
+            Scenes.Active.Add(new SceneObject("New") { new Recorder("new", m_calls) });
+        };
+        Scenes.Active.Add(new SceneObject("Maker") { maker });
+        App.Frame();
+        Assert.Equal("new start", m_calls[^1]);
+    }
+
+    [Fact]
+    public void An_object_moved_into_a_scene_stands_where_its_pose_says()
+    {
+        using var game = new TestApp();
+        var child = new SceneObject("Child", at: new(1, 0, 0));
+        Scenes.Active.Add(new SceneObject("Parent", at: new(10, 0, 0)) { child });
+        Assert.Equal(11, child.Transform.Position.X);
+        Scenes.Kept.Add(child);
+        Assert.Equal(1, child.Transform.Position.X);
+    }
+
+    [Fact]
     public void Poses_follow_their_parents_and_survive_a_move()
     {
         using var game = new TestApp();

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 /// <summary>Writes down which calls it gets.</summary>
 class Recorder(string name, List<string> calls) : Component
 {
-    public Action? Created, Updated;
+    public Action? Created, Updated, UpdatedLate, Disabled;
 
     protected override void OnCreate()
     {
@@ -20,7 +20,14 @@ class Recorder(string name, List<string> calls) : Component
         Updated?.Invoke();
     }
 
-    protected override void OnDisable() => calls.Add($"{name} disable");
+    protected override void OnLateUpdate() => UpdatedLate?.Invoke();
+
+    protected override void OnDisable()
+    {
+        calls.Add($"{name} disable");
+        Disabled?.Invoke();
+    }
+
     protected override void OnDestroy() => calls.Add($"{name} destroy");
 }
 

@@ -119,6 +119,24 @@ public class TimeTests
     }
 
     [Fact]
+    public void Closing_tells_of_the_lost_focus_once_and_draws_a_last_frame()
+    {
+        var told = new List<string>();
+        using (new TestApp())
+        {
+            App.Frame();
+            App.FocusChanged += async focused =>
+            {
+                told.Add($"focus {focused}");
+                await Loop.EndOfFrame();
+                told.Add("saved");
+            };
+            App.Closing += () => Loop.Delay(0.1, TimeKind.Real).AsTask();
+        }
+        Assert.Equal(["focus False", "saved"], told);
+    }
+
+    [Fact]
     public void The_last_save_is_whole_and_an_endless_one_is_given_up()
     {
         bool saved = false;

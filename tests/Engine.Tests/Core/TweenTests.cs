@@ -55,13 +55,68 @@ public class TweenTests
         Assert.Equal((1f, 1f), (a, b));
     }
 
+    [Theory]
+    [InlineData(LoopKind.Restart, "0 a 1 0 a 1", 1)]
+    [InlineData(LoopKind.Yoyo, "0 a 1 a 0", 0)]
+    [InlineData(LoopKind.Incremental, "0 a 1 0 a 1", 2)]
+    public void Coarse_frames_skip_no_call_between_two_rounds(LoopKind kind, string calls, float end)
+    {
+        foreach (double frame in (ReadOnlySpan<double>)[0.01, 0.07, 0.1])
+        {
+            using var game = new TestApp();
+            var log = new List<string>();
+            float value = -1;
+            Tween.Sequence()
+                .At(0, () => log.Add("0"))
+                .At(0.05f, () => log.Add("a"))
+                .At(0.1f, Tween.Run(0.1f, share => value = share))
+                .At(0.2f, () => log.Add("1"))
+                .Loops(2, kind);
+            App.Frame((int)(0.5 / frame) + 1, frame);
+            Assert.Equal((calls, end), (string.Join(' ', log), value));
+        }
+    }
+
+    [Fact]
+    public void Rounds_within_rounds_go_there_and_back()
+    {
+        using var game = new TestApp();
+        float inner = -1, after = -1;
+        int rounds = 0;
+        var swing = Tween.Run(1, share => inner = share).With(Ease.Linear).Loops(2, LoopKind.Restart).OnLoop(() => rounds++);
+        var sequence = Tween.Sequence().At(0, swing).At(2, Tween.Run(1, share => after = share).With(Ease.Linear)).Loops(2, LoopKind.Yoyo);
+        var expected = new (double Time, float Inner, float After)[]
+        {
+            (0.5, 0.5f, -1), (1.25, 0.25f, -1), (2.5, 1, 0.5f), (3.25, 1, 0.75f), (4.5, 0.5f, 0), (5.25, 0.75f, 0), (6, 0, 0),
+        };
+        double time = 0;
+        foreach (var (until, first, second) in expected)
+        {
+            for (; time < until; time += 0.0625) App.Frame(1, 0.0625);
+            Assert.Equal((first, second), (inner, after));
+        }
+        Assert.Equal((2, false), (rounds, sequence.IsRunning));
+    }
+
+    [Fact]
+    public void An_endless_part_moves_in_its_sequence()
+    {
+        using var game = new TestApp();
+        float value = -1;
+        Tween.Sequence().At(0.5f, Tween.Run(1, share => value = share).With(Ease.Linear).Loops(-1, LoopKind.Restart));
+        for (int i = 0; i < 36; i++) App.Frame(1, 0.0625);
+        Assert.Equal(0.75f, value);
+    }
+
     [Fact]
     public void A_wait_ends_with_the_owner()
     {
         using var game = new TestApp();
         var owner = new SceneObject("Owner");
         Scenes.Active.Add(owner);
-        var wait = Tween.Run(10, _ => { }).OwnedBy(owner).Wait();
+        var tween = Tween.Run(10, _ => { }).OwnedBy(owner);
+        var wait = tween.Wait();
+        tween.Pause();
         App.Frame();
         owner.Destroy();
         App.Frame();
