@@ -41,7 +41,7 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
         {
             case "--scene": options = options with { Scene = value }; return true;
             case "--save": options = options with { App = options.App with { DataFolder = value } }; return true;
-            case "--drive": options = options with { Drive = value }; return value == "-" || File.Exists(value);
+            case "--drive": options = options with { Drive = value, App = options.App with { IsAttended = false } }; return value == "-" || File.Exists(value);
             case "--headless": options = options with { App = options.App with { Headless = true } }; return true;
             case "--fixed-step": options = options with { App = options.App with { FixedStep = 1 / 60.0 } }; return true;
             case "--developer": options = options with { IsDeveloperRun = true }; return true;

@@ -25,6 +25,7 @@ sealed unsafe class Speaker : IDisposable
     /// <summary>Null without a sound device; that is no error.</summary>
     public static Speaker? Open(Mixer mixer)
     {
+        using var quiet = QuietLibraries.Begin();
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "480"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };

@@ -1,0 +1,25 @@
+namespace Engine;
+
+/// <summary>Tells how the application came to a sudden end: the error, and what the journal said before it.</summary>
+static class CrashFile
+{
+    static string FilePath => Path.Combine(App.DataFolder, "crash.txt");
+
+    /// <summary>From now on also for errors on other threads, after which no program can go on.</summary>
+    public static void Watch() => AppDomain.CurrentDomain.UnhandledException += static (_, e) => Write(e.ExceptionObject);
+
+    /// <summary>The sentence for the player.</summary>
+    public static string Write(object error)
+    {
+        try
+        {
+            var lines = Journal.Last().Select(line => $"{line.Frame} {line.Severity}: {line.Text}");
+            File.WriteAllLines(FilePath, [$"{DateTime.UtcNow:u}, version {App.Version}, {Environment.OSVersion}", $"{error}", "", .. lines]);
+            return $"The game had to stop. What happened stands in {FilePath}.";
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return $"The game had to stop: {(error as Exception)?.Message ?? error}";
+        }
+    }
+}
