@@ -1,7 +1,9 @@
+using System.Collections.Concurrent;
+
 /// <summary>What the driver can do with every scene: time, devices, window, pictures.</summary>
 static class BasicCommands
 {
-    static readonly List<string> s_journal = [];
+    static readonly ConcurrentQueue<string> s_journal = new();
 
     public static void Add()
     {
@@ -33,8 +35,8 @@ static class BasicCommands
         Driver.Add("state", "state", (_, _) => Task.FromResult<object?>(Driver.State()));
         Driver.Add("journal", "journal", (_, _) =>
         {
-            string[] lines = [.. s_journal];
-            s_journal.Clear();
+            var lines = new List<string>();
+            while (s_journal.TryDequeue(out string? line)) lines.Add(line);
             return Task.FromResult<object?>(lines);
         });
         Driver.Add("shot", "shot FILE.png", Shoot);
@@ -43,7 +45,7 @@ static class BasicCommands
 
     static void Keep(JournalLine line)
     {
-        if (line.Severity >= Severity.Warning) s_journal.Add($"{line.Severity}: {line.Text}");
+        if (line.Severity >= Severity.Warning) s_journal.Enqueue($"{line.Severity}: {line.Text}");
     }
 
     static void Send(string control, DriverWords words)
@@ -71,10 +73,10 @@ static class BasicCommands
     static async Task<object?> WaitFor(DriverWords words, CancellationToken stop)
     {
         string name = words.Word();
-        double until = Clock.Now + words.NumberOr(30);
+        var patience = new Patience(words.NumberOr(30));
         while (Scenes.Find(name) == null)
         {
-            if (Clock.Now > until) throw new DriverException($"{name} did not come.");
+            if (patience.IsOver) throw new DriverException($"{name} did not come.");
             await Loop.NextFrame(stop);
         }
         return null;

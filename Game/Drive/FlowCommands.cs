@@ -19,10 +19,10 @@ static class FlowCommands
     static async Task<object?> WaitFor(DriverWords words, CancellationToken stop)
     {
         string name = words.Word();
-        double until = Clock.Now + words.NumberOr(30);
+        var patience = new Patience(words.NumberOr(30));
         while (!IsThere(name))
         {
-            if (Clock.Now > until) throw new DriverException($"{name} did not come; {Doing()}");
+            if (patience.IsOver) throw new DriverException($"{name} did not come; {Doing()}");
             await Loop.NextFrame(stop);
         }
         return null;

@@ -29,11 +29,11 @@ static class InterfaceCommands
     static async Task<object?> Click(DriverWords words, CancellationToken stop)
     {
         string name = words.Word();
-        double until = Clock.Now + LongestWait;
+        var patience = new Patience(LongestWait);
         string? hindrance;
         while ((hindrance = Reach(name, out var place)) != null || !await Rests(name, place, stop))
         {
-            if (Clock.Now > until) throw new DriverException(hindrance ?? $"{name} does not stand still.");
+            if (patience.IsOver) throw new DriverException(hindrance ?? $"{name} does not stand still.");
             await Loop.NextFrame(stop);
         }
         App.Send(new("mouse/left", 1));

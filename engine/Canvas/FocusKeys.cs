@@ -21,7 +21,7 @@ static class FocusKeys
         Focus.Settle();
         for (int i = 0; i < Seams.Input.Length && !Pointer.IsHeld; i++) Take(Seams.Input[i]);
         if (!Pointer.IsHeld) MoveByPad();
-        TellFrame();
+        Tell<ISelectedFrame>(static (listener, _) => listener.OnSelectedFrame());
     }
 
     public static void Reset() => s_way = null;
@@ -37,7 +37,7 @@ static class FocusKeys
     {
         var before = Focus.Selected;
         char letter = key switch { Key.Return or Key.PadEnter => '\n', Key.Tab => '\t', _ => '\0' };
-        Tell(Event(key, letter, isRepeat));
+        Tell<IKey>(static (listener, key) => listener.OnKey(key), Event(key, letter, isRepeat));
         // A field that gave up the selection has used the key.
         if (Focus.Selected != before) return;
         switch (key)
@@ -52,15 +52,18 @@ static class FocusKeys
 
     static void Type(string text)
     {
-        foreach (char letter in text) Tell(Event(Key.None, letter));
+        foreach (char letter in text) Tell<IKey>(static (listener, key) => listener.OnKey(key), Event(Key.None, letter));
     }
 
-    static void Tell(in KeyEvent key)
+    /// <summary>All that listen on the selected object, whatever one of them does.</summary>
+    static void Tell<T>(Action<T, KeyEvent> call, KeyEvent key = default) where T : class
     {
         if (Focus.Selected is not { } target) return;
         var parts = target.Components;
         for (int i = 0; i < parts.Count; i++)
-            if (parts[i] is IKey listener && parts[i].IsSwitchedOn) listener.OnKey(key);
+            if (parts[i] is T listener && parts[i].IsSwitchedOn)
+                try { call(listener, key); }
+                catch (Exception error) { Journal.Write(Severity.Error, $"{target.Transform.Path}: {error}", parts[i]); }
     }
 
     static void Submit()
@@ -69,18 +72,7 @@ static class FocusKeys
         bool wasShown = Focus.Selected != null;
         Focus.ByKeys = true;
         Focus.Settle();
-        if (!wasShown || Focus.Selected is not { } target) return;
-        var parts = target.Components;
-        for (int i = 0; i < parts.Count; i++)
-            if (parts[i] is ISubmit listener && parts[i].IsSwitchedOn) listener.OnSubmit();
-    }
-
-    static void TellFrame()
-    {
-        if (Focus.Selected is not { } target) return;
-        var parts = target.Components;
-        for (int i = 0; i < parts.Count; i++)
-            if (parts[i] is ISelectedFrame listener && parts[i].IsSwitchedOn) listener.OnSelectedFrame();
+        if (wasShown) Tell<ISubmit>(static (listener, _) => listener.OnSubmit());
     }
 
     /// <summary>Pads have no key repeat of their own.</summary>

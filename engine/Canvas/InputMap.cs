@@ -26,6 +26,8 @@ public sealed class InputMap(string name, params InputAction[] actions)
     internal void Perform()
     {
         foreach (var action in actions)
-            if (action.Pressed) action.Performed?.Invoke();
+            if (action.Pressed)
+                try { action.Performed?.Invoke(); }
+                catch (Exception error) { Journal.Write(Severity.Error, $"{name}/{action.Name}: {error}"); }
     }
 }
