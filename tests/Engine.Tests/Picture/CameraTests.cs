@@ -34,6 +34,10 @@ public sealed class CameraTests
         driver.Force(null);
         App.Frame(62);
         Assert.Equal(0, driver.Transform.Position.X, 3);
+
+        View(new(1000, 0, 0));
+        App.Frame();
+        Assert.Equal((1000, false), (driver.Transform.Position.X, driver.IsBlending));
     }
 
     [Fact]
