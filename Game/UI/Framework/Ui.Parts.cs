@@ -44,8 +44,8 @@ static partial class Ui
     {
         new LayoutElement { Preferred = new(320, 44) },
         new Image { Colour = Colour.Clear },
-        new Box("Track", Pin.Fill(new(0, 14))) { Skin.Surface("track") },
-        new Box("Way", Pin.Fill(new(16, 14)))
+        new Box("Track", MiddleLine(0, 16)) { Skin.Surface("track") },
+        new Box("Way", MiddleLine(16, 16))
         {
             new Box("Bar", Pin.Fill(new(-16, 0, 0, 0))) { Skin.Surface("bar", "leather") }.As(out var bar),
             new Box("Knob", Pin.At(Align.Centre, 32, 32))
@@ -131,6 +131,9 @@ static partial class Ui
         new LayoutElement { Preferred = new(size, size) },
         new Image { Sprite = Skin.Icon(name), KeepAspect = true, TakesPointers = false },
     };
+
+    /// <summary>A strip through the middle, from side to side.</summary>
+    static Pin MiddleLine(float margin, float height) => new(new(0, 0.5f), new(1, 0.5f), new(0.5f), Vector2.Zero, new(-2 * margin, height));
 
     static Box Seam(Pin pin) => new("Seam", pin)
     {
