@@ -22,13 +22,11 @@ sealed class SkinIcon
         m_layers = [.. root.Elements().Select(path =>
         {
             string? fill = path.Attribute("fill")?.Value;
-            return new Layer(SKPath.ParseSvgPathData(path.Attribute("d")!.Value), fill == null || fill == ink ? null : SKColor.Parse(fill), fill == ink,
+            return new Layer(SKPath.ParseSvgPathData(path.Attribute("d")!.Value),
+                fill == null || fill == ink ? null : SKColor.Parse(fill), fill == ink,
                 Number(path.Attribute("fill-opacity"), 1), Number(path.Attribute("stroke-width"), width));
         })];
     }
-
-    /// <summary>Whether it is more than a sign of plain lines.</summary>
-    public bool HasWashes => m_layers.Any(layer => layer.Wash != null);
 
     /// <summary>A tint takes the place of all washes; a clear one leaves them out.</summary>
     public void Paint(SKCanvas canvas, float size, SKColor ink, SKColor? tint = null)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>One picture of the skin. It is painted at every scale; sides of whole steps begin and end on whole pixels at all of them.</summary>
+/// <summary>One picture of the skin. Sides of whole steps begin and end on whole pixels at every scale.</summary>
 /// <param name="Width">In units of the canvas.</param>
 /// <param name="Bleed">How much of it stands out over its rectangle.</param>
 /// <param name="Border">What keeps its size when it is stretched, beyond the bleed.</param>
@@ -22,7 +22,8 @@ sealed record SkinPiece(string Name, int Width, int Height, int Bleed, Insets Bo
     public static SkinPiece Sliced(string name, float bleed, float corner, Action<SKCanvas, SKRect, float> paint)
     {
         int around = Up(bleed), side = 2 * around + Up(2 * corner + Step);
-        return new(name, side, side, around, corner, (canvas, scale) => paint(canvas, new(around, around, side - around, side - around), scale));
+        var place = new SKRect(around, around, side - around, side - around);
+        return new(name, side, side, around, corner, (canvas, scale) => paint(canvas, place, scale));
     }
 
     public Sprite ToSprite(Texture texture) => new()

@@ -34,7 +34,7 @@ sealed class SkinRecipe() : ARecipe("skin", "Skin/icons/*.svg")
         return SkinPiece.Sliced(name, bleed, corner, (canvas, place, scale) => new SurfacePainter(canvas, scale).Paint(place, look, state));
     }
 
-    /// <summary>Painted higher than it is, without its lower end; the last rows aren't stretched, or their neighbours in the texture would show.</summary>
+    /// <summary>Painted without its lower end. The last rows aren't stretched, or their neighbours in the texture would show.</summary>
     static SkinPiece OpenBelow(string name, SurfaceLook look, string state)
     {
         float corner = look.Radius;

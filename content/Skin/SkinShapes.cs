@@ -64,6 +64,7 @@ static class SkinShapes
 
     static SKPaint Pen(SKColor colour, float width) => new()
     {
-        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = colour,
+        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = colour,
+        StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
     };
 }

@@ -29,7 +29,8 @@ static class SkinSheet
 
     static ScreenPage Paint(IReadOnlyList<SkinPiece> pieces, int height, float scale)
     {
-        var info = new SKImageInfo((int)MathF.Round(Width * scale), (int)MathF.Round(height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        int pixelsWide = (int)MathF.Round(Width * scale), pixelsHigh = (int)MathF.Round(height * scale);
+        var info = new SKImageInfo(pixelsWide, pixelsHigh, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         foreach (var piece in pieces)
         {
@@ -48,7 +49,8 @@ static class SkinSheet
     {
         var pixels = new byte[info.BytesSize];
         fixed (byte* into = pixels)
-            if (!surface.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)into, info.RowBytes, 0, 0)) throw new InvalidOperationException("The skin can't be read.");
+            if (!surface.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)into, info.RowBytes, 0, 0))
+                throw new InvalidOperationException("The skin can't be read.");
         Spread(pixels, info.Width, info.Height);
         var flipped = new byte[pixels.Length];
         for (int y = 0; y < info.Height; y++)
@@ -56,7 +58,7 @@ static class SkinSheet
         return flipped;
     }
 
-    /// <summary>Clear pixels take the colour beside them, or edges would turn dark wherever a picture is shown between its pixels.</summary>
+    /// <summary>Clear pixels take the colour beside them, or edges would turn dark where a picture is shown between its pixels.</summary>
     static void Spread(byte[] pixels, int width, int height)
     {
         ReadOnlySpan<int> neighbours = [-4, 4, -4 * width, 4 * width];

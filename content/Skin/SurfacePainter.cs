@@ -23,12 +23,11 @@ sealed class SurfacePainter(SKCanvas canvas, float scale)
         return (shadow.Blur > 0 ? shadow.Drop + shadow.Blur + 1 : 0, MathF.Max(look.Radius + look.Lip, 2.5f * shadow.Softness));
     }
 
-    static Shadow ShadowOf(SurfaceLook look, string state) => s_shadows[(int)(look.Shadow == SurfaceShadow.None ? SurfaceShadow.None : state switch
+    static Shadow ShadowOf(SurfaceLook look, string state)
     {
-        "hover" => SurfaceShadow.Mid,
-        "pressed" => SurfaceShadow.None,
-        _ => look.Shadow,
-    })];
+        if (look.Shadow == SurfaceShadow.None) return default;
+        return s_shadows[(int)(state switch { "hover" => SurfaceShadow.Mid, "pressed" => SurfaceShadow.None, _ => look.Shadow })];
+    }
 
     public void Paint(SKRect place, SurfaceLook look, string state)
     {
@@ -81,8 +80,11 @@ sealed class SurfacePainter(SKCanvas canvas, float scale)
 
     void PaintRim(SKRect place, SurfaceLook look, SKColor colour, float width)
     {
-        using var fading = SKShader.CreateLinearGradient(new(0, place.Top), new(0, place.Top + look.Radius), [colour, colour.WithAlpha(0)], SKShaderTileMode.Clamp);
-        using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = colour, Shader = fading };
+        using var fading = SKShader.CreateLinearGradient(new(0, place.Top), new(0, place.Top + look.Radius),
+            [colour, colour.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Shader = fading };
+        // The shader's own alpha counts as well: rims are hardly more than felt.
+        rim.Color = colour;
         float inset = Line(look.Line) + width / 2;
         place.Inflate(-inset, -inset);
         canvas.DrawRoundRect(place, look.Radius - inset, look.Radius - inset, rim);

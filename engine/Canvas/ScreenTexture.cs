@@ -96,7 +96,8 @@ public readonly record struct ScreenPage(float Scale, int Width, int Height, byt
     {
         const int Quality = 5, Window = 22;
         var packed = new byte[BrotliEncoder.GetMaxCompressedLength(pixels.Length)];
-        if (!BrotliEncoder.TryCompress(pixels, packed, out int length, Quality, Window)) throw new InvalidOperationException("These pixels can't be packed.");
+        if (!BrotliEncoder.TryCompress(pixels, packed, out int length, Quality, Window))
+            throw new InvalidOperationException("These pixels can't be packed.");
         return new(scale, width, height, packed[..length]);
     }
 }

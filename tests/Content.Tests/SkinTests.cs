@@ -40,8 +40,9 @@ public class SkinTests
                 var painted = Pixels(460, 300, canvas => new SurfacePainter(canvas, 1).Paint(place, look, state));
                 using var small = SKImage.FromBitmap(Bitmap(piece.Width, piece.Height, canvas => piece.Paint(canvas, 1)));
                 int edge = (int)MathF.Ceiling(piece.Border.Left) + piece.Bleed;
-                var stretched = Pixels(460, 300, canvas => canvas.DrawImageNinePatch(small, new(edge, edge, piece.Width - edge, piece.Height - edge),
-                    new(place.Left - piece.Bleed, place.Top - piece.Bleed, place.Right + piece.Bleed, place.Bottom + piece.Bleed), SKFilterMode.Linear));
+                var middle = new SKRectI(edge, edge, piece.Width - edge, piece.Height - edge);
+                var around = SKRect.Inflate(place, piece.Bleed, piece.Bleed);
+                var stretched = Pixels(460, 300, canvas => canvas.DrawImageNinePatch(small, middle, around, SKFilterMode.Linear));
                 int worst = painted.Zip(stretched, Difference).Max();
                 Assert.True(worst <= 8, $"{look.Name} {state} differs by {worst} of 255");
             }
@@ -63,8 +64,11 @@ public class SkinTests
     }
 
     /// <summary>Nobody sees the colour of what is clear.</summary>
-    static int Difference(SKColor a, SKColor b) => Math.Max(Math.Abs(a.Alpha - b.Alpha),
-        Math.Max(Math.Abs(a.Red * a.Alpha - b.Red * b.Alpha), Math.Max(Math.Abs(a.Green * a.Alpha - b.Green * b.Alpha), Math.Abs(a.Blue * a.Alpha - b.Blue * b.Alpha))) / 255);
+    static int Difference(SKColor a, SKColor b)
+    {
+        int Of(byte one, byte other) => Math.Abs(one * a.Alpha - other * b.Alpha) / 255;
+        return new[] { Math.Abs(a.Alpha - b.Alpha), Of(a.Red, b.Red), Of(a.Green, b.Green), Of(a.Blue, b.Blue) }.Max();
+    }
 
     static double Luminance(Colour colour)
     {

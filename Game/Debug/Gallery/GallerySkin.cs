@@ -8,7 +8,7 @@ static class GallerySkin
     public static IEnumerable<Box> Parts() =>
     [
         Entry.Of(Ui.TextField("", Words.Of("hub.ride"), out _)),
-        Entry.Of(Ui.DropDown("Coat", ["Bay", "Chestnut", "Grey", "Black", "Palomino", "Dun", "Roan", "Buckskin", "Cream"], 1, number => { })),
+        Entry.Of(Ui.DropDown("Coat", ["Bay", "Chestnut", "Grey", "Black", "Palomino", "Dun", "Roan", "Cream"], 1, number => { })),
         Entry.Of(Ui.Slider("Music", 0.6f, value => { })),
         Entry.Of(Ui.Progress(0.4f, out _, "brass", "groove")),
         Entry.Of(Ui.Chip("coin-shoe", "12,480", out _)),
@@ -17,7 +17,7 @@ static class GallerySkin
         Entry.Of(Ui.KeyCap("Space")),
         Entry.Of(Ui.Dots(4, out _)),
         Entry.Of(With(Ui.Button("Missions", () => { }, icon: "missions", type: ButtonLook.Card), Ui.Badge("3"))),
-        Entry.Of(Ui.Text("80 <img=SoftCurrency/>, 3 <img=PremiumCurrency/>, <img=Timer/> 4:20, <img=Lock/> <img=Arrow/> <cs=GenericHighlight>now</cs>")),
+        Entry.Of(Ui.Text("80 <img=SoftCurrency/>, 3 <img=PremiumCurrency/>, <img=Timer/> 4:20 <img=Arrow/> <cs=GenericHighlight>now</cs>")),
         Entry.Of(Row([.. Enum.GetValues<Rarity>().Where(rarity => rarity is > Rarity.Default and < Rarity.Num).Select(Ui.Mat)]), 130),
         Entry.Of(Ui.Notebook("Notebook", Pin.Fill(), out _), 220),
     ];

@@ -36,7 +36,8 @@ sealed class GameScreen : HxWindow
         new RadialProgressBarUI { Backing = backing, Bar = bar }.As(out var ring),
         new StaminaTerrainUI
         {
-            RadialProgressBar = ring, CanvasGroup = group, EffectIcon = icon, TrailEffectIcon = Skin.LineIcon("trail"), WaterEffectIcon = Skin.LineIcon("drop"),
+            RadialProgressBar = ring, CanvasGroup = group, EffectIcon = icon,
+            TrailEffectIcon = Skin.LineIcon("trail"), WaterEffectIcon = Skin.LineIcon("drop"),
         }.As(out stamina),
     };
 
@@ -53,7 +54,8 @@ sealed class GameScreen : HxWindow
             stick, up, down, turn,
             new GameControlsHUD
             {
-                Group = all, CurrentGaitText = gait, HorseControls = { stick, up, down, turn }, GaitUpButton = upGroup, GaitDownButton = downGroup,
+                Group = all, CurrentGaitText = gait, HorseControls = { stick, up, down, turn },
+                GaitUpButton = upGroup, GaitDownButton = downGroup,
                 QuickTurnButton = turnGroup, SprintGaitButtonGlow = upGlow, QuickTurnButtonGlow = turnGlow,
             }.As(out controls),
         };
@@ -72,7 +74,8 @@ sealed class GameScreen : HxWindow
         new Box("Knob", Pin.At(Align.Centre, 90, 90, x: -40, y: -60)) { Plate("pad", "cream", 0.8f) }.As(out var knob),
         new OnScreenJoystick
         {
-            InputControl = "steer", DragDistanceForMaxValue = 100, JoystickVisual = (RectTransform)knob.Transform, VisualBacking = (RectTransform)ring.Transform,
+            InputControl = "steer", DragDistanceForMaxValue = 100,
+            JoystickVisual = (RectTransform)knob.Transform, VisualBacking = (RectTransform)ring.Transform,
         },
     };
 
@@ -82,7 +85,7 @@ sealed class GameScreen : HxWindow
             new CanvasGroup().As(out group),
             new Box("Face") { Plate("pad") },
             new Box("Glow", active: false) { Skin.Ring("pad", "chosen") }.As(out glow),
-            new Box("Sign", Pin.At(Align.Centre, 72, 72)) { new Image { Sprite = Skin.LineIcon(sign), Colour = Palette.Cream, TakesPointers = false } },
+            new Box("Sign", Pin.At(Align.Centre, 72, 72)) { Skin.Picture(Skin.LineIcon(sign), Palette.Cream) },
             new OnScreenButton { InputControl = control },
         };
 

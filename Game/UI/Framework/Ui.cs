@@ -80,7 +80,8 @@ static partial class Ui
     {
         new SmartTextPro
         {
-            Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = style, Colour = colour ?? Palette.Ink, Alignment = place, UnruntWordFit = true,
+            Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = style,
+            Colour = colour ?? Palette.Ink, Alignment = place, UnruntWordFit = true,
         },
     };
 

@@ -13,7 +13,7 @@ static class LoadingScenes
         new WindowTransitionFadeEnter { Duration = 0.2f },
         new WindowTransitionFadeExit { Duration = 0.35f },
         new Box("Seam", Pin.Fill(36)) { new Stitches { Radius = 30, TakesPointers = false } },
-        new Box("Sign", Pin.At(Align.Centre, 96, 96, y: 170)) { new Image { Sprite = Skin.LineIcon("horseshoe"), Colour = Palette.Thread, TakesPointers = false } },
+        new Box("Sign", Pin.At(Align.Centre, 96, 96, y: 170)) { Skin.Picture(Skin.LineIcon("horseshoe"), Palette.Thread) },
         new Box("Name", Pin.At(Align.Centre, 1400, 200, y: 40)) { Ui.Heading("Ashgrove Dale", 128, Palette.Cream) },
         new Box("Loading", Pin.At(Align.Bottom, 520, 80, y: 110))
         {

@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
@@ -6,11 +5,7 @@ using Quorvik.UI;
 sealed class LanguageSelectButton : Component
 {
     readonly string m_language;
-    readonly Box m_selected = new("Chosen", Pin.At(Align.Left, 28, 28, x: 28))
-    {
-        new LayoutElement { LeaveOut = true },
-        new Image { Sprite = Shapes.Rounded(14), Colour = Palette.Leather, TakesPointers = false },
-    };
+    readonly Box m_selected = new("Chosen") { new LayoutElement { LeaveOut = true }, Skin.Ring("secondary", "chosen") };
 
     LanguageSelectButton(string language) => m_language = language;
 
@@ -24,7 +19,7 @@ sealed class LanguageSelectButton : Component
         box.Get<HxButton>()!.ClearContent();
         box.Add(button);
         box.Add(button.m_selected);
-        box.Add(Ui.Text(language.Title).As(out var words));
+        box.Add(Ui.Label(language.Title).As(out var words));
         // Its own letters, whatever the language of the game is.
         var label = words.Get<SmartTextPro>()!;
         label.LanguageOverride = language.Key;

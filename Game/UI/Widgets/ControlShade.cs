@@ -1,7 +1,10 @@
 /// <summary>Shows the state of a slider or a field on its surface, as buttons do it.</summary>
 sealed class ControlShade(string surface, Image face, Image ring) : Component, IControlLook
 {
-    readonly Sprite? m_normal = face.Sprite, m_hover = Skin.SurfaceSprite(surface, "hover"), m_pressed = Skin.SurfaceSprite(surface, "pressed");
+    readonly Sprite?
+        m_normal = face.Sprite,
+        m_hover = Skin.SurfaceSprite(surface, "hover"),
+        m_pressed = Skin.SurfaceSprite(surface, "pressed");
 
     void IControlLook.OnState(ControlState state, bool atOnce)
     {

@@ -34,7 +34,11 @@ sealed class DropDown(ASmartText label) : Component
             new LayoutElement { LeaveOut = true },
             new Canvas { Sorts = true, Order = 1000, Layer = Owner.GetAbove<Canvas>()!.Root.Layer },
             // Whoever presses beside the menu wants it closed.
-            new Box("Beside", Pin.At(Align.Centre, 8000, 8000)) { new Image { Colour = Colour.Clear }, new Button { Clicked = Close, ForPointersOnly = true } },
+            new Box("Beside", Pin.At(Align.Centre, 8000, 8000))
+            {
+                new Image { Colour = Colour.Clear },
+                new Button { Clicked = Close, ForPointersOnly = true },
+            },
             new Box("Paper") { Skin.Surface("menu") },
             List(out var rows),
         });
@@ -56,7 +60,11 @@ sealed class DropDown(ASmartText label) : Component
 
     Box List(out List<Box> rows)
     {
-        var list = new Box("Rows", Pin.Along(Side.Top, 0)) { new Column { Padding = Edge, Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height } };
+        var list = new Box("Rows", Pin.Along(Side.Top, 0))
+        {
+            new Column { Padding = Edge, Expands = Axis.Width },
+            new SizeFitter { Fits = Axis.Height },
+        };
         rows = [];
         for (int i = 0; i < Options.Count; i++)
         {

@@ -7,7 +7,8 @@ sealed class PageDots : Component
         set
         {
             field = value;
-            for (int i = 0; i < Transform.Count; i++) Transform[i].Owner.Get<Image>()!.Colour = i == value ? Palette.Leather : Palette.Straw;
+            for (int i = 0; i < Transform.Count; i++)
+                Transform[i].Owner.Get<Image>()!.Colour = i == value ? Palette.Leather : Palette.Straw;
         }
     }
 }

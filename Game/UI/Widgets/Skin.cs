@@ -11,7 +11,7 @@ static class Skin
     public static Sprite? SurfaceSprite(string name, string variant = "") =>
         Bundle.Find<Sprite>(variant == "" ? $"surface/{name}" : $"surface/{name}/{variant}");
 
-    /// <summary>The line around a surface that is "chosen" or has the "focus"; it takes the surface's own rectangle and lies outside of it.</summary>
+    /// <summary>The line around a surface that is "chosen" or has the "focus"; its box is as large as the surface.</summary>
     public static Image Ring(string surface, string state) =>
         new() { Sprite = SurfaceSprite(surface, state), Kind = ImageKind.Sliced, TakesPointers = false };
 
@@ -27,6 +27,10 @@ static class Skin
 
     /// <summary>A stud, a dot, the tail of a balloon.</summary>
     public static Sprite Shape(string name) => Bundle.Find<Sprite>($"shape/{name}") ?? Blank;
+
+    /// <summary>A sprite that fingers and mouse pass by.</summary>
+    public static Image Picture(Sprite sprite, Colour? colour = null) =>
+        new() { Sprite = sprite, Colour = colour ?? Colour.White, KeepAspect = true, TakesPointers = false };
 
     /// <summary>Stands for icons that nobody has drawn yet.</summary>
     static Sprite Blank
@@ -47,6 +51,8 @@ static class Skin
     {
         string file = Path.Combine(App.ContentFolder, "skin.bundle");
         if (!File.Exists(file) || Bundle.OpenNow(file) is not { } bundle) return;
-        IconNames = [.. from asset in bundle.Assets where asset.StartsWith("icon/", StringComparison.Ordinal) && asset.LastIndexOf('/') == 4 select asset[5..]];
+        IconNames = [.. from asset in bundle.Assets
+                        where asset.StartsWith("icon/", StringComparison.Ordinal) && asset.LastIndexOf('/') == 4
+                        select asset[5..]];
     }
 }

@@ -22,8 +22,9 @@ sealed class Stitches : Graphic
         for (int i = 0; i < count; i++)
         {
             float at = length * (i + 0.5f) / count;
-            if (IsStraight) Lay(mesh, isUpright ? new(room.Centre.X, room.Y + at) : new(room.X + at, room.Centre.Y), isUpright ? Vector2.UnitY : Vector2.UnitX);
-            else LayAround(mesh, room.Centre, new Vector2(wide, high) / 2, arc, at);
+            if (!IsStraight) LayAround(mesh, room.Centre, new Vector2(wide, high) / 2, arc, at);
+            else if (isUpright) Lay(mesh, new(room.Centre.X, room.Y + at), Vector2.UnitY);
+            else Lay(mesh, new(room.X + at, room.Centre.Y), Vector2.UnitX);
         }
     }
 

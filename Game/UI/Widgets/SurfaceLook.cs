@@ -12,7 +12,10 @@ sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, f
         new("cover", Leather, LeatherDark, 2, 24) { Shadow = SurfaceShadow.High, Shine = 0.3f },
         new("page", Paper, LeatherDark with { A = 0.5f }, 1, 16),
         new("well", Linen, Oat, 2, 16),
-        new("mat", Linen, Straw with { A = 0.5f }, 1, 10) { Fills = ["white", "commonMat", "uncommonMat", "rareMat", "epicMat", "legendaryMat", "straw", "lakeLight"] },
+        new("mat", Linen, Straw with { A = 0.5f }, 1, 10)
+        {
+            Fills = ["white", "commonMat", "uncommonMat", "rareMat", "epicMat", "legendaryMat", "straw", "lakeLight"],
+        },
         new("balloon", Milk, Ink, 2, 26) { Shadow = SurfaceShadow.Mid },
         new("menu", Milk, Straw, 2, 16) { Shadow = SurfaceShadow.Mid },
 

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Pictures between the letters, as in "80 &lt;img=SoftCurrency/&gt;". Every icon can be named as well: "&lt;img=saddle/&gt;".</summary>
+/// <summary>Pictures between the letters, as in "80 &lt;img=SoftCurrency/&gt;". Every icon can be named as well.</summary>
 sealed class TextPictures : AInlineImageSet
 {
     const string OfItem = "icon_";
@@ -10,7 +10,8 @@ sealed class TextPictures : AInlineImageSet
     static readonly Dictionary<string, (string Icon, bool IsSign)> s_names = new()
     {
         ["SoftCurrency"] = ("coin-shoe", false), ["PremiumCurrency"] = ("amber", false), ["ScoutCurrency"] = ("coin-clover", false),
-        ["ScoutEnergy"] = ("coin-clover", false), ["CommunityPoints"] = ("rosette", false), ["GameModeEnergy"] = ("energy", false), ["IVIWatchEnergy"] = ("play", false),
+        ["ScoutEnergy"] = ("coin-clover", false), ["CommunityPoints"] = ("rosette", false),
+        ["GameModeEnergy"] = ("energy", false), ["IVIWatchEnergy"] = ("play", false),
         ["Timer"] = ("clock", true), ["Lock"] = ("lock", true), ["Arrow"] = ("arrow-right", true), ["MissionHorse"] = ("horse-head", true),
         ["ClosetXP"] = ("hanger", true), ["BulletPoint"] = ("bullet", true),
     };

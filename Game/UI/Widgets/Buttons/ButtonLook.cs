@@ -9,7 +9,10 @@ static class ButtonLook
     public const int Plain = 0, Main = 1, Quiet = 2, Card = 3, Tab = 4, Row = 5;
 
     static readonly ButtonTypeGraphicTintVisual.TintColour[] s_inks =
-        [new(Plain, Palette.Ink), new(Main, Palette.Cream), new(Quiet, Palette.Leather), new(Card, Palette.Ink), new(Tab, Palette.Ink), new(Row, Palette.Ink)];
+    [
+        new(Plain, Palette.Ink), new(Main, Palette.Cream), new(Quiet, Palette.Leather),
+        new(Card, Palette.Ink), new(Tab, Palette.Ink), new(Row, Palette.Ink),
+    ];
 
     public static SuperButtonConfig Config { get; } = new(
         Prefab.Of(PlainFace), Prefab.Of(MainFace), Prefab.Of(QuietFace), Prefab.Of(CardFace), Prefab.Of(TabFace), Prefab.Of(RowFace),
@@ -96,7 +99,8 @@ static class ButtonLook
         words.Add(handler(label));
         words.Add(new ButtonTypeGraphicTintVisual(label)
         {
-            ButtonTypeColourSet = s_inks, TweenDuration = Pace.Hover, HandleDisabledColour = true, DisabledColour = Palette.Ink with { A = 0.45f },
+            ButtonTypeColourSet = s_inks, TweenDuration = Pace.Hover,
+            HandleDisabledColour = true, DisabledColour = Palette.Ink with { A = 0.45f },
         });
         return words;
     }
@@ -113,7 +117,7 @@ static class ButtonLook
             Skin.Surface("knob"),
             new Box("Tick", Pin.At(Align.Centre, 20, 20))
             {
-                new Image { Sprite = Skin.LineIcon("tick"), Colour = Palette.Good, TakesPointers = false },
+                Skin.Picture(Skin.LineIcon("tick"), Palette.Good),
             }.As(out var tick),
             new HxButtonStateTransformAnimator
             {
