@@ -18,6 +18,10 @@ sealed class TableChecks(Action<string, string, string, string> fault)
         ("rightID", ["HorseLegMarkingTable"]), ("gachaModifierID", ["GachaModifierTable"]), ("compDefID", ["DressUpCompDefTable"]),
         ("outfitGroupID", ["NPCOutfitGroupTable"]), ("horseOutfitID", ["NPCHorseOutfitTable"]), ("avatarOutfitID", ["NPCAvatarOutfitTable"]),
         ("pointOfInterestID", ["PointOfInterestDefTable"]), ("missionID", ["StoryMissionTable", "DailyObjectiveTable"]),
+        ("compID", ["DressUpCompDefTable"]), ("objectiveID", ["BarrelRacingScoreObjectiveTable", "CollectIngredientsObjectiveTable",
+            "CustomDressUpObjectiveTable", "CustomFlagChaseObjectiveTable", "DoActionObjectiveTable", "DressUpScoreObjectiveTable", "EarnObjectiveTable",
+            "EarnStarsObjectiveTable", "ImproveTraitObjectiveTable", "PhotoObjectiveTable", "PlayGameModeObjectiveTable", "PointOfInterestObjectiveTable",
+            "RescueHorseWithTagsObjectiveTable", "SpendObjectiveTable", "TalkObjectiveTable", "TimeTrialScoreObjectiveTable", "TradeObjectiveTable"]),
     ];
 
     readonly Dictionary<string, HashSet<string>> m_ids = [];

@@ -18,7 +18,7 @@ abstract class ABalancingDataTable<TRow>(Func<TRow, string>? id = null) : ABalan
     public IReadOnlyList<TRow> Rows { get; private set; } = [];
 
     internal sealed override Type RowType => typeof(TRow);
-    internal sealed override IEnumerable<string> RowIDs => id == null ? [] : Rows.Select(id);
+    internal override IEnumerable<string> RowIDs => id == null ? [] : Rows.Select(id);
 
     /// <summary>Null when there is no such row, with a line in the log.</summary>
     public TRow? Get(string? rowID)

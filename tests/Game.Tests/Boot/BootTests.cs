@@ -12,6 +12,7 @@ public class BootTests
         App.Wait(Scenes.Load("Start"));
         Reach("MainHubScreen");
         Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false), (BootFlow.BootCount, BootProgressManager.Progress, GameSaveManager.IsSuppressed, Pointer.IsHeld));
+        Assert.Equal("Hazel", PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName);
 
         var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!;
         Assert.True(eye.Enabled);

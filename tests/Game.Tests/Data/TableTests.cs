@@ -57,6 +57,18 @@ public class TableTests
     }
 
     [Fact]
+    public void The_story_can_be_played_to_its_end()
+    {
+        var (missions, objectives) = (Table<StoryMissionTable>(), Table<MissionObjectiveTable>());
+        var mission = missions.GetMission("main", 1, 1);
+        int count = 0;
+        for (; mission != null; mission = missions.GetNextMission(mission), count++)
+            for (int step = 1; step <= objectives.GetAllObjectivesForMission(mission.MissionID).Max(row => row.ObjectiveNum); step++)
+                Assert.NotEmpty(objectives.GetMissionObjectives(mission.MissionID, step, mission.MinPlayerLevel));
+        Assert.Equal(missions.Rows.Count, count);
+    }
+
+    [Fact]
     public void A_tag_is_all_that_its_parents_are()
     {
         using var app = new TestApp();

@@ -176,5 +176,7 @@ sealed class TradeObjectiveTable : AObjectiveTable<TradeObjective>;
 
 sealed class PointOfInterestObjectiveTable : AObjectiveTable<PointOfInterestObjective>
 {
+    internal override IEnumerable<string> RowIDs => base.RowIDs.Distinct();
+
     public List<PointOfInterestObjective> GetObjectives(string id) => All(row => row.ID == id);
 }

@@ -17,6 +17,8 @@ sealed record StoryMission
     public int ChapterNum { get; init; }
     public int MissionNum { get; init; }
     public string MissionID { get; init; } = "";
+    public string NameKey { get; init; } = "";
+    public string DescKey { get; init; } = "";
     public int MinPlayerLevel { get; init; } = 1;
     public string RewardID { get; init; } = "";
     /// <summary>Who presents it.</summary>
