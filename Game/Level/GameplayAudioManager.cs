@@ -99,7 +99,8 @@ sealed class GameplayAudioManager : AGameplaySystem
 
     void OnSprintChanged(bool started)
     {
-        if (!started && MountHorseManager.Instance?.PlayerHorse.HorseController.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Audio.Once(StaminaExhaustSFX);
+        if (started || MountHorseManager.Instance?.PlayerHorse.HorseController is not { } horse) return;
+        if (horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Audio.Once(StaminaExhaustSFX);
     }
 
     void OnQuickTurnChanged(bool turning)

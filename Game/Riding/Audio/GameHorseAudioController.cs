@@ -91,7 +91,8 @@ sealed class GameHorseAudioController : Component
         m_stopSlideInstance = null;
     }
 
-    void Play(SoundEvent? sound, Vector3 place) => Audio.Once(sound, place, new SoundValue(s_surface, 0, Surface), new SoundValue(s_speed, 0, Gait));
+    void Play(SoundEvent? sound, Vector3 place) => Audio.Once(sound, place, new SoundValue(s_surface, 0, Surface),
+        new SoundValue(s_speed, 0, Gait));
 
     void UpdateSurface(GroundType groundType) => Surface = groundType switch
     {

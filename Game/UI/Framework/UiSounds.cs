@@ -3,7 +3,8 @@ static class UiSounds
 {
     public const string
         PopupPositive = "PopupPositive", PopupNegative = "PopupNegative",
-        ButtonPressed = "ButtonPressed", ButtonReleased = "ButtonReleased", CallPressed = "CallPressed", CallReleased = "CallReleased", Typing = "Typing",
+        ButtonPressed = "ButtonPressed", ButtonReleased = "ButtonReleased", CallPressed = "CallPressed", CallReleased = "CallReleased",
+            Typing = "Typing",
         Open = "Open", Close = "Close", PageTurn = "PageTurn", CardFlip = "CardFlip", Toast = "Toast",
         FlyUp = "FlyUp", Reward = "Reward", LevelUp = "LevelUp", Trade = "Trade", Purchase = "Purchase",
         Star = "Star", StarFill = "StarFill", StickerDeleted = "StickerDeleted",

@@ -37,7 +37,8 @@ static class Care
             var noise = new Hiss(dice);
             var palm = new Filter(dice.Between(520, 700) * size, 0.6);
             double force = dice.Between(0.75, 1);
-            sound.Lay(at, Struck.Ring(0.2, 0.0025, force, dice, new(118 * size, 0.075, 0.5), new(196 * size, 0.06, 0.8), new(342 * size, 0.04, 0.9)));
+            sound.Lay(at, Struck.Ring(0.2, 0.0025, force, dice, new(118 * size, 0.075, 0.5), new(196 * size, 0.06, 0.8),
+                new(342 * size, 0.04, 0.9)));
             sound.Lay(at, Tape.Make(0.1, t => palm.Band(noise.White()) * Math.Min(1, t / 0.0015) * Glide.Decay(t, 0.055)), force * 2);
         }
         return sound;
@@ -49,7 +50,8 @@ static class Care
         var sound = new float[Tape.Samples(1.3)];
         double wait = dice.Between(0.16, 0.21), force = 1, size = dice.Between(0.9, 1.1);
         for (double t = 0.002; force > 0.08; t += wait, wait *= 0.74, force *= 0.52)
-            sound.Lay(t, Struck.Ring(0.6, 0.0012, force, dice, new(88 * size, 0.4, 0.5), new(143 * size, 0.3, 0.8), new(231 * size, 0.22, 1),
+            sound.Lay(t, Struck.Ring(0.6, 0.0012, force, dice, new(88 * size, 0.4, 0.5), new(143 * size, 0.3, 0.8),
+                new(231 * size, 0.22, 1),
                 new(372 * size, 0.16, 1), new(590 * size, 0.1, 0.8), new(905 * size, 0.07, 0.5)));
         return sound;
     }

@@ -42,7 +42,8 @@ static class Going
     {
         const double seconds = 2.2, overlap = 0.5;
         var sound = new float[Tape.Samples(seconds + overlap)];
-        for (double t = 0; t < seconds + overlap - 0.2; t += dice.Between(0.1, 0.22)) sound.Lay(t, Water.Splash(0.7, dice.Between(0.4, 0.8), dice), dice.Between(0.5, 1));
+        for (double t = 0; t < seconds + overlap - 0.2; t += dice.Between(0.1, 0.22)) sound.Lay(t,
+            Water.Splash(0.7, dice.Between(0.4, 0.8), dice), dice.Between(0.5, 1));
         return Tape.Loop(sound, overlap);
     }
 
@@ -59,7 +60,8 @@ static class Going
             double stride = seconds / strides, start = dice.Between(0, stride), near = dice.Between(0.4, 1);
             for (int i = 0; i < strides; i++)
                 foreach (double fall in falls)
-                    sound.Lay(start + (i + fall / 0.6) * stride + 0.008 * dice.Bell(), Hooves.Strike(Hooves.Grounds["dirt"], dice.Between(0.7, 1), dice), near, round: true);
+                    sound.Lay(start + (i + fall / 0.6) * stride + 0.008 * dice.Bell(),
+                        Hooves.Strike(Hooves.Grounds["dirt"], dice.Between(0.7, 1), dice), near, round: true);
         }
         Filter ground = new(170, 0.6), hill = new(1000, 0.6), again = new(1800);
         double Muffled(float sample) => again.Low(hill.Low(ground.High(sample) + 0.35 * sample));
@@ -89,7 +91,8 @@ static class Going
         Glide strength = new(0, 0, 0.08, 1, 0.25, 0.5, 0.6, 0);
         sound.Lay(0.01, Tape.Make(0.6, t => grass.Band(noise.White()) * strength.At(t)), 0.5);
         sound.Lay(0.03, Tack.Creak(0.4, dice), 0.9);
-        foreach (double at in new[] { 0.02, 0.14, 0.31 }) sound.Lay(at + dice.Between(0, 0.02), Hooves.Strike(Hooves.Grounds["grass"], 0.7, dice), 0.6);
+        foreach (double at in new[] { 0.02, 0.14, 0.31 }) sound.Lay(at + dice.Between(0, 0.02),
+            Hooves.Strike(Hooves.Grounds["grass"], 0.7, dice), 0.6);
         return sound;
     }
 

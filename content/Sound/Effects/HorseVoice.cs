@@ -10,11 +10,14 @@ static class HorseVoice
     /// <param name="size">1 for a grown horse, smaller for a foal.</param>
     public static float[] Whinny(double seconds, double size, Dice dice)
     {
-        double high = dice.Between(0.94, 1.06) / size, s = seconds, leap = dice.Between(0.09, 0.14) * s, fall = dice.Between(0.48, 0.62) * s;
+        double high = dice.Between(0.94, 1.06) / size, s = seconds, leap = dice.Between(0.09, 0.14) * s,
+            fall = dice.Between(0.48, 0.62) * s;
         Glide folds = new(0, 250 * high, leap, 330 * high, leap + 0.015, 455 * high, fall, 390 * high, 0.85 * s, 210 * high, s, 135 * high);
-        Glide whistle = new(0, 950 * high, leap + 0.02, 1750 * high, 0.3 * s, 1950 * high, fall, 1560 * high, 0.85 * s, 1050 * high, s, 800 * high);
+        Glide whistle = new(0, 950 * high, leap + 0.02, 1750 * high, 0.3 * s, 1950 * high, fall, 1560 * high, 0.85 * s, 1050 * high, s,
+            800 * high);
         Glide strength = new(0, 0, 0.03 * s, 0.5, 0.2 * s, 1, fall, 0.9, 0.85 * s, 0.45, s, 0);
-        Glide shaking = new(0, 0.05, 0.16 * s, 0.15, fall * 0.8, 0.6, 0.7 * s, 0.95, s, 0.95), whistling = new(0, 0, leap, 0.35, 0.3 * s, 0.75, 0.7 * s, 0.4, s, 0);
+        Glide shaking = new(0, 0.05, 0.16 * s, 0.15, fall * 0.8, 0.6, 0.7 * s, 0.95, s, 0.95),
+            whistling = new(0, 0, leap, 0.35, 0.3 * s, 0.75, 0.7 * s, 0.4, s, 0);
         return Voice(s, dice, new Tract(0.47 * size, 0.2, 12), (t, wobble) =>
         {
             double turn = (12.5 * t - 2.2 * t * t / s) / Math.Sqrt(size), shake = Math.Pow(0.5 + 0.5 * Math.Sin(2 * Math.PI * turn), 1.3);
@@ -27,7 +30,8 @@ static class HorseVoice
     public static float[] Nicker(double seconds, double size, Dice dice)
     {
         double s = seconds, rate = dice.Between(11, 13.5), low = dice.Between(0.93, 1.07) / size;
-        Glide folds = new(0, 105 * low, 0.35 * s, 135 * low, s, 88 * low), strength = new(0, 0, 0.12 * s, 0.7, 0.45 * s, 1, 0.8 * s, 0.6, s, 0);
+        Glide folds = new(0, 105 * low, 0.35 * s, 135 * low, s, 88 * low),
+            strength = new(0, 0, 0.12 * s, 0.7, 0.45 * s, 1, 0.8 * s, 0.6, s, 0);
         return Voice(s, dice, new Tract(0.66 * size, 0.36), (t, wobble) =>
         {
             double part = t * rate % 1, pulse = Math.Pow(Math.Sin(Math.PI * Math.Pow(part, 0.6)), 1.6);

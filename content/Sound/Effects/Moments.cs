@@ -7,8 +7,10 @@ static class Moments
     public static float[] Won(Dice dice)
     {
         var sound = new float[Tape.Samples(5)];
-        Play(sound, 0, dice, (0, 67, 0.3), (0.3, 71, 0.15), (0.45, 74, 0.15), (0.6, 79, 0.45), (1.05, 76, 0.15), (1.2, 79, 0.3), (1.5, 83, 1.4));
-        foreach (double at in new[] { 0, 0.3, 0.6, 1.05, 1.2, 1.5 }) sound.Lay(at, Struck.Drum(at is 0 or 1.5 ? 1 : 0.7, at is 0.3 or 1.05, dice), 0.45);
+        Play(sound, 0, dice, (0, 67, 0.3), (0.3, 71, 0.15), (0.45, 74, 0.15), (0.6, 79, 0.45), (1.05, 76, 0.15), (1.2, 79, 0.3),
+            (1.5, 83, 1.4));
+        foreach (double at in new[] { 0, 0.3, 0.6, 1.05, 1.2, 1.5 }) sound.Lay(at,
+            Struck.Drum(at is 0 or 1.5 ? 1 : 0.7, at is 0.3 or 1.05, dice), 0.45);
         Chord(sound, 1.5, 2, dice, 55, 62, 67, 71);
         Bells(sound, dice, (1.5, 79, 0.6), (1.62, 83, 0.5), (1.74, 86, 0.5), (1.9, 91, 0.35));
         return sound;
@@ -18,7 +20,8 @@ static class Moments
     public static float[] Lost(Dice dice)
     {
         var sound = new float[Tape.Samples(4.6)];
-        foreach (var (at, pitch) in new[] { (0.0, 74), (0.35, 71), (0.7, 69), (1.3, 67) }) sound.Lay(at, Struck.Kalimba(Note.Hz(pitch), 0.6, dice));
+        foreach (var (at, pitch) in new[] { (0.0, 74), (0.35, 71), (0.7, 69), (1.3, 67) }) sound.Lay(at,
+            Struck.Kalimba(Note.Hz(pitch), 0.6, dice));
         Chord(sound, 0.65, 0.6, dice, 52, 59, 64);
         Chord(sound, 1.3, 1.7, dice, 55, 59, 62);
         return sound;
@@ -30,7 +33,8 @@ static class Moments
         var sound = new float[Tape.Samples(6)];
         Chord(sound, 0, 2.4, dice, 55, 62, 67);
         Chord(sound, 2.2, 2, dice, 55, 62, 67, 71);
-        sound.Lay(0.3, Flute.Play([new(0, 0.5, 74, 0.6), new(0.5, 0.5, 79, 0.65), new(1, 0.75, 83, 0.7), new(1.75, 0.25, 81, 0.6), new(2, 1.7, 79, 0.7)], 3.8, dice), 0.5);
+        sound.Lay(0.3, Flute.Play([new(0, 0.5, 74, 0.6), new(0.5, 0.5, 79, 0.65), new(1, 0.75, 83, 0.7), new(1.75, 0.25, 81, 0.6),
+            new(2, 1.7, 79, 0.7)], 3.8, dice), 0.5);
         Bells(sound, dice, (2.3, 79, 0.35), (2.5, 83, 0.3), (2.7, 86, 0.25));
         return sound;
     }
@@ -62,7 +66,8 @@ static class Moments
     }
 
     static void Play(float[] onto, double at, Dice dice, params (double At, int Pitch, double Length)[] tones) =>
-        onto.Lay(at, Bow.Fiddle([.. tones.Select(tone => new Note(tone.At, tone.Length, tone.Pitch, 0.8))], tones[^1].At + tones[^1].Length, dice), 0.5);
+        onto.Lay(at, Bow.Fiddle([.. tones.Select(tone => new Note(tone.At, tone.Length, tone.Pitch, 0.8))], tones[^1].At + tones[^1].Length,
+            dice), 0.5);
 
     static void Chord(float[] onto, double at, double seconds, Dice dice, params int[] pitches)
     {

@@ -37,7 +37,8 @@ static class Places
             for (int i = 0; i < 34; i++)
             {
                 double at = bite + 0.12 + 0.07 * dice.Bell(), hz = dice.Between(500, 2100);
-                if (at > 0) sound.Lay(at, Struck.Ring(0.03, 0.0005, dice.Between(0.2, 1), dice, new(hz, 0.012, 1), new(hz * 1.7, 0.007, 0.5)));
+                if (at > 0) sound.Lay(at, Struck.Ring(0.03, 0.0005, dice.Between(0.2, 1), dice, new(hz, 0.012, 1),
+                    new(hz * 1.7, 0.007, 0.5)));
             }
         for (int i = 0; i < sound.Length; i++) sound[i] = (float)cheek.Low(sound[i]);
         return sound;
@@ -49,9 +50,11 @@ static class Places
         double seconds = dice.Between(1.5, 2.3);
         var noise = new Hiss(dice);
         var wash = new Filter(700, 0.6);
-        Glide pitch = new(0, 380, 0.35 * seconds, 1500, seconds, 650), strength = new(0, 0, 0.3 * seconds, 1, 0.5 * seconds, 0.5, seconds, 0);
+        Glide pitch = new(0, 380, 0.35 * seconds, 1500, seconds, 650),
+            strength = new(0, 0, 0.3 * seconds, 1, 0.5 * seconds, 0.5, seconds, 0);
         var sound = Tape.Make(seconds, t => wash.Tune(pitch.At(t), 0.6).Band(noise.Pink()) * strength.At(t));
-        for (int i = 0; i < 14; i++) sound.Lay(dice.Between(0.2, 0.6) * seconds, Water.Bubble(dice.Between(0.002, 0.007), 0.05, dice), dice.Between(0.03, 0.18));
+        for (int i = 0; i < 14; i++) sound.Lay(dice.Between(0.2, 0.6) * seconds, Water.Bubble(dice.Between(0.002, 0.007), 0.05, dice),
+            dice.Between(0.03, 0.18));
         return sound;
     }
 
@@ -65,7 +68,8 @@ static class Places
         {
             var tone = new Oscillator();
             double length = dice.Between(0.16, 0.22);
-            sound.Lay(0.01 + i * 0.34 + dice.Between(0, 0.03), Tape.Make(length, t => tone.Run(hz * (1 + 0.35 * t)).Harmonics([1, 0.5, 0.25])
+            sound.Lay(0.01 + i * 0.34 + dice.Between(0, 0.03), Tape.Make(length, t =>
+                tone.Run(hz * (1 + 0.35 * t)).Harmonics([1, 0.5, 0.25])
                 * Math.Pow(0.5 + 0.5 * Math.Sin(2 * Math.PI * rate * t), 1.5) * Math.Sin(Math.PI * t / length)), dice.Between(0.7, 1));
         }
         return sound;
@@ -82,7 +86,8 @@ static class Places
             var bill = new Tract(0.085, 0.3, 4);
             double length = 0.2 - 0.012 * i;
             Glide pitch = new(0, low * 0.9, 0.2 * length, low * 1.15, length, low * 0.8);
-            sound.Lay(0.01 + i * 0.27, Tape.Make(length, t => bill.Step(folds.Run(pitch.At(t)).Saw) * Math.Pow(Math.Sin(Math.PI * t / length), 0.6)), 1 - 0.13 * i);
+            sound.Lay(0.01 + i * 0.27, Tape.Make(length, t => bill.Step(folds.Run(pitch.At(t))
+                .Saw) * Math.Pow(Math.Sin(Math.PI * t / length), 0.6)), 1 - 0.13 * i);
         }
         return sound;
     }
@@ -93,7 +98,8 @@ static class Places
         var sound = new float[Tape.Samples(0.5)];
         double hz = dice.Between(900, 1500);
         sound.Lay(0.002, Struck.Ring(0.2, 0.0002, 1, dice, new(hz, 0.03, 1), new(hz * 1.6, 0.02, 0.8), new(hz * 2.7, 0.012, 0.5)));
-        for (int i = 0; i < 5; i++) sound.Lay(dice.Between(0.02, 0.16), Struck.Ring(0.05, 0.0002, dice.Between(0.1, 0.35), dice, new Mode(hz * dice.Between(1, 2.4), 0.012, 1)));
+        for (int i = 0; i < 5; i++) sound.Lay(dice.Between(0.02, 0.16),
+            Struck.Ring(0.05, 0.0002, dice.Between(0.1, 0.35), dice, new Mode(hz * dice.Between(1, 2.4), 0.012, 1)));
         return sound;
     }
 
@@ -121,7 +127,8 @@ static class Places
         return Tape.Loop(Tape.Make(seconds + overlap, t =>
         {
             double swell = 0.72 + 0.28 * Math.Sin(2 * Math.PI * t / 5.5 + start);
-            return swell * (one.Run(hz).Harmonics([1, 0.75, 0.5, 0.25, 0.1]) + 0.6 * two.Run(hz * 1.0031).Harmonics([1, 0.7, 0.4, 0.15]) + 2.2 * neck.Band(noise.White()));
+            return swell * (one.Run(hz).Harmonics([1, 0.75, 0.5, 0.25, 0.1]) + 0.6 * two.Run(hz * 1.0031)
+                .Harmonics([1, 0.7, 0.4, 0.15]) + 2.2 * neck.Band(noise.White()));
         }), overlap);
     }
 
@@ -133,7 +140,8 @@ static class Places
         for (int i = 0; i < touches; i++)
         {
             double hz = dice.Between(1900, 2900);
-            sound.Lay(0.01 + i * dice.Between(0.1, 0.28), Struck.Ring(0.5, 0.0003, dice.Between(0.3, 0.9), dice, new(hz, 0.2, 1), new(hz * 1.49, 0.12, 0.6), new(hz * 2.63, 0.06, 0.4), new(640, 0.03, 0.5)));
+            sound.Lay(0.01 + i * dice.Between(0.1, 0.28), Struck.Ring(0.5, 0.0003, dice.Between(0.3, 0.9), dice, new(hz, 0.2, 1),
+                new(hz * 1.49, 0.12, 0.6), new(hz * 2.63, 0.06, 0.4), new(640, 0.03, 0.5)));
         }
         return sound;
     }

@@ -7,9 +7,11 @@ static class Tack
     public static float[] Creak(double seconds, Dice dice)
     {
         double size = dice.Between(0.85, 1.2), wait = 0;
-        var panel = new Body(new(330 * size, 0.035, 0.5), new(720 * size, 0.028, 0.8), new(1260 * size, 0.022, 0.8), new(2150 * size, 0.014, 0.5), new(3300 * size, 0.01, 0.25));
+        var panel = new Body(new(330 * size, 0.035, 0.5), new(720 * size, 0.028, 0.8), new(1260 * size, 0.022, 0.8),
+            new(2150 * size, 0.014, 0.5), new(3300 * size, 0.01, 0.25));
         double from = dice.Between(42, 60), to = dice.Between(85, 125);
-        Glide slips = new(0, from, 0.6 * seconds, to, seconds, from * 0.8), strength = new(0, 0, 0.3 * seconds, 1, 0.7 * seconds, 0.8, seconds, 0);
+        Glide slips = new(0, from, 0.6 * seconds, to, seconds, from * 0.8),
+            strength = new(0, 0, 0.3 * seconds, 1, 0.7 * seconds, 0.8, seconds, 0);
         return Tape.Make(seconds + 0.05, t =>
         {
             double slip = 0;
@@ -30,7 +32,8 @@ static class Tack
         for (double t = 0.005; t < 0.12 + 0.16 * force; t += dice.Between(0.018, 0.07))
         {
             double hz = dice.Between(2500, 4100);
-            var touch = Struck.Ring(0.35, 0.00012, force, dice, new(hz, 0.24, 1), new(hz * 1.013, 0.2, 0.6), new(hz * 2.09, 0.13, 0.5), new(hz * 3.27, 0.08, 0.22));
+            var touch = Struck.Ring(0.35, 0.00012, force, dice, new(hz, 0.24, 1), new(hz * 1.013, 0.2, 0.6), new(hz * 2.09, 0.13, 0.5),
+                new(hz * 3.27, 0.08, 0.22));
             sound.Lay(t, touch, dice.Between(0.3, 1) * (1 - t * 2));
         }
         return sound;

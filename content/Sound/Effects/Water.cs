@@ -48,7 +48,8 @@ static class Water
         for (double t = 0; t < seconds + overlap - 0.3; t += dice.Wait(170 + 130 * flow))
         {
             double radius = Radius(0.0011, 0.0065, dice);
-            sound.Lay(t, Bubble(radius, dice.Next() < 0.3 ? dice.Between(0.02, 0.15) : 0, dice), 0.16 * Math.Pow(dice.Next(), 3) * Math.Sqrt(radius / 0.003));
+            sound.Lay(t, Bubble(radius, dice.Next() < 0.3 ? dice.Between(0.02, 0.15) : 0, dice),
+                0.16 * Math.Pow(dice.Next(), 3) * Math.Sqrt(radius / 0.003));
         }
         return Tape.Loop(sound, overlap);
     }

@@ -15,7 +15,8 @@ abstract class ASoundBook(Shelf shelf)
         into.Add(sound.Id.ToString(), sound);
     }
 
-    protected static SoundEvent Event(string name, string group, IEnumerable<Voice> voices, float near = 2, float far = 0, int most = 16, float gap = 0)
+    protected static SoundEvent Event(string name, string group, IEnumerable<Voice> voices, float near = 2, float far = 0, int most = 16,
+        float gap = 0)
     {
         var id = new Guid(MD5.HashData(Encoding.UTF8.GetBytes(name)));
         var sound = new SoundEvent { Id = id, Name = name, Group = group, Near = near, Far = far, Most = most, MinGap = gap };
@@ -36,7 +37,8 @@ abstract class ASoundBook(Shelf shelf)
 
     /// <summary>Now and then, after a different pause each time, from another side.</summary>
     protected Voice Sometimes(string effect, float from, float to, float volume = 1) =>
-        new() { Waves = shelf[effect], Every = new(from, to), Volume = new(0.35f * volume, volume), Pitch = new(0.95f, 1.05f), Spread = 0.8f };
+        new() { Waves = shelf[effect], Every = new(from, to), Volume = new(0.35f * volume, volume), Pitch = new(0.95f, 1.05f),
+            Spread = 0.8f };
 
     protected Wave[] Takes(string effect, int from, int count) => shelf[effect][from..(from + count)];
 }

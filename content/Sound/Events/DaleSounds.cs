@@ -37,8 +37,9 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
     IEnumerable<Voice> Skies =>
     [
         // Two winds of unequal length never meet in the same way.
-        Bed("wind", 0).During("AmbienceSystem", "Riding", "MenusOutside", "MenusScoutMap", "Boot").Follow("Height", (0, 0.6f), (25, 1), (70, 1.7f)).Gliding(6),
-        Bed("branches", 0).During("AmbienceSystem", "Riding", "MenusOutside", "Boot").During("Biomes", "hushwood", "lantern_hills", "the_grumbles", "ashgrove_ranch"),
+        Bed("wind", 0).During("AmbienceSystem", "Riding", "MenusOutside", "MenusScoutMap", "Boot")
+            .Follow("Height", (0, 0.6f), (25, 1), (70, 1.7f)).Gliding(6),
+        Bed("branches", 0, 0.7f).During("AmbienceSystem", "Riding", "MenusOutside", "Boot"),
         Bed("wind", 0, 0.4f).During("AmbienceSystem", "MenusStable", "MenusMarket", "MenusAbstract"),
         Bed("crickets", 0, 0.5f).During("AmbienceSystem", "Riding").During("Biomes", "lantern_hills", "lark_meadow"),
         Bed("brook", 1, 0.5f).During("AmbienceSystem", "MenusMarket"),
@@ -48,22 +49,29 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
     IEnumerable<Voice> Birdsong =>
     [
         Bird("skylark", 5, 18, "lark_meadow", "Default"), Bird("yellowhammer", 16, 50, "lark_meadow", "lantern_hills", "Default"),
-        Bird("swallow", 5, 20, "ashgrove_ranch"), Bird("blackbird", 9, 30, "ashgrove_ranch", "littlebell", "Default"), Bird("wood pigeon", 25, 80, "ashgrove_ranch", "hushwood"),
+        Bird("swallow", 5, 20, "ashgrove_ranch"), Bird("blackbird", 9, 30, "ashgrove_ranch", "littlebell", "Default"),
+        Bird("wood pigeon", 25, 80, "ashgrove_ranch", "hushwood"),
         Bird("sparrow", 3, 11, "littlebell", "ashgrove_ranch"), Bird("cups", 9, 35, "littlebell"),
-        Bird("chaffinch", 7, 24, "hushwood", "heron_water", "Default"), Bird("great tit", 9, 30, "hushwood"), Bird("cuckoo", 40, 130, "hushwood", "lark_meadow"),
+        Bird("chaffinch", 7, 24, "hushwood", "heron_water", "Default"), Bird("great tit", 9, 30, "hushwood"),
+        Bird("cuckoo", 40, 130, "hushwood", "lark_meadow"),
         Bird("owl", 50, 160, "hushwood"), Bird("twig", 40, 140, "hushwood"),
         Bird("duck", 14, 45, "heron_water"), Bird("frog", 7, 25, "heron_water"), Bird("lap", 4, 10, "heron_water"),
         Bird("kite", 18, 60, "lantern_hills", "the_grumbles"), Bird("stones", 20, 70, "the_grumbles"),
 
-        Sometimes("blackbird", 8, 24, 0.8f).During("AmbienceSystem", "Boot", "MenusOutside"), Sometimes("chaffinch", 14, 40, 0.6f).During("AmbienceSystem", "Boot", "MenusOutside", "MenusScoutMap"),
+        Sometimes("blackbird", 8, 24, 0.8f).During("AmbienceSystem", "Boot", "MenusOutside"),
+        Sometimes("chaffinch", 14, 40, 0.6f).During("AmbienceSystem", "Boot", "MenusOutside", "MenusScoutMap"),
         Sometimes("skylark", 12, 35, 0.6f).During("AmbienceSystem", "Boot", "MenusScoutMap"),
-        Sometimes("chewing", 4, 10).During("AmbienceSystem", "MenusStable"), Sometimes("snort", 18, 50, 0.5f).During("AmbienceSystem", "MenusStable"),
-        Sometimes("nicker", 25, 80, 0.6f).During("AmbienceSystem", "MenusStable"), Sometimes("leather", 9, 30).During("AmbienceSystem", "MenusStable"),
+        Sometimes("chewing", 4, 10).During("AmbienceSystem", "MenusStable"),
+        Sometimes("snort", 18, 50, 0.5f).During("AmbienceSystem", "MenusStable"),
+        Sometimes("nicker", 25, 80, 0.6f).During("AmbienceSystem", "MenusStable"),
+        Sometimes("leather", 9, 30).During("AmbienceSystem", "MenusStable"),
         Sometimes("swallow", 8, 25, 0.6f).During("AmbienceSystem", "MenusStable"),
-        Sometimes("sparrow", 4, 14, 0.8f).During("AmbienceSystem", "MenusMarket"), Sometimes("cups", 4, 15).During("AmbienceSystem", "MenusMarket"),
+        Sometimes("sparrow", 4, 14, 0.8f).During("AmbienceSystem", "MenusMarket"),
+        Sometimes("cups", 4, 15).During("AmbienceSystem", "MenusMarket"),
     ];
 
-    Voice Bird(string effect, float from, float to, params string[] biomes) => Sometimes(effect, from, to).During("AmbienceSystem", "Riding").During("Biomes", biomes);
+    Voice Bird(string effect, float from, float to, params string[] biomes) =>
+        Sometimes(effect, from, to).During("AmbienceSystem", "Riding").During("Biomes", biomes);
 
     Voice Bed(string effect, int take, float volume = 1)
     {
@@ -72,7 +80,8 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
         return voice;
     }
 
-    Voice Rush => Loop("rush").Follow("PlayerVelocity", (0, 0), (0.3f, 0.06f), (0.56f, 0.3f), (0.8f, 0.75f), (1, 1)).Follow("Height", (0, 0.8f), (70, 1.2f)).Gliding(1);
+    Voice Rush => Loop("rush").Follow("PlayerVelocity", (0, 0), (0.3f, 0.06f), (0.56f, 0.3f), (0.8f, 0.75f), (1, 1))
+        .Follow("Height", (0, 0.8f), (70, 1.2f)).Gliding(1);
 
     Voice Story(string effect, int whose) => Exact(effect).Follow("Story", (whose - 0.5f, 0), (whose, 1), (whose + 0.5f, 0));
 }

@@ -14,8 +14,10 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
     [
         Event(GameSounds.Hoof, Ride, Hooves(0), near: 7, far: 45, most: 32),
         Event(GameSounds.JumpLaunch, Ride, [Any("leap"), .. Hooves(0), .. Hooves(0.05f)], near: 7, far: 45),
-        Event(GameSounds.JumpLanding, Ride, [Any("settle", delay: 0.05f), .. Hooves(0), .. Hooves(0.095f), .. Hooves(0.215f), .. Hooves(0.275f)], near: 7, far: 45),
-        Event(GameSounds.StopSlide, Ride, s_grounds.Select(ground => Loop($"slide {ground.Hoof}").During("Surface", ground.Label)), near: 7, far: 45),
+        Event(GameSounds.JumpLanding, Ride,
+            [Any("settle", delay: 0.05f), .. Hooves(0), .. Hooves(0.095f), .. Hooves(0.215f), .. Hooves(0.275f)], near: 7, far: 45),
+        Event(GameSounds.StopSlide, Ride,
+            s_grounds.Select(ground => Loop($"slide {ground.Hoof}").During("Surface", ground.Label)), near: 7, far: 45),
         Event(GameSounds.QuickTurn, Ride, [Any("turn")], near: 7, far: 45),
         Event(GameSounds.Refusal, Ride, [Any("refusal")], near: 7, far: 45),
         Event(GameSounds.Breath, Ride, [Any("breath")], near: 5, far: 14),
@@ -32,7 +34,8 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
             Loop("shimmer", 0, 0.5f).During("TrailsLevel", "TrailLevel01"), Loop("shimmer").During("TrailsLevel", "TrailLevel02"),
             new Voice().During("TrailsLevel", "NoTrail"),
         ]),
-        Event(GameSounds.HorseIdle, "SFX", [Sometimes("breath", 4, 7), Sometimes("snort", 14, 40, 0.5f), Sometimes("nicker", 12, 35, 0.7f), Sometimes("chewing", 9, 20)]),
+        Event(GameSounds.HorseIdle, "SFX",
+            [Sometimes("breath", 4, 7), Sometimes("snort", 14, 40, 0.5f), Sometimes("nicker", 12, 35, 0.7f), Sometimes("chewing", 9, 20)]),
         Event(GameSounds.Brushing, "SFX", [Brush("brush hard", "BrushHard"), Brush("brush soft", "BrushSoft")]),
         Event(GameSounds.Scratching, "SFX", [Loop("brush soft", 1)]),
         Event(GameSounds.Patting, "SFX", [Any("pat")]),
@@ -50,9 +53,11 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
                     Waves = Takes($"hoof {hoof}", gait * Catalogue.HoofTakes, Catalogue.HoofTakes),
                     Volume = new(0.8f * volume, volume), Pitch = new(0.95f, 1.05f), Delay = delay,
                 };
-                yield return voice.During("Surface", label).During("Speed", s_gaits[gait].Label).Follow("Pace", (0, 1), (0.1f, 0.4f), (1.7f, 0.62f), (3.8f, 1));
+                yield return voice.During("Surface", label).During("Speed", s_gaits[gait].Label)
+                    .Follow("Pace", (0, 1), (0.1f, 0.4f), (1.7f, 0.62f), (3.8f, 1));
             }
     }
 
-    Voice Brush(string effect, string label) => Loop(effect).During("HasInteractible", label).Follow("HandVelocity", (0, 0.25f), (0.4f, 0.7f), (1, 1)).Gliding(0.3f);
+    Voice Brush(string effect, string label) => Loop(effect).During("HasInteractible", label)
+        .Follow("HandVelocity", (0, 0.25f), (0.4f, 0.7f), (1, 1)).Gliding(0.3f);
 }

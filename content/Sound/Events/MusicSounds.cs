@@ -18,7 +18,8 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
 
     IEnumerable<Voice> Menus =>
     [
-        .. Full(Pieces.WalkOn, "Boot"), .. Full(Pieces.Morning, "MainHub", "RidingClub"), .. Full(Pieces.OpenGate, "Scouting"), .. Full(Pieces.Lantern, "Rehab"),
+        .. Full(Pieces.WalkOn, "Boot"), .. Full(Pieces.Morning, "MainHub", "RidingClub"), .. Full(Pieces.OpenGate, "Scouting"),
+        .. Full(Pieces.Lantern, "Rehab"),
         .. Full(Pieces.Ribbons, "Wardrobe", "DressUpCompetition", "StyleEventRidingClub"),
     ];
 
@@ -29,16 +30,20 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
         Talk(Pieces.WalkOn, Stem.Bed, "Mystery"), Talk(Pieces.OverTheHill, Stem.Bed, "Conflict"),
     ];
 
-    /// <summary>The bed always, strings and drums from a walk, the tune from a canter. "RidePiece" says which, and when to be quiet.</summary>
+    /// <summary>
+    /// The bed always, strings and drums from a walk, the tune from a canter. "RidePiece" says which, and when to be quiet.
+    /// </summary>
     IEnumerable<Voice> Ride =>
     [
-        .. Roam(Pieces.OpenGate, "OpenGate"), .. Roam(Pieces.Morning, "Morning"), .. Roam(Pieces.WalkOn, "WalkOn"), new Voice().During("RidePiece", "Quiet"),
+        .. Roam(Pieces.OpenGate, "OpenGate"), .. Roam(Pieces.Morning, "Morning"), .. Roam(Pieces.WalkOn, "WalkOn"),
+        new Voice().During("RidePiece", "Quiet"),
     ];
 
     /// <summary>The closer a wild horse comes, the more of the lullaby is heard.</summary>
     IEnumerable<Voice> Befriending =>
     [
-        Calm(Stem.Bed), Calm(Stem.Pulse).Follow("BefriendingProgress", (0, 0.25f), (2.5f, 1)).Gliding(2), Calm(Stem.Tune).Follow("BefriendingProgress", (1.2f, 0), (3.5f, 1)).Gliding(2),
+        Calm(Stem.Bed), Calm(Stem.Pulse).Follow("BefriendingProgress", (0, 0.25f), (2.5f, 1)).Gliding(2),
+        Calm(Stem.Tune).Follow("BefriendingProgress", (1.2f, 0), (3.5f, 1)).Gliding(2),
         Exact("befriended").During(System, "Befriending").During("RidingState", "BefriendingComplete"),
         After(Pieces.Morning, Stem.Bed, 5).During(System, "Befriending").During("RidingState", "BefriendingComplete"),
     ];
@@ -50,15 +55,17 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
         Exact("lost").During(System, s_races).During("RacingState", "Fail"), .. Home(Pieces.TeaFirst, 3.5f, "Fail"),
     ];
 
-    IEnumerable<Voice> Full(Piece piece, params string[] where) => Enum.GetValues<Stem>().Select(stem => Play(piece, stem).During(System, where));
+    IEnumerable<Voice> Full(Piece piece, params string[] where) =>
+        Enum.GetValues<Stem>().Select(stem => Play(piece, stem).During(System, where));
 
-    Voice Talk(Piece piece, Stem stem, string mood) => Play(piece, stem, 0.8f).During(System, "Conversations").During("ConversationMood", mood);
+    Voice Talk(Piece piece, Stem stem, string mood) => Play(piece, stem, 0.8f).During(System, "Conversations")
+        .During("ConversationMood", mood);
 
     IEnumerable<Voice> Roam(Piece piece, string name)
     {
         foreach (var stem in Enum.GetValues<Stem>())
         {
-            var voice = Play(piece, stem, 0.8f).During(System, "Befriending").During("RidingState", "Exploring").During("RidePiece", name);
+            var voice = Play(piece, stem, 0.58f).During(System, "Befriending").During("RidingState", "Exploring").During("RidePiece", name);
             voice.FadeOut = 3;
             if (stem == Stem.Pulse) voice.Follow("PlayerVelocity", (0.08f, 0), (0.32f, 1)).Gliding(2);
             if (stem == Stem.Tune) voice.Follow("PlayerVelocity", (0.42f, 0), (0.56f, 1)).Gliding(2.5f);
@@ -66,13 +73,13 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
         }
     }
 
-    Voice Calm(Stem stem) => Play(Pieces.Lantern, stem, 0.8f).During(System, "Befriending").During("RidingState", "Befriending");
+    Voice Calm(Stem stem) => Play(Pieces.Lantern, stem, 0.65f).During(System, "Befriending").During("RidingState", "Befriending");
 
     /// <summary>Harmony alone while all wait; the band comes in with the start.</summary>
     IEnumerable<Voice> Race(Piece piece, params string[] where) =>
     [
         Play(piece, Stem.Bed, 0.8f).During(System, where).During("RacingState", "Intro"),
-        .. Enum.GetValues<Stem>().Select(stem => Play(piece, stem, 0.85f).During(System, where).During("RacingState", "Main")),
+        .. Enum.GetValues<Stem>().Select(stem => Play(piece, stem, 0.7f).During(System, where).During("RacingState", "Main")),
     ];
 
     IEnumerable<Voice> Home(Piece piece, float delay, string state) =>

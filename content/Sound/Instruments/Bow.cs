@@ -11,12 +11,15 @@ static class Bow
     static readonly (double Off, double Share)[] Soloist = [(0, 1)], Section = [(0.006, 0.85), (-0.062, 0.5), (0.045, 0.5)];
 
     /// <summary>A section of players, never quite in tune with each other, for beds of harmony.</summary>
-    public static float[] Pad(IReadOnlyList<Note> notes, double seconds, Dice dice) => Play(notes, seconds, dice, Section, 0.45, 0.55, 2300);
+    public static float[] Pad(IReadOnlyList<Note> notes, double seconds, Dice dice) =>
+        Play(notes, seconds, dice, Section, 0.45, 0.55, 2300);
 
     /// <summary>One fiddler who leads.</summary>
-    public static float[] Fiddle(IReadOnlyList<Note> notes, double seconds, Dice dice) => Play(notes, seconds, dice, Soloist, 0.05, 0.08, 5200);
+    public static float[] Fiddle(IReadOnlyList<Note> notes, double seconds, Dice dice) =>
+        Play(notes, seconds, dice, Soloist, 0.05, 0.08, 5200);
 
-    static float[] Play(IReadOnlyList<Note> notes, double seconds, Dice dice, (double Off, double Share)[] players, double attack, double release, double brightness)
+    static float[] Play(IReadOnlyList<Note> notes, double seconds, Dice dice, (double Off, double Share)[] players, double attack,
+        double release, double brightness)
     {
         var line = new Line(notes, attack, release, players.Length > 1 ? 0.06 : 0.03);
         var box = Box();

@@ -13,7 +13,8 @@ static class PluckedString
     public static float[] OnGuitar(float[] strings)
     {
         var body = new Body(Mode.Lift(101, 0.26, 0.8), Mode.Lift(192, 0.20, 1), Mode.Lift(231, 0.16, 0.5), Mode.Lift(284, 0.14, 0.5),
-            Mode.Lift(390, 0.11, 0.7), Mode.Lift(498, 0.09, 0.7), Mode.Lift(630, 0.08, 0.7), Mode.Lift(820, 0.07, 0.8), Mode.Lift(1120, 0.05, 0.9), Mode.Lift(1650, 0.04, 0.9));
+            Mode.Lift(390, 0.11, 0.7), Mode.Lift(498, 0.09, 0.7), Mode.Lift(630, 0.08, 0.7), Mode.Lift(820, 0.07, 0.8),
+                Mode.Lift(1120, 0.05, 0.9), Mode.Lift(1650, 0.04, 0.9));
         var top = new Filter(8000);
         var guitar = new float[strings.Length];
         float before = 0;

@@ -8,7 +8,8 @@ sealed class Body
     public Body(params ReadOnlySpan<Mode> modes)
     {
         m_turn = new double[modes.Length];
-        (m_loss, m_feed, m_now, m_before) = (new double[modes.Length], new double[modes.Length], new double[modes.Length], new double[modes.Length]);
+        (m_loss, m_feed, m_now, m_before) = (new double[modes.Length], new double[modes.Length], new double[modes.Length],
+            new double[modes.Length]);
         for (int i = 0; i < modes.Length; i++)
         {
             double angle = 2 * Math.PI * modes[i].Hz / Tape.Rate, shrink = Glide.Decay(1.0 / Tape.Rate, modes[i].Ring);

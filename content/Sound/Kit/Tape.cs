@@ -54,7 +54,8 @@ static class Tape
     {
         const int reach = 31;
         var weights = Enumerable.Range(-reach, 2 * reach + 1).Select(i =>
-            (float)((i == 0 ? 0.47 : Math.Sin(0.47 * Math.PI * i) / (Math.PI * i)) * (0.5 + 0.5 * Math.Cos(Math.PI * i / (reach + 1))))).ToArray();
+            (float)((i == 0 ? 0.47 : Math.Sin(0.47 * Math.PI * i) / (Math.PI * i)) * (0.5 + 0.5 * Math.Cos(Math.PI * i / (reach + 1)))))
+                .ToArray();
         var half = new float[loop.Length / 2];
         Parallel.For(0, half.Length / 4800 + 1, part =>
         {

@@ -8,18 +8,21 @@ static class Critic
 
     public static IEnumerable<string> Review(Score score)
     {
-        foreach (var tone in score.Melody.Where(tone => tone.Pitch is < Lowest or > Highest)) yield return Say(score, tone.Beat, "out of range");
+        foreach (var tone in score.Melody.Where(tone => tone.Pitch is < Lowest or > Highest)) yield return Say(score, tone.Beat,
+            "out of range");
         foreach (double beat in Loose(score)) yield return Say(score, beat, "dissonance does not resolve by step");
         foreach (var (beat, what) in Pairs(score)) yield return Say(score, beat, what);
 
         for (int i = 1; i < score.Melody.Count; i++)
-            if (Math.Abs(score.Melody[i].Pitch - score.Melody[i - 1].Pitch) > 12) yield return Say(score, score.Melody[i].Beat, "leap over an octave");
+            if (Math.Abs(score.Melody[i].Pitch - score.Melody[i - 1].Pitch) > 12) yield return Say(score, score.Melody[i].Beat,
+                "leap over an octave");
 
         for (int i = 0; i < score.Voicings.Count; i++)
         {
             var (chord, next) = (score.Voicings[i].Chord, score.Voicings[(i + 1) % score.Voicings.Count].Chord);
             bool seventh = chord.Tones.Length > 3, moves = next.Name != chord.Name;
-            if (seventh && moves && next.Tones[0] != (chord.Tones[0] + 5) % 12) yield return Say(score, chord.Beat, $"{chord.Name} does not resolve");
+            if (seventh && moves && next.Tones[0] != (chord.Tones[0] + 5) % 12) yield return Say(score, chord.Beat,
+                $"{chord.Name} does not resolve");
         }
 
         foreach (var passage in score.Passages)
@@ -28,9 +31,11 @@ static class Critic
             var end = Score.Within(score.Melody, passage).Where(tone => tone.Beat >= close - 2 * score.Piece.Bar).ToList();
             if (end.Count == 0) continue;
             double[] moments = [close - 2 * score.Piece.Bar, .. end.Select(tone => tone.Beat), close];
-            if (moments.Zip(moments.Skip(1), (from, to) => to - from).Max() < score.Piece.Pulse) yield return Say(score, end[0].Beat, "the phrase has no time to breathe");
+            if (moments.Zip(moments.Skip(1), (from, to) => to - from).Max() < score.Piece.Pulse) yield return Say(score, end[0].Beat,
+                "the phrase has no time to breathe");
             var last = end[^1];
-            if (last.Length >= score.Piece.Pulse && !score.At(last.Beat).Chord.Has(last.Pitch)) yield return Say(score, last.Beat, "the phrase ends off the chord");
+            if (last.Length >= score.Piece.Pulse && !score.At(last.Beat).Chord.Has(last.Pitch)) yield return Say(score, last.Beat,
+                "the phrase ends off the chord");
         }
 
         var tension = Tension(score);
@@ -48,9 +53,11 @@ static class Critic
             int fifths = (chord.Tones[0] - home + 12) * 7 % 12;
             var tones = score.Melody.Where(tone => tone.Beat < start + score.Piece.Bar && tone.End > start + 1e-9).ToList();
             double height = tones.Count == 0 ? 0 : (tones.Max(tone => tone.Pitch) - Lowest) / (double)(Highest - Lowest);
-            double strange = tones.Count == 0 ? 0 : tones.Average(tone => score.At(Math.Max(tone.Beat, start)).Chord.Has(tone.Pitch) ? 0 : 1);
+            double strange = tones.Count == 0 ? 0 : tones.Average(tone =>
+                score.At(Math.Max(tone.Beat, start)).Chord.Has(tone.Pitch) ? 0 : 1);
             double force = score.Passages.Last(passage => passage.Beat <= start).Section.Force;
-            return 0.35 * Math.Min(fifths, 12 - fifths) / 3.0 + (chord.Tones.Length > 3 ? 0.15 : 0) + 0.3 * height + 0.15 * strange + 0.2 * force;
+            return 0.35 * Math.Min(fifths, 12 - fifths) / 3.0 + (chord.Tones.Length > 3 ? 0.15 : 0) + 0.3 * height + 0.15 * strange
+                + 0.2 * force;
         })];
     }
 
@@ -82,20 +89,23 @@ static class Critic
                 {
                     if (now[low] == 0 || now[high] == 0) continue;
                     // A seventh that belongs to the chord is colour, not a clash.
-                    harsh[low, high] = Math.Abs(now[high] - now[low]) % 12 is 1 or 2 or 6 or 10 or 11 && !(chord.Has(now[low]) && chord.Has(now[high]));
+                    harsh[low, high] = Math.Abs(now[high] - now[low]) % 12 is 1 or 2 or 6 or 10 or 11
+                        && !(chord.Has(now[low]) && chord.Has(now[high]));
                     string pair = $"{names[low]} and {names[high]}";
                     if (harsh[low, high] && harshBefore[low, high]) yield return (beat, $"{pair} stay dissonant");
                     if (harsh[low, high] && low == 4) yield return (beat, "the duet clashes");
                     // Pad voices may double the tune; the bass and the second voice must stay themselves.
                     bool exposed = low is 0 or 4 || high < 4;
-                    if (exposed && before is not null && before[low] * before[high] != 0 && Harmony.Parallel(before[low], before[high], now[low], now[high]))
+                    if (exposed && before is not null && before[low] * before[high] != 0
+                        && Harmony.Parallel(before[low], before[high], now[low], now[high]))
                         yield return (beat, $"{pair} in parallel {((now[high] - now[low]) % 12 == 7 ? "fifths" : "octaves")}");
                 }
             (before, harshBefore) = (now, harsh);
         }
     }
 
-    static int Sounding(List<Tone> tones, double beat) => tones.LastOrDefault(tone => tone.Beat <= beat + 1e-9 && tone.End > beat + 1e-9).Pitch;
+    static int Sounding(List<Tone> tones, double beat) => tones.LastOrDefault(tone => tone.Beat <= beat + 1e-9 && tone.End > beat + 1e-9)
+        .Pitch;
 
     static string Say(Score score, double beat, string what) =>
         $"{score.Piece.Name}, bar {(int)(beat / score.Piece.Bar) + 1} beat {beat % score.Piece.Bar + 1}: {what}";

@@ -3,7 +3,8 @@ namespace Content.Sounds;
 /// <summary>Where a stem is recorded: a loop in stereo whose reverb runs on from its end into its start.</summary>
 sealed class Hall(double seconds)
 {
-    readonly float[] m_left = new float[Tape.Samples(seconds)], m_right = new float[Tape.Samples(seconds)], m_room = new float[Tape.Samples(seconds)];
+    readonly float[] m_left = new float[Tape.Samples(seconds)], m_right = new float[Tape.Samples(seconds)],
+        m_room = new float[Tape.Samples(seconds)];
 
     /// <param name="pan">-1 is m_left, 1 is m_right.</param>
     /// <param name="depth">0 stands in front, 1 at the back of the m_room.</param>

@@ -40,7 +40,8 @@ static class Harmony
                     int[] upper = [pitches[a], pitches[b], pitches[c]];
                     int thirds = upper.Count(p => p % 12 == third) + (chord.Bass == third ? 1 : 0);
                     bool full = thirds == 1 && (chord.Tones.Length == 3 || upper.Any(p => p % 12 == seventh));
-                    if (full && upper[2] - upper[0] <= 14 && upper[1] - upper[0] > 2 && upper[2] - upper[1] > 2) yield return new(chord, bass, upper);
+                    if (full && upper[2] - upper[0] <= 14 && upper[1] - upper[0] > 2 && upper[2] - upper[1] > 2) yield return new(chord,
+                        bass, upper);
                 }
     }
 
@@ -74,7 +75,8 @@ static class Harmony
             }
             var now = voicings.Last(v => v.Chord.Beat <= tone.Beat + 1e-9);
             int last = second.Count > 0 ? second[^1].Pitch : tone.Pitch - 4;
-            double Cost(int pitch) => Math.Abs(pitch - last) + (tone.Pitch - pitch is 3 or 4 or 8 or 9 ? 0 : 3) + (pitch % 12 == now.Chord.Bass ? 5 : 0)
+            double Cost(int pitch) => Math.Abs(pitch - last) + (tone.Pitch - pitch is 3 or 4 or 8 or 9 ? 0 : 3)
+                + (pitch % 12 == now.Chord.Bass ? 5 : 0)
                 + (before is not null && Parallel(before.Bass, last, now.Bass, pitch) ? 20 : 0);
             second.Add(new(tone.Beat, tone.Length, Enumerable.Range(tone.Pitch - 9, 7).Where(now.Chord.Has).MinBy(Cost)));
             before = now;

@@ -22,7 +22,8 @@ static partial class Notation
                 double length = word.Groups[4].Value switch { "w" => 4, "h" => 2, "q" => 1, "e" => 0.5, _ => 0.25 };
                 if (word.Groups[5].Length > 0) length *= 1.5;
                 if (word.Groups[1].Value != "-")
-                    tones.Add(new(beat, length, Class(word.Groups[1].Value + word.Groups[2].Value) + 12 * (int.Parse(word.Groups[3].Value) + 1)));
+                    tones.Add(new(beat, length, Class(word.Groups[1].Value + word.Groups[2].Value)
+                        + 12 * (int.Parse(word.Groups[3].Value) + 1)));
                 beat += length;
             }
             if (Math.Abs(beat - start - bar) > 1e-9) throw new FormatException($"This bar does not add up: {part}");

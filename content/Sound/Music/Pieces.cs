@@ -68,7 +68,8 @@ static class Pieces
     /// <summary>Racing. A jig in a minor key; the middle part holds its breath over the leading note.</summary>
     public static readonly Piece OverTheHill = new("Over the hill", 186, 3, 1.5, "IAABBCAB", new()
     {
-        ['I'] = new("Em | Em | D | D | C | C | D | B7", "-h. | -h. | -h. | -h. | -h. | -h. | -h. | -q. D#5e E5e F#5e", Lead.Fiddle, 0.6, "D.UD.U", "D..d.. s.ss.s"),
+        ['I'] = new("Em | Em | D | D | C | C | D | B7", "-h. | -h. | -h. | -h. | -h. | -h. | -h. | -q. D#5e E5e F#5e", Lead.Fiddle, 0.6,
+            "D.UD.U", "D..d.. s.ss.s"),
         ['A'] = new("Em | Em | D | D | Em | C | D | Em",
             """
             E5e F#5e G5e B5q G5e | A5e G5e F#5e G5q E5e | D5e E5e F#5e A5q F#5e | G5e F#5e E5e F#5q D5e |
@@ -101,7 +102,9 @@ static class Pieces
             "B5q. A5e G5h | G5q. F#5e E5h | E5q C5q F#5q A5q | G5h -h", Lead.Kalimba, 0.65, "0.U.0.U.", "d...t... s.sss.ss", Duet: true),
     }, Swing: 0.22, Muted: 0.8, Held: 0.4);
 
-    /// <summary>The dale's own tune: seven notes, one for each carved stone. Everything else in it leads there or comes from there.</summary>
+    /// <summary>
+    /// The dale's own tune: seven notes, one for each carved stone. Everything else in it leads there or comes from there.
+    /// </summary>
     public static readonly Piece WalkOn = new("Walk on", 78, 4, 2, "IABA", new()
     {
         ['I'] = new("D | G/D | D | Asus4 A", "-w | -w | -w | -w", Lead.Flute, 0.5, "0.2.3.2."),

@@ -145,7 +145,8 @@ sealed partial class MapMaker
             ("Hinge", "orchard_gate", 14f), ("Hinge", "lunessas_gate", 16f),
             ("Chewing", "long_trough", 14f), ("Frogs", "reed_bay", 45f), ("Lapping", "heron_beach", 35f), ("Lapping", "wishing_boat", 35f),
             ("Echo", "echo_hollow", 40f), ("Grumble", "grumbling_gap", 45f),
-            ("HumGatepost", "gatepost_stone", 9f), ("HumDoorstep", "doorstep_stone", 9f), ("HumMoss", "moss_stone", 9f), ("HumFord", "ford_stone", 9f),
+            ("HumGatepost", "gatepost_stone", 9f), ("HumDoorstep", "doorstep_stone", 9f), ("HumMoss", "moss_stone", 9f),
+                ("HumFord", "ford_stone", 9f),
             ("HumHeron", "heron_stone", 9f), ("HumLantern", "lantern_stone", 9f), ("HumLast", "last_stone", 9f),
             ("Summit", "lantern_top", 90f), ("Crickets", "kite_field", 60f), ("Twig", "deep_pines", 40f),
         })

@@ -119,7 +119,8 @@ sealed class MixVoice
     }
 
     /// <summary>Ends on the spot: numbers that only ever come nearer to zero become so small that processors crawl.</summary>
-    static float Toward(float volume, float from, float share) => MathF.Abs(volume - from) < 1e-5f ? volume : from + (volume - from) * share;
+    static float Toward(float volume, float from, float share) =>
+        MathF.Abs(volume - from) < 1e-5f ? volume : from + (volume - from) * share;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Play(Span<float> left, Span<float> right, int step, float toLeft, float toRight)

@@ -37,11 +37,13 @@ static class SoundKinds
 
     static void Write(BinaryWriter writer, Voice voice)
     {
-        writer.Write(voice.Waves, static (w, wave) => w.Write(wave.Name != "" ? wave.Name : throw new ArgumentException("A wave in a bundle needs a name.")));
+        writer.Write(voice.Waves, static (w, wave) => w.Write(wave.Name != "" ? wave.Name
+            : throw new ArgumentException("A wave in a bundle needs a name.")));
         writer.Write(voice.Loops);
         writer.Write(voice.OnExit);
         foreach (float number in (ReadOnlySpan<float>)[voice.Volume.Min, voice.Volume.Max, voice.Pitch.Min, voice.Pitch.Max,
-            voice.Delay, voice.FadeIn, voice.FadeOut, voice.Bar, voice.Every.Min, voice.Every.Max, voice.Spread, voice.Glide]) writer.Write(number);
+            voice.Delay, voice.FadeIn, voice.FadeOut, voice.Bar, voice.Every.Min, voice.Every.Max, voice.Spread,
+                voice.Glide]) writer.Write(number);
         writer.Write(voice.When?.Name.ToString() ?? "");
         writer.Write(voice.When?.Labels ?? [], static (w, label) => w.Write(label));
         writer.Write(voice.AndWhen, static (w, also) =>

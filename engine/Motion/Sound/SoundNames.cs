@@ -28,7 +28,8 @@ static class SoundNames
     public static bool Refuse(NameId name, string? label, string sound)
     {
         if (s_reported.Add((name, label)))
-            Journal.Write(Severity.Warning, label == null ? $"The value \"{name}\" means nothing to {sound}." : $"\"{label}\" as \"{name}\" means nothing to {sound}.");
+            Journal.Write(Severity.Warning, label == null ? $"The value \"{name}\" means nothing to {sound}."
+                : $"\"{label}\" as \"{name}\" means nothing to {sound}.");
         return false;
     }
 

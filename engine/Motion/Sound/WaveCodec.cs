@@ -15,7 +15,8 @@ static class WaveCodec
     public static int Chunks(int samples) => (samples + Chunk - 1) / Chunk;
 
     /// <summary>What one of a wave's chunks takes; the last is only as long as it must be.</summary>
-    public static int BytesOf(int chunk, int samples) => State + (Math.Clamp(samples - chunk * Chunk, 0, Chunk) + Block - 1) / Block * BlockBytes;
+    public static int BytesOf(int chunk, int samples) => State + (Math.Clamp(samples - chunk * Chunk, 0, Chunk)
+        + Block - 1) / Block * BlockBytes;
 
     /// <summary>Whole chunks, one after the other.</summary>
     public static byte[] Pack(ReadOnlySpan<float> sound)

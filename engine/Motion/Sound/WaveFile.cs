@@ -44,7 +44,8 @@ sealed class WaveFile
         for (int c = 0; c < Channels; c++)
         {
             samples[c] = new float[Frames];
-            for (int chunk = 0; chunk < WaveCodec.Chunks(Frames); chunk++) ReadChunk(chunk, c, buffer, samples[c].AsSpan(chunk * WaveCodec.Chunk));
+            for (int chunk = 0; chunk < WaveCodec.Chunks(Frames); chunk++) ReadChunk(chunk, c, buffer,
+                samples[c].AsSpan(chunk * WaveCodec.Chunk));
         }
         return samples;
     }

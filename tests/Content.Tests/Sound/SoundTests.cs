@@ -6,7 +6,8 @@ public class SoundTests
     [Fact]
     public void Every_sound_is_as_bright_as_meant_survives_a_laptop_and_does_not_clip_or_click()
     {
-        var faults = Catalogue.Effects.Concat(Catalogue.Fanfares).AsParallel().SelectMany(effect => Enumerable.Range(0, effect.Takes).Select(take => (effect, take)))
+        var faults = Catalogue.Effects.Concat(Catalogue.Fanfares).AsParallel()
+            .SelectMany(effect => Enumerable.Range(0, effect.Takes).Select(take => (effect, take)))
             .SelectMany(one => Faults(one.effect, one.take)).Order();
         Assert.Empty(faults);
     }
@@ -44,9 +45,11 @@ public class SoundTests
     public void Every_sound_that_the_game_names_exists()
     {
         var silence = new Shelf(Catalogue.Effects.Select(effect => effect with { Make = (_, _) => [.. Enumerable.Repeat(0.1f, 480)] }));
-        var baked = ((ASoundBook[])[new HorseSounds(silence), new DaleSounds(silence), new PlaySounds(silence)]).SelectMany(book => book.Events).Select(sound => sound.Name).ToHashSet();
+        var baked = ((ASoundBook[])[new HorseSounds(silence), new DaleSounds(silence), new PlaySounds(silence)])
+            .SelectMany(book => book.Events).Select(sound => sound.Name).ToHashSet();
         string[] rows = [GameSounds.RingTone, GameSounds.PickupTone, UiSounds.Star], inMusic = [GameSounds.ScratchingMusic];
-        var asked = new[] { typeof(GameSounds), typeof(UiSounds) }.SelectMany(type => type.GetFields()).Select(field => (string)field.GetValue(null)!);
+        var asked = new[] { typeof(GameSounds), typeof(UiSounds) }.SelectMany(type => type.GetFields())
+            .Select(field => (string)field.GetValue(null)!);
         Assert.Empty(asked.Select(name => rows.Contains(name) ? name + "0" : name).Except(inMusic).Except(baked));
     }
 }
