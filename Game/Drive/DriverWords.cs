@@ -29,6 +29,14 @@ sealed class DriverWords
 
     public string Word() => HasMore ? m_words[m_next++] : throw new DriverException($"Something is missing: {Usage}");
 
+    /// <summary>All that is left, for texts and for names with spaces.</summary>
+    public string Rest()
+    {
+        string rest = string.Join(' ', m_words[Math.Min(m_next, m_words.Count)..]);
+        m_next = m_words.Count;
+        return rest != "" ? rest : throw new DriverException($"Something is missing: {Usage}");
+    }
+
     public float Number() => float.TryParse(Word(), CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
         ? number
         : throw new DriverException($"\"{m_words[m_next - 1]}\" is no number: {Usage}");

@@ -28,7 +28,7 @@ static class InterfaceCommands
     /// <summary>By its middle, through the events of a real mouse; lists are scrolled until it can be seen.</summary>
     static async Task<object?> Click(DriverWords words, CancellationToken stop)
     {
-        string name = words.Word();
+        string name = words.Rest();
         var patience = new Patience(LongestWait);
         string? hindrance;
         while ((hindrance = Reach(name, out var place)) != null || !await Rests(name, place, stop))

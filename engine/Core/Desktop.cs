@@ -123,14 +123,26 @@ static unsafe class Desktop
 
     public static void Minimise()
     {
-        if (s_window == null) App.Pause(true);
-        else SDL_MinimizeWindow(s_window);
+        if (s_window == null)
+        {
+            App.Pause(true);
+            return;
+        }
+        SDL_MinimizeWindow(s_window);
+        SDL_SyncWindow(s_window);
+        // Without a window manager, as on a virtual screen, it can only be hidden.
+        if ((SDL_GetWindowFlags(s_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0) SDL_HideWindow(s_window);
     }
 
     public static void Restore()
     {
-        if (s_window == null) App.Pause(false);
-        else SDL_RestoreWindow(s_window);
+        if (s_window == null)
+        {
+            App.Pause(false);
+            return;
+        }
+        SDL_ShowWindow(s_window);
+        SDL_RestoreWindow(s_window);
     }
 
     /// <summary>In front of all other windows.</summary>
