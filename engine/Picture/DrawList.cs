@@ -28,6 +28,6 @@ public readonly ref struct DrawList
         m_batches.Add(m_from.KeyOf(mesh, subMesh, material, values) with { Bones = bones }, new(place, new(0, 0, 0, m_fade)), distance, place.GetDeterminant() < 0);
     }
 
-    /// See-through things cast no shadow.
+    /// <summary>See-through things cast no shadow.</summary>
     bool IsWanted(Material material) => !View.IsShadow || material.Queue < 3000;
 }

@@ -40,7 +40,7 @@ sealed unsafe partial class GlDevice
         }
     }
 
-    /// What a mesh without these parts has: white, no regions, no slope.
+    /// <summary>What a mesh without these parts has: white, no regions, no slope.</summary>
     void SetMissingParts()
     {
         m_gl.VertexAttrib4(1, 0f, 1f, 0f, 0f);

@@ -86,7 +86,7 @@ sealed unsafe partial class GlDevice
         m_gl.Clear((colour != null ? ClearBufferMask.ColorBufferBit : 0) | (depth ? ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit : 0));
     }
 
-    /// Textures may have to be finished between aiming and drawing, so the aim is taken up at the last moment.
+    /// <summary>Textures may have to be finished between aiming and drawing, so the aim is taken up at the last moment.</summary>
     void TakeUp(uint target, RectInt area)
     {
         if (target != m_target) Take(target);

@@ -64,7 +64,7 @@ sealed unsafe partial class GlDevice
         for (int i = 0; i < m_units.Length; i++) if (m_units[i].Texture == texture) m_units[i].Texture = 0;
     }
 
-    /// Unit 15 is free for changes, so that no draw loses its textures.
+    /// <summary>Unit 15 is free for changes, so that no draw loses its textures.</summary>
     void Hold(TextureTarget kind, uint texture)
     {
         m_gl.ActiveTexture(TextureUnit.Texture15);
@@ -91,7 +91,7 @@ sealed unsafe partial class GlDevice
         return m_samplers[index] = sampler;
     }
 
-    /// Large textures of materials look as if they had less pixels; small ones could not spare any.
+    /// <summary>Large textures of materials look as if they had less pixels; small ones could not spare any.</summary>
     void LeaveOutMips(int count)
     {
         if (count == m_mipsLeftOut) return;

@@ -166,7 +166,7 @@ sealed class DrawBatches
         }
     }
 
-    /// Solids: near ones first, for they hide others; about equally near ones by shader and material. See-through: far ones first.
+    /// <summary>Solids: near ones first, for they hide others; about equally near ones by shader and material. See-through: far ones first.</summary>
     static ulong OrderOf(in Batch batch)
     {
         ulong queue = (ulong)Math.Clamp(batch.Queue, 0, 0xFFFF) << 48;

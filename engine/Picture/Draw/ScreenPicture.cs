@@ -75,7 +75,7 @@ static class ScreenPicture
         foreach (var step in s_steps) step?.Return();
     }
 
-    /// Ever smaller pictures of what is bright, then added up again on the way back: wide and soft for little.
+    /// <summary>Ever smaller pictures of what is bright, then added up again on the way back: wide and soft for little.</summary>
     static RenderTexture Glow(RenderTexture scene)
     {
         s_bright ??= new("Screen/Bright");

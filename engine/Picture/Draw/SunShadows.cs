@@ -73,7 +73,7 @@ sealed class SunShadows(bool keeps)
         m_batches.DrawUpTo(2999, ShaderUse.Shadow);
     }
 
-    /// False when nothing moves there: then the map of still things serves as it is.
+    /// <summary>False when nothing moves there: then the map of still things serves as it is.</summary>
     bool DrawMoving(int index)
     {
         Renderers.CollectCasters(m_batches, m_maps[index].View, m_camera!.Layers, still: false);
@@ -86,7 +86,7 @@ sealed class SunShadows(bool keeps)
         return true;
     }
 
-    /// A spot sees its cone; a lamp hangs above what it lights, so it looks down.
+    /// <summary>A spot sees its cone; a lamp hangs above what it lights, so it looks down.</summary>
     void DrawLamp(int index, Camera camera, Light lamp, ref FrameBlock block)
     {
         var place = lamp.Transform.Position;

@@ -82,7 +82,7 @@ sealed class InstanceCells
     /// <summary>Near changes are over soon: two shapes at once look like a ghost.</summary>
     static float FadeAt(float reach, float fade) => MathF.Min(fade, reach * 0.06f);
 
-    /// Things of a cell lie in no order, so its first ones are spread over all of it.
+    /// <summary>Things of a cell lie in no order, so its first ones are spread over all of it.</summary>
     int CountAt(int count, float near) => (int)MathF.Ceiling(count * float.Lerp(1, FarShare, Math.Clamp((near - ThinFrom) / (ThinTo - ThinFrom), 0, 1)));
 
     static int LevelAt(ReadOnlySpan<float> reaches, float away)

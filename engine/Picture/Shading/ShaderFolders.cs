@@ -19,7 +19,7 @@ static class ShaderFolders
     static IEnumerable<(string, string)> Files(string folder) => !Directory.Exists(folder) ? []
         : Directory.EnumerateFiles(folder, "*.glsl", SearchOption.AllDirectories).Order().Select(path => (Path.GetRelativePath(folder, path), File.ReadAllText(path)));
 
-    /// The baker writes into artifacts/content, which no player has.
+    /// <summary>The baker writes into artifacts/content, which no player has.</summary>
     static string? Source(string folder)
     {
         var artifacts = Directory.GetParent(App.ContentFolder);

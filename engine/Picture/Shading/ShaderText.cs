@@ -18,7 +18,7 @@ sealed class ShaderText
     public ShaderText(ShaderFile file, ShaderUse use, uint keywords) => (m_file, m_use, m_keywords) = (file, use, keywords);
 
     bool IsScreen => m_file.Kind == ShaderKind.Fill || Has(ShaderUse.Whole);
-    /// The author asks for light where it pays, often once a corner.
+    /// <summary>The author asks for light where it pays, often once a corner.</summary>
     bool HasOwnLight => m_file.Tags.GetValueOrDefault("Light") == "Own";
     bool IsBareShadow => Has(ShaderUse.Shadow) && !Has(ShaderUse.CutOut) && !Has(ShaderUse.Fades);
 
@@ -95,7 +95,7 @@ sealed class ShaderText
         if (!m_file.Defines("shade")) text.Append("void shade(in Vertex v, inout Surface s) { }\n");
     }
 
-    /// Only what the author mentions travels from corners to pixels.
+    /// <summary>Only what the author mentions travels from corners to pixels.</summary>
     void Handing(StringBuilder text, string direction, string begin, Func<string, string> move, string end)
     {
         var calls = new StringBuilder(begin);

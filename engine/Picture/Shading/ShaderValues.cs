@@ -98,7 +98,7 @@ sealed class ShaderValues
         if (!Unsafe.IsNullRef(ref found) && found.Kind == property.Kind) found.Numbers.AsSpan(0, Math.Min(found.Count, size)).CopyTo(numbers);
     }
 
-    /// One of each line is on; without a choice it is the first.
+    /// <summary>One of each line is on; without a choice it is the first.</summary>
     static uint KeywordsOf(Material material, ShaderFile file)
     {
         uint keywords = 0;

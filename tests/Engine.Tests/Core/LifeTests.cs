@@ -189,6 +189,48 @@ public class LifeTests
     }
 
     [Fact]
+    public void Work_that_is_given_up_leaves_nothing_behind()
+    {
+        using var game = new TestApp();
+        using var stop = new CancellationTokenSource();
+        var slow = Prefab.Of(static () =>
+        {
+            Thread.Sleep(1);
+            return new SceneObject("Slow");
+        });
+        var copies = slow.SpawnMany([.. Enumerable.Repeat((Vector3.Zero, Quaternion.Identity), 20)], stop: stop.Token);
+        var load = Scenes.Load("Endless", stop: stop.Token);
+        App.Frame();
+        stop.Cancel();
+        Assert.True(copies.IsCanceled && load.IsCanceled);
+        Assert.Empty(Scenes.Kept.Roots);
+        Assert.Empty(Scenes.Loaded);
+    }
+
+    [Scene("Endless")]
+    static async Task Endless(Scene scene)
+    {
+        scene.Add(new SceneObject("Half") { new Recorder("half", []) });
+        await Loop.Delay(1000, TimeKind.Real, scene.UnloadToken);
+    }
+
+    [Fact]
+    public void What_is_made_while_a_scene_ends_goes_elsewhere()
+    {
+        using var game = new TestApp();
+        App.Wait(Scenes.Load("Leaving"));
+        App.Wait(Scenes.Unload(Scenes.Active));
+        Assert.Equal("Last words", Assert.Single(Scenes.Kept.Roots).Name);
+        Assert.Empty(game.Lines);
+    }
+
+    [Scene("Leaving")]
+    static void Leaving(Scene scene) =>
+        scene.Add(new SceneObject("Speaker") { new Recorder("speaker", []) { Disabled = static () => Prefab.Of(LastWords).Spawn() } });
+
+    static SceneObject LastWords() => new("Last words");
+
+    [Fact]
     public void Poses_follow_their_parents_and_survive_a_move()
     {
         using var game = new TestApp();
