@@ -14,7 +14,8 @@ static class CanvasAssets
     {
         if (sprite.Texture.Name == "") throw new InvalidOperationException("The texture of a sprite needs the name it has in the bundle.");
         writer.Write(sprite.Texture.Name);
-        foreach (int number in (ReadOnlySpan<int>)[sprite.Area.X, sprite.Area.Y, sprite.Area.Width, sprite.Area.Height]) writer.Write(number);
+        foreach (int number in (ReadOnlySpan<int>)[sprite.Area.X, sprite.Area.Y, sprite.Area.Width, sprite.Area.Height])
+            writer.Write(number);
         Write(writer, sprite.Border);
         Write(writer, sprite.Padding);
         writer.Write(sprite.PixelsPerUnit);
@@ -54,5 +55,6 @@ static class CanvasAssets
         foreach (float number in (ReadOnlySpan<float>)[insets.Left, insets.Bottom, insets.Right, insets.Top]) writer.Write(number);
     }
 
-    static Insets ReadInsets(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+    static Insets ReadInsets(BinaryReader reader) =>
+        new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
 }

@@ -63,6 +63,7 @@ static class Fingers
             if (!IsMouseAway) s_mouse.Turn((PointerButton)button, input.Value.X != 0);
         }
         else if (Array.IndexOf(s_touches, input.Control) is >= 0 and var touch) s_all[touch + 1].MoveTo(input.Value);
-        else if (Array.IndexOf(s_presses, input.Control) is >= 0 and var press) s_all[press + 1].Turn(PointerButton.Primary, input.Value.X != 0);
+        else if (Array.IndexOf(s_presses, input.Control) is >= 0 and var press)
+            s_all[press + 1].Turn(PointerButton.Primary, input.Value.X != 0);
     }
 }

@@ -52,7 +52,8 @@ static class ImageShape
             y = [room.Y, room.Y + border.Bottom * shrink, room.Max.Y - border.Top * shrink, room.Max.Y],
             u = [outer.X, inner.X, inner.Z, outer.Z],
             v = [outer.Y, inner.Y, inner.W, outer.W];
-        var tile = new Vector2(sprite.Area.Width - border.Left - border.Right, sprite.Area.Height - border.Bottom - border.Top) / sprite.PixelsPerUnit;
+        var tile = new Vector2(sprite.Area.Width - border.Left - border.Right,
+            sprite.Area.Height - border.Bottom - border.Top) / sprite.PixelsPerUnit;
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
             {
@@ -91,7 +92,8 @@ static class ImageShape
         }
 
         void Cut(Vector2 from, Vector2 to) => mesh.Quad(Rect.Between(room.Min + from * room.Size, room.Min + to * room.Size),
-            new(uv.X + (uv.Z - uv.X) * from.X, uv.Y + (uv.W - uv.Y) * from.Y, uv.X + (uv.Z - uv.X) * to.X, uv.Y + (uv.W - uv.Y) * to.Y), image.Colour);
+            new(uv.X + (uv.Z - uv.X) * from.X, uv.Y + (uv.W - uv.Y) * from.Y, uv.X + (uv.Z - uv.X) * to.X, uv.Y + (uv.W - uv.Y) * to.Y),
+            image.Colour);
     }
 
     /// <summary>A fan from the middle, that begins at the top and turns around the edge.</summary>

@@ -24,7 +24,8 @@ static class ArrayAsset
         Array.CreateInstance(ElementOf(array), bytes / SizeOf(ElementOf(array)));
 
     public static Span<byte> Bytes(Array array) =>
-        MemoryMarshal.CreateSpan(ref MemoryMarshal.GetArrayDataReference(array), checked(array.Length * SizeOf(ElementOf(array.GetType()))));
+        MemoryMarshal.CreateSpan(ref MemoryMarshal.GetArrayDataReference(array),
+            checked(array.Length * SizeOf(ElementOf(array.GetType()))));
 
     static Type ElementOf(Type array) => array.GetElementType()!;
     static int SizeOf(Type element) => (int)Call(nameof(Size), element);

@@ -7,7 +7,8 @@ static partial class Seams
     /// the data is only lent to it.
     /// </summary>
     public static void Kind<T>(string kind, Action<BinaryWriter, T> write, Func<ReadOnlyMemory<byte>, Bundle, T> read) where T : class =>
-        AssetKinds.Add(new(kind, typeof(T), write.Method, (writer, asset) => write(writer, (T)asset), (data, bundle) => read(data, bundle), null));
+        AssetKinds.Add(new(kind, typeof(T), write.Method, (writer, asset) => write(writer, (T)asset), (data, bundle) => read(data, bundle),
+            null));
 
     /// <summary>The same for what is read from its file only when it is needed.</summary>
     public static void Kind<T>(string kind, Action<BinaryWriter, T> write, Func<AssetFile, T> open) where T : class =>
@@ -35,6 +36,8 @@ static class AssetKinds
     }
 }
 
-/// <summary>One kind of asset, either read as a whole or opened. Code is what writes it: when that changes, everything is baked anew.</summary>
+/// <summary>
+/// One kind of asset, either read as a whole or opened. Code is what writes it: when that changes, everything is baked anew.
+/// </summary>
 sealed record AssetKind(string Name, Type Type, System.Reflection.MethodInfo Code,
     Action<BinaryWriter, object> Write, Func<ReadOnlyMemory<byte>, Bundle, object>? Read, Func<AssetFile, object>? Open);

@@ -30,10 +30,13 @@ sealed class CallNeeds
     public static CallNeeds Of(Type type) => s_known.GetOrAdd(type, static type => new(type));
 
     static bool Overrides(Type type, string method) =>
-        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
+            [])!.DeclaringType != typeof(Component);
 }
 
-/// <summary>The places of a component in the lists of frame calls: above 0 in the list, below 0 among those to come, 0 in neither.</summary>
+/// <summary>
+/// The places of a component in the lists of frame calls: above 0 in the list, below 0 among those to come, 0 in neither.
+/// </summary>
 [InlineArray(4)]
 struct CallPlaces
 {

@@ -14,7 +14,8 @@ static class CrashFile
         try
         {
             var lines = Journal.Last().Select(line => $"{line.Frame} {line.Severity}: {line.Text}");
-            File.WriteAllLines(FilePath, [$"{DateTime.UtcNow:u}, version {App.Version}, {Environment.OSVersion}", $"{error}", "", .. lines]);
+            File.WriteAllLines(FilePath, [$"{DateTime.UtcNow:u}, version {App.Version}, {Environment.OSVersion}", $"{error}", "",
+                .. lines]);
             return $"The game had to stop. What happened stands in {FilePath}.";
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -12,7 +12,8 @@ static class Folders
     public static string Data(AppOptions options)
     {
         string folder = options.DataFolder
-            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), options.Id);
+            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.Create), options.Id);
         return Directory.CreateDirectory(folder).FullName;
     }
 

@@ -35,6 +35,7 @@ readonly partial struct QuietLibraries : IDisposable
 
     [LibraryImport("libc", EntryPoint = "dup")] private static partial int Copy(int file);
     [LibraryImport("libc", EntryPoint = "dup2")] private static partial int Replace(int file, int place);
-    [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)] private static partial int Open(string path, int flags);
+    [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)] private static partial int Open(string path,
+        int flags);
     [LibraryImport("libc", EntryPoint = "close")] private static partial int Close(int file);
 }

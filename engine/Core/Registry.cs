@@ -66,6 +66,7 @@ static class Registry
     static void List(Dictionary<string, MethodInfo> into, string name, MethodInfo method)
     {
         if (!into.TryAdd(name, method))
-            throw new InvalidOperationException($"\"{name}\" is taken: {method.DeclaringType}.{method.Name}, {into[name].DeclaringType}.{into[name].Name}.");
+            throw new InvalidOperationException(
+                $"\"{name}\" is taken: {method.DeclaringType}.{method.Name}, {into[name].DeclaringType}.{into[name].Name}.");
     }
 }

@@ -17,7 +17,9 @@ sealed class TweenParts
         Length = Math.Max(Length, end);
     }
 
-    /// <summary>Later parts come last on the way forth and first on the way back, so the right one of two that move the same thing wins.</summary>
+    /// <summary>
+    /// Later parts come last on the way forth and first on the way back, so the right one of two that move the same thing wins.
+    /// </summary>
     public void MoveTo(double to)
     {
         double from = m_at;

@@ -9,13 +9,15 @@ public readonly ref struct DrawList
 
     internal DrawList(DrawBatches batches, Renderer from, float fade) => (m_batches, m_from, m_fade) = (batches, from, fade);
 
-    public void Add(Mesh mesh, int subMesh, Material material, in Matrix4x4 place, PropertySet? values = null) => Add(mesh, subMesh, material, place, 0, values);
+    public void Add(Mesh mesh, int subMesh, Material material, in Matrix4x4 place, PropertySet? values = null) =>
+        Add(mesh, subMesh, material, place, 0, values);
 
     /// <summary>Who looks: for renderers that draw more the nearer the eye is.</summary>
     internal View View => m_batches.View;
 
     /// <summary>Draws a mesh once for each instance in the buffer; the instances say where.</summary>
-    internal void Add(Mesh mesh, int subMesh, Material material, InstanceBuffer instances, int first, int count, float distance, bool fades = false, PropertySet? values = null)
+    internal void Add(Mesh mesh, int subMesh, Material material, InstanceBuffer instances, int first, int count, float distance,
+        bool fades = false, PropertySet? values = null)
     {
         if (IsWanted(material)) m_batches.Add(m_from.KeyOf(mesh, subMesh, material, values), instances, first, count, distance, fades);
     }
@@ -25,7 +27,8 @@ public readonly ref struct DrawList
         if (!IsWanted(material) || subMesh >= mesh.PartCount) return;
         var centre = bones != 0 ? m_from.Bounds.Centre : Vector3.Transform(mesh.Bounds.Centre, place);
         float distance = View.IsFlat ? Vector3.Dot(centre - View.Eye, View.Planes[4].Normal) : Vector3.Distance(centre, View.Eye);
-        m_batches.Add(m_from.KeyOf(mesh, subMesh, material, values) with { Bones = bones }, new(place, new(0, 0, 0, m_fade)), distance, place.GetDeterminant() < 0);
+        m_batches.Add(m_from.KeyOf(mesh, subMesh, material, values) with { Bones = bones }, new(place, new(0, 0, 0, m_fade)), distance,
+            place.GetDeterminant() < 0);
     }
 
     /// <summary>See-through things cast no shadow.</summary>

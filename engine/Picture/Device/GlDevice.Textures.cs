@@ -19,10 +19,13 @@ sealed unsafe partial class GlDevice
         var (inner, outer, type) = Make(shape);
         for (int level = 0; level < shape.Levels; level++)
             for (int face = 0; face < (shape.Cube ? 6 : 1); face++)
-                m_gl.TexImage2D(Side(shape, face), level, inner, (uint)shape.WidthAt(level), (uint)shape.HeightAt(level), 0, outer, type, null);
+                m_gl.TexImage2D(Side(shape, face), level, inner, (uint)shape.WidthAt(level), (uint)shape.HeightAt(level), 0, outer, type,
+                    null);
         m_gl.TexParameter(kind, TextureParameterName.TextureMaxLevel, shape.Levels - 1);
-        if (shape.Format is Format.R8 or Format.R16F or Format.R32F) m_gl.TexParameter(kind, TextureParameterName.TextureSwizzleG, (int)GLEnum.Red);
-        if (shape.Format is Format.R8 or Format.R16F or Format.R32F) m_gl.TexParameter(kind, TextureParameterName.TextureSwizzleB, (int)GLEnum.Red);
+        if (shape.Format is Format.R8 or Format.R16F or Format.R32F)
+            m_gl.TexParameter(kind, TextureParameterName.TextureSwizzleG, (int)GLEnum.Red);
+        if (shape.Format is Format.R8 or Format.R16F or Format.R32F)
+            m_gl.TexParameter(kind, TextureParameterName.TextureSwizzleB, (int)GLEnum.Red);
         return texture;
     }
 
@@ -34,7 +37,8 @@ sealed unsafe partial class GlDevice
         int first = (area.Y * shape.WidthAt(level) + area.X) * shape.PixelBytes;
         fixed (byte* from = pixels)
             for (int face = 0; face < (shape.Cube ? 6 : 1); face++)
-                m_gl.TexSubImage2D(Side(shape, face), level, area.X, area.Y, (uint)area.Width, (uint)area.Height, outer, type, from + face * shape.FaceBytes(level) + first);
+                m_gl.TexSubImage2D(Side(shape, face), level, area.X, area.Y, (uint)area.Width, (uint)area.Height, outer, type,
+                    from + face * shape.FaceBytes(level) + first);
         m_gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
     }
 
@@ -78,10 +82,17 @@ sealed unsafe partial class GlDevice
         if (m_samplers[index] != 0) return m_samplers[index];
         uint sampler = m_gl.GenSampler();
         // Mixing two mipmaps costs a processor twice as much as taking the nearer one.
-        var small = filter == Filter.Sharp ? TextureMinFilter.NearestMipmapNearest : IsSoftware ? TextureMinFilter.LinearMipmapNearest : TextureMinFilter.LinearMipmapLinear;
-        var beyond = wrap switch { Wrap.Repeat => TextureWrapMode.Repeat, Wrap.Clamp => TextureWrapMode.ClampToEdge, _ => TextureWrapMode.MirroredRepeat };
+        var small = filter == Filter.Sharp ? TextureMinFilter.NearestMipmapNearest
+            : IsSoftware ? TextureMinFilter.LinearMipmapNearest : TextureMinFilter.LinearMipmapLinear;
+        var beyond = wrap switch
+        {
+            Wrap.Repeat => TextureWrapMode.Repeat,
+            Wrap.Clamp => TextureWrapMode.ClampToEdge,
+            _ => TextureWrapMode.MirroredRepeat,
+        };
         m_gl.SamplerParameter(sampler, SamplerParameterI.MinFilter, (int)small);
-        m_gl.SamplerParameter(sampler, SamplerParameterI.MagFilter, (int)(filter == Filter.Sharp ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
+        m_gl.SamplerParameter(sampler, SamplerParameterI.MagFilter,
+            (int)(filter == Filter.Sharp ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
         m_gl.SamplerParameter(sampler, SamplerParameterI.WrapS, (int)beyond);
         m_gl.SamplerParameter(sampler, SamplerParameterI.WrapT, (int)beyond);
         m_gl.SamplerParameter(sampler, SamplerParameterI.WrapR, (int)beyond);
@@ -101,7 +112,8 @@ sealed unsafe partial class GlDevice
     }
 
     static TextureTarget Kind(in TextureShape shape) => shape.Cube ? TextureTarget.TextureCubeMap : TextureTarget.Texture2D;
-    static TextureTarget Side(in TextureShape shape, int face) => shape.Cube ? TextureTarget.TextureCubeMapPositiveX + face : TextureTarget.Texture2D;
+    static TextureTarget Side(in TextureShape shape, int face) =>
+        shape.Cube ? TextureTarget.TextureCubeMapPositiveX + face : TextureTarget.Texture2D;
 
     static (InternalFormat, PixelFormat, PixelType) Make(in TextureShape shape) => shape.Format switch
     {

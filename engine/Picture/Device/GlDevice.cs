@@ -22,7 +22,8 @@ sealed unsafe partial class GlDevice : IDevice
     {
         m_gl = GL.GetApi(address);
         string chip = m_gl.GetStringS(StringName.Renderer);
-        IsSoftware = chip.Contains("llvmpipe") || chip.Contains("softpipe") || chip.Contains("Software") || chip.Contains("SwiftShader") || chip.Contains("GDI");
+        IsSoftware = chip.Contains("llvmpipe") || chip.Contains("softpipe") || chip.Contains("Software") || chip.Contains("SwiftShader")
+            || chip.Contains("GDI");
         Journal.Write(Severity.Info, $"Drawing with {chip}.");
         m_canReadRaw = m_gl.IsExtensionPresent("GL_EXT_texture_sRGB_decode");
         m_canSlant = !IsSoftware && m_gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic");
@@ -68,12 +69,14 @@ sealed unsafe partial class GlDevice : IDevice
         m_gl.BindBuffer(BufferTargetARB.CopyWriteBuffer, m_stream);
         if (m_streamed + data.Length + room > StreamSize)
         {
-            m_gl.BufferData(BufferTargetARB.CopyWriteBuffer, (nuint)Math.Max(StreamSize, data.Length + room), null, BufferUsageARB.StreamDraw);
+            m_gl.BufferData(BufferTargetARB.CopyWriteBuffer, (nuint)Math.Max(StreamSize, data.Length + room), null,
+                BufferUsageARB.StreamDraw);
             m_streamed = 0;
         }
         int at = m_streamed;
         m_streamed = at + data.Length + 255 & ~255;
-        const uint free = (uint)(MapBufferAccessMask.WriteBit | MapBufferAccessMask.UnsynchronizedBit | MapBufferAccessMask.InvalidateRangeBit);
+        const uint free = (uint)(MapBufferAccessMask.WriteBit | MapBufferAccessMask.UnsynchronizedBit
+            | MapBufferAccessMask.InvalidateRangeBit);
         void* to = m_gl.MapBufferRange(BufferTargetARB.CopyWriteBuffer, at, (nuint)data.Length, free);
         if (to == null) SendBuffer(m_stream, at, data);
         else
@@ -117,7 +120,8 @@ sealed unsafe partial class GlDevice : IDevice
         Switch(EnableCap.SampleAlphaToCoverage, state.Coverage);
         // Alpha adds up by itself, so that what is painted on a clear picture covers it.
         var alpha = state.Source == 5 ? BlendingFactor.One : s_factors[state.Source];
-        if (state.Blends) m_gl.BlendFuncSeparate(s_factors[state.Source], s_factors[state.Destination], alpha, s_factors[state.Destination]);
+        if (state.Blends)
+            m_gl.BlendFuncSeparate(s_factors[state.Source], s_factors[state.Destination], alpha, s_factors[state.Destination]);
         m_gl.ColorMask((state.Colours & 8) != 0, (state.Colours & 4) != 0, (state.Colours & 2) != 0, (state.Colours & 1) != 0);
     }
 
@@ -125,7 +129,8 @@ sealed unsafe partial class GlDevice : IDevice
     {
         Switch(EnableCap.StencilTest, state.UsesStencil);
         if (!state.UsesStencil) return;
-        m_gl.StencilFunc(state.StencilComp == 0 ? StencilFunction.Always : StencilFunction.Never + state.StencilComp - 1, state.Stencil, state.StencilRead);
+        m_gl.StencilFunc(state.StencilComp == 0 ? StencilFunction.Always : StencilFunction.Never + state.StencilComp - 1, state.Stencil,
+            state.StencilRead);
         m_gl.StencilOp(StencilOp.Keep, StencilOp.Keep, s_stencilOps[state.StencilOp]);
         m_gl.StencilMask(state.StencilWrite);
     }
@@ -138,10 +143,13 @@ sealed unsafe partial class GlDevice : IDevice
 
     static readonly BlendingFactor[] s_factors =
     [
-        BlendingFactor.Zero, BlendingFactor.One, BlendingFactor.DstColor, BlendingFactor.SrcColor, BlendingFactor.OneMinusDstColor, BlendingFactor.SrcAlpha,
-        BlendingFactor.OneMinusSrcColor, BlendingFactor.DstAlpha, BlendingFactor.OneMinusDstAlpha, BlendingFactor.SrcAlphaSaturate, BlendingFactor.OneMinusSrcAlpha,
+        BlendingFactor.Zero, BlendingFactor.One, BlendingFactor.DstColor, BlendingFactor.SrcColor, BlendingFactor.OneMinusDstColor,
+        BlendingFactor.SrcAlpha,
+        BlendingFactor.OneMinusSrcColor, BlendingFactor.DstAlpha, BlendingFactor.OneMinusDstAlpha, BlendingFactor.SrcAlphaSaturate,
+        BlendingFactor.OneMinusSrcAlpha,
     ];
 
     static readonly StencilOp[] s_stencilOps =
-        [StencilOp.Keep, StencilOp.Zero, StencilOp.Replace, StencilOp.Incr, StencilOp.Decr, StencilOp.Invert, StencilOp.IncrWrap, StencilOp.DecrWrap];
+        [StencilOp.Keep, StencilOp.Zero, StencilOp.Replace, StencilOp.Incr, StencilOp.Decr, StencilOp.Invert, StencilOp.IncrWrap,
+            StencilOp.DecrWrap];
 }

@@ -37,7 +37,8 @@ sealed class NoDevice : IDevice
     public uint NewGeometry(uint vertices, uint indices, ReadOnlySpan<int> partOffsets) => ++m_last;
     public void FreeGeometry(uint geometry) { }
 
-    public GpuProgram? NewProgram(string vertex, string fragment, ReadOnlySpan<string> arrays, ReadOnlySpan<string> textures, out string errors)
+    public GpuProgram? NewProgram(string vertex, string fragment, ReadOnlySpan<string> arrays, ReadOnlySpan<string> textures,
+        out string errors)
     {
         errors = "";
         return m_program;

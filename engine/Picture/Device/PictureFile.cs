@@ -12,7 +12,8 @@ static class PictureFile
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("Not a PNG or JPEG file.");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        if (info.Width > LargestSide || info.Height > LargestSide) throw new InvalidDataException($"A picture of {info.Width} x {info.Height} pixels is too large.");
+        if (info.Width > LargestSide || info.Height > LargestSide)
+            throw new InvalidDataException($"A picture of {info.Width} x {info.Height} pixels is too large.");
         using var bitmap = new SKBitmap(info);
         var result = codec.GetPixels(info, bitmap.GetPixels());
         if (result != SKCodecResult.Success) throw new InvalidDataException($"A broken picture file: {result}.");
@@ -28,7 +29,8 @@ static class PictureFile
         using var bitmap = new SKBitmap(info);
         unsafe { Flip(Colours(texture), new((void*)bitmap.GetPixels(), info.BytesSize), info.Width * 4); }
         using var image = SKImage.FromBitmap(bitmap);
-        using var file = image.Encode(type == FileType.Png ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg, type == FileType.Png ? 100 : 92);
+        using var file = image.Encode(type == FileType.Png ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg,
+            type == FileType.Png ? 100 : 92);
         return file.ToArray();
     }
 
@@ -54,7 +56,8 @@ static class PictureFile
             _ => (float)BitConverter.ToHalf(bytes),
         };
         if (texture.Shape.Format != Format.Rgba16F) return new(grey, grey, grey);
-        return new Colour(grey, (float)BitConverter.ToHalf(bytes[2..]), (float)BitConverter.ToHalf(bytes[4..]), (float)BitConverter.ToHalf(bytes[6..])).ToSeen();
+        return new Colour(grey, (float)BitConverter.ToHalf(bytes[2..]), (float)BitConverter.ToHalf(bytes[4..]),
+            (float)BitConverter.ToHalf(bytes[6..])).ToSeen();
     }
 
     static void Flip(ReadOnlySpan<byte> from, Span<byte> to, int row)

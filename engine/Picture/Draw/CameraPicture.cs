@@ -32,9 +32,11 @@ static class CameraPicture
 
         Renderers.Collect(s_batches, view, camera.Layers);
         s_batches.Sort();
-        var use = Quality.Shading | (target.Samples > 1 ? ShaderUse.SmoothEdges : 0) | (IsRaw(target) ? ShaderUse.Raw : 0) | (block.Cascades.Z > 0 ? ShaderUse.NearLights : 0);
+        var use = Quality.Shading | (target.Samples > 1 ? ShaderUse.SmoothEdges : 0) | (IsRaw(target) ? ShaderUse.Raw : 0)
+            | (block.Cascades.Z > 0 ? ShaderUse.NearLights : 0);
         Aim();
-        if (camera.Clear != Clear.Nothing) device.Clear(target.Target, area, camera.Clear == Clear.Colour ? (Vector4)camera.ClearColour : null, target.HasDepth);
+        if (camera.Clear != Clear.Nothing)
+            device.Clear(target.Target, area, camera.Clear == Clear.Colour ? (Vector4)camera.ClearColour : null, target.HasDepth);
         s_batches.DrawUpTo(LastSolid, use);
         if (Features(PassTime.BeforeSky, camera, target)) Aim();
         if (camera.Clear == Clear.Sky) DrawSky(lighting.Sky ?? (s_clearSky ??= new("Sky")), view, use);
@@ -70,7 +72,8 @@ static class CameraPicture
         return any;
     }
 
-    public static bool IsRaw(Texture target) => target.Shape.Format != Format.Rgba8 || target.Shape.Linear && target is not RenderTexture { IsScreen: true };
+    public static bool IsRaw(Texture target) =>
+        target.Shape.Format != Format.Rgba8 || target.Shape.Linear && target is not RenderTexture { IsScreen: true };
 
     static View ViewOf(Camera camera, RenderTexture target)
     {
@@ -90,7 +93,8 @@ static class CameraPicture
     {
         var part = camera.Viewport;
         int x = (int)MathF.Round(part.X * target.Width), y = (int)MathF.Round(part.Y * target.Height);
-        return new(x, y, (int)MathF.Round((part.X + part.Width) * target.Width) - x, (int)MathF.Round((part.Y + part.Height) * target.Height) - y);
+        return new(x, y, (int)MathF.Round((part.X + part.Width) * target.Width) - x,
+            (int)MathF.Round((part.Y + part.Height) * target.Height) - y);
     }
 
     static void DrawSky(Material sky, View view, ShaderUse use)

@@ -114,12 +114,15 @@ sealed class DrawBatches
         bool isCutOut = material.Queue is >= 2450 and < 3000;
         if (isCutOut) use |= ShaderUse.CutOut;
         else if (!batch.Fades) use &= ~ShaderUse.SmoothEdges;
-        Submit(material, values, use, batch.Mirrored, isCutOut && (use & ShaderUse.SmoothEdges) != 0, key.Mesh.Geometry, key.Mesh.Part(key.SubMesh),
-            batch.Buffer?.Handle ?? Gpu.Device.StreamBuffer, batch.Buffer != null ? batch.First * 64 : m_streamed + batch.First * 64, batch.Count);
+        bool coverage = isCutOut && (use & ShaderUse.SmoothEdges) != 0;
+        var (instances, start) = batch.Buffer != null ? (batch.Buffer.Handle, 0) : (Gpu.Device.StreamBuffer, m_streamed);
+        Submit(material, values, use, batch.Mirrored, coverage, key.Mesh.Geometry, key.Mesh.Part(key.SubMesh),
+            instances, start + batch.First * 64, batch.Count);
     }
 
     /// <summary>The way of every draw, painted ones too.</summary>
-    public static void Submit(Material material, ShaderValues values, ShaderUse use, bool mirrored, bool coverage, uint geometry, SubMesh part, uint instances, int offset, int count)
+    public static void Submit(Material material, ShaderValues values, ShaderUse use, bool mirrored, bool coverage, uint geometry,
+        SubMesh part, uint instances, int offset, int count)
     {
         if (material.Shader.Program(use, values.Keywords) is not { } program) return;
         var device = Gpu.Device;
@@ -166,7 +169,9 @@ sealed class DrawBatches
         }
     }
 
-    /// <summary>Solids: near ones first, for they hide others; about equally near ones by shader and material. See-through: far ones first.</summary>
+    /// <summary>
+    /// Solids: near ones first, for they hide others; about equally near ones by shader and material. See-through: far ones first.
+    /// </summary>
     static ulong OrderOf(in Batch batch)
     {
         ulong queue = (ulong)Math.Clamp(batch.Queue, 0, 0xFFFF) << 48;

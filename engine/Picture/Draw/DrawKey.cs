@@ -3,12 +3,14 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>What must be equal for two draws to become one. Values are asked in this order: own, slot, whole renderer.</summary>
-readonly record struct DrawKey(Mesh Mesh, int SubMesh, Material Material, PropertySet? Own = null, PropertySet? Slot = null, PropertySet? Whole = null)
+readonly record struct DrawKey(Mesh Mesh, int SubMesh, Material Material, PropertySet? Own = null, PropertySet? Slot = null,
+    PropertySet? Whole = null)
 {
     /// <summary>Where the bones lie in the stream, plus 1; 0 without bones.</summary>
     public int Bones { get; init; }
 
-    public int Hash => RuntimeHelpers.GetHashCode(Mesh) * 31 + SubMesh + Material.Id * 7919 + Of(Own) + Of(Slot) * 3 + Of(Whole) * 5 & int.MaxValue;
+    public int Hash =>
+        RuntimeHelpers.GetHashCode(Mesh) * 31 + SubMesh + Material.Id * 7919 + Of(Own) + Of(Slot) * 3 + Of(Whole) * 5 & int.MaxValue;
 
     public bool Equals(DrawKey other) => Mesh == other.Mesh && SubMesh == other.SubMesh && Material == other.Material
         && Own == other.Own && Slot == other.Slot && Whole == other.Whole && Bones == other.Bones;

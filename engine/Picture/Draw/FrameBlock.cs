@@ -12,7 +12,8 @@ struct FrameBlock
     public Matrix4x4 ToClip, FromClip;
     public Four<Matrix4x4> ToShadow;
     public Two<Matrix4x4> ToLamp;
-    public Vector4 Eye, Lens, Target, Clock, Sun, SunLight, Above, Around, Below, FogColour, FogParams, SkyTop, LandMap, LandRange, Grade, Tint, Cascades, Texels;
+    public Vector4 Eye, Lens, Target, Clock, Sun, SunLight, Above, Around, Below, FogColour, FogParams, SkyTop, LandMap, LandRange, Grade,
+        Tint, Cascades, Texels;
     public Eight<Vector4> LightPlace, LightColour, LightWay;
 
     public void Look(in Matrix4x4 toClip)

@@ -6,7 +6,8 @@ static class Frustum
     /// <summary>Left, right, bottom, top, near, far; inwards, of length 1.</summary>
     public static void Planes(in Matrix4x4 m, Span<Plane> six)
     {
-        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43),
+            w = new(m.M14, m.M24, m.M34, m.M44);
         six[0] = Unit(w + x);
         six[1] = Unit(w - x);
         six[2] = Unit(w + y);

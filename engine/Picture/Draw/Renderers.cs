@@ -44,7 +44,10 @@ static class Renderers
     {
         into.Begin(view);
         foreach (var renderer in s_all)
-            if (renderer.CastsShadow && (layers >> renderer.Owner.Layer & 1) != 0 && renderer.StandsStill == still && view.Sees(renderer.Bounds)) Collect(into, view, renderer);
+        {
+            if (!renderer.CastsShadow || (layers >> renderer.Owner.Layer & 1) == 0) continue;
+            if (renderer.StandsStill == still && view.Sees(renderer.Bounds)) Collect(into, view, renderer);
+        }
     }
 
     /// <summary>Something that stood there still has come, gone, changed or begun to move.</summary>

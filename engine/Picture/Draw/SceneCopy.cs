@@ -19,7 +19,8 @@ sealed class SceneCopy
 
     public void Use()
     {
-        if (m_depth != 0 && m_device == Gpu.Device) m_device.SetTexture(GpuUnits.SceneDepth, m_depth, new(m_width, m_height, Format.R32F), Filter.Sharp, Wrap.Clamp, raw: false);
+        if (m_depth != 0 && m_device == Gpu.Device)
+            m_device.SetTexture(GpuUnits.SceneDepth, m_depth, new(m_width, m_height, Format.R32F), Filter.Sharp, Wrap.Clamp, raw: false);
         m_colour?.Use(GpuUnits.SceneColour, raw: false);
     }
 
@@ -41,7 +42,8 @@ sealed class SceneCopy
 
     void TakeColour(RenderTexture from)
     {
-        if (m_colour == null || m_colour.Width != from.Width || m_colour.Height != from.Height || m_colour.Shape.Format != from.Shape.Format)
+        if (m_colour == null || m_colour.Width != from.Width || m_colour.Height != from.Height
+            || m_colour.Shape.Format != from.Shape.Format)
         {
             m_colour?.Dispose();
             m_colour = new(from.Width, from.Height, from.Shape.Format);

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Puts the cameras' picture into the window: at its own resolution, with a glow around bright things and darker corners.</summary>
+/// <summary>
+/// Puts the cameras' picture into the window: at its own resolution, with a glow around bright things and darker corners.
+/// </summary>
 static class ScreenPicture
 {
     const int GlowSteps = 4;
@@ -49,8 +51,10 @@ static class ScreenPicture
     static void Prepare(RenderTexture window)
     {
         var quality = Quality.Now;
-        int width = Math.Max(1, (int)(window.Width * quality.RenderScale)), height = Math.Max(1, (int)(window.Height * quality.RenderScale));
-        if (s_scene == null || s_scene.IsDisposed || s_scene.Width != width || s_scene.Height != height || s_scene.Samples != Math.Max(1, quality.Samples))
+        int width = Math.Max(1, (int)(window.Width * quality.RenderScale)),
+            height = Math.Max(1, (int)(window.Height * quality.RenderScale));
+        if (s_scene == null || s_scene.IsDisposed || s_scene.Width != width || s_scene.Height != height
+            || s_scene.Samples != Math.Max(1, quality.Samples))
         {
             s_scene?.Dispose();
             s_scene = RenderTexture.ForScreen(width, height, quality.Samples);

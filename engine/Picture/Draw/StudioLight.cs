@@ -5,7 +5,8 @@ static class StudioLight
 {
     static readonly Vector3 s_way = Vector3.Normalize(new(-0.55f, 0.75f, -0.7f));
     static readonly Vector4 s_shine = (Vector4)Colour.Hex(0xFFF3E2).ToLinear() * 2.4f;
-    static readonly Vector4 s_above = Colour.Hex(0xC4D0DE).ToLinear(), s_around = Colour.Hex(0xB9B6B0).ToLinear(), s_below = Colour.Hex(0x938979).ToLinear();
+    static readonly Vector4 s_above = Colour.Hex(0xC4D0DE).ToLinear(), s_around = Colour.Hex(0xB9B6B0).ToLinear(),
+        s_below = Colour.Hex(0x938979).ToLinear();
 
     public static void Fill(View view, RenderTexture target)
     {

@@ -30,7 +30,8 @@ sealed class SunMapView
         m_turn = sun;
         m_wanted = Vector3.Transform(camera.Transform.Position + camera.Transform.Forward * middle, Quaternion.Conjugate(sun));
         var moved = m_wanted - m_centre;
-        return MathF.Abs(m_radius - m_drawnRadius) > m_drawnRadius * 0.05f || MathF.Max(MathF.Abs(moved.X), MathF.Abs(moved.Y)) > m_drawnRadius * Slack / (1 + Slack);
+        return MathF.Abs(m_radius - m_drawnRadius) > m_drawnRadius * 0.05f
+            || MathF.Max(MathF.Abs(moved.X), MathF.Abs(moved.Y)) > m_drawnRadius * Slack / (1 + Slack);
     }
 
     public void Place(Camera camera, ref FrameBlock block, int size)

@@ -21,7 +21,8 @@ sealed class SunShadows(bool keeps)
     public void Draw(Camera camera, Light? sun, ref FrameBlock block)
     {
         var quality = Quality.Now;
-        Prepare(Math.Clamp(quality.ShadowMap, 64, 8192), Quality.Shading == 0 ? 1 : Math.Clamp(quality.ShadowCascades, 1, FrameBlock.MostCascades), quality.ExtraShadows);
+        Prepare(Math.Clamp(quality.ShadowMap, 64, 8192),
+            Quality.Shading == 0 ? 1 : Math.Clamp(quality.ShadowCascades, 1, FrameBlock.MostCascades), quality.ExtraShadows);
         block.Cascades.Y = 1f / m_size;
         if (sun != null) DrawSun(camera, sun, ref block);
         for (int i = 0; i < ViewLight.LampCount; i++) DrawLamp(i, camera, ViewLight.Lamps[i], ref block);

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>A thing painted from four sides, with its colour and its slopes, so that far ones are one card each and still take the light of the hour.</summary>
+/// <summary>
+/// A thing painted from four sides, with its colour and its slopes, so that far ones are one card each and still take the light of the
+/// hour.
+/// </summary>
 sealed class FarCard
 {
     const int Side = 256, Sides = 4;

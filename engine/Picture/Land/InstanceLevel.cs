@@ -51,7 +51,8 @@ sealed class InstanceLevel(float screenHeight)
         m_moved.Clear();
         var turned = Matrix4x4.Transpose(place);
         foreach (ref readonly var item in Picks.Items)
-            m_moved.Add(new Instance(Vector4.Transform(item.X, turned), Vector4.Transform(item.Y, turned), Vector4.Transform(item.Z, turned), item.Own));
+            m_moved.Add(new Instance(Vector4.Transform(item.X, turned), Vector4.Transform(item.Y, turned),
+                Vector4.Transform(item.Z, turned), item.Own));
         return m_moved.Items;
     }
 

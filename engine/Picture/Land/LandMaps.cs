@@ -6,7 +6,8 @@ namespace Engine;
 sealed class LandMaps
 {
     /// <summary>Colours are kept as roots of their light, which costs shaders one multiplication to undo.</summary>
-    static readonly byte[] s_roots = [.. Enumerable.Range(0, 256).Select(seen => (byte)(MathF.Sqrt(new Colour(seen / 255f, 0, 0).ToLinear().R) * 255 + 0.5f))];
+    static readonly byte[] s_roots =
+        [.. Enumerable.Range(0, 256).Select(seen => (byte)(MathF.Sqrt(new Colour(seen / 255f, 0, 0).ToLinear().R) * 255 + 0.5f))];
 
     readonly TerrainData m_data;
 
@@ -14,7 +15,10 @@ sealed class LandMaps
     {
         m_data = data;
         int side = data.Samples;
-        Heights = new(new(side, side, Format.R32F, Linear: true), MemoryMarshal.AsBytes(data.Heights).ToArray()) { Name = "Land heights", Wrap = Wrap.Clamp };
+        Heights = new(new(side, side, Format.R32F, Linear: true), MemoryMarshal.AsBytes(data.Heights).ToArray())
+        {
+            Name = "Land heights", Wrap = Wrap.Clamp,
+        };
         Ground = Map("Land ground", side, mips: true, GroundAt);
         Slopes = Map("Land slopes", side, mips: true, SlopeAt);
         Blades = Map("Grass", data.WeightSamples, mips: false, BladesAt);
@@ -52,7 +56,8 @@ sealed class LandMaps
     {
         int side = m_data.Samples, at = row * side + column;
         var heights = m_data.HeightMap;
-        int west = Math.Max(column - 1, 0), east = Math.Min(column + 1, side - 1), south = Math.Max(row - 1, 0), north = Math.Min(row + 1, side - 1);
+        int west = Math.Max(column - 1, 0), east = Math.Min(column + 1, side - 1), south = Math.Max(row - 1, 0),
+            north = Math.Min(row + 1, side - 1);
         float rise = m_data.Size.Y * (side - 1) / m_data.Size.X;
         var normal = Vector3.Normalize(new(
             (heights[row * side + west] - heights[row * side + east]) * rise / (east - west), 1,

@@ -19,7 +19,8 @@ sealed class ParticleQuads
             var at = moves ? Vector3.Transform(particle.Position, place) : particle.Position;
             var own = particle.Custom;
             m_items.Add(new Instance(
-                new(effect.SizeOf(particle), particle.Age / particle.Life, own.X, at.X), new(own.Y, own.Z, own.W, at.Y), new(0, 0, 0, at.Z), (Vector4)effect.ColourOf(particle)));
+                new(effect.SizeOf(particle), particle.Age / particle.Life, own.X, at.X), new(own.Y, own.Z, own.W, at.Y),
+                new(0, 0, 0, at.Z), (Vector4)effect.ColourOf(particle)));
         }
         if (m_items.Count == 0) return;
         m_sent.Set(m_items.Items, often: true);

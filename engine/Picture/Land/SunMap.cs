@@ -1,7 +1,9 @@
 namespace Engine;
 
-/// <summary>Long shadows over the whole land for one position of the sun: the first byte of a place tells how much light passes the hills, the second how much passes trees and houses,
-/// the third how squarely the ground faces the sun, the last how much open sky it has.</summary>
+/// <summary>
+/// Long shadows over the whole land for one position of the sun: the first byte of a place tells how much light passes the hills,
+/// the second how much passes trees and houses, the third how squarely the ground faces the sun, the last how much open sky it has.
+/// </summary>
 sealed class SunMap(TerrainData data)
 {
     public const int Side = 1024;

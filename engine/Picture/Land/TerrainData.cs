@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Heights, ground and what grows on it; write the spans, then Apply. All maps run from west to east, rows from south to north, their first and last samples on the edge.</summary>
+/// <summary>
+/// Heights, ground and what grows on it; write the spans, then Apply. All maps run from west to east, rows from south to north, their first
+/// and last samples on the edge.
+/// </summary>
 public sealed class TerrainData
 {
     readonly float[] m_heights;

@@ -5,7 +5,9 @@ sealed class TerrainPatches
 {
     /// <summary>Samples along the side of the smallest square.</summary>
     public const int Leaf = 16;
-    /// <summary>Squares split when they are nearer than their size times this. Below 2.6 the sliding of vertices no longer hides every seam.</summary>
+    /// <summary>
+    /// Squares split when they are nearer than their size times this. Below 2.6 the sliding of vertices no longer hides every seam.
+    /// </summary>
     public const float LeastSplit = 2.6f;
 
     readonly List<(float Low, float High)[]> m_levels = [];
@@ -87,7 +89,8 @@ sealed class TerrainPatches
         {
             int first = i / side * 4 * side + i % side * 2;
             var (a, b, c, d) = (finer[first], finer[first + 1], finer[first + side * 2], finer[first + side * 2 + 1]);
-            level[i] = (MathF.Min(MathF.Min(a.Low, b.Low), MathF.Min(c.Low, d.Low)), MathF.Max(MathF.Max(a.High, b.High), MathF.Max(c.High, d.High)));
+            level[i] = (MathF.Min(MathF.Min(a.Low, b.Low), MathF.Min(c.Low, d.Low)),
+                MathF.Max(MathF.Max(a.High, b.High), MathF.Max(c.High, d.High)));
         }
         return level;
     }

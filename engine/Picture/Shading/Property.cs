@@ -24,8 +24,10 @@ struct Property
         if (typeof(T) == typeof(bool) && Kind == ValueKind.Keyword) return Take((object)(Number.X != 0), out value);
         if (typeof(T) == typeof(Vector4) && Kind is ValueKind.Vector or ValueKind.Colour) return Take((object)Number, out value);
         if (typeof(T) == typeof(Colour) && Kind is ValueKind.Vector or ValueKind.Colour) return Take((object)(Colour)Number, out value);
-        if (typeof(T) == typeof(Matrix4x4) && Kind == ValueKind.Matrix) return Take((object)new ReadOnlySpan<float>(Numbers).ToMatrix(), out value);
-        if (typeof(T) == typeof(float[]) && Kind is ValueKind.Numbers or ValueKind.Vectors or ValueKind.Matrices) return Take((object)Numbers!.AsSpan(0, Count).ToArray(), out value);
+        if (typeof(T) == typeof(Matrix4x4) && Kind == ValueKind.Matrix)
+            return Take((object)new ReadOnlySpan<float>(Numbers).ToMatrix(), out value);
+        if (typeof(T) == typeof(float[]) && Kind is ValueKind.Numbers or ValueKind.Vectors or ValueKind.Matrices)
+            return Take((object)Numbers!.AsSpan(0, Count).ToArray(), out value);
         if (Kind == ValueKind.Texture && Texture is T texture) { value = texture; return true; }
         value = default!;
         return false;

@@ -64,7 +64,8 @@ sealed partial class ShaderFile
         {
             var place = Place().Match(error);
             bool isOwn = place.Success && int.Parse(place.Groups["line"].Value, CultureInfo.InvariantCulture) < EngineLines;
-            lines.Append("\n  ").Append(isOwn ? $"{Path}:{place.Groups["line"].Value}: {error[(place.Index + place.Length)..].TrimStart(' ', ':', ')')}" : error);
+            string own = error[(place.Index + place.Length)..].TrimStart(' ', ':', ')');
+            lines.Append("\n  ").Append(isOwn ? $"{Path}:{place.Groups["line"].Value}: {own}" : error);
         }
         return lines.ToString();
     }
@@ -78,7 +79,9 @@ sealed partial class ShaderFile
         {
             case "shader": ReadName(rest); break;
             case "property": AddProperty(rest); break;
-            case "keyword": m_keywords.Add([.. rest.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => new NameId(word))]); break;
+            case "keyword":
+                m_keywords.Add([.. rest.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => new NameId(word))]);
+                break;
             case "tag": ReadPair(rest, (name, value) => Tags[name] = value); break;
             case "state": ReadPair(rest, (name, value) => State[name] = StateNumber(value)); break;
             case "queue": Queue = int.Parse(rest, CultureInfo.InvariantCulture); break;
@@ -89,7 +92,8 @@ sealed partial class ShaderFile
     void ReadName(string rest)
     {
         var match = NameAndKind().Match(rest);
-        if (!match.Success || !Enum.TryParse(match.Groups["kind"].Value, ignoreCase: true, out ShaderKind kind)) throw Wrong("shader \"Name\" lit, plain, fill or canvas");
+        if (!match.Success || !Enum.TryParse(match.Groups["kind"].Value, ignoreCase: true, out ShaderKind kind))
+            throw Wrong("shader \"Name\" lit, plain, fill or canvas");
         (Name, Kind) = (match.Groups["name"].Value, kind);
         if (kind != ShaderKind.Canvas) return;
         Queue = 3000;

@@ -13,11 +13,13 @@ static class ShaderFolders
     public static IEnumerable<(string Path, string Text)> OfEngine()
     {
         if (Engine is { } folder) return Files(folder);
-        return typeof(ShaderFolders).Assembly.GetManifestResourceNames().Where(name => name.StartsWith(Resources)).Select(name => (name[Resources.Length..], Resource(name)));
+        return typeof(ShaderFolders).Assembly.GetManifestResourceNames()
+            .Where(name => name.StartsWith(Resources)).Select(name => (name[Resources.Length..], Resource(name)));
     }
 
     static IEnumerable<(string, string)> Files(string folder) => !Directory.Exists(folder) ? []
-        : Directory.EnumerateFiles(folder, "*.glsl", SearchOption.AllDirectories).Order().Select(path => (Path.GetRelativePath(folder, path), File.ReadAllText(path)));
+        : Directory.EnumerateFiles(folder, "*.glsl", SearchOption.AllDirectories).Order()
+            .Select(path => (Path.GetRelativePath(folder, path), File.ReadAllText(path)));
 
     /// <summary>The baker writes into artifacts/content, which no player has.</summary>
     static string? Source(string folder)

@@ -34,7 +34,8 @@ sealed record ShaderProperty(NameId Name, ValueKind Kind, int Length, int Slot, 
         }
     }
 
-    static Texture Texture(string name) => name switch { "black" => Engine.Texture.Black, "grey" => Engine.Texture.Grey, _ => Engine.Texture.White };
+    static Texture Texture(string name) =>
+        name switch { "black" => Engine.Texture.Black, "grey" => Engine.Texture.Grey, _ => Engine.Texture.White };
 
     static float Number(string text) => text == "" ? 0 : float.Parse(text, CultureInfo.InvariantCulture);
 
@@ -53,7 +54,8 @@ sealed record ShaderProperty(NameId Name, ValueKind Kind, int Length, int Slot, 
         "black" => Engine.Colour.Black,
         "clear" => Engine.Colour.Clear,
         "grey" => new(0.5f, 0.5f, 0.5f),
-        ['#', .. var hex] when hex.Length == 8 => Engine.Colour.Hex(uint.Parse(hex[..6], NumberStyles.HexNumber), uint.Parse(hex[6..], NumberStyles.HexNumber) / 255f),
+        ['#', .. var hex] when hex.Length == 8 =>
+            Engine.Colour.Hex(uint.Parse(hex[..6], NumberStyles.HexNumber), uint.Parse(hex[6..], NumberStyles.HexNumber) / 255f),
         ['#', .. var hex] => Engine.Colour.Hex(uint.Parse(hex, NumberStyles.HexNumber)),
         _ => Vector(text),
     };

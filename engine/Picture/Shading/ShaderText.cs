@@ -7,7 +7,8 @@ sealed class ShaderText
 {
     static readonly (string Name, string Type)[] s_handed =
     [
-        ("Position", "vec3"), ("Local", "vec3"), ("Normal", "vec3"), ("Tangent", "vec4"), ("Colour", "vec4"), ("Uv0", "vec4"), ("Uv1", "vec4"),
+        ("Position", "vec3"), ("Local", "vec3"), ("Normal", "vec3"), ("Tangent", "vec4"), ("Colour", "vec4"), ("Uv0", "vec4"),
+        ("Uv1", "vec4"),
         ("Uv2", "vec4"), ("Uv3", "vec4"), ("Caps", "uvec2"), ("Covered", "uvec2"), ("Own", "vec4"),
     ];
 
@@ -47,7 +48,8 @@ sealed class ShaderText
             var text = Head();
             text.Append("const vec4 InstanceX = vec4(0.0), InstanceY = vec4(0.0), InstanceZ = vec4(0.0), InstanceOwn = vec4(0.0);\n");
             Body(text);
-            Handing(text, "in", "Vertex Taken() { Vertex v; v.Screen = vec2(0.0); v.Depth = 0.0;", name => $" v.{name} = f_{name};", " return v; }\n");
+            Handing(text, "in", "Vertex Taken() { Vertex v; v.Screen = vec2(0.0); v.Depth = 0.0;", name => $" v.{name} = f_{name};",
+                " return v; }\n");
             if (m_file.Kind == ShaderKind.Lit && !HasOwnLight && !Has(ShaderUse.Shadow)) text.Append(ShaderLibrary.Part("Light"));
             text.Append(ShaderLibrary.Part("Fragment"));
             return text.ToString();
@@ -57,9 +59,10 @@ sealed class ShaderText
     StringBuilder Head()
     {
         var text = new StringBuilder($"#version 410 core\n#line {ShaderFile.EngineLines}\n");
-        text.Append("#define ").Append(m_file.Kind switch { ShaderKind.Lit => "LIT", ShaderKind.Plain => "PLAIN", ShaderKind.Fill => "FILL", _ => "CANVAS" }).Append('\n');
+        text.Append("#define ").Append(m_file.Kind.ToString().ToUpperInvariant()).Append('\n');
         text.Append("#define QUALITY ").Append(Has(ShaderUse.High) ? 2 : Has(ShaderUse.Medium) ? 1 : 0).Append('\n');
-        text.Append("#define SHOWN(c) ").Append(Has(ShaderUse.Raw) ? "(c)" : m_file.Kind == ShaderKind.Fill ? "Seen(c)" : "Graded(Seen(c))").Append('\n');
+        string shown = Has(ShaderUse.Raw) ? "(c)" : m_file.Kind == ShaderKind.Fill ? "Seen(c)" : "Graded(Seen(c))";
+        text.Append("#define SHOWN(c) ").Append(shown).Append('\n');
         if (Gpu.Device.IsSoftware) text.Append("#define SOFTWARE\n");
         Define(text, ShaderUse.Skinned, "SKINNED");
         Define(text, ShaderUse.Shadow, "SHADOW");
@@ -103,7 +106,7 @@ sealed class ShaderText
         {
             if (IsHanded(name))
             {
-                text.Append(type[0] == 'u' ? "flat " : "").Append(direction).Append(' ').Append(type).Append(" f_").Append(name).Append(";\n");
+                text.Append($"{(type[0] == 'u' ? "flat " : "")}{direction} {type} f_{name};\n");
                 calls.Append(move(name));
             }
             else if (direction == "in") calls.Append($" v.{name} = {type}({(type[0] == 'u' ? "0u" : name == "Colour" ? "1.0" : "0.0")});");

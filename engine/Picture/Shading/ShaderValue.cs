@@ -32,8 +32,10 @@ public readonly ref struct ShaderValue
     public static implicit operator ShaderValue(Matrix4x4 value) => new(value);
     public static implicit operator ShaderValue(Texture? value) => new(value);
     public static implicit operator ShaderValue(ReadOnlySpan<float> values) => new(ValueKind.Numbers, values, values.Length);
-    public static implicit operator ShaderValue(ReadOnlySpan<Vector4> values) => new(ValueKind.Vectors, MemoryMarshal.Cast<Vector4, float>(values), values.Length);
-    public static implicit operator ShaderValue(ReadOnlySpan<Matrix4x4> values) => new(ValueKind.Matrices, MemoryMarshal.Cast<Matrix4x4, float>(values), values.Length);
+    public static implicit operator ShaderValue(ReadOnlySpan<Vector4> values) =>
+        new(ValueKind.Vectors, MemoryMarshal.Cast<Vector4, float>(values), values.Length);
+    public static implicit operator ShaderValue(ReadOnlySpan<Matrix4x4> values) =>
+        new(ValueKind.Matrices, MemoryMarshal.Cast<Matrix4x4, float>(values), values.Length);
 
     /// <summary>False when nothing changed.</summary>
     internal bool Put(ref Property item)
@@ -55,7 +57,8 @@ public readonly ref struct ShaderValue
     bool PutNumbers(ref Property item, bool isNew)
     {
         var matrix = m_matrix;
-        var numbers = m_kind == ValueKind.Matrix ? MemoryMarshal.Cast<Matrix4x4, float>(MemoryMarshal.CreateReadOnlySpan(ref matrix, 1)) : m_numbers;
+        var numbers = m_kind == ValueKind.Matrix
+            ? MemoryMarshal.Cast<Matrix4x4, float>(MemoryMarshal.CreateReadOnlySpan(ref matrix, 1)) : m_numbers;
         if (!isNew && item.Count == numbers.Length && numbers.SequenceEqual(item.Numbers.AsSpan(0, item.Count))) return false;
         if (item.Numbers == null || item.Numbers.Length < numbers.Length) item.Numbers = new float[numbers.Length];
         numbers.CopyTo(item.Numbers);

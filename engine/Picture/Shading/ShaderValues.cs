@@ -5,8 +5,9 @@ namespace Engine;
 /// <summary>What one draw gives its shader, looked up once and kept until something changes.</summary>
 sealed class ShaderValues
 {
-    static readonly NameId s_cull = "_Cull", s_zWrite = "_ZWrite", s_zTest = "_ZTest", s_source = "_SrcBlend", s_destination = "_DstBlend", s_colours = "_ColorMask",
-        s_stencil = "_Stencil", s_stencilOp = "_StencilOp", s_stencilComp = "_StencilComp", s_stencilRead = "_StencilReadMask", s_stencilWrite = "_StencilWriteMask";
+    static readonly NameId s_cull = "_Cull", s_zWrite = "_ZWrite", s_zTest = "_ZTest", s_source = "_SrcBlend", s_destination = "_DstBlend",
+        s_colours = "_ColorMask", s_stencil = "_Stencil", s_stencilOp = "_StencilOp", s_stencilComp = "_StencilComp",
+        s_stencilRead = "_StencilReadMask", s_stencilWrite = "_StencilWriteMask";
 
     Material? m_material;
     PropertySet? m_second, m_third;
@@ -26,8 +27,10 @@ sealed class ShaderValues
         if (first == null) (first, second, third) = (second, third, null);
         var top = first ?? material;
         var values = top.Found ??= new();
-        int versions = material.Version + material.Shader.Version * 7919 + (first?.Version ?? 0) + (second?.Version ?? 0) + (third?.Version ?? 0) + Shader.Globals.Version;
-        if (values.m_versions == versions && values.m_material == material && values.m_second == second && values.m_third == third) return values;
+        int versions = material.Version + material.Shader.Version * 7919 + (first?.Version ?? 0) + (second?.Version ?? 0)
+            + (third?.Version ?? 0) + Shader.Globals.Version;
+        if (values.m_versions == versions && values.m_material == material && values.m_second == second && values.m_third == third)
+            return values;
         (values.m_material, values.m_second, values.m_third) = (material, second, third);
         values.LookUp(material, first, second, third);
         values.m_versions = versions;
@@ -87,7 +90,8 @@ sealed class ShaderValues
             if (property.Kind != ValueKind.Matrix) return;
             for (int i = 0; i < 4; i++) m_numbers[property.Slot + i] = new(found.Numbers.AsSpan(i * 4, 4));
         }
-        else if (property.Kind != ValueKind.Matrix) m_numbers[property.Slot] = found.Kind == ValueKind.Colour && !raw ? ((Colour)found.Number).ToLinear() : found.Number;
+        else if (property.Kind != ValueKind.Matrix)
+            m_numbers[property.Slot] = found.Kind == ValueKind.Colour && !raw ? ((Colour)found.Number).ToLinear() : found.Number;
     }
 
     void PutArray(ShaderProperty property, ref Property found, int array)
@@ -95,7 +99,8 @@ sealed class ShaderValues
         int size = property.Length * property.PerItem;
         var numbers = m_arrays[array]?.Length == size ? m_arrays[array]! : m_arrays[array] = new float[size];
         Array.Clear(numbers);
-        if (!Unsafe.IsNullRef(ref found) && found.Kind == property.Kind) found.Numbers.AsSpan(0, Math.Min(found.Count, size)).CopyTo(numbers);
+        if (!Unsafe.IsNullRef(ref found) && found.Kind == property.Kind)
+            found.Numbers.AsSpan(0, Math.Min(found.Count, size)).CopyTo(numbers);
     }
 
     /// <summary>One of each line is on; without a choice it is the first.</summary>

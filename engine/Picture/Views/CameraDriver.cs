@@ -37,7 +37,9 @@ public sealed class CameraDriver : Component
     /// <summary>Metres up to which changes blend; farther ones cut, nobody wants to be flown through the hills.</summary>
     public float BlendReach { get; set; } = 40;
 
-    /// <summary>Cuts to this view, or blends in the given seconds, and keeps it until null is given; then the winner blends in again.</summary>
+    /// <summary>
+    /// Cuts to this view, or blends in the given seconds, and keeps it until null is given; then the winner blends in again.
+    /// </summary>
     public void Force(VirtualCamera? camera, float blend = 0)
     {
         m_forced = camera;

@@ -25,7 +25,9 @@ struct Lag
 
     public void Jumped(Vector3 by) => m_last += by;
 
-    /// <summary>How far a follower is from its target after that moved evenly for some seconds; in the damping time nearly all of a way is done.</summary>
+    /// <summary>
+    /// How far a follower is from its target after that moved evenly for some seconds; in the damping time nearly all of a way is done.
+    /// </summary>
     public static float Behind(float behind, float moved, float damping, float seconds)
     {
         if (damping <= 0) return 0;
