@@ -82,6 +82,8 @@ public partial class FlowManager
             if (trigger.ForceNestedDynamicState || IsDirectStateToTriggerState(ActiveState, owner)) return ActiveState;
             owner = PlaceOfReplaced(owner);
         }
+        // It is open further down, and begins anew there: what it lies on stays.
+        else if (target.ParentDynamicState is { } open && owner?.IsTargetOrDescendant(open) != true) owner = open.Parent;
         for (var state = ActiveState; state != null && state != owner; state = state.Parent) m_popList.Add(state);
         return owner;
     }

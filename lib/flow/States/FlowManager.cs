@@ -88,11 +88,7 @@ public partial class FlowManager : Singleton<FlowManager>
             Log.Error(LogID.FLOW_SYSTEM, "Cannot trigger new state traversal while one is happening! Trigger Name: {0}", command.Trigger);
             return false;
         }
-        if (!SetUpTrigger(command, out var transition))
-        {
-            if (m_queuedTriggers.TryDequeue(out var fromHook)) Trigger(fromHook);
-            return false;
-        }
+        if (!SetUpTrigger(command, out var transition)) return FireWhatHooksAskedFor();
         ProcessFlow(transition).Forget();
         return true;
     }
@@ -132,7 +128,7 @@ public partial class FlowManager : Singleton<FlowManager>
             Log.Error(LogID.FLOW_SYSTEM, "Invalid trigger commands. Cannot be empty!");
             return false;
         }
-        if (!SetUpTrigger(commands[0], out var transition)) return false;
+        if (!SetUpTrigger(commands[0], out var transition)) return FireWhatHooksAskedFor();
         for (int i = 1; i < commands.Count; i++) m_queuedTriggers.Enqueue(commands[i]);
         ProcessFlow(transition).Forget();
         return true;
@@ -177,6 +173,13 @@ public partial class FlowManager : Singleton<FlowManager>
     /// <summary>Called once at the end of a transition, whatever went wrong in it.</summary>
     protected virtual void EndDisableAllInput() => Log.Warning(LogID.FLOW_SYSTEM,
         "Please override this to implement proper enabling of all Input! Otherwise, transitions will not have input function correctly.");
+
+    /// <summary>The trigger itself leads nowhere; no other one may wait for a transition that does not come.</summary>
+    bool FireWhatHooksAskedFor()
+    {
+        if (m_queuedTriggers.TryDequeue(out var next)) Trigger(next);
+        return false;
+    }
 
     bool IsRefused(string reason)
     {

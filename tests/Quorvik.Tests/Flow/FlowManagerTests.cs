@@ -67,6 +67,27 @@ public class FlowManagerTests
     }
 
     [Fact]
+    public void A_popup_that_is_open_further_down_begins_anew_where_it_lay()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(new(new FlowState("Root")
+        {
+            new FlowTrigger("Menu"), new FlowTrigger("Ask") { ForceNestedDynamicState = true }, new FlowTrigger("More") { ForceNestedDynamicState = true },
+            new FlowState("Home", new Diary(m_lines)),
+        })
+        {
+            DynamicStates = [Dynamic("Menu"), Dynamic("Ask"), Dynamic("More")],
+        });
+        foreach (string trigger in (string[])["Menu", "Ask", "More"]) flow.Go(trigger);
+        Took();
+        flow.Go("Ask", "again");
+        Assert.Equal("exit More, pop More, pop Ask, push Ask(again), enter Ask", Took());
+        flow.Go("Menu");
+        Assert.Equal("exit Ask, pop Ask, pop Menu, push Menu, enter Menu", Took());
+        Assert.Equal("Home", flow.ActiveState!.Parent!.Name);
+    }
+
+    [Fact]
     public void A_plain_trigger_is_refused_during_a_transition_a_reliable_one_waits()
     {
         using var app = new TestApp();
