@@ -141,9 +141,11 @@ public sealed class TutorialManager : Singleton<TutorialManager>
 
     void CleanUpActive()
     {
-        var tutorial = m_activeTutorial;
+        if (m_activeTutorial is not { } tutorial) return;
         m_activeTutorial = null;
-        tutorial?.TidyUp();
+        tutorial.TidyUp();
+        // What it has darkened would keep the player from everything else.
+        if (TutorialViewController.Exists) TutorialViewController.Instance.HideAll();
     }
 
     TutorialLogic? Find(string tutorialId)

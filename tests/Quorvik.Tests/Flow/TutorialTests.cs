@@ -81,6 +81,17 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Who_skips_all_tutorials_can_use_the_screen_again()
+    {
+        using var app = new TestApp();
+        var manager = Start(new TutorialData("Look") { Actions = [new ShowDarkenatorAction("", DarkenatorMode.TapToContinue), new WaitForDarkenatorTappedAction()] });
+        App.Frame(2);
+        Assert.True(TutorialViewController.Instance.Darkenator.IsShown);
+        manager.Skip();
+        Assert.False(TutorialViewController.Instance.Darkenator.IsShown);
+    }
+
+    [Fact]
     public void A_step_that_fails_neither_holds_the_player_nor_comes_again()
     {
         using var app = new TestApp();
