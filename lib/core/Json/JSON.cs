@@ -75,13 +75,17 @@ public static class JSON
             case IEnumerable list: WriteArray(writer, list); break;
             case long or int or short or sbyte: writer.WriteNumberValue(Convert.ToInt64(value)); break;
             case ulong or uint or ushort or byte: writer.WriteNumberValue(Convert.ToUInt64(value)); break;
-            case float number when float.IsFinite(number): writer.WriteNumberValue(number); break;
-            case double number when double.IsFinite(number): writer.WriteNumberValue(number); break;
-            case decimal number: writer.WriteNumberValue((double)number); break;
+            case float number when float.IsFinite(number): WriteNumber(writer, number.ToString(CultureInfo.InvariantCulture)); break;
+            case double number when double.IsFinite(number): WriteNumber(writer, number.ToString(CultureInfo.InvariantCulture)); break;
+            case decimal number: Write(writer, (double)number); break;
             case float or double: writer.WriteNullValue(); break;
             default: writer.WriteStringValue(Convert.ToString(value, CultureInfo.InvariantCulture)); break;
         }
     }
+
+    /// <summary>Exponents without zeros in front, "1E-5", as servers know them.</summary>
+    static void WriteNumber(Utf8JsonWriter writer, string number) =>
+        writer.WriteRawValue(number == "-0" ? "0" : number.Replace("E-0", "E-").Replace("E+0", "E+"));
 
     static void WriteObject(Utf8JsonWriter writer, IDictionary map)
     {

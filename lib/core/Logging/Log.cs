@@ -1,11 +1,14 @@
+using System.Collections.Concurrent;
+
 namespace Quorvik.Core.Logging;
 
 /// <summary>Messages by category; nothing is put together before somebody wants to hear it.</summary>
 public static class Log
 {
-    static readonly Dictionary<int, List<ILogger>> m_loggers = [];
+    // Other threads log while categories are still being made.
+    static readonly ConcurrentDictionary<int, ILogger[]> m_loggers = [];
     static readonly Dictionary<string, int> m_registeredCategoryIDs = [];
-    static readonly List<ILogger> s_nobody = [new EmptyLogger()];
+    static readonly ILogger[] s_nobody = [new EmptyLogger()];
     static int m_currentId;
 
     public static void Verbose(int category, string message, params ReadOnlySpan<object?> arguments) =>
@@ -53,29 +56,24 @@ public static class Log
     /// <summary>Defaults that code registers never replace what somebody has set, in whatever order they come.</summary>
     public static int CreateOrGetCategoryWithLogger<T>(ILogConfig config) where T : ILogger, new()
     {
-        int id = CreateCategoryId(config.CategoryName);
-        if (id < 0)
+        lock (m_registeredCategoryIDs)
         {
-            id = GetCategoryId(config.CategoryName);
-            if (m_loggers.GetValueOrDefault(id)?.Find(one => one.GetType() == typeof(T)) is { } logger)
-            {
-                if (!config.PlaceHolder) logger.Initialize(config);
-                return id;
-            }
+            int id = CreateCategoryId(config.CategoryName);
+            if (id < 0) id = GetCategoryId(config.CategoryName);
+            if (Array.Find(LoggersOf(id), one => one.GetType() == typeof(T)) is not { } logger) AddLogger(new T(), config, id);
+            else if (!config.PlaceHolder) logger.Initialize(config);
+            return id;
         }
-        AddLogger(new T(), config, id);
-        return id;
     }
 
     public static void AddLogger<T>(T logger, ILogConfig config, int id) where T : ILogger
     {
         logger.Initialize(config);
-        if (!m_loggers.TryGetValue(id, out var list)) m_loggers[id] = list = [];
-        list.Add(logger);
+        m_loggers[id] = [.. m_loggers.GetValueOrDefault(id, []), logger];
     }
 
     public static bool LoggerOfTypeExistsAtCategory(int category, Type loggerType) =>
-        m_loggers.TryGetValue(category, out var list) && list.Exists(logger => logger.GetType() == loggerType);
+        Array.Exists(LoggersOf(category), logger => logger.GetType() == loggerType);
 
     static void TryLog(LogLevel level, int category, object? context, string message, ReadOnlySpan<object?> arguments)
     {
@@ -83,5 +81,5 @@ public static class Log
             if (logger.CanLog(level)) logger.Log(level, context, message, arguments);
     }
 
-    static List<ILogger> LoggersOf(int category) => m_loggers.GetValueOrDefault(category, s_nobody);
+    static ILogger[] LoggersOf(int category) => m_loggers.GetValueOrDefault(category, s_nobody);
 }

@@ -12,8 +12,8 @@ public class JsonTests
         foreach (bool raw in (bool[])[true, false])
             Assert.Equal(value, JSON.Deserialise(JSON.SerialiseToUtf8(value, false, raw)));
         Assert.DoesNotContain(JSON.SerialiseToUtf8(value), one => one > 126);
-        Assert.Equal("""{"1":"Friday","2":null,"3":0.1}""",
-            JSON.Serialise(new Dictionary<int, object> { [1] = DayOfWeek.Friday, [2] = double.NaN, [3] = 0.1f }));
+        Assert.Equal("""{"1":"Friday","2":null,"3":0.1,"4":1E-5}""",
+            JSON.Serialise(new Dictionary<int, object> { [1] = DayOfWeek.Friday, [2] = double.NaN, [3] = 0.1f, [4] = 0.00001 }));
     }
 
     [Theory]
