@@ -8,12 +8,10 @@ static class ValleyMeta
         scene.Add(new("Zones") { new ZoneManager(), new ZoneBasedVolumeManager() });
         scene.Add(new("Start", map.Start.Position, Angles.Yaw(map.Start.Heading))
         {
-            new PlayerSpawnPoint { IsStartingSpawnPoint = true, ZoneId = ZoneOf(map, map.Start) },
+            new PlayerSpawnPoint { IsStartingSpawnPoint = true, ZoneId = map.ZoneOf(map.Start.Location) },
         });
         foreach (var place in map.Places)
             if (place.Kind == NamedPlaceKind.Travel)
-                scene.Add(new(place.Id, place.Position, Angles.Yaw(place.Heading)) { new FastTravelPoint { ID = place.Id, ZoneId = ZoneOf(map, place) } });
+                scene.Add(new(place.Id, place.Position, Angles.Yaw(place.Heading)) { new FastTravelPoint { ID = place.Id, ZoneId = map.ZoneOf(place.Location) } });
     }
-
-    static ZoneId ZoneOf(ValleyMap map, NamedPlace place) => new(Array.Find(map.Locations, location => location.Id == place.Location)!.Bit);
 }

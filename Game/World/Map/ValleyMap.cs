@@ -22,6 +22,8 @@ sealed record ValleyMap(
     public NamedPlace Place(string id) =>
         Array.Find(Places, place => place.Id == id) ?? throw new KeyNotFoundException($"There is no place \"{id}\" in the valley.");
 
+    public ZoneId ZoneOf(string location) => new(Array.Find(Locations, one => one.Id == location)?.Bit ?? 0);
+
     /// <summary>A spot belongs to the location whose centre is nearest.</summary>
     public Location LocationAt(Vector3 place)
     {

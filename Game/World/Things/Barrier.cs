@@ -1,48 +1,29 @@
-/// <summary>Shuts a trail: a gate with a sign where a location is closed, or the rockfall before the ashgrove. Opens by being switched
-/// off.</summary>
-sealed class Barrier : Component
+/// <summary>What shuts trails: a gate with a sign where a location is closed, and the rockfall before the ashgrove.</summary>
+static class Barrier
 {
     /// <summary>The hollow behind the rockfall is no location of its own.</summary>
     public const string Rockfall = "the_ashgrove";
 
-    static readonly List<Barrier> s_all = [];
-
-    public required string Location { get; init; }
-
-    /// <summary>Shuts or opens all ways into a location.</summary>
-    public static void Shut(string location, bool isShut)
-    {
-        foreach (var barrier in s_all)
-            if (barrier.Location == location) barrier.Owner.Active = isShut;
-    }
-
-    /// <summary>All barriers of the valley; only the rockfall is shut.</summary>
+    /// <summary>Gates stand open once their location is unlocked.</summary>
     public static IEnumerable<SceneObject> All(ValleyMap map)
     {
         foreach (var closure in map.Closures)
         {
-            bool isRockfall = closure.Location == Rockfall;
-            var barrier = new SceneObject("Barrier", closure.Position,
-                Angles.Yaw(closure.Heading)) { new Barrier { Location = closure.Location }, Props.Build(isRockfall ? "Rockfall" : "Gate") };
-            if (!isRockfall)
+            var turn = Angles.Yaw(closure.Heading);
+            if (closure.Location == Rockfall) yield return new("Rockfall", closure.Position, turn) { Props.Build("Rockfall") };
+            else yield return new("Way in", closure.Position, turn)
             {
-                var sign = Props.Build("ClosedSign");
-                sign.Transform.LocalPosition = new(2.9f, 0, -0.5f);
-                sign.Transform.LocalRotation = Angles.Yaw(180);
-                barrier.Add(sign);
-            }
-            yield return barrier;
+                Gate().As(out var gate),
+                new LocationUnlockRequiredToggler(gate) { ZoneId = map.ZoneOf(closure.Location), UnlockedTargetState = false },
+            };
         }
     }
 
-    protected override void OnCreate()
+    static SceneObject Gate()
     {
-        s_all.Add(this);
-        if (Location != Rockfall) Owner.Active = false;
+        var sign = Props.Build("ClosedSign");
+        sign.Transform.LocalPosition = new(2.9f, 0, -0.5f);
+        sign.Transform.LocalRotation = Angles.Yaw(180);
+        return new("Closed") { Props.Build("Gate"), sign };
     }
-
-    protected override void OnDestroy() => s_all.Remove(this);
-
-    [AtStart]
-    static void Reset() => s_all.Clear();
 }

@@ -1,0 +1,25 @@
+/// <summary>What can be picked up in one location; what weighs more comes more often.</summary>
+sealed class ZoneItemGachaTable(IEnumerable<ItemPickupGacha> rows)
+{
+    readonly ItemPickupGacha[] m_items = [.. rows.Where(row => row.Weight > 0)];
+
+    /// <summary>Null when there is nothing.</summary>
+    public string? GetRandomItem() => Pick(static _ => true);
+
+    /// <summary>Only of what may lie on the way.</summary>
+    public string? GetRandomSpawnableItem() => Pick(static row => row.CanSpawn);
+
+    string? Pick(Func<ItemPickupGacha, bool> counts)
+    {
+        float sum = 0;
+        string? picked = null;
+        foreach (var row in m_items)
+        {
+            if (!counts(row)) continue;
+            sum += row.Weight;
+            // Each one takes the place of all before it as often as its share in the sum so far.
+            if (Random.Shared.NextSingle() * sum < row.Weight) picked = row.ItemID;
+        }
+        return picked;
+    }
+}
