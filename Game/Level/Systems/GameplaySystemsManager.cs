@@ -116,7 +116,13 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
         // Once is enough; a reload brings a new manager.
         FlowManager.Instance.OnTransitionCompleted -= OnLevelLoaded;
         Log.Info(LogID.GAMEPLAY_SYSTEMS, Owner, "GameplaySystemsManager OnLevelLoaded");
-        foreach (var system in m_initSystems) system.OnLevelFinishedLoading();
+        foreach (var system in m_initSystems)
+            try { system.OnLevelFinishedLoading(); }
+            catch (Exception error)
+            {
+                // A ride that lacks something is better than one that never begins.
+                Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error);
+            }
         m_running = true;
     }
 

@@ -12,6 +12,13 @@ sealed class GameLoadingScreen : LoadingScreen
     /// <summary>Seconds after which the ride is given up.</summary>
     public float LongestWait { get; init; } = 30;
 
+    /// <summary>Whatever the way leads to, what was done until here is kept.</summary>
+    protected override void OnShow(FlowContext context)
+    {
+        base.OnShow(context);
+        if (GameSaveManager.Exists) GameSaveManager.Instance.Save();
+    }
+
     protected override async Task OnBeforeHide(FlowContext context)
     {
         if (context.TargetActiveState?.Name != "Game") return;
@@ -42,7 +49,8 @@ sealed class GameLoadingScreen : LoadingScreen
         Log.Error(LogID.HX_CORE, "The level did not get ready in time.");
         var problem = GenericMessagePopupContext.GenericError(networkError: false, canContinue: true, canRetry: false);
         await GenericMessagePopup.Instance.ShowMessage(problem);
-        FlowManager.Instance.EnqueueTrigger("Reload", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+        // The title leads on to the hub.
+        FlowManager.Instance.EnqueueTrigger("TitleScreen", true, HxFlowManager.BOOT_LOADING_SCREEN);
     }
 }
 

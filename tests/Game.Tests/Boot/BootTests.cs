@@ -47,6 +47,30 @@ public class BootTests
         Assert.DoesNotContain(app.Lines, line => line.Severity == Severity.Error);
     }
 
+    sealed class Dawdler : Component, ILevelContent
+    {
+        public bool IsReady => false;
+    }
+
+    [Fact]
+    public void A_ride_that_does_not_get_ready_ends_at_home()
+    {
+        using var app = new TestApp();
+        App.Wait(Scenes.Load("Start"));
+        Reach("MainHubScreen");
+        Assert.All(ZoneManager.Instance.ZonesCollection, zone => Assert.NotNull(ZoneManager.Instance.ZoneItemGachaTables[zone.Bit].GetRandomItem()));
+        var dawdler = new SceneObject("Dawdler") { new Dawdler() };
+        Scenes.Kept.Add(dawdler);
+        Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
+        App.Wait(Until(() => GenericMessagePopup.Instance.PopupIsBusy));
+        App.Frame(60);
+        GenericMessagePopup.Instance.HandleCancelButton();
+        Reach("MainHubScreen");
+        Assert.Equal((false, GameMode.None), (Pointer.IsHeld, GameManager.GetCurrentGameMode()));
+        dawdler.Destroy();
+        Ride(new BefriendingGameModeContext());
+    }
+
     [Fact]
     public void The_boot_screen_names_the_first_stage_that_still_runs()
     {
