@@ -13,7 +13,7 @@ readonly record struct ConfirmCost(
             if (IsFree) return Words.Of("core.free");
             if (Amount <= 0) return null;
             string amount = Amount.ToString("N0", CultureInfo.InvariantCulture);
-            if (!string.IsNullOrEmpty(ItemID)) return $"{amount} {ItemID}";
+            if (!string.IsNullOrEmpty(ItemID)) return $"<img=icon_{ItemID}/> {amount}";
             if (Currency != CurrencyType.None) return $"<img={PictureOf(Currency)}/> {amount}";
             if (Energy != EnergyType.None) return $"<img={Energy}Energy/> {amount}";
             Log.Error(LogID.UI, "Confirm cost amount of {0} given with no currency, energy or item provided", Amount);

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Asks whether to do something. Each kind of question is a context that builds its own panel; see the openers below.</summary>
-sealed class ConfirmationPopup : HxWindow
+sealed class ConfirmationPopup : HxWindow, ISelfTriggerHandler
 {
     readonly Box m_panel = new("Panel") { new Column { Padding = new(64, 52), Spacing = 36, Alignment = Align.Centre } };
     ContextData? m_context;
@@ -79,9 +79,22 @@ sealed class ConfirmationPopup : HxWindow
         return base.OnGainFocus(context);
     }
 
+    /// <summary>A yes may lead straight to the next question.</summary>
+    public Task OnTriggerToSelf(FlowContext context)
+    {
+        m_isConfirmed = false;
+        Ask(context);
+        return Task.CompletedTask;
+    }
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
+        Ask(context);
+    }
+
+    void Ask(FlowContext context)
+    {
         m_context = context.UserDataOrNull<ContextData>();
         for (int i = m_panel.Transform.Count - 1; i >= 0; i--) m_panel.Transform[i].Owner.Destroy();
         if (m_context == null)

@@ -4,11 +4,6 @@ using Quorvik.UI;
 /// <summary>Tells a rarity by stars, by a word and by a colour, with whatever of these its maker gives it.</summary>
 class RarityUI : Component
 {
-    static readonly Colour[] s_colours =
-    [
-        Colour.Hex(0x665241), Colour.Hex(0x73695C), Colour.Hex(0x477A3C), Colour.Hex(0x2C6E9B), Colour.Hex(0x74509C), Colour.Hex(0x9C5E08),
-    ];
-
     public IReadOnlyList<SceneObject> RarityStars { get; init; } = [];
     public ASmartText? RarityNumText { get; init; }
     public LocaliseSmartText? RarityNameText { get; init; }
@@ -19,7 +14,7 @@ class RarityUI : Component
     /// <summary>All that takes on the colour.</summary>
     public IReadOnlyList<Graphic> Tinted { get; init; } = [];
 
-    public static Colour ColourOf(Rarity rarity) => s_colours[Math.Clamp((int)rarity, 0, s_colours.Length - 1)];
+    static Colour ColourOf(Rarity rarity) => Palette.Get($"Rarity{(Rarity)Math.Clamp((int)rarity, (int)Rarity.Default, (int)Rarity.Legendary)}");
 
     public void Init(Rarity rarity)
     {

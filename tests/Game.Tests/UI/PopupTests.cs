@@ -64,6 +64,23 @@ public class PopupTests
         Assert.False(Pointer.IsHeld);
     }
 
+    [Fact]
+    public void A_yes_can_lead_to_the_next_question()
+    {
+        using var app = new TestApp();
+        Open();
+        int yes = 0;
+        void Ask(string title, Action confirmed) => ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(confirmed, false, title, "", "Yes", "No");
+        Ask("Buy?", () => Ask("Really?", () => yes++));
+        Rest();
+        foreach (int expected in (int[])[0, 1])
+        {
+            ((ConfirmationPopup)HxWindow.Focused!).ConfirmOnClick();
+            Rest();
+            Assert.Equal(expected, yes);
+        }
+    }
+
     [Theory]
     [InlineData("key/Right", "key/Down", "key/Return", "key/Escape")]
     [InlineData("pad/right", "pad/down", "pad/south", "pad/east")]
