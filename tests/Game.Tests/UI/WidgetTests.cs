@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 public class WidgetTests
 {
     [Theory]
@@ -21,6 +23,27 @@ public class WidgetTests
         var place = sized.Transform.In(around.Transform);
         Assert.Equal((left, width, 400f),
             (MathF.Round(place.X - around.Transform.Rect.X), MathF.Round(place.Width), MathF.Round(place.Height)));
+    }
+
+    [Fact]
+    public void A_carousel_has_a_dot_for_each_item_that_leads_there()
+    {
+        using var app = new TestApp();
+        var items = new List<string> { "Bella", "Comet", "Dot", "Ember", "Fern" };
+        static SceneObject Cell() => new Box("Cell", Pin.At(Align.Centre, 400, 300)) { new ScrollGridObject() };
+        var grid = new ScrollGrid { IsHorizontal = true, SpringSnap = true, Provider = new ScrollGridItems<string>(items, Cell, static (_, _) => { }) };
+        var list = ScrollLists.Of(grid, new LoopingScrollRect { Content = null! });
+        var dots = Ui.Dots(grid);
+        Scenes.Active.Add(new Box("Screen") { new Canvas(), new Box("Carousel", Pin.At(Align.Centre, 420, 340)) { list }, dots });
+        App.Frame(3);
+        Assert.Equal((5, 0), (dots.Transform.Count, dots.Get<PageDots>()!.Page));
+        Pointer.Send<IPointerClick>(dots.Transform[4].Owner, new());
+        App.Frame(60);
+        Assert.Equal((4, 4), (grid.FirstIndexOnVisibleMiddleRow % 5, dots.Get<PageDots>()!.Page));
+        items.RemoveRange(3, 2);
+        grid.ResetAll(resetScrollPosition: true);
+        App.Frame(3);
+        Assert.Equal((3, 0), (dots.Transform.Count, dots.Get<PageDots>()!.Page));
     }
 
     [Fact]

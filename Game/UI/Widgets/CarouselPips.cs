@@ -1,0 +1,43 @@
+using Quorvik.UI;
+
+/// <summary>Gives a carousel one dot for each item, follows it, and scrolls it to the item whose dot is pressed.</summary>
+sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
+{
+    const float TweenDuration = 0.5f;
+
+    int m_cachedScrollGridItemCount;
+
+    protected override void OnUpdate()
+    {
+        if (!scrollGrid.IsInitialised || scrollGrid.Provider is not { } provider) return;
+        int count = provider.ScrollGridItemCount();
+        if (count != m_cachedScrollGridItemCount) RegeneratePips(count);
+        if (count == 0 || scrollGrid.IsTweenScrolling) return;
+        // A carousel without an end counts on beyond its last item.
+        int middle = scrollGrid.FirstIndexOnVisibleMiddleRow % count;
+        if (middle != dots.Page) dots.Page = middle;
+    }
+
+    void RegeneratePips(int count)
+    {
+        m_cachedScrollGridItemCount = count;
+        for (int i = Transform.Count - 1; i >= 0; i--) Transform[i].Owner.Destroy();
+        for (int i = 0; i < count; i++)
+        {
+            int index = i;
+            var pip = Ui.Dot();
+            pip.Get<Image>()!.TakesPointers = true;
+            // Keys walk through the items themselves.
+            pip.Add(new Button { ForPointersOnly = true, Clicked = () => OnPipPressed(index) });
+            Owner.Add(pip);
+        }
+        dots.Page = Math.Clamp(dots.Page, 0, Math.Max(count - 1, 0));
+    }
+
+    void OnPipPressed(int index)
+    {
+        if (index == dots.Page) return;
+        dots.Page = index;
+        scrollGrid.TweenScrollToIndex(index, duration: TweenDuration);
+    }
+}
