@@ -119,7 +119,6 @@ sealed class GameplayAudioManager : AGameplaySystem
             m_gallopSpeed = horse.ForwardGaits[^1].Speed;
             m_sprintSpeed = m_gallopSpeed * horse.SprintSpeedOnTrailMultiplier;
         }
-        SetRidingState("Exploring");
         Resume();
     }
 
@@ -142,5 +141,6 @@ sealed class GameplayAudioManager : AGameplaySystem
         m_rumble?.Stop();
         m_quickTurn?.Stop();
         m_wind = m_rumble = m_quickTurn = null;
+        SetRidingState("Exploring");
     }
 }

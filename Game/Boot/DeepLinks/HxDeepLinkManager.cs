@@ -57,8 +57,17 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
             return false;
         }
         (m_lastDeepLinkURL, m_lastDeepLinkTime) = (url, Clock.Now);
+        LetRideWait();
         PerformDeepLink(link.Trigger, loadingScreen, parser(link.Arguments));
         return true;
+    }
+
+    /// <summary>A link may come in the middle of a gallop.</summary>
+    static void LetRideWait()
+    {
+        if (GameplaySystemsManager.GetSystem<GameManager>() is not { IsGamePaused: false } ride) return;
+        ride.ExitOutOfGame();
+        LevelLoadingManager.Instance.LevelEnd();
     }
 
     /// <summary>Goes to a screen from anywhere, by way of the main hub when that is not open; then the chain runs first.</summary>
