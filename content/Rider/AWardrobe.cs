@@ -12,9 +12,9 @@ using RiderMotion;
 abstract class AWardrobe(RiderBody body, RiderHead head)
 {
     protected static readonly Space
-        Top = new(new(0, 0.70f, -0.28f), new(0.66f, 1.47f, 0.28f), 0.0042f),
-        Legs = new(new(0, -0.04f, -0.32f), new(0.46f, 1.08f, 0.46f), 0.0045f),
-        Feet = new(new(0.06f, -0.04f, -0.32f), new(0.46f, 0.66f, 0.46f), 0.0036f),
+        Top = new(new(0, 0.70f, -0.28f), new(0.66f, 1.47f, 0.28f), 0.0054f),
+        Legs = new(new(0, -0.04f, -0.32f), new(0.46f, 1.08f, 0.46f), 0.0060f),
+        Feet = new(new(0.06f, -0.04f, -0.32f), new(0.46f, 0.66f, 0.46f), 0.0044f),
         Hands = new(new(0.26f, 0.66f, -0.06f), new(0.66f, 1.12f, 0.30f), 0.0030f),
         Neck = new(new(0, 1.16f, -0.20f), new(0.20f, 1.48f, 0.16f), 0.0034f),
         Front = new(new(0, 0.80f, 0.02f), new(0.03f, 1.42f, 0.16f), 0.0026f);
@@ -35,13 +35,7 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
     /// <summary>The hem of a top lies where trunk and thigh share the cloth, so it is measured on the standing figure.</summary>
     protected static float Hem(float d, float height, Vector3 p) => Cut(d, height - HemHeight(p), 0.006f);
 
-    protected static float HemHeight(Vector3 p)
-    {
-        if (p.Y is > 1.02f or < 0.70f) return p.Y;
-        float y = 0;
-        foreach (var (bone, share) in RiderFlesh.At(p)) y += RiderFlesh.Standing(bone, p).Y * share;
-        return y;
-    }
+    protected static float HemHeight(Vector3 p) => p.Y is > 1.02f or < 0.70f ? p.Y : RiderFlesh.Height(p);
 
     /// <summary>A thin sheet lying on a surface, kept where 'where' is negative.</summary>
     protected static float Sheet(float surface, float thick, float where) => Cut(Cut(surface - thick, -surface - 0.005f, 0.002f), where, 0.004f);

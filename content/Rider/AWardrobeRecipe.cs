@@ -13,6 +13,10 @@ abstract class AWardrobeRecipe(string name) : ARecipe(name)
     static readonly float[] s_levels = [2, 0.72f, 0.30f, 0.11f];
 
     protected static readonly RiderHead Head = new(new());
+    static readonly RiderBody s_body = new(default, Head);
+
+    /// <summary>Clothes are cut from the whole body; what lies deep in it is never seen.</summary>
+    static float Buried(Vector3 p) => s_body.All(p) + 0.012f;
 
     protected abstract AWardrobe For(RiderBody body);
 
@@ -22,7 +26,11 @@ abstract class AWardrobeRecipe(string name) : ARecipe(name)
     protected static void AddAll(BundleWriter into, string prefix, AWardrobe own, AWardrobe[] others) =>
         Parallel.ForEach(own.GetType().GetMethods(BindingFlags.Public | BindingFlags.Instance).Where(m => m.ReturnType == typeof(Garment)), method =>
         {
-            Garment Cut(AWardrobe wardrobe) => (Garment)method.Invoke(wardrobe, null)!;
+            Garment Cut(AWardrobe wardrobe)
+            {
+                var garment = (Garment)method.Invoke(wardrobe, null)!;
+                return garment with { Pieces = [.. garment.Pieces.Select(piece => piece with { Hidden = piece.Hidden ?? Buried })] };
+            }
             Add(into, prefix + method.Name, Cut(own), [.. others.Select(Cut)]);
         });
 

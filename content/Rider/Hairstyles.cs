@@ -12,10 +12,10 @@ sealed class Hairstyles(RiderBody body, RiderHead head, bool hat) : AWardrobe(bo
     const float Coat = 0.022f;
 
     static readonly Space
-        s_cap = new(new(0, 1.38f, -0.20f), new(0.16f, 1.72f, 0.13f), 0.0040f),
-        s_whole = new(new(-0.16f, 1.38f, -0.20f), new(0.16f, 1.74f, 0.14f), 0.0042f),
+        s_cap = new(new(0, 1.38f, -0.20f), new(0.16f, 1.72f, 0.13f), 0.0046f),
+        s_whole = new(new(-0.16f, 1.38f, -0.20f), new(0.16f, 1.74f, 0.14f), 0.0048f),
         s_tail = new(new(-0.12f, 1.02f, -0.32f), new(0.12f, 1.63f, -0.04f), 0.0040f),
-        s_long = new(new(0, 1.14f, -0.24f), new(0.16f, 1.72f, 0.13f), 0.0044f);
+        s_long = new(new(0, 1.14f, -0.24f), new(0.16f, 1.72f, 0.13f), 0.0050f);
 
     /// <summary>Strands run along a line and are told apart by the angle around it: pulled back to the tie, falling from the crown, hanging behind.</summary>
     static readonly (Vector3 At, Vector3 Along)
@@ -182,7 +182,7 @@ sealed class Hairstyles(RiderBody body, RiderHead head, bool hat) : AWardrobe(bo
         {
             float t = i / 13f, lean = i % 2 == 0 ? 1 : -1, size = 0.0150f - i * 0.0005f;
             var at = new Vector3(0.070f + 0.025f * MathF.Sin(t * 2.2f), 1.475f - i * 0.0205f, float.Lerp(-0.030f, 0.105f + Coat, Ramp(0, 0.45f, t)));
-            d = Join(d, RoundCone(p, at + new Vector3(0.010f * lean, 0.011f, 0), at - new Vector3(0.004f * lean, 0.013f, 0), size, size * 0.8f), 0.0025f);
+            d = Join(d, RoundCone(p, at + new Vector3(0.007f * lean, 0.012f, 0), at - new Vector3(0.003f * lean, 0.014f, 0), size, size * 0.85f), 0.005f);
         }
         return d;
     }

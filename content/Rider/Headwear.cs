@@ -8,7 +8,7 @@ using RiderMotion;
 /// <summary>Hats sit on the flat crown that hair makes for them.</summary>
 sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
 {
-    static readonly Space s_hat = new(new(0, 1.42f, -0.26f), new(0.24f, 1.78f, 0.24f), 0.0040f), s_face = new(new(0, 1.40f, -0.10f), new(0.10f, 1.66f, 0.14f), 0.0026f);
+    static readonly Space s_hat = new(new(0, 1.42f, -0.26f), new(0.24f, 1.78f, 0.24f), 0.0046f), s_face = new(new(0, 1.40f, -0.10f), new(0.10f, 1.66f, 0.14f), 0.0026f);
 
     /// <summary>With a stripe from peak to nape, and a strap under the chin.</summary>
     public Garment Helmet()

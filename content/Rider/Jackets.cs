@@ -20,7 +20,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             float quilt = 0.0070f * MathF.Sqrt(MathF.Abs(Seams(p)) / 0.0165f) * Ramp(0.004f, 0.014f, Zip(p));
             return Armholes(Join(Trunk(p, 0.012f + quilt, 0.116f + quilt), Cut(Sleeve(p, 0.014f, 0.050f), 1.300f - p.Y, 0.01f), 0.03f), p, 0.900f);
         }
-        return Vest(new Piece(Stuff.Cloth, 1800, Top with { High = new(0.26f, 1.46f, 0.24f) }, Cloth) { Trims = [(Stuff.Cloth.Shaded(0.97f), Seams), (Stuff.Trim, Zip)] });
+        return Vest(new Piece(Stuff.Cloth, 1700, Top with { High = new(0.26f, 1.46f, 0.24f), Cell = 0.0044f }, Cloth) { Trims = [(Stuff.Cloth.Shaded(0.97f), Seams), (Stuff.Trim, Zip)] });
     }
 
     public Garment Waistcoat()
@@ -29,10 +29,11 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         static float Pocket(Vector3 p) => MathF.Max(MathF.Max(MathF.Abs(p.Y - 1.060f) - 0.006f, MathF.Abs(p.X - 0.070f) - 0.026f), -p.Z);
         float Cloth(Vector3 p)
         {
-            float d = Armholes(Trunk(p, 0.012f, 0.108f), p, 0.945f - MathF.Max(0, 0.05f - p.X) * (p.Z > 0 ? 0.5f : 0));
+            float shoulders = Cut(Sleeve(p, 0.014f, 0.050f), 1.300f - p.Y, 0.01f);
+            float d = Armholes(Join(Trunk(p, 0.014f, 0.110f), shoulders, 0.03f), p, 0.945f - MathF.Max(0, 0.05f - p.X) * (p.Z > 0 ? 0.5f : 0));
             return p.Z > 0 ? Cut(d, (Opening(p) - p.X) * 0.9f, 0.003f) : d;
         }
-        return Vest(new Piece(Stuff.Cloth, 900, Top with { High = new(0.26f, 1.46f, 0.24f) }, Cloth) { Trims = [(Stuff.Trim, Pocket)] }, Buttons(Cloth, 1.00f, 1.215f, 5, 0.0060f));
+        return Vest(new Piece(Stuff.Cloth, 1100, Top with { High = new(0.26f, 1.46f, 0.24f), Cell = 0.0040f }, Cloth) { Trims = [(Stuff.Trim, Pocket)] }, Buttons(Cloth, 1.00f, 1.215f, 5, 0.0060f)) with { Covers = BodyArea.Chest | BodyArea.Waist };
     }
 
     public Garment Hoodie() => Pullover(Hood, neckline: 0.062f, thick: 0.0135f);
@@ -117,7 +118,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(d, p);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves | BodyArea.Hips,
-            new Piece(Stuff.Cloth, 1700, new(new(0, 0.28f, -0.36f), new(0.66f, 1.47f, 0.60f), 0.0055f), Cloth)
+            new Piece(Stuff.Cloth, 1700, new(new(0, 0.28f, -0.36f), new(0.66f, 1.47f, 0.60f), 0.0066f), Cloth)
             { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap), (Stuff.Trim.Shaded(0.7f), Seam)], Weights = Draped },
             new Piece(Stuff.Trim, 400, Neck, StandingCollar)) { Bulk = 0.020f };
     }

@@ -12,7 +12,7 @@ sealed class RiderFace(RiderBody body, RiderHead head, float beard)
 
     public Piece[] Pieces => beard > 0 ? [Skin, Eyes, Teeth, Beard] : [Skin, Eyes, Teeth];
 
-    Piece Skin => new(new(Finish.Skin), 2500, new(new(0, 1.400f, -0.125f), new(0.105f, 1.675f, 0.115f), 0.0017f), p => Join(body.Trunk(p), head.Field(p), 0.020f))
+    Piece Skin => new(new(Finish.Skin), 2500, new(new(0, 1.400f, -0.125f), new(0.105f, 1.675f, 0.115f), 0.0020f), p => Join(body.Trunk(p), head.Field(p), 0.020f))
     {
         Finest = 12000, Care = Care, Grain = p => new(p, Scalp(p)), Rest = Moves.Rest,
     };

@@ -62,14 +62,36 @@ static class RiderFlesh
     public static (Bone Bone, float Share)[] At(Vector3 p, float drape = 0)
     {
         Span<float> shares = stackalloc float[Skeleton.Bones];
-        shares.Clear();
-        shares[0] = 1;
         bool left = p.X < 0;
         if (left) p = Skeleton.Flip(p);
+        Share(p, shares, drape);
+        if (drape > 0)
+        {
+            float other = shares[(int)Bone.ThighR] * 0.5f * (1 - Ramp(0, drape, p.X));
+            (shares[(int)Bone.ThighL], shares[(int)Bone.ThighR]) = (other, shares[(int)Bone.ThighR] - other);
+        }
+        return Strongest(shares, left);
+    }
+
+    /// <summary>How high a place of the right side lies on the standing figure.</summary>
+    public static float Height(Vector3 p)
+    {
+        Span<float> shares = stackalloc float[Skeleton.Bones];
+        Share(p, shares, 0);
+        float height = 0;
+        for (int i = 0; i < shares.Length; i++) if (shares[i] > 0) height += Standing((Bone)i, p).Y * shares[i];
+        return height;
+    }
+
+    static void Share(Vector3 p, Span<float> shares, float drape)
+    {
+        shares.Clear();
+        shares[0] = 1;
         float arm = Ramp(0, 0.03f, Vector3.Dot(p - new Vector3(0.122f, 1.262f, -0.02f), new(0.955f, 0.295f, 0)));
         foreach (var border in s_borders)
         {
             int parent = (int)Skeleton.Parent[(int)border.Bone];
+            if (shares[parent] == 0) continue;
             float share = Crossed(border, p, parent, drape > 0 && border.Bone == Bone.ThighR);
             // An arm hangs on the chest, however low it reaches.
             if (border.Bone is <= Bone.Chest or Bone.ClavicleR) share = float.Lerp(share, 1, arm);
@@ -78,12 +100,6 @@ static class RiderFlesh
             shares[(int)border.Bone] += share;
             shares[parent] -= share;
         }
-        if (drape > 0)
-        {
-            float other = shares[(int)Bone.ThighR] * 0.5f * (1 - Ramp(0, drape, p.X));
-            (shares[(int)Bone.ThighL], shares[(int)Bone.ThighR]) = (other, shares[(int)Bone.ThighR] - other);
-        }
-        return Strongest(shares, left);
     }
 
     static float Crossed(Border border, Vector3 p, int parent, bool open)

@@ -28,6 +28,11 @@ static class PeopleScene
             while (words.HasMore) worn.Add(new(words.Word(), 0xC8B08A, 0x6B4A34));
             Show(scene, [new AvatarLook { Clothes = [.. worn] }]);
         });
+        Driver.Add("show", "show SLOT [FIRST]", words =>
+        {
+            string slot = words.Word();
+            Show(scene, [.. AvatarPieces.All.Values.Where(piece => piece.Slot == slot).Skip((int)words.NumberOr(0)).Take(8).Select(piece => piece.On(Plain(slot)))]);
+        });
         Driver.Add("mix", "mix SEED", words =>
         {
             var random = new Random((int)words.Number());
@@ -52,6 +57,13 @@ static class PeopleScene
         });
     }
 
+    /// <summary>Something on, so that nobody stands about bare, but not what is to be shown.</summary>
+    static AvatarLook Plain(string slot) => new()
+    {
+        Hair = "Bun",
+        Clothes = [.. slot == "Top" ? (Worn[])[] : [new("TShirt", 0xE9E4D8)], .. slot == "Bottoms" ? (Worn[])[] : [new("Shorts", 0x7C8E96)]],
+    };
+
     static void Show(Scene scene, AvatarLook[] looks, bool isPortrait = false)
     {
         foreach (var person in s_people) person.Destroy();
@@ -60,7 +72,7 @@ static class PeopleScene
         for (int i = 0; i < looks.Length; i++)
         {
             var person = Avatars.Build(looks[i], isPortrait);
-            person.Transform.LocalPosition = new((row - 1) * 0.36f - i % InRow * 0.72f, 0, i / InRow * -2.2f);
+            person.Transform.LocalPosition = new((row - 1) * 0.31f - i % InRow * 0.62f, 0, i / InRow * -2.2f);
             scene.Add(person);
             s_people.Add(person);
         }

@@ -31,13 +31,16 @@ static class Astride
         pose.Limb(Bone.FingersR, spread: -74).Limb(Bone.TipsR, spread: -96).Limb(Bone.ThumbR, 0, -18);
     }
 
+    /// <summary>Where a foot in its stirrup has its ankle; side 1 is the right.</summary>
+    public static Vector3 AnkleOn(Quaternion saddle, int side) => Vector3.Transform(s_ankle with { X = s_ankle.X * side }, saddle);
+
     const float Degrees = 180 / MathF.PI;
 
     /// <summary>Knee at the saddle, heel down, toes nearly ahead.</summary>
     static void Leg(Pose pose, int side, Quaternion saddle)
     {
         Vector3 Turned(float x, float y, float z) => Vector3.Transform(new(x * side, y, z), saddle);
-        pose.Reach(Of(Bone.ThighR, side), Turned(s_ankle.X, s_ankle.Y, s_ankle.Z), Turned(0.36f, 0.1f, 1));
+        pose.Reach(Of(Bone.ThighR, side), AnkleOn(saddle, side), Turned(0.36f, 0.1f, 1));
         pose.Aim(Of(Bone.FootR, side), Turned(0.05f, -1, 0.25f), Turned(0.14f, 0.20f, 1));
     }
 
