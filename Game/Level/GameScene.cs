@@ -8,7 +8,7 @@ static class GameScene
     {
         scene.Add(HoofEffects.Build(out var effects));
         var horse = RidingHorses.Build(Game.Horses.Bay, effects, out Horse3DInstanceGamePlayer rider);
-        Avatars.Mount(rider.HorseController.HorseAnimator!.Owner, Avatars.Rider);
+        Avatars.Mount(rider.HorseController.HorseAnimator!.Owner, AvatarPieces.Dress(GameState.Instance.PlayerAvatar.Visuals));
         var seat = new SceneObject("Seat", new(0, 1.5f, 0));
         horse.Add(seat);
         scene.Add(horse);

@@ -6,7 +6,7 @@ namespace Game;
 static class Avatars
 {
     /// <summary>What they are made of and can wear.</summary>
-    public static readonly string[] Bundles = ["rider", "hair", "tops", "jackets", "legwear", "footwear", "hosiery", "neckwear", "headwear", "wardrobe"];
+    public static readonly string[] Bundles = ["rider", "hair", "tops", "jackets", "legwear", "footwear", "hosiery", "neckwear", "headwear"];
 
     /// <summary>Fit to be seen on a horse anywhere.</summary>
     public static readonly AvatarLook Rider = new()

@@ -11,7 +11,7 @@ static class PeopleScene
     [Scene("People")]
     static async Task Build(Scene scene)
     {
-        foreach (string bundle in Avatars.Bundles) await Bundle.Open(Path.Combine(App.ContentFolder, bundle + ".bundle"));
+        foreach (string bundle in (string[])[.. Avatars.Bundles, "tables"]) await Bundle.Open(Path.Combine(App.ContentFolder, bundle + ".bundle"));
         scene.Add(new("Sun", turn: Angles.FromEuler(new(38, 150, 0))) { new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFE9C8), Power = 3, Shadows = true } });
         scene.Add(new("Land") { new MeshRenderer { Mesh = Solids.Grid(1, 2, (_, u, v) => (new((u - 0.5f) * 80, 0, (v - 0.5f) * 80), Vector3.UnitY)), Materials = { new("Standard") { ["_Colour"] = Colour.Hex(0xA9B08A) } } } });
         scene.Add(new SceneObject("Eye", new(0, 1.3f, 9), Angles.Yaw(180)) { new Camera { OnScreen = true, FieldOfView = 24 } }.As(out var eye));
@@ -30,8 +30,9 @@ static class PeopleScene
         });
         Driver.Add("show", "show SLOT [FIRST]", words =>
         {
-            string slot = words.Word();
-            Show(scene, [.. AvatarPieces.All.Values.Where(piece => piece.Slot == slot).Skip((int)words.NumberOr(0)).Take(8).Select(piece => piece.On(Plain(slot)))]);
+            var slot = Enum.Parse<AvatarCosmeticSlot>(words.Word());
+            var table = (AvatarCosmeticDefTable)BalancingFile.ReadTable(nameof(AvatarCosmeticDefTable), Bundle.Get<string>(nameof(AvatarCosmeticDefTable)))!;
+            Show(scene, [.. table.Rows.Where(piece => piece.Slot == slot).Skip((int)words.NumberOr(0)).Take(8).Select(piece => Plain(slot).With(piece))]);
         });
         Driver.Add("mix", "mix SEED", words =>
         {
@@ -58,10 +59,10 @@ static class PeopleScene
     }
 
     /// <summary>Something on, so that nobody stands about bare, but not what is to be shown.</summary>
-    static AvatarLook Plain(string slot) => new()
+    static AvatarLook Plain(AvatarCosmeticSlot slot) => new()
     {
         Hair = "Bun",
-        Clothes = [.. slot == "Top" ? (Worn[])[] : [new("TShirt", 0xE9E4D8)], .. slot == "Bottoms" ? (Worn[])[] : [new("Shorts", 0x7C8E96)]],
+        Clothes = [.. slot == AvatarCosmeticSlot.Top ? (Worn[])[] : [new("TShirt", 0xE9E4D8)], .. slot == AvatarCosmeticSlot.Bottoms ? (Worn[])[] : [new("Shorts", 0x7C8E96)]],
     };
 
     static void Show(Scene scene, AvatarLook[] looks, bool isPortrait = false)

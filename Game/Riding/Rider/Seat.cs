@@ -12,12 +12,13 @@ readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float 
         Trot = new(Bow: 8, Hands: 0.02f, Rise: 0.085f, Hover: 0.25f),
         Canter = new(Bow: 5, Hands: 0.03f, Swing: 5),
         Gallop = new(Up: 0.085f, Ahead: -0.02f, Bow: 38, Hands: 0.13f, Hover: 0.7f),
-        Jump = new(Up: 0.105f, Ahead: -0.05f, Bow: 48, Hands: 0.24f, Hover: 0.5f);
+        Jump = new(Up: 0.105f, Ahead: -0.05f, Bow: 48, Hands: 0.24f, Hover: 0.5f),
+        Rear = new(Up: 0.03f, Bow: 20, Hands: 0.12f, Hover: 0.6f);
 
     /// <summary>For what the horse does, by the name of its gait or act.</summary>
     public static Seat For(string doing) => doing switch
     {
-        "walk" or "back up" or "turn" => Walk, "trot" => Trot, "canter" => Canter, "gallop" => Gallop, "Jump" => Jump, _ => Halt,
+        "walk" or "back up" or "turn" => Walk, "trot" => Trot, "canter" => Canter, "gallop" => Gallop, "Jump" => Jump, "Rear" => Rear, _ => Halt,
     };
 
     public static Seat Mix(Seat a, Seat b, float share)

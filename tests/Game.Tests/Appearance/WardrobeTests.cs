@@ -16,10 +16,13 @@ public class WardrobeTests
     {
         static async Task Load()
         {
-            foreach (string bundle in Avatars.Bundles) Assert.NotNull(await Bundle.Open(Baked(bundle)));
+            foreach (string bundle in (string[])[.. Avatars.Bundles, "tables"]) Assert.NotNull(await Bundle.Open(Baked(bundle)));
         }
         App.Wait(Load());
     }
+
+    static AvatarCosmeticDefTable Wardrobe =>
+        (AvatarCosmeticDefTable)BalancingFile.ReadTable(nameof(AvatarCosmeticDefTable), Bundle.Get<string>(nameof(AvatarCosmeticDefTable)))!;
 
     [Fact]
     public void Whatever_riders_wear_they_cost_no_more_than_they_may()
@@ -38,33 +41,42 @@ public class WardrobeTests
     [Fact]
     public void Clothes_hide_only_what_lies_below_them()
     {
-        const float near = 0.13f;
         using var app = new TestApp();
         Open();
         var body = Bundle.Get<Mesh>("Rider/Body/1");
+        var skin = Standing(body);
         var holes = new List<string>();
-        foreach (string garment in AvatarPieces.All.Values.Where(piece => piece.Slot is not ("Hair" or "Face" or "Hat")).Select(piece => piece.Garment).Distinct())
+        foreach (string garment in Wardrobe.Rows.Where(piece => piece.Slot is not (AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hat)).Select(piece => piece.Model).Distinct())
         {
             if (garment == "") continue;
             var covers = Bundle.Get<GarmentCut[]>($"Rider/{garment}")[0].Covers;
-            var cloth = Bundle.Get<Mesh>($"Rider/{garment}/1").Positions.ToArray();
+            var cloth = Standing(Bundle.Get<Mesh>($"Rider/{garment}/1"));
+            // A long skirt hangs free of the legs.
+            float near = garment == "LongSkirt" ? 0.25f : 0.13f;
             int bare = 0;
-            for (int i = 0; i < body.Positions.Length; i++)
-            {
-                var place = body.Positions[i];
-                if (((BodyArea)body.Regions(1)[i] & covers) != 0 && !Array.Exists(cloth, p => Vector3.DistanceSquared(p, place) < near * near)) bare++;
-            }
+            for (int i = 0; i < skin.Length; i++)
+                if (((BodyArea)body.Regions(1)[i] & covers) != 0 && !Array.Exists(cloth, p => Vector3.DistanceSquared(p, skin[i]) < near * near)) bare++;
             if (bare > 3) holes.Add($"{garment}: {bare}");
         }
         Assert.Empty(holes);
     }
 
+    /// <summary>Every corner where it lies on the standing figure.</summary>
+    static Vector3[] Standing(Mesh mesh)
+    {
+        var places = new Vector3[mesh.Positions.Length];
+        for (int i = 0; i < places.Length; i++) places[i] = mesh.Uv(0)[i].AsVector3();
+        return places;
+    }
+
     [Fact]
-    public void Everybody_of_the_dale_can_be_dressed()
+    public void Everybody_of_the_dale_has_clothes_and_every_cosmetic_can_be_worn()
     {
         using var app = new TestApp();
         Open();
         foreach (var (name, look) in ValleyPeople.All) Assert.True(AvatarTailor.Sew(look, 1).Indices.Length > 9000, name);
-        Assert.True(AvatarTailor.Sew(AvatarPieces.Dress(AvatarPieces.All.Keys.Where(id => id.EndsWith("_navy"))), 2).Indices.Length > 0);
+        int bare = AvatarTailor.Sew(new(), 3).Indices.Length;
+        foreach (var piece in Wardrobe.Rows)
+            Assert.True(AvatarTailor.Sew(new AvatarLook().With(piece), 3).Indices.Length != bare || piece.Slot is AvatarCosmeticSlot.Hair or (>= AvatarCosmeticSlot.HairColour and <= AvatarCosmeticSlot.SkinColour), piece.CosmeticID);
     }
 }
