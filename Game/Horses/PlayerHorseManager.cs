@@ -1,19 +1,23 @@
 using Quorvik.Core;
 
-/// <summary>Keeps the player's horses. Until they are chosen and found in the game, a new player has the first of the three on the ranch.</summary>
+/// <summary>
+/// Keeps the player's horses. Until they are chosen and found in the game, a new player has the first of the three on the ranch.
+/// </summary>
 sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingletonInitialiser<GameSaveManager, TagManager>
 {
     static PlayerHorseCollectionModel Collection => GameState.Instance.PlayerHorseCollection;
 
     public Task<bool> Initialise(GameSaveManager save, TagManager tags)
     {
-        if (Collection.OwnedHorses.Count == 0) TakeIn(BalancingManager.Get<CustomHorseTable>().Get(BalancingSettings.Instance.StartingValues.StartingHorseIDs[0])!);
+        string first = BalancingSettings.Instance.StartingValues.StartingHorseIDs[0];
+        if (Collection.OwnedHorses.Count == 0) TakeIn(BalancingManager.Get<CustomHorseTable>().Get(first)!);
         SetFirstValidHorseToCurrentRidingHorse();
         return Task.FromResult(true);
     }
 
     public PlayerHorseModel? GetCurrentRidingHorse() => Collection.GetOwnedHorse(Collection.CurrentRidingHorseID);
-    public bool CanCurrentRidingHorseBeUsedForGameplay() => GetCurrentRidingHorse() is { State: PlayerHorseModel.HorseState.Owned_Rehabilitated };
+    public bool CanCurrentRidingHorseBeUsedForGameplay() =>
+        GetCurrentRidingHorse() is { State: PlayerHorseModel.HorseState.Owned_Rehabilitated };
 
     public void SetFirstValidHorseToCurrentRidingHorse()
     {
@@ -30,6 +34,7 @@ sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingleto
     {
         var horse = new PlayerHorseModel(def.Make(Collection.GetNextHorseID())) { State = PlayerHorseModel.HorseState.Owned_Rehabilitated };
         Collection.AddOwnedHorse(horse);
-        if (GameState.Instance.HorseStalls.Stalls.FirstOrDefault(stall => stall is { IsStandardStall: true, IsEmpty: true }) is { } stall) stall.HorseID = horse.ID;
+        var stall = GameState.Instance.HorseStalls.Stalls.Find(one => one is { IsStandardStall: true, IsEmpty: true });
+        if (stall != null) stall.HorseID = horse.ID;
     }
 }

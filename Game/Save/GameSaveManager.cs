@@ -8,7 +8,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     const double SecondsToNextTry = 20;
 
     static int s_suppressCount;
-    static bool s_isSavePending, s_isWaitingForDisk;
+    static bool s_isAccepted, s_isSavePending, s_isWaitingForDisk;
 
     /// <summary>Null before the game is loaded.</summary>
     public static GameState? CurrentGameState { get; private set; }
@@ -23,6 +23,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         var state = new GameState(DefaultSave.Instance);
         SaveChunk[] lost = [.. state.FailedLoadTypes];
         if (lost.Length > 0 && !await AcceptLoss(lost)) return false;
+        s_isAccepted = true;
         if (state.PlayerState.SerialisedVersion == PlayerStateModel.NeverPlayed || lost.Length > 0) ApplyStartingValues(state, lost);
         GiveStartingItems(state, giveOnlyEnsuredItems: true);
         CurrentGameState = state;
@@ -58,7 +59,8 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         Log.Error(LogID.HX_CORE, "Failed to load these chunks : {0}", string.Join(',', lost));
         var answer = await GenericMessagePopup.Instance.ShowMessage(new()
         {
-            HeaderKey = "save.damaged_title", MessageKey = "save.damaged_body", YesKey = "core.leave", NoKey = "core.continue", QuitOnYes = true,
+            HeaderKey = "save.damaged_title", MessageKey = "save.damaged_body",
+            YesKey = "core.leave", NoKey = "core.continue", QuitOnYes = true,
         });
         return answer != GenericMessagePopup.Response.Yes;
     }
@@ -74,8 +76,11 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
 
     static async Task TellPlayer()
     {
-        if (GenericMessagePopup.Exists)
-            await GenericMessagePopup.Instance.ShowMessage(new() { HeaderKey = "save.failed_title", MessageKey = "save.failed_body", ContinueKey = "BUTTON_OK" });
+        if (!GenericMessagePopup.Exists) return;
+        await GenericMessagePopup.Instance.ShowMessage(new()
+        {
+            HeaderKey = "save.failed_title", MessageKey = "save.failed_body", ContinueKey = "BUTTON_OK",
+        });
     }
 
     static async Task TryUntilWritten()
@@ -102,7 +107,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     /// <summary>The window stays until all is on the disk.</summary>
     static async Task Finish()
     {
-        if (CurrentGameState != null) await DefaultSave.Instance.SaveAsync();
+        if (s_isAccepted) await DefaultSave.Instance.SaveAsync();
     }
 
     /// <summary>Nothing is saved while one of these is open; what has changed meanwhile follows.</summary>
@@ -125,7 +130,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     {
         CurrentGameState = null;
         s_suppressCount = 0;
-        s_isSavePending = s_isWaitingForDisk = false;
+        s_isAccepted = s_isSavePending = s_isWaitingForDisk = false;
         App.FocusChanged += OnFocusChanged;
         App.Closing += Finish;
     }

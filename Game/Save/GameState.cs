@@ -80,7 +80,9 @@ sealed class GameState
     public IEnumerable<SaveChunk> FailedLoadTypes =>
         m_save.LostChunks.Where(chunk => chunk != KeyValueSave.DEFAULT_CHUNK).Select(chunk => (SaveChunk)chunk);
 
-    /// <summary>Writes and reads an empty game. The first time takes a while, and may do so on another thread while bundles are loaded.</summary>
+    /// <summary>
+    /// Writes and reads an empty game. The first time takes a while, and may do so on another thread while bundles are loaded.
+    /// </summary>
     public static void WarmUp()
     {
         var memory = new HxKeyValueSaveMemoryStream();

@@ -3,8 +3,8 @@ using Quorvik.Core.KVS;
 /// <summary>The parts of a saved game; the numbers stand in its file.</summary>
 enum SaveChunk
 {
-    PlayerState = 1, Horse, Progress, Inventory, Tasks, Utils, EnergyAndTimers, Scouting, TimeTrials = 10, DressUpComps, DailyLogIn, Store, FlagChase,
-    WorldState, BarrelRacing, Collection, Stats,
+    PlayerState = 1, Horse, Progress, Inventory, Tasks, Utils, EnergyAndTimers, Scouting, TimeTrials = 10, DressUpComps, DailyLogIn, Store,
+    FlagChase, WorldState, BarrelRacing, Collection, Stats,
 }
 
 sealed class PlayerStateSaveChunk : ARecord

@@ -5,23 +5,32 @@ namespace Content;
 /// <summary>Finds ids that are given twice, and ids and text keys that exist nowhere.</summary>
 sealed class TableChecks(Action<string, string, string, string> fault)
 {
-    /// <summary>Tables whose rows others name: a field called so, or ending so ("maxRewardID", "costIDs"), holds an id of one of them.</summary>
+    /// <summary>
+    /// Tables whose rows others name: a field called so, or ending so ("maxRewardID", "costIDs"), holds an id of one of them.
+    /// </summary>
     static readonly (string Field, string[] Tables)[] s_ids =
     [
-        ("itemID", ["ItemTable"]), ("rewardID", ["RewardTable"]), ("costID", ["InventoryCostTable"]), ("costListID", ["InventoryCostListTable"]),
-        ("tag", ["TagTable"]), ("tagID", ["TagTable"]), ("parent", ["TagTable"]), ("tagListID", ["TagListTable"]), ("locationID", ["LocationDefTable"]),
-        ("zoneName", ["LocationDefTable"]), ("cosmeticID", ["AvatarCosmeticDefTable", "HorseCosmeticDefTable"]), ("setId", ["SetDefTable"]),
+        ("itemID", ["ItemTable"]), ("rewardID", ["RewardTable"]), ("costID", ["InventoryCostTable"]),
+        ("costListID", ["InventoryCostListTable"]), ("tag", ["TagTable"]), ("tagID", ["TagTable"]), ("parent", ["TagTable"]),
+        ("tagListID", ["TagListTable"]), ("locationID", ["LocationDefTable"]), ("zoneName", ["LocationDefTable"]),
+        ("cosmeticID", ["AvatarCosmeticDefTable", "HorseCosmeticDefTable"]), ("setId", ["SetDefTable"]),
         ("horseID", ["CustomHorseTable"]), ("horsePortraitDataID", ["HorsePortraitTable"]), ("traitID", ["HorseTraitTable"]),
         ("attributeID", ["HorseAttributeTable"]), ("validAttribute", ["HorseAttributeTable"]), ("colourID", ["HorseColourTable"]),
-        ("dilutionID", ["HorseDilutionTable"]), ("patternID", ["HorsePatternTable"]), ("sootyID", ["HorseSootyTable"]), ("blondeID", ["HorseBlondeTable"]),
-        ("greyPercentageID", ["HorseGreyPercentageTable"]), ("faceMarkingID", ["HorseFaceMarkingTable"]), ("leftID", ["HorseLegMarkingTable"]),
-        ("rightID", ["HorseLegMarkingTable"]), ("gachaModifierID", ["GachaModifierTable"]), ("compDefID", ["DressUpCompDefTable"]),
-        ("outfitGroupID", ["NPCOutfitGroupTable"]), ("horseOutfitID", ["NPCHorseOutfitTable"]), ("avatarOutfitID", ["NPCAvatarOutfitTable"]),
+        ("dilutionID", ["HorseDilutionTable"]), ("patternID", ["HorsePatternTable"]), ("sootyID", ["HorseSootyTable"]),
+        ("blondeID", ["HorseBlondeTable"]), ("greyPercentageID", ["HorseGreyPercentageTable"]),
+        ("faceMarkingID", ["HorseFaceMarkingTable"]), ("leftID", ["HorseLegMarkingTable"]), ("rightID", ["HorseLegMarkingTable"]),
+        ("gachaModifierID", ["GachaModifierTable"]), ("compDefID", ["DressUpCompDefTable"]), ("outfitGroupID", ["NPCOutfitGroupTable"]),
+        ("horseOutfitID", ["NPCHorseOutfitTable"]), ("avatarOutfitID", ["NPCAvatarOutfitTable"]),
         ("pointOfInterestID", ["PointOfInterestDefTable"]), ("missionID", ["StoryMissionTable", "DailyObjectiveTable"]),
-        ("compID", ["DressUpCompDefTable"]), ("objectiveID", ["BarrelRacingScoreObjectiveTable", "CollectIngredientsObjectiveTable",
-            "CustomDressUpObjectiveTable", "CustomFlagChaseObjectiveTable", "DoActionObjectiveTable", "DressUpScoreObjectiveTable", "EarnObjectiveTable",
-            "EarnStarsObjectiveTable", "ImproveTraitObjectiveTable", "PhotoObjectiveTable", "PlayGameModeObjectiveTable", "PointOfInterestObjectiveTable",
-            "RescueHorseWithTagsObjectiveTable", "SpendObjectiveTable", "TalkObjectiveTable", "TimeTrialScoreObjectiveTable", "TradeObjectiveTable"]),
+        ("compID", ["DressUpCompDefTable"]),
+        ("objectiveID",
+        [
+            "BarrelRacingScoreObjectiveTable", "CollectIngredientsObjectiveTable", "CustomDressUpObjectiveTable",
+            "CustomFlagChaseObjectiveTable", "DoActionObjectiveTable", "DressUpScoreObjectiveTable", "EarnObjectiveTable",
+            "EarnStarsObjectiveTable", "ImproveTraitObjectiveTable", "PhotoObjectiveTable", "PlayGameModeObjectiveTable",
+            "PointOfInterestObjectiveTable", "RescueHorseWithTagsObjectiveTable", "SpendObjectiveTable", "TalkObjectiveTable",
+            "TimeTrialScoreObjectiveTable", "TradeObjectiveTable",
+        ]),
     ];
 
     readonly Dictionary<string, HashSet<string>> m_ids = [];
@@ -65,7 +74,8 @@ sealed class TableChecks(Action<string, string, string, string> fault)
 
     /// <summary>Whole words: a portraitID is no traitID.</summary>
     static bool IsNamed(string field, string ending) =>
-        field.Equals(ending, StringComparison.OrdinalIgnoreCase) || field.EndsWith(char.ToUpperInvariant(ending[0]) + ending[1..], StringComparison.Ordinal);
+        field.Equals(ending, StringComparison.OrdinalIgnoreCase)
+            || field.EndsWith(char.ToUpperInvariant(ending[0]) + ending[1..], StringComparison.Ordinal);
 
     /// <summary>Counted from 1, with the row's first field, by which people know it.</summary>
     static string RowName(int number, JsonElement row) => $"row {number + 1} ({row.EnumerateObject().FirstOrDefault().Value})";

@@ -32,7 +32,8 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts, BaseText
         string name = Path.GetFileNameWithoutExtension(file);
         try
         {
-            if (name == nameof(BalancingSettings)) return BalancingFile.Read(text, typeof(BalancingSettings)).Cast<BalancingSettings>().Select(row => row.ABVersion);
+            if (name == nameof(BalancingSettings))
+                return ((BalancingSettings[])BalancingFile.Read(text, typeof(BalancingSettings))).Select(row => row.ABVersion);
             if (BalancingFile.ReadTable(name, text) is { } table) return table.RowIDs;
             Fault(file, "all rows", "all", "the game has no table of this name");
         }
@@ -45,10 +46,14 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts, BaseText
         try
         {
             var rows = JsonDocument.Parse(Text(file), s_lenient).RootElement;
-            if (rows.ValueKind == JsonValueKind.Array && rows.EnumerateArray().All(row => row.ValueKind == JsonValueKind.Object)) return rows;
+            bool isArray = rows.ValueKind == JsonValueKind.Array;
+            if (isArray && rows.EnumerateArray().All(row => row.ValueKind == JsonValueKind.Object)) return rows;
             Fault(file, "line 1", "all", "a table is an array of rows in braces");
         }
-        catch (JsonException error) { Fault(file, $"line {error.LineNumber + 1}", $"column {error.BytePositionInLine + 1}", "this is no JSON"); }
+        catch (JsonException error)
+        {
+            Fault(file, $"line {error.LineNumber + 1}", $"column {error.BytePositionInLine + 1}", "this is no JSON");
+        }
         return default;
     }
 

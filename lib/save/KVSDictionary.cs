@@ -15,7 +15,8 @@ public sealed class KVSDictionary : ASaved
     {
         if (!m_values.TryGetValue(key, out object? value)) return defaultValue;
         if (value is T wanted) return wanted;
-        if (value != null) Log.Error(LogID.KVS, "KVS expected type {0} but found type {1} at {2}!", typeof(T).Name, value.GetType().Name, key);
+        if (value != null)
+            Log.Error(LogID.KVS, "KVS expected type {0} but found type {1} at {2}!", typeof(T).Name, value.GetType().Name, key);
         return defaultValue;
     }
 

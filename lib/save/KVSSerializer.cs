@@ -31,7 +31,8 @@ public static class KVSSerializer
 
         public IMessagePackFormatter<T>? GetFormatter<T>() => this as IMessagePackFormatter<T>;
 
-        public void Serialize(ref MessagePackWriter writer, ASaved? value, MessagePackSerializerOptions options) => value!.Write(ref writer);
+        public void Serialize(ref MessagePackWriter writer, ASaved? value, MessagePackSerializerOptions options) =>
+            value!.Write(ref writer);
 
         public ASaved Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
         {

@@ -16,7 +16,7 @@ public class KeyValueSave
     readonly SortedDictionary<uint, KVSChunk> m_chunks = [];
     readonly List<ushort> m_lostChunks = [];
     Task m_writing = Task.CompletedTask;
-    bool m_isModified, m_isDamaged;
+    bool m_isModified, m_isDamaged, m_isSaving;
 
     public KeyValueSave(IKeyValueSaveFileStream fileStream)
     {
@@ -38,7 +38,7 @@ public class KeyValueSave
         }
     }
 
-    public bool IsSaving => !m_writing.IsCompleted;
+    public bool IsSaving => m_isSaving;
 
     /// <summary>The objects that somebody asked for and that neither the file nor the backup still had; they began anew.</summary>
     public IReadOnlyList<ushort> LostChunks => m_lostChunks;
@@ -87,12 +87,20 @@ public class KeyValueSave
         return true;
     }
 
-    /// <summary>True when all that had changed is on the disk. The objects are turned into bytes at once, the rest happens on another thread.</summary>
+    /// <summary>
+    /// True when all that had changed is on the disk. The objects are turned into bytes at once, the rest happens on another thread.
+    /// </summary>
     public async Task<bool> SaveAsync(bool forceSave = false)
     {
-        while (IsSaving) await m_writing.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        while (m_isSaving)
+        {
+            await m_writing.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            // Whoever started it learns first how it ended.
+            await Task.Yield();
+        }
         if (!HasUnsavedModifications && !forceSave) return true;
         bool isWritten = false;
+        m_isSaving = true;
         try
         {
             var chunks = AllChunks();
@@ -103,10 +111,13 @@ public class KeyValueSave
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
-            m_isModified = true;
             WriteException?.Invoke(error);
         }
-        finally { m_isModified |= !isWritten; }
+        finally
+        {
+            m_isSaving = false;
+            m_isModified |= !isWritten;
+        }
         return isWritten;
     }
 

@@ -57,7 +57,9 @@ abstract class ABalancingDataTable<TRow>(Func<TRow, string>? id = null) : ABalan
         return found;
     }
 
-    /// <summary>Of rows that each hold from some number on: the one with the highest number that has been reached, or else the lowest.</summary>
+    /// <summary>
+    /// Of rows that each hold from some number on: the one with the highest number that has been reached, or else the lowest.
+    /// </summary>
     protected TRow? Reached(int number, Func<TRow, int> from) =>
         Rows.Where(row => from(row) <= number).MaxBy(from) ?? Rows.MinBy(from);
 }

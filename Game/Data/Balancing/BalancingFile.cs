@@ -14,7 +14,9 @@ static class BalancingFile
     /// <summary>A JsonException when a field is unknown or has no sensible value.</summary>
     public static Array Read(string text, Type rowType) => (Array)JsonSerializer.Deserialize(text, rowType.MakeArrayType(), s_options)!;
 
-    /// <summary>The table of a file's name, with its rows; null when the game knows no such table. For tools: it looks at all types.</summary>
+    /// <summary>
+    /// The table of a file's name, with its rows; null when the game knows no such table. For tools: it looks at all types.
+    /// </summary>
     public static ABalancingDataTable? ReadTable(string name, string text)
     {
         var type = typeof(BalancingFile).Assembly.GetType(name.Split('@')[0]);

@@ -26,7 +26,8 @@ sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInit
         m_assetBundleScope.AddAssetBundle("tables.bundle");
         await m_assetBundleScope.LoadAssetBundles();
         m_versions = experiments.GetCurrentABVersions();
-        m_settings = ChooseSettings((BalancingSettings[])BalancingFile.Read(Bundle.Get<string>(nameof(BalancingSettings)), typeof(BalancingSettings)));
+        string settings = Bundle.Get<string>(nameof(BalancingSettings));
+        m_settings = ChooseSettings((BalancingSettings[])BalancingFile.Read(settings, typeof(BalancingSettings)));
         Log.Info(BalancingLogID.BALANCING, "BalancingManager Initialise Finished");
         return true;
     }
@@ -47,10 +48,12 @@ sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInit
         return table;
     }
 
-    string? FindText(string table) => Choose(m_versions, table, version => Bundle.Find<string>($"{table}@{version}")) ?? Bundle.Find<string>(table);
+    string? FindText(string table) =>
+        Choose(m_versions, table, version => Bundle.Find<string>($"{table}@{version}")) ?? Bundle.Find<string>(table);
 
     BalancingSettings ChooseSettings(BalancingSettings[] all) =>
-        Choose(m_versions, "settings", version => Array.Find(all, one => one.ABVersion == version)) ?? Array.Find(all, one => one.ABVersion == DefaultVersion)!;
+        Choose(m_versions, "settings", version => Array.Find(all, one => one.ABVersion == version))
+            ?? Array.Find(all, one => one.ABVersion == DefaultVersion)!;
 
     /// <summary>Of the player's experiments, the first that has something of its own for it.</summary>
     internal static T? Choose<T>(IReadOnlyList<string> versions, string what, Func<string, T?> find) where T : class

@@ -1,4 +1,6 @@
-/// <summary>All single numbers of the design, by subject. What each is for stands in the design's own pages; times are seconds unless named.</summary>
+/// <summary>
+/// All single numbers of the design, by subject. What each is for stands in the design's own pages; times are seconds unless named.
+/// </summary>
 sealed record BalancingSettings
 {
     public static BalancingSettings Instance => BalancingManager.Instance.Settings;
@@ -145,7 +147,8 @@ sealed record SubscriptionSettings
     public string DailyRewardIDLegacy2xPCReward { get; init; } = "";
     public int AdditionalCharmSlots { get; init; }
 
-    public string GetDailyRewardID(IReadOnlyList<string> abBuckets) => abBuckets.Contains("2xPCRewards") ? DailyRewardIDLegacy2xPCReward : DailyRewardID;
+    public string GetDailyRewardID(IReadOnlyList<string> abBuckets) =>
+        abBuckets.Contains("2xPCRewards") ? DailyRewardIDLegacy2xPCReward : DailyRewardID;
 }
 
 sealed record OfferSettings
@@ -168,7 +171,8 @@ sealed record IVISettings
 
     /// <summary>Past the end of the list its last value goes on.</summary>
     public float GetRehabReductionAmount(int ivisWatched) =>
-        RehabTimeReductionPerWatch.Count == 0 ? 0 : RehabTimeReductionPerWatch[Math.Clamp(ivisWatched, 0, RehabTimeReductionPerWatch.Count - 1)];
+        RehabTimeReductionPerWatch.Count == 0 ? 0
+            : RehabTimeReductionPerWatch[Math.Clamp(ivisWatched, 0, RehabTimeReductionPerWatch.Count - 1)];
 }
 
 sealed record RateGameSettings

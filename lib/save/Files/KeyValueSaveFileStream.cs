@@ -80,7 +80,10 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
                 work();
                 return;
             }
-            catch (Exception error) when (left > 1 && error is IOException or UnauthorizedAccessException) { Thread.Sleep(MillisecondsBetweenTries); }
+            catch (Exception error) when (left > 1 && error is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
     }
 
     static void TryDelete(string path)

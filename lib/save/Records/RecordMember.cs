@@ -10,7 +10,8 @@ abstract class RecordMember
 {
     protected RecordMember(PropertyInfo property)
     {
-        string name = property.GetCustomAttribute<SavedAttribute>()!.Key ?? $"m_{char.ToLowerInvariant(property.Name[0])}{property.Name[1..]}";
+        string name = property.GetCustomAttribute<SavedAttribute>()!.Key
+            ?? $"m_{char.ToLowerInvariant(property.Name[0])}{property.Name[1..]}";
         Name = Encoding.UTF8.GetBytes(name);
         var buffer = new ArrayBufferWriter<byte>();
         var writer = new MessagePackWriter(buffer);
@@ -27,7 +28,9 @@ abstract class RecordMember
 
     public static RecordMember Of(Type record, PropertyInfo property)
     {
-        var kind = property.CanWrite ? typeof(ValueMember<,>).MakeGenericType(record, property.PropertyType) : typeof(PartMember<>).MakeGenericType(record);
+        var kind = property.CanWrite
+            ? typeof(ValueMember<,>).MakeGenericType(record, property.PropertyType)
+            : typeof(PartMember<>).MakeGenericType(record);
         return (RecordMember)Activator.CreateInstance(kind, property)!;
     }
 

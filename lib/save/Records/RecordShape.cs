@@ -25,7 +25,9 @@ sealed class RecordShape
 
     public static RecordShape Of(Type type) => s_shapes.TryGetValue(type, out var shape) ? shape : s_shapes[type] = new(type);
 
-    /// <summary>Reads a key. Members mostly come in the order in which they were written, so the one after the last is tried first.</summary>
+    /// <summary>
+    /// Reads a key. Members mostly come in the order in which they were written, so the one after the last is tried first.
+    /// </summary>
     public RecordMember? Find(ref MessagePackReader reader, ref int expected)
     {
         var key = ReadName(ref reader);
@@ -45,7 +47,8 @@ sealed class RecordShape
 
     /// <summary>Seen from a derived type, a property has lost its private setter.</summary>
     static PropertyInfo AsDeclared(PropertyInfo property) =>
-        property.DeclaringType!.GetProperty(property.Name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)!;
+        property.DeclaringType!.GetProperty(property.Name,
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)!;
 
     static int Depth(Type type) => type.BaseType == null ? 0 : 1 + Depth(type.BaseType);
 }

@@ -27,7 +27,8 @@ public class RecordTests
         horses.AddOwnedHorse(horse);
         foreach (var change in new Action[]
         {
-            () => horse.Traits[0].TraitLevel = 2, () => horse.EquipCosmetic(HorseCosmeticSlot.Saddle, "saddle_oak"), () => horse.BondActivityLastCompletionTime[3] = 7,
+            () => horse.Traits[0].TraitLevel = 2, () => horse.EquipCosmetic(HorseCosmeticSlot.Saddle, "saddle_oak"),
+            () => horse.BondActivityLastCompletionTime[3] = 7,
             () => horses.RemoveOwnedHorse(horse.ID),
         })
         {
@@ -43,7 +44,8 @@ public class RecordTests
     [Theory]
     [InlineData("Rare", false, 4), InlineData("Legendary", false, 6), InlineData("Legendary", true, 1)]
     public void Traits_end_at_their_rarity(string rarity, bool isSignature, int highest) =>
-        Assert.Equal(highest, new HorseModel.HorseTraitState { TraitRarity = Enum.Parse<Rarity>(rarity), SignatureTrait = isSignature }.MaxLevel);
+        Assert.Equal(highest, new HorseModel.HorseTraitState { TraitRarity = Enum.Parse<Rarity>(rarity),
+            SignatureTrait = isSignature }.MaxLevel);
 
     [Fact]
     public void Stalls_have_numbers_of_their_own()

@@ -23,7 +23,8 @@ public class SaveTests
             App.Wait(Start());
             var game = GameState.Instance;
             var values = BalancingSettings.Instance.StartingValues;
-            Assert.Equal((values.StartingSC, values.StartingPC), (game.Inventory.GetCurrency(CurrencyType.Soft), game.Inventory.GetCurrency(CurrencyType.Premium)));
+            Assert.Equal((values.StartingSC, values.StartingPC),
+                (game.Inventory.GetCurrency(CurrencyType.Soft), game.Inventory.GetCurrency(CurrencyType.Premium)));
             Assert.Equal(Enumerable.Range(0, 7), game.HorseStalls.Stalls.Select(stall => stall.ID));
 
             // Many wishes are one write; none while saves are held back, and what was held back follows.
@@ -69,13 +70,15 @@ public class SaveTests
         using (new TestApp(folder))
         {
             var start = Start();
-            App.Wait(Loop.Until(() => start.IsCompleted || (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy)).AsTask());
+            App.Wait(Loop.Until(() => start.IsCompleted
+                || (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy)).AsTask());
             App.Frame(60);
             Assert.False(start.IsCompleted);
             Assert.Equal(damaged, File.ReadAllBytes(file));
             GenericMessagePopup.Instance.HandleCancelButton();
             App.Wait(start);
-            Assert.Equal((BalancingSettings.Instance.StartingValues.StartingSC, 5, 7), (GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft),
+            Assert.Equal((BalancingSettings.Instance.StartingValues.StartingSC, 5, 7),
+                (GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft),
                 GameState.Instance.PlayerXP.PlayerLevel, GameState.Instance.HorseStalls.Stalls.Count));
         }
     }
@@ -84,7 +87,8 @@ public class SaveTests
     [InlineData("1.10.0", "1.9.3", true), InlineData("1.2", "1.2.0", false), InlineData("2", "2.0.1", false)]
     public void An_older_game_knows_that_it_is_older(string booted, string running, bool isLower)
     {
-        using var app = App.Start(new("test", running) { Headless = true, DataFolder = Directory.CreateTempSubdirectory("hx-test-").FullName });
+        using var app = App.Start(new("test", running) { Headless = true,
+            DataFolder = Directory.CreateTempSubdirectory("hx-test-").FullName });
         DefaultSave.Instance.SetString("highest_boot_version", booted);
         Assert.Equal(isLower, GameSaveManager.IsCurrentAppVersionLowerThanHighestBooted());
     }

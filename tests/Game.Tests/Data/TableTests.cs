@@ -10,7 +10,8 @@ public class TableTests
     [Fact]
     public void Every_table_of_the_game_has_a_file()
     {
-        var wanted = typeof(ABalancingDataTable).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ABalancingDataTable)) && !type.IsAbstract);
+        var wanted = typeof(ABalancingDataTable).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(ABalancingDataTable)) && !type.IsAbstract);
         string[] missing = [.. from type in wanted where !File.Exists(Path.Combine(s_folder, type.Name + ".json")) select type.Name];
         Assert.Empty(missing);
     }
@@ -23,7 +24,8 @@ public class TableTests
         Assert.Equal(Enumerable.Range(1, levels.GetMaxLevel()), levels.Rows.Select(row => row.Level));
         Assert.Equal(Enumerable.Range(1, closet.GetMaxLevel()), closet.Rows.Select(row => row.Level));
         Assert.Equal(Enumerable.Range(1, bonds.GetMaxLevel()), bonds.Rows.Select(row => row.Level));
-        foreach (int bond in Enumerable.Range(2, bonds.GetMaxLevel() - 1)) Assert.NotEmpty(Table<HorseBondLevelUpCostTable>().GetOptionsForTargetLevel(bond));
+        foreach (int bond in Enumerable.Range(2, bonds.GetMaxLevel() - 1))
+            Assert.NotEmpty(Table<HorseBondLevelUpCostTable>().GetOptionsForTargetLevel(bond));
         foreach (int trait in Enumerable.Range(2, 5))
         {
             Assert.NotEmpty(Table<HorseTraitLevelUpCostTable>().GetOptionsForTargetLevel(trait));
@@ -46,7 +48,8 @@ public class TableTests
     public void What_is_worn_can_be_owned_and_what_is_always_worn_is()
     {
         var (items, riders, horses) = (Table<ItemTable>(), Table<AvatarCosmeticDefTable>(), Table<HorseCosmeticDefTable>());
-        foreach (var piece in riders.Rows.Concat<ACosmeticDef>(horses.Rows)) Assert.True(items.TryGet(piece.ItemID, out _), piece.CosmeticID);
+        foreach (var piece in riders.Rows.Concat<ACosmeticDef>(horses.Rows))
+            Assert.True(items.TryGet(piece.ItemID, out _), piece.CosmeticID);
         var owned = Table<StartingItemTable>();
         foreach (var slot in Table<AvatarCosmeticSlotDefTable>().Rows.Where(slot => slot.MandatoryEquipped))
         {
@@ -72,7 +75,8 @@ public class TableTests
     public void A_tag_is_all_that_its_parents_are()
     {
         using var app = new TestApp();
-        TagManager.Instance.Build([new() { TagID = "C", Parents = ["B", "A"] }, new() { TagID = "B", Parents = ["A"] }, new() { TagID = "A" },
+        TagManager.Instance.Build([new() { TagID = "C", Parents = ["B", "A"] }, new() { TagID = "B", Parents = ["A"] },
+            new() { TagID = "A" },
             new() { TagID = "hen", Parents = ["egg"] }, new() { TagID = "egg", Parents = ["hen", "nobody"] }]);
         Assert.True(TagManager.IsTagOfType("C", "A"));
         Assert.False(TagManager.IsTagOfType("A", "C"));
@@ -83,12 +87,18 @@ public class TableTests
     [Fact]
     public void Rows_hold_from_one_level_to_another()
     {
-        var genes = Table<HorseColourTable>("""[{"id": "a", "minClosetLevel": 3}, {"id": "b", "maxClosetLevel": 0}, {"id": "c", "minClosetLevel": 2, "maxClosetLevel": 5}]""");
+        var genes = Table<HorseColourTable>("""
+            [{"id": "a", "minClosetLevel": 3}, {"id": "b", "maxClosetLevel": 0}, {"id": "c", "minClosetLevel": 2, "maxClosetLevel": 5}]
+            """);
         string At(int level) => string.Concat(genes.GetForClosetLevel(level).Select(gene => gene.ID));
         Assert.Equal(("", "c", "ac", "a"), (At(1), At(2), At(5), At(6)));
 
-        var challengers = Table<NPCChallengerTable>("""[{"gameMode": "FlagChase", "playerLevel": 5}, {"gameMode": "FlagChase", "playerLevel": 1}, {"gameMode": "BarrelRacing", "playerLevel": 3}]""");
-        Assert.Equal([1, 5, 5], new[] { 4, 5, 7 }.Select(level => challengers.GetCurrentChallengerDefForMode(GameMode.FlagChase, level)!.PlayerLevel));
+        var challengers = Table<NPCChallengerTable>("""
+            [{"gameMode": "FlagChase", "playerLevel": 5}, {"gameMode": "FlagChase", "playerLevel": 1},
+                {"gameMode": "BarrelRacing", "playerLevel": 3}]
+            """);
+        int Challenger(int level) => challengers.GetCurrentChallengerDefForMode(GameMode.FlagChase, level)!.PlayerLevel;
+        Assert.Equal((1, 5, 5), (Challenger(4), Challenger(5), Challenger(7)));
         Assert.Null(challengers.GetCurrentChallengerDefForMode(GameMode.BarrelRacing, 2));
 
         var timers = Table<RehabTimerTable>("""[{"totalHorseCount": 2}, {"totalHorseCount": 5}, {"totalHorseCount": 10}]""");
@@ -104,7 +114,8 @@ public class TableTests
     {
         using var app = new TestApp();
         string? Found(string version) => version is "A" or "C" ? version : null;
-        Assert.Equal(("A", null, null), (BalancingManager.Choose(["B", "A"], "T", Found), BalancingManager.Choose(["B"], "T", Found), BalancingManager.Choose([], "T", Found)));
+        Assert.Equal(("A", null, null), (BalancingManager.Choose(["B", "A"], "T", Found), BalancingManager.Choose(["B"], "T", Found),
+            BalancingManager.Choose([], "T", Found)));
         Assert.Empty(app.Lines);
         Assert.Equal("A", BalancingManager.Choose(["A", "C"], "T", Found));
         Assert.Single(app.Lines);

@@ -92,19 +92,23 @@ public class SaveStoreTests
     [Fact]
     public void Records_come_back_and_tell_of_every_change()
     {
-        var foal = new Foal { Name = "Bramble", SugarLumps = 0, Friend = new() { Name = "Dot" }, Id = UInt128.MaxValue - 5, Born = new(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc) };
+        var foal = new Foal { Name = "Bramble", SugarLumps = 0, Friend = new() { Name = "Dot" }, Id = UInt128.MaxValue - 5,
+            Born = new(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc) };
         foal.Foals.Add(new() { Name = "Pip" });
         foal.Hours[DayOfWeek.Friday] = 2.5f;
         foal.Tags.Add("shy");
         var read = new Foal();
         KVSSerializer.Deserialize(KVSSerializer.Serialize(foal), read);
         Assert.Equal((foal.Name, 0, "Dot", foal.Id, foal.Born, "Pip", 2.5f, true),
-            (read.Name, read.SugarLumps, read.Friend!.Name, read.Id, read.Born, read.Foals[0].Name, read.Hours[DayOfWeek.Friday], read.Tags.Contains("shy")));
+            (read.Name, read.SugarLumps, read.Friend!.Name, read.Id, read.Born, read.Foals[0].Name, read.Hours[DayOfWeek.Friday],
+                read.Tags.Contains("shy")));
 
         Action[] changes =
         [
-            () => read.SugarLumps++, () => read.Friend!.SugarLumps++, () => read.Foals[0].Tags.Add("bold"), () => read.Hours[DayOfWeek.Monday] = 1,
-            () => read.Foals[0].Friend = new(), () => read.Foals[0].Friend!.Foals.Clear(), () => read.Foals[0].Friend!.Name = "Moss", () => read.Foals.RemoveAt(0),
+            () => read.SugarLumps++, () => read.Friend!.SugarLumps++, () => read.Foals[0].Tags.Add("bold"),
+            () => read.Hours[DayOfWeek.Monday] = 1,
+            () => read.Foals[0].Friend = new(), () => read.Foals[0].Friend!.Foals.Clear(), () => read.Foals[0].Friend!.Name = "Moss",
+            () => read.Foals.RemoveAt(0),
         ];
         var marked = changes.Select(change =>
         {
@@ -258,7 +262,8 @@ public class SaveStoreTests
     {
         // By hand it is done a thousand times.
         string tool = Path.Combine(AppContext.BaseDirectory, "../../SaveKill/release/SaveKill.dll");
-        using var killing = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo("dotnet", [tool, "12"]) { RedirectStandardOutput = true })!;
+        using var killing = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo("dotnet",
+            [tool, "12"]) { RedirectStandardOutput = true })!;
         Assert.Equal("12 times killed, 0 times lost", killing.StandardOutput.ReadToEnd().Trim());
     }
 
@@ -293,7 +298,8 @@ public class SaveStoreTests
         foreach (byte nest in new byte[] { 0x91, 0x81 })
         {
             var deep = new HxKeyValueSaveMemoryStream();
-            deep.Write([new(5 << 16, [0x81, 0xA1, (byte)'x', .. Enumerable.Repeat(nest, 1_000_000)]), new(0, [.. Enumerable.Repeat(nest, 1_000_000)])]);
+            deep.Write([new(5 << 16, [0x81, 0xA1, (byte)'x', .. Enumerable.Repeat(nest, 1_000_000)]),
+                new(0, [.. Enumerable.Repeat(nest, 1_000_000)])]);
             var save = new KeyValueSave(deep);
             Assert.Equal("", save.GetCustomChunk<Foal>(5).Name);
             Assert.Empty(save.Values.Keys);

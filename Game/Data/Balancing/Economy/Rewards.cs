@@ -18,7 +18,9 @@ sealed record RewardDef
 
 sealed class RewardTable() : ABalancingDataTable<RewardDef>(row => row.RewardID);
 
-/// <summary>A day, or several, of a calendar. The first row of a calendar says how often it repeats (-1: always) and when it runs.</summary>
+/// <summary>
+/// A day, or several, of a calendar. The first row of a calendar says how often it repeats (-1: always) and when it runs.
+/// </summary>
 sealed record LogInCalendarDef
 {
     public string CalendarID { get; init; } = "";

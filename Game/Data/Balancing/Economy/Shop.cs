@@ -17,7 +17,10 @@ enum OfferSubType { Undefined = -1, Horse, AvatarClothing, HorseTack }
 /// <summary>An offer for some days.</summary>
 sealed record OfferDef
 {
-    public enum OfferUSP { None, TextOnly, Trait1, Trait2, BaseColour, Dilution, Pattern, Sooty, Blonde, GreyVisual, LegMarking, FaceMarking }
+    public enum OfferUSP
+    {
+        None, TextOnly, Trait1, Trait2, BaseColour, Dilution, Pattern, Sooty, Blonde, GreyVisual, LegMarking, FaceMarking,
+    }
 
     public string OfferID { get; init; } = "";
     public int SortOrder { get; init; }

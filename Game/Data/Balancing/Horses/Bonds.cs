@@ -23,7 +23,8 @@ sealed class BondLevelDefTable() : ABalancingDataTable<BondLevelDef>(row => row.
 
 enum BondingActivity
 {
-    None = -1, StyleEvent, FlagChase, TimeTrial, BarrelRacing, Befriending, Cleaning, Brushing, Scritches, FavouriteScritch, Harvesting, Exercise, Riding,
+    None = -1, StyleEvent, FlagChase, TimeTrial, BarrelRacing, Befriending, Cleaning, Brushing, Scritches, FavouriteScritch, Harvesting,
+    Exercise, Riding,
 }
 
 /// <summary>What an activity does for the bond.</summary>
@@ -56,7 +57,8 @@ sealed record BondHorseLabelDef
 sealed class BondHorseLabelsTable() : ABalancingDataTable<BondHorseLabelDef>(row => row.LabelKey)
 {
     public BondHorseLabelDef? GetLabelForBorder(string borderID) => First(row => row.BorderID == borderID);
-    public bool IsGroupUnlocked(string groupID, int bondLevel) => First(row => row.GroupID == groupID && row.BondLevelRequirement <= bondLevel) != null;
+    public bool IsGroupUnlocked(string groupID, int bondLevel) =>
+        First(row => row.GroupID == groupID && row.BondLevelRequirement <= bondLevel) != null;
     public List<string> GetAllGroupIDs() => [.. Rows.Select(row => row.GroupID).Distinct()];
 
     public List<string> GetTreatmentsForGroup(string groupID) =>

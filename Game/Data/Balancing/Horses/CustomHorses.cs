@@ -34,12 +34,16 @@ sealed record CustomHorseDef : IHorseVisuals
     {
         var horse = new HorseModel
         {
-            ID = id, CustomHorseID = HorseID, HorseName = LocalisationManager.Instance.Translate(HorseNameKey), Gender = Gender, HorseHeight = Height,
+            ID = id, CustomHorseID = HorseID, HorseName = LocalisationManager.Instance.Translate(HorseNameKey),
+            Gender = Gender, HorseHeight = Height,
         };
         horse.Visuals.CopyFrom(this);
         horse.AttributeIDs.Replace(AttributeIDs);
         foreach (var trait in Traits)
-            horse.AddTrait(trait.TraitID, trait.TraitRarity, BalancingManager.Get<HorseTraitTable>().Get(trait.TraitID)?.SignatureTrait == true, trait.TraitLevel);
+        {
+            bool isSignature = BalancingManager.Get<HorseTraitTable>().Get(trait.TraitID)?.SignatureTrait == true;
+            horse.AddTrait(trait.TraitID, trait.TraitRarity, isSignature, trait.TraitLevel);
+        }
         return horse;
     }
 
@@ -63,9 +67,9 @@ sealed record HorsePortraitDef
 
 enum HorsePortraitPose
 {
-    None, LegRaise = 28, Standing = 36,
-    HeroPose00 = 100, HeroPose01, HeroPose02, HeroPose03, HeroPose04, HeroPose05, HeroPose06, HeroPose07, HeroPose08, HeroPose09, HeroPose10, HeroPose11,
-    HeroPose12, HeroPose13, HeroPose14, HeroPose15, HeroPose16, HeroPose17, HeroPose18, HeroPose19, HeroPose20, HeroPose21, HeroPose22,
+    None, LegRaise = 28, Standing = 36, HeroPose00 = 100, HeroPose01, HeroPose02, HeroPose03, HeroPose04, HeroPose05, HeroPose06,
+    HeroPose07, HeroPose08, HeroPose09, HeroPose10, HeroPose11, HeroPose12, HeroPose13, HeroPose14, HeroPose15, HeroPose16, HeroPose17,
+    HeroPose18, HeroPose19, HeroPose20, HeroPose21, HeroPose22,
 }
 
 sealed class HorsePortraitTable() : ABalancingDataTable<HorsePortraitDef>(row => row.PortraitID);

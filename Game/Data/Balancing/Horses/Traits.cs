@@ -5,8 +5,8 @@ enum HorseTraitEffect
     GallopSpeedOnTerrain, GallopSpeedPerTackEquipped, PickupCollectionRadius, QuickTurnRate, ReducedMovementPenaltyInWater,
     SpeedIncreaseStartOfFlagRace, SpeedIncreaseStartOfTimeTrial, SprintSpeedOnTerrain, StaminaDrainWhileSprintingOnTerrain,
     StaminaDrainWhileQuickTurningOnTerrain, StaminaRefillInFreeRide, StaminaRefillRateOnTerrain, StyleEventHorseFulfilsRequiredCosmeticTags,
-    StyleEventHorseFulfilsRequiredHorseTags, StyleEventExtraSC, StyleEventExtraStarIncrements, StyleEventGivesEnergy, StyleEventSubmissionLength,
-    StyleEventTackNotLocked, StyleEventTackSlotScoresMore, ScoutedHorsesShowExactLocations, TurnRate,
+    StyleEventHorseFulfilsRequiredHorseTags, StyleEventExtraSC, StyleEventExtraStarIncrements, StyleEventGivesEnergy,
+    StyleEventSubmissionLength, StyleEventTackNotLocked, StyleEventTackSlotScoresMore, ScoutedHorsesShowExactLocations, TurnRate,
 }
 
 /// <summary>Something that a horse is good at.</summary>
@@ -73,8 +73,8 @@ sealed class HorseTraitPoolTable : ABalancingDataTable<HorseTraitPool>
 
 enum TraitLevelUpTaskType
 {
-    Invalid = -1, BefriendHorses = 1, CollectFlags, CollectIngredients, CompleteMode, EarnSC, EarnStars, QuickTurn, RideInTerrain, SpendEnergy, Sprint,
-    TimeTrialGates, TurnBarrels,
+    Invalid = -1, BefriendHorses = 1, CollectFlags, CollectIngredients, CompleteMode, EarnSC, EarnStars, QuickTurn, RideInTerrain,
+    SpendEnergy, Sprint, TimeTrialGates, TurnBarrels,
 }
 
 /// <summary>A task that lifts a trait by a level. No temperaments stand for all; a highest level of 0 or less is none.</summary>

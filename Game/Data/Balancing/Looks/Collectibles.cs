@@ -3,8 +3,8 @@ enum UnlockSource { Undefined = -1, Level, Story, Offer, Bonding, Event }
 
 enum CollectibleSourceType
 {
-    HorseCosmetic, AvatarCosmetic, HorseTrait, HorseColour, HorsePattern, HorseFaceMarking, HorseLegMarking, HorseDilution, HorseBlonde, HorseSooty,
-    HorseGreyPercentage,
+    HorseCosmetic, AvatarCosmetic, HorseTrait, HorseColour, HorsePattern, HorseFaceMarking, HorseLegMarking, HorseDilution, HorseBlonde,
+    HorseSooty, HorseGreyPercentage,
 }
 
 /// <summary>The tabs and filters of the collection book.</summary>
@@ -13,8 +13,10 @@ enum CollectibleType : uint
 {
     None = 0,
     Pattern = 2, Marking = 4, Coat = 8, Dilution = 16, Trait = 32,
-    Saddle = 64, Blanket = 128, BreastCollar = 256, Bridle = 512, Boots = 1024, Mane = 2048, Tail = 4096, TailAccessory = 8192, TrailEffect = 16384,
-    Hat = 32768, Top = 65536, OverTop = 131072, Bottoms = 262144, Footwear = 524288, Neckwear = 2097152, HairColour = 4194304, Hosiery = 8388608,
+    Saddle = 64, Blanket = 128, BreastCollar = 256, Bridle = 512, Boots = 1024,
+    Mane = 2048, Tail = 4096, TailAccessory = 8192, TrailEffect = 16384,
+    Hat = 32768, Top = 65536, OverTop = 131072, Bottoms = 262144, Footwear = 524288, Neckwear = 2097152,
+    HairColour = 4194304, Hosiery = 8388608,
     HorseGenetics = Pattern | Marking | Coat | Dilution | Trait,
     Tack = Saddle | Blanket | BreastCollar | Bridle | Boots | Mane | Tail | TailAccessory | TrailEffect,
     Horse = HorseGenetics | Tack,

@@ -9,9 +9,9 @@ enum HorseCosmeticSlot { None, Saddle, Blanket, BreastCollar, Bridle, Boots, Man
 
 enum AvatarCosmeticSubcategory
 {
-    None, Cap, SunHat, CowboyHat, Helmet, Hat, Crown, CrewSocks, KneeSocks, AnkleSocks, Tights, Boots, Sneakers, CowboyBoots, Shoes, TankTop, TShirt,
-    Sweatshirt, Top, ButtonDown, Corset, Vest, Shirt, Jacket, Cardigan, Blazer, Poncho, Jeans, Leggings, Shorts, Sweatpants, Pants, CargoPants,
-    Headphones, WildRag, Twilly,
+    None, Cap, SunHat, CowboyHat, Helmet, Hat, Crown, CrewSocks, KneeSocks, AnkleSocks, Tights, Boots, Sneakers, CowboyBoots, Shoes,
+    TankTop, TShirt, Sweatshirt, Top, ButtonDown, Corset, Vest, Shirt, Jacket, Cardigan, Blazer, Poncho, Jeans, Leggings, Shorts,
+    Sweatpants, Pants, CargoPants, Headphones, WildRag, Twilly,
 }
 
 /// <summary>Something to wear, for riders or horses.</summary>
@@ -58,7 +58,8 @@ sealed record AvatarCosmeticDef : ACosmeticDef
 
     public override CollectibleSourceType SourceType => CollectibleSourceType.AvatarCosmetic;
     /// <summary>None for what is a part of the body.</summary>
-    public override CollectibleType CollectibleType => Enum.TryParse(Slot.ToString(), out CollectibleType type) ? type : CollectibleType.None;
+    public override CollectibleType CollectibleType =>
+        Enum.TryParse(Slot.ToString(), out CollectibleType type) ? type : CollectibleType.None;
     /// <summary>What kind of hat it is.</summary>
     public string SubcategoryKey => $"avatar_cosmetics.subcategory.{Subcategory}";
 }
@@ -69,7 +70,8 @@ sealed record HorseCosmeticDef : ACosmeticDef
     public int BondUnlockLevel { get; init; }
 
     public override CollectibleSourceType SourceType => CollectibleSourceType.HorseCosmetic;
-    public override CollectibleType CollectibleType => Enum.TryParse(Slot.ToString(), out CollectibleType type) ? type : CollectibleType.None;
+    public override CollectibleType CollectibleType =>
+        Enum.TryParse(Slot.ToString(), out CollectibleType type) ? type : CollectibleType.None;
     public override int BondLevel => BondUnlockLevel;
 }
 

@@ -21,7 +21,8 @@ sealed class MissionObjectiveTable() : ABalancingDataTable<MissionObjective>(row
 {
     public List<MissionObjective> GetAllObjectivesForMission(string missionID) => All(row => row.MissionID == missionID && !row.Deprecated);
 
-    public List<MissionObjective> GetMissionObjectives(string missionID, int objectiveNum, int playerLevel = int.MaxValue, int closetLevel = int.MaxValue) =>
+    public List<MissionObjective> GetMissionObjectives(string missionID, int objectiveNum, int playerLevel = int.MaxValue,
+        int closetLevel = int.MaxValue) =>
         All(row => row.MissionID == missionID && row.ObjectiveNum == objectiveNum && !row.Deprecated
             && playerLevel >= row.MinPlayerLevel && closetLevel >= row.MinClosetLevel);
 }
@@ -56,9 +57,9 @@ sealed class DailyObjectiveRewardTable() : ABalancingDataTable<DailyObjectiveRew
 
 enum PlayerTaskType
 {
-    None, Talk, PointOfInterest, DressUpScore, RescueHorseWithTags, PlayGameModes, Earn, CollectIngredients, CustomDressUpComp, TimeTrialScore,
-    EarnStars, Spend, DoAction, CollectFlags, QuickTurn, RideInTerrain, Sprint, TimeTrialGates, TurnBarrels, Photograph, CustomFlagChase,
-    ImproveTrait, Trade, BarrelRacingScore,
+    None, Talk, PointOfInterest, DressUpScore, RescueHorseWithTags, PlayGameModes, Earn, CollectIngredients, CustomDressUpComp,
+    TimeTrialScore, EarnStars, Spend, DoAction, CollectFlags, QuickTurn, RideInTerrain, Sprint, TimeTrialGates, TurnBarrels, Photograph,
+    CustomFlagChase, ImproveTrait, Trade, BarrelRacingScore,
 }
 
 /// <summary>The share of a task after which the player is told how far it is; 0 tells of every step.</summary>

@@ -3,7 +3,8 @@ enum ConversationAudioMoods { None, Neutral, Happy, Mystery, Conflict }
 enum OnboardingSlides { None, Scouting, WelcomeNote, Rehab, Corralling, Temperaments, Trading, FavouritePat }
 
 /// <summary>How somebody is seen while they speak. An empty text leaves that as it was.</summary>
-readonly record struct NPCPortraitSetup(ConversationCharacter Character, string Facing = "", string Pose = "", string Expression = "", string Eyes = "", string Hat = "")
+readonly record struct NPCPortraitSetup(ConversationCharacter Character, string Facing = "", string Pose = "", string Expression = "",
+    string Eyes = "", string Hat = "")
 {
     public const string EYES_SIDE_ID = "Side", EYES_PLAYER_ID = "Player", EYES_DOWN_ID = "Down";
     public const string HAT_ON = "On", HAT_OFF = "Off";
@@ -75,8 +76,8 @@ sealed class ConversationTable : ABalancingDataTable<Conversation>
 
 enum MainHubActionType
 {
-    Undefined = -1, PlayerLevelUp, ClosetLevelUp, OfferUpsell, SubscriptionRewards, CloudSaveConflict, RequestNotificationPermissions, RateGame,
-    PurchaseRecovery, DailyLoginCalendar, SubscriptionUpsell,
+    Undefined = -1, PlayerLevelUp, ClosetLevelUp, OfferUpsell, SubscriptionRewards, CloudSaveConflict, RequestNotificationPermissions,
+    RateGame, PurchaseRecovery, DailyLoginCalendar, SubscriptionUpsell,
 }
 
 /// <summary>What comes first when the player is back and several things wait; what has no row comes last.</summary>

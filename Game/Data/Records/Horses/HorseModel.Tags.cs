@@ -4,8 +4,8 @@ partial class HorseModel
     [Flags]
     public enum HorseTagSources
     {
-        Colour = 1, Dilution = 2, Pattern = 4, Sooty = 8, Blonde = 16, FaceMarking = 32, LegMarkings = 64, Cosmetics = 512, Grey = 1024, Attribute = 2048,
-        Traits = 4096,
+        Colour = 1, Dilution = 2, Pattern = 4, Sooty = 8, Blonde = 16, FaceMarking = 32, LegMarkings = 64, Cosmetics = 512, Grey = 1024,
+        Attribute = 2048, Traits = 4096,
     }
 
     const HorseTagSources NatureOfHorse = (HorseTagSources)8191 & ~HorseTagSources.Cosmetics;

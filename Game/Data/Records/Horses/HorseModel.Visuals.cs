@@ -40,7 +40,8 @@ partial class HorseModel
         public void CopyFrom(IHorseVisuals other)
         {
             (ColourID, DilutionID, PatternID) = (other.ColourID, other.DilutionID, other.PatternID);
-            (SootyID, BlondeID, GreyPercentageID, FaceMarkingID) = (other.SootyID, other.BlondeID, other.GreyPercentageID, other.FaceMarkingID);
+            (SootyID, BlondeID) = (other.SootyID, other.BlondeID);
+            (GreyPercentageID, FaceMarkingID) = (other.GreyPercentageID, other.FaceMarkingID);
             (LegMarkingFrontLeftID, LegMarkingFrontRightID) = (other.LegMarkingFrontLeftID, other.LegMarkingFrontRightID);
             (LegMarkingRearLeftID, LegMarkingRearRightID) = (other.LegMarkingRearLeftID, other.LegMarkingRearRightID);
             EquippedCosmetics.Replace(other.EquippedCosmetics);

@@ -2,7 +2,9 @@ using Quorvik.Core.KVS;
 
 enum HorseGender { None, Male, Female }
 
-/// <summary>A horse, whoever it belongs to: how it looks, what it wears and what it can do. Dates are seconds since 1970, 0 for never.</summary>
+/// <summary>
+/// A horse, whoever it belongs to: how it looks, what it wears and what it can do. Dates are seconds since 1970, 0 for never.
+/// </summary>
 partial class HorseModel : ARecord
 {
     /// <summary>In place of a horse's id where there is no horse.</summary>
@@ -53,7 +55,10 @@ partial class HorseModel : ARecord
     }
 
     public void AddTrait(string traitID, Rarity rarity, bool signatureTrait, int level) =>
-        Traits.Add(new() { TraitID = traitID, TraitIndex = Traits.Count, TraitRarity = rarity, SignatureTrait = signatureTrait, TraitLevel = level });
+        Traits.Add(new()
+        {
+            TraitID = traitID, TraitIndex = Traits.Count, TraitRarity = rarity, SignatureTrait = signatureTrait, TraitLevel = level,
+        });
 
     /// <summary>15 or 14.5.</summary>
     public string GetFormattedHorseHeight() => HorseHeight.ToString("0.#");

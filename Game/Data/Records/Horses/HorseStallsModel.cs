@@ -35,7 +35,8 @@ sealed class HorseStallsModel : ARecord
         [Saved("SortOrder")] public long SortOrder { get; set => Set(ref field, value); }
 
         public bool IsEmpty => HorseID == HorseModel.NoHorse;
-        public bool IsStandardStall => StallType is HorseStallType.Standard or HorseStallType.StandardSubscriber or HorseStallType.StandardStory;
+        public bool IsStandardStall =>
+            StallType is HorseStallType.Standard or HorseStallType.StandardSubscriber or HorseStallType.StandardStory;
         public bool IsRehabStall => StallType is HorseStallType.Rehab or HorseStallType.RehabSubscriber or HorseStallType.RehabStory;
         public bool IsSubscriberStall => StallType is HorseStallType.StandardSubscriber or HorseStallType.RehabSubscriber;
         public bool IsStoryStall => StallType is HorseStallType.RehabStory or HorseStallType.StandardStory;

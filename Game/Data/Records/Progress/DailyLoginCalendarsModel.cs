@@ -8,7 +8,8 @@ sealed class DailyLoginCalendarsModel : ARecord
     /// <summary>Made when there is none yet.</summary>
     public DailyLogInCalendarProgress GetProgress(string calendarId)
     {
-        if (!CalendarsProgress.TryGetValue(calendarId, out var progress)) CalendarsProgress[calendarId] = progress = new() { CalendarId = calendarId };
+        if (!CalendarsProgress.TryGetValue(calendarId, out var progress))
+            CalendarsProgress[calendarId] = progress = new() { CalendarId = calendarId };
         return progress;
     }
 

@@ -9,7 +9,8 @@ sealed class PlayerXPModel : ARecord
     [Saved] public int LastLevelUpProcessed { get; set => Set(ref field, value); } = 1;
     [Saved] public RecordList<PlayerLevelUpPortraitHorses> LevelUpPortraitHorses { get; } = [];
 
-    public PlayerLevelUpPortraitHorses? GetLevelUpHorses(int playerLevel) => LevelUpPortraitHorses.Find(entry => entry.PlayerLevel == playerLevel);
+    public PlayerLevelUpPortraitHorses? GetLevelUpHorses(int playerLevel) =>
+        LevelUpPortraitHorses.Find(entry => entry.PlayerLevel == playerLevel);
 
     public void SetLevelUpPortraitHorses(int playerLevel, params ReadOnlySpan<long> horseIDs)
     {

@@ -34,7 +34,10 @@ sealed class BarrelRacingModel : ARaceModel
 
     public BarrelRaceResultModel AddNewBarrelRace(string id, int difficulty, int barrelsCompleted, int timeTaken)
     {
-        var result = new BarrelRaceResultModel { CourseID = id, Difficulty = difficulty, BarrelsCompleted = barrelsCompleted, TimeTakenMsec = timeTaken };
+        var result = new BarrelRaceResultModel
+        {
+            CourseID = id, Difficulty = difficulty, BarrelsCompleted = barrelsCompleted, TimeTakenMsec = timeTaken,
+        };
         BarrelRacingResults.Add(result);
         return result;
     }

@@ -35,7 +35,9 @@ sealed class TimeTrialsModel : ARecord
 
         /// <summary>Whoever arrives beats all who didn't; among those who did, the time left decides.</summary>
         public bool IsNewRecord(float percentageCompleted, float timeRemaining) =>
-            percentageCompleted >= 1 && PercentageCompleted >= 1 ? timeRemaining > TimeRemaining : percentageCompleted > PercentageCompleted;
+            percentageCompleted >= 1 && PercentageCompleted >= 1
+                ? timeRemaining > TimeRemaining
+                : percentageCompleted > PercentageCompleted;
 
         public bool TryUpdateBestTimeRemaining(float percentageCompleted, float timeRemaining, float totalTime)
         {

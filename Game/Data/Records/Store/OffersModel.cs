@@ -11,7 +11,8 @@ sealed class OffersModel : ARecord
     [Saved] public bool HasFTOBeenRun { get; set => Set(ref field, value); }
     [Saved] public bool HasFTOBeenPurchased { get; set => Set(ref field, value); }
 
-    public CurrentOffer? GetCurrentOffer(string offerIDFromVelqor) => CurrentOffers.Find(offer => offer.OfferIDFromVelqor == offerIDFromVelqor);
+    public CurrentOffer? GetCurrentOffer(string offerIDFromVelqor) =>
+        CurrentOffers.Find(offer => offer.OfferIDFromVelqor == offerIDFromVelqor);
 
     /// <summary>An offer that runs already only ends at another time.</summary>
     public void StartOffer(string offerIDFromVelqor, string replacementOfferID, long endTime, string? backingID)
@@ -56,7 +57,8 @@ sealed class OffersModel : ARecord
         else NextReplacementLTOSortIndex = index;
     }
 
-    CurrentOffer? FindShown(string offerID) => CurrentOffers.Find(offer => offer.OfferIDFromVelqor == offerID || offer.ReplacementOfferID == offerID);
+    CurrentOffer? FindShown(string offerID) =>
+        CurrentOffers.Find(offer => offer.OfferIDFromVelqor == offerID || offer.ReplacementOfferID == offerID);
 
     public sealed class CurrentOffer : ARecord
     {

@@ -9,5 +9,6 @@ sealed class WorldStateModel : ARecord
 
     /// <summary>0 where nothing was ever gathered.</summary>
     public long GetIngredientCooldownExpireTime(string cooldownID) => IngredientCooldownExpiryTimes.GetValueOrDefault(cooldownID);
-    public void SetIngredientCooldownExpiryTime(string cooldownID, long expiryTime) => IngredientCooldownExpiryTimes[cooldownID] = expiryTime;
+    public void SetIngredientCooldownExpiryTime(string cooldownID, long expiryTime) =>
+        IngredientCooldownExpiryTimes[cooldownID] = expiryTime;
 }
