@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>Shows a key that one rides with, and takes another one: press the button, then the key.</summary>
 sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Component, IKey, IDeselect
 {
-    bool m_waits;
+    IDisposable? m_waiting;
 
     /// <summary>The others of the list may show other keys afterwards.</summary>
     public static Box Build(string name, HxInputAction action, int key, List<KeyButton> all)
@@ -18,7 +18,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
 
     public void OnKey(in KeyEvent pressed)
     {
-        if (!m_waits || pressed.Key == Key.None || pressed.Repeat) return;
+        if (m_waiting == null || pressed.Key == Key.None || pressed.Repeat) return;
         if (RidingKeys.CanBe(pressed.Key)) RidingKeys.Swap(RidingKeys.Get(action, key), pressed.Key.ToString());
         // The key has done its work: nothing else on the page should hear it.
         Focus.Select(null);
@@ -35,8 +35,8 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
     void Ask()
     {
         Focus.Select(Owner);
-        m_waits = true;
-        BackButton.IsAllowed = false;
+        // Escape gives up the choice, not the whole page.
+        m_waiting ??= BackButton.Hold(static () => { });
         Show(LocalisationManager.Instance.Translate("settings.keys.press"));
     }
 
@@ -44,11 +44,11 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
 
     async Task StopWaiting()
     {
-        if (!m_waits) return;
-        m_waits = false;
+        if (m_waiting is not { } back) return;
+        m_waiting = null;
         Show(RidingKeys.Get(action, key));
-        // Escape gives up the choice, not the whole page.
+        // The press that ended it is still to be heard.
         await Loop.NextFrame();
-        BackButton.IsAllowed = true;
+        back.Dispose();
     }
 }

@@ -1,13 +1,17 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>The way back by key, pad or mouse: asks the message that is up, or else the window with the focus.</summary>
+/// <summary>The way back by key, pad or mouse: asks the message that is up, then whoever holds it, or else the window with the focus.</summary>
 static class BackButton
 {
-    /// <summary>Off while something must not be left.</summary>
-    public static bool IsAllowed { get; set; } = true;
+    static readonly List<Holder> s_holders = [];
 
-    /// <summary>Closes what stands open within a window, before the window itself can be left.</summary>
-    public static Action? Instead { get; set; }
+    /// <summary>Answers the button in place of the window until it is disposed; the last one to ask comes first.</summary>
+    public static IDisposable Hold(Action instead)
+    {
+        var holder = new Holder(instead);
+        s_holders.Add(holder);
+        return holder;
+    }
 
     /// <summary>The player's own keys count as soon as they are known; before that, while the game starts, the usual ones.</summary>
     public static void Listen()
@@ -19,16 +23,21 @@ static class BackButton
     static void Press()
     {
         if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) GenericMessagePopup.Instance.HandleCancelButton();
-        else if (Instead != null) Instead();
-        else if (IsAllowed && FlowManager.Exists && !FlowManager.Instance.IsTransitioning) HxWindow.Focused?.HandleCancelButton();
+        else if (s_holders.Count > 0) s_holders[^1].Instead();
+        else if (FlowManager.Exists && !FlowManager.Instance.IsTransitioning) HxWindow.Focused?.HandleCancelButton();
     }
 
     [AtStart]
     static void Reset()
     {
-        IsAllowed = true;
-        Instead = null;
+        s_holders.Clear();
         var row = HxInputActions.Maps.First(map => map.Map == HxInputActionMap.Android_Back).Actions[0];
         Input.Add(new(nameof(HxInputActionMap.Android_Back), new InputAction(row.Action.ToString(), row.Bindings) { Performed = Press }));
+    }
+
+    sealed class Holder(Action instead) : IDisposable
+    {
+        public Action Instead => instead;
+        public void Dispose() => s_holders.Remove(this);
     }
 }

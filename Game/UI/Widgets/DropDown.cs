@@ -6,7 +6,7 @@ sealed class DropDown(ASmartText label) : Component
     const float RowHeight = 52, Edge = 8, MostRows = 7.5f;
 
     Box? m_menu;
-    IDisposable? m_focus;
+    IDisposable? m_focus, m_back;
 
     public required IReadOnlyList<string> Options { get; init; }
     /// <summary>The number of the chosen one.</summary>
@@ -43,14 +43,14 @@ sealed class DropDown(ASmartText label) : Component
             List(out var rows),
         });
         m_focus = Focus.Within(m_menu);
-        BackButton.Instead = Close;
+        m_back = BackButton.Hold(Close);
         if (Focus.ByKeys) Focus.Select(rows[Math.Clamp(Value, 0, rows.Count - 1)]);
     }
 
     public void Close()
     {
         if (m_menu == null) return;
-        BackButton.Instead = null;
+        m_back?.Dispose();
         m_focus?.Dispose();
         m_menu.Destroy();
         m_menu = null;

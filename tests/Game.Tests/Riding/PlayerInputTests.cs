@@ -61,6 +61,32 @@ public class PlayerInputTests
     }
 
     [Fact]
+    public void The_last_one_to_hold_the_way_back_answers_it_whatever_window_gets_the_focus()
+    {
+        using var app = new TestApp();
+        Make();
+        string heard = "";
+        var below = new OverrideStandardCancelButtonFlow { NewCancelButtonFlow = () => heard += "a" };
+        var above = new OverrideStandardCancelButtonFlow { NewCancelButtonFlow = () => heard += "b" };
+        Scenes.Kept.Add(new SceneObject("Screens") { below, above });
+        BackButton.Listen();
+        Press();
+        below.Enabled = false;
+        Press();
+        below.Enabled = true;
+        Press();
+        Assert.Equal("bba", heard);
+
+        static void Press()
+        {
+            App.Send(new("key/Escape", 1));
+            App.Frame();
+            App.Send(new("key/Escape", 0));
+            App.Frame();
+        }
+    }
+
+    [Fact]
     public void Forbidding_drags_ends_the_one_that_runs_once()
     {
         using var app = new TestApp();
