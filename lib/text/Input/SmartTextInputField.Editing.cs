@@ -52,7 +52,11 @@ public sealed partial class SmartTextInputField
         Changed(place);
     }
 
-    void Copy() => Clipboard.Text = InputType == InputType.Password ? "" : m_text[SelectionStart..SelectionEnd];
+    /// <summary>Without a selection, what was copied before stays.</summary>
+    void Copy()
+    {
+        if (HasSelection) Clipboard.Text = InputType == InputType.Password ? "" : m_text[SelectionStart..SelectionEnd];
+    }
 
     void Cut()
     {
