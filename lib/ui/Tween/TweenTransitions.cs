@@ -92,7 +92,7 @@ public sealed class UIGradientTweenTransition(float duration, UIGradient? target
 /// <summary>
 /// Flies to another element: "Local Position" ends there, moved by its end value. Where that is, is found out when the sequence begins.
 /// </summary>
-public sealed class FlyToTargetTweenTransition(float duration, Transform flyToTarget, Transform? target = null)
+public sealed class HxFlyToTargetTweenTransition(float duration, Transform flyToTarget, Transform? target = null)
     : ATweenTransition<Transform>(duration, target)
 {
     private protected override object? Access(Transform target, string name) => name != "Local Position" ? null
