@@ -18,7 +18,7 @@ sealed partial class PlayerGameHorseController
     public uint SavePositionNavMeshAreaMask { get; init; } = ValleyAreas.Ground | ValleyAreas.Trail;
     public float ZoneUpdateIntervalSeconds { get; init; } = 1;
     /// <summary>Metres after which horse and rider know each other better; 0 for never.</summary>
-    public float StretchLength { get; set; }
+    public float StretchLength { get; private set; }
 
     /// <summary>The first one comes as soon as the player sits on a horse.</summary>
     public static event Action<ZoneId>? OnPlayerZoneChanged;
@@ -46,6 +46,7 @@ sealed partial class PlayerGameHorseController
     {
         m_currentGameMode = mode?.GetGameMode() ?? GameMode.None;
         m_saveHorsePositionTimer = m_currentGameMode == GameMode.Befriending ? HorseSavePositionPeriodSeconds : 0;
+        StretchLength = BalancingManager.Exists ? BalancingManager.Get<BondXPSourcesTable>().GetCooldownForBondingActivity(BondingActivity.Riding) : 0;
         GameManager.OnReloadGameplay += OnReloadGameplay;
         GameManager.OnGameplayExited += OnReloadGameplay;
     }
