@@ -76,9 +76,9 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
         }
         catch
         {
-            // Whatever its own code does, the window must not stay in the way.
+            // Whatever its own code does, the window must not stay in the way, and gives back what it holds.
             WindowStack.Remove(this);
-            SetCanvasActive(false);
+            await Hide(context);
             throw;
         }
         if (!m_transitions.HasExit || context.UserDataCanCast<ISkipTranstions>())

@@ -17,7 +17,7 @@ public class WindowTests
         Task Say(string what)
         {
             s_lines.Add($"{what} {Owner.Name}");
-            if (Owner.Name == "Broken" && what == "gain") throw new InvalidOperationException("Oh.");
+            if ((Owner.Name, what) is ("Broken", "gain") or ("Grumpy", "lost")) throw new InvalidOperationException("Oh.");
             return Task.CompletedTask;
         }
 
@@ -46,6 +46,7 @@ public class WindowTests
     [Scene("WindowPopup")] static void Popup(Scene scene) => Build(scene, Window.Type.Popup, layer: 1);
     [Scene("WindowFrame")] static void Frame(Scene scene) => Build(scene, Window.Type.Overlay, layer: 2);
     [Scene("WindowBroken")] static void Broken(Scene scene) => Build(scene, Window.Type.FullScreen);
+    [Scene("WindowGrumpy")] static void Grumpy(Scene scene) => Build(scene, Window.Type.FullScreen);
     [Scene("WindowSlow")] static void Slow(Scene scene) => Build(scene, Window.Type.Popup, layer: 1, fades: true, waits: false);
 
     static FlowState Screen(string name) => new(name, new SceneStateBehaviour("Window" + name));
@@ -55,8 +56,8 @@ public class WindowTests
         s_windows.Clear();
         var flow = TestFlow.Start(new(new FlowState("Root")
         {
-            new FlowTrigger("Popup"), new FlowTrigger("Page"), new FlowTrigger("Home"), new FlowTrigger("Broken"),
-            Screen("Broken"),
+            new FlowTrigger("Popup"), new FlowTrigger("Page"), new FlowTrigger("Home"), new FlowTrigger("Broken"), new FlowTrigger("Grumpy"),
+            Screen("Broken"), Screen("Grumpy"),
             new FlowState("Frame", new SceneStateBehaviour("WindowFrame"))
             {
                 new FlowState("Home", new SceneStateBehaviour("WindowHome"))
@@ -141,6 +142,11 @@ public class WindowTests
         Assert.Null(Scenes.Find("WindowBroken"));
         flow.Go("Popup");
         Assert.Equal("Frame! Home Popup!", Shown());
+        flow.Go("Grumpy");
+        s_lines.Clear();
+        flow.Go("Home");
+        Assert.Equal("lost Grumpy, hide Grumpy, before Frame", string.Join(", ", s_lines[..3]));
+        Assert.Equal("Frame! Home!", Shown());
     }
 
     [Fact]
