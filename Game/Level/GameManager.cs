@@ -7,6 +7,7 @@ sealed class GameManager : AGameplaySystem
     PlayerHorseModel? m_currentHorse;
     int m_timeScaleHandle = -1;
     float m_refreshTimer = -1;
+    TimeScaleGuard? m_whileAway;
 
     /// <summary>Seconds of riding between two refreshes; 0 for none.</summary>
     public float RefreshTimerInterval { get; init; } = 60;
@@ -110,12 +111,25 @@ sealed class GameManager : AGameplaySystem
     }
 
     /// <summary>A new level stands still until the player sees it.</summary>
-    protected override void OnCreate() => PauseGame(true);
+    protected override void OnCreate()
+    {
+        PauseGame(true);
+        Application.ApplicationPaused += OnApplicationPaused;
+    }
 
     protected override void OnDestroy()
     {
+        Application.ApplicationPaused -= OnApplicationPaused;
+        m_whileAway?.Dispose();
         if (IsGamePaused) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
         m_timeScaleHandle = -1;
+    }
+
+    /// <summary>No horse runs on in a window that is put away.</summary>
+    void OnApplicationPaused(bool paused)
+    {
+        m_whileAway?.Dispose();
+        m_whileAway = paused ? new(0) : null;
     }
 
     static void SpawnPlayer()
