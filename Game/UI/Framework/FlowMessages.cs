@@ -10,7 +10,7 @@ sealed class FlowMessages : Component
         {
             HeaderKey = "core.error", MessageKey = "core.screen_failed_body", ContinueKey = "BUTTON_OK", PlayNegativeSFX = true,
         },
-        s_nowhere = s_failed with { ContinueKey = "", RetryKey = "button.retry", NoKey = "core.leave" };
+        s_nowhere = s_failed with { MessageKey = "boot.failed_body", ContinueKey = "", RetryKey = "button.retry", NoKey = "core.leave" };
 
     /// <summary>Developers are told what is missing; for players it is simply not there.</summary>
     public static bool IsDeveloperRun { get; set; }

@@ -42,7 +42,7 @@ abstract class HxWindow : Window
     /// <summary>As the top window, it stands sharp above a blurred picture of the rest; only popups show any of that.</summary>
     public bool ChangeCanvasForBlur { get; init; } = true;
     /// <summary>The ride does not hear keys and sticks while the window is open.</summary>
-    public bool DisableInputActionMaps { get; init; }
+    public bool DisableInputActionMaps { get; set; }
     /// <summary>The key of the title in the menu frame; empty for none.</summary>
     public string HeaderStringKey { get; init; } = "";
 

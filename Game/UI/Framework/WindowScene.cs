@@ -10,6 +10,8 @@ static class WindowScene
     /// <summary>A card above a darkened screen; without a height it is as high as what stands on it.</summary>
     public static void AddPopup(this Scene scene, HxWindow window, Vector2 size, params ReadOnlySpan<SceneObject> contents)
     {
+        // Keys that choose an answer must not steer the horse.
+        window.DisableInputActionMaps = true;
         var card = new Box("Card", Pin.At(Align.Centre, size.X, size.Y))
         {
             Ui.Paper(),
