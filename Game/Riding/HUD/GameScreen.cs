@@ -65,7 +65,7 @@ sealed class GameScreen : HxWindow
     {
         var label = Ui.Label("", colour: Palette.Cream);
         label.Add(text = new LocaliseSmartText { Key = "gameplay.gait.0" });
-        return new("Gait", Pin.At(Align.Bottom, 180, 52, y: 28)) { Plate("chip"), label };
+        return new("Gait", Pin.At(Align.BottomLeft, 180, 52, Gap.Margin, Gap.Margin)) { Plate("chip"), label };
     }
 
     static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, 620, 620))

@@ -61,7 +61,8 @@ sealed partial class HorseObstacleManager
         float closing = Vector3.Dot(entry.JumpCast.Direction, axis);
         if (MathF.Abs(closing) < 1e-5f) return false;
         float distance = Vector3.Dot(fence.Transform.Position - entry.JumpCast.From, axis) / closing, peak = length * horse.JumpPeakTime;
-        if (distance <= 0 || distance < 0.7f * peak) return false;
+        // Who is asked only ten times a second must not miss the moment.
+        if (distance <= 0 || distance < 0.7f * peak - entry.Result.HorizontalVelocity.Length() * Clock.Delta) return false;
         result.JumpingObstacleDetected = distance <= peak;
         return true;
     }

@@ -5,17 +5,17 @@ public class ObstacleTests
     static SceneObject Fence() => new("Fence", new(0, 0, FenceAt), layer: "Fence") { new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(200, 1, 0.3f) } };
 
     /// <summary>Rides straight at the fence, from some degrees beside its axis.</summary>
-    static (bool Jumped, Vector3 TakeOff, Vector3 End) Approach(float degrees, int gait, bool isRidden = true)
+    static (bool Jumped, Vector3 TakeOff, Vector3 End) Approach(float degrees, int gait, bool isRidden = true, float from = 30, int framesPerSecond = 50)
     {
         using var ground = new RidingGround(Fence());
         var horse = ground.Horse;
         if (isRidden) horse.OwningPlayerGameHorseController = new();
         var way = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(degrees));
-        horse.OverridePositionAndRotation(new Vector3(0, 0, FenceAt) - way * 30, Angles.Yaw(degrees));
+        horse.OverridePositionAndRotation(new Vector3(0, 0, FenceAt) - way * from, Angles.Yaw(degrees));
         bool jumped = false;
         Vector3 takeOff = default;
         horse.OnHorseJumpStarted += () => (jumped, takeOff) = (true, ground.Place);
-        ground.Ride(8, 50, () => horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, way, horse.GetDesiredGaitStats(gait).Speed));
+        ground.Ride(8, framesPerSecond, () => horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, way, horse.GetDesiredGaitStats(gait).Speed));
         return (jumped, takeOff, ground.Place);
     }
 
@@ -35,6 +35,12 @@ public class ObstacleTests
         // From seven tenths of the way to the top of the jump.
         float distance = MathF.Abs(FenceAt - takeOff.Z) / MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees))), peak = 8.5f * 0.5f * 0.5f;
         Assert.InRange(distance, 0.6f * peak, 1.01f * peak);
+    }
+
+    [Fact]
+    public void Slow_machines_miss_no_fence()
+    {
+        for (float from = 25; from < 26; from += 0.1f) Assert.True(Approach(0, 4, from: from, framesPerSecond: 10).Jumped, $"{from}");
     }
 
     [Fact]
