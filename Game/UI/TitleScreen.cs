@@ -5,7 +5,8 @@ using Quorvik.TreeFlowManager;
 sealed class TitleScreen : HxWindow
 {
     [Scene("TitleScreen")]
-    static void Build(Scene scene) => scene.AddScreen(new TitleScreen { MusicType = AudioManager.MusicTypes.Boot },
+    static void Build(Scene scene) => scene.AddScreen(
+        new TitleScreen { MusicType = AudioManager.MusicTypes.Boot, AmbienceType = AudioManager.AmbienceTypes.Boot },
         new Box("Cover") { new Image { Colour = Palette.Leather } });
 
     protected override async Task OnShow(FlowContext context)

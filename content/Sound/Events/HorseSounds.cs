@@ -12,7 +12,9 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
 
     public override IEnumerable<SoundEvent> Events =>
     [
-        Event(GameSounds.Hoof, Ride, Hooves(0), near: 7, far: 45, most: 32),
+        // "Pace", in metres a second, softens the walk.
+        Event(GameSounds.Hoof, Ride, Hooves(0).Select(voice => voice.Follow("Pace", (0, 0.35f), (1.7f, 0.62f), (3.8f, 1))), near: 7,
+            far: 45, most: 32),
         Event(GameSounds.JumpLaunch, Ride, [Any("leap"), .. Hooves(0), .. Hooves(0.05f)], near: 7, far: 45),
         Event(GameSounds.JumpLanding, Ride,
             [Any("settle", delay: 0.05f), .. Hooves(0), .. Hooves(0.095f), .. Hooves(0.215f), .. Hooves(0.275f)], near: 7, far: 45),
@@ -41,7 +43,7 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.Patting, "SFX", [Any("pat")]),
     ];
 
-    /// <summary>Each ground in each gait. "Pace", in metres a second, softens the walk; who doesn't tell it is heard in full.</summary>
+    /// <summary>Each ground in each gait.</summary>
     IEnumerable<Voice> Hooves(float delay)
     {
         foreach (var (label, hoof) in s_grounds)
@@ -53,8 +55,7 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
                     Waves = Takes($"hoof {hoof}", gait * Catalogue.HoofTakes, Catalogue.HoofTakes),
                     Volume = new(0.8f * volume, volume), Pitch = new(0.95f, 1.05f), Delay = delay,
                 };
-                yield return voice.During("Surface", label).During("Speed", s_gaits[gait].Label)
-                    .Follow("Pace", (0, 1), (0.1f, 0.4f), (1.7f, 0.62f), (3.8f, 1));
+                yield return voice.During("Surface", label).During("Speed", s_gaits[gait].Label);
             }
     }
 

@@ -25,7 +25,7 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
 
     IEnumerable<Voice> Talks =>
     [
-        .. Full(Pieces.TeaFirst, "Conversations").Select(voice => voice.During("ConversationMood", "Neutral")),
+        .. Enum.GetValues<Stem>().Select(stem => Talk(Pieces.TeaFirst, stem, "Neutral")),
         Talk(Pieces.Ribbons, Stem.Bed, "Happy"), Talk(Pieces.Ribbons, Stem.Pulse, "Happy"),
         Talk(Pieces.WalkOn, Stem.Bed, "Mystery"), Talk(Pieces.OverTheHill, Stem.Bed, "Conflict"),
     ];
@@ -56,9 +56,9 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     ];
 
     IEnumerable<Voice> Full(Piece piece, params string[] where) =>
-        Enum.GetValues<Stem>().Select(stem => Play(piece, stem).During(System, where));
+        Enum.GetValues<Stem>().Select(stem => Play(piece, stem, 0.75f).During(System, where));
 
-    Voice Talk(Piece piece, Stem stem, string mood) => Play(piece, stem, 0.8f).During(System, "Conversations")
+    Voice Talk(Piece piece, Stem stem, string mood) => Play(piece, stem, 0.6f).During(System, "Conversations")
         .During("ConversationMood", mood);
 
     IEnumerable<Voice> Roam(Piece piece, string name)

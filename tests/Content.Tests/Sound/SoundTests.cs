@@ -3,6 +3,8 @@ namespace Content.Sounds.Tests;
 /// <summary>What must hold before anyone hears the sounds.</summary>
 public class SoundTests
 {
+    static readonly Lazy<Record> s_record = new(() => new(Pieces.TeaFirst));
+
     [Fact]
     public void Every_sound_is_as_bright_as_meant_survives_a_laptop_and_does_not_clip_or_click()
     {
@@ -32,19 +34,29 @@ public class SoundTests
     [Fact]
     public void Stems_of_a_piece_loop_without_a_click_and_stay_in_step()
     {
-        var record = new Record(Pieces.TeaFirst);
-        var lengths = record.Stems.Select(wave => wave.Length).ToArray();
-        Assert.All(lengths, length => Assert.Equal(lengths[0], length));
-        Assert.Equal(24, lengths[0] / record.Bar, 0.001);
+        var record = s_record.Value;
+        Assert.All(record.Stems, wave => Assert.Equal(record.Stems[0].Length, wave.Length));
+        Assert.Equal(24, record.Stems[0].Length / record.Bar, 0.001);
         foreach (var sides in Band.Play(new(Pieces.TeaFirst)))
             foreach (float[] side in sides) Assert.InRange(Ear.Seam(side), 0, 1.5);
+    }
+
+    /// <summary>The old music would go on under a screen whose music no voice knows.</summary>
+    [Fact]
+    public void Every_music_and_ambience_that_screens_can_ask_for_is_known()
+    {
+        var music = new MusicSounds(Silence(Catalogue.Fanfares), Pieces.All.ToDictionary(piece => piece, _ => s_record.Value))
+            .Events.First();
+        var ambience = new DaleSounds(Silence(Catalogue.Effects)).Events.First();
+        Assert.Empty(Enum.GetNames<AudioManager.MusicTypes>().Except(["None"]).Except(Labels(music, "MusicSystem")));
+        Assert.Empty(Enum.GetNames<AudioManager.AmbienceTypes>().Except(["None"]).Except(Labels(ambience, "AmbienceSystem")));
     }
 
     /// <summary>A name that the game asks for and nobody baked would be silence.</summary>
     [Fact]
     public void Every_sound_that_the_game_names_exists()
     {
-        var silence = new Shelf(Catalogue.Effects.Select(effect => effect with { Make = (_, _) => [.. Enumerable.Repeat(0.1f, 480)] }));
+        var silence = Silence(Catalogue.Effects);
         var baked = ((ASoundBook[])[new HorseSounds(silence), new DaleSounds(silence), new PlaySounds(silence)])
             .SelectMany(book => book.Events).Select(sound => sound.Name).ToHashSet();
         string[] rows = [GameSounds.RingTone, GameSounds.PickupTone, UiSounds.Star], inMusic = [GameSounds.ScratchingMusic];
@@ -52,4 +64,10 @@ public class SoundTests
             .Select(field => (string)field.GetValue(null)!);
         Assert.Empty(asked.Select(name => rows.Contains(name) ? name + "0" : name).Except(inMusic).Except(baked));
     }
+
+    static Shelf Silence(IEnumerable<Effect> effects) => new(effects.Select(effect =>
+        effect with { Make = (_, _) => [.. Enumerable.Repeat(0.1f, 480)] }));
+
+    static IEnumerable<string> Labels(SoundEvent sound, NameId name) =>
+        sound.Voices.Where(voice => voice.When?.Name == name).SelectMany(voice => voice.When!.Value.Labels);
 }
