@@ -4,10 +4,10 @@ using Quorvik.Core.Logging;
 sealed partial class AudioManager
 {
     /// <summary>The sounds of buttons that are not like all others.</summary>
-    public List<SuperButtonSettings> SuperButtons { get; } = [new(1, UiSounds.CallPressed, UiSounds.CallReleased)];
+    static readonly SuperButtonSettings[] s_superButtons = [new(ButtonLook.Main, UiSounds.CallPressed, UiSounds.CallReleased)];
 
-    /// <summary>The press and the release of one type of button; a missing one is silent.</summary>
-    public sealed record SuperButtonSettings(int Type, string? OnButtonPressedAudio, string? OnButtonReleasedAudio);
+    /// <summary>The press and the release of one type of button.</summary>
+    readonly record struct SuperButtonSettings(int Type, string OnButtonPressedAudio, string OnButtonReleasedAudio);
 
     /// <summary>Plays and forgets: `PlayOneShot(hoof, place, ("Surface", "Dirt"))`.</summary>
     public void PlayOneShot(SoundEvent? sound, Vector3? position = null, params ReadOnlySpan<SoundValue> parameters) => Audio.Once(sound, position, parameters);
@@ -25,17 +25,12 @@ sealed partial class AudioManager
         return sound;
     }
 
-    public void PlayOnButtonPressedAudio(int superButtonType)
-    {
-        var settings = SuperButtons.Find(one => one.Type == superButtonType);
-        Play(settings == null ? UiSounds.ButtonPressed : settings.OnButtonPressedAudio);
-    }
+    /// <summary>As its type sounds, unless the button has a sound of its own.</summary>
+    public static void PlayOnButtonPressedAudio(int superButtonType, string? own = null) =>
+        UiSounds.Play(own ?? SoundsOf(superButtonType).OnButtonPressedAudio);
 
-    public void PlayOnButtonReleasedAudio(int superButtonType)
-    {
-        var settings = SuperButtons.Find(one => one.Type == superButtonType);
-        Play(settings == null ? UiSounds.ButtonReleased : settings.OnButtonReleasedAudio);
-    }
+    public static void PlayOnButtonReleasedAudio(int superButtonType, string? own = null) =>
+        UiSounds.Play(own ?? SoundsOf(superButtonType).OnButtonReleasedAudio);
 
     /// <summary>From 0 to 1.</summary>
     public void SetVolume(VCAType vcaType, float volume)
@@ -73,8 +68,10 @@ sealed partial class AudioManager
 
     static SoundGroup Group(VCAType vcaType) => Audio.Group(vcaType.ToString());
 
-    static void Play(string? name)
+    static SuperButtonSettings SoundsOf(int superButtonType)
     {
-        if (name != null) Audio.Once(GameSounds.Find(name));
+        foreach (var settings in s_superButtons)
+            if (settings.Type == superButtonType) return settings;
+        return new(superButtonType, UiSounds.ButtonPressed, UiSounds.ButtonReleased);
     }
 }
