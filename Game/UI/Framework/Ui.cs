@@ -68,6 +68,7 @@ static partial class Ui
             TextViewport = view.Transform, TextComponent = typed.Get<SmartTextPro>()!, Placeholder = Faint(hint.Get<SmartTextPro>()!),
             CharacterLimit = limit, ContentType = type, Text = text,
         }.As(out field),
+        new HxInputTextListener(),
     };
 
     /// <summary>A page that stands above the rest.</summary>
