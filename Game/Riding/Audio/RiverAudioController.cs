@@ -18,7 +18,6 @@ sealed class RiverAudioController : Component
     public float OverrideMaxDistance { get; init; }
 
     float MaxSampleDistance => (OverrideMaxDistance > 0 ? OverrideMaxDistance : AudioEvent?.Far ?? 0) * SAMPLE_DISTANCE_MULTIPLIER;
-    internal Vector3? SoundPosition => m_instance?.Position;
 
     protected override void OnCreate()
     {

@@ -30,8 +30,6 @@ sealed class StaminaTerrainUI : Component
     public Gradient? SwiftGradient { get; init; } = new((0, Colour.Hex(0x7FC45A)), (1, Colour.Hex(0xDDF5B8)));
     public Gradient? BoostGradient { get; init; } = new((0, Colour.Hex(0xE8873A)), (1, Colour.Hex(0xFFE08A)));
 
-    internal VisualEffectMode EffectMode => m_currentEffectMode;
-
     /// <summary>All that is shown of one moment; shares are of the most stamina any horse can have.</summary>
     readonly record struct StaminaData(
         float Current, float Max, float NormalizedCurrent, float NormalizedMax, float NormalizedDrain, float NormalizedModificationTarget,
