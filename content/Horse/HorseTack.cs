@@ -69,7 +69,7 @@ static class HorseTack
     {
         p.X = MathF.Abs(p.X);
         float flap = Sheet(p, 0.012f, 0.014f, Flap(p));
-        float roll = RoundCone(p, new(0.255f, 1.33f, 0.300f), new(0.275f, 1.12f, 0.315f), 0.022f, 0.016f);
+        float roll = RoundCone(p, new(0.248f, 1.33f, 0.332f), new(0.268f, 1.12f, 0.340f), 0.019f, 0.014f);
         float pommel = RoundCone(p, new(0, 1.512f, 0.265f), new(0.050f, 1.490f, 0.250f), 0.034f, 0.030f);
         float cantle = RoundCone(p, new(0, 1.514f, -0.190f), new(0.110f, 1.478f, -0.145f), 0.044f, 0.038f);
         float seat = Join(Join(Ellipsoid(p, new(0, 1.452f, 0.04f), new(0.125f, 0.062f, 0.23f)), pommel, 0.06f), cantle, 0.07f);

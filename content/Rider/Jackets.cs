@@ -31,7 +31,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         {
             float shoulders = Cut(Sleeve(p, 0.014f, 0.050f), 1.300f - p.Y, 0.01f);
             float d = Armholes(Join(Trunk(p, 0.014f, 0.110f), shoulders, 0.03f), p, 0.945f - MathF.Max(0, 0.05f - p.X) * (p.Z > 0 ? 0.5f : 0));
-            return p.Z > 0 ? Cut(d, (Opening(p) - p.X) * 0.9f, 0.003f) : d;
+            return Opened(d, Opening(p), p);
         }
         return Vest(new Piece(Stuff.Cloth, 1100, Top with { High = new(0.26f, 1.46f, 0.24f), Cell = 0.0040f }, Cloth) { Trims = [(Stuff.Trim, Pocket)] }, Buttons(Cloth, 1.00f, 1.215f, 5, 0.0060f)) with { Covers = BodyArea.Chest | BodyArea.Waist };
     }
@@ -76,8 +76,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             float tails = RoundCone(p with { Z = p.Z * 1.25f - 0.02f }, new(0, 0.95f, 0), new(0, 0.80f, 0.03f), 0.120f, 0.150f);
             tails = Join(Below(Body.Leg(p) - 0.018f, Bone.Hips, 0.95f, p), tails, 0.06f);
             float d = Join(Join(Body.Trunk(p) - 0.015f, tails, 0.05f), Above(Sleeve(p, 0.011f, 0.048f), Bone.ForearmR, 0.868f, p), 0.03f);
-            if (p.Z > 0) d = Cut(d, (Opening(p) - p.X) * 0.9f, 0.003f);
-            else d = Cut(d, -MathF.Max(p.X - 0.002f - MathF.Max(0, 0.96f - p.Y) * 0.06f, p.Y - 0.96f), 0.002f);
+            d = Opened(d, Opening(p), p);
+            if (p.Z <= 0) d = Cut(d, -MathF.Max(p.X - 0.002f - MathF.Max(0, 0.96f - p.Y) * 0.06f, p.Y - 0.96f), 0.002f);
             return Neckline(Hem(d, 0.835f, p), p, 0.066f);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves,
@@ -88,12 +88,12 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     /// <summary>Soft wool, open in front.</summary>
     public Garment Cardigan()
     {
-        static float Opening(Vector3 p) => 0.004f + MathF.Max(0, p.Y - 1.16f) * 0.34f;
+        static float Opening(Vector3 p) => MathF.Max(0, p.Y - 1.16f) * 0.34f;
         static float Band(Vector3 p) => MathF.Min(MathF.Max(p.X - Opening(p) - 0.016f, -p.Z), MathF.Min(Between(Bone.ForearmR, 0.80f, 0.900f, p), HemHeight(p) - 0.905f));
         float Cloth(Vector3 p)
         {
             float d = Join(Hem(Trunk(p, 0.013f, 0.122f), 0.870f, p), Above(Sleeve(p, 0.013f, 0.052f), Bone.ForearmR, 0.862f, p), 0.045f);
-            if (p.Z > 0) d = Cut(d, (Opening(p) - p.X) * 0.9f, 0.004f);
+            d = Opened(d, Opening(p), p);
             return Neckline(d, p, 0.066f);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves, new Piece(Stuff.Cloth, 1450, Top, Cloth) { Trims = [(Stuff.Trim, Band)] }, Buttons(Cloth, 0.93f, 1.15f, 4, 0.0070f)) { Bulk = 0.020f };
@@ -114,7 +114,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             float sleeve = Above(Sleeve(p, 0.014f, 0.053f), Bone.ForearmR, 0.862f, p);
             float d = Join(Join(Dressed(p) - 0.020f, Above(skirt, Bone.ThighR, 0.400f, p), 0.06f), sleeve, 0.03f);
             d = Above(d, Bone.ThighR, 0.400f, p);
-            if (p.Z > 0) d = Cut(d, (Opening(p) - p.X) * 0.9f, 0.003f);
+            d = Opened(d, Opening(p), p);
             return Neckline(d, p);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves | BodyArea.Hips,
@@ -139,7 +139,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             float over = Join(Body.Trunk(p) - 0.024f, Above(Body.Arm(p) - 0.026f, Bone.UpperArmR, 1.10f, p), 0.08f);
             return Neckline(Sheet(over + 0.0020f * MathF.Sin(p.X * 90 + p.Y * 60), 0.0055f, Edge(p)), p, 0.060f);
         }
-        return new(Outer, BodyArea.Chest | BodyArea.Shoulders,
+        return new(Outer, BodyArea.Shoulders,
             new Piece(Stuff.Cloth, 1300, new(new(0, 0.94f, -0.26f), new(0.42f, 1.47f, 0.24f), 0.0044f), Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)] }) { Bulk = 0.016f };
     }
 

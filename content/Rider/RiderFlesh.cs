@@ -31,7 +31,7 @@ static class RiderFlesh
         new(Bone.FingersR, -Vector3.UnitY, 0.010f),
         new(Bone.TipsR, -Vector3.UnitY, 0.007f),
         new(Bone.ThighR, -Vector3.UnitY, 0.090f, default, Vector3.UnitX, 0.035f),
-        new(Bone.ShinR, -Vector3.UnitY, 0.060f),
+        new(Bone.ShinR, -Vector3.UnitY, 0.084f),
         new(Bone.FootR, new(0, -0.94f, 0.34f), 0.025f),
         new(Bone.ToesR, Vector3.UnitZ, 0.015f),
     ];

@@ -36,6 +36,7 @@ static class Avatars
         rider.Add(new RiderSeat
         {
             Rider = rider.Get<AvatarBody>()!, Horse = horse.Get<HorseMotion.HorseSteps>()!, Saddle = Bone(HorseMotion.Bone.Seat), Reins = Bone(HorseMotion.Bone.Reins),
+            Head = Bone(HorseMotion.Bone.Head),
         });
         horse.Get<HorseBody>()!.IsRidden = true;
         horse.Add(rider);

@@ -1,6 +1,8 @@
+using RiderMotion;
+
 namespace Game;
 
-/// <summary>A rider on her horse in every gait: `./play --scene Rider`. Commands as for the horse, and `dress NUMBER`.</summary>
+/// <summary>A rider on her horse in every gait: `./play --scene Rider`. Commands as for the horse, `gesture Pat` and `dress 7`.</summary>
 static class RiderScene
 {
     static readonly Material s_grass = new("Standard") { ["_Colour"] = Colour.Hex(0x8FA562) }, s_wood = new("Standard") { ["_Colour"] = Colour.Hex(0xB98F63) };
@@ -18,10 +20,12 @@ static class RiderScene
         var horse = Horses.Build();
         var lunge = new Lunge { Horse = horse.Get<Animator>()!, Eye = eye.Transform, Target = new(0, 1.25f, 0.2f) };
         horse.Add(lunge);
-        Avatars.Mount(horse, Avatars.Rider);
+        var rider = Avatars.Mount(horse, Avatars.Rider);
         scene.Add(horse);
         lunge.AddCommands();
         Strip.AddCommand();
+        Driver.Add("gesture", "gesture NAME", words => rider.Get<AvatarGestures>()!.Do(Enum.Parse<Gesture>(words.Word()), 3));
+        Driver.Add("dress", "dress SEED", words => rider.Get<AvatarBody>()!.Look = RandomLook.Next(new((int)words.Number())));
     }
 
     static SceneObject Fence(Vector3 at)

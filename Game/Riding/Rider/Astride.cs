@@ -12,7 +12,8 @@ static class Astride
     /// <param name="phase">Share of the horse's stride that is done.</param>
     /// <param name="beats">How often the hips follow in one stride.</param>
     /// <param name="heave">How far the saddle is above its usual height.</param>
-    public static void Sit(Pose pose, Seat seat, Quaternion saddle, float phase, int beats, float heave)
+    /// <param name="alone">1 when the left hand holds both reins, over the middle of the neck.</param>
+    public static void Sit(Pose pose, Seat seat, Quaternion saddle, float phase, int beats, float heave, float alone = 0)
     {
         float rise = 0.5f - 0.5f * MathF.Cos(phase * MathF.Tau), swing = MathF.Sin(phase * beats * MathF.Tau) * seat.Swing;
         Vector3 ahead = Vector3.Transform(Vector3.UnitZ, saddle), right = Vector3.Transform(Vector3.UnitX, saddle);
@@ -27,7 +28,11 @@ static class Astride
         pose.Trunk(Bone.Ribs, bow * 0.13f - swing * 0.5f, -leans * 0.15f).Trunk(Bone.Chest, bow * 0.13f, -leans * 0.10f);
         pose.Trunk(Bone.Neck, -bow * 0.35f, -leans * 0.15f).Trunk(Bone.Head, -bow * 0.45f + 3, -leans * 0.2f);
         for (int side = -1; side <= 1; side += 2) Leg(pose, side, saddle);
-        for (int side = -1; side <= 1; side += 2) Arm(pose, side, Vector3.Transform(s_hand with { X = s_hand.X * side }, saddle) + new Vector3(0, seat.Hands * 0.10f, seat.Hands));
+        for (int side = -1; side <= 1; side += 2)
+        {
+            float apart = s_hand.X * (side < 0 ? 1 - 0.8f * alone : 1);
+            Arm(pose, side, Vector3.Transform(s_hand with { X = apart * side }, saddle) + new Vector3(0, seat.Hands * 0.10f, seat.Hands));
+        }
         pose.Limb(Bone.FingersR, spread: -74).Limb(Bone.TipsR, spread: -96).Limb(Bone.ThumbR, 0, -18);
     }
 
@@ -40,7 +45,7 @@ static class Astride
     static void Leg(Pose pose, int side, Quaternion saddle)
     {
         Vector3 Turned(float x, float y, float z) => Vector3.Transform(new(x * side, y, z), saddle);
-        pose.Reach(Of(Bone.ThighR, side), AnkleOn(saddle, side), Turned(0.36f, 0.1f, 1));
+        pose.Reach(Of(Bone.ThighR, side), AnkleOn(saddle, side), Turned(0.44f, 0.1f, 1));
         pose.Aim(Of(Bone.FootR, side), Turned(0.05f, -1, 0.25f), Turned(0.14f, 0.20f, 1));
     }
 

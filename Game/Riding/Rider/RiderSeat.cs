@@ -8,22 +8,25 @@ sealed class RiderSeat : Component
 {
     /// <summary>How soon a rider changes her seat, and how soon she folds over a fence; per second.</summary>
     const float Soon = 5, AtOnce = 13;
-    /// <summary>From hand to bit; a horse that stretches takes the hands along.</summary>
-    const float ReinLength = 1.12f;
+    /// <summary>From the seat to the horse's poll; when it stretches further, it takes hands and trunk along.</summary>
+    const float Neck = 1.16f, MostStretch = 0.3f;
 
     public required AvatarBody Rider { get; init; }
     public required HorseSteps Horse { get; init; }
     /// <summary>The horse's bones for seat, reins and head.</summary>
     public required Transform Saddle { get; init; }
     public required Transform Reins { get; init; }
+    public required Transform Head { get; init; }
 
     readonly Pose m_pose = new();
     AvatarGestures? m_gestures;
     Seat m_seat = Seat.Halt;
     float m_height = float.NaN;
+    Vector3 m_laidDown;
 
     protected override void OnStart()
     {
+        m_laidDown = Reins.LocalPosition;
         m_gestures = Owner.Get<AvatarGestures>();
         if (m_gestures != null) m_gestures.IsAstride = true;
     }
@@ -34,12 +37,20 @@ sealed class RiderSeat : Component
         m_seat = Seat.Mix(m_seat, Seat.For(doing), 1 - MathF.Exp(-Clock.Delta * (doing == "Jump" ? AtOnce : Soon)));
         var level = Angles.Yaw(Angles.Heading(Saddle.Forward));
         Transform.Place(Saddle.Position, level);
-        Astride.Sit(m_pose, m_seat, Quaternion.Conjugate(level) * Saddle.Rotation, Horse.Mover.Phase, doing == "walk" ? 2 : 1, Heave());
+        float stretch = Math.Clamp(Vector3.Distance(Head.Position, Saddle.Position) - Neck, 0, MostStretch), alone = m_gestures is { TakesBothHands: false } ? m_gestures.Share : 0;
+        var seat = m_seat with { Hands = m_seat.Hands + stretch * 0.7f, Bow = m_seat.Bow + stretch * 40 };
+        Astride.Sit(m_pose, seat, Quaternion.Conjugate(level) * Saddle.Rotation, Horse.Mover.Phase, doing == "walk" ? 2 : 1, Heave(), alone);
         m_gestures?.AddTo(m_pose);
         m_pose.Show(Rider.Bones);
-        // A hand that waves leaves the reins to the other.
-        float right = 0.5f * (1 - (m_gestures?.Share ?? 0));
-        Reins.Position = Vector3.Lerp(Grip(Bone.HandL), Grip(Bone.HandR), right);
+        HoldReins();
+    }
+
+    /// <summary>A hand that waves leaves the reins to the other; when both are busy they lie on the neck.</summary>
+    void HoldReins()
+    {
+        float away = m_gestures?.Share ?? 0;
+        if (m_gestures is { TakesBothHands: true } && away > 0) Reins.LocalPosition = m_laidDown;
+        else Reins.Position = Vector3.Lerp(Grip(Bone.HandL), Grip(Bone.HandR), 0.5f * (1 - away));
     }
 
     /// <summary>How far the saddle is above where it was a moment ago, as the horse's feet see it.</summary>

@@ -50,9 +50,12 @@ public class WardrobeTests
         {
             if (garment == "") continue;
             var covers = Bundle.Get<GarmentCut[]>($"Rider/{garment}")[0].Covers;
-            var cloth = Standing(Bundle.Get<Mesh>($"Rider/{garment}/1"));
-            // A long skirt hangs free of the legs.
-            float near = garment == "LongSkirt" ? 0.25f : 0.13f;
+            var mesh = Bundle.Get<Mesh>($"Rider/{garment}/1");
+            var corners = Standing(mesh);
+            Vector3 Corner(int i) => corners[mesh.Indices[i]];
+            Vector3[] cloth = [.. corners, .. Enumerable.Range(0, mesh.Indices.Length / 3).Select(t => (Corner(t * 3) + Corner(t * 3 + 1) + Corner(t * 3 + 2)) / 3)];
+            // What hangs like a skirt is far from the legs.
+            float near = garment.EndsWith("Skirt") || garment == "LongCoat" ? 0.25f : 0.07f;
             int bare = 0;
             for (int i = 0; i < skin.Length; i++)
                 if (((BodyArea)body.Regions(1)[i] & covers) != 0 && !Array.Exists(cloth, p => Vector3.DistanceSquared(p, skin[i]) < near * near)) bare++;
@@ -64,9 +67,9 @@ public class WardrobeTests
     /// <summary>Every corner where it lies on the standing figure.</summary>
     static Vector3[] Standing(Mesh mesh)
     {
-        var places = new Vector3[mesh.Positions.Length];
-        for (int i = 0; i < places.Length; i++) places[i] = mesh.Uv(0)[i].AsVector3();
-        return places;
+        var places = new List<Vector3>();
+        foreach (var place in mesh.Uv(0)) places.Add(place.AsVector3());
+        return [.. places];
     }
 
     [Fact]
