@@ -1,7 +1,7 @@
 @echo off
 rem Builds what changed, bakes what changed, starts the game.
 cd /d "%~dp0"
-where dotnet >nul 2>nul || (echo The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download and start again. & exit /b 1)
+dotnet --list-sdks 2>nul | findstr /r "^1[0-9]\." >nul || (echo The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download and start again. & exit /b 1)
 echo Building ...
 dotnet build content\Content.csproj -c Release -v q --nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
 dotnet artifacts\bin\Content\release\Content.dll || exit /b 1
