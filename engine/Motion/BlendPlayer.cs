@@ -13,7 +13,8 @@ sealed class BlendPlayer : MotionPlayer
     {
         (m_values, m_x, m_y) = (on.Values, x, y);
         m_parts = new Part[parts.Count];
-        for (int i = 0; i < m_parts.Length; i++) m_parts[i] = new() { At = parts[i].At, Rate = parts[i].Rate, Player = parts[i].Motion.New(on) };
+        for (int i = 0; i < m_parts.Length; i++)
+            m_parts[i] = new() { At = parts[i].At, Rate = parts[i].Rate, Player = parts[i].Motion.New(on) };
     }
 
     public override float Length

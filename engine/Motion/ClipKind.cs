@@ -41,7 +41,10 @@ static class ClipKind
     static Clip Read(ReadOnlyMemory<byte> data, Bundle bundle)
     {
         using var reader = new BinaryReader(new MemoryStream(data.ToArray()));
-        var clip = new Clip { Name = reader.ReadString(), Length = reader.ReadSingle(), FrameRate = reader.ReadSingle(), Loops = reader.ReadBoolean() };
+        var clip = new Clip
+        {
+            Name = reader.ReadString(), Length = reader.ReadSingle(), FrameRate = reader.ReadSingle(), Loops = reader.ReadBoolean(),
+        };
         clip.Curves.AddRange(reader.ReadArray(static r => (r.ReadString(), r.ReadCurve())));
         clip.Markers.AddRange(reader.ReadArray(static r => (r.ReadSingle(), r.ReadString())));
         float[][] times = reader.ReadArray(ReadAll<float>);

@@ -9,7 +9,8 @@ sealed class MotionOverlay(Clip clip, Animator on)
     public float Weight { get; private set; }
 
     /// <summary>Told each frame, in seconds of the clip; only what lies between the two moments passes its markers.</summary>
-    public void Show(double before, double now, float weight) => (m_passed, m_time, Weight) = (now - Math.Clamp(before, 0, Math.Max(now, 0)), now, weight);
+    public void Show(double before, double now, float weight) =>
+        (m_passed, m_time, Weight) = (now - Math.Clamp(before, 0, Math.Max(now, 0)), now, weight);
 
     public void Write(PoseMix into, Skeleton skeleton)
     {
@@ -17,7 +18,8 @@ sealed class MotionOverlay(Clip clip, Animator on)
         double round = clip.Length > 0 ? m_time / clip.Length : 0;
         into.Clear();
         into.Passed = clip.Length > 0 ? m_passed / clip.Length : 0;
-        m_player.Write(new(into, 1, marks: true), (float)(clip.Loops ? round - Math.Floor(round) : Math.Clamp(round, 0, 1)), (float)m_passed);
+        double phase = clip.Loops ? round - Math.Floor(round) : Math.Clamp(round, 0, 1);
+        m_player.Write(new(into, 1, marks: true), (float)phase, (float)m_passed);
         m_passed = 0;
         skeleton.Lay(into, Weight, null);
         into.Values.Mix(Weight);

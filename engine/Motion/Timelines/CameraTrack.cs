@@ -9,7 +9,8 @@ public sealed class CameraTrack(string name) : Track(name)
 
     public void Add(double start, VirtualCamera camera, float blend = 0) => m_shots.Insert(new Shot(start, camera, blend));
 
-    internal override TrackPlayer? Play(object? target, double length) => Part<CameraDriver>(target) is { } driver ? new Player(m_shots, driver) : null;
+    internal override TrackPlayer? Play(object? target, double length) =>
+        Part<CameraDriver>(target) is { } driver ? new Player(m_shots, driver) : null;
     private protected override IEnumerable Items => m_shots;
 
     readonly record struct Shot(double Time, VirtualCamera Camera, float Blend) : ITimed;

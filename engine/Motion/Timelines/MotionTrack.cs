@@ -12,7 +12,8 @@ public sealed class MotionTrack(string name) : Track(name)
 
     public void Add(double start, Clip clip, float fadeIn = 0, float fadeOut = 0) => m_parts.Insert(new Part(start, clip, fadeIn, fadeOut));
 
-    internal override TrackPlayer? Play(object? target, double length) => Part<Animator>(target) is { } animator ? new Player(m_parts, animator, length) : null;
+    internal override TrackPlayer? Play(object? target, double length) =>
+        Part<Animator>(target) is { } animator ? new Player(m_parts, animator, length) : null;
     private protected override IEnumerable Items => m_parts;
 
     readonly record struct Part(double Time, Clip Clip, float FadeIn, float FadeOut) : ITimed

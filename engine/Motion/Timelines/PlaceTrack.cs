@@ -10,7 +10,8 @@ public sealed class PlaceTrack(string name) : Track(name)
     public void Add(double time, Vector3 position, Quaternion rotation) => m_stops.Insert(new Stop(time, position, rotation));
 
     internal override TrackPlayer? Play(object? target, double length) =>
-        (target as Transform ?? (target as SceneObject ?? (target as Component)?.Owner)?.Transform) is { } place ? new Player(m_stops, place) : null;
+        (target as Transform ?? (target as SceneObject ?? (target as Component)?.Owner)?.Transform) is { } place
+            ? new Player(m_stops, place) : null;
 
     private protected override IEnumerable Items => m_stops;
 
