@@ -45,7 +45,12 @@ public abstract class AKeyedList<T>
         ActiveOverrideIndex >= 0 && m_overrideSets[ActiveOverrideIndex].Items.TryGetValue(key, out item)
         || m_items.TryGetValue(key, out item);
 
-    private protected virtual void Announce() => OverrideSetChanged?.Invoke();
+    private protected virtual void Announce()
+    {
+        OverrideSetChanged?.Invoke();
+        // Markup names colours, and labels name fonts.
+        ShownTexts.Refresh();
+    }
 
     void Activate(int index)
     {

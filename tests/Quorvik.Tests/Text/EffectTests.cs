@@ -63,6 +63,22 @@ public class EffectTests
     }
 
     [Fact]
+    public void Another_palette_shows_at_once_in_texts_that_name_a_colour()
+    {
+        using var screen = new TextScreen();
+        var palette = new MasterColourList(new MasterColour("ink", Colour.Black));
+        palette.AddOverrideSet("night", ("ink", new MasterColour("ink", Colour.White)));
+        Quorvik.Core.ConfigManager.Instance.AllConfigs.Add(palette);
+        var seen = new Watcher();
+        screen.Root.Add(new Box("Text") { new SmartTextPro { Text = "<c=ink>a</c>" }, seen });
+        App.Frame();
+        Assert.Equal(new Colour32(0, 0, 0), seen.Corners[0].Colour);
+        palette.SetActiveOverride("night");
+        App.Frame();
+        Assert.Equal(new Colour32(255, 255, 255), seen.Corners[0].Colour);
+    }
+
+    [Fact]
     public void Pictures_added_last_count_first()
     {
         var (old, fresh, extra) = (Image("coin"), Image("coin"), Image("coin"));
