@@ -20,8 +20,30 @@ static class LoadingScenes
             new Box("Bar", Pin.Along(Side.Bottom, 16)) { Ui.Progress(out var bar, "brass", "groove") },
             new Box("Stage", Pin.Along(Side.Top, 40)) { new CanvasGroup(), new BootProgressText() },
         }.As(out var loading),
-        new BootLoadingScreen { ProgressBar = bar, LoadingUI = loading },
+        Greeting("boot.welcome").As(out var first),
+        Greeting("boot.welcome_back").As(out var regular),
+        new Box("Studio", active: BootFlow.IsFirstBoot)
+        {
+            new Image { Colour = Palette.Ink }, new CanvasGroup(), Ui.Heading("Quorvik", TextSize.Display, Palette.Thread),
+        }.As(out var studio),
+        new BootLoadingScreen
+        {
+            ProgressBar = bar, LoadingUI = loading, FtueBootUI = first, RegularBootUI = regular,
+            SplashScreens = BootFlow.IsFirstBoot ? stop => ShowStudio(studio, stop) : null,
+        },
     });
+
+    static Box Greeting(string key) =>
+        new("Greeting", Pin.At(Align.Centre, 1400, 60, y: -70)) { Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Thread) };
+
+    /// <summary>Who made it. The game starts meanwhile, and seldom has to wait for this.</summary>
+    static async Task ShowStudio(Box picture, CancellationToken stop)
+    {
+        await Loop.Delay(0.9, TimeKind.Real, stop);
+        var group = picture.Get<CanvasGroup>()!;
+        await Tween.Run(0.35f, share => group.Alpha = 1 - share).OwnedBy(group).Wait(stop);
+        picture.Active = false;
+    }
 
     [Scene("FadeToBlackLoadingScreen")]
     static void Fade(Scene scene) => scene.Add(new Box("FadeToBlackLoadingScreen")
