@@ -50,8 +50,8 @@ static class Hooves
         var sound = Tape.Make(0.6, t =>
             body.Step(Body.Knock(t - 0.002, contact) + toeForce * Body.Knock(t - 0.002 - toe, contact * 1.2))
             + soil.Band(noise.White()) * ground.Thud * 3.6 * Math.Min(1, t / (contact + 0.002)) * Glide.Decay(t, 0.07)
-            + loose.Band(noise.White()) * ground.Loose.Hiss * (0.4 + 0.6 * force) * Math.Min(1, t / (contact + 0.001)) * Glide.Decay(t,
-                ground.Loose.Seconds * 2.2));
+            + loose.Band(noise.White()) * ground.Loose.Hiss * (0.4 + 0.6 * force) * Math.Min(1, t / (contact + 0.001))
+                * Glide.Decay(t, ground.Loose.Seconds * 2.2));
 
         for (int i = 0; i < ground.Loose.Grains * (0.5 + force); i++)
         {

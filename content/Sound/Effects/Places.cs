@@ -53,8 +53,8 @@ static class Places
         Glide pitch = new(0, 380, 0.35 * seconds, 1500, seconds, 650),
             strength = new(0, 0, 0.3 * seconds, 1, 0.5 * seconds, 0.5, seconds, 0);
         var sound = Tape.Make(seconds, t => wash.Tune(pitch.At(t), 0.6).Band(noise.Pink()) * strength.At(t));
-        for (int i = 0; i < 14; i++) sound.Lay(dice.Between(0.2, 0.6) * seconds, Water.Bubble(dice.Between(0.002, 0.007), 0.05, dice),
-            dice.Between(0.03, 0.18));
+        for (int i = 0; i < 14; i++)
+            sound.Lay(dice.Between(0.2, 0.6) * seconds, Water.Bubble(dice.Between(0.002, 0.007), 0.05, dice), dice.Between(0.03, 0.18));
         return sound;
     }
 

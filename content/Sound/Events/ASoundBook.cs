@@ -37,8 +37,10 @@ abstract class ASoundBook(Shelf shelf)
 
     /// <summary>Now and then, after a different pause each time, from another side.</summary>
     protected Voice Sometimes(string effect, float from, float to, float volume = 1) =>
-        new() { Waves = shelf[effect], Every = new(from, to), Volume = new(0.35f * volume, volume), Pitch = new(0.95f, 1.05f),
-            Spread = 0.8f };
+        new()
+        {
+            Waves = shelf[effect], Every = new(from, to), Volume = new(0.35f * volume, volume), Pitch = new(0.95f, 1.05f), Spread = 0.8f,
+        };
 
     protected Wave[] Takes(string effect, int from, int count) => shelf[effect][from..(from + count)];
 }

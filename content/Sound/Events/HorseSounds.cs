@@ -13,8 +13,8 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
     public override IEnumerable<SoundEvent> Events =>
     [
         // "Pace", in metres a second, softens the walk.
-        Event(GameSounds.Hoof, Ride, Hooves(0).Select(voice => voice.Follow("Pace", (0, 0.35f), (1.7f, 0.62f), (3.8f, 1))), near: 7,
-            far: 45, most: 32),
+        Event(GameSounds.Hoof, Ride,
+            Hooves(0).Select(voice => voice.Follow("Pace", (0, 0.35f), (1.7f, 0.62f), (3.8f, 1))), near: 7, far: 45, most: 32),
         Event(GameSounds.JumpLaunch, Ride, [Any("leap"), .. Hooves(0), .. Hooves(0.05f)], near: 7, far: 45),
         Event(GameSounds.JumpLanding, Ride,
             [Any("settle", delay: 0.05f), .. Hooves(0), .. Hooves(0.095f), .. Hooves(0.215f), .. Hooves(0.275f)], near: 7, far: 45),

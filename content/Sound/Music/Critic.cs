@@ -8,14 +8,14 @@ static class Critic
 
     public static IEnumerable<string> Review(Score score)
     {
-        foreach (var tone in score.Melody.Where(tone => tone.Pitch is < Lowest or > Highest)) yield return Say(score, tone.Beat,
-            "out of range");
+        foreach (var tone in score.Melody.Where(tone => tone.Pitch is < Lowest or > Highest))
+            yield return Say(score, tone.Beat, "out of range");
         foreach (double beat in Loose(score)) yield return Say(score, beat, "dissonance does not resolve by step");
         foreach (var (beat, what) in Pairs(score)) yield return Say(score, beat, what);
 
         for (int i = 1; i < score.Melody.Count; i++)
-            if (Math.Abs(score.Melody[i].Pitch - score.Melody[i - 1].Pitch) > 12) yield return Say(score, score.Melody[i].Beat,
-                "leap over an octave");
+            if (Math.Abs(score.Melody[i].Pitch - score.Melody[i - 1].Pitch) > 12)
+                yield return Say(score, score.Melody[i].Beat, "leap over an octave");
 
         for (int i = 0; i < score.Voicings.Count; i++)
         {
@@ -34,8 +34,8 @@ static class Critic
             if (moments.Zip(moments.Skip(1), (from, to) => to - from).Max() < score.Piece.Pulse) yield return Say(score, end[0].Beat,
                 "the phrase has no time to breathe");
             var last = end[^1];
-            if (last.Length >= score.Piece.Pulse && !score.At(last.Beat).Chord.Has(last.Pitch)) yield return Say(score, last.Beat,
-                "the phrase ends off the chord");
+            if (last.Length >= score.Piece.Pulse && !score.At(last.Beat).Chord.Has(last.Pitch))
+                yield return Say(score, last.Beat, "the phrase ends off the chord");
         }
 
         var tension = Tension(score);

@@ -40,8 +40,8 @@ static class Harmony
                     int[] upper = [pitches[a], pitches[b], pitches[c]];
                     int thirds = upper.Count(p => p % 12 == third) + (chord.Bass == third ? 1 : 0);
                     bool full = thirds == 1 && (chord.Tones.Length == 3 || upper.Any(p => p % 12 == seventh));
-                    if (full && upper[2] - upper[0] <= 14 && upper[1] - upper[0] > 2 && upper[2] - upper[1] > 2) yield return new(chord,
-                        bass, upper);
+                    if (full && upper[2] - upper[0] <= 14 && upper[1] - upper[0] > 2 && upper[2] - upper[1] > 2)
+                        yield return new(chord, bass, upper);
                 }
     }
 
