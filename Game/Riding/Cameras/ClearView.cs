@@ -30,8 +30,8 @@ sealed class ClearView : CameraMove
         {
             float share = i / 4f;
             var place = Vector3.Lerp(focus, eye, share);
-            foreach (var land in Terrain.All)
-                if (land.Height(place, out float height, out _)) lift = MathF.Max(lift, (height + AboveGround * share - place.Y) / share);
+            for (int land = 0; land < Terrain.All.Count; land++)
+                if (Terrain.All[land].Height(place, out float height, out _)) lift = MathF.Max(lift, (height + AboveGround * share - place.Y) / share);
         }
         return lift;
     }
