@@ -61,11 +61,18 @@ sealed class GameScreen : HxWindow
         };
     }
 
+    /// <summary>The gait, between the keys that change it.</summary>
     static Box Gait(out LocaliseSmartText text)
     {
         var label = Ui.Label("", colour: Palette.Cream);
         label.Add(text = new LocaliseSmartText { Key = "gameplay.gait.0" });
-        return new("Gait", Pin.At(Align.BottomLeft, 180, 52, Gap.Margin, Gap.Margin)) { Plate("chip"), label };
+        return new("Pace", Pin.At(Align.BottomLeft, 320, 52, Gap.Margin, Gap.Margin))
+        {
+            new Row { Spacing = Gap.Tight, Alignment = Align.Left },
+            KeyHint.Build(HxInputAction.HorseGaitDown),
+            new Box("Gait", Pin.At(Align.Centre, 180, 52)) { Plate("chip"), label },
+            KeyHint.Build(HxInputAction.HorseGaitUp),
+        };
     }
 
     static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, 620, 620))
