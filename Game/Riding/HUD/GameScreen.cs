@@ -77,8 +77,8 @@ sealed class GameScreen : HxWindow
 
     static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, 620, 620))
     {
-        new Box("Ring", Pin.At(Align.Centre, 200, 200)) { Plate("pad") }.As(out var ring),
-        new Box("Knob", Pin.At(Align.Centre, 90, 90, x: -40, y: -60)) { Plate("pad", "cream", 0.8f) }.As(out var knob),
+        new Box("Ring", Pin.At(Align.Centre, 200, 200)) { Disc() }.As(out var ring),
+        new Box("Knob", Pin.At(Align.Centre, 90, 90, x: -40, y: -60)) { Disc("cream", 0.8f) }.As(out var knob),
         new OnScreenJoystick
         {
             InputControl = "steer", DragDistanceForMaxValue = 100,
@@ -90,17 +90,25 @@ sealed class GameScreen : HxWindow
         new(name, Pin.At(Align.BottomRight, 140, 140, x: -right + 70, y: bottom))
         {
             new CanvasGroup().As(out group),
-            new Box("Face") { Plate("pad") },
+            new Box("Face") { Disc() },
             new Box("Glow", active: false) { Skin.Ring("pad", "chosen") }.As(out glow),
             new Box("Sign", Pin.At(Align.Centre, 72, 72)) { Skin.Picture(Skin.LineIcon(sign), Palette.Cream) },
             new OnScreenButton { InputControl = control },
         };
 
+    /// <summary>Round at any size.</summary>
+    static Image Disc(string variant = "", float alpha = 1)
+    {
+        var disc = Plate("pad", variant);
+        disc.Kind = ImageKind.Simple;
+        disc.Colour = Colour.White with { A = alpha };
+        return disc;
+    }
+
     /// <summary>Fingers go to the controls themselves.</summary>
-    static Image Plate(string surface, string variant = "", float alpha = 1)
+    static Image Plate(string surface, string variant = "")
     {
         var plate = Skin.Surface(surface, variant);
-        plate.Colour = Colour.White with { A = alpha };
         plate.TakesPointers = false;
         return plate;
     }
