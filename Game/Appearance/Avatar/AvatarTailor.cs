@@ -34,6 +34,7 @@ static class AvatarTailor
             Move(layer, look.Build, level, mesh);
             if (layer == layers[1]) Express(layer, look.Mood, level, mesh);
             Colour(layer, look, mesh);
+            if (layer == layers[1]) Enliven(layer, look.Mood, level, mesh);
             var from = layer.Mesh.Indices;
             for (int i = 0; i < from.Length; i += 3)
                 if (IsSeen(layer, from.Slice(i, 3)))
@@ -111,6 +112,20 @@ static class AvatarTailor
             for (int i = 0; i < layer.Numbers.Length; i++)
                 if (layer.Numbers[i] is >= 0 and int to)
                     into.Positions[to] += offsets[i] * float.Lerp(much.Y, much.X, Math.Clamp(layer.Mesh.Positions[i].X * 50 + 0.5f, 0, 1));
+        }
+    }
+
+    /// <summary>Gives the skin of the face its way to shut eyes above, and to an open mouth below; the shader goes it.</summary>
+    static void Enliven(Layer layer, Mood mood, int level, Mesh into)
+    {
+        const float cheeks = 1.505f;
+        var lids = Bundle.Get<Vector3[]>($"Rider/{layer.Name}/{level}/Lids");
+        var open = Bundle.Get<Vector3[]>($"Rider/{layer.Name}/{level}/{nameof(FaceMove.Open)}");
+        for (int i = 0; i < layer.Numbers.Length; i++)
+        {
+            if (layer.Numbers[i] is not (>= 0 and int to) || layer.Mesh.Colours[i].R != (byte)Finish.Skin) continue;
+            var way = layer.Mesh.Uv(0)[i].Y > cheeks ? lids[i] * (1 - mood.Lids.X) : open[i];
+            into.Tangents[to] = new(way, into.Tangents[to].W);
         }
     }
 

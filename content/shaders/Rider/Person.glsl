@@ -5,12 +5,17 @@ property texture _Marks = black      // lashes, freckles, stubble, light beside 
 property colour _Hair = #3E2A20
 property colour _Brows = #3E2A20
 property vector _Traits              // rosy, freckles, stubble
+property vector _Face                // how far lids are closed and the mouth is open, beyond the mood
 
 const int Skin = 0, Eye = 1, Cloth = 2, Leather = 3, Metal = 4, Hair = 5;
+
+const float Cheeks = 1.505;
 
 // Outer layers win where cloth lies close: they come nearer to the eye, which changes nothing on the screen.
 void place(inout Vertex v) {
 #ifndef SHADOW
+    // Of skin, the tangent is the way to shut eyes and an open mouth.
+    if (mod(v.Tangent.w + 0.5, 8.0) < 1.0) v.Position += v.Tangent.xyz * (v.Uv0.y > Cheeks ? _Face.x : _Face.y);
     vec3 away = _Eye.xyz - vec3(InstanceX.w, InstanceY.w, InstanceZ.w);
     vec3 eye = (InstanceX.xyz * away.x + InstanceY.xyz * away.y + InstanceZ.xyz * away.z) / dot(InstanceX.xyz, InstanceX.xyz);
     v.Position += normalize(eye - v.Position) * floor(v.Tangent.w / 8.0 + 0.01) * 0.0014;
