@@ -20,11 +20,13 @@ abstract class AWardrobeRecipe(string name) : ARecipe(name)
 
     protected abstract AWardrobe For(RiderBody body);
 
-    public override void Bake(BundleWriter into) => AddAll(into, "", For(new(default, Head)), [.. BodyBuild.Units.Select(unit => For(new(unit.Build, Head)))]);
+    public override void Bake(BundleWriter into) =>
+        AddAll(into, "", For(new(default, Head)), [.. BodyBuild.Units.Select(unit => For(new(unit.Build, Head)))]);
 
     /// <summary>Every garment goes by the name of the method that cuts it.</summary>
     protected static void AddAll(BundleWriter into, string prefix, AWardrobe own, AWardrobe[] others) =>
-        Parallel.ForEach(own.GetType().GetMethods(BindingFlags.Public | BindingFlags.Instance).Where(m => m.ReturnType == typeof(Garment)), method =>
+        Parallel.ForEach(own.GetType().GetMethods(BindingFlags.Public | BindingFlags.Instance)
+            .Where(m => m.ReturnType == typeof(Garment)), method =>
         {
             Garment Cut(AWardrobe wardrobe)
             {
@@ -46,12 +48,15 @@ abstract class AWardrobeRecipe(string name) : ARecipe(name)
             for (int i = 0; i < shapes.Length; i++)
             {
                 var piece = garment.Pieces[i];
-                shapes[i] = Reduce.To(shapes[i], (int)(level == 0 && piece.Finest > 0 ? piece.Finest : piece.Triangles * s_levels[level]) / (piece.Uneven ? 1 : 2), piece.Care);
-                if (level > 0 || i > 0 || garment.Fine == null) seamstress.Add(piece, shapes[i], [.. builds.Select(build => build.Pieces[i].Field)]);
+                shapes[i] = Reduce.To(shapes[i], (int)(level == 0 && piece.Finest > 0 ? piece.Finest
+                    : piece.Triangles * s_levels[level]) / (piece.Uneven ? 1 : 2), piece.Care);
+                if (level > 0 || i > 0 || garment.Fine == null) seamstress.Add(piece, shapes[i],
+                    [.. builds.Select(build => build.Pieces[i].Field)]);
             }
             if (level == 0 && garment.Fine is { } fine) AddLocks(seamstress, new(Head, new(default, Head), fine));
             into.Add($"Rider/{name}/{level}", seamstress.ToMesh());
-            for (int unit = 0; unit < builds.Length; unit++) into.Add($"Rider/{name}/{level}/{BodyBuild.Units[unit].Name}", seamstress.Moved(unit));
+            for (int unit = 0; unit < builds.Length; unit++) into.Add($"Rider/{name}/{level}/{BodyBuild.Units[unit].Name}",
+                seamstress.Moved(unit));
             more?.Invoke($"Rider/{name}/{level}", seamstress);
         }
     }

@@ -54,7 +54,8 @@ sealed class FacePaint
         float old = m_face.Old, young = m_face.Young;
 
         // Blood under the skin: cheeks, tip of the nose, chin.
-        Lay(ref m_flush, 0.46f * Spot(x - 0.041f, y - 1.5010f, 0.019f, 0.013f) + 0.36f * Spot(x, y - m_head.NoseY, 0.012f, 0.008f) + 0.16f * Spot(x, y - 1.447f, 0.014f, 0.010f));
+        Lay(ref m_flush, 0.46f * Spot(x - 0.041f, y - 1.5010f, 0.019f, 0.013f) + 0.36f * Spot(x, y - m_head.NoseY, 0.012f, 0.008f) + 0.16f
+            * Spot(x, y - 1.447f, 0.014f, 0.010f));
         Age(new(x, y), old);
         Lay(ref m_shade, 0.80f * Spot(x - 0.0060f - m_face.Wings * 0.0006f, y - m_head.NoseY + 0.0070f, 0.0026f, 0.0013f));
         Mouth(x, y);
@@ -69,29 +70,36 @@ sealed class FacePaint
     {
         Lay(ref m_shade, 0.20f * Spot(e.X, e.Y - 0.002f, 0.024f, 0.016f) + old * 0.14f * Spot(e.X + 0.004f, e.Y + 0.016f, 0.016f, 0.007f));
         float v = Math.Clamp(e.X / m_head.EyeHalf, -1.2f, 1.2f);
-        float lash = (0.0009f + 0.0013f * Ramp(-1, 0.6f, v)) * (1 - 0.30f * young - 0.25f * old) * (1 - 0.35f * Ramp(0.8f, 1.2f, m_face.Brows));
-        Lay(ref m_shade, 0.62f * MathF.Exp(-MathF.Pow((e.Y - m_head.Top(v * 0.93f) - 0.0054f - 0.0008f * v) / 0.0010f, 2)) * Ramp(1.08f, 0.7f, MathF.Abs(v)));
-        Lay(ref m_dark, Ramp(lash + 0.0005f, lash - 0.0004f, MathF.Abs(e.Y - m_head.Top(v) - lash * 0.55f)) * Ramp(-1.05f, -0.70f, v) * Ramp(1.17f, 1.05f, v));
+        float lash = (0.0009f + 0.0013f * Ramp(-1, 0.6f, v)) * (1 - 0.30f * young - 0.25f * old)
+            * (1 - 0.35f * Ramp(0.8f, 1.2f, m_face.Brows));
+        Lay(ref m_shade, 0.62f * MathF.Exp(-MathF.Pow((e.Y - m_head.Top(v * 0.93f) - 0.0054f - 0.0008f * v) / 0.0010f, 2))
+            * Ramp(1.08f, 0.7f, MathF.Abs(v)));
+        Lay(ref m_dark, Ramp(lash + 0.0005f, lash - 0.0004f, MathF.Abs(e.Y - m_head.Top(v) - lash * 0.55f)) * Ramp(-1.05f, -0.70f, v)
+            * Ramp(1.17f, 1.05f, v));
         Lay(ref m_shade, 0.70f * Ramp(0.0012f, 0.0003f, MathF.Abs(e.Y - m_head.Bottom(v))) * Ramp(-0.7f, 0.4f, v) * Ramp(1.06f, 0.98f, v));
     }
 
     void Mouth(float x, float y)
     {
-        float line = m_head.Line(x), gap = m_head.Gap(x), u = x / m_head.Corner, full = 1 + m_face.Lips * 0.18f - m_face.Old * 0.22f, end = Ramp(1.03f, 0.90f, u);
+        float line = m_head.Line(x), gap = m_head.Gap(x), u = x / m_head.Corner, full = 1 + m_face.Lips * 0.18f - m_face.Old * 0.22f,
+            end = Ramp(1.03f, 0.90f, u);
         float upper = line + gap + 0.0066f * full * (1 - u * u) * (1 - 0.20f * MathF.Exp(-x * x / 0.000009f));
         float lower = line - gap - 0.0084f * full * MathF.Pow(MathF.Max(1 - u * u, 0), 0.7f);
         float strength = 0.66f - 0.22f * m_face.Old - 0.10f * m_face.Young;
         Lay(ref m_lips, strength * Ramp(-0.0014f, 0.0022f, MathF.Min(upper - y, y - lower)) * end);
-        Lay(ref m_dark, Ramp(0.0006f, -0.0004f, MathF.Abs(y - line) - gap * 0.96f) * Ramp(m_head.Corner + 0.0006f, m_head.Corner - 0.0012f, x));
+        Lay(ref m_dark, Ramp(0.0006f, -0.0004f, MathF.Abs(y - line) - gap * 0.96f)
+            * Ramp(m_head.Corner + 0.0006f, m_head.Corner - 0.0012f, x));
         Lay(ref m_shade, 0.5f * Spot(x - m_head.Corner - 0.0004f, y - line, 0.0022f, 0.0018f));
     }
 
     /// <summary>Many small hairs that rise near the nose and lie down toward the temple.</summary>
     void Brow(float x, float y, float young, float old)
     {
-        float thick = (1 + m_face.Brows * 0.38f) * (1 - 0.25f * young) * (1 - 0.12f * old), along = Math.Clamp((x - 0.0125f) / 0.0415f, 0, 1);
+        float thick = (1 + m_face.Brows * 0.38f) * (1 - 0.25f * young) * (1 - 0.12f * old),
+            along = Math.Clamp((x - 0.0125f) / 0.0415f, 0, 1);
         float arch = m_head.BrowY - 0.0028f + 0.0062f * MathF.Sin(0.42f + along * 2.30f);
-        float half = 0.0046f * thick * MathF.Pow(along + 0.02f, 0.26f) * MathF.Pow(1 - along, 0.55f), off = (y - arch) / MathF.Max(half, 0.0003f);
+        float half = 0.0046f * thick * MathF.Pow(along + 0.02f, 0.26f) * MathF.Pow(1 - along, 0.55f),
+            off = (y - arch) / MathF.Max(half, 0.0003f);
         float hairs = MathF.Sin((x - (y - arch) * float.Lerp(0.5f, 2.6f, along)) * 4700 + 1.4f * MathF.Sin(x * 900)) * 0.5f + 0.5f;
         float cover = Ramp(1.15f, 0.55f, MathF.Abs(off) + hairs * 0.30f) * Ramp(0, 0.045f, along) * Ramp(1, 0.93f, along);
         Lay(ref m_brow, cover * (0.72f + 0.18f * hairs));
@@ -110,12 +118,15 @@ sealed class FacePaint
         Line(0.0165f, m_head.NoseY + 0.002f, corner + 0.0075f, mouth + 0.002f, 0.0030f, 0.0016f, smile * 0.58f);
         if (old <= 0.02f) return;
         Line(corner + 0.003f, mouth - 0.004f, corner + 0.0035f, mouth - 0.017f, 0.0012f, 0.0013f, old * 0.50f);
-        for (int i = 0; i < 3; i++) Line(ex + 0.0035f, ey + 0.002f - i * 0.0035f, ex + 0.0130f - i * 0.001f, ey + 0.0080f - i * 0.0075f, 0.0008f, 0.0008f, old * 0.62f);
+        for (int i = 0; i < 3; i++) Line(ex + 0.0035f, ey + 0.002f - i * 0.0035f, ex + 0.0130f - i * 0.001f, ey + 0.0080f - i * 0.0075f,
+            0.0008f, 0.0008f, old * 0.62f);
         Line(0.0190f, ey - 0.0135f, ex - 0.002f, ey - 0.0130f, -0.0040f, 0.0011f, old * 0.62f);
         Line(0.0230f, ey - 0.0190f, ex - 0.004f, ey - 0.0185f, -0.0040f, 0.0010f, MathF.Max(0, old - 0.5f) * 0.7f);
-        for (int i = 0; i < 3; i++) Line(-0.01f, 1.5725f + i * 0.0082f, 0.036f - i * 0.003f, 1.5735f + i * 0.0079f, 0.0020f, 0.0010f, old * (0.50f - i * 0.08f));
+        for (int i = 0; i < 3; i++) Line(-0.01f, 1.5725f + i * 0.0082f, 0.036f - i * 0.003f, 1.5735f + i * 0.0079f, 0.0020f, 0.0010f,
+            old * (0.50f - i * 0.08f));
         Line(0.0045f, m_head.BrowY - 0.006f, 0.0055f, m_head.BrowY + 0.006f, 0, 0.0010f, old * 0.45f);
-        for (int i = 0; i < 3; i++) Line(0.006f + i * 0.0060f, mouth + 0.0120f - i * 0.0006f, 0.0035f + i * 0.0050f, mouth + 0.0175f - i * 0.0006f, 0, 0.0006f, MathF.Max(0, old - 0.60f) * 0.45f);
+        for (int i = 0; i < 3; i++) Line(0.006f + i * 0.0060f, mouth + 0.0120f - i * 0.0006f, 0.0035f + i * 0.0050f,
+            mouth + 0.0175f - i * 0.0006f, 0, 0.0006f, MathF.Max(0, old - 0.60f) * 0.45f);
     }
 
     /// <summary>Scattered places, every one a little off its grid; tells how far the nearest is and a number of its own.</summary>
@@ -135,8 +146,10 @@ sealed class FacePaint
 
     void Stubble(float x, float y)
     {
-        float ax = MathF.Abs(x), jaw = Ramp(1.492f + ax * 0.45f, 1.474f + ax * 0.45f, y), lip = Spot(ax - 0.010f, y - m_head.MouthY - 0.0135f, 0.017f, 0.006f);
-        float where = MathF.Max(jaw * Ramp(0.0f, 0.006f, MathF.Abs(y - m_head.MouthY) - 0.006f + MathF.Max(0, ax - 0.022f)), lip) * Ramp(1.431f, 1.444f, y);
+        float ax = MathF.Abs(x), jaw = Ramp(1.492f + ax * 0.45f, 1.474f + ax * 0.45f, y),
+            lip = Spot(ax - 0.010f, y - m_head.MouthY - 0.0135f, 0.017f, 0.006f);
+        float where = MathF.Max(jaw * Ramp(0.0f, 0.006f, MathF.Abs(y - m_head.MouthY) - 0.006f + MathF.Max(0, ax - 0.022f)), lip)
+            * Ramp(1.431f, 1.444f, y);
         var (far, _) = Scatter(x, y, 0.0016f);
         Lay(ref m_stubble, where * (0.40f + 0.10f * Ramp(0.0008f, 0.0002f, far)));
     }

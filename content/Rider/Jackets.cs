@@ -18,9 +18,11 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         float Cloth(Vector3 p)
         {
             float quilt = 0.0070f * MathF.Sqrt(MathF.Abs(Seams(p)) / 0.0165f) * Ramp(0.004f, 0.014f, Zip(p));
-            return Armholes(Join(Trunk(p, 0.012f + quilt, 0.116f + quilt), Cut(Sleeve(p, 0.014f, 0.050f), 1.300f - p.Y, 0.01f), 0.03f), p, 0.900f);
+            return Armholes(Join(Trunk(p, 0.012f + quilt, 0.116f + quilt), Cut(Sleeve(p, 0.014f, 0.050f), 1.300f - p.Y, 0.01f), 0.03f), p,
+                0.900f);
         }
-        return Vest(new Piece(Stuff.Cloth, 1700, Top with { High = new(0.26f, 1.46f, 0.24f), Cell = 0.0044f }, Cloth) { Trims = [(Stuff.Cloth.Shaded(0.97f), Seams), (Stuff.Trim, Zip)] });
+        return Vest(new Piece(Stuff.Cloth, 1700, Top with { High = new(0.26f, 1.46f, 0.24f), Cell = 0.0044f },
+            Cloth) { Trims = [(Stuff.Cloth.Shaded(0.97f), Seams), (Stuff.Trim, Zip)] });
     }
 
     public Garment Waistcoat()
@@ -30,10 +32,13 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         float Cloth(Vector3 p)
         {
             float shoulders = Cut(Sleeve(p, 0.014f, 0.050f), 1.300f - p.Y, 0.01f);
-            float d = Armholes(Join(Trunk(p, 0.014f, 0.110f), shoulders, 0.03f), p, 0.945f - MathF.Max(0, 0.05f - p.X) * (p.Z > 0 ? 0.5f : 0));
+            float d = Armholes(Join(Trunk(p, 0.014f, 0.110f), shoulders, 0.03f), p,
+                0.945f - MathF.Max(0, 0.05f - p.X) * (p.Z > 0 ? 0.5f : 0));
             return Opened(d, Opening(p), p);
         }
-        return Vest(new Piece(Stuff.Cloth, 1100, Top with { High = new(0.26f, 1.46f, 0.24f), Cell = 0.0040f }, Cloth) { Trims = [(Stuff.Trim, Pocket)] }, Buttons(Cloth, 1.00f, 1.215f, 5, 0.0060f)) with { Covers = BodyArea.Chest | BodyArea.Waist };
+        return Vest(new Piece(Stuff.Cloth, 1100, Top with { High = new(0.26f, 1.46f, 0.24f), Cell = 0.0040f },
+            Cloth) { Trims = [(Stuff.Trim, Pocket)] },
+            Buttons(Cloth, 1.00f, 1.215f, 5, 0.0060f)) with { Covers = BodyArea.Chest | BodyArea.Waist };
     }
 
     public Garment Hoodie() => Pullover(Hood, neckline: 0.062f, thick: 0.0135f);
@@ -44,19 +49,24 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     Garment Pullover(Func<Vector3, float>? hood, float neckline, float thick)
     {
         static float Rib(Vector3 p) => MathF.Min(Between(Bone.ForearmR, 0.800f, 0.905f, p), MathF.Max(HemHeight(p) - 0.925f, p.X - 0.24f));
-        static float Pocket(Vector3 p) => MathF.Max(MathF.Max(p.X - 0.105f + MathF.Max(0, p.Y - 0.995f) * 0.7f, MathF.Abs(p.Y - 1.005f) - 0.055f), -p.Z);
+        static float Pocket(Vector3 p) => MathF.Max(MathF.Max(p.X - 0.105f + MathF.Max(0, p.Y - 0.995f) * 0.7f,
+            MathF.Abs(p.Y - 1.005f) - 0.055f), -p.Z);
         float Cloth(Vector3 p)
         {
             float loose = thick + 0.0050f * Ramp(-0.005f, 0.035f, Rib(p));
-            return Neckline(Join(Hem(Trunk(p, loose, 0.126f), 0.880f, p), Above(Sleeve(p, loose - 0.002f, 0.052f), Bone.ForearmR, 0.865f, p), 0.045f), p, neckline);
+            return Neckline(Join(Hem(Trunk(p, loose, 0.126f), 0.880f, p),
+                Above(Sleeve(p, loose - 0.002f, 0.052f), Bone.ForearmR, 0.865f, p), 0.045f), p, neckline);
         }
-        var piece = new Piece(Stuff.Cloth, 1350, Top, Cloth) { Trims = hood == null ? [(Stuff.Trim, Rib)] : [(Stuff.Trim, Rib), (Stuff.Cloth.Shaded(0.93f), Pocket)] };
-        return new(Outer, BodyArea.Torso | BodyArea.Waist | BodyArea.Sleeves, hood == null ? [piece] : [piece, new(Stuff.Cloth, 450, Neck, hood)]) { Bulk = 0.030f };
+        var piece = new Piece(Stuff.Cloth, 1350, Top,
+            Cloth) { Trims = hood == null ? [(Stuff.Trim, Rib)] : [(Stuff.Trim, Rib), (Stuff.Cloth.Shaded(0.93f), Pocket)] };
+        return new(Outer, BodyArea.Torso | BodyArea.Waist | BodyArea.Sleeves,
+            hood == null ? [piece] : [piece, new(Stuff.Cloth, 450, Neck, hood)]) { Bulk = 0.030f };
     }
 
     static float Hood(Vector3 p)
     {
-        float d = Chain(p, 0.01f, new(0.004f, 1.345f, 0.070f, 0.014f), new(0.062f, 1.372f, 0.040f, 0.020f), new(0.088f, 1.390f, -0.030f, 0.026f), new(0.050f, 1.372f, -0.105f, 0.032f));
+        float d = Chain(p, 0.01f, new(0.004f, 1.345f, 0.070f, 0.014f), new(0.062f, 1.372f, 0.040f, 0.020f),
+            new(0.088f, 1.390f, -0.030f, 0.026f), new(0.050f, 1.372f, -0.105f, 0.032f));
         d = Join(d, Ellipsoid(p, new(0, 1.320f, -0.122f), new(0.102f, 0.092f, 0.046f)), 0.04f);
         return Cut(d, -Ellipsoid(p, new(0, 1.415f, -0.098f), new(0.066f, 0.055f, 0.036f)), 0.012f);
     }
@@ -81,7 +91,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(Hem(d, 0.835f, p), p, 0.066f);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves,
-            new Piece(Stuff.Cloth, 1500, Top, Cloth) { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap)] }, Buttons(Cloth, 1.065f, 1.205f, 3, 0.0075f),
+            new Piece(Stuff.Cloth, 1500, Top, Cloth) { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap)] },
+            Buttons(Cloth, 1.065f, 1.205f, 3, 0.0075f),
             new Piece(Stuff.Trim, 300, Neck, p => Collar(p, 0.019f, 0.092f, 1.412f, Opening(p) - p.X))) { Bulk = 0.018f };
     }
 
@@ -89,14 +100,17 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     public Garment Cardigan()
     {
         static float Opening(Vector3 p) => MathF.Max(0, p.Y - 1.16f) * 0.34f;
-        static float Band(Vector3 p) => MathF.Min(MathF.Max(p.X - Opening(p) - 0.016f, -p.Z), MathF.Min(Between(Bone.ForearmR, 0.80f, 0.900f, p), HemHeight(p) - 0.905f));
+        static float Band(Vector3 p) => MathF.Min(MathF.Max(p.X - Opening(p) - 0.016f, -p.Z),
+            MathF.Min(Between(Bone.ForearmR, 0.80f, 0.900f, p), HemHeight(p) - 0.905f));
         float Cloth(Vector3 p)
         {
             float d = Join(Hem(Trunk(p, 0.013f, 0.122f), 0.870f, p), Above(Sleeve(p, 0.013f, 0.052f), Bone.ForearmR, 0.862f, p), 0.045f);
             d = Opened(d, Opening(p), p);
             return Neckline(d, p, 0.066f);
         }
-        return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves, new Piece(Stuff.Cloth, 1450, Top, Cloth) { Trims = [(Stuff.Trim, Band)] }, Buttons(Cloth, 0.93f, 1.15f, 4, 0.0070f)) { Bulk = 0.020f };
+        return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves,
+            new Piece(Stuff.Cloth, 1450, Top, Cloth) { Trims = [(Stuff.Trim, Band)] },
+            Buttons(Cloth, 0.93f, 1.15f, 4, 0.0070f)) { Bulk = 0.020f };
     }
 
     /// <summary>Waxed, to the knees and open in front; below the waist it hangs like a skirt.</summary>
@@ -104,13 +118,15 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     {
         static float Opening(Vector3 p) => MathF.Max(0, p.Y - 1.205f) * 0.46f;
         static float Seam(Vector3 p) => MathF.Max(p.X - 0.0045f, -p.Z);
-        static float Lapel(Vector3 p) => MathF.Max(MathF.Max(p.X - Opening(p) - 0.018f - 0.030f * Ramp(1.215f, 1.33f, p.Y), MathF.Abs(p.Y - 1.290f) - 0.080f), 0.01f - p.Z);
+        static float Lapel(Vector3 p) => MathF.Max(MathF.Max(p.X - Opening(p) - 0.018f - 0.030f * Ramp(1.215f, 1.33f, p.Y),
+            MathF.Abs(p.Y - 1.290f) - 0.080f), 0.01f - p.Z);
         static float Flap(Vector3 p) => MathF.Max(MathF.Abs(p.Y - 0.975f) - 0.012f, MathF.Abs(p.X - 0.105f) - 0.038f);
         float Cloth(Vector3 p)
         {
             var t = Thigh(p);
             float fold = 0.007f * MathF.Sin(MathF.Atan2(t.X, t.Z) * 7) * Ramp(0.85f, 0.50f, t.Y);
-            float skirt = Below(RoundCone(t, new(0.040f, 0.93f, -0.012f), new(0.055f, 0.34f, -0.01f), 0.128f, 0.178f) - fold, Bone.Hips, 0.98f, p);
+            float skirt = Below(RoundCone(t, new(0.040f, 0.93f, -0.012f), new(0.055f, 0.34f, -0.01f), 0.128f, 0.178f) - fold, Bone.Hips,
+                0.98f, p);
             float sleeve = Above(Sleeve(p, 0.014f, 0.053f), Bone.ForearmR, 0.862f, p);
             float d = Join(Join(Dressed(p) - 0.020f, Above(skirt, Bone.ThighR, 0.400f, p), 0.06f), sleeve, 0.03f);
             d = Above(d, Bone.ThighR, 0.400f, p);
@@ -127,7 +143,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     {
         float around = RoundCone(p, new(0, 1.380f, -0.018f), new(0, 1.48f, -0.022f), 0.100f, 0.100f) - 0.020f * Ramp(0, 0.06f, p.Z);
         float gap = p.Z > 0 ? 0.028f + MathF.Max(0, p.Y - 1.36f) * 0.2f - p.X : -1;
-        return Sheet(Body.Trunk(p) - 0.026f + 0.010f * Ramp(1.385f, 1.43f, p.Y), 0.0045f, MathF.Max(MathF.Max(around, p.Y - 1.430f + MathF.Max(0, p.Z) * 0.5f), gap));
+        return Sheet(Body.Trunk(p) - 0.026f + 0.010f * Ramp(1.385f, 1.43f, p.Y), 0.0045f,
+            MathF.Max(MathF.Max(around, p.Y - 1.430f + MathF.Max(0, p.Z) * 0.5f), gap));
     }
 
     /// <summary>A large cloth over both shoulders, its corners hanging before and behind.</summary>
@@ -140,7 +157,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(Sheet(over + 0.0020f * MathF.Sin(p.X * 90 + p.Y * 60), 0.0055f, Edge(p)), p, 0.060f);
         }
         return new(Outer, BodyArea.Shoulders,
-            new Piece(Stuff.Cloth, 1300, new(new(0, 0.94f, -0.26f), new(0.42f, 1.47f, 0.24f), 0.0044f), Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)] }) { Bulk = 0.016f };
+            new Piece(Stuff.Cloth, 1300, new(new(0, 0.94f, -0.26f), new(0.42f, 1.47f, 0.24f), 0.0044f),
+                Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)] }) { Bulk = 0.016f };
     }
 
     /// <summary>Leather from the chest to the knees, held by straps over the shoulders.</summary>
@@ -148,13 +166,16 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     {
         float Leather(Vector3 p)
         {
-            float hang = Join(Dressed(p) - 0.026f, Below(RoundCone(Thigh(p), new(0.030f, 0.93f, 0), new(0.050f, 0.45f, 0.005f), 0.130f, 0.145f), Bone.Hips, 1, p), 0.05f);
+            float hang = Join(Dressed(p) - 0.026f,
+                Below(RoundCone(Thigh(p), new(0.030f, 0.93f, 0), new(0.050f, 0.45f, 0.005f), 0.130f, 0.145f), Bone.Hips, 1, p), 0.05f);
             float wide = 0.092f + 0.060f * Ramp(1.12f, 1.02f, p.Y) + 0.12f * Ramp(0.98f, 0.76f, p.Y);
             return Above(Sheet(hang, 0.0060f, MathF.Max(MathF.Max(p.X - wide, p.Y - 1.265f), 0.012f - p.Z)), Bone.ThighR, 0.520f, p);
         }
         float Straps(Vector3 p) =>
-            Sheet(Body.Trunk(p) - 0.022f, 0.0045f, MathF.Max(MathF.Abs(p.X - 0.072f - MathF.Max(0, p.Y - 1.24f) * 0.20f) - 0.012f, 1.235f - p.Y));
-        return new(Outer, BodyArea.None, new Piece(Stuff.Leather, 800, new(new(0, 0.40f, -0.02f), new(0.40f, 1.30f, 0.56f), 0.0048f), Leather) { Weights = Draped },
+            Sheet(Body.Trunk(p) - 0.022f, 0.0045f,
+                MathF.Max(MathF.Abs(p.X - 0.072f - MathF.Max(0, p.Y - 1.24f) * 0.20f) - 0.012f, 1.235f - p.Y));
+        return new(Outer, BodyArea.None, new Piece(Stuff.Leather, 800, new(new(0, 0.40f, -0.02f), new(0.40f, 1.30f, 0.56f), 0.0048f),
+            Leather) { Weights = Draped },
             new Piece(Stuff.Strap, 300, new(new(0, 1.20f, -0.20f), new(0.13f, 1.45f, 0.20f), 0.0038f), Straps) { Weights = Sleeveless });
     }
 

@@ -15,21 +15,27 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     public Garment Breeches()
     {
         static float Patch(Vector3 p) => MathF.Min(
-            Ellipsoid(Thigh(p), new(0.028f, 0.545f, -0.010f), new(0.058f, 0.120f, 0.062f)), Ellipsoid(Shin(p), new(0.028f, 0.430f, -0.010f), new(0.058f, 0.110f, 0.060f)));
-        return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1200, Legs, p => Tight(p, 0.0090f)) { Trims = [(Stuff.Trim, Patch), (Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] });
+            Ellipsoid(Thigh(p), new(0.028f, 0.545f, -0.010f), new(0.058f, 0.120f, 0.062f)),
+                Ellipsoid(Shin(p), new(0.028f, 0.430f, -0.010f), new(0.058f, 0.110f, 0.060f)));
+        return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1200, Legs, p =>
+            Tight(p, 0.0090f)) { Trims = [(Stuff.Trim, Patch), (Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] });
     }
 
     /// <summary>Grip from the seat to the calf, as for dressage.</summary>
     public Garment FullSeat()
     {
-        static float Seat(Vector3 p) => MathF.Min(Ellipsoid(Thigh(p), new(0.020f, 0.72f, -0.060f), new(0.066f, 0.30f, 0.085f)), Ellipsoid(Shin(p), new(0.028f, 0.430f, -0.010f), new(0.058f, 0.110f, 0.060f)));
-        return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1250, Legs, p => Tight(p, 0.0085f)) { Trims = [(Stuff.Trim, Seat), (Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] });
+        static float Seat(Vector3 p) => MathF.Min(Ellipsoid(Thigh(p), new(0.020f, 0.72f, -0.060f), new(0.066f, 0.30f, 0.085f)),
+            Ellipsoid(Shin(p), new(0.028f, 0.430f, -0.010f), new(0.058f, 0.110f, 0.060f)));
+        return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1250, Legs, p =>
+            Tight(p, 0.0085f)) { Trims = [(Stuff.Trim, Seat), (Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] });
     }
 
-    public Garment Leggings() => new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1000, Legs, p => Tight(p, 0.0070f)) { Trims = [(Stuff.Trim, Waistband), (Stuff.Cloth, Boots)] });
+    public Garment Leggings() => new(InBoots, ToCalf,
+        new Piece(Stuff.Cloth, 1000, Legs, p => Tight(p, 0.0070f)) { Trims = [(Stuff.Trim, Waistband), (Stuff.Cloth, Boots)] });
 
     public Garment Shorts() => new(InBoots, BodyArea.Waist | BodyArea.Hips,
-        new Piece(Stuff.Cloth, 600, Legs, p => Above(Cloth(p, 0.0120f), Bone.ThighR, 0.70f, p)) { Trims = [(Stuff.Trim, p => Thigh(p).Y - 0.715f), (Stuff.Cloth.Shaded(0.88f), Waistband)] });
+        new Piece(Stuff.Cloth, 600, Legs, p => Above(Cloth(p, 0.0120f), Bone.ThighR, 0.70f,
+            p)) { Trims = [(Stuff.Trim, p => Thigh(p).Y - 0.715f), (Stuff.Cloth.Shaded(0.88f), Waistband)] });
 
     public Garment Jeans() => Wide(0.056f, 0.060f, 0.045f);
 
@@ -38,10 +44,13 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
 
     Garment Wide(float knee, float ankle, float hem)
     {
-        static float Pocket(Vector3 p) => MathF.Max(MathF.Max(MathF.Abs(p.X - 0.066f) - 0.036f, MathF.Abs(p.Y - 0.935f) - 0.040f + MathF.Abs(p.X - 0.066f) * 0.25f), p.Z);
-        float Fit(Vector3 p) => Above(Join(Cloth(p, 0.0095f), RoundCone(Shin(p), new(0.092f, 0.46f, 0.002f), new(0.094f, 0.07f, -0.012f), knee, ankle), 0.03f), Bone.ShinR, hem, p);
+        static float Pocket(Vector3 p) => MathF.Max(MathF.Max(MathF.Abs(p.X - 0.066f) - 0.036f,
+            MathF.Abs(p.Y - 0.935f) - 0.040f + MathF.Abs(p.X - 0.066f) * 0.25f), p.Z);
+        float Fit(Vector3 p) => Above(Join(Cloth(p, 0.0095f),
+            RoundCone(Shin(p), new(0.092f, 0.46f, 0.002f), new(0.094f, 0.07f, -0.012f), knee, ankle), 0.03f), Bone.ShinR, hem, p);
         return new(OverBoots, ToCalf | BodyArea.Ankles,
-            new Piece(Stuff.Cloth, 1300, Legs, Fit) { Trims = [(Stuff.Cloth.Shaded(0.82f), Pocket), (Stuff.Trim, Waistband), (Stuff.Cloth, Boots)], Weights = Hanging }) { Bulk = 0.004f };
+            new Piece(Stuff.Cloth, 1300, Legs, Fit) { Trims = [(Stuff.Cloth.Shaded(0.82f), Pocket), (Stuff.Trim, Waistband),
+                (Stuff.Cloth, Boots)], Weights = Hanging }) { Bulk = 0.004f };
     }
 
     /// <summary>Trousers with a bib, as people wear them who have work to do.</summary>
@@ -54,13 +63,15 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         }
         float Straps(Vector3 p)
         {
-            float across = MathF.Abs(p.X - 0.068f - MathF.Max(0, p.Y - 1.24f) * 0.22f + (p.Z < 0 ? MathF.Max(0, 1.36f - p.Y) * 0.26f : 0)) - 0.014f;
+            float across = MathF.Abs(p.X - 0.068f - MathF.Max(0, p.Y - 1.24f) * 0.22f
+                + (p.Z < 0 ? MathF.Max(0, 1.36f - p.Y) * 0.26f : 0)) - 0.014f;
             return Sheet(Body.Trunk(p) - 0.021f, 0.0045f, MathF.Max(across, p.Z > 0 ? 1.225f - p.Y : 1.06f - p.Y));
         }
         static float Pocket(Vector3 p) => MathF.Max(MathF.Max(p.X - 0.044f, MathF.Abs(p.Y - 1.165f) - 0.034f), -p.Z);
         static float Button(Vector3 p) => MathF.Max(new Vector2(p.X - 0.068f, p.Y - 1.243f).Length() - 0.011f, -p.Z);
         var room = new Space(new(0, 0.98f, -0.20f), new(0.22f, 1.45f, 0.20f), 0.0038f);
-        return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1000, Legs, p => Tight(p, 0.0110f)) { Trims = [(Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] },
+        return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1000, Legs, p =>
+            Tight(p, 0.0110f)) { Trims = [(Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] },
             new Piece(Stuff.Cloth, 420, room, Bib) { Trims = [(Stuff.Cloth.Shaded(0.86f), Pocket)] },
             new Piece(Stuff.Cloth, 420, room, Straps) { Trims = [(Stuff.Metal, Button)], Weights = Sleeveless });
     }
@@ -78,9 +89,12 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             var t = Thigh(p);
             float fold = 0.007f * MathF.Sin(MathF.Atan2(t.X, t.Z) * 11) * Ramp(0.93f, 0.70f, t.Y) * Ramp(0, 0.05f, p.X);
             float d = RoundCone(t, new(0.045f, 0.91f, -0.012f), new(0.060f, hem - 0.12f, 0), 0.122f, 0.165f) - fold;
-            return Above(Join(Below(Body.Torso(p) - 0.014f, Bone.Hips, 1.040f, p), Below(d, Bone.Hips, 0.96f, p), 0.05f), Bone.ThighR, hem, p);
+            return Above(Join(Below(Body.Torso(p) - 0.014f, Bone.Hips, 1.040f, p), Below(d, Bone.Hips, 0.96f, p), 0.05f), Bone.ThighR,
+                hem, p);
         }
-        return new(OverTrousers, BodyArea.Waist | BodyArea.Hips, new Piece(Stuff.Cloth, 1100, Legs, Cone) { Weights = Draped, Trims = [(Stuff.Trim, p => Thigh(p).Y - hem - 0.02f)] }) { Bulk = 0.008f };
+        return new(OverTrousers, BodyArea.Waist | BodyArea.Hips,
+            new Piece(Stuff.Cloth, 1100, Legs, Cone) { Weights = Draped,
+            Trims = [(Stuff.Trim, p => Thigh(p).Y - hem - 0.02f)] }) { Bulk = 0.008f };
     }
 
     /// <summary>To the ankles; it hangs from the hips alone, and legs move inside it.</summary>
@@ -88,12 +102,14 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     {
         static float Cloth(Vector3 p)
         {
-            float low = Ramp(1.0f, 0.3f, p.Y), fold = (0.004f + 0.012f * low) * MathF.Sin(MathF.Atan2(p.X, p.Z) * 13 + 1.5f * MathF.Sin(p.Y * 5));
+            float low = Ramp(1.0f, 0.3f, p.Y), fold = (0.004f + 0.012f * low)
+                * MathF.Sin(MathF.Atan2(p.X, p.Z) * 13 + 1.5f * MathF.Sin(p.Y * 5));
             float d = new Vector2(p.X, (p.Z + 0.008f) * 1.12f).Length() - (0.118f + 0.075f * Ramp(1.03f, 0.86f, p.Y) + 0.085f * low) - fold;
             return Cut(d * 0.8f, MathF.Max(p.Y - 1.045f, 0.085f - p.Y), 0.006f);
         }
         return new(OverTrousers, BodyArea.Waist | BodyArea.Hips | BodyArea.Thighs | BodyArea.Knees,
-            new Piece(Stuff.Cloth, 1500, new(new(0, 0.06f, -0.33f), new(0.33f, 1.07f, 0.33f), 0.0060f), Cloth) { Weights = RiderFlesh.Stiff(Bone.Hips), Hidden = _ => 1 }) { Bulk = 0.008f };
+            new Piece(Stuff.Cloth, 1500, new(new(0, 0.06f, -0.33f), new(0.33f, 1.07f, 0.33f), 0.0060f),
+                Cloth) { Weights = RiderFlesh.Stiff(Bone.Hips), Hidden = _ => 1 }) { Bulk = 0.008f };
     }
 
     /// <summary>Thin below the knee, to go into boots.</summary>

@@ -20,7 +20,8 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             {
                 var q = p - new Vector3(0, 1.392f + i * 0.022f - p.Z * 0.28f, -0.012f);
                 float around = new Vector2(q.X / 1.02f, q.Z * 0.96f).Length() - 0.068f + i * 0.006f;
-                d = Join(d, new Vector2(around * 0.9f, q.Y).Length() - 0.0185f + 0.0020f * MathF.Sin(MathF.Atan2(q.X, q.Z) * 9 + i * 2), 0.010f);
+                d = Join(d, new Vector2(around * 0.9f, q.Y)
+                    .Length() - 0.0185f + 0.0020f * MathF.Sin(MathF.Atan2(q.X, q.Z) * 9 + i * 2), 0.010f);
             }
             return d;
         }
@@ -34,7 +35,8 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         {
             float edge = MathF.Max(1.285f + MathF.Abs(p.X) * 0.85f - p.Y, p.Y - 1.425f + p.Z * 0.25f);
             if (p.Z < -0.02f) edge = MathF.Max(1.378f - p.Y, p.Y - 1.415f);
-            float cloth = Sheet(Body.Trunk(p with { X = MathF.Abs(p.X) }) - 0.018f + 0.0016f * MathF.Sin(p.X * 70 + p.Y * 90), 0.005f, edge);
+            float cloth = Sheet(Body.Trunk(p with { X = MathF.Abs(p.X) }) - 0.018f + 0.0016f * MathF.Sin(p.X * 70 + p.Y * 90), 0.005f,
+                edge);
             return Join(cloth, Ellipsoid(p, new(0, 1.395f, -0.100f), new(0.020f, 0.014f, 0.012f)), 0.008f);
         }
         return Round(800, Silk, (Stuff.Trim, p => MathF.Max(1.300f + MathF.Abs(p.X) * 0.85f - p.Y, -p.Z)));
@@ -66,7 +68,8 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         {
             var q = p - new Vector3(0.004f * (turn % 2 * 2 - 1), 1.355f + turn * 0.024f - p.Z * (0.30f + 0.05f * turn), -0.012f);
             float around = new Vector2(q.X, q.Z * 0.95f).Length() - 0.108f + turn * 0.015f;
-            return new Vector2(around * 0.85f, q.Y).Length() - 0.0200f + 0.0022f * MathF.Sin(MathF.Atan2(q.X, q.Z) * (11 + turn) + turn * 2 + q.Y * 160);
+            return new Vector2(around * 0.85f, q.Y)
+                .Length() - 0.0200f + 0.0022f * MathF.Sin(MathF.Atan2(q.X, q.Z) * (11 + turn) + turn * 2 + q.Y * 160);
         }
         return Round(600, Ring) with { Layer = Layer + turn };
     }

@@ -12,7 +12,8 @@ sealed class RiderFace(RiderBody body, RiderHead head, float beard)
 
     public Piece[] Pieces => beard > 0 ? [Skin, Eyes, Teeth, Beard] : [Skin, Eyes, Teeth];
 
-    Piece Skin => new(new(Finish.Skin), 2500, new(new(0, 1.400f, -0.125f), new(0.105f, 1.675f, 0.115f), 0.0020f), p => Join(body.Trunk(p), head.Field(p), 0.020f))
+    Piece Skin => new(new(Finish.Skin), 2500, new(new(0, 1.400f, -0.125f), new(0.105f, 1.675f, 0.115f), 0.0020f), p =>
+        Join(body.Trunk(p), head.Field(p), 0.020f))
     {
         Finest = 12000, Care = Care, Grain = p => new(p, Scalp(p)), Rest = Moves.Rest,
     };
@@ -23,8 +24,10 @@ sealed class RiderFace(RiderBody body, RiderHead head, float beard)
         Weights = RiderFlesh.Stiff(Bone.Head), Grain = p => new((p - head.Eye) / head.Ball, 0),
     };
 
-    Piece Teeth => new(new(Finish.Leather), 60, new(new(0, head.MouthY - 0.012f, 0.045f), new(0.026f, head.MouthY + 0.012f, 0.085f), 0.002f),
-        p => MathF.Max(new Vector2(p.X, p.Z - 0.0525f).Length() - 0.0208f, MathF.Abs(p.Y - head.Line(p.X) - 0.0022f) - 0.0036f)) { Weights = RiderFlesh.Stiff(Bone.Head) };
+    Piece Teeth => new(new(Finish.Leather), 60, new(new(0, head.MouthY - 0.012f, 0.045f), new(0.026f, head.MouthY + 0.012f, 0.085f),
+        0.002f),
+        p => MathF.Max(new Vector2(p.X, p.Z - 0.0525f)
+            .Length() - 0.0208f, MathF.Abs(p.Y - head.Line(p.X) - 0.0022f) - 0.0036f)) { Weights = RiderFlesh.Stiff(Bone.Head) };
 
     /// <summary>The beard's upper edge above the mouth, every 12 mm from the middle of the lip to the sideburn.</summary>
     static readonly float[] s_beardLine = [0.0190f, 0.0190f, 0.0130f, 0.0080f, 0.0190f, 0.0460f, 0.0740f];

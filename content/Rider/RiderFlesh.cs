@@ -40,7 +40,8 @@ static class RiderFlesh
 
     static RiderFlesh()
     {
-        var pose = new Pose().Limb(Bone.UpperArmR, 12, 34).Limb(Bone.ForearmR, 24).Limb(Bone.FingersR, spread: -22).Limb(Bone.TipsR, spread: -26)
+        var pose = new Pose().Limb(Bone.UpperArmR, 12, 34).Limb(Bone.ForearmR, 24).Limb(Bone.FingersR, spread: -22)
+            .Limb(Bone.TipsR, spread: -26)
             .Limb(Bone.ThighR, 32, 16).Limb(Bone.ShinR, -36).Limb(Bone.FootR, 4);
         for (int i = 0; i < s_sculpted.Length; i++)
         {
@@ -58,7 +59,9 @@ static class RiderFlesh
 
     public static Func<Vector3, (Bone, float)[]> Stiff(Bone bone) => _ => [(bone, 1)];
 
-    /// <summary>The four strongest bones at a place of the sculpted figure. Cloth that spans both thighs hangs on both over the width 'drape'.</summary>
+    /// <summary>
+    /// The four strongest bones at a place of the sculpted figure. Cloth that spans both thighs hangs on both over the width 'drape'.
+    /// </summary>
     public static (Bone Bone, float Share)[] At(Vector3 p, float drape = 0)
     {
         Span<float> shares = stackalloc float[Skeleton.Bones];
@@ -105,10 +108,12 @@ static class RiderFlesh
     static float Crossed(Border border, Vector3 p, int parent, bool open)
     {
         var place = s_sculpted[parent];
-        var along = Vector3.Normalize(Vector3.TransformNormal(border.Along, place) + Vector3.TransformNormal(border.Along, s_sculpted[(int)border.Bone]));
+        var along = Vector3.Normalize(Vector3.TransformNormal(border.Along, place)
+            + Vector3.TransformNormal(border.Along, s_sculpted[(int)border.Bone]));
         float share = Ramp(-border.Blend, border.Blend, Vector3.Dot(p - Vector3.Transform(Skeleton.Joint[(int)border.Bone], place), along));
         if (border.GateBand == 0 || open) return share;
-        return share * Ramp(0, border.GateBand, Vector3.Dot(p - Vector3.Transform(border.GateAt, place), Vector3.TransformNormal(border.Gate, place)));
+        return share * Ramp(0, border.GateBand, Vector3.Dot(p - Vector3.Transform(border.GateAt, place),
+            Vector3.TransformNormal(border.Gate, place)));
     }
 
     static (Bone, float)[] Strongest(Span<float> shares, bool left)

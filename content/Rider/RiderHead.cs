@@ -36,19 +36,23 @@ sealed class RiderHead
     public float Shut(Vector3 p)
     {
         float jaw = m_face.Jaw * 0.0058f - m_young * 0.0045f, cheek = m_face.Cheeks * 0.0035f + m_young * 0.0065f - m_old * 0.0035f;
-        float chin = m_face.Chin * 0.003f - m_young * 0.002f, chinY = 1.4475f + m_young * 0.0100f - m_face.Chin * 0.0032f, lips = m_face.Lips * 0.0013f - m_old * 0.0010f;
+        float chin = m_face.Chin * 0.003f - m_young * 0.002f, chinY = 1.4475f + m_young * 0.0100f - m_face.Chin * 0.0032f,
+            lips = m_face.Lips * 0.0013f - m_old * 0.0010f;
 
         float d = Skull(p);
         d = Join(d, Ellipsoid(p, new(0, 1.5140f, 0.0180f), new(0.0560f + m_wide + 0.0055f * m_young, 0.0680f, 0.0590f)), 0.045f);
-        d = Join(d, RoundCone(p, new(0.0400f + m_wide + jaw + 0.003f * m_young, 1.4880f, 0.002f), new(0.006f + jaw * 0.6f, chinY + 0.0030f, 0.0560f), 0.0165f, 0.0140f), 0.040f);
-        d = Join(d, Ellipsoid(p, new(0.0370f + m_wide, 1.5000f + 0.003f * m_young - 0.004f * m_old, 0.0460f), new(0.0240f, 0.0220f, 0.0255f + cheek)), 0.032f);
+        d = Join(d, RoundCone(p, new(0.0400f + m_wide + jaw + 0.003f * m_young, 1.4880f, 0.002f),
+            new(0.006f + jaw * 0.6f, chinY + 0.0030f, 0.0560f), 0.0165f, 0.0140f), 0.040f);
+        d = Join(d, Ellipsoid(p, new(0.0370f + m_wide, 1.5000f + 0.003f * m_young - 0.004f * m_old, 0.0460f),
+            new(0.0240f, 0.0220f, 0.0255f + cheek)), 0.032f);
         d = Join(d, Ellipsoid(p, new(0, chinY, 0.0635f + chin * 0.6f), new(0.0170f + jaw * 0.8f, 0.0125f, 0.0130f + chin * 0.4f)), 0.024f);
         d = Join(d, Ellipsoid(p, new(0, MouthY, 0.0655f), new(0.0270f, 0.0190f, 0.0190f)), 0.026f);
         d = Join(d, RoundCone(p, new(0.010f, BrowY + 0.004f, 0.0670f), new(0.043f, BrowY + 0.004f, 0.0510f), 0.0090f, 0.0080f), 0.026f);
         if (m_old > 0)
         {
             d = Join(d, Ellipsoid(p, new(0.0260f + 0.0090f * m_old, 1.4640f, 0.0380f), new(0.0125f, 0.0150f, 0.0170f)), 0.026f);    // jowl
-            d = Cut(d, -Ellipsoid(p, new(0.0860f - 0.0130f * m_old, 1.4980f, 0.0570f), new(0.0160f, 0.0200f, 0.0200f)), 0.020f);       // hollow below the cheekbone
+            // Hollow below the cheekbone.
+            d = Cut(d, -Ellipsoid(p, new(0.0860f - 0.0130f * m_old, 1.4980f, 0.0570f), new(0.0160f, 0.0200f, 0.0200f)), 0.020f);
         }
         d = Cut(d, -Ellipsoid(p, Eye + new Vector3(0.0010f, 0.0030f, 0.0395f), new(0.0270f, 0.0165f, 0.0170f + 0.002f * m_old)), 0.022f);
 
@@ -58,17 +62,22 @@ sealed class RiderHead
 
         // Two full lips with a small dip above and a cushion below, around a gap that the rest shape closes.
         float upper = 0.0040f + lips, lower = 0.0052f + lips, w = m_mouthWidth;
-        d = Join(d, RoundCone(p, new(0.0050f, Line(0.005f) + Gap(0.005f) + 0.0034f, 0.0845f), new(w * 0.86f, Line(w * 0.86f) + 0.0016f, 0.0705f), upper, 0.0016f), 0.006f);
-        d = Join(d, RoundCone(p, new(0, Line(0) - Gap(0) - 0.0042f, 0.0810f), new(w * 0.76f, Line(w * 0.76f) - 0.0028f, 0.0705f), lower, 0.0022f), 0.007f);
+        d = Join(d, RoundCone(p, new(0.0050f, Line(0.005f) + Gap(0.005f) + 0.0034f, 0.0845f),
+            new(w * 0.86f, Line(w * 0.86f) + 0.0016f, 0.0705f), upper, 0.0016f), 0.006f);
+        d = Join(d, RoundCone(p, new(0, Line(0) - Gap(0) - 0.0042f, 0.0810f), new(w * 0.76f, Line(w * 0.76f) - 0.0028f, 0.0705f), lower,
+            0.0022f), 0.007f);
         return Cut(d, -RoundCone(p, new(0, MouthY + 0.0120f, 0.0985f), new(0, MouthY + 0.0200f, 0.1010f), 0.0030f, 0.0028f), 0.010f);
     }
 
     float Nose(Vector3 p)
     {
-        float size = m_face.Nose * 0.0016f + m_old * 0.0009f - m_young * 0.0013f, bridge = m_face.Bridge * 0.0022f - m_young * 0.0018f, wings = m_face.Wings * 0.0016f - m_young * 0.0006f;
+        float size = m_face.Nose * 0.0016f + m_old * 0.0009f - m_young * 0.0013f, bridge = m_face.Bridge * 0.0022f - m_young * 0.0018f,
+            wings = m_face.Wings * 0.0016f - m_young * 0.0006f;
         float tip = 0.0925f + size * 1.6f;
-        float d = RoundCone(p, new(0, Eye.Y + 0.0100f, 0.0730f + bridge), new(0, NoseY + 0.0035f, tip - 0.0020f), 0.0052f, 0.0062f + size * 0.4f);
-        d = Join(d, Ellipsoid(p, new(0, NoseY, tip), new Vector3(0.0088f + wings * 0.4f, 0.0078f, 0.0082f) + new Vector3(size * 0.6f)), 0.008f);
+        float d = RoundCone(p, new(0, Eye.Y + 0.0100f, 0.0730f + bridge), new(0, NoseY + 0.0035f, tip - 0.0020f), 0.0052f,
+            0.0062f + size * 0.4f);
+        d = Join(d, Ellipsoid(p, new(0, NoseY, tip), new Vector3(0.0088f + wings * 0.4f, 0.0078f, 0.0082f) + new Vector3(size * 0.6f)),
+            0.008f);
         d = Join(d, Ellipsoid(p, new(0.0098f + wings, NoseY - 0.0022f, 0.0835f), new(0.0056f, 0.0056f, 0.0080f)), 0.007f);
         return Cut(d, -Ellipsoid(p, new(0.0058f + wings * 0.5f, NoseY - 0.0090f, 0.0885f), new(0.0030f, 0.0030f, 0.0044f)), 0.0030f);
     }
@@ -81,7 +90,8 @@ sealed class RiderHead
 
     /// <summary>Edges of the wide open lids over u = -1 (nose) .. 1 (temple).</summary>
     float Slant(float u) => u * (0.0010f + m_face.Tilt * 0.0014f - m_old * 0.0008f);
-    public float Top(float u) => (0.0122f - 0.0018f * m_old * (1 + 0.6f * u)) * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(u + 0.06f) / 1.06f, 2.3f)), 0.80f) + Slant(u);
+    public float Top(float u) => (0.0122f - 0.0018f * m_old * (1 + 0.6f * u))
+        * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(u + 0.06f) / 1.06f, 2.3f)), 0.80f) + Slant(u);
     public float Bottom(float u) => -0.0094f * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(u - 0.10f) / 1.10f, 2.2f)), 0.90f) + Slant(u);
 
     float Opening(Vector3 e)
@@ -98,7 +108,8 @@ sealed class RiderHead
         float lobe = Ellipsoid(q, new(-0.002f, -0.0215f, 0.0055f), new(0.0050f, 0.0090f, 0.0075f));
         float d = Join(Ellipsoid(q, new(0, 0.004f, 0), new(0.0075f, 0.0270f, 0.0178f)), lobe, 0.010f);
         d = Cut(d, -Ellipsoid(q, new(0.0085f, 0.0050f, 0.0015f), new(0.0062f, 0.0205f, 0.0118f)), 0.0035f);
-        float fold = new Vector2(new Vector2((q.Z + 0.001f) / 0.62f, (q.Y - 0.004f) / 1.25f).Length() - 0.0125f, q.X - 0.0020f).Length() - 0.0022f;
+        float fold = new Vector2(new Vector2((q.Z + 0.001f) / 0.62f, (q.Y - 0.004f) / 1.25f).Length() - 0.0125f, q.X - 0.0020f)
+            .Length() - 0.0022f;
         d = Join(d, MathF.Max(fold, q.Z - 0.004f), 0.0040f);
         return Join(d, Ellipsoid(q, new(0.0015f, -0.0040f, 0.0145f), new(0.0042f, 0.0068f, 0.0042f)), 0.005f) * long_;
     }
@@ -106,10 +117,12 @@ sealed class RiderHead
     /// <summary>Distance to the hairline from nape over ear and temple to the forehead, negative on the hairy side.</summary>
     public float Hairline(Vector3 p)
     {
-        float back = 0.010f * m_old, peak = 1.6080f + 0.004f * MathF.Cos(MathF.Min(MathF.Abs(p.X) * 75, 3.14f)) * (1 - m_young) + back * 0.4f - 0.013f * m_young;
+        float back = 0.010f * m_old, peak = 1.6080f + 0.004f * MathF.Cos(MathF.Min(MathF.Abs(p.X) * 75, 3.14f)) * (1 - m_young) + back
+            * 0.4f - 0.013f * m_young;
         ReadOnlySpan<Vector2> line =
         [
-            new(-0.20f, 1.446f), new(-0.085f, 1.456f), new(-0.032f, 1.500f), new(-0.006f, 1.516f), new(0.016f, 1.524f), new(0.026f - back, 1.560f),
+            new(-0.20f, 1.446f), new(-0.085f, 1.456f), new(-0.032f, 1.500f), new(-0.006f, 1.516f), new(0.016f, 1.524f),
+            new(0.026f - back, 1.560f),
             new(0.044f - back, 1.590f), new(0.062f, peak), new(0.20f, peak + 0.014f),
         ];
         var q = new Vector2(p.Z, p.Y);

@@ -29,8 +29,10 @@ sealed class Strands
             for (int k = 0; k < Around; k++)
             {
                 float a = k * MathF.Tau / Around, c = MathF.Cos(a), s = MathF.Sin(a);
-                Corners.Add(new(way[i] + (side * (c * width) + normal * (s * thick)) * (size * 0.5f), Vector3.Normalize(side * (c / width) + normal * (s / thick)),
-                    along, id + c * width * 30, Math.Clamp(0.70f + 0.35f * s + 0.20f * t, 0.3f, 1) * (0.80f + 0.20f * MathF.Min(1, t * 3))));
+                Corners.Add(new(way[i] + (side * (c * width) + normal * (s * thick)) * (size * 0.5f),
+                    Vector3.Normalize(side * (c / width) + normal * (s / thick)),
+                    along, id + c * width * 30, Math.Clamp(0.70f + 0.35f * s + 0.20f * t, 0.3f, 1)
+                        * (0.80f + 0.20f * MathF.Min(1, t * 3))));
                 if (i == 0) continue;
                 int b = first + i * Around + k, d = first + i * Around + (k + 1) % Around;
                 Triangles.AddRange([b - Around, b, d, b - Around, d, d - Around]);

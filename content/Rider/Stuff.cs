@@ -5,7 +5,8 @@ namespace Content;
 /// <summary>What a part of a garment is made of, which of the wearer's colours it takes, and how light that is there.</summary>
 readonly record struct Stuff(Finish Finish, int Colour = 0, float Shade = 1)
 {
-    public static readonly Stuff Cloth = new(Finish.Cloth), Trim = new(Finish.Cloth, 1), Leather = new(Finish.Leather), Strap = new(Finish.Leather, 1), Metal = new(Finish.Metal, 2);
+    public static readonly Stuff Cloth = new(Finish.Cloth), Trim = new(Finish.Cloth, 1), Leather = new(Finish.Leather),
+        Strap = new(Finish.Leather, 1), Metal = new(Finish.Metal, 2);
 
     public Stuff Shaded(float light) => this with { Shade = light };
 }

@@ -22,7 +22,8 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
     }
 
     public Garment TShirt() => new(Layer, BodyArea.Chest | BodyArea.Shoulders, new Piece(Stuff.Cloth, 900, Top,
-        p => Neckline(Join(Above(Body.Trunk(p) - Tucked(p), Bone.Hips, 0.94f, p), Above(Sleeve(p, 0.0105f, 0.049f), Bone.UpperArmR, 1.185f, p), 0.045f), p)));
+        p => Neckline(Join(Above(Body.Trunk(p) - Tucked(p), Bone.Hips, 0.94f, p),
+            Above(Sleeve(p, 0.0105f, 0.049f), Bone.UpperArmR, 1.185f, p), 0.045f), p)));
 
     public Garment LongSleeves()
     {
@@ -40,7 +41,8 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
             float roll = Cut(Body.Trunk(p) - 0.0125f, MathF.Max(p.Y + p.Z * 0.28f - 1.440f, 1.385f - p.Y - p.Z * 0.25f), 0.012f);
             return Join(Cut(Tight(p) - 0.002f, p.Y - 1.415f, 0.01f), roll, 0.006f);
         }
-        return new(Layer, BodyArea.Torso | BodyArea.Sleeves | BodyArea.Collar, new Piece(Stuff.Cloth, 1300, Top, Cloth) { Trims = [(Stuff.Trim, Rolled)] });
+        return new(Layer, BodyArea.Torso | BodyArea.Sleeves | BodyArea.Collar,
+            new Piece(Stuff.Cloth, 1300, Top, Cloth) { Trims = [(Stuff.Trim, Rolled)] });
     }
 
     public Garment Polo() => Buttoned(sleeves: 1.17f, low: 1.265f, buttons: 3);
@@ -51,23 +53,29 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
     public Garment ShowShirt()
     {
         float Cloth(Vector3 p) => Cut(Tight(p), p.Y - 1.435f + MathF.Max(0, p.Z) * 0.25f, 0.006f);
-        static float Stock(Vector3 p) => MathF.Min(1.385f - p.Y - p.Z * 0.2f, MathF.Max(MathF.Abs(p.X) - 0.022f, MathF.Max(1.31f - p.Y, -p.Z)));
-        return new(Layer, BodyArea.Torso | BodyArea.Sleeves | BodyArea.Collar, new Piece(Stuff.Cloth, 1200, Top, Cloth) { Trims = [(Stuff.Trim, Stock)] });
+        static float Stock(Vector3 p) => MathF.Min(1.385f - p.Y - p.Z * 0.2f,
+            MathF.Max(MathF.Abs(p.X) - 0.022f, MathF.Max(1.31f - p.Y, -p.Z)));
+        return new(Layer, BodyArea.Torso | BodyArea.Sleeves | BodyArea.Collar,
+            new Piece(Stuff.Cloth, 1200, Top, Cloth) { Trims = [(Stuff.Trim, Stock)] });
     }
 
-    float Tight(Vector3 p) => Join(Above(Body.Trunk(p) - Tucked(p), Bone.Hips, 0.94f, p), Above(Body.Arm(p) - 0.0075f, Bone.ForearmR, 0.858f, p), 0.04f);
+    float Tight(Vector3 p) => Join(Above(Body.Trunk(p) - Tucked(p), Bone.Hips, 0.94f, p),
+        Above(Body.Arm(p) - 0.0075f, Bone.ForearmR, 0.858f, p), 0.04f);
 
     Garment Buttoned(float sleeves, float low, int buttons)
     {
         float Cloth(Vector3 p)
         {
-            float trunk = Join(Body.Trunk(p), RoundCone(p with { Z = p.Z * 1.42f + 0.012f }, new(0, 1.22f, 0), new(0, 1.12f, 0), 0.110f, 0.104f), 0.035f) - Tucked(p);
-            float sleeve = sleeves > 0 ? Above(Sleeve(p, 0.011f, 0.052f), Bone.UpperArmR, sleeves, p) : Above(Sleeve(p, 0.007f, 0.047f), Bone.ForearmR, 0.862f, p);
+            float trunk = Join(Body.Trunk(p), RoundCone(p with { Z = p.Z * 1.42f + 0.012f }, new(0, 1.22f, 0), new(0, 1.12f, 0), 0.110f,
+                0.104f), 0.035f) - Tucked(p);
+            float sleeve = sleeves > 0 ? Above(Sleeve(p, 0.011f, 0.052f), Bone.UpperArmR, sleeves, p)
+                : Above(Sleeve(p, 0.007f, 0.047f), Bone.ForearmR, 0.862f, p);
             return Neckline(Join(Above(trunk, Bone.Hips, 0.95f, p), sleeve, 0.03f), p, 0.074f);
         }
         return new(Layer, BodyArea.Torso | (sleeves > 0 ? BodyArea.Shoulders : BodyArea.Sleeves),
             new Piece(Stuff.Cloth, 1150, Top, Cloth), Buttons(Cloth, low, 1.34f, buttons),
-            new Piece(Stuff.Trim, 360, Neck, p => Collar(p, 0.0095f, 0.090f, 1.418f, 0.003f + MathF.Max(0, 1.395f - p.Y) * 0.5f - p.X)) { Weights = Sleeveless });
+            new Piece(Stuff.Trim, 360, Neck, p =>
+                Collar(p, 0.0095f, 0.090f, 1.418f, 0.003f + MathF.Max(0, 1.395f - p.Y) * 0.5f - p.X)) { Weights = Sleeveless });
     }
 
     /// <summary>Thin at the waist, so that trousers close over it.</summary>

@@ -2,7 +2,9 @@ using RiderMotion;
 
 namespace Game;
 
-/// <summary>Shows a person as she looks. Setting the look dresses her anew; the bones hang below the object that this will stand on.</summary>
+/// <summary>
+/// Shows a person as she looks. Setting the look dresses her anew; the bones hang below the object that this will stand on.
+/// </summary>
 sealed class AvatarBody(AvatarLook look, Transform[] bones) : Component
 {
     static readonly (int Level, float ScreenHeight)[] s_levels = [(1, 0.24f), (2, 0.08f), (3, 0.004f)];
@@ -62,13 +64,15 @@ sealed class AvatarBody(AvatarLook look, Transform[] bones) : Component
         foreach (var renderer in m_renderers) renderer.Destroy();
         m_renderers.Clear();
         m_colours = Colours();
-        m_detail.Levels = IsPortrait ? [(0, [Show(0)])] : [.. s_levels.Select(level => (level.ScreenHeight, new Renderer[] { Show(level.Level) }))];
+        m_detail.Levels = IsPortrait ? [(0, [Show(0)])]
+            : [.. s_levels.Select(level => (level.ScreenHeight, new Renderer[] { Show(level.Level) }))];
         Grow();
     }
 
     SkinnedRenderer Show(int level)
     {
-        var renderer = new SkinnedRenderer { Mesh = AvatarTailor.Sew(look, level), Bones = bones, Materials = { (s_person ??= new("Rider/Person")) } };
+        var renderer = new SkinnedRenderer { Mesh = AvatarTailor.Sew(look, level), Bones = bones,
+            Materials = { (s_person ??= new("Rider/Person")) } };
         renderer.Override(m_colours);
         Owner.Add(renderer);
         m_renderers.Add(renderer);

@@ -47,7 +47,8 @@ static class AvatarTailor
 
     static List<Layer> Layers(AvatarLook look, int level)
     {
-        Layer Of(string name, Worn? worn) => new(name, worn, Bundle.Get<GarmentCut[]>($"Rider/{name}")[0], Bundle.Get<Mesh>($"Rider/{name}/{level}"));
+        Layer Of(string name, Worn? worn) => new(name, worn, Bundle.Get<GarmentCut[]>($"Rider/{name}")[0],
+            Bundle.Get<Mesh>($"Rider/{name}/{level}"));
         List<Layer> layers = [Of("Body", null), Of($"Face/{look.Face}", null), .. look.Clothes.Select(worn => Of(worn.Garment, worn))];
         bool hat = layers.Exists(layer => layer.Cut.Covers.HasFlag(BodyArea.Crown));
         layers.Add(Of((hat ? "UnderHat/" : "Hair/") + look.Hair, null));
@@ -136,14 +137,16 @@ static class AvatarTailor
         var from = layer.Mesh;
         bool isHair = from.Tangents.Length > 0;
         var worn = layer.Worn;
-        Vector4 weave = worn == null ? default : (Vector4)Engine.Colour.Hex(worn.Second).ToLinear() with { W = (int)worn.Weave + worn.Size };
+        Vector4 weave = worn == null ? default : (Vector4)Engine.Colour.Hex(worn.Second)
+            .ToLinear() with { W = (int)worn.Weave + worn.Size };
         for (int i = 0; i < layer.Numbers.Length; i++)
         {
             int to = layer.Numbers[i];
             if (to < 0) continue;
             var stuff = from.Colours[i];
             var finish = (Finish)stuff.R;
-            uint colour = finish switch { Finish.Skin => look.Skin, Finish.Eye => look.Eyes, Finish.Hair => look.HairColour, _ => worn?.Colour(stuff.G) ?? Teeth };
+            uint colour = finish switch { Finish.Skin => look.Skin, Finish.Eye => look.Eyes, Finish.Hair => look.HairColour, _ =>
+                worn?.Colour(stuff.G) ?? Teeth };
             into.Colours[to] = Shaded(colour, stuff.B / 127f, stuff.A);
             into.Tangents[to] = (isHair ? from.Tangents[i] : default) with { W = (int)finish + 8 * (layer.Cut.Layer + 1) };
             into.Uv(1)[to] = stuff.G == 0 ? weave : default;

@@ -6,14 +6,16 @@ namespace Game;
 static class Avatars
 {
     /// <summary>What they are made of and can wear.</summary>
-    public static readonly string[] Bundles = ["rider", "hair", "tops", "jackets", "legwear", "footwear", "hosiery", "neckwear", "headwear"];
+    public static readonly string[] Bundles = ["rider", "hair", "tops", "jackets", "legwear", "footwear", "hosiery", "neckwear",
+        "headwear"];
 
     /// <summary>Fit to be seen on a horse anywhere.</summary>
     public static readonly AvatarLook Rider = new()
     {
         Clothes =
         [
-            new("Shirt", 0xF4F1EA) { Weave = Weave.Stripes, Second = 0x7F9DB8 }, new("QuiltedVest", 0x2F4A46, 0x1E2F2D), new("Breeches", 0xD9CBB0, 0xB7A583),
+            new("Shirt", 0xF4F1EA) { Weave = Weave.Stripes, Second = 0x7F9DB8 }, new("QuiltedVest", 0x2F4A46, 0x1E2F2D),
+            new("Breeches", 0xD9CBB0, 0xB7A583),
             new("TallBoots", 0x4A3022, 0x2A1B13), new("Helmet", 0x26302F, 0x8FAF98),
         ],
     };
@@ -35,7 +37,8 @@ static class Avatars
         Transform Bone(HorseMotion.Bone bone) => horse.Transform.Find(HorseMotion.Skeleton.Path[(int)bone])!;
         rider.Add(new RiderSeat
         {
-            Rider = rider.Get<AvatarBody>()!, Horse = horse.Get<HorseMotion.HorseSteps>()!, Saddle = Bone(HorseMotion.Bone.Seat), Reins = Bone(HorseMotion.Bone.Reins),
+            Rider = rider.Get<AvatarBody>()!, Horse = horse.Get<HorseMotion.HorseSteps>()!, Saddle = Bone(HorseMotion.Bone.Seat),
+            Reins = Bone(HorseMotion.Bone.Reins),
             Head = Bone(HorseMotion.Bone.Head),
         });
         horse.Get<HorseBody>()!.IsRidden = true;
@@ -49,7 +52,8 @@ static class Avatars
         for (int bone = 0; bone < all.Length; bone++)
         {
             int parent = (int)Skeleton.Parent[bone];
-            all[bone] = new(Skeleton.Names[bone], at: Skeleton.Joint[bone] - (bone == 0 ? default : Skeleton.Joint[parent]), layer: "Horse");
+            all[bone] = new(Skeleton.Names[bone], at: Skeleton.Joint[bone] - (bone == 0 ? default : Skeleton.Joint[parent]),
+                layer: "Horse");
             if (bone > 0) all[parent].Add(all[bone]);
         }
         bones = [.. all.Select(bone => bone.Transform)];

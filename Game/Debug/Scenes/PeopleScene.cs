@@ -2,7 +2,9 @@ using RiderMotion;
 
 namespace Game;
 
-/// <summary>People on their feet, to judge clothes and faces: `./play --scene People`, then `show Footwear`, `mix 7`, `valley`, `faces`.</summary>
+/// <summary>
+/// People on their feet, to judge clothes and faces: `./play --scene People`, then `show Footwear`, `mix 7`, `valley`, `portrait Merry`.
+/// </summary>
 static class PeopleScene
 {
     const int InRow = 8;
@@ -11,15 +13,21 @@ static class PeopleScene
     [Scene("People")]
     static async Task Build(Scene scene)
     {
-        foreach (string bundle in (string[])[.. Avatars.Bundles, "tables"]) await Bundle.Open(Path.Combine(App.ContentFolder, bundle + ".bundle"));
-        scene.Add(new("Sun", turn: Angles.FromEuler(new(38, 150, 0))) { new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFE9C8), Power = 3, Shadows = true } });
-        scene.Add(new("Land") { new MeshRenderer { Mesh = Solids.Grid(1, 2, (_, u, v) => (new((u - 0.5f) * 80, 0, (v - 0.5f) * 80), Vector3.UnitY)), Materials = { new("Standard") { ["_Colour"] = Colour.Hex(0xA9B08A) } } } });
-        scene.Add(new SceneObject("Eye", new(0, 1.3f, 9), Angles.Yaw(180)) { new Camera { OnScreen = true, FieldOfView = 24 } }.As(out var eye));
+        foreach (string bundle in (string[])[.. Avatars.Bundles, "tables"]) await Bundle.Open(Path.Combine(App.ContentFolder,
+            bundle + ".bundle"));
+        scene.Add(new("Sun", turn: Angles.FromEuler(new(38, 150, 0))) { new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFE9C8),
+            Power = 3, Shadows = true } });
+        scene.Add(new("Land") { new MeshRenderer { Mesh = Solids.Grid(1, 2, (_, u, v) =>
+            (new((u - 0.5f) * 80, 0, (v - 0.5f) * 80), Vector3.UnitY)),
+            Materials = { new("Standard") { ["_Colour"] = Colour.Hex(0xA9B08A) } } } });
+        scene.Add(new SceneObject("Eye", new(0, 1.3f, 9),
+            Angles.Yaw(180)) { new Camera { OnScreen = true, FieldOfView = 24 } }.As(out var eye));
         s_people.Clear();
         Strip.AddCommand();
         Driver.Add("eye", "eye X Y Z HEADING PITCH [FIELD]", words =>
         {
-            eye.Transform.Place(new(words.Number(), words.Number(), words.Number()), Angles.FromEuler(new(0, words.Number(), 0)) * Angles.FromEuler(new(words.Number(), 0, 0)));
+            eye.Transform.Place(new(words.Number(), words.Number(), words.Number()),
+                Angles.FromEuler(new(0, words.Number(), 0)) * Angles.FromEuler(new(words.Number(), 0, 0)));
             eye.Get<Camera>()!.FieldOfView = words.NumberOr(24);
         });
         Driver.Add("wear", "wear GARMENT GARMENT...", words =>
@@ -31,19 +39,23 @@ static class PeopleScene
         Driver.Add("show", "show SLOT [FIRST]", words =>
         {
             var slot = Enum.Parse<AvatarCosmeticSlot>(words.Word());
-            var table = (AvatarCosmeticDefTable)BalancingFile.ReadTable(nameof(AvatarCosmeticDefTable), Bundle.Get<string>(nameof(AvatarCosmeticDefTable)))!;
-            Show(scene, [.. table.Rows.Where(piece => piece.Slot == slot).Skip((int)words.NumberOr(0)).Take(8).Select(piece => Plain(slot).With(piece))]);
+            var table = (AvatarCosmeticDefTable)BalancingFile.ReadTable(nameof(AvatarCosmeticDefTable),
+                Bundle.Get<string>(nameof(AvatarCosmeticDefTable)))!;
+            Show(scene, [.. table.Rows.Where(piece => piece.Slot == slot).Skip((int)words.NumberOr(0)).Take(8)
+                .Select(piece => Plain(slot).With(piece))]);
         });
         Driver.Add("mix", "mix SEED", words =>
         {
             var random = new Random((int)words.Number());
             Show(scene, [.. Enumerable.Range(0, 8).Select(_ => RandomLook.Next(random))]);
         });
-        Driver.Add("valley", "valley [PORTRAIT]", words => Show(scene, [.. ValleyPeople.All.Select(person => person.Look)], isPortrait: words.NumberOr(0) > 0));
+        Driver.Add("valley", "valley [PORTRAIT]", words =>
+            Show(scene, [.. ValleyPeople.All.Select(person => person.Look)], isPortrait: words.NumberOr(0) > 0));
         Driver.Add("portrait", "portrait FACE...", words =>
         {
             var looks = new List<AvatarLook>();
-            while (words.HasMore) looks.Add(RandomLook.Next(new(looks.Count + 5)) with { Face = words.Word(), Build = default, Clothes = [new("Shirt", 0xF4F1EA)] });
+            while (words.HasMore) looks.Add(RandomLook.Next(new(looks.Count + 5)) with { Face = words.Word(), Build = default,
+                Clothes = [new("Shirt", 0xF4F1EA)] });
             Show(scene, [.. looks], isPortrait: true);
         });
         Driver.Add("gesture", "gesture NAME", words =>
@@ -62,7 +74,8 @@ static class PeopleScene
     static AvatarLook Plain(AvatarCosmeticSlot slot) => new()
     {
         Hair = "Bun",
-        Clothes = [.. slot == AvatarCosmeticSlot.Top ? (Worn[])[] : [new("TShirt", 0xE9E4D8)], .. slot == AvatarCosmeticSlot.Bottoms ? (Worn[])[] : [new("Shorts", 0x7C8E96)]],
+        Clothes = [.. slot == AvatarCosmeticSlot.Top ? (Worn[])[] : [new("TShirt", 0xE9E4D8)],
+            .. slot == AvatarCosmeticSlot.Bottoms ? (Worn[])[] : [new("Shorts", 0x7C8E96)]],
     };
 
     static void Show(Scene scene, AvatarLook[] looks, bool isPortrait = false)

@@ -2,7 +2,9 @@ using Game;
 
 namespace RiderMotion;
 
-/// <summary>Lets a person stand at ease, and lays gestures over whatever she does. Beside an AvatarBody; on horseback the seat asks it.</summary>
+/// <summary>
+/// Lets a person stand at ease, and lays gestures over whatever she does. Beside an AvatarBody; on horseback the seat asks it.
+/// </summary>
 sealed class AvatarGestures : Component
 {
     const float FadesIn = 0.25f;

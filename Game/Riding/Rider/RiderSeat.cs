@@ -3,7 +3,9 @@ using HorseMotion;
 
 namespace RiderMotion;
 
-/// <summary>Keeps a person in the saddle: stands on her object below the horse's and follows back, gait and jumps, with the reins in her hands.</summary>
+/// <summary>
+/// Keeps a person in the saddle: stands on her object below the horse's and follows back, gait and jumps, with the reins in her hands.
+/// </summary>
 sealed class RiderSeat : Component
 {
     /// <summary>How soon a rider changes her seat, and how soon she folds over a fence; per second.</summary>
@@ -37,9 +39,11 @@ sealed class RiderSeat : Component
         m_seat = Seat.Mix(m_seat, Seat.For(doing), 1 - MathF.Exp(-Clock.Delta * (doing == "Jump" ? AtOnce : Soon)));
         var level = Angles.Yaw(Angles.Heading(Saddle.Forward));
         Transform.Place(Saddle.Position, level);
-        float stretch = Math.Clamp(Vector3.Distance(Head.Position, Saddle.Position) - Neck, 0, MostStretch), alone = m_gestures is { TakesBothHands: false } ? m_gestures.Share : 0;
+        float stretch = Math.Clamp(Vector3.Distance(Head.Position, Saddle.Position) - Neck, 0, MostStretch),
+            alone = m_gestures is { TakesBothHands: false } ? m_gestures.Share : 0;
         var seat = m_seat with { Hands = m_seat.Hands + stretch * 0.7f, Bow = m_seat.Bow + stretch * 40 };
-        Astride.Sit(m_pose, seat, Quaternion.Conjugate(level) * Saddle.Rotation, Horse.Mover.Phase, doing == "walk" ? 2 : 1, Heave(), alone);
+        Astride.Sit(m_pose, seat, Quaternion.Conjugate(level) * Saddle.Rotation, Horse.Mover.Phase, doing == "walk" ? 2 : 1, Heave(),
+            alone);
         m_gestures?.AddTo(m_pose);
         m_pose.Show(Rider.Bones);
         HoldReins();

@@ -18,12 +18,14 @@ readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float 
     /// <summary>For what the horse does, by the name of its gait or act.</summary>
     public static Seat For(string doing) => doing switch
     {
-        "walk" or "back up" or "turn" => Walk, "trot" => Trot, "canter" => Canter, "gallop" => Gallop, "Jump" => Jump, "Rear" => Rear, _ => Halt,
+        "walk" or "back up" or "turn" => Walk, "trot" => Trot, "canter" => Canter, "gallop" => Gallop, "Jump" => Jump, "Rear" =>
+            Rear, _ => Halt,
     };
 
     public static Seat Mix(Seat a, Seat b, float share)
     {
         float Of(float from, float to) => from + (to - from) * share;
-        return new(Of(a.Up, b.Up), Of(a.Ahead, b.Ahead), Of(a.Bow, b.Bow), Of(a.Hands, b.Hands), Of(a.Rise, b.Rise), Of(a.Swing, b.Swing), Of(a.Hover, b.Hover));
+        return new(Of(a.Up, b.Up), Of(a.Ahead, b.Ahead), Of(a.Bow, b.Bow), Of(a.Hands, b.Hands), Of(a.Rise, b.Rise), Of(a.Swing, b.Swing),
+            Of(a.Hover, b.Hover));
     }
 }

@@ -1,6 +1,8 @@
 namespace RiderMotion;
 
-/// <summary>Where the joints of the standing figure are, arms hanging and palms in. No bone is turned then, so a pose is nothing but turns.</summary>
+/// <summary>
+/// Where the joints of the standing figure are, arms hanging and palms in. No bone is turned then, so a pose is nothing but turns.
+/// </summary>
 static class Skeleton
 {
     public const int Bones = (int)Bone.ToesL + 1, Sides = Bone.ClavicleL - Bone.ClavicleR;

@@ -22,7 +22,8 @@ public class WardrobeTests
     }
 
     static AvatarCosmeticDefTable Wardrobe =>
-        (AvatarCosmeticDefTable)BalancingFile.ReadTable(nameof(AvatarCosmeticDefTable), Bundle.Get<string>(nameof(AvatarCosmeticDefTable)))!;
+        (AvatarCosmeticDefTable)BalancingFile.ReadTable(nameof(AvatarCosmeticDefTable),
+            Bundle.Get<string>(nameof(AvatarCosmeticDefTable)))!;
 
     [Fact]
     public void Whatever_riders_wear_they_cost_no_more_than_they_may()
@@ -33,7 +34,8 @@ public class WardrobeTests
         {
             var look = RandomLook.Next(new(seed));
             int triangles = AvatarTailor.Sew(look, 1).Indices.Length / 3;
-            Assert.True(triangles <= MostTriangles, $"{triangles} triangles: {look.Hair}, {string.Join(", ", look.Clothes.Select(worn => worn.Garment))}");
+            Assert.True(triangles <= MostTriangles,
+                $"{triangles} triangles: {look.Hair}, {string.Join(", ", look.Clothes.Select(worn => worn.Garment))}");
         }
     }
 
@@ -46,19 +48,23 @@ public class WardrobeTests
         var body = Bundle.Get<Mesh>("Rider/Body/1");
         var skin = Standing(body);
         var holes = new List<string>();
-        foreach (string garment in Wardrobe.Rows.Where(piece => piece.Slot is not (AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hat)).Select(piece => piece.Model).Distinct())
+        foreach (string garment in Wardrobe.Rows.Where(piece =>
+            piece.Slot is not (AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hat)).Select(piece => piece.Model)
+            .Distinct())
         {
             if (garment == "") continue;
             var covers = Bundle.Get<GarmentCut[]>($"Rider/{garment}")[0].Covers;
             var mesh = Bundle.Get<Mesh>($"Rider/{garment}/1");
             var corners = Standing(mesh);
             Vector3 Corner(int i) => corners[mesh.Indices[i]];
-            Vector3[] cloth = [.. corners, .. Enumerable.Range(0, mesh.Indices.Length / 3).Select(t => (Corner(t * 3) + Corner(t * 3 + 1) + Corner(t * 3 + 2)) / 3)];
+            Vector3[] cloth = [.. corners, .. Enumerable.Range(0, mesh.Indices.Length / 3)
+                .Select(t => (Corner(t * 3) + Corner(t * 3 + 1) + Corner(t * 3 + 2)) / 3)];
             // What hangs like a skirt is far from the legs.
             float near = garment.EndsWith("Skirt") || garment == "LongCoat" ? 0.25f : 0.07f;
             int bare = 0;
             for (int i = 0; i < skin.Length; i++)
-                if (((BodyArea)body.Regions(1)[i] & covers) != 0 && !Array.Exists(cloth, p => Vector3.DistanceSquared(p, skin[i]) < near * near)) bare++;
+                if (((BodyArea)body.Regions(1)[i] & covers) != 0
+                    && !Array.Exists(cloth, p => Vector3.DistanceSquared(p, skin[i]) < near * near)) bare++;
             if (bare > 3) holes.Add($"{garment}: {bare}");
         }
         Assert.Empty(holes);
@@ -80,6 +86,7 @@ public class WardrobeTests
         foreach (var (name, look) in ValleyPeople.All) Assert.True(AvatarTailor.Sew(look, 1).Indices.Length > 9000, name);
         int bare = AvatarTailor.Sew(new(), 3).Indices.Length;
         foreach (var piece in Wardrobe.Rows)
-            Assert.True(AvatarTailor.Sew(new AvatarLook().With(piece), 3).Indices.Length != bare || piece.Slot is AvatarCosmeticSlot.Hair or (>= AvatarCosmeticSlot.HairColour and <= AvatarCosmeticSlot.SkinColour), piece.CosmeticID);
+            Assert.True(AvatarTailor.Sew(new AvatarLook().With(piece), 3)
+                .Indices.Length != bare || piece.Slot is AvatarCosmeticSlot.Hair or (>= AvatarCosmeticSlot.HairColour and <= AvatarCosmeticSlot.SkinColour), piece.CosmeticID);
     }
 }

@@ -6,7 +6,8 @@ public class SeatTests
 
     public static TheoryData<string, float, float> Rides => new()
     {
-        { "walk", 0, 0 }, { "trot", 3, 0 }, { "canter", -6, 12 }, { "gallop", 5, -20 }, { "Jump", -27, 0 }, { "Jump", 18, 0 }, { "Graze", 4, 0 },
+        { "walk", 0, 0 }, { "trot", 3, 0 }, { "canter", -6, 12 }, { "gallop", 5, -20 }, { "Jump", -27, 0 }, { "Jump", 18, 0 },
+        { "Graze", 4, 0 },
     };
 
     /// <summary>However the horse pitches and leans: feet in the stirrups, hands before the body, eyes ahead.</summary>
