@@ -1,11 +1,11 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Goes on with the start as soon as its own state is entered.</summary>
+/// <summary>Leads from the boot state to the title.</summary>
 sealed class BootResourceLoader : Component, IStatePushHandler
 {
     public Task OnPush(FlowContext context)
     {
-        FlowManager.Instance.ReliableTrigger("BootResources", false, null);
+        FlowManager.Instance.ReliableTrigger("BootResources", true, HxFlowManager.BOOT_LOADING_SCREEN);
         return Task.CompletedTask;
     }
 }

@@ -12,6 +12,7 @@ static class BootScene
             new BootProgressManager(),
             new HxSingletonInitialiser().As(out var table),
             new BootFlow { SingletonInitialiser = table },
+            new BootResourceLoader(),
         });
     }
 

@@ -23,7 +23,7 @@ static class StartScene
                 FlowMachine = FlowTree.Build(),
                 BootLoadingScreen = HxFlowManager.BOOT_LOADING_SCREEN,
                 RestartLoadingScreen = HxFlowManager.BOOT_LOADING_SCREEN,
-                InitialStates = [new(PlatformUtility.Platform.Everything, "TitleScreen")],
+                InitialStates = [new(PlatformUtility.Platform.Everything, "Boot")],
             },
         });
     }

@@ -26,7 +26,9 @@ sealed class FlowMessages : Component
 
     static async Task Explain(FlowFailure failure)
     {
-        var answer = await GenericMessagePopup.Instance.ShowMessage(failure.IsBack ? s_failed : s_nowhere);
+        // The title is only a door.
+        bool hasScreen = failure.IsBack && HxWindow.Focused is not (null or TitleScreen);
+        var answer = await GenericMessagePopup.Instance.ShowMessage(hasScreen ? s_failed : s_nowhere);
         if (answer == GenericMessagePopup.Response.No) App.Quit();
         if (answer != GenericMessagePopup.Response.Retry) return;
         Log.Info(LogID.UI, "Trying {0} again.", failure.Target);

@@ -28,7 +28,8 @@ static class LoadingScenes
         }.As(out var studio),
         new BootLoadingScreen
         {
-            ProgressBar = bar, LoadingUI = loading, FtueBootUI = first, RegularBootUI = regular,
+            // Boot, title, menu, hub.
+            ExpectedLoops = 4, ProgressBar = bar, LoadingUI = loading, FtueBootUI = first, RegularBootUI = regular,
             SplashScreens = BootFlow.IsFirstBoot ? stop => ShowStudio(studio, stop) : null,
         },
     });

@@ -47,6 +47,28 @@ public class BootTests
         Assert.DoesNotContain(app.Lines, line => line.Severity == Severity.Error);
     }
 
+    [Fact]
+    public void A_hub_that_can_not_be_opened_can_be_tried_again()
+    {
+        using var app = new TestApp();
+        bool fails = true;
+        HxWindow.Shown += window =>
+        {
+            if (fails && window is MainHubScreen) throw new TimeoutException();
+        };
+        App.Wait(Scenes.Load("Start"));
+        App.Wait(Until(() => GenericMessagePopup.Instance.PopupIsBusy));
+        App.Frame(60);
+        fails = false;
+        // Past the way out, to the second answer.
+        Focus.Move(Side.Right);
+        Focus.Move(Side.Right);
+        App.Send(new("key/Return", 1));
+        App.Frame();
+        App.Send(new("key/Return", 0));
+        Reach("MainHubScreen");
+    }
+
     sealed class Dawdler : Component, ILevelContent
     {
         public bool IsReady => false;
