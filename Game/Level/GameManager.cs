@@ -1,5 +1,6 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
 
 /// <summary>Owns the ride: its kind, the horse, where it begins, and whether it stands still.</summary>
 sealed class GameManager : AGameplaySystem
@@ -115,14 +116,22 @@ sealed class GameManager : AGameplaySystem
     {
         PauseGame(true);
         Application.ApplicationPaused += OnApplicationPaused;
+        FlowManager.Instance.OnTransitionFailed += OnTransitionFailed;
     }
 
     protected override void OnDestroy()
     {
         Application.ApplicationPaused -= OnApplicationPaused;
+        if (FlowManager.Exists) FlowManager.Instance.OnTransitionFailed -= OnTransitionFailed;
         m_whileAway?.Dispose();
         if (IsGamePaused) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
         m_timeScaleHandle = -1;
+    }
+
+    /// <summary>The menu that the ride waits for could not be opened: it goes on.</summary>
+    void OnTransitionFailed(FlowFailure failure)
+    {
+        if (IsGamePaused && HxWindow.Focused is GameScreen && FlowManager.Instance.Trigger("ReturnToGame")) ReturnToGame();
     }
 
     /// <summary>No horse runs on in a window that is put away.</summary>

@@ -48,7 +48,7 @@ public class BootTests
     }
 
     [Fact]
-    public void A_hub_that_can_not_be_opened_can_be_tried_again()
+    public void A_hub_that_does_not_open_can_be_tried_again_and_holds_no_ride()
     {
         using var app = new TestApp();
         bool fails = true;
@@ -67,6 +67,12 @@ public class BootTests
         App.Frame();
         App.Send(new("key/Return", 0));
         Reach("MainHubScreen");
+        Ride(new BefriendingGameModeContext());
+        fails = true;
+        HxWindow.Focused!.HandleCancelButton();
+        App.Wait(Until(() => GenericMessagePopup.Instance.PopupIsBusy));
+        Reach("Game");
+        Assert.False(GameplaySystemsManager.GetSystem<GameManager>()!.IsGamePaused);
     }
 
     sealed class Dawdler : Component, ILevelContent
