@@ -32,7 +32,7 @@ sealed class FlowMessages : Component
         if (answer == GenericMessagePopup.Response.No) App.Quit();
         if (answer != GenericMessagePopup.Response.Retry) return;
         Log.Info(LogID.UI, "Trying {0} again.", failure.Target);
-        FlowManager.Instance.TraverseToState(failure.Target, true, HxFlowManager.BOOT_LOADING_SCREEN);
+        FlowManager.Instance.TraverseToState(failure.Target, true, HxFlowManager.BOOT_LOADING_SCREEN, failure.Context);
     }
 
     [AtStart]

@@ -150,7 +150,7 @@ public partial class FlowManager
         CurrentTransitionState = TransitionState.SelfTransition;
         SetPlaces(state);
         try { await state.OnTriggerToSelf(m_context); }
-        catch (Exception error) { Fail(state, error, isBack: true); }
+        catch (Exception error) { Fail(state, m_context.UserDataOrNull<object>(), error, isBack: true); }
         m_context.ClearUserData();
     }
 
@@ -197,12 +197,13 @@ public partial class FlowManager
     /// <summary>Returns the player to where he was, when the new state could not be opened.</summary>
     async Task GoBack(FlowState target, Exception error)
     {
+        object? carried = m_context.UserDataOrNull<object>();
         m_queuedTriggers.Clear();
         await UndoPushes();
         var last = ActiveState;
         bool isBack = last != null && await TryReturn(last);
         if (!isBack) await StayAt(m_context.CurrentTraversingState);
-        Fail(target, error, isBack);
+        Fail(target, carried, error, isBack);
     }
 
     async Task UndoPushes()
@@ -242,10 +243,10 @@ public partial class FlowManager
         Arrive(state);
     }
 
-    void Fail(FlowState target, Exception error, bool isBack)
+    void Fail(FlowState target, object? carried, Exception error, bool isBack)
     {
         Report(error);
-        m_failure = new(target, error, isBack);
+        m_failure = new(target, carried, error, isBack);
     }
 
     void SetPlaces(FlowState target)

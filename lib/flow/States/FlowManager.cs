@@ -135,11 +135,13 @@ public partial class FlowManager : Singleton<FlowManager>
     }
 
     /// <summary>Goes there without a trigger.</summary>
-    public bool TraverseToState(FlowState targetState, bool showLoadingScreen = false, string? loadingScreen = null)
+    public bool TraverseToState(FlowState targetState, bool showLoadingScreen = false, string? loadingScreen = null, object? contextData = null)
     {
         if (IsRefused("Cannot trigger new state traversal while one is happening!")) return false;
         if (targetState.DestinationState is not { } target) return false;
-        if (target != ActiveState) ProcessFlow(new(ActiveState, target, GetLoadingScreenName(showLoadingScreen, loadingScreen))).Forget();
+        if (target == ActiveState) return true;
+        m_context.SetUserData(contextData);
+        ProcessFlow(new(ActiveState, target, GetLoadingScreenName(showLoadingScreen, loadingScreen))).Forget();
         return true;
     }
 

@@ -161,11 +161,11 @@ public class FlowManagerTests
             failure = told;
         };
         if (from != "Home") flow.Go(from);
-        flow.Go(trigger);
+        flow.Go(trigger, "letter");
         Assert.Equal(expected, flow.ActiveState!.Name);
         Assert.Equal(0, flow.InputHolds);
         Assert.False(App.KeepAwake);
-        Assert.Equal(reported == "", failure is { IsBack: true });
+        Assert.Equal(reported == "", failure is { IsBack: true, Context: "letter" });
         Assert.Contains(app.Lines, line => line.Text.Contains(reported));
         Assert.True(flow.Go("Shop"));
     }
