@@ -5,13 +5,12 @@ namespace Content;
 /// <summary>The naked body, and the faces that people can have.</summary>
 sealed class RiderRecipe() : AWardrobeRecipe("rider")
 {
-    protected override AWardrobe For(RiderBody body) => throw new NotSupportedException();
+    protected override AWardrobe For(RiderBody body) => new Bare(body, Head);
 
     public override void Bake(BundleWriter into)
     {
         into.Needs.AddRange(Avatars.Bundles.Where(bundle => bundle != Name));
-        Garment Skin(BodyBuild build) => new(-1, BodyArea.None, new RiderBody(build, Head).Naked);
-        Add(into, "Body", Skin(default), [.. BodyBuild.Units.Select(unit => Skin(unit.Build))]);
+        base.Bake(into);
         Parallel.ForEach(Faces.All, face => AddFace(into, face.Name, face.Face));
     }
 
