@@ -10,6 +10,8 @@ sealed partial class GameHorseController
         if (IsJumping()) target = m_currentYRotAngle + MathF.Min(m_jumpingProgress, 1) * Angles.Between(m_currentYRotAngle, target);
         m_currentYRotAngle = Utils.SmoothDampAngleIgnoreOvershoot(
             m_currentYRotAngle, target, ref m_currentTurnSpeed, m_currentInterpolatedGaitStat.TurnSmoothDampingTime, rate, deltaTime);
+        // Who rides in circles for long must not wear the number out.
+        m_currentYRotAngle -= 360 * MathF.Floor(m_currentYRotAngle / 360);
         rotation = Angles.Yaw(m_currentYRotAngle);
         TiltBody(rotation, deltaTime);
         UpdateAnimatorTurnValue(deltaTime);
