@@ -12,8 +12,15 @@ sealed class Route
             (-1, -2)];
 
     readonly float[] m_height = new float[Size * Size], m_toll = new float[Size * Size];
+    readonly GridWay m_way;
 
-    public Route(Relief relief) => Parallel.For(0, Size, row =>
+    public Route(Relief relief)
+    {
+        m_way = new(Size, Cell, Half, s_steps, Cost);
+        Parallel.For(0, Size, row => Survey(relief, row));
+    }
+
+    void Survey(Relief relief, int row)
     {
         for (int column = 0; column < Size; column++)
         {
@@ -22,7 +29,7 @@ sealed class Route
             float water = MathF.Min(Plan.River.Nearest(new(x, z)).Distance - 4, Plan.Lake.Min(part => part.Outside(x, z)));
             m_toll[row * Size + column] = 1 + 14 * Steps.Smooth(13, 7, water);
         }
-    });
+    }
 
     public Curve Through(ReadOnlySpan<Vector2> stops)
     {
@@ -38,32 +45,12 @@ sealed class Route
             points.Add(new(to, 0, 0));
             return;
         }
-        int start = Index(from), goal = Index(to);
-        var cost = new Dictionary<int, float> { [goal] = 0 };
-        var next = new Dictionary<int, int>();
-        var queue = new PriorityQueue<int, float>([(goal, 0f)]);
-        while (queue.TryDequeue(out int i, out float soFar) && i != start)
-        {
-            if (soFar > cost[i]) continue;
-            foreach (var (dx, dz) in s_steps)
-            {
-                int x = i % Size + dx, z = i / Size + dz;
-                if ((uint)x >= Size || (uint)z >= Size) continue;
-                int n = z * Size + x;
-                float length = MathF.Sqrt(dx * dx + dz * dz) * Cell, grade = (m_height[n] - m_height[i]) / length;
-                float total = soFar + length * (m_toll[n] + grade * grade * 110 + 0.5f * Ripple.Hash(x, z, 77));
-                if (cost.TryGetValue(n, out float known) && known <= total) continue;
-                cost[n] = total;
-                next[n] = i;
-                queue.Enqueue(n, total);
-            }
-        }
-        int step = 0;
-        for (int i = start; i != goal; i = next[i])
-            if (++step % 4 == 3) points.Add(new(i % Size * Cell - Half, i / Size * Cell - Half, 0, 0));
-        if (points.Count > 1 && Vector2.Distance(Curve.Flat(points[^1]), to) < 2 * Cell) points.RemoveAt(points.Count - 1);
-        points.Add(new(to, 0, 0));
+        m_way.Between(from, to, every: 4, points);
     }
 
-    static int Index(Vector2 place) => (int)((place.Y + Half) / Cell + 0.5f) * Size + (int)((place.X + Half) / Cell + 0.5f);
+    float Cost(int from, int to, float length)
+    {
+        float grade = (m_height[to] - m_height[from]) / length;
+        return length * (m_toll[to] + grade * grade * 110 + 0.5f * Ripple.Hash(to % Size, to / Size, 77));
+    }
 }

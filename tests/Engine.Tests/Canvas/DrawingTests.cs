@@ -6,7 +6,7 @@ public class DrawingTests
     public void A_standing_screen_is_not_built_again_and_allocates_nothing()
     {
         var image = new Counting();
-        using var screen = new Screen(new Box("Column")
+        using var screen = new TestScreen(new Box("Column")
         {
             new Column(),
             new Box("A") { image },
@@ -25,7 +25,7 @@ public class DrawingTests
     {
         var own = new Material("Canvas/Image");
         Box Picture(Material? material = null) => new("Picture") { new RawImage { Picture = new(4, 4), Material = material } };
-        using var screen = new Screen(Picture(), Picture(), Picture(own), Picture(), new Box("Mask") { new RectMask(), Picture(), Picture() });
+        using var screen = new TestScreen(Picture(), Picture(), Picture(own), Picture(), new Box("Mask") { new RectMask(), Picture(), Picture() });
         Assert.Equal(4, screen.Root.Get<Canvas>()!.Content.Batches.Count);
 
         // One draw shows eight textures at most.
@@ -39,7 +39,7 @@ public class DrawingTests
     {
         var box = new Box("Inside") { new Image() };
         for (int i = 9; i > 0; i--) box = new Box($"Mask {i}") { new Image(), new StencilMask(), box };
-        using var screen = new Screen(box);
+        using var screen = new TestScreen(box);
 
         Assert.Contains("Mask 9", Assert.Single(screen.Lines, line => line.Severity == Severity.Warning).Text);
         var second = screen.Root.Transform.FindDeep("Mask 2")!.Owner;
@@ -52,7 +52,7 @@ public class DrawingTests
     public void A_material_below_a_mask_follows_the_values_of_its_source()
     {
         var own = new Material("Canvas/Image");
-        using var screen = new Screen(new Box("Mask") { new Image(), new StencilMask(), new Box("A") { new Image { Material = own } } });
+        using var screen = new TestScreen(new Box("Mask") { new Image(), new StencilMask(), new Box("A") { new Image { Material = own } } });
         var drawn = screen.Root.Transform.FindDeep("A")!.Owner.Get<Image>()!.Drawn!;
         own["_Progress"] = 0.5f;
         Masks.Follow(drawn);
@@ -63,7 +63,7 @@ public class DrawingTests
     [Fact]
     public void Hooks_change_shape_and_material_in_their_order()
     {
-        using var screen = new Screen(new Box("A") { new Image(), new Hook("_First"), new Hook("_Second") });
+        using var screen = new TestScreen(new Box("A") { new Image(), new Hook("_First"), new Hook("_Second") });
         var image = screen.Root.GetBelow<Image>()!;
         Assert.True(image.Drawn!.TryGet("_First", out float first) && image.Drawn.TryGet("_Second", out float second) && second > first);
         Assert.Equal(12, image.Mesh.Vertices.Length);
@@ -72,7 +72,7 @@ public class DrawingTests
     [Fact]
     public void Particles_on_a_canvas_are_drawn_with_it()
     {
-        using var screen = new Screen(new Box("Petals") { new ParticleEffect { Rate = 60, Size = 20, Life = 10 } });
+        using var screen = new TestScreen(new Box("Petals") { new ParticleEffect { Rate = 60, Size = 20, Life = 10 } });
         App.Frame(10);
         var petals = screen.Root.Transform.FindDeep("Petals")!.Owner;
         int live = petals.Get<ParticleEffect>()!.Live.Length;

@@ -6,7 +6,7 @@ public class FocusTests
     public void Arrows_go_to_the_nearest_control_and_enter_clicks_it()
     {
         var clicked = new List<string>();
-        using var screen = new Screen(
+        using var screen = new TestScreen(
             Button("A", -300, 200, clicked), Button("B", 300, 200, clicked),
             Button("C", -280, -200, clicked), Button("Off", 300, -200, clicked));
         screen.Root.Transform.FindDeep("Off")!.Owner.Get<Button>()!.Interactable = false;
@@ -24,7 +24,7 @@ public class FocusTests
     [Fact]
     public void Keys_never_leave_a_popup_and_its_end_brings_the_old_selection_back()
     {
-        using var screen = new Screen(Button("A", 0, 300), Button("B", 0, -300));
+        using var screen = new TestScreen(Button("A", 0, 300), Button("B", 0, -300));
         screen.Key("Down");
         screen.Key("Down");
         Assert.Equal("B", Focus.Selected?.Name);
@@ -44,7 +44,7 @@ public class FocusTests
     [Fact]
     public void A_selected_control_that_goes_hands_over_to_the_nearest()
     {
-        using var screen = new Screen(Button("A", 0, 300), Button("B", 0, 0), Button("C", 0, -100));
+        using var screen = new TestScreen(Button("A", 0, 300), Button("B", 0, 0), Button("C", 0, -100));
         screen.Key("Down");
         screen.Key("Down");
         Assert.Equal("B", Focus.Selected?.Name);
@@ -59,7 +59,7 @@ public class FocusTests
     [Fact]
     public void Keys_walk_a_list_to_its_end_before_they_leave_it()
     {
-        using var screen = new Screen(
+        using var screen = new TestScreen(
             new Box("View", Pin.At(Align.Centre, 400, 300))
             {
                 new Box("Rows", Pin.Along(Side.Top, 600)) { new Column(), Row("A"), Row("B"), Row("C"), Row("D"), Row("E"), Row("F") }.As(out var rows),
@@ -87,7 +87,7 @@ public class FocusTests
     public void Typed_letters_follow_their_keys_and_go_to_nobody_after_the_field_has_ended()
     {
         var field = new Field();
-        using var screen = new Screen(new Box("Field", Pin.At(Align.Centre, 300, 50)) { new Image(), new Selectable(), field });
+        using var screen = new TestScreen(new Box("Field", Pin.At(Align.Centre, 300, 50)) { new Image(), new Selectable(), field });
         screen.Press(new(960, 540));
         screen.Release();
         App.Send(new("key/Shift", 1));
@@ -104,7 +104,7 @@ public class FocusTests
     [Fact]
     public void A_group_locks_controls_without_touching_their_own_flag()
     {
-        using var screen = new Screen(new Box("Window") { new CanvasGroup().As(out var group), Button("A", 0, 0) });
+        using var screen = new TestScreen(new Box("Window") { new CanvasGroup().As(out var group), Button("A", 0, 0) });
         var button = screen.Root.GetBelow<Button>()!;
         group.Interactable = false;
         Assert.Equal((ControlState.Disabled, true), (button.State, button.Interactable));
@@ -116,7 +116,7 @@ public class FocusTests
     public void A_slider_tells_only_real_changes()
     {
         var told = new List<float>();
-        using var screen = new Screen(new Box("Slider", Pin.At(Align.Centre, 100, 20))
+        using var screen = new TestScreen(new Box("Slider", Pin.At(Align.Centre, 100, 20))
         {
             new Image(),
             new Slider { Value = 7, Changed = told.Add, Max = 10, Whole = true }.As(out var slider),

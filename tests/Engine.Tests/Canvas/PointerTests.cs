@@ -8,7 +8,7 @@ public class PointerTests
     public void A_press_that_ends_elsewhere_gives_an_up_but_no_click()
     {
         var ears = new Ears();
-        using var screen = new Screen(Area("Area", 200, 200, ears));
+        using var screen = new TestScreen(Area("Area", 200, 200, ears));
         screen.Press(s_middle);
         screen.Move(new(100, 100));
         screen.Release();
@@ -22,7 +22,7 @@ public class PointerTests
     public void What_is_taken_away_while_pressed_ends_with_one_cancelled_up(string how)
     {
         var ears = new Ears();
-        using var screen = new Screen(Area("Area", 200, 200, ears));
+        using var screen = new TestScreen(Area("Area", 200, 200, ears));
         screen.Press(s_middle);
         using var hold = how == "hold" ? Pointer.Hold("test") : null;
         if (how == "focus") App.Focus(false);
@@ -38,7 +38,7 @@ public class PointerTests
     {
         var ears = new Ears();
         IDisposable? hold = null;
-        using var screen = new Screen(Area("Area", 200, 200, ears, new Button { Clicked = () => hold = Pointer.Hold("test") }));
+        using var screen = new TestScreen(Area("Area", 200, 200, ears, new Button { Clicked = () => hold = Pointer.Hold("test") }));
         App.Send(new("mouse/position", s_middle));
         for (int click = 0; click < 2; click++)
         {
@@ -58,7 +58,7 @@ public class PointerTests
     {
         int clicks = 0;
         var ears = new Ears();
-        using var screen = new Screen(new Box("View", Pin.At(Align.Centre, 400, 400))
+        using var screen = new TestScreen(new Box("View", Pin.At(Align.Centre, 400, 400))
         {
             new Image(),
             new Box("Content", Pin.Along(Side.Top, 1000))
@@ -84,7 +84,7 @@ public class PointerTests
     [Fact]
     public void A_list_scrolls_by_the_wheel_and_by_its_gaps_and_springs_back()
     {
-        using var screen = new Screen(new Box("View", Pin.At(Align.Centre, 400, 400))
+        using var screen = new TestScreen(new Box("View", Pin.At(Align.Centre, 400, 400))
         {
             new Box("Content", Pin.Along(Side.Top, 1000)).As(out var content),
             new ScrollView { Content = content.Transform }.As(out var list),
@@ -110,7 +110,7 @@ public class PointerTests
     public void A_new_finger_enters_before_it_presses_and_leaves_after_it()
     {
         var ears = new Ears();
-        using var screen = new Screen(Area("Area", 200, 200, ears));
+        using var screen = new TestScreen(Area("Area", 200, 200, ears));
         App.Send(new("touch/0", s_middle));
         App.Send(new("touch/0/down", 1));
         App.Send(new("touch/0/down", 0));
@@ -121,7 +121,7 @@ public class PointerTests
     [Fact]
     public void Pointers_reach_the_topmost_and_pass_what_does_not_take_them()
     {
-        using var screen = new Screen(
+        using var screen = new TestScreen(
             Area("Low", 400, 400, new Image()),
             new Box("Locked") { new CanvasGroup { TakesPointers = false }, Area("Veiled", 400, 400, new Image()) },
             new Box("Mask", Pin.At(Align.Left, 100, 100)) { new RectMask(), Area("Clipped", 3000, 3000, new Image()) },
@@ -135,7 +135,7 @@ public class PointerTests
     [Fact]
     public void Sheets_in_the_world_lie_below_every_screen()
     {
-        using var screen = new Screen(Area("Hud", 100, 100, new Image()));
+        using var screen = new TestScreen(Area("Hud", 100, 100, new Image()));
         Scenes.Kept.Add(new("Eye", at: new(0, 0, -2)) { new Camera().As(out var eye) });
         var sign = Area("Sign", 200, 100, new Canvas { Kind = CanvasKind.World, Camera = eye, Layer = 5 });
         sign.Transform.LocalScale = new(0.01f);
@@ -155,7 +155,7 @@ public class PointerTests
     public void Each_change_of_fingers_ends_one_gesture_before_the_next_begins()
     {
         var heard = new List<string>();
-        using var screen = new Screen(Area("Area", 1000, 1000, new GestureArea
+        using var screen = new TestScreen(Area("Area", 1000, 1000, new GestureArea
         {
             DragStarted = at => heard.Add($"drag {at.X - 960}"), DragEnded = () => heard.Add("drag end"),
             PinchStarted = () => heard.Add("pinch"), PinchEnded = () => heard.Add("pinch end"),

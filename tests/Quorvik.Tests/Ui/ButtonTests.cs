@@ -9,7 +9,7 @@ public class ButtonTests
     [Fact]
     public void A_button_shows_the_visuals_that_its_type_and_contents_ask_for()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var button = screen.Add(new SuperButton { Config = s_config, Contents = [new SuperButtonText("Ride")] });
         Assert.Equal(["Face", "Words"], Visuals(button));
         button.SetContent(new SuperButtonImage(null));
@@ -28,7 +28,7 @@ public class ButtonTests
     [Fact]
     public void The_last_text_of_a_frame_wins_and_keeps_the_visual()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var button = screen.Add(new SuperButton { Config = s_config, Contents = [new SuperButtonText("Ride")] });
         var words = button.Owner.GetBelow<Notes>()!;
         button.SetContent(new SuperButtonText("Wait"));
@@ -41,7 +41,7 @@ public class ButtonTests
     [Fact]
     public void States_are_told_once_a_frame_and_the_first_at_once()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var toggle = screen.Add(new SuperToggle { Config = s_config, IsOn = true });
         var states = toggle.Owner.GetBelow<States>()!.Told;
         toggle.Interactable = false;
@@ -56,7 +56,7 @@ public class ButtonTests
     [Fact]
     public void A_button_is_as_large_as_its_largest_visual_unless_a_size_is_written()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var row = new Box("Row", Pin.At(Align.Centre, 900, 200)) { new Row { Alignment = Align.Left } };
         var (free, sized) = (new SuperButton { Config = s_config }, new SuperButton { Config = s_config });
         row.Add(new Box("Free") { free });
@@ -70,14 +70,14 @@ public class ButtonTests
     [Fact]
     public void One_toggle_of_a_group_is_on()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var group = screen.Add(new SuperToggleGroup());
         var told = new List<string>();
         var toggles = new[] { "a", "b", "c" }.Select(name =>
             screen.Add(new SuperToggle { Group = group, OnValueChanged = isOn => told.Add(name + (isOn ? "+" : "-")) })).ToArray();
         group.EnsureValidState();
-        UiScreen.Click(toggles[1]);
-        UiScreen.Click(toggles[1]);
+        TestScreen.Click(toggles[1]);
+        TestScreen.Click(toggles[1]);
         Assert.Equal(["a+", "a-", "b+", "b+"], told);
         Assert.Equal([false, true, false], toggles.Select(toggle => toggle.IsOn));
         toggles[2].SetIsOnWithoutNotify(true);
@@ -90,7 +90,7 @@ public class ButtonTests
     [Fact]
     public void A_toggle_that_comes_back_switched_on_turns_the_others_off()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var group = screen.Add(new SuperToggleGroup());
         var first = screen.Add(new SuperToggle { Group = group, IsOn = true });
         var second = screen.Add(new SuperToggle { Group = group });

@@ -7,16 +7,16 @@ public class ImageTests
     [Fact]
     public void The_last_picture_that_was_asked_for_is_shown_and_all_others_are_given_back()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var image = screen.Add(new SlowImage());
         image.Set("a");
         image.Set("a");
         image.Set("b");
         image.Arrive("a");
-        UiScreen.Seconds(0.3);
+        TestScreen.Seconds(0.3);
         Assert.Equal((null, 0), (image.Shown, image.AlphaGroup.Alpha));
         image.Arrive("b");
-        UiScreen.Seconds(0.3);
+        TestScreen.Seconds(0.3);
         Assert.Equal(("b", 1), (image.Shown, image.AlphaGroup.Alpha));
         Assert.Equal(["+a", "-a", "+b"], image.Calls);
     }
@@ -24,7 +24,7 @@ public class ImageTests
     [Fact]
     public void A_picture_is_given_back_while_it_is_switched_off_and_comes_again()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var image = screen.Add(new SlowImage());
         image.Set("a", AAsyncImageFadeMode.NoFade);
         image.Arrive("a");
@@ -33,10 +33,10 @@ public class ImageTests
         image.Set("b");
         image.Owner.Active = true;
         image.Arrive("b");
-        UiScreen.Seconds(0.3);
+        TestScreen.Seconds(0.3);
         Assert.Equal("b", image.Shown);
         image.Set(null);
-        UiScreen.Seconds(0.3);
+        TestScreen.Seconds(0.3);
         Assert.Equal(0, image.AlphaGroup.Alpha);
         image.Owner.Destroy();
         App.Frame();
@@ -49,7 +49,7 @@ public class ImageTests
     [InlineData(Side.Top, 0.75f, -50, 50, -20, 10)]
     public void A_bar_is_cut_where_it_ends(Side to, float share, float left, float right, float bottom, float top)
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var seen = new Corners();
         screen.Root.Add(new Box("Bar", Pin.At(Align.Centre, 100, 40)) { new Image(),
             new ImageSlicedFilled { FillAmount = share, FillDirection = to }, seen });
@@ -60,7 +60,7 @@ public class ImageTests
     [Fact]
     public void Colours_run_the_way_of_the_angle()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var seen = new Corners();
         var gradient = new UIGradient { Angle = -45 };
         screen.Root.Add(new Box("Square", Pin.At(Align.Centre, 100, 100)) { new Image(), gradient, seen });

@@ -7,7 +7,7 @@ public class ScrollGridTests
     [Fact]
     public void Only_what_can_be_seen_has_cells_and_they_are_used_again()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var items = new Items(10_000);
         var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(3)], CellSpacing = new(10), Padding = 20 }, items);
         Assert.Equal((0, 11), (grid.FirstVisibleIndex, grid.LastVisibleIndex));
@@ -35,7 +35,7 @@ public class ScrollGridTests
     [Fact]
     public void Items_take_the_first_free_cells_and_the_least_span_says_how_high_a_row_is()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var items = new Items(6) { TemplateOf = i => i == 0 ? Prefab.Of(Tall) : i == 5 ? Prefab.Of(Wide) : Prefab.Of(Cell) };
         var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(3)] }, items, 900);
         Assert.Equal([0, 300, 600, 300, 600, 0], Enumerable.Range(0, 6).Select(i => (int)TopLeft(grid, i).X));
@@ -52,7 +52,7 @@ public class ScrollGridTests
     [InlineData(AScrollGrid.ContentAlignment.End, 400, 150)]
     public void Contents_smaller_than_the_view_are_aligned(AScrollGrid.ContentAlignment alignment, float x, float y)
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var grid = List(screen, new()
         {
             ColumnProfiles = [ColumnProfile.Equal(3)], RowPartialFillAlignment = alignment, ContentScrollAlignment = alignment,
@@ -68,14 +68,14 @@ public class ScrollGridTests
     [Fact]
     public void Requests_wait_until_there_are_cells_and_the_last_one_counts()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var grid = new ScrollGrid();
         grid.MoveToIndex(500);
         grid.TweenScrollToIndex(100, 0, duration: 0.5f, fromObjIndex: 90);
         Assert.True(grid.IsTweenScrolling);
         List(screen, grid, new(1000));
         Assert.InRange(grid.ViewportStartPos, 9000, 10_000);
-        UiScreen.Seconds(0.7);
+        TestScreen.Seconds(0.7);
         Assert.Equal((10_000, false), (grid.ViewportStartPos, grid.IsTweenScrolling));
         grid.MoveToIndex(500);
         Assert.Equal(50_000 - 150, grid.ViewportStartPos);
@@ -84,12 +84,12 @@ public class ScrollGridTests
     [Fact]
     public void After_a_swing_the_nearest_row_comes_to_the_middle()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var grid = List(screen, new() { SpringSnap = true }, new(20));
         Assert.Equal(0, grid.FirstIndexOnVisibleMiddleRow);
         grid.ViewportStartPos = 430;
         Pointer.Send<IDragEnd>(grid.Owner, new());
-        UiScreen.Seconds(0.6);
+        TestScreen.Seconds(0.6);
         Assert.Equal((400, 4), (grid.ViewportStartPos, grid.FirstIndexOnVisibleMiddleRow));
         grid.NormalisedScrollPosition = 1;
         Assert.Equal(19, grid.FirstIndexOnVisibleMiddleRow);
@@ -98,7 +98,7 @@ public class ScrollGridTests
     [Fact]
     public void Groups_have_headers_footers_and_a_room_of_their_own()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var groups = new Groups(5, 2);
         var grid = new GroupedScrollGrid
         {
@@ -115,7 +115,7 @@ public class ScrollGridTests
     [Fact]
     public void A_loop_has_no_end_and_outlives_a_smaller_view()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var grid = new ScrollGrid { Provider = new Items(4), CellSpacing = new(10) };
         var view = new LoopingScrollRect { Content = null! };
         var box = Show(screen, grid, view, 400, 800);
@@ -140,7 +140,7 @@ public class ScrollGridTests
     [Fact]
     public void Arrows_walk_through_items_that_have_no_cells_yet()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var grid = List(screen, new(), new(50) { TemplateOf = _ => Prefab.Of(Pressable) });
         for (int i = 0; i < 31; i++)
         {
@@ -148,18 +148,18 @@ public class ScrollGridTests
             App.Frame();
         }
         Assert.Equal("30", Focus.Selected!.Name);
-        UiScreen.Seconds(1);
+        TestScreen.Seconds(1);
         Assert.InRange(30, grid.FirstVisibleIndex, grid.LastVisibleIndex);
     }
 
-    static ScrollGrid List(UiScreen screen, ScrollGrid grid, Items items, float width = 680, float height = 400)
+    static ScrollGrid List(TestScreen screen, ScrollGrid grid, Items items, float width = 680, float height = 400)
     {
         grid.Provider = items;
         Show(screen, grid, new ScrollView { Content = null! }, width, height);
         return grid;
     }
 
-    static Box Show(UiScreen screen, AScrollGrid grid, ScrollView view, float width, float height)
+    static Box Show(TestScreen screen, AScrollGrid grid, ScrollView view, float width, float height)
     {
         var box = new Box("List", Pin.At(Align.Centre, width, height)) { new Box("Content").As(out var content), view, grid };
         view.Content = content.Transform;

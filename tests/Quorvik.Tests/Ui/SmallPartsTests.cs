@@ -7,7 +7,7 @@ public class SmallPartsTests
     [Fact]
     public void Timers_may_come_and_go_while_they_tick()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var timers = TimerManager.Instance;
         var ticks = new List<string>();
         object first = new(), second = new(), late = new();
@@ -44,7 +44,7 @@ public class SmallPartsTests
     [Fact]
     public void A_card_hands_its_item_to_its_own_views_only()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var (outer, inner) = (new NameCard(), new NameCard());
         var (own, hidden, others) = (new NameView(), new NameView(), new NameView());
         screen.Root.Add(new Box("Outer")
@@ -59,7 +59,7 @@ public class SmallPartsTests
     [Fact]
     public void Children_flow_into_rows_and_slide_when_one_goes()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var things = Enumerable.Range(0, 3).Select(i => new Box($"{i}", Pin.At(Align.TopLeft, 100, 40))).ToArray();
         var flow = new Box("Flow", Pin.At(Align.Centre, 300, 200)) {
             new FlowLayoutGroup { SpacingX = 10, SpacingY = 5 }, new AnimatedLayout(), things };
@@ -69,7 +69,7 @@ public class SmallPartsTests
         things[0].Active = false;
         App.Frame(2, 0.1);
         Assert.InRange(Place(things[2]).X, 1, 109);
-        UiScreen.Seconds(0.5);
+        TestScreen.Seconds(0.5);
         Assert.Equal([new(0, 0), new(110, 0)], things[1..].Select(Place));
 
         static Vector2 Place(Box thing) => thing.Transform.AnchoredPosition;
@@ -78,7 +78,7 @@ public class SmallPartsTests
     [Fact]
     public void A_label_is_no_wider_than_it_may_be()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var (small, large) = (Limited(120), Limited(500));
         screen.Root.Add(new Box("Row", Pin.At(Align.Centre, 900, 100)) { new Row { Alignment = Align.Left }, small, large });
         App.Frame();

@@ -8,18 +8,18 @@ public class TweenAnimatorTests
     [Fact]
     public void It_enters_at_its_first_showing_and_stays_until_asked_to_leave()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var animator = screen.Add(new TweenAnimator { EntrySequence = Moves.FadeIn(1), ExitSequence = Moves.FadeOut(1),
             DisableSelfOnExitComplete = true });
         var group = animator.Owner.Get<CanvasGroup>()!;
-        UiScreen.Seconds(0.5);
+        TestScreen.Seconds(0.5);
         Assert.Equal(SequenceState.Entry, animator.ActiveSequence);
         Assert.InRange(group.Alpha, 0.3f, 0.7f);
-        UiScreen.Seconds(1);
+        TestScreen.Seconds(1);
         Assert.Equal((SequenceState.AfterEntry, 1), (animator.ActiveSequence, group.Alpha));
         var left = animator.ExitAndWait();
         Assert.False(animator.TryExit(false));
-        UiScreen.Seconds(1.2);
+        TestScreen.Seconds(1.2);
         Assert.True(left.IsCompleted);
         Assert.Equal((SequenceState.None, false), (animator.ActiveSequence, animator.Owner.Active));
     }
@@ -27,7 +27,7 @@ public class TweenAnimatorTests
     [Fact]
     public void Asked_to_leave_while_it_enters_it_ends_the_entry_first()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var idle = new List<string>();
         var animator = screen.Add(new TweenAnimator
         {
@@ -35,17 +35,17 @@ public class TweenAnimatorTests
             AfterEntrySequence = new([new TweenEvent(() => idle.Add("idle"))]),
             ExitSequence = new([new TweenDelay(1), new TweenEvent(() => idle.Add("out"))]),
         });
-        UiScreen.Seconds(0.3);
+        TestScreen.Seconds(0.3);
         animator.Exit();
         Assert.Equal(SequenceState.BeforeExit, animator.ActiveSequence);
-        UiScreen.Seconds(2.5);
+        TestScreen.Seconds(2.5);
         Assert.Equal(["in", "out"], idle);
     }
 
     [Fact]
     public void Waiting_ends_when_the_animator_is_switched_off_or_destroyed()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var animator = screen.Add(new TweenAnimator { AutoPlay = AutoPlayMode.ScriptInvoked, EntrySequence = Moves.FadeIn(5) });
         var stopped = animator.PlayAndWait();
         App.Frame();
@@ -64,7 +64,7 @@ public class TweenAnimatorTests
     [Fact]
     public void Empty_sequences_are_passed_within_the_call()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var animator = screen.Add(new TweenAnimator { AutoPlay = AutoPlayMode.ScriptInvoked, AutoExitOnComplete = true });
         Assert.True(animator.TryPlay());
         Assert.Equal(SequenceState.None, animator.ActiveSequence);
@@ -73,14 +73,14 @@ public class TweenAnimatorTests
     [Fact]
     public void A_loop_leaves_at_the_end_of_its_round_or_at_once()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var animator = screen.Add(new TweenAnimator { AfterEntrySequence = Moves.Pulse(1), Looping = true, LoopType = LoopKind.Yoyo,
             ExitSequence = Moves.PopOut(1) });
-        UiScreen.Seconds(3.5);
+        TestScreen.Seconds(3.5);
         animator.Exit();
-        UiScreen.Seconds(0.3);
+        TestScreen.Seconds(0.3);
         Assert.Equal(SequenceState.BeforeExit, animator.ActiveSequence);
-        UiScreen.Seconds(0.4);
+        TestScreen.Seconds(0.4);
         Assert.Equal(SequenceState.Exit, animator.ActiveSequence);
         animator.Play();
         App.Frame();
@@ -91,7 +91,7 @@ public class TweenAnimatorTests
     [Fact]
     public void Layers_run_side_by_side_and_their_steps_one_after_the_other()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var calls = new List<string>();
         var box = new Box("Card", Pin.At(Align.Centre, 200, 100));
         box.Add(new TweenAnimator
@@ -104,18 +104,18 @@ public class TweenAnimatorTests
         });
         screen.Root.Add(box);
         Assert.Equal(new Vector2(0, -100), box.Transform.AnchoredPosition);
-        UiScreen.Seconds(0.4);
+        TestScreen.Seconds(0.4);
         Assert.Equal(["early"], calls);
         Assert.Equal(Vector2.Zero, box.Transform.AnchoredPosition);
         Assert.InRange(Math.Abs(Angles.Between(0, Angles.ToEuler(box.Transform.LocalRotation).Z)), 0, 10);
-        UiScreen.Seconds(0.5);
+        TestScreen.Seconds(0.5);
         Assert.Equal(["early", "late"], calls);
     }
 
     [Fact]
     public void Something_flies_onto_something_else()
     {
-        using var screen = new UiScreen();
+        using var screen = new TestScreen();
         var purse = new Box("Purse", Pin.At(Align.TopRight, 100, 100));
         var coin = new Box("Coin", Pin.At(Align.Centre, 20, 20))
         {
@@ -123,7 +123,7 @@ public class TweenAnimatorTests
         };
         screen.Root.Add(purse);
         screen.Root.Add(new Box("Table", Pin.At(Align.BottomLeft, 400, 300)) { coin });
-        UiScreen.Seconds(0.6);
+        TestScreen.Seconds(0.6);
         Assert.Equal(0, (purse.Transform.Position - coin.Transform.Position).Length(), 0.01f);
     }
 }

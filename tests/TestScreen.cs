@@ -1,11 +1,9 @@
-namespace Quorvik.Tests.Ui;
-
-/// <summary>A headless window of 1920 x 1080 units with some boxes in it.</summary>
-sealed class UiScreen : IDisposable
+/// <summary>A headless window of 1920 x 1080 units with some boxes in it, and hands to touch them.</summary>
+sealed class TestScreen : IDisposable
 {
     readonly TestApp m_app = new();
 
-    public UiScreen(params Box[] boxes)
+    public TestScreen(params Box[] boxes)
     {
         Display.Size = new(1920, 1080);
         Root = new("Screen") { new Canvas(), boxes };
@@ -23,9 +21,36 @@ sealed class UiScreen : IDisposable
         return part;
     }
 
+    public void Press(Vector2 at)
+    {
+        App.Send(new("mouse/position", at));
+        App.Send(new("mouse/left", 1));
+        App.Frame();
+    }
+
+    public void Move(Vector2 to)
+    {
+        App.Send(new("mouse/position", to));
+        App.Frame();
+    }
+
+    public void Release()
+    {
+        App.Send(new("mouse/left", 0));
+        App.Frame();
+    }
+
+    public void Key(string name)
+    {
+        App.Send(new($"key/{name}", 1));
+        App.Frame();
+        App.Send(new($"key/{name}", 0));
+        App.Frame();
+    }
+
     public static void Click(Component part) => Pointer.Send<IPointerClick>(part.Owner, new());
 
-    /// <summary>Lets real time go by in steps of a tenth of a second.</summary>
+    /// <summary>Lets time go by in steps of a twentieth of a second.</summary>
     public static void Seconds(double seconds)
     {
         for (int i = 0; i < (int)Math.Round(seconds * 20); i++) App.Frame(1, 0.05);
