@@ -17,14 +17,17 @@ public class RideTests(ITestOutputHelper output)
         game.WaitFor("GameScreen");
         game.Wait(1);
         var rider = new RandomRider(game, s_seed, s_inWindow);
-        rider.Ride(s_minutes * 15);
-        long early = Memory(game);
-        rider.Ride(s_minutes * 45);
-        long late = Memory(game);
-        output.WriteLine($"{rider.Metres:0} metres, {early} MB early, {late} MB late");
+        var memory = new long[4];
+        for (int quarter = 0; quarter < 4; quarter++)
+        {
+            rider.Ride(s_minutes * 15);
+            memory[quarter] = Memory(game);
+        }
+        output.WriteLine($"{rider.Metres:0} metres, {string.Join(", ", memory)} MB");
         Assert.Empty(rider.Complaints);
         Assert.InRange(rider.Metres, s_minutes * 30, double.MaxValue);
-        Assert.InRange(late, 0, early + 80);
+        // All sounds have been heard after a while; from then on nothing may pile up.
+        Assert.InRange(memory[3], 0, memory[0] + 80);
     }
 
     static long Memory(PlayedGame game) => game.Ask("perf 2").GetProperty("memoryMb").GetInt64();

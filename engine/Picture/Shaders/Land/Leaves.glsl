@@ -16,7 +16,10 @@ void place(inout Vertex v) {
 #ifdef SHADOW
     vec3 towards = _Sun.xyz;
 #else
-    vec3 towards = normalize(_Eye.xyz - centre);
+    vec3 towards = _Eye.xyz - centre;
+    // Branches draw aside for the eye, so that a rider under trees can be seen.
+    scale *= smoothstep(3.5, 7.0, length(towards));
+    towards = normalize(towards);
 #endif
     vec3 right = normalize(vec3(-towards.z, 0.0, towards.x) + vec3(1e-4, 0.0, 0.0));
     v.Position = centre + (right * v.Uv0.z + cross(right, towards) * v.Uv0.w) * scale;
