@@ -22,7 +22,7 @@ sealed class TableChecks(Action<string, string, string, string> fault)
         ("gachaModifierID", ["GachaModifierTable"]), ("compDefID", ["DressUpCompDefTable"]), ("outfitGroupID", ["NPCOutfitGroupTable"]),
         ("horseOutfitID", ["NPCHorseOutfitTable"]), ("avatarOutfitID", ["NPCAvatarOutfitTable"]),
         ("pointOfInterestID", ["PointOfInterestDefTable"]), ("missionID", ["StoryMissionTable", "DailyObjectiveTable"]),
-        ("compID", ["DressUpCompDefTable"]),
+        ("compID", ["DressUpCompDefTable"]), ("convoID", ["ConversationTable"]), ("tagListPoolID", ["TagListPoolTable"]),
         ("objectiveID",
         [
             "BarrelRacingScoreObjectiveTable", "CollectIngredientsObjectiveTable", "CustomDressUpObjectiveTable",

@@ -25,6 +25,10 @@ sealed class MissionObjectiveTable() : ABalancingDataTable<MissionObjective>(row
         int closetLevel = int.MaxValue) =>
         All(row => row.MissionID == missionID && row.ObjectiveNum == objectiveNum && !row.Deprecated
             && playerLevel >= row.MinPlayerLevel && closetLevel >= row.MinClosetLevel);
+
+    /// <summary>Whatever the player's levels are.</summary>
+    public MissionObjective? GetFirstMissionObjective(string missionID, int objectiveNum) =>
+        First(row => row.MissionID == missionID && row.ObjectiveNum == objectiveNum && !row.Deprecated);
 }
 
 /// <summary>Tasks for a day. The levels that it is meant for include both ends.</summary>

@@ -147,7 +147,7 @@ sealed record RescueHorseWithTagsObjective : AObjective
 sealed record TalkObjective : AObjective
 {
     public string ConvoID { get; init; } = "";
-    public string DefaultDescCharacterName { get; init; } = "";
+    public string DefaultDescCharacterNameKey { get; init; } = "";
 }
 
 sealed record TradeObjective : AObjective

@@ -1,3 +1,5 @@
+using Quorvik.Core.Logging;
+
 enum ConversationCharacter { None, Player, Zephine, Calyra, Pimsy, Yolet, Dorin, Vessa, Tamsa }
 enum ConversationAudioMoods { None, Neutral, Happy, Mystery, Conflict }
 enum OnboardingSlides { None, Scouting, WelcomeNote, Rehab, Corralling, Temperaments, Trading, FavouritePat }
@@ -66,12 +68,20 @@ sealed record Conversation
     /// <summary>What is explained afterwards.</summary>
     public OnboardingSlides OnboardingSlides { get; init; }
 
-    public readonly record struct CharacterSetup(string Position, NPCPortraitSetup Setup);
+    /// <summary>Without a position, somebody stays where they are.</summary>
+    public readonly record struct CharacterSetup(NPCPortraitSetup Setup, string Position = "");
 }
 
 sealed class ConversationTable : ABalancingDataTable<Conversation>
 {
-    public List<Conversation> GetConversationSteps(string conversationID) => All(row => row.ConversationID == conversationID);
+    internal override IEnumerable<string> RowIDs => Rows.Select(row => row.ConversationID).Distinct();
+
+    public List<Conversation> GetConversationSteps(string conversationID)
+    {
+        var steps = All(row => row.ConversationID == conversationID);
+        if (steps.Count == 0) Log.Error(BalancingLogID.BALANCING, "Couldn't find Conversation with ID: {0}", conversationID);
+        return steps;
+    }
 }
 
 enum MainHubActionType
