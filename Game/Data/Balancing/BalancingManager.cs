@@ -53,7 +53,8 @@ sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInit
 
     BalancingSettings ChooseSettings(BalancingSettings[] all) =>
         Choose(m_versions, "settings", version => Array.Find(all, one => one.ABVersion == version))
-            ?? Array.Find(all, one => one.ABVersion == DefaultVersion)!;
+            ?? Array.Find(all, one => one.ABVersion == DefaultVersion)
+            ?? throw new InvalidDataException("Couldn't find 'default' Balancing Settings");
 
     /// <summary>Of the player's experiments, the first that has something of its own for it.</summary>
     internal static T? Choose<T>(IReadOnlyList<string> versions, string what, Func<string, T?> find) where T : class

@@ -1,3 +1,5 @@
+using Quorvik.Core.Logging;
+
 /// <summary>
 /// All single numbers of the design, by subject. What each is for stands in the design's own pages; times are seconds unless named.
 /// </summary>
@@ -170,9 +172,13 @@ sealed record IVISettings
     public float DonationMatchTokenMultiplier { get; init; } = 1;
 
     /// <summary>Past the end of the list its last value goes on.</summary>
-    public float GetRehabReductionAmount(int ivisWatched) =>
-        RehabTimeReductionPerWatch.Count == 0 ? 0
-            : RehabTimeReductionPerWatch[Math.Clamp(ivisWatched, 0, RehabTimeReductionPerWatch.Count - 1)];
+    public float GetRehabReductionAmount(int ivisWatched)
+    {
+        if (RehabTimeReductionPerWatch.Count > 0)
+            return RehabTimeReductionPerWatch[Math.Clamp(ivisWatched, 0, RehabTimeReductionPerWatch.Count - 1)];
+        Log.Error(BalancingLogID.BALANCING, "m_rehabTimeReductionPerWatch is empty");
+        return 0;
+    }
 }
 
 sealed record RateGameSettings

@@ -65,10 +65,9 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
     /// <summary>How many of the pieces that a horse wears match, and one more if the horse itself does.</summary>
     public static int GetNumTagInstances(string tag, HorseModel horse, IReadOnlyDictionary<HorseCosmeticSlot, string> horseCosmetics)
     {
-        var cosmetics = BalancingManager.Get<HorseCosmeticDefTable>();
         int count = TagListHasMatchingTag(horse.GetAllTagIDs(true, false), tag) ? 1 : 0;
-        foreach (string id in horseCosmetics.Values)
-            if (cosmetics.Get(id) is { } piece && TagListHasMatchingTag(piece.Tags, tag)) count++;
+        foreach (var piece in BalancingManager.Get<HorseCosmeticDefTable>().GetHorseCosmeticDefs(horseCosmetics))
+            if (TagListHasMatchingTag(piece.Tags, tag)) count++;
         return count;
     }
 

@@ -71,6 +71,19 @@ public class TableTests
         Assert.Equal(missions.Rows.Count, count);
     }
 
+    /// <summary>The baker knows most names; these are spelled in ways of their own.</summary>
+    [Fact]
+    public void Tasks_ask_for_things_that_exist()
+    {
+        Assert.All(Table<PointOfInterestObjectiveTable>().Rows, row => Assert.True(row.ConvoID.Length + row.ClueTitleKey.Length > 0, row.ID));
+        Assert.All(Table<EarnObjectiveTable>().Rows,
+            row => Assert.True(row.EarnType is "ImpactXP" or "ClosetXP" || Enum.TryParse<CurrencyType>(row.EarnType, out _), row.ID));
+        Assert.All(Table<SpendObjectiveTable>().Rows,
+            row => Assert.True(Enum.TryParse<CurrencyType>(row.SpendType, out _) || Enum.TryParse<EnergyType>(row.SpendType, out _), row.ID));
+        var races = Table<FlagChaseTable>().Rows.Select(race => race.RaceID);
+        Assert.All(Table<CustomFlagChaseObjectiveTable>().Rows, row => Assert.Contains(row.RaceID, races));
+    }
+
     [Fact]
     public void A_tag_is_all_that_its_parents_are()
     {
@@ -107,6 +120,24 @@ public class TableTests
         var energies = Table<EnergyDefTable>("""[{"energyType": "Scout"}, {"energyType": "IVIWatch", "subscriber": true}]""");
         Assert.False(energies.GetEnergyDef(EnergyType.Scout, subscriber: true)!.Subscriber);
         Assert.Null(energies.GetEnergyDef(EnergyType.IVIWatch, subscriber: false));
+    }
+
+    [Fact]
+    public void A_price_is_the_sum_of_its_parts_and_none_when_one_is_missing()
+    {
+        using var app = new TestApp();
+        Scenes.Kept.Add(new SceneObject("Tables") { new BalancingManager() });
+        App.Wait(Load());
+        var price = new InventoryCostList { CostIDs = ["coins_120", "coins_300", "amber_25"] };
+        Assert.Equal((420, 25), (price.GetTotalCurrencyCosts()![CurrencyType.Soft], price.GetTotalCurrencyCosts()![CurrencyType.Premium]));
+        Assert.Empty(price.GetTotalItemCosts()!);
+        Assert.Null(new InventoryCostList { CostIDs = ["coins_120", "nobody"] }.GetTotalCurrencyCosts());
+
+        static async Task Load()
+        {
+            await Quorvik.Assets.AssetBundleManager.Initialise();
+            await BalancingManager.Instance.Initialise(ABTestingManager.Instance);
+        }
     }
 
     [Fact]

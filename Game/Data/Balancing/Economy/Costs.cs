@@ -31,6 +31,14 @@ sealed record InventoryCostList
         return costs;
     }
 
+    /// <summary>Several parts may ask for the same currency. Null as for the parts.</summary>
+    public Dictionary<CurrencyType, int>? GetTotalCurrencyCosts() => Total(cost => cost.Currency, CurrencyType.None);
+    public Dictionary<string, int>? GetTotalItemCosts() => Total(cost => cost.ItemID, "");
+
+    Dictionary<T, int>? Total<T>(Func<InventoryCost, T> what, T nothing) where T : notnull =>
+        GetCosts()?.Where(cost => !what(cost).Equals(nothing)).GroupBy(what, cost => cost.Amount)
+            .ToDictionary(amounts => amounts.Key, amounts => amounts.Sum());
+
     public override string ToString() => CostIDs.Count == 0 ? "Empty" : string.Join(", ", CostIDs);
 }
 
@@ -39,8 +47,14 @@ sealed class InventoryCostListTable() : ABalancingDataTable<InventoryCostList>(r
 /// <summary>How currencies are written.</summary>
 static class CurrencyTypeLocalisation
 {
-    /// <summary>The key of its name.</summary>
-    public static string GetLocalisationKey(CurrencyType type) => $"currency.{type}";
+    /// <summary>The key of its name; empty for what is only ever shown as a picture.</summary>
+    public static string GetLocalisationKey(CurrencyType type) => type switch
+    {
+        CurrencyType.Soft => "core.currency_name_1",
+        CurrencyType.Premium => "core.currency_name_2",
+        CurrencyType.Scout => "core.currency_name_3",
+        _ => "",
+    };
 
     /// <summary>An amount with its picture.</summary>
     public static string GetInlineImageFormat(CurrencyType type) => type switch

@@ -36,6 +36,9 @@ interface ICollectible
     CollectibleVisibility Visibility { get; }
     UnlockSource UnlockMode { get; }
     string DisplayNameKey { get; }
+    /// <summary>Those of one group share an entry, in this order; empty and -1 for an entry of its own.</summary>
+    string VariantGroupId => "";
+    int VariantSortOrder => -1;
     /// <summary>0 where it doesn't matter.</summary>
     int MinClosetLevel => 0;
     /// <summary>The charm that it takes; empty for none.</summary>

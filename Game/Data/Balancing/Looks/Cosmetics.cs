@@ -89,7 +89,18 @@ abstract class ACosmeticTable<TRow>() : ABalancingDataTable<TRow>(row => row.Cos
 }
 
 sealed class AvatarCosmeticDefTable : ACosmeticTable<AvatarCosmeticDef>;
-sealed class HorseCosmeticDefTable : ACosmeticTable<HorseCosmeticDef>;
+
+sealed class HorseCosmeticDefTable : ACosmeticTable<HorseCosmeticDef>
+{
+    /// <summary>The pieces of an outfit; empty places are left out.</summary>
+    public List<HorseCosmeticDef> GetHorseCosmeticDefs(IReadOnlyDictionary<HorseCosmeticSlot, string> cosmeticIDs)
+    {
+        var pieces = new List<HorseCosmeticDef>();
+        foreach (string id in cosmeticIDs.Values)
+            if (!string.IsNullOrEmpty(id) && Get(id) is { } piece) pieces.Add(piece);
+        return pieces;
+    }
+}
 
 /// <summary>A place on a rider where something is worn.</summary>
 sealed record AvatarCosmeticSlotDef

@@ -1,3 +1,5 @@
+using Quorvik.Core.Logging;
+
 /// <summary>What strangers ask for, from a player level on.</summary>
 sealed record NPCChallengerDef
 {
@@ -14,8 +16,12 @@ sealed class NPCChallengerTable : ABalancingDataTable<NPCChallengerDef>
         [.. Rows.Where(row => row.PlayerLevel <= playerLevel).Select(row => row.GameMode).Distinct()];
 
     /// <summary>Null when nobody asks for it yet.</summary>
-    public NPCChallengerDef? GetCurrentChallengerDefForMode(GameMode mode, int playerLevel) =>
-        Rows.Where(row => row.GameMode == mode && row.PlayerLevel <= playerLevel).MaxBy(row => row.PlayerLevel);
+    public NPCChallengerDef? GetCurrentChallengerDefForMode(GameMode mode, int playerLevel)
+    {
+        var challenger = Rows.Where(row => row.GameMode == mode && row.PlayerLevel <= playerLevel).MaxBy(row => row.PlayerLevel);
+        if (challenger == null) Log.Error(BalancingLogID.BALANCING, "No Valid Challenge for {0} at level {1}", mode, playerLevel);
+        return challenger;
+    }
 }
 
 sealed record ChallengerRewardsDef

@@ -26,5 +26,7 @@ sealed record TagListPoolDef
 
 sealed class TagListPoolTable : ABalancingDataTable<TagListPoolDef>
 {
+    internal override IEnumerable<string> RowIDs => Rows.Select(row => row.TagListPoolID).Distinct();
+
     public List<TagListPoolDef> GetPool(string poolID) => All(row => row.TagListPoolID == poolID);
 }
