@@ -38,12 +38,14 @@ sealed class TableChecks(Action<string, string, string, string> fault)
     /// <summary>Every text there is; null while there are none.</summary>
     public IReadOnlySet<string>? TextKeys { get; init; }
 
-    /// <summary>Call it for all tables before the first is checked.</summary>
+    /// <summary>Call it for all tables before the first is checked. An experiment's table may add ids to those of its original.</summary>
     public void CollectIds(string table, string file, IEnumerable<string> rowIDs)
     {
-        var ids = m_ids[table] = [];
+        var ids = new HashSet<string>();
         foreach (var (number, id) in rowIDs.Index())
             if (!ids.Add(id)) fault(file, $"row {number + 1}", "id", $"\"{id}\" is taken by an earlier row");
+        string original = table.Split('@')[0];
+        if (!m_ids.TryAdd(original, ids)) m_ids[original].UnionWith(ids);
     }
 
     public void Check(string file, JsonElement rows)

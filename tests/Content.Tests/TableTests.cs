@@ -5,7 +5,7 @@ namespace Content.Tests;
 public class TableTests
 {
     [Theory]
-    [InlineData("""[{"id": 1, "itemID": "oats", "gifts": [{"ItemID": "hay"}], "itemIDs": ["hay", ""], "nameKey": "hello"}]""", null)]
+    [InlineData("""[{"id": 1, "itemID": "oats", "gifts": [{"ItemID": "hay"}], "itemIDs": ["hay", "", "straw"], "nameKey": "hello"}]""", null)]
     [InlineData("""[{"id": "a"}, {"id": "b"}, {"id": "a"}]""", "T, row 3, id: \"a\" is taken by an earlier row")]
     [InlineData("""[{"id": "a", "gifts": [{}, {"bonusItemID": "oast"}]}]""", "T, row 1 (a), gifts[1].bonusItemID: ItemTable has no \"oast\"")]
     [InlineData("""[{"id": "a", "itemIDs": ["oats", "oast"]}]""", "T, row 1 (a), itemIDs[1]: ItemTable has no \"oast\"")]
@@ -19,6 +19,7 @@ public class TableTests
         };
         var table = JsonDocument.Parse(rows).RootElement;
         checks.CollectIds("ItemTable", "I", ["oats", "hay"]);
+        checks.CollectIds("ItemTable@straw_week", "I2", ["oats", "straw"]);
         checks.CollectIds("Table", "T", table.EnumerateArray().Select(row => row.GetProperty("id").ToString()));
         checks.Check("T", table);
         Assert.Equal(fault == null ? [] : [fault], faults);

@@ -77,7 +77,7 @@ sealed class HorsePortraitTable() : ABalancingDataTable<HorsePortraitDef>(row =>
 /// <summary>A name for a wild horse.</summary>
 sealed record RandomHorseName
 {
-    public string HorseName { get; init; } = "";
+    public string HorseNameStringKey { get; init; } = "";
 }
 
 sealed class RandomHorseNameTable : ABalancingDataTable<RandomHorseName>;

@@ -136,7 +136,7 @@ sealed class HorseCosmeticSlotDefTable() : ABalancingDataTable<HorseCosmeticSlot
 /// <summary>A name for a stranger.</summary>
 sealed record RandomAvatarName
 {
-    public string AvatarName { get; init; } = "";
+    public string AvatarNameStringKey { get; init; } = "";
 }
 
 sealed class RandomAvatarNameTable : ABalancingDataTable<RandomAvatarName>;
