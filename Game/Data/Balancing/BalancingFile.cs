@@ -15,13 +15,19 @@ static class BalancingFile
     /// <summary>A JsonException when a field is unknown or has no sensible value.</summary>
     public static Array Read(string text, Type rowType) => (Array)JsonSerializer.Deserialize(text, rowType.MakeArrayType(), s_options)!;
 
-    /// <summary>
-    /// The table of a file's name, with its rows; null when the game knows no such table. For tools: it looks at all types.
-    /// </summary>
+    /// <summary>Looks at all types of the game, which takes a while.</summary>
+    public static List<Type> FindTableTypes() =>
+        [.. typeof(BalancingFile).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ABalancingDataTable)) && !type.IsAbstract)];
+
+    /// <summary>The table of a file's name, with its rows; null when the game knows no such table.</summary>
     public static ABalancingDataTable? ReadTable(string name, string text)
     {
         var type = typeof(BalancingFile).Assembly.GetType(name.Split('@')[0]);
-        if (type?.IsSubclassOf(typeof(ABalancingDataTable)) != true) return null;
+        return type?.IsSubclassOf(typeof(ABalancingDataTable)) == true ? ReadTable(type, text) : null;
+    }
+
+    public static ABalancingDataTable ReadTable(Type type, string text)
+    {
         var table = (ABalancingDataTable)Activator.CreateInstance(type)!;
         table.Take(Read(text, table.RowType));
         return table;

@@ -3,14 +3,13 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Gives the design tables by type. A table is read when somebody first asks for it. "ItemTable@fast_start" is what players in the
-/// experiment "fast_start" get in place of "ItemTable".
+/// Gives the design tables by type. "ItemTable@fast_start" is what players in the experiment "fast_start" get in place of "ItemTable".
 /// </summary>
 sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInitialiser<IABTestingManager>
 {
     const string DefaultVersion = "default";
 
-    readonly Dictionary<Type, ABalancingDataTable> m_tables = [];
+    readonly Dictionary<Type, Lazy<ABalancingDataTable>> m_tables = [];
     AssetBundlePreloadScope? m_assetBundleScope;
     IReadOnlyList<string> m_versions = [];
     BalancingSettings? m_settings;
@@ -26,8 +25,10 @@ sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInit
         m_assetBundleScope.AddAssetBundle("tables.bundle");
         await m_assetBundleScope.LoadAssetBundles();
         m_versions = experiments.GetCurrentABVersions();
+        await FindTables();
         string settings = Bundle.Get<string>(nameof(BalancingSettings));
         m_settings = ChooseSettings((BalancingSettings[])BalancingFile.Read(settings, typeof(BalancingSettings)));
+        Task.Run(ReadTables).Forget();
         Log.Info(BalancingLogID.BALANCING, "BalancingManager Initialise Finished");
         return true;
     }
@@ -40,12 +41,21 @@ sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInit
 
     T GetTable<T>() where T : ABalancingDataTable, new()
     {
-        if (m_tables.TryGetValue(typeof(T), out var known)) return (T)known;
-        var table = new T();
-        if (FindText(typeof(T).Name) is { } text) table.Take(BalancingFile.Read(text, table.RowType));
-        else Log.Error(BalancingLogID.BALANCING, "Couldn't find balancing table of type: {0}", typeof(T).Name);
-        m_tables[typeof(T)] = table;
-        return table;
+        if (m_tables.TryGetValue(typeof(T), out var table)) return (T)table.Value;
+        Log.Error(BalancingLogID.BALANCING, "Couldn't find balancing table of type: {0}", typeof(T).Name);
+        return new();
+    }
+
+    async Task FindTables()
+    {
+        foreach (var type in await Task.Run(BalancingFile.FindTableTypes))
+            if (FindText(type.Name) is { } text) m_tables[type] = new(() => BalancingFile.ReadTable(type, text));
+    }
+
+    /// <summary>Beside everything else: reading a large table for the first time would hold up a frame.</summary>
+    void ReadTables()
+    {
+        foreach (var table in m_tables.Values) _ = table.Value;
     }
 
     string? FindText(string table) =>

@@ -10,10 +10,8 @@ public class TableTests
     [Fact]
     public void Every_table_of_the_game_has_a_file()
     {
-        var wanted = typeof(ABalancingDataTable).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(ABalancingDataTable)) && !type.IsAbstract);
-        string[] missing = [.. from type in wanted where !File.Exists(Path.Combine(s_folder, type.Name + ".json")) select type.Name];
-        Assert.Empty(missing);
+        var wanted = BalancingFile.FindTableTypes().Select(type => type.Name);
+        Assert.All(wanted, name => Assert.True(File.Exists(Path.Combine(s_folder, name + ".json")), name));
     }
 
     /// <summary>Whatever the player may ask for at any level must have an answer.</summary>
@@ -75,11 +73,12 @@ public class TableTests
     [Fact]
     public void Tasks_ask_for_things_that_exist()
     {
-        Assert.All(Table<PointOfInterestObjectiveTable>().Rows, row => Assert.True(row.ConvoID.Length + row.ClueTitleKey.Length > 0, row.ID));
+        Assert.All(Table<PointOfInterestObjectiveTable>().Rows,
+            row => Assert.True(row.ConvoID.Length + row.ClueTitleKey.Length > 0, row.ID));
         Assert.All(Table<EarnObjectiveTable>().Rows,
             row => Assert.True(row.EarnType is "ImpactXP" or "ClosetXP" || Enum.TryParse<CurrencyType>(row.EarnType, out _), row.ID));
-        Assert.All(Table<SpendObjectiveTable>().Rows,
-            row => Assert.True(Enum.TryParse<CurrencyType>(row.SpendType, out _) || Enum.TryParse<EnergyType>(row.SpendType, out _), row.ID));
+        Assert.All(Table<SpendObjectiveTable>().Rows, row =>
+            Assert.True(Enum.TryParse<CurrencyType>(row.SpendType, out _) || Enum.TryParse<EnergyType>(row.SpendType, out _), row.ID));
         var races = Table<FlagChaseTable>().Rows.Select(race => race.RaceID);
         Assert.All(Table<CustomFlagChaseObjectiveTable>().Rows, row => Assert.Contains(row.RaceID, races));
     }
