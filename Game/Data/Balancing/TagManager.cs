@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>Knows what each thing is, with all that follows: whoever is a mare's cap is a hat, and a hat is clothing.</summary>
+/// <summary>Knows what each thing is, with all that follows: a flat cap is a hat, and a hat is clothing.</summary>
 sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<BalancingManager>
 {
     public const string

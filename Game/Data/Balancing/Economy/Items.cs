@@ -2,7 +2,8 @@
 sealed record Item
 {
     public string ItemID { get; init; } = "";
-    public string QemGUID { get; init; } = "";
+    /// <summary>What statistics call it; its id, unless the table says otherwise.</summary>
+    public string QemGUID { get => field.Length > 0 ? field : ItemID; init; } = "";
     /// <summary>What kind of thing it is.</summary>
     public string Tag { get; init; } = "";
     public Rarity Rarity { get; init; }
