@@ -146,7 +146,8 @@ public class KeyValueSave
 
     void Load()
     {
-        byte[]? save = m_fileStream.Read();
+        // We never write an empty file: it is what a failing disk has left of one.
+        byte[]? save = m_fileStream.Read() is { Length: > 0 } file ? file : null;
         var chunks = new List<SavedChunk>();
         bool isWhole = ChunkFormat.Read(save ?? [], chunks);
         Take(chunks, over: true);
@@ -191,6 +192,7 @@ public class KeyValueSave
 
     List<SavedChunk> AllChunks()
     {
+        if (m_chunks.Count == 0) m_chunks[DEFAULT_CHUNK] = new() { Data = new KVSDictionary() };
         var chunks = new List<SavedChunk>(m_chunks.Count);
         foreach (var (id, chunk) in m_chunks) chunks.Add(new(id, chunk.ToBytes()));
         return chunks;

@@ -177,15 +177,23 @@ public class SaveStoreTests
         }
     }
 
-    [Fact]
-    public void A_missing_file_is_made_of_its_backup()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_missing_or_empty_file_is_made_of_its_backup(bool isThere)
     {
         using var app = new TestApp();
         SaveTwo(app);
         File.Move(FileOf(app), FileOf(app, ".bak"));
+        if (isThere) File.WriteAllText(FileOf(app), "");
         File.WriteAllText(FileOf(app, ".tmp"), "half a save");
         Assert.Equal("Bramble", Open(app).GetCustomChunk<Foal>(5).Name);
-        Assert.True(File.Exists(FileOf(app)));
+        Assert.Equal(File.ReadAllBytes(FileOf(app, ".bak")), File.ReadAllBytes(FileOf(app)));
+
+        // What was erased on purpose stays so.
+        var save = Open(app);
+        save.EraseAll();
+        Assert.True(Wait(save.SaveAsync()));
+        Assert.Equal("", Open(app).GetCustomChunk<Foal>(5).Name);
     }
 
     /// <summary>A disk that is full as long as the test wants.</summary>
