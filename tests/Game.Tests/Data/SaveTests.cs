@@ -40,7 +40,9 @@ public class SaveTests
             }
             App.Frame(2);
             Assert.Equal(2, Writes(app));
-            // Nobody asks for this one; closing the window is enough.
+            // Nobody asks for these: some seconds or closing the window are enough.
+            game.Inventory.SetCurrency(CurrencyType.Premium, 99);
+            App.Wait(Loop.Until(() => !DefaultSave.Instance.HasUnsavedModifications).AsTask());
             game.PlayerXP.PlayerLevel = 5;
         }
         using (new TestApp(folder))
@@ -80,6 +82,11 @@ public class SaveTests
             Assert.Equal((BalancingSettings.Instance.StartingValues.StartingSC, 5, 7),
                 (GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft),
                 GameState.Instance.PlayerXP.PlayerLevel, GameState.Instance.HorseStalls.Stalls.Count));
+
+            // When the game restarts itself, what was won since is the player's.
+            GameState.Instance.Inventory.SetCurrency(CurrencyType.Soft, 78);
+            App.Wait(GameSaveManager.Instance.Initialise(BalancingManager.Instance));
+            Assert.Equal(78, GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft));
         }
     }
 
