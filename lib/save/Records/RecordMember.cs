@@ -28,8 +28,8 @@ abstract class RecordMember
 
     public static RecordMember Of(Type record, PropertyInfo property)
     {
-        var kind = property.CanWrite
-            ? typeof(ValueMember<,>).MakeGenericType(record, property.PropertyType)
+        var kind = property.GetCustomAttribute<SavedAttribute>()!.IsView ? typeof(ViewMember<,>).MakeGenericType(record, property.PropertyType)
+            : property.CanWrite ? typeof(ValueMember<,>).MakeGenericType(record, property.PropertyType)
             : typeof(PartMember<>).MakeGenericType(record);
         return (RecordMember)Activator.CreateInstance(kind, property)!;
     }
@@ -80,4 +80,12 @@ sealed class PartMember<TRecord>(PropertyInfo property) : RecordMember(property)
     public override void Adopt(ARecord record) => m_get((TRecord)record).Owner = record;
     public override void Write(ref MessagePackWriter writer, ARecord record) => m_get((TRecord)record).Write(ref writer);
     protected override void Read(ref MessagePackReader reader, ARecord record) => m_get((TRecord)record).Read(ref reader);
+}
+
+sealed class ViewMember<TRecord, TValue>(PropertyInfo property) : RecordMember(property) where TRecord : ARecord
+{
+    readonly Func<TRecord, TValue> m_get = property.GetMethod!.CreateDelegate<Func<TRecord, TValue>>();
+
+    public override void Write(ref MessagePackWriter writer, ARecord record) => Codec<TValue>.Its.Write(ref writer, m_get((TRecord)record));
+    protected override void Read(ref MessagePackReader reader, ARecord record) => reader.Skip();
 }

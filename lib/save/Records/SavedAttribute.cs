@@ -7,4 +7,6 @@ namespace Quorvik.Core.KVS;
 public sealed class SavedAttribute(string? key = null) : Attribute
 {
     public string? Key { get; } = key;
+    /// <summary>It follows from the other members: written for whoever looks into the file, and never read.</summary>
+    public bool IsView { get; init; }
 }

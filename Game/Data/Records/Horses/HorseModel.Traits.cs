@@ -10,28 +10,30 @@ partial class HorseModel
         [Saved("m_rarity")] public Rarity TraitRarity { get; init; } = Rarity.Undefined;
         [Saved] public bool SignatureTrait { get; init; }
 
-        /// <summary>From 1. A new level shows both badges again.</summary>
-        [Saved("m_level")]
-        public int TraitLevel
-        {
-            get;
-            set
-            {
-                Set(ref field, value);
-                TaskCompleteBadgeDismissed = ItemReadyBadgeDismissed = false;
-            }
-        } = 1;
+        [Saved] int Level { get; set => Set(ref field, value); } = 1;
 
         [Saved] public PlayerTaskType LevelUpTaskType { get; set => Set(ref field, value); }
         [Saved] public GameMode LevelUpTaskGameMode { get; set => Set(ref field, value); } = GameMode.Any;
         /// <summary>Null while no cost is chosen.</summary>
         [Saved] public string? LevelUpCostItemID { get; set => Set(ref field, value); }
         [Saved] public int LevelUpCostItemAmount { get; set => Set(ref field, value); } = -1;
+        [Saved("LevelUpCostItemAmount", IsView = true)] int SameAmount => LevelUpCostItemAmount;
         [Saved] public bool TaskCompleteBadgeDismissed { get; set => Set(ref field, value); }
         [Saved] public bool ItemReadyBadgeDismissed { get; set => Set(ref field, value); }
 
-        public int MaxLevel => SignatureTrait ? 1 : (int)TraitRarity + 1;
-        public bool IsMaxLevel => TraitLevel >= MaxLevel;
+        /// <summary>From 1. A new level shows both badges again.</summary>
+        public int TraitLevel
+        {
+            get => Level;
+            set
+            {
+                Level = value;
+                TaskCompleteBadgeDismissed = ItemReadyBadgeDismissed = false;
+            }
+        }
+
+        [Saved("MaxLevel", IsView = true)] public int MaxLevel => SignatureTrait ? 1 : (int)TraitRarity + 1;
+        [Saved("IsMaxLevel", IsView = true)] public bool IsMaxLevel => TraitLevel >= MaxLevel;
         /// <summary>The place of this level's value in the trait's row.</summary>
         public int TraitLevelValueIndex => TraitLevel - 1;
     }

@@ -54,6 +54,9 @@ partial class HorseModel : ARecord
         return true;
     }
 
+    public void SetAttributes(IEnumerable<string> chosenAttributes) => AttributeIDs.Replace(chosenAttributes);
+    public void ClearTraits() => Traits.Clear();
+
     public void AddTrait(string traitID, Rarity rarity, bool signatureTrait, int level) =>
         Traits.Add(new()
         {

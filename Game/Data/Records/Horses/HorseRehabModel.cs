@@ -21,6 +21,7 @@ sealed class HorseRehabModel : ARecord
 
     public HorseRehabStateModel? GetRehabState(long horseID) => Horses.GetValueOrDefault(horseID);
     public void RemoveHorseRehabState(long horseID) => Horses.Remove(horseID);
+    public int GetHorseCountInRehab() => Horses.Count;
 
     public sealed class HorseRehabStateModel : ARecord
     {

@@ -12,6 +12,8 @@ sealed class HorseStableHandModel : ARecord
 
     public HorseStableHandStateModel? GetStableHandState(long horseID) => Horses.GetValueOrDefault(horseID);
     public void RemoveHorseStableHandState(long horseID) => Horses.Remove(horseID);
+    public int GetHorseCountInStables() => Horses.Count;
+    public List<long> GetAllStableHandHorseIDs() => [.. Horses.Keys];
 
     public sealed class HorseStableHandStateModel : ARecord
     {
@@ -26,4 +28,9 @@ sealed class GlobalHorseBondModel : ARecord
 {
     [Saved] public RecordSet<int> SeenLabels { get; } = [];
     [Saved] public RecordSet<string> SeenBorders { get; } = [];
+
+    public bool IsPreviouslySeenLabel(int labelID) => SeenLabels.Contains(labelID);
+    public void AddSeenLabel(int labelID) => SeenLabels.Add(labelID);
+    public bool IsPreviouslySeenBorders(string borderID) => SeenBorders.Contains(borderID);
+    public void AddSeenBorder(string borderID) => SeenBorders.Add(borderID);
 }

@@ -36,4 +36,10 @@ sealed class PlayerHorseModel : HorseModel
     [Saved] public int BondLevelLabelsSeen { get; set => Set(ref field, value); }
     [Saved] public int BondLevelBordersSeen { get; set => Set(ref field, value); }
     [Saved] public bool UnlockedSweetSpotSeen { get; set => Set(ref field, value); }
+
+    public bool HasSeenBondLevelLabelsRewards(int bondLevel) => BondLevelLabelsSeen >= bondLevel;
+    public bool HasSeenBondLevelBordersRewards(int bondLevel) => BondLevelBordersSeen >= bondLevel;
+    public void AddNewUnlockedCosmetic(string cosmeticID) => UnlockedCosmetics.Add(cosmeticID);
+    public void SetBondActivityLastCompleteTime(int miniGameIndex, long completionTime) =>
+        BondActivityLastCompletionTime[miniGameIndex] = completionTime;
 }

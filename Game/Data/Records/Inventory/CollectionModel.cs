@@ -9,6 +9,10 @@ sealed class CollectionModel : ARecord
     /// <summary>By collectible, the horse that brought it first.</summary>
     [Saved] public RecordMap<string, long> HorseRefs { get; } = [];
 
+    public bool IsAcquired(string id) => AcquiredIds.Contains(id);
+    public bool IsSeen(string id) => SeenIds.Contains(id);
+    public bool HasCollectedReward(int rewardIndex) => CollectedRewardIndices.Contains(rewardIndex);
+    public bool TryGetHorseReference(string id, out long horseId) => HorseRefs.TryGetValue(id, out horseId);
     public bool IsNew(string id) => AcquiredIds.Contains(id) && !SeenIds.Contains(id);
 
     public bool HasAnyNew()

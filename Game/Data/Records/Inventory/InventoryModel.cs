@@ -5,6 +5,7 @@ sealed class InventoryModel : ARecord
 {
     [Saved] public RecordMap<CurrencyType, int> Currency { get; } = [];
     [Saved] public RecordMap<string, int> Items { get; } = [];
+    [Saved("AllItems", IsView = true)] public RecordMap<string, int> AllItems => Items;
     [Saved] public RecordSet<string> UnseenItems { get; } = [];
     [Saved] public bool HasNewUnseenCosmetics { get; set => Set(ref field, value); }
     [Saved] public bool HasNewUnseenCharms { get; set => Set(ref field, value); }
@@ -18,6 +19,17 @@ sealed class InventoryModel : ARecord
 
     /// <summary>As if the player had never had it.</summary>
     public void RemoveItemAndAllCountFromTrackingEntirely(string itemID) => Items.Remove(itemID);
+
+    public void SetItemSeenState(string itemID, bool seen) => Mark(UnseenItems, itemID, !seen);
+    public void SetItemViewedInInventory(string itemID, bool viewed) => Mark(ItemsViewedInInventory, itemID, viewed);
+    public bool IsTradeDefSeen(string tradeDefID) => SeenTradeDefs.Contains(tradeDefID);
+    public void SetTradeDefSeen(string tradeDefID) => SeenTradeDefs.Add(tradeDefID);
+
+    static void Mark(RecordSet<string> marked, string id, bool isMarked)
+    {
+        if (isMarked) marked.Add(id);
+        else marked.Remove(id);
+    }
 }
 
 /// <summary>The stickers that were pulled last, and those the player has seen.</summary>
@@ -25,4 +37,8 @@ sealed class StickerModel : ARecord
 {
     [Saved] public RecordMap<Rarity, string> LastPulledStickers { get; } = [];
     [Saved] public RecordSet<string> SeenStickers { get; } = [];
+
+    public void UpdateLastPulledSticker(string stickerID, Rarity rarity) => LastPulledStickers[rarity] = stickerID;
+    public void AddSeenSticker(string stickerID) => SeenStickers.Add(stickerID);
+    public bool HasSeenSticker(string stickerID) => SeenStickers.Contains(stickerID);
 }

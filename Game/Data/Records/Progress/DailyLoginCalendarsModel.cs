@@ -17,6 +17,9 @@ sealed class DailyLoginCalendarsModel : ARecord
     public long GetLastCollectedDateTime(string calendarId) => CalendarsProgress.GetValueOrDefault(calendarId)?.LastCollectedDateTime ?? 0;
     public int GetCompletionCount(string calendarId) => CalendarsProgress.GetValueOrDefault(calendarId)?.CompletionCount ?? 0;
 
+    public int GetQemSeenDay(string calendarId) => CalendarsProgress.GetValueOrDefault(calendarId)?.QemSeenDay ?? 0;
+    public void SetQemSeenDay(string calendarId, int value) => GetProgress(calendarId).QemSeenDay = value;
+
     public void SetCurrentProgress(string calendarId, int logInDayCollected, long collectedDateTimeEpoch)
     {
         var progress = GetProgress(calendarId);

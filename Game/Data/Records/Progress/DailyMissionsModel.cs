@@ -4,6 +4,7 @@ using Quorvik.Core.KVS;
 sealed class DailyMissionsModel : ARecord
 {
     [Saved("m_dailyMissionsProgress")] public DailyMissionsProgress Progress { get; } = new();
+    [Saved("Progress", IsView = true)] DailyMissionsProgress SameProgress => Progress;
 
     /// <summary>Begins the tasks of another day.</summary>
     public void SetupObjectiveSet(string objectiveSetID, long date)
@@ -13,6 +14,9 @@ sealed class DailyMissionsModel : ARecord
         Progress.ClaimedObjectives.Clear();
         Progress.RecentlyUsedSets.Add(objectiveSetID);
     }
+
+    public void ObjectiveRewardClaimed(string objectiveID) => Progress.ClaimedObjectives.Add(objectiveID);
+    public void ClearRecentlyUsedSets() => Progress.RecentlyUsedSets.Clear();
 
     public sealed class DailyMissionsProgress : ARecord
     {

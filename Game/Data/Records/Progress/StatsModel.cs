@@ -6,6 +6,8 @@ sealed class StatsModel : ARecord
     [Saved] public RecordMap<string, float> Stats { get; } = [];
     [Saved] public RecordMap<string, RecordSet<string>> CountedIds { get; } = [];
 
+    [Saved("AllStatKeys", IsView = true)] public RecordList<string> AllStatKeys => [.. Stats.Keys];
+
     public float GetStat(string key) => Stats.GetValueOrDefault(key);
     public void SetStat(string key, float value) => Stats[key] = value;
 

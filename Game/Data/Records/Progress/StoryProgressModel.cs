@@ -12,6 +12,15 @@ sealed class StoryProgressModel : ARecord
         return progress;
     }
 
+    /// <summary>Its beginning when the player has not come to it; asking begins nothing.</summary>
+    public int GetCurrentChapterNum(string storyline) => Storylines.GetValueOrDefault(storyline)?.ChapterNum ?? 1;
+    public int GetCurrentMissionNum(string storyline) => Storylines.GetValueOrDefault(storyline)?.MissionNum ?? 1;
+    public int GetCurrentObjectiveNum(string storyline) => Storylines.GetValueOrDefault(storyline)?.ObjectiveNum ?? 1;
+    public IReadOnlyList<string> GetCurrentObjectiveGUIDs(string storyline) =>
+        Storylines.GetValueOrDefault(storyline)?.CurrentObjectiveGUIDs ?? [];
+    public bool HasCompletedAllAvailableMissions(string storyline) =>
+        Storylines.GetValueOrDefault(storyline)?.HasCompletedAllAvailableMissions ?? false;
+
     public sealed class StorylineProgress : ARecord
     {
         [Saved("Storyline")] public string Storyline { get; init; } = "";

@@ -25,4 +25,9 @@ sealed class UnlocksModel : ARecord
 {
     [Saved] public RecordSet<string> UnlockedLocations { get; } = [];
     [Saved] public RecordSet<string> UnlockedFastTravels { get; } = [];
+
+    public bool IsLocationUnlocked(string locationID) => UnlockedLocations.Contains(locationID);
+    public void UnlockLocation(string locationID) => UnlockedLocations.Add(locationID);
+    public bool IsFastTravelUnlocked(string pointID) => UnlockedFastTravels.Contains(pointID);
+    public void UnlockFastTravel(string pointID) => UnlockedFastTravels.Add(pointID);
 }

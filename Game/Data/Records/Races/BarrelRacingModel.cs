@@ -21,6 +21,9 @@ abstract class ARaceModel : ARecord, INPCCommunityModel
     [Saved] public int WinsAtRank { get; set => Set(ref field, value); }
     /// <summary>Those whose opening the player has watched.</summary>
     [Saved] public RecordSet<int> SeenDifficulties { get; } = [];
+
+    public bool SeenDifficulty(int difficulty) => SeenDifficulties.Contains(difficulty);
+    public void SetDifficultySeen(int difficulty) => SeenDifficulties.Add(difficulty);
 }
 
 /// <summary>The player's barrel races.</summary>

@@ -10,6 +10,15 @@ sealed class DressUpCompsModel : ARecord
     [Saved] public DateTime LastRollOverDate { get; set => Set(ref field, value); }
     [Saved("m_lastSubRolloverDate")] public DateTime LastSubRollOverDate { get; set => Set(ref field, value); }
 
+    /// <summary>Null leaves an offer as it is.</summary>
+    public void SetCurrentComps(IEnumerable<AvailableDressUpComp>? standardComps, IEnumerable<AvailableDressUpComp>? subscriberComps)
+    {
+        if (standardComps != null) AvailableComps.Replace(standardComps);
+        if (subscriberComps != null) SubOnlyComps.Replace(subscriberComps);
+    }
+
+    public void RemoveSubmittedComp(int submittedCompIndex) => SubmittedComps.RemoveAt(submittedCompIndex);
+
     /// <summary>A competition for members can be entered once.</summary>
     public void SubmitComp(SubmittedDressUpComp entry)
     {

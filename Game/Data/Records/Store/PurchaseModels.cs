@@ -25,6 +25,8 @@ sealed class PreorderModel : ARecord
 {
     [Saved] public RecordMap<string, PreorderClaimRecord> PreorderClaims { get; } = [];
 
+    public PreorderClaimRecord? GetClaimRecord(string rewardId) => PreorderClaims.GetValueOrDefault(rewardId);
+
     /// <summary>One that is known keeps its source and time.</summary>
     public PreorderClaimRecord AddOrGetRecord(string rewardId, PreorderSource source, long now)
     {
