@@ -6,7 +6,10 @@ interface IHorseGachaElement
     IReadOnlyList<string> Tags { get; }
 }
 
-/// <summary>A part of a horse's look. It occurs from one closet level to another; a highest level below 0 is none.</summary>
+/// <summary>
+/// A part of a horse's look. It occurs from one closet level to another; a highest level below 0 is none. Of all but the colours there is
+/// one called "None".
+/// </summary>
 abstract record AHorseGene(CollectibleSourceType SourceType, CollectibleType CollectibleType) : IHorseGachaElement, ICollectible
 {
     public string ID { get; init; } = "";
@@ -53,7 +56,7 @@ sealed record HorseGreyPercentage() : AHorseGene(CollectibleSourceType.HorseGrey
 
 abstract class AHorseGeneTable<TRow>() : ABalancingDataTable<TRow>(row => row.ID) where TRow : AHorseGene
 {
-    /// <summary>Also those that only a charm brings: their weight is 0.</summary>
+    /// <summary>Also those that are never drawn: their weight is 0.</summary>
     public List<TRow> GetForClosetLevel(int closetLevel) =>
         All(row => row.MinClosetLevel <= closetLevel && (row.MaxClosetLevel < 0 || closetLevel <= row.MaxClosetLevel));
 

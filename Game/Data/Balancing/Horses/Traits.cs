@@ -15,13 +15,14 @@ sealed record HorseTrait
     public string TraitID { get; init; } = "";
     public IReadOnlyList<string> Tags { get; init; } = [];
     public HorseTraitEffect Effect { get; init; } = HorseTraitEffect.Undefined;
-    /// <summary>By level, from the first.</summary>
+    /// <summary>By level, from the first: per cent where something changes, else an amount, or seconds for a quick start.</summary>
     public IReadOnlyList<float> EffectValues { get; init; } = [];
     /// <summary>Where it works, for traits of the ground.</summary>
     public bool InWater { get; init; }
     public bool OnTrail { get; init; }
     public bool OffTrail { get; init; }
     public HorseCosmeticSlot TargetHorseCosmeticSlot { get; init; }
+    /// <summary>How much faster a quick start is; 0.1 is a tenth.</summary>
     public float FloatData01 { get; init; }
     /// <summary>It has one level, and one horse has it.</summary>
     public bool SignatureTrait { get; init; }
