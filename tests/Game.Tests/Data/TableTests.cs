@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 public class TableTests
 {
     static readonly string s_folder = Path.Combine(Root(), "content", "tables");
@@ -12,6 +14,17 @@ public class TableTests
     {
         var wanted = BalancingFile.FindTableTypes().Select(type => type.Name);
         Assert.All(wanted, name => Assert.True(File.Exists(Path.Combine(s_folder, name + ".json")), name));
+    }
+
+    /// <summary>A forgotten one would make something free, or endless.</summary>
+    [Fact]
+    public void Every_setting_is_set()
+    {
+        string text = File.ReadAllText(Path.Combine(s_folder, "BalancingSettings.json"));
+        var settings = JsonNode.Parse(text, new() { PropertyNameCaseInsensitive = true })!;
+        foreach (var subject in typeof(BalancingSettings).GetProperties().Where(field => field.PropertyType != typeof(BalancingSettings)))
+            foreach (var field in subject.PropertyType.GetProperties().Where(field => field.CanWrite))
+                Assert.True(settings[0]![subject.Name]?[field.Name] != null, $"{subject.Name}.{field.Name}");
     }
 
     /// <summary>Whatever the player may ask for at any level must have an answer.</summary>
