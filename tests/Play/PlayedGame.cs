@@ -5,6 +5,9 @@ using System.Text.Json;
 /// <summary>The running game, played from outside by the driver's commands.</summary>
 sealed class PlayedGame : IDisposable
 {
+    /// <summary>Longer than any answer takes, also on a busy machine.</summary>
+    static readonly TimeSpan s_patience = TimeSpan.FromMinutes(5);
+
     readonly Process m_process;
     readonly string m_folder = Directory.CreateTempSubdirectory("ashgrove-play").FullName;
 
@@ -31,6 +34,7 @@ sealed class PlayedGame : IDisposable
     {
         m_process.StandardInput.WriteLine(command);
         m_process.StandardInput.Flush();
+        using var patience = new Timer(_ => m_process.Kill(), null, s_patience, Timeout.InfiniteTimeSpan);
         string line = m_process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"The game ended at \"{command}\".");
         var answer = JsonDocument.Parse(line).RootElement;
         if (answer.TryGetProperty("error", out var error)) throw new InvalidOperationException($"{command}: {error}");

@@ -3,6 +3,13 @@ sealed partial class PlayerGameHorseController
 {
     /// <summary>Metres around a fallen horse in which ground is looked for.</summary>
     const float RescueReach = 400;
+    /// <summary>Seconds of trying to get off a ledge.</summary>
+    const float LedgePatience = 3.5f;
+    /// <summary>Land that rises or falls by more within two metres is a cliff.</summary>
+    const float Cliff = 1.5f;
+
+    Vector3 m_triedFrom;
+    float m_triedFor;
 
     float m_saveHorsePositionTimer;
     Vector3? m_prevPosition;
@@ -59,6 +66,7 @@ sealed partial class PlayerGameHorseController
     void UpdateJourney(GameHorseController horse)
     {
         if (horse.GetCurrentPosition().Y <= KillPlaneYHeight) BringBack(horse);
+        LeaveLedge(horse);
         if (Utils.UpdateTimer(ref m_saveHorsePositionTimer))
         {
             m_saveHorsePositionTimer = HorseSavePositionPeriodSeconds;
@@ -74,6 +82,33 @@ sealed partial class PlayerGameHorseController
         horse.OverridePosition(place);
         m_prevPosition = null;
         StopHorse(true);
+    }
+
+    /// <summary>Between cliffs a horse can come to a ledge that leads nowhere. Who has tried for a while finds himself on the nearest trail.</summary>
+    void LeaveLedge(GameHorseController horse)
+    {
+        var place = horse.GetCurrentPosition();
+        if (Vector3.DistanceSquared(place, m_triedFrom) > 1) (m_triedFrom, m_triedFor) = (place, 0);
+        if (m_targetGaitIndex == 0 && !m_playerInput.IsHeld(HxInputAction.HorseGaitUp) && m_playerInput.GetVector2Value(HxInputAction.HorseSteering) == default) return;
+        m_triedFor += Clock.Delta;
+        if (m_triedFor < LedgePatience) return;
+        m_triedFor = 0;
+        // On gentle ground it only stands before something, and will turn.
+        if (!IsAtCliff(place) || !NavMesh.Nearest(place, RescueReach, ValleyAreas.Trail, out var trail)) return;
+        horse.OverridePosition(trail);
+        m_prevPosition = null;
+        StopHorse(true);
+    }
+
+    static bool IsAtCliff(Vector3 place)
+    {
+        for (int side = 0; side < 8; side++)
+        {
+            var beside = place + Vector3.Transform(new(0, 0, 2), Angles.Yaw(side * 45));
+            for (int land = 0; land < Terrain.All.Count; land++)
+                if (Terrain.All[land].Height(beside, out float height, out _) && MathF.Abs(height - place.Y) > Cliff) return true;
+        }
+        return false;
     }
 
     void CountDistance(Vector3 position)
