@@ -55,6 +55,30 @@ public class TableTests
         }
     }
 
+    /// <summary>The baker can't know these keys: the game makes them of ids.</summary>
+    [Fact]
+    public void Everything_has_a_name()
+    {
+        var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(s_folder, "../texts/english.json")))!.AsObject();
+        ICollectible[] book =
+        [
+            .. Table<HorseColourTable>().Rows, .. Table<HorseDilutionTable>().Rows, .. Table<HorsePatternTable>().Rows,
+            .. Table<HorseSootyTable>().Rows, .. Table<HorseBlondeTable>().Rows, .. Table<HorseGreyPercentageTable>().Rows,
+            .. Table<HorseFaceMarkingTable>().Rows, .. Table<HorseLegMarkingTable>().Rows,
+            .. Table<AvatarCosmeticDefTable>().Rows, .. Table<HorseCosmeticDefTable>().Rows,
+        ];
+        string[] keys =
+        [
+            .. from entry in book select entry.DisplayNameKey,
+            .. from trait in Table<HorseTraitTable>().Rows select $"horse.{trait.TraitID}",
+            .. from temperament in Table<HorseAttributeTable>().Rows select $"horse.{temperament.ID}",
+            .. from tag in Table<TagTable>().Rows select $"tag.{tag.TagID}",
+            .. from charm in Table<GachaModifierTable>().Rows select $"gacha_modifier.name.{charm.ModifierID}",
+            .. from item in Table<ItemTable>().Rows where !item.Tag.EndsWith("CosmeticItem") select $"item.name.{item.ItemID}",
+        ];
+        Assert.All(keys, key => Assert.True(texts.ContainsKey(key), key));
+    }
+
     [Fact]
     public void What_is_worn_can_be_owned_and_what_is_always_worn_is()
     {
