@@ -121,10 +121,10 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         if (!focused) SaveToDisk();
     }
 
-    /// <summary>The window stays until all is on the disk.</summary>
+    /// <summary>The window stays until all is on the disk, or the application has no more patience.</summary>
     static async Task Finish()
     {
-        if (s_isAccepted) await DefaultSave.Instance.SaveAsync();
+        while (s_isAccepted && !await DefaultSave.Instance.SaveAsync()) await Loop.Delay(1, TimeKind.Real);
     }
 
     /// <summary>Nothing is saved while one of these is open; what has changed meanwhile follows.</summary>

@@ -40,7 +40,10 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
     {
         // Named after what is in it: the same damage is kept once, however often the game starts with it.
         string path = $"{m_filePath}.damaged-{Convert.ToHexStringLower(MD5.HashData(save))[..8]}";
-        if (!File.Exists(path)) File.WriteAllBytes(path, save);
+        if (File.Exists(path)) return;
+        // Half a copy must not pass for one.
+        File.WriteAllBytes(TemporaryPath, save);
+        File.Move(TemporaryPath, path);
     }
 
     public void DeleteFile()
