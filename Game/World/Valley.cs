@@ -33,8 +33,6 @@ static class Valley
         scene.Add(new("Daylight") { new Daylight { Sun = sun, Eye = eye } });
         scene.Add(new("Motes") { new Motes { Eye = eye } });
         scene.Add(new("Walkways") { new Walkways() });
-        // Reading the land has left holes as large as itself.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     static SceneObject Water(string name) => new(name)
