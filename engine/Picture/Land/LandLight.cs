@@ -62,12 +62,15 @@ static class LandLight
         var map = s_map!;
         if (!isNew)
         {
-            s_work = Task.Run(() => map.Bake(sun, threads: 2));
+            s_work = BakeBeside(map, sun);
             return;
         }
         map.Bake(sun, Environment.ProcessorCount);
         Show();
     }
+
+    /// <summary>A method of its own, for what a task captures is allocated even when none is started.</summary>
+    static Task BakeBeside(SunMap map, Vector3 sun) => Task.Run(() => map.Bake(sun, threads: 2));
 
     static void Show()
     {
