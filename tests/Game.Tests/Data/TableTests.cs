@@ -116,6 +116,8 @@ public class TableTests
             row => Assert.True(row.EarnType is "ImpactXP" or "ClosetXP" || Enum.TryParse<CurrencyType>(row.EarnType, out _), row.ID));
         Assert.All(Table<SpendObjectiveTable>().Rows, row =>
             Assert.True(Enum.TryParse<CurrencyType>(row.SpendType, out _) || Enum.TryParse<EnergyType>(row.SpendType, out _), row.ID));
+        Assert.All(Table<RescueHorseWithTagsObjectiveTable>().Rows,
+            row => Assert.True(row.CustomHorseID.Length == 0 || row.CustomHorseSpawnPoints.Count > 0, row.ID));
         var races = Table<FlagChaseTable>().Rows.Select(race => race.RaceID);
         Assert.All(Table<CustomFlagChaseObjectiveTable>().Rows, row => Assert.Contains(row.RaceID, races));
     }
