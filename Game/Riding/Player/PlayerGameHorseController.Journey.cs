@@ -89,7 +89,8 @@ sealed partial class PlayerGameHorseController
     {
         var place = horse.GetCurrentPosition();
         if (Vector3.DistanceSquared(place, m_triedFrom) > 1) (m_triedFrom, m_triedFor) = (place, 0);
-        if (m_targetGaitIndex == 0 && !m_playerInput.IsHeld(HxInputAction.HorseGaitUp) && m_playerInput.GetVector2Value(HxInputAction.HorseSteering) == default) return;
+        // Who only urges it on towards the brink is refused, and right so.
+        if (m_playerInput.GetVector2Value(HxInputAction.HorseSteering) == default) return;
         m_triedFor += Clock.Delta;
         if (m_triedFor < LedgePatience) return;
         m_triedFor = 0;
