@@ -6,7 +6,10 @@ property float _Clouds = 0.5
 float Cloud(vec2 at) {
     at = at * 0.16 + _Time * 0.0005;
     float body = texture(_Grain, at).a * 0.75 + texture(_Grain, at * 0.37 + 0.6).a * 0.55
-        + (texture(_Grain, at * 3.7).r - 0.5) * 0.32 + (texture(_Grain, at * 13.0).r - 0.5) * 0.12;
+        + (texture(_Grain, at * 3.7).r - 0.5) * 0.32;
+#if QUALITY > 0
+    body += (texture(_Grain, at * 13.0).r - 0.5) * 0.12;
+#endif
     return smoothstep(0.93 - _Clouds * 0.36, 1.13 - _Clouds * 0.3, body);
 }
 
