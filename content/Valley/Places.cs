@@ -44,7 +44,7 @@ static class Places
         new(PlaceKind.Interest, "dry_basin", 70, 384, Pad: 9),
         new(PlaceKind.Interest, "the_ashgrove", 20, 425),
 
-        new(PlaceKind.Travel, "ranch_yard", 210, -22, new(118, -52)),
+        new(PlaceKind.Travel, "ranch_yard", 210, -22, new(106, -48)),
         new(PlaceKind.Travel, "orchard_gate", 236, 56, new(276, 18)),
         new(PlaceKind.Travel, "gate_end", 118, -52, new(20, -38)),
         new(PlaceKind.Travel, "far_bank", -10, -26, new(-66, 22)),

@@ -29,6 +29,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
         into.Add("Valley/Leaves", SkinSheet.Leaves());
         into.Add("Valley/Patterns", Patterns.Common());
         into.Add("Valley/BirchPatterns", Patterns.Birch());
+        into.Add("Valley/BuiltPatterns", Patterns.Built());
         return [.. Things.All.AsParallel().AsOrdered().Select(thing => Describe(thing, into))];
     }
 
@@ -38,6 +39,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
         for (int level = 0; level < thing.Levels; level++)
             into.Add($"Valley/{thing.Name}/{level}", (level == 0 ? first : thing.Build(level)).ToMesh());
         if (thing.Hull is { } hull) into.Add($"Valley/{thing.Name}/Hull", hull().ToMesh());
-        return new(thing.Name, thing.Reaches, thing.Levels, thing.Skin, first.HasSolid, first.HasLeaves, thing.Shadows, thing.Solids);
+        var skin = first.IsBuilt ? ThingSkin.Built : thing.Skin;
+        return new(thing.Name, thing.Reaches, thing.Levels, skin, first.HasSolid, first.HasLeaves, thing.Shadows, thing.Solids);
     }
 }

@@ -9,7 +9,7 @@ static class Props
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
     static readonly Dictionary<string, Prefab> s_prefabs = [];
     static ThingKind[]? s_kinds;
-    static Material? s_leaves, s_common, s_birch;
+    static Material? s_leaves, s_common, s_birch, s_built;
 
     /// <summary>In the order that the baked spots count them.</summary>
     public static ThingKind[] Kinds => s_kinds ??= JsonSerializer.Deserialize<ThingKind[]>(Bundle.Get<string>("Valley/Kinds"), s_json)!;
@@ -39,7 +39,7 @@ static class Props
         {
             var mesh = Bundle.Get<Mesh>(kind.MeshName(i));
             var renderer = new MeshRenderer { Mesh = mesh };
-            if (kind.HasSolid) renderer.Materials.Add(kind.Skin == ThingSkin.Birch ? Birch : Common);
+            if (kind.HasSolid) renderer.Materials.Add(kind.Skin switch { ThingSkin.Birch => Birch, ThingSkin.Built => Built, _ => Common });
             if (kind.HasLeaves) renderer.Materials.Add(Leaves);
             thing.Add(renderer);
             levels[i] = (mesh.Bounds.Size.Length() * Lens / kind.Reaches[i], [renderer]);
@@ -74,12 +74,13 @@ static class Props
     static Material Leaves => s_leaves ??= new("Land/Leaves") { MainTexture = Bundle.Get<Texture>("Valley/Leaves") };
     static Material Common => s_common ??= new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("Valley/Patterns") };
     static Material Birch => s_birch ??= new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("Valley/BirchPatterns") };
+    static Material Built => s_built ??= new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("Valley/BuiltPatterns") };
 
     [AtStart]
     static void Reset()
     {
         s_prefabs.Clear();
         s_kinds = null;
-        s_leaves = s_common = s_birch = null;
+        s_leaves = s_common = s_birch = s_built = null;
     }
 }

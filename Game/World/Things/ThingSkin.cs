@@ -1,2 +1,2 @@
 /// <summary>Which pattern the solid parts of a thing wear.</summary>
-enum ThingSkin { Common, Birch }
+enum ThingSkin { Common, Birch, Built }

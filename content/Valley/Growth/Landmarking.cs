@@ -14,6 +14,14 @@ static class Landmarking
         Grumbles(crowd);
     }
 
+    /// <summary>The place so far east on the straight line from the start to Lunessa's Gate, and the heading of that line.</summary>
+    public static (Vector2 Place, float Heading) OnFirstRide(float x)
+    {
+        Place start = Places.Named("ranch_yard"), gate = Places.Named("lunessas_gate");
+        var way = new Vector3(gate.X - start.X, 0, gate.Z - start.Z);
+        return (new(x, start.Z + (x - start.X) * way.Z / way.X), Angles.Heading(way));
+    }
+
     static void At(Crowd crowd, string place, Thing thing, float heading = 0, float scale = 1, float sink = 0)
     {
         var spot = Places.Named(place);
@@ -24,7 +32,7 @@ static class Landmarking
 
     static void LarkMeadow(Crowd crowd)
     {
-        var (gate, heading) = crowd.Land.OnTrail(106, -48);
+        var (gate, heading) = OnFirstRide(106);
         crowd.Put(Things.LoneGate, gate.X, gate.Y, heading);
         At(crowd, "ford_stone", Things.FordStone, 215, sink: 0.2f);
         crowd.Put(Things.Willow, -70.5f, 26, 60, 1.2f);
@@ -34,7 +42,7 @@ static class Landmarking
         crowd.Put(Things.Rock, 3, -52, 110, 1.2f, 0.15f);
         crowd.Put(Things.Signpost, 122, -56, 200);
         // A log lies where the first canter begins; the horse knows what to do.
-        var (log, way) = crowd.Land.OnTrail(146, -38);
+        var (log, way) = OnFirstRide(146);
         crowd.Put(Things.Trunk, log.X, log.Y, way, 0.92f, 0.06f);
     }
 

@@ -13,38 +13,44 @@ static class Settlement
 
     static void Yard(Crowd crowd)
     {
-        crowd.Put(Things.Barn, 204, 11, 178);
+        crowd.Put(Things.Barn, 187.5f, 15, 178);
+        crowd.Put(Things.Stable, 198.4f, 3.4f, 140);
         crowd.Put(Things.Cabin, 240, -20, -62);
-        crowd.Put(Things.Oak, 183, -46, 40, 1.15f);
+        crowd.Put(Things.Oak, 183, -48, 40, 1.15f);
         foreach (var (x, z, thing) in new[]
         {
-            (246f, 8f, Things.Birch), (250f, -34f, Things.Oak), (258f, -26f, Things.YoungBirch), (194f, 26f, Things.SmallOak),
-            (216f, 28f, Things.Birch), (211f, 32f, Things.YoungBirch),
-            (176f, 14f, Things.YoungBirch), (233f, -40f, Things.Birch), (170f, -10f, Things.Birch), (229f, 12f, Things.GoldApple),
+            (246f, 8f, Things.Birch), (250f, -34f, Things.Oak), (258f, -26f, Things.YoungBirch), (176f, 30f, Things.SmallOak),
+            (240f, 30f, Things.Birch), (253f, -10f, Things.Birch),
+            (174f, 12f, Things.YoungBirch), (238f, -44f, Things.Birch), (170f, -10f, Things.Birch), (229f, 12f, Things.GoldApple),
+            (225f, 2f, Things.RedApple),
         }) crowd.Put(thing, x, z, x * 17, 0.95f + 0.2f * Ripple.Hash((int)x, (int)z));
-        crowd.Put(Things.Birch, 253, -10, 10);
-        crowd.Put(Things.LongTrough, 209, -4, 154);
+        crowd.Put(Things.LongTrough, 210.3f, -3.8f, 235);
+        crowd.Put(Things.HitchingRail, 193, -8, 150);
+        crowd.Put(Things.MountingBlock, 198.9f, -4.6f, 170);
         crowd.Put(Things.Signpost, 221, -13, 30);
-        crowd.Put(Things.HayCart, 190, 0, 150);
+        crowd.Put(Things.HayCart, 183, -2, 150);
         crowd.Put(Things.Bench, 234, -24, -62);
         crowd.Put(Things.Woodpile, 246.5f, -23.5f, 28);
-        crowd.Put(Things.WallPear, 210.1f, 9, 88);
-        foreach (var (x, z) in new[] { (212f, 1f), (213f, 2f), (195f, 16f), (236f, -11f) }) crowd.Put(Things.Barrel, x, z);
-        foreach (var (x, z, turn) in new[] { (214f, 4f, 180f), (233f, -15f, 200f), (222f, 20f, 100f) }) crowd.Put(Things.Lamp, x, z, turn);
-        for (int i = 0; i < 7; i++) crowd.Put(Things.Bale, 186 + i % 3 * 1.7f, 7 + i / 3 * 1.7f, 90 + i * 7);
-        crowd.Put(Things.Bale, new Vector3(187.7f, crowd.Land.HeightAt(187.7f, 8.7f) + 1.3f, 8.7f), 100);
-        foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (211.5f, 15f),
-            (211.5f, 19f) }) crowd.Put(Things.RoseBush, x, z, x * 30, 0.75f);
+        foreach (var (x, z) in new[] { (191.5f, 5.4f), (236f, -11f) }) crowd.Put(Things.Barrel, x, z);
+        foreach (var (x, z, turn) in new[] { (233f, -15f, 200f), (222f, 20f, 100f) }) crowd.Put(Things.Lamp, x, z, turn);
+        for (int i = 0; i < 6; i++) crowd.Put(Things.Bale, 178 + i % 2 * 1.6f, 7 + i / 2 * 1.6f, i * 3);
+        foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (212.6f, -1.4f) })
+            crowd.Put(Things.RoseBush, x, z, x * 30, 0.75f);
         foreach (var (x, z) in new[] { (235.2f, -19.5f), (237f, -15.6f) }) crowd.Put(Things.Hollyhocks, x, z, 118);
+        WaysOut(crowd);
+    }
 
-        var (exit, heading) = crowd.Land.OnTrail(176, -24);
+    /// <summary>Whoever rides straight on from the start passes under the arch, over the log and through Lunessa's Gate.</summary>
+    static void WaysOut(Crowd crowd)
+    {
+        var (exit, heading) = Landmarking.OnFirstRide(182);
         crowd.Put(Things.Arch, exit.X, exit.Y, heading);
         // A lane between rails leads out, with roses at its corners.
         var way = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(heading));
         Vector2 along = new(way.X, way.Z), side = new(way.Z, -way.X);
         foreach (int hand in (int[])[-1, 1])
         {
-            crowd.Row(Things.Rails, exit + side * hand * 3.6f, exit + side * hand * 4.6f - along * 15);
+            crowd.Row(Things.Rails, exit + side * hand * 3.4f, exit + side * hand * 6.4f - along * 11.6f);
             crowd.Put(Things.RoseBush, exit.X + side.X * hand * 5 + along.X, exit.Y + side.Y * hand * 5 + along.Y, hand * 50, 0.8f);
         }
         (exit, heading) = crowd.Land.OnTrail(226, 24);
@@ -55,7 +61,7 @@ static class Settlement
     {
         // The arena for the first turns; its gate stands open.
         Ring(crowd, Things.Rails, 0, Things.OpenGate, new(196, 46), new(220, 47), new(225, 62), new(222, 88), new(190, 90), new(182, 66));
-        Ring(crowd, Things.Rails, 0, Things.OpenGate, new(209, -34), new(186, -33), new(166, -42), new(164, -56), new(206, -54));
+        Ring(crowd, Things.Rails, 0, Things.OpenGate, new(210, -35), new(189, -38), new(166, -43), new(164, -56), new(206, -54));
         Ring(crowd, Things.Rails, 1, Things.Gate, new(150, 16), new(172, 22), new(176, 52), new(158, 66), new(140, 44));
         foreach (var (x, z, turn) in new[] { (160f, 34f, 20f), (156f, 50f, 100f) }) crowd.Put(Things.Poles, x, z, turn);
         // Straw walls for the Bale Waltz, with room to get in.

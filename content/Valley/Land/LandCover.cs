@@ -22,7 +22,9 @@ sealed partial class Land
         Blend(w, Ground.Forest, Steps.Smooth(0.35f, 0.7f, WoodAt(x, z) + crumb * 0.25f));
         Blend(w, Ground.Rock, Steps.Smooth(0.23f, 0.31f, steep + crumb * 0.09f
             + grumbles * (0.08f + 0.2f * MathF.Max(patch + crumb * 0.5f, 0))));
-        foreach (var yard in Plan.Bare)
+        Blend(w, Ground.Meadow, Steps.Smooth(6, -6, Plan.Yard.Outside(x, z)));
+        Blend(w, Ground.Dirt, YardGround.Worn(x, z));
+        foreach (var yard in Plan.Bare.AsSpan(1))
             Blend(w, Ground.Dirt, Steps.Smooth(2, -6, yard.Outside(x, z) + 9 + crumb * 14) * 0.8f);
         Blend(w, Ground.Cobbles, Steps.Smooth(1, -1.5f, Vector2.Distance(new(x, z), Plan.Village.Centre) - 15 + crumb * 4));
         Blend(w, Ground.Dirt, Steps.Smooth(1.9f, 0.9f, m_trail[i] + crumb * 0.9f) * (1 - w[(int)Ground.Cobbles]));

@@ -14,6 +14,9 @@ sealed partial class Model
     public int Triangles => (m_solid.Count + m_leaves.Count) / 3;
     public bool HasSolid => m_solid.Count > 0;
     public bool HasLeaves => m_leaves.Count > 0;
+    /// <summary>Made by hands. Such things have finer patterns, with masonry in place of bark.</summary>
+    public bool IsBuilt => m_corners.Any(corner => corner.Skin is Skin.Planks or Skin.Masonry or Skin.Timber or Skin.Straw)
+        && m_corners.All(corner => corner.Skin != Skin.Bark);
 
     int Point(in Corner corner)
     {
@@ -40,7 +43,7 @@ sealed partial class Model
             mesh.Normals[i] = corner.Normal;
             mesh.Colours[i] = new(Byte(corner.Tint.X), Byte(corner.Tint.Y), Byte(corner.Tint.Z), Byte(corner.Sky * 255));
             mesh.Uv(0)[i] = corner.Skin.IsLeafy() ? new(SkinSheet.Place(corner.Skin, corner.Uv), corner.Card.X, corner.Card.Y)
-                : new(corner.Uv, corner.Glow, 0);
+                : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Glow, corner.Skin == Skin.Glossy ? 1 : 0);
             mesh.Uv(1)[i] = corner.Skin.IsLeafy() ? new(corner.Sway, 0, 0, 0) : SkinSheet.Pattern(corner.Skin);
         }
         m_solid.CopyTo(mesh.Indices);

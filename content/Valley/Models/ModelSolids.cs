@@ -4,10 +4,10 @@ namespace Content.Valley;
 sealed partial class Model
 {
     /// <summary>A tapering tube; W of every path point is its radius. The path may turn back into it, as the rim of a bowl does.</summary>
-    public void Tube(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky = 1)
+    public void Tube(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky = 1, float glow = 0)
     {
         int first = m_corners.Count;
-        float along = 0;
+        float along = 0, around = skin == Skin.Masonry ? MathF.Ceiling(path[0].W * MathF.Tau / MasonryMetres) : skin == Skin.Planks ? 2 : 1;
         var up = Vector3.Zero;
         for (int i = 0; i < path.Length; i++)
         {
@@ -23,7 +23,7 @@ sealed partial class Model
                 var (sin, cos) = MathF.SinCos(s * MathF.Tau / sides);
                 var away = right * cos + front * sin;
                 var normal = (away * way.Length() - Vector3.Normalize(way) * (next.W - last.W)) * side;
-                Point(new(path[i].AsVector3() + away * path[i].W, normal, tint, skin, new(s / (float)sides, along * 0.35f), sky));
+                Point(new(path[i].AsVector3() + away * path[i].W, normal, tint, skin, new(around * s / sides, along * 0.35f), sky, Glow: glow));
                 if (i == 0 || s == 0) continue;
                 int d = first + i * (sides + 1) + s, b = d - sides - 1;
                 Face(b - 1, d - 1, b);
@@ -56,7 +56,8 @@ sealed partial class Model
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, d - a));
         float wide = (b - a).Length() * perMetre, high = (d - a).Length() * perMetre;
-        bool turned = wide > high * 1.5f && skin == Skin.Planks;
+        bool turned = skin == Skin.Planks ? wide > high * 1.5f : skin is Skin.Timber or Skin.Straw && wide > high;
+        var start = new Vector2(skin is Skin.Timber or Skin.Straw or Skin.Stone ? Chance(a) : 0);
         int first = Add(a, 0, 0, skyLow);
         Add(b, wide, 0, skyLow);
         Add(c, wide, high, 1);
@@ -64,8 +65,8 @@ sealed partial class Model
         Face(first, first + 1, first + 2);
         Face(first, first + 2, first + 3);
 
-        int Add(Vector3 at, float u, float v, float sky) => Point(new(at, normal, tint, skin, turned ? new(v, u) : new(u, v), sky,
-            Glow: glow));
+        int Add(Vector3 at, float u, float v, float sky) => Point(new(at, normal, tint, skin,
+            skin is Skin.Masonry or Skin.Shingles ? Flat(at, b - a, normal) : start + (turned ? new Vector2(v, u) : new(u, v)), sky, Glow: glow));
     }
 
     /// <summary>A square beam between two points.</summary>

@@ -11,9 +11,12 @@ static class Patterns
     /// <summary>The same with the bark of birches.</summary>
     public static Texture Birch() => Paint((x, y) => new(BirchBark(x, y), Planks(x, y), Shingles(x, y), Stone(x, y)));
 
-    static Texture Paint(Func<float, float, Vector4> surface)
+    /// <summary>For what people build, which is seen from closer by: masonry in place of bark.</summary>
+    public static Texture Built() => Paint((x, y) => new(Masonry(x, y), Planks(x, y), Shingles(x, y), Grain(x, y)), Size * 2);
+
+    static Texture Paint(Func<float, float, Vector4> surface, int size = Size)
     {
-        var picture = new Picture(Size, Size);
+        var picture = new Picture(size, size);
         // Numbers to calculate with, not colours to look at.
         picture.Fill(at => surface(at.X, at.Y) * surface(at.X, at.Y));
         return picture.ToTexture(mips: true, linear: true);
@@ -30,21 +33,49 @@ static class Patterns
         return float.Lerp(0.95f + 0.05f * Tile(x, y, 20, 14), 0.17f, dark * 0.92f);
     }
 
+    static float Grain(float x, float y) => 0.87f + 0.07f * Tile(x, y, 6, 25) + 0.07f * Tile(x, y, 18, 26) + 0.06f * Tile(x, y, 60, 27);
+
     static float Planks(float x, float y)
     {
-        float board = x * 6, within = board - MathF.Floor(board);
-        float gap = Steps.Smooth(0.04f, 0.09f, MathF.Min(within, 1 - within));
-        float tone = 0.86f + 0.14f * Ripple.Hash((int)board, 3, 15) + 0.1f * Tile(x * 4, y * 0.25f, 32, 16);
-        return tone * (0.45f + 0.55f * gap);
+        float board = x * 6, within = board - MathF.Floor(board), shifted = y + Ripple.Hash((int)board, 4, 15);
+        float gap = Steps.Smooth(0.01f, 0.07f, MathF.Min(within, 1 - within));
+        float fibres = 0.045f * Tile(x * 16, shifted, 4, 16) + 0.035f * Tile(x * 20, shifted, 9, 18);
+        float knot = Steps.Smooth(0.8f, 0.98f, Tile(x * 3, y, 16, 19));
+        return (0.88f + 0.07f * Ripple.Hash((int)board, 3, 15) + fibres - 0.1f * knot) * (0.58f + 0.42f * gap);
     }
 
+    /// <summary>Each course lies in the shadow of the one above.</summary>
     static float Shingles(float x, float y)
     {
-        float row = y * 8, down = row - MathF.Floor(row);
-        float column = x * 10 + ((int)row & 1) * 0.5f, across = column - MathF.Floor(column);
-        float tone = 0.75f + 0.25f * Ripple.Hash((int)column % 10, (int)row, 17);
-        return tone * (0.6f + 0.4f * Steps.Smooth(0, 0.25f, down)) * (0.75f + 0.25f * Steps.Smooth(0.02f, 0.08f,
-            MathF.Min(across, 1 - across)));
+        const int rows = 12, columns = 14;
+        float row = y * rows, up = row - MathF.Floor(row);
+        float column = x * columns + ((int)row & 1) * 0.5f, across = column - MathF.Floor(column);
+        float own = Ripple.Hash((int)column % columns, (int)row, 17), tone = 0.8f + 0.2f * own + 0.04f * Tile(x, y, 50, 20);
+        return tone * (1 - 0.42f * Steps.Smooth(0.6f + own * 0.15f, 0.95f, up)) * (0.72f + 0.28f * Steps.Smooth(0.01f, 0.08f, MathF.Min(across, 1 - across)));
+    }
+
+    /// <summary>Three metres of flat stones in wandering courses, lit along their upper edges.</summary>
+    static float Masonry(float x, float y)
+    {
+        const int courses = 19;
+        var (course, up, high) = Piece((y + 0.012f * Tile(x, y, 7, 21) + 0.004f * Tile(x, y, 23, 22) + 1) % 1, courses, 0);
+        int stones = 7 + (int)(Ripple.Hash(course, 1, 23) * 4);
+        var (stone, along, length) = Piece((x + Ripple.Hash(course, 2, 23) + 0.007f * Tile(x, y, 26, 24)) % 1, stones, course + 1);
+        const float round = 0.014f;
+        var corner = new Vector2(round - MathF.Min(along, 1 - along) * length, round - MathF.Min(up, 1 - up) * high);
+        float inside = round - Vector2.Max(corner, Vector2.Zero).Length();
+        float tone = 0.74f + 0.2f * Ripple.Hash(stone, course, 24) + 0.1f * (up - 0.4f) + 0.05f * Tile(x, y, 40, 28) + 0.035f * Tile(x, y, 130, 29);
+        return float.Lerp(0.42f, tone, Steps.Smooth(0, 0.0055f, inside));
+    }
+
+    /// <summary>Cuts 0 to 1 into uneven pieces: which one holds the place, where in it, and how long it is.</summary>
+    static (int Number, float Share, float Length) Piece(float at, int count, int salt)
+    {
+        float Cut(int i) => (i + (i % count == 0 ? 0 : (Ripple.Hash(i, salt, 25) - 0.5f) * 0.6f)) / count;
+        int number = 0;
+        while (number < count - 1 && Cut(number + 1) <= at) number++;
+        float length = Cut(number + 1) - Cut(number);
+        return (number, (at - Cut(number)) / length, length);
     }
 
     /// <summary>Noise from -1 to 1 that repeats without a seam.</summary>

@@ -17,12 +17,16 @@ static class SkinSheet
     /// <summary>Each pattern is one channel of a texture; plain surfaces use none.</summary>
     public static Vector4 Pattern(Skin skin) => skin switch
     {
-        Skin.Bark or Skin.BirchBark => Vector4.UnitX,
+        Skin.Bark or Skin.BirchBark or Skin.Masonry => Vector4.UnitX,
         Skin.Planks => Vector4.UnitY,
         Skin.Shingles => Vector4.UnitZ,
-        Skin.Stone => Vector4.UnitW,
+        Skin.Stone or Skin.Timber => Vector4.UnitW,
+        Skin.Straw => Vector4.UnitW * 1.35f,
         _ => default,
     };
+
+    /// <summary>Timber and straw are the grain of stone, drawn out long.</summary>
+    public static Vector2 Stretch(Skin skin) => skin switch { Skin.Timber => new(3, 0.2f), Skin.Straw => new(5, 0.7f), _ => Vector2.One };
 
     /// <summary>The picture of all leaves with all its smaller copies, which keep the same share of solid pixels: else trees would grow
     /// thin in the distance.</summary>

@@ -56,8 +56,10 @@ static class Things
         Brushwood = new("Brushwood", Fences.Brushwood, 30, 180) { Solids = [Jump(3.6f, 0.9f, 0.5f)] },
 
         // Houses.
-        Barn = new("Barn", Buildings.Barn, 60, 220, Forever) { Shade = (11, 0.5f, 7),
-            Solids = [new(SolidKind.Box, new(0.2f, 4, 0), new(11.4f, 8, 17.2f), "Wood")] },
+        Barn = new("Barn", Valley.Barn.Build, 60, 220, Forever) { Shade = (11, 0.5f, 7),
+            Solids = [new(SolidKind.Box, new(0.2f, 4, 0), new(11.4f, 8, 17.2f), "Wood"), new(SolidKind.Box, new(-6.1f, 1.5f, 2.9f), new(1.4f, 3, 4.4f), "Wood")] },
+        Stable = new("Stable", Valley.Stable.Build, 50, 160, Forever) { Shade = (7, 0.3f, 4),
+            Solids = [new(SolidKind.Box, new(0, 2.5f, 0.5f), new(Valley.Stable.Half * 2 + 0.4f, 5, Valley.Stable.Deep * 2 + 1.2f), "Wood")] },
         Cabin = House("Cabin", Buildings.Cabin, 4, 3), RedCottage = House("RedCottage", d => Buildings.Cottage(d, 0), 4.4f, 3.1f),
         BlueCottage = House("BlueCottage", d => Buildings.Cottage(d, 1), 3.6f, 3),
             ThatchedCottage = House("ThatchedCottage", d => Buildings.Cottage(d, 2), 4.9f, 3.3f),
@@ -67,7 +69,9 @@ static class Things
         Arch = new("Arch", Yardware.Arch, 60, 400) { Solids = [Post(-2.7f, 0, 0.3f, 4), Post(2.7f, 0, 0.3f, 4)] },
         Signpost = new("Signpost", Yardware.Signpost, 30, 140) { Solids = [Post(0.12f, 2.5f)] },
         Bale = new("Bale", Yardware.Bale, 30, 250) { Solids = [Jump(1.2f, 1.3f, 1.3f, "Grass")] },
-        LongTrough = new("LongTrough", Yardware.LongTrough, 30, 160) { Solids = [Box(4.6f, 0.8f, 1.1f, "Rock")] },
+        LongTrough = new("LongTrough", Stableware.LongTrough, 30, 160) { Solids = [Box(4.2f, 0.8f, 1.1f, "Rock")] },
+        HitchingRail = new("HitchingRail", Stableware.HitchingRail, 30, 120) { Solids = [Box(3, 1.2f, 0.25f)] },
+        MountingBlock = new("MountingBlock", Stableware.MountingBlock, 90) { Solids = [Box(1.35f, 0.8f, 0.8f, "Rock")] },
         Bench = new("Bench", Yardware.Bench, 25, 120) { Solids = [Box(1.7f, 0.9f, 0.5f)] },
         Picnic = new("Picnic", Yardware.Picnic, 30, 140) { Solids = [Box(1.9f, 0.8f, 1.6f)] },
         Lamp = new("Lamp", Yardware.Lamp, 30, 200) { Solids = [Post(0.1f, 2.6f)] },

@@ -51,25 +51,6 @@ static class Yardware
         return model;
     }
 
-    /// <summary>The trough of the ranch: old water marks, all above the water.</summary>
-    public static Model LongTrough(int detail)
-    {
-        var model = new Model();
-        model.Box(new(0, 0.05f, 0), new(4.6f, 0.35f, 1.1f), Skin.Stone, Paint.Stone * 0.92f, 0.5f);
-        foreach (int side in (int[])[-1, 1])
-        {
-            model.Box(new(0, 0.45f, side * 0.46f), new(4.4f, 0.6f, 0.14f), Skin.Stone, Paint.Stone, 0.5f);
-            model.Box(new(side * 2.13f, 0.45f, 0), new(0.14f, 0.6f, 0.8f), Skin.Stone, Paint.Stone, 0.5f);
-        }
-        model.Box(new(0, 0.3f, 0), new(4.2f, 0.08f, 0.8f), Skin.Plain, Paint.Water);
-        if (detail > 0) return model;
-        for (int i = 0; i < 6; i++) model.Box(new(0, 0.4f + i * 0.05f, -0.385f), new(4.1f - i * 0.3f, 0.012f, 0.01f), Skin.Plain,
-            Paint.Moss * (0.7f + 0.05f * i));
-        model.Box(new(-2.4f, 0.8f, 0), new(0.14f, 1.6f, 0.14f), Skin.Plain, Paint.Iron);
-        model.Beam(new(-2.4f, 1.25f, 0), new(-1.85f, 1.15f, 0), 0.04f, Skin.Plain, Paint.Iron);
-        return model;
-    }
-
     public static Model Bench(int detail)
     {
         var model = new Model();
@@ -222,22 +203,23 @@ static class Yardware
             model.Box(new(side * 0.95f, 1.15f, 0), new(0.07f, 0.42f, 3.1f), Skin.Planks, tint * 1.08f, 0.35f);
             model.Box(new(0, 1.15f, side * 1.55f), new(1.9f, 0.42f, 0.07f), Skin.Planks, tint * 1.08f, 0.35f);
             model.Beam(new(side * 0.6f, 0.9f, 1.5f), new(side * 0.5f, 0.5f, 3.6f), 0.05f, Skin.Plain, Paint.Oak);
-            Wheel(model, detail, new(side * 1.08f, 0.62f, -0.2f), 0.62f);
+            using (model.At(side * 1.08f, 0.62f, -0.2f)) model.Wheel(0.62f, detail);
         }
     }
 
-    static void Wheel(Model model, int detail, Vector3 hub, float radius)
+    /// <summary>A wheel with spokes on an axle along x.</summary>
+    public static void Wheel(this Model model, float radius, int detail)
     {
-        int parts = detail == 0 ? 14 : 8;
-        for (int i = 0; i < parts; i++)
+        int parts = detail == 0 ? (int)(8 + radius * 14) / 2 * 2 : 8;
+        var rim = new Vector4[parts + 1];
+        using var _ = model.At(0, 0, 0, 90);
+        for (int i = 0; i <= parts; i++)
         {
-            Vector3 At(int step)
-            {
-                var (sin, cos) = MathF.SinCos(step * MathF.Tau / parts);
-                return hub + new Vector3(0, sin, cos) * radius;
-            }
-            model.Beam(At(i), At(i + 1), 0.045f, Skin.Plain, Paint.Iron * 1.2f);
-            if (i % 2 == 0) model.Beam(hub, At(i), 0.028f, Skin.Plain, Paint.Oak * 1.1f);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / parts);
+            rim[i] = new(cos * radius * 0.93f, sin * radius * 0.93f, 0, 0.018f + radius * 0.055f);
+            if (i < parts && (detail == 0 || i % 2 == 0)) model.Tube([new(0, 0, 0, radius * 0.045f), rim[i] with { W = radius * 0.035f }], 3, Skin.Plain, Paint.Weathered);
         }
+        model.Tube(rim, 4, Skin.Timber, Paint.Oak * 0.8f);
+        model.Pole(new(0, 0, -radius * 0.2f), new(0, 0, radius * 0.2f), radius * 0.16f, 5, Paint.Iron, Skin.Plain);
     }
 }

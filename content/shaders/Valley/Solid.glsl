@@ -9,5 +9,6 @@ void shade(in Vertex v, inout Surface s) {
     s.Colour = vec4(v.Colour.rgb * (grain * (0.5 + 0.5 * v.Colour.a) * (0.94 + 0.12 * v.Own.x)), 1.0);
     // Windows and lanterns.
     s.Glow = vec3(1.0, 0.62, 0.26) * (v.Uv0.z * _Lamps);
-    s.Roughness = 0.92;
+    // Water, glass and enamel.
+    s.Roughness = 0.92 - 0.62 * v.Uv0.w;
 }

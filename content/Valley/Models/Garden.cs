@@ -1,0 +1,56 @@
+namespace Content.Valley;
+
+/// <summary>What people plant beside their doors. All of it may be nibbled.</summary>
+static class Garden
+{
+    public static readonly Vector3 Pink = new(255, 158, 176), Blush = new(255, 226, 220), Red = new(226, 78, 92), Yellow = new(255, 214, 110);
+    static readonly Vector3 s_leaf = new(96, 130, 66), s_outward = Vector3.Normalize(new(0, 0.6f, 0.8f));
+
+    /// <summary>A rose that climbs along a line, on something that looks along z.</summary>
+    public static void Rose(this Model model, Vector3 colour, int detail, params ReadOnlySpan<Vector3> line)
+    {
+        float step = detail == 0 ? 0.075f : 0.3f, size = detail == 0 ? 1 : 1.7f;
+        for (int i = 1; i < line.Length; i++)
+        {
+            if (detail == 0) model.Tube([new(line[i - 1], 0.02f), new(line[i], 0.016f)], 3, Skin.Plain, Paint.Bark * 0.8f);
+            int count = (int)(Vector3.Distance(line[i - 1], line[i]) / step) + 1;
+            for (int k = 0; k < count; k++)
+            {
+                var stem = Vector3.Lerp(line[i - 1], line[i], k / (float)count);
+                var away = Model.OnBall(model.Chance(stem) * 2 - 1, k * 2.4f) * (0.14f + 0.16f * model.Chance(stem * 2));
+                away.Z = MathF.Abs(away.Z) * 0.7f + 0.08f;
+                var normal = Vector3.Normalize(away * 3 + s_outward);
+                model.Card(stem + away, 0.46f * size, k, normal, Skin.Apple, s_leaf * (0.8f + 0.35f * model.Chance(stem * 3)), 0.85f, 0.08f);
+                if (k % 2 == 0 && stem.Y > 0.6f)
+                    model.Card(stem + away * 1.1f + s_outward * 0.13f, 0.33f * size, k, s_outward, Skin.Blossom,
+                        Vector3.Lerp(colour, Blush, 0.5f * model.Chance(stem * 4)), 1, 0.08f);
+            }
+        }
+    }
+
+    /// <summary>A cushion of leaves with flowers on top.</summary>
+    public static void Posy(this Model model, Vector3 at, float size, Vector3 colour)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            var away = Model.OnBall(0.15f + i * 0.2f, i * 2.4f) * size * 0.3f;
+            model.Card(at + away, size * 0.85f, i, Vector3.Normalize(away + s_outward), Skin.Apple, s_leaf * 1.15f, 0.9f, 0.04f);
+            if (i > 1) model.Card(at + away * 1.3f + s_outward * size * 0.25f, size * 0.55f, i, s_outward, Skin.Blossom, colour, 1, 0.04f);
+        }
+    }
+
+    /// <summary>A box of flowers below a window.</summary>
+    public static void WindowBox(this Model model, float x, float y, float wide, Vector3 colour)
+    {
+        model.Box(new(x, y - 0.1f, 0.14f), new(wide, 0.2f, 0.24f), Skin.Timber, Paint.Oak);
+        for (int i = -1; i <= 1; i++) model.Posy(new(x + i * wide * 0.33f, y, 0.2f), 0.42f, i == 0 ? Blush : colour);
+    }
+
+    /// <summary>Half a barrel of flowers.</summary>
+    public static void Tub(this Model model, float x, float z, Vector3 colour)
+    {
+        model.Tube([new(x, 0, z, 0.27f), new(x, 0.42f, z, 0.34f), new(x, 0.38f, z, 0.01f)], 9, Skin.Planks, Paint.Oak);
+        model.Tube([new(x, 0.27f, z, 0.322f), new(x, 0.32f, z, 0.33f)], 9, Skin.Plain, Paint.Iron);
+        model.Posy(new(x, 0.48f, z), 0.7f, colour);
+    }
+}
