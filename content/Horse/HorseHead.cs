@@ -14,6 +14,7 @@ static class HorseHead
     public static Vector3 FromHead(Vector3 p) => Joints.Poll + new Vector3(p.X, 0, 0) + Up * p.Y + s_forward * p.Z;
 
     public static readonly Vector3 Eye = new(0.069f, 0.052f, 0.154f), EyeOut = Vector3.Normalize(new(0.90f, 0.20f, 0.28f));
+    public static readonly Vector3 MouthCorner = new(0.056f, -0.036f, 0.450f);
     public const float EyeRadius = 0.033f;
     public static readonly Vector3 EyeHigh = Vector3.Normalize(Vector3.Cross(new(0, -0.22f, 1), EyeOut)), EyeLong = Vector3.Cross(EyeOut, EyeHigh);
 

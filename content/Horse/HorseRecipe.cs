@@ -26,14 +26,17 @@ sealed class HorseRecipe() : ARecipe("horse")
             parts.Add(($"Tail{level}", HorseHair.Tail(flesh, detail)));
             parts.Add(($"Feathers{level}", HorseHair.Feathers(flesh, detail)));
         }
-        parts.AddRange(HorseTack.All(flesh));
+        var tack = new HorseTack(flesh);
+        parts.AddRange(tack.Parts());
         foreach (var (name, build) in HorseBuild.All)
         {
-            Vector3[] joints = [.. Skeleton.Joint.Select(build.Place)];
+            Vector3[] joints = [.. tack.Joints().Select(build.Place)];
             into.Add($"Horse/{name}/Joints", joints);
+            into.Add($"Horse/{name}/ReinMarks", HorseTack.ReinMarks().Select(build.Place).ToArray());
             into.Add($"Horse/{name}/Toes", new[] { build.Place(Joints.ForeToe), build.Place(Joints.HindToe) });
             foreach (var (part, shape) in parts) into.Add($"Horse/{name}/{part}", Built(shape, build, joints));
         }
+        into.Add("Horse/Reins", HorseTack.Reins());
         into.Add("Horse/Hide", Flat(model));
         into.Add("Horse/Relief", HorseRelief.Draw(model.Sheet));
         into.Add("Horse/Strands", HorseStrands.Draw());

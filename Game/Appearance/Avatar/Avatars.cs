@@ -16,7 +16,7 @@ static class Avatars
         [
             new("Shirt", 0xF4F1EA) { Weave = Weave.Stripes, Second = 0x7F9DB8 }, new("QuiltedVest", 0x2F4A46, 0x1E2F2D),
             new("Breeches", 0xD9CBB0, 0xB7A583),
-            new("TallBoots", 0x4A3022, 0x2A1B13), new("Helmet", 0x26302F, 0x8FAF98),
+            new("TallBoots", 0x4A3022, 0x2A1B13), new("Gloves", 0x4A3022), new("Helmet", 0x26302F, 0x8FAF98),
         ],
     };
 
@@ -27,7 +27,11 @@ static class Avatars
     public static SceneObject Build(AvatarLook look, bool isPortrait = false) => new("Avatar", layer: "Horse")
     {
         Bones(out var bones), new AvatarBody(look, bones) { IsPortrait = isPortrait }, new AvatarGestures(),
-        new Springs { Roots = [bones[(int)Bone.HairTop]], Stiffness = 0.35f, Damping = 0.12f, Inertia = 0.3f, Weight = 1 },
+        new Springs
+        {
+            Roots = [bones[(int)Bone.HairTop]], Stiffness = 0.22f, Damping = 0.03f, Inertia = 0.55f,
+            Shapes = { new(bones[(int)Bone.Chest], new(0, -0.10f, 0.06f), new(0, 0.06f, 0.06f), 0.16f) },
+        },
     };
 
     /// <summary>Puts a person on a horse; she rides it from then on.</summary>
@@ -37,9 +41,9 @@ static class Avatars
         Transform Bone(HorseMotion.Bone bone) => horse.Transform.Find(HorseMotion.Skeleton.Path[(int)bone])!;
         rider.Add(new RiderSeat
         {
-            Rider = rider.Get<AvatarBody>()!, Horse = horse.Get<HorseMotion.HorseSteps>()!, Saddle = Bone(HorseMotion.Bone.Seat),
-            Reins = Bone(HorseMotion.Bone.Reins),
-            Head = Bone(HorseMotion.Bone.Head),
+            Rider = rider.Get<AvatarBody>()!, Horse = horse.Get<HorseMotion.HorseSteps>()!, Tack = horse.Get<HorseBody>()!,
+            Saddle = Bone(HorseMotion.Bone.Seat), Poll = Bone(HorseMotion.Bone.Head),
+            LeftIron = Bone(HorseMotion.Bone.StirrupL), RightIron = Bone(HorseMotion.Bone.StirrupR),
         });
         horse.Get<HorseBody>()!.IsRidden = true;
         horse.Add(rider);

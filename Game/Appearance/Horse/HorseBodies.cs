@@ -12,6 +12,8 @@ sealed class HorseBodies
 
     /// <summary>In the order of the skeleton's bones, seen from the ground below the horse.</summary>
     public Vector3[] Joints { get; }
+    /// <summary>What reins need to know of this build.</summary>
+    public Vector3[] ReinMarks { get; }
     /// <summary>What gaits need to know of this build.</summary>
     public Frame Frame { get; }
 
@@ -20,6 +22,8 @@ sealed class HorseBodies
         m_mix = [("Pony", shape.Pony), ("Draught", shape.Draught), ("Foal", shape.Foal)];
         Joints = [.. Bundle.Get<Vector3[]>("Horse/Riding/Joints")];
         Mix(Joints, name => Bundle.Get<Vector3[]>($"Horse/{name}/Joints"));
+        ReinMarks = [.. Bundle.Get<Vector3[]>("Horse/Riding/ReinMarks")];
+        Mix(ReinMarks, name => Bundle.Get<Vector3[]>($"Horse/{name}/ReinMarks"));
         Vector3[] toes = [.. Bundle.Get<Vector3[]>("Horse/Riding/Toes")];
         Mix(toes, name => Bundle.Get<Vector3[]>($"Horse/{name}/Toes"));
         Frame = new(Joints, toes);

@@ -6,13 +6,13 @@ namespace Game;
 sealed class HorseBody : Component
 {
     static readonly (string Part, float ScreenHeight)[] s_levels = [("0", 0.28f), ("1", 0.09f), ("2", 0.004f)];
-    static readonly string[] s_tack = ["Blanket", "Saddle", "Bridle", "Reins"];
-    static readonly string[] s_flat = ["Mane", "Blanket", "Bridle", "Reins", "HeldReins"];
+    static readonly string[] s_flat = ["Mane", "Blanket", "Bridle", "RunUp", "Stirrups"];
     static Material? s_skin, s_hair, s_leather;
 
     readonly Transform[] m_bones;
     readonly List<SkinnedRenderer> m_skins = [], m_hairs = [], m_tack = [];
     readonly DetailLevels m_levels = new();
+    HorseReins? m_reins;
     RenderTexture? m_painted;
     HorseLook m_look;
 
@@ -31,7 +31,7 @@ sealed class HorseBody : Component
         }
     }
 
-    /// <summary>Somebody holds the reins.</summary>
+    /// <summary>The stirrups are let down.</summary>
     public bool IsRidden
     {
         get;
@@ -42,6 +42,9 @@ sealed class HorseBody : Component
             if (m_painted != null) Dress();
         }
     }
+
+    /// <summary>Of a horse that wears tack, once it is dressed.</summary>
+    public HorseReins? Reins => m_reins;
 
     protected override void OnStart()
     {
@@ -56,6 +59,7 @@ sealed class HorseBody : Component
         var bodies = HorseBodies.Of(m_look.Shape);
         Stretch(bodies);
         Undress();
+        Bridle(bodies);
         m_levels.Levels = [.. s_levels.Select(level => (level.ScreenHeight, Parts(bodies, level.Part)))];
         m_painted?.Dispose();
         m_painted = CoatPainter.Paint(m_look.Coat);
@@ -79,9 +83,22 @@ sealed class HorseBody : Component
 
     void Saddle(HorseTack tack)
     {
-        var leather = new PropertySet { ["_Colour"] = Colour.Hex(tack.Leather) };
-        var cloth = new PropertySet { ["_Colour"] = Colour.Hex(tack.Blanket), ["_Roughness"] = 1f };
-        for (int i = 0; i < m_tack.Count; i++) m_tack[i].Override(i % s_tack.Length == 0 ? cloth : leather);
+        var colours = new PropertySet { ["_Leather"] = Colour.Hex(tack.Leather), ["_Cloth"] = Colour.Hex(tack.Blanket), ["_Binding"] = Colour.Hex(tack.Binding) };
+        foreach (var piece in m_tack) piece.Override(colours);
+    }
+
+    void Bridle(HorseBodies bodies)
+    {
+        if (m_look.Tack != null && m_reins == null) Owner.Add(m_reins = new(m_bones));
+        m_reins?.Body = m_look.Tack != null ? bodies : null;
+    }
+
+    SkinnedRenderer ShowReins(Material leather)
+    {
+        var reins = new SkinnedRenderer { Mesh = Bundle.Get<Mesh>("Horse/Reins"), Bones = m_reins!.Joints, Materials = { leather }, CastsShadow = false };
+        Owner.Add(reins);
+        m_tack.Add(reins);
+        return reins;
     }
 
     void Undress()
@@ -97,10 +114,10 @@ sealed class HorseBody : Component
     {
         var parts = new List<Renderer> { Skin($"Body{level}"), Hair($"Mane{m_look.Mane}{level}"), Hair($"Tail{level}") };
         if (m_look.Feathers) parts.Add(Hair($"Feathers{level}"));
-        if (m_look.Tack != null)
-            foreach (string piece in s_tack) parts.Add(Show((piece == "Reins" && IsRidden ? "HeldReins" : piece) + level, m_tack, s_leather ??= new("Horse/Tack")));
+        if (m_look.Tack != null) parts.AddRange([Tack("Blanket"), Tack("Saddle"), Tack(IsRidden ? "Stirrups" : "RunUp"), Tack("Bridle"), ShowReins(s_leather!)]);
         return [.. parts];
 
+        SkinnedRenderer Tack(string piece) => Show(piece + level, m_tack, s_leather ??= new("Horse/Tack"));
         SkinnedRenderer Skin(string part) => Show(part, m_skins, s_skin ??= new("Horse/Coat") { ["_Relief"] = Bundle.Get<Texture>("Horse/Relief") });
         SkinnedRenderer Hair(string part) => Show(part, m_hairs, s_hair ??= new("Horse/Hair") { ["_Strands"] = Bundle.Get<Texture>("Horse/Strands") });
 

@@ -13,4 +13,4 @@ sealed record HorseLook(HorseCoat Coat)
 }
 
 /// <summary>The colours of what a horse wears to be ridden.</summary>
-sealed record HorseTack(uint Leather = 0x5A3622, uint Blanket = 0xF0E9DA);
+sealed record HorseTack(uint Leather = 0x4A2C1C, uint Blanket = 0xDDD5C0, uint Binding = 0x2F4A46);

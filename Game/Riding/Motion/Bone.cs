@@ -2,7 +2,7 @@ namespace HorseMotion;
 
 /// <summary>
 /// The first ones, up to Belly, are turned by a pose; those of the legs follow from where the hooves are.
-/// Those of mane and forelock only swing. A rider sits on Seat, and holds the reins at Reins.
+/// Those of mane and forelock only swing. A rider sits on Seat, and her feet move the stirrups.
 /// </summary>
 enum Bone
 {
@@ -12,7 +12,7 @@ enum Bone
     ThighR, GaskinR, HindCannonR, HindPasternR, HindHoofR,
     ThighL, GaskinL, HindCannonL, HindPasternL, HindHoofL,
     Mane1, Mane1Tip, Mane2, Mane2Tip, Mane3, Mane3Tip, Mane4, Mane4Tip, Forelock, ForelockTip,
-    Seat, Reins,
+    Seat, StirrupR, StirrupL,
 }
 
 /// <summary>Right before left, fore before hind.</summary>

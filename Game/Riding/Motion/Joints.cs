@@ -20,7 +20,4 @@ static class Joints
     public static readonly Vector3
         Hip = new(0.13f, 1.20f, -0.62f), Stifle = new(0.165f, 0.895f, -0.455f), Hock = new(0.15f, 0.562f, -0.715f),
         HindFetlock = new(0.15f, 0.182f, -0.715f), HindCoronet = new(0.15f, 0.085f, -0.655f), HindToe = new(0.15f, 0, -0.595f);
-
-    /// <summary>Where a rider sits, and where the reins lie until hands take them.</summary>
-    public static readonly Vector3 Seat = new(0, 1.50f, 0.10f), Reins = new(0, 1.66f, 0.48f);
 }

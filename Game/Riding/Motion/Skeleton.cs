@@ -4,7 +4,7 @@ namespace HorseMotion;
 static class Skeleton
 {
     /// <summary>Posed bones come first, then the rest that moves by itself, then what only swings or is held.</summary>
-    public const int Posed = 18, Moved = 40, Bones = 52;
+    public const int Posed = 18, Moved = 40, Bones = (int)Bone.StirrupL + 1;
 
     public static readonly Vector3[] Joint = new Vector3[Bones];
     public static readonly int[] Parent = new int[Bones];
@@ -34,8 +34,8 @@ static class Skeleton
         Bone[] crest = [Bone.Neck3, Bone.Neck2, Bone.Neck1, Bone.Withers];
         for (int i = 0; i < 4; i++) SetLock(Bone.Mane1 + i * 2, crest[i], Crest(0.1f + i * 0.27f), new(0.10f, -0.13f, -0.01f));
         SetLock(Bone.Forelock, Bone.Head, new(0, 1.985f, 1.10f), new(0, -0.06f, 0.10f));
-        Set(Bone.Seat, Bone.Chest, Joints.Seat);
-        Set(Bone.Reins, Bone.Withers, Joints.Reins);
+        // Where these three are, the saddle says.
+        for (var bone = Bone.Seat; bone <= Bone.StirrupL; bone++) Set(bone, Bone.Chest, Joints.Back);
         for (int bone = 0; bone < Bones; bone++)
             Path[bone] = bone == 0 ? nameof(Bone.Trunk) : $"{Path[Parent[bone]]}/{(Bone)bone}";
     }

@@ -1,60 +1,87 @@
 namespace RiderMotion;
 
-/// <summary>
-/// Puts a rider on a saddle. Places are seen from the deepest point of the saddle, level and looking ahead as the horse does;
-/// Saddle says how the saddle itself is turned there.
-/// </summary>
+/// <summary>Puts a rider on a saddle; places are those of her <see cref="Feel"/>.</summary>
 static class Astride
 {
-    /// <summary>The hips above the saddle, the ankles in the stirrups and the hands before the withers; those on the right.</summary>
-    static readonly Vector3 s_hips = new(0, 0.103f, -0.045f), s_ankle = new(0.318f, -0.560f, -0.035f), s_hand = new(0.068f, 0.185f, 0.230f);
+    /// <summary>How far the treads hang below the seat.</summary>
+    public const float Leathers = -0.61f;
+    const float Degrees = 180 / MathF.PI, UpperArm = 0.262f, Forearm = 0.233f;
 
-    /// <param name="phase">Share of the horse's stride that is done.</param>
-    /// <param name="beats">How often the hips follow in one stride.</param>
-    /// <param name="heave">How far the saddle is above its usual height.</param>
-    /// <param name="alone">1 when the left hand holds both reins, over the middle of the neck.</param>
-    public static void Sit(Pose pose, Seat seat, Quaternion saddle, float phase, int beats, float heave, float alone = 0)
+    /// <summary>Between the hip joints, in the deep seat.</summary>
+    static readonly Vector3 s_hips = new(0, 0.070f, -0.018f);
+    /// <summary>The sole below the ball of the right foot, seen from its ankle.</summary>
+    static readonly Vector3 s_ball = new(0.004f, -0.090f, 0.100f);
+
+    public static void Sit(Pose pose, in Seat seat, in Feel feel)
     {
-        float rise = 0.5f - 0.5f * MathF.Cos(phase * MathF.Tau), swing = MathF.Sin(phase * beats * MathF.Tau) * seat.Swing;
-        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, saddle), right = Vector3.Transform(Vector3.UnitX, saddle);
+        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, feel.Saddle), right = Vector3.Transform(Vector3.UnitX, feel.Saddle);
         float dips = -MathF.Asin(Math.Clamp(ahead.Y, -1, 1)) * Degrees, leans = -MathF.Asin(Math.Clamp(right.Y, -1, 1)) * Degrees;
-        // In a deep seat the hips go with the saddle. Out of it the rider folds as the horse comes up and opens as it lands.
-        float bow = seat.Bow + seat.Rise * rise * 100 + dips * (0.45f - 1.1f * seat.Hover);
-        var up = new Vector3(0, seat.Up + seat.Rise * rise - heave * seat.Hover, seat.Ahead + seat.Rise * rise * 0.8f);
+        // She sits while one diagonal pair carries, and its push sends her up.
+        float rise = seat.Rise * MathF.Pow(0.5f - 0.5f * MathF.Cos((feel.Phase - 0.14f) * MathF.Tau), 1.3f);
 
         pose.Clear();
-        pose.Move = Vector3.Transform(s_hips, saddle) + up - Skeleton.Joint[0];
-        pose.Trunk(Bone.Hips, bow * 0.62f + swing, leans * 0.85f).Trunk(Bone.Waist, bow * 0.12f - swing * 0.5f, -leans * 0.15f);
-        pose.Trunk(Bone.Ribs, bow * 0.13f - swing * 0.5f, -leans * 0.15f).Trunk(Bone.Chest, bow * 0.13f, -leans * 0.10f);
-        pose.Trunk(Bone.Neck, -bow * 0.35f, -leans * 0.15f).Trunk(Bone.Head, -bow * 0.45f + 3, -leans * 0.2f);
-        for (int side = -1; side <= 1; side += 2) Leg(pose, side, saddle);
+        Back(pose, seat, feel, Bow(seat, dips) + rise * 60 + feel.Heave * seat.Hover * 40, leans);
+        var hips = Vector3.Transform(s_hips + new Vector3(0, seat.Up, seat.Ahead), feel.Saddle) + new Vector3(0, rise - feel.Heave * seat.Hover, rise);
+        pose.Move = hips - (pose.PlaceOf(Bone.ThighR) + pose.PlaceOf(Bone.ThighL)) / 2;
         for (int side = -1; side <= 1; side += 2)
         {
-            float apart = s_hand.X * (side < 0 ? 1 - 0.8f * alone : 1);
-            Arm(pose, side, Vector3.Transform(s_hand with { X = apart * side }, saddle) + new Vector3(0, seat.Hands * 0.10f, seat.Hands));
+            Leg(pose, side, feel, dips, 14 + 120 * (seat.Up + rise * 0.6f) - feel.Heave * 70);
+            Arm(pose, side, feel, seat);
         }
-        pose.Limb(Bone.FingersR, spread: -74).Limb(Bone.TipsR, spread: -96).Limb(Bone.ThumbR, 0, -18);
+        pose.Limb(Bone.FingersR, spread: -80).Limb(Bone.TipsR, spread: -100).Limb(Bone.ThumbR, 0, -18);
     }
 
-    /// <summary>Where a foot in its stirrup has its ankle; side 1 is the right.</summary>
-    public static Vector3 AnkleOn(Quaternion saddle, int side) => Vector3.Transform(s_ankle with { X = s_ankle.X * side }, saddle);
+    /// <summary>Upright, she stays so against the world. Folded, she makes room for a neck that comes up, and sits up for the landing.</summary>
+    static float Bow(in Seat seat, float dips) =>
+        seat.Bow + float.Lerp(dips * 0.1f, dips * 0.1f - 0.85f * (MathF.Sqrt(dips * dips + 36) - 6), MathF.Min(1, seat.Bow / 60));
 
-    const float Degrees = 180 / MathF.PI;
-
-    /// <summary>Knee at the saddle, heel down, toes nearly ahead.</summary>
-    static void Leg(Pose pose, int side, Quaternion saddle)
+    /// <summary>The hips go with the horse, the waist takes that up, and shoulders and eyes stay quiet and look where the way goes.</summary>
+    static void Back(Pose pose, in Seat seat, in Feel feel, float bow, float leans)
     {
-        Vector3 Turned(float x, float y, float z) => Vector3.Transform(new(x * side, y, z), saddle);
-        pose.Reach(Of(Bone.ThighR, side), AnkleOn(saddle, side), Turned(0.44f, 0.1f, 1));
-        pose.Aim(Of(Bone.FootR, side), Turned(0.05f, -1, 0.25f), Turned(0.14f, 0.20f, 1));
+        var (sin, cos) = MathF.SinCos(feel.Phase * MathF.Tau);
+        float scoop = seat.Rock * sin + seat.Sway * 0.8f * MathF.Sin(feel.Phase * 2 * MathF.Tau), roll = seat.Sway * cos, twist = seat.Sway * sin;
+        float look = feel.Turn * 34 + feel.Glance, carry = seat.Rock * 0.35f * cos;
+        pose.Trunk(Bone.Hips, bow * 0.86f + 2 + scoop, leans + roll, twist + feel.Turn * 3);
+        pose.Trunk(Bone.Waist, bow * 0.08f - 2 - scoop * 0.9f + carry, -leans * 0.08f - roll * 0.9f, -twist * 0.6f);
+        pose.Trunk(Bone.Ribs, bow * 0.06f - 1 - scoop * 0.4f, -leans * 0.08f - roll * 0.5f, look * 0.12f - twist * 0.6f);
+        pose.Trunk(Bone.Chest, scoop * 0.2f, -leans * 0.06f + roll * 0.2f, look * 0.14f);
+        pose.Trunk(Bone.Neck, 2 - bow * 0.42f - carry * 0.5f, -leans * 0.15f, look * 0.25f);
+        pose.Trunk(Bone.Head, 1 - bow * 0.42f - carry * 0.3f, -leans * 0.25f + roll * 0.2f, look * 0.45f);
+        pose.Limb(Bone.ClavicleR, spread: 7, twist: 4);
     }
 
-    /// <summary>Elbows at the body, thumbs on top.</summary>
-    static void Arm(Pose pose, int side, Vector3 hand)
+    /// <summary>Knee at the roll, the ball of the foot on the iron, the heel so many degrees down.</summary>
+    static void Leg(Pose pose, int side, in Feel feel, float dips, float heel)
     {
-        pose.Reach(Of(Bone.UpperArmR, side), hand, new(-0.25f * side, 0.3f, 1));
-        pose.Aim(Of(Bone.HandR, side), new(-0.12f * side, -0.30f, 1), new(-0.25f * side, 1, 0.25f));
+        // Leathers hang nearer to plumb than the saddle lies, and in a turn the outside leg goes back.
+        float back = 0.12f * Math.Clamp(-feel.Turn * side, 0, 1) - dips / Degrees * 0.35f;
+        var hung = feel.Saddle * Quaternion.CreateFromAxisAngle(Vector3.UnitX, back);
+        var foot = hung * Quaternion.CreateFromYawPitchRoll(0.24f * side, -heel / Degrees, 0.06f * side);
+        var ankle = Vector3.Transform(Sided(feel.Tread, side), hung) - Vector3.Transform(Sided(s_ball, side), foot);
+        pose.Reach(Of(Bone.ThighR, side), ankle, Vector3.Transform(new(0.40f * side, 0.1f, 1), feel.Saddle));
+        pose.Aim(Of(Bone.FootR, side), Vector3.Transform(-Vector3.UnitY, foot), Vector3.Transform(Vector3.UnitZ, foot));
     }
 
+    /// <summary>Where the iron's tread is under a foot; side 1 is the right.</summary>
+    public static Vector3 Tread(Pose pose, int side) => pose.PlaceOf(Of(Bone.FootR, side)) + Vector3.Transform(Sided(s_ball, side), pose.TurnOf(Of(Bone.FootR, side)));
+
+    /// <summary>The elbow gives with the mouth, and the forearm points at the bit, unless the neck is in its way. Thumbs on top.</summary>
+    static void Arm(Pose pose, int side, in Feel feel, in Seat seat)
+    {
+        float inside = Math.Clamp(feel.Turn * side, -1, 1), give = seat.Give / Degrees + (feel.Nod - inside * 0.025f) / UpperArm;
+        var shoulder = pose.PlaceOf(Of(Bone.UpperArmR, side));
+        var elbow = shoulder + Vector3.Normalize(new(0.24f * side, -MathF.Cos(give), MathF.Sin(give))) * UpperArm;
+        var line = Vector3.Normalize(feel.Bit - elbow);
+        var hand = elbow + Vector3.Normalize(line with { Y = MathF.Max(line.Y, -0.35f) }) * (Forearm * 0.88f);
+        var neck = Vector3.Lerp(feel.Crest, feel.Poll, Math.Clamp((hand.Z + 0.07f - feel.Crest.Z) / MathF.Max(0.2f, feel.Poll.Z - feel.Crest.Z), -0.3f, 1));
+        float apart = (0.092f + 0.045f * MathF.Max(0, inside)) * (side < 0 ? 1 - 0.8f * feel.OneHanded : 1);
+        hand.X = float.Lerp(neck.X, pose.PlaceOf(Bone.Chest).X, 0.5f) + apart * side;
+        hand.Y = MathF.Max(hand.Y, neck.Y + 0.045f);
+        pose.Reach(Of(Bone.UpperArmR, side), hand, (shoulder + hand) / 2 - elbow);
+        var along = Vector3.Normalize(hand - pose.PlaceOf(Of(Bone.ForearmR, side)));
+        pose.Aim(Of(Bone.HandR, side), along + new Vector3(0.08f * side, -0.10f, 0.2f), new(-0.35f * side, 1, 0));
+    }
+
+    static Vector3 Sided(Vector3 right, int side) => right with { X = right.X * side };
     static Bone Of(Bone right, int side) => side > 0 ? right : Skeleton.Other(right);
 }

@@ -76,11 +76,12 @@ sealed class Pose
         Move = Vector3.Lerp(Move, other.Move, share);
     }
 
-    /// <summary>Puts a skeleton into this pose.</summary>
+    /// <summary>Puts a skeleton into this pose; its hair is left to swing.</summary>
     public void Show(Transform[] bones)
     {
         bones[0].LocalPosition = Skeleton.Joint[0] + Move;
-        for (int i = 0; i < Turn.Length; i++) bones[i].LocalRotation = Turn[i];
+        for (int i = 0; i < Turn.Length; i++)
+            if ((Bone)i is < Bone.HairTop or > Bone.HairEnd) bones[i].LocalRotation = Turn[i];
     }
 
     /// <summary>How a bone is turned against the standing figure.</summary>

@@ -1,11 +1,44 @@
 shader "Horse/Tack" lit
-// Leather and cloth in the colour of their owner, with metal where the mesh says so.
-property colour _Colour = white
-property float _Roughness = 0.6
+// Uv0: metres along an edge and away from it (on the pad: ahead and down), what the piece is made of, and its shade.
+property colour _Leather = white
+property colour _Cloth = white
+property colour _Binding = white
+
+const int Leather = 0, Suede = 1, Steel = 2, Rubber = 3, Quilt = 4, Binding = 5;
+
+// A row of stitches a finger from the edge; from afar a faint line, then nothing.
+float Stitches(vec2 at) {
+    float blur = fwidth(at.y) + 0.0002, row = smoothstep(0.0009 + blur, 0.0, abs(at.y - 0.010)) * min(1.0, 0.0014 / blur);
+    return row * mix(step(0.3, fract(at.x * 130.0)), 0.7, smoothstep(0.001, 0.003, fwidth(at.x)));
+}
+
+// Diamonds that swell between their seams.
+void Quilted(in Vertex v, inout Surface s) {
+    vec2 grid = vec2(v.Uv0.x + v.Uv0.y * 0.8, v.Uv0.x - v.Uv0.y * 0.8) * 17.0, cell = fract(grid) * 2.0 - 1.0;
+    float near = smoothstep(0.5, 0.1, fwidth(grid.x) + fwidth(grid.y));
+    vec2 slope = cell * abs(cell) * (0.24 * near);
+    vec3 ahead = normalize(v.Tangent.xyz), down = cross(s.Normal, ahead) * v.Tangent.w;
+    s.Normal = normalize(s.Normal + ahead * (slope.x + slope.y) + down * (slope.x - slope.y));
+    s.Colour.rgb = _Cloth.rgb * (0.95 - 0.28 * near * smoothstep(0.74, 1.0, max(abs(cell.x), abs(cell.y))));
+}
 
 void shade(in Vertex v, inout Surface s) {
-    float metal = step(0.5, v.Uv0.z);
-    s.Colour = vec4(mix(_Colour.rgb, vec3(0.58, 0.60, 0.61), metal), 1.0);
-    s.Roughness = mix(_Roughness, 0.25, metal);
-    s.Metal = metal;
+    int stuff = int(v.Uv0.z + 0.5);
+    if (stuff <= Suede) {
+        float worn = texture(_Grain, v.Local.zy * 0.35).r;
+        vec3 hide = _Leather.rgb * (stuff == Suede ? vec3(1.45, 1.55, 1.6) : vec3(1.0)) * (0.8 + 0.4 * worn);
+        s.Colour.rgb = mix(hide, vec3(0.50, 0.38, 0.22), 0.6 * Stitches(v.Uv0.xy));
+        s.Roughness = stuff == Suede ? 0.9 : 0.50 + 0.12 * worn;
+    } else if (stuff == Steel) {
+        // Bright where it mirrors the sky, dark where the ground: that is how the eye knows steel.
+        float sky = reflect(normalize(v.Position - _Eye.xyz), s.Normal).y;
+        s.Colour.rgb = vec3(0.80, 0.76, 0.70) * mix(0.35, 1.0, smoothstep(-0.35, 0.1, sky));
+        s.Metal = 0.65;
+        s.Roughness = 0.3;
+    } else if (stuff == Quilt) {
+        Quilted(v, s);
+    } else {
+        s.Colour.rgb = stuff == Rubber ? vec3(0.03) : _Binding.rgb;
+    }
+    s.Colour.rgb *= v.Uv0.w;
 }

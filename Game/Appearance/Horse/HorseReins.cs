@@ -1,0 +1,169 @@
+using HorseMotion;
+
+namespace Game;
+
+/// <summary>
+/// Hangs the reins: from the left ring of the bit to the hands, down in a bight beside the right shoulder, and back to the other ring.
+/// Without hands they lie over the neck. All places are seen from the horse's object.
+/// </summary>
+[Order(20)]
+sealed class HorseReins(Transform[] bones) : Component
+{
+    const int Rein = 14, Bight = 11, BallsOnABone = 6;
+    public const int Links = Rein + Bight + Rein;
+    /// <summary>Room for coat and mane; how far the bight hangs down.</summary>
+    const float Clear = 0.014f, BightDrop = 0.30f;
+
+    /// <summary>The bones whose flesh the reins go round.</summary>
+    public static readonly Bone[] Neck = [Bone.Withers, Bone.Neck1, Bone.Neck2, Bone.Neck3, Bone.Head];
+
+    readonly Vector3[] m_way = new Vector3[Links];
+    readonly (Vector3 Middle, Vector3 Right, float Radius)[] m_balls = new (Vector3, Vector3, float)[Neck.Length * BallsOnABone];
+    Vector3 m_left, m_right, m_lastPlace, m_speed, m_swing;
+    float m_slack, m_taken;
+
+    /// <summary>One bone for each joint of the strap.</summary>
+    public Transform[] Joints { get; } = new Transform[Links];
+
+    /// <summary>
+    /// Null while the horse wears no bridle. Its marks are the right end at the bit, the crest where the reins lie,
+    /// and places on the right of the neck, so many to a bone.
+    /// </summary>
+    public HorseBodies? Body { get; set; }
+    Vector3[] Marks => Body!.ReinMarks;
+
+    /// <summary>Where the reins lie when nobody holds them, in the world.</summary>
+    public Vector3 Rest => Vector3.Transform(Carried(Bone.Withers, Marks[1]), Transform.ToWorld);
+    /// <summary>The middle of the bit, in the world.</summary>
+    public Vector3 Bit => Vector3.Transform(Carried(Bone.Head, Marks[0] with { X = 0 }), Transform.ToWorld);
+
+    /// <summary>Hands in the world, how far the reins sag, and how much they are held at all (0 to 1). Holds until it is told again.</summary>
+    public void Hold(Vector3 left, Vector3 right, float slack, float taken)
+    {
+        (m_left, m_right) = (Vector3.Transform(left, Transform.ToLocal), Vector3.Transform(right, Transform.ToLocal));
+        (m_slack, m_taken) = (slack, taken);
+    }
+
+    protected override void OnCreate()
+    {
+        var all = new SceneObject("Reins", layer: "Horse");
+        for (int i = 0; i < Links; i++) all.Add(new SceneObject("Link", layer: "Horse"));
+        for (int i = 0; i < Links; i++) Joints[i] = all.Transform[i];
+        Owner.Add(all);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Body == null) return;
+        FeelNeck();
+        var down = Vector3.TransformNormal(Swung(), Transform.ToLocal);
+        var crest = Carried(Bone.Withers, Marks[1] + new Vector3(0, Clear, 0));
+        var right = m_balls[0].Right;
+        var lies = crest - Vector3.UnitY * 0.035f;
+        Vector3 leftHand = Vector3.Lerp(lies - right * 0.05f, m_left, m_taken), rightHand = Vector3.Lerp(lies + right * 0.05f, m_right, m_taken);
+        Hang(m_way.AsSpan(0, Rein), -1, leftHand, down);
+        Hang(m_way.AsSpan(Rein + Bight), 1, rightHand, down);
+        m_way.AsSpan(Rein + Bight).Reverse();
+        HangBight(m_way.AsSpan(Rein - 1, Bight + 2), crest, down);
+        Show(right);
+    }
+
+    Vector3 Carried(Bone bone, Vector3 standing) =>
+        Vector3.Transform(Vector3.Transform(standing - Body!.Joints[(int)bone], bones[(int)bone].ToWorld), Transform.ToLocal);
+
+    void FeelNeck()
+    {
+        for (int i = 0; i < Neck.Length; i++)
+        {
+            var carry = Matrix4x4.CreateTranslation(-Body!.Joints[(int)Neck[i]]) * bones[(int)Neck[i]].ToWorld * Transform.ToLocal;
+            for (int k = i * BallsOnABone; k < (i + 1) * BallsOnABone; k++)
+            {
+                var skin = Marks[2 + k];
+                m_balls[k] = (Vector3.Transform(skin with { X = 0 }, carry), new(carry.M11, carry.M12, carry.M13), skin.X + Clear);
+            }
+        }
+    }
+
+    /// <summary>Which way loose leather hangs: it stays behind when the withers change their speed, and in the wind.</summary>
+    Vector3 Swung()
+    {
+        var place = bones[(int)Bone.Withers].Position;
+        if (Clock.Delta > 0 && Vector3.DistanceSquared(place, m_lastPlace) < 1)
+        {
+            var speed = (place - m_lastPlace) / Clock.Delta;
+            m_speed = Vector3.Lerp(m_speed, speed, 1 - MathF.Exp(-Clock.Delta * 5));
+            m_swing = Vector3.Lerp(m_swing, (m_speed - speed) * 0.35f - m_speed * 0.03f, 1 - MathF.Exp(-Clock.Delta * 14));
+        }
+        m_lastPlace = place;
+        return m_swing / MathF.Max(1, m_swing.Length() * 2) - Vector3.UnitY;
+    }
+
+    void Hang(Span<Vector3> rein, int side, Vector3 hand, Vector3 down)
+    {
+        var end = Marks[0];
+        var bit = Carried(Bone.Head, end with { X = end.X * side });
+        // Laid down, they are a little longer than the way to a head that is carried as usual.
+        float far = Vector3.Distance(bit, hand), spare = Vector3.Distance(end, Marks[1]) * 1.09f - far;
+        float sag = float.Lerp(MathF.Sqrt(0.375f * far * MathF.Max(spare, 0) + 0.0025f), m_slack, m_taken);
+        for (int i = 0; i < rein.Length; i++)
+        {
+            // Joints lie closer near the hand, where the neck bends the rein most.
+            float t = i / (rein.Length - 1f);
+            t += 0.5f * t * (1 - t);
+            rein[i] = Vector3.Lerp(bit, hand, t) + down * (4 * sag * t * (1 - t));
+        }
+        GoRound(rein, side);
+    }
+
+    /// <summary>From the left hand over the right one and down; laid down, it is only the short way over the crest.</summary>
+    void HangBight(Span<Vector3> bight, Vector3 crest, Vector3 down)
+    {
+        Vector3 left = bight[0], right = bight[^1], ahead = Vector3.Cross(m_balls[0].Right, Vector3.UnitY);
+        Vector3 front = right + ahead * 0.24f + m_balls[0].Right * 0.05f + down * (BightDrop * 1.3f), back = right - ahead * 0.02f + down * (BightDrop * 1.4f);
+        Vector3 start = Vector3.Lerp(left, right, 0.9f) + ahead * 0.10f - down * 0.05f, over = crest - (left + right) / 2;
+        for (int i = 1; i < bight.Length - 1; i++)
+        {
+            float t = i / (bight.Length - 1f), u = 1 - t;
+            var hangs = left * (u * u * u * u) + start * (4 * u * u * u * t) + (front + down * 0.1f) * (6 * u * u * t * t) + back * (4 * u * t * t * t) + right * (t * t * t * t);
+            bight[i] = Vector3.Lerp(Vector3.Lerp(left, right, t) + over * (4 * t * u), hangs, m_taken);
+        }
+        if (m_taken > 0.5f) GoRound(bight[2..], 1);
+    }
+
+    /// <summary>Moves a strap out to one side of the neck, as little as a strap under tension would go. Its ends stay.</summary>
+    void GoRound(Span<Vector3> strap, int side)
+    {
+        Span<float> off = stackalloc float[strap.Length];
+        var way = m_balls[BallsOnABone].Right * side;
+        for (int i = 1; i < strap.Length - 1; i++) off[i] = Inside(strap[i], side);
+        for (int round = 0; round < 12; round++)
+            for (int i = 1; i < strap.Length - 1; i++) off[i] = MathF.Max(off[i], (off[i - 1] + off[i + 1]) / 2);
+        for (int i = 1; i < strap.Length - 1; i++) strap[i] += way * off[i];
+    }
+
+    /// <summary>How far a place has to go to one side to be out of the neck. The balls have soft shoulders, so that nothing snaps over them.</summary>
+    float Inside(Vector3 place, int side)
+    {
+        float deepest = 0;
+        foreach (var (middle, right, radius) in m_balls)
+        {
+            var away = place - middle;
+            float aside = Vector3.Dot(away, right) * side;
+            deepest = MathF.Max(deepest, radius - (away.LengthSquared() - aside * aside) / (2.4f * radius) - aside);
+        }
+        return deepest;
+    }
+
+    void Show(Vector3 right)
+    {
+        var face = -right;
+        for (int i = 0; i < Links; i++)
+        {
+            var along = Vector3.Normalize(m_way[Math.Min(i + 1, Links - 1)] - m_way[Math.Max(i - 1, 0)]);
+            // Flat against the neck; between the hands the strap turns over.
+            if (i < Rein || i >= Rein + Bight) face += right * MathF.Sign(Vector3.Dot(face, right));
+            face = Vector3.Normalize(face - along * Vector3.Dot(face, along));
+            (Joints[i].LocalPosition, Joints[i].LocalRotation) = (m_way[i], Angles.Look(along, face));
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using Game;
+
+namespace Content;
+
+using HorseMotion;
+
+/// <summary>What a horse wears to be ridden, measured on the body it lies on.</summary>
+sealed class HorseTack(HorseFlesh flesh)
+{
+    readonly Barrel m_barrel = new();
+
+    public IEnumerable<(string Name, Shape Shape)> Parts() => Enumerable.Range(0, 3).SelectMany(Parts);
+
+    IEnumerable<(string Name, Shape Shape)> Parts(int level)
+    {
+        var saddle = new Saddle(m_barrel, level);
+        yield return ($"Blanket{level}", Worn(saddle.Pad()));
+        yield return ($"Saddle{level}", Worn(saddle.Leather()));
+        yield return ($"RunUp{level}", Worn(saddle.RunUp()));
+        yield return ($"Stirrups{level}", Shape.Together(Stirrup(saddle, Bone.StirrupR), Stirrup(saddle, Bone.StirrupL)));
+        yield return ($"Bridle{level}", Worn(new Bridle(level).All()));
+    }
+
+    /// <summary>Every layer moves as the skin below it does, so that none can come through another.</summary>
+    Shape Worn(Shape shape) => shape with { Weights = [.. shape.Points.AsParallel().AsOrdered().Select(p => flesh.At(SkinBelow(p)))] };
+
+    static Vector3 SkinBelow(Vector3 p)
+    {
+        for (int round = 0; round < 4; round++) p = Field.Onto(HorseBody.Earless, p, 0.05f);
+        return p;
+    }
+
+    /// <summary>The iron and the end of its leather go with the rider's foot.</summary>
+    Shape Stirrup(Saddle saddle, Bone bone)
+    {
+        Shape Sided(Shape right) => bone == Bone.StirrupR ? right : Saddler.Left(right);
+        Shape iron = Sided(saddle.HangingIron()), leather = Worn(Sided(saddle.HangingLeather()));
+        var foot = new BoneWeights((ushort)bone, 0, 0, 0, Vector4.UnitX);
+        iron.Weights = [.. iron.Points.Select(_ => foot)];
+        float end = leather.Points.Min(p => p.Y) + 0.02f;
+        leather.Weights = [.. leather.Points.Zip(leather.Weights, (p, skin) => p.Y < end ? foot : skin)];
+        return Shape.Together(iron, leather);
+    }
+
+    /// <summary>The skeleton's joints, with seat and stirrups where this saddle has them.</summary>
+    public Vector3[] Joints()
+    {
+        var saddle = new Saddle(m_barrel, 0);
+        Vector3[] joints = [.. Skeleton.Joint];
+        (joints[(int)Bone.Seat], joints[(int)Bone.StirrupR], joints[(int)Bone.StirrupL]) = (saddle.Seat, saddle.Tread, Skeleton.Mirror(saddle.Tread));
+        return joints;
+    }
+
+    /// <summary>What <see cref="HorseReins"/> needs to know of the body, in the order it tells.</summary>
+    public static Vector3[] ReinMarks()
+    {
+        var crest = Saddler.Out(Skeleton.Joint[(int)Bone.Withers] + new Vector3(0, 0, 0.13f), Vector3.UnitY);
+        List<Vector3> marks = [Bridle.ReinEnd, crest];
+        foreach (var bone in HorseReins.Neck)
+        {
+            Vector3 from = Skeleton.Joint[(int)bone], to = bone == Bone.Head ? HorseHead.FromHead(new(0, 0, 0.4f)) : Skeleton.Joint[(int)bone + 1];
+            var across = bone == Bone.Withers ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitX));
+            foreach (float along in (float[])[0.2f, 0.7f])
+            {
+                Vector3 core = Vector3.Lerp(from, to, along), top = Saddler.Out(core, across), bottom = Saddler.Out(core, -across, 0.3f);
+                foreach (float down in (float[])[0.13f, 0.36f, 0.68f]) marks.Add(Saddler.Out(Vector3.Lerp(top, bottom, down), Vector3.UnitX));
+            }
+        }
+        return [.. marks];
+    }
+
+    /// <summary>One straight strap with a bone at each joint; the game hangs it up.</summary>
+    public static Mesh Reins()
+    {
+        const float Step = 0.1f;
+        Lie[] way = [.. Enumerable.Range(0, HorseReins.Links).Select(i => new Lie(new(0, 0, i * Step), Vector3.UnitY))];
+        var strap = Saddler.Strap(way, 0.017f, 0.006f, shade: 0.7f);
+        strap.Weights = [.. strap.Points.Select(p => new BoneWeights((ushort)MathF.Round(p.Z / Step), 0, 0, 0, Vector4.UnitX))];
+        var mesh = (strap with { Colours = [] }).ToMesh();
+        for (int i = 0; i < strap.Points.Length; i++) mesh.Uv(0)[i] = new(strap.Uvs[i], strap.Colours[i].G, strap.Colours[i].R / 127f);
+        mesh.Bones = [.. way.Select((_, i) => $"Link{i}")];
+        mesh.BindPoses = [.. way.Select(link => Matrix4x4.CreateTranslation(-link.Place))];
+        return mesh;
+    }
+}
