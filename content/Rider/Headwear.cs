@@ -14,7 +14,7 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     /// <summary>With a stripe from peak to nape, and a strap under the chin.</summary>
     public Garment Helmet()
     {
-        static float Stripe(Vector3 p) => MathF.Max(p.X - 0.020f - 0.008f * Ramp(-0.1f, 0.1f, p.Z), MathF.Max(1.600f - p.Y, p.Z - 0.10f));
+        static float Stripe(Vector3 p) => MathF.Max(p.X - 0.020f - 0.008f * Ramp(-0.1f, 0.1f, p.Z), MathF.Max(1.500f + Ramp(0, 0.05f, p.Z) * 0.105f - p.Y, p.Z - 0.10f));
         return Safe((Stuff.Trim, Stripe));
     }
 
@@ -31,7 +31,7 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     {
         static float Shell(Vector3 p)
         {
-            float rim = p.Y - float.Lerp(1.535f, 1.583f, (p.Z + 0.11f) / 0.20f);
+            float rim = p.Y - float.Lerp(1.522f, 1.585f, (p.Z + 0.11f) / 0.20f);
             float peak = Ellipsoid(p with { Y = p.Y + p.X * p.X * 2.2f + MathF.Max(0, p.Z - 0.09f) * 0.28f }, new(0, 1.596f, 0.075f),
                 new(0.082f, 0.0055f, 0.085f));
             return Join(Cut(Ellipsoid(p, new(0, 1.580f, -0.014f), new(0.0970f, 0.1010f, 0.1170f)), -rim, 0.004f),

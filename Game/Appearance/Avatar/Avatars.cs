@@ -14,9 +14,9 @@ static class Avatars
     {
         Clothes =
         [
-            new("Shirt", 0xF4F1EA) { Weave = Weave.Stripes, Second = 0x7F9DB8 }, new("QuiltedVest", 0x2F4A46, 0x1E2F2D),
+            new("Shirt", 0xF4F1EA) { Weave = Weave.Stripes, Second = 0x7F9DB8 }, new("QuiltedVest", 0x365750, 0x223733),
             new("Breeches", 0xD9CBB0, 0xB7A583),
-            new("TallBoots", 0x4A3022, 0x2A1B13), new("Gloves", 0x4A3022), new("Helmet", 0x26302F, 0x8FAF98),
+            new("TallBoots", 0x271D19, 0x171210), new("Gloves", 0x2E2420), new("Helmet", 0x26302F, 0x8FAF98),
         ],
     };
 
@@ -29,8 +29,8 @@ static class Avatars
         Bones(out var bones), new AvatarBody(look, bones) { IsPortrait = isPortrait }, new AvatarGestures(),
         new Springs
         {
-            Roots = [bones[(int)Bone.HairTop]], Stiffness = 0.22f, Damping = 0.03f, Inertia = 0.55f,
-            Shapes = { new(bones[(int)Bone.Chest], new(0, -0.10f, 0.06f), new(0, 0.06f, 0.06f), 0.16f) },
+            Roots = [bones[(int)Bone.HairTop]], Stiffness = 0.30f, Damping = 0.035f, Inertia = 0.35f,
+            Shapes = { new(bones[(int)Bone.Chest], new(0, -0.10f, 0.08f), new(0, 0.05f, 0.08f), 0.195f) },
         },
     };
 

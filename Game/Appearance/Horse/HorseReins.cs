@@ -11,8 +11,8 @@ sealed class HorseReins(Transform[] bones) : Component
 {
     const int Rein = 14, Bight = 11, BallsOnABone = 6;
     public const int Links = Rein + Bight + Rein;
-    /// <summary>Room for coat and mane; how far the bight hangs down.</summary>
-    const float Clear = 0.014f, BightDrop = 0.30f;
+    /// <summary>Room for the coat, and for the mane on the right; how far the bight hangs down.</summary>
+    const float Clear = 0.012f, Mane = 0.020f, BightDrop = 0.30f;
 
     /// <summary>The bones whose flesh the reins go round.</summary>
     public static readonly Bone[] Neck = [Bone.Withers, Bone.Neck1, Bone.Neck2, Bone.Neck3, Bone.Head];
@@ -59,8 +59,8 @@ sealed class HorseReins(Transform[] bones) : Component
         var down = Vector3.TransformNormal(Swung(), Transform.ToLocal);
         var crest = Carried(Bone.Withers, Marks[1] + new Vector3(0, Clear, 0));
         var right = m_balls[0].Right;
-        var lies = crest - Vector3.UnitY * 0.035f;
-        Vector3 leftHand = Vector3.Lerp(lies - right * 0.05f, m_left, m_taken), rightHand = Vector3.Lerp(lies + right * 0.05f, m_right, m_taken);
+        var lies = crest - Vector3.UnitY * 0.022f + Vector3.Cross(right, Vector3.UnitY) * 0.025f;
+        Vector3 leftHand = Vector3.Lerp(lies - right * 0.052f, m_left, m_taken), rightHand = Vector3.Lerp(lies + right * 0.066f, m_right, m_taken);
         Hang(m_way.AsSpan(0, Rein), -1, leftHand, down);
         Hang(m_way.AsSpan(Rein + Bight), 1, rightHand, down);
         m_way.AsSpan(Rein + Bight).Reverse();
@@ -149,7 +149,7 @@ sealed class HorseReins(Transform[] bones) : Component
         {
             var away = place - middle;
             float aside = Vector3.Dot(away, right) * side;
-            deepest = MathF.Max(deepest, radius - (away.LengthSquared() - aside * aside) / (2.4f * radius) - aside);
+            deepest = MathF.Max(deepest, radius + (side > 0 ? Mane : 0) - (away.LengthSquared() - aside * aside) / (2.4f * radius) - aside);
         }
         return deepest;
     }

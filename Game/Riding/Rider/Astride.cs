@@ -4,13 +4,13 @@ namespace RiderMotion;
 static class Astride
 {
     /// <summary>How far the treads hang below the seat.</summary>
-    public const float Leathers = -0.61f;
+    public const float Leathers = -0.60f;
     const float Degrees = 180 / MathF.PI, UpperArm = 0.262f, Forearm = 0.233f;
 
     /// <summary>Between the hip joints, in the deep seat.</summary>
-    static readonly Vector3 s_hips = new(0, 0.070f, -0.018f);
+    static readonly Vector3 s_hips = new(0, 0.058f, -0.012f);
     /// <summary>The sole below the ball of the right foot, seen from its ankle.</summary>
-    static readonly Vector3 s_ball = new(0.004f, -0.090f, 0.100f);
+    static readonly Vector3 s_ball = new(0.004f, -0.079f, 0.104f);
 
     public static void Sit(Pose pose, in Seat seat, in Feel feel)
     {
@@ -25,10 +25,10 @@ static class Astride
         pose.Move = hips - (pose.PlaceOf(Bone.ThighR) + pose.PlaceOf(Bone.ThighL)) / 2;
         for (int side = -1; side <= 1; side += 2)
         {
-            Leg(pose, side, feel, dips, 14 + 120 * (seat.Up + rise * 0.6f) - feel.Heave * 70);
+            Leg(pose, side, feel, dips, 16 + 120 * (seat.Up + rise * 0.6f) - feel.Heave * 70);
             Arm(pose, side, feel, seat);
         }
-        pose.Limb(Bone.FingersR, spread: -80).Limb(Bone.TipsR, spread: -100).Limb(Bone.ThumbR, 0, -18);
+        pose.Limb(Bone.FingersR, spread: -80).Limb(Bone.TipsR, spread: -100).Limb(Bone.ThumbR, -24, -22);
     }
 
     /// <summary>Upright, she stays so against the world. Folded, she makes room for a neck that comes up, and sits up for the landing.</summary>
@@ -72,7 +72,7 @@ static class Astride
         var shoulder = pose.PlaceOf(Of(Bone.UpperArmR, side));
         var elbow = shoulder + Vector3.Normalize(new(0.24f * side, -MathF.Cos(give), MathF.Sin(give))) * UpperArm;
         var line = Vector3.Normalize(feel.Bit - elbow);
-        var hand = elbow + Vector3.Normalize(line with { Y = MathF.Max(line.Y, -0.35f) }) * (Forearm * 0.88f);
+        var hand = elbow + Vector3.Normalize(line with { Y = MathF.Max(line.Y - 0.10f, -0.42f) }) * (Forearm * 0.88f);
         var neck = Vector3.Lerp(feel.Crest, feel.Poll, Math.Clamp((hand.Z + 0.07f - feel.Crest.Z) / MathF.Max(0.2f, feel.Poll.Z - feel.Crest.Z), -0.3f, 1));
         float apart = (0.092f + 0.045f * MathF.Max(0, inside)) * (side < 0 ? 1 - 0.8f * feel.OneHanded : 1);
         hand.X = float.Lerp(neck.X, pose.PlaceOf(Bone.Chest).X, 0.5f) + apart * side;

@@ -95,7 +95,7 @@ sealed class RiderSeat : Component
     void Tread(Transform iron, int side)
     {
         var foot = Rider.Bones[(int)(side > 0 ? Bone.FootR : Bone.FootL)];
-        iron.Place(Vector3.Transform(Astride.Tread(m_pose, side), Transform.ToWorld), Quaternion.Slerp(Saddle.Rotation, foot.Rotation, 0.3f));
+        iron.Place(Vector3.Transform(Astride.Tread(m_pose, side), Transform.ToWorld), Quaternion.Slerp(Saddle.Rotation, foot.Rotation, 0.45f));
     }
 
     /// <summary>A hand that waves leaves the reins to the other; when both are busy they lie on the neck.</summary>

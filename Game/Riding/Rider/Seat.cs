@@ -12,8 +12,8 @@ namespace RiderMotion;
 readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float Give = 0, float Slack = 0.012f, float Rise = 0, float Sway = 0, float Rock = 0, float Hover = 0)
 {
     public static readonly Seat
-        Halt = new(Bow: 1, Give: 10, Slack: 0.10f),
-        Walk = new(Bow: 1.5f, Give: 14, Slack: 0.05f, Sway: 3.5f),
+        Halt = new(Bow: 1, Give: 10, Slack: 0.075f),
+        Walk = new(Bow: 1.5f, Give: 14, Slack: 0.04f, Sway: 3.5f),
         Trot = new(Bow: 11, Give: 14, Rise: 0.075f, Hover: 0.2f),
         Canter = new(Bow: 7, Give: 18, Rock: 7, Hover: 0.1f),
         Gallop = new(Up: 0.060f, Ahead: -0.045f, Bow: 46, Give: 8, Rock: 2, Hover: 0.75f),
@@ -21,7 +21,7 @@ readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float 
         Rear = new(Up: 0.03f, Bow: 44, Give: 24, Slack: 0.08f, Hover: 0.6f);
 
     /// <summary>Metres a second between which she leaves the saddle, whatever the hooves do.</summary>
-    const float Light = 5.8f, TwoPoint = 7.4f;
+    const float Light = 6.4f, TwoPoint = 7.8f;
 
     /// <summary>For what the horse does, by the name of its gait or act.</summary>
     public static Seat For(string doing, float speed) => doing switch

@@ -19,9 +19,9 @@ static class Skeleton
         Set(Bone.Chest, Bone.Ribs, new(0, 1.220f, -0.020f));
         Set(Bone.Neck, Bone.Chest, new(0, 1.385f, -0.028f));
         Set(Bone.Head, Bone.Neck, new(0, 1.462f, -0.010f));
-        Set(Bone.HairTop, Bone.Head, new(0, 1.545f, -0.105f));
-        Set(Bone.HairMid, Bone.HairTop, new(0, 1.420f, -0.125f));
-        Set(Bone.HairEnd, Bone.HairMid, new(0, 1.300f, -0.125f));
+        Set(Bone.HairTop, Bone.Head, new(0, 1.505f, -0.112f));
+        Set(Bone.HairMid, Bone.HairTop, new(0, 1.415f, -0.140f));
+        Set(Bone.HairEnd, Bone.HairMid, new(0, 1.325f, -0.150f));
         Set(Bone.ClavicleR, Bone.Chest, new(0.075f, 1.360f, 0.010f));
         Set(Bone.UpperArmR, Bone.ClavicleR, new(0.157f, 1.337f, -0.022f));
         Set(Bone.ForearmR, Bone.UpperArmR, new(0.158f, 1.075f, -0.020f));

@@ -7,7 +7,7 @@ using HorseMotion;
 /// <summary>A snaffle bridle with a cavesson, laid out from eye, ear and mouth in the frame of the <see cref="HorseHead"/>.</summary>
 sealed class Bridle(int level)
 {
-    const float RingRadius = 0.030f, Thick = 0.0045f;
+    const float RingRadius = 0.027f, Thick = 0.0045f;
 
     static readonly Vector3 s_ear = HorseHead.ToHead(Joints.EarBase), s_eye = HorseHead.Eye, s_mouth = HorseHead.MouthCorner;
     static readonly Vector3 s_down = HorseHead.FromHead(Vector3.UnitZ) - Joints.Poll;
@@ -15,6 +15,10 @@ sealed class Bridle(int level)
     static readonly Vector3 s_temple = Side(s_ear.Z + 0.032f, s_ear.Y - 0.066f);
     /// <summary>The noseband lies two fingers below the cheekbone.</summary>
     static readonly float s_nose = float.Lerp(s_eye.Z, s_mouth.Z, 0.62f);
+
+    /// <summary>The notch between jaw and neck: of all the underside it is nearest to the poll.</summary>
+    static readonly Vector3 s_throat = Enumerable.Range(-20, 50).Select(degrees => float.SinCosPi(degrees / 180f))
+        .Select(way => Out(Joints.Poll, new(0, -way.CosPi, way.SinPi))).MinBy(p => Vector3.Distance(p, Joints.Poll));
 
     /// <summary>The middle of the right ring; the mouthpiece holds it at its front.</summary>
     static readonly Vector3 s_ring = Side(s_mouth.Z - 0.010f, s_mouth.Y - 0.014f) + new Vector3(0.013f, 0, 0);
@@ -26,14 +30,14 @@ sealed class Bridle(int level)
 
     public Shape All()
     {
-        var poll = Out(HorseHead.FromHead(new(0, 0, s_ear.Z)), Vector3.Normalize(HorseHead.FromHead(s_ear with { X = 0 }) - new Vector3(0, 0, 0.062f) - HorseHead.FromHead(new(0, 0, s_ear.Z))));
+        var poll = Out(Joints.EarBase with { X = 0 } + new Vector3(0, -0.050f, -0.050f), Vector3.UnitY);
         var behindEar = Out(Joints.EarBase with { X = 0 } + new Vector3(0, -0.020f, -0.048f), Vector3.UnitX);
         Vector3 fork = Side(s_ear.Z + 0.075f, s_ear.Y - 0.082f), belowEye = Side(s_eye.Z + 0.01f, s_eye.Y - 0.072f);
         var crown = Laid(8, 0.003f, poll, behindEar, s_temple, fork);
         var cheek = Laid(10, 0.006f, s_temple, belowEye, Side(s_nose - 0.04f, s_mouth.Y - 0.002f), Side(s_mouth.Z - 0.012f - RingRadius, s_mouth.Y - 0.010f));
         cheek[^1] = cheek[^1] with { Place = s_ring - s_down * (RingRadius - 0.006f) };
-        var throat = Laid(12, 0.004f, s_temple, Side(s_ear.Z + 0.050f, s_ear.Y - 0.135f), Round(s_ear.Z + 0.075f, 152), Round(s_ear.Z + 0.100f, 180));
-        var brow = Laid(8, 0.005f, Round(s_ear.Z + 0.082f, 0), Round(s_ear.Z + 0.075f, 32), Side(s_ear.Z + 0.040f, s_ear.Y - 0.050f), Side(s_ear.Z + 0.018f, s_ear.Y - 0.078f));
+        var throat = Laid(12, 0.004f, s_temple, Towards(0.40f, 0.016f), Towards(0.80f, 0.008f), s_throat);
+        var brow = Laid(8, 0.005f, Round(s_ear.Z + 0.088f, 0), Round(s_ear.Z + 0.078f, 30), Side(s_ear.Z + 0.048f, s_ear.Y - 0.040f), Side(s_ear.Z + 0.026f, s_ear.Y - 0.076f));
         var nose = Laid(12, 0.003f, [.. Enumerable.Range(0, 7).Select(i => Round(s_nose - 0.002f * i, 30 * i))]);
         List<Shape> parts =
         [
@@ -48,8 +52,8 @@ sealed class Bridle(int level)
     /// <summary>What only shows near by: the noseband's own hanger, buckles, the mouthpiece, and a pale piping on brow and nose.</summary>
     IEnumerable<Shape> Fittings(Lie[] cheek, Lie[] throat, Lie[] brow, Lie[] nose) =>
     [
-        Strap(Laid(8, 0.002f, s_temple, Side(s_eye.Z + 0.01f, s_eye.Y - 0.060f), Side(s_nose - 0.06f, s_mouth.Y + 0.024f), Side(s_nose, s_mouth.Y + 0.028f)), 0.011f, 0.004f, shade: 0.6f),
-        On(cheek, 3, 0.015f), On(throat, 3, 0.011f), On(nose, 9, 0.016f),
+        Strap(Laid(8, 0.002f, s_temple, Side(s_eye.Z + 0.01f, s_eye.Y - 0.066f), Side(s_nose - 0.06f, s_mouth.Y + 0.018f), Side(s_nose, s_mouth.Y + 0.016f)), 0.011f, 0.004f, shade: 0.6f),
+        On(cheek, 3, 0.015f), On(throat, 3, 0.011f),
         Cord([new(Side(s_mouth.Z + 0.008f, s_mouth.Y) - new Vector3(0.012f, 0, 0), s_down), new(s_ring + s_down * 0.020f + HorseHead.Up * 0.021f + new Vector3(0.004f, 0, 0), s_down)],
             0.0065f, 5, TackStuff.Steel),
         Strap([.. brow[..^1].Select(at => Raised(at, 0.008f))], 0.006f, 0.003f, TackStuff.Steel),
@@ -61,6 +65,9 @@ sealed class Bridle(int level)
 
     /// <summary>The skin at a place of the side view.</summary>
     static Vector3 Side(float along, float up) => Out(HorseHead.FromHead(new(0, up, along)), Vector3.UnitX);
+
+    /// <summary>The skin on the way from temple to throat, and so far behind it.</summary>
+    static Vector3 Towards(float share, float behind) => Out(Vector3.Lerp(s_temple, s_throat, share) with { X = 0 } - s_down * behind, Vector3.UnitX);
 
     /// <summary>The skin so many degrees round the head from the face line.</summary>
     static Vector3 Round(float along, float degrees)

@@ -74,7 +74,7 @@ sealed class HorseTack(HorseFlesh flesh)
     {
         const float Step = 0.1f;
         Lie[] way = [.. Enumerable.Range(0, HorseReins.Links).Select(i => new Lie(new(0, 0, i * Step), Vector3.UnitY))];
-        var strap = Saddler.Strap(way, 0.017f, 0.006f, shade: 0.7f);
+        var strap = Saddler.Strap(way, 0.017f, 0.005f, shade: 0.7f);
         strap.Weights = [.. strap.Points.Select(p => new BoneWeights((ushort)MathF.Round(p.Z / Step), 0, 0, 0, Vector4.UnitX))];
         var mesh = (strap with { Colours = [] }).ToMesh();
         for (int i = 0; i < strap.Points.Length; i++) mesh.Uv(0)[i] = new(strap.Uvs[i], strap.Colours[i].G, strap.Colours[i].R / 127f);

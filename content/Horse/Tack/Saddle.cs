@@ -11,7 +11,7 @@ sealed class Saddle(Barrel barrel, int level)
     /// <summary>How far the faces of pad and flap are from the skin.</summary>
     const float PadLift = 0.013f, FlapLift = 0.029f;
     /// <summary>Where the stirrup leathers hang.</summary>
-    const float Bar = 0.105f, LeatherWidth = 0.027f;
+    const float Bar = 0.105f, LeatherWidth = 0.030f;
     /// <summary>From the tread of an iron to its eye.</summary>
     const float IronHeight = 0.118f;
 
@@ -37,11 +37,11 @@ sealed class Saddle(Barrel barrel, int level)
             .. rows.Select((_, row) => At(row, 0)), .. Enumerable.Range(1, columns - 2).Select(column => At(rows.Length - 1, column)),
             .. rows.Select((_, row) => At(rows.Length - 1 - row, columns - 1)),
         ];
-        return Pair(cloth, Strap([.. hem.Select(at => On(at, 0.002f))], 0.028f, PadLift + 0.001f, TackStuff.Binding));
+        return Pair(cloth, Strap([.. hem.Select(at => On(at, 0.002f))], 0.022f, PadLift + 0.001f, TackStuff.Binding));
     }
 
     static float PadBack(float down) => -0.255f + 0.075f * Ramp(0.05f, 0.60f, down) + Corner(down, 0.12f);
-    static float PadFront(float down) => 0.275f + 0.075f * Ramp(0, 0.26f, down) - 0.075f * Ramp(0.28f, 0.62f, down) - Corner(down, 0.12f);
+    static float PadFront(float down) => 0.262f + 0.082f * Ramp(0, 0.28f, down) - 0.075f * Ramp(0.28f, 0.62f, down) - Corner(down, 0.12f);
 
     static float Corner(float down, float radius)
     {
@@ -57,15 +57,15 @@ sealed class Saddle(Barrel barrel, int level)
         Vector2[] half = [new(0.232f, 0.050f), new(0.185f, 0.072f), new(0.10f, 0.070f), new(0.01f, 0.098f), new(-0.08f, 0.128f), new(-0.160f, 0.118f), new(-0.205f, 0.066f)];
         var outline = Round(Steps, [new(0.240f, 0), .. half, new(-0.217f, 0), .. Enumerable.Reverse(half).Select(p => p with { Y = -p.Y })]);
         var seat = Piece(outline, 6, TackStuff.Leather, 1.08f, (at, _) => OnSeat(at, 0), at =>
-            On(at with { X = at.X + 0.030f * Ramp(-0.08f, -0.21f, at.X) - 0.008f * Ramp(0.1f, 0.24f, at.X), Y = at.Y * 0.94f }, PadLift).Place);
+            On(at with { X = at.X + 0.012f * Ramp(-0.08f, -0.21f, at.X) - 0.008f * Ramp(0.1f, 0.24f, at.X), Y = at.Y * 0.94f }, PadLift).Place);
         if (level > 0) return seat;
-        return Shape.Together(seat, Cord([.. outline.Append(outline[0]).Select(at => On(at, 0) with { Place = OnSeat(at, -0.004f) })], 0.0045f, 3, TackStuff.Leather, 1.7f));
+        return Shape.Together(seat, Cord([.. outline.Append(outline[0]).Select(at => On(at, 0) with { Place = OnSeat(at, -0.004f) })], 0.006f, 4, TackStuff.Leather, 1.25f));
     }
 
     Vector3 OnSeat(Vector2 at, float lift)
     {
-        float behind = MathF.Max(0, -at.X) / 0.217f, ahead = MathF.Max(0, at.X) / 0.24f;
-        float rise = 0.078f * behind * behind + 0.014f * ahead * ahead * Ramp(0.09f, 0, MathF.Abs(at.Y)) + 1.0f * at.Y * at.Y * Ramp(0.1f, -0.1f, at.X);
+        float behind = Ramp(0.03f, -0.245f, at.X), ahead = MathF.Max(0, at.X) / 0.24f;
+        float rise = 0.068f * behind * MathF.Sqrt(behind) + 0.014f * ahead * ahead * Ramp(0.09f, 0, MathF.Abs(at.Y)) + 1.0f * at.Y * at.Y * Ramp(0.1f, -0.1f, at.X);
         return On(at, 0.052f + lift).Place + new Vector3(0, rise, 0);
     }
 
@@ -90,8 +90,8 @@ sealed class Saddle(Barrel barrel, int level)
 
     /// <summary>The cushion that the back of the seat rests on, to one side of the spine.</summary>
     Shape Panel() => Piece(Round(Math.Max(1, Steps - 1),
-        new(0.020f, 0.060f), new(0.020f, 0.200f), new(-0.070f, 0.178f), new(-0.160f, 0.160f), new(-0.212f, 0.125f), new(-0.220f, 0.060f),
-        new(-0.195f, 0.022f), new(-0.090f, 0.030f)),
+        new(0.020f, 0.060f), new(0.020f, 0.200f), new(-0.070f, 0.178f), new(-0.160f, 0.160f), new(-0.218f, 0.125f), new(-0.228f, 0.060f),
+        new(-0.205f, 0.022f), new(-0.090f, 0.030f)),
         3, TackStuff.Leather, 0.75f, (at, far) => On(at, 0.022f + (0.034f - 0.012f * far * far) * Ramp(0.03f, -0.16f, at.X)).Place, at => On(at, PadLift - 0.004f).Place);
 
     /// <summary>A hand behind the elbow, and cut away there. It comes down over the pad.</summary>

@@ -55,7 +55,14 @@ static class Saddler
     public static Shape Strap(Lie[] way, float wide, float thick, TackStuff stuff = TackStuff.Leather, float shade = 1)
     {
         float half = wide / 2, face = half - MathF.Min(thick * 0.6f, half * 0.4f);
-        return Sweep(way, [new(-half, 0), new(-face, thick), new(face, thick), new(half, 0)], stuff, corner => corner.Y > 0 ? shade : shade * 0.6f);
+        var strap = Sweep(way, [new(-half, 0), new(-face, thick), new(face, thick), new(half, 0)], stuff, corner => corner.Y > 0 ? shade : shade * 0.7f);
+        // Lit by its corners alone it would look like a cord.
+        for (int i = 0; i < strap.Points.Length; i += 5)
+        {
+            var flat = Vector3.Normalize(strap.Normals[i + 1] + strap.Normals[i + 2]);
+            for (int k = 1; k <= 2; k++) strap.Normals[i + k] = Vector3.Normalize(strap.Normals[i + k] + flat * 3);
+        }
+        return strap;
     }
 
     public static Shape Cord(Lie[] way, float radius, int sides, TackStuff stuff, float shade = 1) => Sweep(way, Circle(radius, sides), stuff, _ => shade);

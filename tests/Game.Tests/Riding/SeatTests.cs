@@ -4,41 +4,65 @@ public class SeatTests
 {
     const float Degree = MathF.PI / 180;
 
+    static Feel On(Quaternion saddle)
+    {
+        Vector3 Turned(float x, float y, float z) => Vector3.Transform(new(x, y, z), saddle);
+        return new(saddle, new(0.35f, Astride.Leathers, 0.105f), Turned(0, 0.09f, 0.45f), Turned(0, 0.48f, 1.05f), Turned(0, 0.05f, 1.38f));
+    }
+
     public static TheoryData<string, float, float> Rides => new()
     {
         { "walk", 0, 0 }, { "trot", 3, 0 }, { "canter", -6, 12 }, { "gallop", 5, -20 }, { "Jump", -27, 0 }, { "Jump", 18, 0 },
         { "Graze", 4, 0 },
     };
 
-    /// <summary>However the horse pitches and leans: feet in the stirrups, hands before the body, eyes ahead.</summary>
+    /// <summary>However the horse pitches and leans: feet in the stirrups, heels down, eyes ahead.</summary>
     [Theory, MemberData(nameof(Rides))]
     public void Riders_keep_their_stirrups(string doing, float pitch, float roll)
     {
         var saddle = Quaternion.CreateFromYawPitchRoll(0, pitch * Degree, roll * Degree);
         var pose = new Pose();
+        var feel = On(saddle) with { Heave = -0.04f };
+        Vector3 OnSaddle(Vector3 place) => Vector3.Transform(place, Quaternion.Conjugate(saddle));
         for (float phase = 0; phase < 1; phase += 0.1f)
         {
-            Astride.Sit(pose, Seat.For(doing), saddle, phase, 1, 0.04f);
+            Astride.Sit(pose, Seat.For(doing, 6), feel with { Phase = phase });
             for (int side = -1; side <= 1; side += 2)
             {
                 var foot = side > 0 ? Bone.FootR : Bone.FootL;
-                Assert.InRange(Vector3.Distance(pose.PlaceOf(foot), Astride.AnkleOn(saddle, side)), 0, 0.02f);
+                // An iron may swing, but its leather keeps its length.
+                Assert.InRange(Astride.Tread(pose, side).Length() - feel.Tread.Length(), -0.02f, 0.02f);
+                Assert.True(Vector3.Transform(Vector3.UnitZ, pose.TurnOf(foot)).Y > 0, "Heels down.");
                 // The knee lies on the flap, never in the saddle.
-                var knee = Vector3.Transform(pose.PlaceOf(foot - 1), Quaternion.Conjugate(saddle));
-                Assert.InRange(knee.X * side, 0.23f, 0.42f);
+                Assert.InRange(OnSaddle(pose.PlaceOf(foot - 1)).X * side, 0.23f, 0.42f);
             }
             Assert.True(Vector3.Transform(Vector3.UnitZ, pose.TurnOf(Bone.Head)).Z > 0.85f, "She looks where she rides.");
         }
     }
 
     [Fact]
-    public void Shoulder_hip_and_heel_are_in_one_line()
+    public void Ear_shoulder_hip_and_heel_are_in_one_line()
     {
         var pose = new Pose();
-        Astride.Sit(pose, Seat.Halt, Quaternion.Identity, 0, 1, 0);
-        float hip = pose.PlaceOf(Bone.ThighR).Z, heel = pose.Carry(Bone.FootR, new(0.092f, 0.01f, -0.04f)).Z;
-        Assert.InRange(pose.PlaceOf(Bone.UpperArmR).Z - hip, -0.05f, 0.05f);
-        Assert.InRange(heel - hip, -0.05f, 0.05f);
-        Assert.True(pose.Carry(Bone.FootR, new(0.096f, 0, 0.10f)).Y > pose.Carry(Bone.FootR, new(0.092f, 0, -0.04f)).Y, "Heels down.");
+        Astride.Sit(pose, Seat.Halt, On(Quaternion.Identity));
+        float hip = pose.PlaceOf(Bone.ThighR).Z;
+        foreach (var place in (Vector3[])[pose.PlaceOf(Bone.Head), pose.PlaceOf(Bone.UpperArmR), pose.Carry(Bone.FootR, new(0.092f, 0.01f, -0.04f))])
+            Assert.InRange(place.Z - hip, -0.05f, 0.05f);
+    }
+
+    [Fact]
+    public void Hands_go_with_the_mouth_on_the_line_from_elbow_to_bit()
+    {
+        var pose = new Pose();
+        var feel = On(Quaternion.Identity);
+        float Rein(float nod)
+        {
+            var bit = feel.Bit + new Vector3(0, 0, nod);
+            Astride.Sit(pose, Seat.Walk, feel with { Bit = bit, Nod = nod });
+            Vector3 elbow = pose.PlaceOf(Bone.ForearmR), hand = pose.PlaceOf(Bone.HandR);
+            Assert.InRange(Vector3.Normalize(hand - elbow).Y - Vector3.Normalize(bit - hand).Y, -0.2f, 0.2f);
+            return Vector3.Distance(hand, bit);
+        }
+        Assert.InRange(Rein(0.05f) - Rein(-0.05f), -0.025f, 0.025f);
     }
 }
