@@ -26,8 +26,8 @@ static class GameScene
             new GameplayAudioManager
             {
                 WindSpeedSFX = GameSounds.Find(GameSounds.Wind),
-                StaminaExhaustSFX = GameSounds.FindReady(GameSounds.OutOfBreath), QuickTurnSFX = GameSounds.FindReady(GameSounds.QuickTurn),
-                OnJumpRefusalSFX = GameSounds.FindReady(GameSounds.Refusal), HorseRumbleSFX = GameSounds.Find(GameSounds.HorseRumble),
+                StaminaExhaustSFX = GameSounds.Find(GameSounds.OutOfBreath), QuickTurnSFX = GameSounds.Find(GameSounds.QuickTurn),
+                OnJumpRefusalSFX = GameSounds.Find(GameSounds.Refusal), HorseRumbleSFX = GameSounds.Find(GameSounds.HorseRumble),
                 Controllers =
                 {
                     [GameMode.Befriending] = new ExplorationAudioController(), [GameMode.TimeTrials] = new RaceAudioController(),

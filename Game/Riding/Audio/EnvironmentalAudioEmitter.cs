@@ -40,7 +40,7 @@ sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
         base.OnCreate();
     }
 
-    protected override void Init() => AudioEvent?.Preload();
+    protected override void Init() { }
 
     protected override void Resume()
     {

@@ -36,8 +36,8 @@ sealed class GameHorseAudioController : Component
 
     protected override void OnCreate()
     {
-        (m_hoof, m_launch) = (GameSounds.FindReady(GameSounds.Hoof), GameSounds.FindReady(GameSounds.JumpLaunch));
-        (m_landing, m_slide) = (GameSounds.FindReady(GameSounds.JumpLanding), GameSounds.FindReady(GameSounds.StopSlide));
+        (m_hoof, m_launch) = (GameSounds.Find(GameSounds.Hoof), GameSounds.Find(GameSounds.JumpLaunch));
+        (m_landing, m_slide) = (GameSounds.Find(GameSounds.JumpLanding), GameSounds.Find(GameSounds.StopSlide));
         m_noises = new(HorseController);
         HorseController.OnHorseJumpStarted += OnJumpStarted;
         HorseController.OnHorseJumpCompleted += OnJumpCompleted;

@@ -32,14 +32,6 @@ static class GameSounds
 
     public static SoundEvent? Find(string name) => Bundle.Find<SoundEvent>(name);
 
-    /// <summary>For what is heard on every ride: unpacked while the ride loads, so that no first hoofbeat holds up a frame.</summary>
-    public static SoundEvent? FindReady(string name)
-    {
-        var sound = Find(name);
-        sound?.Preload();
-        return sound;
-    }
-
     /// <summary>Tones that rise, "RingTone0" and so on.</summary>
     public static SoundEvent?[] Rising(string name, int count)
     {

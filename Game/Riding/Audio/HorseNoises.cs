@@ -5,10 +5,9 @@ sealed class HorseNoises(GameHorseController horse)
     const float Canter = 5, Idle = 0.5f;
     static readonly Vector3 s_head = new(0, 1.7f, 0);
 
-    readonly SoundEvent? m_breath = GameSounds.FindReady(GameSounds.Breath), m_hardBreath = GameSounds.FindReady(GameSounds.HardBreath),
-        m_leather = GameSounds.FindReady(GameSounds.Leather), m_jingle = GameSounds.FindReady(GameSounds.Jingle),
-        m_snort = GameSounds.FindReady(GameSounds.Snort), m_nicker = GameSounds.FindReady(GameSounds.Nicker),
-            m_whinny = GameSounds.FindReady(GameSounds.Whinny);
+    readonly SoundEvent? m_breath = GameSounds.Find(GameSounds.Breath), m_hardBreath = GameSounds.Find(GameSounds.HardBreath),
+        m_leather = GameSounds.Find(GameSounds.Leather), m_jingle = GameSounds.Find(GameSounds.Jingle),
+        m_snort = GameSounds.Find(GameSounds.Snort), m_nicker = GameSounds.Find(GameSounds.Nicker), m_whinny = GameSounds.Find(GameSounds.Whinny);
     int m_hooves;
     float m_untilBreath = 2, m_untilWord = new MinMax(8, 25).Any();
 

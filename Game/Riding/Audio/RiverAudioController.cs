@@ -24,7 +24,6 @@ sealed class RiverAudioController : Component
         GameManager.OnGameplayStart += Resume;
         GameManager.OnGameplayReturned += Resume;
         GameManager.OnGameplayExited += Pause;
-        AudioEvent?.Preload();
     }
 
     protected override void OnEnable()

@@ -15,6 +15,7 @@ sealed class MixVoice
     enum State { Free, Ready, Playing, Done }
 
     readonly float[][] m_frames = [new float[Mixer.Block * HighestPitch + 4], new float[Mixer.Block * HighestPitch + 4]];
+    readonly WaveWindow[] m_windows = [new(), new()];
     volatile State m_state;
     volatile bool m_leaves;
     Wave m_wave = null!;
@@ -42,8 +43,8 @@ sealed class MixVoice
     {
         long first = (long)(from * wave.Rate);
         (m_wave, m_loops, m_wait, m_batch) = (wave, loops, wait, batch);
-        m_stream = wave.StreamedFrom is { } file ? WaveReader.Open(file, loops, first) : null;
-        _ = m_stream == null ? wave.Samples : null;
+        m_stream = wave is { Streams: true, File: { } file } ? WaveReader.Open(file, loops, first) : null;
+        foreach (var window in m_windows) window.Clear();
         (m_place, m_played) = (first * One, 0);
         // Struck sounds begin with all their strength; what is joined in the middle may not click.
         m_isFresh = fadeIn == 0 && first == 0;
@@ -154,18 +155,19 @@ sealed class MixVoice
             if (first < 0) into[0] = 0;
             return;
         }
-        var samples = m_wave.Samples[channel];
+        int length = m_wave.Frames;
         while (into.Length > 0)
         {
-            if (m_loops && samples.Length > 0) first = (first + samples.Length) % samples.Length;
-            int count = first < 0 ? 1 : (int)Math.Clamp(samples.Length - first, 0, into.Length);
-            if (first < 0) into[0] = 0;
-            else samples.AsSpan((int)Math.Min(first, samples.Length), count).CopyTo(into);
+            if (m_loops && length > 0) first = (first + length) % length;
+            int count = first < 0 ? 1 : (int)Math.Clamp(length - first, 0, into.Length);
             if (count == 0)
             {
                 into.Clear();
                 return;
             }
+            if (first < 0) into[0] = 0;
+            else if (m_wave.File is { } file) m_windows[channel].Read(file, channel, (int)first, into[..count]);
+            else m_wave.Samples[channel].AsSpan((int)first, count).CopyTo(into);
             first += count;
             into = into[count..];
         }

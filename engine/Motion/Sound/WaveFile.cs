@@ -7,6 +7,8 @@ sealed class WaveFile
 
     readonly AssetFile m_file;
     readonly int m_start;
+    /// <summary>All chunks of a wave that does not stream.</summary>
+    readonly byte[] m_packed;
 
     public WaveFile(AssetFile file)
     {
@@ -19,6 +21,8 @@ sealed class WaveFile
         m_start = (int)reader.BaseStream.Position;
         if (Channels is not (1 or 2) || Rate <= 0 || m_start + Place(WaveCodec.Chunks(Frames), 0) != file.Length)
             throw new InvalidDataException("it is no wave");
+        m_packed = new byte[Streams ? 0 : file.Length - m_start];
+        file.Read(m_packed, m_start);
     }
 
     public string Name { get; }
@@ -37,20 +41,10 @@ sealed class WaveFile
             foreach (byte[] channel in packed) writer.Write(channel, chunk * WaveCodec.ChunkBytes, WaveCodec.BytesOf(chunk, wave.Frames));
     }
 
-    public float[][] ReadAll()
-    {
-        var samples = new float[Channels][];
-        var buffer = new byte[WaveCodec.ChunkBytes];
-        for (int c = 0; c < Channels; c++)
-        {
-            samples[c] = new float[Frames];
-            for (int chunk = 0; chunk < WaveCodec.Chunks(Frames); chunk++) ReadChunk(chunk, c, buffer,
-                samples[c].AsSpan(chunk * WaveCodec.Chunk));
-        }
-        return samples;
-    }
+    /// <summary>Still packed; only of a wave that does not stream.</summary>
+    public ReadOnlySpan<byte> Chunk(int chunk, int channel) => m_packed.AsSpan((int)Place(chunk, channel), WaveCodec.BytesOf(chunk, Frames));
 
-    /// <summary>Fills at most one chunk.</summary>
+    /// <summary>Fills at most one chunk, from the disk.</summary>
     public void ReadChunk(int chunk, int channel, byte[] buffer, Span<float> into)
     {
         m_file.Read(buffer.AsSpan(0, WaveCodec.BytesOf(chunk, Frames)), m_start + Place(chunk, channel));

@@ -4,10 +4,12 @@ namespace Engine;
 static class WaveReader
 {
     const int Pause = 50;
+    /// <summary>Two pieces of music and two places that fade into each other need no more.</summary>
+    const int Usual = 16;
 
     static readonly Lock s_lock = new();
-    static readonly List<WaveStream> s_streams = [];
-    static readonly Stack<WaveStream> s_spare = new();
+    static readonly List<WaveStream> s_streams = new(Usual);
+    static readonly Stack<WaveStream> s_spare = new(Enumerable.Range(0, Usual).Select(_ => new WaveStream()));
     static Thread? s_thread;
 
     public static WaveStream Open(WaveFile file, bool loops, long from)

@@ -212,6 +212,27 @@ public class SoundTests
         Assert.InRange(tape.Click, 0, 0.005f);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.37f)]
+    [InlineData(2.9f)]
+    public void A_packed_wave_goes_round_without_a_seam_at_any_pitch(float pitch)
+    {
+        using var app = new TestApp();
+        string path = Path.Combine(app.Folder, "sounds.bundle");
+        var writer = new BundleWriter();
+        // Neither its blocks nor its chunks come out even.
+        writer.Add("Hum", new Wave(Tone(100, 0.75f).Samples[0]) { Name = "Hum" });
+        writer.Save(path);
+        var hum = Bundle.OpenNow(path)!.Load<Wave>("Hum")!;
+
+        var tape = new Tape();
+        Sound.New(new() { Voices = { new() { Waves = [hum], Loops = true, Pitch = pitch } } })!.Play();
+        App.Frame(300);
+        Assert.InRange(tape.Peak(4 * 48000, 5 * 48000 - 1000), 0.13f, 0.15f);
+        Assert.InRange(tape.Click, 0, 0.008f);
+    }
+
     [Fact]
     public void Sounds_that_are_played_and_forgotten_allocate_nothing()
     {
