@@ -15,7 +15,7 @@ static class Measuring
         // The arrays come into being before the counting begins.
         s_main[0] = s_frame[0] = 0;
         await Loop.NextFrame(stop);
-        long begin = Stopwatch.GetTimestamp(), last = begin, allocated = GC.GetTotalAllocatedBytes(), triangles = 0, draws = 0;
+        long begin = Stopwatch.GetTimestamp(), last = begin, allocated = GC.GetTotalAllocatedBytes(precise: true), triangles = 0, draws = 0;
         var worked = Environment.CpuUsage.TotalTime;
         int frames = 0;
         while (frames < MostFrames && (frames == 0 || Stopwatch.GetElapsedTime(begin).TotalSeconds < seconds))
@@ -28,7 +28,7 @@ static class Measuring
             draws += FrameCost.Draws;
             frames++;
         }
-        allocated = GC.GetTotalAllocatedBytes() - allocated;
+        allocated = GC.GetTotalAllocatedBytes(precise: true) - allocated;
         double passed = Stopwatch.GetElapsedTime(begin).TotalSeconds;
         return new
         {

@@ -11,7 +11,9 @@ static class Valley
     {
         s_bundle ??= await Bundle.Open(Path.Combine(App.ContentFolder, "valley.bundle"), stop: scene.UnloadToken);
         if (s_bundle == null) throw new InvalidOperationException("There is no valley without its bundle.");
-        var ground = await s_bundle.LoadAsync<TerrainData>("Valley/Ground") ?? throw new InvalidOperationException("The valley has no ground.");
+        var (land, ways) = (s_bundle.LoadAsync<TerrainData>("Valley/Ground"), s_bundle.LoadAsync<NavData>("Valley/Walkways"));
+        await Task.WhenAll(land, ways, ValleyMap.Load(), Props.Load());
+        var ground = await land ?? throw new InvalidOperationException("The valley has no ground.");
         scene.Progress = 0.5f;
         scene.Add(new("Ground", new(-Half, 0, -Half))
         {
@@ -32,7 +34,7 @@ static class Valley
         scene.Add(new("Sun") { new Light { Kind = LightKind.Sun, Shadows = true }.As(out var sun) });
         scene.Add(new("Daylight") { new Daylight { Sun = sun, Eye = eye } });
         scene.Add(new("Motes") { new Motes { Eye = eye } });
-        scene.Add(new("Walkways") { new Walkways() });
+        scene.Add(new("Walkways") { new Walkways(await ways ?? throw new InvalidOperationException("The valley has no ways.")) });
     }
 
     static SceneObject Water(string name) => new(name)

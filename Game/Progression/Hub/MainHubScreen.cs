@@ -62,7 +62,7 @@ sealed class MainHubScreen : HxWindow
         Yard.Active = true;
         for (int i = 0; i < PicturesUnderCover; i++) await Loop.NextFrame(DestroyToken);
         // Now that the land's pictures are on the graphics card, what they were read from is a seventh of the game's memory.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Memory.GiveBack();
     }
 
     protected override Task OnGainFocus(FlowContext context)

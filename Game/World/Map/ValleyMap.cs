@@ -9,9 +9,14 @@ sealed record ValleyMap(
 {
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
 
+    static Task<ValleyMap>? s_current;
+
     /// <summary>The map of the open valley bundle.</summary>
-    public static ValleyMap Current => s_current ??= Read(Bundle.Get<string>("Valley/Map"));
-    static ValleyMap? s_current;
+    public static ValleyMap Current => Load().Result;
+
+    /// <summary>Reads it beside the game.</summary>
+    public static Task<ValleyMap> Load() => s_current ??= Begin(Bundle.Get<string>("Valley/Map"));
+    static Task<ValleyMap> Begin(string text) => Task.Run(() => Read(text));
 
     public static ValleyMap Read(string text) => JsonSerializer.Deserialize<ValleyMap>(text, s_json)!;
     public string Write() => JsonSerializer.Serialize(this, s_json);

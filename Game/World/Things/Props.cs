@@ -8,11 +8,15 @@ static class Props
 
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
     static readonly Dictionary<string, Prefab> s_prefabs = [];
-    static ThingKind[]? s_kinds;
     static Material? s_leaves, s_common, s_birch, s_built;
+    static Task<ThingKind[]>? s_kinds;
 
     /// <summary>In the order that the baked spots count them.</summary>
-    public static ThingKind[] Kinds => s_kinds ??= JsonSerializer.Deserialize<ThingKind[]>(Bundle.Get<string>("Valley/Kinds"), s_json)!;
+    public static ThingKind[] Kinds => Load().Result;
+
+    /// <summary>Reads the kinds beside the game.</summary>
+    public static Task<ThingKind[]> Load() => s_kinds ??= Begin(Bundle.Get<string>("Valley/Kinds"));
+    static Task<ThingKind[]> Begin(string text) => Task.Run(() => JsonSerializer.Deserialize<ThingKind[]>(text, s_json)!);
 
     /// <summary>Solid and visible.</summary>
     public static Prefab Of(string name)

@@ -17,11 +17,12 @@ sealed unsafe partial class GlDevice
         var kind = Kind(shape);
         Hold(kind, texture);
         var (inner, outer, type) = Make(shape);
+        // First, or drivers make room for mipmaps that never come.
+        m_gl.TexParameter(kind, TextureParameterName.TextureMaxLevel, shape.Levels - 1);
         for (int level = 0; level < shape.Levels; level++)
             for (int face = 0; face < (shape.Cube ? 6 : 1); face++)
                 m_gl.TexImage2D(Side(shape, face), level, inner, (uint)shape.WidthAt(level), (uint)shape.HeightAt(level), 0, outer, type,
                     null);
-        m_gl.TexParameter(kind, TextureParameterName.TextureMaxLevel, shape.Levels - 1);
         if (shape.Format is Format.R8 or Format.R16F or Format.R32F)
             m_gl.TexParameter(kind, TextureParameterName.TextureSwizzleG, (int)GLEnum.Red);
         if (shape.Format is Format.R8 or Format.R16F or Format.R32F)

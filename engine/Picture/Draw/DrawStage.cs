@@ -17,6 +17,7 @@ static class DrawStage
         Renderers.Clear();
         Gpu.Open();
         Quality.Begin(Gpu.Device.IsSoftware);
+        if (Gpu.Device.Draws) LandLight.Prepare();
         ShaderLibrary.Begin();
         Seams.At(Stage.Draw, 0, Draw);
         Seams.At(Stage.Destroy, 10, RenderTexture.TidyUp);

@@ -78,8 +78,9 @@ sealed class FarCard
 
     RenderTexture Paint(bool slopes, Colour empty)
     {
-        var picture = new RenderTexture(Side * Sides, Side, depthBits: 24, mipLevels: 5) { Wrap = Wrap.Clamp };
-        var painter = Painter.Into(picture, empty);
+        // Only the easel needs depth, which would double what each card takes.
+        var easel = RenderTexture.Rent(Side * Sides, Side, depthBits: 24);
+        var painter = Painter.Into(easel, empty);
         for (int side = 0; side < Sides; side++)
         {
             painter.Area(new(side * Side, 0, Side, Side));
@@ -88,6 +89,9 @@ sealed class FarCard
             painter.View(Projections.View(eye, towards * Angles.Yaw(180)), Projections.Flat(Size / 2, 1, 50, 150));
             m_model.Paint(painter, slopes);
         }
+        var picture = new RenderTexture(easel.Width, easel.Height, mipLevels: 5);
+        Gpu.Device.Copy(easel.Finished, easel.Whole, picture.Target, picture.Whole, smooth: false, depth: false);
+        easel.Return();
         picture.BuildMips();
         return picture;
     }

@@ -6,7 +6,8 @@ static class LandLight
     /// <summary>The sun may move so far, as the cosine of the angle, until the shadows of hills are worked out again.</summary>
     const float Near = 0.99985f;
 
-    static Texture? s_grain, s_light;
+    static Task<Texture>? s_grain;
+    static Texture? s_light;
     static SunMap? s_map;
     static Terrain? s_land;
     static Vector3 s_sun;
@@ -19,6 +20,9 @@ static class LandLight
         s_work?.Wait();
         (s_land, s_map, s_work) = (null, null, null);
     }
+
+    /// <summary>Paints the grain beside the start of the game.</summary>
+    public static Task<Texture> Prepare() => s_grain ??= Task.Run(Grain.Texture);
 
     public static void Fill(ref FrameBlock block)
     {
@@ -37,8 +41,7 @@ static class LandLight
 
     public static void Use()
     {
-        s_grain ??= Grain.Texture();
-        s_grain.Use(GpuUnits.Grain, raw: true);
+        Prepare().Result.Use(GpuUnits.Grain, raw: true);
         var maps = Terrain.All.Count > 0 ? Terrain.All[0].Data.Maps : null;
         (maps?.Heights ?? Texture.Black).Use(GpuUnits.LandHeights, raw: true);
         (maps?.Ground ?? Texture.Grey).Use(GpuUnits.LandGround, raw: true);

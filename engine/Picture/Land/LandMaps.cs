@@ -19,7 +19,8 @@ sealed class LandMaps
         {
             Name = "Land heights", Wrap = Wrap.Clamp,
         };
-        Ground = Map("Land ground", side, mips: true, GroundAt);
+        var colours = data.ColourMap;
+        Ground = Map("Land ground", side, mips: true, (column, row) => Root(colours[row * side + column]));
         Slopes = Map("Land slopes", side, mips: true, SlopeAt);
         Blades = Map("Grass", data.WeightSamples, mips: false, BladesAt);
         Blossoms = Map("Flowers", data.WeightSamples, mips: false, BlossomsAt);
@@ -46,11 +47,7 @@ sealed class LandMaps
         return new(new(side, side, Format.Rgba8, levels, Linear: true), pixels) { Name = name, Wrap = Wrap.Clamp };
     }
 
-    Colour32 GroundAt(int column, int row)
-    {
-        var colour = m_data.Colours[row * m_data.Samples + column];
-        return new(s_roots[colour.R], s_roots[colour.G], s_roots[colour.B], colour.A);
-    }
+    static Colour32 Root(Colour32 colour) => new(s_roots[colour.R], s_roots[colour.G], s_roots[colour.B], colour.A);
 
     Colour32 SlopeAt(int column, int row)
     {

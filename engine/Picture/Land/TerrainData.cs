@@ -7,8 +7,9 @@ namespace Engine;
 public sealed class TerrainData
 {
     readonly float[] m_heights;
-    readonly Colour32[] m_colours;
     readonly byte[] m_sky, m_cover;
+    Colour32[]? m_colours;
+    Action<Span<Colour32>>? m_readColours;
     LandMaps? m_maps;
     readonly List<byte[]> m_weights = [], m_density = [];
 
@@ -16,7 +17,6 @@ public sealed class TerrainData
     {
         (Size, Samples, WeightSamples) = (size, samples, weightSamples);
         m_heights = new float[samples * samples];
-        m_colours = new Colour32[samples * samples];
         m_sky = new byte[samples * samples];
         m_cover = new byte[samples * samples];
         m_sky.AsSpan().Fill(255);
@@ -31,7 +31,7 @@ public sealed class TerrainData
     /// <summary>0 to 1 of the size's y.</summary>
     public Span<float> Heights => m_heights;
     /// <summary>The painted ground; alpha tells how it looks close up: 0 stones, about a third bare earth, 1 grass.</summary>
-    public Span<Colour32> Colours => m_colours;
+    public Span<Colour32> Colours => ColourMap;
     /// <summary>How much open sky there is above a place; less below crowns and beside walls.</summary>
     public Span<byte> Sky => m_sky;
     /// <summary>How high things stand on a place, in eighths of a metre; gives far shadows and what water mirrors.</summary>
@@ -55,6 +55,17 @@ public sealed class TerrainData
         }
     }
 
+    internal Colour32[] ColourMap
+    {
+        get
+        {
+            if (m_colours != null) return m_colours;
+            m_colours = new Colour32[Samples * Samples];
+            m_readColours?.Invoke(m_colours);
+            return m_colours;
+        }
+    }
+
     internal float[] HeightMap => m_heights;
     internal byte[] CoverMap => m_cover;
     internal byte[] SkyMap => m_sky;
@@ -64,7 +75,7 @@ public sealed class TerrainData
     /// <summary>Mixes the colours of the layers; for land whose ground is not painted by hand.</summary>
     public void MixColours()
     {
-        for (int i = 0; i < m_colours.Length; i++)
+        for (int i = 0; i < Colours.Length; i++)
         {
             var at = new Vector2(i % Samples, i / Samples) / (Samples - 1);
             Vector4 colour = default;
@@ -75,7 +86,7 @@ public sealed class TerrainData
                 colour += (Vector4)(Layers[layer].Colour with { A = Layers[layer].Grassy }) * weight;
                 sum += weight;
             }
-            m_colours[i] = (Colour)(sum > 0 ? colour / sum : colour);
+            Colours[i] = (Colour)(sum > 0 ? colour / sum : colour);
         }
     }
 
@@ -87,6 +98,9 @@ public sealed class TerrainData
         // What the picture needs is worked out here, so that it does not halt the first frame.
         m_maps = Gpu.Device.Draws ? new(this) : null;
     }
+
+    /// <summary>The picture has its own copy; whoever else asks for them has them read again.</summary>
+    internal void ForgetColours(Action<Span<Colour32>> read) => (m_colours, m_readColours) = (null, read);
 
     internal TerrainPatches Patches { get => field ??= new(this); private set; }
     internal LandMaps Maps => m_maps ??= new(this);

@@ -2,13 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Land as bundles keep it: a few numbers, then each map in one block.</summary>
+/// <summary>Land as bundles keep it: a few numbers, then each map in one block. It is not packed, for that takes longer than the disk does.</summary>
 static class TerrainFile
 {
     [AtStart]
-    static void Begin() => Seams.Kind<TerrainData>("terrain", Write, (data, _) => Read(data));
+    static void Begin() => Seams.Kind<TerrainData>("terrain", Write, Read);
 
-    public static void Write(BinaryWriter to, TerrainData data)
+    static void Write(BinaryWriter to, TerrainData data)
     {
         using var head = new MemoryStream();
         using (var writer = new BinaryWriter(head)) WriteHead(writer, data);
@@ -23,25 +23,30 @@ static class TerrainFile
         for (int i = 0; i < data.Grass.Count; i++) to.Write(data.Density(i));
     }
 
-    public static TerrainData Read(ReadOnlyMemory<byte> file)
+    static TerrainData Read(AssetFile file)
     {
-        int length = MemoryMarshal.Read<int>(file.Span);
-        var data = ReadHead(file.Slice(sizeof(int), length).ToArray());
-        var rest = file.Span[(sizeof(int) + length)..];
-        Take(ref rest, MemoryMarshal.AsBytes(data.Heights));
-        Take(ref rest, MemoryMarshal.AsBytes(data.Colours));
-        Take(ref rest, data.Sky);
-        Take(ref rest, data.Cover);
-        for (int i = 0; i < data.Layers.Count; i++) Take(ref rest, data.Weights(i));
-        for (int i = 0; i < data.Grass.Count; i++) Take(ref rest, data.Density(i));
+        long at = 0;
+        int length = 0;
+        Take(MemoryMarshal.AsBytes(new Span<int>(ref length)));
+        var head = new byte[length];
+        Take(head);
+        var data = ReadHead(head);
+        Take(MemoryMarshal.AsBytes(data.Heights));
+        long colours = at;
+        Take(MemoryMarshal.AsBytes(data.Colours));
+        Take(data.Sky);
+        Take(data.Cover);
+        for (int i = 0; i < data.Layers.Count; i++) Take(data.Weights(i));
+        for (int i = 0; i < data.Grass.Count; i++) Take(data.Density(i));
         data.Apply();
+        data.ForgetColours(into => file.Read(MemoryMarshal.AsBytes(into), colours));
         return data;
-    }
 
-    static void Take(ref ReadOnlySpan<byte> from, Span<byte> to)
-    {
-        from[..to.Length].CopyTo(to);
-        from = from[to.Length..];
+        void Take(Span<byte> into)
+        {
+            file.Read(into, at);
+            at += into.Length;
+        }
     }
 
     static void WriteHead(BinaryWriter to, TerrainData data)

@@ -27,9 +27,12 @@ public sealed class TerrainTests
         land.Density(0)[7] = 9;
         land.Cover[3] = 80;
         land.MixColours();
-        using var file = new MemoryStream();
-        TerrainFile.Write(new BinaryWriter(file), land);
-        var read = TerrainFile.Read(file.ToArray());
+        using var app = new TestApp();
+        string path = Path.Combine(app.Folder, "land.bundle");
+        var writer = new BundleWriter();
+        writer.Add("Land", land);
+        writer.Save(path);
+        var read = Bundle.OpenNow(path)!.Load<TerrainData>("Land")!;
 
         Assert.Equal(land.Heights, read.Heights);
         Assert.Equal(land.Colours, read.Colours);
