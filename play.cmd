@@ -5,4 +5,5 @@ dotnet --list-sdks 2>nul | findstr /r "^1[0-9]\." >nul || (echo The .NET 10 SDK 
 echo Building ...
 dotnet build content\Content.csproj -c Release -v q --nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
 dotnet artifacts\bin\Content\release\Content.dll || exit /b 1
-dotnet artifacts\bin\Game\release\AshgroveDale.dll --developer %*
+dotnet publish Game\Game.csproj -c Release --no-build -v q --nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
+dotnet artifacts\publish\Game\release\AshgroveDale.dll --developer %*

@@ -22,11 +22,21 @@ need_packages() {
   apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "$@" >/dev/null || exit 1
 }
 
-# build PROJECT: silent unless something is wrong.
-build() {
-  say "Building"
+# is_fresh MARK PATH...: the mark exists, and nothing in these files and folders has changed since it was made.
+is_fresh() {
+  local mark=$1 newer; shift
+  [ -e "$mark" ] && newer=$(find "$@" -newer "$mark" -print -quit 2>/dev/null) && [ -z "$newer" ]
+}
+
+# quietly COMMAND...: silent unless something is wrong.
+quietly() {
   local output
-  output=$(dotnet build "$1" -c Release -v q --nologo 2>&1) && return
+  output=$("$@" 2>&1) && return
   echo "$output" | grep -E 'error|warning' | sort -u >&2
   exit 1
+}
+
+build() {
+  say "Building"
+  quietly dotnet build "$1" -c Release -v q --nologo
 }
