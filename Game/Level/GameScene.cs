@@ -7,7 +7,7 @@ static class GameScene
     static void Build(Scene scene)
     {
         scene.Add(HoofEffects.Build(out var effects));
-        var horse = RidingHorses.Build(Game.Horses.Bay, effects, out Horse3DInstanceGamePlayer rider);
+        var horse = RidingHorses.Build(HorseLooks.Ridden, effects, out Horse3DInstanceGamePlayer rider);
         Avatars.Mount(rider.HorseController.HorseAnimator!.Owner, AvatarPieces.Dress(GameState.Instance.PlayerAvatar.Visuals));
         var seat = new SceneObject("Seat", new(0, 1.5f, 0));
         horse.Add(seat);

@@ -20,8 +20,11 @@ sealed class SettingsPopup : HxWindow
         new Box("Halves")
         {
             new Row { Spacing = 2 * Gap.Wide, Alignment = Align.Top },
-            Half("Sound and picture", [Title("settings.audio_title"), .. s_volumes.Select(Volume), Title("settings.picture"), Qualities(), Windows()]),
-            Half("Riding", [Title("settings.keys"), .. Keys(), Ui.Text(Words.Of("settings.keys.also"), TextSize.Small)]),
+            Half("Sound and picture",
+            [
+                Title("settings.audio_title", "sound"), .. s_volumes.Select(Volume), Title("settings.picture", "window"), Qualities(), Windows(),
+            ]),
+            Half("Riding", [Title("settings.keys", "keyboard"), .. Keys(), Note("settings.keys.also")]),
         },
         Ui.MainButton(Words.Of("settings.done"), static () => FlowManager.Instance.ReliableTrigger("Close"), "Done"),
     });
@@ -32,7 +35,19 @@ sealed class SettingsPopup : HxWindow
         rows,
     };
 
-    static Box Title(string key) => new(key) { new LayoutElement { Preferred = new(Wide, 52) }, Ui.Heading(Words.Of(key), TextSize.Heading).As(out var words), ToLeft(words) };
+    static Box Title(string key, string icon) => new(key)
+    {
+        new LayoutElement { Preferred = new(Wide, 52) },
+        new Row { Spacing = Gap.Tight, Alignment = Align.Left },
+        Ui.Icon(icon, 36),
+        Ui.Heading(Words.Of(key), TextSize.Heading),
+    };
+
+    static Box Note(string key) => new(key)
+    {
+        new LayoutElement { Preferred = new(Wide, 2 * High) },
+        Ui.Text(Words.Of(key), TextSize.Body, Align.Left, Palette.InkSoft),
+    };
 
     static Box Line(string key, SceneObject control) => new(key)
     {
@@ -69,11 +84,5 @@ sealed class SettingsPopup : HxWindow
     {
         var all = new List<KeyButton>();
         foreach (var (text, action, key) in RidingKeys.All) yield return Line(text, KeyButton.Build(text, action, key, all));
-    }
-
-    static Component? ToLeft(Box words)
-    {
-        words.Get<ASmartText>()!.Alignment = Align.Left;
-        return null;
     }
 }

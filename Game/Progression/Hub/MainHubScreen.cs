@@ -24,8 +24,8 @@ sealed class MainHubScreen : HxWindow
     [Scene("MainHubScreen")]
     static void Build(Scene scene)
     {
-        scene.Add(HubYard.Build(Game.Horses.Bay).As(out var yard));
-        var ways = new Box("Ways", Pin.At(Align.BottomRight, 440, 110, -Gap.Margin, Gap.Margin))
+        scene.Add(HubYard.Build(HorseLooks.Ridden).As(out var yard));
+        var ways = new Box("Ways", Pin.At(Align.BottomRight, 400, 108, -Gap.Margin, Gap.Margin))
         {
             Way("hub.ride", "Ride out").As(out var rideOut),
             Way("hub.ride_on", "Ride on").As(out var rideOn),
@@ -36,7 +36,8 @@ sealed class MainHubScreen : HxWindow
                 Yard = yard, RideOut = rideOut, RideOn = rideOn, DisableInputActionMaps = true,
                 MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
             },
-            Name(),
+            Title(),
+            NamePlate(PlayerHorseManager.Instance.GetCurrentRidingHorse()),
             new Box("Small ways", Pin.At(Align.TopRight, 600, 72, -Gap.Margin, -Gap.Margin))
             {
                 new Row { Spacing = Gap.Base, Alignment = Align.Right },
@@ -61,7 +62,7 @@ sealed class MainHubScreen : HxWindow
         m_view = LevelLoadingManager.Instance.ShowEnvironment();
         Yard.Active = true;
         for (int i = 0; i < PicturesUnderCover; i++) await Loop.NextFrame(DestroyToken);
-        // Now that the land's pictures are on the graphics card, what they were read from is a seventh of the game's memory.
+        // Now that the land's pictures are on the graphics card, what they were read from can go.
         Memory.GiveBack();
     }
 
@@ -69,6 +70,8 @@ sealed class MainHubScreen : HxWindow
     {
         RideOut.Active = !IsRideWaiting;
         RideOn.Active = IsRideWaiting;
+        // Enter and the gamepad lead out, not to the first button in the corner.
+        if (!Focus.Selected) Focus.Select(IsRideWaiting ? RideOn : RideOut);
         return base.OnGainFocus(context);
     }
 
@@ -88,17 +91,31 @@ sealed class MainHubScreen : HxWindow
 
     static void Ride() => LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
 
-    static Box Name()
+    static Box Title() => Plate("Title", Pin.At(Align.TopLeft, 0, 72, Gap.Margin, -Gap.Margin),
+        Ui.Heading("Ashgrove Dale", TextSize.Title, Palette.Cream));
+
+    static Box NamePlate(HorseModel? horse) => horse == null ? new("No horse") : Plate("Horse",
+        Pin.At(Align.BottomLeft, 0, 108, Gap.Margin, Gap.Margin),
+        Ui.Portrait("horse-head", 60),
+        new Box("Words")
+        {
+            new Column { Alignment = Align.Left },
+            Ui.Heading(SmartTextParser.Escape(horse.HorseName), TextSize.Title, Palette.Cream),
+            Ui.Text(Words.Of($"hub.horse.{horse.Gender}", horse.GetFormattedHorseHeight()), colour: Palette.CreamSoft),
+        });
+
+    /// <summary>As wide as what stands on it.</summary>
+    static Box Plate(string name, Pin pin, params IEnumerable<SceneObject> contents) => new(name, pin)
     {
-        var name = new Box("Name", Pin.At(Align.TopLeft, 900, 110, Gap.Margin, -Gap.Margin + 14)) { Pieces.Heading("Ashgrove Dale", 76, Pieces.Cream).As(out var words) };
-        words.Get<Quorvik.UI.ASmartText>()!.Alignment = Align.TopLeft;
-        words.Add(new SmartTextShadow { EffectColor = Pieces.Ink with { A = 0.45f }, EffectDistance = new(0, -4) });
-        return name;
-    }
+        Skin.Surface("plate"),
+        new SizeFitter { Fits = Axis.Width },
+        new Row { Padding = new(Gap.Roomy, 0), Spacing = Gap.Base, Alignment = Align.Left },
+        contents,
+    };
 
     static Box Way(string key, string name)
     {
-        var button = Ui.MainButton(Words.Of(key), Ride, name, "horseshoe");
+        var button = Ui.Button(Words.Of(key), Ride, name, "horseshoe", ButtonLook.Large);
         button.Active = false;
         return button;
     }

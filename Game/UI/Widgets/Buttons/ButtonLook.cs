@@ -7,30 +7,34 @@ static class ButtonLook
 {
     /// <summary>The types of buttons; there is one main button on a screen, the thing most players want next.</summary>
     public const int Plain = 0, Main = 1, Quiet = 2, Card = 3, Tab = 4, Row = 5;
+    /// <summary>The main button of a screen that is mostly a view.</summary>
+    public const int Large = 6;
+    const int Leather = 1 << Main | 1 << Large;
 
     static readonly ButtonTypeGraphicTintVisual.TintColour[] s_inks =
     [
         new(Plain, Palette.Ink), new(Main, Palette.Cream), new(Quiet, Palette.Leather),
-        new(Card, Palette.Ink), new(Tab, Palette.Ink), new(Row, Palette.Ink),
+        new(Card, Palette.Ink), new(Tab, Palette.Ink), new(Row, Palette.Ink), new(Large, Palette.Cream),
     ];
 
     public static SuperButtonConfig Config { get; } = new(
         Prefab.Of(PlainFace), Prefab.Of(MainFace), Prefab.Of(QuietFace), Prefab.Of(CardFace), Prefab.Of(TabFace), Prefab.Of(RowFace),
-        Prefab.Of(Icon), Prefab.Of(Label), Prefab.Of(MainLabel), Prefab.Of(Cost), Prefab.Of(Price));
+        Prefab.Of(Icon), Prefab.Of(LargeIcon), Prefab.Of(Label), Prefab.Of(MainLabel), Prefab.Of(LargeLabel),
+        Prefab.Of(Cost), Prefab.Of(Price));
 
     /// <summary>A switch that slides from side to side.</summary>
     public static SuperButtonConfig Switch { get; } = new(Prefab.Of(SwitchTrack));
 
     /// <summary>An icon in the ink of a type of button.</summary>
-    public static Sprite Icon(string name, int type) => type == Main ? Skin.CreamIcon(name) : Skin.Icon(name);
+    public static Sprite Icon(string name, int type) => type is Main or Large ? Skin.CreamIcon(name) : Skin.Icon(name);
 
-    static Box PlainFace() => Face(Plain, "secondary");
-    static Box CardFace() => Face(Card, "card");
+    static Box PlainFace() => Face(1 << Plain, "secondary");
+    static Box CardFace() => Face(1 << Card, "card");
 
     /// <summary>Leather is stitched.</summary>
     static Box MainFace()
     {
-        var face = Face(Main, "primary");
+        var face = Face(Leather, "primary");
         face.Add(new Box("Seam", Pin.Fill(new(6, 11, 6, 6))) { new Stitches { Radius = 8, TakesPointers = false } });
         return face;
     }
@@ -50,9 +54,9 @@ static class ButtonLook
         Ring("tab", "focus", Selected),
     };
 
-    static Box Face(int type, string surface) => new("Face")
+    static Box Face(int types, string surface) => new("Face")
     {
-        new SuperButtonVisual { ButtonTypeMask = 1 << type },
+        new SuperButtonVisual { ButtonTypeMask = types },
         new LayoutElement { LeaveOut = true },
         Skin.Surface(surface).As(out var face),
         new Box("Shade") { Skin.Surface(surface).As(out var shade) },
@@ -79,16 +83,20 @@ static class ButtonLook
         new ButtonStateToggleVisual(new ButtonStateToggleVisual.ToggleStateSet(state, 0, line)),
     };
 
-    static Box Icon() => new("Icon")
+    static Box Icon() => Picture(~(1 << Large), 36);
+    static Box LargeIcon() => Picture(1 << Large, 48);
+
+    static Box Picture(int types, float size) => new("Icon")
     {
-        new SuperButtonVisual(),
-        new LayoutElement { Preferred = new(36, 36) },
+        new SuperButtonVisual { ButtonTypeMask = types },
+        new LayoutElement { Preferred = new(size, size) },
         new Image { KeepAspect = true, TakesPointers = false }.As(out var image),
         new SuperButtonImageHandler(image),
     };
 
-    static Box Label() => Words(~(1 << Main), Ui.Label(""), text => new SuperButtonTextHandler(text));
+    static Box Label() => Words(~Leather, Ui.Label(""), text => new SuperButtonTextHandler(text));
     static Box MainLabel() => Words(1 << Main, Ui.Heading("", TextSize.Heading), text => new SuperButtonTextHandler(text));
+    static Box LargeLabel() => Words(1 << Large, Ui.Heading(""), text => new SuperButtonTextHandler(text));
     static Box Cost() => Words(-1, Ui.Label(""), text => new SuperButtonCostTextHandler(text));
     static Box Price() => Words(-1, Ui.Label(""), text => new SuperButtonRealCostTextHandler(text));
 
