@@ -25,8 +25,17 @@ sealed class Crowd
     public static Thing ThingAt(in ThingSpot spot) => Things.All[spot.Kind];
 
     /// <summary>Heading in degrees: 0 looks north, 90 east.</summary>
-    public void Put(Thing thing, float x, float z, float heading = 0, float scale = 1, float sink = 0, float rise = 0) =>
-        Put(thing, new Vector3(x, Land.HeightAt(x, z) - sink, z), heading, scale, rise);
+    public void Put(Thing thing, float x, float z, float heading = 0, float scale = 1, float sink = 0, float? rise = null)
+    {
+        float ground = Land.HeightAt(x, z);
+        if (rise == null && thing.Span > 0)
+        {
+            var end = Vector3.Transform(new(thing.Span * scale, 0, 0), Angles.Yaw(heading));
+            float right = Land.HeightAt(x + end.X, z + end.Z), left = Land.HeightAt(x - end.X, z - end.Z);
+            (ground, rise) = (MathF.Min(ground, (left + right) / 2), (right - left) / (2 * end.Length()));
+        }
+        Put(thing, new Vector3(x, ground - sink, z), heading, scale, rise ?? 0);
+    }
 
     public void Put(Thing thing, Vector3 place, float heading, float scale = 1, float rise = 0)
     {
@@ -46,6 +55,17 @@ sealed class Crowd
             bool isMiddle = middle != null && i == parts / 2;
             float heading = float.RadiansToDegrees(MathF.Atan2(-(b - a).Y, (b - a).X));
             Put(isMiddle ? middle! : thing, centre.X, centre.Y, heading, isMiddle ? run / middleLength : run / length, rise: rise);
+        }
+    }
+
+    /// <summary>A wall from corner to corner, with a pier in each of its two ends.</summary>
+    public void Wall(params ReadOnlySpan<Vector2> corners)
+    {
+        for (int i = 1; i < corners.Length; i++) Row(Things.Wall, corners[i - 1], corners[i]);
+        foreach (var (end, next) in (ReadOnlySpan<(Vector2, Vector2)>)[(corners[0], corners[1]), (corners[^1], corners[^2])])
+        {
+            var inward = Vector2.Normalize(next - end) * 0.25f;
+            Put(Things.WallEnd, end.X + inward.X, end.Y + inward.Y, Angles.Heading(new(inward.X, 0, inward.Y)));
         }
     }
 }

@@ -37,10 +37,10 @@ static class Landmarking
         At(crowd, "ford_stone", Things.FordStone, 215, sink: 0.2f);
         crowd.Put(Things.Willow, -70.5f, 26, 60, 1.2f);
         crowd.Put(Things.Picnic, -63, 25.5f, 20);
-        At(crowd, "race_board", Things.RaceBoard, 5);
+        At(crowd, "race_board", Things.RaceBoard, 50);
         crowd.Put(Things.Rock, 27, -17, 30, 1.4f, 0.15f);
         crowd.Put(Things.Rock, 3, -52, 110, 1.2f, 0.15f);
-        crowd.Put(Things.Signpost, 122, -56, 200);
+        crowd.Put(Things.MeadowSign, 120, -39.5f);
         // A log lies where the first canter begins; the horse knows what to do.
         var (log, way) = OnFirstRide(146);
         crowd.Put(Things.Trunk, log.X, log.Y, way, 0.92f, 0.06f);
@@ -102,7 +102,7 @@ static class Landmarking
 
     static void LanternHills(Crowd crowd)
     {
-        At(crowd, "the_lantern", Things.Lantern, 0, 1.15f);
+        At(crowd, "the_lantern", Things.Lantern, 300, 1.15f);
         At(crowd, "lantern_stone", Things.LanternStone, 200);
         At(crowd, "door_oak", Things.DoorOak, 20, 1.15f);
         At(crowd, "kite_field", Things.Kite, 70);

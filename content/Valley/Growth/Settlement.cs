@@ -24,17 +24,17 @@ static class Settlement
             (174f, 12f, Things.YoungBirch), (238f, -44f, Things.Birch), (170f, -10f, Things.Birch), (229f, 12f, Things.GoldApple),
             (225f, 2f, Things.RedApple),
         }) crowd.Put(thing, x, z, x * 17, 0.95f + 0.2f * Ripple.Hash((int)x, (int)z));
-        crowd.Put(Things.LongTrough, 210.3f, -3.8f, 235);
+        crowd.Put(Things.LongTrough, 209.4f, -3.2f, 172);
         crowd.Put(Things.HitchingRail, 193, -8, 150);
         crowd.Put(Things.MountingBlock, 198.9f, -4.6f, 170);
-        crowd.Put(Things.Signpost, 221, -13, 30);
+        crowd.Put(Things.YardSign, 213, -16);
         crowd.Put(Things.HayCart, 183, -2, 150);
         crowd.Put(Things.Bench, 234, -24, -62);
         crowd.Put(Things.Woodpile, 246.5f, -23.5f, 28);
         foreach (var (x, z) in new[] { (191.5f, 5.4f), (236f, -11f) }) crowd.Put(Things.Barrel, x, z);
         foreach (var (x, z, turn) in new[] { (233f, -15f, 200f), (222f, 20f, 100f) }) crowd.Put(Things.Lamp, x, z, turn);
         for (int i = 0; i < 6; i++) crowd.Put(Things.Bale, 178 + i % 2 * 1.6f, 7 + i / 2 * 1.6f, i * 3);
-        foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (212.6f, -1.4f) })
+        foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (213.4f, 0.4f) })
             crowd.Put(Things.RoseBush, x, z, x * 30, 0.75f);
         foreach (var (x, z) in new[] { (235.2f, -19.5f), (237f, -15.6f) }) crowd.Put(Things.Hollyhocks, x, z, 118);
         WaysOut(crowd);
@@ -50,7 +50,7 @@ static class Settlement
         Vector2 along = new(way.X, way.Z), side = new(way.Z, -way.X);
         foreach (int hand in (int[])[-1, 1])
         {
-            crowd.Row(Things.Rails, exit + side * hand * 3.4f, exit + side * hand * 6.4f - along * 11.6f);
+            crowd.Row(Things.Rails, exit + side * hand * 3.3f, exit + side * hand * 6.4f - along * 11.6f);
             crowd.Put(Things.RoseBush, exit.X + side.X * hand * 5 + along.X, exit.Y + side.Y * hand * 5 + along.Y, hand * 50, 0.8f);
         }
         (exit, heading) = crowd.Land.OnTrail(226, 24);
@@ -96,7 +96,7 @@ static class Settlement
         crowd.Put(Things.RedCottage, -50, -343, -62, 1.15f);
         crowd.Put(Things.BlueCottage, -101, -311, 140, 1.2f);
         crowd.Put(Things.Fountain, -86, -337);
-        crowd.Put(Things.Signpost, -66, -326, 60);
+        crowd.Put(Things.VillageSign, -67, -329.5f);
         foreach (var (x, z, turn) in new[] { (-70f, -322f, 180f), (-92f, -326f, 90f), (-66f, -346f, 0f),
             (-55f, -330f, -90f) }) crowd.Put(Things.Lamp, x, z, turn);
         foreach (var (x, z, turn) in new[] { (-83f, -344f, 10f), (-70f, -340f, -80f) }) crowd.Put(Things.Bench, x, z, turn);
@@ -116,9 +116,9 @@ static class Settlement
         foreach (var (x, z, turn) in new[] { (-70f, -312f, 90f), (-44f, -347f, 28f), (-80.6f, -357f, 94f) }) crowd.Put(Things.Woodpile, x,
             z, turn);
         // Gardens end at low walls; whoever is in a hurry jumps.
-        crowd.Row(Things.Wall, new(-120, -322), new(-116, -352));
-        crowd.Row(Things.Wall, new(-64, -372), new(-36, -358));
-        crowd.Row(Things.Wall, new(-34, -352), new(-30, -330));
+        crowd.Wall(new(-120, -322), new(-116, -352));
+        crowd.Wall(new(-64, -372), new(-36, -358));
+        crowd.Wall(new(-34, -352), new(-30, -330));
     }
 
     /// <summary>A fence around a paddock; one side holds another thing in its middle.</summary>

@@ -14,12 +14,14 @@ static class Statue
     public static Model Build(int detail)
     {
         var model = new Model();
-        model.Box(new(0, 0.2f, 0), new(2.6f, 0.8f, 4.6f), Skin.Stone, Paint.Stone, 0.4f);
-        model.Box(new(0, 0.95f, 0), new(2.1f, 0.8f, 4.1f), Skin.Stone, Paint.Stone * 1.05f, 0.4f);
-        model.Box(new(0, 0.95f, 2.07f), new(1.1f, 0.45f, 0.04f), Skin.Plain, Paint.Bronze * 1.2f);
+        model.Slab(new(0, -0.2f, 0), new(2.6f, 0.5f, 4.6f), Paint.Sandstone * 0.92f, worn: 0.05f);
+        model.Box(new(0, 0.75f, 0), new(1.9f, 0.9f, 3.9f), Skin.Masonry, Paint.Sandstone);
+        model.Slab(new(0, 1.2f, 0), new(2.15f, 0.16f, 4.15f), Paint.Sandstone, worn: 0.05f);
+        model.Box(new(0, 0.78f, 1.96f), new(1.4f, 0.42f, 0.04f), Skin.Glossy, Paint.Bronze * 0.8f);
+        model.Write("VODOZUV", new(0, 0.78f, 1.99f), 0.19f, Paint.Straw);
         model.Pose = Matrix4x4.CreateScale(1.42f) * Matrix4x4.CreateTranslation(0, 1.35f, -0.15f);
         // Rain has left its green where it runs off.
-        model.Add(detail == 0 ? s_horse.Value.Near : s_horse.Value.Far, Skin.Plain, Paint.Bronze, new(122, 148, 124));
+        model.Add(detail == 0 ? s_horse.Value.Near : s_horse.Value.Far, Skin.Glossy, Paint.Bronze * 1.15f, new(122, 148, 124));
         return model;
     }
 

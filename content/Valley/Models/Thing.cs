@@ -13,6 +13,8 @@ sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
     /// <summary>How far and how much it takes the open sky from the ground, and how high it stands there.</summary>
     public (float Reach, float Dark, float High) Shade { get; init; }
     public SolidShape[] Solids { get; init; } = [];
+    /// <summary>How far to either side along x it rests on the ground; such a thing follows the slope.</summary>
+    public float Span { get; init; }
     public Func<Model>? Hull { get; init; }
 
     public Model Build(int level) => build(level);

@@ -48,12 +48,13 @@ static class Things
         Rails = new("Rails", Fences.Rails, 35, 260) { Solids = [Jump(3.05f, 1.25f, 0.25f)] },
         Gate = new("Gate", Fences.Gate, 40, 260) { Solids = [Jump(4.1f, 1.35f, 0.25f)] },
         OpenGate = new("OpenGate", Fences.OpenGate, 40, 260) { Solids = [Post(-2.3f, 0, 0.2f, 2), Post(2.3f, 0, 0.2f, 2)] },
-        Poles = new("Poles", Fences.Poles, 40, 200) { Solids = [Jump(4.2f, 0.95f, 0.3f)] },
-        Wall = new("Wall", Fences.Wall, 30, 320) { Solids = [Jump(3.05f, 0.9f, 0.5f, "Rock")] },
-        MarchWall = new("MarchWall", Fences.MarchWall, 30, 320) { Solids = [Box(4.3f, 9, 0.7f, "Rock")] },
-        Hedge = new("Hedge", Fences.Hedge, 28, 320) { Solids = [Jump(3.05f, 0.8f, 0.5f)], Shade = (1, 0.3f, 1) },
-        Trunk = new("Trunk", Fences.Trunk, 30, 160) { Solids = [Jump(5.2f, 0.65f, 0.6f)] },
-        Brushwood = new("Brushwood", Fences.Brushwood, 30, 180) { Solids = [Jump(3.6f, 0.9f, 0.5f)] },
+        Poles = new("Poles", Fences.Poles, 40, 200) { Solids = [Jump(5, 0.95f, 0.3f)], Span = 2.2f },
+        Wall = new("Wall", Walls.Field, 40, 320) { Solids = [Jump(3.05f, 0.9f, 0.5f, "Rock")], Span = 1.5f },
+        WallEnd = new("WallEnd", Walls.Pier, 200),
+        MarchWall = new("MarchWall", Walls.March, 30, 320) { Solids = [Box(4.3f, 9, 0.7f, "Rock")] },
+        Hedge = new("Hedge", Fences.Hedge, 28, 320) { Solids = [Jump(3.05f, 0.8f, 0.5f)], Shade = (1, 0.3f, 1), Span = 1.5f },
+        Trunk = new("Trunk", Fences.Trunk, 30, 160) { Solids = [Jump(5.2f, 0.65f, 0.6f)], Span = 2.4f },
+        Brushwood = new("Brushwood", Fences.Brushwood, 30, 180) { Solids = [Jump(3.6f, 0.9f, 0.5f)], Span = 1.7f },
 
         // Houses.
         Barn = new("Barn", Valley.Barn.Build, 60, 220, Forever) { Shade = (11, 0.5f, 7),
@@ -66,9 +67,11 @@ static class Things
         Hut = House("Hut", Buildings.Hut, 2.7f, 2.3f),
 
         // What stands about.
-        Arch = new("Arch", Yardware.Arch, 60, 400) { Solids = [Post(-2.7f, 0, 0.3f, 4), Post(2.7f, 0, 0.3f, 4)] },
-        Signpost = new("Signpost", Yardware.Signpost, 30, 140) { Solids = [Post(0.12f, 2.5f)] },
-        Bale = new("Bale", Yardware.Bale, 30, 250) { Solids = [Jump(1.2f, 1.3f, 1.3f, "Grass")] },
+        Arch = new("Arch", Signs.Arch, 70, 400) { Solids = [Post(-3, 0, 0.45f, 4), Post(3, 0, 0.45f, 4)] },
+        YardSign = Signpost("YardSign", ("LARK MEADOW", 250), ("LANTERN HILLS", 175), ("ORCHARD", 20)),
+        MeadowSign = Signpost("MeadowSign", ("FORD", 265), ("HUSHWOOD", 290), ("RANCH", 76)),
+        VillageSign = Signpost("VillageSign", ("HAY LANE", 45), ("TOLL BRIDGE", 340), ("HERON WATER", 275)),
+        Bale = new("Bale", Yardware.Bale, 30, 250) { Solids = [Jump(1.2f, 1.3f, 1.3f, "Grass")], Span = 0.6f },
         LongTrough = new("LongTrough", Stableware.LongTrough, 30, 160) { Solids = [Box(4.2f, 0.8f, 1.1f, "Rock")] },
         HitchingRail = new("HitchingRail", Stableware.HitchingRail, 30, 120) { Solids = [Box(3, 1.2f, 0.25f)] },
         MountingBlock = new("MountingBlock", Stableware.MountingBlock, 90) { Solids = [Box(1.35f, 0.8f, 0.8f, "Rock")] },
@@ -77,9 +80,9 @@ static class Things
         Lamp = new("Lamp", Yardware.Lamp, 30, 200) { Solids = [Post(0.1f, 2.6f)] },
         Barrel = new("Barrel", Yardware.Barrel, 20, 120) { Solids = [Post(0.33f, 0.8f)] },
         Bunting = new("Bunting", Yardware.Bunting, 35, 180) { Solids = [Post(-4.5f, 0, 0.1f, 4), Post(4.5f, 0, 0.1f, 4)] },
-        Woodpile = new("Woodpile", Yardware.Woodpile, 25, 120) { Solids = [Box(2.4f, 1, 0.8f)] },
+        Woodpile = new("Woodpile", Yardware.Woodpile, 25, 120) { Solids = [Box(2.4f, 1, 0.8f)], Span = 1.2f },
         WallPear = new("WallPear", Yardware.WallPear, 25, 90),
-        HayCart = new("HayCart", Yardware.HayCart, 35, 200) { Solids = [Box(2.2f, 1.9f, 3.4f)] },
+        HayCart = new("HayCart", Yardware.HayCart, 35, 200) { Solids = [Box(2.2f, 1.9f, 3.4f)], Span = 1.1f },
         SwapCart = new("SwapCart", Yardware.SwapCart, 40, 250) { Solids = [Box(2.4f, 2.6f, 3.6f)] },
 
         // Things of which there is only one.
@@ -87,7 +90,7 @@ static class Things
             Hull = () => Landmarks.Bridge(1) },
         TollBox = new("TollBox", Landmarks.TollBox, 30, 100) { Solids = [Post(0.2f, 1.4f)] },
         LoneGate = new("LoneGate", Landmarks.LoneGate, 60, 500) { Solids = [Post(-2.5f, 0, 0.35f, 3.5f), Post(2.5f, 0, 0.35f, 3.5f)] },
-        RaceBoard = new("RaceBoard", Landmarks.RaceBoard, 35, 220) { Solids = [Box(2.3f, 2.3f, 0.3f)] },
+        RaceBoard = new("RaceBoard", Signs.RaceBoard, 35, 220) { Solids = [Box(2.3f, 2.3f, 0.3f)] },
         Bell = new("Bell", Landmarks.Bell, 60, 900) { Solids = [Box(2.6f, 6, 2.6f, "Rock")], Shade = (2.5f, 0.4f, 6) },
         Fountain = new("Fountain", Landmarks.Fountain, 40, 250) { Solids = [Post(2.2f, 0.8f, "Rock")] },
         WrongStatue = new("WrongStatue", Statue.Build, 45, 400) { Solids = [Box(2.6f, 4, 4.2f, "Rock")] },
@@ -97,7 +100,7 @@ static class Things
         Boat = new("Boat", Landmarks.Boat, 35, 260) { Solids = [Box(1.4f, 0.6f, 3.8f)] },
         DoorOak = new("DoorOak", Landmarks.DoorOak, 70, 700) { Solids = [Post(1.1f, 4)], Shade = (5.5f, 0.4f, 9) },
         Kite = new("Kite", Landmarks.Kite, 50, 300) { Solids = [Post(0.1f, 4)] },
-        ClosedSign = new("ClosedSign", Landmarks.ClosedSign, 30, 120) { Solids = [Box(1.2f, 1.5f, 0.2f)] },
+        ClosedSign = new("ClosedSign", Signs.Closed, 30, 120) { Solids = [Box(1.2f, 1.5f, 0.2f)] },
         GatepostStone = Carved("GatepostStone", 0, 2.1f, 0.05f, Paint.Stone),
             DoorstepStone = Carved("DoorstepStone", 1, 1.0f, 0, Paint.Stone),
         MossStone = Carved("MossStone", 2, 1.7f, -0.12f, Paint.Moss * 0.85f),
@@ -120,6 +123,9 @@ static class Things
     {
         Shade = (MathF.Max(wide, deep) + 2, 0.5f, 4), Solids = [Box(wide * 2 + 0.3f, 5, deep * 2 + 0.3f)],
     };
+
+    static Thing Signpost(string name, params (string Text, float Heading)[] arms) =>
+        new(name, d => Signs.Signpost(d, arms), 30, 140) { Solids = [Post(0.12f, 2.5f)] };
 
     static Thing Carved(string name, int number, float tall, float lean, Vector3 top, float glow = 0) =>
         new(name, d => Rocks.Carved(d, number, tall, lean, top, glow), 30, 220) { Solids = [Post(0.4f, tall, "Rock")],

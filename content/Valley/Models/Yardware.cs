@@ -3,60 +3,34 @@ namespace Content.Valley;
 /// <summary>What stands about where people live and ride.</summary>
 static class Yardware
 {
-    /// <summary>The ranch's own sign over the trail, high enough for a rider.</summary>
-    public static Model Arch(int detail)
-    {
-        var model = new Model();
-        int sides = detail == 0 ? 8 : 4;
-        for (int side = -1; side <= 1; side += 2)
-        {
-            model.Tube([new(side * 2.7f, -0.3f, 0, 0.2f), new(side * 2.7f, 4.3f, 0, 0.16f)], sides, Skin.Bark, Paint.Oak);
-            model.Box(new(side * 2.7f, 0.15f, 0), new(0.7f, 0.5f, 0.7f), Skin.Stone, Paint.Stone);
-            if (detail == 0) model.Beam(new(side * 2.6f, 3.2f, 0), new(side * 1.7f, 4.1f, 0), 0.07f, Skin.Plain, Paint.Oak);
-        }
-        model.Tube([new(-3.5f, 4.2f, 0, 0.15f), new(0, 4.32f, 0, 0.17f), new(3.5f, 4.2f, 0, 0.14f)], sides, Skin.Bark, Paint.Oak);
-        model.Box(new(0, 3.72f, 0), new(2.3f, 0.62f, 0.08f), Skin.Planks, Paint.Weathered * 1.08f, 0.3f);
-        if (detail > 0) return model;
-        // A horseshoe on both faces of the board, open side up for luck.
-        foreach (int face in (int[])[-1, 1])
-            for (int i = 0; i < 9; i++) model.Tube([Shoe(i, face), Shoe(i + 1, face)], 4, Skin.Plain, Paint.Dark);
-        return model;
-
-        static Vector4 Shoe(int step, int face)
-        {
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(130 + 280 * step / 9f));
-            return new(cos * 0.18f, 3.73f + sin * 0.21f, 0.07f * face, 0.035f);
-        }
-    }
-
-    public static Model Signpost(int detail)
-    {
-        var model = new Model();
-        model.Box(new(0, 1.2f, 0), new(0.14f, 2.7f, 0.14f), Skin.Plain, Paint.Oak);
-        for (int i = 0; i < (detail == 0 ? 3 : 2); i++)
-        {
-            model.Pose = Matrix4x4.CreateRotationY(0.5f - i * 1.3f);
-            int way = i % 2 * 2 - 1;
-            model.Box(new(way * 0.5f, 2.3f - i * 0.3f, 0.1f), new(1.05f, 0.22f, 0.04f), Skin.Planks, Paint.Weathered * 1.1f, 0.3f);
-            model.Box(new(way * 1.06f, 2.3f - i * 0.3f, 0.1f), new(0.12f, 0.12f, 0.04f), Skin.Plain, Paint.Weathered);
-        }
-        return model;
-    }
-
+    /// <summary>A round bale on its side; the rings of its rolling show at both ends.</summary>
     public static Model Bale(int detail)
     {
         var model = new Model();
-        model.Tube([new(-0.6f, 0.7f, 0, 0.02f), new(-0.6f, 0.7f, 0, 0.72f), new(0.6f, 0.7f, 0, 0.72f), new(0.6f, 0.7f, 0, 0.02f)],
-            detail == 0 ? 14 : 7, Skin.Bark, Paint.Straw * 1.15f);
+        int sides = detail == 0 ? 16 : 8, rings = detail == 0 ? 5 : 1;
+        var straw = Paint.Straw * 1.04f;
+        model.Tube([new(-0.6f, 0.62f, 0, 0.62f), new(-0.52f, 0.62f, 0, 0.7f), new(0.52f, 0.62f, 0, 0.7f), new(0.6f, 0.62f, 0, 0.62f)], sides, Skin.Straw, straw);
+        foreach (int end in (int[])[-1, 1])
+            for (int ring = 0; ring < rings; ring++)
+                model.Tube([new(end * 0.6f, 0.62f, 0, 0.62f * (rings - ring) / rings), new(end * 0.62f, 0.62f, 0, 0.62f * (rings - ring - 0.99f) / rings)], sides,
+                    Skin.Stone, straw * (0.98f - 0.1f * (ring % 2)));
+        for (int twine = -1; twine <= 1 && detail == 0; twine++)
+            model.Tube([new(twine * 0.3f - 0.01f, 0.62f, 0, 0.704f), new(twine * 0.3f + 0.01f, 0.62f, 0, 0.704f)], sides, Skin.Plain, Paint.Thatch * 0.8f);
         return model;
     }
 
     public static Model Bench(int detail)
     {
         var model = new Model();
-        model.Box(new(0, 0.46f, 0), new(1.7f, 0.07f, 0.42f), Skin.Planks, Paint.Weathered, 0.4f);
-        model.Box(new(0, 0.85f, -0.22f), new(1.7f, 0.3f, 0.05f), Skin.Planks, Paint.Weathered * 1.04f, 0.4f);
-        foreach (int side in (int[])[-1, 1]) model.Box(new(side * 0.72f, 0.45f, -0.1f), new(0.08f, 1, 0.36f), Skin.Plain, Paint.Oak);
+        var wood = Paint.Weathered * 1.1f;
+        for (int slat = -1; slat <= 1; slat++) model.Box(new(0, 0.46f, slat * 0.15f), new(1.7f, 0.04f, 0.13f), Skin.Timber, wood);
+        foreach (float y in (float[])[0.66f, 0.84f]) model.Box(new(0, y, -0.12f - y * 0.15f), new(1.7f, 0.13f, 0.035f), Skin.Timber, wood);
+        foreach (float x in (float[])[-0.76f, 0.76f])
+        {
+            model.Beam(new(x, -0.25f, -0.16f), new(x, 0.9f, -0.29f), 0.032f, Skin.Timber, Paint.Oak);
+            model.Box(new(x, 0.2f, 0.18f), new(0.065f, 0.9f, 0.065f), Skin.Timber, Paint.Oak);
+            model.Box(new(x, 0.66f, -0.01f), new(0.08f, 0.04f, 0.52f), Skin.Timber, Paint.Oak);
+        }
         return model;
     }
 
@@ -69,7 +43,8 @@ static class Yardware
         foreach (int side in (int[])[-1, 1])
         {
             model.Box(new(0, 0.44f, side * 0.72f), new(1.9f, 0.05f, 0.26f), Skin.Planks, Paint.Weathered, 0.4f);
-            model.Box(new(side * 0.7f, 0.36f, 0), new(0.08f, 0.72f, 1.3f), Skin.Plain, Paint.Oak);
+            model.Box(new(side * 0.7f, 0.38f, 0), new(0.05f, 0.08f, 1.65f), Skin.Timber, Paint.Oak);
+            foreach (int leg in (int[])[-1, 1]) model.Beam(new(side * 0.75f, -0.2f, leg * 0.7f), new(side * 0.75f, 0.7f, leg * 0.25f), 0.035f, Skin.Timber, Paint.Oak);
         }
         if (detail == 0) model.Lump(new(0.25f, 0.86f, 0), new(0.16f, 0.09f, 0.16f), 5, 0, 1, Skin.Plain, new(170, 110, 66),
             new(246, 226, 190));
@@ -80,11 +55,10 @@ static class Yardware
     public static Model Lamp(int detail)
     {
         var model = new Model();
-        model.Box(new(0, 1.3f, 0), new(0.11f, 2.7f, 0.11f), Skin.Plain, Paint.Oak * 0.85f);
-        model.Beam(new(0, 2.5f, 0), new(0.42f, 2.62f, 0), 0.03f, Skin.Plain, Paint.Iron);
-        model.Box(new(0.42f, 2.3f, 0), new(0.2f, 0.28f, 0.2f), Skin.Plain, Paint.Warm, glow: 1.6f);
-        model.Box(new(0.42f, 2.47f, 0), new(0.27f, 0.05f, 0.27f), Skin.Plain, Paint.Iron);
-        model.Box(new(0.42f, 2.14f, 0), new(0.24f, 0.04f, 0.24f), Skin.Plain, Paint.Iron);
+        model.Slab(new(0, -0.3f, 0), new(0.12f, 3.25f, 0.12f), Paint.Oak * 0.85f, Skin.Timber, 0.04f);
+        model.Plank(new(0, 2.75f, 0), new(0.55f, 2.75f, 0), 0.06f, 0.06f, Paint.Oak * 0.85f);
+        model.Plank(new(0, 2.4f, 0), new(0.3f, 2.73f, 0), 0.045f, 0.045f, Paint.Oak * 0.85f);
+        model.Lantern(new(0.46f, 2.72f, 0));
         return model;
     }
 
@@ -114,7 +88,7 @@ static class Yardware
         var model = new Model();
         if (detail > 0)
         {
-            model.Box(new(0, 0.5f, 0), new(2.4f, 1, 0.7f), Skin.Bark, Paint.Cut * 0.85f, 0.6f);
+            model.Box(new(0, 0.5f, 0), new(2.4f, 1, 0.7f), Skin.Masonry, Paint.Cut, 0.6f);
             return model;
         }
         for (int row = 0; row < 5; row++)
@@ -156,6 +130,7 @@ static class Yardware
         var model = new Model();
         model.Tube([new(0, 0, 0, 0.26f), new(0, 0.22f, 0, 0.33f), new(0, 0.6f, 0, 0.33f), new(0, 0.82f, 0, 0.26f), new(0, 0.8f, 0, 0.02f)],
             detail == 0 ? 12 : 6, Skin.Planks, Paint.Oak * 1.1f);
+        foreach (float y in detail == 0 ? (float[])[0.22f, 0.55f] : []) model.Tube([new(0, y, 0, 0.335f), new(0, y + 0.05f, 0, 0.335f)], 12, Skin.Plain, Paint.Iron);
         return model;
     }
 
@@ -164,8 +139,8 @@ static class Yardware
     {
         var model = new Model();
         Cart(model, detail, Paint.Oak * 1.05f);
-        model.Lump(new(0, 1.45f, 0), new(0.95f, 0.6f, 1.5f), detail == 0 ? 8 : 5, 0.15f, 80, Skin.Bark, Paint.Straw * 1.15f,
-            Paint.Straw * 1.2f);
+        for (int i = 0; i < 12; i++)
+            model.HayBale(i < 8 ? (i % 2 - 0.5f) * 0.93f : 0, i < 8 ? 1.12f : 1.5f, i < 8 ? (i / 2 - 1.5f) * 0.66f : (i - 9.5f) * 0.55f, i * 37 % 9 - 4, 1);
         return model;
     }
 
@@ -200,9 +175,10 @@ static class Yardware
         model.Box(new(0, 0.95f, 0), new(1.9f, 0.12f, 3.1f), Skin.Planks, tint, 0.35f);
         foreach (int side in (int[])[-1, 1])
         {
-            model.Box(new(side * 0.95f, 1.15f, 0), new(0.07f, 0.42f, 3.1f), Skin.Planks, tint * 1.08f, 0.35f);
-            model.Box(new(0, 1.15f, side * 1.55f), new(1.9f, 0.42f, 0.07f), Skin.Planks, tint * 1.08f, 0.35f);
-            model.Beam(new(side * 0.6f, 0.9f, 1.5f), new(side * 0.5f, 0.5f, 3.6f), 0.05f, Skin.Plain, Paint.Oak);
+            model.Box(new(side * 0.95f, 1.15f, 0), new(0.07f, 0.42f, 3.1f), Skin.Planks, tint * 1.08f, 1.1f);
+            model.Box(new(0, 1.15f, side * 1.55f), new(1.9f, 0.42f, 0.07f), Skin.Planks, tint * 1.08f, 1.1f);
+            model.Beam(new(side * 0.6f, 0.86f, -1.5f), new(side * 0.45f, 0.8f, 3.1f), 0.04f, Skin.Timber, Paint.Oak);
+            model.Beam(new(side * 0.5f, -0.3f, 1.45f), new(side * 0.5f, 0.85f, 1.35f), 0.035f, Skin.Timber, Paint.Oak);
             using (model.At(side * 1.08f, 0.62f, -0.2f)) model.Wheel(0.62f, detail);
         }
     }
