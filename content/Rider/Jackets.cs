@@ -22,7 +22,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         {
             float quilt = 0.0060f * MathF.Sqrt(MathF.Abs(MathF.Cos((p.Y - 0.012f) / 0.052f * MathF.PI))) * Ramp(0, 0.012f, Bound(p)) * Ramp(1.345f, 1.33f, p.Y);
             float straight = RoundCone(p with { Z = p.Z * 1.40f + 0.012f }, new(0, 1.22f, 0), new(0, 0.95f, -0.012f), 0.118f, 0.124f);
-            float trunk = Join(Join(Body.Torso(p) - 0.012f, straight, 0.035f), Cut(Sleeve(p, 0.012f, 0.050f), 1.300f - p.Y, 0.01f), 0.03f) - quilt;
+            float hips = Ellipsoid(p, new(0, 0.900f, 0.004f), new(0.182f, 0.135f, 0.118f));
+            float trunk = Join(Join(Join(Body.Torso(p) - 0.012f, straight, 0.035f), hips, 0.02f), Cut(Sleeve(p, 0.012f, 0.050f), 1.300f - p.Y, 0.01f), 0.03f) - quilt;
             float collar = Cut(Join(trunk, Body.Neck(p) - 0.021f, 0.025f), Rim(p), 0.008f);
             return Cut(Cut(collar, Armhole(p), 0.010f), 0.930f - p.Y, 0.010f);
         }

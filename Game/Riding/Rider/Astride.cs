@@ -4,7 +4,7 @@ namespace RiderMotion;
 static class Astride
 {
     /// <summary>How far the treads hang below the seat.</summary>
-    public const float Leathers = -0.60f;
+    public const float Leathers = -0.555f;
     const float Degrees = 180 / MathF.PI, UpperArm = 0.262f, Forearm = 0.233f;
 
     /// <summary>Between the hip joints, in the deep seat.</summary>
@@ -20,12 +20,12 @@ static class Astride
         float rise = seat.Rise * MathF.Pow(0.5f - 0.5f * MathF.Cos((feel.Phase - 0.14f) * MathF.Tau), 1.3f);
 
         pose.Clear();
-        Back(pose, seat, feel, Bow(seat, dips) + rise * 60 + feel.Heave * seat.Hover * 40, leans);
-        var hips = Vector3.Transform(s_hips + new Vector3(0, seat.Up, seat.Ahead), feel.Saddle) + new Vector3(0, rise - feel.Heave * seat.Hover, rise);
+        Back(pose, seat, feel, Bow(seat, dips) + rise * 40 + feel.Heave * seat.Hover * 40, leans);
+        var hips = Vector3.Transform(s_hips + new Vector3(0, seat.Up, seat.Ahead), feel.Saddle) + new Vector3(0, rise - feel.Heave * seat.Hover, rise * 1.2f);
         pose.Move = hips - (pose.PlaceOf(Bone.ThighR) + pose.PlaceOf(Bone.ThighL)) / 2;
         for (int side = -1; side <= 1; side += 2)
         {
-            Leg(pose, side, feel, dips, 16 + 120 * (seat.Up + rise * 0.6f) - feel.Heave * 70);
+            Leg(pose, side, feel, dips, 17 + 80 * (seat.Up + rise * 0.6f) - feel.Heave * 70);
             Arm(pose, side, feel, seat);
         }
         pose.Limb(Bone.FingersR, spread: -80).Limb(Bone.TipsR, spread: -100).Limb(Bone.ThumbR, -24, -22);
@@ -54,11 +54,11 @@ static class Astride
     static void Leg(Pose pose, int side, in Feel feel, float dips, float heel)
     {
         // Leathers hang nearer to plumb than the saddle lies, and in a turn the outside leg goes back.
-        float back = 0.12f * Math.Clamp(-feel.Turn * side, 0, 1) - dips / Degrees * 0.35f;
+        float back = 0.12f * Math.Clamp(-feel.Turn * side, 0, 1) - dips / Degrees * 0.25f;
         var hung = feel.Saddle * Quaternion.CreateFromAxisAngle(Vector3.UnitX, back);
         var foot = hung * Quaternion.CreateFromYawPitchRoll(0.24f * side, -heel / Degrees, 0.06f * side);
         var ankle = Vector3.Transform(Sided(feel.Tread, side), hung) - Vector3.Transform(Sided(s_ball, side), foot);
-        pose.Reach(Of(Bone.ThighR, side), ankle, Vector3.Transform(new(0.40f * side, 0.1f, 1), feel.Saddle));
+        pose.Reach(Of(Bone.ThighR, side), ankle, Vector3.Transform(new(0.36f * side, 0.1f, 1), feel.Saddle));
         pose.Aim(Of(Bone.FootR, side), Vector3.Transform(-Vector3.UnitY, foot), Vector3.Transform(Vector3.UnitZ, foot));
     }
 

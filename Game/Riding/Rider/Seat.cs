@@ -14,10 +14,10 @@ readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float 
     public static readonly Seat
         Halt = new(Bow: 1, Give: 10, Slack: 0.075f),
         Walk = new(Bow: 1.5f, Give: 14, Slack: 0.04f, Sway: 3.5f),
-        Trot = new(Bow: 11, Give: 14, Rise: 0.075f, Hover: 0.2f),
+        Trot = new(Bow: 13, Give: 14, Rise: 0.058f, Hover: 0.2f),
         Canter = new(Bow: 7, Give: 18, Rock: 7, Hover: 0.1f),
-        Gallop = new(Up: 0.060f, Ahead: -0.045f, Bow: 46, Give: 8, Rock: 2, Hover: 0.75f),
-        Jump = new(Up: 0.075f, Ahead: -0.085f, Bow: 66, Give: 30, Slack: 0.045f, Hover: 0.3f),
+        Gallop = new(Up: 0.055f, Ahead: -0.020f, Bow: 48, Give: 10, Rock: 2, Hover: 0.75f),
+        Jump = new(Up: 0.058f, Ahead: -0.040f, Bow: 66, Give: 30, Slack: 0.045f, Hover: 0.3f),
         Rear = new(Up: 0.03f, Bow: 44, Give: 24, Slack: 0.08f, Hover: 0.6f);
 
     /// <summary>Metres a second between which she leaves the saddle, whatever the hooves do.</summary>

@@ -142,7 +142,7 @@ sealed class Saddle(Barrel barrel, int level)
     public Shape HangingLeather()
     {
         var eye = new Lie(Tread + new Vector3(0, IronHeight, 0), Vector3.UnitX);
-        return Strap([.. DownTheFlap(Bar, 0.15f, 0.40f, 0.003f), eye], LeatherWidth, 0.006f, shade: 0.7f);
+        return Strap([.. DownTheFlap(Bar, 0.15f, 0.36f, 0.003f), eye], LeatherWidth, 0.006f, shade: 0.7f);
     }
 
     public Shape HangingIron() => Iron(new(Tread, Vector3.UnitZ), Vector3.UnitY);
