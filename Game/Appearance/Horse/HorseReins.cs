@@ -104,7 +104,7 @@ sealed class HorseReins(Transform[] bones) : Component
         var bit = Carried(Bone.Head, end with { X = end.X * side });
         // Laid down, they are a little longer than the way to a head that is carried as usual.
         float far = Vector3.Distance(bit, hand), spare = Vector3.Distance(end, Marks[1]) * 1.09f - far;
-        float sag = float.Lerp(MathF.Sqrt(0.375f * far * MathF.Max(spare, 0) + 0.0025f), m_slack, m_taken);
+        float sag = float.Lerp(MathF.Sqrt(0.375f * far * MathF.Max(spare, 0) + 0.005f), m_slack, m_taken);
         for (int i = 0; i < rein.Length; i++)
         {
             // Joints lie closer near the hand, where the neck bends the rein most.

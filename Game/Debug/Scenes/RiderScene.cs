@@ -28,6 +28,7 @@ static class RiderScene
         lunge.AddCommands();
         Strip.AddCommand();
         Driver.Add("gesture", "gesture NAME", words => rider.Get<AvatarGestures>()!.Do(Enum.Parse<Gesture>(words.Word()), 3));
+        Driver.Add("wear", "wear NUMBER", words => horse.Get<HorseBody>()!.Look = Horses.Fine[(int)words.Number()] with { Tack = new() });
         Driver.Add("dress", "dress SEED", words => rider.Get<AvatarBody>()!.Look = RandomLook.Next(new((int)words.Number())));
     }
 

@@ -20,7 +20,7 @@ static class Astride
         float rise = seat.Rise * MathF.Pow(0.5f - 0.5f * MathF.Cos((feel.Phase - 0.14f) * MathF.Tau), 1.3f);
 
         pose.Clear();
-        Back(pose, seat, feel, Bow(seat, dips) + rise * 40 + feel.Heave * seat.Hover * 40, leans);
+        Back(pose, seat, feel, Bow(seat, feel, dips) + rise * 40 + feel.Heave * seat.Hover * 40, leans);
         var hips = Vector3.Transform(s_hips + new Vector3(0, seat.Up, seat.Ahead), feel.Saddle) + new Vector3(0, rise - feel.Heave * seat.Hover, rise * 1.2f);
         pose.Move = hips - (pose.PlaceOf(Bone.ThighR) + pose.PlaceOf(Bone.ThighL)) / 2;
         for (int side = -1; side <= 1; side += 2)
@@ -31,9 +31,13 @@ static class Astride
         pose.Limb(Bone.FingersR, spread: -80).Limb(Bone.TipsR, spread: -100).Limb(Bone.ThumbR, -24, -22);
     }
 
-    /// <summary>Upright, she stays so against the world. Folded, she makes room for a neck that comes up, and sits up for the landing.</summary>
-    static float Bow(in Seat seat, float dips) =>
-        seat.Bow + float.Lerp(dips * 0.1f, dips * 0.1f - 0.85f * (MathF.Sqrt(dips * dips + 36) - 6), MathF.Min(1, seat.Bow / 60));
+    /// <summary>She holds her trunk against the world, but makes room for a neck that comes up, and sits up for a landing.</summary>
+    static float Bow(in Seat seat, in Feel feel, float dips)
+    {
+        var neck = feel.Poll - feel.Crest;
+        float folded = MathF.Min(1, seat.Bow / 60), room = 100 - MathF.Atan2(neck.Y, neck.Z) * Degrees;
+        return MathF.Min(seat.Bow + dips * 0.1f - folded * MathF.Max(0, dips), room);
+    }
 
     /// <summary>The hips go with the horse, the waist takes that up, and shoulders and eyes stay quiet and look where the way goes.</summary>
     static void Back(Pose pose, in Seat seat, in Feel feel, float bow, float leans)
@@ -41,7 +45,9 @@ static class Astride
         var (sin, cos) = MathF.SinCos(feel.Phase * MathF.Tau);
         float scoop = seat.Rock * sin + seat.Sway * 0.8f * MathF.Sin(feel.Phase * 2 * MathF.Tau), roll = seat.Sway * cos, twist = seat.Sway * sin;
         float look = feel.Turn * 34 + feel.Glance, carry = seat.Rock * 0.35f * cos;
-        pose.Trunk(Bone.Hips, bow * 0.86f + 2 + scoop, leans + roll, twist + feel.Turn * 3);
+        // She leans with the saddle first, and folds from there.
+        pose.Trunk(Bone.Hips, bow * 0.86f + 2 + scoop, roll, twist + feel.Turn * 3);
+        pose.Turn[0] = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -leans / Degrees) * pose.Turn[0];
         pose.Trunk(Bone.Waist, bow * 0.08f - 2 - scoop * 0.9f + carry, -leans * 0.08f - roll * 0.9f, -twist * 0.6f);
         pose.Trunk(Bone.Ribs, bow * 0.06f - 1 - scoop * 0.4f, -leans * 0.08f - roll * 0.5f, look * 0.12f - twist * 0.6f);
         pose.Trunk(Bone.Chest, scoop * 0.2f, -leans * 0.06f + roll * 0.2f, look * 0.14f);
@@ -70,13 +76,14 @@ static class Astride
     {
         float inside = Math.Clamp(feel.Turn * side, -1, 1), give = seat.Give / Degrees + (feel.Nod - inside * 0.025f) / UpperArm;
         var shoulder = pose.PlaceOf(Of(Bone.UpperArmR, side));
-        var elbow = shoulder + Vector3.Normalize(new(0.24f * side, -MathF.Cos(give), MathF.Sin(give))) * UpperArm;
+        var elbow = shoulder + Vector3.Normalize(new(0.26f * side, -MathF.Cos(give), MathF.Sin(give))) * UpperArm;
         var line = Vector3.Normalize(feel.Bit - elbow);
         var hand = elbow + Vector3.Normalize(line with { Y = MathF.Max(line.Y - 0.10f, -0.42f) }) * (Forearm * 0.88f);
-        var neck = Vector3.Lerp(feel.Crest, feel.Poll, Math.Clamp((hand.Z + 0.07f - feel.Crest.Z) / MathF.Max(0.2f, feel.Poll.Z - feel.Crest.Z), -0.3f, 1));
+        Vector3 crest = Vector3.Normalize(feel.Poll - feel.Crest), right = Vector3.Transform(Vector3.UnitX, feel.Saddle);
+        var above = Vector3.Normalize(Vector3.Cross(crest, right));
         float apart = (0.092f + 0.045f * MathF.Max(0, inside)) * (side < 0 ? 1 - 0.8f * feel.OneHanded : 1);
-        hand.X = float.Lerp(neck.X, pose.PlaceOf(Bone.Chest).X, 0.5f) + apart * side;
-        hand.Y = MathF.Max(hand.Y, neck.Y + 0.045f);
+        hand += right * (apart * side - Vector3.Dot(hand - feel.Crest, right));
+        hand += above * MathF.Max(0, 0.045f - Vector3.Dot(hand - feel.Crest, above));
         pose.Reach(Of(Bone.UpperArmR, side), hand, (shoulder + hand) / 2 - elbow);
         var along = Vector3.Normalize(hand - pose.PlaceOf(Of(Bone.ForearmR, side)));
         pose.Aim(Of(Bone.HandR, side), along + new Vector3(0.08f * side, -0.10f, 0.2f), new(-0.35f * side, 1, 0));

@@ -62,11 +62,11 @@ sealed class RiderSeat : Component
         var mover = Horse.Mover;
         var toOwn = Transform.ToLocal;
         var tread = (body.Joints[(int)HorseMotion.Bone.StirrupR] - body.Joints[(int)HorseMotion.Bone.Seat]) / Transform.LocalScale.X;
-        var bit = Vector3.Transform(reins.Bit, toOwn);
+        Vector3 bit = Vector3.Transform(reins.Bit, toOwn), poll = Vector3.Transform(Poll.Position + Poll.Parent!.Up * 0.14f, toOwn);
         m_turn += (Math.Clamp(mover.Steering * 0.6f + mover.Drive.Y * 0.5f, -1, 1) - m_turn) * Share(5);
         m_idle += Clock.Delta;
         // Leathers are buckled to her legs, whatever the horse's size.
-        return new(saddle, tread with { Y = Astride.Leathers }, Vector3.Transform(reins.Rest, toOwn), Vector3.Transform(Poll.Position, toOwn) + new Vector3(0, 0.14f, 0), bit)
+        return new(saddle, tread with { Y = Astride.Leathers }, Vector3.Transform(reins.Rest, toOwn), poll, bit)
         {
             Phase = mover.Phase, Turn = m_turn, Glance = Glance(),
             Heave = Math.Clamp(Beyond(ref m_height, Vector3.Transform(Saddle.Position, Horse.Transform.ToLocal).Y, 4), -0.05f, 0.05f),
