@@ -192,7 +192,8 @@ sealed class Hairstyles(RiderBody body, RiderHead head, bool hat) : AWardrobe(bo
         foreach (var (aside, over, end) in locks)
             d = Join(d, Chain(p, 0.002f, new(0, 1.510f, -0.092f, 0.017f), new(aside * 0.004f, 1.497f, -0.120f, 0.014f),
                 new(aside * 0.013f, 1.460f, -0.136f - over * 0.010f, 0.018f), new(aside * 0.022f, 1.400f, -0.143f - over * 0.013f, 0.018f),
-                new(aside * 0.025f, end + 0.060f, -0.152f - over * 0.012f, 0.014f), new(aside * 0.020f + 0.006f, end, -0.156f - over * 0.010f, 0.003f)), 0.003f);
+                new(aside * 0.025f, end + 0.060f, -0.152f - over * 0.012f, 0.014f),
+                    new(aside * 0.020f + 0.006f, end, -0.156f - over * 0.010f, 0.003f)), 0.003f);
         return d;
     }
 

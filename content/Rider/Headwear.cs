@@ -14,7 +14,8 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     /// <summary>With a stripe from peak to nape, and a strap under the chin.</summary>
     public Garment Helmet()
     {
-        static float Stripe(Vector3 p) => MathF.Max(p.X - 0.020f - 0.008f * Ramp(-0.1f, 0.1f, p.Z), MathF.Max(1.500f + Ramp(0, 0.05f, p.Z) * 0.105f - p.Y, p.Z - 0.10f));
+        static float Stripe(Vector3 p) =>
+            MathF.Max(p.X - 0.020f - 0.008f * Ramp(-0.1f, 0.1f, p.Z), MathF.Max(1.500f + Ramp(0, 0.05f, p.Z) * 0.105f - p.Y, p.Z - 0.10f));
         return Safe((Stuff.Trim, Stripe));
     }
 

@@ -15,7 +15,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     {
         static float Zip(Vector3 p) => MathF.Max(p.X - 0.006f, -p.Z);
         static float Seams(Vector3 p) => MathF.Max(MathF.Cos((p.Y - 0.012f) / 0.052f * MathF.PI) * 0.0165f, p.Y - 1.338f);
-        static float Armhole(Vector3 p) => Vector3.Dot(p - new Vector3(0.146f, 1.340f, 0), Vector3.Normalize(new(0.99f, 0.10f, 0))) - 0.08f * Ramp(1.24f, 1.10f, p.Y);
+        static float Armhole(Vector3 p) =>
+            Vector3.Dot(p - new Vector3(0.146f, 1.340f, 0), Vector3.Normalize(new(0.99f, 0.10f, 0))) - 0.08f * Ramp(1.24f, 1.10f, p.Y);
         static float Rim(Vector3 p) => p.Y + p.Z * 0.30f - 1.424f;
         static float Bound(Vector3 p) => MathF.Min(MathF.Min(p.Y - 0.948f, -Rim(p) - 0.010f), MathF.Min(-Armhole(p) - 0.011f, Zip(p)));
         float Cloth(Vector3 p)
@@ -23,7 +24,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             float quilt = 0.0060f * MathF.Sqrt(MathF.Abs(MathF.Cos((p.Y - 0.012f) / 0.052f * MathF.PI))) * Ramp(0, 0.012f, Bound(p)) * Ramp(1.345f, 1.33f, p.Y);
             float straight = RoundCone(p with { Z = p.Z * 1.40f + 0.012f }, new(0, 1.22f, 0), new(0, 0.95f, -0.012f), 0.118f, 0.124f);
             float hips = Ellipsoid(p, new(0, 0.900f, 0.004f), new(0.182f, 0.135f, 0.118f));
-            float trunk = Join(Join(Join(Body.Torso(p) - 0.012f, straight, 0.035f), hips, 0.02f), Cut(Sleeve(p, 0.012f, 0.050f), 1.300f - p.Y, 0.01f), 0.03f) - quilt;
+            float trunk = Join(Join(Join(Body.Torso(p) - 0.012f, straight, 0.035f), hips, 0.02f),
+                Cut(Sleeve(p, 0.012f, 0.050f), 1.300f - p.Y, 0.01f), 0.03f) - quilt;
             float collar = Cut(Join(trunk, Body.Neck(p) - 0.021f, 0.025f), Rim(p), 0.008f);
             return Cut(Cut(collar, Armhole(p), 0.010f), 0.930f - p.Y, 0.010f);
         }

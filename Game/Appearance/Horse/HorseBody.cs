@@ -83,7 +83,10 @@ sealed class HorseBody : Component
 
     void Saddle(HorseTack tack)
     {
-        var colours = new PropertySet { ["_Leather"] = Colour.Hex(tack.Leather), ["_Cloth"] = Colour.Hex(tack.Blanket), ["_Binding"] = Colour.Hex(tack.Binding) };
+        var colours = new PropertySet
+        {
+            ["_Leather"] = Colour.Hex(tack.Leather), ["_Cloth"] = Colour.Hex(tack.Blanket), ["_Binding"] = Colour.Hex(tack.Binding),
+        };
         foreach (var piece in m_tack) piece.Override(colours);
     }
 
@@ -114,7 +117,8 @@ sealed class HorseBody : Component
     {
         var parts = new List<Renderer> { Skin($"Body{level}"), Hair($"Mane{m_look.Mane}{level}"), Hair($"Tail{level}") };
         if (m_look.Feathers) parts.Add(Hair($"Feathers{level}"));
-        if (m_look.Tack != null) parts.AddRange([Tack("Blanket"), Tack("Saddle"), Tack(IsRidden ? "Stirrups" : "RunUp"), Tack("Bridle"), ShowReins(s_leather!)]);
+        if (m_look.Tack != null)
+            parts.AddRange([Tack("Blanket"), Tack("Saddle"), Tack(IsRidden ? "Stirrups" : "RunUp"), Tack("Bridle"), ShowReins(s_leather!)]);
         return [.. parts];
 
         SkinnedRenderer Tack(string piece) => Show(piece + level, m_tack, s_leather ??= new("Horse/Tack"));

@@ -124,7 +124,8 @@ sealed class HorseReins(Transform[] bones) : Component
         for (int i = 1; i < bight.Length - 1; i++)
         {
             float t = i / (bight.Length - 1f), u = 1 - t;
-            var hangs = left * (u * u * u * u) + start * (4 * u * u * u * t) + (front + down * 0.1f) * (6 * u * u * t * t) + back * (4 * u * t * t * t) + right * (t * t * t * t);
+            var hangs = left * (u * u * u * u) + start * (4 * u * u * u * t) + (front + down * 0.1f) * (6 * u * u * t * t)
+                + back * (4 * u * t * t * t) + right * (t * t * t * t);
             bight[i] = Vector3.Lerp(Vector3.Lerp(left, right, t) + over * (4 * t * u), hangs, m_taken);
         }
         if (m_taken > 0.5f) GoRound(bight[2..], 1);

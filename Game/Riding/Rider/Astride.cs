@@ -69,7 +69,8 @@ static class Astride
     }
 
     /// <summary>Where the iron's tread is under a foot; side 1 is the right.</summary>
-    public static Vector3 Tread(Pose pose, int side) => pose.PlaceOf(Of(Bone.FootR, side)) + Vector3.Transform(Sided(s_ball, side), pose.TurnOf(Of(Bone.FootR, side)));
+    public static Vector3 Tread(Pose pose, int side) =>
+        pose.PlaceOf(Of(Bone.FootR, side)) + Vector3.Transform(Sided(s_ball, side), pose.TurnOf(Of(Bone.FootR, side)));
 
     /// <summary>The elbow gives with the mouth, and the forearm points at the bit, unless the neck is in its way. Thumbs on top.</summary>
     static void Arm(Pose pose, int side, in Feel feel, in Seat seat)
@@ -82,8 +83,9 @@ static class Astride
         Vector3 crest = Vector3.Normalize(feel.Poll - feel.Crest), right = Vector3.Transform(Vector3.UnitX, feel.Saddle);
         var above = Vector3.Normalize(Vector3.Cross(crest, right));
         float apart = (0.092f + 0.045f * MathF.Max(0, inside)) * (side < 0 ? 1 - 0.8f * feel.OneHanded : 1);
-        hand += right * (apart * side - Vector3.Dot(hand - feel.Crest, right));
-        hand += above * MathF.Max(0, 0.045f - Vector3.Dot(hand - feel.Crest, above));
+        // Up onto the crest where that is near, else to either side of the neck.
+        float sunk = MathF.Max(0, 0.045f - Vector3.Dot(hand - feel.Crest, above)), lift = MathF.Min(sunk, 0.07f);
+        hand += above * lift + right * ((apart + MathF.Min(sunk - lift, 0.12f) * 0.5f) * side - Vector3.Dot(hand - feel.Crest, right));
         pose.Reach(Of(Bone.UpperArmR, side), hand, (shoulder + hand) / 2 - elbow);
         var along = Vector3.Normalize(hand - pose.PlaceOf(Of(Bone.ForearmR, side)));
         pose.Aim(Of(Bone.HandR, side), along + new Vector3(0.08f * side, -0.10f, 0.2f), new(-0.35f * side, 1, 0));

@@ -9,7 +9,8 @@ namespace RiderMotion;
 /// <param name="Sway">How far her hips roll from side to side with the hind legs, as at the walk.</param>
 /// <param name="Rock">How far her hips scoop through each stride, as in the canter.</param>
 /// <param name="Hover">How much of the horse's heaving her knees take up.</param>
-readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float Give = 0, float Slack = 0.012f, float Rise = 0, float Sway = 0, float Rock = 0, float Hover = 0)
+readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float Give = 0, float Slack = 0.012f,
+    float Rise = 0, float Sway = 0, float Rock = 0, float Hover = 0)
 {
     public static readonly Seat
         Halt = new(Bow: 1, Give: 10, Slack: 0.075f),

@@ -37,7 +37,8 @@ sealed class Bridle(int level)
         var cheek = Laid(10, 0.006f, s_temple, belowEye, Side(s_nose - 0.04f, s_mouth.Y - 0.002f), Side(s_mouth.Z - 0.012f - RingRadius, s_mouth.Y - 0.010f));
         cheek[^1] = cheek[^1] with { Place = s_ring - s_down * (RingRadius - 0.006f) };
         var throat = Laid(12, 0.004f, s_temple, Towards(0.40f, 0.016f), Towards(0.80f, 0.008f), s_throat);
-        var brow = Laid(8, 0.005f, Round(s_ear.Z + 0.088f, 0), Round(s_ear.Z + 0.078f, 30), Side(s_ear.Z + 0.048f, s_ear.Y - 0.040f), Side(s_ear.Z + 0.026f, s_ear.Y - 0.076f));
+        var brow = Laid(8, 0.005f, Round(s_ear.Z + 0.088f, 0), Round(s_ear.Z + 0.078f, 30),
+            Side(s_ear.Z + 0.048f, s_ear.Y - 0.040f), Side(s_ear.Z + 0.026f, s_ear.Y - 0.076f));
         var nose = Laid(12, 0.003f, [.. Enumerable.Range(0, 7).Select(i => Round(s_nose - 0.002f * i, 30 * i))]);
         List<Shape> parts =
         [
@@ -52,9 +53,11 @@ sealed class Bridle(int level)
     /// <summary>What only shows near by: the noseband's own hanger, buckles, the mouthpiece, and a pale piping on brow and nose.</summary>
     IEnumerable<Shape> Fittings(Lie[] cheek, Lie[] throat, Lie[] brow, Lie[] nose) =>
     [
-        Strap(Laid(8, 0.002f, s_temple, Side(s_eye.Z + 0.01f, s_eye.Y - 0.066f), Side(s_nose - 0.06f, s_mouth.Y + 0.018f), Side(s_nose, s_mouth.Y + 0.016f)), 0.011f, 0.004f, shade: 0.6f),
+        Strap(Laid(8, 0.002f, s_temple, Side(s_eye.Z + 0.01f, s_eye.Y - 0.066f), Side(s_nose - 0.06f, s_mouth.Y + 0.018f), Side(s_nose, s_mouth.Y + 0.016f)),
+            0.011f, 0.004f, shade: 0.6f),
         On(cheek, 3, 0.015f), On(throat, 3, 0.011f),
-        Cord([new(Side(s_mouth.Z + 0.008f, s_mouth.Y) - new Vector3(0.012f, 0, 0), s_down), new(s_ring + s_down * 0.020f + HorseHead.Up * 0.021f + new Vector3(0.004f, 0, 0), s_down)],
+        Cord([new(Side(s_mouth.Z + 0.008f, s_mouth.Y) - new Vector3(0.012f, 0, 0), s_down),
+            new(s_ring + s_down * 0.020f + HorseHead.Up * 0.021f + new Vector3(0.004f, 0, 0), s_down)],
             0.0065f, 5, TackStuff.Steel),
         Strap([.. brow[..^1].Select(at => Raised(at, 0.008f))], 0.006f, 0.003f, TackStuff.Steel),
         Strap([.. nose[..5].Select(at => Raised(at, 0.0055f))], 0.013f, 0.004f, shade: 1.1f),

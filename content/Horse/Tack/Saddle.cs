@@ -54,12 +54,14 @@ sealed class Saddle(Barrel barrel, int level)
     /// <summary>Narrow at the twist, broad behind.</summary>
     Shape SeatWithWelt()
     {
-        Vector2[] half = [new(0.232f, 0.050f), new(0.185f, 0.072f), new(0.10f, 0.070f), new(0.01f, 0.098f), new(-0.08f, 0.128f), new(-0.160f, 0.118f), new(-0.205f, 0.066f)];
+        Vector2[] half = [new(0.232f, 0.050f), new(0.185f, 0.072f), new(0.10f, 0.070f), new(0.01f, 0.098f),
+            new(-0.08f, 0.128f), new(-0.160f, 0.118f), new(-0.205f, 0.066f)];
         var outline = Round(Steps, [new(0.240f, 0), .. half, new(-0.217f, 0), .. Enumerable.Reverse(half).Select(p => p with { Y = -p.Y })]);
         var seat = Piece(outline, 6, TackStuff.Leather, 1.08f, (at, _) => OnSeat(at, 0), at =>
             On(at with { X = at.X + 0.012f * Ramp(-0.08f, -0.21f, at.X) - 0.008f * Ramp(0.1f, 0.24f, at.X), Y = at.Y * 0.94f }, PadLift).Place);
         if (level > 0) return seat;
-        return Shape.Together(seat, Cord([.. outline.Append(outline[0]).Select(at => On(at, 0) with { Place = OnSeat(at, -0.004f) })], 0.006f, 4, TackStuff.Leather, 1.25f));
+        return Shape.Together(seat,
+            Cord([.. outline.Append(outline[0]).Select(at => On(at, 0) with { Place = OnSeat(at, -0.004f) })], 0.006f, 4, TackStuff.Leather, 1.25f));
     }
 
     Vector3 OnSeat(Vector2 at, float lift)
@@ -92,7 +94,8 @@ sealed class Saddle(Barrel barrel, int level)
     Shape Panel() => Piece(Round(Math.Max(1, Steps - 1),
         new(0.020f, 0.060f), new(0.020f, 0.200f), new(-0.070f, 0.178f), new(-0.160f, 0.160f), new(-0.218f, 0.125f), new(-0.228f, 0.060f),
         new(-0.205f, 0.022f), new(-0.090f, 0.030f)),
-        3, TackStuff.Leather, 0.75f, (at, far) => On(at, 0.022f + (0.034f - 0.012f * far * far) * Ramp(0.03f, -0.16f, at.X)).Place, at => On(at, PadLift - 0.004f).Place);
+        3, TackStuff.Leather, 0.75f, (at, far) => On(at, 0.022f + (0.034f - 0.012f * far * far) * Ramp(0.03f, -0.16f, at.X)).Place,
+            at => On(at, PadLift - 0.004f).Place);
 
     /// <summary>A hand behind the elbow, and cut away there. It comes down over the pad.</summary>
     Shape Girth()
@@ -153,7 +156,8 @@ sealed class Saddle(Barrel barrel, int level)
         Lie eye = OnFlap(new(Bar, 0.175f), 0.014f), tread = OnFlap(new(Bar, 0.175f + IronHeight), 0.020f);
         var up = Vector3.Normalize(eye.Place - tread.Place);
         var iron = Iron(new(eye.Place - up * IronHeight, Vector3.Normalize(eye.Up + tread.Up)), up);
-        Lie[] over = [OnFlap(new(Bar, 0.150f), 0.006f), OnFlap(new(Bar, 0.178f), 0.024f), OnFlap(new(Bar, 0.215f), 0.020f), .. DownTheFlap(Bar, 0.275f, 0.455f, 0.003f)];
+        Lie[] over = [OnFlap(new(Bar, 0.150f), 0.006f), OnFlap(new(Bar, 0.178f), 0.024f), OnFlap(new(Bar, 0.215f), 0.020f),
+            .. DownTheFlap(Bar, 0.275f, 0.455f, 0.003f)];
         return Pair(iron, Strap(over, LeatherWidth, 0.007f, shade: 0.62f));
     }
 
@@ -169,7 +173,8 @@ sealed class Saddle(Barrel barrel, int level)
         bow = [.. bow, .. bow[..^1].Reverse().Select(p => p with { X = -p.X })];
         int count = Count(13);
         return Shape.Together(
-            Cord([.. Enumerable.Range(0, count).Select(i => Spline.At(bow, i / (count - 1f))).Select(p => At(p.X, p.Y, tread.Up))], 0.006f, Steps + 2, TackStuff.Steel),
+            Cord([.. Enumerable.Range(0, count).Select(i => Spline.At(bow, i / (count - 1f))).Select(p => At(p.X, p.Y, tread.Up))],
+                0.006f, Steps + 2, TackStuff.Steel),
             Strap([At(-0.062f, -0.014f, up), At(0.062f, -0.014f, up)], 0.044f, 0.008f, TackStuff.Steel),
             Strap([At(-0.050f, -0.007f, up), At(0.050f, -0.007f, up)], 0.036f, 0.007f, TackStuff.Rubber));
     }

@@ -70,7 +70,8 @@ static class Saddler
     static Shape Sweep(Lie[] way, Vector2[] section, TackStuff stuff, Func<Vector2, float> shade) => Grid(way.Length, section.Length + 1, stuff, (i, k) =>
     {
         bool isRing = way[0].Place == way[^1].Place, isEnd = i == 0 || i == way.Length - 1;
-        var along = Vector3.Normalize(isRing && isEnd ? way[1].Place - way[^2].Place : way[Math.Min(i + 1, way.Length - 1)].Place - way[Math.Max(i - 1, 0)].Place);
+        var (before, after) = isRing && isEnd ? (way[^2], way[1]) : (way[Math.Max(i - 1, 0)], way[Math.Min(i + 1, way.Length - 1)]);
+        var along = Vector3.Normalize(after.Place - before.Place);
         var side = Vector3.Normalize(Vector3.Cross(way[i].Up, along));
         var corner = section[k % section.Length];
         var place = way[i].Place + side * corner.X + Vector3.Cross(along, side) * corner.Y;

@@ -5,7 +5,7 @@ public class WardrobeTests
 {
     const int MostTriangles = 8000;
 
-    static string Baked(string bundle)
+    internal static string Baked(string bundle)
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!Directory.Exists(Path.Combine(folder!.FullName, "artifacts/content"))) folder = folder.Parent;
