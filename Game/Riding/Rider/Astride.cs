@@ -25,7 +25,7 @@ static class Astride
         pose.Move = hips - (pose.PlaceOf(Bone.ThighR) + pose.PlaceOf(Bone.ThighL)) / 2;
         for (int side = -1; side <= 1; side += 2)
         {
-            Leg(pose, side, feel, dips, 17 + 80 * (seat.Up + rise * 0.6f) - feel.Heave * 70);
+            Leg(pose, side, feel, dips, 15 + 90 * (seat.Up + rise * 0.6f) - feel.Heave * 70);
             Arm(pose, side, feel, seat);
         }
         pose.Limb(Bone.FingersR, spread: -80).Limb(Bone.TipsR, spread: -100).Limb(Bone.ThumbR, -24, -22);

@@ -11,7 +11,7 @@ sealed class Saddle(Barrel barrel, int level)
     /// <summary>How far the faces of pad and flap are from the skin.</summary>
     const float PadLift = 0.013f, FlapLift = 0.029f;
     /// <summary>Where the stirrup leathers hang.</summary>
-    const float Bar = 0.105f, LeatherWidth = 0.030f;
+    const float Bar = 0.122f, LeatherWidth = 0.030f;
     /// <summary>From the tread of an iron to its eye.</summary>
     const float IronHeight = 0.118f;
 
@@ -49,7 +49,12 @@ sealed class Saddle(Barrel barrel, int level)
         return radius - MathF.Sqrt(radius * radius - into * into);
     }
 
-    public Shape Leather() => Shape.Together(SeatWithWelt(), Pair(Flap(), KneeRoll(), Skirt(), Panel(), Girth()), level == 0 ? Fittings() : new([], []));
+    public Shape Leather() => level switch
+    {
+        0 => Shape.Together(SeatWithWelt(), Pair(Flap(), KneeRoll(), Skirt(), Panel(), Girth()), Fittings()),
+        1 => Shape.Together(SeatWithWelt(), Pair(Flap(), KneeRoll(), Skirt(), Panel(), Girth())),
+        _ => Shape.Together(SeatWithWelt(), Pair(Flap(), Girth())),
+    };
 
     /// <summary>Narrow at the twist, broad behind.</summary>
     Shape SeatWithWelt()
@@ -57,7 +62,7 @@ sealed class Saddle(Barrel barrel, int level)
         Vector2[] half = [new(0.232f, 0.050f), new(0.185f, 0.072f), new(0.10f, 0.070f), new(0.01f, 0.098f),
             new(-0.08f, 0.128f), new(-0.160f, 0.118f), new(-0.205f, 0.066f)];
         var outline = Round(Steps, [new(0.240f, 0), .. half, new(-0.217f, 0), .. Enumerable.Reverse(half).Select(p => p with { Y = -p.Y })]);
-        var seat = Piece(outline, 6, TackStuff.Leather, 1.08f, (at, _) => OnSeat(at, 0), at =>
+        var seat = Piece(outline, 5, TackStuff.Leather, 1.08f, (at, _) => OnSeat(at, 0), at =>
             On(at with { X = at.X + 0.012f * Ramp(-0.08f, -0.21f, at.X) - 0.008f * Ramp(0.1f, 0.24f, at.X), Y = at.Y * 0.94f }, PadLift).Place);
         if (level > 0) return seat;
         return Shape.Together(seat,
@@ -75,26 +80,26 @@ sealed class Saddle(Barrel barrel, int level)
     Shape Flap() => Piece(Round(Steps,
         new(0.235f, 0.060f), new(0.290f, 0.150f), new(0.322f, 0.265f), new(0.300f, 0.385f), new(0.225f, 0.480f), new(0.120f, 0.515f),
         new(0.020f, 0.485f), new(-0.022f, 0.390f), new(-0.030f, 0.250f), new(-0.035f, 0.110f), new(0.100f, 0.060f)),
-        5, TackStuff.Leather, 1, (at, _) => OnFlap(at, 0).Place, at => On(at, PadLift - 0.002f).Place);
+        4, TackStuff.Leather, 1, (at, _) => OnFlap(at, 0).Place, at => On(at, PadLift - 0.002f).Place);
 
     Lie OnFlap(Vector2 at, float lift) => On(at, FlapLift + 0.010f * Ramp(0.22f, 0.06f, at.Y) + lift);
 
-    Shape KneeRoll() => Piece(Round(Math.Max(1, Steps - 1),
+    Shape KneeRoll() => Piece(Round(Steps - 1,
         new(0.250f, 0.118f), new(0.292f, 0.185f), new(0.311f, 0.268f), new(0.290f, 0.378f), new(0.240f, 0.440f), new(0.212f, 0.390f),
         new(0.208f, 0.280f), new(0.212f, 0.165f)),
         3, TackStuff.Suede, 1, (at, far) => OnFlap(at, 0.005f + 0.017f * (1 - far * far)).Place, at => OnFlap(at, -0.002f).Place);
 
     /// <summary>Covers the bar that the leather hangs from.</summary>
-    Shape Skirt() => Piece(Round(Math.Max(1, Steps - 1),
+    Shape Skirt() => Piece(Round(Steps - 1,
         new(0.215f, 0.060f), new(0.218f, 0.125f), new(0.170f, 0.168f), new(0.090f, 0.172f), new(0.000f, 0.150f), new(-0.085f, 0.128f),
         new(-0.010f, 0.085f), new(0.100f, 0.055f)),
-        3, TackStuff.Leather, 0.92f, (at, _) => On(at, 0.048f).Place, at => On(at, 0.034f).Place);
+        2, TackStuff.Leather, 0.92f, (at, _) => On(at, 0.048f).Place, at => On(at, 0.034f).Place);
 
     /// <summary>The cushion that the back of the seat rests on, to one side of the spine.</summary>
-    Shape Panel() => Piece(Round(Math.Max(1, Steps - 1),
+    Shape Panel() => Piece(Round(Steps - 1,
         new(0.020f, 0.060f), new(0.020f, 0.200f), new(-0.070f, 0.178f), new(-0.160f, 0.160f), new(-0.218f, 0.125f), new(-0.228f, 0.060f),
         new(-0.205f, 0.022f), new(-0.090f, 0.030f)),
-        3, TackStuff.Leather, 0.75f, (at, far) => On(at, 0.022f + (0.034f - 0.012f * far * far) * Ramp(0.03f, -0.16f, at.X)).Place,
+        2, TackStuff.Leather, 0.75f, (at, far) => On(at, 0.022f + (0.034f - 0.012f * far * far) * Ramp(0.03f, -0.16f, at.X)).Place,
             at => On(at, PadLift - 0.004f).Place);
 
     /// <summary>A hand behind the elbow, and cut away there. It comes down over the pad.</summary>
@@ -145,7 +150,7 @@ sealed class Saddle(Barrel barrel, int level)
     public Shape HangingLeather()
     {
         var eye = new Lie(Tread + new Vector3(0, IronHeight, 0), Vector3.UnitX);
-        return Strap([.. DownTheFlap(Bar, 0.15f, 0.36f, 0.003f), eye], LeatherWidth, 0.006f, shade: 0.7f);
+        return Strap([.. DownTheFlap(Bar, 0.15f, 0.36f, 0.003f), eye], LeatherWidth, 0.006f, shade: 0.55f);
     }
 
     public Shape HangingIron() => Iron(new(Tread, Vector3.UnitZ), Vector3.UnitY);
@@ -157,8 +162,8 @@ sealed class Saddle(Barrel barrel, int level)
         var up = Vector3.Normalize(eye.Place - tread.Place);
         var iron = Iron(new(eye.Place - up * IronHeight, Vector3.Normalize(eye.Up + tread.Up)), up);
         Lie[] over = [OnFlap(new(Bar, 0.150f), 0.006f), OnFlap(new(Bar, 0.178f), 0.024f), OnFlap(new(Bar, 0.215f), 0.020f),
-            .. DownTheFlap(Bar, 0.275f, 0.455f, 0.003f)];
-        return Pair(iron, Strap(over, LeatherWidth, 0.007f, shade: 0.62f));
+            .. DownTheFlap(Bar, 0.275f, 0.455f, 0.006f)];
+        return Pair(iron, Strap(over, LeatherWidth, 0.007f, shade: 0.5f));
     }
 
     IEnumerable<Lie> DownTheFlap(float ahead, float from, float to, float lift) =>

@@ -4,7 +4,7 @@ public class ReinTests
 {
     const int Rein = 14;
 
-    /// <summary>On every build and wherever the head goes, each rein keeps to its own side of the neck, and neither kinks nor jumps.</summary>
+    /// <summary>On every build and wherever the head goes, each rein keeps to its own side of the neck and has no kink.</summary>
     [Theory]
     [InlineData(0, false, "Look"), InlineData(0, true, "Shake"), InlineData(5, true, "Jump"), InlineData(7, false, "Greet")]
     public void Reins_run_clean_from_the_bit_round_the_neck(int look, bool isRidden, string act)
@@ -16,7 +16,7 @@ public class ReinTests
         Scenes.Kept.Add(horse);
         App.Frame(5);
         var joints = horse.Get<HorseBody>()!.Reins!.Joints;
-        var neck = horse.Transform.FindDeep("Neck1")!;
+        var neck = horse.Transform.FindDeep("Neck2")!;
         horse.Get<Animator>()!.Fire(act);
         for (int frame = 0; frame < 120; frame++)
         {
@@ -29,19 +29,8 @@ public class ReinTests
         {
             Vector3 Way(int i) => Vector3.Normalize(rein[i + 1].Position - rein[i].Position);
             for (int i = 1; i < Rein - 3; i++) Assert.True(Vector3.Dot(Way(i - 1), Way(i)) > 0.8f, $"A kink at joint {i}.");
-            var beside = rein.Select(joint => Vector3.Transform(joint.Position, neck.ToLocal)).MinBy(place => MathF.Abs(place.Z - 0.1f));
-            Assert.True(beside.X * side > 0.04f, $"In the neck at {beside}.");
+            foreach (var place in rein.Select(joint => Vector3.Transform(joint.Position, neck.ToLocal)))
+                Assert.True(new Vector2(place.Y, place.Z).Length() > 0.13f || place.X * side > 0.09f, $"In the neck at {place}.");
         }
-    }
-
-    [Fact]
-    public void Count()
-    {
-        using var app = new TestApp();
-        foreach (string bundle in (string[])["horse", .. Avatars.Bundles]) App.Wait(Bundle.Open(WardrobeTests.Baked(bundle)));
-        string s = "";
-        foreach (var p in (string[])["Blanket","Saddle","Stirrups","RunUp","Bridle"]) for (int l = 0; l < 3; l++) { var m = Bundle.Get<Mesh>($"Horse/Riding/{p}{l}"); s += $"{p}{l} {m.Indices.Length/3}/{m.Positions.Length} "; }
-        var r = AvatarTailor.Sew(Avatars.Rider, 1);
-        Assert.Fail(s + $"rider {r.Indices.Length/3}/{r.Positions.Length}");
     }
 }

@@ -7,7 +7,7 @@ public class SeatTests
     static Feel On(Quaternion saddle)
     {
         Vector3 Turned(float x, float y, float z) => Vector3.Transform(new(x, y, z), saddle);
-        return new(saddle, new(0.35f, Astride.Leathers, 0.105f), Turned(0, 0.09f, 0.45f), Turned(0, 0.48f, 1.05f), Turned(0, 0.05f, 1.38f));
+        return new(saddle, new(0.35f, Astride.Leathers, 0.122f), Turned(0, 0.09f, 0.45f), Turned(0, 0.48f, 1.05f), Turned(0, 0.05f, 1.38f));
     }
 
     public static TheoryData<string, float, float> Rides => new()
