@@ -58,7 +58,7 @@ sealed class PlayerCameraSpeedEffects : Component
     {
         MainCamera.Lens = MainCamera.Lens with { FieldOfView = FovRange.At(share) };
         CameraComposer.LookAheadSmoothing = LookaheadSmoothingRange.At(share);
-        CameraComposer.Screen = new(0.5f, ScreenPositionYRange.At(share));
+        CameraComposer.Screen = CameraComposer.Screen with { Y = ScreenPositionYRange.At(share) };
         var tracking = Mix(TargetTrackingDampening, share);
         CameraComposer.Damping = new(tracking.X, tracking.Y);
         OrbitalFollow.Top = Mix(TopRing, share);

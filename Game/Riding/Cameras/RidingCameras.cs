@@ -12,8 +12,8 @@ static class RidingCameras
     static SceneObject Riding(Transform seat, GameHorseController horse, RectTransform staminaUI, out VirtualCamera riding)
     {
         var orbit = new Orbit { Space = OrbitSpace.Target };
-        var composer = new Compose { LookAhead = 0.2f };
-        var view = riding = new() { Priority = 10, Target = seat, Lens = new(40, 0.1f, 3000), Moves = { orbit, new ClearView(), composer } };
+        var composer = new Compose { LookAhead = 0.08f };
+        var view = riding = new() { Priority = 10, Target = seat, Lens = new(40, 0.1f, 3000), Moves = { orbit, new Framing(horse.CharacterMotor, composer), new ClearView(), composer } };
         horse.OnPlaced += () =>
         {
             orbit.Turn.Value = 0;
@@ -31,10 +31,11 @@ static class RidingCameras
             {
                 MainCamera = view, CameraComposer = composer, OrbitalFollow = orbit, Target = horse.CharacterMotor, StaminaUI = staminaUI,
                 MildSpeedlineEffect = mild, ModerateSpeedlineEffect = moderate, StrongSpeedlineEffect = strong,
-                // On a wide screen the horse fills the picture less, so the view stays nearer and trails it less.
-                TopRing = (new(4.2f, 6.5f), new(5.2f, 8)), MiddleRing = (new(1.7f, 5.8f), new(2.1f, 6.4f)), BottomRing = (new(0.2f, 3.5f), new(0.5f, 4.5f)),
-                RotationDampening = (new(0.8f), new(1)), TargetTrackingDampening = (new(0.3f), new(0.25f)),
-                PositionDampening = (new(0.5f), new(0.5f, 0.6f, 0.7f)), TargetOffset = (default, new(0, 0.3f, 0)), ScreenPositionYRange = new(0.4f, 0.36f),
+                // Little higher than the rider's eyes, so that there is sky; nearer at speed, since the lens widens and the view trails.
+                FovRange = new(46, 55),
+                TopRing = (new(4.2f, 6.5f), new(4.6f, 6)), MiddleRing = (new(0.95f, 6.4f), new(0.9f, 5)), BottomRing = (new(-0.4f, 4.6f), new(-0.3f, 3.8f)),
+                RotationDampening = (new(0.9f), new(1)), TargetTrackingDampening = (new(0.08f, 0.3f, 0), new(0.05f, 0.25f, 0)),
+                PositionDampening = (new(0.4f, 0.6f, 0.4f), new(0.4f, 0.6f, 0.45f)), TargetOffset = (default, new(0, 0.15f, 0)), ScreenPositionYRange = new(0.42f, 0.4f),
             },
         };
     }

@@ -1,0 +1,84 @@
+/// <summary>
+/// Stands a little beside the horse's track, since from straight behind the rider hides neck and head, and leans with the land ahead.
+/// On the move it still looks the way the horse goes: the stick steers by that.
+/// </summary>
+sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
+{
+    /// <summary>Metres aside for each metre behind, and the most of half the picture's width that this may cost.</summary>
+    const float Aside = 0.26f, FarthestOut = 0.31f;
+    /// <summary>Degrees by which it comes round a horse that stands.</summary>
+    const float AtRest = 16;
+    const float Room = 0.5f, Wary = 2.5f, Narrowest = 1.2f;
+
+    static readonly uint s_walls = Layers.Mask("Default");
+
+    Eased m_aside, m_round, m_slope;
+    float m_hemmedIn;
+
+    protected override void Solve(VirtualCamera camera, ref CameraPose pose, float seconds)
+    {
+        if (!camera.Target) return;
+        var focus = camera.Target.Position;
+        var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(Angles.Heading(Vector3.Transform(Vector3.UnitZ, pose.Rotation))));
+        var right = Vector3.Cross(Vector3.UnitY, ahead);
+        float halfWidth = Widen(ref pose), speed = Vector3.Dot(horse.Velocity, ahead), behind = Vector3.Dot(focus - pose.Position, ahead);
+        float widest = MathF.Min(Aside, FarthestOut * halfWidth) * behind;
+
+        bool isFree = HasRoom(focus, pose.Position, right * widest, ahead, behind + MathF.Max(speed, 0), seconds);
+        float aside = widest * m_aside.To(isFree ? 1 : 0.35f, isFree ? 1.6f : 0.5f, seconds);
+        bool rests = isFree && MathF.Abs(speed) < 0.3f;
+        float round = m_round.To(rests ? AtRest : 0, rests ? 1.8f : 0.6f, seconds);
+        float slope = m_slope.To(Slope(focus, ahead), 0.9f, seconds);
+
+        var arm = Vector3.Transform(pose.Position + right * aside - focus, Quaternion.CreateFromAxisAngle(right, -slope));
+        pose.Position = focus + Vector3.Transform(arm, Angles.Yaw(-round));
+        composer.Screen = composer.Screen with { X = 0.5f - aside / MathF.Max(behind + speed * composer.LookAhead, 1) / halfWidth / 2 };
+    }
+
+    /// <summary>A narrow window gains height instead of losing all width. Tells half its width at a metre.</summary>
+    static float Widen(ref CameraPose pose)
+    {
+        float aspect = Display.Size.X / MathF.Max(Display.Size.Y, 1), half = MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2);
+        aspect = MathF.Max(aspect, 0.3f);
+        half *= MathF.Sqrt(MathF.Max(1, Narrowest / aspect));
+        pose.Lens = pose.Lens with { FieldOfView = float.RadiansToDegrees(MathF.Atan(half) * 2) };
+        return half * aspect;
+    }
+
+    /// <summary>Among trees and along walls it keeps to the horse's track, and waits before it swings out again.</summary>
+    bool HasRoom(Vector3 focus, Vector3 eye, Vector3 aside, Vector3 ahead, float metres, float seconds)
+    {
+        m_hemmedIn = seconds < 0 ? 0 : m_hemmedIn - seconds;
+        if (Meets(eye + aside, ahead, metres) || Meets(focus with { Y = eye.Y }, aside, aside.Length())) m_hemmedIn = Wary;
+        return m_hemmedIn <= 0;
+    }
+
+    static bool Meets(Vector3 from, Vector3 way, float metres) => Physics.Find(new(from, way, metres, s_walls, Room), out var hit) && hit.Collider is not TerrainCollider;
+
+    /// <summary>Radians by which the view rises; less than the land does, or no hill would look like one.</summary>
+    static float Slope(Vector3 focus, Vector3 ahead)
+    {
+        float here = Land(focus), near = (Land(focus + ahead * 8) - Land(focus - ahead * 6)) / 14, far = (Land(focus + ahead * 28) - here) / 28;
+        // On a bridge the land below says nothing.
+        if (focus.Y - here > 2.2f) return 0;
+        return Math.Clamp(MathF.Atan((near + far) / 2) * 0.6f, -0.22f, 0.2f);
+    }
+
+    static float Land(Vector3 place)
+    {
+        for (int land = 0; land < Terrain.All.Count; land++)
+            if (Terrain.All[land].Height(place, out float height, out _)) return height;
+        return place.Y;
+    }
+
+    struct Eased
+    {
+        float m_value, m_speed;
+
+        public float To(float goal, float time, float seconds)
+        {
+            if (seconds < 0) (m_value, m_speed) = (goal, 0);
+            return m_value = Damp.To(m_value, goal, ref m_speed, time, MathF.Max(seconds, 0));
+        }
+    }
+}
