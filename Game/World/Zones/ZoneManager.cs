@@ -19,7 +19,12 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
     /// <summary>0 for a location that there is not.</summary>
     public uint GetLocationMask(string locationID) => ValleyMap.Current.ZoneOf(locationID).ZoneMask;
 
-    public string? GetLocationID(ZoneId zoneId) => Array.Find(m_zones, zone => zone.Bit == zoneId.ParentZoneId)?.Id;
+    public string? GetLocationID(ZoneId zoneId)
+    {
+        foreach (var zone in m_zones)
+            if (zone.Bit == zoneId.ParentZoneId) return zone.Id;
+        return null;
+    }
 
     /// <summary>Height does not count.</summary>
     public ZoneId GetZoneIdAtPosition(Vector3 position) => new(ValleyMap.Current.LocationAt(position).Bit);

@@ -8,13 +8,15 @@ public sealed class Sound
     /// <summary>Seconds before a bar ends in which the next music is made ready, so that it begins to the sample.</summary>
     const double Ahead = 0.05;
     const float Leap = 20;
+    /// <summary>A hoof has one for each ground and gait.</summary>
+    const int UsualVoices = 32;
 
-    readonly List<VoicePlayer> m_voices = [];
+    readonly List<VoicePlayer> m_voices = new(4);
     /// <summary>Which of the event's voices are wanted, by the labels as they were taken last.</summary>
-    readonly List<bool> m_wanted = [];
+    readonly List<bool> m_wanted = new(UsualVoices);
     /// <summary>When each voice that repeats is heard next.</summary>
-    readonly List<double> m_next = [];
-    readonly List<SoundValue> m_values = [];
+    readonly List<double> m_next = new(UsualVoices);
+    readonly List<SoundValue> m_values = new(4);
     SoundEvent m_event = null!;
     SoundGroup m_group = null!;
     Vector3? m_heardAt;

@@ -7,10 +7,10 @@ static class SoundDesk
     const double LongestFrame = 1;
 
     static readonly Comparison<VoicePlayer> s_byLoudness = static (a, b) => b.Loudness.CompareTo(a.Loudness);
-    static readonly List<Sound> s_running = [], s_once = [];
-    static readonly Stack<Sound> s_spare = new();
-    static readonly Stack<VoicePlayer> s_spareVoices = new();
-    static readonly List<VoicePlayer> s_voices = [];
+    static readonly List<Sound> s_running = new(Heard), s_once = new(Heard);
+    static readonly Stack<Sound> s_spare = new(Enumerable.Range(0, Heard).Select(_ => new Sound()));
+    static readonly Stack<VoicePlayer> s_spareVoices = new(Enumerable.Range(0, 2 * Heard).Select(_ => new VoicePlayer()));
+    static readonly List<VoicePlayer> s_voices = new(2 * Heard);
     static readonly List<MixVoice> s_fading = [];
     static readonly float[] s_block = new float[2 * Mixer.Block];
     static Mixer s_mixer = new();

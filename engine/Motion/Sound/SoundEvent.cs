@@ -41,7 +41,7 @@ public sealed class SoundEvent
 
     internal double LastStart { get; set; } = double.MinValue;
     /// <summary>Those that are not stopping, oldest first.</summary>
-    internal List<Sound> Running { get; } = [];
+    internal List<Sound> Running { get; } = new(8);
 
     /// <summary>A label may start it anew, so silence is not its end.</summary>
     internal bool MayReturn

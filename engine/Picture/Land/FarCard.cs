@@ -7,6 +7,7 @@ namespace Engine;
 sealed class FarCard
 {
     const int Side = 256, Sides = 4;
+    const VertexParts Parts = VertexParts.Uv2 | VertexParts.Uv3;
     static readonly NameId s_mainTex = "_MainTex", s_slopes = "_Slopes", s_colour = "_Colour";
     static readonly int[] s_corners = [0, 2, 1, 1, 2, 3];
     static readonly InstanceBuffer s_here = new();
@@ -19,17 +20,22 @@ sealed class FarCard
 
     public FarCard(InstanceLevel model, Bounds shape) => (m_model, m_shape) = (model, shape);
 
-    public InstancePicks Picks { get; } = new();
+    /// <summary>No more than so many are ever seen.</summary>
+    public void Expect(int cards)
+    {
+        m_cards.Reserve(Room(cards) * 4, Room(cards) * 6, Parts);
+        m_room = 0;
+    }
 
     /// <summary>The cards are corners of one mesh: to draw thousands of tiny meshes costs more than to write these.</summary>
-    public void Draw(DrawList list, float distance)
+    public void Draw(DrawList list, InstancePicks picks, float distance)
     {
-        int count = Picks.Count, fading = Picks.FadingCount;
+        int count = picks.Count, fading = picks.FadingCount;
         if (count + fading == 0) return;
         MakeRoom(count + fading);
-        Write(Picks.Items, 0);
-        Write(Picks.Fading, count);
-        m_cards.Apply(VertexParts.Uv2 | VertexParts.Uv3);
+        Write(picks.Items, 0);
+        Write(picks.Fading, count);
+        m_cards.Apply(Parts);
         m_cards.SubMeshes.Clear();
         m_cards.SubMeshes.Add(new(0, count * 6));
         m_cards.SubMeshes.Add(new(count * 6, fading * 6));
@@ -53,11 +59,14 @@ sealed class FarCard
         }
     }
 
+    /// <summary>All of it is sent in every frame, so it grows in small steps.</summary>
+    static int Room(int cards) => (cards + 255) / 256 * 256;
+
     void MakeRoom(int cards)
     {
         if (cards <= m_room) return;
-        m_room = (int)BitOperations.RoundUpToPowerOf2((uint)cards);
-        m_cards.Resize(m_room * 4, m_room * 6, VertexParts.Uv2 | VertexParts.Uv3);
+        m_room = Room(cards);
+        m_cards.Resize(m_room * 4, m_room * 6, Parts);
         for (int i = 0; i < m_room; i++)
             for (int k = 0; k < 6; k++) m_cards.Indices[i * 6 + k] = (uint)(i * 4 + s_corners[k]);
         m_cards.Apply();

@@ -13,7 +13,6 @@ sealed class InstanceLevel(float screenHeight)
 
     /// <summary>Share of the picture's height below which the next level takes over.</summary>
     public float ScreenHeight => screenHeight;
-    public InstancePicks Picks { get; } = new();
     public Bounds Bounds { get; private set; } = Bounds.Empty;
 
     /// <summary>Takes all that a renderer of the prefab shows.</summary>
@@ -33,12 +32,12 @@ sealed class InstanceLevel(float screenHeight)
     }
 
     /// <summary>Those on their way to another level come last.</summary>
-    public void Draw(DrawList list, float distance)
+    public void Draw(DrawList list, InstancePicks picks, float distance)
     {
-        int count = Picks.Count, fading = Picks.FadingCount;
+        int count = picks.Count, fading = picks.FadingCount;
         if (count + fading == 0) return;
-        Picks.Add(Picks.Fading);
-        for (int i = 0; i < m_places.Count; i++) m_sent[i].Set(m_places[i].IsIdentity ? Picks.Items : Moved(m_places[i]), often: true);
+        picks.Add(picks.Fading);
+        for (int i = 0; i < m_places.Count; i++) m_sent[i].Set(m_places[i].IsIdentity ? picks.Items : Moved(picks, m_places[i]), often: true);
         foreach (var part in m_parts)
         {
             list.Add(part.Mesh, part.SubMesh, part.Material, m_sent[part.Place], 0, count, distance);
@@ -46,11 +45,11 @@ sealed class InstanceLevel(float screenHeight)
         }
     }
 
-    ReadOnlySpan<Instance> Moved(in Matrix4x4 place)
+    ReadOnlySpan<Instance> Moved(InstancePicks picks, in Matrix4x4 place)
     {
         m_moved.Clear();
         var turned = Matrix4x4.Transpose(place);
-        foreach (ref readonly var item in Picks.Items)
+        foreach (ref readonly var item in picks.Items)
             m_moved.Add(new Instance(Vector4.Transform(item.X, turned), Vector4.Transform(item.Y, turned),
                 Vector4.Transform(item.Z, turned), item.Own));
         return m_moved.Items;

@@ -11,6 +11,13 @@ sealed class InstancePicks
     /// <summary>On their way to another level.</summary>
     public ReadOnlySpan<Instance> Fading => m_fading.AsSpan(0, FadingCount);
 
+    /// <summary>For so many, so that no frame has to.</summary>
+    public void MakeRoom(int count)
+    {
+        if (m_items.Length < count) Array.Resize(ref m_items, count);
+        if (m_fading.Length < count / 4) Array.Resize(ref m_fading, count / 4);
+    }
+
     public void Clear() => Count = FadingCount = 0;
 
     public void Add(in Instance item)

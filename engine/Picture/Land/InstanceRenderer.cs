@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Draws the things of an InstanceSet.</summary>
 sealed class InstanceRenderer : Renderer
 {
+    /// <summary>By level. What is picked is sent at once, so all sets can use the same.</summary>
+    static readonly List<InstancePicks> s_picks = [];
+
     readonly InstanceProfile m_profile;
     readonly List<InstanceLevel> m_levels = [];
     readonly InstanceCells m_cells = new();
@@ -18,8 +21,9 @@ sealed class InstanceRenderer : Renderer
         Read(template);
         m_shape = m_levels[0].Bounds;
         if (profile.FarCard) m_card = new(m_levels[0], m_shape);
-        m_picks = [.. m_levels.Select(level => level.Picks)];
-        if (m_card != null) m_picks = [.. m_picks, m_card.Picks];
+        int levels = m_levels.Count + (m_card != null ? 1 : 0);
+        while (s_picks.Count < levels) s_picks.Add(new());
+        m_picks = [.. s_picks[..levels]];
         m_reaches = new float[m_picks.Length];
     }
 
@@ -28,6 +32,8 @@ sealed class InstanceRenderer : Renderer
     public void Set(ReadOnlySpan<Matrix4x4> places)
     {
         m_cells.Set(places, m_shape, m_profile.Distance);
+        foreach (var picks in m_picks) picks.MakeRoom(places.Length);
+        m_card?.Expect(places.Length);
         BoundsChanged();
     }
 
@@ -40,10 +46,10 @@ sealed class InstanceRenderer : Renderer
         foreach (var picks in m_picks) picks.Clear();
         var planes = new ViewPlanes(view.Planes);
         if (view.IsShadow) PickCasters(planes, eye);
-        else m_cells.Find(planes, eye, m_reaches, Quality.Current > 0 ? m_profile.Fade : 0, m_picks);
-        for (int i = 0; i < m_levels.Count; i++) m_levels[i].Draw(list, i == 0 ? 1 : m_reaches[i - 1]);
+        else m_cells.Find(planes, eye, m_reaches, Quality.Fades ? m_profile.Fade : 0, m_picks);
+        for (int i = 0; i < m_levels.Count; i++) m_levels[i].Draw(list, m_picks[i], i == 0 ? 1 : m_reaches[i - 1]);
         // After the ground, for hills hide many of them.
-        if (!view.IsShadow) m_card?.Draw(list, 1000);
+        if (!view.IsShadow) m_card?.Draw(list, m_picks[^1], 1000);
     }
 
     /// <summary>Shadows change at once, and no painted card throws one.</summary>
