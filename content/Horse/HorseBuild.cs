@@ -53,8 +53,8 @@ record struct HorseBuild()
         p.X = MathF.Abs(p.X);
         Vector3 q = Trunk(p);
         q = Vector3.Lerp(q, Neck(p), Ramp(0.02f, 0.36f, HorseBody.ToNeck(p).Z));
-        q = Vector3.Lerp(q, Skull(p), Ramp(1.00f, 1.13f, p.Z) * Ramp(1.35f, 1.55f, p.Y));
-        q = Vector3.Lerp(q, Ear(p), Ramp(-0.01f, 0.03f, HorseHead.EarHeight(p)) * Ramp(1.9f, 1.94f, p.Y) * Ramp(0.02f, 0.04f, p.X));
+        q = Vector3.Lerp(q, Skull(p), HorseHead.Share(p));
+        q = Vector3.Lerp(q, Ear(p), Ramp(-0.01f, 0.03f, HorseHead.EarHeight(p)) * Ramp(1.9f, 1.94f, p.Y) * Ramp(0.02f, 0.04f, p.X) * Ramp(1.0f, 1.05f, p.Z));
         float middle = HorseBody.LegMiddle(p), reach = (p.Z > 0 ? 0.10f : 0.13f) + 0.10f * Ramp(0.82f, 1f, p.Y);
         q = Vector3.Lerp(q, Leg(p, middle), Ramp(1.05f, 0.74f, p.Y) * Ramp(reach * 1.35f, reach, MathF.Abs(p.Z - middle)) * Ramp(0.02f, 0.09f, p.X));
         return q * new Vector3(side, 1, 1) * Size;

@@ -45,6 +45,10 @@ static class HorseEyes
         return new([.. points], [.. triangles]) { Normals = [.. normals] };
     }
 
+    /// <summary>Red tells the coat's shader how far the lid has to come down: a quarter on the lower lid, three quarters on the upper one.</summary>
+    public static Colour32 Lid(Vector3 p) =>
+        new((byte)Math.Clamp(127 + 63.5f * HorseHead.OnEye(HorseHead.ToHead(p with { X = MathF.Abs(p.X) })).Y, 0, 255), 0, 0);
+
     static IEnumerable<int> Faces()
     {
         static int At(int ring, int spoke) => ring == 0 ? 0 : 1 + (ring - 1) * Spokes + spoke % Spokes;

@@ -22,9 +22,9 @@ sealed class HorseHide : ICuttingPattern
         int left = p.X < 0 ? 1 : 0, leg = left + (p.Z < 0 ? 2 : 0);
         p.X = MathF.Abs(p.X);
         if (HorseBody.InHoof(p)) return (p.Y < 0.004f ? HorsePart.Sole : HorsePart.Hoof, leg);
-        if (p.Y < (p.Z > 0 ? 0.84f + 0.45f * (p.Z - 0.50f) : 0.82f)) return (HorsePart.Leg, leg);
-        if (HorseHead.EarHeight(p) > 0.012f && p.Y > 1.9f) return (HorseHead.InsideEar(p) ? HorsePart.EarInner : HorsePart.EarOuter, left);
-        return (p.Z > 1.09f ? HorsePart.Head : HorsePart.Body, 0);
+        if (MathF.Abs(p.Z) > 0.33f && p.Y < (p.Z > 0 ? 0.84f + 0.45f * (p.Z - 0.50f) : 0.82f)) return (HorsePart.Leg, leg);
+        if (HorseHead.EarHeight(p) > 0.012f && p.Y > 1.9f && HorseHead.Ear(p) < HorseBody.Earless(p)) return (HorseHead.InsideEar(p) ? HorsePart.EarInner : HorsePart.EarOuter, left);
+        return (HorseHead.Share(p) > 0.5f && HorseHead.ToHead(p).Z > -0.055f ? HorsePart.Head : HorsePart.Body, 0);
     }
 
     public (bool Side, bool Open) Cut(int island, int cut, Vector3 p, Vector3 normal)
@@ -35,7 +35,7 @@ sealed class HorseHide : ICuttingPattern
             (HorsePart.Body, 0) => (p.X > 0, normal.Y < 0.15f || p.Z > 0.5f && normal.Z > 0.3f),
             (HorsePart.Body, 1) => (p.Z > 0.50f, x < 0.15f && p.Y < 0.95f),
             (HorsePart.Body, 2) => (p.Z > -0.60f, x < 0.15f && p.Y < 1.15f),
-            (HorsePart.Head, 0) => (p.X > 0, normal.Y * 0.823f + normal.Z * 0.568f < -0.1f),
+            (HorsePart.Head, 0) => (p.X > 0, Vector3.Dot(normal, HorseHead.Up) < -0.1f || HorseHead.ToHead(p).Y < -0.03f),
             (HorsePart.Leg, 0) => (p.Z > middle, x < 0.15f),
             (HorsePart.Hoof, 0) => (x > 0.15f, p.Z < middle),
             _ => (false, false),

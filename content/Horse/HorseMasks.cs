@@ -82,7 +82,7 @@ static class HorseMasks
         public readonly Vector3 Grain = place + new Vector3(3.1f, 5.3f, 7.9f) * seed;
         public readonly Vector3 OnHead = HorseHead.ToHead(place);
         /// <summary>0 on the trunk, 1 on the lower legs; 0 on the neck, 1 on the head.</summary>
-        public readonly float Leg = Ramp(0.95f, 0.60f, place.Y), Face = Ramp(1.00f, 1.16f, place.Z) * Ramp(1.45f, 1.6f, place.Y);
+        public readonly float Leg = Ramp(0.95f, 0.60f, place.Y), Face = HorseHead.Share(place);
         /// <summary>1 on the face line, -1 under the jaw.</summary>
         public readonly float Up = Vector3.Dot(normal, HorseHead.Up);
     }
@@ -98,14 +98,14 @@ static class HorseMasks
                 float ears = p.Y > 1.93f ? 0.95f - 4 * (p.Y - 1.98f) : 1;
                 return MathF.Min(ears, p.Y / 0.95f + 0.10f * (Cloud(g * 14, 3) - 0.5f));
             case CoatMask.Skin:
-                float nose = (head - new Vector3(0, -0.02f, 0.56f)).Length() / 0.34f;
-                return MathF.Min(nose, (eye - HorseHead.EyeOut * 0.02f).Length() / 0.13f) + 0.05f * (Cloud(g * 40, 2) - 0.5f);
+                float nose = (head - new Vector3(0, -0.04f, 0.55f)).Length() / 0.33f;
+                return MathF.Min(nose, (eye - HorseHead.EyeOut * 0.03f).Length() / 0.135f) + 0.05f * (Cloud(g * 40, 2) - 0.5f);
 
-            case CoatMask.Topline: return -n.Y + 0.7f * Cloud(g * 5, 4) + 0.6f * s.Leg;
-            case CoatMask.Underside: return n.Y + 0.5f * Cloud(g * 5, 3) + 0.8f * s.Leg;
+            case CoatMask.Topline: return -n.Y + 0.3f * Cloud(g * 5, 3) + 0.6f * s.Leg;
+            case CoatMask.Underside: return n.Y + 0.25f * Cloud(g * 5, 3) + 0.8f * s.Leg;
             case CoatMask.Crest:
-                float neck = Ramp(0.50f, 0.28f, p.Z) + Ramp(1.06f, 1.12f, p.Z) + (n.Y < 0 ? 1 : 0);
-                return MathF.Abs(p.X) / (p.X > 0 ? 0.14f : 0.10f) + 0.25f * (Cloud(g * new Vector3(90, 90, 160), 2) - 0.5f) + neck;
+                float neck = Ramp(0.50f, 0.28f, p.Z) + Ramp(1.04f, 1.10f, p.Z) + (n.Y < 0 ? 1 : 0);
+                return MathF.Abs(p.X) / 0.13f + 0.25f * (Cloud(g * new Vector3(90, 90, 160), 2) - 0.5f) + neck;
             case CoatMask.Dorsal: return MathF.Abs(p.X) / 0.25f + 0.03f * Cloud(g * 30, 2) + (n.Y < 0.2f || p.Z > 1.02f ? 1 : 0);
             case CoatMask.Bars:
                 float joint = MathF.Abs(p.Y - (p.Z > 0 ? 0.62f : 0.68f)) / 0.22f;
@@ -137,10 +137,8 @@ static class HorseMasks
 
             case CoatMask.Star:
                 float below = head.Z - 0.115f;
-                return new Vector2(head.X / 0.11f, below / (below > 0 ? 0.17f : 0.10f)).Length() + 0.22f * (Cloud(g * 38, 3) - 0.5f) + (s.Up < 0.2f ? 1 : 0);
-            case CoatMask.Stripe:
-                float sway = 0.030f * (Smooth(new(g.X + 7.7f - p.X, 0.5f, head.Z * 9)) - 0.5f), ends = 0.5f * Ramp(0.10f, 0.02f, head.Z) + 0.2f * Ramp(0.50f, 0.58f, head.Z);
-                return MathF.Abs(head.X - sway) / 0.15f + ends + 0.10f * (Cloud(g * 34, 3) - 0.5f) + 0.8f * Ramp(0.3f, -0.6f, s.Up) + 2 * (1 - s.Face);
+                return new Vector2(head.X / 0.11f, below / (below > 0 ? 0.17f : 0.10f)).Length() + 0.22f * (Cloud(g * 38, 3) - 0.5f) + (s.Up < 0.2f ? 1 : 1 - s.Face);
+            case CoatMask.Stripe: return Blaze(s);
             case CoatMask.Snip: return (head - new Vector3(0.006f, 0.012f, 0.545f)).Length() / 0.16f + 0.14f * (Cloud(g * 45, 3) - 0.5f);
             case CoatMask.Sock:
                 float edge = Cloud(g * new Vector3(22, 3, 22), 2) - 0.5f;
@@ -148,10 +146,20 @@ static class HorseMasks
 
             case CoatMask.Iris:
                 float x = Vector3.Dot(eye, HorseHead.EyeLong), y = Vector3.Dot(eye, HorseHead.EyeHigh), r = new Vector2(x, y).Length();
-                float pupil = r / MathF.Max(new Vector2(x / 0.0155f, y / 0.0072f).Length(), 1e-5f), iris = 0.0235f;
+                float pupil = r / MathF.Max(new Vector2(x / 0.0165f, y / 0.0085f).Length(), 1e-5f), iris = 0.0275f;
                 return r < pupil ? 0.25f * r / pupil : 0.25f + 0.5f * (r - pupil) / (iris - pupil);
             case CoatMask.Growth: return Cloud(g * new Vector3(9, 160, 9), 3);
             default: throw new ArgumentOutOfRangeException(nameof(kind));
         }
+    }
+
+    /// <summary>Broad between the eyes, narrow on the bridge of the nose, broad again between the nostrils, and never quite straight.</summary>
+    static float Blaze(in Spot s)
+    {
+        Vector3 head = s.OnHead, g = s.Grain;
+        float sway = 0.034f * (Smooth(new(g.X + 7.7f - s.Place.X, 0.5f, head.Z * 11)) - 0.5f);
+        float wide = 0.165f - 0.055f * Ramp(0.16f, 0.30f, head.Z) + 0.05f * Ramp(0.36f, 0.48f, head.Z);
+        float ends = 0.5f * Ramp(0.13f, 0.02f, head.Z) + 0.3f * Ramp(0.50f, 0.58f, head.Z), ragged = 0.16f * (Cloud(g * 30, 2) - 0.5f) + 0.07f * (Smooth(g * 130) - 0.5f);
+        return MathF.Abs(head.X - sway) / wide + ends + ragged + 0.8f * Ramp(0.3f, -0.6f, s.Up) + 2 * (1 - s.Face);
     }
 }

@@ -2,7 +2,7 @@ namespace Content;
 
 /// <summary>
 /// What the thinned mesh no longer shows, kept as a texture for all horses and all levels of detail:
-/// red and green lean the normal, blue is the light that reaches a hollow.
+/// red and green lean the normal, blue is the light that reaches a hollow, alpha the lie of the hairs.
 /// </summary>
 static class HorseRelief
 {
@@ -10,17 +10,37 @@ static class HorseRelief
     {
         var texture = new Texture(sheet.Size, sheet.Size, Format.Rgba8, mips: true, linear: true) { Name = "Horse/Relief", Wrap = Wrap.Clamp };
         byte[] pixels = new byte[sheet.Size * sheet.Size * 4];
-        for (int i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (128, 128, 230, 255);
+        for (int i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (128, 128, 230, 128);
         sheet.Paint((texel, place, normal, tangent) =>
         {
             var (fine, surface) = Felt(place, normal);
             var along = tangent.AsVector3();
             pixels[texel * 4] = Byte(Vector3.Dot(fine, along) * 0.5f + 0.5f);
             pixels[texel * 4 + 1] = Byte(Vector3.Dot(fine, Vector3.Cross(normal, along)) * tangent.W * 0.5f + 0.5f);
-            pixels[texel * 4 + 2] = Byte(Field.Openness(HorseBody.Distance, surface, fine));
+            pixels[texel * 4 + 2] = Byte(Field.Openness(HorseBody.Distance, surface, fine) * Unshaded(surface));
+            pixels[texel * 4 + 3] = Byte(Hairs(place));
         });
         pixels.CopyTo(texture.Pixels());
         return texture;
+    }
+
+    /// <summary>Darker between the muscles, and dark where the mesh only hints at a depth: in the nostrils, between the lips.</summary>
+    static float Unshaded(Vector3 p)
+    {
+        p.X = MathF.Abs(p.X);
+        var head = HorseHead.ToHead(p);
+        float face = HorseHead.Share(p), nostril = Sdf.Ramp(0.006f, -0.001f, HorseHead.Nostril(head));
+        float around = 0;
+        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ]) around += HorseMuscles.Height(p + way * 0.035f) / 4;
+        float crease = Math.Clamp((around - HorseMuscles.Height(p)) * 45, -0.08f, 0.2f);
+        return float.Lerp(0.94f - crease, (1 - 0.9f * nostril) * (1 - 0.7f * HorseHead.Mouth(head)), face);
+    }
+
+    /// <summary>Fine streaks that run back and down on the trunk, and down the legs.</summary>
+    static float Hairs(Vector3 p)
+    {
+        Vector3 trunk = new(p.X * 150, (p.Y - 0.6f * p.Z) * 150, (p.Z + 0.6f * p.Y) * 26), leg = p * new Vector3(170, 26, 170);
+        return float.Lerp(Noise.Smooth(leg), Noise.Smooth(trunk), Sdf.Ramp(0.75f, 0.95f, p.Y));
     }
 
     /// <summary>The true normal and place beside a point of the mesh; where they lie too far apart, the mesh is right.</summary>

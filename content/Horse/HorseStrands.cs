@@ -12,16 +12,24 @@ static class HorseStrands
         for (int y = 0; y < Size; y++)
             for (int x = 0; x < Size; x++)
             {
-                float v = (y + 0.5f) / Size, u = x % (Size / 4) / (Size / 4f), edge = MathF.Abs(u * 2 - 1);
-                float strand = x + 3 * MathF.Sin(v * 5 + x / (Size / 4)) * v;
-                float thick = Noise.Smooth(new(strand * 0.30f, 1.5f, 0.5f)), fine = Noise.Smooth(new(strand * 0.9f, v * 3, 4.5f));
-                float end = 0.58f + 0.44f * thick - 0.42f * edge * edge * edge, left = (end - v) * 6 + (fine - 0.5f) * 0.5f * v;
+                int column = x / (Size / 4);
+                float v = (y + 0.5f) / Size, u = (x % (Size / 4) + 0.5f) / (Size / 8f) - 1, inside = Wisps(column, u, v);
+                float strand = x + 2.5f * MathF.Sin(v * 6 + column * 2) * v;
+                float thick = Noise.Smooth(new(strand * 0.22f, v * 1.5f, 0.5f)), fine = Noise.Smooth(new(strand * 0.8f, v * 3, 4.5f));
                 int at = (y * Size + x) * 4;
-                pixels[at] = Byte(0.40f + 0.38f * thick + 0.30f * fine);
-                pixels[at + 3] = Byte(left + 0.5f);
+                pixels[at] = Byte(0.22f + 0.36f * thick + 0.30f * fine + 0.7f * Math.Clamp(inside, 0, 0.25f));
+                pixels[at + 3] = Byte(0.5f + inside * 5 + (fine - 0.5f) * 0.4f * v);
             }
         return texture;
     }
+
+    /// <summary>How deep a place lies in one of the pointed wisps that a lock ends in; the middle ones are the longest.</summary>
+    static float Wisps(int column, float u, float v) => Enumerable.Range(0, 5).Max(wisp =>
+    {
+        float from = (wisp - 2) * 0.34f, end = 1 - 0.30f * from * from - 0.18f * Noise.Random(column, wisp);
+        float middle = from + 0.09f * v * MathF.Sin(v * 7 + 6 * Noise.Random(column, wisp, 1));
+        return 0.31f * (1 - MathF.Pow(v / end, 4)) - MathF.Abs(u - middle);
+    });
 
     static byte Byte(float x) => (byte)(255 * Math.Clamp(x, 0, 1));
 }

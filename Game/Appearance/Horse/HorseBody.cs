@@ -5,13 +5,14 @@ namespace Game;
 /// <summary>Shows a horse as it looks: bends the skeleton to its build, and dresses it in its coat and hair.</summary>
 sealed class HorseBody : Component
 {
-    static readonly (string Part, float ScreenHeight)[] s_levels = [("0", 0.28f), ("1", 0.09f), ("2", 0.004f)];
+    static readonly (string Part, float ScreenHeight)[] s_levels = [("Close", 0.62f), ("0", 0.28f), ("1", 0.09f), ("2", 0.004f)];
     static readonly string[] s_flat = ["Mane", "Blanket", "Bridle", "RunUp", "Stirrups"];
     static Material? s_skin, s_hair, s_leather;
 
     readonly Transform[] m_bones;
     readonly List<SkinnedRenderer> m_skins = [], m_hairs = [], m_tack = [];
     readonly DetailLevels m_levels = new();
+    readonly PropertySet m_coat = new();
     HorseReins? m_reins;
     RenderTexture? m_painted;
     HorseLook m_look;
@@ -49,6 +50,7 @@ sealed class HorseBody : Component
     protected override void OnStart()
     {
         Owner.Add(m_levels);
+        Owner.Add(new HorseBlink(m_coat));
         Dress();
     }
 
@@ -63,8 +65,9 @@ sealed class HorseBody : Component
         m_levels.Levels = [.. s_levels.Select(level => (level.ScreenHeight, Parts(bodies, level.Part)))];
         m_painted?.Dispose();
         m_painted = CoatPainter.Paint(m_look.Coat);
-        var coat = new PropertySet { ["_BaseMap"] = m_painted };
-        foreach (var skin in m_skins) skin.Override(coat);
+        m_coat["_BaseMap"] = m_painted;
+        m_coat["_Lid"] = Colour.Hex(m_look.Coat.Lids);
+        foreach (var skin in m_skins) skin.Override(m_coat);
         var hair = HairColours();
         foreach (var part in m_hairs) part.Override(hair);
         if (m_look.Tack is { } tack) Saddle(tack);
@@ -121,7 +124,7 @@ sealed class HorseBody : Component
             parts.AddRange([Tack("Blanket"), Tack("Saddle"), Tack(IsRidden ? "Stirrups" : "RunUp"), Tack("Bridle"), ShowReins(s_leather!)]);
         return [.. parts];
 
-        SkinnedRenderer Tack(string piece) => Show(piece + level, m_tack, s_leather ??= new("Horse/Tack"));
+        SkinnedRenderer Tack(string piece) => Show(piece + (level == "Close" ? "0" : level), m_tack, s_leather ??= new("Horse/Tack"));
         SkinnedRenderer Skin(string part) => Show(part, m_skins, s_skin ??= new("Horse/Coat") { ["_Relief"] = Bundle.Get<Texture>("Horse/Relief") });
         SkinnedRenderer Hair(string part) => Show(part, m_hairs, s_hair ??= new("Horse/Hair") { ["_Strands"] = Bundle.Get<Texture>("Horse/Strands") });
 

@@ -30,7 +30,7 @@ sealed record HorseCoat(Pigment Pigment)
     /// <summary>Red hair, lightest to darkest.</summary>
     (uint Light, uint Body, uint Dark) Red => (Cream, Dun) switch
     {
-        (0, false) => Pigment == Pigment.Bay ? (0xA87850u, 0x84502Eu, 0x55301Cu) : (0xB07A50u, 0x91532Fu, 0x68371Cu),
+        (0, false) => Pigment == Pigment.Bay ? (0x9A6A46u, 0x74432Bu, 0x46281Cu) : (0xAC7850u, 0x894E30u, 0x5E331Fu),
         (0, true) => (0xD9BC92, 0xC49B69, 0xA57B4D),
         (1, _) => (0xEAD2A4, 0xD3A660, 0xB07F3F),
         _ => (0xF5EAD6, 0xEFDDC0, 0xE6CDA8)
@@ -47,13 +47,18 @@ sealed record HorseCoat(Pigment Pigment)
 
     uint Point => Cream == 2 ? 0xDDBB92 : Silver ? 0x6A5344u : 0x262020u;
 
+    /// <summary>Bare skin, at the muzzle and round the eyes.</summary>
+    uint Skin => Cream == 2 ? Pink : Pigment == Pigment.Chestnut && Cream == 0 ? 0x42302Au : 0x2F2928u;
+
+    public uint Lids => Mix(Skin, (Pigment == Pigment.Black ? Black : Red).Dark, 0.15f);
+
     /// <summary>Colours of mane and tail, at the root and at the tip.</summary>
     public (uint Root, uint Tip) Hair
     {
         get
         {
             var (root, tip) = Pigment == Pigment.Chestnut
-                ? Cream switch { 0 => Dun ? (0x9A6238u, 0xB57F50u) : (0x74452Au, 0x936039u), 1 => (0xE6D5B4, 0xF3E9D4), _ => (0xF1E6D0, 0xF7F0E2) }
+                ? Cream switch { 0 => Dun ? (0x9A6238u, 0xB57F50u) : (0x62371Fu, 0x8A5632u), 1 => (0xE6D5B4, 0xF3E9D4), _ => (0xF1E6D0, 0xF7F0E2) }
                 : Silver ? (0xA39079, 0xDCD0BB) : Cream == 2 ? (0xE6CFAE, 0xEEDCC0) : (0x161618u, 0x262628u);
             float white = Math.Clamp(Grey * 1.5f - 0.25f, 0, 1);
             return (Mix(root, 0xCFCBC4, white), Mix(tip, 0xEDE9E1, MathF.Sqrt(white)));
@@ -76,7 +81,7 @@ sealed record HorseCoat(Pigment Pigment)
         yield return new(body);
         yield return new(dark, 0.55f, CoatMask.Topline, 0.45f, 0.45f);
         yield return new(light, 0.55f, CoatMask.Underside, 0.30f + 0.3f * Mealy, 0.30f);
-        yield return new(light, 0.16f, CoatMask.Dapples, 0.42f, 0.30f, CoatMask.Trunk, 0.8f, 0.3f);
+        yield return new(light, 0.06f, CoatMask.Dapples, 0.42f, 0.30f, CoatMask.Trunk, 0.8f, 0.3f);
         if (Sooty > 0) yield return new(Mix(dark, Point, 0.7f), 0.85f, CoatMask.Topline, Sooty * 0.8f, 0.30f);
         if (Pigment != Pigment.Chestnut) yield return new(Point, 0.96f, CoatMask.Points, 0.66f, 0.13f);
         if (Dun)
@@ -85,11 +90,9 @@ sealed record HorseCoat(Pigment Pigment)
             yield return new(stripe, 0.85f, CoatMask.Dorsal, 0.11f, 0.04f);
             yield return new(stripe, 0.55f, CoatMask.Bars, 0.30f, 0.16f);
         }
-        uint skin = Cream == 2 ? Pink : Pigment == Pigment.Chestnut && Cream == 0 ? 0x5B3222u : 0x2F2725u;
-        yield return new(skin, 0.85f, CoatMask.Skin, 0.34f, 0.20f);
-        yield return new(Mix(skin, dark, 0.4f), 0.5f, Part: HorsePart.EarInner);
-        yield return new(Mix(skin, dark, 0.4f), 0.5f, Part: HorsePart.EarInner, Which: 1);
-        yield return new(dark, 0.22f, CoatMask.Streaks, 0.40f, 0.35f);
+        yield return new(Skin, 0.92f, CoatMask.Skin, 0.36f, 0.20f);
+        for (int ear = 0; ear < 2; ear++) yield return new(Mix(Skin, dark, 0.4f), 0.6f, Part: HorsePart.EarInner, Which: ear);
+        yield return new(dark, 0.08f, CoatMask.Streaks, 0.40f, 0.35f);
 
         if (Grey > 0)
         {
@@ -108,8 +111,8 @@ sealed record HorseCoat(Pigment Pigment)
 
         yield return new(Hair.Root, 0.95f, CoatMask.Crest, 0.30f, 0.06f);
 
-        yield return new(White, 1, CoatMask.Star, Star, 0.008f);
-        yield return new(White, 1, CoatMask.Stripe, Stripe, 0.008f);
+        yield return new(White, 1, CoatMask.Star, Star, 0.02f);
+        yield return new(White, 1, CoatMask.Stripe, Stripe, 0.02f);
         yield return new(Pink, 1, CoatMask.Snip, Snip, 0.008f);
         yield return new(Pink, 0.9f, CoatMask.Stripe, Stripe, 0.008f, CoatMask.Skin, 0.22f, 0.05f);
         for (int leg = 0; leg < 4; leg++)

@@ -1,19 +1,36 @@
 shader "Horse/Coat" lit
 property texture _BaseMap = grey     // the painted coat, alpha says how wet or polished a place is
-property texture _Relief = grey      // red and green lean the normal, blue is the light that reaches a hollow
+property texture _Relief = grey      // red and green lean the normal, blue is the light that reaches a hollow, alpha the lie of the hairs
+property colour _Lid = #2F2928
+property float _Blink = 0
 
 void shade(in Vertex v, inout Surface s) {
-    vec4 coat = texture(_BaseMap, v.Uv0.xy);
-    vec3 fine = texture(_Relief, v.Uv0.xy).rgb;
+    vec4 coat = texture(_BaseMap, v.Uv0.xy), fine = texture(_Relief, v.Uv0.xy);
     vec3 up = normalize(v.Normal), side = normalize(v.Tangent.xyz - up * dot(v.Tangent.xyz, up));
     vec2 lean = fine.rg * 2.0 - 1.0;
-    s.Normal = normalize(side * lean.x + cross(up, side) * lean.y * v.Tangent.w + up * sqrt(max(0.0, 1.0 - dot(lean, lean))));
-    s.Colour = vec4(coat.rgb * mix(0.35, 1.0, fine.b), 1.0);
-    s.Sheen = (1.0 - coat.a) * fine.b;
-    // A wet eye that mirrored the whole sky would look blind: it holds one bright piece of it, and the sun.
     float eye = smoothstep(0.6, 0.95, coat.a);
-    s.Roughness = 1.0 - coat.a * mix(0.9, 0.25, eye);
-    vec3 view = normalize(_Eye.xyz - v.Position);
-    float sky = smoothstep(0.80, 0.93, reflect(-view, s.Normal).y), sun = pow(max(dot(s.Normal, normalize(view + _Sun.xyz)), 0.0), 400.0);
-    s.Glow = (_Above.rgb * sky * 0.35 + _SunLight.rgb * sun * 0.6) * eye * fine.b;
+    lean *= 1.0 - eye;
+    s.Normal = normalize(side * lean.x + cross(up, side) * lean.y * v.Tangent.w + up * sqrt(max(0.0, 1.0 - dot(lean, lean))));
+    vec3 view = normalize(_Eye.xyz - v.Position), back = reflect(-view, s.Normal);
+    float toSun = max(dot(s.Normal, normalize(view + _Sun.xyz)), 0.0), away = 1.0 - max(dot(s.Normal, view), 0.0);
+
+    // The upper lid is only painted on the ball; lashes darken its edge and what lies below.
+    float belowLid = mix(1.45, 0.45, _Blink) - v.Uv0.w, wet = eye * smoothstep(-0.04, 0.04, belowLid);
+    vec3 colour = mix(coat.rgb, _Lid.rgb, eye - wet) * (1.0 - 0.8 * eye * smoothstep(0.30, 0.0, abs(belowLid - 0.05)));
+    colour *= mix(0.12, 1.04, fine.b);
+
+    // A groomed coat gleams in its own colour. The gleam is put into the colour, so that shadows dim it without a second look at them.
+    float hairs = fine.b * fine.b * (1.0 - coat.a) * (0.75 + 0.5 * fine.a) * (1.0 - 0.9 * colour.g);
+    vec3 tint = sqrt(colour) * 0.7 + colour * 0.8 + 0.03;
+    float broad = pow(toSun, 12.0), narrow = broad * broad * broad * broad;
+    s.Colour = vec4(colour * (0.92 - 0.25 * away * hairs) + (tint * (0.07 * broad) + (tint + 0.04) * (0.26 * narrow)) * hairs, 1.0);
+    s.Roughness = 1.0 - coat.a * (1.0 - eye) * 1.3;
+    s.Soft = 0.12;
+
+    // In the shade it is the sky that shows the muscles.
+    float sky = smoothstep(0.0, 0.45, back.y) * smoothstep(1.25, 0.55, back.y) * (0.55 + away * away * 1.2);
+    s.Glow = mix(_Around.rgb, _Above.rgb, 0.4) * (tint + 0.05) * (sky * hairs * 0.36);
+    // A wet eye that mirrored the whole sky would look blind: it holds one bright piece of it, and the sun.
+    float glint = smoothstep(0.965, 0.985, dot(s.Normal, normalize(view + vec3(0.0, 0.35, 0.0) + _Sun.xyz * 0.35)));
+    s.Glow += (_Above.rgb * smoothstep(0.2, 0.9, back.y) * 0.10 + (_Around.rgb + _SunLight.rgb * 0.12) * glint * glint * 0.7) * wet;
 }

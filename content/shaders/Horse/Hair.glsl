@@ -15,12 +15,14 @@ void shade(in Vertex v, inout Surface s) {
     int leg = int(v.Uv0.z + 0.5);
     if (leg > 0) hair = leg == 1 ? _Feather0.rgb : leg == 2 ? _Feather1.rgb : leg == 3 ? _Feather2.rgb : _Feather3.rgb;
     // Dark towards the root, where locks hide each other.
-    hair *= v.Uv0.w * mix(0.25, 1.5, strand.r) * mix(0.62, 1.0, smoothstep(0.0, 0.35, v.Uv0.y));
-    s.Colour = vec4(hair, strand.a);
+    hair *= v.Uv0.w * mix(0.45, 1.35, strand.r) * mix(0.75, 1.0, smoothstep(0.0, 0.35, v.Uv0.y));
+    // A lock is lit as a part of the whole mane or tail, from whichever side it is seen.
+    s.Normal = normalize(v.Normal);
     s.Soft = 0.5;
-    s.Roughness = 1.0;
-    // Strands shine in a band across the lock, not in a spot.
-    vec3 view = normalize(_Eye.xyz - v.Position), along = normalize(v.Tangent.xyz);
-    float slant = dot(along, normalize(view + _Sun.xyz)), facing = clamp(dot(s.Normal, _Sun.xyz) * 2.0 + 0.4, 0.0, 1.0);
-    s.Glow = (hair * 1.2 + 0.02) * _SunLight.rgb * (pow(max(0.0, 1.0 - slant * slant), 22.0) * strand.r * facing * 0.12);
+    // Strands shine in a band across the lock, not in a spot: one from the sun, a broader one from the sky.
+    vec3 view = normalize(_Eye.xyz - v.Position), along = normalize(v.Tangent.xyz + s.Normal * (strand.r - 0.6) * 0.45);
+    float sun = dot(along, normalize(view + _Sun.xyz)), sky = dot(along, normalize(view + vec3(0.0, 0.9, 0.0)));
+    vec3 gleam = (sqrt(hair) * 0.7 + 0.035) * (strand.r * strand.r * v.Uv0.w * (1.0 - hair.g));
+    s.Colour = vec4(hair + gleam * (exp2(-70.0 * sun * sun) * 0.55), strand.a);
+    s.Glow = gleam * _Around.rgb * (exp2(-30.0 * sky * sky) * 0.40);
 }

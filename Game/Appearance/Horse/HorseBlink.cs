@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>Closes the eyes every few seconds, quickly down and more slowly up; now and then twice.</summary>
+sealed class HorseBlink(PropertySet coat) : Component
+{
+    const float Down = 0.09f, Shut = 0.05f, Up = 0.20f;
+    static readonly NameId s_blink = "_Blink";
+
+    Animator? m_animator;
+    Random m_chance = null!;
+    /// <summary>Seconds since the lids began to close; below 0 until they do.</summary>
+    float m_time;
+
+    protected override void OnStart()
+    {
+        m_animator = Owner.Get<Animator>();
+        m_chance = new(Id);
+        m_time = -Rest();
+    }
+
+    protected override void OnUpdate()
+    {
+        m_time += m_animator?.TimeKind == TimeKind.Real ? Clock.RealDelta : Clock.Delta;
+        if (m_time < 0) return;
+        coat[s_blink] = Math.Clamp(MathF.Min(m_time / Down, (Down + Shut + Up - m_time) / Up), 0, 1);
+        if (m_time > Down + Shut + Up) m_time = m_chance.Next(6) == 0 ? -0.15f : -Rest();
+    }
+
+    float Rest() => 2.5f + 4 * m_chance.NextSingle();
+}
