@@ -28,7 +28,7 @@ static class Landmarking
         crowd.Put(thing, spot.X, spot.Z, heading, scale, sink);
     }
 
-    static void Ranch(Crowd crowd) => At(crowd, "gatepost_stone", Things.GatepostStone, 20);
+    static void Ranch(Crowd crowd) => At(crowd, "gatepost_stone", Things.GatepostStone, 170);
 
     static void LarkMeadow(Crowd crowd)
     {
@@ -49,9 +49,8 @@ static class Landmarking
     static void Littlebell(Crowd crowd)
     {
         At(crowd, "wrong_statue", Things.WrongStatue, 20);
-        // Carved side down, under a lifetime of boots.
         var step = Places.Named("doorstep_stone");
-        crowd.Put(Things.Rock, step.X, step.Z + 0.6f, 90, 0.75f, 0.32f);
+        crowd.Put(Things.DoorstepStone, step.X + 0.5f, step.Z + 0.3f);
         At(crowd, "crooked_bell", Things.Bell, 25);
         At(crowd, "swap_cart", Things.SwapCart, 250);
     }
@@ -80,9 +79,9 @@ static class Landmarking
         Span(crowd);
         crowd.Put(Things.TollBox, -152.5f, -146, 130);
         At(crowd, "heron_stone", Things.HeronStone, 80, sink: 0.15f);
-        crowd.Put(Things.Jetty, -183.5f, -330, 270);
+        crowd.Put(Things.Jetty, -185, -330, 270);
         var boat = Places.Named("wishing_boat");
-        crowd.Put(Things.Boat, new Vector3(boat.X, Plan.LakeLevel - 0.16f, boat.Z + 3), 30);
+        crowd.Put(Things.Boat, new Vector3(boat.X, Plan.LakeLevel, boat.Z + 3), 30);
         for (int i = 0; i < 26; i++)
         {
             float x = -330 + (Ripple.Hash(i, 1, 90) - 0.5f) * 46, z = -216 - Ripple.Hash(i, 2, 90) * 18;

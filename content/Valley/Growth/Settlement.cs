@@ -24,20 +24,32 @@ static class Settlement
             (174f, 12f, Things.YoungBirch), (238f, -44f, Things.Birch), (170f, -10f, Things.Birch), (229f, 12f, Things.GoldApple),
             (225f, 2f, Things.RedApple),
         }) crowd.Put(thing, x, z, x * 17, 0.95f + 0.2f * Ripple.Hash((int)x, (int)z));
-        crowd.Put(Things.LongTrough, 209.4f, -3.2f, 172);
-        crowd.Put(Things.HitchingRail, 193, -8, 150);
-        crowd.Put(Things.MountingBlock, 198.9f, -4.6f, 170);
+        crowd.Put(Things.LongTrough, 209.2f, -3.4f, 158);
+        crowd.Put(Things.HitchingRail, 197.5f, -19, 120);
+        crowd.Put(Things.MountingBlock, 202.6f, -18.6f, 190);
         crowd.Put(Things.YardSign, 213, -16);
-        crowd.Put(Things.HayCart, 183, -2, 150);
+        crowd.Put(Things.HayCart, 186.5f, -15, 140);
         crowd.Put(Things.Bench, 234, -24, -62);
         crowd.Put(Things.Woodpile, 246.5f, -23.5f, 28);
         foreach (var (x, z) in new[] { (191.5f, 5.4f), (236f, -11f) }) crowd.Put(Things.Barrel, x, z);
-        foreach (var (x, z, turn) in new[] { (233f, -15f, 200f), (222f, 20f, 100f) }) crowd.Put(Things.Lamp, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (233f, -15f, 200f), (221f, 22.6f, 100f) }) crowd.Put(Things.Lamp, x, z, turn);
         for (int i = 0; i < 6; i++) crowd.Put(Things.Bale, 178 + i % 2 * 1.6f, 7 + i / 2 * 1.6f, i * 3);
-        foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (213.4f, 0.4f) })
+        foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (211.6f, 3.5f) })
             crowd.Put(Things.RoseBush, x, z, x * 30, 0.75f);
         foreach (var (x, z) in new[] { (235.2f, -19.5f), (237f, -15.6f) }) crowd.Put(Things.Hollyhocks, x, z, 118);
+        Verges(crowd);
         WaysOut(crowd);
+    }
+
+    /// <summary>Clover crowds the edges of the paths before the stable, and straw lies on them.</summary>
+    static void Verges(Crowd crowd)
+    {
+        for (int i = 0; i < 260; i++)
+        {
+            float x = 196 + 17 * Ripple.Hash(i, 1, 70), z = -12 + 15 * Ripple.Hash(i, 2, 70);
+            if (YardGround.Worn(x, z) is > 0.02f and < 0.45f && z - x < -199.5f) crowd.Put(Things.Clover, x, z, i * 67, 0.7f + 0.5f * Ripple.Hash(i, 3, 70));
+        }
+        foreach (var (x, z) in new[] { (202.4f, -7.6f), (203.8f, -9.2f), (202.4f, -4f), (201f, -1.8f) }) crowd.Put(Things.Litter, x, z, x * 400);
     }
 
     /// <summary>Whoever rides straight on from the start passes under the arch, over the log and through Lunessa's Gate.</summary>
@@ -45,16 +57,17 @@ static class Settlement
     {
         var (exit, heading) = Landmarking.OnFirstRide(182);
         crowd.Put(Things.Arch, exit.X, exit.Y, heading);
-        // A lane between rails leads out, with roses at its corners.
-        var way = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(heading));
-        Vector2 along = new(way.X, way.Z), side = new(way.Z, -way.X);
-        foreach (int hand in (int[])[-1, 1])
-        {
-            crowd.Row(Things.Rails, exit + side * hand * 3.3f, exit + side * hand * 6.4f - along * 11.6f);
-            crowd.Put(Things.RoseBush, exit.X + side.X * hand * 5 + along.X, exit.Y + side.Y * hand * 5 + along.Y, hand * 50, 0.8f);
-        }
+        var turn = Matrix3x2.CreateRotation(-float.DegreesToRadians(heading));
+        Vector2 Beside(float right, float ahead) => exit + Vector2.Transform(new(right, ahead), turn);
+        crowd.Row(Things.Rails, Beside(-3.3f, 0), new(185, -38.9f));
+        crowd.Row(Things.Rails, Beside(3.3f, 0), new(175, -4));
+        crowd.Row(Things.Rails, new(175, -4), new(172, 22));
+        foreach (float right in (float[])[-4.8f, 4.8f, 10.5f]) crowd.Put(Things.RoseBush, Beside(right, -1.2f).X, Beside(right, -1.2f).Y, right * 50, 0.8f);
+
         (exit, heading) = crowd.Land.OnTrail(226, 24);
         crowd.Put(Things.OpenGate, exit.X, exit.Y, heading);
+        crowd.Row(Things.Rails, exit + new Vector2(2.4f, -0.2f), new(246, 20));
+        crowd.Row(Things.Rails, new(223.5f, 24), new(193.5f, 23));
     }
 
     static void Paddocks(Crowd crowd)
@@ -100,8 +113,7 @@ static class Settlement
         foreach (var (x, z, turn) in new[] { (-70f, -322f, 180f), (-92f, -326f, 90f), (-66f, -346f, 0f),
             (-55f, -330f, -90f) }) crowd.Put(Things.Lamp, x, z, turn);
         foreach (var (x, z, turn) in new[] { (-83f, -344f, 10f), (-70f, -340f, -80f) }) crowd.Put(Things.Bench, x, z, turn);
-        foreach (var (x, z, turn) in new[] { (-65.6f, -316.9f, 180f), (-58.4f, -316.9f, 180f), (-100.6f, -336f, 92f), (-77f, -355.8f, 4f),
-            (-98f, -313f, 140f), (-49f, -340.5f, -62f) })
+        foreach (var (x, z, turn) in new[] { (-68.6f, -316.4f, 180f), (-55.6f, -316.4f, 180f), (-97.4f, -332f, 92f), (-78.6f, -352.4f, 4f), (-67.4f, -353.2f, 4f) })
             crowd.Put(Things.Hollyhocks, x, z, turn);
         foreach (var (x, z) in new[] { (-69f, -309f), (-112f, -333f), (-66f, -363f), (-40f, -338f),
             (-110f, -316f) }) crowd.Put(Things.GoldApple, x, z, x * 40, 0.95f);
@@ -111,11 +123,13 @@ static class Settlement
                 i * 50, 0.9f);
         foreach (var (x, z, turn) in new[] { (-80f, -318.5f, 12f), (-58f, -334f, 78f), (-88f, -347.5f, -12f) }) crowd.Put(Things.Bunting, x,
             z, turn);
-        foreach (var (x, z, turn) in new[] { (-55.6f, -312.8f, 90f), (-73.6f, -348.9f + 0f, 4f),
-            (-97f, -336f, 92f) }) crowd.Put(Things.WallPear, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (-56.65f, -312.8f, 90f), (-101.2f, -333.05f, 2f) }) crowd.Put(Things.WallPear, x, z, turn);
+        crowd.Put(Things.HitchingRail, -72, -319.5f, 5);
+        crowd.Put(Things.YoungBirch, -61, -349, 40, 0.8f);
         foreach (var (x, z, turn) in new[] { (-70f, -312f, 90f), (-44f, -347f, 28f), (-80.6f, -357f, 94f) }) crowd.Put(Things.Woodpile, x,
             z, turn);
         // Gardens end at low walls; whoever is in a hurry jumps.
+        crowd.Wall(new(-67.5f, -355.5f), new(-59, -353.5f), new(-53.5f, -349.5f));
         crowd.Wall(new(-120, -322), new(-116, -352));
         crowd.Wall(new(-64, -372), new(-36, -358));
         crowd.Wall(new(-34, -352), new(-30, -330));

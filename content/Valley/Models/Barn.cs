@@ -16,7 +16,7 @@ static class Barn
             using var _ = model.At(0, 0, 0, 90 + side * 180);
             model.Roof(new(Wide + 0.55f, Wall - 0.45f), new(Hip - 0.05f, Knee + 0.2f), Deep + 0.7f, Paint.Slate * 1.1f, Paint.Cream, detail);
             model.Roof(new(Hip + 0.15f, Knee + 0.12f), new(0, Ridge + 0.15f), Deep + 0.72f, Paint.Slate * 1.1f, Paint.Cream, detail);
-            using (model.At(0, 0, Wide)) Side(model, detail);
+            using (model.At(0, 0, Wide)) Side(model, detail, side == 0 ? [-6, -2, 2, 6] : [-6, -2]);
         }
         if (detail < 2) using (model.At(-Wide, 0, 2, -90)) NoteLoft(model, detail);
         return model;
@@ -27,11 +27,11 @@ static class Barn
     static void Footing(Model model, float from, float to) =>
         model.Box(new((from + to) / 2, Plinth / 2 - 0.3f, -0.1f), new(to - from, Plinth + 0.6f, 0.36f), Skin.Masonry, Paint.Sandstone);
 
-    static void Side(Model model, int detail)
+    static void Side(Model model, int detail, float[] windows)
     {
         Footing(model, -Deep, Deep);
         model.Boards(-Deep, Deep, Plinth, _ => Wall, 0, s_red, 0.3f + detail * 0.4f);
-        for (int i = 0; i < (detail < 2 ? 4 : 0); i++) model.Window(-6 + i * 4, 1.75f, 1, 0.8f, Paint.Cream, detail);
+        foreach (float x in detail < 2 ? windows : []) model.Window(x, 1.75f, 1, 0.8f, Paint.Cream, detail);
     }
 
     static void Gable(Model model, int detail)
@@ -51,7 +51,7 @@ static class Barn
         using var _ = model.At(0, 4.7f, 0.06f);
         model.Plate(new(0, 0.8f, 0), 1.4f, 1.6f, Skin.Plain, Paint.Dark * 0.7f);
         model.Frame(1.4f, 0, 1.6f, 0.12f, Paint.Cream);
-        model.Lump(new(0, 0.1f, 0), new(0.68f, 0.4f, 0.25f), 4, 0.2f, 7, Skin.Straw, Paint.Straw, Paint.Straw * 1.1f);
+        for (int row = 0; row < 2; row++) model.HayBale(0.1f - row * 0.25f, row * 0.38f, -0.15f, row * 5, 1);
         using (model.At(0.82f, 0, 0.1f, -8)) model.Leaf(1.3f, 0, 1.6f, s_red * 0.88f, Paint.Cream, detail);
         model.Box(new(0, 2.6f, 0.6f), new(0.18f, 0.2f, 1.4f), Skin.Timber, Paint.Oak);
         model.Tube([new(0, 1.5f, 1.15f, 0.015f), new(0, 2.5f, 1.15f, 0.015f)], 3, Skin.Plain, Paint.Thatch);
@@ -68,9 +68,14 @@ static class Barn
         model.Box(new(-1.2f, 0.4f, 1.25f), new(0.1f, 1, 0.1f), Skin.Timber, Paint.Oak);
         foreach (float z in (float[])[0.15f, 1.2f]) model.Plank(new(-1.3f, -0.1f, z), new(1.1f, floor - 0.05f, z), 0.22f, 0.05f, Paint.Oak);
         for (int i = 1; i < 9; i++) model.Box(new(1.05f - i * 0.255f, floor - i * 0.255f, 0.67f), new(0.28f, 0.05f, 1), Skin.Timber, Paint.Weathered);
-        model.Door(1.75f, floor + 0.05f, 0.75f, 1.3f, Paint.Sage, Paint.Cream, detail);
+        using var _ = model.At(2, floor, 0.3f);
+        model.Box(new(0, 1.05f, -0.8f), new(1.8f, 2.1f, 1.58f), Skin.Planks, s_red, 0.7f);
+        model.Boards(-0.9f, 0.9f, 0, x => 2.7f - MathF.Abs(x) * 0.66f, 0, s_red, 0.225f);
+        foreach (int side in (int[])[-1, 1])
+            using (model.At(0, 0, -0.6f, side * 90)) model.Roof(new(1.15f, 2.05f), new(0, 2.8f), 1.1f, Paint.Slate * 1.1f, Paint.Cream, detail);
+        model.Door(-0.35f, 0.05f, 0.7f, 1.45f, Paint.Sage, Paint.Cream, detail);
         for (int i = 0; i < 9; i++)
-            model.Plate(new(2.45f + i % 3 * 0.24f, floor + 0.45f + i / 3 * 0.3f + i % 2 * 0.04f, 0.02f), 0.17f, 0.23f, Skin.Plain,
+            model.Plate(new(0.3f + i % 3 * 0.22f, 0.7f + i / 3 * 0.3f + i % 2 * 0.04f, 0.02f), 0.17f, 0.23f, Skin.Plain,
                 new Vector3(246, 236, 206) * (0.88f + 0.12f * Ripple.Hash(i, 1, 63)));
     }
 }

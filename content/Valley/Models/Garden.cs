@@ -3,8 +3,8 @@ namespace Content.Valley;
 /// <summary>What people plant beside their doors. All of it may be nibbled.</summary>
 static class Garden
 {
-    public static readonly Vector3 Pink = new(255, 158, 176), Blush = new(255, 226, 220), Red = new(226, 78, 92), Yellow = new(255, 214, 110);
-    static readonly Vector3 s_leaf = new(96, 130, 66), s_outward = Vector3.Normalize(new(0, 0.6f, 0.8f));
+    public static readonly Vector3 Pink = new(244, 118, 150), Blush = new(255, 226, 220), Red = new(226, 78, 92), Yellow = new(255, 214, 110);
+    static readonly Vector3 s_leaf = new(80, 114, 64), s_outward = Vector3.Normalize(new(0, 0.6f, 0.8f));
 
     /// <summary>A rose that climbs along a line, on something that looks along z.</summary>
     public static void Rose(this Model model, Vector3 colour, int detail, params ReadOnlySpan<Vector3> line)
@@ -20,10 +20,10 @@ static class Garden
                 var away = Model.OnBall(model.Chance(stem) * 2 - 1, k * 2.4f) * (0.14f + 0.16f * model.Chance(stem * 2));
                 away.Z = MathF.Abs(away.Z) * 0.7f + 0.08f;
                 var normal = Vector3.Normalize(away * 3 + s_outward);
-                model.Card(stem + away, 0.46f * size, k, normal, Skin.Apple, s_leaf * (0.8f + 0.35f * model.Chance(stem * 3)), 0.85f, 0.08f);
+                model.Card(stem + away, 0.46f * size, k, normal, Skin.Apple, s_leaf * (0.7f + 0.5f * model.Chance(stem * 3)), 0.85f, 0.08f);
                 if (k % 2 == 0 && stem.Y > 0.6f)
                     model.Card(stem + away * 1.1f + s_outward * 0.13f, 0.33f * size, k, s_outward, Skin.Blossom,
-                        Vector3.Lerp(colour, Blush, 0.5f * model.Chance(stem * 4)), 1, 0.08f);
+                        Vector3.Lerp(colour, Blush, 0.6f * model.Chance(stem * 4)), 1, 0.08f);
             }
         }
     }
@@ -37,6 +37,22 @@ static class Garden
             model.Card(at + away, size * 0.85f, i, Vector3.Normalize(away + s_outward), Skin.Apple, s_leaf * 1.15f, 0.9f, 0.04f);
             if (i > 1) model.Card(at + away * 1.3f + s_outward * size * 0.25f, size * 0.55f, i, s_outward, Skin.Blossom, colour, 1, 0.04f);
         }
+    }
+
+    /// <summary>A patch of clover and long grass where the path ends.</summary>
+    public static Model Clover(int detail)
+    {
+        var model = new Model();
+        for (int i = 0; i < 16; i++)
+        {
+            Vector3 foot = Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 16f) * 0.6f, side = Model.OnBall(0, i * 1.1f);
+            float high = (0.3f - i * 0.01f) * (0.8f + 0.4f * model.Chance(foot));
+            var tip = foot * 1.15f + new Vector3(0, high, 0);
+            model.Sheet(foot, default, tip, side * high * 0.8f, Vector3.UnitY, Skin.Herb, new Vector3(118, 148, 76) * (0.85f + 0.3f * model.Chance(tip)), 1, 0.1f, bent: false);
+            if (i % 3 == 0) model.Sheet(tip * new Vector3(1, 0.55f, 1), default, tip + new Vector3(0, 0.04f, 0), side * 0.08f, Vector3.UnitY, Skin.Blossom,
+                i % 2 == 0 ? new(255, 250, 236) : new(240, 150, 190), 1, 0.1f, bent: false);
+        }
+        return model;
     }
 
     /// <summary>A box of flowers below a window.</summary>

@@ -115,7 +115,7 @@ sealed partial class Model
         int first = m_corners.Count;
         for (int i = 0; i < shape.Points.Length; i++)
             Point(new(shape.Points[i], shape.Normals[i], Vector3.Lerp(tint, top, Steps.Smooth(0.1f, 0.9f, shape.Normals[i].Y) * 0.7f), skin,
-                default, 0.7f + 0.3f * shape.Normals[i].Y));
+                new Vector2(shape.Points[i].X + shape.Points[i].Z, shape.Points[i].Y) * 0.5f, 0.7f + 0.3f * shape.Normals[i].Y));
         for (int i = 0; i < shape.Triangles.Length; i += 3) Face(first + shape.Triangles[i], first + shape.Triangles[i + 1], first
             + shape.Triangles[i + 2]);
     }

@@ -9,5 +9,5 @@ static class Paint
         Straw = new(214, 184, 112),
         Rock = new(156, 149, 137), Moss = new(142, 146, 98), Bark = new(118, 96, 74), Cut = new(206, 172, 122), Iron = new(70, 68, 70),
         Bronze = new(122, 104, 66), Teal = new(110, 134, 128), Warm = new(255, 206, 130), Thatch = new(186, 158, 104),
-        Water = new(92, 128, 140), Sandstone = new(208, 194, 168), Sage = new(104, 142, 128), Bleached = new(176, 162, 144);
+        Water = new(92, 128, 140), Sandstone = new(208, 194, 168), Sage = new(92, 130, 120), Bleached = new(176, 162, 144);
 }

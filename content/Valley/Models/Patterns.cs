@@ -22,7 +22,7 @@ static class Patterns
         return picture.ToTexture(mips: true, linear: true);
     }
 
-    static float Bark(float x, float y) => 0.72f + 0.25f * Tile(x * 3, y * 0.5f, 8, 3) + 0.16f * Tile(x * 4, y, 16, 4);
+    static float Bark(float x, float y) => 0.72f + 0.25f * Tile(x * 6, y, 4, 3) + 0.16f * Tile(x * 4, y, 16, 4);
 
     static float Stone(float x, float y) => 0.82f + 0.16f * Tile(x, y, 6, 5) + 0.12f * Tile(x, y, 18, 6) + 0.07f * Tile(x, y, 60, 7);
 

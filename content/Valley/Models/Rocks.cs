@@ -44,35 +44,6 @@ static class Rocks
         return model;
     }
 
-    /// <summary>A carved stone with a line of marks and a hoofprint; each of the seven has its own height, lean and moss.</summary>
-    public static Model Carved(int detail, int number, float tall, float lean, Vector3 top, float glow = 0)
-    {
-        var model = new Model { Pose = Matrix4x4.CreateRotationZ(lean) };
-        int rings = detail == 0 ? 12 : 6;
-        float wide = 0.42f + 0.05f * (number % 3), thick = 0.26f;
-        model.Lump(new(0, tall * 0.42f, 0), new(wide, tall * 0.6f, thick), rings, 0.2f, 60 + number, Skin.Stone, Paint.Stone * 0.96f, top);
-        if (detail > 0) return model;
-        // Seven strokes, and below them a hoof without its heel.
-        for (int i = 0; i < 7; i++)
-        {
-            float x = (i - 3) * wide * 0.17f, high = tall * (0.07f + 0.03f * Ripple.Hash(i, number, 61));
-            model.Box(new(x, tall * 0.74f, Face(x, 0.74f)), new(0.022f, high, 0.05f), Skin.Plain, Paint.Dark * 1.2f, glow: glow);
-        }
-        for (int i = 0; i < 9; i++)
-        {
-            float turn = float.DegreesToRadians(-50 + 35 * i), x = MathF.Cos(turn) * wide * 0.36f, y = tall * 0.47f
-                + MathF.Sin(turn) * wide * 0.42f;
-            model.Box(new(x, y, Face(x, y / tall)), new(0.045f, 0.045f, 0.05f), Skin.Plain, Paint.Dark * 1.2f, glow: glow);
-        }
-        return model;
-
-        float Face(float x, float share)
-        {
-            float up = (share - 0.42f) / 0.6f, side = x / wide;
-            return thick * MathF.Sqrt(MathF.Max(1 - up * up - side * side, 0.05f)) * 0.99f;
-        }
-    }
-
     /// <summary>What came down in the gap: a heap that no horse can pass.</summary>
     public static Model Rockfall(int detail)
     {

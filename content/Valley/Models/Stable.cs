@@ -22,7 +22,7 @@ static class Stable
         using (model.At(-3.4f, Ridge, 0)) Cupola(model, detail);
         if (detail == 0) model.Rafters(s_eaves, new(Deep, 3.43f), Half + 0.5f, s_beams);
         using var front = model.At(0, 0, Deep);
-        string[] names = ["MOTH", "ROWAN", "HAZEL"];
+        string[] names = ["MOTH", "HAZEL", "ROWAN"];
         for (int bay = 0; bay < 3; bay++)
             using (model.At((bay - 0.5f) * Bay, 0, 0)) LooseBox(model, names[bay], detail);
         using (model.At(-1.5f * Bay, 0, 0)) TackRoom(model, detail);
@@ -84,7 +84,10 @@ static class Stable
         model.Quad(new(x, 0, back), new(x, 0, -0.02f), new(x, top, -0.02f), new(x, top, back), Skin.Planks, boards, 0.7f);
         model.Quad(new(-x, top, back), new(x, top, back), new(x, top, 0), new(-x, top, 0), Skin.Planks, boards * 0.6f);
         model.Quad(new(-x, 0.15f, 0), new(x, 0.15f, 0), new(x, 0.15f, back), new(-x, 0.15f, back), Skin.Straw, Paint.Straw * 0.8f);
-        model.Lump(new(-x + 0.2f, 1.75f, -1.5f), new(0.26f, 0.38f, 0.3f), 4, 0.1f, 5, Skin.Straw, Paint.Straw * 0.8f, Paint.Straw * 0.8f);
+        using var _ = model.At(-x, 1.35f, -1.7f, 90);
+        model.Quad(new(-0.7f, 0, 0.1f), new(0.7f, 0, 0.1f), new(0.7f, 0.75f, 0.42f), new(-0.7f, 0.75f, 0.42f), Skin.Straw, Paint.Straw * 0.8f);
+        model.Quad(new(-0.7f, 0, 0), new(-0.7f, 0, 0.1f), new(-0.7f, 0.75f, 0.42f), new(-0.7f, 0.75f, 0), Skin.Straw, Paint.Straw * 0.8f);
+        for (int bar = -4; bar <= 4; bar++) model.Stroke(new(bar * 0.175f, 0, 0.12f), new(bar * 0.175f, 0.66f, 0.41f), 0.04f, Paint.Dark);
     }
 
     static void Halter(Model model, float x, Vector3 tint)
@@ -155,14 +158,15 @@ static class Stable
     static void Morning(Model model, int detail)
     {
         using var _ = model.At(0, 0.05f, 0);
-        model.HayBale(2.45f, 0, 0.42f, 3, detail);
-        model.HayBale(3.45f, 0, 0.45f, -4, detail);
-        model.HayBale(2.9f, 0.38f, 0.42f, 7, detail);
+        model.HayBale(2.95f, 0, 0.42f, 3, detail);
+        model.HayBale(3.3f, 0.38f, 0.42f, 7, detail);
+        model.HayBale(3.7f, 0, 0.5f, 80, detail);
         if (detail > 0) return;
-        using (model.At(5.6f, 0, 0.75f, 172)) model.Barrow();
-        model.Bucket(0.15f, 0.35f, new(190, 76, 62));
-        model.Bucket(-0.25f, 0.42f, new(70, 110, 140));
-        model.Broom(-0.75f);
+        using (model.At(-0.6f, 0, 0.7f, 8)) model.Barrow();
+        model.Bucket(2.1f, 0.4f, new(190, 76, 62));
+        model.Bucket(5.6f, 0.42f, new(70, 110, 140));
+        model.Bucket(-3, 0.6f, new(70, 110, 140));
+        model.Broom(0.3f);
         model.Tub(-5.6f, 0.5f, Garden.Yellow);
         model.Wisps(new(2.9f, 0.01f, 1), new(1.6f, 0, 0.9f), 70);
         foreach (float x in (float[])[0, Bay]) model.Lantern(new(x, 2.72f, 0.62f));

@@ -73,6 +73,8 @@ static class Things
         VillageSign = Signpost("VillageSign", ("HAY LANE", 45), ("TOLL BRIDGE", 340), ("HERON WATER", 275)),
         Bale = new("Bale", Yardware.Bale, 30, 250) { Solids = [Jump(1.2f, 1.3f, 1.3f, "Grass")], Span = 0.6f },
         LongTrough = new("LongTrough", Stableware.LongTrough, 30, 160) { Solids = [Box(4.2f, 0.8f, 1.1f, "Rock")] },
+        Clover = new("Clover", Garden.Clover, 45) { Shadows = false },
+        Litter = new("Litter", Stableware.Litter, 30) { Shadows = false },
         HitchingRail = new("HitchingRail", Stableware.HitchingRail, 30, 120) { Solids = [Box(3, 1.2f, 0.25f)] },
         MountingBlock = new("MountingBlock", Stableware.MountingBlock, 90) { Solids = [Box(1.35f, 0.8f, 0.8f, "Rock")] },
         Bench = new("Bench", Yardware.Bench, 25, 120) { Solids = [Box(1.7f, 0.9f, 0.5f)] },
@@ -101,12 +103,12 @@ static class Things
         DoorOak = new("DoorOak", Landmarks.DoorOak, 70, 700) { Solids = [Post(1.1f, 4)], Shade = (5.5f, 0.4f, 9) },
         Kite = new("Kite", Landmarks.Kite, 50, 300) { Solids = [Post(0.1f, 4)] },
         ClosedSign = new("ClosedSign", Signs.Closed, 30, 120) { Solids = [Box(1.2f, 1.5f, 0.2f)] },
-        GatepostStone = Carved("GatepostStone", 0, 2.1f, 0.05f, Paint.Stone),
-            DoorstepStone = Carved("DoorstepStone", 1, 1.0f, 0, Paint.Stone),
-        MossStone = Carved("MossStone", 2, 1.7f, -0.12f, Paint.Moss * 0.85f),
-            FordStone = Carved("FordStone", 3, 2.3f, 0.16f, Paint.Stone * 0.8f),
+        GatepostStone = Carved("GatepostStone", 0, 1.9f, 0.05f, Paint.Stone),
+        DoorstepStone = new("DoorstepStone", StandingStones.Doorstep, 80),
+        MossStone = Carved("MossStone", 2, 1.7f, -0.12f, Paint.Moss * 0.7f),
+        FordStone = Carved("FordStone", 3, 2.5f, 0.12f, Paint.Stone * 0.8f),
         HeronStone = Carved("HeronStone", 4, 1.9f, -0.08f, Paint.Cream),
-            LanternStone = Carved("LanternStone", 5, 1.8f, 0.06f, Paint.Straw, 0.7f),
+        LanternStone = Carved("LanternStone", 5, 1.8f, 0.06f, Paint.Straw),
         LastStone = Carved("LastStone", 6, 2.6f, -0.04f, Paint.Stone);
 
     public static readonly Thing[] All =
@@ -127,7 +129,7 @@ static class Things
     static Thing Signpost(string name, params (string Text, float Heading)[] arms) =>
         new(name, d => Signs.Signpost(d, arms), 30, 140) { Solids = [Post(0.12f, 2.5f)] };
 
-    static Thing Carved(string name, int number, float tall, float lean, Vector3 top, float glow = 0) =>
-        new(name, d => Rocks.Carved(d, number, tall, lean, top, glow), 30, 220) { Solids = [Post(0.4f, tall, "Rock")],
+    static Thing Carved(string name, int number, float tall, float lean, Vector3 top) =>
+        new(name, d => StandingStones.Upright(d, number, tall, lean, top), 30, 220) { Solids = [Post(0.4f, tall, "Rock")],
             Shade = (1, 0.3f, 1) };
 }

@@ -149,25 +149,43 @@ static class Yardware
     {
         var model = new Model();
         Cart(model, detail, new(84, 118, 120));
-        foreach (int x in (int[])[-1, 1])
-            foreach (int z in (int[])[-1, 1]) model.Box(new(x * 0.92f, 1.75f, z * 1.5f), new(0.07f, 1.7f, 0.07f), Skin.Plain, Paint.Cream);
-        for (int i = 0; i < 6; i++)
+        for (int side = 0; side < 2; side++)
         {
-            var tint = i % 2 == 0 ? new Vector3(196, 92, 70) : Paint.Cream;
-            float z = -1.75f + i * 0.7f;
-            model.Quad(new(1.35f, 2.3f, z + 0.7f), new(1.35f, 2.3f, z), new(0, 2.95f, z), new(0, 2.95f, z + 0.7f), Skin.Plain, tint);
-            model.Quad(new(-1.35f, 2.3f, z), new(-1.35f, 2.3f, z + 0.7f), new(0, 2.95f, z + 0.7f), new(0, 2.95f, z), Skin.Plain, tint);
-            model.Quad(new(1.35f, 2.27f, z), new(1.35f, 2.27f, z + 0.7f), new(0, 2.92f, z + 0.7f), new(0, 2.92f, z), Skin.Plain,
-                tint * 0.7f);
-            model.Quad(new(-1.35f, 2.27f, z + 0.7f), new(-1.35f, 2.27f, z), new(0, 2.92f, z), new(0, 2.92f, z + 0.7f), Skin.Plain,
-                tint * 0.7f);
+            using var _ = model.At(0, 0, 0, side * 180);
+            foreach (int z in (int[])[-1, 1]) model.Box(new(0.92f, 1.9f, z * 1.5f), new(0.07f, 1.9f, 0.07f), Skin.Timber, Paint.Cream);
+            for (int stripe = 0; stripe < 9; stripe++) Awning(model, (stripe - 4.5f) * 0.4f, stripe % 2 == 0 ? new(196, 92, 70) : Paint.Cream);
+            model.Box(new(1.12f, 1.36f, 0), new(0.42f, 0.04f, 2.9f), Skin.Timber, Paint.Weathered);
+            if (detail == 0) Wares(model, side);
         }
-        if (detail > 0) return model;
-        Span<Vector3> goods = [new(196, 64, 52), new(226, 180, 84), new(96, 130, 90), new(120, 86, 130), new(222, 206, 180)];
-        for (int i = 0; i < 16; i++)
-            model.Lump(new((i % 4 - 1.5f) * 0.4f, 1.3f, (i / 4 - 1.5f) * 0.66f), new(0.15f, 0.12f + 0.1f * Ripple.Hash(i, 1, 64), 0.2f), 4,
-                0.1f, i, Skin.Plain, goods[i % 5], goods[i % 5] * 1.1f);
         return model;
+    }
+
+    /// <summary>One stripe, from the ridge to its scalloped hem; cloth shows on both sides.</summary>
+    static void Awning(Model model, float z, Vector3 tint)
+    {
+        ReadOnlySpan<Vector3> fall = [new(0, 3.2f, 0), new(0.55f, 3.08f, 0), new(1.35f, 2.62f, 0), new(1.37f, 2.5f, 0), new(1.37f, 2.41f, 0.11f)];
+        for (int i = 1; i < fall.Length; i++)
+        {
+            Vector3 a = Edge(fall[i], 1), b = Edge(fall[i], -1), c = Edge(fall[i - 1], -1), d = Edge(fall[i - 1], 1);
+            model.Quad(a, b, c, d, Skin.Plain, tint);
+            model.Quad(b, a, d, c, Skin.Plain, tint);
+        }
+
+        Vector3 Edge(Vector3 at, int side) => at with { Z = z + 0.2f + side * (0.2f - at.Z) };
+    }
+
+    /// <summary>Jars and baskets on the counter, scarves on a line.</summary>
+    static void Wares(Model model, int side)
+    {
+        ReadOnlySpan<Vector3> colours = [new(196, 64, 52), new(226, 180, 84), new(96, 140, 110), new(130, 96, 150), new(96, 132, 170)];
+        for (int i = 0; i < 7; i++)
+        {
+            var (z, tint) = ((i - 3) * 0.39f, colours[(i + side * 2) % 5]);
+            if (i % 3 == 1) model.Tube([new(1.1f, 1.38f, z, 0.11f), new(1.1f, 1.52f, z, 0.17f), new(1.1f, 1.56f, z, 0.01f)], 7, Skin.Straw, Paint.Thatch);
+            else model.Tube([new(1.1f, 1.38f, z, 0.06f), new(1.1f, 1.5f, z, 0.11f), new(1.1f, 1.6f + i % 2 * 0.07f, z, 0.04f), new(1.1f, 1.7f, z, 0.05f)], 7, Skin.Glossy, tint);
+            if (i % 2 == side) model.Box(new(0.9f, 2.38f, z), new(0.02f, 0.7f + i % 3 * 0.12f, 0.24f), Skin.Stone, tint * 1.1f, 4);
+        }
+        model.Slab(new(0.3f, 1, 0.7f), new(0.7f, 0.7f, 0.9f), Paint.Oak, Skin.Timber);
     }
 
     static void Cart(Model model, int detail, Vector3 tint)
