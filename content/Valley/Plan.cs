@@ -38,8 +38,11 @@ static class Plan
         (new(-314, 177, 13, 12), 46), (new(30, 312, 14, 12), 55), (new(50, 350, 12, 14), 63), (new(70, 384, 20, 18), 69), (Ashgrove, 75),
     ];
 
-    /// <summary>Level ground that feet and hooves keep bare; the yard comes first and is only worn in places.</summary>
-    public static readonly Oval[] Bare = [Yard, new(208, 68, 17, 14), new(182, -76, 15, 12), Village, new(306, -306, 10, 9)];
+    /// <summary>Level ground that hooves have left without a blade.</summary>
+    public static readonly Oval[] Trodden = [new(208, 68, 17, 14), new(182, -76, 15, 12), new(306, -306, 10, 9)];
+
+    /// <summary>Level ground where nothing is left to grow wild.</summary>
+    public static readonly Oval[] Bare = [Yard, Village, .. Trodden];
 
     /// <summary>Paddocks, meadows and views that stay free of trees.</summary>
     public static readonly Oval[] Open =

@@ -79,7 +79,7 @@ static class Landmarking
         Span(crowd);
         crowd.Put(Things.TollBox, -152.5f, -146, 130);
         At(crowd, "heron_stone", Things.HeronStone, 80, sink: 0.15f);
-        crowd.Put(Things.Jetty, -185, -330, 270);
+        crowd.Put(Things.Jetty, -183, -330, 270);
         var boat = Places.Named("wishing_boat");
         crowd.Put(Things.Boat, new Vector3(boat.X, Plan.LakeLevel, boat.Z + 3), 30);
         for (int i = 0; i < 26; i++)

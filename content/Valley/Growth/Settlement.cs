@@ -26,7 +26,7 @@ static class Settlement
         }) crowd.Put(thing, x, z, x * 17, 0.95f + 0.2f * Ripple.Hash((int)x, (int)z));
         crowd.Put(Things.LongTrough, 209.2f, -3.4f, 158);
         crowd.Put(Things.HitchingRail, 197.5f, -19, 120);
-        crowd.Put(Things.MountingBlock, 202.6f, -18.6f, 190);
+        crowd.Put(Things.MountingBlock, 202.6f, -18.8f, 250);
         crowd.Put(Things.YardSign, 213, -16);
         crowd.Put(Things.HayCart, 186.5f, -15, 140);
         crowd.Put(Things.Bench, 234, -24, -62);
@@ -34,7 +34,7 @@ static class Settlement
         foreach (var (x, z) in new[] { (191.5f, 5.4f), (236f, -11f) }) crowd.Put(Things.Barrel, x, z);
         foreach (var (x, z, turn) in new[] { (233f, -15f, 200f), (221f, 22.6f, 100f) }) crowd.Put(Things.Lamp, x, z, turn);
         for (int i = 0; i < 6; i++) crowd.Put(Things.Bale, 178 + i % 2 * 1.6f, 7 + i / 2 * 1.6f, i * 3);
-        foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (211.6f, 3.5f) })
+        foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (216.5f, 1.5f) })
             crowd.Put(Things.RoseBush, x, z, x * 30, 0.75f);
         foreach (var (x, z) in new[] { (235.2f, -19.5f), (237f, -15.6f) }) crowd.Put(Things.Hollyhocks, x, z, 118);
         Verges(crowd);
@@ -44,10 +44,10 @@ static class Settlement
     /// <summary>Clover crowds the edges of the paths before the stable, and straw lies on them.</summary>
     static void Verges(Crowd crowd)
     {
-        for (int i = 0; i < 260; i++)
+        for (int i = 0; i < 300; i++)
         {
             float x = 196 + 17 * Ripple.Hash(i, 1, 70), z = -12 + 15 * Ripple.Hash(i, 2, 70);
-            if (YardGround.Worn(x, z) is > 0.02f and < 0.45f && z - x < -199.5f) crowd.Put(Things.Clover, x, z, i * 67, 0.7f + 0.5f * Ripple.Hash(i, 3, 70));
+            if (YardGround.Worn(x, z) is > 0.002f and < 0.3f && z - x < -199.5f) crowd.Put(Things.Clover, x, z, i * 67, 0.7f + 0.5f * Ripple.Hash(i, 3, 70));
         }
         foreach (var (x, z) in new[] { (202.4f, -7.6f), (203.8f, -9.2f), (202.4f, -4f), (201f, -1.8f) }) crowd.Put(Things.Litter, x, z, x * 400);
     }
@@ -67,6 +67,7 @@ static class Settlement
         (exit, heading) = crowd.Land.OnTrail(226, 24);
         crowd.Put(Things.OpenGate, exit.X, exit.Y, heading);
         crowd.Row(Things.Rails, exit + new Vector2(2.4f, -0.2f), new(246, 20));
+        crowd.Row(Things.Rails, exit - new Vector2(2.4f, -0.2f), new(224.5f, 24));
         crowd.Row(Things.Rails, new(223.5f, 24), new(193.5f, 23));
     }
 
@@ -123,7 +124,6 @@ static class Settlement
                 i * 50, 0.9f);
         foreach (var (x, z, turn) in new[] { (-80f, -318.5f, 12f), (-58f, -334f, 78f), (-88f, -347.5f, -12f) }) crowd.Put(Things.Bunting, x,
             z, turn);
-        foreach (var (x, z, turn) in new[] { (-56.65f, -312.8f, 90f), (-101.2f, -333.05f, 2f) }) crowd.Put(Things.WallPear, x, z, turn);
         crowd.Put(Things.HitchingRail, -72, -319.5f, 5);
         crowd.Put(Things.YoungBirch, -61, -349, 40, 0.8f);
         foreach (var (x, z, turn) in new[] { (-70f, -312f, 90f), (-44f, -347f, 28f), (-80.6f, -357f, 94f) }) crowd.Put(Things.Woodpile, x,

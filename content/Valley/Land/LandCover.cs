@@ -24,7 +24,7 @@ sealed partial class Land
             + grumbles * (0.08f + 0.2f * MathF.Max(patch + crumb * 0.5f, 0))));
         Blend(w, Ground.Meadow, Steps.Smooth(6, -6, Plan.Yard.Outside(x, z)));
         Blend(w, Ground.Dirt, YardGround.Worn(x, z));
-        foreach (var yard in Plan.Bare.AsSpan(1))
+        foreach (var yard in Plan.Trodden)
             Blend(w, Ground.Dirt, Steps.Smooth(2, -6, yard.Outside(x, z) + 9 + crumb * 14) * 0.8f);
         Blend(w, Ground.Cobbles, Steps.Smooth(1, -1.5f, Vector2.Distance(new(x, z), Plan.Village.Centre) - 15 + crumb * 4));
         Blend(w, Ground.Dirt, Steps.Smooth(1.9f, 0.9f, m_trail[i] + crumb * 0.9f) * (1 - w[(int)Ground.Cobbles]));

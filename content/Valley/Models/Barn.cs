@@ -61,18 +61,18 @@ static class Barn
     static void NoteLoft(Model model, int detail)
     {
         const float floor = 2.3f;
-        model.Box(new(2, floor, 0.65f), new(1.9f, 0.1f, 1.3f), Skin.Planks, Paint.Weathered, 0.8f);
-        foreach (float x in (float[])[1.1f, 2.9f]) model.Box(new(x, 1.5f, 1.25f), new(0.1f, 3.4f, 0.1f), Skin.Timber, Paint.Oak);
-        model.Plank(new(1.1f, floor + 0.85f, 1.25f), new(2.9f, floor + 0.85f, 1.25f), 0.08f, 0.06f, Paint.Weathered);
-        model.Plank(new(-1.2f, 0.85f, 1.25f), new(1.1f, floor + 0.85f, 1.25f), 0.08f, 0.06f, Paint.Weathered);
-        model.Box(new(-1.2f, 0.4f, 1.25f), new(0.1f, 1, 0.1f), Skin.Timber, Paint.Oak);
-        foreach (float z in (float[])[0.15f, 1.2f]) model.Plank(new(-1.3f, -0.1f, z), new(1.1f, floor - 0.05f, z), 0.22f, 0.05f, Paint.Oak);
-        for (int i = 1; i < 9; i++) model.Box(new(1.05f - i * 0.255f, floor - i * 0.255f, 0.67f), new(0.28f, 0.05f, 1), Skin.Timber, Paint.Weathered);
-        using var _ = model.At(2, floor, 0.3f);
-        model.Box(new(0, 1.05f, -0.8f), new(1.8f, 2.1f, 1.58f), Skin.Planks, s_red, 0.7f);
+        model.Box(new(2, floor, 0.85f), new(1.9f, 0.1f, 1.7f), Skin.Planks, Paint.Weathered, 0.8f);
+        foreach (float x in (float[])[1.1f, 2.9f]) model.Box(new(x, 1.5f, 1.65f), new(0.1f, 3.4f, 0.1f), Skin.Timber, Paint.Oak);
+        model.Plank(new(1.1f, floor + 0.85f, 1.65f), new(2.9f, floor + 0.85f, 1.65f), 0.08f, 0.06f, Paint.Weathered);
+        model.Plank(new(-1.2f, 0.85f, 1.65f), new(1.1f, floor + 0.85f, 1.65f), 0.08f, 0.06f, Paint.Weathered);
+        model.Box(new(-1.2f, 0.4f, 1.65f), new(0.1f, 1, 0.1f), Skin.Timber, Paint.Oak);
+        foreach (float z in (float[])[0.68f, 1.6f]) model.Plank(new(-1.3f, -0.1f, z), new(1.1f, floor - 0.05f, z), 0.22f, 0.05f, Paint.Oak);
+        for (int i = 1; i < 9; i++) model.Box(new(1.05f - i * 0.255f, floor - i * 0.255f, 1.14f), new(0.28f, 0.05f, 0.9f), Skin.Timber, Paint.Weathered);
+        using var _ = model.At(2, floor, 0.62f);
+        model.Box(new(0, 1.05f, -0.9f), new(1.8f, 2.1f, 1.78f), Skin.Planks, s_red, 0.7f);
         model.Boards(-0.9f, 0.9f, 0, x => 2.7f - MathF.Abs(x) * 0.66f, 0, s_red, 0.225f);
         foreach (int side in (int[])[-1, 1])
-            using (model.At(0, 0, -0.6f, side * 90)) model.Roof(new(1.15f, 2.05f), new(0, 2.8f), 1.1f, Paint.Slate * 1.1f, Paint.Cream, detail);
+            using (model.At(0, 0, -0.95f, side * 90)) model.Roof(new(1.15f, 2.05f), new(0, 2.8f), 1.3f, Paint.Slate * 1.1f, Paint.Cream, detail);
         model.Door(-0.35f, 0.05f, 0.7f, 1.45f, Paint.Sage, Paint.Cream, detail);
         for (int i = 0; i < 9; i++)
             model.Plate(new(0.3f + i % 3 * 0.22f, 0.7f + i / 3 * 0.3f + i % 2 * 0.04f, 0.02f), 0.17f, 0.23f, Skin.Plain,

@@ -36,7 +36,12 @@ static class Buildings
         {
             using var _ = model.At(0, 0, 0, side * 180);
             Roof(model, house, detail);
-            using (model.At(house.Wide, 0, 0, 90)) Gable(model, house, detail);
+            using (model.At(house.Wide, 0, 0, 90))
+            {
+                Gable(model, house, detail);
+                if (detail < 2 && side == 1 && !house.IsBoarded) model.WallPear(detail);
+                else if (detail < 2) Window(model, house, 0, detail);
+            }
             using var wall = model.At(0, 0, house.Deep);
             Wall(model, house, house.Wide, detail);
             if (detail > 1) continue;
@@ -85,9 +90,7 @@ static class Buildings
         Wall(model, house, deep, detail);
         if (house.IsBoarded) model.Boards(-deep, deep, wall - 0.08f, x => float.Lerp(ridge, wall, MathF.Abs(x) / deep), 0.03f, house.Walls * 0.92f, deep / 12);
         else model.Quad(new(-deep, wall, 0), new(deep, wall, 0), new(0.01f, ridge, 0), new(-0.01f, ridge, 0), Skin.Plain, house.Walls);
-        if (detail > 1) return;
-        Window(model, house, 0, detail);
-        if (house.IsBoarded) return;
+        if (detail > 1 || house.IsBoarded) return;
         float collar = float.Lerp(wall, ridge, 0.52f);
         model.Window(0, wall + 0.75f, 0.64f, 0.8f, Paint.Cream, detail);
         model.Plank(new(-deep * 0.48f, collar, 0), new(deep * 0.48f, collar, 0), 0.16f, 0.08f, house.Trim);

@@ -39,20 +39,36 @@ static class Garden
         }
     }
 
-    /// <summary>A patch of clover and long grass where the path ends.</summary>
+    /// <summary>A low patch of clover in flower.</summary>
     public static Model Clover(int detail)
     {
         var model = new Model();
-        for (int i = 0; i < 16; i++)
+        for (int i = 0; i < 14; i++)
         {
-            Vector3 foot = Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 16f) * 0.6f, side = Model.OnBall(0, i * 1.1f);
-            float high = (0.3f - i * 0.01f) * (0.8f + 0.4f * model.Chance(foot));
-            var tip = foot * 1.15f + new Vector3(0, high, 0);
-            model.Sheet(foot, default, tip, side * high * 0.8f, Vector3.UnitY, Skin.Herb, new Vector3(118, 148, 76) * (0.85f + 0.3f * model.Chance(tip)), 1, 0.1f, bent: false);
-            if (i % 3 == 0) model.Sheet(tip * new Vector3(1, 0.55f, 1), default, tip + new Vector3(0, 0.04f, 0), side * 0.08f, Vector3.UnitY, Skin.Blossom,
-                i % 2 == 0 ? new(255, 250, 236) : new(240, 150, 190), 1, 0.1f, bent: false);
+            Vector3 at = Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 14f) * 0.5f, side = Model.OnBall(0, i * 1.1f), back = new(-side.Z, 0, side.X);
+            float high = 0.2f - i * 0.006f, own = model.Chance(at);
+            model.Sheet(at - back * 0.14f - new Vector3(0, 0.1f, 0), default, at + back * 0.14f + new Vector3(0, high, 0), side * 0.24f, Vector3.UnitY, Skin.Apple,
+                new Vector3(112, 140, 72) * (0.9f + 0.25f * own), 1, 0.03f, bent: false);
+            var head = own < 0.55f ? Paint.Cream * 1.05f : new(226, 136, 176);
+            if (i % 3 != 2) model.Lump(at + new Vector3(0, high * 0.8f, 0), new(0.016f), 2, 0, 0, Skin.Plain, head, head);
         }
         return model;
+    }
+
+    /// <summary>A pear tree that has been told to grow along a wall.</summary>
+    public static void WallPear(this Model model, int detail)
+    {
+        model.Tube([new(0, 0, 0.12f, 0.06f), new(0.03f, 2.6f, 0.1f, 0.03f)], 5, Skin.Timber, Paint.Bark);
+        int tufts = detail == 0 ? 5 : 2;
+        for (int arm = 0; arm < 4; arm++)
+            foreach (int side in (int[])[-1, 1])
+                for (int i = 0; i < tufts; i++)
+                {
+                    var at = new Vector3(side * (1.2f - arm * 0.15f) * (i + 0.8f) / tufts, 0.85f + arm * 0.55f, 0.2f);
+                    model.Card(at, detail == 0 ? 0.42f : 0.75f, i * 2 + arm, s_outward, Skin.Apple, s_leaf * 1.25f, 0.9f, 0.05f);
+                    if (detail == 0 && (i + arm) % 3 == 0)
+                        model.Lump(at + new Vector3(0, -0.17f, 0.07f), new(0.045f, 0.07f, 0.045f), 3, 0, 1, Skin.Plain, new(206, 180, 84), new(222, 150, 84));
+                }
     }
 
     /// <summary>A box of flowers below a window.</summary>

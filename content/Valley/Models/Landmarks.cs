@@ -178,13 +178,14 @@ static class Landmarks
                 {
                     Vector3 a = Hull(from, strake, side), b = Hull(to, strake, side), c = Hull(to, strake + 1, side), d = Hull(from, strake + 1, side);
                     model.Quad(a, b, c, d, Skin.Timber, strake == strakes - 1 ? new(88, 126, 156) : Paint.Cream, skyLow: 0.7f);
-                    model.Quad(b, a, d, c, Skin.Timber, Paint.Weathered, skyLow: 0.6f);
+                    var slim = new Vector3(0.92f, 1, 0.985f);
+                    model.Quad(b * slim, a * slim, d * slim, c * slim, Skin.Timber, Paint.Weathered, skyLow: 0.6f);
                 }
                 Vector3 fore = Hull(from, 1, side), aft = Hull(to, 1, side);
                 model.Quad(fore, aft, aft with { X = 0 }, fore with { X = 0 }, Skin.Timber, Paint.Oak);
                 model.Beam(Hull(from, strakes, side), Hull(to, strakes, side), 0.03f, Skin.Timber, Paint.Oak);
             }
-        model.Box(new(0, 0.2f, -1.9f), new(0.86f, 0.6f, 0.05f), Skin.Timber, Paint.Oak);
+        model.Box(new(0, 0.2f, -1.9f), new(0.8f, 0.6f, 0.05f), Skin.Timber, Paint.Oak);
         foreach (float z in (float[])[-1.2f, 0.6f]) model.Box(new(0, 0.36f, z), new(1.15f, 0.04f, 0.28f), Skin.Timber, Paint.Weathered);
         for (int i = 0; i < (detail == 0 ? 44 : 9); i++)
             model.Lump(new Vector3(0, 0.42f - i * 0.005f, -0.3f) + Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 44f) * new Vector3(0.42f, 0, 0.7f),

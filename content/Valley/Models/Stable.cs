@@ -85,8 +85,8 @@ static class Stable
         model.Quad(new(-x, top, back), new(x, top, back), new(x, top, 0), new(-x, top, 0), Skin.Planks, boards * 0.6f);
         model.Quad(new(-x, 0.15f, 0), new(x, 0.15f, 0), new(x, 0.15f, back), new(-x, 0.15f, back), Skin.Straw, Paint.Straw * 0.8f);
         using var _ = model.At(-x, 1.35f, -1.7f, 90);
-        model.Quad(new(-0.7f, 0, 0.1f), new(0.7f, 0, 0.1f), new(0.7f, 0.75f, 0.42f), new(-0.7f, 0.75f, 0.42f), Skin.Straw, Paint.Straw * 0.8f);
-        model.Quad(new(-0.7f, 0, 0), new(-0.7f, 0, 0.1f), new(-0.7f, 0.75f, 0.42f), new(-0.7f, 0.75f, 0), Skin.Straw, Paint.Straw * 0.8f);
+        model.Quad(new(-0.7f, 0, 0.1f), new(0.7f, 0, 0.1f), new(0.7f, 0.75f, 0.42f), new(-0.7f, 0.75f, 0.42f), Skin.Straw, Paint.Straw * 1.15f);
+        model.Quad(new(-0.7f, 0, 0), new(-0.7f, 0, 0.1f), new(-0.7f, 0.75f, 0.42f), new(-0.7f, 0.75f, 0), Skin.Straw, Paint.Straw * 1.15f);
         for (int bar = -4; bar <= 4; bar++) model.Stroke(new(bar * 0.175f, 0, 0.12f), new(bar * 0.175f, 0.66f, 0.41f), 0.04f, Paint.Dark);
     }
 
@@ -162,11 +162,11 @@ static class Stable
         model.HayBale(3.3f, 0.38f, 0.42f, 7, detail);
         model.HayBale(3.7f, 0, 0.5f, 80, detail);
         if (detail > 0) return;
-        using (model.At(-0.6f, 0, 0.7f, 8)) model.Barrow();
+        using (model.At(-0.35f, 0, 0.75f, 4)) model.Barrow();
         model.Bucket(2.1f, 0.4f, new(190, 76, 62));
         model.Bucket(5.6f, 0.42f, new(70, 110, 140));
         model.Bucket(-3, 0.6f, new(70, 110, 140));
-        model.Broom(0.3f);
+        model.Broom(-4.95f);
         model.Tub(-5.6f, 0.5f, Garden.Yellow);
         model.Wisps(new(2.9f, 0.01f, 1), new(1.6f, 0, 0.9f), 70);
         foreach (float x in (float[])[0, Bay]) model.Lantern(new(x, 2.72f, 0.62f));

@@ -58,7 +58,7 @@ static class Things
 
         // Houses.
         Barn = new("Barn", Valley.Barn.Build, 60, 220, Forever) { Shade = (11, 0.5f, 7),
-            Solids = [new(SolidKind.Box, new(0.2f, 4, 0), new(11.4f, 8, 17.2f), "Wood"), new(SolidKind.Box, new(-6.1f, 1.5f, 2.9f), new(1.4f, 3, 4.4f), "Wood")] },
+            Solids = [new(SolidKind.Box, new(0.2f, 4, 0), new(11.4f, 8, 17.2f), "Wood"), new(SolidKind.Box, new(-6.3f, 1.5f, 2.9f), new(1.8f, 3, 4.4f), "Wood")] },
         Stable = new("Stable", Valley.Stable.Build, 50, 160, Forever) { Shade = (7, 0.3f, 4),
             Solids = [new(SolidKind.Box, new(0, 2.5f, 0.5f), new(Valley.Stable.Half * 2 + 0.4f, 5, Valley.Stable.Deep * 2 + 1.2f), "Wood")] },
         Cabin = House("Cabin", Buildings.Cabin, 4, 3), RedCottage = House("RedCottage", d => Buildings.Cottage(d, 0), 4.4f, 3.1f),
@@ -83,7 +83,6 @@ static class Things
         Barrel = new("Barrel", Yardware.Barrel, 20, 120) { Solids = [Post(0.33f, 0.8f)] },
         Bunting = new("Bunting", Yardware.Bunting, 35, 180) { Solids = [Post(-4.5f, 0, 0.1f, 4), Post(4.5f, 0, 0.1f, 4)] },
         Woodpile = new("Woodpile", Yardware.Woodpile, 25, 120) { Solids = [Box(2.4f, 1, 0.8f)], Span = 1.2f },
-        WallPear = new("WallPear", Yardware.WallPear, 25, 90),
         HayCart = new("HayCart", Yardware.HayCart, 35, 200) { Solids = [Box(2.2f, 1.9f, 3.4f)], Span = 1.1f },
         SwapCart = new("SwapCart", Yardware.SwapCart, 40, 250) { Solids = [Box(2.4f, 2.6f, 3.6f)] },
 

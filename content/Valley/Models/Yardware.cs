@@ -102,29 +102,6 @@ static class Yardware
         return model;
     }
 
-    /// <summary>A pear tree that has been told to grow along a wall; it looks along z.</summary>
-    public static Model WallPear(int detail)
-    {
-        var model = new Model();
-        model.Tube([new(0, 0, 0.12f, 0.06f), new(0.03f, 2.5f, 0.1f, 0.03f)], 5, Skin.Bark, Paint.Bark);
-        for (int arm = 0; arm < 4; arm++)
-            foreach (int side in (int[])[-1, 1])
-            {
-                float y = 0.7f + arm * 0.55f, reach = 1.35f - arm * 0.12f;
-                if (detail == 0) model.Tube([new(0, y - 0.1f, 0.1f, 0.028f), new(side * 0.4f, y, 0.1f, 0.022f),
-                    new(side * reach, y + 0.03f, 0.1f, 0.012f)], 4, Skin.Bark, Paint.Bark);
-                for (int i = 0; i < (detail == 0 ? 5 : 2); i++)
-                {
-                    float x = side * reach * (i + 0.8f) / (detail == 0 ? 5 : 2);
-                    model.Card(new(x, y + 0.05f, 0.17f), detail == 0 ? 0.42f : 0.75f, i * 2 + arm, new(0, 0.4f, 0.9f), Skin.Apple,
-                        new(116, 144, 72), 0.9f, 0.1f);
-                    if (detail == 0 && i % 2 == 0) model.Lump(new(x, y - 0.12f, 0.24f), new(0.055f, 0.08f, 0.055f), 3, 0, 1, Skin.Plain,
-                        new(206, 180, 84), new(222, 150, 84));
-                }
-            }
-        return model;
-    }
-
     public static Model Barrel(int detail)
     {
         var model = new Model();

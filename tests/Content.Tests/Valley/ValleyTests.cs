@@ -36,6 +36,27 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
+    public void Straight_on_from_the_start_only_the_log_lies_before_the_gate()
+    {
+        var start = valley.Map.Start;
+        var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(start.Heading));
+        var met = new List<string>();
+        foreach (var spot in valley.Crowd.Spots)
+        {
+            var home = Quaternion.Conjugate(Angles.Yaw(spot.Heading));
+            var thing = Crowd.ThingAt(spot);
+            bool Blocks(SolidShape solid, int step)
+            {
+                var away = Vector3.Abs(Vector3.Transform(start.Position + ahead * step / 2 - spot.Place, home) - solid.Centre * spot.Scale);
+                var half = (solid.Kind == SolidKind.Post ? new(solid.Size.X) : solid.Size / 2) * spot.Scale + new Vector3(1);
+                return away.X < half.X && away.Z < half.Z;
+            }
+            if (thing.Solids.Any(solid => Enumerable.Range(0, 230).Any(step => Blocks(solid, step)))) met.Add(thing.Name);
+        }
+        Assert.Equal([Things.Trunk.Name], met);
+    }
+
+    [Fact]
     public void The_same_plan_gives_the_same_valley()
     {
         var again = new Crowd(new Land());
