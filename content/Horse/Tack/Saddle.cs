@@ -72,7 +72,7 @@ sealed class Saddle(Barrel barrel, int level)
     Vector3 OnSeat(Vector2 at, float lift)
     {
         float behind = Ramp(0.03f, -0.245f, at.X), ahead = MathF.Max(0, at.X) / 0.24f;
-        float rise = 0.068f * behind * MathF.Sqrt(behind) + 0.014f * ahead * ahead * Ramp(0.09f, 0, MathF.Abs(at.Y)) + 1.0f * at.Y * at.Y * Ramp(0.1f, -0.1f, at.X);
+        float rise = 0.078f * behind * MathF.Sqrt(behind) + 0.006f * ahead * ahead * Ramp(0.09f, 0, MathF.Abs(at.Y)) + 1.0f * at.Y * at.Y * Ramp(0.1f, -0.1f, at.X);
         return On(at, 0.052f + lift).Place + new Vector3(0, rise, 0);
     }
 
@@ -158,11 +158,11 @@ sealed class Saddle(Barrel barrel, int level)
     /// <summary>As on any horse that waits for its rider: the iron slid up to the skirt, the leather tucked down through it.</summary>
     public Shape RunUp()
     {
-        Lie eye = OnFlap(new(Bar, 0.175f), 0.014f), tread = OnFlap(new(Bar, 0.175f + IronHeight), 0.020f);
+        Lie eye = OnFlap(new(Bar, 0.185f), 0.014f), tread = OnFlap(new(Bar, 0.185f + IronHeight), 0.020f);
         var up = Vector3.Normalize(eye.Place - tread.Place);
         var iron = Iron(new(eye.Place - up * IronHeight, Vector3.Normalize(eye.Up + tread.Up)), up);
-        Lie[] over = [OnFlap(new(Bar, 0.150f), 0.006f), OnFlap(new(Bar, 0.178f), 0.024f), OnFlap(new(Bar, 0.215f), 0.020f),
-            .. DownTheFlap(Bar, 0.275f, 0.455f, 0.006f)];
+        Lie[] over = [OnFlap(new(Bar, 0.168f), 0), OnFlap(new(Bar, 0.190f), 0.022f), OnFlap(new(Bar, 0.225f), 0.018f),
+            .. DownTheFlap(Bar, 0.285f, 0.465f, 0.006f)];
         return Pair(iron, Strap(over, LeatherWidth, 0.007f, shade: 0.5f));
     }
 

@@ -12,6 +12,8 @@ readonly record struct Lie(Vector3 Place, Vector3 Up);
 /// </summary>
 static class Saddler
 {
+    static readonly float[] s_bevel = [-1.1f, -0.2f, 0.2f, 1.1f, -1.1f];
+
     /// <summary>The face is on the side of Cross(along the rows, along the columns).</summary>
     public static Shape Grid(int rows, int columns, TackStuff stuff, Func<int, int, (Vector3 Place, Vector2 Uv, float Shade)> at)
     {
@@ -56,11 +58,12 @@ static class Saddler
     {
         float half = wide / 2, face = half - MathF.Min(thick * 0.6f, half * 0.4f);
         var strap = Sweep(way, [new(-half, 0), new(-face, thick), new(face, thick), new(half, 0)], stuff, corner => corner.Y > 0 ? shade : shade * 0.7f);
-        // Lit by its corners alone it would look like a cord.
+        // Lit by its corners alone it would look like a cord, and its edges would glitter.
         for (int i = 0; i < strap.Points.Length; i += 5)
         {
             var flat = Vector3.Normalize(strap.Normals[i + 1] + strap.Normals[i + 2]);
-            for (int k = 1; k <= 2; k++) strap.Normals[i + k] = Vector3.Normalize(strap.Normals[i + k] + flat * 3);
+            var side = Vector3.Normalize(strap.Points[i + 3] - strap.Points[i]);
+            for (int k = 0; k < 5; k++) strap.Normals[i + k] = Vector3.Normalize(flat + side * s_bevel[k]);
         }
         return strap;
     }
