@@ -14,7 +14,7 @@ readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float 
 {
     public static readonly Seat
         Halt = new(Bow: 1, Give: 10, Slack: 0.075f),
-        Walk = new(Bow: 1.5f, Give: 14, Slack: 0.04f, Sway: 3.5f),
+        Walk = new(Bow: 1.5f, Give: 14, Slack: 0.04f, Sway: 4.5f),
         Trot = new(Bow: 13, Give: 14, Rise: 0.058f, Hover: 0.2f),
         Canter = new(Bow: 7, Give: 18, Rock: 7, Hover: 0.1f),
         Gallop = new(Up: 0.055f, Ahead: -0.020f, Bow: 48, Give: 10, Rock: 2, Hover: 0.75f),

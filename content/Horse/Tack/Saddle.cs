@@ -72,7 +72,7 @@ sealed class Saddle(Barrel barrel, int level)
     Vector3 OnSeat(Vector2 at, float lift)
     {
         float behind = Ramp(0.03f, -0.245f, at.X), ahead = MathF.Max(0, at.X) / 0.24f;
-        float rise = 0.078f * behind * MathF.Sqrt(behind) + 0.006f * ahead * ahead * Ramp(0.09f, 0, MathF.Abs(at.Y)) + 1.0f * at.Y * at.Y * Ramp(0.1f, -0.1f, at.X);
+        float rise = 0.078f * behind * MathF.Sqrt(behind) + 0.006f * ahead * ahead * Ramp(0.09f, 0, MathF.Abs(at.Y)) + 0.25f * at.Y * at.Y * Ramp(0.1f, -0.1f, at.X);
         return On(at, 0.052f + lift).Place + new Vector3(0, rise, 0);
     }
 
