@@ -45,9 +45,10 @@ static class HorseLooks
     static HorseTack Tack(HorseModel horse)
     {
         var plain = new HorseTack();
-        return new(ColourOf(HorseCosmeticSlot.Saddle) ?? plain.Leather, ColourOf(HorseCosmeticSlot.Blanket) ?? plain.Blanket);
+        return new(ColourOf(HorseCosmeticSlot.Saddle, 0) ?? plain.Leather, ColourOf(HorseCosmeticSlot.Blanket, 0) ?? plain.Blanket,
+            ColourOf(HorseCosmeticSlot.Blanket, 1) ?? plain.Binding);
 
-        uint? ColourOf(HorseCosmeticSlot slot) => Worn(horse, slot)?.Colours is [var first, ..] ? Convert.ToUInt32(first, 16) : null;
+        uint? ColourOf(HorseCosmeticSlot slot, int which) => Worn(horse, slot)?.Colours.ElementAtOrDefault(which) is { } hex ? Convert.ToUInt32(hex, 16) : null;
     }
 
     static HorseCosmeticDef? Worn(HorseModel horse, HorseCosmeticSlot slot) =>

@@ -24,6 +24,9 @@ void Quilted(in Vertex v, inout Surface s) {
 
 void shade(in Vertex v, inout Surface s) {
     int stuff = int(v.Uv0.z + 0.5);
+    // The back of a strap has the normals of its face.
+    vec3 view = normalize(_Eye.xyz - v.Position);
+    s.Normal -= view * (2.0 * min(dot(s.Normal, view), 0.0));
     if (stuff <= Suede) {
         float worn = texture(_Grain, v.Local.zy * 0.35).r;
         vec3 hide = _Leather.rgb * (stuff == Suede ? vec3(1.45, 1.55, 1.6) : vec3(1.0)) * (0.8 + 0.4 * worn);
@@ -31,7 +34,7 @@ void shade(in Vertex v, inout Surface s) {
         s.Roughness = stuff == Suede ? 0.9 : 0.50 + 0.12 * worn;
     } else if (stuff == Steel) {
         // Bright where it mirrors the sky, dark where the ground: that is how the eye knows steel.
-        float sky = reflect(normalize(v.Position - _Eye.xyz), s.Normal).y;
+        float sky = reflect(-view, s.Normal).y;
         s.Colour.rgb = vec3(0.80, 0.76, 0.70) * mix(0.35, 1.0, smoothstep(-0.35, 0.1, sky));
         s.Metal = 0.65;
         s.Roughness = 0.3;
