@@ -13,4 +13,4 @@ sealed record HorseLook(HorseCoat Coat)
 }
 
 /// <summary>The colours of what a horse wears to be ridden.</summary>
-sealed record HorseTack(uint Leather = 0x3F2719, uint Blanket = 0xDDD5C0, uint Binding = 0x2F4A46);
+sealed record HorseTack(uint Leather = 0x472C1B, uint Blanket = 0xDDD5C0, uint Binding = 0x2F4A46);

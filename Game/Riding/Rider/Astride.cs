@@ -84,7 +84,8 @@ static class Astride
         var above = Vector3.Normalize(Vector3.Cross(crest, right));
         float apart = (0.092f + 0.045f * MathF.Max(0, inside)) * (side < 0 ? 1 - 0.8f * feel.OneHanded : 1);
         // Up onto the crest where that is near, else to either side of the neck.
-        float sunk = MathF.Max(0, 0.045f - Vector3.Dot(hand - feel.Crest, above)), lift = MathF.Min(sunk, 0.07f);
+        float arch = 0.3f * Math.Clamp(Vector3.Dot(hand - feel.Crest, crest), 0, 0.2f);
+        float sunk = MathF.Max(0, 0.06f + arch - Vector3.Dot(hand - feel.Crest, above)), lift = MathF.Min(sunk, 0.10f);
         hand += above * lift + right * ((apart + MathF.Min(sunk - lift, 0.12f) * 0.5f) * side - Vector3.Dot(hand - feel.Crest, right));
         pose.Reach(Of(Bone.UpperArmR, side), hand, (shoulder + hand) / 2 - elbow);
         var along = Vector3.Normalize(hand - pose.PlaceOf(Of(Bone.ForearmR, side)));
