@@ -29,7 +29,7 @@ static class Avatars
         Bones(out var bones), new AvatarBody(look, bones) { IsPortrait = isPortrait }, new AvatarGestures(),
         new Springs
         {
-            Roots = [bones[(int)Bone.HairTop]], Stiffness = 0.30f, Damping = 0.035f, Inertia = 0.35f,
+            Roots = [bones[(int)Bone.HairTop]], Stiffness = 0.30f, Damping = 0.035f, Inertia = 0.4f, Weight = 1.8f,
             Shapes = { new(bones[(int)Bone.Chest], new(0, -0.10f, 0.08f), new(0, 0.05f, 0.08f), 0.195f) },
         },
     };

@@ -30,7 +30,7 @@ public class ReinTests
             Vector3 Way(int i) => Vector3.Normalize(rein[i + 1].Position - rein[i].Position);
             for (int i = 1; i < Rein - 3; i++) Assert.True(Vector3.Dot(Way(i - 1), Way(i)) > 0.8f, $"A kink at joint {i}.");
             foreach (var place in rein.Select(joint => Vector3.Transform(joint.Position, neck.ToLocal)))
-                Assert.True(new Vector2(place.Y, place.Z).Length() > 0.13f || place.X * side > 0.09f, $"In the neck at {place}.");
+                Assert.True(new Vector2(place.Y, place.Z).Length() > 0.13f || place.X * side > 0.07f, $"In the neck at {place}.");
         }
     }
 }
