@@ -106,12 +106,12 @@ static class HorseBody
             d = Join(d, Ellipsoid(p, new(0, 1.10f, 0.56f), new(0.15f, 0.19f, 0.16f)), 0.06f); // breast
             d = Join(d, s_neck.Distance(q.Z, q.Y, q.X), 0.07f);
             d = Join(d, Foreleg(p), 0.03f + 0.05f * Ramp(0.85f, 1.15f, p.Y));
-            d = Join(d, RoundCone(p, new(0.062f, 1.085f, 0.668f), new(0.064f, 0.960f, 0.618f), 0.056f, 0.076f), 0.05f); // the breast's two muscles
+            d = Join(d, RoundCone(p, new(0.052f, 1.100f, 0.676f), new(0.062f, 0.975f, 0.618f), 0.046f, 0.080f), 0.06f); // the breast's two muscles
         }
         else
         {
             d = Join(d, HindLeg(p), 0.05f + 0.04f * Ramp(1.0f, 1.3f, p.Y));
-            d = Join(d, RoundCone(p, new(0.175f, 0.925f, -0.43f), new(0.150f, 0.965f, -0.20f), 0.042f, 0.070f), 0.07f); // fold of the flank
+            d = Join(d, RoundCone(p, new(0.185f, 0.945f, -0.43f), new(0.165f, 1.010f, -0.22f), 0.042f, 0.066f), 0.06f); // fold of the flank
             d = Join(d, RoundCone(p, new(0, 1.365f, -0.77f), new(0, 1.325f, -0.865f), 0.042f, 0.030f), 0.05f); // dock
         }
         d -= HorseMuscles.Height(p);

@@ -18,17 +18,17 @@ record struct HorseBuild()
     public static readonly HorseBuild Riding = new();
     public static readonly HorseBuild Pony = new()
     {
-        Size = 0.80f, Legs = 0.86f, Bone = 1.22f, Hooves = 1.12f, Width = 1.14f, Depth = 1.06f, Length = 0.95f, Belly = 0.03f,
-        NeckLength = 0.84f, NeckDepth = 1.10f, NeckWidth = 1.28f, Crest = 0.022f, Head = 1.07f, Muzzle = 0.93f, Ears = 0.84f, Profile = -0.008f
+        Size = 0.80f, Legs = 0.86f, Bone = 1.12f, Hooves = 1.08f, Width = 1.14f, Depth = 1.06f, Length = 0.95f, Belly = 0.03f,
+        NeckLength = 0.84f, NeckDepth = 1.10f, NeckWidth = 1.20f, Crest = 0.008f, Head = 1.07f, Muzzle = 0.93f, Ears = 0.84f, Profile = -0.008f
     };
     public static readonly HorseBuild Draught = new()
     {
-        Size = 1.13f, Legs = 0.94f, Bone = 1.42f, Hooves = 1.40f, Width = 1.24f, Depth = 1.12f, Length = 0.98f, Belly = 0.015f,
-        NeckLength = 0.92f, NeckDepth = 1.20f, NeckWidth = 1.48f, Crest = 0.045f, Head = 1.06f, Muzzle = 1.03f, Ears = 0.88f, Profile = 0.012f
+        Size = 1.13f, Legs = 0.94f, Bone = 1.27f, Hooves = 1.34f, Width = 1.24f, Depth = 1.12f, Length = 0.98f, Belly = 0.015f,
+        NeckLength = 0.92f, NeckDepth = 1.20f, NeckWidth = 1.38f, Crest = 0.024f, Head = 1.06f, Muzzle = 1.03f, Ears = 0.88f, Profile = 0.012f
     };
     public static readonly HorseBuild Foal = new()
     {
-        Size = 0.64f, Legs = 1.34f, Bone = 1.12f, Hooves = 0.90f, Width = 0.80f, Depth = 0.80f, Length = 0.74f,
+        Size = 0.64f, Legs = 1.34f, Bone = 1.04f, Hooves = 0.88f, Width = 0.80f, Depth = 0.80f, Length = 0.74f,
         NeckLength = 0.78f, NeckDepth = 0.80f, NeckWidth = 0.88f, Crest = -0.012f, Head = 1.10f, Muzzle = 0.78f, Ears = 1.10f, Profile = 0.010f
     };
 
@@ -95,6 +95,8 @@ record struct HorseBuild()
     readonly Vector3 Leg(Vector3 p, float middle)
     {
         float root = p.Z > 0 ? 0.50f : -0.60f, thick = Bone * float.Lerp(Hooves / Bone, 1, Ramp(0.05f, 0.14f, p.Y));
-        return new(0.15f * (0.5f + 0.5f * Width) + (p.X - 0.15f) * thick, p.Y * Legs, root * Length + (middle - root) * (0.4f + 0.6f * Legs) + (p.Z - middle) * thick);
+        // Forearm and gaskin have to meet the trunk, which is no longer for it.
+        float deep = float.Lerp(thick, Length, Ramp(0.55f, 1.0f, p.Y));
+        return new(0.15f * (0.5f + 0.5f * Width) + (p.X - 0.15f) * thick, p.Y * Legs, root * Length + (middle - root) * (0.4f + 0.6f * Legs) + (p.Z - middle) * deep);
     }
 }

@@ -95,11 +95,11 @@ static class HorseMasks
         {
             case CoatMask.All: return 0;
             case CoatMask.Points:
-                float ears = p.Y > 1.93f ? 0.95f - 4 * (p.Y - 1.98f) : 1;
+                float ears = p.Y > 1.93f && p.Z > 1.03f ? 0.95f - 4.6f * (p.Y - 1.98f) : 1;
                 return MathF.Min(ears, p.Y / 0.95f + 0.10f * (Cloud(g * 14, 3) - 0.5f));
             case CoatMask.Skin:
                 float nose = (head - new Vector3(0, -0.04f, 0.55f)).Length() / 0.33f;
-                return MathF.Min(nose, (eye - HorseHead.EyeOut * 0.03f).Length() / 0.135f) + 0.05f * (Cloud(g * 40, 2) - 0.5f);
+                return MathF.Min(nose, AroundEye(eye)) + 0.05f * (Cloud(g * 40, 2) - 0.5f);
 
             case CoatMask.Topline: return -n.Y + 0.3f * Cloud(g * 5, 3) + 0.6f * s.Leg;
             case CoatMask.Underside: return n.Y + 0.25f * Cloud(g * 5, 3) + 0.8f * s.Leg;
@@ -114,7 +114,7 @@ static class HorseMasks
 
             case CoatMask.Dapples:
                 var cell = Cells(g * 19 + new Vector3(Cloud(g * 12, 2), Cloud(g * 12 + new Vector3(9), 2), 0));
-                return 0.10f + 0.80f * cell.Near / (0.75f + 0.3f * cell.Id) + 0.35f * (Cloud(g * 7, 2) - 0.5f);
+                return 0.14f + 0.62f * cell.Near + 0.13f * Ramp(0.50f, 0, cell.Next - cell.Near) + 0.45f * (Cloud(g * 6, 2) - 0.5f);
             case CoatMask.Greying: return 0.9f * s.Leg - 0.6f * s.Face + 0.35f * Ramp(-0.35f, -0.7f, p.Z) + 0.25f * n.Y + 0.45f * Cloud(g * 6, 4);
             case CoatMask.Ticking: return Cloud(g * new Vector3(420, 260, 260), 2) * 1.6f - 0.3f;
             case CoatMask.Streaks: return Cloud(g * (s.Leg > 0.5f ? new Vector3(330, 60, 330) : new Vector3(330, 200, 70)), 2) * 1.6f - 0.3f;
@@ -153,13 +153,17 @@ static class HorseMasks
         }
     }
 
+    /// <summary>Almond-shaped like the eye, and drawn out towards its inner corner.</summary>
+    static float AroundEye(Vector3 eye) => eye.Length() > 0.09f ? 1
+        : new Vector2((Vector3.Dot(eye, HorseHead.EyeLong) - 0.003f) / 0.155f, (Vector3.Dot(eye, HorseHead.EyeHigh) - 0.002f) / 0.092f).Length();
+
     /// <summary>Broad between the eyes, narrow on the bridge of the nose, broad again between the nostrils, and never quite straight.</summary>
     static float Blaze(in Spot s)
     {
         Vector3 head = s.OnHead, g = s.Grain;
         float sway = 0.034f * (Smooth(new(g.X + 7.7f - s.Place.X, 0.5f, head.Z * 11)) - 0.5f);
         float wide = 0.165f - 0.055f * Ramp(0.16f, 0.30f, head.Z) + 0.05f * Ramp(0.36f, 0.48f, head.Z);
-        float ends = 0.5f * Ramp(0.13f, 0.02f, head.Z) + 0.3f * Ramp(0.50f, 0.58f, head.Z), ragged = 0.16f * (Cloud(g * 30, 2) - 0.5f) + 0.07f * (Smooth(g * 130) - 0.5f);
+        float ends = 0.5f * Ramp(0.13f, 0.02f, head.Z) + 0.3f * Ramp(0.50f, 0.58f, head.Z), ragged = 0.16f * (Cloud(g * 30, 2) - 0.5f) + 0.035f * (Smooth(g * 130) - 0.5f);
         return MathF.Abs(head.X - sway) / wide + ends + ragged + 0.8f * Ramp(0.3f, -0.6f, s.Up) + 2 * (1 - s.Face);
     }
 }

@@ -28,18 +28,16 @@ static class HorseMuscles
         new(0.060f, 0.014f, new(1.02f, 1.85f), new(0.82f, 1.51f), new(0.64f, 1.10f)), // from the poll to the arm
         new(0.085f, 0.014f, new(1.00f, 1.92f), new(0.72f, 1.71f), new(0.50f, 1.48f)), // below the crest
         new(0.110f, 0.019f, new(0.32f, 1.46f), new(0.50f, 1.26f), new(0.67f, 1.00f)), // shoulder blade
-        new(0.115f, 0.024f, new(0.34f, 1.28f), new(0.39f, 1.09f), new(0.44f, 0.89f)), // triceps
+        new(0.115f, 0.024f, new(0.39f, 1.29f), new(0.385f, 1.09f), new(0.45f, 0.90f)), // triceps
         new(0.066f, 0.020f, new(0.62f, 1.04f), new(0.50f, 0.97f), new(0.37f, 0.92f)),
         new(0.050f, 0.012f, new(0.66f, 1.17f), new(0.68f, 1.08f), new(0.66f, 0.98f)), // point of shoulder
         new(0.046f, 0.015f, new(0.57f, 0.94f), new(0.562f, 0.77f), new(0.545f, 0.58f)), // forearm
         new(0.036f, 0.011f, new(0.46f, 0.90f), new(0.475f, 0.75f), new(0.50f, 0.58f)),
-        new(0.070f, 0.009f, new(0.40f, 0.87f), new(0.22f, 0.88f), new(0.00f, 0.93f)), // behind the elbow
-        new(0.190f, 0.012f, new(0.22f, 1.16f), new(-0.04f, 1.10f), new(-0.31f, 1.04f)), // ribs
-        new(0.065f, 0.011f, new(-0.29f, 1.38f), new(-0.37f, 1.36f), new(-0.46f, 1.33f)), // point of hip
-        new(0.125f, 0.016f, new(-0.30f, 1.46f), new(-0.54f, 1.36f), new(-0.74f, 1.24f)), // croup
-        new(0.105f, 0.021f, new(-0.42f, 1.36f), new(-0.44f, 1.13f), new(-0.45f, 0.89f)), // from the hip to the stifle
-        new(0.120f, 0.025f, new(-0.62f, 1.38f), new(-0.645f, 1.10f), new(-0.54f, 0.82f)), // thigh
-        new(0.050f, 0.010f, new(-0.78f, 1.34f), new(-0.835f, 1.10f), new(-0.74f, 0.82f)), // buttock
+        new(0.085f, 0.010f, new(-0.28f, 1.39f), new(-0.37f, 1.36f), new(-0.48f, 1.32f)), // point of hip
+        new(0.135f, 0.019f, new(-0.32f, 1.44f), new(-0.55f, 1.34f), new(-0.72f, 1.17f)), // croup
+        new(0.120f, 0.025f, new(-0.50f, 1.33f), new(-0.45f, 1.11f), new(-0.44f, 0.90f)), // from the hip to the stifle
+        new(0.115f, 0.027f, new(-0.70f, 1.34f), new(-0.675f, 1.06f), new(-0.50f, 0.84f)), // thigh
+        new(0.046f, 0.009f, new(-0.80f, 1.30f), new(-0.835f, 1.08f), new(-0.74f, 0.82f)), // buttock
         new(0.050f, 0.014f, new(-0.50f, 0.89f), new(-0.585f, 0.76f), new(-0.68f, 0.62f)), // gaskin
         new(0.042f, 0.011f, new(-0.65f, 0.93f), new(-0.69f, 0.81f), new(-0.73f, 0.70f)),
     ];
@@ -47,7 +45,7 @@ static class HorseMuscles
     static readonly Stroke[] s_furrows =
     [
         new(0.030f, 0.010f, new(0.68f, 1.14f), new(0.85f, 1.42f), new(1.02f, 1.73f)), // jugular groove
-        new(0.095f, 0.008f, new(-0.25f, 1.42f), new(-0.29f, 1.22f), new(-0.34f, 0.98f)), // flank
+        new(0.110f, 0.010f, new(-0.20f, 1.42f), new(-0.30f, 1.22f), new(-0.30f, 0.98f)), // flank
         new(0.028f, 0.009f, new(-0.765f, 0.58f), new(-0.752f, 0.67f), new(-0.715f, 0.78f)), // above the hock
         new(0.012f, 0.0035f, new(-0.735f, 0.18f), new(-0.732f, 0.35f), new(-0.738f, 0.54f)), // before the tendons
         new(0.012f, 0.0035f, new(0.510f, 0.18f), new(0.511f, 0.32f), new(0.509f, 0.48f)),

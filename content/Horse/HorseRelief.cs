@@ -24,7 +24,7 @@ static class HorseRelief
         return texture;
     }
 
-    /// <summary>Darker between the muscles, and dark where the mesh only hints at a depth: in the nostrils, between the lips.</summary>
+    /// <summary>Darker between the muscles, and dark where the mesh only hints at a depth: in the nostrils, between the lips, round the eye.</summary>
     static float Unshaded(Vector3 p)
     {
         p.X = MathF.Abs(p.X);
@@ -32,8 +32,14 @@ static class HorseRelief
         float face = HorseHead.Share(p), nostril = Sdf.Ramp(0.006f, -0.001f, HorseHead.Nostril(head));
         float around = 0;
         foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ]) around += HorseMuscles.Height(p + way * 0.035f) / 4;
-        float crease = Math.Clamp((around - HorseMuscles.Height(p)) * 45, -0.08f, 0.2f);
-        return float.Lerp(0.94f - crease, (1 - 0.9f * nostril) * (1 - 0.7f * HorseHead.Mouth(head)), face);
+        float crease = Math.Clamp((around - HorseMuscles.Height(p)) * 34, -0.07f, 0.15f);
+        return float.Lerp(0.94f - crease, (1 - 0.9f * nostril) * (1 - 0.7f * HorseHead.Mouth(head)) * (1 - 0.85f * Lashes(head)), face);
+    }
+
+    static float Lashes(Vector3 head)
+    {
+        float lid = HorseHead.BetweenLids(head), above = Sdf.Ramp(-0.2f, 0.6f, HorseHead.OnEye(head).Y);
+        return Vector3.Distance(head, HorseHead.Eye) > 0.05f ? 0 : Sdf.Ramp(0.65f, 0.9f, lid) * Sdf.Ramp(1.45f + 0.25f * above, 1.1f, lid);
     }
 
     /// <summary>Fine streaks that run back and down on the trunk, and down the legs.</summary>

@@ -23,7 +23,7 @@ sealed record HorseCoat(Pigment Pigment)
     public float Snip { get; init; }
     /// <summary>Fore right, fore left, hind right, hind left.</summary>
     public Vector4 Socks { get; init; }
-    public uint Eyes { get; init; } = 0x3C2212;
+    public uint Eyes { get; init; } = 0x331D12;
 
     const uint White = 0xE6DFD4, Pink = 0xD9A999;
 
@@ -32,7 +32,7 @@ sealed record HorseCoat(Pigment Pigment)
     {
         (0, false) => Pigment == Pigment.Bay ? (0x9A6A46u, 0x74432Bu, 0x46281Cu) : (0xAC7850u, 0x894E30u, 0x5E331Fu),
         (0, true) => (0xD9BC92, 0xC49B69, 0xA57B4D),
-        (1, _) => (0xEAD2A4, 0xD3A660, 0xB07F3F),
+        (1, _) => (0xDDC094, 0xC2965A, 0x9E713E),
         _ => (0xF5EAD6, 0xEFDDC0, 0xE6CDA8)
     };
 
@@ -88,22 +88,22 @@ sealed record HorseCoat(Pigment Pigment)
         {
             uint stripe = Pigment == Pigment.Chestnut ? 0x8A5530 : Point;
             yield return new(stripe, 0.85f, CoatMask.Dorsal, 0.11f, 0.04f);
-            yield return new(stripe, 0.55f, CoatMask.Bars, 0.30f, 0.16f);
+            yield return new(stripe, 0.35f, CoatMask.Bars, 0.30f, 0.16f);
         }
         yield return new(Skin, 0.92f, CoatMask.Skin, 0.36f, 0.20f);
-        for (int ear = 0; ear < 2; ear++) yield return new(Mix(Skin, dark, 0.4f), 0.6f, Part: HorsePart.EarInner, Which: ear);
+        for (int ear = 0; ear < 2; ear++) yield return new(Mix(Skin, dark, 0.4f), 0.4f, Part: HorsePart.EarInner, Which: ear);
         yield return new(dark, 0.08f, CoatMask.Streaks, 0.40f, 0.35f);
 
         if (Grey > 0)
         {
             yield return new(Mix(0x4E4A49, 0xA9A6A0, Grey), MathF.Min(1, Grey * 3) * 0.92f, CoatMask.Greying, 0.45f + Grey, 0.5f);
-            yield return new(0xDDD9D2, 0.75f * MathF.Min(1, Grey * 3), CoatMask.Dapples, 0.26f + 0.45f * Grey, 0.24f, CoatMask.Trunk, 0.58f, 0.34f);
+            yield return new(0xDDD9D2, MathF.Min(0.7f, Grey), CoatMask.Dapples, 0.40f + 0.30f * Grey, 0.34f, CoatMask.Trunk, 0.58f, 0.34f);
             yield return new(0xC9C5BF, 0.8f, CoatMask.Greying, Grey * 0.75f, 0.30f);
             yield return new(White, 0.96f, CoatMask.Greying, MathF.Max(0, Grey * 1.8f - 0.8f), 0.40f);
-            yield return new(0x4A4444, 0.75f, CoatMask.Skin, 0.22f, 0.14f);
+            yield return new(0x3E3939, 0.85f, CoatMask.Skin, 0.34f, 0.18f);
             if (Flecks > 0) yield return new(0x7A4A30, 0.75f, CoatMask.Flecks, Flecks * 0.5f, 0.05f);
         }
-        if (Roan > 0) yield return new(0xD3CCC5, 0.80f, CoatMask.Ticking, Roan * 0.80f, 0.38f, CoatMask.Trunk, 0.5f, 0.25f);
+        if (Roan > 0) yield return new(0xC6BFBA, 0.85f, CoatMask.Ticking, Roan * 0.80f, 1.1f, CoatMask.Trunk, 0.5f, 0.25f);
         if (Tobiano > 0) yield return new(White, 1, CoatMask.Tobiano, Tobiano, 0.008f);
         if (Frame > 0) yield return new(White, 1, CoatMask.Frame, Frame, 0.012f);
         if (Blanket > 0) yield return new(White, 1, CoatMask.Blanket, Blanket, 0.03f);

@@ -21,16 +21,17 @@ void shade(in Vertex v, inout Surface s) {
 
     // A groomed coat gleams in its own colour. The gleam is put into the colour, so that shadows dim it without a second look at them.
     float hairs = fine.b * fine.b * (1.0 - coat.a) * (0.75 + 0.5 * fine.a) * (1.0 - 0.9 * colour.g);
-    vec3 tint = sqrt(colour) * 0.7 + colour * 0.8 + 0.03;
+    vec3 tint = sqrt(colour) * 0.7 + colour * 0.8 + 0.045;
     float broad = pow(toSun, 12.0), narrow = broad * broad * broad * broad;
     s.Colour = vec4(colour * (0.92 - 0.25 * away * hairs) + (tint * (0.07 * broad) + (tint + 0.04) * (0.26 * narrow)) * hairs, 1.0);
     s.Roughness = 1.0 - coat.a * (1.0 - eye) * 1.3;
     s.Soft = 0.12;
+    s.Open = 1.3 - 0.4 * colour.g;
 
     // In the shade it is the sky that shows the muscles.
     float sky = smoothstep(0.0, 0.45, back.y) * smoothstep(1.25, 0.55, back.y) * (0.55 + away * away * 1.2);
     s.Glow = mix(_Around.rgb, _Above.rgb, 0.4) * (tint + 0.05) * (sky * hairs * 0.36);
     // A wet eye that mirrored the whole sky would look blind: it holds one bright piece of it, and the sun.
-    float glint = smoothstep(0.965, 0.985, dot(s.Normal, normalize(view + vec3(0.0, 0.35, 0.0) + _Sun.xyz * 0.35)));
-    s.Glow += (_Above.rgb * smoothstep(0.2, 0.9, back.y) * 0.10 + (_Around.rgb + _SunLight.rgb * 0.12) * glint * glint * 0.7) * wet;
+    float glint = smoothstep(0.984, 0.999, dot(s.Normal, normalize(view + _Sun.xyz * 0.22)));
+    s.Glow += (_Above.rgb * smoothstep(0.2, 0.9, back.y) * 0.16 + (_Around.rgb + _SunLight.rgb * 0.12) * glint * glint * 1.1) * wet;
 }

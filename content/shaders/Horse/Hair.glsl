@@ -15,10 +15,11 @@ void shade(in Vertex v, inout Surface s) {
     int leg = int(v.Uv0.z + 0.5);
     if (leg > 0) hair = leg == 1 ? _Feather0.rgb : leg == 2 ? _Feather1.rgb : leg == 3 ? _Feather2.rgb : _Feather3.rgb;
     // Dark towards the root, where locks hide each other.
-    hair *= v.Uv0.w * mix(0.45, 1.35, strand.r) * mix(0.75, 1.0, smoothstep(0.0, 0.35, v.Uv0.y));
+    hair *= v.Uv0.w * mix(0.22, 1.10, strand.r) * mix(0.72, 1.0, smoothstep(0.0, 0.35, v.Uv0.y));
     // A lock is lit as a part of the whole mane or tail, from whichever side it is seen.
     s.Normal = normalize(v.Normal);
-    s.Soft = 0.5;
+    s.Soft = 0.35;
+    s.Open = 1.25;
     // Strands shine in a band across the lock, not in a spot: one from the sun, a broader one from the sky.
     vec3 view = normalize(_Eye.xyz - v.Position), along = normalize(v.Tangent.xyz + s.Normal * (strand.r - 0.6) * 0.45);
     float sun = dot(along, normalize(view + _Sun.xyz)), sky = dot(along, normalize(view + vec3(0.0, 0.9, 0.0)));
