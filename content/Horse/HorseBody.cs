@@ -9,7 +9,8 @@ static class HorseBody
 {
     // along z: position, top, bottom, widest, side centre, half width, squareness above and below
     static readonly Loft s_trunk = new(new float[,] {
-        { -0.800f, 1.385f, 1.150f, 1.270f, 0, 0.090f, 2, 2 },
+        { -0.850f, 1.320f, 1.220f, 1.280f, 0, 0.025f, 2, 2 },
+        { -0.795f, 1.392f, 1.130f, 1.270f, 0, 0.100f, 2, 2 },
         { -0.700f, 1.446f, 1.060f, 1.250f, 0, 0.175f, 2.1f, 2 },
         { -0.570f, 1.488f, 0.980f, 1.240f, 0, 0.226f, 2.25f, 2 },
         { -0.430f, 1.500f, 0.920f, 1.220f, 0, 0.240f, 2.3f, 2 },
@@ -82,7 +83,7 @@ static class HorseBody
         { 1.210f, -0.335f, -0.882f, -0.595f, 0.128f, 0.127f, 2, 2.4f },
         { 1.290f, -0.360f, -0.850f, -0.595f, 0.108f, 0.116f, 2, 2.2f },
         { 1.350f, -0.410f, -0.790f, -0.585f, 0.080f, 0.090f, 2, 2 },
-        { 1.400f, -0.500f, -0.660f, -0.575f, 0.040f, 0.035f, 2, 2 },
+        { 1.395f, -0.520f, -0.630f, -0.575f, 0.040f, 0.025f, 2, 2 },
     });
     static readonly Loft s_hoof = new(new float[,] {
         { 0, 0.068f, -0.058f, 0, 0.150f, 0.063f, 2.1f, 2.4f },
@@ -110,7 +111,7 @@ static class HorseBody
         }
         else
         {
-            d = Join(d, HindLeg(p), 0.05f + 0.04f * Ramp(1.0f, 1.3f, p.Y));
+            d = Join(d, HindLeg(p), 0.05f + 0.05f * Ramp(1.0f, 1.3f, p.Y));
             d = Join(d, RoundCone(p, new(0.185f, 0.945f, -0.43f), new(0.165f, 1.010f, -0.22f), 0.042f, 0.066f), 0.06f); // fold of the flank
             d = Join(d, RoundCone(p, new(0, 1.365f, -0.77f), new(0, 1.325f, -0.865f), 0.042f, 0.030f), 0.05f); // dock
         }

@@ -25,11 +25,11 @@ sealed class HorseFlesh
         new(Bone.Pelvis, 0.16f, new(0.080f, 1.210f, -0.52f), new(0.165f, 0.240f, 0.27f)),
         new(Bone.Pelvis, 0.12f, new(0.085f, 1.17f, -0.72f), new(0.135f, 0.215f, 0.215f)),
         new(Bone.Chest, 0.14f, new(0, 1.12f, 0.34f), new(0.225f, 0.315f, 0.30f)),
-        new(Bone.Withers, 0.20f, new(0.04f, 1.11f, 0.60f), new(0.155f, 0.21f, 0.195f)),
+        new(Bone.Withers, 0.20f, new(0.04f, 1.12f, 0.60f), new(0.155f, 0.23f, 0.190f)),
         new(Bone.Withers, 0.16f, new(0, 1.405f, 0.40f), new(0, 1.405f, 0.24f), 0.082f, 0.078f),
         new(Bone.Chest, 0.14f, new(0, 1.395f, 0.22f), new(0, 1.345f, -0.02f), 0.076f, 0.080f),
 
-        new(Bone.Neck1, 0.22f, new(0, 1.25f, 0.59f), new(0, 1.47f, 0.73f), 0.195f, 0.150f),
+        new(Bone.Neck1, 0.20f, new(0, 1.36f, 0.65f), new(0, 1.47f, 0.73f), 0.150f, 0.145f),
         new(Bone.Neck2, 0.14f, new(0, 1.47f, 0.73f), new(0, 1.69f, 0.88f), 0.150f, 0.112f),
         new(Bone.Neck3, 0.12f, new(0, 1.69f, 0.88f), new(0, 1.84f, 1.01f), 0.112f, 0.085f),
         new(Bone.Neck1, 0.20f, new(0, 1.46f, 0.46f), new(0, 1.66f, 0.64f), 0.065f, 0.065f),

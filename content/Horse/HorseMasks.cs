@@ -155,7 +155,7 @@ static class HorseMasks
 
     /// <summary>Almond-shaped like the eye, and drawn out towards its inner corner.</summary>
     static float AroundEye(Vector3 eye) => eye.Length() > 0.09f ? 1
-        : new Vector2((Vector3.Dot(eye, HorseHead.EyeLong) - 0.003f) / 0.155f, (Vector3.Dot(eye, HorseHead.EyeHigh) - 0.002f) / 0.092f).Length();
+        : new Vector2((Vector3.Dot(eye, HorseHead.EyeLong) - 0.003f) / 0.138f, (Vector3.Dot(eye, HorseHead.EyeHigh) - 0.002f) / 0.084f).Length();
 
     /// <summary>Broad between the eyes, narrow on the bridge of the nose, broad again between the nostrils, and never quite straight.</summary>
     static float Blaze(in Spot s)

@@ -54,7 +54,9 @@ static class HorseRelief
     {
         var surface = place;
         for (int i = 0; i < 4; i++) surface -= normal * Math.Clamp(HorseBody.Distance(surface), -0.006f, 0.006f);
-        var fine = Field.Normal(HorseBody.Distance, surface, 0.0015f);
+        // Flesh is felt more broadly than face and legs, or the joins of its solids would show in the gleam.
+        float flesh = (1 - HorseHead.Share(place)) * Sdf.Ramp(0.65f, 0.9f, place.Y) * Sdf.Ramp(1.9f, 1.8f, place.Y);
+        var fine = Field.Normal(HorseBody.Distance, surface, 0.0015f + 0.011f * flesh);
         return (surface - place).Length() > 0.015f || Vector3.Dot(fine, normal) < 0.3f ? (normal, place) : (fine, surface);
     }
 

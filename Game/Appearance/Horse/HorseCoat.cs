@@ -50,7 +50,7 @@ sealed record HorseCoat(Pigment Pigment)
     /// <summary>Bare skin, at the muzzle and round the eyes.</summary>
     uint Skin => Cream == 2 ? Pink : Pigment == Pigment.Chestnut && Cream == 0 ? 0x42302Au : 0x2F2928u;
 
-    public uint Lids => Mix(Skin, (Pigment == Pigment.Black ? Black : Red).Dark, 0.15f);
+    public uint Lids => Mix(Skin, (Pigment == Pigment.Black ? Black : Red).Body, 0.45f);
 
     /// <summary>Colours of mane and tail, at the root and at the tip.</summary>
     public (uint Root, uint Tip) Hair
