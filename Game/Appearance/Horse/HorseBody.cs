@@ -152,6 +152,21 @@ sealed class HorseBody : Component
         var springs = new List<Springs>();
         Owner.GetAll(springs);
         foreach (var swinging in springs) swinging.Roots = swinging.Roots;
+        if (springs.Find(swinging => swinging.Roots.Contains(m_bones[(int)Bone.Mane1])) is { } mane) Underlay(mane.Shapes, joints);
         if (Owner.Get<HorseSteps>() is { } steps) steps.Frame = bodies.Frame;
+    }
+
+    /// <summary>Mane and forelock may fly up, but not sink deeper than they lie at rest.</summary>
+    void Underlay(List<SpringShape> shapes, Vector3[] joints)
+    {
+        shapes.Clear();
+        var along = (joints[(int)Bone.Mane1] - joints[(int)Bone.Mane4]) / 5;
+        for (int tip = (int)Bone.Mane1Tip; tip <= (int)Bone.Mane4Tip; tip += 2)
+        {
+            int neck = Skeleton.Parent[tip - 1];
+            var middle = joints[tip] with { X = 0 } - joints[neck];
+            shapes.Add(new(m_bones[neck], middle - along, middle + along, joints[tip].X));
+        }
+        shapes.Add(new(m_bones[(int)Bone.Head], default, default, Vector3.Distance(joints[(int)Bone.ForelockTip], joints[(int)Bone.Head])));
     }
 }
