@@ -25,7 +25,8 @@ static class HorseBody
     });
 
     // along the neck, in its own frame
-    static readonly Vector3 s_neckRoot = new(0, 1.20f, 0.48f), s_neckAlong = Vector3.Normalize(new(0, 0.63f, 0.58f)), s_neckUp = Vector3.Cross(s_neckAlong, Vector3.UnitX);
+    static readonly Vector3 s_neckRoot = new(0, 1.20f, 0.48f), s_neckAlong = Vector3.Normalize(new(0, 0.63f, 0.58f));
+    static readonly Vector3 s_neckUp = Vector3.Cross(s_neckAlong, Vector3.UnitX);
     static readonly Loft s_neck = new(new float[,] {
         { -0.040f, 0.310f, -0.235f, -0.020f, 0, 0.170f, 1.6f, 2 },
         { 0.120f, 0.312f, -0.236f, -0.020f, 0, 0.158f, 1.6f, 1.9f },
@@ -165,7 +166,8 @@ static class HorseBody
         p.X = MathF.Abs(p.X);
         float Near(Vector3 place, float reach) => MathF.Exp(-(p - place).LengthSquared() / (reach * reach));
         return 1 + 6 * MathF.Exp(-p.X * p.X / 0.0016f) + 8 * Math.Clamp((0.9f - p.Y) * 5, 0, 1)
-            + 24 * Near(HorseHead.FromHead(new(0.05f, 0.01f, 0.25f)), 0.32f) + 12 * Near(HorseHead.FromHead(HorseHead.Eye), 0.05f) + 16 * Near(Joints.EarTip, 0.10f)
+            + 24 * Near(HorseHead.FromHead(new(0.05f, 0.01f, 0.25f)), 0.32f)
+            + 12 * Near(HorseHead.FromHead(HorseHead.Eye), 0.05f) + 16 * Near(Joints.EarTip, 0.10f)
             + 3 * (Near(Joints.Knee, 0.08f) + Near(Joints.ForeFetlock, 0.06f) + Near(Joints.Hock, 0.08f) + Near(Joints.HindFetlock, 0.06f));
     }
 }

@@ -95,8 +95,9 @@ record struct HorseBuild()
     readonly Vector3 Leg(Vector3 p, float middle)
     {
         float root = p.Z > 0 ? 0.50f : -0.60f, thick = Bone * float.Lerp(Hooves / Bone, 1, Ramp(0.05f, 0.14f, p.Y));
-        // Forearm and gaskin have to meet the trunk, which is no longer for it.
+        // Forearm and gaskin have to meet the trunk, which does not grow with their bone.
         float deep = float.Lerp(thick, Length, Ramp(0.55f, 1.0f, p.Y));
-        return new(0.15f * (0.5f + 0.5f * Width) + (p.X - 0.15f) * thick, p.Y * Legs, root * Length + (middle - root) * (0.4f + 0.6f * Legs) + (p.Z - middle) * deep);
+        float core = root * Length + (middle - root) * (0.4f + 0.6f * Legs);
+        return new(0.15f * (0.5f + 0.5f * Width) + (p.X - 0.15f) * thick, p.Y * Legs, core + (p.Z - middle) * deep);
     }
 }

@@ -127,7 +127,8 @@ static class HorseMasks
                 float barrel = new Vector2((p.Y - 1.12f) * 1.6f, p.Z + 0.05f).Length(), throat = new Vector2(p.Y - 1.45f, (p.Z - 0.72f) * 1.2f).Length();
                 float rough = Cloud(g * new Vector3(4, 6, 4.5f) + new Vector3(2.1f, 4.2f, 0.3f), 5);
                 return 0.8f * MathF.Min(barrel, throat + 0.1f) + 0.9f * rough + 0.4f * MathF.Max(0, n.Y) + 0.6f * s.Leg + 0.3f * s.Face;
-            case CoatMask.Blanket: return ((p - new Vector3(0, 1.45f, -0.62f)) * new Vector3(0.8f, 1.1f, 0.8f)).Length() + 0.35f * Cloud(g * 9, 5) + 0.3f * s.Leg;
+            case CoatMask.Blanket:
+                return ((p - new Vector3(0, 1.45f, -0.62f)) * new Vector3(0.8f, 1.1f, 0.8f)).Length() + 0.35f * Cloud(g * 9, 5) + 0.3f * s.Leg;
             case CoatMask.Spots:
                 var spot = Cells(g * new Vector3(13, 13, 10) + new Vector3(4.4f));
                 return 0.62f * spot.Near / (0.35f + 0.45f * spot.Id) + 0.22f * (Cloud(g * 45, 2) - 0.5f);
@@ -137,7 +138,8 @@ static class HorseMasks
 
             case CoatMask.Star:
                 float below = head.Z - 0.115f;
-                return new Vector2(head.X / 0.11f, below / (below > 0 ? 0.17f : 0.10f)).Length() + 0.22f * (Cloud(g * 38, 3) - 0.5f) + (s.Up < 0.2f ? 1 : 1 - s.Face);
+                return new Vector2(head.X / 0.11f, below / (below > 0 ? 0.17f : 0.10f)).Length() + 0.22f * (Cloud(g * 38, 3) - 0.5f)
+                    + (s.Up < 0.2f ? 1 : 1 - s.Face);
             case CoatMask.Stripe: return Blaze(s);
             case CoatMask.Snip: return (head - new Vector3(0.006f, 0.012f, 0.545f)).Length() / 0.16f + 0.14f * (Cloud(g * 45, 3) - 0.5f);
             case CoatMask.Sock:
@@ -163,7 +165,8 @@ static class HorseMasks
         Vector3 head = s.OnHead, g = s.Grain;
         float sway = 0.034f * (Smooth(new(g.X + 7.7f - s.Place.X, 0.5f, head.Z * 11)) - 0.5f);
         float wide = 0.165f - 0.055f * Ramp(0.16f, 0.30f, head.Z) + 0.05f * Ramp(0.36f, 0.48f, head.Z);
-        float ends = 0.5f * Ramp(0.13f, 0.02f, head.Z) + 0.3f * Ramp(0.50f, 0.58f, head.Z), ragged = 0.16f * (Cloud(g * 30, 2) - 0.5f) + 0.035f * (Smooth(g * 130) - 0.5f);
+        float ends = 0.5f * Ramp(0.13f, 0.02f, head.Z) + 0.3f * Ramp(0.50f, 0.58f, head.Z);
+        float ragged = 0.16f * (Cloud(g * 30, 2) - 0.5f) + 0.035f * (Smooth(g * 130) - 0.5f);
         return MathF.Abs(head.X - sway) / wide + ends + ragged + 0.8f * Ramp(0.3f, -0.6f, s.Up) + 2 * (1 - s.Face);
     }
 }

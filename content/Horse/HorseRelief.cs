@@ -17,12 +17,15 @@ static class HorseRelief
             var along = tangent.AsVector3();
             pixels[texel * 4] = Byte(Vector3.Dot(fine, along) * 0.5f + 0.5f);
             pixels[texel * 4 + 1] = Byte(Vector3.Dot(fine, Vector3.Cross(normal, along)) * tangent.W * 0.5f + 0.5f);
-            pixels[texel * 4 + 2] = Byte(Field.Openness(HorseBody.Distance, surface, fine) * Unshaded(surface));
+            pixels[texel * 4 + 2] = Byte(Openness(surface, fine) * Unshaded(surface));
             pixels[texel * 4 + 3] = Byte(Hairs(place));
         });
         pixels.CopyTo(texture.Pixels());
         return texture;
     }
+
+    /// <summary>Folds at the legs open as the horse moves, so they are never as dark as those of the head.</summary>
+    static float Openness(Vector3 p, Vector3 normal) => float.Lerp(0.45f * Sdf.Ramp(1.5f, 1.3f, p.Y), 1, Field.Openness(HorseBody.Distance, p, normal));
 
     /// <summary>Darker between the muscles, and dark where the mesh only hints at a depth: in the nostrils, between the lips, round the eye.</summary>
     static float Unshaded(Vector3 p)
@@ -31,7 +34,8 @@ static class HorseRelief
         var head = HorseHead.ToHead(p);
         float face = HorseHead.Share(p), nostril = Sdf.Ramp(0.006f, -0.001f, HorseHead.Nostril(head));
         float around = 0;
-        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ]) around += HorseMuscles.Height(p + way * 0.035f) / 4;
+        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
+            around += HorseMuscles.Height(p + way * 0.035f) / 4;
         float crease = Math.Clamp((around - HorseMuscles.Height(p)) * 34, -0.07f, 0.15f);
         return float.Lerp(0.94f - crease, (1 - 0.9f * nostril) * (1 - 0.7f * HorseHead.Mouth(head)) * (1 - 0.85f * Lashes(head)), face);
     }

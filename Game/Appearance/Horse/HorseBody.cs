@@ -160,12 +160,12 @@ sealed class HorseBody : Component
     void Underlay(List<SpringShape> shapes, Vector3[] joints)
     {
         shapes.Clear();
-        var along = (joints[(int)Bone.Mane1] - joints[(int)Bone.Mane4]) / 5;
+        var along = (joints[(int)Bone.Mane1] - joints[(int)Bone.Mane4]) / 3;
         for (int tip = (int)Bone.Mane1Tip; tip <= (int)Bone.Mane4Tip; tip += 2)
         {
             int neck = Skeleton.Parent[tip - 1];
             var middle = joints[tip] with { X = 0 } - joints[neck];
-            shapes.Add(new(m_bones[neck], middle - along, middle + along, joints[tip].X));
+            shapes.Add(new(m_bones[neck], middle - along, middle + along / 3, joints[tip].X * 1.12f));
         }
         shapes.Add(new(m_bones[(int)Bone.Head], default, default, Vector3.Distance(joints[(int)Bone.ForelockTip], joints[(int)Bone.Head])));
     }

@@ -32,7 +32,7 @@ static class Skeleton
         SetLeg(Bone.ScapulaR, Bone.Withers, [ScapulaTop, Joints.Shoulder, Joints.Elbow, Joints.Knee, Joints.ForeFetlock, Joints.ForeCoronet]);
         SetLeg(Bone.ThighR, Bone.Pelvis, [Joints.Hip, Joints.Stifle, Joints.Hock, Joints.HindFetlock, Joints.HindCoronet]);
         Bone[] crest = [Bone.Neck3, Bone.Neck2, Bone.Neck1, Bone.Withers];
-        for (int i = 0; i < 4; i++) SetLock(Bone.Mane1 + i * 2, crest[i], Crest(0.1f + i * 0.27f), new(0.10f, -0.13f, -0.01f));
+        for (int i = 0; i < 4; i++) SetLock(Bone.Mane1 + i * 2, crest[i], Crest(0.1f + i * 0.27f), new(0.10f + i * 0.028f, -0.23f, -0.02f));
         SetLock(Bone.Forelock, Bone.Head, new(0, 1.985f, 1.10f), new(0, -0.06f, 0.10f));
         // Where these three are, the saddle says.
         for (var bone = Bone.Seat; bone <= Bone.StirrupL; bone++) Set(bone, Bone.Chest, Joints.Back);
