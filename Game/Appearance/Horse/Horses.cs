@@ -44,10 +44,15 @@ static class Horses
         new HorseSteps(),
         Bones(out var bones),
         new HorseBody(look, bones),
-        new Springs { Roots = [bones[(int)Bone.Tail1]], Stiffness = 0.6f, Damping = 0.05f, Inertia = 0.06f, Weight = 1.5f, AlongChain = s_softer },
         new Springs
         {
-            Roots = [.. s_locks.Select(first => bones[(int)first])], Stiffness = 0.42f, Damping = 0.04f, Inertia = 0.15f,
+            Roots = [bones[(int)Bone.Tail1]], Stiffness = 0.8f, AlongChain = s_softer, Damping = 0.04f, Friction = 0.2f, Inertia = 0.4f, Weight = 1.2f,
+            Flutter = 0.45f, Shapes = { new(bones[(int)Bone.Pelvis], new(0, -0.15f, -0.05f), new(0, -0.8f, -0.05f), 0.28f) },
+        },
+        new Springs
+        {
+            Roots = [.. s_locks.Select(first => bones[(int)first])], Stiffness = 0.33f, Damping = 0.045f, Friction = 0.12f, Inertia = 0.4f,
+            Flutter = 0.4f, Lift = 0.55f,
             Shapes = { Flesh(bones, Bone.Neck1, 0.11f), Flesh(bones, Bone.Neck2, 0.10f), Flesh(bones, Bone.Neck3, 0.09f) },
         },
     };
@@ -57,7 +62,8 @@ static class Horses
         new(bones[(int)bone], default, Skeleton.Joint[(int)bone + 1] - Skeleton.Joint[(int)bone], radius);
 
     static readonly Bone[] s_locks = [Bone.Mane1, Bone.Mane2, Bone.Mane3, Bone.Mane4, Bone.Forelock];
-    static readonly Curve s_softer = new((0, 1), (1, 0.35f));
+    /// <summary>The dock is carried, the hair only hangs from it.</summary>
+    static readonly Curve s_softer = new((0, 1), (0.25f, 0.5f), (0.5f, 0.1f), (1, 0.04f));
 
     static SceneObject Bones(out Transform[] bones)
     {

@@ -4,6 +4,7 @@ sealed partial class GameHorseController
     const float ANIM_PARAM_TOLERANCE = 0.01f, SmoothTime = 0.5f;
 
     static readonly NameId s_speed = "Speed", s_steering = "Steering", s_quickStop = "QuickStop", s_tightSteer = "TightSteer", s_jump = "Jump";
+    static readonly NameId s_wading = "Wading", s_spent = "Spent";
 
     float m_currentAnimationSpeed, m_currentAnimationSpeedChange, m_currentAnimationSidewaysSpeed, m_currentAnimationSidewaysSpeedChange;
     float m_animatorTurnSpeed, m_animatorTurnSpeedChange, m_currentPitchRot, m_currentPitchSpeed;
@@ -26,6 +27,8 @@ sealed partial class GameHorseController
     {
         if (m_sprintEffect) m_sprintEffect.SetTrailEffectiveness((m_currentSpeed - m_defaultCanterSpeed) / (m_topSpeed - m_defaultCanterSpeed));
     }
+
+    public void ShowRefusal() => HorseAnimator?.Owner.Get<HorseMotion.HorseSteps>()?.Mover.Bearing.Refuse();
 
     /// <summary>Smooths what the animators hear of the turn.</summary>
     public void UpdateAnimatorTurnValue(float deltaTime) => m_animatorTurnSpeed = Damp.To(
@@ -62,6 +65,14 @@ sealed partial class GameHorseController
             m_isReallyQuickTurning ? m_currentSidewaysSpeed : 0, ref m_currentAnimationSidewaysSpeedChange, SmoothTime, float.PositiveInfinity, deltaTime);
         float tightSteer = m_currentAnimationSidewaysSpeed / -m_sidewayMaxSpeedAnim;
         if (MathF.Abs(tightSteer - m_lastSentAnimTightSteer) > ANIM_PARAM_TOLERANCE) Send(s_tightSteer, m_lastSentAnimTightSteer = tightSteer);
+        SendCondition();
+    }
+
+    /// <summary>The first half of its stamina costs a horse no breath.</summary>
+    void SendCondition()
+    {
+        HorseAnimator?.Put(s_wading, CurrentGroundType == GroundType.Water);
+        HorseAnimator?.Put(s_spent, m_staminaExhausted ? 1 : MathF.Max(0, 1 - 2 * GetStaminaRemainingPercent()));
     }
 
     void Send(NameId name, float value)

@@ -8,7 +8,7 @@ static class GaitMaker
 
     public static Act Bake(Gait gait)
     {
-        var stepper = new Stepper();
+        var stepper = new Stepper { Fling = gait.Fling };
         return Act.Loop(gait.Name, gait.Stride, 0.3f, Poses, (pose, time) =>
         {
             pose.Drive = new(0, gait.Turn, gait.Speed);
@@ -70,7 +70,7 @@ static class GaitMaker
         float Wave(float at, int beats = 1) => MathF.Cos(MathF.Tau * beats * (phase - at));
         float foreMiddle = gait.LeftFore + gait.Stand / 2, hindSwing = gait.RightHind + (1 + gait.Stand) / 2;
         var (rise, pitch) = Bounce(gait, phase);
-        pitch -= gait.Vault * Wave(foreMiddle, 2) * Degree;
+        pitch += (gait.Rock * Wave(foreMiddle) - gait.Vault * Wave(foreMiddle, 2)) * Degree;
 
         // The hip of a swinging hind leg drops and goes forward, the shoulders go the other way, and the belly swings aside.
         float hips = gait.Sway * 3 * Degree * Wave(gait.RightHind), shoulders = gait.Sway * 2 * Degree * Wave(gait.RightFore);
@@ -82,18 +82,18 @@ static class GaitMaker
         float flex = -gait.BackFlex * Wave(0.02f) * Degree;
         pose[Bone.Loin] = new(flex * 0.6f, -hips * 0.5f, -roll * 0.3f);
         pose[Bone.Pelvis] = new(flex * 0.4f, -hips * 0.5f, -roll * 0.4f);
-        pose[Bone.Chest] = new(0, -shoulders, 0);
+        pose[Bone.Chest] = new(0, -shoulders, roll * 0.15f);
 
-        float nod = gait.Nod * Wave(foreMiddle, gait.NodBeats) * Degree, neck = gait.Neck * Degree;
-        pose[Bone.Neck1] = new(neck * 0.6f + nod * 0.6f - pitch * 0.5f, shoulders * 0.6f, 0);
-        pose[Bone.Neck2] = new(neck * 0.4f + nod * 0.4f, shoulders * 0.4f, 0);
-        pose[Bone.Head] = new(-nod * 0.5f - pitch * 0.3f - neck * 0.8f, 0, 0);
-        pose[Bone.EarR] = pose[Bone.EarL] = new(nod * 0.6f - neck * 0.8f, 0, 0);
+        // The head is a weight on a spring: it sinks a moment after the forehand has.
+        float nod = gait.Nod * Wave(foreMiddle + 0.03f, gait.NodBeats), neck = gait.Neck + nod - pitch / Degree * 0.5f;
+        Acts.Carry(pose, neck, gait.Nose + nod * 0.25f - pitch / Degree * 0.8f);
+        pose[Bone.Neck1].Y = shoulders * 0.9f;
+        pose[Bone.Neck2].Y = shoulders * 0.5f;
+        pose[Bone.EarR] = pose[Bone.EarL] = new(nod * 0.6f * Degree, 0, 0);
 
-        for (int i = 0; i < 5; i++)
-        {
-            float lift = (i == 0 ? gait.Tail : -gait.Tail * 0.12f) * Degree + pitch * 0.5f;
-            pose[Bone.Tail1 + i] = new(lift, gait.Sway * 4 * Degree * Wave(gait.RightHind + 0.15f + i * 0.08f), 0);
-        }
+        // Only the dock is carried, and steadier than the croup: the hair finds its own way.
+        float wag = gait.Sway * 7 * Degree;
+        pose[Bone.Tail1] = new(gait.Tail * Degree - (pitch + flex) * 0.6f, 0, wag * Wave(hindSwing + 0.05f));
+        pose[Bone.Tail2] = new(gait.Tail * 0.1f * Degree, 0, wag * 0.6f * Wave(hindSwing + 0.15f));
     }
 }

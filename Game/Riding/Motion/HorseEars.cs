@@ -1,15 +1,15 @@
 namespace HorseMotion;
 
-/// <summary>Ears that listen: each turns by itself, quickly, and then stays for a while. At speed they lie back a little.</summary>
+/// <summary>Ears that listen: each turns by itself, quickly, and then stays for a while. At speed they lie back a little; a fence pricks both.</summary>
 sealed class HorseEars : IMotion
 {
     static readonly BoneId s_right = Skeleton.Path[(int)Bone.EarR], s_left = Skeleton.Path[(int)Bone.EarL];
     static readonly NameId s_speed = "Speed";
 
     public IEnumerable<string> Names => ["Speed"];
-    public MotionPlayer New(Animator on) => new Player(on);
+    public MotionPlayer New(Animator on) => new Player(on, on.Owner.Get<HorseSteps>()?.Mover);
 
-    sealed class Player(Animator animator) : MotionPlayer
+    sealed class Player(Animator animator, Mover? horse) : MotionPlayer
     {
         readonly Random m_chance = new(animator.Id);
         Ear m_right, m_left;
@@ -18,7 +18,13 @@ sealed class HorseEars : IMotion
         public override void Write(PoseWriter into, float phase, float seconds)
         {
             float speed = animator.Get(s_speed);
-            m_back += (Math.Clamp((speed - 5) / 5, 0, 1) - m_back) * MathF.Min(1, seconds * 3);
+            bool minds = horse is { Meets: > 0 } or { Doing: "Jump" or "Look" or "Greet" };
+            m_back += ((minds ? -0.3f : Math.Clamp((speed - 6) / 5, 0, 1)) - m_back) * MathF.Min(1, seconds * 5);
+            if (minds)
+            {
+                m_right.Turn(0, m_chance);
+                m_left.Turn(0, m_chance);
+            }
             // Now and then both hear the same.
             if (m_right.Listen(m_chance, seconds) && m_chance.Next(3) == 0) m_left.Turn(m_right.Wish, m_chance);
             m_left.Listen(m_chance, seconds);

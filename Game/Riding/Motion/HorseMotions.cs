@@ -1,7 +1,7 @@
 namespace HorseMotion;
 
 /// <summary>
-/// All that a horse can do. "Speed", "Steering", "TightSteer" and "QuickStop" come from riding;
+/// All that a horse can do. "Speed", "Steering", "TightSteer", "QuickStop", "Wading" and "Spent" come from riding;
 /// "Graze", "Petted", "Groomed" and "Lying" last while they are set, the triggers play once.
 /// </summary>
 static class HorseMotions

@@ -59,11 +59,13 @@ sealed class HorseSteps : Component
         m_mover.Drive = m_drive;
         m_mover.Steering = animator.Get(s_steering);
         m_mover.Brakes = animator.Get(s_quickStop) > 0;
+        m_mover.Bearing.Wades = animator.Get(s_wading) > 0;
+        m_mover.Bearing.Spent = animator.Get(s_spent);
         m_mover.Meets = act == null && m_drive.Z > 4 ? Meets(place, forward) : 0;
         m_mover.Update(time, act, phase);
     }
 
-    static readonly NameId s_speed = "Speed", s_steering = "Steering", s_quickStop = "QuickStop";
+    static readonly NameId s_speed = "Speed", s_steering = "Steering", s_quickStop = "QuickStop", s_wading = "Wading", s_spent = "Spent";
 
     /// <summary>Goes by how the body really moves. A body that is kept in place while it has a speed walks on a belt.</summary>
     void Measure(Vector3 place, float heading, float time, float speed)
@@ -128,5 +130,5 @@ sealed class HorseSteps : Component
 
     static readonly BoneId[] s_bones = [.. Skeleton.Path.Select(path => new BoneId(path))];
     static readonly NameId[] s_hooves = [.. Enum.GetNames<Hoof>().Select(name => new NameId(name))];
-    internal static IEnumerable<string> Names => ["Speed", "Steering", "TightSteer", "QuickStop", .. Enum.GetNames<Hoof>()];
+    internal static IEnumerable<string> Names => ["Speed", "Steering", "TightSteer", "QuickStop", "Wading", "Spent", .. Enum.GetNames<Hoof>()];
 }

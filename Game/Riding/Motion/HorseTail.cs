@@ -3,7 +3,7 @@ namespace HorseMotion;
 /// <summary>A tail that swishes when it likes: waves that run down from the dock, more often in a horse at rest.</summary>
 sealed class HorseTail : IMotion
 {
-    static readonly BoneId[] s_bones = [.. Enumerable.Range((int)Bone.Tail1, 5).Select(bone => new BoneId(Skeleton.Path[bone]))];
+    static readonly BoneId[] s_bones = [.. Enumerable.Range((int)Bone.Tail1, 3).Select(bone => new BoneId(Skeleton.Path[bone]))];
     static readonly NameId s_speed = "Speed";
 
     public IEnumerable<string> Names => ["Speed"];
@@ -11,7 +11,7 @@ sealed class HorseTail : IMotion
 
     sealed class Player(Animator animator) : MotionPlayer
     {
-        const float Lasts = 1.2f, Later = 0.09f;
+        const float Lasts = 1.1f, Later = 0.07f;
         readonly Random m_chance = new(animator.Id + 1);
         float m_next = animator.Id % 7, m_time = 9, m_side;
 
@@ -22,16 +22,17 @@ sealed class HorseTail : IMotion
             if (m_next < 0) Begin(animator.Get(s_speed));
             for (int i = 0; i < s_bones.Length; i++)
             {
-                float at = Math.Clamp((m_time - i * Later) / Lasts, 0, 1);
-                into.Turn(s_bones[i], Quaternion.CreateFromAxisAngle(Vector3.UnitY, m_side * MathF.Sin(at * MathF.Tau) * MathF.Sin(at * MathF.PI)));
+                float at = Math.Clamp((m_time - i * Later) / Lasts, 0, 1), swell = MathF.Sin(at * MathF.PI);
+                // The dock lifts clear of the quarters as it swings.
+                into.Turn(s_bones[i], Quaternion.CreateFromYawPitchRoll(0, i == 0 ? 0.25f * swell * swell : 0, m_side * MathF.Sin(at * MathF.Tau) * swell));
             }
         }
 
         void Begin(float speed)
         {
             m_time = 0;
-            m_side = (m_chance.Next(2) * 2 - 1) * (0.25f + 0.2f * m_chance.NextSingle());
-            m_next = Lasts + (speed > 1 ? 12 : 2) * (0.5f + 1.5f * m_chance.NextSingle());
+            m_side = (m_chance.Next(2) * 2 - 1) * (0.3f + 0.35f * m_chance.NextSingle());
+            m_next = Lasts + (speed > 1 ? 12 : 4) * (0.5f + 1.5f * m_chance.NextSingle());
         }
     }
 }

@@ -3,7 +3,7 @@ namespace HorseMotion;
 /// <summary>Draws an act that is not a gait: lines for the trunk, prints for the hooves.</summary>
 sealed class Sketch
 {
-    const float Always = 1e3f;
+    const float Always = 1e3f, MostPoses = 320;
     readonly Stepper m_stepper = new();
     readonly Print[][] m_prints = new Print[4][];
 
@@ -55,6 +55,6 @@ sealed class Sketch
             }
             shape?.Invoke(m_stepper, pose, time);
         }
-        return loops ? Act.Loop(name, length, Fade, (int)(length * 30), Draw) : Act.Once(name, length, Fade, Draw);
+        return loops ? Act.Loop(name, length, Fade, (int)MathF.Min(length * 30, MostPoses), Draw) : Act.Once(name, length, Fade, Draw);
     }
 }

@@ -17,6 +17,8 @@ sealed class Stepper
     /// <summary>Where the horse is while it steps.</summary>
     public Vector3 Place;
     public float Heading;
+    /// <summary>0 to 1: forelegs fold sooner and reach further out, hind legs trail longer.</summary>
+    public float Fling;
 
     /// <summary>Call after the trunk of the pose is set and before stepping.</summary>
     public void Settle(Pose pose) => m_trunk.Trunk(pose);
@@ -37,8 +39,11 @@ sealed class Stepper
         var start = from.Place + leg.ToFetlock(off);
         var end = to.Place + leg.ToFetlock(on);
         var way = end - start;
-        var fetlock = Hermite(start, end, (way * Leaving) with { Y = 0 }, (way * Arriving) with { Y = -0.1f }, part);
-        fetlock.Y += lift * Rise(part);
+        bool fore = hoof <= Hoof.LeftFore;
+        float leaving = Leaving - (fore ? 0 : 0.4f * Fling), arriving = Arriving - (fore ? 0.3f * Fling : -0.1f * Fling);
+        var fetlock = Hermite(start, end, (way * leaving) with { Y = 0 }, (way * arriving) with { Y = -0.1f }, part);
+        // A leg that is stretched far out is also far off the ground.
+        fetlock.Y += lift * (Rise(part) + 0.45f * Fling * Rise(SoftLine.Smooth(fore ? 1.1f : -0.1f, fore ? 0.45f : 0.55f, part)) * MathF.Sin(part * MathF.PI));
         var tilt = Vector3.Lerp(off, on, SoftLine.Smooth(0, 0.7f, part)) - new Vector3(0, 0, Heading);
         pose.Grip(hoof) = new(0, 1 - SoftLine.Smooth(0, 0.12f, part) + SoftLine.Smooth(0.92f, 1, part), 0);
         Hang(pose, hoof, Near(fetlock), tilt, SoftLine.Smooth(0, 0.2f, part) * (1 - SoftLine.Smooth(0.5f, 0.9f, part)), Rise(part));

@@ -162,6 +162,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     void Refuse()
     {
         m_targetGaitIndex = 0;
+        if (m_refusalCooldown <= 0) m_horse!.ShowRefusal();
         if (m_refusalCooldown <= 0) OnJumpRefusal?.Invoke();
         m_refusalCooldown = HorseRefusalDuration;
     }

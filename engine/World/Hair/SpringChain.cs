@@ -9,18 +9,21 @@ sealed class SpringChain
     const float Part = 1 / 60f, Gravity = 9.81f, FarJump = 2, WideTurn = 60;
     /// <summary>Share of the way back to the animated pose in one part, at full stiffness.</summary>
     const float StrongestPull = 0.4f;
+    /// <summary>Metres a second from which gusts have all their strength, and the metres after which they come round again.</summary>
+    const float Gale = 9, GustsRepeat = MathF.Tau * 10;
 
     readonly SpringJoint[] m_joints;
     readonly Transform m_root;
 
     Vector3 m_place, m_speed;
     Quaternion m_turn;
-    float m_time;
+    float m_time, m_blown;
     bool m_isSettled;
 
-    public SpringChain(Transform root, Curve? alongChain)
+    /// <summary>Gusts reach each chain later than the one with the number before it.</summary>
+    public SpringChain(Transform root, Curve? alongChain, int number)
     {
-        m_root = root;
+        (m_root, m_blown) = (root, -0.55f * number);
         var joints = new List<SpringJoint>();
         Gather(root, -1, 0, joints);
         m_joints = [.. joints];
@@ -87,13 +90,17 @@ sealed class SpringChain
     {
         float pull = StrongestPull * springs.Stiffness * springs.Stiffness;
         float fall = Gravity * Part * Part * springs.Weight;
+        float blows = wind.Length(), gusts = MathF.Min(1, blows / (Gale * Part));
+        m_blown = (m_blown + blows) % GustsRepeat;
         for (int i = 0; i < m_joints.Length; i++)
         {
             ref var joint = ref m_joints[i];
             Place(ref joint, turn, scale);
             var rest = joint.Pivot + Vector3.Transform(joint.Way, joint.Animated) * scale;
             var way = joint.Tip - joint.LastTip - lag;
-            way -= (way + wind) * springs.Damping;
+            var led = joint.Parent < 0 ? default : m_joints[joint.Parent].Tip - m_joints[joint.Parent].LastTip;
+            way += (led - way) * springs.Friction;
+            way -= (way + wind - Gust(springs, wind, blows, joint.Depth) * gusts) * springs.Damping;
             var tip = joint.Tip + way - (Vector3.UnitY + Vector3.Transform(joint.Held, joint.Animated)) * fall;
             tip += (rest - tip) * (pull * joint.Stiffness);
             foreach (var shape in springs.Shapes) tip = Outside(shape, tip, place);
@@ -101,6 +108,15 @@ sealed class SpringChain
             joint.Tip = joint.Pivot + Along(tip - joint.Pivot, rest - joint.Pivot, joint.Length * scale);
             joint.Turn = Between(rest - joint.Pivot, joint.Tip - joint.Pivot) * joint.Animated;
         }
+    }
+
+    /// <summary>Waves that run down the chain, the faster the more it blows.</summary>
+    Vector3 Gust(Springs springs, Vector3 wind, float blows, int depth)
+    {
+        var gust = new Vector3(0, blows * springs.Lift, 0);
+        if (springs.Flutter == 0) return gust;
+        float way = m_blown - 0.4f * depth, aside = MathF.Sin(way * 1.7f), up = MathF.Sin(way * 2.9f);
+        return gust + new Vector3(wind.Z * aside, blows * up, -wind.X * aside) * springs.Flutter;
     }
 
     void Show(Quaternion turn, float scale, float share)
