@@ -46,12 +46,12 @@ static class Horses
         new HorseBody(look, bones),
         new Springs
         {
-            Roots = [bones[(int)Bone.Tail1]], Stiffness = 0.8f, AlongChain = s_softer, Damping = 0.04f, Friction = 0.2f, Inertia = 0.4f, Weight = 1.2f,
+            Roots = [bones[(int)Bone.Tail1]], Stiffness = 0.8f, AlongChain = s_softer, Damping = 0.04f, Friction = 0.26f, Inertia = 0.2f, Weight = 1.2f,
             Flutter = 0.45f, Shapes = { new(bones[(int)Bone.Pelvis], new(0, -0.15f, -0.05f), new(0, -0.8f, -0.05f), 0.28f) },
         },
         new Springs
         {
-            Roots = [.. s_locks.Select(first => bones[(int)first])], Stiffness = 0.33f, Damping = 0.045f, Friction = 0.12f, Inertia = 0.4f,
+            Roots = [.. s_locks.Select(first => bones[(int)first])], Stiffness = 0.33f, Damping = 0.045f, Friction = 0.12f, Inertia = 0.22f,
             Flutter = 0.4f, Lift = 0.55f,
             Shapes = { Flesh(bones, Bone.Neck1, 0.11f), Flesh(bones, Bone.Neck2, 0.10f), Flesh(bones, Bone.Neck3, 0.09f) },
         },

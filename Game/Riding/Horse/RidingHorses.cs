@@ -11,6 +11,7 @@ static class RidingHorses
     public static SceneObject Build<T>(HorseLook look, GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects, out T horse) where T : Horse3DInstanceGame, new()
     {
         var body = Game.Horses.Build(look);
+        body.Get<HorseSteps>()!.HasBelt = false;
         var tilt = new SceneObject("Body", layer: "Horse") { body };
         return new("Riding horse", layer: "Horse")
         {

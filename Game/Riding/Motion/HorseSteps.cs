@@ -10,6 +10,8 @@ sealed class HorseSteps : Component
 
     /// <summary>The bones of its build.</summary>
     public Frame Frame { get => m_mover.Rig.Frame; set => m_mover.Rig.Frame = value; }
+    /// <summary>Kept in place with a speed, it walks as on a belt. Not so a ridden horse: its "Speed" lingers for a while after a halt.</summary>
+    public bool HasBelt { get; set; } = true;
     float Size => Frame.Size;
 
     /// <summary>A hoof has come down at a place; raised in late updates, after all poses.</summary>
@@ -76,7 +78,7 @@ sealed class HorseSteps : Component
         float turned = MathF.IEEERemainder(heading - m_heading, MathF.Tau) / time;
         (m_place, m_heading) = (place, heading);
         m_still = moved.X * moved.X + moved.Z * moved.Z > 0.0004f || speed == 0 ? 0 : m_still + time;
-        if (m_still > Patience)
+        if (HasBelt && m_still > Patience)
         {
             moved = new(0, 0, speed);
             m_belt += new Vector3(MathF.Sin(heading), 0, MathF.Cos(heading)) * (speed * time);
@@ -107,7 +109,7 @@ sealed class HorseSteps : Component
     /// <summary>The ground near a hoof, seen in the mover's own measure.</summary>
     void Feel(Vector3 place, out float height, out Vector3 normal)
     {
-        const float above = 0.7f, below = 1;
+        const float above = 0.7f, below = 1.4f;
         var from = (place - m_belt) * Size;
         from.Y = (m_mover.Place.Y + above) * Size;
         bool stands = Physics.Find(new(from, -Vector3.UnitY, (above + below) * Size, s_ground), out var hit);

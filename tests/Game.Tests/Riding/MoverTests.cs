@@ -24,6 +24,57 @@ public class MoverTests
         Assert.InRange(m_feet.Slip, 0, 0.015f);
     }
 
+    /// <summary>A hoof that cannot reach the ground takes a hasty step of its own, and that breaks the beat.</summary>
+    [Theory]
+    [InlineData(0, 0, 0.6f)]
+    [InlineData(0, 0, -0.6f)]
+    [InlineData(1.7f, 0, 0.3f)]
+    [InlineData(1.7f, 0, -0.3f)]
+    [InlineData(6, 0, -0.3f)]
+    [InlineData(8.5f, 0, 0.6f)]
+    [InlineData(3.8f, 1, 0)]
+    [InlineData(8.5f, -1, 0)]
+    [InlineData(7, 2.2f, 0)]
+    public void LegsReachTheGroundOnSlopesAndInTurns(float speed, float turn, float rise)
+    {
+        m_horse.Ground = (Vector3 p, out float height, out Vector3 normal) => (height, normal) = (p.Z * rise, Vector3.Normalize(new(0, 1, -rise)));
+        Ride(4, speed, turn);
+        for (int i = 0; i < 180; i++)
+        {
+            Ride(Frame, speed, turn);
+            Assert.All(m_horse.Rig.Lack, lack => Assert.InRange(lack, 0, 0.008f));
+        }
+    }
+
+    [Fact]
+    public void GaitsWeighOneHoweverFastTheyChange()
+    {
+        var (strides, pose) = (new Strides(), new Pose());
+        strides.Start(10, 0, moving: true);
+        for (float speed = 10; speed > 0.5f; speed -= 13 * Frame)
+        {
+            strides.Advance(Frame, speed, 0);
+            pose.Clear();
+            strides.Draw(pose);
+            Assert.InRange(pose.Toe(Hoof.RightFore).X - pose.Toe(Hoof.LeftFore).X, 0.13f, 0.25f);
+        }
+    }
+
+    [Fact]
+    public void SpentHorseHangsItsHeadUntilItHasItsBreathBack()
+    {
+        float HeadAfter(float seconds, float spent)
+        {
+            m_horse.Bearing.Spent = spent;
+            Ride(seconds, 0, 0);
+            return m_horse.Rig.Joint(Bone.Head).Y;
+        }
+        float fresh = HeadAfter(4, 0);
+        HeadAfter(Acts.Stand.Length - 4, 0);
+        Assert.InRange(fresh - HeadAfter(4, 1), 0.1f, 0.4f);
+        Assert.Equal(fresh, HeadAfter(Acts.Stand.Length, 0), 0.01f);
+    }
+
     [Fact]
     public void HaltedHorseSquaresUp()
     {
