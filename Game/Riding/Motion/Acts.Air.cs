@@ -12,7 +12,7 @@ static partial class Acts
         SoftLine pitch = new((0, -14), (0.09f, -25), (0.17f, -20), (0.25f, -3), (0.36f, 16), (0.44f, 17), (0.52f, 6), (0.6f, -1));
         // The neck goes forward as the forehand rises, down over the fence, and comes up to balance the landing.
         SoftLine neck = new((0, 18), (0.1f, 28), (0.25f, 36), (0.35f, 18), (0.45f, -2), (0.53f, 10), (0.6f, 22));
-        SoftLine nose = new((0, 10), (0.12f, 8), (0.27f, 22), (0.44f, 10), (0.6f, 12));
+        SoftLine nose = new((0, 5), (0.12f, 3), (0.27f, 16), (0.44f, 4), (0.6f, 6));
         SoftLine fold = new((0, -12), (0.13f, 2), (0.26f, -12), (0.42f, 8), (0.6f, -10)), round = new((0.05f, 0), (0.25f, 7), (0.44f, 0));
         SoftLine tail = new((0, 45), (0.12f, 55), (0.3f, 52), (0.45f, 22), (0.6f, 44));
         SoftLine foreTuck = new((-0.05f, 0), (0.07f, 1), (0.27f, 1), (0.43f, 0)), hindTuck = new((0.14f, 0), (0.25f, 1), (0.38f, 1), (0.56f, 0));

@@ -27,7 +27,7 @@ static partial class Acts
         Neck(pose, neck * 0.8f - nose * 0.3f, neck * 0.25f + nose * 0.2f, nose * 0.45f - neck * 0.05f, nose * 0.65f - neck);
 
     /// <summary>The carriage of a horse that is awake and has nothing to do.</summary>
-    static void AtEase(Pose pose) => Carry(pose, 13, 14);
+    static void AtEase(Pose pose) => Carry(pose, 10, 9);
 
     /// <summary>Turns neck and head to the right, in degrees.</summary>
     public static void Gaze(Pose pose, float aside)
@@ -70,7 +70,7 @@ static partial class Acts
         pose[Bone.Loin].X -= 7 * Degree * share;
         pose[Bone.Pelvis].X -= 7 * Degree * share;
         pose[Bone.Tail1].X += 12 * Degree * share;
-        Carry(pose, -2 * share, 14 * share);
+        Carry(pose, -3 * share, 9 * share);
         Ears(pose, 30 * share);
         pose.Toe(Hoof.RightHind).Z += 0.22f * share;
         pose.Toe(Hoof.LeftHind).Z += 0.22f * share;

@@ -43,28 +43,28 @@ record Gait(string Name, float Speed, float Stride, float RightFore, float LeftF
         Walk = new("walk", 1.6f, 1.10f, 0.25f, 0.75f, 0, 0.5f)
         {
             Slowest = 0.8f, Fastest = 2.2f, Quicken = 0.45f, Fling = 0.15f, Vault = 2.6f,
-            Neck = 19, Nose = 13, Nod = 6, NodBeats = 2, BackFlex = 1, Sway = 1.8f, Tail = 6,
+            Neck = 17, Nose = 8, Nod = 6, NodBeats = 2, BackFlex = 1, Sway = 1.8f, Tail = 6,
         },
         Trot = new("trot", 3.6f, 0.74f, 0.5f, 1, 0, 0.5f)
         {
             Slowest = 2.6f, Fastest = 5, ForeLift = 0.21f, HindLift = 0.14f, Fling = 0.45f, Track = 0.10f, Sink = 0.025f,
-            Neck = 12, Nose = 21, Nod = 1.5f, NodBeats = 2, BackFlex = 1, Sway = 1.2f, Tail = 20,
+            Neck = 8, Nose = 17, Nod = 1.5f, NodBeats = 2, BackFlex = 1, Sway = 1.2f, Tail = 20,
         },
         Canter = new("canter", 5.5f, 0.59f, 0.28f, 0.53f, 0, 0.26f)
         {
             Slowest = 4.2f, Fastest = 7.5f, ForeLift = 0.26f, HindLift = 0.16f, Fling = 0.55f, Track = 0.09f, Sink = 0.03f, Rock = 3,
-            Neck = 14, Nose = 18, Nod = 6, BackFlex = 7, Sway = 1.1f, Tail = 30,
+            Neck = 10, Nose = 13, Nod = 6, BackFlex = 7, Sway = 1.1f, Tail = 30,
         },
         Gallop = new("gallop", 10, 0.46f, 0.36f, 0.53f, 0, 0.13f)
         {
             Slowest = 8, Fastest = 14, Quicken = 0.35f, ForeLift = 0.34f, HindLift = 0.26f, Fling = 1, Track = 0.07f, Sink = 0.05f, Rock = 2,
-            Neck = 26, Nose = 5, Nod = 7, BackFlex = 11, Sway = 0.9f, Tail = 44,
+            Neck = 23, Nose = 0, Nod = 7, BackFlex = 11, Sway = 0.9f, Tail = 44,
         },
         Back = new("back up", -0.8f, 1.25f, 0.46f, 0.96f, 0, 0.5f)
         {
-            Slowest = -0.8f, Fastest = -0.8f, ForeLift = 0.07f, HindLift = 0.06f, Sink = 0.03f, Neck = 9, Nose = 30, Sway = 1,
+            Slowest = -0.8f, Fastest = -0.8f, ForeLift = 0.07f, HindLift = 0.06f, Sink = 0.03f, Neck = 5, Nose = 22, Sway = 1,
         },
-        TurnRight = new("turn", 0, 1.3f, 0.25f, 0.75f, 0, 0.5f) { Turn = 0.8f, ForeLift = 0.07f, HindLift = 0.05f, Neck = 12, Nose = 16, Sway = 0.8f };
+        TurnRight = new("turn", 0, 1.3f, 0.25f, 0.75f, 0, 0.5f) { Turn = 0.8f, ForeLift = 0.07f, HindLift = 0.05f, Neck = 10, Nose = 11, Sway = 0.8f };
 
     /// <summary>The same gait at another speed.</summary>
     public Gait At(float speed) => this with { Speed = speed, Stride = StrideAt(speed) };

@@ -33,7 +33,7 @@ static class HorseMotions
                             new("LieDown", 0, When.Is("Lying"), When.Below("Speed", Calm)),
                         },
                     },
-                    Once(Acts.Jump), Once(Acts.Rear), Once(Acts.Startle), Once(Acts.Greet), Once(Acts.Look), Once(Acts.Shake),
+                    Once(Acts.Jump), Once(Acts.Rear), Once(Acts.Startle), Idle(Acts.Greet), Idle(Acts.Look), Idle(Acts.Shake),
                     Lasting(Acts.Graze), Lasting(Acts.Petted), Lasting(Acts.Groomed),
                     new("LieDown", new HorseAct(Acts.LieDown)) { Changes = { new("Rest", 0) { After = 1 } } },
                     new("Rest", new HorseAct(Acts.Rest)) { Changes = { new("GetUp", 0, When.Not("Lying")), new("GetUp", 0, When.Above("Speed", Calm)) } },
@@ -51,6 +51,11 @@ static class HorseMotions
     static MotionState Lasting(Act act) => new(act.Name, new HorseAct(act))
     {
         Changes = { new("Move", 0, When.Not(act.Name)), new("Move", 0, When.Above("Speed", Calm)) },
+    };
+
+    static MotionState Idle(Act act) => new(act.Name, new HorseAct(act))
+    {
+        Changes = { new("Move", 0) { After = 1 }, new("Move", 0, When.Above("Speed", Calm)) },
     };
 
     static MotionState Once(Act act) => new(act.Name, new HorseAct(act)) { Changes = { new("Move", 0) { After = 1 } } };

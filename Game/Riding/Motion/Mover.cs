@@ -199,7 +199,7 @@ sealed class Mover
     {
         var (back, upright) = MathF.SinCos(m_slope * (0.25f + 0.4f * SoftLine.Smooth(0, 3, MathF.Abs(Drive.Z))));
         Pose[Bone.Trunk].X -= m_slope * 0.92f;
-        Pose.Shift += new Vector3(0, m_lift + Height * (upright - 1) - 0.18f * MathF.Abs(m_slope), -Height * back);
+        Pose.Shift += new Vector3(0, m_lift + Height * (upright - 1) - (m_slope > 0 ? 0.18f : -0.25f) * m_slope, -Height * back);
         // It climbs with its neck low and long; downhill it keeps its head up and its quarters under itself.
         Acts.Carry(Pose, m_slope * (m_slope > 0 ? 55 : 30), m_slope * 38);
         Pose[Bone.Loin].X += MathF.Min(m_slope, 0) * 0.25f;

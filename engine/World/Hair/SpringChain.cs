@@ -18,7 +18,7 @@ sealed class SpringChain
     Vector3 m_place, m_speed;
     Quaternion m_turn;
     float m_time, m_blown;
-    bool m_isSettled;
+    bool m_isSettled, m_isWeighed;
 
     /// <summary>Gusts reach each chain later than the one with the number before it.</summary>
     public SpringChain(Transform root, Curve? alongChain, int number)
@@ -32,7 +32,7 @@ sealed class SpringChain
         foreach (ref var joint in m_joints.AsSpan()) joint.Stiffness = alongChain?.At(joint.Depth / (float)Math.Max(1, deepest)) ?? 1;
     }
 
-    public void Settle() => m_isSettled = false;
+    public void Settle() => m_isSettled = m_isWeighed = false;
 
     public void Release()
     {
@@ -77,13 +77,14 @@ sealed class SpringChain
             joint.Turn = joint.Animated;
             var way = Vector3.Transform(joint.Way, joint.Turn);
             joint.Tip = joint.LastTip = joint.Pivot + way * scale;
-            // The pose was made for hair that weighs something: what would turn the bone in it is held for good.
+            if (m_isWeighed) continue;
+            // The first pose was made for hair that weighs something: what would turn the bone in it is held for good.
             var across = -Vector3.UnitY + way * (way.Y / way.LengthSquared());
             joint.Held = Vector3.Transform(across, Quaternion.Conjugate(joint.Animated));
         }
         m_speed = default;
         m_time = 0;
-        m_isSettled = true;
+        m_isSettled = m_isWeighed = true;
     }
 
     void Move(Springs springs, Vector3 place, Quaternion turn, float scale, Vector3 wind, Vector3 lag)
