@@ -10,8 +10,8 @@ sealed class RiderSeat : Component
 {
     /// <summary>How soon a rider changes her seat, and how soon she folds over a fence; per second.</summary>
     const float Soon = 4.5f, AtOnce = 14;
-    /// <summary>Seconds before the take-off at which she begins to fold.</summary>
-    const float Ready = 0.16f;
+    /// <summary>Seconds before the take-off from which she waits for the fence.</summary>
+    const float Ready = 0.6f;
 
     public required AvatarBody Rider { get; init; }
     public required HorseSteps Horse { get; init; }
@@ -52,8 +52,9 @@ sealed class RiderSeat : Component
     Seat Settle()
     {
         var mover = Horse.Mover;
-        bool jumps = mover.Doing == "Jump" || mover.Meets is > 0 and < Ready;
-        var wanted = jumps ? Seat.Jump : mover.Brakes ? Seat.Canter : Seat.For(mover.Doing, mover.Drive.Z);
+        bool jumps = mover.Doing == "Jump";
+        var wanted = Seat.For(mover.Doing, mover.Drive.Z);
+        if (!jumps) wanted = mover.Meets is > 0 and < Ready ? Seat.Approach : mover.Brakes && mover.Drive.Z > 1 ? Seat.Canter : wanted;
         float gains = Math.Clamp(Beyond(ref m_speed, mover.Drive.Z, 3) * 4, -7, 5);
         m_seat = Seat.Mix(m_seat, wanted with { Bow = wanted.Bow + gains }, Share(jumps ? AtOnce : Soon));
         return m_seat;

@@ -18,6 +18,7 @@ readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float 
         Trot = new(Bow: 13, Give: 14, Rise: 0.058f, Hover: 0.2f),
         Canter = new(Bow: 7, Give: 18, Rock: 7, Hover: 0.1f),
         Gallop = new(Up: 0.055f, Ahead: -0.020f, Bow: 48, Give: 10, Rock: 2, Hover: 0.75f),
+        Approach = new(Up: 0.025f, Ahead: -0.010f, Bow: 27, Give: 16, Rock: 3, Hover: 0.4f),
         Jump = new(Up: 0.058f, Ahead: -0.040f, Bow: 66, Give: 30, Slack: 0.045f, Hover: 0.3f),
         Rear = new(Up: 0.03f, Bow: 44, Give: 24, Slack: 0.08f, Hover: 0.6f);
 
