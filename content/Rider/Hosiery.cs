@@ -23,7 +23,7 @@ sealed class Hosiery(RiderBody body, RiderHead head) : AWardrobe(body, head)
     public Garment OneGlove() => Glove(uneven: true);
 
     Garment Glove(bool uneven) => new(4, uneven ? BodyArea.None : BodyArea.Hands,
-        new Piece(Stuff.Leather, uneven ? 500 : 900, Hands, p =>
+        new Piece(Stuff.Leather, uneven ? 500 : 760, Hands, p =>
             Below(Join(Body.Arm(p), Body.Hand(p), 0.02f) - 0.0026f - 0.008f * Ramp(0.842f, 0.860f, RiderFlesh.Standing(Bone.ForearmR, p).Y),
                 Bone.ForearmR, 0.880f, p))
         { Uneven = uneven, Hidden = uneven ? _ =>

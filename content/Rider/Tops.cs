@@ -73,7 +73,7 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(Join(Above(trunk, Bone.Hips, 0.95f, p), sleeve, 0.03f), p, 0.074f);
         }
         return new(Layer, BodyArea.Torso | (sleeves > 0 ? BodyArea.Shoulders : BodyArea.Sleeves),
-            new Piece(Stuff.Cloth, 1400, Top, Cloth) { Care = p => p.X > 0.13f ? 8 : 1 }, Buttons(Cloth, low, 1.34f, buttons),
+            new Piece(Stuff.Cloth, 1200, Top, Cloth) { Care = p => p.X > 0.13f ? 8 : 1 }, Buttons(Cloth, low, 1.34f, buttons),
             new Piece(Stuff.Trim, 360, Neck, p =>
                 Collar(p, 0.0095f, 0.090f, 1.418f, 0.003f + MathF.Max(0, 1.395f - p.Y) * 0.5f - p.X)) { Weights = Sleeveless });
     }

@@ -30,9 +30,8 @@ public class WardrobeTests
     {
         using var app = new TestApp();
         Open();
-        for (int seed = 0; seed < 60; seed++)
+        foreach (var look in Enumerable.Range(0, 2000).Select(seed => RandomLook.Next(new(seed))).Prepend(Avatars.Rider))
         {
-            var look = RandomLook.Next(new(seed));
             int triangles = AvatarTailor.Sew(look, 1).Indices.Length / 3;
             Assert.True(triangles <= MostTriangles,
                 $"{triangles} triangles: {look.Hair}, {string.Join(", ", look.Clothes.Select(worn => worn.Garment))}");
