@@ -10,7 +10,7 @@ namespace Content;
 abstract class AWardrobeRecipe(string name) : ARecipe(name)
 {
     /// <summary>Share of a piece's triangles that each level keeps.</summary>
-    static readonly float[] s_levels = [2, 0.72f, 0.30f, 0.11f];
+    static readonly float[] s_levels = [2, 0.665f, 0.30f, 0.11f];
 
     protected static readonly RiderHead Head = new(new());
     static readonly RiderBody s_body = new(default, Head);

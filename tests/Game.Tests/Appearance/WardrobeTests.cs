@@ -30,12 +30,9 @@ public class WardrobeTests
     {
         using var app = new TestApp();
         Open();
-        foreach (var look in Enumerable.Range(0, 2000).Select(seed => RandomLook.Next(new(seed))).Prepend(Avatars.Rider))
-        {
-            int triangles = AvatarTailor.Sew(look, 1).Indices.Length / 3;
-            Assert.True(triangles <= MostTriangles,
-                $"{triangles} triangles: {look.Hair}, {string.Join(", ", look.Clothes.Select(worn => worn.Garment))}");
-        }
+        var (look, triangles) = Enumerable.Range(0, 2500).Select(seed => RandomLook.Next(new(seed))).Prepend(Avatars.Rider)
+            .Select(look => (Look: look, Triangles: AvatarTailor.Sew(look, 1).Indices.Length / 3)).MaxBy(dressed => dressed.Triangles);
+        Assert.True(triangles <= MostTriangles, $"{triangles} triangles: {look.Hair}, {string.Join(", ", look.Clothes.Select(worn => worn.Garment))}");
     }
 
     /// <summary>Otherwise one would look through a hole into an empty sleeve.</summary>
