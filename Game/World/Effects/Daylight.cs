@@ -3,7 +3,7 @@
 sealed class Daylight : Component
 {
     /// <summary>Degrees from north over east, and above the horizon.</summary>
-    const float SunHeading = 138, SunHeight = 27;
+    const float SunHeading = 150, SunHeight = 27;
     /// <summary>Metres over which the air of one location gives way to the next.</summary>
     const float Blend = 45;
 
@@ -35,9 +35,11 @@ sealed class Daylight : Component
             if (m_shares[i] > 0.001f) air = air.With(m_airs[i], m_shares[i]);
         (Sun.Colour, Sun.Power) = ((Colour)air.Sun, air.Power);
         (Lighting.World.Fog.Colour, Lighting.World.Fog.Density) = ((Colour)air.Haze, air.Thickness);
+        var ambient = Lighting.World.Ambient;
+        (ambient.Above, ambient.Around, ambient.Below) = ((Colour)air.Shade, (Colour)Vector4.Lerp(air.Shade, air.Bounce, 0.55f), (Colour)(air.Bounce * 0.8f));
         m_sky[s_zenith] = (Colour)air.Zenith;
         m_sky[s_clouds] = air.Clouds;
-        (m_effects.Exposure, m_effects.Saturation, m_effects.Tint) = (air.Exposure, air.Saturation, (Colour)air.Tint);
+        (m_effects.Exposure, m_effects.Saturation) = (air.Exposure, air.Saturation);
     }
 
     /// <summary>The nearest location has most to say; shares add up to 1.</summary>

@@ -2,6 +2,13 @@ shader "Valley/Solid" lit
 property texture _MainTex = white
 property float _Lamps = 0
 
+// Boughs thin away before the eye, as their leaves do.
+void place(inout Vertex v) {
+#ifndef SHADOW
+    v.Position += v.Normal * (min(v.Uv0.w, 0.0) * smoothstep(7.0, 5.0, distance(InWorld(v.Position), _Eye.xyz)));
+#endif
+}
+
 // One tint for each corner, and one of four grey patterns: whole villages share a texture.
 void shade(in Vertex v, inout Surface s) {
     vec4 pattern = v.Uv1;

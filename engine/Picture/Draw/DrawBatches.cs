@@ -93,6 +93,7 @@ sealed class DrawBatches
             for (int i = m_next; i < m_batchCount; i++)
             {
                 var file = m_batches[m_sorted[i]].Key.Material.Shader.File;
+                if (Quality.Current == 0 && file.Tags.GetValueOrDefault("Scene") == "AboveLow") continue;
                 depth |= file.ReadsDepth;
                 colour |= file.ReadsColour;
             }

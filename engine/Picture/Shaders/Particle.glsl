@@ -1,6 +1,6 @@
 shader "Particle" plain
 tag Instances = Own
-queue 3000
+queue 3001
 state _Cull = Off
 property texture _MainTex = white
 property colour _Colour = white

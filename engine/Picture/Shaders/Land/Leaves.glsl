@@ -17,8 +17,8 @@ void place(inout Vertex v) {
     vec3 towards = _Sun.xyz;
 #else
     vec3 towards = _Eye.xyz - centre;
-    // Branches draw aside for the eye, so that a rider under trees can be seen.
-    scale *= smoothstep(3.5, 7.0, length(towards));
+    // Branches draw aside for the eye, so that a rider under trees can be seen; what grows at the hooves stays.
+    scale *= max(smoothstep(3.5, 7.0, length(towards)), smoothstep(1.0, 1.6, towards.y));
     towards = normalize(towards);
 #endif
     vec3 right = normalize(vec3(-towards.z, 0.0, towards.x) + vec3(1e-4, 0.0, 0.0));
@@ -31,7 +31,7 @@ void place(inout Vertex v) {
     float facing = dot(up, _Sun.xyz) * 0.5 + 0.5;
     float through = pow(max(dot(-towards, _Sun.xyz), 0.0), 3.0) * 0.55;
     vec3 tint = v.Colour.rgb * _Colour.rgb * (1.0 + (InstanceOwn.x - 0.5) * vec3(0.5, 0.2, 0.1));
-    v.Uv2.xyz = tint * (_SunLight.rgb * lit * (facing * facing * 1.05 + through) * (0.45 + 0.55 * v.Colour.a) + SkyFrom(up) * v.Colour.a);
+    v.Uv2.xyz = tint * (_SunLight.rgb * lit * (facing * facing * 0.95 + through) * (0.45 + 0.55 * v.Colour.a) + SkyFrom(up) * (0.2 + 0.8 * v.Colour.a));
 #endif
 }
 

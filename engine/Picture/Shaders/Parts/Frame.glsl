@@ -87,7 +87,9 @@ float FogAt(float far) {
 vec4 AirTo(vec3 place) {
     vec3 look = place - _Eye.xyz;
     float far = length(look);
-    return vec4(Haze(look / far), FogAt(far));
+    float hides = FogAt(far);
+    // Thin air is blue; only much of it turns as pale as the horizon.
+    return vec4(mix(Haze(look / far), _SkyTop.rgb, 0.55 * (1.0 - hides)), hides);
 }
 
 // Metres from the camera to what was drawn there; solids only.

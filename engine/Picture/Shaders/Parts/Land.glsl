@@ -5,7 +5,9 @@ float LandHeight(vec2 place) { return textureLod(_LandHeights, LandMap(place), 0
 // Shadows of clouds wander over the land and give it depth.
 float CloudGap(vec2 place) {
     float cloud = textureLod(_Grain, place * 0.0017 - _Time * 0.0012, 1.0).a;
-    return 1.0 - smoothstep(0.48, 0.66, cloud) * 0.62 * _SkyTop.w;
+    // They are deep from afar, and light on whoever stands in them.
+    vec2 away = place - _Eye.xz;
+    return 1.0 - smoothstep(0.52, 0.62, cloud) * min(0.25 + dot(away, away) * 0.00004, 0.95) * _SkyTop.w;
 }
 
 // Sunlight that passes the hills, and what trees and houses leave of it.

@@ -36,7 +36,8 @@ int MapOf(vec3 place) {
 // Beyond the maps only the long shadows of the land are left.
 float Together(float near, vec4 at, vec2 land) {
     float lit = mix(near, land.g, smoothstep(0.8, 1.0, FromMiddle(at)));
-    return land.r * mix(1.0, lit, _Sun.w);
+    // A little of the sun comes round every corner, off all that it shines on.
+    return land.r * mix(1.0, lit, _Sun.w * 0.93);
 }
 
 // How much of the main light arrives there: past hills, then past what stands near or, farther away, past trees.
@@ -54,8 +55,10 @@ float SoftlySunlit(vec3 place, float metres) {
     return Together(FourTaps(at, metres / _Texels[map]), at, LandLight(place.xz));
 }
 
+// The sky is warm and bright on one hand and cool on the other, so that a shaded side keeps its form.
 vec3 SkyFrom(vec3 normal) {
-    return normal.y > 0.0 ? mix(_Around.rgb, _Above.rgb, normal.y) : mix(_Around.rgb, _Below.rgb, -normal.y);
+    vec3 sky = mix(_Around.rgb, normal.y > 0.0 ? _Above.rgb : _Below.rgb, abs(normal.y));
+    return sky * (1.0 + dot(normal.xz, _Sun.xz * 0.6 + vec2(_Sun.z, -_Sun.x) * 0.8) * vec3(0.42, 0.32, 0.16));
 }
 
 #if QUALITY == 2
