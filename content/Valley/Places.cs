@@ -36,7 +36,7 @@ static class Places
         new(PlaceKind.Interest, "sunken_jetty", -178, -330, Pad: 0),
         new(PlaceKind.Interest, "wishing_boat", -262, -425, Pad: 0),
         new(PlaceKind.Interest, "the_lantern", 318, -318),
-        new(PlaceKind.Interest, "lantern_stone", 300, -296),
+        new(PlaceKind.Interest, "lantern_stone", 300, -296, Pad: 1.5f),
         new(PlaceKind.Interest, "door_oak", 200, -330, Pad: 5),
         new(PlaceKind.Interest, "kite_field", 262, -250, Pad: 5),
         new(PlaceKind.Interest, "last_stone", 30, 312, Pad: 6),
@@ -55,7 +55,7 @@ static class Places
         new(PlaceKind.Travel, "bridge_end", -150, -142, new(-138, -154)),
         new(PlaceKind.Travel, "heron_beach", -176, -318, new(-260, -310)),
         new(PlaceKind.Travel, "low_gate", 212, -204, new(300, -310)),
-        new(PlaceKind.Travel, "lantern_top", 308, -308, new(60, -60)),
+        new(PlaceKind.Travel, "lantern_top", 308, -308, new(60, 0), Pad: 0),
         new(PlaceKind.Travel, "grumble_foot", -20, 268, new(30, 330)),
         new(PlaceKind.Travel, "upper_ford", 140, 215, new(200, 120)),
     ];

@@ -28,7 +28,8 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         float aside = widest * m_aside.To(isFree ? 1 : 0.35f, isFree ? 1.6f : 0.5f, seconds);
         bool rests = isFree && MathF.Abs(speed) < 0.3f;
         float round = m_round.To(rests ? AtRest : 0, rests ? 1.8f : 0.6f, seconds);
-        float slope = m_slope.To(Slope(focus, ahead), 0.9f, seconds);
+        // Who halts at a brink wants the view, sky and all.
+        float slope = m_slope.To(MathF.Max(Slope(focus, ahead), rests ? -0.07f : -1), 0.9f, seconds);
 
         var arm = Vector3.Transform(pose.Position + right * aside - focus, Quaternion.CreateFromAxisAngle(right, -slope));
         pose.Position = focus + Vector3.Transform(arm, Angles.Yaw(-round));

@@ -31,6 +31,7 @@ static class Sights
         return land.ShoreDistance(place.X, place.Y) > 5 && land.TrailDistance(place.X, place.Y) > 7 && land.NormalAt(place.X, place.Y,
             4).Y > 0.93f
             && !Plan.Terraces.Any(yard => yard.Place.Outside(place.X, place.Y) < 5)
+            && Plan.LanternTop.Outside(place.X, place.Y) > 70
             && crowd.Spots.All(spot => Vector2.Distance(new(spot.Place.X, spot.Place.Z), place) > 8);
     }
 

@@ -27,6 +27,21 @@ sealed partial class Land
         ForCells(yard.X, yard.Z, MathF.Max(yard.RadiusX, yard.RadiusZ) + 40, (i, x, z) =>
             Height[i] = float.Lerp(level + (Height[i] - level) * 0.03f, Height[i], Steps.Smooth(0, 36, yard.Outside(x, z))));
 
+    /// <summary>Towards the dale, Lantern Top falls away at once, so that nothing hides the view.</summary>
+    void CutBrow()
+    {
+        var top = Plan.LanternTop;
+        float level = HeightAt(top.X, top.Z);
+        ForCells(top.X, top.Z, 110, (i, x, z) =>
+        {
+            float away = top.Outside(x, z);
+            if (away <= 0) return;
+            float facing = Vector2.Dot(Vector2.Normalize(new Vector2(x, z) - top.Centre), Vector2.Normalize(-top.Centre));
+            float brow = level - (MathF.Sqrt(away * away + 16) - 4) * (0.47f - away * 0.0009f);
+            Height[i] = float.Lerp(Height[i], brow, Steps.Smooth(0, 0.75f, facing) * Steps.Smooth(85, 35, away));
+        });
+    }
+
     /// <summary>Whoever stops at a named place stands on level ground; a trail through it keeps its own slope.</summary>
     void LevelPad(Place place)
     {

@@ -8,23 +8,24 @@ sealed class GroundPaint
     /// <summary>In the order of Ground; the alpha of the painted ground goes with it: 0 stones, a third bare earth, 1 grass.</summary>
     static readonly (string Name, Vector3 Colour, float Grassy)[] s_grounds =
     [
-        ("Grass", new(110, 127, 72), 1), ("Grass", new(160, 148, 94), 1), ("Grass", new(94, 89, 60), 0.78f),
-        ("Trail", new(160, 136, 107), 0.36f),
-        ("Sand", new(204, 186, 146), 0.34f), ("Rock", new(142, 137, 128), 0.12f), ("Rock", new(158, 151, 138), 0),
+        ("Grass", new(106, 130, 73), 1), ("Grass", new(148, 143, 94), 1), ("Grass", new(104, 102, 70), 0.97f),
+        ("Trail", new(158, 139, 106), 0.36f),
+        ("Sand", new(198, 182, 148), 0.42f), ("Rock", new(130, 131, 124), 0.14f), ("Rock", new(146, 136, 118), 0),
         ("Rock", new(150, 142, 130), 0.04f),
     ];
 
-    static readonly Vector3 s_lush = new(90, 115, 66), s_olive = new(130, 138, 74), s_moss = new(98, 112, 56), s_amber = new(168, 154, 96),
-        s_lichen = new(150, 148, 112);
+    static readonly Vector3 s_lush = new(80, 112, 70), s_olive = new(122, 134, 78), s_moss = new(92, 116, 68), s_amber = new(164, 150, 100),
+        s_lichen = new(142, 140, 116), s_farWood = new(58, 84, 60), s_wet = new(0.72f, 0.7f, 0.64f);
 
     static readonly (GrassKind Kind, Func<Land, float, float, float> Thick)[] s_grass =
     [
-        (new(GrassShape.Blades) { Size = new(0.16f, 0.58f) }, (land, x, z) => 1 - land.WeightAt(Ground.Forest, x, z) * 0.75f),
+        (new(GrassShape.Blades) { Size = new(0.16f, 0.58f) }, (land, x, z) => 1 - land.WeightAt(Ground.Forest, x, z) * 0.5f * Drift(x, z, 340, 11)),
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.07f), Colour = new(0.97f, 0.95f, 0.89f) },
             (_, x, z) => Drift(x, z, 300, 32) * (1 - Hills(x, z))),
-        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.96f, 0.78f, 0.2f) }, (_, x, z) => Drift(x, z, 310, 27)),
+        (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.96f, 0.78f, 0.2f) }, (land, x, z) => Drift(x, z, 310, 27) * (1 - land.WeightAt(Ground.Forest, x, z))),
         (new(GrassShape.Blossoms) { Size = new(0.045f, 0.07f), Colour = new(0.42f, 0.46f, 0.9f), Heart = new(0.3f, 0.26f, 0.5f) },
-        (_, x, z) => Drift(x, z, 320, 40) * Steps.Smooth(260, 160, Vector2.Distance(new(x, z), new(0, -20)))),
+        (land, x, z) => Drift(x, z, 320, 40) * MathF.Max(Steps.Smooth(260, 160, Vector2.Distance(new(x, z), new(0, -20))),
+            land.WeightAt(Ground.Forest, x, z))),
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.84f, 0.55f, 0.78f), Heart = new(0.66f, 0.36f, 0.6f) },
         (_, x, z) => Drift(x, z, 330, 30)),
     ];
@@ -66,7 +67,9 @@ sealed class GroundPaint
         meadow = Vector3.Lerp(meadow, s_olive, Steps.Smooth(0.05f, 0.5f, near - wide * 0.6f));
         var dry = Vector3.Lerp(s_grounds[1].Colour, s_amber, Hills(x, z));
         dry = Vector3.Lerp(dry, s_olive, Steps.Smooth(0, 0.45f, near + wide * 0.4f) * 0.7f);
-        var forest = Vector3.Lerp(s_grounds[2].Colour, s_moss, Steps.Smooth(-0.15f, 0.35f, near));
+        var forest = Vector3.Lerp(s_grounds[2].Colour, s_moss, Steps.Smooth(-0.35f, 0.1f, near * 0.5f + Ripple.Fbm(x / 5, z / 5, 2, 75)));
+        // Few trees stand for a whole wood on the hills outside.
+        forest = Vector3.Lerp(forest, s_farWood, Steps.Smooth(440, 560, MathF.Max(MathF.Abs(x), MathF.Abs(z))));
         var rock = Rock(x, z, m_land.Height[i], near);
         Vector3 colour = default;
         float grassy = 0;
@@ -77,6 +80,13 @@ sealed class GroundPaint
             grassy += weight * s_grounds[k].Grassy;
         }
         colour *= 1 + near * 0.12f;
+        // Hooves tread a trail pale and hollow, and kick its stones to the middle and the sides.
+        float earth = m_land.Weights[i * Land.Layers + (int)Ground.Dirt] / 255f, trail = m_land.TrailDistance(x, z);
+        float trodden = Steps.Smooth(0.7f, 0.1f, MathF.Abs(trail - 0.65f)) + Ripple.Smooth(x / 2.7f, z / 2.7f, 74) * 0.45f;
+        colour *= 1 + earth * (trodden - 0.45f) * 0.13f;
+        grassy += earth * earth * (trodden - 0.4f) * 0.08f;
+        // Stones are dark as high as the water wets them.
+        colour *= Vector3.Lerp(Vector3.One, s_wet, Steps.Smooth(0.17f, 0.03f, m_land.Height[i] - m_land.Water[i]));
         return new(Byte(colour.X), Byte(colour.Y), Byte(colour.Z), Byte(grassy * 255));
     }
 
@@ -121,7 +131,7 @@ sealed class GroundPaint
             var (reach, dark, high) = Crowd.ThingAt(spot).Shade;
             if (reach > 0) Shade(open, spot.Place, reach * spot.Scale, dark, high * spot.Scale);
         }
-        for (int i = 0; i < open.Length; i++) m_data.Sky[i] = Byte(open[i] * 255);
+        for (int i = 0; i < open.Length; i++) m_data.Sky[i] = Byte(MathF.Max(open[i], 0.55f) * 255);
     }
 
     void Shade(float[] open, Vector3 place, float reach, float dark, float high) => Land.ForCells(place.X, place.Z, reach, (i, x, z) =>

@@ -32,6 +32,7 @@ sealed partial class Land
         Array.Fill(m_shore, 1000);
         Array.Fill(Water, Dry);
         foreach (var (place, level) in Plan.Terraces) Flatten(place, level ?? HeightAt(place.X, place.Z));
+        CutBrow();
         CutRiver();
         CutLake();
         foreach (var place in Places.All) LevelPad(place);

@@ -9,7 +9,7 @@ sealed partial class MapMaker
     [
         ("onboarding_course_01", 208, 68, 17), ("onboarding_course_02", 208, 68, 17), ("onboarding_course_03", 208, 68, 17),
         ("bale_waltz", 182, -76, 16), ("clover_leaf", 70, -120, 20),
-        ("bun_run", -80, -328, 14), ("beach_barrels", -170, -302, 11), ("lantern_spin", 300, -300, 13),
+        ("bun_run", -80, -328, 14), ("beach_barrels", -170, -302, 11), ("lantern_spin", 319, -319, 13),
     ];
 
     /// <summary>The stops of each course; between them it takes the way a rider would choose.</summary>

@@ -43,7 +43,7 @@ sealed partial class Model
             mesh.Normals[i] = corner.Normal;
             mesh.Colours[i] = new(Byte(corner.Tint.X), Byte(corner.Tint.Y), Byte(corner.Tint.Z), Byte(corner.Sky * 255));
             mesh.Uv(0)[i] = corner.Skin.IsLeafy() ? new(SkinSheet.Place(corner.Skin, corner.Uv), corner.Card.X, corner.Card.Y)
-                : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Glow, corner.Skin == Skin.Glossy ? 1 : 0);
+                : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Glow, corner.Skin == Skin.Glossy ? 1 : -corner.Card.X);
             mesh.Uv(1)[i] = corner.Skin.IsLeafy() ? new(corner.Sway, 0, 0, 0) : SkinSheet.Pattern(corner.Skin);
         }
         m_solid.CopyTo(mesh.Indices);

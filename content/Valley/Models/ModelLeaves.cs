@@ -17,6 +17,14 @@ sealed partial class Model
         Face(first, first + 2, first + 3);
     }
 
+    /// <summary>A tube that carries leaves: it knows how thick it is, to thin away with them before the eye.</summary>
+    public void Bough(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint)
+    {
+        int first = m_corners.Count;
+        Tube(path, sides, skin, tint, 0.8f);
+        for (int i = first; i < m_corners.Count; i++) m_corners[i] = m_corners[i] with { Card = new(path[(i - first) / (sides + 1)].W, 0) };
+    }
+
     /// <summary>A standing picture from foot to tip, bent by the given middle; seen from both sides.</summary>
     public void Sheet(Vector3 foot, Vector3 middle, Vector3 tip, Vector3 half, Vector3 normal, Skin skin, Vector3 tint, float sky,
         float sway, bool bent = true)

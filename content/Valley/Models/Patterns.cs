@@ -9,7 +9,7 @@ static class Patterns
     public static Texture Common() => Paint((x, y) => new(Bark(x, y), Planks(x, y), Shingles(x, y), Stone(x, y)));
 
     /// <summary>The same with the bark of birches.</summary>
-    public static Texture Birch() => Paint((x, y) => new(BirchBark(x, y), Planks(x, y), Shingles(x, y), Stone(x, y)));
+    public static Texture Birch() => Paint((x, y) => new(BirchBark(x, y), Planks(x, y), Shingles(x, y), Stone(x, y)), Size * 2);
 
     /// <summary>For what people build, which is seen from closer by: masonry in place of bark.</summary>
     public static Texture Built() => Paint((x, y) => new(Masonry(x, y), Planks(x, y), Shingles(x, y), Grain(x, y)), Size * 2);
@@ -26,11 +26,13 @@ static class Patterns
 
     static float Stone(float x, float y) => 0.82f + 0.16f * Tile(x, y, 6, 5) + 0.12f * Tile(x, y, 18, 6) + 0.07f * Tile(x, y, 60, 7);
 
+    /// <summary>One metre round and three up: fine dashes across, and black eyes where branches fell.</summary>
     static float BirchBark(float x, float y)
     {
-        float dash = Tile(x, y * 4, 8, 10) * 0.7f + Tile(x, y * 3, 24, 11) * 0.5f, scar = Tile(x, y, 5, 12) + Tile(x, y, 14, 13) * 0.4f;
-        float dark = MathF.Max(Steps.Smooth(0.5f, 0.72f, dash), Steps.Smooth(0.62f, 0.85f, scar));
-        return float.Lerp(0.95f + 0.05f * Tile(x, y, 20, 14), 0.17f, dark * 0.92f);
+        float dash = Tile(x, y * 12, 11, 10) * 0.75f + Tile(x, y * 3, 7, 11) * 0.35f;
+        float scar = Tile(x, y * 5, 4, 12) + Tile(x, y * 5, 17, 13) * 0.3f + Tile(x, y * 3, 48, 9) * 0.14f;
+        float dark = MathF.Max(Steps.Smooth(0.52f, 0.66f, dash) * 0.6f, Steps.Smooth(0.68f, 0.76f, scar));
+        return float.Lerp(0.93f + 0.06f * Tile(x, y * 9, 3, 14), 0.24f, dark);
     }
 
     static float Grain(float x, float y) => 0.87f + 0.07f * Tile(x, y, 6, 25) + 0.07f * Tile(x, y, 18, 26) + 0.06f * Tile(x, y, 60, 27);

@@ -50,7 +50,7 @@ sealed partial class TreeGrower
     void Branch(Vector3 from, Vector3 to, float radius, float sag, Skin skin, Vector3 tint)
     {
         var middle = (from + to) / 2 + Vector3.UnitY * sag;
-        if (m_near) m_model.Tube([new(from, radius), new(middle, radius * 0.7f), new(to, radius * 0.3f)], 4, skin, tint, 0.8f);
+        if (m_near) m_model.Bough([new(from, radius), new(middle, radius * 0.7f), new(to, radius * 0.3f)], 4, skin, tint);
         else if (radius > 0.07f) m_model.Tube([new(from, radius), new(to, radius * 0.4f)], 3, skin, tint, 0.8f);
     }
 

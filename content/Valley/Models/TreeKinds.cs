@@ -7,7 +7,7 @@ sealed partial class TreeGrower
     {
         float tall = m_variant == 0 ? 13.5f : 10.5f, lean = m_variant == 0 ? 0.5f : -0.9f;
         Vector3 Stem(float t) => new(lean * t * t, tall * t, MathF.Sin(t * 5 + m_variant) * 0.18f);
-        Trunk(Skin.BirchBark, White, 7, [new(0, -0.3f, 0, 0.21f), new(Stem(0.08f), 0.155f), new(Stem(0.35f), 0.12f),
+        Trunk(Skin.BirchBark, White, 8, [new(0, -0.3f, 0, 0.25f), new(Stem(0.025f), 0.175f), new(Stem(0.08f), 0.155f), new(Stem(0.35f), 0.12f),
             new(Stem(0.65f), 0.075f), new(Stem(0.95f), 0.02f)]);
         for (int i = 0; i < 15; i++)
         {
@@ -17,7 +17,7 @@ sealed partial class TreeGrower
             m_crown.Add(new(end + new Vector3(0, -0.1f, 0), new(Any(0.75f, 1.05f), Any(0.85f, 1.15f), Any(0.75f, 1.05f))));
         }
         m_crown.Add(new(Stem(0.97f), new(0.55f, 0.9f, 0.55f)));
-        Leaf(Skin.Birch, new(158, 172, 74), 1.15f, 4.2f);
+        Leaf(Skin.Birch, new(142, 168, 86), 1.15f, 4.2f);
     }
 
     void Oak()
@@ -34,7 +34,7 @@ sealed partial class TreeGrower
             if (i % 2 == 0) Branch(new(0.1f, tall * 0.27f, 0.05f), end - Vector3.UnitY * 0.4f, 0.17f, 0.35f, Skin.Bark, Grey);
             m_crown.Add(new(end, new Vector3(Any(1.45f, 1.9f), Any(1.1f, 1.45f), Any(1.45f, 1.9f)) * (tall / 10)));
         }
-        Leaf(Skin.Oak, new(112, 132, 60), 1.55f, 2.3f);
+        Leaf(Skin.Oak, new(102, 130, 68), 1.55f, 2.3f);
     }
 
     /// <summary>Ashes reach higher than oaks and let more light through.</summary>
@@ -70,7 +70,7 @@ sealed partial class TreeGrower
         }
         for (int i = 0; i < 5; i++) Branch(Stem(0.22f + i * 0.05f), Stem(0.22f + i * 0.05f)
             + Around(i * 2.1f, Any(0.4f, 0.9f), Any(-0.1f, 0.2f)), 0.03f, 0, Skin.Bark, Brown);
-        Leaf(Skin.Pine, new(92, 116, 70), 1.35f, 4);
+        Leaf(Skin.Pine, new(88, 118, 80), 1.35f, 4);
     }
 
     void Spruce()
@@ -108,7 +108,7 @@ sealed partial class TreeGrower
             if (i % 2 == 1) Branch(new(lean * 0.8f, tall * 0.3f, 0), end, 0.1f, 0.5f, Skin.Bark, Grey);
             m_crown.Add(new(end, new(1.15f, 0.75f, 1.15f)));
         }
-        Leaf(Skin.Birch, new(142, 156, 88), 1.15f, 2.6f);
+        Leaf(Skin.Birch, new(132, 156, 98), 1.15f, 2.6f);
         // Strands drape over the dome of the crown and end at many heights.
         int curtains = m_near ? 72 : 26;
         for (int i = 0; i < curtains; i++)
@@ -119,7 +119,7 @@ sealed partial class TreeGrower
             Vector3 hook = top + Around(turn, away * 0.45f, high), bulge = top + Around(turn, away * 0.95f, (high * 1.35f + low) / 2.35f),
                 end = top + Around(turn, away * 1.06f, low);
             var side = Around(turn + MathF.PI / 2 + Any(-0.5f, 0.5f), m_near ? Any(0.45f, 0.7f) : 1.05f, 0);
-            m_model.Sheet(end, bulge, hook, side, Around(turn, 0.8f, 0.6f), Skin.Willow, new Vector3(144, 157, 90) * Any(0.86f, 1.1f), 0.5f
+            m_model.Sheet(end, bulge, hook, side, Around(turn, 0.8f, 0.6f), Skin.Willow, new Vector3(136, 158, 102) * Any(0.86f, 1.1f), 0.5f
                 + 0.45f * layer, 0.4f);
         }
     }
@@ -136,7 +136,7 @@ sealed partial class TreeGrower
             Branch(new(0, 1.25f, 0), end, 0.075f, 0.15f, Skin.Bark, Grey);
             m_crown.Add(new(end, new(0.85f, 0.7f, 0.85f)));
         }
-        Leaf(Skin.Apple, new(126, 148, 68), 0.95f, 5);
+        Leaf(Skin.Apple, new(116, 146, 76), 0.95f, 5);
         for (int i = 0; i < (m_near ? 26 : 9); i++)
         {
             var puff = m_crown[i % m_crown.Count];
