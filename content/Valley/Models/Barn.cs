@@ -18,7 +18,7 @@ static class Barn
             model.Roof(new(Hip + 0.15f, Knee + 0.12f), new(0, Ridge + 0.15f), Deep + 0.72f, Paint.Slate * 1.1f, Paint.Cream, detail);
             using (model.At(0, 0, Wide)) Side(model, detail, side == 0 ? [-6, -2, 2, 6] : [-6, -2]);
         }
-        if (detail < 2) using (model.At(-Wide, 0, 2, -90)) NoteLoft(model, detail);
+        using (model.At(-Wide, 0, 2, -90)) NoteLoft(model, detail);
         return model;
     }
 
@@ -31,7 +31,7 @@ static class Barn
     {
         Footing(model, -Deep, Deep);
         model.Boards(-Deep, Deep, Plinth, _ => Wall, 0, s_red, 0.3f + detail * 0.4f);
-        foreach (float x in detail < 2 ? windows : []) model.Window(x, 1.75f, 1, 0.8f, Paint.Cream, detail);
+        foreach (float x in windows) model.Window(x, 1.75f, 1, 0.8f, Paint.Cream, detail);
     }
 
     static void Gable(Model model, int detail)
@@ -43,10 +43,9 @@ static class Barn
             Footing(model, side < 0 ? -Wide - 0.08f : DoorWide / 2, side < 0 ? -DoorWide / 2 : Wide + 0.08f);
             model.Box(new(side * Wide, (Plinth + Wall) / 2, 0), new(0.24f, Wall - Plinth, 0.24f), Skin.Timber, Paint.Cream);
             using (model.At(side * DoorWide / 2, 0, 0.06f)) model.Leaf(-side * (DoorWide / 2 - 0.01f), 0.04f, DoorHigh, s_red * 0.88f, Paint.Cream, detail);
-            if (detail < 2) model.Window(side * 3.7f, 2.1f, 0.95f, 0.95f, Paint.Cream, detail);
+            model.Window(side * 3.7f, 2.1f, 0.95f, 0.95f, Paint.Cream, detail);
         }
         model.Frame(DoorWide, 0, DoorHigh, 0.18f, Paint.Cream);
-        if (detail > 1) return;
         // The hatch of the hayloft stands open, below the beam of the hoist.
         using var _ = model.At(0, 4.7f, 0.06f);
         model.Plate(new(0, 0.8f, 0), 1.4f, 1.6f, Skin.Plain, Paint.Dark * 0.7f);

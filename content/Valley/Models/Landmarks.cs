@@ -23,7 +23,7 @@ static class Landmarks
                 if (i % 3 == 0) model.Box(new(0, 0.5f, side * 1.42f), new(0.16f, 1.6f, 0.16f), Skin.Timber, Paint.Oak);
                 if (detail > 0) continue;
                 foreach (int way in (int[])[-1, 1])
-                    model.Plank(new(-way * 0.5f, 0.08f, side * 1.42f + way * 0.02f), new(way * 0.5f, 1.1f, side * 1.42f + way * 0.02f), 0.07f, 0.04f, Paint.Weathered * 1.1f);
+                    model.Tube([new(-way * 0.5f, 0.05f, side * 1.42f, 0.04f), new(way * 0.5f, 1.12f, side * 1.42f, 0.04f)], 4, Skin.Timber, Paint.Weathered * 1.1f);
             }
         }
         model.Pose = Matrix4x4.Identity;
@@ -183,12 +183,12 @@ static class Landmarks
                 }
                 Vector3 fore = Hull(from, 1, side), aft = Hull(to, 1, side);
                 model.Quad(fore, aft, aft with { X = 0 }, fore with { X = 0 }, Skin.Timber, Paint.Oak);
-                model.Beam(Hull(from, strakes, side), Hull(to, strakes, side), 0.03f, Skin.Timber, Paint.Oak);
+                model.Tube([new(Hull(from, strakes, side), 0.05f), new(Hull(to, strakes, side), 0.05f)], 4, Skin.Timber, Paint.Oak);
             }
         model.Box(new(0, 0.2f, -1.9f), new(0.8f, 0.6f, 0.05f), Skin.Timber, Paint.Oak);
         foreach (float z in (float[])[-1.2f, 0.6f]) model.Box(new(0, 0.36f, z), new(1.15f, 0.04f, 0.28f), Skin.Timber, Paint.Weathered);
-        for (int i = 0; i < (detail == 0 ? 44 : 9); i++)
-            model.Lump(new Vector3(0, 0.42f - i * 0.005f, -0.3f) + Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 44f) * new Vector3(0.42f, 0, 0.7f),
+        for (int i = 0; i < (detail == 0 ? 24 : 6); i++)
+            model.Lump(new Vector3(0, 0.42f - i * 0.008f, -0.3f) + Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 24f) * new Vector3(0.36f, 0, 0.5f),
                 new(detail == 0 ? 0.075f : 0.14f), 3, 0, 1, Skin.Plain, new(190, 62, 44), new(214, 106, 60));
         return model;
 

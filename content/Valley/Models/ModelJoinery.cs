@@ -25,6 +25,15 @@ sealed partial class Model
         Box(default, new(wide, Vector3.Distance(from, to), thick), skin, tint * (0.94f + 0.12f * Chance(default)));
     }
 
+    /// <summary>A plank that is nailed to a wall between other planks: it needs neither back nor ends.</summary>
+    public void Batten(Vector3 from, Vector3 to, float wide, float thick, Vector3 tint)
+    {
+        Vector3 side = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitZ)) * wide / 2, face = new(0, 0, thick / 2);
+        ReadOnlySpan<Vector3> edges = [-side - face, face - side, face + side, side - face];
+        tint *= 0.94f + 0.12f * Chance(from + to);
+        for (int i = 1; i < edges.Length; i++) Quad(from + edges[i - 1], from + edges[i], to + edges[i], to + edges[i - 1], Skin.Timber, tint);
+    }
+
     /// <summary>A round pole with both ends closed.</summary>
     public void Pole(Vector3 from, Vector3 to, float radius, int sides, Vector3 tint, Skin skin = Skin.Timber)
     {

@@ -28,8 +28,8 @@ static class Stable
         using (model.At(-1.5f * Bay, 0, 0)) TackRoom(model, detail);
         for (int post = 0; post <= 4; post++) Post(model, (post - 2) * Bay, detail);
         Apron(model, detail);
-        if (detail < 2) Roses(model, detail);
-        if (detail < 2) Morning(model, detail);
+        Roses(model, detail);
+        Morning(model, detail);
         return model;
     }
 
@@ -38,14 +38,14 @@ static class Stable
     {
         model.Box(new((from + to) / 2, Plinth / 2 - 0.2f, -0.08f), new(to - from, Plinth + 0.4f, 0.26f), Skin.Masonry, Paint.Sandstone);
         model.Boards(from, to, Plinth, top, 0, s_limed, detail == 0 ? 0.21f : 0.52f);
-        if (detail == 0) model.Plank(new(from, Plinth + 0.03f, 0.02f), new(to, Plinth + 0.03f, 0.02f), 0.08f, 0.1f, s_beams);
+        if (detail == 0) model.Batten(new(from, Plinth + 0.03f, 0.02f), new(to, Plinth + 0.03f, 0.02f), 0.08f, 0.1f, s_beams);
     }
 
     static void Gable(Model model, int detail)
     {
         Walling(model, -Deep, Deep, x => Ridge - MathF.Abs(x) / Deep * (Ridge - Wall - 0.15f), detail);
         model.Window(0, 1.95f, 0.95f, 0.75f, Paint.Sage, detail);
-        model.Plank(new(-Deep, Wall - 0.1f, 0.02f), new(Deep, Wall - 0.1f, 0.02f), 0.16f, 0.08f, s_beams);
+        model.Batten(new(-Deep, Wall - 0.1f, 0.02f), new(Deep, Wall - 0.1f, 0.02f), 0.16f, 0.08f, s_beams);
         if (detail == 0) model.Horseshoe(new(0, 3.8f, 0.02f), 0.4f, Paint.Iron);
     }
 
@@ -61,7 +61,8 @@ static class Stable
         Walling(model, -Bay / 2, left, _ => Wall + 0.1f, detail);
         Walling(model, right, Bay / 2, _ => Wall + 0.1f, detail);
         model.Boards(left, right, DoorHigh, _ => Wall + 0.1f, 0, s_limed * 0.9f);
-        Inside(model);
+        if (detail == 0) Inside(model);
+        else model.Plate(new(DoorAt, DoorHigh / 2, 0), DoorWide, DoorHigh, Skin.Plain, Paint.Dark * 0.6f);
         using (model.At(DoorAt, 0, 0)) model.Frame(DoorWide, 0, DoorHigh, 0.11f, s_beams);
         using (model.At(right, 0, 0.06f)) model.Leaf(-DoorWide, 0.08f, HalfDoor, Paint.Sage, Paint.Sage * 1.16f, detail);
         // The upper leaf is hooked back against the wall.
@@ -133,7 +134,9 @@ static class Stable
             (-0.14f, 0.24f, -0.26f, 0.04f, 0.03f), (-0.17f, 0.32f, -0.31f, 0.23f, 0.035f),
         ];
         using var vane = model.At(0, 1.5f, 0, 30);
-        foreach (var (x, y, toX, toY, wide) in horse) model.Plank(new(-x, y, 0), new(-toX, toY, 0), wide, 0.012f, Paint.Dark, Skin.Plain);
+        foreach (int face in (int[])[-1, 1])
+            using (model.At(0, 0, 0, 90 - face * 90))
+                foreach (var (x, y, toX, toY, wide) in horse) model.Stroke(new(-face * x, y, 0.005f), new(-face * toX, toY, 0.005f), wide, Paint.Dark);
     }
 
     /// <summary>Setts before the doors, swept an hour ago.</summary>
@@ -142,7 +145,7 @@ static class Stable
         const float half = Half + 0.4f, reach = 2.3f, high = 0.05f;
         model.Stained(new(-half, high, reach), new(half, high, reach), new(half, high, -0.2f), new(-half, high, -0.2f), Skin.Masonry, Paint.Sandstone * 0.95f,
             Paint.Thatch, detail == 0 ? 1.2f : 20);
-        int stones = detail == 0 ? 18 : 1;
+        int stones = detail == 0 ? 12 : 1;
         for (int i = 0; i < stones; i++) model.Slab(new(half * ((i * 2 + 1f) / stones - 1), -0.12f, reach), new(half * 2 / stones, 0.185f, 0.22f), Paint.Sandstone * 0.92f);
     }
 
