@@ -48,7 +48,7 @@ static class Plan
     public static readonly Oval[] Open =
     [
         Arena, BaleYard, CloverLeaf, Beach, LanternTop, Ashgrove, new(246, 58, 30, 34), new(187, -60, 33, 40), new(276, 18, 32, 27),
-        new(268, -282, 58, 62),
+        new(268, -282, 58, 62), new(159, 40, 20, 28),
         new(20, -38, 26, 22), new(158, 176, 22, 18), new(-210, 60, 17, 17), new(-66, 20, 15, 14), new(200, -331, 14, 13),
         new(60, -85, 60, 30),
         new(-45, -25, 30, 30), new(-184, -316, 22, 18), new(70, 384, 16, 16), new(30, 312, 14, 14),

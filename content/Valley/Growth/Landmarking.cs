@@ -104,7 +104,7 @@ static class Landmarking
         At(crowd, "the_lantern", Things.Lantern, 300, 1.15f);
         At(crowd, "lantern_stone", Things.LanternStone, 200);
         At(crowd, "door_oak", Things.DoorOak, 20, 1.15f);
-        At(crowd, "kite_field", Things.Kite, 70);
+        At(crowd, "kite_field", Things.Kite, 150);
         crowd.Put(Things.Bench, 316, -305, -35);
         // The oaks stand behind a rail, because of the acorns.
         crowd.Row(Things.Rails, new(186, -342), new(192, -316));

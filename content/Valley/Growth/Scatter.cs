@@ -27,11 +27,12 @@ sealed class Scatter
         Each(7, 620, 4, scatter.Stones);
     }
 
-    /// <summary>Keeps two metres around everything set by hand, more around houses.</summary>
+    /// <summary>Keeps two metres around everything set by hand, more around houses and where a horse must land.</summary>
     void Take(in ThingSpot spot)
     {
         var thing = Crowd.ThingAt(spot);
-        int reach = (int)MathF.Ceiling(MathF.Max(thing.Shade.Reach * 0.6f, 2));
+        bool isJump = thing == Things.Poles || thing == Things.Brushwood || thing == Things.Trunk;
+        int reach = isJump ? 6 : (int)MathF.Ceiling(MathF.Max(thing.Shade.Reach * 0.6f, 2));
         for (int dz = -reach; dz <= reach; dz++)
             for (int dx = -reach; dx <= reach; dx++) m_taken.Add(((int)MathF.Round(spot.Place.X) + dx, (int)MathF.Round(spot.Place.Z)
                 + dz));

@@ -27,7 +27,7 @@ static class Settlement
         crowd.Put(Things.LongTrough, 209.2f, -3.4f, 158);
         crowd.Put(Things.HitchingRail, 197.5f, -19, 120);
         crowd.Put(Things.MountingBlock, 202.6f, -18.8f, 250);
-        crowd.Put(Things.YardSign, 213, -16);
+        crowd.Put(Things.YardSign, 220.5f, -9);
         crowd.Put(Things.HayCart, 186.5f, -15, 140);
         crowd.Put(Things.Bench, 234, -24, -62);
         crowd.Put(Things.Woodpile, 246.5f, -23.5f, 28);
@@ -44,7 +44,7 @@ static class Settlement
     /// <summary>Clover crowds the edges of the paths before the stable, and straw lies on them.</summary>
     static void Verges(Crowd crowd)
     {
-        for (int i = 0; i < 300; i++)
+        for (int i = 0; i < 220; i++)
         {
             float x = 196 + 17 * Ripple.Hash(i, 1, 70), z = -12 + 15 * Ripple.Hash(i, 2, 70);
             if (YardGround.Worn(x, z) is > 0.002f and < 0.3f && z - x < -199.5f) crowd.Put(Things.Clover, x, z, i * 67, 0.7f + 0.5f * Ripple.Hash(i, 3, 70));
