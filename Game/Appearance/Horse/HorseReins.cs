@@ -12,7 +12,7 @@ sealed class HorseReins(Transform[] bones) : Component
     const int Rein = 14, Bight = 11, BallsOnABone = 6;
     public const int Links = Rein + Bight + Rein;
     /// <summary>Room for the coat, and for the mane on the right; how far the bight hangs down.</summary>
-    const float Clear = 0.012f, Mane = 0.020f, BightDrop = 0.30f;
+    const float Clear = 0.012f, Mane = 0.030f, BightDrop = 0.30f;
 
     /// <summary>The bones whose flesh the reins go round.</summary>
     public static readonly Bone[] Neck = [Bone.Withers, Bone.Neck1, Bone.Neck2, Bone.Neck3, Bone.Head];
@@ -57,7 +57,7 @@ sealed class HorseReins(Transform[] bones) : Component
         if (Body == null) return;
         FeelNeck();
         var down = Vector3.TransformNormal(Swung(), Transform.ToLocal);
-        var crest = Carried(Bone.Withers, Marks[1] + new Vector3(0, Clear + Mane, 0));
+        var crest = Carried(Bone.Withers, Marks[1] + new Vector3(0, Clear + Mane * 0.7f, 0));
         var right = m_balls[0].Right;
         var lies = crest - Vector3.UnitY * 0.026f + Vector3.Cross(right, Vector3.UnitY) * 0.025f;
         Vector3 leftHand = Vector3.Lerp(lies - right * 0.052f, m_left, m_taken), rightHand = Vector3.Lerp(lies + right * 0.072f, m_right, m_taken);

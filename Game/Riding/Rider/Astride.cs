@@ -35,7 +35,7 @@ static class Astride
     static float Bow(in Seat seat, in Feel feel, float dips)
     {
         var neck = feel.Poll - feel.Crest;
-        float folded = MathF.Min(1, seat.Bow / 60), room = 89 - MathF.Atan2(neck.Y, neck.Z) * Degrees;
+        float folded = MathF.Min(1, seat.Bow / 60), room = 79 - MathF.Atan2(neck.Y, neck.Z) * Degrees;
         return MathF.Min(seat.Bow + dips * 0.1f - folded * MathF.Max(0, dips), room);
     }
 

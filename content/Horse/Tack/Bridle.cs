@@ -36,7 +36,7 @@ sealed class Bridle(int level)
         var crown = Laid(8, 0.003f, poll, behindEar, s_temple, fork);
         var cheek = Laid(10, 0.006f, s_temple, belowEye, Side(s_nose - 0.04f, s_mouth.Y - 0.002f), Side(s_mouth.Z - 0.012f - RingRadius, s_mouth.Y - 0.010f));
         cheek[^1] = cheek[^1] with { Place = s_ring - s_down * (RingRadius - 0.006f) };
-        var throat = Laid(12, 0.004f, s_temple, Towards(0.40f, 0.016f), Towards(0.80f, 0.008f), s_throat);
+        var throat = Laid(12, 0.005f, s_temple, Towards(0.40f, 0), Towards(0.80f, -0.022f), s_throat + new Vector3(0, -0.020f, 0.012f));
         var brow = Laid(8, 0.005f, Round(s_ear.Z + 0.088f, 0), Round(s_ear.Z + 0.078f, 30),
             Side(s_ear.Z + 0.048f, s_ear.Y - 0.040f), Side(s_ear.Z + 0.026f, s_ear.Y - 0.076f));
         var nose = Laid(12, 0.003f, [.. Enumerable.Range(0, 7).Select(i => Round(s_nose - 0.002f * i, 30 * i))]);
