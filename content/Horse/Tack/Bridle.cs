@@ -32,11 +32,11 @@ sealed class Bridle(int level)
     {
         var poll = Out(Joints.EarBase with { X = 0 } + new Vector3(0, -0.050f, -0.050f), Vector3.UnitY);
         var behindEar = Out(Joints.EarBase with { X = 0 } + new Vector3(0, -0.020f, -0.048f), Vector3.UnitX);
-        Vector3 fork = Side(s_ear.Z + 0.075f, s_ear.Y - 0.082f), belowEye = Side(s_eye.Z + 0.01f, s_eye.Y - 0.072f);
+        Vector3 fork = Side(s_ear.Z + 0.062f, s_ear.Y - 0.072f), belowEye = Side(s_eye.Z + 0.01f, s_eye.Y - 0.072f);
         var crown = Laid(8, 0.003f, poll, behindEar, s_temple, fork);
         var cheek = Laid(10, 0.006f, s_temple, belowEye, Side(s_nose - 0.04f, s_mouth.Y - 0.002f), Side(s_mouth.Z - 0.012f - RingRadius, s_mouth.Y - 0.010f));
         cheek[^1] = cheek[^1] with { Place = s_ring - s_down * (RingRadius - 0.006f) };
-        var throat = Laid(12, 0.005f, s_temple, Towards(0.40f, 0), Towards(0.80f, -0.022f), s_throat + new Vector3(0, -0.020f, 0.012f));
+        var throat = Laid(12, 0.005f, s_temple, Towards(0.40f, 0.022f), Towards(0.80f, 0.024f), s_throat + new Vector3(0, -0.016f, -0.020f));
         var brow = Laid(8, 0.005f, Round(s_ear.Z + 0.088f, 0), Round(s_ear.Z + 0.078f, 30),
             Side(s_ear.Z + 0.048f, s_ear.Y - 0.040f), Side(s_ear.Z + 0.026f, s_ear.Y - 0.076f));
         var nose = Laid(12, 0.003f, [.. Enumerable.Range(0, 7).Select(i => Round(s_nose - 0.002f * i, 30 * i))]);
