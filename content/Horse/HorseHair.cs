@@ -27,7 +27,7 @@ sealed class HorseHair
         var hair = new HorseHair(flesh, detail);
         switch (style)
         {
-            case ManeStyle.Long: hair.Loose(0.54f); hair.Forelock(0.37f); break;
+            case ManeStyle.Long: hair.Loose(0.58f); hair.Forelock(0.39f); break;
             case ManeStyle.Short: hair.Loose(0.30f); hair.Forelock(0.28f); break;
             case ManeStyle.Plaited: hair.Plaits(); hair.Forelock(0.18f); break;
             case ManeStyle.Hogged: hair.Hogged(); break;
@@ -70,7 +70,7 @@ sealed class HorseHair
     void Loose(float length)
     {
         Fall(Count(16), 1, length * 0.88f, 0.009f, 0.052f, shade: 0.68f);
-        Fall(Count(22), 1, length, 0.024f, 0.028f, shade: 1);
+        Fall(Count(22), 1, length, 0.026f, 0.028f, shade: 1);
         Fall(Count(17), -1, length * 0.32f + 0.12f, 0.019f, 0.042f, shade: 0.95f);
     }
 
@@ -98,9 +98,9 @@ sealed class HorseHair
             m_number++;
             float side = (i + 0.5f) / count * 2 - 1;
             var root = Crest(0) + new Vector3(side * 0.012f, -0.006f, 0.012f + 0.02f * Random(1));
-            float reach = length * (1 - 0.25f * side * side) * (0.80f + 0.30f * Random(2)), height = 0.013f + 0.012f * Random(3);
-            var path = Hang(root, new(side * 0.10f, 0.5f, 1), reach, height, new(side * 0.26f + 0.07f, -1, 0.62f), slip: 0, wave: 1 + side);
-            Lock(path, 6, 0.027f / MathF.Sqrt(m_detail), _ => new(side * 0.8f, 1, 0.5f), (v, _) => Swinging(Only(Bone.Head), Bone.Forelock, v, 0.7f));
+            float reach = length * (1 - 0.25f * side * side) * (0.80f + 0.30f * Random(2)), height = 0.014f + 0.016f * Random(3);
+            var path = Hang(root, new(side * 0.10f, 0.5f, 1), reach, height, new(side * 0.30f + 0.10f, -1, 0.62f), slip: 0, wave: 1 + side);
+            Lock(path, 6, 0.027f / MathF.Sqrt(m_detail), _ => new(side * 0.8f, 1, 0.5f), (v, _) => Swinging(Only(Bone.Head), Bone.Forelock, v, 0.25f));
         }
     }
 

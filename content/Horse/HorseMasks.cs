@@ -96,7 +96,7 @@ static class HorseMasks
             case CoatMask.All: return 0;
             case CoatMask.Points:
                 float ears = p.Y > 1.93f && p.Z > 1.03f ? 0.95f - 4.6f * (p.Y - 1.98f) : 1;
-                return MathF.Min(ears, p.Y / 0.95f + 0.10f * (Cloud(g * 14, 3) - 0.5f));
+                return MathF.Min(ears, p.Y / 0.92f + 0.10f * (Cloud(g * 14, 3) - 0.5f));
             case CoatMask.Skin:
                 float nose = (head - new Vector3(0, -0.04f, 0.55f)).Length() / 0.33f;
                 return MathF.Min(nose, AroundEye(eye)) + 0.05f * (Cloud(g * 40, 2) - 0.5f);

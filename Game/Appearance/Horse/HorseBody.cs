@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Shows a horse as it looks: bends the skeleton to its build, and dresses it in its coat and hair.</summary>
 sealed class HorseBody : Component
 {
-    static readonly (string Part, float ScreenHeight)[] s_levels = [("Close", 0.62f), ("0", 0.28f), ("1", 0.09f), ("2", 0.004f)];
+    static readonly (string Part, float ScreenHeight)[] s_levels = [("Close", 0.72f), ("0", 0.28f), ("1", 0.09f), ("2", 0.004f)];
     static readonly string[] s_flat = ["Mane", "Blanket", "Bridle", "RunUp", "Stirrups"];
     static Material? s_skin, s_hair, s_leather;
 

@@ -30,7 +30,7 @@ sealed record HorseCoat(Pigment Pigment)
     /// <summary>Red hair, lightest to darkest.</summary>
     (uint Light, uint Body, uint Dark) Red => (Cream, Dun) switch
     {
-        (0, false) => Pigment == Pigment.Bay ? (0x9A6A46u, 0x74432Bu, 0x46281Cu) : (0xAC7850u, 0x894E30u, 0x5E331Fu),
+        (0, false) => Pigment == Pigment.Bay ? (0xA0704Au, 0x7B492Eu, 0x4E2D1Eu) : (0xAC7850u, 0x894E30u, 0x5E331Fu),
         (0, true) => (0xD9BC92, 0xC49B69, 0xA57B4D),
         (1, _) => (0xDDC094, 0xC2965A, 0x9E713E),
         _ => (0xF5EAD6, 0xEFDDC0, 0xE6CDA8)
@@ -59,7 +59,7 @@ sealed record HorseCoat(Pigment Pigment)
         {
             var (root, tip) = Pigment == Pigment.Chestnut
                 ? Cream switch { 0 => Dun ? (0x9A6238u, 0xB57F50u) : (0x62371Fu, 0x8A5632u), 1 => (0xE6D5B4, 0xF3E9D4), _ => (0xF1E6D0, 0xF7F0E2) }
-                : Silver ? (0xA39079, 0xDCD0BB) : Cream == 2 ? (0xE6CFAE, 0xEEDCC0) : (0x161618u, 0x262628u);
+                : Silver ? (0xA39079, 0xDCD0BB) : Cream == 2 ? (0xE6CFAE, 0xEEDCC0) : (0x191819u, 0x292626u);
             float white = Math.Clamp(Grey * 1.5f - 0.25f, 0, 1);
             return (Mix(root, 0xCFCBC4, white), Mix(tip, 0xEDE9E1, MathF.Sqrt(white)));
         }

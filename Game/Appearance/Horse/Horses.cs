@@ -53,13 +53,8 @@ static class Horses
         {
             Roots = [.. s_locks.Select(first => bones[(int)first])], Stiffness = 0.33f, Damping = 0.045f, Friction = 0.12f, Inertia = 0.22f,
             Flutter = 0.4f, Lift = 0.55f,
-            Shapes = { Flesh(bones, Bone.Neck1, 0.11f), Flesh(bones, Bone.Neck2, 0.10f), Flesh(bones, Bone.Neck3, 0.09f) },
         },
     };
-
-    /// <summary>Hair lies on the neck, from one of its bones to the next.</summary>
-    static SpringShape Flesh(Transform[] bones, Bone bone, float radius) =>
-        new(bones[(int)bone], default, Skeleton.Joint[(int)bone + 1] - Skeleton.Joint[(int)bone], radius);
 
     static readonly Bone[] s_locks = [Bone.Mane1, Bone.Mane2, Bone.Mane3, Bone.Mane4, Bone.Forelock];
     /// <summary>The dock is carried, the hair only hangs from it.</summary>

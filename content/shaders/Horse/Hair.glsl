@@ -24,6 +24,6 @@ void shade(in Vertex v, inout Surface s) {
     vec3 view = normalize(_Eye.xyz - v.Position), along = normalize(v.Tangent.xyz + s.Normal * (strand.r - 0.6) * 0.45);
     float sun = dot(along, normalize(view + _Sun.xyz)), sky = dot(along, normalize(view + vec3(0.0, 0.9, 0.0)));
     vec3 gleam = (sqrt(hair) * 0.7 + 0.035) * (strand.r * strand.r * v.Uv0.w * (1.0 - hair.g));
-    s.Colour = vec4(hair + gleam * (exp2(-70.0 * sun * sun) * 0.55), strand.a);
-    s.Glow = gleam * _Around.rgb * (exp2(-30.0 * sky * sky) * 0.40);
+    s.Colour = vec4(hair + gleam * (exp2(-70.0 * sun * sun) * 0.5 + exp2(-9.0 * sun * sun) * 0.12), strand.a);
+    s.Glow = gleam * _Around.rgb * (exp2(-30.0 * sky * sky) * 0.55);
 }
