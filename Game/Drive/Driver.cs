@@ -8,6 +8,7 @@ static class Driver
     static readonly JsonSerializerOptions s_json = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
     static readonly Dictionary<string, DriverCommand> s_commands = [];
     static readonly SortedDictionary<string, Func<object?>> s_state = [];
+    static bool s_waits;
 
     /// <summary>A command could not be done.</summary>
     public static bool HasFailed { get; private set; }
@@ -46,8 +47,8 @@ static class Driver
     {
         try
         {
-            // Reading may block for as long as it likes; the game goes on.
-            while (await Task.Run(commands.ReadLine) is { } line)
+            // Reading may block for as long as it likes; the game goes on, unless it was told to wait.
+            while ((s_waits ? commands.ReadLine() : await Task.Run(commands.ReadLine)) is { } line)
             {
                 line = line.Trim();
                 if (line.Length > 0 && line[0] != '#') await Obey(line);
@@ -79,9 +80,10 @@ static class Driver
     [AtStart]
     static void Reset()
     {
-        HasFailed = IsOn = false;
+        HasFailed = IsOn = s_waits = false;
         s_commands.Clear();
         s_state.Clear();
+        Add("lockstep", "lockstep", static _ => s_waits = true);
         BasicCommands.Add();
         PictureCommands.Add();
         InterfaceCommands.Add();
