@@ -18,7 +18,8 @@ static class GameScene
         AGameplaySystem[] systems =
         [
             new GameManager(),
-            new HorseObstacleManager(),
+            // Nobody lines up a field wall as he does a fence of a course.
+            new HorseObstacleManager { ValidJumpingAngle = 45 },
             new GroundingStateManager { TrailAreaMask = ValleyAreas.Trail },
             new PlayerGameHorseController().As(out var player),
             new MountHorseManager { PlayerHorse = rider, HorseController = player },

@@ -7,27 +7,36 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
 {
     /// <summary>Whoever wants to move must have come so far after so many seconds.</summary>
     const float Freed = 1, Patience = 5;
+    /// <summary>Seconds between two looks at the horse, and that it may be off the ground.</summary>
+    const float Glance = 0.1f, LongestFall = 1.5f;
+    /// <summary>Metres a second lost in a glance: three times what the hardest halt takes.</summary>
+    const float Jolt = 4;
 
     static readonly string[] s_places =
         ["ranch_yard", "orchard_gate", "gate_end", "far_bank", "bell_square", "hay_lane", "wood_edge", "deep_pines", "bridge_end", "heron_beach", "low_gate", "lantern_top", "grumble_foot", "upper_ford"];
 
     readonly Random m_chance = new(seed);
     Vector3 m_place;
+    float m_speed, m_fallsFor;
+    bool m_jumps;
 
     /// <summary>What no player should meet, with the place.</summary>
     public List<string> Complaints { get; } = [];
+    /// <summary>Who steers into a wall at a gallop may meet one, but seldom.</summary>
+    public List<string> DeadStops { get; } = [];
     public double Metres { get; private set; }
+    public int Jumps { get; private set; }
 
     public void Ride(double seconds)
     {
         double until = game.Seconds + seconds;
-        Look();
         while (game.Seconds < until)
         {
+            Look();
             switch (m_chance.Next(100))
             {
-                case < 80: RideOn(); break;
-                case < 84: game.Do($"travel {s_places[m_chance.Next(s_places.Length)]}"); break;
+                case < 72: RideOn(); break;
+                case < 78: Travel(s_places[m_chance.Next(s_places.Length)]); break;
                 case < 89: Jump(); break;
                 case < 93: GoHome(); break;
                 default: PullAtWindow(); break;
@@ -44,12 +53,14 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
         bool isSharp = turn != "" && m_chance.Next(4) == 0;
         if (turn != "") game.Do($"key {turn} down");
         if (isSharp) game.Do("key Space down");
-        game.Wait(0.3 + 2 * m_chance.NextDouble());
+        bool urges = m_chance.Next(3) == 0;
+        if (urges) game.Do("key W down");
+        Watch(0.3 + 2 * m_chance.NextDouble());
         if (isSharp) game.Do("key Space up");
         if (turn != "") game.Do($"key {turn} up");
         var before = m_place;
-        game.Wait(1 + 3 * m_chance.NextDouble());
-        Look();
+        Watch(1 + 3 * m_chance.NextDouble());
+        if (urges) game.Do("key W up");
         Metres += Vector3.Distance(before, m_place);
         if (Vector3.Distance(before, m_place) < Freed) GetAway();
     }
@@ -71,22 +82,31 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
         }
         game.Do($"key {turn} up");
         Complain("The horse is stuck");
-        game.Do("travel ranch_yard");
+        Travel("ranch_yard");
+    }
+
+    void Travel(string place)
+    {
+        game.Do($"travel {place}");
+        game.Wait(0.5);
     }
 
     void Jump()
     {
         game.Do(string.Create(CultureInfo.InvariantCulture, $"fence {m_chance.Next(5)} {15 + m_chance.Next(15)}"));
         game.Do("key W down");
-        game.Wait(5);
+        Watch(5);
         game.Do("key W up");
-        Look();
     }
 
     void GoHome()
     {
+        // Some keep the reins in hand.
+        bool holds = m_chance.Next(2) == 0;
+        if (holds) game.Do("key W down");
         game.Press("Escape");
         game.WaitFor("MainHubScreen");
+        if (holds) game.Do("key W up");
         if (m_chance.Next(2) == 0)
         {
             game.Do("click Settings");
@@ -112,14 +132,32 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
         game.Wait(inWindow ? 0.5 : 0.1);
     }
 
+    void Watch(double seconds)
+    {
+        Look();
+        for (; seconds > 0; seconds -= Glance)
+        {
+            var (speed, jumped) = (m_speed, m_jumps);
+            game.Wait(Glance);
+            Look();
+            if (m_jumps && !jumped) Jumps++;
+            if (speed - m_speed > Jolt) DeadStops.Add(Placed($"A dead stop from {speed:0} m/s"));
+        }
+    }
+
     void Look()
     {
         var horse = game.Ask("state").GetProperty("horse");
         float[] at = horse.GetProperty("position").Deserialize<float[]>()!;
         m_place = new(at[0], at[1], at[2]);
+        (m_speed, m_jumps) = (horse.GetProperty("speed").GetSingle(), horse.GetProperty("jumps").GetBoolean());
+        m_fallsFor = horse.GetProperty("falls").GetBoolean() ? m_fallsFor + Glance : 0;
+        if (m_fallsFor is > LongestFall and <= LongestFall + Glance) Complain("The horse falls");
         // The lake is the lowest place, the peaks are the highest.
         if (!(m_place.Y is > 0 and < 300)) Complain("The horse has left the land");
     }
 
-    void Complain(string what) => Complaints.Add(string.Create(CultureInfo.InvariantCulture, $"{what} at {m_place.X:0.0} {m_place.Y:0.0} {m_place.Z:0.0}, {game.Seconds:0} s"));
+    void Complain(string what) => Complaints.Add(Placed(what));
+
+    string Placed(string what) => string.Create(CultureInfo.InvariantCulture, $"{what} at {m_place.X:0.0} {m_place.Y:0.0} {m_place.Z:0.0}, {game.Seconds:0} s");
 }

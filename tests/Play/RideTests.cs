@@ -16,6 +16,7 @@ public class RideTests(ITestOutputHelper output)
         game.Do("click \"Ride out\"");
         game.WaitFor("GameScreen");
         game.Wait(1);
+        game.Do("lockstep");
         var rider = new RandomRider(game, s_seed, s_inWindow);
         var memory = new long[4];
         for (int quarter = 0; quarter < 4; quarter++)
@@ -23,9 +24,12 @@ public class RideTests(ITestOutputHelper output)
             rider.Ride(s_minutes * 15);
             memory[quarter] = Memory(game);
         }
-        output.WriteLine($"{rider.Metres:0} metres, {string.Join(", ", memory)} MB");
+        output.WriteLine($"{rider.Metres:0} metres, {rider.Jumps} jumps, {string.Join(", ", memory)} MB");
+        foreach (string stop in rider.DeadStops) output.WriteLine(stop);
         Assert.Empty(rider.Complaints);
         Assert.InRange(rider.Metres, s_minutes * 30, double.MaxValue);
+        Assert.InRange(rider.Jumps, s_minutes / 3, double.MaxValue);
+        Assert.InRange(rider.DeadStops.Count, 0, 1 + rider.Metres / 1500);
         // All sounds have been heard after a while; from then on nothing may pile up.
         Assert.InRange(memory[3], 0, memory[0] + 80);
     }

@@ -65,12 +65,7 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         return Math.Clamp(MathF.Atan((near + far) / 2) * 0.6f, -0.22f, 0.2f);
     }
 
-    static float Land(Vector3 place)
-    {
-        for (int land = 0; land < Terrain.All.Count; land++)
-            if (Terrain.All[land].Height(place, out float height, out _)) return height;
-        return place.Y;
-    }
+    static float Land(Vector3 place) => SteepLand.Height(place, out float height, out _) ? height : place.Y;
 
     struct Eased
     {

@@ -47,7 +47,7 @@ sealed partial class GameHorseController
 
     float TargetSpeed(float multiplier) => m_quickStopActive
         ? MathF.Min(m_desiredSpeed, 0)
-        : multiplier * (m_quickStartActive ? m_forwardGaits[^1].Speed : m_desiredSpeed);
+        : MathF.Min(m_safeSpeed, multiplier * (m_quickStartActive ? m_forwardGaits[^1].Speed : m_desiredSpeed));
 
     float Approach(float speed, float target, float accelerationMultiplier, float deltaTime)
     {

@@ -7,7 +7,8 @@ sealed partial class GameHorseController
         new(0, 0.30f, 0, 0, 0, 0),
         new(1.7f, 0.32f, 0.05f, -0.15f, 0, 0),
         new(3.8f, 0.36f, 0.08f, -0.25f, -0.2f, 0),
-        new(6.0f, 0.42f, 0.10f, -0.35f, -0.3f, 0),
+        // A horse jumps from above the canter's own speed; the little bonus lifts every canter on land over that.
+        new(6.0f, 0.42f, 0.10f, -0.35f, -0.3f, 0.04f),
         new(8.5f, 0.50f, 0.12f, -0.40f, -0.4f, 0),
     ];
     internal GaitStats[] m_backwardsGaits = [new(0, 0.30f, 0, 0, 0, 0), new(0.9f, 0.45f, 0, -0.2f, 0, 0)];

@@ -7,7 +7,10 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
 {
     const float GRAVITY = -9.8f;
 
+    static readonly int s_fences = Layers.Number("Fence");
+
     float m_desiredSpeed, m_currentSpeed, m_currentSidewaysSpeed;
+    float m_safeSpeed = float.PositiveInfinity;
     int m_currentDesiredGaitIndex, m_gallopGaitIndex;
     float m_defaultGallopSpeed, m_defaultCanterSpeed, m_topSpeed;
     bool m_quickStartActive, m_quickStopActive, m_quickTurnInputActive, m_isReallyQuickTurning;
@@ -49,6 +52,8 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
 
     /// <summary>How it turns now: its heading runs after the wished one.</summary>
     public void SetDesiredRotationAngle(float degrees) => m_desiredRotationAngle = degrees;
+    /// <summary>No urging and no bonus makes it faster than this.</summary>
+    public void SetSafeSpeed(float speed) => m_safeSpeed = speed;
     public void SetQuickStartActive(bool active) => m_quickStartActive = active;
     public void SetQuickTurnActive(bool active) => m_quickTurnInputActive = active;
 
@@ -66,7 +71,7 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     public void OverridePosition(Vector3 position)
     {
         CharacterMotor.Position = position;
-        (m_jumpingProgress, m_jumpingCollider) = (-1, null);
+        (m_jumpingProgress, m_jumpingCollider, m_safeSpeed) = (-1, null, float.PositiveInfinity);
         OnPlaced?.Invoke();
     }
 
@@ -115,7 +120,8 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
         m_currentYRotAngle = m_desiredRotationAngle = Angles.Heading(Transform.Forward);
     }
 
-    bool IMotorDriver.Blocks(Collider other) => other != m_jumpingCollider;
+    /// <summary>Walls and hedges stand in pieces: who jumps one clears its neighbours too.</summary>
+    bool IMotorDriver.Blocks(Collider other) => other != m_jumpingCollider && !(m_jumpingCollider && other.Owner.Layer == s_fences);
 
     void IMotorDriver.OnHit(in MotorHit hit)
     {

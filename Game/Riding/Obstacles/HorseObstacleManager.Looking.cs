@@ -1,14 +1,35 @@
 /// What horses see ahead of them.
 sealed partial class HorseObstacleManager
 {
+    /// <summary>Metres that even a standing horse sees.</summary>
+    const float LeastSight = 1.6f;
+
     void LookAhead()
     {
         int count = m_horses.Count;
         if (m_commands.Length != count * 2) (m_commands, m_physicsResults) = (new Cast[count * 2], new Hit[count * 2]);
         for (int i = 0; i < count; i++) Prepare(m_horses[i], out m_commands[i], out m_commands[count + i]);
         Physics.Find(m_commands, m_physicsResults);
-        for (int i = 0; i < count; i++) (m_horses[i].Obstacle, m_horses[i].Jump) = (m_physicsResults[i], m_physicsResults[count + i]);
+        for (int i = 0; i < count; i++) (m_horses[i].Obstacle, m_horses[i].Jump) = (BeyondSlopes(m_commands[i], m_physicsResults[i]), m_physicsResults[count + i]);
     }
+
+    /// <summary>Rising ground must not hide what stands on it: the look goes on along it.</summary>
+    static Hit BeyondSlopes(Cast cast, Hit hit)
+    {
+        float gone = 0;
+        for (int leg = 0; leg < 3 && hit.Collider && IsSlope(hit); leg++)
+        {
+            gone += hit.Distance;
+            var from = cast.From + Vector3.Normalize(cast.Direction) * hit.Distance + new Vector3(0, 0.2f, 0);
+            var way = cast.Direction with { Y = -(hit.Normal.X * cast.Direction.X + hit.Normal.Z * cast.Direction.Z) / hit.Normal.Y };
+            cast = cast with { From = from, Direction = Vector3.Normalize(way), Distance = cast.Distance - hit.Distance };
+            if (!Physics.Find(cast, out hit)) return default;
+        }
+        return hit with { Distance = hit.Distance + gone };
+    }
+
+    /// <summary>The top of a low rock meets the look as a slope does, yet it stops the horse.</summary>
+    static bool IsSlope(in Hit hit) => hit.Normal.Y >= (hit.Collider is MeshCollider ? 0.85f : COS_ANGLE_45);
 
     void Prepare(Entry entry, out Cast obstacle, out Cast jump)
     {
@@ -23,8 +44,12 @@ sealed partial class HorseObstacleManager
         bool isBlocked = NavMesh.Edge(place, place + direction * ahead, ahead > 1e-4f ? handler!.NavMeshAreaMask : 0, out var edge);
 
         entry.Result = new(velocity, ahead, isBlocked, edge.Normal, edge.Distance, false, jumpSpeed * horse.JumpDuration, null);
-        obstacle = new(place + Vector3.UnitY, direction, ahead, handler?.ObstacleLayerMask ?? 0, motor.Radius);
-        entry.JumpCast = jump = new(place, direction, jumpSpeed * JumpingIndicatorLookAhead, JumpingObstacleLayerMask, motor.Radius);
+        float sight = MathF.Max(ahead, LeastSight);
+        if (handler != null && SteepLand.Find(motor, direction, isBlocked ? edge.Distance : sight, out var face, out float distance)) Notice(ref entry.Result, face, distance);
+        // A level look would pass over all that is downhill, and under a fence that is uphill.
+        direction = motor.AlongGround(direction);
+        obstacle = new(place + new Vector3(0, motor.StepHeight + motor.Radius + 0.05f, 0), direction, sight, handler?.ObstacleLayerMask ?? 0, motor.Radius);
+        entry.JumpCast = jump = new(place + new Vector3(0, 0.3f, 0), direction, MathF.Max(jumpSpeed * JumpingIndicatorLookAhead, LeastSight), JumpingObstacleLayerMask, motor.Radius);
     }
 
     /// <summary>What lies ahead of this horse since the last step; nothing for one that is not registered.</summary>
@@ -34,7 +59,7 @@ sealed partial class HorseObstacleManager
         var result = entry.Result;
         var hit = entry.Obstacle;
         if (horse.ActiveWallHit.IsHit && result.LookAheadDistance > 0) Notice(ref result, horse.ActiveWallHit.HitNormal, 0);
-        else if (hit.Collider && (!result.ObstacleDetected || hit.Distance < result.HitDistance) && hit.Normal.Y < COS_ANGLE_45)
+        else if (hit.Collider && (!result.ObstacleDetected || hit.Distance < result.HitDistance) && !IsSlope(hit))
             Notice(ref result, hit.Normal, hit.Distance);
 
         var fence = entry.Jump;
@@ -63,7 +88,8 @@ sealed partial class HorseObstacleManager
         float distance = Vector3.Dot(fence.Transform.Position - entry.JumpCast.From, axis) / closing, peak = length * horse.JumpPeakTime;
         // Who is asked only ten times a second must not miss the moment.
         if (distance <= 0 || distance < 0.7f * peak - entry.Result.HorizontalVelocity.Length() * Clock.Delta) return false;
-        result.JumpingObstacleDetected = distance <= peak;
+        // A deep one is at its chest before that.
+        result.JumpingObstacleDetected = distance <= peak || entry.Jump.Distance < horse.CharacterMotor.Centre.Z + length * 0.1f;
         return true;
     }
 }

@@ -2,6 +2,10 @@
 sealed class ObstacleAvoidanceHandler
 {
     const float EPSILON_SQR = 0.0001f, HEAD_ON_CRASH_COS_ANGLE = -0.70710677f;
+    /// <summary>Metres a second that a horse gladly loses in a second, and the speed at which it brushes past something.</summary>
+    const float Braking = 6.5f, Brushing = 3;
+    /// <summary>Metres that it keeps free: for its head, or for its chest where the head goes over.</summary>
+    const float Head = 1.1f, Chest = 0.5f;
 
     /// <summary>Where its horses may go; the borders of these areas are obstacles. 0 minds none.</summary>
     public uint NavMeshAreaMask { get; init; }
@@ -26,6 +30,7 @@ sealed class ObstacleAvoidanceHandler
         if (ahead.ObstacleDetected && horse.CurrentSpeed > MinSpeedThreshold) Avoid(ahead, ref direction, ref desiredSpeed);
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);
+        horse.SetSafeSpeed(ahead.ObstacleDetected ? SafeSpeed(ahead, horse.CharacterMotor.Forward) : float.PositiveInfinity);
         return horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE || horse.IsStuckInPlace;
     }
 
@@ -40,6 +45,15 @@ sealed class ObstacleAvoidanceHandler
         float brake = Math.Clamp(-Vector3.Dot(normal, Normalise(way)), 0, 1);
         direction = Utils.Slerp(direction, along, near);
         speed *= 1 - near * brake;
+    }
+
+    /// <summary>From which it can still stop before the obstacle; the more aslant it comes, the more it may keep.</summary>
+    static float SafeSpeed(in HorseObstacleManager.ObstacleResult ahead, Vector3 forward)
+    {
+        float straight = -Vector3.Dot(Normalise(ahead.HitNormal with { Y = 0 }), forward);
+        if (straight < 0.01f) return float.PositiveInfinity;
+        float room = MathF.Max(ahead.HitDistance - (ahead.JumpingCollider ? Chest : Head), 0);
+        return MathF.Sqrt(2 * Braking * room / straight) + Brushing * (1 / straight - 1);
     }
 
     static Vector3 Normalise(Vector3 way) => way.Length() > 0.00001f ? Vector3.Normalize(way) : default;

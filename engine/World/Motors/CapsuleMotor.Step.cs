@@ -21,7 +21,10 @@ public sealed partial class CapsuleMotor
     {
         TakeOver();
         ForgetOpen();
+        var stood = m_position;
         LeaveSolids();
+        // Who turns on a narrow ledge is not pushed off it by the rock.
+        if (m_position != stood && m_ground.IsStable && !m_isPlaced && float.IsFinite(DeepestDrop) && !FindFooting(SnapDown).Ground.IsStable) m_position = stood;
         StandBefore();
 
         var rotation = m_rotation;
@@ -55,15 +58,11 @@ public sealed partial class CapsuleMotor
         var start = m_position;
         Slide(velocity * seconds, ref velocity);
         var footing = FindFooting(SnapDown);
-        if (footing.IsWall(m_position.Y))
+        if (Stops(footing, velocity, out var face))
         {
-            // Too steep to climb: along its foot, or not at all.
-            Tell(footing.Ground.Collider!, footing.Ground.Point, footing.Ground.Normal);
-            m_position = start;
-            velocity = Without(velocity, Level(footing.Ground.Normal));
-            Slide(velocity * seconds, ref velocity);
-            footing = FindFooting(SnapDown);
-            if (footing.IsWall(m_position.Y)) (footing, velocity) = StayAt(start);
+            // Too steep to climb or to go down: along its edge, or not at all.
+            Tell(footing.Ground.Collider ?? m_ground.Collider!, footing.IsFound ? footing.Ground.Point : m_position, face);
+            (footing, velocity) = Skirt(start, Without(velocity, Level(face)), Level(face), seconds);
         }
         if (footing.Ground.IsStable && !HasRoomAbove(footing.Height - m_position.Y)) (footing, velocity) = StayAt(start);
         m_ground = footing.Ground;
@@ -72,6 +71,32 @@ public sealed partial class CapsuleMotor
         m_lag = Math.Clamp(m_lag + m_position.Y - footing.Height, -StepHeight, SnapDown);
         m_position.Y = footing.Height;
         m_velocity = Laid(velocity, m_ground.Normal);
+    }
+
+    /// <summary>The edge of steep ground seldom runs across its face, so the way bends from it until one is free.</summary>
+    (Footing Footing, Vector3 Velocity) Skirt(Vector3 start, Vector3 along, Vector3 away, float seconds)
+    {
+        for (float bend = 0; bend < 1.3f; bend += 0.3f)
+        {
+            m_position = start;
+            var velocity = (along * MathF.Cos(bend) + away * (along.Length() * MathF.Sin(bend))) * MathF.Cos(bend);
+            Slide(velocity * seconds, ref velocity);
+            var footing = FindFooting(SnapDown);
+            // A few short steps aside cost little of its pace.
+            if (!Stops(footing, velocity, out _)) return (footing, Vector3.Lerp(along, velocity, bend > 0 ? 0.15f : 1));
+        }
+        return StayAt(start);
+    }
+
+    /// <summary>Ground that is a wall, or a brink.</summary>
+    bool Stops(in Footing footing, Vector3 velocity, out Vector3 face)
+    {
+        face = footing.Ground.Normal;
+        if (footing.IsWall(m_position.Y)) return true;
+        if (footing.Ground.IsStable || float.IsInfinity(DeepestDrop)) return false;
+        face = -Level(footing.IsFound ? face : velocity);
+        var beyond = m_position - face * 1.5f + Vector3.UnitY;
+        return !Meets(new(beyond, beyond, 0), -Vector3.UnitY, 1 + DeepestDrop, float.PositiveInfinity, out _);
     }
 
     void Fly(Vector3 velocity, float seconds)
@@ -134,6 +159,13 @@ public sealed partial class CapsuleMotor
             way -= direction * free;
 
             var normal = impact.Normal;
+            if (turn == 0 && impact.Collider is CapsuleCollider && velocity.Length() > SlipSpeed)
+            {
+                var past = Without(way, Level(normal));
+                way = (past.LengthSquared() > 1e-8f ? Vector3.Normalize(past) : Right) * way.Length();
+                velocity *= 0.94f;
+                continue;
+            }
             if (!IsFloor(impact))
             {
                 Tell(impact.Collider!, impact.Point, impact.Normal);

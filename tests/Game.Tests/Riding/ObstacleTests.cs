@@ -21,6 +21,7 @@ public class ObstacleTests
 
     [Theory]
     [InlineData(0, 4, true)]
+    [InlineData(0, 3, true)]
     [InlineData(20, 4, true)]
     [InlineData(160, 4, true)]
     [InlineData(40, 4, false)]
@@ -33,7 +34,7 @@ public class ObstacleTests
         Assert.Equal(jumps, (end.Z - FenceAt) * side > 0);
         if (!jumps) return;
         // From seven tenths of the way to the top of the jump.
-        float distance = MathF.Abs(FenceAt - takeOff.Z) / MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees))), peak = 8.5f * 0.5f * 0.5f;
+        float distance = MathF.Abs(FenceAt - takeOff.Z) / MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees))), peak = (gait == 4 ? 8.5f : 6.24f) * 0.5f * 0.5f;
         Assert.InRange(distance, 0.6f * peak, 1.01f * peak);
     }
 
@@ -51,6 +52,61 @@ public class ObstacleTests
         ground.Ride(10, 50, () => refused |= ground.Horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(ground.Horse, Vector3.UnitZ, 6));
         Assert.True(refused);
         Assert.InRange(ground.Place.Z, 20, 29.5f);
+    }
+
+    /// <summary>Urges the horse straight on, and tells the most speed that it lost in one step.</summary>
+    static float Urge(RidingGround ground, float seconds)
+    {
+        var horse = ground.Horse;
+        horse.OwningPlayerGameHorseController = new();
+        horse.SetQuickStartActive(true);
+        float speed = 0, jolt = 0;
+        ground.Ride(seconds, 50, () =>
+        {
+            (jolt, speed) = (MathF.Max(jolt, speed - horse.CurrentSpeed), horse.CurrentSpeed);
+            horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, Vector3.UnitZ, 8.5f);
+        });
+        return jolt;
+    }
+
+    [Fact]
+    public void A_wall_is_jumped_where_two_of_its_pieces_meet()
+    {
+        static SceneObject Piece(float x) => new("Piece", new(x, 0, FenceAt), layer: "Fence") { new BoxCollider { Centre = new(0, 0.45f, 0), Size = new(3, 0.9f, 0.5f) } };
+        using var ground = new RidingGround(Piece(-1.4f), Piece(1.6f));
+        Assert.InRange(Urge(ground, 7), 0, 0.5f);
+        Assert.True(ground.Place.Z > FenceAt + 5);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void An_urged_horse_slows_before_a_wall_even_if_a_slope_hides_it(float degrees)
+    {
+        var slope = new SceneObject("Slope", new(0, 0, 30), Angles.FromEuler(new(-degrees, 0, 0))) { new BoxCollider { Centre = new(0, -0.5f, 20), Size = new(200, 1, 40) } };
+        using var ground = new RidingGround(slope, new SceneObject("Wall", new(0, 5, 45)) { new BoxCollider { Size = new(200, 20, 1) } });
+        Assert.InRange(Urge(ground, 9), 0, 2);
+        Assert.InRange(ground.Place.Z, 38, 44.5f);
+    }
+
+    [Theory]
+    [InlineData(0.8f, true)]
+    [InlineData(4, false)]
+    public void Horses_step_down_a_bank_but_not_over_a_brink(float depth, bool goes)
+    {
+        using var ground = new RidingGround(new SceneObject("Ledge", new(0, depth / 2, 0)) { new BoxCollider { Size = new(200, depth, 20) } });
+        ground.Horse.OverridePosition(new(0, depth, 0));
+        Urge(ground, 5);
+        Assert.Equal(goes, ground.Place.Y < 0.1f);
+    }
+
+    [Fact]
+    public void A_stem_that_is_seen_too_late_is_brushed_past()
+    {
+        using var ground = new RidingGround(new SceneObject("Stem", new(0.05f, 2, 30)) { new CapsuleCollider { Radius = 0.2f, Height = 6 } });
+        ground.Horse.SetDesiredGaitIndex(4);
+        ground.Ride(5);
+        Assert.True(ground.Place.Z > 33);
     }
 
     [Fact]
