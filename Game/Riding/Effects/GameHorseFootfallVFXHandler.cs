@@ -21,7 +21,7 @@ sealed class GameHorseFootfallVFXHandler : Component
         var effect = slides
             ? isFront ? setup.SidewayFrontLegParticle : setup.SidewayBackLegParticle
             : isFront ? setup.FrontLegParticle : setup.BackLegParticle;
-        effect?.Emit(setup.EmitCount, hitPoint);
+        effect?.Emit(setup.EmitCount, hitPoint, HorseController.CharacterMotor.Velocity);
     }
 
     internal FootfallFXSetup? Choose(GroundType groundType)

@@ -1,31 +1,38 @@
 using static GameHorseFootfallVFXHandler;
 
-/// <summary>What hooves throw up, one set for all horses of a ride.</summary>
+/// <summary>What hooves throw up, one set for all horses of a ride. It goes some way with the horse, or the rider's view would be past it at once.</summary>
 static class HoofEffects
 {
     const float Walk = 2.5f, Canter = 6.8f, Any = 100;
 
-    /// <summary>The effects stand in the returned object and stay where they were born.</summary>
+    /// <summary>The effects stand in the returned object.</summary>
     public static SceneObject Build(out GroundTypeFootfallFXSetup[] setups)
     {
         ParticleEffect
-            dust = Cloud(0xC9AE84, 0xE2CFAE, 0.5f, 0.9f, 0.55f), lightDust = Cloud(0xC9AE84, 0xE2CFAE, 0.28f, 0.5f, 0.3f),
-            sand = Cloud(0xDCC898, 0xF0E2BE, 0.45f, 0.8f, 0.5f), stone = Cloud(0xB8B2A8, 0xD8D4CC, 0.22f, 0.4f, 0.3f),
-            turf = Bits(0x5C7034, 0x4A3A26, 0.035f, 2.6f), clods = Bits(0x4E3C28, 0x6B7C3A, 0.055f, 3.4f), chips = Bits(0x8A6A44, 0xC4A070, 0.025f, 2.2f),
-            splash = Bits(0xDCEBF0, 0xFFFFFF, 0.07f, 3.8f), drops = Bits(0xDCEBF0, 0xFFFFFF, 0.045f, 2);
+            dust = Cloud(0xE0C49C, 0xF2E0C2, 1.15f, 0.9f, 0.5f), lightDust = Cloud(0xE0C49C, 0xF2E0C2, 0.55f, 0.8f, 0.3f),
+            sand = Cloud(0xE8D6A8, 0xF8ECCC, 1, 0.8f, 0.5f), stone = Cloud(0xC8C2B8, 0xE4E0D8, 0.5f, 0.5f, 0.3f),
+            turf = Bits(0x46601E, 0x3A2A18, 0.11f, 3.4f), clods = Bits(0x2E2012, 0x44401C, 0.19f, 4.6f), grit = Bits(0x7A5A3A, 0xB08E64, 0.07f, 3.4f),
+            rings = Rings(), foam = Foam(), spray = Spray(1, 3.2f), wash = Spray(0.5f, 1.5f), splash = Drops(4.8f), drops = Drops(2.6f);
+        dust.Along = sand.Along = [(grit, 3)];
+        clods.Along = [(turf, 5)];
+        drops.Along = [(rings, 1), (foam, 1), (wash, 2)];
+        splash.Along = [(rings, 1), (foam, 2), (spray, 4)];
         setups =
         [
-            new(GroundTypeMask.Water, Same(Walk, drops, 8), Same(Canter, splash, 16), Same(Any, splash, 26)),
-            new(GroundTypeMask.Trail, Same(Walk, lightDust, 1), Same(Canter, dust, 2), Same(Any, dust, 4)),
-            new(GroundTypeMask.Sand, Same(Walk, lightDust, 1), Same(Canter, sand, 3), Same(Any, sand, 5)),
+            new(GroundTypeMask.Water, Same(Walk, drops, 10), Same(Canter, splash, 30), Same(Any, splash, 44)),
+            new(GroundTypeMask.Trail, Same(Walk, lightDust, 1), Same(Canter, dust, 2), Same(Any, dust, 3)),
+            new(GroundTypeMask.Sand, Same(Walk, lightDust, 1), Same(Canter, sand, 2), Same(Any, sand, 3)),
             new(GroundTypeMask.Rock, Same(Canter, stone, 1), Same(Any, stone, 2)),
-            new(GroundTypeMask.Wood, Same(Canter, null, 0), Same(Any, chips, 2)),
+            new(GroundTypeMask.Wood, Same(Canter, null, 0), Same(Any, grit, 2)),
             // A walking horse leaves turf as it is.
-            new(GroundTypeMask.Grass | GroundTypeMask.Default, Same(Walk, null, 0), Slides(Canter, turf, clods, 3), Slides(Any, clods, clods, 5)),
+            new(GroundTypeMask.Grass | GroundTypeMask.Default, Same(Walk, null, 0), Slides(Canter, turf, clods, 4), Slides(Any, clods, clods, 4)),
         ];
         var all = new SceneObject("Hoof effects");
-        foreach (var effect in (ReadOnlySpan<ParticleEffect>)[dust, lightDust, sand, stone, turf, clods, chips, splash, drops])
+        foreach (var effect in (ReadOnlySpan<ParticleEffect>)[dust, lightDust, sand, stone, turf, clods, grit, rings, foam, spray, wash, splash, drops])
+        {
+            (effect.Rate, effect.InWorld, effect.CastsShadow) = (0, true, false);
             all.Add(new SceneObject("Effect", turn: Angles.FromEuler(new(-90, 0, 0))) { effect });
+        }
         return all;
     }
 
@@ -35,15 +42,46 @@ static class HoofEffects
     /// <summary>Grows while it fades.</summary>
     static ParticleEffect Cloud(uint from, uint to, float size, float life, float alpha) => new()
     {
-        Rate = 0, InWorld = true, Most = 120, Life = new(life * 0.7f, life * 1.3f), Speed = new(0.15f, 0.6f), Size = new(size * 0.6f, size), Shape = new(EmitKind.Cone, new(0.2f), 110),
-        ColourA = Colour.Hex(from, alpha), ColourB = Colour.Hex(to, alpha), SizeOverLife = new((0, 0.35f), (1, 1.4f)),
-        ColourOverLife = new((0, Colour.White), (1, Colour.White with { A = 0 })), Gravity = new(0, 0.05f, 0), CastsShadow = false,
+        Materials = { HoofSprites.Puff }, Most = 80, Life = new(life * 0.7f, life * 1.2f), Speed = new(0.6f, 1.5f), Size = new(size * 0.6f, size), Turned = true,
+        Shape = new(EmitKind.Cone, new(0.25f), 110), Carried = 0.85f, Drag = 1.1f, Gravity = new(0, 0.3f, 0),
+        ColourA = Colour.Hex(from, alpha), ColourB = Colour.Hex(to, alpha), SizeOverLife = new((0, 0.25f), (0.25f, 0.8f), (1, 1.3f)), ColourOverLife = Fading(0.15f),
     };
 
     /// <summary>Flies up and falls.</summary>
     static ParticleEffect Bits(uint from, uint to, float size, float speed) => new()
     {
-        Rate = 0, InWorld = true, Most = 160, Life = new(0.35f, 0.7f), Speed = new(speed * 0.4f, speed), Size = new(size * 0.5f, size), Shape = new(EmitKind.Cone, new(0.15f), 95),
-        ColourA = Colour.Hex(from), ColourB = Colour.Hex(to), SizeOverLife = new((0, 1), (0.8f, 1), (1, 0)), Gravity = new(0, -9.8f, 0), CastsShadow = false,
+        Materials = { HoofSprites.Clod }, Most = 120, Life = new(0.45f, 0.8f), Speed = new(speed * 0.5f, speed), Size = new(size * 0.45f, size), Turned = true,
+        Shape = new(EmitKind.Cone, new(0.15f), 60), Carried = 0.82f, Gravity = new(0, -9.8f, 0),
+        ColourA = Colour.Hex(from), ColourB = Colour.Hex(to), SizeOverLife = new((0, 1), (0.8f, 1), (1, 0)),
     };
+
+    static ParticleEffect Drops(float speed) => new()
+    {
+        Materials = { HoofSprites.Drop }, Most = 320, Life = new(speed * 0.1f, speed * 0.17f), Speed = new(speed * 0.4f, speed), Size = new(0.018f, 0.045f), Streak = 0.014f,
+        Shape = new(EmitKind.Cone, new(0.3f), 80), Carried = 0.7f, Gravity = new(0, -9.8f, 0),
+        ColourA = Colour.Hex(0xD8EEF8, 0.7f), ColourB = Colour.White, ColourOverLife = Fading(0.7f),
+    };
+
+    /// <summary>The white sheet between the drops.</summary>
+    static ParticleEffect Spray(float size, float speed) => new()
+    {
+        Materials = { HoofSprites.Spray }, Most = 60, Life = new(speed * 0.1f + 0.12f, speed * 0.15f + 0.15f), Speed = new(speed * 0.5f, speed), Size = new(size * 0.6f, size), Turned = true,
+        Shape = new(EmitKind.Cone, new(0.25f), 70), Carried = 0.65f, Gravity = new(0, -7, 0),
+        ColourA = Colour.Hex(0xE6F4FA, 0.8f), ColourB = Colour.White, SizeOverLife = new((0, 0.35f), (0.4f, 0.9f), (1, 1.2f)), ColourOverLife = Fading(0.35f),
+    };
+
+    static ParticleEffect Rings() => new()
+    {
+        Materials = { HoofSprites.Ring }, Most = 24, Life = new(1.4f, 1.9f), Speed = 0, Size = new(2.2f, 3), Turned = true, Lies = true,
+        ColourA = Colour.White with { A = 0.6f }, ColourB = Colour.Hex(0xDCF0F8, 0.5f), SizeOverLife = new((0, 0.12f), (0.3f, 0.5f), (1, 1)), ColourOverLife = Fading(0.1f),
+    };
+
+    /// <summary>Stays behind as the wake.</summary>
+    static ParticleEffect Foam() => new()
+    {
+        Materials = { HoofSprites.Spray }, Most = 40, Life = new(1, 1.6f), Speed = 0, Size = new(0.9f, 1.5f), Turned = true, Lies = true, Shape = new(EmitKind.Cone, new(0.4f)),
+        ColourA = Colour.White with { A = 0.75f }, ColourB = Colour.Hex(0xE6F4FA, 0.6f), SizeOverLife = new((0, 0.4f), (0.2f, 0.75f), (1, 1.1f)), ColourOverLife = Fading(0.2f),
+    };
+
+    static Gradient Fading(float from) => new((0, Colour.White), (from, Colour.White), (1, Colour.White with { A = 0 }));
 }

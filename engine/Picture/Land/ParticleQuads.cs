@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Sends the particles of an effect as one draw.</summary>
 sealed class ParticleQuads
 {
+    /// <summary>In place of a streak, tells the shader that the square lies.</summary>
+    static readonly Vector3 s_level = new(0, 1000, 0);
+
     static Mesh? s_square;
     static Material? s_dot;
 
@@ -20,7 +23,7 @@ sealed class ParticleQuads
             var own = particle.Custom;
             m_items.Add(new Instance(
                 new(effect.SizeOf(particle), particle.Age / particle.Life, own.X, at.X), new(own.Y, own.Z, own.W, at.Y),
-                new(0, 0, 0, at.Z), (Vector4)effect.ColourOf(particle)));
+                new(effect.Lies ? s_level : particle.Velocity * effect.Streak, at.Z), (Vector4)effect.ColourOf(particle)));
         }
         if (m_items.Count == 0) return;
         m_sent.Set(m_items.Items, often: true);

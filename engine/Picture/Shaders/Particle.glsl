@@ -5,13 +5,18 @@ state _Cull = Off
 property texture _MainTex = white
 property colour _Colour = white
 
-// A square that faces the eye. The instance brings size, age and turn, its place, and its colour.
+// A square that faces the eye. The instance brings size, age and turn, its streak, its place, and its colour.
 void place(inout Vertex v) {
     vec3 at = vec3(InstanceX.w, InstanceY.w, InstanceZ.w);
     vec3 right = normalize(vec3(_ToClip[0].x, _ToClip[1].x, _ToClip[2].x)), up = normalize(vec3(_ToClip[0].y, _ToClip[1].y, _ToClip[2].y));
     float c = cos(InstanceX.z), s = sin(InstanceX.z);
     vec2 corner = mat2(c, s, -s, c) * v.Position.xy * InstanceX.x;
-    v.Position = at + right * corner.x + up * corner.y;
+    if (InstanceZ.y > 999.0) v.Position = at + vec3(corner.x, 0.04, corner.y);
+    else {
+        vec2 streak = vec2(dot(InstanceZ.xyz, right), dot(InstanceZ.xyz, up));
+        corner += streak * dot(corner, streak) / max(length(streak) * InstanceX.x, 1e-6);
+        v.Position = at + right * corner.x + up * corner.y;
+    }
     v.Colour = vec4(Linear(InstanceOwn.rgb), InstanceOwn.a);
 }
 

@@ -1,0 +1,43 @@
+/// <summary>The shapes of what hooves throw up; white, to take any colour.</summary>
+static class HoofSprites
+{
+    static Material? s_puff, s_clod, s_drop, s_spray, s_ring;
+
+    public static Material Puff => s_puff ??= Paint(32, static (at, away) => Edge(1 - away - 0.3f * away * Lumps(at * 4), 0.75f) * (0.8f + 0.2f * Lumps(at * 7)));
+    public static Material Clod => s_clod ??= Paint(16, static (at, _) => Edge(0.7f + 0.3f * Lumps(at * 3.5f) - (at * new Vector2(1, 1.4f)).Length(), 0.15f));
+    public static Material Drop => s_drop ??= Paint(16, static (_, away) => Edge(1 - away, 0.5f));
+
+    /// <summary>Closed in the middle, torn to flecks at the rim.</summary>
+    public static Material Spray => s_spray ??= Paint(64, static (at, away) =>
+        Edge(1 - away, 0.3f) * (0.75f * Edge(0.5f * Lumps(at * 23) + 0.35f * Lumps(at * 9) + 0.35f - away * 0.75f, 0.3f) + 0.25f * Edge(1 - away, 1)));
+
+    public static Material Ring => s_ring ??= Paint(64, static (at, away) =>
+        (Edge(0.07f - MathF.Abs(away - 0.9f), 0.07f) + 0.55f * Edge(0.06f - MathF.Abs(away - 0.68f), 0.06f)) * (0.7f + 0.3f * Lumps(at * 4)));
+
+    static float Edge(float inside, float width)
+    {
+        float share = Math.Clamp(inside / width, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
+    /// <summary>From -1 to 1.</summary>
+    static float Lumps(Vector2 at) => MathF.Sin(at.X + 1.7f * MathF.Sin(at.Y * 0.63f + 1)) * MathF.Sin(at.Y + 1.9f * MathF.Sin(at.X * 0.71f + 2));
+
+    static Material Paint(int side, Func<Vector2, float, float> solid)
+    {
+        var texture = new Texture(side, side, mips: true) { Name = "Hoof sprite", Wrap = Wrap.Clamp };
+        var pixels = texture.Pixels();
+        pixels.Fill(255);
+        for (int i = 0; i < side * side; i++)
+        {
+            var at = new Vector2(i % side + 0.5f, i / side + 0.5f) / side * 2 - Vector2.One;
+            pixels[i * 4 + 3] = (byte)(Math.Clamp(solid(at, at.Length()), 0, 1) * 255);
+        }
+        texture.Apply();
+        // After the water, whichever is nearer.
+        return new("Particle") { MainTexture = texture, Queue = 3010 };
+    }
+
+    [AtStart]
+    static void Reset() => s_puff = s_clod = s_drop = s_spray = s_ring = null;
+}
