@@ -30,6 +30,8 @@ static class RidingCameras
             new PlayerCameraSpeedEffects
             {
                 MainCamera = view, CameraComposer = composer, OrbitalFollow = orbit, Target = horse.CharacterMotor, StaminaUI = staminaUI,
+                // The gauge belongs to the dial, which stays where it is.
+                MaxTargetStaminaUIOffset = default,
                 MildSpeedlineEffect = mild, ModerateSpeedlineEffect = moderate, StrongSpeedlineEffect = strong,
                 // Little higher than the rider's eyes, so that there is sky; nearer at speed, since the lens widens and the view trails.
                 FovRange = new(46, 55),

@@ -4,11 +4,13 @@ sealed class GameHUD : Component, IGameHUD
     public required SceneObject Hud { get; init; }
     public required GameControlsHUD ControlsHUD { get; init; }
     public required StaminaTerrainUI StaminaTerrainUI { get; init; }
+    public required RideHints Hints { get; init; }
 
     public void SetCurrentPlayerHorse(GameHorseController horse, PlayerGameHorseController controller)
     {
         ControlsHUD.SetCurrentPlayerHorse(horse, controller);
         StaminaTerrainUI.SetCurrentPlayerHorse(horse);
+        Hints.Horse = horse;
     }
 
     public void ShowHUD(bool show) => Hud.Active = show;

@@ -3,7 +3,11 @@ using Quorvik.UI;
 /// <summary>The window in which the player rides.</summary>
 sealed class GameScreen : HxWindow
 {
-    /// <summary>The free part of the screen turns the view; all else stands around the horse, which stays in the middle.</summary>
+    public const float Dial = 176;
+
+    static readonly Pin s_dial = Pin.At(Align.BottomLeft, Dial, Dial, Gap.Margin, Gap.Margin);
+
+    /// <summary>The free part of the screen turns the view; all else keeps to its edges.</summary>
     public static void Build(Scene scene, out RectTransform staminaPlace, out TouchCameraController touch)
     {
         var stamina = Stamina(out var staminaUI);
@@ -11,10 +15,11 @@ sealed class GameScreen : HxWindow
             new Box("Look around", Pin.Fill()) { new TouchCameraController().As(out touch) },
             new Box("HUD", Pin.Fill())
             {
-                stamina,
                 Controls(out var controls),
+                stamina,
+                RideHints.Build(out var hints),
             }.As(out var hud),
-            new Box("Owner") { new GameHUD { Hud = hud, ControlsHUD = controls, StaminaTerrainUI = staminaUI } });
+            new Box("Owner") { new GameHUD { Hud = hud, ControlsHUD = controls, StaminaTerrainUI = staminaUI, Hints = hints } });
         staminaPlace = (RectTransform)stamina.Transform;
     }
 
@@ -27,12 +32,13 @@ sealed class GameScreen : HxWindow
         LevelLoadingManager.Instance.LevelEnd();
     }
 
-    static Box Stamina(out StaminaTerrainUI stamina) => new("Stamina", Pin.At(Align.Centre, 96, 96, x: 210, y: 40))
+    /// <summary>A gauge over the top of the dial; a horse with more breath has a longer one.</summary>
+    static Box Stamina(out StaminaTerrainUI stamina) => new("Stamina", s_dial)
     {
         new CanvasGroup { TakesPointers = false }.As(out var group),
-        new Box("Backing", Pin.Fill()) { new RadialProgressBarUIElement { AnglePadding = 2, Thickness = 0.24f }.As(out var backing) },
-        new Box("Bar", Pin.Fill(4)) { new RadialProgressBarUIElement { Thickness = 0.17f }.As(out var bar) },
-        new Box("Ground", Pin.At(Align.Centre, 44, 44)) { new Image { Colour = Palette.Cream, TakesPointers = false }.As(out var icon) },
+        new Box("Backing", Pin.Fill(9)) { new RadialProgressBarUIElement { StartAngle = -60, EndAngle = 300, Thickness = 0.25f }.As(out var backing) },
+        new Box("Bar", Pin.Fill(12)) { new RadialProgressBarUIElement { StartAngle = -60, EndAngle = 300, Thickness = 0.178f }.As(out var bar) },
+        new Box("Ground", Pin.At(Align.Centre, 24, 24, y: 36)) { new Image { Colour = Palette.Cream, TakesPointers = false }.As(out var icon) },
         new RadialProgressBarUI { Backing = backing, Bar = bar }.As(out var ring),
         new StaminaTerrainUI
         {
@@ -61,19 +67,24 @@ sealed class GameScreen : HxWindow
         };
     }
 
-    /// <summary>The gait, between the keys that change it.</summary>
+    /// <summary>The gait, over the keys that change it.</summary>
     static Box Gait(out LocaliseSmartText text)
     {
-        var label = Ui.Label("", colour: Palette.Cream);
+        var label = Ui.Heading("", TextSize.Heading, Palette.Cream);
         label.Add(text = new LocaliseSmartText { Key = "gameplay.gait.0" });
-        return new("Pace", Pin.At(Align.BottomLeft, 320, 52, Gap.Margin, Gap.Margin))
+        return new("Pace", s_dial)
         {
-            new Row { Spacing = Gap.Tight, Alignment = Align.Left },
-            KeyHint.Build(HxInputAction.HorseGaitDown),
-            new Box("Gait", Pin.At(Align.Centre, 180, 52)) { Plate("chip"), label },
-            KeyHint.Build(HxInputAction.HorseGaitUp),
+            new Box("Dial") { Disc() },
+            new Box("Gait", Pin.At(Align.Centre, 150, 44, y: 4)) { label },
+            new Box("Keys", Pin.At(Align.Centre, 150, 36, y: -38))
+            {
+                new Row { Spacing = Gap.Hair, Alignment = Align.Centre },
+                Sign("minus"), KeyHint.Build(HxInputAction.HorseGaitDown, pad: "LT"), KeyHint.Build(HxInputAction.HorseGaitUp, pad: "RT"), Sign("plus"),
+            },
         };
     }
+
+    static Box Sign(string icon) => new("Sign") { new LayoutElement { Preferred = new(16, 16) }, Skin.Picture(Skin.LineIcon(icon), Palette.CreamSoft) };
 
     static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, 620, 620))
     {

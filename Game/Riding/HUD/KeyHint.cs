@@ -1,20 +1,22 @@
 using Quorvik.UI;
 
-/// <summary>Shows the player's own key for something, as long as he rides with keys.</summary>
+/// <summary>Shows the player's own key for something, or the gamepad's; fingers need neither.</summary>
 sealed class KeyHint : Component
 {
-    readonly HxInputAction m_action;
-    readonly int m_key;
+    readonly Func<string> m_key;
+    readonly string m_pad;
     readonly CanvasGroup m_group = new() { TakesPointers = false };
     readonly ASmartText m_label;
 
-    KeyHint(HxInputAction action, int key, ASmartText label) => (m_action, m_key, m_label) = (action, key, label);
+    KeyHint(Func<string> key, string pad, ASmartText label) => (m_key, m_pad, m_label) = (key, pad, label);
 
     /// <param name="key">The number of the key within the action's first way.</param>
-    public static Box Build(HxInputAction action, int key = 0)
+    public static Box Build(HxInputAction action, string pad, int key = 0) => Build(() => RidingKeys.Get(action, key), pad);
+
+    public static Box Build(Func<string> key, string pad)
     {
-        var cap = Ui.KeyCap(RidingKeys.Get(action, key));
-        var hint = new KeyHint(action, key, cap.GetBelow<ASmartText>()!);
+        var cap = Ui.KeyCap(key());
+        var hint = new KeyHint(key, pad, cap.GetBelow<ASmartText>()!);
         cap.Add(hint.m_group);
         cap.Add(hint);
         return cap;
@@ -30,7 +32,7 @@ sealed class KeyHint : Component
 
     void Show()
     {
-        m_label.Text = RidingKeys.Get(m_action, m_key);
-        m_group.Alpha = Input.LastDevice is DeviceKind.Keyboard or DeviceKind.Mouse ? 1 : 0;
+        m_label.Text = Input.LastDevice == DeviceKind.Pad ? m_pad : m_key();
+        m_group.Alpha = Input.LastDevice == DeviceKind.Touch ? 0 : 1;
     }
 }

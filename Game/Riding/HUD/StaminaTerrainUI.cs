@@ -1,4 +1,4 @@
-/// <summary>The ring beside the horse: how much breath it has, what that is being spent on, and what it stands on.</summary>
+/// <summary>The ring around the gait: how much breath it has, what that is being spent on, and what it stands on.</summary>
 sealed class StaminaTerrainUI : Component
 {
     public enum VisualEffectMode { Default, Swift, Exhausted, Warning, Water, Boost }
@@ -22,13 +22,16 @@ sealed class StaminaTerrainUI : Component
     /// <summary>Points.</summary>
     public float WarningThreshold { get; init; } = 20;
 
-    public Gradient DefaultBackingGradient { get; init; } = new((0, new(0, 0, 0, 0.35f)));
-    public Gradient DefaultFillGradient { get; init; } = new((0, Colour.Hex(0xF4C95D)), (1, Colour.Hex(0xFFF3D0)));
-    public Gradient? WarnGradient { get; init; } = new((0, new(0.75f, 0.25f, 0.05f, 0.6f)));
-    public Gradient? ExhaustedGradient { get; init; } = new((0, new(0.7f, 0.08f, 0.05f, 0.75f)));
-    public Gradient? WaterGradient { get; init; } = new((0, Colour.Hex(0x5FB7D9)), (1, Colour.Hex(0xC8ECF7)));
-    public Gradient? SwiftGradient { get; init; } = new((0, Colour.Hex(0x7FC45A)), (1, Colour.Hex(0xDDF5B8)));
-    public Gradient? BoostGradient { get; init; } = new((0, Colour.Hex(0xE8873A)), (1, Colour.Hex(0xFFE08A)));
+    public Gradient DefaultBackingGradient { get; init; } = new((0, Palette.CreamSoft with { A = 0.2f }));
+    public Gradient DefaultFillGradient { get; init; } = Rising(Palette.Brass, Palette.BrassLight);
+    public Gradient? WarnGradient { get; init; } = new((0, Palette.Carrot with { A = 0.55f }));
+    public Gradient? ExhaustedGradient { get; init; } = new((0, Palette.Bad));
+    public Gradient? WaterGradient { get; init; } = Rising(Colour.Hex(0x5FB7D9), Palette.LakeLight);
+    public Gradient? SwiftGradient { get; init; } = Rising(Colour.Hex(0x7FC45A), Colour.Hex(0xCFEBA0));
+    public Gradient? BoostGradient { get; init; } = Rising(Palette.Carrot, Palette.BrassLight);
+
+    /// <summary>An untrained horse has the first third of the ring.</summary>
+    static Gradient Rising(Colour from, Colour to) => new((0, from), (0.33f, to), (1, Palette.Cream));
 
     /// <summary>All that is shown of one moment; shares are of the most stamina any horse can have.</summary>
     readonly record struct StaminaData(
