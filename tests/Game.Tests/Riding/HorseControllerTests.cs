@@ -6,7 +6,7 @@ public class HorseControllerTests
     [Theory]
     [InlineData(1, 1.7f, 0.2f, 0.15f, 1.6f)]
     [InlineData(2, 3.8f, 0.75f, 0.6f, 3.6f)]
-    [InlineData(3, 6f, 1.85f, 1.45f, 5.7f)]
+    [InlineData(3, 6.22f, 2f, 1.55f, 5.9f)]
     [InlineData(4, 8.5f, 3.6f, 2.7f, 8.1f)]
     public void Every_gait_has_its_speed_its_stop_and_its_circle(int gait, float speed, float stop, float quickStop, float radius)
     {
