@@ -9,7 +9,7 @@ sealed class RidingGround : IDisposable
         foreach (var thing in things) Scenes.Kept.Add(thing);
         Scenes.Kept.Add(new SceneObject("Looking ahead") { Obstacles, new Turns(Obstacles) });
         Horse = Add(default);
-        App.Frame(2);
+        App.Frame(2, 0.02);
     }
 
     public IReadOnlyList<JournalLine> Lines => m_app.Lines;
