@@ -159,5 +159,6 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
 
     void Complain(string what) => Complaints.Add(Placed(what));
 
-    string Placed(string what) => string.Create(CultureInfo.InvariantCulture, $"{what} at {m_place.X:0.0} {m_place.Y:0.0} {m_place.Z:0.0}, {game.Seconds:0} s");
+    string Placed(string what) =>
+        string.Create(CultureInfo.InvariantCulture, $"{what} at {m_place.X:0.0} {m_place.Y:0.0} {m_place.Z:0.0}, {game.Seconds:0} s");
 }

@@ -42,9 +42,11 @@ static class HoofEffects
     /// <summary>Grows while it fades.</summary>
     static ParticleEffect Cloud(uint from, uint to, float size, float life, float alpha) => new()
     {
-        Materials = { HoofSprites.Puff }, Most = 80, Life = new(life * 0.7f, life * 1.2f), Speed = new(0.6f, 1.5f), Size = new(size * 0.6f, size), Turned = true,
+        Materials = { HoofSprites.Puff }, Most = 80, Life = new(life * 0.7f, life * 1.2f), Speed = new(0.6f, 1.5f),
+        Size = new(size * 0.6f, size), Turned = true,
         Shape = new(EmitKind.Cone, new(0.25f), 110), Carried = 0.85f, Drag = 1.1f, Gravity = new(0, 0.3f, 0),
-        ColourA = Colour.Hex(from, alpha), ColourB = Colour.Hex(to, alpha), SizeOverLife = new((0, 0.25f), (0.25f, 0.8f), (1, 1.3f)), ColourOverLife = Fading(0.15f),
+        ColourA = Colour.Hex(from, alpha), ColourB = Colour.Hex(to, alpha), SizeOverLife = new((0, 0.25f), (0.25f, 0.8f), (1, 1.3f)),
+        ColourOverLife = Fading(0.15f),
     };
 
     /// <summary>Flies up and falls.</summary>
@@ -57,7 +59,8 @@ static class HoofEffects
 
     static ParticleEffect Drops(float speed) => new()
     {
-        Materials = { HoofSprites.Drop }, Most = 320, Life = new(speed * 0.1f, speed * 0.17f), Speed = new(speed * 0.4f, speed), Size = new(0.018f, 0.045f), Streak = 0.014f,
+        Materials = { HoofSprites.Drop }, Most = 320, Life = new(speed * 0.1f, speed * 0.17f), Speed = new(speed * 0.4f, speed),
+        Size = new(0.018f, 0.045f), Streak = 0.014f,
         Shape = new(EmitKind.Cone, new(0.3f), 80), Carried = 0.7f, Gravity = new(0, -9.8f, 0),
         ColourA = Colour.Hex(0xD8EEF8, 0.7f), ColourB = Colour.White, ColourOverLife = Fading(0.7f),
     };
@@ -65,7 +68,8 @@ static class HoofEffects
     /// <summary>The white sheet between the drops.</summary>
     static ParticleEffect Spray(float size, float speed) => new()
     {
-        Materials = { HoofSprites.Spray }, Most = 60, Life = new(speed * 0.1f + 0.12f, speed * 0.15f + 0.15f), Speed = new(speed * 0.5f, speed), Size = new(size * 0.6f, size), Turned = true,
+        Materials = { HoofSprites.Spray }, Most = 60, Life = new(speed * 0.1f + 0.12f, speed * 0.15f + 0.15f),
+        Speed = new(speed * 0.5f, speed), Size = new(size * 0.6f, size), Turned = true,
         Shape = new(EmitKind.Cone, new(0.25f), 70), Carried = 0.65f, Gravity = new(0, -7, 0),
         ColourA = Colour.Hex(0xE6F4FA, 0.8f), ColourB = Colour.White, SizeOverLife = new((0, 0.35f), (0.4f, 0.9f), (1, 1.2f)), ColourOverLife = Fading(0.35f),
     };
@@ -73,14 +77,17 @@ static class HoofEffects
     static ParticleEffect Rings() => new()
     {
         Materials = { HoofSprites.Ring }, Most = 24, Life = new(1.4f, 1.9f), Speed = 0, Size = new(2.2f, 3), Turned = true, Lies = true,
-        ColourA = Colour.White with { A = 0.6f }, ColourB = Colour.Hex(0xDCF0F8, 0.5f), SizeOverLife = new((0, 0.12f), (0.3f, 0.5f), (1, 1)), ColourOverLife = Fading(0.1f),
+        ColourA = Colour.White with { A = 0.6f }, ColourB = Colour.Hex(0xDCF0F8, 0.5f),
+        SizeOverLife = new((0, 0.12f), (0.3f, 0.5f), (1, 1)), ColourOverLife = Fading(0.1f),
     };
 
     /// <summary>Stays behind as the wake.</summary>
     static ParticleEffect Foam() => new()
     {
-        Materials = { HoofSprites.Spray }, Most = 40, Life = new(1, 1.6f), Speed = 0, Size = new(0.9f, 1.5f), Turned = true, Lies = true, Shape = new(EmitKind.Cone, new(0.4f)),
-        ColourA = Colour.White with { A = 0.75f }, ColourB = Colour.Hex(0xE6F4FA, 0.6f), SizeOverLife = new((0, 0.4f), (0.2f, 0.75f), (1, 1.1f)), ColourOverLife = Fading(0.2f),
+        Materials = { HoofSprites.Spray }, Most = 40, Life = new(1, 1.6f), Speed = 0, Size = new(0.9f, 1.5f), Turned = true, Lies = true,
+        Shape = new(EmitKind.Cone, new(0.4f)),
+        ColourA = Colour.White with { A = 0.75f }, ColourB = Colour.Hex(0xE6F4FA, 0.6f),
+        SizeOverLife = new((0, 0.4f), (0.2f, 0.75f), (1, 1.1f)), ColourOverLife = Fading(0.2f),
     };
 
     static Gradient Fading(float from) => new((0, Colour.White), (from, Colour.White), (1, Colour.White with { A = 0 }));

@@ -3,7 +3,8 @@ static class HoofSprites
 {
     static Material? s_puff, s_clod, s_drop, s_spray, s_ring;
 
-    public static Material Puff => s_puff ??= Paint(32, static (at, away) => Edge(1 - away - 0.3f * away * Lumps(at * 4), 0.75f) * (0.8f + 0.2f * Lumps(at * 7)));
+    public static Material Puff => s_puff ??= Paint(32, static (at, away) =>
+        Edge(1 - away - 0.3f * away * Lumps(at * 4), 0.75f) * (0.8f + 0.2f * Lumps(at * 7)));
     public static Material Clod => s_clod ??= Paint(16, static (at, _) => Edge(0.7f + 0.3f * Lumps(at * 3.5f) - (at * new Vector2(1, 1.4f)).Length(), 0.15f));
     public static Material Drop => s_drop ??= Paint(16, static (_, away) => Edge(1 - away, 0.5f));
 

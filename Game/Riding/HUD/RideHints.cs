@@ -46,7 +46,8 @@ sealed class RideHints : Component
     /// <summary>A tree or a cliff explains itself; a fence that others jump does not.</summary>
     void OnRefusal()
     {
-        if (Horse && HorseObstacleManager.Instance?.GetObstacleDataForHorse(Horse) is { JumpingCollider: not null, HitDistance: < AtFence }) Say("gameplay.refused");
+        if (Horse && HorseObstacleManager.Instance?.GetObstacleDataForHorse(Horse) is { JumpingCollider: not null, HitDistance: < AtFence })
+            Say("gameplay.refused");
     }
 
     void Say(string key)

@@ -29,7 +29,8 @@ class Horse3DInstanceGame : Component
         if (!Physics.Find(new(place + new Vector3(0, Above, 0), -Vector3.UnitY, Reach, s_ground), out var hit) || hit.Collider == null) return;
         var ground = GroundTypes.Of(hit.Collider, hit.Point);
         // Water is thrown up from where it is still.
-        if (Physics.Find(new(place + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_water, Triggers: true), out var water)) (ground, hit) = (GroundType.Water, water);
+        if (Physics.Find(new(place + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_water, Triggers: true), out var water))
+            (ground, hit) = (GroundType.Water, water);
         m_audio?.OnHorseFootfall(ground, hit.Point);
         m_footfalls?.OnFootfallTriggered((int)hoof, ground, hit.Point);
     }

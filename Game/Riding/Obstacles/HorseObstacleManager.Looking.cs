@@ -10,7 +10,8 @@ sealed partial class HorseObstacleManager
         if (m_commands.Length != count * 2) (m_commands, m_physicsResults) = (new Cast[count * 2], new Hit[count * 2]);
         for (int i = 0; i < count; i++) Prepare(m_horses[i], out m_commands[i], out m_commands[count + i]);
         Physics.Find(m_commands, m_physicsResults);
-        for (int i = 0; i < count; i++) (m_horses[i].Obstacle, m_horses[i].Jump) = (BeyondSlopes(m_commands[i], m_physicsResults[i]), m_physicsResults[count + i]);
+        for (int i = 0; i < count; i++)
+            (m_horses[i].Obstacle, m_horses[i].Jump) = (BeyondSlopes(m_commands[i], m_physicsResults[i]), m_physicsResults[count + i]);
     }
 
     /// <summary>Rising ground must not hide what stands on it: the look goes on along it.</summary>
@@ -45,11 +46,13 @@ sealed partial class HorseObstacleManager
 
         entry.Result = new(velocity, ahead, isBlocked, edge.Normal, edge.Distance, false, jumpSpeed * horse.JumpDuration, null);
         float sight = MathF.Max(ahead, LeastSight);
-        if (handler != null && SteepLand.Find(motor, direction, isBlocked ? edge.Distance : sight, out var face, out float distance)) Notice(ref entry.Result, face, distance);
+        if (handler != null && SteepLand.Find(motor, direction, isBlocked ? edge.Distance : sight, out var face, out float distance))
+            Notice(ref entry.Result, face, distance);
         // A level look would pass over all that is downhill, and under a fence that is uphill.
         direction = motor.AlongGround(direction);
         obstacle = new(place + new Vector3(0, motor.StepHeight + motor.Radius + 0.05f, 0), direction, sight, handler?.ObstacleLayerMask ?? 0, motor.Radius);
-        entry.JumpCast = jump = new(place + new Vector3(0, 0.3f, 0), direction, MathF.Max(jumpSpeed * JumpingIndicatorLookAhead, LeastSight), JumpingObstacleLayerMask, motor.Radius);
+        entry.JumpCast = jump = new(place + new Vector3(0, 0.3f, 0), direction,
+            MathF.Max(jumpSpeed * JumpingIndicatorLookAhead, LeastSight), JumpingObstacleLayerMask, motor.Radius);
     }
 
     /// <summary>What lies ahead of this horse since the last step; nothing for one that is not registered.</summary>

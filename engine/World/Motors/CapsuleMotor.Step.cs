@@ -24,7 +24,8 @@ public sealed partial class CapsuleMotor
         var stood = m_position;
         LeaveSolids();
         // Who turns on a narrow ledge is not pushed off it by the rock.
-        if (m_position != stood && m_ground.IsStable && !m_isPlaced && float.IsFinite(DeepestDrop) && !FindFooting(SnapDown).Ground.IsStable) m_position = stood;
+        if (m_position != stood && m_ground.IsStable && !m_isPlaced && float.IsFinite(DeepestDrop) && !FindFooting(SnapDown).Ground.IsStable)
+            m_position = stood;
         StandBefore();
 
         var rotation = m_rotation;

@@ -34,7 +34,8 @@ public class ObstacleTests
         Assert.Equal(jumps, (end.Z - FenceAt) * side > 0);
         if (!jumps) return;
         // From seven tenths of the way to the top of the jump.
-        float distance = MathF.Abs(FenceAt - takeOff.Z) / MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees))), peak = (gait == 4 ? 8.5f : 6.24f) * 0.5f * 0.5f;
+        float distance = MathF.Abs(FenceAt - takeOff.Z) / MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees)));
+        float peak = (gait == 4 ? 8.5f : 6.24f) * 0.5f * 0.5f;
         Assert.InRange(distance, 0.6f * peak, 1.01f * peak);
     }
 
@@ -72,7 +73,8 @@ public class ObstacleTests
     [Fact]
     public void A_wall_is_jumped_where_two_of_its_pieces_meet()
     {
-        static SceneObject Piece(float x) => new("Piece", new(x, 0, FenceAt), layer: "Fence") { new BoxCollider { Centre = new(0, 0.45f, 0), Size = new(3, 0.9f, 0.5f) } };
+        static SceneObject Piece(float x) =>
+            new("Piece", new(x, 0, FenceAt), layer: "Fence") { new BoxCollider { Centre = new(0, 0.45f, 0), Size = new(3, 0.9f, 0.5f) } };
         using var ground = new RidingGround(Piece(-1.4f), Piece(1.6f));
         Assert.InRange(Urge(ground, 7), 0, 0.5f);
         Assert.True(ground.Place.Z > FenceAt + 5);
@@ -83,7 +85,8 @@ public class ObstacleTests
     [InlineData(20)]
     public void An_urged_horse_slows_before_a_wall_even_if_a_slope_hides_it(float degrees)
     {
-        var slope = new SceneObject("Slope", new(0, 0, 30), Angles.FromEuler(new(-degrees, 0, 0))) { new BoxCollider { Centre = new(0, -0.5f, 20), Size = new(200, 1, 40) } };
+        var slope = new SceneObject("Slope", new(0, 0, 30), Angles.FromEuler(new(-degrees, 0, 0)))
+            { new BoxCollider { Centre = new(0, -0.5f, 20), Size = new(200, 1, 40) } };
         using var ground = new RidingGround(slope, new SceneObject("Wall", new(0, 5, 45)) { new BoxCollider { Size = new(200, 20, 1) } });
         Assert.InRange(Urge(ground, 9), 0, 2);
         Assert.InRange(ground.Place.Z, 38, 44.5f);
