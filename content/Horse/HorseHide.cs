@@ -23,7 +23,7 @@ sealed class HorseHide : ICuttingPattern
         p.X = MathF.Abs(p.X);
         if (HorseBody.InHoof(p)) return (p.Y < 0.004f ? HorsePart.Sole : HorsePart.Hoof, leg);
         // Lower on the inside: a cut that grazed the breast would leave holes.
-        if (MathF.Abs(p.Z) > 0.33f && p.Y < (p.Z > 0 ? 0.79f + 0.07f * Sdf.Ramp(0.10f, 0.20f, p.X) : 0.82f)) return (HorsePart.Leg, leg);
+        if (MathF.Abs(p.Z) > 0.33f && p.Y < (p.Z > 0 ? 0.79f + 0.12f * Sdf.Ramp(0.11f, 0.22f, p.X) : 0.82f)) return (HorsePart.Leg, leg);
         if (HorseHead.EarHeight(p) > 0.012f && p.Y > 1.9f && HorseHead.Ear(p) < HorseBody.Earless(p))
             return (HorseHead.InsideEar(p) ? HorsePart.EarInner : HorsePart.EarOuter, left);
         return (HorseHead.Share(p) > 0.5f && HorseHead.ToHead(p).Z > -0.055f ? HorsePart.Head : HorsePart.Body, 0);
