@@ -16,10 +16,11 @@ static class Settlement
         crowd.Put(Things.Barn, 187.5f, 15, 178);
         crowd.Put(Things.Stable, 198.4f, 3.4f, 140);
         crowd.Put(Things.Cabin, 240, -20, -62);
-        crowd.Put(Things.Oak, 183, -48, 40, 1.15f);
+        // No oak stands where horses graze, because of the acorns.
+        crowd.Put(Things.Willow, 183, -48, 40, 1.25f);
         foreach (var (x, z, thing) in new[]
         {
-            (246f, 8f, Things.Birch), (250f, -34f, Things.Oak), (258f, -26f, Things.YoungBirch), (176f, 30f, Things.SmallOak),
+            (246f, 8f, Things.Birch), (250f, -34f, Things.Birch), (258f, -26f, Things.YoungBirch), (181f, 30f, Things.Birch),
             (240f, 30f, Things.Birch), (253f, -10f, Things.Birch),
             (174f, 12f, Things.YoungBirch), (238f, -44f, Things.Birch), (170f, -10f, Things.Birch), (229f, 12f, Things.GoldApple),
             (225f, 2f, Things.RedApple),
@@ -114,7 +115,8 @@ static class Settlement
         foreach (var (x, z, turn) in new[] { (-70f, -322f, 180f), (-92f, -326f, 90f), (-66f, -346f, 0f),
             (-55f, -330f, -90f) }) crowd.Put(Things.Lamp, x, z, turn);
         foreach (var (x, z, turn) in new[] { (-83f, -344f, 10f), (-70f, -340f, -80f) }) crowd.Put(Things.Bench, x, z, turn);
-        foreach (var (x, z, turn) in new[] { (-68.6f, -316.4f, 180f), (-55.6f, -316.4f, 180f), (-97.4f, -332f, 92f), (-78.6f, -352.4f, 4f), (-67.4f, -353.2f, 4f) })
+        foreach (var (x, z, turn) in new[] { (-68.6f, -316.4f, 180f), (-55.6f, -316.4f, 180f), (-97.4f, -332f, 92f), (-78.6f, -352.4f, 4f),
+            (-67.4f, -353.2f, 4f) })
             crowd.Put(Things.Hollyhocks, x, z, turn);
         foreach (var (x, z) in new[] { (-69f, -309f), (-112f, -333f), (-66f, -363f), (-40f, -338f),
             (-110f, -316f) }) crowd.Put(Things.GoldApple, x, z, x * 40, 0.95f);

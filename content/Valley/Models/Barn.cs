@@ -22,7 +22,8 @@ static class Barn
         return model;
     }
 
-    static float Top(float x) => MathF.Abs(x) < Hip ? float.Lerp(Ridge, Knee, MathF.Abs(x) / Hip) : float.Lerp(Knee, Wall, (MathF.Abs(x) - Hip) / (Wide - Hip));
+    static float Top(float x) =>
+        MathF.Abs(x) < Hip ? float.Lerp(Ridge, Knee, MathF.Abs(x) / Hip) : float.Lerp(Knee, Wall, (MathF.Abs(x) - Hip) / (Wide - Hip));
 
     static void Footing(Model model, float from, float to) =>
         model.Box(new((from + to) / 2, Plinth / 2 - 0.3f, -0.1f), new(to - from, Plinth + 0.6f, 0.36f), Skin.Masonry, Paint.Sandstone);

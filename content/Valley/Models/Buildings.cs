@@ -68,7 +68,8 @@ static class Buildings
         // Thatch is as thick as a mattress, and has no edge that is not round.
         Vector3 low = new(0, eaves.Y + 0.05f, eaves.X - 0.1f), high = new(0, ridge.Y + 0.05f, 0), x = new(half - 0.15f, 0, 0);
         var lift = Vector3.Normalize(new(0, 1, pitch)) * 0.2f;
-        model.Stained(low - x + lift, low + x + lift, high + x + lift, high - x + lift, Skin.Straw, house.Roof, Paint.Weathered * 0.85f, detail == 0 ? 0.7f : 20, 0.07f);
+        model.Stained(low - x + lift, low + x + lift, high + x + lift, high - x + lift, Skin.Straw, house.Roof, Paint.Weathered * 0.85f,
+            detail == 0 ? 0.7f : 20, 0.07f);
         model.Pole(low - x, low + x, 0.21f, 7, house.Roof * 0.85f, Skin.Straw);
         model.Pole(high + lift with { Z = 0 } * 0.4f, high + x + lift with { Z = 0 } * 0.4f, 0.32f, 7, house.Roof * 0.9f, Skin.Straw);
         foreach (int end in (int[])[-1, 1]) model.Pole(low + x * end, high + x * end, 0.21f, 7, house.Roof * 0.9f, Skin.Straw);

@@ -60,7 +60,8 @@ static class Fences
     {
         var model = new Model();
         foreach (int side in (int[])[-1, 1]) Wing(model, side, detail);
-        foreach (var (y, z, stripe) in (ReadOnlySpan<(float, float, Vector3)>)[(0.88f, 0, s_blue), (0.6f, 0, s_red), (0.32f, 0, s_blue), (0.1f, -0.25f, s_red)])
+        foreach (var (y, z, stripe) in (ReadOnlySpan<(float, float, Vector3)>)[(0.88f, 0, s_blue), (0.6f, 0, s_red), (0.32f, 0, s_blue),
+            (0.1f, -0.25f, s_red)])
             for (int part = 0; part < 7; part++)
                 model.Tube([new((part - 3.5f) * 0.51f, y, z, 0.052f), new((part - 2.5f) * 0.51f, y, z, 0.052f)], detail == 0 ? 6 : 3, Skin.Plain,
                     part % 2 == 1 ? stripe : Paint.Cream);
@@ -74,7 +75,8 @@ static class Fences
         model.Plank(new(side * 1.85f, 1.38f, 0), new(side * 2.5f, 1.02f, 0), 0.08f, 0.05f, Paint.Cream);
         model.Plank(new(side * 1.85f, 0.25f, 0), new(side * 2.5f, 0.25f, 0), 0.08f, 0.05f, Paint.Cream);
         for (int slat = 1; slat < 4; slat++)
-            model.Box(new(side * (1.85f + slat * 0.163f), 0.81f - slat * 0.045f, 0), new(0.08f, 1.1f - slat * 0.09f, 0.025f), Skin.Plain, slat == 2 ? s_blue : Paint.Cream);
+            model.Box(new(side * (1.85f + slat * 0.163f), 0.81f - slat * 0.045f, 0), new(0.08f, 1.1f - slat * 0.09f, 0.025f), Skin.Plain,
+                slat == 2 ? s_blue : Paint.Cream);
         model.Box(new(side * 1.85f, 1.65f, 0), new(0.02f, 0.4f, 0.02f), Skin.Plain, Paint.Cream);
         model.Box(new(side * 1.98f, 1.76f, 0), new(0.25f, 0.18f, 0.01f), Skin.Plain, side > 0 ? s_red : Paint.Cream);
         if (detail > 0) return;
@@ -103,7 +105,8 @@ static class Fences
         var model = new Model();
         int sides = detail == 0 ? 12 : 5;
         Vector4 butt = new(-2.7f, 0.28f, 0.08f, 0.41f), tip = new(2.6f, 0.25f, 0.08f, 0.3f);
-        model.Tube([butt, new(-2.2f, 0.29f, 0.05f, 0.36f), new(-0.9f, 0.32f, -0.03f, 0.34f), new(0.3f, 0.31f, -0.06f, 0.345f), new(1.5f, 0.28f, 0, 0.31f), tip],
+        model.Tube([butt, new(-2.2f, 0.29f, 0.05f, 0.36f), new(-0.9f, 0.32f, -0.03f, 0.34f), new(0.3f, 0.31f, -0.06f, 0.345f),
+            new(1.5f, 0.28f, 0, 0.31f), tip],
             sides, Skin.Bark, new(150, 130, 106));
         foreach (var (end, way) in (ReadOnlySpan<(Vector4, int)>)[(butt, -1), (tip, 1)])
             for (int ring = 0, rings = detail == 0 ? 4 : 1; ring < rings; ring++)

@@ -56,7 +56,8 @@ sealed partial class Model
         }
         Quad(At(0, top, size.Y), At(1, top, size.Y), At(2, top, size.Y), At(3, top, size.Y), skin, tint);
 
-        Vector3 At(int corner, Vector3 reach, float y) => foot + new Vector3(corner % 4 is 1 or 2 ? reach.X : -reach.X, y, corner % 4 < 2 ? reach.Z : -reach.Z);
+        Vector3 At(int corner, Vector3 reach, float y) =>
+            foot + new Vector3(corner % 4 is 1 or 2 ? reach.X : -reach.X, y, corner % 4 < 2 ? reach.Z : -reach.Z);
     }
 
     /// <summary>A flat rectangle that looks along z.</summary>

@@ -7,7 +7,7 @@ static class Stable
     const float Bay = 3.4f, Plinth = 0.85f, Wall = 3.25f, Ridge = 4.75f, DoorWide = 1.3f, DoorHigh = 2.4f, HalfDoor = 1.3f, DoorAt = -0.55f;
 
     static readonly Vector2 s_eaves = new(Deep + 0.95f, 2.78f), s_ridge = new(0, Ridge + 0.14f);
-    static readonly Vector3 s_limed = new(246, 236, 214), s_beams = Paint.Oak * 0.95f, s_tiles = new(134, 132, 140);
+    static readonly Vector3 s_limed = new(246, 236, 214), s_beams = Paint.Oak * 0.95f, s_tiles = new(104, 108, 118);
 
     public static Model Build(int detail)
     {
@@ -130,7 +130,8 @@ static class Stable
         ReadOnlySpan<(float X, float Y, float ToX, float ToY, float Wide)> horse =
         [
             (-0.4f, 0, 0.4f, 0, 0.02f), (-0.13f, 0.27f, 0.11f, 0.27f, 0.12f), (0.13f, 0.3f, 0.21f, 0.43f, 0.075f), (0.22f, 0.45f, 0.3f, 0.37f, 0.045f),
-            (0.13f, 0.22f, 0.24f, 0.17f, 0.028f), (0.24f, 0.17f, 0.22f, 0.08f, 0.02f), (0.11f, 0.22f, 0.07f, 0.01f, 0.026f), (-0.12f, 0.22f, -0.06f, 0.01f, 0.03f),
+            (0.13f, 0.22f, 0.24f, 0.17f, 0.028f), (0.24f, 0.17f, 0.22f, 0.08f, 0.02f), (0.11f, 0.22f, 0.07f, 0.01f, 0.026f),
+                (-0.12f, 0.22f, -0.06f, 0.01f, 0.03f),
             (-0.14f, 0.24f, -0.26f, 0.04f, 0.03f), (-0.17f, 0.32f, -0.31f, 0.23f, 0.035f),
         ];
         using var vane = model.At(0, 1.5f, 0, 30);
@@ -146,7 +147,8 @@ static class Stable
         model.Stained(new(-half, high, reach), new(half, high, reach), new(half, high, -0.2f), new(-half, high, -0.2f), Skin.Masonry, Paint.Sandstone * 0.95f,
             Paint.Thatch, detail == 0 ? 1.2f : 20);
         int stones = detail == 0 ? 12 : 1;
-        for (int i = 0; i < stones; i++) model.Slab(new(half * ((i * 2 + 1f) / stones - 1), -0.12f, reach), new(half * 2 / stones, 0.185f, 0.22f), Paint.Sandstone * 0.92f);
+        for (int i = 0; i < stones; i++) model.Slab(new(half * ((i * 2 + 1f) / stones - 1), -0.12f, reach), new(half * 2 / stones, 0.185f, 0.22f),
+            Paint.Sandstone * 0.92f);
     }
 
     static void Roses(Model model, int detail)

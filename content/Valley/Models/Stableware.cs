@@ -18,7 +18,8 @@ static class Stableware
                 Skin.Masonry, Paint.Sandstone, Paint.Moss, 0.6f);
             int slabs = side % 2 == 0 ? 4 : 1;
             float length = side % 2 == 0 ? (half + 0.04f) * 2 / slabs : wide * 2 - 0.24f;
-            for (int i = 0; i < slabs; i++) model.Slab(new((i - (slabs - 1) / 2f) * length, high - 0.12f, away - 0.04f), new(length, 0.12f, 0.17f), Paint.Sandstone);
+            for (int i = 0; i < slabs; i++) model.Slab(new((i - (slabs - 1) / 2f) * length, high - 0.12f, away - 0.04f), new(length, 0.12f, 0.17f),
+                Paint.Sandstone);
             for (int mark = 0; mark < (detail == 0 ? 3 : 0); mark++)
                 using (model.At(0, level + 0.006f + mark * 0.01f, away - 0.128f, 180))
                     model.Plate(default, along * 2 - 0.26f, 0.005f, Skin.Plain, Paint.Moss * (0.55f + 0.12f * mark));
@@ -36,7 +37,8 @@ static class Stableware
         model.Slab(new(0, -0.1f, 0), new(0.42f, 0.36f, 0.5f), Paint.Sandstone);
         model.Tube([new(0, 0.25f, 0, 0.12f), new(0, 0.36f, 0, 0.065f), new(0, 0.85f, 0, 0.06f), new(0, 0.9f, 0, 0.09f), new(0, 1.25f, 0, 0.09f),
             new(0, 1.28f, 0, 0.115f), new(0, 1.37f, 0, 0.05f), new(0, 1.44f, 0, 0.01f)], sides, Skin.Glossy, green);
-        model.Tube([new(0, 1.02f, 0, 0.04f), new(0.3f, 1.04f, 0, 0.035f), new(0.42f, 0.98f, 0, 0.033f), new(0.45f, 0.87f, 0, 0.036f)], sides, Skin.Glossy, green);
+        model.Tube([new(0, 1.02f, 0, 0.04f), new(0.3f, 1.04f, 0, 0.035f), new(0.42f, 0.98f, 0, 0.033f), new(0.45f, 0.87f, 0, 0.036f)], sides,
+            Skin.Glossy, green);
         model.Tube([new(0, 1.33f, 0, 0.02f), new(-0.16f, 1.36f, 0, 0.02f), new(-0.27f, 1.15f, 0, 0.018f), new(-0.27f, 0.8f, 0, 0.018f),
             new(-0.35f, 0.66f, 0, 0.028f)], 4, Skin.Glossy, green);
     }

@@ -61,7 +61,8 @@ static class Things
 
         // Houses.
         Barn = new("Barn", Valley.Barn.Build, 50, Forever) { Shade = (11, 0.5f, 7),
-            Solids = [new(SolidKind.Box, new(0.2f, 4, 0), new(11.4f, 8, 17.2f), "Wood"), new(SolidKind.Box, new(-6.3f, 1.5f, 2.9f), new(1.8f, 3, 4.4f), "Wood")] },
+            Solids = [new(SolidKind.Box, new(0.2f, 4, 0), new(11.4f, 8, 17.2f), "Wood"),
+                new(SolidKind.Box, new(-6.3f, 1.5f, 2.9f), new(1.8f, 3, 4.4f), "Wood")] },
         Stable = new("Stable", Valley.Stable.Build, 50, Forever) { Shade = (7, 0.3f, 4),
             Solids = [new(SolidKind.Box, new(0, 2.5f, 0.5f), new(Valley.Stable.Half * 2 + 0.4f, 5, Valley.Stable.Deep * 2 + 1.2f), "Wood")] },
         Cabin = House("Cabin", Buildings.Cabin, 4, 3), RedCottage = House("RedCottage", d => Buildings.Cottage(d, 0), 4.4f, 3.1f),

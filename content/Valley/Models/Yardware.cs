@@ -9,10 +9,12 @@ static class Yardware
         var model = new Model();
         int sides = detail == 0 ? 16 : 8, rings = detail == 0 ? 5 : 1;
         var straw = Paint.Straw * 1.04f;
-        model.Tube([new(-0.6f, 0.62f, 0, 0.62f), new(-0.52f, 0.62f, 0, 0.7f), new(0.52f, 0.62f, 0, 0.7f), new(0.6f, 0.62f, 0, 0.62f)], sides, Skin.Straw, straw);
+        model.Tube([new(-0.6f, 0.62f, 0, 0.62f), new(-0.52f, 0.62f, 0, 0.7f), new(0.52f, 0.62f, 0, 0.7f), new(0.6f, 0.62f, 0, 0.62f)], sides,
+            Skin.Straw, straw);
         foreach (int end in (int[])[-1, 1])
             for (int ring = 0; ring < rings; ring++)
-                model.Tube([new(end * 0.6f, 0.62f, 0, 0.62f * (rings - ring) / rings), new(end * 0.62f, 0.62f, 0, 0.62f * (rings - ring - 0.99f) / rings)], sides,
+                model.Tube([new(end * 0.6f, 0.62f, 0, 0.62f * (rings - ring) / rings), new(end * 0.62f, 0.62f, 0,
+                    0.62f * (rings - ring - 0.99f) / rings)], sides,
                     Skin.Stone, straw * (0.98f - 0.1f * (ring % 2)));
         for (int twine = -1; twine <= 1 && detail == 0; twine++)
             model.Tube([new(twine * 0.3f - 0.01f, 0.62f, 0, 0.704f), new(twine * 0.3f + 0.01f, 0.62f, 0, 0.704f)], sides, Skin.Plain, Paint.Thatch * 0.8f);
@@ -44,7 +46,8 @@ static class Yardware
         {
             model.Box(new(0, 0.44f, side * 0.72f), new(1.9f, 0.05f, 0.26f), Skin.Planks, Paint.Weathered, 0.4f);
             model.Box(new(side * 0.7f, 0.38f, 0), new(0.05f, 0.08f, 1.65f), Skin.Timber, Paint.Oak);
-            foreach (int leg in (int[])[-1, 1]) model.Beam(new(side * 0.75f, -0.2f, leg * 0.7f), new(side * 0.75f, 0.7f, leg * 0.25f), 0.035f, Skin.Timber, Paint.Oak);
+            foreach (int leg in (int[])[-1, 1])
+                model.Beam(new(side * 0.75f, -0.2f, leg * 0.7f), new(side * 0.75f, 0.7f, leg * 0.25f), 0.035f, Skin.Timber, Paint.Oak);
         }
         if (detail == 0) model.Lump(new(0.25f, 0.86f, 0), new(0.16f, 0.09f, 0.16f), 5, 0, 1, Skin.Plain, new(170, 110, 66),
             new(246, 226, 190));
@@ -107,7 +110,8 @@ static class Yardware
         var model = new Model();
         model.Tube([new(0, 0, 0, 0.26f), new(0, 0.22f, 0, 0.33f), new(0, 0.6f, 0, 0.33f), new(0, 0.82f, 0, 0.26f), new(0, 0.8f, 0, 0.02f)],
             detail == 0 ? 12 : 6, Skin.Planks, Paint.Oak * 1.1f);
-        foreach (float y in detail == 0 ? (float[])[0.22f, 0.55f] : []) model.Tube([new(0, y, 0, 0.335f), new(0, y + 0.05f, 0, 0.335f)], 12, Skin.Plain, Paint.Iron);
+        foreach (float y in detail == 0 ? (float[])[0.22f, 0.55f] : [])
+            model.Tube([new(0, y, 0, 0.335f), new(0, y + 0.05f, 0, 0.335f)], 12, Skin.Plain, Paint.Iron);
         return model;
     }
 
@@ -159,7 +163,8 @@ static class Yardware
         {
             var (z, tint) = ((i - 3) * 0.39f, colours[(i + side * 2) % 5]);
             if (i % 3 == 1) model.Tube([new(1.1f, 1.38f, z, 0.11f), new(1.1f, 1.52f, z, 0.17f), new(1.1f, 1.56f, z, 0.01f)], 7, Skin.Straw, Paint.Thatch);
-            else model.Tube([new(1.1f, 1.38f, z, 0.06f), new(1.1f, 1.5f, z, 0.11f), new(1.1f, 1.6f + i % 2 * 0.07f, z, 0.04f), new(1.1f, 1.7f, z, 0.05f)], 7, Skin.Glossy, tint);
+            else model.Tube([new(1.1f, 1.38f, z, 0.06f), new(1.1f, 1.5f, z, 0.11f), new(1.1f, 1.6f + i % 2 * 0.07f, z, 0.04f),
+                new(1.1f, 1.7f, z, 0.05f)], 7, Skin.Glossy, tint);
             if (i % 2 == side) model.Box(new(0.9f, 2.38f, z), new(0.02f, 0.7f + i % 3 * 0.12f, 0.24f), Skin.Stone, tint * 1.1f, 4);
         }
         model.Slab(new(0.3f, 1, 0.7f), new(0.7f, 0.7f, 0.9f), Paint.Oak, Skin.Timber);
@@ -188,7 +193,8 @@ static class Yardware
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / parts);
             rim[i] = new(cos * radius * 0.93f, sin * radius * 0.93f, 0, 0.018f + radius * 0.055f);
-            if (i < parts && (detail == 0 || i % 2 == 0)) model.Tube([new(0, 0, 0, radius * 0.045f), rim[i] with { W = radius * 0.035f }], 3, Skin.Plain, Paint.Weathered);
+            if (i < parts && (detail == 0 || i % 2 == 0)) model.Tube([new(0, 0, 0, radius * 0.045f), rim[i] with { W = radius * 0.035f }], 3,
+                Skin.Plain, Paint.Weathered);
         }
         model.Tube(rim, 4, Skin.Timber, Paint.Oak * 0.8f);
         model.Pole(new(0, 0, -radius * 0.2f), new(0, 0, radius * 0.2f), radius * 0.16f, 5, Paint.Iron, Skin.Plain);
