@@ -17,7 +17,8 @@ static class Settlement
         crowd.Put(Things.Stable, 198.4f, 3.4f, 140);
         crowd.Put(Things.Cabin, 240, -20, -62);
         // No oak stands where horses graze, because of the acorns.
-        crowd.Put(Things.Willow, 183, -48, 40, 1.25f);
+        crowd.Put(Things.Willow, 190, -50, 40, 1.2f);
+        crowd.Put(Things.Birch, 176, -47, 100, 1.05f);
         foreach (var (x, z, thing) in new[]
         {
             (246f, 8f, Things.Birch), (250f, -34f, Things.Birch), (258f, -26f, Things.YoungBirch), (181f, 30f, Things.Birch),

@@ -106,8 +106,7 @@ static class Fences
         int sides = detail == 0 ? 12 : 5;
         Vector4 butt = new(-2.7f, 0.28f, 0.08f, 0.41f), tip = new(2.6f, 0.25f, 0.08f, 0.3f);
         model.Tube([butt, new(-2.2f, 0.29f, 0.05f, 0.36f), new(-0.9f, 0.32f, -0.03f, 0.34f), new(0.3f, 0.31f, -0.06f, 0.345f),
-            new(1.5f, 0.28f, 0, 0.31f), tip],
-            sides, Skin.Bark, new(150, 130, 106));
+            new(1.5f, 0.28f, 0, 0.31f), tip], sides, Skin.Bark, new(150, 130, 106));
         foreach (var (end, way) in (ReadOnlySpan<(Vector4, int)>)[(butt, -1), (tip, 1)])
             for (int ring = 0, rings = detail == 0 ? 4 : 1; ring < rings; ring++)
             {

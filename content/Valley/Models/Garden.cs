@@ -48,8 +48,7 @@ static class Garden
             Vector3 at = Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 14f) * 0.5f, side = Model.OnBall(0, i * 1.1f), back = new(-side.Z, 0, side.X);
             float high = 0.2f - i * 0.006f, own = model.Chance(at);
             model.Sheet(at - back * 0.14f - new Vector3(0, 0.1f, 0), default, at + back * 0.14f + new Vector3(0, high, 0), side * 0.24f, Vector3.UnitY,
-                Skin.Apple,
-                new Vector3(104, 144, 84) * (0.9f + 0.25f * own), 1, 0.03f, bent: false);
+                Skin.Apple, new Vector3(104, 144, 84) * (0.9f + 0.25f * own), 1, 0.03f, bent: false);
             var head = own < 0.55f ? Paint.Cream * 1.05f : new(226, 136, 176);
             if (i % 3 != 2) model.Lump(at + new Vector3(0, high * 0.8f, 0), new(0.016f), 2, 0, 0, Skin.Plain, head, head);
         }

@@ -42,8 +42,8 @@ static class Walls
     static void Cope(Model model, float x, int number)
     {
         float Any(int salt) => Ripple.Hash(number, salt, 52);
-        using var _ = model.At(Matrix4x4.CreateFromYawPitchRoll(Any(1) * 0.2f - 0.1f, 0, 0.1f + Any(2) * 0.14f) * Matrix4x4.CreateTranslation(x,
-            High - 0.02f, 0));
+        using var _ = model.At(Matrix4x4.CreateFromYawPitchRoll(Any(1) * 0.2f - 0.1f, 0, 0.1f + Any(2) * 0.14f)
+            * Matrix4x4.CreateTranslation(x, High - 0.02f, 0));
         var tint = Vector3.Lerp(s_stone * 0.9f, s_lichen * 0.9f, Any(3) * Any(3)) * (0.86f + 0.16f * Any(4));
         float high = 0.15f + 0.1f * Any(5);
         Vector3 a = new(0, 0, Top + 0.04f), b = -a, c = new(0, high, -0.07f - 0.1f * Any(6)), d = new(0, high * (0.8f + 0.3f * Any(7)), 0.08f + 0.1f * Any(8));
