@@ -15,7 +15,7 @@ readonly record struct Air(Vector4 Sun, float Power, Vector4 Shade, Vector4 Boun
         // Silver, doubled.
         "heron_water" => new(Seen(0xFFF0E2), 3.2f, Seen(0xC0D4F4), Seen(0xC2C2B4), Seen(0x528CC8), Seen(0xDDE7EC), 0.0007f, 0.6f, 1.06f, 1.02f),
         // Long evenings, amber grass.
-        "lantern_hills" => new(Seen(0xFFD8AC), 3.9f, Seen(0xAEC2F0), Seen(0xCCB294), Seen(0x2484D4), Seen(0xDCE8DE), 0.00022f, 0.56f, 1.06f, 1.12f),
+        "lantern_hills" => new(Seen(0xFFD09C), 4.5f, Seen(0xA4BCEC), Seen(0xCCB294), Seen(0x2478D0), Seen(0xE4E6DC), 0.00034f, 0.66f, 1.06f, 1.12f),
         // Cold and exact.
         _ => new(Seen(0xF8F4F8), 3.6f, Seen(0xB4C8F2), Seen(0xB8B6B0), Seen(0x2D66B6), Seen(0xCBD7E5), 0.0004f, 0.62f, 1.05f, 1),
     };

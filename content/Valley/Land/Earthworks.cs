@@ -37,7 +37,7 @@ sealed partial class Land
             float away = top.Outside(x, z);
             if (away <= 0) return;
             float facing = Vector2.Dot(Vector2.Normalize(new Vector2(x, z) - top.Centre), Vector2.Normalize(-top.Centre));
-            float brow = level - (MathF.Sqrt(away * away + 16) - 4) * (0.47f - away * 0.0009f);
+            float brow = level - (MathF.Sqrt(away * away + 16) - 4) * (0.52f - away * 0.0016f);
             Height[i] = float.Lerp(Height[i], brow, Steps.Smooth(0, 0.75f, facing) * Steps.Smooth(85, 35, away));
         });
     }

@@ -10,22 +10,23 @@ sealed class GroundPaint
     [
         ("Grass", new(106, 130, 73), 1), ("Grass", new(148, 143, 94), 1), ("Grass", new(104, 102, 70), 0.97f),
         ("Trail", new(158, 139, 106), 0.36f),
-        ("Sand", new(198, 182, 148), 0.42f), ("Rock", new(130, 131, 124), 0.14f), ("Rock", new(146, 136, 118), 0),
+        ("Sand", new(198, 182, 148), 0.42f), ("Rock", new(134, 131, 121), 0.14f), ("Rock", new(146, 136, 118), 0),
         ("Rock", new(150, 142, 130), 0.04f),
     ];
 
-    static readonly Vector3 s_lush = new(80, 112, 70), s_olive = new(122, 134, 78), s_moss = new(92, 116, 68), s_amber = new(164, 150, 100),
+    static readonly Vector3 s_lush = new(88, 117, 69), s_olive = new(122, 134, 78), s_moss = new(92, 116, 68), s_amber = new(150, 144, 102),
         s_lichen = new(142, 140, 116), s_farWood = new(58, 84, 60), s_wet = new(0.72f, 0.7f, 0.64f);
 
     static readonly (GrassKind Kind, Func<Land, float, float, float> Thick)[] s_grass =
     [
-        (new(GrassShape.Blades) { Size = new(0.16f, 0.58f) }, (land, x, z) => 1 - land.WeightAt(Ground.Forest, x, z) * 0.5f * Drift(x, z, 340, 11)),
+        (new(GrassShape.Blades) { Size = new(0.16f, 0.58f) }, (land, x, z) => 1 - land.WeightAt(Ground.Forest, x, z)),
+        (new(GrassShape.Blades) { Size = new(0.1f, 0.3f) }, (land, x, z) => land.WeightAt(Ground.Forest, x, z)),
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.07f), Colour = new(0.97f, 0.95f, 0.89f) },
             (_, x, z) => Drift(x, z, 300, 32) * (1 - Hills(x, z))),
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.96f, 0.78f, 0.2f) }, (land, x, z) => Drift(x, z, 310, 27) * (1 - land.WeightAt(Ground.Forest, x, z))),
         (new(GrassShape.Blossoms) { Size = new(0.045f, 0.07f), Colour = new(0.42f, 0.46f, 0.9f), Heart = new(0.3f, 0.26f, 0.5f) },
         (land, x, z) => Drift(x, z, 320, 40) * MathF.Max(Steps.Smooth(260, 160, Vector2.Distance(new(x, z), new(0, -20))),
-            land.WeightAt(Ground.Forest, x, z))),
+            x < 0 ? land.WeightAt(Ground.Forest, x, z) : 0)),
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.84f, 0.55f, 0.78f), Heart = new(0.66f, 0.36f, 0.6f) },
         (_, x, z) => Drift(x, z, 330, 30)),
     ];

@@ -38,6 +38,8 @@ sealed class Relief
             hills += hill.Height * MathF.Exp(-d * d * 2.2f);
         }
         float rim = Steps.Smooth(430, 950, place.Length()) * 130;
+        // Beyond the lake the hills step aside, so that it has a sky to mirror.
+        rim *= 1 - 0.72f * Steps.Smooth(520, 120, Vector2.Distance(place, new(-800, -400)));
         float rough = Ripple.Fbm(place.X / 190, place.Y / 190, 5, 1);
         float meadow = 1.4f + fromWater * 0.022f + Ripple.Fbm(place.X / 120, place.Y / 120, 3, 9) * Steps.Smooth(10, 90, fromWater) * 5;
         return MathF.Max(meadow + (hills + rim) * Steps.Smooth(15, 170, fromWater) * (1 + rough * 0.9f), 0.8f);

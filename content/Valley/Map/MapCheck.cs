@@ -7,6 +7,8 @@ static class MapCheck
     const float SteepestTrail = 0.36f, DeepestFord = 0.7f, MostUneven = 1.1f;
     const int FewestZones = 5, FewestCells = 3, FewestPickups = 20, FewestIngredients = 3, FewestAnimals = 4;
 
+    static readonly string[] s_seenFromTheTop = ["ashgrove_ranch", "lark_meadow", "heron_water"];
+
     public static void Check(ValleyMap map, Land land, Ridable ridable, Action<string, string, string, string> fault)
     {
         foreach (var place in map.Places) CheckPlace(place, land, ridable, what => fault("Valley/Places.cs", place.Id, "place", what));
@@ -15,6 +17,15 @@ static class MapCheck
         foreach (var course in map.Courses)
             CheckCourse(course, land, ridable, what => fault("Valley/Map/MapRoads.cs", course.Id, "ground", what));
         foreach (var location in map.Locations) CheckLocation(location.Id, map, what => fault("Valley/Map", location.Id, "location", what));
+        foreach (string sight in s_seenFromTheTop)
+            if (IsHidden(land, Places.Named("lantern_top"), Places.Named(sight)))
+                fault("Valley/Plan.cs", "lantern_top", "view", $"a hill hides {sight}");
+    }
+
+    static bool IsHidden(Land land, Place from, Place sight)
+    {
+        Vector3 eye = land.At(from.X, from.Z) + new Vector3(0, 2, 0), roof = land.At(sight.X, sight.Z) + new Vector3(0, 4, 0);
+        return Enumerable.Range(1, 199).Select(step => Vector3.Lerp(eye, roof, step / 200f)).Any(at => land.HeightAt(at.X, at.Z) > at.Y);
     }
 
     static void CheckPlace(NamedPlace place, Land land, Ridable ridable, Action<string> fault)

@@ -59,22 +59,6 @@ static class Herbs
         return model;
     }
 
-    /// <summary>An old fern and two younger ones; from afar a few broad fronds stand for all.</summary>
-    public static Model Fern(int detail)
-    {
-        var model = new Model();
-        for (int i = 0; i < (detail == 0 ? 24 : 9); i++)
-        {
-            int plant = detail == 0 ? i / 9 : i / 4;
-            float size = 1 - plant * 0.2f, reach = size * (0.35f + 0.4f * Ripple.Hash(i, 1, 40)), rise = size * (0.4f + 0.4f * Ripple.Hash(i, 2, 40));
-            Vector3 root = Model.OnBall(0, plant * 2.2f) * 0.6f - Vector3.UnitY * 0.05f, away = Model.OnBall(0, i * 2.4f);
-            var tint = Vector3.Lerp(new(84, 126, 78), new(124, 152, 78), Ripple.Hash(i, 3, 40) * 0.6f + plant * 0.2f);
-            model.Sheet(root, root + away * reach * 0.6f + Vector3.UnitY * rise, root + away * reach * 1.45f + Vector3.UnitY * rise * 0.8f,
-                new Vector3(-away.Z, 0, away.X) * size * (detail == 0 ? 0.16f : 0.24f), Vector3.Normalize(away + Vector3.UnitY * 0.8f), Skin.Fern, tint, 0.9f, 0.4f);
-        }
-        return model;
-    }
-
     /// <summary>A young birch, no higher than a rider, that bends aside for a horse.</summary>
     public static Model Sapling()
     {

@@ -29,10 +29,10 @@ static class Patterns
     /// <summary>One metre round and three up: fine dashes across, and black eyes where branches fell.</summary>
     static float BirchBark(float x, float y)
     {
-        float dash = Tile(x, y * 12, 11, 10) * 0.75f + Tile(x, y * 3, 7, 11) * 0.35f;
+        float dash = Tile(x, y * 10, 7, 10) * 0.75f + Tile(x, y * 3, 7, 11) * 0.35f;
         float scar = Tile(x, y * 5, 4, 12) + Tile(x, y * 5, 17, 13) * 0.3f + Tile(x, y * 3, 48, 9) * 0.14f;
-        float dark = MathF.Max(Steps.Smooth(0.52f, 0.66f, dash) * 0.6f, Steps.Smooth(0.68f, 0.76f, scar));
-        return float.Lerp(0.93f + 0.06f * Tile(x, y * 9, 3, 14), 0.24f, dark);
+        float dark = MathF.Max(Steps.Smooth(0.45f, 0.58f, dash) * 0.7f, Steps.Smooth(0.54f, 0.62f, scar));
+        return float.Lerp(0.85f + 0.07f * Tile(x, y * 9, 3, 14), 0.16f, dark);
     }
 
     static float Grain(float x, float y) => 0.87f + 0.07f * Tile(x, y, 6, 25) + 0.07f * Tile(x, y, 18, 26) + 0.06f * Tile(x, y, 60, 27);

@@ -91,7 +91,7 @@ sealed partial class TreeGrower
                 var side = Around(turn + MathF.PI / 2, wide * (m_near ? 0.34f : 0.5f) + 0.1f, 0);
                 m_model.Sheet(foot, (foot + tip) / 2 + Vector3.UnitY * 0.12f * reach, tip, side,
                     Vector3.Normalize(Around(turn, 0.75f, 0.7f)), Skin.Spruce,
-                    new Vector3(92, 118, 78) * Any(0.88f, 1.1f), 0.55f + 0.45f * t, 0.25f, bent: m_near);
+                    new Vector3(86, 118, 86) * Any(0.82f, 1.12f), 0.55f + 0.45f * t, 0.25f, bent: m_near);
             }
         }
     }

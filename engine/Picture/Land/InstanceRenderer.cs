@@ -6,6 +6,9 @@ sealed class InstanceRenderer : Renderer
     /// <summary>By level. What is picked is sent at once, so all sets can use the same.</summary>
     static readonly List<InstancePicks> s_picks = [];
 
+    /// <summary>What wants to be seen from so many metres is no plant, and no quality leaves it out.</summary>
+    const float Landmark = 1000;
+
     readonly InstanceProfile m_profile;
     readonly List<InstanceLevel> m_levels = [];
     readonly InstanceCells m_cells = new();
@@ -60,7 +63,7 @@ sealed class InstanceRenderer : Renderer
     void Measure(Camera? camera)
     {
         var quality = Quality.Now;
-        float far = m_card == null ? MathF.Min(m_profile.Distance, quality.PlantDistance) : m_profile.Distance;
+        float far = m_card == null && m_profile.Distance < Landmark ? MathF.Min(m_profile.Distance, quality.PlantDistance) : m_profile.Distance;
         float metre = camera is { Orthographic: false } ? 0.5f / MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) : 0.87f;
         float size = m_shape.Size.Length() * metre * quality.DetailBias, last = 0;
         for (int i = 0; i < m_levels.Count; i++)

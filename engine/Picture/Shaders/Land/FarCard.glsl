@@ -11,7 +11,7 @@ property float _Size = 1
 vec3 LightOn(vec3 up, vec3 towards, float lit, float open) {
     float facing = dot(up, _Sun.xyz) * 0.5 + 0.5;
     float through = max(dot(-towards, _Sun.xyz), 0.0);
-    return _SunLight.rgb * (lit * (facing * facing * 0.95 + through * through * through * 0.55) * (0.35 + 0.55 * open)) + SkyFrom(up) * (0.2 + 0.8 * open);
+    return _SunLight.rgb * (lit * (facing * facing * 0.88 + through * through * through * 0.55) * (0.35 + 0.55 * open)) + SkyFrom(up) * (0.4 + 0.7 * open);
 }
 
 #ifdef VERTEX
@@ -39,8 +39,8 @@ void place(inout Vertex v) {
     vec3 tone = 1.0 + (v.Uv3.z - 0.5) * vec3(0.5, 0.2, 0.1);
 #if QUALITY == 0
     // A round crown, roughly, and lit at its corners only.
-    vec3 up = normalize(right * corner.x * 1.6 + vec3(0.0, corner.y * 0.8 - 0.1, 0.0) + towards * 0.7);
-    v.Uv2.xyz = tone * LightOn(up, towards, lit, 0.5 + 0.4 * corner.y);
+    vec3 up = normalize(right * corner.x * 1.6 + vec3(0.0, corner.y * 1.4 - 0.6, 0.0) + towards * 0.6);
+    v.Uv2.xyz = tone * LightOn(up, towards, lit, 0.2 + 0.9 * corner.y);
 #else
     v.Uv1 = vec4(towards, lit);
     v.Uv2.xyz = tone;

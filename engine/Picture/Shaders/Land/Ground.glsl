@@ -45,14 +45,23 @@ vec4 Frayed(vec2 at, float tufts, float pace) {
     return textureLod(_LandGround, LandMap(at + rise / (length(rise) + 0.04) * side * pace * 1.1), log2(pace * 2.0) - 0.6);
 }
 
-// Cliffs break into faces, each with a tilt and a tone of its own.
-float Cliff(vec3 place, inout vec3 normal, float bare) {
-    vec2 along = vec2(place.x * 0.8 + place.z * 0.6, place.y * 0.42 + (place.z * 0.8 - place.x * 0.6) * 0.4);
-    vec2 broad = texture(_Grain, along * 0.0075).ra, fine = texture(_Grain, along * 0.06).ra;
-    vec3 face = Any(floor(along * vec2(0.085, 0.13) + broad * 4.5)), chip = Any(floor(along * vec2(0.4, 0.9) + fine * 3.0 + face.xy * 9.0));
-    float near = smoothstep(420.0, 120.0, distance(place, _Eye.xyz));
-    normal = normalize(normal + ((face - 0.5) * 0.62 + (chip - 0.5) * 0.4 * near) * bare);
-    return 0.5 + (face.z - 0.5) * 0.25 + (fine.x - 0.5) * 0.6;
+// Beds of rock, broken into blocks: each has a tilt (xyz) and a tone (w) of its own, and lies in the shadow of the one above.
+vec4 Blocks(vec2 at) {
+    at.x += fract(floor(at.y) * 0.618) * 5.0 + at.y * 0.2;
+    vec3 any = Any(floor(at));
+    vec2 within = fract(at);
+    float cracks = smoothstep(0.72, 1.0, within.y) * any.x + smoothstep(0.07, 0.0, within.x) * any.y * 0.7;
+    return vec4(any - 0.5, (any.z - 0.5) * 0.3 - cracks * 0.55 + 0.05);
+}
+
+float Cliff(vec3 place, inout vec3 normal, float bare, float far) {
+    vec2 along = vec2(abs(normal.x) > abs(normal.z) ? place.z : place.x, place.y + (place.z * 0.8 - place.x * 0.6) * 0.18);
+    vec2 broad = texture(_Grain, along * vec2(0.0075, 0.004)).ra, fine = texture(_Grain, along * 0.05).ra;
+    vec4 faces = Blocks(along * vec2(0.085, 0.06) + broad * 4.0) * vec4(0.7, 0.7, 0.7, 0.6);
+    faces += Blocks(along * vec2(0.3, 0.42) + broad * 5.0 + fine * 1.1) * 0.9 * smoothstep(380.0, 100.0, far);
+    faces += Blocks(along * vec2(1.0, 1.5) + fine * 3.0) * 0.7 * smoothstep(70.0, 15.0, far);
+    normal = normalize(normal + faces.xyz * bare);
+    return 0.46 + max(faces.w, -0.7) + (fine.x - 0.5) * 0.4;
 }
 #endif
 
@@ -88,8 +97,8 @@ void shade(in Vertex v, inout Surface s) {
     s.Normal = vec3(slope.x * 2.0 - 1.0, 0.0, slope.y * 2.0 - 1.0);
     s.Normal.y = sqrt(max(1.0 - dot(s.Normal, s.Normal), 0.05));
     s.Open = slope.z;
-    float steep = smoothstep(0.93, 0.8, s.Normal.y) * near;
-    detail = mix(detail, Cliff(v.Position, s.Normal, steep), steep);
+    float steep = smoothstep(0.94, 0.84, s.Normal.y) * smoothstep(0.33, 0.22, base.a);
+    detail = mix(detail, Cliff(v.Position, s.Normal, steep, far), steep);
     near *= 1.0 - steep;
     // Close up, bare ground is gritty, and trodden by hooves.
     vec2 trodden = at * 0.13 + grain.ra * 0.01;

@@ -18,24 +18,27 @@ void place(inout Vertex v) {
 #else
     vec3 towards = _Eye.xyz - centre;
     // Branches draw aside for the eye, so that a rider under trees can be seen; what grows at the hooves stays.
-    scale *= max(smoothstep(3.5, 7.0, length(towards)), smoothstep(1.0, 1.6, towards.y));
+    scale *= max(smoothstep(4.6, 7.0, length(towards)), smoothstep(1.0, 1.6, towards.y));
     towards = normalize(towards);
 #endif
     vec3 right = normalize(vec3(-towards.z, 0.0, towards.x) + vec3(1e-4, 0.0, 0.0));
     v.Position = centre + (right * v.Uv0.z + cross(right, towards) * v.Uv0.w) * scale;
     float gust = sin(_Time * 0.7 + dot(centre.xz, vec2(0.045, 0.03))) * 0.5 + 0.7;
     v.Position.xz += v.Uv1.x * _Sway * gust * vec2(sin(_Time * 1.9 + centre.x * 0.6 + centre.y), cos(_Time * 1.6 + centre.z * 0.7)) * 0.16;
+    v.Uv2.w = 1.0;
 #ifndef SHADOW
+    // Needles and strands can't draw aside; they thin out.
+    v.Uv2.w = smoothstep(1.2, 3.2, distance(centre, _Eye.xyz) + max(_Eye.y - centre.y - 1.0, 0.0) * 3.0);
     // Shaded once per card, a little towards the sun, so the crown does not break up its own light.
     float lit = SoftlySunlit(centre + _Sun.xyz * 0.9, 0.6);
     float facing = dot(up, _Sun.xyz) * 0.5 + 0.5;
     float through = pow(max(dot(-towards, _Sun.xyz), 0.0), 3.0) * 0.55;
     vec3 tint = v.Colour.rgb * _Colour.rgb * (1.0 + (InstanceOwn.x - 0.5) * vec3(0.5, 0.2, 0.1));
-    v.Uv2.xyz = tint * (_SunLight.rgb * lit * (facing * facing * 0.95 + through) * (0.45 + 0.55 * v.Colour.a) + SkyFrom(up) * (0.2 + 0.8 * v.Colour.a));
+    v.Uv2.xyz = tint * (_SunLight.rgb * lit * (facing * facing * 0.88 + through) * (0.45 + 0.55 * v.Colour.a) + SkyFrom(up) * (0.45 + 0.7 * v.Colour.a));
 #endif
 }
 
 void shade(in Vertex v, inout Surface s) {
     s.Colour = texture(_MainTex, v.Uv0.xy);
-    s.Colour.rgb *= v.Uv2.xyz * 1.15;
+    s.Colour *= vec4(v.Uv2.xyz * 1.15, v.Uv2.w);
 }
