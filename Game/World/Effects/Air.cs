@@ -11,11 +11,11 @@ readonly record struct Air(Vector4 Sun, float Power, Vector4 Shade, Vector4 Boun
         // Warm, like its windows.
         "littlebell" => new(Seen(0xFFE0BC), 3.4f, Seen(0xBECEF0), Seen(0xD2BCA0), Seen(0x3E86C8), Seen(0xE2E8E2), 0.0006f, 0.54f, 1.06f, 1.08f),
         // Green, then blue, with bright holes.
-        "hushwood" => new(Seen(0xFFEEC8), 4.1f, Seen(0xCCDEF8), Seen(0xE4D8B8), Seen(0x3D86BC), Seen(0xBCDCE0), 0.0021f, 0.4f, 1.1f, 1.08f),
+        "hushwood" => new(Seen(0xFFEEC8), 4.1f, Seen(0xD4E2FF), Seen(0xECDCBC), Seen(0x3D86BC), Seen(0xBCDCE0), 0.0021f, 0.4f, 1.1f, 1.08f),
         // Silver, doubled.
         "heron_water" => new(Seen(0xFFF0E2), 3.2f, Seen(0xC0D4F4), Seen(0xC2C2B4), Seen(0x528CC8), Seen(0xDDE7EC), 0.0007f, 0.6f, 1.06f, 1.02f),
         // Long evenings, amber grass.
-        "lantern_hills" => new(Seen(0xFFD09C), 4.5f, Seen(0xA4BCEC), Seen(0xCCB294), Seen(0x2478D0), Seen(0xE4E6DC), 0.00034f, 0.66f, 1.06f, 1.12f),
+        "lantern_hills" => new(Seen(0xFFD09C), 4.5f, Seen(0xA4BCEC), Seen(0xCCB294), Seen(0x1C7ED2), Seen(0xD8E6DC), 0.00024f, 0.62f, 1.06f, 1.12f),
         // Cold and exact.
         _ => new(Seen(0xF8F4F8), 3.6f, Seen(0xB4C8F2), Seen(0xB8B6B0), Seen(0x2D66B6), Seen(0xCBD7E5), 0.0004f, 0.62f, 1.05f, 1),
     };

@@ -105,7 +105,7 @@ static class Landmarking
         At(crowd, "lantern_stone", Things.LanternStone, 200);
         At(crowd, "door_oak", Things.DoorOak, 20, 1.15f);
         At(crowd, "kite_field", Things.Kite, 150);
-        At(crowd, "kite_field", Things.Kite, 70);
+        crowd.Put(Things.Bench, 316, -305, -35);
         crowd.Put(Things.Rosehip, 299.5f, -308, 0, 0.75f, 0.2f);
         crowd.Put(Things.Rock, 301.2f, -307, 40, 0.9f, 0.1f);
         crowd.Put(Things.Rock, 309.5f, -302, 200, 0.7f, 0.1f);

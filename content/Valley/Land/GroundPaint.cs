@@ -10,7 +10,7 @@ sealed class GroundPaint
     [
         ("Grass", new(106, 130, 73), 1), ("Grass", new(148, 143, 94), 1), ("Grass", new(104, 102, 70), 0.97f),
         ("Trail", new(158, 139, 106), 0.36f),
-        ("Sand", new(198, 182, 148), 0.42f), ("Rock", new(134, 131, 121), 0.14f), ("Rock", new(146, 136, 118), 0),
+        ("Sand", new(198, 182, 148), 0.42f), ("Rock", new(134, 131, 121), 0.14f), ("Rock", new(150, 137, 112), 0),
         ("Rock", new(150, 142, 130), 0.04f),
     ];
 
@@ -87,7 +87,8 @@ sealed class GroundPaint
         colour *= 1 + earth * (trodden - 0.45f) * 0.13f;
         grassy += earth * earth * (trodden - 0.4f) * 0.08f;
         // Stones are dark as high as the water wets them.
-        colour *= Vector3.Lerp(Vector3.One, s_wet, Steps.Smooth(0.17f, 0.03f, m_land.Height[i] - m_land.Water[i]));
+        float above = m_land.Height[i] - m_land.Water[i];
+        colour *= Vector3.Lerp(Vector3.One, s_wet, Steps.Smooth(0.17f, 0.03f, above) * Steps.Smooth(-0.3f, -0.02f, above));
         return new(Byte(colour.X), Byte(colour.Y), Byte(colour.Z), Byte(grassy * 255));
     }
 
@@ -132,7 +133,7 @@ sealed class GroundPaint
             var (reach, dark, high) = Crowd.ThingAt(spot).Shade;
             if (reach > 0) Shade(open, spot.Place, reach * spot.Scale, dark, high * spot.Scale);
         }
-        for (int i = 0; i < open.Length; i++) m_data.Sky[i] = Byte(MathF.Max(open[i], 0.55f) * 255);
+        for (int i = 0; i < open.Length; i++) m_data.Sky[i] = Byte(MathF.Max(open[i], 0.68f) * 255);
     }
 
     void Shade(float[] open, Vector3 place, float reach, float dark, float high) => Land.ForCells(place.X, place.Z, reach, (i, x, z) =>

@@ -21,7 +21,7 @@ void shade(in Vertex v, inout Surface s) {
     float over = Heap(higher);
     // Mares' tails, far above the heaps.
     float tails = texture(_Grain, at * mat2(0.22, 0.9, 0.16, -1.3) + body * 0.04).r * texture(_Grain, at * 0.5 + 0.3).a;
-    light = mix(light, bright, smoothstep(0.24, 0.6, tails) * 0.22);
+    light = mix(light, bright, smoothstep(0.24, 0.6, tails) * 0.13);
 #endif
     vec3 cloud = mix(bright, dim, smoothstep(-0.07, 0.12, over - body * 0.35)) + _SunLight.rgb * near8 * 0.25;
     s.Colour = vec4(mix(light, cloud, smoothstep(0.0, 0.075, body) * smoothstep(0.02, 0.2, way.y) * 0.95), 1.0);

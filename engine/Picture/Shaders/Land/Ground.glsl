@@ -106,6 +106,7 @@ void shade(in Vertex v, inout Surface s) {
     detail += mix((fine.g - 0.5) * 0.5, (fine.b - 0.5) * 0.34 + (fine.g - 0.5) * 0.3 + tread * 0.5, near);
     s.Colour.rgb = Strewn(plain * (0.55 + 0.9 * detail), plain, at * 17.0, pebbles * 0.8 + 0.06, near * smoothstep(17.0, 5.0, far));
     s.Colour.rgb = Strewn(s.Colour.rgb, plain, at * mat2(4.8, 3.6, -3.6, 4.8), pebbles * pebbles * 0.6, near * smoothstep(40.0, 14.0, far));
+    s.Colour.rgb = Strewn(s.Colour.rgb, plain, at * mat2(2.4, -1.0, 1.0, 2.4), 0.55, smoothstep(0.035, 0.015, base.a) * smoothstep(60.0, 25.0, far));
     s.Colour.rgb = Lit(v, s);
 #endif
 }

@@ -94,8 +94,8 @@ void shade(in Vertex v, inout Surface s) {
     s.Colour.a = mix(murk, 1.0, mirror);
     s.Colour.rgb = ((body * murk + daylight * net * 0.05) * (1.0 - mirror) + above) / s.Colour.a;
 #else
-    vec2 bent = v.Screen + wave * min(depth, 0.5) * 0.6 / v.Depth;
-    vec3 bed = Drawn(SceneDistance(bent) > v.Depth ? bent : v.Screen) * exp2(-depth * vec3(1.3, 0.45, 0.6)) * (1.0 + net * 0.75);
+    vec2 bent = v.Screen + wave * min(depth, 0.5) * 0.3 / v.Depth;
+    vec3 bed = Drawn(SceneDistance(bent) > v.Depth ? bent : v.Screen) * exp2(-depth * vec3(1.5, 0.55, 0.7)) * (1.0 + net * 0.6);
     s.Colour.rgb = mix(bed, body, murk) * (1.0 - mirror) + above;
 #endif
     s.Colour.a *= smoothstep(0.0, 0.03, depth);
