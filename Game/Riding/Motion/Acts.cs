@@ -81,8 +81,8 @@ static partial class Acts
     /// <summary>Comes up in front on the last stride to a fence.</summary>
     public static void Gather(Pose pose, float share)
     {
-        Tip(pose, -9 * Degree * share, new(0, -0.05f * share, 0));
-        Carry(pose, 3 * share, 10 * share);
+        Tip(pose, -10 * Degree * share, new(0, -0.05f * share, 0));
+        Carry(pose, 4 * share, 8 * share);
     }
 
     /// <summary>Stands square at first, then looks about, shifts its weight, rests one hind leg and later the other, and lets its neck sink.</summary>
@@ -177,17 +177,18 @@ static partial class Acts
             Ears(pose, 40, 30);
         });
 
-    /// <summary>Reaches out to see who has come, and nods.</summary>
+    /// <summary>Lifts its head to see who has come, reaches out, and nods.</summary>
     static Act MakeGreet()
     {
-        SoftLine reach = new((0, 0), (0.7f, 1), (2.3f, 1), (3, 0)), nod = new((0.9f, 0), (1.1f, 1), (1.35f, -0.4f), (1.6f, 0.8f), (1.9f, 0));
-        return new Sketch().Step(Hoof.RightFore, 0.1f, 0.55f, new(0.14f, 0, 0.78f)).Bake("Greet", 3, false, (pose, time) =>
+        SoftLine reach = new((0, 0), (0.45f, -0.7f), (0.8f, -0.6f), (1.5f, 1), (2.3f, 0.9f), (3, 0));
+        SoftLine nod = new((1.3f, 0), (1.55f, 1), (1.8f, -0.4f), (2.05f, 0.8f), (2.4f, 0));
+        return new Sketch().Step(Hoof.RightFore, 0.7f, 1.2f, new(0.14f, 0, 0.78f)).Bake("Greet", 3, false, (pose, time) =>
         {
             float far = reach[time], up = nod[time];
-            pose.Shift = new(0, -0.01f * far, 0.05f * far);
+            pose.Shift = new(0, -0.01f * MathF.Abs(far), 0.04f * far);
             AtEase(pose);
-            Neck(pose, 18 * far + 6 * up, -6 * far + 4 * up, -12 * far, -8 * far - 10 * up);
-            pose[Bone.EarR].X = pose[Bone.EarL].X = 14 * Degree * far;
+            Carry(pose, 7 * far + 4 * up - 6 * MathF.Max(0, -far), -5 * MathF.Abs(far) + 7 * up);
+            pose[Bone.EarR].X = pose[Bone.EarL].X = 10 * Degree * MathF.Abs(far);
         });
     }
 
