@@ -51,8 +51,8 @@ static class Horses
         },
         new Springs
         {
-            Roots = [.. s_locks.Select(first => bones[(int)first])], Stiffness = 0.33f, Damping = 0.045f, Friction = 0.12f, Inertia = 0.22f,
-            Flutter = 0.4f, Lift = 0.55f,
+            Roots = [.. s_locks.Select(first => bones[(int)first])], Stiffness = 0.23f, Damping = 0.045f, Friction = 0.12f, Inertia = 0.28f,
+            Flutter = 0.55f, Lift = 0.75f,
         },
     };
 

@@ -19,8 +19,10 @@ static partial class Acts
         static Print Land(float down, float up, float x, float middle, float push) =>
             new(down, up, new(x, 0, middle + JumpSpeed * (down + up) / 2), 0, push, JumpSpeed * (up - down));
         var sketch = new Sketch { Way = time => JumpSpeed * time, Lift = 0.2f, Fade = 0.1f }
-            .Prints(Hoof.RightFore, Land(-0.28f, -0.12f, 0.1f, Gait.ForeMiddle, 1.3f), Land(0.45f, 0.59f, 0.08f, Gait.ForeMiddle, 1.8f), Land(0.95f, 1.1f, 0.1f, Gait.ForeMiddle, 1))
-            .Prints(Hoof.LeftFore, Land(-0.20f, -0.04f, -0.1f, Gait.ForeMiddle, 1.5f), Land(0.51f, 0.65f, -0.08f, Gait.ForeMiddle, 1.8f), Land(1.0f, 1.2f, -0.1f, Gait.ForeMiddle, 1))
+            .Prints(Hoof.RightFore, Land(-0.28f, -0.12f, 0.1f, Gait.ForeMiddle, 1.3f), Land(0.45f, 0.59f, 0.08f, Gait.ForeMiddle, 1.8f),
+                Land(0.95f, 1.1f, 0.1f, Gait.ForeMiddle, 1))
+            .Prints(Hoof.LeftFore, Land(-0.20f, -0.04f, -0.1f, Gait.ForeMiddle, 1.5f), Land(0.51f, 0.65f, -0.08f, Gait.ForeMiddle, 1.8f),
+                Land(1.0f, 1.2f, -0.1f, Gait.ForeMiddle, 1))
             .Prints(Hoof.RightHind, Land(-0.02f, 0.12f, 0.1f, -0.42f, 1.8f), Land(0.62f, 0.77f, 0.1f, Gait.HindMiddle, 1))
             .Prints(Hoof.LeftHind, Land(0, 0.13f, -0.1f, -0.40f, 1.8f), Land(0.76f, 0.9f, -0.1f, Gait.HindMiddle, 1));
         return sketch.Bake("Jump", 0.6f, false, (pose, time) =>

@@ -59,6 +59,20 @@ public sealed class SpringsTests : IDisposable
     }
 
     [Fact]
+    public void A_tail_that_was_carried_high_during_such_a_jump_falls_again()
+    {
+        m_springs.Stiffness = 0.2f;
+        App.Frame(30);
+        var (tip, hanging) = (Tip, Angles.FromEuler(new(120, 0, 0)));
+        m_tail[0].LocalRotation = Angles.FromEuler(new(180, 0, 0));
+        m_horse.Transform.Position = new(100, 5, 0);
+        App.Frame();
+        m_tail[0].LocalRotation = hanging;
+        App.Frame(600);
+        Assert.Equal(0, Vector3.Distance(tip, Tip), 0.02f);
+    }
+
+    [Fact]
     public void Shapes_keep_it_out_and_another_skeleton_takes_it_over()
     {
         var ball = Tip + new Vector3(0, 0, -0.1f);

@@ -16,9 +16,11 @@ public class MoverTests
         m_horse.Ground = (Vector3 p, out float height, out Vector3 normal) =>
         {
             height = hills * MathF.Sin(p.X * 0.09f) * MathF.Cos(p.Z * 0.07f);
-            normal = Vector3.Normalize(new(-hills * 0.09f * MathF.Cos(p.X * 0.09f) * MathF.Cos(p.Z * 0.07f), 1, hills * 0.07f * MathF.Sin(p.X * 0.09f) * MathF.Sin(p.Z * 0.07f)));
+            normal = Vector3.Normalize(new(-hills * 0.09f * MathF.Cos(p.X * 0.09f) * MathF.Cos(p.Z * 0.07f), 1,
+                hills * 0.07f * MathF.Sin(p.X * 0.09f) * MathF.Sin(p.Z * 0.07f)));
         };
-        foreach (var (seconds, speed, turn) in new[] { (1f, 0f, 0f), (3, 1.6f, 0), (3, 3.6f, 0.3f), (4, 6.5f, 0.5f), (3, 10, -0.2f), (3, 5, -0.5f), (3, 1.5f, 0), (2, 0, 0), (2, 0, -0.8f), (2, -0.8f, 0), (2, 0, 0) })
+        foreach (var (seconds, speed, turn) in new[] { (1f, 0f, 0f), (3, 1.6f, 0), (3, 3.6f, 0.3f), (4, 6.5f, 0.5f), (3, 10, -0.2f),
+            (3, 5, -0.5f), (3, 1.5f, 0), (2, 0, 0), (2, 0, -0.8f), (2, -0.8f, 0), (2, 0, 0) })
             Ride(seconds, speed, turn);
         Assert.InRange(m_feet.Strikes, 100, 200);
         Assert.InRange(m_feet.Slip, 0, 0.015f);
