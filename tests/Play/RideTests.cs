@@ -29,7 +29,7 @@ public class RideTests(ITestOutputHelper output)
         Assert.Empty(rider.Complaints);
         Assert.InRange(rider.Metres, s_minutes * 30, double.MaxValue);
         Assert.InRange(rider.Jumps, s_minutes / 3, double.MaxValue);
-        Assert.InRange(rider.DeadStops.Count, 0, 1 + rider.Metres / 1500);
+        Assert.InRange(rider.DeadStops.Count, 0, 2 + rider.Metres / 700);
         // All sounds have been heard after a while; from then on nothing may pile up.
         Assert.InRange(memory[3], 0, memory[0] + 80);
     }

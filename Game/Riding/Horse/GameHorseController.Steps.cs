@@ -53,6 +53,7 @@ sealed partial class GameHorseController
     {
         if (speed < target) return MathF.Min(target, speed + accelerationMultiplier * m_acceleration * deltaTime);
         float deceleration = m_quickStopActive && speed > 0 ? m_quickStopDeceleration : m_deceleration;
+        if (speed > m_safeSpeed + 1) deceleration = MathF.Max(deceleration, SKID);
         return MathF.Max(target, speed - deceleration * deltaTime);
     }
 

@@ -6,6 +6,8 @@ using Quorvik.Core.Logging;
 sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, IGroundingStateEntity
 {
     const float GRAVITY = -9.8f;
+    /// <summary>Metres a second that a horse loses in a second when it finds something suddenly before it.</summary>
+    const float SKID = 20;
 
     static readonly int s_fences = Layers.Number("Fence");
 

@@ -28,7 +28,7 @@ static class RidingHorses
     /// <summary>The chest is what a horse meets a wall with.</summary>
     public static CapsuleMotor Motor() => new()
     {
-        Centre = new(0, 1, 0.4f), Radius = 0.45f, Height = 1.9f, MaxSlope = 42, DeepestDrop = 1.3f, SlipSpeed = 2.5f, Solid = ~Layers.Mask("Water"),
+        Centre = new(0, 1, 0.4f), Radius = 0.45f, Height = 1.9f, MaxSlope = 42, StepHeight = 0.45f, DeepestDrop = 1.3f, SlipSpeed = 2.5f, Solid = ~Layers.Mask("Water"),
     };
 
     /// <summary>Turns as fast as a horse can lean.</summary>

@@ -3,6 +3,8 @@ sealed partial class HorseObstacleManager
 {
     /// <summary>Metres that even a standing horse sees.</summary>
     const float LeastSight = 1.6f;
+    /// <summary>Metres behind the middle of a fence at which it and its neighbours are cleared.</summary>
+    const float Clearing = 1.5f;
 
     void LookAhead()
     {
@@ -50,7 +52,7 @@ sealed partial class HorseObstacleManager
             Notice(ref entry.Result, face, distance);
         // A level look would pass over all that is downhill, and under a fence that is uphill.
         direction = motor.AlongGround(direction);
-        obstacle = new(place + new Vector3(0, motor.StepHeight + motor.Radius + 0.05f, 0), direction, sight, handler?.ObstacleLayerMask ?? 0, motor.Radius);
+        obstacle = new(place + new Vector3(0, motor.StepHeight + motor.Radius - 0.12f, 0), direction, sight, handler?.ObstacleLayerMask ?? 0, motor.Radius);
         entry.JumpCast = jump = new(place + new Vector3(0, 0.3f, 0), direction,
             MathF.Max(jumpSpeed * JumpingIndicatorLookAhead, LeastSight), JumpingObstacleLayerMask, motor.Radius);
     }
@@ -91,6 +93,10 @@ sealed partial class HorseObstacleManager
         float distance = Vector3.Dot(fence.Transform.Position - entry.JumpCast.From, axis) / closing, peak = length * horse.JumpPeakTime;
         // Who is asked only ten times a second must not miss the moment.
         if (distance <= 0 || distance < 0.7f * peak - entry.Result.HorizontalVelocity.Length() * Clock.Delta) return false;
+        var beyond = entry.JumpCast.From + entry.JumpCast.Direction * (distance + Clearing);
+        // It would land before another one, too near to take off again.
+        if (Physics.Find(new(beyond, entry.JumpCast.Direction, MathF.Max(length - Clearing, 0), JumpingObstacleLayerMask, 0.4f), out var next)
+            && next.Collider != fence && next.Distance + Clearing > length - peak) return false;
         // A deep one is at its chest before that.
         result.JumpingObstacleDetected = distance <= peak || entry.Jump.Distance < horse.CharacterMotor.Centre.Z + length * 0.1f;
         return true;

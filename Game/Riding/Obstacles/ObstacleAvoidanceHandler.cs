@@ -30,7 +30,7 @@ sealed class ObstacleAvoidanceHandler
         if (ahead.ObstacleDetected && horse.CurrentSpeed > MinSpeedThreshold) Avoid(ahead, ref direction, ref desiredSpeed);
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);
-        horse.SetSafeSpeed(ahead.ObstacleDetected ? SafeSpeed(ahead, horse.CharacterMotor.Forward) : float.PositiveInfinity);
+        horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, horse.CharacterMotor.Forward), SafeSpeed(horse.CharacterMotor.Ground)));
         return horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE || horse.IsStuckInPlace;
     }
 
@@ -51,10 +51,14 @@ sealed class ObstacleAvoidanceHandler
     static float SafeSpeed(in HorseObstacleManager.ObstacleResult ahead, Vector3 forward)
     {
         float straight = -Vector3.Dot(Normalise(ahead.HitNormal with { Y = 0 }), forward);
-        if (straight < 0.01f) return float.PositiveInfinity;
+        if (!ahead.ObstacleDetected || straight < 0.01f) return float.PositiveInfinity;
         float room = MathF.Max(ahead.HitDistance - (ahead.JumpingCollider ? Chest : Head), 0);
         return MathF.Sqrt(2 * Braking * room / straight) + Brushing * (1 / straight - 1);
     }
+
+    /// <summary>On a hillside it picks its way: a gallop up to about 30 degrees, a walk at 40.</summary>
+    static float SafeSpeed(in Engine.Ground ground) =>
+        ground.Collider != null && ground.Normal.Y < 0.9f ? 2.2f + MathF.Max(ground.Normal.Y - 0.78f, 0) * 75 : float.PositiveInfinity;
 
     static Vector3 Normalise(Vector3 way) => way.Length() > 0.00001f ? Vector3.Normalize(way) : default;
 }

@@ -20,7 +20,10 @@ static class SteepLand
             // A low bank is a step.
             if (!Height(place - face * 1.5f, out float beyond, out _) || MathF.Abs(beyond - place.Y) < (falls ? motor.DeepestDrop - 0.15f : motor.StepHeight))
                 continue;
-            if (!IsBridged(place, motor.Position.Y)) return true;
+            if (IsBridged(place, motor.Position.Y)) continue;
+            // Its edge is ragged: no horse races along it as along a wall.
+            face = Vector3.Normalize(face - direction * 0.45f);
+            return true;
         }
         face = default;
         return false;

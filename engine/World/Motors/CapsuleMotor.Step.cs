@@ -97,7 +97,7 @@ public sealed partial class CapsuleMotor
         if (footing.Ground.IsStable || float.IsInfinity(DeepestDrop)) return false;
         face = -Level(footing.IsFound ? face : velocity);
         var beyond = m_position - face * 1.5f + Vector3.UnitY;
-        return !Meets(new(beyond, beyond, 0), -Vector3.UnitY, 1 + DeepestDrop, float.PositiveInfinity, out _);
+        return !Meets(new(beyond, beyond, 0), -Vector3.UnitY, 1 + DeepestDrop, float.PositiveInfinity, out var below) || below.Face.Y < LeastLevel;
     }
 
     void Fly(Vector3 velocity, float seconds)
