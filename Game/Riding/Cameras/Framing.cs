@@ -32,6 +32,8 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         float slope = m_slope.To(MathF.Max(Slope(focus, ahead), rests ? -0.07f : -1), 0.9f, seconds);
 
         var arm = Vector3.Transform(pose.Position + right * aside - focus, Quaternion.CreateFromAxisAngle(right, -slope));
+        // Uphill the hind hooves stand lower, and need more room.
+        arm *= 1 + MathF.Max(slope, 0) * 1.2f;
         pose.Position = focus + Vector3.Transform(arm, Angles.Yaw(-round));
         composer.Screen = composer.Screen with { X = 0.5f - aside / MathF.Max(behind + speed * composer.LookAhead, 1) / halfWidth / 2 };
     }
