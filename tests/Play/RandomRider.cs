@@ -94,10 +94,6 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
     void Jump()
     {
         game.Do(string.Create(CultureInfo.InvariantCulture, $"fence {m_chance.Next(5)} {15 + m_chance.Next(15)}"));
-        game.Wait(0.3);
-        Look();
-        // Before some fences there is only a cliff to be put on.
-        if (m_fallsFor > 0) Travel("ranch_yard");
         game.Do("key W down");
         Watch(5);
         game.Do("key W up");

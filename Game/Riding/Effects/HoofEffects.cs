@@ -9,19 +9,19 @@ static class HoofEffects
     public static SceneObject Build(out GroundTypeFootfallFXSetup[] setups)
     {
         ParticleEffect
-            dust = Cloud(0xE0C49C, 0xF2E0C2, 1.15f, 0.9f, 0.5f), lightDust = Cloud(0xE0C49C, 0xF2E0C2, 0.55f, 0.8f, 0.3f),
-            sand = Cloud(0xE8D6A8, 0xF8ECCC, 1, 0.8f, 0.5f), stone = Cloud(0xC8C2B8, 0xE4E0D8, 0.5f, 0.5f, 0.3f),
+            dust = Cloud(0xE0C49C, 0xF2E0C2, 1, 0.6f, 0.68f), lightDust = Cloud(0xE0C49C, 0xF2E0C2, 0.55f, 0.8f, 0.3f),
+            sand = Cloud(0xE8D6A8, 0xF8ECCC, 0.9f, 0.6f, 0.65f), stone = Cloud(0xC8C2B8, 0xE4E0D8, 0.5f, 0.5f, 0.3f),
             turf = Bits(0x46601E, 0x3A2A18, 0.11f, 3.4f), clods = Bits(0x2E2012, 0x44401C, 0.19f, 4.6f), grit = Bits(0x7A5A3A, 0xB08E64, 0.07f, 3.4f),
             rings = Rings(), foam = Foam(), spray = Spray(1, 3.2f), wash = Spray(0.5f, 1.5f), splash = Drops(4.8f), drops = Drops(2.6f);
-        dust.Along = sand.Along = [(grit, 3)];
+        dust.Along = sand.Along = [(grit, 2)];
         clods.Along = [(turf, 5)];
         drops.Along = [(rings, 1), (foam, 1), (wash, 2)];
         splash.Along = [(rings, 1), (foam, 2), (spray, 4)];
         setups =
         [
             new(GroundTypeMask.Water, Same(Walk, drops, 10), Same(Canter, splash, 30), Same(Any, splash, 44)),
-            new(GroundTypeMask.Trail, Same(Walk, lightDust, 1), Same(Canter, dust, 2), Same(Any, dust, 3)),
-            new(GroundTypeMask.Sand, Same(Walk, lightDust, 1), Same(Canter, sand, 2), Same(Any, sand, 3)),
+            new(GroundTypeMask.Trail, Same(Walk, lightDust, 1), Same(Canter, dust, 1), Same(Any, dust, 2)),
+            new(GroundTypeMask.Sand, Same(Walk, lightDust, 1), Same(Canter, sand, 1), Same(Any, sand, 2)),
             new(GroundTypeMask.Rock, Same(Canter, stone, 1), Same(Any, stone, 2)),
             new(GroundTypeMask.Wood, Same(Canter, null, 0), Same(Any, grit, 2)),
             // A walking horse leaves turf as it is.

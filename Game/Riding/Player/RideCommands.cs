@@ -48,7 +48,15 @@ static class RideCommands
         return fences.Where(fence => fence.Owner.Layer == layer).OrderBy(fence => Vector3.DistanceSquared(fence.Transform.Position, place)).ElementAt(number).Transform;
     }
 
-    static void StandBefore(Transform fence, float metres) => Stand(fence.Position - fence.Forward * metres, Angles.Yaw(Angles.Heading(fence.Forward)));
+    /// <summary>Nearer, where there is no way to it from so far.</summary>
+    static void StandBefore(Transform fence, float metres)
+    {
+        float free = MathF.Min(metres, 3);
+        while (free < metres && CanStand(fence.Position - fence.Forward * (free + 1))) free++;
+        Stand(fence.Position - fence.Forward * free, Angles.Yaw(Angles.Heading(fence.Forward)));
+    }
+
+    static bool CanStand(Vector3 place) => NavMesh.Nearest(Ground.Below(place with { Y = 1000 }), 1.5f, ValleyAreas.Ground | ValleyAreas.Trail, out _);
 
     static void Stand(Vector3 place, Quaternion turn)
     {
