@@ -42,10 +42,10 @@ static class HoofEffects
     /// <summary>Grows while it fades.</summary>
     static ParticleEffect Cloud(uint from, uint to, float size, float life, float alpha) => new()
     {
-        Materials = { HoofSprites.Puff }, Most = 80, Life = new(life * 0.7f, life * 1.2f), Speed = new(0.6f, 1.5f),
+        Materials = { HoofSprites.Puff }, Most = 80, Life = new(life * 0.7f, life * 1.2f), Speed = new(1.4f, 2.2f),
         Size = new(size * 0.6f, size), Turned = true,
         Shape = new(EmitKind.Cone, new(0.25f), 110), Carried = 0.85f, Drag = 1.1f, Gravity = new(0, 0.3f, 0),
-        ColourA = Colour.Hex(from, alpha), ColourB = Colour.Hex(to, alpha), SizeOverLife = new((0, 0.25f), (0.25f, 0.8f), (1, 1.3f)),
+        ColourA = Colour.Hex(from, alpha), ColourB = Colour.Hex(to, alpha), SizeOverLife = new((0, 0.2f), (0.35f, 0.85f), (1, 1.4f)),
         ColourOverLife = Fading(0.15f),
     };
 

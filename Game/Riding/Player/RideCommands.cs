@@ -45,7 +45,8 @@ static class RideCommands
         var fences = new List<BoxCollider>();
         Scenes.FindAll(fences);
         int layer = Layers.Number("Fence");
-        return fences.Where(fence => fence.Owner.Layer == layer).OrderBy(fence => Vector3.DistanceSquared(fence.Transform.Position, place)).ElementAt(number).Transform;
+        return fences.Where(fence => fence.Owner.Layer == layer).Select(fence => fence.Transform).OrderBy(fence => Vector3.DistanceSquared(fence.Position, place))
+            .Where(fence => CanStand(fence.Position - fence.Forward * 3)).ElementAt(number);
     }
 
     /// <summary>Nearer, where there is no way to it from so far.</summary>
@@ -56,7 +57,8 @@ static class RideCommands
         Stand(fence.Position - fence.Forward * free, Angles.Yaw(Angles.Heading(fence.Forward)));
     }
 
-    static bool CanStand(Vector3 place) => NavMesh.Nearest(Ground.Below(place with { Y = 1000 }), 1.5f, ValleyAreas.Ground | ValleyAreas.Trail, out _);
+    static bool CanStand(Vector3 place) =>
+        SteepLand.Height(place, out place.Y, out var normal) && normal.Y > 0.82f && NavMesh.Nearest(place, 1.5f, ValleyAreas.Ground | ValleyAreas.Trail, out _);
 
     static void Stand(Vector3 place, Quaternion turn)
     {
