@@ -9,7 +9,7 @@ static class HoofEffects
     public static SceneObject Build(out GroundTypeFootfallFXSetup[] setups)
     {
         ParticleEffect
-            dust = Cloud(0xE0C49C, 0xF2E0C2, 1, 0.6f, 0.68f), lightDust = Cloud(0xE0C49C, 0xF2E0C2, 0.55f, 0.8f, 0.3f),
+            dust = Cloud(0xE0C49C, 0xF2E0C2, 1.15f, 0.75f, 0.62f), lightDust = Cloud(0xE0C49C, 0xF2E0C2, 0.55f, 0.8f, 0.3f),
             sand = Cloud(0xE8D6A8, 0xF8ECCC, 0.9f, 0.6f, 0.65f), stone = Cloud(0xC8C2B8, 0xE4E0D8, 0.5f, 0.5f, 0.3f),
             turf = Bits(0x46601E, 0x3A2A18, 0.11f, 3.4f), clods = Bits(0x2E2012, 0x44401C, 0.19f, 4.6f), grit = Bits(0x7A5A3A, 0xB08E64, 0.07f, 3.4f),
             rings = Rings(), foam = Foam(), spray = Spray(1, 3.2f), wash = Spray(0.5f, 1.5f), splash = Drops(4.8f), drops = Drops(2.6f);
@@ -42,10 +42,10 @@ static class HoofEffects
     /// <summary>Grows while it fades.</summary>
     static ParticleEffect Cloud(uint from, uint to, float size, float life, float alpha) => new()
     {
-        Materials = { HoofSprites.Puff }, Most = 80, Life = new(life * 0.7f, life * 1.2f), Speed = new(1.4f, 2.2f),
+        Materials = { HoofSprites.Puff }, Most = 80, Life = new(life * 0.7f, life * 1.2f), Speed = new(1.1f, 1.8f),
         Size = new(size * 0.6f, size), Turned = true,
-        Shape = new(EmitKind.Cone, new(0.25f), 110), Carried = 0.85f, Drag = 1.1f, Gravity = new(0, 0.3f, 0),
-        ColourA = Colour.Hex(from, alpha), ColourB = Colour.Hex(to, alpha), SizeOverLife = new((0, 0.2f), (0.35f, 0.85f), (1, 1.4f)),
+        Shape = new(EmitKind.Cone, new(0.25f), 110), Carried = 0.95f, Drag = 1, Gravity = new(0, 0.3f, 0),
+        ColourA = Colour.Hex(from, alpha), ColourB = Colour.Hex(to, alpha), SizeOverLife = new((0, 0.3f), (0.25f, 0.85f), (1, 1.2f)),
         ColourOverLife = Fading(0.15f),
     };
 
