@@ -8,10 +8,10 @@ property texture _MainTex = white
 property texture _Slopes = grey
 property float _Size = 1
 
-vec3 LightOn(vec3 up, vec3 towards, float lit, float open) {
+vec3 LightOn(vec3 up, vec3 towards, float lit) {
     float facing = dot(up, _Sun.xyz) * 0.5 + 0.5;
     float through = max(dot(-towards, _Sun.xyz), 0.0);
-    return _SunLight.rgb * (lit * (facing * facing * 0.88 + through * through * through * 0.55) * (0.35 + 0.55 * open)) + SkyFrom(up) * (0.4 + 0.7 * open);
+    return _SunLight.rgb * (lit * (facing * facing * 0.88 + through * through * through * 0.55)) + SkyFrom(up) * 1.15;
 }
 
 #ifdef VERTEX
@@ -40,7 +40,7 @@ void place(inout Vertex v) {
 #if QUALITY == 0
     // A round crown, roughly, and lit at its corners only.
     vec3 up = normalize(right * corner.x * 1.6 + vec3(0.0, corner.y * 1.4 - 0.6, 0.0) + towards * 0.6);
-    v.Uv2.xyz = tone * LightOn(up, towards, lit, 0.2 + 0.9 * corner.y);
+    v.Uv2.xyz = tone * LightOn(up, towards, lit);
 #else
     v.Uv1 = vec4(towards, lit);
     v.Uv2.xyz = tone;
@@ -55,6 +55,6 @@ void shade(in Vertex v, inout Surface s) {
     vec4 slope = texture(_Slopes, v.Uv0.xy);
     vec3 towards = v.Uv1.xyz, right = vec3(-towards.z, 0.0, towards.x);
     vec3 up = normalize(right * (slope.x * 2.0 - 1.0) + vec3(0.0, slope.y * 2.0 - 1.0, 0.0) + towards * (slope.z * 2.0 - 1.0));
-    s.Colour.rgb *= LightOn(up, towards, v.Uv1.w, slope.a);
+    s.Colour.rgb *= LightOn(up, towards, v.Uv1.w);
 #endif
 }

@@ -55,8 +55,8 @@ vec3 Mirrored(vec3 at, vec3 way) {
 // Banks, hills and sky, one above the other, as they stand around most water.
 vec3 Mirrored(vec3 at, vec3 way) {
     float up = way.y + sin(way.x * 23.0 + way.z * 9.0) * 0.012 + sin(way.z * 11.0) * 0.02;
-    vec3 land = mix(_Shallow.rgb * _SunLight.rgb * 0.45, _Above.rgb * vec3(0.3, 0.45, 0.45), smoothstep(0.03, 0.12, up));
-    return mix(land, Haze(way) * vec3(0.8, 1.0, 1.0), smoothstep(0.11, 0.16, up));
+    vec3 land = mix(_Shallow.rgb * _SunLight.rgb * vec3(1.0, 0.7, 0.4), _Above.rgb * vec3(0.3, 0.45, 0.45), smoothstep(0.06, 0.17, up));
+    return mix(land, Haze(way) * vec3(0.6, 0.85, 0.95), smoothstep(0.15, 0.22, up));
 }
 #endif
 
@@ -90,7 +90,7 @@ void shade(in Vertex v, inout Surface s) {
 
 #if QUALITY == 0
     // The bed can't be tinted here, only veiled.
-    murk = mix(murk, 1.0, 0.3 * smoothstep(0.0, 0.3, depth));
+    murk = mix(murk, 1.0, 0.16 * smoothstep(0.0, 0.3, depth));
     s.Colour.a = mix(murk, 1.0, mirror);
     s.Colour.rgb = ((body * murk + daylight * net * 0.05) * (1.0 - mirror) + above) / s.Colour.a;
 #else
