@@ -69,7 +69,7 @@ sealed class InstanceRenderer : Renderer
         for (int i = 0; i < m_levels.Count; i++)
             m_reaches[i] = last = Math.Clamp(m_levels[i].ScreenHeight > 0 ? size / m_levels[i].ScreenHeight : far, last, far);
         if (m_card != null) m_reaches[^1] = far;
-        m_cells.FarShare = quality.DetailBias >= 1 ? 1 : quality.DetailBias * quality.DetailBias;
+        m_cells.FarShare = quality.DetailBias >= 1 ? 1 : MathF.Pow(quality.DetailBias, 2.4f);
     }
 
     void Read(SceneObject template)

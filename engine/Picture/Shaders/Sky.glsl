@@ -8,7 +8,7 @@ float Heap(vec2 at) { return texture(_Grain, at).a * 0.9 + texture(_Grain, at * 
 void shade(in Vertex v, inout Surface s) {
     vec3 way = normalize(v.Position - _Eye.xyz);
     float near = max(dot(way, _Sun.xyz), 0.0), near8 = near * near * near * near * near * near * near * near;
-    vec3 light = Haze(way) + _SunLight.rgb * (smoothstep(0.99975, 0.9999, near) * 4.0 + pow(near, 500.0) * 0.6);
+    vec3 light = Haze(way) + _SunLight.rgb * (smoothstep(0.99975, 0.9999, near) * 4.0 + 0.6 / (1.0 + (1.0 - near) * (1.0 - near) * 5e5));
     vec2 at = way.xz / (max(way.y, 0.0) + 0.3) * 0.24, wind = vec2(_Time * 0.0006);
     // What has no cloud above it, or towards the sun, is a lit crest; the rest is the cool underside.
     vec2 higher = at * 0.955 + _Sun.xz * 0.008 + wind;
@@ -23,6 +23,6 @@ void shade(in Vertex v, inout Surface s) {
     float tails = texture(_Grain, at * mat2(0.22, 0.9, 0.16, -1.3) + body * 0.04).r * texture(_Grain, at * 0.5 + 0.3).a;
     light = mix(light, bright, smoothstep(0.24, 0.6, tails) * 0.13);
 #endif
-    vec3 cloud = mix(bright, dim, smoothstep(-0.07, 0.12, over - body * 0.35)) + _SunLight.rgb * near8 * 0.25;
+    vec3 cloud = mix(bright, dim, smoothstep(-0.09, 0.15, over - body * 0.6)) + _SunLight.rgb * near8 * 0.25;
     s.Colour = vec4(mix(light, cloud, smoothstep(0.0, 0.075, body) * smoothstep(0.02, 0.2, way.y) * 0.95), 1.0);
 }

@@ -32,8 +32,8 @@ void place(inout Vertex v) {
     // Shaded once per card, a little towards the sun, so the crown does not break up its own light.
     float lit = SoftlySunlit(centre + _Sun.xyz * 0.9, 0.6);
     float facing = dot(up, _Sun.xyz) * 0.5 + 0.5;
-    float through = pow(max(dot(-towards, _Sun.xyz), 0.0), 3.0) * 0.55;
-    vec3 tint = v.Colour.rgb * _Colour.rgb * (1.0 + (InstanceOwn.x - 0.5) * vec3(0.5, 0.2, 0.1));
+    float behind = max(dot(-towards, _Sun.xyz), 0.0), through = behind * behind * behind * 0.55;
+    vec3 tint = v.Colour.rgb * _Colour.rgb * (1.0 + (InstanceOwn.x - 0.5) * vec3(0.36, 0.2, 0.1));
     v.Uv2.xyz = tint * (_SunLight.rgb * lit * (facing * facing * 0.88 + through) * (0.45 + 0.55 * v.Colour.a) + SkyFrom(up) * (0.45 + 0.7 * v.Colour.a));
 #endif
 }

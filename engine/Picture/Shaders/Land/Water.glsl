@@ -11,8 +11,12 @@ property float _Clearness = 1
 vec2 Ripples(vec2 place, vec2 drift) {
     float turn = _Time * 0.35, first = fract(turn), second = fract(turn + 0.5);
     vec2 a = place - drift * first * 2.5, b = place - drift * second * 2.5;
+#if QUALITY == 0
+    vec2 one = texture(_Grain, a * 0.25).ra * 1.5, two = texture(_Grain, b * 0.25 + 0.5).ra * 1.5;
+#else
     vec2 one = texture(_Grain, a * 0.17).ra + texture(_Grain, a * 0.51 + 0.4).ar * 0.5;
     vec2 two = texture(_Grain, b * 0.17 + 0.5).ra + texture(_Grain, b * 0.51).ar * 0.5;
+#endif
     return mix(one, two, abs(first * 2.0 - 1.0)) - 0.75;
 }
 

@@ -52,7 +52,12 @@ float Sunlit(vec3 place, vec3 normal) {
 float SoftlySunlit(vec3 place, float metres) {
     int map = MapOf(place);
     vec4 at = _ToShadow[map] * vec4(place, 1.0);
-    return Together(FourTaps(at, metres / _Texels[map]), at, LandLight(place.xz));
+    float wide = metres / _Texels[map];
+#if QUALITY == 0
+    return Together(0.5 * (Tap(at, vec2(-0.6, -0.3) * wide) + Tap(at, vec2(0.6, 0.3) * wide)), at, LandLight(place.xz));
+#else
+    return Together(FourTaps(at, wide), at, LandLight(place.xz));
+#endif
 }
 
 // The sky is warm and bright on one hand and cool on the other, so that a shaded side keeps its form.
