@@ -2,14 +2,14 @@
 sealed class HorseNoises(GameHorseController horse)
 {
     const int HoovesOfStride = 4;
-    const float Canter = 5, Idle = 0.5f;
+    const float Canter = 5, Idle = 0.5f, Blowing = 0.4f;
     static readonly Vector3 s_head = new(0, 1.7f, 0);
 
     readonly SoundEvent? m_breath = GameSounds.Find(GameSounds.Breath), m_hardBreath = GameSounds.Find(GameSounds.HardBreath),
         m_leather = GameSounds.Find(GameSounds.Leather), m_jingle = GameSounds.Find(GameSounds.Jingle),
         m_snort = GameSounds.Find(GameSounds.Snort), m_nicker = GameSounds.Find(GameSounds.Nicker), m_whinny = GameSounds.Find(GameSounds.Whinny);
-    int m_hooves;
-    float m_untilBreath = 2, m_untilWord = new MinMax(8, 25).Any();
+    int m_hooves, m_breaths;
+    float m_untilWord = new MinMax(8, 25).Any();
 
     /// <summary>In a canter the belly swings with the stride, and with it the breath.</summary>
     public void OnStep()
@@ -24,11 +24,10 @@ sealed class HorseNoises(GameHorseController horse)
     {
         float speed = MathF.Abs(horse.CurrentSpeed);
         if (speed > Canter) return;
-        m_untilBreath -= seconds;
-        if (m_untilBreath <= 0)
+        if (horse.Bearing is { } bearing && bearing.Breaths != m_breaths)
         {
-            m_untilBreath = 5 - 0.6f * speed;
-            Say(m_breath);
+            m_breaths = bearing.Breaths;
+            Say(bearing.Blown > Blowing ? m_hardBreath : m_breath);
         }
         if (speed > Idle) return;
         m_untilWord -= seconds;

@@ -28,7 +28,10 @@ sealed partial class GameHorseController
         if (m_sprintEffect) m_sprintEffect.SetTrailEffectiveness((m_currentSpeed - m_defaultCanterSpeed) / (m_topSpeed - m_defaultCanterSpeed));
     }
 
-    public void ShowRefusal() => HorseAnimator?.Owner.Get<HorseMotion.HorseSteps>()?.Mover.Bearing.Refuse();
+    public void ShowRefusal() => Bearing?.Refuse();
+
+    /// <summary>Null while it has no body.</summary>
+    public HorseMotion.Bearing? Bearing => HorseAnimator?.Owner.Get<HorseMotion.HorseSteps>()?.Mover.Bearing;
 
     /// <summary>Smooths what the animators hear of the turn.</summary>
     public void UpdateAnimatorTurnValue(float deltaTime) => m_animatorTurnSpeed = Damp.To(

@@ -16,6 +16,8 @@ sealed class Bearing
 
     /// <summary>0 to 1: how hard it blows; that lasts a while after the work is done.</summary>
     public float Blown { get; private set; }
+    /// <summary>Grows by one whenever the flanks begin to fall.</summary>
+    public int Breaths { get; private set; }
     /// <summary>0 to 1: how high it lifts its hooves for water.</summary>
     public float Wading { get; private set; }
 
@@ -45,9 +47,11 @@ sealed class Bearing
     {
         Blown += speed > 7 && Blown < 0.7f ? time / Tires : -time / Recovers;
         Blown = Math.Clamp(MathF.Max(Blown, MathF.Min(Spent, Blown + time)), 0, 1);
-        m_breath = (m_breath + time * float.Lerp(0.25f, 1.5f, Blown)) % 1;
+        m_breath += time * float.Lerp(0.25f, 1.5f, Blown);
+        Breaths += (int)m_breath;
+        m_breath %= 1;
         m_droop += ((free ? Blown * SoftLine.Smooth(9, 1.5f, speed) : 0) - m_droop) * MathF.Min(1, time * 1.5f);
-        float breath = MathF.Sin(m_breath * MathF.Tau);
+        float breath = MathF.Cos(m_breath * MathF.Tau);
         pose[Bone.Belly].X = breath * float.Lerp(0.014f, 0.05f, Blown);
         pose.Shift.Z += 0.006f * breath * m_droop;
         Acts.Carry(pose, (20 + 1.3f * breath) * m_droop, -breath * m_droop);
