@@ -30,9 +30,9 @@ public class RideTests(ITestOutputHelper output)
         Assert.InRange(rider.Metres, s_minutes * 30, double.MaxValue);
         Assert.InRange(rider.Jumps, s_minutes / 3, double.MaxValue);
         Assert.InRange(rider.DeadStops.Count, 0, 2 + rider.Metres / 700);
-        // All sounds have been heard after a while; from then on nothing may pile up.
-        Assert.InRange(memory[3], 0, memory[0] + 80);
+        // After the first minutes nothing may pile up.
+        Assert.InRange(memory[3], 0, memory[0] + 40);
     }
 
-    static long Memory(PlayedGame game) => game.Ask("perf 2").GetProperty("memoryMb").GetInt64();
+    static long Memory(PlayedGame game) => game.Ask("perf 0").GetProperty("memoryMb").GetInt64();
 }

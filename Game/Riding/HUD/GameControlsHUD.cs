@@ -6,6 +6,9 @@ sealed class GameControlsHUD : Component
     const string GAIT_KEY_FORMAT = "gameplay.gait.{0}";
     const int Hidden = int.MinValue;
 
+    /// <summary>From backing up, -1, to the sprint.</summary>
+    static readonly string[] s_gaitKeys = [.. Enumerable.Range(-1, 7).Select(gait => string.Format(GAIT_KEY_FORMAT, gait))];
+
     GameHorseController? m_playerHorse;
     PlayerGameHorseController? m_playerHorseController;
     int m_targetGaitIndex = Hidden;
@@ -95,7 +98,7 @@ sealed class GameControlsHUD : Component
         if (sprints) gait = SprintGaitIndex;
         if (gait == m_targetGaitIndex) return;
         m_targetGaitIndex = gait;
-        CurrentGaitText.Key = string.Format(GAIT_KEY_FORMAT, gait);
+        CurrentGaitText.Key = s_gaitKeys[gait + 1];
         Light(GaitDownButton, gait != -1);
         SprintGaitButtonGlow.Active = sprints;
     }

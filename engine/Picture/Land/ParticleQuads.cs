@@ -6,28 +6,30 @@ sealed class ParticleQuads
     /// <summary>In place of a streak, tells the shader that the square lies.</summary>
     static readonly Vector3 s_level = new(0, 1000, 0);
 
+    static readonly InstancePicks s_items = new();
     static Mesh? s_square;
     static Material? s_dot;
 
     readonly InstanceBuffer m_sent = new();
-    readonly InstancePicks m_items = new();
+
+    public static void MakeRoom(int particles) => s_items.MakeRoom(particles);
 
     public void Draw(DrawList list, ParticleEffect effect, Bounds bounds)
     {
-        m_items.Clear();
+        s_items.Clear();
         bool moves = !effect.InWorld;
         var place = effect.Transform.ToWorld;
         foreach (ref readonly var particle in effect.Live)
         {
             var at = moves ? Vector3.Transform(particle.Position, place) : particle.Position;
             var own = particle.Custom;
-            m_items.Add(new Instance(
+            s_items.Add(new Instance(
                 new(effect.SizeOf(particle), particle.Age / particle.Life, own.X, at.X), new(own.Y, own.Z, own.W, at.Y),
                 new(effect.Lies ? s_level : particle.Velocity * effect.Streak, at.Z), (Vector4)effect.ColourOf(particle)));
         }
-        if (m_items.Count == 0) return;
-        m_sent.Set(m_items.Items, often: true);
-        list.Add(Square, 0, effect.MaterialOf(0) ?? Dot, m_sent, 0, m_items.Count, Vector3.Distance(bounds.Centre, list.View.Eye));
+        if (s_items.Count == 0) return;
+        m_sent.Set(s_items.Items, often: true);
+        list.Add(Square, 0, effect.MaterialOf(0) ?? Dot, m_sent, 0, s_items.Count, Vector3.Distance(bounds.Centre, list.View.Eye));
     }
 
     /// <summary>What an effect without a material shows: a soft round spot.</summary>

@@ -82,8 +82,10 @@ public abstract class LocaliseTextBase : Component
 
     string Translate()
     {
-        using var scope = CultureScope.LocalCultureScope();
         var manager = LocalisationManager.Instance;
+        // Most labels are only a key, and some change often: changing the culture would allocate.
+        if (m_parameters is not { Length: > 0 } && m_replacements.Count == 0 && !Capitalise) return manager.Translate(Key);
+        using var scope = CultureScope.LocalCultureScope();
         string text = m_parameters is not { Length: > 0 } parameters ? manager.Translate(Key)
             : manager.TranslateWithParameter(Key, Array.ConvertAll(parameters, Safe));
         for (int i = m_replacements.Count - 1; i >= 0; i--)
