@@ -8,7 +8,9 @@ sealed unsafe partial class GlDevice : IDevice
     const int StreamSize = 8 << 20;
 
     readonly GL m_gl;
-    readonly uint m_stream, m_emptyGeometry;
+    readonly uint m_emptyGeometry;
+    uint m_stream, m_spare;
+    nint m_spareIsFree;
     int m_streamed;
     uint m_program, m_geometry;
     DrawState m_state;
@@ -27,8 +29,9 @@ sealed unsafe partial class GlDevice : IDevice
         Journal.Write(Severity.Info, $"Drawing with {chip}.");
         m_canReadRaw = m_gl.IsExtensionPresent("GL_EXT_texture_sRGB_decode");
         m_canSlant = !IsSoftware && m_gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic");
-        m_stream = NewBuffer();
+        (m_stream, m_spare) = (NewBuffer(), NewBuffer());
         SizeBuffer(m_stream, StreamSize, often: true);
+        SizeBuffer(m_spare, StreamSize, often: true);
         m_emptyGeometry = m_gl.GenVertexArray();
         m_gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         m_gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -58,8 +61,14 @@ sealed unsafe partial class GlDevice : IDevice
     {
         LeaveOutMips(Quality.Now.TextureMipsLeftOut);
         if (m_streamed < StreamSize / 4) return;
-        SizeBuffer(m_stream, StreamSize, often: true);
-        m_streamed = 0;
+        // Two buffers take turns: a new store would wait for the last picture wherever a processor draws.
+        using var time = GraphicsTime.Measure();
+        nint spareIsFree = m_spareIsFree;
+        m_spareIsFree = m_gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+        (m_stream, m_spare, m_streamed) = (m_spare, m_stream, 0);
+        if (spareIsFree == 0) return;
+        m_gl.ClientWaitSync(spareIsFree, SyncObjectMask.Bit, ulong.MaxValue);
+        m_gl.DeleteSync(spareIsFree);
     }
 
     public int Stream(ReadOnlySpan<byte> data)
