@@ -9,7 +9,7 @@ static class VisibleTexts
     {
         s_labels.Clear();
         Scenes.FindAll(s_labels);
-        return [.. s_labels.Where(label => label.IsOn).Select(label => label.PlainText)];
+        return [.. s_labels.Where(label => label.IsOn && label.Owner.GetAbove<CanvasGroup>() is not { Alpha: 0 }).Select(label => label.PlainText)];
     }
 
     public static bool Has(SceneObject thing, string text)

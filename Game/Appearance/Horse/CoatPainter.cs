@@ -3,17 +3,42 @@ namespace Game;
 /// <summary>Paints coats into textures, layer by layer, on the graphics card. Layers blend as the eye sees them.</summary>
 static class CoatPainter
 {
-    public const int Size = 1024;
-    const int MipLevels = 8;
+    const int Size = 1024, MipLevels = 8;
 
     /// <summary>How many islands each part has.</summary>
     static readonly int[] s_islands = [1, 1, 4, 4, 4, 2, 2, 2];
     static readonly Vector4[] s_channels = [Vector4.UnitX, Vector4.UnitY, Vector4.UnitZ, Vector4.UnitW];
+    static readonly Dictionary<HorseCoat, (RenderTexture Texture, int Wearers)> s_painted = [];
+    static HorseCoat? s_lastWorn;
 
-    /// <summary>Call it while frames are drawn, from the starts to the late updates.</summary>
-    public static RenderTexture Paint(HorseCoat coat, int size = Size)
+    /// <summary>Call it while frames are drawn, from the starts to the late updates. Horses with the same coat share it.</summary>
+    public static RenderTexture Take(HorseCoat coat)
     {
-        var texture = new RenderTexture(size, size, mipLevels: MipLevels);
+        var (texture, wearers) = s_painted.TryGetValue(coat, out var known) ? known : (Paint(coat), 0);
+        s_painted[coat] = (texture, wearers + 1);
+        return texture;
+    }
+
+    /// <summary>The last one is kept: a horse that leaves one screen is usually in the next.</summary>
+    public static void GiveBack(HorseCoat coat)
+    {
+        if (!s_painted.TryGetValue(coat, out var known)) return;
+        s_painted[coat] = (known.Texture, known.Wearers - 1);
+        if (known.Wearers > 1 || coat == s_lastWorn) return;
+        if (s_lastWorn != null && s_painted[s_lastWorn].Wearers == 0 && s_painted.Remove(s_lastWorn, out var old)) old.Texture.Dispose();
+        s_lastWorn = coat;
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        s_painted.Clear();
+        s_lastWorn = null;
+    }
+
+    static RenderTexture Paint(HorseCoat coat)
+    {
+        var texture = new RenderTexture(Size, Size, mipLevels: MipLevels);
         var hide = Bundle.Get<Mesh>("Horse/Hide");
         // Bare texture takes the coat's colour, or the smaller mipmaps would draw the seams.
         var painter = Painter.Into(texture, Colour.Hex(coat.Layers().First().Colour) with { A = 0 });

@@ -14,7 +14,7 @@ sealed class HorseBody : Component
     readonly DetailLevels m_levels = new();
     readonly PropertySet m_coat = new();
     HorseReins? m_reins;
-    RenderTexture? m_painted;
+    HorseCoat? m_worn;
     HorseLook m_look;
 
     /// <summary>The bones hang below the object that the component will stand on.</summary>
@@ -28,7 +28,7 @@ sealed class HorseBody : Component
         {
             if (m_look == value) return;
             m_look = value;
-            if (m_painted != null) Dress();
+            if (m_worn != null) Dress();
         }
     }
 
@@ -40,7 +40,7 @@ sealed class HorseBody : Component
         {
             if (field == value) return;
             field = value;
-            if (m_painted != null) Dress();
+            if (m_worn != null) Dress();
         }
     }
 
@@ -54,7 +54,10 @@ sealed class HorseBody : Component
         Dress();
     }
 
-    protected override void OnDestroy() => m_painted?.Dispose();
+    protected override void OnDestroy()
+    {
+        if (m_worn != null) CoatPainter.GiveBack(m_worn);
+    }
 
     void Dress()
     {
@@ -63,9 +66,9 @@ sealed class HorseBody : Component
         Undress();
         Bridle(bodies);
         m_levels.Levels = [.. s_levels.Select(level => (level.ScreenHeight, Parts(bodies, level.Part)))];
-        m_painted?.Dispose();
-        m_painted = CoatPainter.Paint(m_look.Coat);
-        m_coat["_BaseMap"] = m_painted;
+        if (m_worn != null) CoatPainter.GiveBack(m_worn);
+        var painted = CoatPainter.Take(m_worn = m_look.Coat);
+        m_coat["_BaseMap"] = painted;
         m_coat["_Lid"] = Colour.Hex(m_look.Coat.Lids);
         foreach (var skin in m_skins) skin.Override(m_coat);
         var hair = HairColours();

@@ -7,7 +7,7 @@ using Quorvik.UI;
 sealed class MainHubScreen : HxWindow
 {
     /// <summary>The first pictures take longest; the loading screen still covers them.</summary>
-    const int PicturesUnderCover = 3;
+    const int PicturesUnderCover = 2;
 
     IDisposable? m_view;
 

@@ -6,7 +6,7 @@ enum EmitterMode { Spatialized, NonSpatializedLoop, ProximityOneShot }
 /// <summary>A sound that belongs to a place: it begins when the player comes near and ends when he leaves.</summary>
 sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
 {
-    Sound? m_instance;
+    Sound? m_instance, m_spare;
     float m_computedRadius, m_cooldownTimer;
 
     public EmitterMode Mode { get; init; }
@@ -40,7 +40,7 @@ sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
         base.OnCreate();
     }
 
-    protected override void Init() { }
+    protected override void Init() => m_spare = Sound.New(AudioEvent);
 
     protected override void Resume()
     {
@@ -84,11 +84,12 @@ sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
 
     Sound? Start()
     {
-        Vector3? place = Mode == EmitterMode.NonSpatializedLoop ? null : Transform.Position;
-        var sound = ParameterName == ""
-            ? AudioManager.Instance.PlaySound(AudioEvent, place)
-            : AudioManager.Instance.PlaySound(AudioEvent, place, new SoundValue(ParameterName, ParameterValue));
+        // Riders pass many of these; only one that still fades needs a second sound.
+        var sound = m_spare = m_spare?.Rewind() == true ? m_spare : Sound.New(AudioEvent);
         if (sound == null) return null;
+        sound.Position = Mode == EmitterMode.NonSpatializedLoop ? null : Transform.Position;
+        if (ParameterName != "") sound.Set(ParameterName, ParameterValue);
+        sound.Play();
         if (OverrideMinDistance > 0) sound.Near = OverrideMinDistance;
         if (OverrideMaxDistance > 0) sound.Far = OverrideMaxDistance;
         return sound;

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Tells the keys until the ride is under way and whenever the player lingers, and why the horse won't.</summary>
 sealed class RideHints : Component
 {
@@ -8,26 +6,23 @@ sealed class RideHints : Component
     const float FadeSpeed = 3, AtFence = 3;
 
     float m_ridden, m_stood, m_saysFor;
+    CanvasGroup? m_said;
 
     public GameHorseController? Horse { get; set; }
     public required CanvasGroup Keys { get; init; }
-    public required CanvasGroup Saying { get; init; }
-    public required LocaliseSmartText Said { get; init; }
+    public required CanvasGroup Tired { get; init; }
+    public required CanvasGroup Refused { get; init; }
 
-    public static Box Build(out RideHints hints)
+    public static Box Build(out RideHints hints) => new("Hints")
     {
-        var said = Ui.Label("", colour: Palette.Cream);
-        said.Add(new LocaliseSmartText().As(out var words));
-        return new("Hints")
-        {
-            Chip("Keys", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), out var keys,
-                Hint("steer", KeyHint.Build(HxInputAction.HorseSteering, "<"), KeyHint.Build(HxInputAction.HorseSteering, ">", key: 1)),
-                Hint("sprint", KeyHint.Build(HxInputAction.HorseGaitUp, "RT")),
-                Hint("home", KeyHint.Build(static () => "Esc", "B"))),
-            Chip("Saying", Pin.At(Align.BottomLeft, 0, 52, Gap.Margin, Gap.Margin + GameScreen.Dial + Gap.Base), out var saying, said),
-            (hints = new() { Keys = keys, Saying = saying, Said = words }),
-        };
-    }
+        Chip("Keys", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), out var keys,
+            Hint("steer", KeyHint.Build(HxInputAction.HorseSteering, "<"), KeyHint.Build(HxInputAction.HorseSteering, ">", key: 1)),
+            Hint("sprint", KeyHint.Build(HxInputAction.HorseGaitUp, "RT")),
+            Hint("home", KeyHint.Build(static () => "Esc", "B"))),
+        Saying("gameplay.tired", out var tired),
+        Saying("gameplay.refused", out var refused),
+        (hints = new() { Keys = keys, Tired = tired, Refused = refused }),
+    };
 
     protected override void OnEnable() => PlayerGameHorseController.OnJumpRefusal += OnRefusal;
     protected override void OnDisable() => PlayerGameHorseController.OnJumpRefusal -= OnRefusal;
@@ -37,25 +32,26 @@ sealed class RideHints : Component
         if (!Horse) return;
         if (MathF.Abs(Horse.CurrentSpeed) > 0.3f) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
         else if ((m_stood += Clock.Delta) > Lingers) m_ridden = MathF.Min(m_ridden, Learnt - 2);
-        if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Say("gameplay.tired");
+        if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Say(Tired);
         m_saysFor -= Clock.Delta;
         Fade(Keys, m_ridden < Learnt && Input.LastDevice != DeviceKind.Touch);
-        Fade(Saying, m_saysFor > 0);
+        Fade(Tired, m_saysFor > 0 && m_said == Tired);
+        Fade(Refused, m_saysFor > 0 && m_said == Refused);
     }
 
     /// <summary>A tree or a cliff explains itself; a fence that others jump does not.</summary>
     void OnRefusal()
     {
         if (Horse && HorseObstacleManager.Instance?.GetObstacleDataForHorse(Horse) is { JumpingCollider: not null, HitDistance: < AtFence })
-            Say("gameplay.refused");
+            Say(Refused);
     }
 
-    void Say(string key)
-    {
-        if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
-        Said.SetText(key, SmartTextParser.Escape(horse.HorseName));
-        m_saysFor = Read;
-    }
+    void Say(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
+
+    /// <summary>Written before the ride, so that saying it costs nothing.</summary>
+    static Box Saying(string key, out CanvasGroup group) =>
+        Chip(key, Pin.At(Align.BottomLeft, 0, 52, Gap.Margin, Gap.Margin + GameScreen.Dial + Gap.Base), out group,
+            Ui.Label(Words.Of(key, PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName ?? ""), colour: Palette.Cream));
 
     static void Fade(CanvasGroup group, bool shows) => group.Alpha = Math.Clamp(group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
 

@@ -4,11 +4,13 @@ namespace Engine;
 static class SoundDesk
 {
     const int Heard = 64;
+    /// <summary>Of one event: a hoof has one for each ground and gait.</summary>
+    const int MostVoices = 96;
     const double LongestFrame = 1;
 
     static readonly Comparison<VoicePlayer> s_byLoudness = static (a, b) => b.Loudness.CompareTo(a.Loudness);
     static readonly List<Sound> s_running = new(Heard), s_once = new(Heard);
-    static readonly Stack<Sound> s_spare = new(Enumerable.Range(0, Heard).Select(_ => new Sound()));
+    static readonly Stack<Sound> s_spare = new(Enumerable.Range(0, Heard).Select(_ => new Sound(MostVoices)));
     static readonly Stack<VoicePlayer> s_spareVoices = new(Enumerable.Range(0, 2 * Heard).Select(_ => new VoicePlayer()));
     static readonly List<VoicePlayer> s_voices = new(2 * Heard);
     static readonly List<MixVoice> s_fading = [];
@@ -28,7 +30,7 @@ static class SoundDesk
     /// <summary>A sound that nobody holds on to: it is used again.</summary>
     public static Sound Rent(SoundEvent source)
     {
-        var sound = s_spare.Count > 0 ? s_spare.Pop() : new();
+        var sound = s_spare.Count > 0 ? s_spare.Pop() : new(MostVoices);
         sound.Begin(source);
         s_once.Add(sound);
         return sound;

@@ -32,6 +32,7 @@ static class SoundKinds
             Near = reader.ReadSingle(), Far = reader.ReadSingle(), Most = reader.ReadInt32(), MinGap = reader.ReadSingle(),
         };
         for (int left = reader.ReadInt32(); left > 0; left--) sound.Voices.Add(ReadVoice(reader, bundle));
+        if (MainThread.IsCurrent) sound.Know();
         return sound;
     }
 
