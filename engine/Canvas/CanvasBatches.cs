@@ -5,11 +5,9 @@ sealed class CanvasBatches
 {
     const VertexParts Parts = VertexParts.Positions | VertexParts.Colours | VertexParts.Uv0;
     const VertexParts MoreParts = VertexParts.Uv1 | VertexParts.Normals | VertexParts.Tangents;
-    /// <summary>Made at once, so that a hint that fades in allocates nothing.</summary>
-    const int UsualBatches = 16;
 
-    readonly Mesh m_mesh = new() { SubMeshes = { Capacity = UsualBatches } };
-    readonly List<CanvasBatch> m_batches = [.. Enumerable.Range(0, UsualBatches).Select(_ => new CanvasBatch())];
+    readonly Mesh m_mesh = new();
+    readonly List<CanvasBatch> m_batches = [];
     int m_vertexRoom, m_indexRoom, m_vertices, m_indices;
     VertexParts m_parts;
 

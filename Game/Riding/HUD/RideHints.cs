@@ -57,7 +57,8 @@ sealed class RideHints : Component
 
     static Box Chip(string name, Pin pin, out CanvasGroup group, params IEnumerable<SceneObject> contents) => new(name, pin)
     {
-        (group = new() { Alpha = 0, TakesPointers = false }),
+        // Not quite clear, so that it is drawn once behind the loading screen and needs nothing new later.
+        (group = new() { Alpha = 0.01f, TakesPointers = false }),
         Skin.Surface("chip"),
         new SizeFitter { Fits = Axis.Width },
         new Row { Padding = new(Gap.Base + Gap.Hair, 0), Spacing = Gap.Roomy, Alignment = Align.Left },
