@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A field of heights; reads those that the terrain draws.</summary>
 sealed class GroundShape : TriangleShape
 {
+    /// <summary>Counted from the far corner, a place beside a line between cells can be rounded across it.</summary>
+    const float Hair = 1e-3f;
+
     TerrainData? m_data;
     Vector3 m_corner, m_cell;
     int m_cells;
@@ -43,7 +46,7 @@ sealed class GroundShape : TriangleShape
         ReadOnlySpan<float> heights = m_data!.Heights;
         var corner = m_corner - origin;
         var (south, north) = lane.Along(visitor.Limit);
-        int first = Cell(south - m_corner.Z, m_cell.Z), last = Cell(north - m_corner.Z, m_cell.Z);
+        int first = Cell(south - m_corner.Z - Hair, m_cell.Z), last = Cell(north - m_corner.Z + Hair, m_cell.Z);
         if (north < m_corner.Z || south > m_corner.Z + m_cells * m_cell.Z) return;
         bool northwards = lane.Direction.Z >= 0;
         for (int row = northwards ? first : last; row >= first && row <= last; row += northwards ? 1 : -1)
@@ -55,7 +58,7 @@ sealed class GroundShape : TriangleShape
         float z = m_corner.Z + row * m_cell.Z;
         var (west, east) = lane.Across(z, z + m_cell.Z, visitor.Limit);
         if (west > east || east < m_corner.X || west > m_corner.X + m_cells * m_cell.X) return;
-        int first = Cell(west - m_corner.X, m_cell.X), last = Cell(east - m_corner.X, m_cell.X), width = m_cells + 1;
+        int first = Cell(west - m_corner.X - Hair, m_cell.X), last = Cell(east - m_corner.X + Hair, m_cell.X), width = m_cells + 1;
         for (int column = first; column <= last; column++)
         {
             int at = row * width + column;

@@ -102,8 +102,10 @@ public sealed class PhysicsTests : IDisposable
         Ground.Put(new("Land", new(-256, 0, -256)) { new Terrain { Data = data }.As(out var land), new TerrainCollider { Terrain = land } });
         for (int i = 0; i < 5000; i++)
         {
-            // On the lines between its cells.
-            var from = new Vector3(random.NextSingle() * 500 - 250, 1000, random.Next(-250, 250));
+            // On the lines between its cells, or so near that it is rounded onto them when counted from the corner.
+            float along = random.NextSingle() * 500 - 250, line = random.Next(-250, 250);
+            if (i % 3 == 0) line = MathF.BitDecrement(line);
+            var from = i % 2 == 0 ? new Vector3(along, 1000, line) : new(line, 1000, along);
             Assert.True(Physics.Find(new(from, -Vector3.UnitY, 2000, uint.MaxValue), out _), $"{from}");
         }
     }
