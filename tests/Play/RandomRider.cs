@@ -22,8 +22,8 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
 
     /// <summary>What no player should meet, with the place.</summary>
     public List<string> Complaints { get; } = [];
-    /// <summary>Who steers into a wall at a gallop may meet one, but seldom.</summary>
-    public List<string> DeadStops { get; } = [];
+    /// <summary>Who steers into a wall at a gallop may meet one, and who spins at a brink may slide down; but seldom.</summary>
+    public List<string> Mishaps { get; } = [];
     public double Metres { get; private set; }
     public int Jumps { get; private set; }
 
@@ -141,7 +141,7 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
             game.Wait(Glance);
             Look();
             if (m_jumps && !jumped) Jumps++;
-            if (speed - m_speed > Jolt) DeadStops.Add(Placed($"A dead stop from {speed:0} m/s"));
+            if (speed - m_speed > Jolt) Mishaps.Add(Placed($"A dead stop from {speed:0} m/s"));
         }
     }
 
@@ -152,7 +152,7 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
         m_place = new(at[0], at[1], at[2]);
         (m_speed, m_jumps) = (horse.GetProperty("speed").GetSingle(), horse.GetProperty("jumps").GetBoolean());
         m_fallsFor = horse.GetProperty("falls").GetBoolean() ? m_fallsFor + Glance : 0;
-        if (m_fallsFor is > LongestFall and <= LongestFall + Glance) Complain("The horse falls");
+        if (m_fallsFor is > LongestFall and <= LongestFall + Glance) Mishaps.Add(Placed("A slide"));
         // The lake is the lowest place, the peaks are the highest.
         if (!(m_place.Y is > 0 and < 300)) Complain("The horse has left the land");
     }

@@ -25,11 +25,11 @@ public class RideTests(ITestOutputHelper output)
             memory[quarter] = Memory(game);
         }
         output.WriteLine($"{rider.Metres:0} metres, {rider.Jumps} jumps, {string.Join(", ", memory)} MB");
-        foreach (string stop in rider.DeadStops) output.WriteLine(stop);
+        foreach (string mishap in rider.Mishaps) output.WriteLine(mishap);
         Assert.Empty(rider.Complaints);
         Assert.InRange(rider.Metres, s_minutes * 30, double.MaxValue);
         Assert.InRange(rider.Jumps, s_minutes / 3, double.MaxValue);
-        Assert.InRange(rider.DeadStops.Count, 0, 2 + rider.Metres / 700);
+        Assert.InRange(rider.Mishaps.Count, 0, 2 + rider.Metres / 700);
         // After the first minutes nothing may pile up.
         Assert.InRange(memory[3], 0, memory[0] + 40);
     }

@@ -34,9 +34,11 @@ sealed class RideHints : Component
         else if ((m_stood += Clock.Delta) > Lingers) m_ridden = MathF.Min(m_ridden, Learnt - 2);
         if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Say(Tired);
         m_saysFor -= Clock.Delta;
-        Fade(Keys, m_ridden < Learnt && Input.LastDevice != DeviceKind.Touch);
-        Fade(Tired, m_saysFor > 0 && m_said == Tired);
-        Fade(Refused, m_saysFor > 0 && m_said == Refused);
+        // One thing to read at a time.
+        var said = m_saysFor > 0 && Keys.Alpha == 0 ? m_said : null;
+        Fade(Keys, m_saysFor <= 0 && m_ridden < Learnt && Input.LastDevice != DeviceKind.Touch);
+        Fade(Tired, said == Tired);
+        Fade(Refused, said == Refused);
     }
 
     /// <summary>A tree or a cliff explains itself; a fence that others jump does not.</summary>
@@ -57,8 +59,7 @@ sealed class RideHints : Component
 
     static Box Chip(string name, Pin pin, out CanvasGroup group, params IEnumerable<SceneObject> contents) => new(name, pin)
     {
-        // Not quite clear, so that it is drawn once behind the loading screen and needs nothing new later.
-        (group = new() { Alpha = 0.01f, TakesPointers = false }),
+        (group = new() { Alpha = 0, TakesPointers = false }),
         Skin.Surface("chip"),
         new SizeFitter { Fits = Axis.Width },
         new Row { Padding = new(Gap.Base + Gap.Hair, 0), Spacing = Gap.Roomy, Alignment = Align.Left },
