@@ -32,6 +32,9 @@ sealed unsafe partial class GlDevice : IDevice
         (m_stream, m_spare) = (NewBuffer(), NewBuffer());
         SizeBuffer(m_stream, StreamSize, often: true);
         SizeBuffer(m_spare, StreamSize, often: true);
+        m_spareIsFree = Fence();
+        // Once now, for the first use of a call allocates.
+        TakeSpare();
         m_emptyGeometry = m_gl.GenVertexArray();
         m_gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         m_gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -60,16 +63,19 @@ sealed unsafe partial class GlDevice : IDevice
     public void BeginFrame()
     {
         LeaveOutMips(Quality.Now.TextureMipsLeftOut);
-        if (m_streamed < StreamSize / 4) return;
-        // Two buffers take turns: a new store would wait for the last picture wherever a processor draws.
-        using var time = GraphicsTime.Measure();
-        nint spareIsFree = m_spareIsFree;
-        m_spareIsFree = m_gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
-        (m_stream, m_spare, m_streamed) = (m_spare, m_stream, 0);
-        if (spareIsFree == 0) return;
-        m_gl.ClientWaitSync(spareIsFree, SyncObjectMask.Bit, ulong.MaxValue);
-        m_gl.DeleteSync(spareIsFree);
+        if (m_streamed >= StreamSize / 4) TakeSpare();
     }
+
+    /// <summary>Two buffers take turns: a new store would wait for the last picture wherever a processor draws.</summary>
+    void TakeSpare()
+    {
+        using var time = GraphicsTime.Measure();
+        m_gl.ClientWaitSync(m_spareIsFree, SyncObjectMask.Bit, ulong.MaxValue);
+        m_gl.DeleteSync(m_spareIsFree);
+        (m_stream, m_spare, m_spareIsFree, m_streamed) = (m_spare, m_stream, Fence(), 0);
+    }
+
+    nint Fence() => m_gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
 
     public int Stream(ReadOnlySpan<byte> data)
     {
