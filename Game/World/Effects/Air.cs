@@ -5,7 +5,7 @@ readonly record struct Air(Vector4 Sun, float Power, Vector4 Shade, Vector4 Boun
     public static Air Of(string location) => location switch
     {
         // Gold through dust.
-        "ashgrove_ranch" => new(Seen(0xFFE4C0), 3.5f, Seen(0xBCD0F4), Seen(0xCDBC9E), Seen(0x3486D2), Seen(0xE0EAE6), 0.0006f, 0.5f, 1.03f, 1.08f),
+        "ashgrove_ranch" => new(Seen(0xFFDCAE), 3.8f, Seen(0xC0CEEC), Seen(0xD6BE98), Seen(0x2E86D2), Seen(0xE4ECDE), 0.0006f, 0.5f, 1.03f, 1.08f),
         // High and clear, with quick clouds.
         "lark_meadow" => new(Seen(0xFFECD4), 3.5f, Seen(0xB8D0F6), Seen(0xC4BEA0), Seen(0x287AD0), Seen(0xD4E7F0), 0.00042f, 0.58f, 1.03f, 1.1f),
         // Warm, like its windows.
