@@ -9,7 +9,7 @@ static class VisibleTexts
     {
         s_labels.Clear();
         Scenes.FindAll(s_labels);
-        return [.. s_labels.Where(label => label.IsOn && label.Owner.GetAbove<CanvasGroup>() is not { Alpha: 0 }).Select(label => label.PlainText)];
+        return [.. s_labels.Where(label => label.IsOn && !IsFaded(label.Transform)).Select(label => label.PlainText)];
     }
 
     public static bool Has(SceneObject thing, string text)
@@ -18,4 +18,6 @@ static class VisibleTexts
         thing.GetAllBelow(s_labels, inactive: false);
         return s_labels.Exists(label => label.PlainText == text);
     }
+
+    static bool IsFaded(Transform? at) => at != null && (at.Owner.Get<CanvasGroup>() is { Alpha: 0 } || IsFaded(at.Parent));
 }
