@@ -1,30 +1,42 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Quorvik.UI;
 
 namespace Content;
 
-/// <summary>The texts of one language, from "texts/LANGUAGE.json"; those in "texts/base" are copied, and only checked here.</summary>
+/// <summary>
+/// The texts of one language, from all files in "texts/LANGUAGE"; those in "texts/base" are copied, and only checked here.
+/// </summary>
 abstract partial class ATextsRecipe(string language)
-    : ARecipe($"loc.{language}", $"texts/{language}.json", $"texts/base/{language}.json", English, BaseEnglish)
+    : ARecipe($"loc.{language}", $"texts/{language}/*.json", $"texts/base/{language}.json", English, BaseEnglish)
 {
-    const string English = "texts/english.json", BaseEnglish = "texts/base/english.json";
+    const string Base = "texts/base/";
+
+    /// <summary>Where the texts stand that every other language follows.</summary>
+    public const string English = "texts/english/*.json", BaseEnglish = "texts/base/english.json";
 
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonSerializerOptions s_plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public override void Bake(BundleWriter into)
     {
-        var english = Texts(English).Concat(Texts(BaseEnglish)).ToLookup(text => text.Key, text => text.Value);
-        var known = new HashSet<string>();
-        foreach (string file in (string[])[$"texts/{language}.json", $"texts/base/{language}.json"])
+        var english = Files.Where(file => IsOf("english", file)).SelectMany(Texts).ToLookup(text => text.Key, text => text.Value);
+        var owners = new Dictionary<string, string>();
+        var bundled = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (string file in Files.Where(file => IsOf(language, file)))
             foreach (var (key, text) in Texts(file))
             {
-                if (!known.Add(key)) Fault(file, key, "key", "is taken by an earlier text");
+                if (!owners.TryAdd(key, file)) Fault(file, key, "key", $"is taken by an earlier text in {owners[key]}");
                 else if (!english.Contains(key)) Fault(file, key, "key", "is no text of the game");
                 else Check(file, key, text, english[key].First());
+                if (!file.StartsWith(Base, StringComparison.Ordinal)) bundled[key] = text;
             }
-        into.Add($"strings_{language}", Text($"texts/{language}.json"));
+        into.Add($"strings_{language}", JsonSerializer.Serialize(bundled, s_plain));
     }
+
+    static bool IsOf(string language, string file) =>
+        file == $"{Base}{language}.json" || file.StartsWith($"texts/{language}/", StringComparison.Ordinal);
 
     /// <summary>The same places as in English, and no tag that is left open.</summary>
     void Check(string file, string key, string text, string english)
@@ -38,7 +50,6 @@ abstract partial class ATextsRecipe(string language)
 
     IEnumerable<KeyValuePair<string, string>> Texts(string file)
     {
-        if (!Files.Contains(file)) return [];
         try
         {
             using var document = JsonDocument.Parse(Text(file), s_lenient);

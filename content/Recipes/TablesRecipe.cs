@@ -5,17 +5,15 @@ using System.Text.Json;
 namespace Content;
 
 /// <summary>The design tables, each as one text: an array of rows in plain JSON, named after its file.</summary>
-sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts, BaseTexts)
+sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", ATextsRecipe.English, ATextsRecipe.BaseEnglish)
 {
-    const string Texts = "texts/english.json", BaseTexts = "texts/base/english.json";
-
     // In the files people may write comments and a comma after the last row.
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
     static readonly JsonWriterOptions s_plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public override void Bake(BundleWriter into)
     {
-        var tables = Files.Where(file => file is not (Texts or BaseTexts)).Select(file => (File: file, Rows: Read(file))).ToList();
+        var tables = Files.Where(file => !IsText(file)).Select(file => (File: file, Rows: Read(file))).ToList();
         tables.RemoveAll(table => table.Rows.ValueKind != JsonValueKind.Array);
         var checks = new TableChecks(Fault) { TextKeys = ReadTextKeys() };
         foreach (var (file, rows) in tables) checks.CollectIds(Path.GetFileNameWithoutExtension(file), file, ReadIDs(file, Plain(rows)));
@@ -59,10 +57,12 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", Texts, BaseText
 
     HashSet<string>? ReadTextKeys()
     {
-        var files = Files.Where(file => file is Texts or BaseTexts).ToList();
+        var files = Files.Where(IsText).ToList();
         var texts = files.SelectMany(file => JsonDocument.Parse(Text(file), s_lenient).RootElement.EnumerateObject());
         return files.Count == 0 ? null : [.. texts.Select(text => text.Name)];
     }
+
+    static bool IsText(string file) => file.StartsWith("texts/", StringComparison.Ordinal);
 
     static string Plain(JsonElement table)
     {

@@ -9,10 +9,15 @@ public partial class TextTests
     {
         var root = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(root.FullName, "AshgroveDale.slnx"))) root = root.Parent!;
-        var written = new[] { "texts/english.json", "texts/base/english.json" }
-            .SelectMany(file => JsonDocument.Parse(File.ReadAllText(Path.Combine(root.FullName, "content", file))).RootElement.EnumerateObject())
-            .Select(text => text.Name).ToList();
-        Assert.Empty(written.GroupBy(key => key).Where(key => key.Count() > 1).Select(key => $"{key.Key} is written twice"));
+        string texts = Path.Combine(root.FullName, "content", "texts");
+        var written = new HashSet<string>();
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(texts, "english")).Append(Path.Combine(texts, "base", "english.json")))
+        {
+            var keys = JsonDocument.Parse(File.ReadAllText(file)).RootElement.EnumerateObject().Select(text => text.Name).ToList();
+            foreach (string key in keys) Assert.True(written.Add(key), $"{key} is written twice");
+            // Whoever adds texts then seldom touches a line that somebody else touches.
+            if (!file.Contains("base")) Assert.Equal(keys.Order(StringComparer.Ordinal), keys);
+        }
         var missing = from file in Directory.EnumerateFiles(Path.Combine(root.FullName, "Game"), "*.cs", SearchOption.AllDirectories)
                       from Match named in Key().Matches(File.ReadAllText(file))
                       where !written.Contains(named.Groups["key"].Value)

@@ -59,7 +59,8 @@ public class TableTests
     [Fact]
     public void Everything_has_a_name()
     {
-        var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(s_folder, "../texts/english.json")))!.AsObject();
+        var texts = Directory.EnumerateFiles(Path.Combine(s_folder, "../texts/english"))
+            .SelectMany(file => JsonNode.Parse(File.ReadAllText(file))!.AsObject().Select(text => text.Key)).ToHashSet();
         ICollectible[] book =
         [
             .. Table<HorseColourTable>().Rows, .. Table<HorseDilutionTable>().Rows, .. Table<HorsePatternTable>().Rows,
@@ -76,7 +77,7 @@ public class TableTests
             .. from charm in Table<GachaModifierTable>().Rows select $"gacha_modifier.name.{charm.ModifierID}",
             .. from item in Table<ItemTable>().Rows where !item.Tag.EndsWith("CosmeticItem") select $"item.name.{item.ItemID}",
         ];
-        Assert.All(keys, key => Assert.True(texts.ContainsKey(key), key));
+        Assert.All(keys, key => Assert.True(texts.Contains(key), key));
     }
 
     [Fact]
