@@ -44,6 +44,9 @@ public sealed class TextureCacheManager<T, Data, Hash>(
         }
     }
 
+    /// <summary>How many somebody holds.</summary>
+    public int UsedCount => m_cache.Count - UnusedCount;
+
     /// <summary>To be given back with Release.</summary>
     public T GetOrCreateTexture(Hash hash, Data data)
     {

@@ -1,0 +1,44 @@
+using Quorvik.Graphics;
+
+/// <summary>A portrait of one horse, or of two.</summary>
+sealed class HorsePortraitData : IPortraitVisualData<HorsePortraitData, HorsePortraitHash>
+{
+    readonly HorsePortraitHash m_hash;
+
+    public HorsePortraitData(HorseModel horseModel, HorsePortraitPose horsePose, HorsePortraitType portraitType, string? backgroundID = null,
+        bool showTack = true, HorseModel? secondHorseModel = null, HorsePortraitPose secondHorsePose = HorsePortraitPose.None,
+        bool isMannequin = false)
+    {
+        // The picture is taken later, and must show what was asked for.
+        (HorseModel, SecondHorseModel) = (Copy(horseModel), secondHorseModel != null ? Copy(secondHorseModel) : null);
+        (HorsePose, SecondHorsePose, PortraitType) = (horsePose, secondHorsePose, portraitType);
+        (BackgroundID, ShowTack, IsMannequin) = (backgroundID, showTack, isMannequin);
+        m_hash = new(Game.LookKey.Of(horseModel), horsePose, secondHorseModel != null ? Game.LookKey.Of(secondHorseModel) : null,
+            secondHorsePose, portraitType, backgroundID, showTack, isMannequin);
+    }
+
+    public HorseModel HorseModel { get; }
+    public HorsePortraitPose HorsePose { get; }
+    public HorseModel? SecondHorseModel { get; }
+    public HorsePortraitPose SecondHorsePose { get; }
+    public HorsePortraitType PortraitType { get; }
+    /// <summary>A row of the backgrounds; empty or "None" for a clear one.</summary>
+    public string? BackgroundID { get; }
+    public bool ShowTack { get; }
+    /// <summary>A mannequin wears what the horse does.</summary>
+    public bool IsMannequin { get; }
+
+    public HorsePortraitHash GetHash() => m_hash;
+    public int CompareTo(HorsePortraitData other) => other.PortraitType.CompareTo(PortraitType);
+
+    static HorseModel Copy(HorseModel horse)
+    {
+        var copy = new HorseModel { ID = horse.ID, HorseHeight = horse.HorseHeight };
+        copy.Visuals.CopyFrom(horse.Visuals);
+        return copy;
+    }
+}
+
+/// <summary>Equal when two portraits of horses show the same. Names play no part.</summary>
+readonly record struct HorsePortraitHash(string Horse, HorsePortraitPose HorsePose, string? SecondHorse, HorsePortraitPose SecondHorsePose,
+    HorsePortraitType PortraitType, string? BackgroundID, bool ShowTack, bool IsMannequin);

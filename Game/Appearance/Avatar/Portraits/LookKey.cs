@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>How somebody looks, as a text: it stays the same when the record changes later.</summary>
+static class LookKey
+{
+    /// <summary>A horse keeps its coat; what belongs to nobody is told by its coat alone.</summary>
+    public static string Of(HorseModel horse) =>
+        $"{(horse.ID >= 0 ? horse.ID : horse.Visuals.GetQemString())}|{Of(horse.EquippedCosmetics)}";
+
+    public static string Of<TSlot>(IReadOnlyDictionary<TSlot, string> equippedCosmetics) where TSlot : struct, Enum =>
+        string.Join(';', equippedCosmetics.OrderBy(worn => worn.Key).Select(worn => $"{worn.Key}={worn.Value}"));
+}

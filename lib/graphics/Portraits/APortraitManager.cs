@@ -1,0 +1,259 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Graphics;
+
+/// <summary>
+/// A studio that takes portraits. Who asks for one gets a texture at once, and the picture in it when the subject is ready;
+/// equal portraits share one picture, which is kept for a while when nobody shows it any more.
+/// </summary>
+public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSingleton<Self>
+    where Self : APortraitManager<Self, VisualData, PortraitHash>
+    where VisualData : IPortraitVisualData<VisualData, PortraitHash>
+    where PortraitHash : struct, IEquatable<PortraitHash>
+{
+    readonly List<PendingQueue> m_pendingQueues = [], m_executingQueues = [];
+    readonly Dictionary<PortraitProfile, TextureCacheManager<PortraitTextureData, ProfileAndVisualData, PortraitHash>>
+        m_textureCacheManagerByProfile = [];
+    readonly HashSet<string> m_unknownProfiles = [];
+    PendingQueue? m_activePortraitRender;
+    Task<bool> m_portraitPrepareTask = Task.FromResult(true);
+    Scene? m_lastActiveScene;
+    bool m_pendingQueueNeedsSorting, m_isRenderingQueue;
+
+    /// <summary>It draws only when told to.</summary>
+    public required Camera Camera { get; init; }
+    public required PortraitSizeProfiles PortraitSizeProfiles { get; init; }
+    public ActiveSceneRule ActiveSceneRule { get; init; }
+    /// <summary>Counts the pictures of all studios; 0 is no limit.</summary>
+    public uint MaxPortraitRenderPerFrame { get; set; }
+
+    /// <summary>How many pictures were taken since the studio opened.</summary>
+    public int PortraitsRendered { get; private set; }
+
+    /// <summary>How many pictures are shown somewhere, or waited for.</summary>
+    public int PortraitsInUse
+    {
+        get
+        {
+            int count = 0;
+            foreach (var cache in m_textureCacheManagerByProfile.Values) count += cache.UsedCount;
+            return count;
+        }
+    }
+
+    /// <summary>To be given back with ReturnPortraitTexture; null when nobody knows the size.</summary>
+    /// <param name="initialiseBlankPortrait">Shows the background alone until the portrait is ready.</param>
+    public PortraitTextureData? GetPortraitTexture(VisualData visualData, string profileName, bool initialiseBlankPortrait = false)
+    {
+        if (PortraitSizeProfiles.GetPortraitProfile(profileName) is { } profile)
+            return GetTextureCacheManager(profile).GetOrCreateTexture(visualData.GetHash(), new(profile, visualData, initialiseBlankPortrait));
+        if (m_unknownProfiles.Add(profileName)) Log.Error(LogID.GRAPHIC, "{0} has no portrait size \"{1}\"", GetType().Name, profileName);
+        return null;
+    }
+
+    public void ReturnPortraitTexture(VisualData visualData, string profileName)
+    {
+        if (PortraitSizeProfiles.GetPortraitProfile(profileName) is { } profile)
+            GetTextureCacheManager(profile).Release(visualData.GetHash());
+    }
+
+    /// <summary>Pictures that nobody shows are taken anew when they are next asked for.</summary>
+    public void FlushAllUnusedPortraits() => FlushMatchingUnusedPortraits(static _ => true);
+
+    public void FlushMatchingUnusedPortraits(Predicate<PortraitHash> match)
+    {
+        foreach (var cache in m_textureCacheManagerByProfile.Values) cache.FlushUnused(match);
+    }
+
+    /// <summary>Chooses the camera's place and what is behind the subject; also called without a subject.</summary>
+    protected virtual void OnPrepareAndShowBackground(VisualData visualData) { }
+    /// <summary>Ends when the subject can be shown; until then the studio does nothing else.</summary>
+    protected virtual Task OnPreparePortrait(VisualData visualData) => Task.CompletedTask;
+    protected virtual void OnShowPortrait() { }
+    protected virtual void OnHideBackground() { }
+    protected virtual void OnHidePortrait() { }
+
+    TextureCacheManager<PortraitTextureData, ProfileAndVisualData, PortraitHash> GetTextureCacheManager(PortraitProfile profile)
+    {
+        if (!m_textureCacheManagerByProfile.TryGetValue(profile, out var cache))
+            m_textureCacheManagerByProfile[profile] = cache = new(profile.InitialCapacity, profile.MaxUnusedCacheCount,
+                CreateOrUpdatePortraitTexture, static textureData => textureData.Release(), OnPortraitTextureUnused);
+        return cache;
+    }
+
+    PortraitTextureData CreateOrUpdatePortraitTexture(PortraitTextureData? textureData, ProfileAndVisualData data)
+    {
+        var (width, height) = data.Profile.PixelSize;
+        textureData ??= new(width, height, (int)data.Profile.Depth, data.Profile.Format);
+        textureData.Ready = textureData.IsEmpty = false;
+        QueuePortraitTexture(textureData, data.VisualData, data.InitialiseBlankPortrait);
+        return textureData;
+    }
+
+    /// <summary>Whether the picture is worth keeping.</summary>
+    bool OnPortraitTextureUnused(PortraitTextureData textureData)
+    {
+        if (textureData.Ready) return !textureData.IsEmpty;
+        CancelPortraitTexture(textureData);
+        return false;
+    }
+
+    void QueuePortraitTexture(PortraitTextureData textureData, VisualData visualData, bool initialiseBlankPortrait)
+    {
+        m_pendingQueues.Add(new(textureData, visualData) { BlankTexture = initialiseBlankPortrait });
+        m_pendingQueueNeedsSorting = true;
+        if (!m_isRenderingQueue) RenderPortraits().Forget();
+    }
+
+    void CancelPortraitTexture(PortraitTextureData textureData)
+    {
+        if (m_activePortraitRender?.TextureData == textureData) m_activePortraitRender = null;
+        else if (m_pendingQueues.RemoveAll(request => request.TextureData == textureData) == 0)
+            m_executingQueues.RemoveAll(request => request.TextureData == textureData);
+    }
+
+    async Task RenderPortraits()
+    {
+        m_isRenderingQueue = true;
+        try
+        {
+            do
+            {
+                await Loop.EndOfFrame(DestroyToken);
+                try
+                {
+                    RenderPreparedPortraits();
+                    RenderBackgrounds();
+                }
+                // One portrait that can't be taken must not keep the others waiting.
+                catch (Exception error) { Log.Error(LogID.GRAPHIC, Owner, "{0} can't take a portrait: {1}", GetType().Name, error); }
+                finally { ResetState(); }
+            }
+            while (m_activePortraitRender != null || m_executingQueues.Count > 0 || m_pendingQueues.Count > 0);
+        }
+        finally { m_isRenderingQueue = false; }
+    }
+
+    void RenderPreparedPortraits()
+    {
+        while (m_activePortraitRender != null || GetNextExecutingQueue())
+        {
+            if (!m_portraitPrepareTask.IsCompleted || PortraitAllowance.IsSpent(MaxPortraitRenderPerFrame)) return;
+            var request = m_activePortraitRender!;
+            m_activePortraitRender = null;
+            OnPrepareAndShowBackground(request.VisualData);
+            // What was prepared before must not be taken for this one.
+            request.TextureData.IsEmpty = !m_portraitPrepareTask.Result;
+            if (request.TextureData.IsEmpty) OnHidePortrait();
+            else OnShowPortrait();
+            SetActiveScene(ActiveSceneRule.Portrait);
+            RenderToTexture(request.TextureData.Texture!);
+            PortraitAllowance.Spend();
+            PortraitsRendered++;
+            request.TextureData.Ready = true;
+        }
+    }
+
+    /// <summary>All requests that came in this frame stand in line from now on, behind those before them.</summary>
+    void RenderBackgrounds()
+    {
+        SortPending();
+        if (m_activePortraitRender is { } active) RenderBackground(active);
+        foreach (var request in m_pendingQueues) RenderBackground(request);
+        m_executingQueues.AddRange(m_pendingQueues);
+        m_pendingQueues.Clear();
+    }
+
+    void RenderBackground(PendingQueue request)
+    {
+        if (!request.BlankTexture || request.TextureBlanked) return;
+        OnPrepareAndShowBackground(request.VisualData);
+        OnHidePortrait();
+        SetActiveScene(ActiveSceneRule.PortraitAndBlankState);
+        RenderToTexture(request.TextureData.Texture!);
+        request.TextureBlanked = true;
+    }
+
+    /// <summary>False when there is no request, or when one that was given up is still being prepared.</summary>
+    bool GetNextExecutingQueue()
+    {
+        var queue = m_executingQueues.Count > 0 ? m_executingQueues : m_pendingQueues;
+        if (queue.Count == 0 || !m_portraitPrepareTask.IsCompleted) return false;
+        if (queue == m_pendingQueues) SortPending();
+        m_activePortraitRender = queue[0];
+        queue.RemoveAt(0);
+        m_portraitPrepareTask = Prepare(m_activePortraitRender.VisualData);
+        return true;
+    }
+
+    async Task<bool> Prepare(VisualData visualData)
+    {
+        try
+        {
+            await OnPreparePortrait(visualData);
+            return true;
+        }
+        catch (Exception error)
+        {
+            if (this) Log.Error(LogID.GRAPHIC, Owner, "{0} can't prepare a portrait: {1}", GetType().Name, error);
+            return false;
+        }
+    }
+
+    void SortPending()
+    {
+        if (m_pendingQueueNeedsSorting) m_pendingQueues.InsertionSort(static (a, b) => a.VisualData.CompareTo(b.VisualData));
+        m_pendingQueueNeedsSorting = false;
+    }
+
+    void SetActiveScene(ActiveSceneRule from)
+    {
+        if (ActiveSceneRule < from || m_lastActiveScene != null) return;
+        m_lastActiveScene = Scenes.Active;
+        Scenes.Active = Owner.Scene!;
+    }
+
+    void RenderToTexture(RenderTexture texture)
+    {
+        Painter.Into(texture);
+        Camera.Target = texture;
+        Camera.Render();
+    }
+
+    void ResetState()
+    {
+        Camera.Target = null;
+        OnHideBackground();
+        OnHidePortrait();
+        if (m_lastActiveScene is { IsLoaded: true }) Scenes.Active = m_lastActiveScene;
+        m_lastActiveScene = null;
+    }
+
+    /// <summary>A portrait that is waited for.</summary>
+    sealed class PendingQueue(PortraitTextureData textureData, VisualData visualData)
+    {
+        public PortraitTextureData TextureData => textureData;
+        public VisualData VisualData => visualData;
+        /// <summary>The background is to be shown first, and has been.</summary>
+        public bool BlankTexture { get; init; }
+        public bool TextureBlanked { get; set; }
+    }
+
+    readonly record struct ProfileAndVisualData(PortraitProfile Profile, VisualData VisualData, bool InitialiseBlankPortrait);
+}
+
+/// <summary>Whether a studio's own scene receives what is made while it takes portraits, or backgrounds, too.</summary>
+public enum ActiveSceneRule { None, Portrait, PortraitAndBlankState }
+
+/// <summary>Counts the pictures that all studios have taken in this frame.</summary>
+static class PortraitAllowance
+{
+    static int s_frame, s_taken;
+
+    public static bool IsSpent(uint limit) => limit > 0 && s_frame == Clock.Frame && s_taken >= limit;
+    public static void Spend() => (s_frame, s_taken) = (Clock.Frame, s_frame == Clock.Frame ? s_taken + 1 : 1);
+
+    [AtStart]
+    static void Reset() => s_taken = 0;
+}
