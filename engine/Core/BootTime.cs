@@ -18,6 +18,8 @@ static partial class BootTime
 
     public static string Id { get; } = ReadId();
 
+    public static TimeProvider Machine { get; } = new MachineClock();
+
     static string ReadId()
     {
         const string LinuxFile = "/proc/sys/kernel/random/boot_id";
@@ -33,6 +35,12 @@ static partial class BootTime
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int GetTime(int clock, out Timespec time);
+
+    sealed class MachineClock : TimeProvider
+    {
+        public override long TimestampFrequency => 1000;
+        public override long GetTimestamp() => Milliseconds;
+    }
 
     struct Timespec
     {

@@ -1,11 +1,10 @@
-using Quorvik.Core.Time;
-
 /// <summary>One look at the machine's clock, and at how long the machine has been on.</summary>
 readonly record struct ClockReading(long ClockTime, long SystemTime, string BootId)
 {
     const long Tolerance = 3;
 
-    public static ClockReading Now => new(DateTime.UtcNow.ToEpochTimestamp(), Clock.BootMilliseconds / 1000, Clock.BootId);
+    public static ClockReading Now => new(
+        Clock.Machine.GetUtcNow().ToUnixTimeSeconds(), Clock.Machine.GetTimestamp() / Clock.Machine.TimestampFrequency, Clock.BootId);
 
     /// <summary>
     /// How far the clock runs ahead now, when it ran so far ahead before. Within one start of the machine the uptime tells how much

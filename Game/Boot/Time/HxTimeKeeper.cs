@@ -15,6 +15,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     {
         m_timeKeeperModel = GameState.Instance.TimeKeeper;
         CorrectOffset(m_timeKeeperModel);
+        CountdownClock.Keeper = GetReliableTimeSinceEpoch;
         Log.Info(LogID.BOOT, "Initialise HxTimeKeeper finished");
         return Task.FromResult(true);
     }
@@ -35,6 +36,12 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
         if (m_timeKeeperModel is not { } model) return;
         if (focus) CorrectOffset(model);
         else (model.CurrentClockTime, model.CurrentSystemTime, model.BootId) = ClockReading.Now;
+    }
+
+    public override void Dispose()
+    {
+        CountdownClock.Keeper = null;
+        base.Dispose();
     }
 
     static void CorrectOffset(TimeKeeperModel model)

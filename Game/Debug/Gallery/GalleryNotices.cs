@@ -34,7 +34,7 @@ static class GalleryNotices
     {
         var label = Ui.Text("", TextSize.Figure);
         label.Add(new TimerLocaliseText().As(out var timer));
-        timer.SetTimer(new OfflineTimeModel(DateTimeOffset.UtcNow.ToUnixTimeSeconds() + seconds));
+        timer.SetTimer(new OfflineTimeModel(CountdownClock.Now + seconds));
         return label;
     }
 }

@@ -1,8 +1,9 @@
 /// <summary>Lets a horse pass the time: it greets whoever comes, and then looks around, listens and shakes off a fly.</summary>
 sealed class WaitingHorse : Component
 {
-    const float Greets = 1.2f, Shortest = 7, Longest = 16;
+    const float Greets = 1.2f;
 
+    static readonly MinMax s_pause = new(7, 16);
     static readonly NameId[] s_habits = ["Look", "Shake", "Look", "Greet"];
 
     Routine? m_day;
@@ -18,7 +19,7 @@ sealed class WaitingHorse : Component
         Animator.Fire("Greet");
         for (int i = 0; ; i = (i + 1) % s_habits.Length)
         {
-            await Loop.Delay(Shortest + (Longest - Shortest) * Random.Shared.NextSingle(), TimeKind.Real, stop);
+            await Loop.Delay(s_pause.Any(), TimeKind.Real, stop);
             Animator.Fire(s_habits[i]);
         }
     }

@@ -37,5 +37,5 @@ sealed class HorseNoises(GameHorseController horse)
     }
 
     void Say(SoundEvent? sound) => Audio.Once(sound, horse.GetCurrentPosition() + s_head);
-    static bool Happens(float chance) => Random.Shared.NextSingle() < chance;
+    static bool Happens(float chance) => new MinMax(0, 1).Any() < chance;
 }

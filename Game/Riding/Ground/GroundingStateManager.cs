@@ -26,7 +26,7 @@ sealed class GroundingStateManager : AGameplaySystem
             Log.Error(LogID.GAMEPLAY_SYSTEMS, "Cannot register grounding state for the same IGroundingStateEntity twice: {0}", entity);
             return;
         }
-        m_groundingStateDataList.Add(new(Random.Shared.NextSingle() * UpdateInterval, entity));
+        m_groundingStateDataList.Add(new(new MinMax(0, UpdateInterval).Any(), entity));
         entity.CurrentGroundType = GetGroundType(entity.CharacterMotor);
     }
 

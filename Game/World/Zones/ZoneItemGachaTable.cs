@@ -1,3 +1,5 @@
+using Quorvik.Core;
+
 /// <summary>What can be picked up in one location; what weighs more comes more often.</summary>
 sealed class ZoneItemGachaTable(IEnumerable<ItemPickupGacha> rows)
 {
@@ -18,7 +20,7 @@ sealed class ZoneItemGachaTable(IEnumerable<ItemPickupGacha> rows)
             if (!counts(row)) continue;
             sum += row.Weight;
             // Each one takes the place of all before it as often as its share in the sum so far.
-            if (Random.Shared.NextSingle() * sum < row.Weight) picked = row.ItemID;
+            if (Chance.Random.NextSingle() * sum < row.Weight) picked = row.ItemID;
         }
         return picked;
     }

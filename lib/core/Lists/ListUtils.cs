@@ -32,12 +32,12 @@ public static class ListUtils
         return item;
     }
 
-    public static T? RandomItem<T>(this IReadOnlyList<T> list) => list.Count < 1 ? default : list[Random.Shared.Next(list.Count)];
+    public static T? RandomItem<T>(this IReadOnlyList<T> list) => list.Count < 1 ? default : list[Chance.Random.Next(list.Count)];
 
     public static T? RandomAndRemove<T>(this IList<T> list)
     {
         if (list.Count == 0) return default;
-        int index = Random.Shared.Next(list.Count);
+        int index = Chance.Random.Next(list.Count);
         var item = list[index];
         list.FastEraseAt(index);
         return item;
@@ -47,7 +47,7 @@ public static class ListUtils
     {
         for (int left = list.Count; left >= 2; left--)
         {
-            int other = Random.Shared.Next(left);
+            int other = Chance.Random.Next(left);
             (list[other], list[left - 1]) = (list[left - 1], list[other]);
         }
     }

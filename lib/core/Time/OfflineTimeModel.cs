@@ -8,10 +8,10 @@ public interface ITimeModel
     bool IsComplete { get; }
 }
 
-/// <summary>A countdown by the machine's own clock; without a finish time it is complete.</summary>
+/// <summary>A countdown to a time in seconds since 1970; without one it is complete.</summary>
 public readonly record struct OfflineTimeModel(long FinishTimestamp) : ITimeModel, IComparable<ITimeModel>
 {
-    public long RemainingSeconds => Math.Max(0, FinishTimestamp - DateTime.UtcNow.ToEpochTimestamp());
+    public long RemainingSeconds => Math.Max(0, FinishTimestamp - CountdownClock.Now);
     public bool IsComplete => RemainingSeconds < 1;
 
     public int CompareTo(ITimeModel? other) => FinishTimestamp.CompareTo(other?.FinishTimestamp ?? 0);

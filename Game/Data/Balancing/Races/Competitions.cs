@@ -1,3 +1,5 @@
+using Quorvik.Core;
+
 enum DressUpCompType { Undefined = -1, HorseOnly, HorseAndAvatar, AvatarOnly }
 
 /// <summary>A competition in style, with the tags that it asks for and those that count besides.</summary>
@@ -80,5 +82,5 @@ sealed record NPCOutfitGroupDef
 
 sealed class NPCOutfitGroupTable() : ABalancingDataTable<NPCOutfitGroupDef>(row => row.GroupID)
 {
-    public NPCOutfitGroupDef GetRandomOutfitGroup() => Rows[Random.Shared.Next(Rows.Count)];
+    public NPCOutfitGroupDef GetRandomOutfitGroup() => Rows[Chance.Random.Next(Rows.Count)];
 }
