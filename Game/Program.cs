@@ -1,16 +1,23 @@
+using Quorvik.Core;
+
 if (!StartOptions.TryRead(args, out var start, out string problem))
 {
     Console.Error.WriteLine(problem);
     return 2;
 }
 bool failed = false;
-int code = App.Run(start.App, () =>
+// A practice game without a folder is gone when it ends.
+var practice = start.Scene == PracticeGame.SceneName && start.App.DataFolder == null ? Directory.CreateTempSubdirectory("ashgrove-practice-") : null;
+int code = App.Run(start.App with { DataFolder = start.App.DataFolder ?? practice?.FullName }, () =>
 {
+    if (start.Seed is { } seed) Chance.Seed(seed);
+    if (start.Date is { } date) DrivenClock.Start(date);
     FlowMessages.IsDeveloperRun = start.IsDeveloperRun;
     if (start.Drive != null) Driver.Start(start.Drive);
     HxDeepLinkManager.SetLaunchArguments(args);
     Open(start.Scene).Forget();
 });
+practice?.Delete(recursive: true);
 return code == 0 && (failed || Driver.HasFailed) ? 1 : code;
 
 async Task Open(string scene)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Quorvik.Core;
 
 /// <summary>What the driver can do with every scene: time, devices, window, pictures.</summary>
 static class BasicCommands
@@ -31,6 +32,12 @@ static class BasicCommands
         Driver.Add("resize", "resize W H", words => Display.Size = new(words.Number(), words.Number()));
         Driver.Add("minimise", "minimise", _ => App.Minimise());
         Driver.Add("restore", "restore", _ => App.Restore());
+        Driver.Add("skip", "skip SECONDS", async (words, _) =>
+        {
+            await DrivenClock.Skip(words.Number());
+            return null;
+        });
+        Driver.Add("seed", "seed N", words => Chance.Seed((int)words.Number()));
         Driver.Add("quit", "quit", _ => App.Quit());
         Driver.Add("state", "state", (_, _) => Task.FromResult<object?>(Driver.State()));
         Driver.Add("journal", "journal", (_, _) =>
@@ -40,6 +47,7 @@ static class BasicCommands
             return Task.FromResult<object?>(lines);
         });
         Driver.Add("shot", "shot FILE.png", Shoot);
+        Driver.Tell("date", () => Clock.Machine.GetUtcNow().ToString("s"));
         Driver.Tell("scenes", () => Scenes.Loaded.Select(scene => scene.Name));
     }
 

@@ -8,11 +8,19 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
                  --size 1280x720         of the window
                  --save DIR              keeps saved games and settings there
                  --drive FILE            obeys the commands in the file, or those typed when it is -
+                 --date 2027-06-14T09:00 of a driven game, in UTC; this one unless told otherwise
+                 --seed N                the luck of the rules is the same for the same number; 1 in a driven game
                  --headless              without window and sound
                  --fixed-step            every frame lasts 1/60 s of game time
                  --developer             tells what is not built yet
         """;
 
+    static readonly DateTimeOffset s_drivenDate = new(2027, 6, 14, 9, 0, 0, TimeSpan.Zero);
+
+    /// <summary>Null for the luck of the day.</summary>
+    public int? Seed { get; init; }
+    /// <summary>Null for the machine's own clock.</summary>
+    public DateTimeOffset? Date { get; init; }
     /// <summary>Says more about what is missing.</summary>
     public bool IsDeveloperRun { get; init; }
 
@@ -25,14 +33,24 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
         {
             string name = arguments[i];
             if (!name.StartsWith("--")) continue;
-            bool takesValue = name is "--scene" or "--size" or "--save" or "--drive";
+            bool takesValue = name is "--scene" or "--size" or "--save" or "--drive" or "--date" or "--seed";
             if (takesValue && ++i == arguments.Length) problem = $"{name} needs a value.";
             else if (!TryTake(name, takesValue ? arguments[i] : "", ref options)) problem = $"Not understood: {string.Join(' ', name, takesValue ? arguments[i] : "").Trim()}";
             if (problem == "") continue;
             problem += Environment.NewLine + Usage;
             return false;
         }
-        return true;
+        return Complete(ref options, out problem);
+    }
+
+    /// <summary>Who plays from outside finds the same day and the same luck each time, but never in the player's own game.</summary>
+    static bool Complete(ref StartOptions options, out string problem)
+    {
+        bool isPlayersOwn = options.App.DataFolder == null && options.Scene != PracticeGame.SceneName;
+        problem = isPlayersOwn && options.Date != null ? "The player's own game keeps its date: --date needs --save DIR or --scene Practice." : "";
+        if (options.Drive != null)
+            options = options with { Seed = options.Seed ?? 1, Date = options.Date ?? (isPlayersOwn ? null : s_drivenDate) };
+        return problem == "";
     }
 
     static bool TryTake(string name, string value, ref StartOptions options)
@@ -45,6 +63,10 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
             case "--headless": options = options with { App = options.App with { Headless = true } }; return true;
             case "--fixed-step": options = options with { App = options.App with { FixedStep = 1 / 60.0 } }; return true;
             case "--developer": options = options with { IsDeveloperRun = true }; return true;
+            case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out int seed): options = options with { Seed = seed }; return true;
+            case "--date" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
+                options = options with { Date = date };
+                return true;
             case "--size" when TryReadSize(value, out var size): options = options with { App = options.App with { Size = size } }; return true;
             default: return false;
         }

@@ -1,7 +1,9 @@
 using Quorvik.Core;
 
-/// <summary>Will guide new players.</summary>
+/// <summary>Will guide new players; until then there is nothing that anybody has still to be shown.</summary>
 sealed class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISingletonInitialiser<GameSaveManager>
 {
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
+    public bool IsFTUEComplete() => true;
+    public bool IsTutorialCompleted(string tutorialId) => true;
 }

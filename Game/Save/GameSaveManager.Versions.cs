@@ -24,6 +24,9 @@ partial class GameSaveManager
         Save();
     }
 
+    /// <summary>What every new player has.</summary>
+    internal static void BeginAnew(GameState state) => ApplyStartingValues(state, []);
+
     /// <summary>For a new player; or for one whose file has lost a part, and then only for that.</summary>
     static void ApplyStartingValues(GameState state, SaveChunk[] lost)
     {

@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using System.Globalization;
+using Quorvik.TreeFlowManager;
+
+/// <summary>
+/// The machine's clock in a game that is played from outside: it begins at a given date, goes as the game's own seconds do, and can skip
+/// some. A game that starts again in the same folder goes on from there.
+/// </summary>
+sealed class DrivenClock : TimeProvider
+{
+    const string ReachedKey = "driven_clock";
+    const double SecondsToRemember = 5;
+
+    DateTimeOffset m_date;
+    double m_lastFrame = Clock.Now, m_rememberAt;
+    long m_lastMoment = Stopwatch.GetTimestamp();
+
+    DrivenClock(DateTimeOffset date) => m_date = date;
+
+    public override long TimestampFrequency => 1000;
+    public override DateTimeOffset GetUtcNow() => m_date;
+    public override long GetTimestamp() => m_date.ToUnixTimeMilliseconds();
+
+    public static void Start(DateTimeOffset date)
+    {
+        if (DateTimeOffset.TryParse(Prefs.Get(ReachedKey, ""), CultureInfo.InvariantCulture, out var reached) && reached > date) date = reached;
+        var clock = new DrivenClock(date);
+        Clock.Machine = clock;
+        clock.Go().Forget();
+        App.Closing += () =>
+        {
+            clock.Remember();
+            return Task.CompletedTask;
+        };
+    }
+
+    /// <summary>As if the player had been away for so long.</summary>
+    public static Task Skip(double seconds)
+    {
+        if (Clock.Machine is not DrivenClock clock)
+            throw new DriverException("Time can't be skipped in the player's own game: start it with --save DIR.");
+        return App.LookAway(() =>
+        {
+            clock.m_date = clock.m_date.AddSeconds(seconds);
+            clock.Remember();
+            Prefs.Save();
+        });
+    }
+
+    async Task Go()
+    {
+        while (true)
+        {
+            double passed = Clock.Now - m_lastFrame;
+            // With made-up frames, minutes fly by while files are read; how many depends on the machine.
+            if (IsLoading) passed = Math.Min(passed, Stopwatch.GetElapsedTime(m_lastMoment).TotalSeconds);
+            m_date = m_date.AddSeconds(passed);
+            (m_lastFrame, m_lastMoment) = (Clock.Now, Stopwatch.GetTimestamp());
+            if (Clock.Now > m_rememberAt) Remember();
+            await Loop.NextFrame();
+        }
+    }
+
+    static bool IsLoading => !FlowManager.Exists || FlowManager.Instance.IsTransitioning;
+
+    void Remember()
+    {
+        m_rememberAt = Clock.Now + SecondsToRemember;
+        Prefs.Set(ReachedKey, m_date.ToString("O", CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,28 @@
+/// <summary>Money and some of everything for the practice game: what is found, made and worn, as far as a player of its level may have it.</summary>
+static class PracticePurse
+{
+    const int OfEach = 6;
+    /// <summary>There is still something to wish for.</summary>
+    const int OneInSoMany = 3;
+
+    [Practice]
+    static void Share(GameState game)
+    {
+        game.Inventory.SetCurrency(CurrencyType.Soft, 6000);
+        game.Inventory.SetCurrency(CurrencyType.Premium, 120);
+        game.Inventory.SetCurrency(CurrencyType.Scout, 5);
+        foreach (var item in BalancingManager.Get<ItemTable>().Rows)
+            if (item.Tag is "EnvironmentIngredient" or "CooldownIngredient" or "TradeItem" or "TradeItemBond" or "TradeItemRehab" or "TradeItemTrait")
+                game.Inventory.SetItemCount(item.ItemID, Math.Min(OfEach, item.ItemLimit));
+        Give(game, BalancingManager.Get<AvatarCosmeticDefTable>().Rows);
+        Give(game, BalancingManager.Get<HorseCosmeticDefTable>().Rows);
+    }
+
+    static void Give(GameState game, IEnumerable<ACosmeticDef> cosmetics)
+    {
+        int number = 0;
+        foreach (var cosmetic in cosmetics)
+            if (cosmetic is { UnlockSource: UnlockSource.Level, SubsOnly: false, HideInGame: false, PlayerUnlockLevel: <= PracticeProgress.Level } && number++ % OneInSoMany == 0)
+                game.Inventory.SetItemCount(cosmetic.ItemID, 1);
+    }
+}

@@ -1,0 +1,88 @@
+/// <summary>Eight ordinary horses live in the stables of the practice game; Hazel is ridden.</summary>
+static class PracticeHorses
+{
+    const string Nothing = "None";
+    const long Day = 24 * 60 * 60;
+
+    static readonly CustomHorseDef s_plain = new()
+    {
+        DilutionID = Nothing, PatternID = Nothing, SootyID = Nothing, BlondeID = Nothing, GreyPercentageID = Nothing, FaceMarkingID = Nothing,
+        LegMarkingFrontLeftID = Nothing, LegMarkingFrontRightID = Nothing, LegMarkingRearLeftID = Nothing, LegMarkingRearRightID = Nothing,
+        ManeID = "mane_long", TailID = "tail_long",
+    };
+
+    static readonly CustomHorseDef[] s_others =
+    [
+        s_plain with
+        {
+            HorseNameKey = "horse_name.benno", Gender = HorseGender.Male, Height = 15.1f, ColourID = "flaxen_chestnut", FaceMarkingID = "blaze",
+            LegMarkingRearLeftID = "sock", LegMarkingRearRightID = "stocking", AttributeIDs = ["confident"],
+            Traits = [new("quick_off_the_mark", Rarity.Common, 2)],
+        },
+        s_plain with
+        {
+            HorseNameKey = "horse_name.alba", Gender = HorseGender.Female, Height = 15.3f, ColourID = "black",
+            GreyPercentageID = "grey_dappled", AttributeIDs = ["social"], Traits = [new("second_wind", Rarity.Uncommon, 1)],
+        },
+        s_plain with
+        {
+            HorseNameKey = "horse_name.birka", Gender = HorseGender.Female, Height = 14.1f, ColourID = "bay", DilutionID = "dun",
+            AttributeIDs = ["curious"], Traits = [new("long_nose", Rarity.Common, 1)],
+        },
+        s_plain with
+        {
+            HorseNameKey = "horse_name.arlo", Gender = HorseGender.Male, Height = 14.3f, ColourID = "black", PatternID = "tobiano",
+            FaceMarkingID = "star", AttributeIDs = ["energetic"], Traits = [new("trail_runner", Rarity.Uncommon, 1)],
+        },
+        s_plain with
+        {
+            HorseNameKey = "horse_name.ambra", Gender = HorseGender.Female, Height = 15, ColourID = "chestnut", DilutionID = "cream",
+            FaceMarkingID = "strip", AttributeIDs = ["agreeable"], Traits = [new("soft_voice", Rarity.Common, 1)],
+        },
+        s_plain with
+        {
+            HorseNameKey = "horse_name.altan", Gender = HorseGender.Male, Height = 16, ColourID = "dark_bay", SootyID = "sooty",
+            AttributeIDs = ["confident"], Traits = [new("steady_breath", Rarity.Common, 1)],
+        },
+        s_plain with
+        {
+            HorseNameKey = "horse_name.ayla", Gender = HorseGender.Female, Height = 13.2f, ColourID = "bay", PatternID = "blanket_spotted",
+            LegMarkingRearLeftID = "pastern", AttributeIDs = ["curious"], Traits = [new("lucky_hoof", Rarity.Common, 1)],
+        },
+    ];
+
+    [Practice]
+    static void Share(GameState game)
+    {
+        AddStalls(game);
+        var hazel = TakeIn(game, BalancingManager.Get<CustomHorseTable>().Get("hazel")!);
+        game.PlayerHorseCollection.CurrentRidingHorseID = hazel.ID;
+        foreach (var other in s_others) TakeIn(game, other).CustomHorseID = null;
+    }
+
+    static void AddStalls(GameState game)
+    {
+        foreach (var added in BalancingManager.Get<HorseStallByPlayerLevelTable>().Rows)
+        {
+            if (added.PlayerLevel > PracticeProgress.Level) continue;
+            for (int i = 0; i < added.StandardStallsAdded; i++) game.HorseStalls.AddNewStall(HorseStallsModel.HorseStallType.Standard);
+            for (int i = 0; i < added.RehabStallsAdded; i++) game.HorseStalls.AddNewStall(HorseStallsModel.HorseStallType.Rehab);
+        }
+    }
+
+    /// <summary>One came a day, the first has the strongest bond.</summary>
+    static PlayerHorseModel TakeIn(GameState game, CustomHorseDef def)
+    {
+        var horses = game.PlayerHorseCollection;
+        int before = horses.OwnedHorses.Count;
+        long came = Clock.Machine.GetUtcNow().ToUnixTimeSeconds() - (s_others.Length + 1 - before) * Day;
+        var horse = new PlayerHorseModel(def.Make(horses.GetNextHorseID()))
+        {
+            State = PlayerHorseModel.HorseState.Owned_Rehabilitated, BondLevel = Math.Max(1, 5 - before),
+            RescuedDateTime = came, AddedToStablesDateTime = came,
+        };
+        horses.AddOwnedHorse(horse);
+        game.HorseStalls.Stalls.Find(stall => stall is { StallType: HorseStallsModel.HorseStallType.Standard, IsEmpty: true })!.HorseID = horse.ID;
+        return horse;
+    }
+}

@@ -1,0 +1,15 @@
+/// <summary>How far the player of the practice game has come.</summary>
+static class PracticeProgress
+{
+    public const int Level = 12;
+    const int ClosetLevel = 5;
+
+    [Practice]
+    static void Share(GameState game)
+    {
+        (game.PlayerXP.PlayerLevel, game.PlayerXP.LastLevelUpProcessed) = (Level, Level);
+        (game.ClosetXP.ClosetLevel, game.ClosetXP.LastLevelUpProcessed) = (ClosetLevel, ClosetLevel);
+        foreach (var location in BalancingManager.Get<LocationDefTable>().Rows)
+            if (location.PlayerLevelReq <= Level) game.UnlockedLocations.UnlockLocation(location.LocationID);
+    }
+}

@@ -1,0 +1,32 @@
+using Quorvik.Assets;
+using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.Localisation;
+
+/// <summary>Makes a saved game by code before the real game starts, which then finds it as if somebody had played it.</summary>
+static class PreparedGame
+{
+    /// <summary>Only where nobody has played yet.</summary>
+    public static async Task Make(Action<GameState> prepare)
+    {
+        var game = new GameState(DefaultSave.Instance);
+        if (game.PlayerState.SerialisedVersion != PlayerStateModel.NeverPlayed) return;
+        var tables = new SceneObject("Tables") { new BalancingManager() };
+        Scenes.Kept.Add(tables);
+        try
+        {
+            await AssetBundleManager.Initialise();
+            await BalancingManager.Instance.Initialise(ABTestingManager.Instance);
+            await LocalisationManager.Instance.InitialiseAsync(TextLook.Languages);
+            GameSaveManager.BeginAnew(game);
+            prepare(game);
+            await DefaultSave.Instance.SaveAsync();
+        }
+        finally
+        {
+            tables.Destroy();
+            await Loop.NextFrame();
+            SimpleSingletons.DestroyAll();
+        }
+    }
+}
