@@ -1,4 +1,3 @@
-using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>How loud, how fine, how large, and with which keys.</summary>
@@ -13,21 +12,23 @@ sealed class SettingsPopup : HxWindow
     ];
 
     [Scene("SettingsPopup")]
-    static void Build(Scene scene) => scene.AddPopup(new SettingsPopup(), new(1240, 0), new Box("Page")
+    static void Build(Scene scene)
     {
-        new Column { Padding = new(Gap.Wide + Gap.Tight, Gap.Wide), Spacing = Gap.Roomy, Alignment = Align.Top },
-        Ui.Heading(Words.Of("settings.title")),
-        new Box("Halves")
-        {
-            new Row { Spacing = 2 * Gap.Wide, Alignment = Align.Top },
-            Half("Sound and picture",
-            [
-                Title("settings.audio_title", "sound"), .. s_volumes.Select(Volume), Title("settings.picture", "window"), Qualities(), Windows(),
-            ]),
-            Half("Riding", [Title("settings.keys", "keyboard"), .. Keys(), Note("settings.keys.also")]),
-        },
-        Ui.MainButton(Words.Of("settings.done"), static () => FlowManager.Instance.ReliableTrigger("Close"), "Done"),
-    });
+        var popup = new SettingsPopup();
+        scene.AddPopup(popup, Ui.Popup("settings.title",
+        [
+            new Box("Halves")
+            {
+                new Row { Spacing = 2 * Gap.Wide, Alignment = Align.Top },
+                Half("Sound and picture",
+                [
+                    Title("settings.audio_title", "sound"), .. s_volumes.Select(Volume), Title("settings.picture", "window"), Qualities(), Windows(),
+                ]),
+                Half("Riding", [Title("settings.keys", "keyboard"), .. Keys(), Note("settings.keys.also")]),
+            },
+        ],
+        [Ui.MainButton(Words.Of("settings.done"), popup.Close, "Done")], Ui.Wide));
+    }
 
     static Box Half(string name, IEnumerable<SceneObject> rows) => new(name)
     {

@@ -8,6 +8,8 @@ static class GalleryScene
 {
     static readonly (string Name, Func<Box> Page)[] s_pages =
     [
+        ("Kit", () => Entries(GalleryKit.All())),
+        ("Page", GalleryKit.Page),
         ("Buttons", () => Entries(GalleryButtons.All())),
         ("Lists", () => Entries(GalleryLists.All())),
         ("Screen", GalleryExample.Page),
@@ -44,7 +46,7 @@ static class GalleryScene
 
     static void Open(Box page, Box contents)
     {
-        for (int i = page.Transform.Count - 1; i >= 0; i--) page.Transform[i].Owner.Destroy();
+        page.DestroyChildren();
         page.Add(contents);
     }
 

@@ -75,11 +75,16 @@ static class FlowScene
     sealed class BasketPopup : HxWindow
     {
         [Scene("BasketPopup")]
-        static void Build(Scene scene) => scene.AddPopup(new BasketPopup(), new(760, 0), Page("Twelve apples", Colour.Clear,
-            Choice("Eat them all", _ => ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(
-                () => FlowManager.Instance.ReliableTrigger("Close"), true,
-                "All twelve?", "Your horse is looking at you.", "Eat", "Share", new(12, CurrencyType.Soft))),
-            Choice("Put it down", page => page.Trigger("Close"))));
+        static void Build(Scene scene)
+        {
+            var popup = new BasketPopup();
+            scene.AddPopup(popup, Ui.Popup(Ui.PopupTitle("Twelve apples"), [],
+            [
+                Choice("Eat them all", _ => ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(popup.Close, true,
+                    "All twelve?", "Your horse is looking at you.", "Eat", "Share", new(12, CurrencyType.Soft))),
+                Choice("Put it down", _ => popup.Close()),
+            ]));
+        }
     }
 
     static Box Page(string title, Colour colour, params ReadOnlySpan<Box> choices)

@@ -39,7 +39,7 @@ static class TextScene
 
         void Show(Box page)
         {
-            for (int i = pages.Transform.Count - 1; i >= 0; i--) pages.Transform[i].Owner.Destroy();
+            pages.DestroyChildren();
             pages.Add(page);
         }
     }

@@ -12,7 +12,10 @@ abstract class HxWindow : Window
     static readonly List<HxWindow> s_latestGainFocusWindowStack = new(8);
     static WindowBlur s_blur = new();
 
+    readonly List<Action> m_atHide = [];
+    TaskCompletionSource? m_gone;
     DisableInputActionMapsScope? m_disableInputScope;
+    bool m_isClosing;
 
     public static event Action<HxWindow>? Shown;
     public static event Action<HxWindow>? GainedFocus;
@@ -44,13 +47,37 @@ abstract class HxWindow : Window
     /// <summary>The ride does not hear keys and sticks while the window is open.</summary>
     public bool DisableInputActionMaps { get; set; }
     /// <summary>The key of the title in the menu frame; empty for none.</summary>
-    public string HeaderStringKey { get; init; } = "";
+    public string HeaderStringKey { get; set; } = "";
 
     /// <summary>Null, with a line in the log, when there is no window at all.</summary>
     public static T? GetActiveWindow<T>() where T : HxWindow
     {
         if (ActiveWindow == null) Log.Error(LogID.UI, "ActiveWindow is null");
         return ActiveWindow as T;
+    }
+
+    /// <summary>
+    /// Opens a popup when nothing else moves; ends when it has closed, or at once with false when it could not open. Whoever waits
+    /// for it while the flow opens a window waits for himself: leave that to Forget.
+    /// </summary>
+    public static async Task<bool> OpenPopup(string name, object? context = null)
+    {
+        while (FlowManager.Instance.IsTransitioning) await Loop.NextFrame();
+        if (!FlowManager.Instance.TriggerWithContext(name, context)) return false;
+        while (FlowManager.Instance.IsTransitioning) await Loop.NextFrame();
+        if (s_latestGainFocusWindowStack.FindLast(window => window.Owner.Name == name) is not { } popup) return false;
+        await (popup.m_gone ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
+        return true;
+    }
+
+    /// <summary>Leads back to what was there before, once; a window below another one waits until it is on top again.</summary>
+    public void Close()
+    {
+        if (m_isClosing) return;
+        m_isClosing = true;
+        if (Focused != this) return;
+        if (FlowManager.Instance.IsTransitioning) FlowManager.Instance.EnqueueTrigger("Close");
+        else m_isClosing = Trigger("Close");
     }
 
     public bool Trigger(string triggerName, bool showLoadingScreen = false, string? loadingScreen = null) =>
@@ -75,6 +102,16 @@ abstract class HxWindow : Window
 
     public static Task ShowQuitPopup() => GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.QuitGameConfirmation);
 
+    /// <summary>
+    /// Begins something that ends when the window is hidden; for its opening:
+    /// `WhileShown(() => Purse.Changed += Refresh, () => Purse.Changed -= Refresh)`.
+    /// </summary>
+    protected void WhileShown(Action begin, Action end)
+    {
+        begin();
+        m_atHide.Add(end);
+    }
+
     protected override Task OnShow(FlowContext context)
     {
         s_latestGainFocusWindowStack.Remove(this);
@@ -90,6 +127,7 @@ abstract class HxWindow : Window
     protected override Task OnGainFocus(FlowContext context)
     {
         ActiveWindow = Focused = this;
+        if (m_isClosing) FlowManager.Instance.EnqueueTrigger("Close");
         BackButton.Listen();
         GainedFocus?.Invoke(this);
         return Task.CompletedTask;
@@ -108,7 +146,12 @@ abstract class HxWindow : Window
         BlurBelowTop();
         m_disableInputScope?.Dispose();
         m_disableInputScope = null;
+        foreach (var end in m_atHide) end();
+        m_atHide.Clear();
+        m_isClosing = false;
         Hidden?.Invoke(this);
+        m_gone?.TrySetResult();
+        m_gone = null;
         return Task.CompletedTask;
     }
 

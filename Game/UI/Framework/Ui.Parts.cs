@@ -3,6 +3,8 @@ using Quorvik.UI;
 /// <summary>The parts of screens that are more than one surface.</summary>
 static partial class Ui
 {
+    const int RibbonHeight = 54;
+
     static readonly string[] s_rarities = ["common", "common", "uncommon", "rare", "epic", "legendary"];
 
     /// <summary>The ground of a large menu: a leather cover, sewn along its spine, with a page on it that takes the contents.</summary>
@@ -17,14 +19,17 @@ static partial class Ui
     };
 
     /// <summary>A name on a leather band.</summary>
-    public static Box Ribbon(string text) => new("Ribbon")
+    public static Box Ribbon(string text) => Ribbon(Heading(text, TextSize.Heading, Palette.Cream));
+
+    /// <summary>The same with a heading made elsewhere, in cream.</summary>
+    public static Box Ribbon(Box heading) => new("Ribbon")
     {
-        new LayoutElement { Preferred = new(-1, 54) },
+        new LayoutElement { Preferred = new(-1, RibbonHeight) },
         new Row { Padding = new(54, 0), Alignment = Align.Centre },
         Skin.Surface("ribbon"),
         Seam(Pin.Along(Side.Top, 6) with { Position = new(0, -4), Size = new(-36, 6) }),
         Seam(Pin.Along(Side.Bottom, 6) with { Position = new(0, 4), Size = new(-36, 6) }),
-        Heading(text, TextSize.Heading, Palette.Cream),
+        heading,
     };
 
     /// <summary>How much there is of something, over the valley: coins, strength, time.</summary>

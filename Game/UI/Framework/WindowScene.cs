@@ -7,22 +7,19 @@ static class WindowScene
     public static void AddScreen(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>
         scene.Add(Root(window, Window.Type.FullScreen, WindowLayers.Screens, contents));
 
-    /// <summary>A card above a darkened screen; without a height it is as high as what stands on it.</summary>
-    public static void AddPopup(this Scene scene, HxWindow window, Vector2 size, params ReadOnlySpan<SceneObject> contents)
+    /// <summary>A page of the notebook; the menu frame tells its name. See Ui.Page.</summary>
+    public static void AddPage(this Scene scene, HxWindow window, string title, Box page)
+    {
+        window.HeaderStringKey = title;
+        scene.AddScreen(window, page);
+    }
+
+    /// <summary>A card above a darkened screen; see Ui.Popup.</summary>
+    public static void AddPopup(this Scene scene, HxWindow window, Box card)
     {
         // Keys that choose an answer must not steer the horse.
         window.DisableInputActionMaps = true;
-        var card = new Box("Card", Pin.At(Align.Centre, size.X, size.Y))
-        {
-            Ui.Paper(),
-            new WindowTransitionScaleEnter { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack },
-        };
-        if (size.Y == 0)
-        {
-            card.Add(new Column { Expands = Axis.Width });
-            card.Add(new SizeFitter { Fits = Axis.Height });
-        }
-        foreach (var thing in contents) card.Add(thing);
+        card.Add(new WindowTransitionScaleEnter { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack });
         var root = Root(window, Window.Type.Popup, WindowLayers.Popups, [card]);
         root.Add(Ui.Veil());
         root.Add(new WindowTransitionFadeExit { Duration = 0.1f });

@@ -1,11 +1,9 @@
-using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Asks whether to do something. Each kind of question is a context that builds its own panel; see the openers below.</summary>
-sealed class ConfirmationPopup : HxWindow, ISelfTriggerHandler
+sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
 {
-    readonly Box m_panel = new("Panel") { new Column { Padding = new(64, 52), Spacing = 36, Alignment = Align.Centre } };
-    ContextData? m_context;
+    readonly Box m_panel = new("Panel");
     bool m_isConfirmed;
 
     /// <summary>One question, and what follows a yes.</summary>
@@ -16,15 +14,15 @@ sealed class ConfirmationPopup : HxWindow, ISelfTriggerHandler
         /// <summary>Otherwise the action closes the popup itself.</summary>
         public bool ClosePopupBeforeConfirmAction { get; init; }
 
-        /// <summary>Adds what there is to read and to press.</summary>
-        public abstract void Fill(Box panel, ConfirmationPopup popup);
+        /// <summary>What there is to read and to press; see Ui.Popup.</summary>
+        public abstract Box Card(ConfirmationPopup popup);
     }
 
     [Scene("ConfirmationPopup")]
     static void Build(Scene scene)
     {
         var popup = new ConfirmationPopup();
-        scene.AddPopup(popup, new(800, 0), popup.m_panel);
+        scene.AddPopup(popup, popup.m_panel);
     }
 
     public static bool Launch(ContextData context) => FlowManager.Instance.TriggerWithContext("ConfirmationPopup", context);
@@ -65,46 +63,26 @@ sealed class ConfirmationPopup : HxWindow, ISelfTriggerHandler
     {
         if (m_isConfirmed) return;
         m_isConfirmed = true;
-        if (m_context?.OnConfirmAction == null || m_context.ClosePopupBeforeConfirmAction) ClosePopup();
-        m_context?.OnConfirmAction?.Invoke();
+        var context = Context;
+        if (context.OnConfirmAction == null || context.ClosePopupBeforeConfirmAction) Close();
+        context.OnConfirmAction?.Invoke();
     }
 
-    public static void ClosePopup() => FlowManager.Instance.ReliableTrigger("Close");
+    public override void HandleCancelButton() => Close();
 
-    public override void HandleCancelButton() => ClosePopup();
+    /// <summary>A yes may lead straight to the next question.</summary>
+    protected override Task Fill(ContextData context)
+    {
+        m_isConfirmed = false;
+        m_panel.DestroyChildren();
+        m_panel.Add(context.Card(this));
+        UiSounds.Play(context.PlayNegativeSFX ? UiSounds.PopupNegative : UiSounds.PopupPositive);
+        return Task.CompletedTask;
+    }
 
     protected override Task OnGainFocus(FlowContext context)
     {
         m_isConfirmed = false;
         return base.OnGainFocus(context);
-    }
-
-    /// <summary>A yes may lead straight to the next question.</summary>
-    public Task OnTriggerToSelf(FlowContext context)
-    {
-        m_isConfirmed = false;
-        Ask(context);
-        return Task.CompletedTask;
-    }
-
-    protected override async Task OnShow(FlowContext context)
-    {
-        await base.OnShow(context);
-        Ask(context);
-    }
-
-    void Ask(FlowContext context)
-    {
-        m_context = context.UserDataOrNull<ContextData>();
-        for (int i = m_panel.Transform.Count - 1; i >= 0; i--) m_panel.Transform[i].Owner.Destroy();
-        if (m_context == null)
-        {
-            Log.Error(LogID.UI, "Invalid ContextData passed to ConfirmationPopup");
-            // An empty box would only be in the way.
-            FlowManager.Instance.EnqueueTrigger("Close");
-            return;
-        }
-        UiSounds.Play(m_context.PlayNegativeSFX ? UiSounds.PopupNegative : UiSounds.PopupPositive);
-        m_context.Fill(m_panel, this);
     }
 }

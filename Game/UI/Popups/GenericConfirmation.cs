@@ -7,15 +7,9 @@ sealed class GenericConfirmation : ConfirmationPopup.ContextData
     public string Cancel { get; init; } = "";
     public ConfirmCost Cost { get; init; }
 
-    public override void Fill(Box panel, ConfirmationPopup popup)
-    {
-        panel.Add(Ui.Heading(Title));
-        panel.Add(Ui.Text(Desc));
-        panel.Add(new Box("Buttons")
-        {
-            new Row { Spacing = 24, Alignment = Align.Centre },
-            Cancel.Length > 0 ? Ui.Button(Cancel, ConfirmationPopup.ClosePopup, "Cancel") : null,
-            Ui.MainButton(Cost.Text is { } cost ? $"{Confirm}  {cost}" : Confirm, popup.ConfirmOnClick, "Confirm"),
-        });
-    }
+    public override Box Card(ConfirmationPopup popup) => Ui.Popup(Ui.PopupTitle(Title), [Ui.Text(Desc)],
+    [
+        .. Cancel.Length > 0 ? [Ui.Button(Cancel, popup.Close, "Cancel")] : Array.Empty<Box>(),
+        Ui.MainButton(Cost.Text is { } cost ? $"{Confirm}  {cost}" : Confirm, popup.ConfirmOnClick, "Confirm"),
+    ]);
 }

@@ -21,7 +21,7 @@ sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
     void RegeneratePips(int count)
     {
         m_cachedScrollGridItemCount = count;
-        for (int i = Transform.Count - 1; i >= 0; i--) Transform[i].Owner.Destroy();
+        Owner.DestroyChildren();
         for (int i = 0; i < count; i++)
         {
             int index = i;

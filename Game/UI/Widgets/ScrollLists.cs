@@ -37,7 +37,8 @@ static class ScrollLists
         return box;
     }
 
-    static Box Bar(bool isHorizontal) => new("Bar", Pin.Along(isHorizontal ? Side.Bottom : Side.Right, 12))
+    /// <summary>Tells how far a list has moved, and moves it; there only while there is more than fits.</summary>
+    public static Box Bar(bool isHorizontal) => new("Bar", Pin.Along(isHorizontal ? Side.Bottom : Side.Right, 12))
     {
         Skin.Surface("track"),
         new Box("Way", Pin.Fill(isHorizontal ? new(40, 0) : new(0, 40)))

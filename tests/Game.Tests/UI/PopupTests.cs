@@ -15,6 +15,8 @@ public class PopupTests
     static GenericMessagePopup.Response AnswerOf(Task<GenericMessagePopup.Response> message) =>
         message.IsCompleted ? message.Result : Pending;
 
+    static bool? HasOpened(Task<bool> popup) => popup.IsCompleted ? popup.Result : null;
+
     static void Rest()
     {
         for (int i = 0; i < 600 && FlowManager.Instance.IsTransitioning; i++) App.Frame();
@@ -108,5 +110,34 @@ public class PopupTests
         Assert.Equal(("GardenPage", "Pick up the basket"), (HxWindow.Focused!.Owner.Name, Focus.Selected!.Name));
         Press(back);
         Assert.True(GenericMessagePopup.Instance.PopupIsBusy);
+    }
+
+    [Fact]
+    public void Whoever_opens_a_popup_learns_when_it_has_closed_or_could_not_open()
+    {
+        using var app = new TestApp();
+        Open();
+        var basket = HxWindow.OpenPopup("BasketPopup");
+        Rest();
+        Assert.False(basket.IsCompleted);
+        var above = HxWindow.OpenPopup("ConfirmationPopup", new GenericConfirmation { Title = "Sure?" });
+        Rest();
+        // The one below is asked to go first, and goes as soon as it can; asked twice, it takes nothing else along.
+        var below = HxWindow.Open.First(window => window.Owner.Name == "BasketPopup");
+        below.Close();
+        below.Close();
+        Rest();
+        Assert.Equal("ConfirmationPopup", HxWindow.Focused!.Owner.Name);
+        HxWindow.Focused.Close();
+        Rest();
+        Assert.Equal((true, true), (HasOpened(above), HasOpened(basket)));
+        Assert.Equal("GardenPage", FlowManager.Instance.ActiveState!.Name);
+
+        var withoutQuestion = HxWindow.OpenPopup("ConfirmationPopup", "a word");
+        Rest();
+        var notThere = HxWindow.OpenPopup("Pond");
+        Rest();
+        Assert.Equal((false, false), (HasOpened(withoutQuestion), HasOpened(notThere)));
+        Assert.Equal("GardenPage", FlowManager.Instance.ActiveState!.Name);
     }
 }
