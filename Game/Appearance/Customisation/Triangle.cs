@@ -1,0 +1,62 @@
+namespace Game;
+
+/// <summary>Three corners in space.</summary>
+readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
+{
+    const float Nothing = 1.1920929e-7f;
+
+    /// <summary>Its corners lie in one line, so it has no inside.</summary>
+    public bool IsFlat
+    {
+        get
+        {
+            Vector3 e0 = B - A, e1 = C - A;
+            float s01 = Vector3.Dot(e0, e1);
+            return MathF.Abs(e0.LengthSquared() * e1.LengthSquared() - s01 * s01) < Nothing;
+        }
+    }
+
+    /// <summary>The place that is made of so much of each corner.</summary>
+    public Vector3 At(Vector3 weights) => A * weights.X + B * weights.Y + C * weights.Z;
+
+    /// <summary>How much each corner counts at the place nearest to a point.</summary>
+    public Vector3 Nearest(Vector3 point)
+    {
+        Vector3 e0 = B - A, e1 = C - A, v = point - A;
+        float s00 = e0.LengthSquared(), s11 = e1.LengthSquared(), s01 = Vector3.Dot(e0, e1), denominator = s00 * s11 - s01 * s01;
+        float along0 = Vector3.Dot(v, e0), along1 = Vector3.Dot(v, e1);
+        float w2 = (s00 * along1 - s01 * along0) / denominator;
+        if (w2 < 0)
+        {
+            float t = Math.Clamp(along0 / s00, 0, 1);
+            return new(1 - t, t, 0);
+        }
+        float w1 = (s11 * along0 - s01 * along1) / denominator;
+        if (w1 < 0)
+        {
+            float t = Math.Clamp(along1 / s11, 0, 1);
+            return new(1 - t, 0, t);
+        }
+        if (1 - w1 - w2 < 0)
+        {
+            float t = Math.Clamp(Vector3.Dot(point - B, C - B) / Vector3.DistanceSquared(B, C), 0, 1);
+            return new(0, 1 - t, t);
+        }
+        return new(1 - w1 - w2, w1, w2);
+    }
+
+    /// <summary>Its corners slide along their normals until the triangle lies at the point's height.</summary>
+    public Triangle SlidTo(Vector3 point, Vector3 normalA, Vector3 normalB, Vector3 normalC)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(B - A, C - A));
+        var plane = new Plane(normal, -Vector3.Dot(normal, point));
+        return new(Projection(plane, A, normalA), Projection(plane, B, normalB), Projection(plane, C, normalC));
+    }
+
+    /// <summary>Along a direction onto the plane; a direction that runs beside the plane leads nowhere.</summary>
+    static Vector3 Projection(Plane plane, Vector3 point, Vector3 direction)
+    {
+        float towards = Vector3.Dot(plane.Normal, direction);
+        return MathF.Abs(towards) <= Nothing ? point : point + direction * (-Plane.DotCoordinate(plane, point) / towards);
+    }
+}
