@@ -39,7 +39,8 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
     {
         try
         {
-            if (!await SingletonInitialiser.Run(SingletonDependencyProgress)) throw new InvalidOperationException("A part of the game could not be started.");
+            if (!await SingletonInitialiser.Run(SingletonDependencyProgress))
+                throw new InvalidOperationException("A part of the game could not be started.");
         }
         catch
         {

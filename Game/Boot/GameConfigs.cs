@@ -15,6 +15,7 @@ static class GameConfigs
             BuildNumber = "1",
         };
         // Each change of screens switches input off and on; nobody wants to read that.
-        new LogConfigCollectionSO(new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception)).Apply();
+        new LogConfigCollectionSO(new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception))
+            .Apply();
     }
 }

@@ -86,11 +86,13 @@ sealed partial class HxSingletonInitialiser
     {
         if (!GameSaveManager.IsCurrentAppVersionLowerThanHighestBooted()) return true;
         // The saved game stays as the newer version left it, and nothing goes on until the player has left.
-        await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.ForceUpgrade with { ContinueKey = "", YesKey = "core.leave", QuitOnYes = true });
+        await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.ForceUpgrade with { ContinueKey = "",
+            YesKey = "core.leave", QuitOnYes = true });
         return await new TaskCompletionSource<bool>().Task;
     }
 
-    static async Task<bool> InitCustomisationIconAssetBundles(HorseCosmeticManager horses, AvatarCosmeticManager avatars, BalancingManager balancing)
+    static async Task<bool> InitCustomisationIconAssetBundles(HorseCosmeticManager horses,
+        AvatarCosmeticManager avatars, BalancingManager balancing)
     {
         await horses.LoadCosmeticIconDatabase();
         await avatars.LoadCosmeticIconDatabase();

@@ -3,7 +3,8 @@ using Game;
 /// <summary>Horses that go their own ways around the player, to see and measure many at once.</summary>
 static class Herd
 {
-    public static void AddCommand(Scene scene, GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects) => Driver.Add("herd", "herd COUNT [GAIT]", words =>
+    public static void AddCommand(Scene scene, GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects) =>
+        Driver.Add("herd", "herd COUNT [GAIT]", words =>
     {
         int count = (int)words.Number(), gait = (int)words.NumberOr(3);
         var middle = PlayerUtils.GetCurrentPosition() ?? default;

@@ -26,7 +26,8 @@ static class BasicCommands
         Driver.Add("pointer", "pointer X Y [down|move|up]", Point);
         Driver.Add("touch", "touch FINGER X Y [down|move|up]", Touch);
         Driver.Add("key", "key NAME down|up", words => Send($"key/{words.Word()}", words));
-        Driver.Add("pad", "pad CONTROL VALUE [VALUE]", words => App.Send(new($"pad/{words.Word()}", new Vector2(words.Number(), words.NumberOr(0)))));
+        Driver.Add("pad", "pad CONTROL VALUE [VALUE]",
+            words => App.Send(new($"pad/{words.Word()}", new Vector2(words.Number(), words.NumberOr(0)))));
         Driver.Add("type", "type TEXT", words => App.Send(new("text", default, 0, words.Rest())));
         Driver.Add("record", "record FILE.wav, record off", words => SoundRecorder.Start(words.Word()));
         Driver.Add("resize", "resize W H", words => Display.Size = new(words.Number(), words.Number()));

@@ -21,7 +21,8 @@ static class InterfaceCommands
     {
         string language = words.Word();
         await LocalisationManager.Instance.ChangeLanguage(language);
-        if (LocalisationManager.Instance.CurrentLanguage != language) throw new DriverException($"The game has no texts in \"{language}\".");
+        if (LocalisationManager.Instance.CurrentLanguage != language)
+            throw new DriverException($"The game has no texts in \"{language}\".");
         return null;
     }
 
@@ -74,5 +75,6 @@ static class InterfaceCommands
         return s_controls.FindLast(control => control.IsUsable && (control.Owner.Name == name || VisibleTexts.Has(control.Owner, name)));
     }
 
-    static string Names() => string.Join(", ", s_controls.Where(control => control.IsUsable).Select(control => control.Owner.Name).Distinct());
+    static string Names() =>
+        string.Join(", ", s_controls.Where(control => control.IsUsable).Select(control => control.Owner.Name).Distinct());
 }

@@ -35,7 +35,8 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
             if (!name.StartsWith("--")) continue;
             bool takesValue = name is "--scene" or "--size" or "--save" or "--drive" or "--date" or "--seed";
             if (takesValue && ++i == arguments.Length) problem = $"{name} needs a value.";
-            else if (!TryTake(name, takesValue ? arguments[i] : "", ref options)) problem = $"Not understood: {string.Join(' ', name, takesValue ? arguments[i] : "").Trim()}";
+            else if (!TryTake(name, takesValue ? arguments[i] : "", ref options))
+                problem = $"Not understood: {string.Join(' ', name, takesValue ? arguments[i] : "").Trim()}";
             if (problem == "") continue;
             problem += Environment.NewLine + Usage;
             return false;
@@ -59,7 +60,9 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
         {
             case "--scene": options = options with { Scene = value }; return true;
             case "--save": options = options with { App = options.App with { DataFolder = value } }; return true;
-            case "--drive": options = options with { Drive = value, App = options.App with { IsAttended = false } }; return value == "-" || File.Exists(value);
+            case "--drive":
+                options = options with { Drive = value, App = options.App with { IsAttended = false } };
+                return value == "-" || File.Exists(value);
             case "--headless": options = options with { App = options.App with { Headless = true } }; return true;
             case "--fixed-step": options = options with { App = options.App with { FixedStep = 1 / 60.0 } }; return true;
             case "--developer": options = options with { IsDeveloperRun = true }; return true;

@@ -5,14 +5,18 @@ static class LevelCommands
     {
         Driver.Add("ride", "ride [trial]", words =>
         {
-            IGameModeContext mode = words.HasMore && words.Word() == "trial" ? new TimeTrialGameModeContext() : new BefriendingGameModeContext();
+            IGameModeContext mode = words.HasMore && words.Word() == "trial" ? new TimeTrialGameModeContext()
+                : new BefriendingGameModeContext();
             if (!LevelLoadingManager.Instance.EnterGame(mode)) throw new DriverException("The flow is busy.");
         });
         Driver.Add("leave", "leave", _ => Running().ExitOutOfGame());
         Driver.Add("travel", "travel PLACE", words => Place(words.Word()).GotoFastTravelPoint());
         Driver.Add("restart", "restart", _ => RestartFlowHandler.RestartGame());
         Driver.Tell("ride", static () => GameplaySystemsManager.GetSystem<GameManager>() is { } game
-            ? new { mode = $"{GameManager.GetCurrentGameMode()}", paused = game.IsGamePaused, location = PlayerUtils.GetCurrentLocationID() }
+            ? new
+            {
+                mode = $"{GameManager.GetCurrentGameMode()}", paused = game.IsGamePaused, location = PlayerUtils.GetCurrentLocationID(),
+            }
             : null);
     }
 

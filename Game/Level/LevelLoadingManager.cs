@@ -42,9 +42,11 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
     {
         if (FlowManager.Instance.IsTransitioning) return false;
         var horses = PlayerHorseManager.Instance;
-        if (validateAndFixCurrentRidingHorse && !horses.CanCurrentRidingHorseBeUsedForGameplay()) horses.SetFirstValidHorseToCurrentRidingHorse();
+        if (validateAndFixCurrentRidingHorse && !horses.CanCurrentRidingHorseBeUsedForGameplay())
+            horses.SetFirstValidHorseToCurrentRidingHorse();
         var game = GameplaySystemsManager.GetSystem<GameManager>();
-        bool hasEntered = game == null ? Enter(gameModeContext) : CanReturn(game, gameModeContext) ? Return(game) : Reload(game, gameModeContext);
+        bool hasEntered = game == null ? Enter(gameModeContext) : CanReturn(game, gameModeContext)
+            ? Return(game) : Reload(game, gameModeContext);
         if (hasEntered) ChangeSession(gameModeContext.GetGameMode());
         return hasEntered;
     }

@@ -1,7 +1,8 @@
 /// <summary>Where the player is, in the level or out of it.</summary>
 static class PlayerUtils
 {
-    static GameHorseController? Horse => GameContext.Exists && GameContext.Instance.Gameplay != null ? MountHorseManager.Instance?.PlayerHorse.HorseController : null;
+    static GameHorseController? Horse => GameContext.Exists && GameContext.Instance.Gameplay != null
+        ? MountHorseManager.Instance?.PlayerHorse.HorseController : null;
 
     /// <summary>Out of the level, where the last ride ended; null when there was none.</summary>
     public static Vector3? GetCurrentPosition() => Horse?.Transform.Position ?? ScoutingManager.Instance.LastPlayerPosition;
@@ -15,7 +16,8 @@ static class PlayerUtils
     public static float GetCurrentHorizontalRotation() =>
         Angles.Heading(Vector3.Transform(Vector3.UnitZ, Horse?.Transform.Rotation ?? ScoutingManager.Instance.LastPlayerRotation));
 
-    public static ZoneId? GetCurrentZoneID() => Horse is { } horse && ZoneManager.Exists ? ZoneManager.Instance.GetZoneIdAtPosition(horse.Transform.Position) : null;
+    public static ZoneId? GetCurrentZoneID() => Horse is { } horse && ZoneManager.Exists
+        ? ZoneManager.Instance.GetZoneIdAtPosition(horse.Transform.Position) : null;
 
     public static string? GetCurrentLocationID() => GetCurrentZoneID() is { } zone ? ZoneManager.Instance.GetLocationID(zone) : null;
 }

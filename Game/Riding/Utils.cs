@@ -2,7 +2,8 @@
 static partial class Utils
 {
     /// <summary>The greatest speed limits how hard the spring pulls.</summary>
-    public static float SmoothDampIgnoreOvershoot(float current, float target, ref float velocity, float smoothTime, float maxSpeed, float deltaTime)
+    public static float SmoothDampIgnoreOvershoot(float current, float target, ref float velocity,
+        float smoothTime, float maxSpeed, float deltaTime)
     {
         smoothTime = MathF.Max(smoothTime, 0.0001f);
         float pull = 2 / smoothTime, x = pull * deltaTime, fade = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
@@ -13,7 +14,8 @@ static partial class Utils
     }
 
     /// <summary>The same for degrees, the short way round.</summary>
-    public static float SmoothDampAngleIgnoreOvershoot(float current, float target, ref float velocity, float smoothTime, float maxSpeed, float deltaTime) =>
+    public static float SmoothDampAngleIgnoreOvershoot(float current, float target, ref float velocity,
+        float smoothTime, float maxSpeed, float deltaTime) =>
         SmoothDampIgnoreOvershoot(current, current + Angles.Between(current, target), ref velocity, smoothTime, maxSpeed, deltaTime);
 
     /// <summary>Equal but for what floats can't tell apart.</summary>

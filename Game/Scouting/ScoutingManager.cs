@@ -5,7 +5,8 @@ sealed class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitia
 {
     /// <summary>Null before the first ride.</summary>
     public Vector3? LastPlayerPosition =>
-        Session is { } session && session.LastValidPlayerNavMeshPosition != ScoutingSessionModel.Nowhere ? session.LastValidPlayerNavMeshPosition : null;
+        Session is { } session && session.LastValidPlayerNavMeshPosition != ScoutingSessionModel.Nowhere
+            ? session.LastValidPlayerNavMeshPosition : null;
     public Quaternion LastPlayerRotation => Session?.LastPlayerRotation ?? Quaternion.Identity;
 
     static ScoutingSessionModel? Session => GameSaveManager.CurrentGameState?.ScoutingSession;

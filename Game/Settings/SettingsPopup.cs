@@ -58,11 +58,14 @@ sealed class SettingsPopup : HxWindow
     };
 
     static Box Volume((string Text, AudioManager.VCAType Type) one) =>
-        Line(one.Text, Ui.Slider(one.Text, PlayerSettings.GetVolume(one.Type), percent => PlayerSettings.SetVolume(one.Type, (int)percent), 0, 100, whole: true));
+        Line(one.Text, Ui.Slider(one.Text, PlayerSettings.GetVolume(one.Type),
+            percent => PlayerSettings.SetVolume(one.Type, (int)percent), 0, 100, whole: true));
 
-    static Box Qualities() => Choice("Quality", Quality.Levels.Count, level => $"settings.quality.{level}", PlayerSettings.QualityLevel, level => PlayerSettings.QualityLevel = level);
+    static Box Qualities() => Choice("Quality", Quality.Levels.Count, level => $"settings.quality.{level}",
+        PlayerSettings.QualityLevel, level => PlayerSettings.QualityLevel = level);
 
-    static Box Windows() => Choice("Window", 2, mode => $"settings.window.{mode}", (int)PlayerSettings.WindowMode, mode => PlayerSettings.WindowMode = (WindowMode)mode);
+    static Box Windows() => Choice("Window", 2, mode => $"settings.window.{mode}", (int)PlayerSettings.WindowMode,
+        mode => PlayerSettings.WindowMode = (WindowMode)mode);
 
     /// <summary>Buttons side by side, one of them on.</summary>
     static Box Choice(string name, int count, Func<int, string> text, int chosen, Action<int> choose)

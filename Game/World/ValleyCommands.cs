@@ -5,7 +5,8 @@ static class ValleyCommands
 
     public static void Add()
     {
-        Driver.Add("look", "look X Z METRES-UP AT-X AT-Z AT-METRES-UP [DEGREES-WIDE]", words => Look(Above(words), Above(words), words.NumberOr(55)));
+        Driver.Add("look", "look X Z METRES-UP AT-X AT-Z AT-METRES-UP [DEGREES-WIDE]",
+            words => Look(Above(words), Above(words), words.NumberOr(55)));
         Driver.Add("along", "along TRAIL METRES", words => LookAlong(words.Word(), words.Number()));
     }
 

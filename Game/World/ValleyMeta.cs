@@ -12,6 +12,9 @@ static class ValleyMeta
         });
         foreach (var place in map.Places)
             if (place.Kind == NamedPlaceKind.Travel)
-                scene.Add(new(place.Id, place.Position, Angles.Yaw(place.Heading)) { new FastTravelPoint { ID = place.Id, ZoneId = map.ZoneOf(place.Location) } });
+                scene.Add(new(place.Id, place.Position, Angles.Yaw(place.Heading))
+                {
+                    new FastTravelPoint { ID = place.Id, ZoneId = map.ZoneOf(place.Location) },
+                });
     }
 }

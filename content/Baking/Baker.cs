@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Content;
 
-/// <summary>Turns sources into the folder that the game reads: bakes what has changed, copies what is read as it is, clears the rest away.</summary>
+/// <summary>
+/// Turns sources into the folder that the game reads: bakes what has changed, copies what is read as it is, clears the rest away.
+/// </summary>
 sealed class Baker(string sources, string output)
 {
     static readonly string[] s_copied = ["shaders", "fonts", "texts/base"];
@@ -35,7 +37,8 @@ sealed class Baker(string sources, string output)
 
         foreach (string fault in m_faults) Console.Error.WriteLine(fault);
         if (stale.Count > 0)
-            Console.Error.WriteLine($"Baked {stale.Count} of {recipes.Count} bundles in {Stopwatch.GetElapsedTime(begin).TotalSeconds:0.0} s.");
+            Console.Error.WriteLine(
+                $"Baked {stale.Count} of {recipes.Count} bundles in {Stopwatch.GetElapsedTime(begin).TotalSeconds:0.0} s.");
         return m_faults.Count == 0;
     }
 

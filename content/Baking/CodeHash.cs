@@ -51,12 +51,14 @@ sealed class CodeHash
     bool IsOurs(Assembly assembly)
     {
         if (!m_isOurs.TryGetValue(assembly, out bool ours))
-            m_isOurs[assembly] = ours = assembly == s_engine || assembly.GetReferencedAssemblies().Any(name => name.Name == s_engine.GetName().Name);
+            m_isOurs[assembly] = ours = assembly == s_engine || assembly.GetReferencedAssemblies()
+                .Any(name => name.Name == s_engine.GetName().Name);
         return ours;
     }
 
     /// <summary>All array literals of an assembly lie in one type; whoever uses one mentions it by a hash of its content.</summary>
-    static bool HoldsLiterals(Type type) => (type.DeclaringType ?? type).Name.StartsWith("<PrivateImplementationDetails>", StringComparison.Ordinal);
+    static bool HoldsLiterals(Type type) =>
+        (type.DeclaringType ?? type).Name.StartsWith("<PrivateImplementationDetails>", StringComparison.Ordinal);
 
     string Describe(Type type)
     {

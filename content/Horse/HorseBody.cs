@@ -4,7 +4,9 @@ namespace Content;
 
 using HorseMotion;
 
-/// <summary>The riding horse as one distance field. Outlines carry the proportions, bones and <see cref="HorseMuscles"/> the life.</summary>
+/// <summary>
+/// The riding horse as one distance field. Outlines carry the proportions, bones and <see cref="HorseMuscles"/> the life.
+/// </summary>
 static class HorseBody
 {
     // along z: position, top, bottom, widest, side centre, half width, squareness above and below
@@ -108,7 +110,8 @@ static class HorseBody
             d = Join(d, Ellipsoid(p, new(0, 1.10f, 0.56f), new(0.15f, 0.19f, 0.16f)), 0.06f); // breast
             d = Join(d, s_neck.Distance(q.Z, q.Y, q.X), 0.07f);
             d = Join(d, Foreleg(p), 0.03f + 0.05f * Ramp(0.85f, 1.15f, p.Y));
-            d = Join(d, RoundCone(p, new(0.052f, 1.100f, 0.676f), new(0.062f, 0.975f, 0.618f), 0.046f, 0.080f), 0.06f); // the breast's two muscles
+            // the breast's two muscles
+            d = Join(d, RoundCone(p, new(0.052f, 1.100f, 0.676f), new(0.062f, 0.975f, 0.618f), 0.046f, 0.080f), 0.06f);
         }
         else
         {

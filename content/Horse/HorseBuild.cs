@@ -19,20 +19,24 @@ record struct HorseBuild()
     public static readonly HorseBuild Pony = new()
     {
         Size = 0.80f, Legs = 0.86f, Bone = 1.12f, Hooves = 1.08f, Width = 1.14f, Depth = 1.06f, Length = 0.95f, Belly = 0.03f,
-        NeckLength = 0.84f, NeckDepth = 1.10f, NeckWidth = 1.20f, Crest = 0.008f, Head = 1.07f, Muzzle = 0.93f, Ears = 0.84f, Profile = -0.008f
+        NeckLength = 0.84f, NeckDepth = 1.10f, NeckWidth = 1.20f, Crest = 0.008f, Head = 1.07f, Muzzle = 0.93f,
+        Ears = 0.84f, Profile = -0.008f
     };
     public static readonly HorseBuild Draught = new()
     {
         Size = 1.13f, Legs = 0.94f, Bone = 1.27f, Hooves = 1.34f, Width = 1.24f, Depth = 1.12f, Length = 0.98f, Belly = 0.015f,
-        NeckLength = 0.92f, NeckDepth = 1.20f, NeckWidth = 1.38f, Crest = 0.024f, Head = 1.06f, Muzzle = 1.03f, Ears = 0.88f, Profile = 0.012f
+        NeckLength = 0.92f, NeckDepth = 1.20f, NeckWidth = 1.38f, Crest = 0.024f, Head = 1.06f, Muzzle = 1.03f,
+        Ears = 0.88f, Profile = 0.012f
     };
     public static readonly HorseBuild Foal = new()
     {
         Size = 0.64f, Legs = 1.34f, Bone = 1.04f, Hooves = 0.88f, Width = 0.80f, Depth = 0.80f, Length = 0.74f,
-        NeckLength = 0.78f, NeckDepth = 0.80f, NeckWidth = 0.88f, Crest = -0.012f, Head = 1.10f, Muzzle = 0.78f, Ears = 1.10f, Profile = 0.010f
+        NeckLength = 0.78f, NeckDepth = 0.80f, NeckWidth = 0.88f, Crest = -0.012f, Head = 1.10f, Muzzle = 0.78f,
+        Ears = 1.10f, Profile = 0.010f
     };
 
-    public static readonly (string Name, HorseBuild Build)[] All = [("Riding", Riding), ("Pony", Pony), ("Draught", Draught), ("Foal", Foal)];
+    public static readonly (string Name, HorseBuild Build)[] All = [("Riding", Riding), ("Pony", Pony),
+        ("Draught", Draught), ("Foal", Foal)];
 
     /// <summary>The shape as this build has it.</summary>
     public readonly Shape Bend(Shape shape)
@@ -54,9 +58,11 @@ record struct HorseBuild()
         Vector3 q = Trunk(p);
         q = Vector3.Lerp(q, Neck(p), Ramp(0.02f, 0.36f, HorseBody.ToNeck(p).Z));
         q = Vector3.Lerp(q, Skull(p), HorseHead.Share(p));
-        q = Vector3.Lerp(q, Ear(p), Ramp(-0.01f, 0.03f, HorseHead.EarHeight(p)) * Ramp(1.9f, 1.94f, p.Y) * Ramp(0.02f, 0.04f, p.X) * Ramp(1.0f, 1.05f, p.Z));
+        q = Vector3.Lerp(q, Ear(p), Ramp(-0.01f, 0.03f, HorseHead.EarHeight(p)) * Ramp(1.9f, 1.94f, p.Y)
+            * Ramp(0.02f, 0.04f, p.X) * Ramp(1.0f, 1.05f, p.Z));
         float middle = HorseBody.LegMiddle(p), reach = (p.Z > 0 ? 0.10f : 0.13f) + 0.10f * Ramp(0.82f, 1f, p.Y);
-        q = Vector3.Lerp(q, Leg(p, middle), Ramp(1.05f, 0.74f, p.Y) * Ramp(reach * 1.35f, reach, MathF.Abs(p.Z - middle)) * Ramp(0.02f, 0.09f, p.X));
+        q = Vector3.Lerp(q, Leg(p, middle),
+            Ramp(1.05f, 0.74f, p.Y) * Ramp(reach * 1.35f, reach, MathF.Abs(p.Z - middle)) * Ramp(0.02f, 0.09f, p.X));
         return q * new Vector3(side, 1, 1) * Size;
     }
 

@@ -131,7 +131,8 @@ sealed class HorseFlesh
         return Strongest(weights);
     }
 
-    static (int, int, int) KeyOf(Vector3 p) => ((int)MathF.Floor(p.X / Reach), (int)MathF.Floor(p.Y / Reach), (int)MathF.Floor(p.Z / Reach));
+    static (int, int, int) KeyOf(Vector3 p) =>
+        ((int)MathF.Floor(p.X / Reach), (int)MathF.Floor(p.Y / Reach), (int)MathF.Floor(p.Z / Reach));
 
     static void Add(float[] weights, BoneWeights from, float share)
     {

@@ -14,12 +14,14 @@ static class HorseHead
     public static Vector3 FromHead(Vector3 p) => Joints.Poll + new Vector3(p.X, 0, 0) + Up * p.Y + s_forward * p.Z;
 
     /// <summary>1 on the head, 0 from a hand's breadth down the neck.</summary>
-    public static float Share(Vector3 p) => Ramp(0.10f, -0.01f, RoundCone(ToHead(p), new(0, -0.02f, 0.12f), new(0, -0.01f, 0.50f), 0.185f, 0.14f));
+    public static float Share(Vector3 p) =>
+        Ramp(0.10f, -0.01f, RoundCone(ToHead(p), new(0, -0.02f, 0.12f), new(0, -0.01f, 0.50f), 0.185f, 0.14f));
 
     public static readonly Vector3 Eye = new(0.074f, 0.044f, 0.152f), EyeOut = Vector3.Normalize(new(0.90f, 0.14f, 0.34f));
     public static readonly Vector3 MouthCorner = new(0.056f, -0.048f, 0.448f);
     public const float EyeRadius = 0.037f;
-    public static readonly Vector3 EyeHigh = Vector3.Normalize(Vector3.Cross(new(0, 0.46f, 1), EyeOut)), EyeLong = Vector3.Cross(EyeOut, EyeHigh);
+    public static readonly Vector3 EyeHigh = Vector3.Normalize(Vector3.Cross(new(0, 0.46f, 1), EyeOut)),
+        EyeLong = Vector3.Cross(EyeOut, EyeHigh);
 
     static readonly Loft s_skull = new(new float[,] {
         { -0.085f, 0.052f, -0.030f, 0.020f, 0, 0.056f, 2, 2 },
@@ -50,7 +52,8 @@ static class HorseHead
 
     /// <summary>The round plate of the cheek, leaning inward below.</summary>
     static float Jowl(Vector3 p) =>
-        Ellipsoid(p with { X = p.X - 0.16f * (p.Y + 0.08f) + 0.05f * (p.Z - 0.14f) }, new(0.058f, -0.080f, 0.142f), new(0.037f, 0.112f, 0.118f));
+        Ellipsoid(p with { X = p.X - 0.16f * (p.Y + 0.08f) + 0.05f * (p.Z - 0.14f) }, new(0.058f, -0.080f, 0.142f),
+            new(0.037f, 0.112f, 0.118f));
 
     static float Muzzle(float d, Vector3 p)
     {
@@ -116,11 +119,13 @@ static class HorseHead
         { 0.113f, 0.020f, 0.001f, 0.008f, -0.005f, 0.004f, 2, 2 },
     });
     static readonly Vector3 s_earAlong = Vector3.Normalize(Joints.EarTip - Joints.EarBase);
-    static readonly Vector3 s_earSide = Vector3.Normalize(Vector3.Cross(s_earAlong, new(0.5f, 0, 1))), s_earOpen = Vector3.Cross(s_earSide, s_earAlong);
+    static readonly Vector3 s_earSide = Vector3.Normalize(Vector3.Cross(s_earAlong, new(0.5f, 0, 1))),
+        s_earOpen = Vector3.Cross(s_earSide, s_earAlong);
 
     public static float Ear(Vector3 p) => Cut(In(s_earShell, p), -In(s_earHollow, p), 0.005f);
     static float In(Loft loft, Vector3 p) => loft.Distance(EarHeight(p), TowardsOpening(p), Vector3.Dot(p - Joints.EarBase, s_earSide));
     static float TowardsOpening(Vector3 p) => Vector3.Dot(p - Joints.EarBase, s_earOpen);
     public static float EarHeight(Vector3 p) => Vector3.Dot(p - Joints.EarBase, s_earAlong);
-    public static bool InsideEar(Vector3 p) => MathF.Abs(In(s_earHollow, p)) < MathF.Abs(In(s_earShell, p)) || EarHeight(p) > 0.09f && TowardsOpening(p) > 0;
+    public static bool InsideEar(Vector3 p) => MathF.Abs(In(s_earHollow, p)) < MathF.Abs(In(s_earShell, p))
+        || EarHeight(p) > 0.09f && TowardsOpening(p) > 0;
 }

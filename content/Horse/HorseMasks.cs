@@ -11,7 +11,8 @@ static class HorseMasks
     const float Least = 1e-4f;
 
     /// <summary>These count by area: a coverage of one half covers half of the horse.</summary>
-    static readonly CoatMask[] s_byArea = [CoatMask.Topline, CoatMask.Underside, CoatMask.Greying, CoatMask.Tobiano, CoatMask.Frame, CoatMask.Blanket];
+    static readonly CoatMask[] s_byArea = [CoatMask.Topline, CoatMask.Underside, CoatMask.Greying,
+        CoatMask.Tobiano, CoatMask.Frame, CoatMask.Blanket];
 
     /// <summary>Half as fine as the coats painted from them: soft edges stay sharp enough.</summary>
     public const int Size = HorseModel.TextureSize / 2;
@@ -30,7 +31,9 @@ static class HorseMasks
         return [.. Enumerable.Range(0, kinds.Length / 4).Select(i => Packed(maps.AsSpan(i * 4, 4), $"Horse/Masks{i}"))];
     }
 
-    /// <summary>Replaces heights by the share of the skin that lies lower, so that a coverage of one half covers half of the horse.</summary>
+    /// <summary>
+    /// Replaces heights by the share of the skin that lies lower, so that a coverage of one half covers half of the horse.
+    /// </summary>
     static void Level(float[] map)
     {
         var sorted = map.Where(height => height > 0).Order().ToArray();
@@ -115,20 +118,25 @@ static class HorseMasks
             case CoatMask.Dapples:
                 var cell = Cells(g * 19 + new Vector3(Cloud(g * 12, 2), Cloud(g * 12 + new Vector3(9), 2), 0));
                 return 0.14f + 0.62f * cell.Near + 0.13f * Ramp(0.50f, 0, cell.Next - cell.Near) + 0.45f * (Cloud(g * 6, 2) - 0.5f);
-            case CoatMask.Greying: return 0.9f * s.Leg - 0.6f * s.Face + 0.35f * Ramp(-0.35f, -0.7f, p.Z) + 0.25f * n.Y + 0.45f * Cloud(g * 6, 4);
+            case CoatMask.Greying: return 0.9f * s.Leg - 0.6f * s.Face + 0.35f * Ramp(-0.35f, -0.7f, p.Z)
+                + 0.25f * n.Y + 0.45f * Cloud(g * 6, 4);
             case CoatMask.Ticking: return Cloud(g * new Vector3(420, 260, 260), 2) * 1.6f - 0.3f;
-            case CoatMask.Streaks: return Cloud(g * (s.Leg > 0.5f ? new Vector3(330, 60, 330) : new Vector3(330, 200, 70)), 2) * 1.6f - 0.3f;
+            case CoatMask.Streaks: return Cloud(g * (s.Leg > 0.5f ? new Vector3(330, 60, 330) : new Vector3(330, 200, 70)), 2)
+                * 1.6f - 0.3f;
 
             case CoatMask.Tobiano:
-                Vector3 bent = g * 2.1f + 0.8f * new Vector3(Cloud(g * 3, 2), Cloud(g * 3 + new Vector3(5), 2), 0) + new Vector3(3.7f, 1.3f, 8.2f);
+                Vector3 bent = g * 2.1f + 0.8f * new Vector3(Cloud(g * 3, 2), Cloud(g * 3 + new Vector3(5), 2), 0)
+                    + new Vector3(3.7f, 1.3f, 8.2f);
                 float breast = Ramp(0.35f, 0.75f, p.Z) * Ramp(1.5f, 1.2f, p.Y);
                 return Smooth(bent) + 0.06f * Cloud(g * 16, 2) - 0.35f * s.Leg - 0.12f * n.Y + 0.75f * s.Face + 0.2f * breast;
             case CoatMask.Frame:
-                float barrel = new Vector2((p.Y - 1.12f) * 1.6f, p.Z + 0.05f).Length(), throat = new Vector2(p.Y - 1.45f, (p.Z - 0.72f) * 1.2f).Length();
+                float barrel = new Vector2((p.Y - 1.12f) * 1.6f, p.Z + 0.05f).Length(),
+                    throat = new Vector2(p.Y - 1.45f, (p.Z - 0.72f) * 1.2f).Length();
                 float rough = Cloud(g * new Vector3(4, 6, 4.5f) + new Vector3(2.1f, 4.2f, 0.3f), 5);
                 return 0.8f * MathF.Min(barrel, throat + 0.1f) + 0.9f * rough + 0.4f * MathF.Max(0, n.Y) + 0.6f * s.Leg + 0.3f * s.Face;
             case CoatMask.Blanket:
-                return ((p - new Vector3(0, 1.45f, -0.62f)) * new Vector3(0.8f, 1.1f, 0.8f)).Length() + 0.35f * Cloud(g * 9, 5) + 0.3f * s.Leg;
+                return ((p - new Vector3(0, 1.45f, -0.62f)) * new Vector3(0.8f, 1.1f, 0.8f))
+                    .Length() + 0.35f * Cloud(g * 9, 5) + 0.3f * s.Leg;
             case CoatMask.Spots:
                 var spot = Cells(g * new Vector3(13, 13, 10) + new Vector3(4.4f));
                 return 0.62f * spot.Near / (0.35f + 0.45f * spot.Id) + 0.22f * (Cloud(g * 45, 2) - 0.5f);
@@ -157,9 +165,12 @@ static class HorseMasks
 
     /// <summary>Almond-shaped like the eye, and drawn out towards its inner corner.</summary>
     static float AroundEye(Vector3 eye) => eye.Length() > 0.09f ? 1
-        : new Vector2((Vector3.Dot(eye, HorseHead.EyeLong) - 0.003f) / 0.138f, (Vector3.Dot(eye, HorseHead.EyeHigh) - 0.002f) / 0.084f).Length();
+        : new Vector2((Vector3.Dot(eye, HorseHead.EyeLong) - 0.003f) / 0.138f, (Vector3.Dot(eye, HorseHead.EyeHigh) - 0.002f) / 0.084f)
+            .Length();
 
-    /// <summary>Broad between the eyes, narrow on the bridge of the nose, broad again between the nostrils, and never quite straight.</summary>
+    /// <summary>
+    /// Broad between the eyes, narrow on the bridge of the nose, broad again between the nostrils, and never quite straight.
+    /// </summary>
     static float Blaze(in Spot s)
     {
         Vector3 head = s.OnHead, g = s.Grain;

@@ -8,7 +8,8 @@ sealed class HorseModel
     public const int TextureSize = 1024;
 
     /// <summary>From near to far; "Close" is for portraits on machines with a graphics card.</summary>
-    public static readonly (string Name, int Triangles, float Hair)[] Details = [("Close", 14000, 1.6f), ("0", 6000, 1), ("1", 2100, 0.5f), ("2", 540, 0.25f)];
+    public static readonly (string Name, int Triangles, float Hair)[] Details =
+        [("Close", 14000, 1.6f), ("0", 6000, 1), ("1", 2100, 0.5f), ("2", 540, 0.25f)];
     const float Cell = 0.0055f;
 
     public Shape[] Levels { get; } = new Shape[Details.Length];

@@ -56,7 +56,8 @@ sealed class HorseRecipe() : ARecipe("horse")
     static Mesh Flat(HorseModel model)
     {
         var sheet = model.Sheet.Shape;
-        var flat = new Shape([.. sheet.Uvs.Select(uv => new Vector3(uv * 2 - Vector2.One, 0))], sheet.Triangles) { Uvs = sheet.Uvs, Looks = sheet.Looks };
+        var flat = new Shape([.. sheet.Uvs.Select(uv => new Vector3(uv * 2 - Vector2.One, 0))],
+            sheet.Triangles) { Uvs = sheet.Uvs, Looks = sheet.Looks };
         var mesh = flat.ToMesh();
         SubMesh[] islands = [.. mesh.SubMeshes];
         mesh.SubMeshes.Clear();

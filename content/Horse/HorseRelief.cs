@@ -8,7 +8,8 @@ static class HorseRelief
 {
     public static Texture Draw(Sheet sheet)
     {
-        var texture = new Texture(sheet.Size, sheet.Size, Format.Rgba8, mips: true, linear: true) { Name = "Horse/Relief", Wrap = Wrap.Clamp };
+        var texture = new Texture(sheet.Size, sheet.Size, Format.Rgba8, mips: true, linear: true) { Name = "Horse/Relief",
+            Wrap = Wrap.Clamp };
         byte[] pixels = new byte[sheet.Size * sheet.Size * 4];
         for (int i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (128, 128, 230, 128);
         sheet.Paint((texel, place, normal, tangent) =>
@@ -25,9 +26,13 @@ static class HorseRelief
     }
 
     /// <summary>Folds at the legs open as the horse moves, so they are never as dark as those of the head.</summary>
-    static float Openness(Vector3 p, Vector3 normal) => float.Lerp(0.45f * Sdf.Ramp(1.5f, 1.3f, p.Y), 1, Field.Openness(HorseBody.Distance, p, normal));
+    static float Openness(Vector3 p, Vector3 normal) =>
+        float.Lerp(0.45f * Sdf.Ramp(1.5f, 1.3f, p.Y), 1, Field.Openness(HorseBody.Distance, p, normal));
 
-    /// <summary>Darker between the muscles, and dark where the mesh only hints at a depth: in the nostrils, between the lips, round the eye.</summary>
+    /// <summary>
+    /// Darker between the muscles, and dark where the mesh only hints at a depth: in the nostrils, between the lips, round the
+    /// eye.
+    /// </summary>
     static float Unshaded(Vector3 p)
     {
         p.X = MathF.Abs(p.X);

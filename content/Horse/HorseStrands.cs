@@ -1,6 +1,8 @@
 namespace Content;
 
-/// <summary>The hair's texture: four different locks side by side. Red is the tone of the strands, alpha frays the tip and the edges.</summary>
+/// <summary>
+/// The hair's texture: four different locks side by side. Red is the tone of the strands, alpha frays the tip and the edges.
+/// </summary>
 static class HorseStrands
 {
     const int Size = 256;

@@ -46,7 +46,8 @@ static class Tailor
     public static Shape Without(Shape shape, Func<Vector3, float> where)
     {
         var gone = shape.Points.AsParallel().AsOrdered().Select(p => where(p) < 0).ToArray();
-        bool IsGone(int face) => gone[shape.Triangles[face * 3]] && gone[shape.Triangles[face * 3 + 1]] && gone[shape.Triangles[face * 3 + 2]];
+        bool IsGone(int face) => gone[shape.Triangles[face * 3]] && gone[shape.Triangles[face * 3 + 1]]
+            && gone[shape.Triangles[face * 3 + 2]];
         int[] kept = [.. Enumerable.Range(0, shape.TriangleCount).Where(face => !IsGone(face))];
         return WithBorders(shape.Points, [.. kept.SelectMany(f => shape.Triangles[(f * 3)..(f * 3 + 3)])], [.. kept.Select(shape.LookOf)]);
     }

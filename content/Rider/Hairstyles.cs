@@ -187,7 +187,8 @@ sealed class Hairstyles(RiderBody body, RiderHead head, bool hat) : AWardrobe(bo
     /// <summary>Tied at the nape, below any hat's rim: locks that spread on the back and end at different lengths.</summary>
     static float Gathered(Vector3 p)
     {
-        ReadOnlySpan<(float Aside, float Out, float End)> locks = [(0.1f, 1, 1.245f), (-1, 0, 1.285f), (1, 0.1f, 1.270f), (-0.4f, -0.5f, 1.225f)];
+        ReadOnlySpan<(float Aside, float Out, float End)> locks = [(0.1f, 1, 1.245f), (-1, 0, 1.285f),
+            (1, 0.1f, 1.270f), (-0.4f, -0.5f, 1.225f)];
         float d = 1;
         foreach (var (aside, over, end) in locks)
             d = Join(d, Chain(p, 0.002f, new(0, 1.510f, -0.092f, 0.017f), new(aside * 0.004f, 1.497f, -0.120f, 0.014f),

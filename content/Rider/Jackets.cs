@@ -10,7 +10,10 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
 {
     const int Inner = 8, Outer = 9;
 
-    /// <summary>A padded vest with a standing collar and bound edges: the quilting is in the shape, and every seam of it is an edge of the mesh.</summary>
+    /// <summary>
+    /// A padded vest with a standing collar and bound edges: the quilting is in the shape, and every seam of it is an edge of the
+    /// mesh.
+    /// </summary>
     public Garment QuiltedVest()
     {
         static float Zip(Vector3 p) => MathF.Max(p.X - 0.006f, -p.Z);
@@ -21,7 +24,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         static float Bound(Vector3 p) => MathF.Min(MathF.Min(p.Y - 0.948f, -Rim(p) - 0.010f), MathF.Min(-Armhole(p) - 0.011f, Zip(p)));
         float Cloth(Vector3 p)
         {
-            float quilt = 0.0060f * MathF.Sqrt(MathF.Abs(MathF.Cos((p.Y - 0.012f) / 0.052f * MathF.PI))) * Ramp(0, 0.012f, Bound(p)) * Ramp(1.345f, 1.33f, p.Y);
+            float quilt = 0.0060f * MathF.Sqrt(MathF.Abs(MathF.Cos((p.Y - 0.012f) / 0.052f * MathF.PI)))
+                * Ramp(0, 0.012f, Bound(p)) * Ramp(1.345f, 1.33f, p.Y);
             float straight = RoundCone(p with { Z = p.Z * 1.40f + 0.012f }, new(0, 1.22f, 0), new(0, 0.95f, -0.012f), 0.118f, 0.124f);
             float hips = Ellipsoid(p, new(0, 0.900f, 0.004f), new(0.182f, 0.135f, 0.118f));
             float trunk = Join(Join(Join(Body.Torso(p) - 0.012f, straight, 0.035f), hips, 0.02f),

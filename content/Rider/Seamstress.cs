@@ -10,7 +10,8 @@ sealed class Seamstress
     const float Inward = 0.005f;
     /// <summary>Cloth runs round these, and hangs flat elsewhere.</summary>
     const int Arm = 1, Leg = 2;
-    const VertexParts Parts = VertexParts.Positions | VertexParts.Normals | VertexParts.Colours | VertexParts.Uv0 | VertexParts.Covered | VertexParts.Weights | VertexParts.Indices;
+    const VertexParts Parts = VertexParts.Positions | VertexParts.Normals | VertexParts.Colours | VertexParts.Uv0
+        | VertexParts.Covered | VertexParts.Weights | VertexParts.Indices;
 
     record struct Corner(Vector3 Place, Vector3 Normal, Vector4 Grain, float Open, BoneWeights Weights, BodyArea Area, Stuff Stuff,
         Vector3 Along);

@@ -15,6 +15,7 @@ public static class Memory
     /// <summary>On Linux the C library keeps all that the graphics driver has freed, until it is asked.</summary>
     static unsafe void Trim()
     {
-        if (NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim)) ((delegate* unmanaged<nuint, int>)trim)(0);
+        if (NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim))
+            ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 }

@@ -56,7 +56,8 @@ public sealed class AssetBundleManager
     public bool IsAssetBundleCached(string assetBundleName) =>
         m_list.Find(AssetBundleList.NameOf(assetBundleName)) is { } info && (info.LocalPath != null || m_remote!.Has(info));
 
-    public bool IsAssetBundleLoadingOrLoaded(string assetBundleName) => Find(assetBundleName) is { AssetBundle: not null } or { Operation: not null };
+    public bool IsAssetBundleLoadingOrLoaded(string assetBundleName) =>
+        Find(assetBundleName) is { AssetBundle: not null } or { Operation: not null };
     public bool IsAssetBundleDownloadedAndLoaded(string assetBundleName) => Find(assetBundleName)?.AssetBundle != null;
 
     /// <summary>Returns at once; what is then loaded from the bundle waits for it by itself.</summary>

@@ -5,7 +5,10 @@ static class CanvasSpeeds
 {
     public static void Run()
     {
-        using var app = App.Start(new("speeds", "1") { Headless = true, DataFolder = Directory.CreateTempSubdirectory().FullName, Size = new(1920, 1080) });
+        using var app = App.Start(new("speeds", "1")
+        {
+            Headless = true, DataFolder = Directory.CreateTempSubdirectory().FullName, Size = new(1920, 1080),
+        });
         var screen = new Box("Screen") { new Canvas(), new Box("Rows") { new Column(), Enumerable.Range(0, 70).Select(_ => Row()) } };
         Scenes.Kept.Add(screen);
         App.Frame();
@@ -19,7 +22,10 @@ static class CanvasSpeeds
         Speed.Measure("laying them all out anew", 2, () => Layout.Now(screen.Transform), rounds: 100);
         screen.Destroy();
 
-        var content = new Box("Content", Pin.Along(Side.Top, 3000)) { new Grid { Cell = new(280), Spacing = new(20), Columns = 6 }, Enumerable.Range(0, 60).Select(_ => Cell()) };
+        var content = new Box("Content", Pin.Along(Side.Top, 3000))
+        {
+            new Grid { Cell = new(280), Spacing = new(20), Columns = 6 }, Enumerable.Range(0, 60).Select(_ => Cell()),
+        };
         var list = new ScrollView { Content = content.Transform };
         Scenes.Kept.Add(new Box("Screen") { new Canvas(), new Box("List") { new RectMask(), list, content } });
         float place = 0;
@@ -36,7 +42,13 @@ static class CanvasSpeeds
 
     static Box Row() => new("Row", Pin.At(Align.Top, 1800, 14)) { new Row { Spacing = 4 }, Enumerable.Range(0, 10).Select(_ => Button()) };
 
-    static Box Button() => new("Button", Pin.At(Align.Left, 160, 14)) { new Image { Colour = Colour.Hex(0xB07A4A) }, new Button(), new Box("Label") };
+    static Box Button() => new("Button", Pin.At(Align.Left, 160, 14))
+    {
+        new Image { Colour = Colour.Hex(0xB07A4A) }, new Button(), new Box("Label"),
+    };
 
-    static Box Cell() => new("Cell") { new Image(), new Button(), new Box("Picture", Pin.At(Align.Centre, 200, 200)) { new Image { Colour = Colour.Black } } };
+    static Box Cell() => new("Cell")
+    {
+        new Image(), new Button(), new Box("Picture", Pin.At(Align.Centre, 200, 200)) { new Image { Colour = Colour.Black } },
+    };
 }

@@ -46,7 +46,10 @@ static class MotionSpeeds
     {
         var samples = new float[48000];
         for (int i = 0; i < samples.Length; i++) samples[i] = 0.01f * MathF.Sin(i * 0.05f);
-        var wind = new SoundEvent { Name = "Wind", Most = 64, Voices = { new() { Waves = [new(samples)], Loops = true, Pitch = new(0.7f, 1.3f) } } };
+        var wind = new SoundEvent
+        {
+            Name = "Wind", Most = 64, Voices = { new() { Waves = [new(samples)], Loops = true, Pitch = new(0.7f, 1.3f) } },
+        };
         for (int i = 0; i < 64; i++) Sound.New(wind)!.Play();
         // A sixtieth of a second of sound may take a tenth of that time.
         Speed.Measure("a frame with 64 voices, mixed on the spot", 1.6, static () => App.Frame());
@@ -61,7 +64,8 @@ static class MotionSpeeds
     /// <summary>Five gaits by speed, and two layers over them.</summary>
     static MotionSet Set(int bones)
     {
-        var gaits = new Blend("Speed") { { 0, Clip("Stand", bones, 4) }, { 1.6f, Clip("Walk", bones, 1.1f) }, { 3.6f, Clip("Trot", bones, 0.74f) },
+        var gaits = new Blend("Speed") { { 0, Clip("Stand", bones, 4) }, { 1.6f, Clip("Walk", bones, 1.1f) },
+            { 3.6f, Clip("Trot", bones, 0.74f) },
             { 5.5f, Clip("Canter", bones, 0.59f) }, { 9, Clip("Gallop", bones, 0.46f) } };
         return new()
         {
@@ -79,11 +83,13 @@ static class MotionSpeeds
         float[] times = [.. Enumerable.Range(0, 21).Select(key => key * length / 20)];
         var clip = new Clip { Name = name, Length = length, Loops = true };
         for (int i = 0; i < bones; i++)
-            clip.Bones.Add(new(PathOf(i), Rotation: new(times, [.. times.Select(time => Angles.FromEuler(new(10 * MathF.Sin(time / length * MathF.Tau + i), 0, 0)))])));
+            clip.Bones.Add(new(PathOf(i), Rotation: new(times,
+                [.. times.Select(time => Angles.FromEuler(new(10 * MathF.Sin(time / length * MathF.Tau + i), 0, 0)))])));
         return clip;
     }
 
-    static SceneObject Body(MotionSet set, int bones, SceneObject? on = null) => new("Body") { new Animator { Set = set }, Bones(bones), on };
+    static SceneObject Body(MotionSet set, int bones, SceneObject? on = null) =>
+        new("Body") { new Animator { Set = set }, Bones(bones), on };
 
     /// <summary>Chains of ten, as legs, necks and tails are.</summary>
     static SceneObject Bones(int count)

@@ -11,7 +11,8 @@ static unsafe class PictureSpeeds
 {
     const int Draws = 1500;
     static readonly Mesh s_cube = Cube();
-    static readonly Material[] s_materials = [.. Enumerable.Range(0, Draws).Select(i => new Material("Standard") { ["_Colour"] = Colour.Hex((uint)i * 977) })];
+    static readonly Material[] s_materials =
+        [.. Enumerable.Range(0, Draws).Select(i => new Material("Standard") { ["_Colour"] = Colour.Hex((uint)i * 977) })];
 
     public static void Run()
     {
@@ -23,7 +24,10 @@ static unsafe class PictureSpeeds
         {
             var at = new Vector3(i % 50 - 25, i / 50 - 15, i % 7);
             places[i] = Matrix4x4.CreateTranslation(at);
-            things.Add(new SceneObject("Thing", at) { new MeshRenderer { Mesh = s_cube, Materials = { s_materials[i] }, CastsShadow = false } });
+            things.Add(new SceneObject("Thing", at)
+            {
+                new MeshRenderer { Mesh = s_cube, Materials = { s_materials[i] }, CastsShadow = false },
+            });
         }
         Scenes.Active.Add(things);
         App.Frame(60);
@@ -35,7 +39,8 @@ static unsafe class PictureSpeeds
             frames[i] = (FrameCost.MainSeconds + FrameCost.GraphicsSeconds) * 1000;
         }
         double bare = Median(BareLoop(places)), engine = Median(frames);
-        Console.WriteLine($"  {(engine <= bare * 1.5 ? "   " : "!! ")}{FrameCost.Draws} draws: {engine:0.00} ms a frame, {bare:0.00} ms in a bare loop, {engine / bare:0.00} times of 1.50");
+        Console.WriteLine($"  {(engine <= bare * 1.5 ? "   " : "!! ")}{FrameCost.Draws} draws: {engine:0.00} ms a frame, "
+            + $"{bare:0.00} ms in a bare loop, {engine / bare:0.00} times of 1.50");
     }
 
     /// <summary>The same programs, meshes and values, with no more calls than they need.</summary>

@@ -24,7 +24,11 @@ public class HorseTests
             horse.Update(Frame60 / MathF.Sqrt(frame.Size), null, 0);
             for (var hoof = Hoof.RightFore; hoof <= Hoof.LeftHind; hoof++)
             {
-                var bone = hoof switch { Hoof.RightFore => Bone.ForeHoofR, Hoof.LeftFore => Bone.ForeHoofL, Hoof.RightHind => Bone.HindHoofR, _ => Bone.HindHoofL };
+                var bone = hoof switch
+                {
+                    Hoof.RightFore => Bone.ForeHoofR, Hoof.LeftFore => Bone.ForeHoofL, Hoof.RightHind =>
+                        Bone.HindHoofR, _ => Bone.HindHoofL,
+                };
                 var toe = horse.ToWorld(horse.Rig.Carry(bone, frame.Toe(hoof)));
                 if (!horse.Foot(hoof).IsDown || time < 3) prints[(int)hoof] = null;
                 else if (prints[(int)hoof] is { } print) Assert.InRange(Vector3.Distance(toe, print), 0, 0.01f);

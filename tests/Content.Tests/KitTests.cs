@@ -56,7 +56,8 @@ public class KitTests
         float area = 0, flat = 0;
         for (int f = 0; f < shape.TriangleCount; f++)
         {
-            var (a, b, c) = (shape.Uvs[shape.Triangles[f * 3]], shape.Uvs[shape.Triangles[f * 3 + 1]], shape.Uvs[shape.Triangles[f * 3 + 2]]);
+            var (a, b, c) = (shape.Uvs[shape.Triangles[f * 3]], shape.Uvs[shape.Triangles[f * 3 + 1]],
+                shape.Uvs[shape.Triangles[f * 3 + 2]]);
             Vector2 u = b - a, v = c - a;
             area += Vector3.Cross(shape.Corner(f, 1) - shape.Corner(f, 0), shape.Corner(f, 2) - shape.Corner(f, 0)).Length();
             flat += MathF.Abs(u.X * v.Y - u.Y * v.X) / (density * density);

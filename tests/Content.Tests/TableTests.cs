@@ -5,9 +5,11 @@ namespace Content.Tests;
 public class TableTests
 {
     [Theory]
-    [InlineData("""[{"id": 1, "itemID": "oats", "gifts": [{"ItemID": "hay"}], "itemIDs": ["hay", "", "straw"], "nameKey": "hello"}]""", null)]
+    [InlineData("""[{"id": 1, "itemID": "oats", "gifts": [{"ItemID": "hay"}], "itemIDs": ["hay", "", "straw"], "nameKey": "hello"}]""",
+        null)]
     [InlineData("""[{"id": "a"}, {"id": "b"}, {"id": "a"}]""", "T, row 3, id: \"a\" is taken by an earlier row")]
-    [InlineData("""[{"id": "a", "gifts": [{}, {"bonusItemID": "oast"}]}]""", "T, row 1 (a), gifts[1].bonusItemID: ItemTable has no \"oast\"")]
+    [InlineData("""[{"id": "a", "gifts": [{}, {"bonusItemID": "oast"}]}]""",
+        "T, row 1 (a), gifts[1].bonusItemID: ItemTable has no \"oast\"")]
     [InlineData("""[{"id": "a", "itemIDs": ["oats", "oast"]}]""", "T, row 1 (a), itemIDs[1]: ItemTable has no \"oast\"")]
     [InlineData("""[{"id": "a", "nameKey": "hullo"}]""", "T, row 1 (a), nameKey: there is no text \"hullo\"")]
     public void A_fault_names_file_row_and_field(string rows, string? fault)

@@ -15,7 +15,8 @@ sealed class PlayedGame : IDisposable
     public PlayedGame(bool inWindow)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "AshgroveDale.dll");
-        string[] arguments = [program, "--drive", "-", "--fixed-step", "--save", m_folder, .. inWindow ? (string[])["--size", "960x540"] : ["--headless"]];
+        string[] arguments = [program, "--drive", "-", "--fixed-step", "--save", m_folder,
+            .. inWindow ? (string[])["--size", "960x540"] : ["--headless"]];
         m_process = Process.Start(new ProcessStartInfo("dotnet", arguments)
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,

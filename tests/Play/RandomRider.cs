@@ -13,7 +13,8 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
     const float Jolt = 4;
 
     static readonly string[] s_places =
-        ["ranch_yard", "orchard_gate", "gate_end", "far_bank", "bell_square", "hay_lane", "wood_edge", "deep_pines", "bridge_end", "heron_beach", "low_gate", "lantern_top", "grumble_foot", "upper_ford"];
+        ["ranch_yard", "orchard_gate", "gate_end", "far_bank", "bell_square", "hay_lane", "wood_edge",
+            "deep_pines", "bridge_end", "heron_beach", "low_gate", "lantern_top", "grumble_foot", "upper_ford"];
 
     readonly Random m_chance = new(seed);
     Vector3 m_place;

@@ -4,7 +4,8 @@ using Xunit.Abstractions;
 public class RideTests(ITestOutputHelper output)
 {
     /// <summary>Minutes of game time; by hand: `PLAY_MINUTES=30 dotnet test tests/Play -c Release`, with PLAY_WINDOW=1 to watch.</summary>
-    static readonly double s_minutes = double.Parse(Environment.GetEnvironmentVariable("PLAY_MINUTES") ?? "1.5", CultureInfo.InvariantCulture);
+    static readonly double s_minutes = double.Parse(Environment.GetEnvironmentVariable("PLAY_MINUTES") ?? "1.5",
+        CultureInfo.InvariantCulture);
     static readonly int s_seed = int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "18", CultureInfo.InvariantCulture);
     static readonly bool s_inWindow = Environment.GetEnvironmentVariable("PLAY_WINDOW") == "1";
 

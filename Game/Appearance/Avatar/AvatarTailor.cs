@@ -96,7 +96,8 @@ static class AvatarTailor
         }
         for (int unit = 0; unit < BodyBuild.Units.Length; unit++)
         {
-            if (build[unit] == 0 || Bundle.Find<Vector3[]>($"Rider/{layer.Name}/{level}/{BodyBuild.Units[unit].Name}") is not { } moves) continue;
+            if (build[unit] == 0 || Bundle.Find<Vector3[]>($"Rider/{layer.Name}/{level}/{BodyBuild.Units[unit].Name}") is not { } moves)
+                continue;
             for (int i = 0; i < layer.Numbers.Length; i++)
                 if (layer.Numbers[i] is >= 0 and int to) into.Positions[to] += moves[i] * build[unit];
         }

@@ -54,7 +54,8 @@ static class CoatPainter
     static void Polish(Painter painter, Mesh hide)
     {
         var brush = new Material("Horse/Layer") { ["_ColorMask"] = 1, ["_SrcBlend"] = 1, ["_DstBlend"] = 0 };
-        for (int which = 0; which < 4; which++) painter.Draw(hide, PartOf(HorsePart.Hoof, which), Dipped(brush, new(0, 0.3f)), Matrix4x4.Identity);
+        for (int which = 0; which < 4; which++)
+            painter.Draw(hide, PartOf(HorsePart.Hoof, which), Dipped(brush, new(0, 0.3f)), Matrix4x4.Identity);
         for (int which = 0; which < 2; which++) painter.Draw(hide, PartOf(HorsePart.Eye, which), Dipped(brush, new(0)), Matrix4x4.Identity);
     }
 

@@ -104,7 +104,10 @@ sealed class HorseBody : Component
 
     SkinnedRenderer ShowReins(Material leather)
     {
-        var reins = new SkinnedRenderer { Mesh = Bundle.Get<Mesh>("Horse/Reins"), Bones = m_reins!.Joints, Materials = { leather }, CastsShadow = false };
+        var reins = new SkinnedRenderer
+        {
+            Mesh = Bundle.Get<Mesh>("Horse/Reins"), Bones = m_reins!.Joints, Materials = { leather }, CastsShadow = false,
+        };
         Owner.Add(reins);
         m_tack.Add(reins);
         return reins;
@@ -128,8 +131,10 @@ sealed class HorseBody : Component
         return [.. parts];
 
         SkinnedRenderer Tack(string piece) => Show(piece + (level == "Close" ? "0" : level), m_tack, s_leather ??= new("Horse/Tack"));
-        SkinnedRenderer Skin(string part) => Show(part, m_skins, s_skin ??= new("Horse/Coat") { ["_Relief"] = Bundle.Get<Texture>("Horse/Relief") });
-        SkinnedRenderer Hair(string part) => Show(part, m_hairs, s_hair ??= new("Horse/Hair") { ["_Strands"] = Bundle.Get<Texture>("Horse/Strands") });
+        SkinnedRenderer Skin(string part) =>
+            Show(part, m_skins, s_skin ??= new("Horse/Coat") { ["_Relief"] = Bundle.Get<Texture>("Horse/Relief") });
+        SkinnedRenderer Hair(string part) =>
+            Show(part, m_hairs, s_hair ??= new("Horse/Hair") { ["_Strands"] = Bundle.Get<Texture>("Horse/Strands") });
 
         SkinnedRenderer Show(string part, List<SkinnedRenderer> list, Material material)
         {

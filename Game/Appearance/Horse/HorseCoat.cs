@@ -58,7 +58,10 @@ sealed record HorseCoat(Pigment Pigment)
         get
         {
             var (root, tip) = Pigment == Pigment.Chestnut
-                ? Cream switch { 0 => Dun ? (0x9A6238u, 0xB57F50u) : (0x62371Fu, 0x8A5632u), 1 => (0xE6D5B4, 0xF3E9D4), _ => (0xF1E6D0, 0xF7F0E2) }
+                ? Cream switch
+                {
+                    0 => Dun ? (0x9A6238u, 0xB57F50u) : (0x62371Fu, 0x8A5632u), 1 => (0xE6D5B4, 0xF3E9D4), _ => (0xF1E6D0, 0xF7F0E2),
+                }
                 : Silver ? (0xA39079, 0xDCD0BB) : Cream == 2 ? (0xE6CFAE, 0xEEDCC0) : (0x191819u, 0x292626u);
             float white = Math.Clamp(Grey * 1.5f - 0.25f, 0, 1);
             return (Mix(root, 0xCFCBC4, white), Mix(tip, 0xEDE9E1, MathF.Sqrt(white)));
@@ -107,7 +110,8 @@ sealed record HorseCoat(Pigment Pigment)
         if (Tobiano > 0) yield return new(White, 1, CoatMask.Tobiano, Tobiano, 0.008f);
         if (Frame > 0) yield return new(White, 1, CoatMask.Frame, Frame, 0.012f);
         if (Blanket > 0) yield return new(White, 1, CoatMask.Blanket, Blanket, 0.03f);
-        if (Spots > 0) yield return new(Mix(body, dark, 0.6f), 0.95f, CoatMask.Spots, Spots * 0.6f, 0.05f, CoatMask.Blanket, Blanket, 0.01f);
+        if (Spots > 0) yield return new(Mix(body, dark, 0.6f), 0.95f, CoatMask.Spots, Spots * 0.6f, 0.05f,
+            CoatMask.Blanket, Blanket, 0.01f);
 
         yield return new(Hair.Root, 0.95f, CoatMask.Crest, 0.30f, 0.06f);
 

@@ -23,14 +23,16 @@ static class HorseLooks
         [
             BalancingManager.Get<HorseColourTable>().Get(horse.ColourID), BalancingManager.Get<HorseDilutionTable>().Get(horse.DilutionID),
             BalancingManager.Get<HorsePatternTable>().Get(horse.PatternID), BalancingManager.Get<HorseSootyTable>().Get(horse.SootyID),
-            BalancingManager.Get<HorseBlondeTable>().Get(horse.BlondeID), BalancingManager.Get<HorseFaceMarkingTable>().Get(horse.FaceMarkingID),
+            BalancingManager.Get<HorseBlondeTable>().Get(horse.BlondeID),
+            BalancingManager.Get<HorseFaceMarkingTable>().Get(horse.FaceMarkingID),
             BalancingManager.Get<HorseGreyPercentageTable>().Get(horse.GreyPercentageID),
         ];
         return new((Pigment)Amount("Pigment"))
         {
             Cream = (int)Amount("Cream"), Dun = Amount("Dun") > 0, Silver = Amount("Silver") > 0,
             Sooty = Amount("Sooty"), Mealy = Amount("Mealy"), Grey = Amount("Grey"), Flecks = Amount("Flecks"),
-            Roan = Amount("Roan"), Tobiano = Amount("Tobiano"), Frame = Amount("Frame"), Blanket = Amount("Blanket"), Spots = Amount("Spots"),
+            Roan = Amount("Roan"), Tobiano = Amount("Tobiano"), Frame = Amount("Frame"), Blanket = Amount("Blanket"),
+            Spots = Amount("Spots"),
             Star = Amount("Star"), Stripe = Amount("Stripe"), Snip = Amount("Snip"),
             Socks = new(Sock(horse.LegMarkingFrontRightID), Sock(horse.LegMarkingFrontLeftID), Sock(horse.LegMarkingRearRightID),
                 Sock(horse.LegMarkingRearLeftID)),
@@ -48,7 +50,8 @@ static class HorseLooks
         return new(ColourOf(HorseCosmeticSlot.Saddle, 0) ?? plain.Leather, ColourOf(HorseCosmeticSlot.Blanket, 0) ?? plain.Blanket,
             ColourOf(HorseCosmeticSlot.Blanket, 1) ?? plain.Binding);
 
-        uint? ColourOf(HorseCosmeticSlot slot, int which) => Worn(horse, slot)?.Colours.ElementAtOrDefault(which) is { } hex ? Convert.ToUInt32(hex, 16) : null;
+        uint? ColourOf(HorseCosmeticSlot slot, int which) =>
+            Worn(horse, slot)?.Colours.ElementAtOrDefault(which) is { } hex ? Convert.ToUInt32(hex, 16) : null;
     }
 
     static HorseCosmeticDef? Worn(HorseModel horse, HorseCosmeticSlot slot) =>

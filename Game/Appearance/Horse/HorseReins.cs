@@ -37,7 +37,9 @@ sealed class HorseReins(Transform[] bones) : Component
     /// <summary>The middle of the bit, in the world.</summary>
     public Vector3 Bit => Vector3.Transform(Carried(Bone.Head, Marks[0] with { X = 0 }), Transform.ToWorld);
 
-    /// <summary>Hands in the world, how far the reins sag, and how much they are held at all (0 to 1). Holds until it is told again.</summary>
+    /// <summary>
+    /// Hands in the world, how far the reins sag, and how much they are held at all (0 to 1). Holds until it is told again.
+    /// </summary>
     public void Hold(Vector3 left, Vector3 right, float slack, float taken)
     {
         (m_left, m_right) = (Vector3.Transform(left, Transform.ToLocal), Vector3.Transform(right, Transform.ToLocal));
@@ -60,7 +62,8 @@ sealed class HorseReins(Transform[] bones) : Component
         var crest = Carried(Bone.Withers, Marks[1] + new Vector3(0, Clear + Mane * 0.7f, 0));
         var right = m_balls[0].Right;
         var lies = crest - Vector3.UnitY * 0.026f + Vector3.Cross(right, Vector3.UnitY) * 0.025f;
-        Vector3 leftHand = Vector3.Lerp(lies - right * 0.052f, m_left, m_taken), rightHand = Vector3.Lerp(lies + right * 0.072f, m_right, m_taken);
+        Vector3 leftHand = Vector3.Lerp(lies - right * 0.052f, m_left, m_taken),
+            rightHand = Vector3.Lerp(lies + right * 0.072f, m_right, m_taken);
         Hang(m_way.AsSpan(0, Rein), -1, leftHand, down);
         Hang(m_way.AsSpan(Rein + Bight), 1, rightHand, down);
         m_way.AsSpan(Rein + Bight).Reverse();
@@ -119,7 +122,8 @@ sealed class HorseReins(Transform[] bones) : Component
     void HangBight(Span<Vector3> bight, Vector3 crest, Vector3 down)
     {
         Vector3 left = bight[0], right = bight[^1], ahead = Vector3.Cross(m_balls[0].Right, Vector3.UnitY);
-        Vector3 front = right + ahead * 0.24f + m_balls[0].Right * 0.05f + down * (BightDrop * 1.3f), back = right - ahead * 0.02f + down * (BightDrop * 1.4f);
+        Vector3 front = right + ahead * 0.24f + m_balls[0].Right * 0.05f + down * (BightDrop * 1.3f),
+            back = right - ahead * 0.02f + down * (BightDrop * 1.4f);
         Vector3 start = Vector3.Lerp(left, right, 0.9f) + ahead * 0.10f - down * 0.05f, over = crest - (left + right) / 2;
         for (int i = 1; i < bight.Length - 1; i++)
         {
@@ -142,7 +146,10 @@ sealed class HorseReins(Transform[] bones) : Component
         for (int i = 1; i < strap.Length - 1; i++) strap[i] += way * off[i];
     }
 
-    /// <summary>How far a place has to go to one side to be out of the neck. The balls have soft shoulders, so that nothing snaps over them.</summary>
+    /// <summary>
+    /// How far a place has to go to one side to be out of the neck. The balls have soft shoulders, so that nothing snaps over
+    /// them.
+    /// </summary>
     float Inside(Vector3 place, int side)
     {
         float deepest = 0;

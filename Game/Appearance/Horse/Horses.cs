@@ -6,7 +6,8 @@ namespace Game;
 static class Horses
 {
     /// <summary>A bay that anyone would like to ride.</summary>
-    public static readonly HorseLook Bay = new(new(Pigment.Bay) { Star = 0.30f, Stripe = 0.13f, Socks = new(0, 0.12f, 0.35f, 0) }) { Tack = new() };
+    public static readonly HorseLook Bay =
+        new(new(Pigment.Bay) { Star = 0.30f, Stripe = 0.13f, Socks = new(0, 0.12f, 0.35f, 0) }) { Tack = new() };
 
     /// <summary>Coats, builds and manes to begin with, all different.</summary>
     public static readonly HorseLook[] Fine =
@@ -18,7 +19,8 @@ static class Horses
         new(new(Pigment.Black) { Grey = 0.55f }),
         new(new(Pigment.Bay) { Dun = true, Mealy = 0.5f }) { Shape = new(Pony: 1), Mane = ManeStyle.Hogged },
         new(new(Pigment.Black) { Tobiano = 0.45f, Star = 0.3f, Socks = new(0.6f) }),
-        new(new(Pigment.Bay) { Roan = 0.7f, Stripe = 0.35f, Socks = new(0.5f, 0.5f, 0.6f, 0.6f) }) { Shape = new(Draught: 1), Feathers = true },
+        new(new(Pigment.Bay) { Roan = 0.7f, Stripe = 0.35f, Socks = new(0.5f, 0.5f, 0.6f, 0.6f) }) { Shape = new(Draught: 1),
+            Feathers = true },
         new(new(Pigment.Bay) { Blanket = 0.35f, Spots = 0.6f }) { Mane = ManeStyle.Short },
         new(new(Pigment.Black) { Silver = true, Star = 0.3f }) { Shape = new(Pony: 1) },
         new(new(Pigment.Bay) { Cream = 1, Sooty = 0.2f }) { Mane = ManeStyle.Short },
@@ -46,7 +48,8 @@ static class Horses
         new HorseBody(look, bones),
         new Springs
         {
-            Roots = [bones[(int)Bone.Tail1]], Stiffness = 0.8f, AlongChain = s_softer, Damping = 0.04f, Friction = 0.26f, Inertia = 0.2f, Weight = 1.2f,
+            Roots = [bones[(int)Bone.Tail1]], Stiffness = 0.8f, AlongChain = s_softer, Damping = 0.04f,
+            Friction = 0.26f, Inertia = 0.2f, Weight = 1.2f,
             Flutter = 0.45f, Shapes = { new(bones[(int)Bone.Pelvis], new(0, -0.15f, -0.05f), new(0, -0.8f, -0.05f), 0.28f) },
         },
         new Springs
@@ -66,7 +69,8 @@ static class Horses
         for (int bone = 0; bone < all.Length; bone++)
         {
             int parent = Skeleton.Parent[bone];
-            all[bone] = new(((Bone)bone).ToString(), at: Skeleton.Joint[bone] - (bone == 0 ? default : Skeleton.Joint[parent]), layer: "Horse");
+            all[bone] = new(((Bone)bone).ToString(), at: Skeleton.Joint[bone] - (bone == 0 ? default : Skeleton.Joint[parent]),
+                layer: "Horse");
         }
         // Parents may come later in the list than their children.
         for (int bone = 1; bone < all.Length; bone++) all[Skeleton.Parent[bone]].Add(all[bone]);

@@ -11,6 +11,7 @@ static class HxDeepLinkContextRegistration
         HxDeepLinkManager.RegisterContextParser("StablesScreen", static arguments => new StablesScreen.ContextData(
             long.TryParse(arguments.GetValueOrDefault("horseID"), CultureInfo.InvariantCulture, out long horse) ? horse : -1));
         HxDeepLinkManager.RegisterContextParser("StoreScreen", static arguments => new StoreScreen.ContextData(
-            Enum.TryParse(arguments.GetValueOrDefault("tab"), out StoreScreenTab tab) && Enum.IsDefined(tab) ? tab : StoreScreenTab.Undefined));
+            Enum.TryParse(arguments.GetValueOrDefault("tab"), out StoreScreenTab tab) && Enum.IsDefined(tab)
+                ? tab : StoreScreenTab.Undefined));
     }
 }

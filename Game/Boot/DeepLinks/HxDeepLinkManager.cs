@@ -71,7 +71,8 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
     }
 
     /// <summary>Goes to a screen from anywhere, by way of the main hub when that is not open; then the chain runs first.</summary>
-    public void PerformDeepLink(string screenTrigger, string? loadingScreen = null, object? context = null, IReadOnlyList<TriggerCommand>? startChain = null)
+    public void PerformDeepLink(string screenTrigger, string? loadingScreen = null, object? context = null,
+        IReadOnlyList<TriggerCommand>? startChain = null)
     {
         Log.Info(LogID.DEEPLINK, "Deep Linking to screen {0}", screenTrigger);
         var screen = new TriggerCommand(screenTrigger, context, true, loadingScreen ?? HxFlowManager.TRANSITION_LOADING_SCREEN);
@@ -80,7 +81,8 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
 
     public void PerformDeepLinkChain(IReadOnlyList<TriggerCommand> chain) => Perform(() => chain, isPassing: true).Forget();
 
-    public static string BuildContextTrigger(string screen, params ReadOnlySpan<(string Key, string Value)> pairs) => DeepLink.Write(screen, pairs);
+    public static string BuildContextTrigger(string screen, params ReadOnlySpan<(string Key, string Value)> pairs) =>
+        DeepLink.Write(screen, pairs);
 
     /// <summary>Says in a link where it stood.</summary>
     public static (string Key, string Value)[] BuildDeepLinkQem(string subCategory, string impressionName) =>

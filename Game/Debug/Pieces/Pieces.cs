@@ -49,7 +49,8 @@ static class Pieces
     {
         new SmartTextPro
         {
-            Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = FontStyle.Bold, Colour = colour, Alignment = place, UnruntWordFit = true,
+            Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = FontStyle.Bold, Colour = colour,
+            Alignment = place, UnruntWordFit = true,
         },
     };
 
@@ -57,6 +58,7 @@ static class Pieces
     public static Box Ring(out Image ring) => new("Ring", Pin.Fill(-8))
     {
         new LayoutElement { LeaveOut = true },
-        new Image { Sprite = Shapes.Ring(30, 5), Kind = ImageKind.Sliced, Colour = Lake, TakesPointers = false, Enabled = false }.As(out ring),
+        new Image { Sprite = Shapes.Ring(30, 5), Kind = ImageKind.Sliced, Colour = Lake, TakesPointers = false,
+            Enabled = false }.As(out ring),
     };
 }

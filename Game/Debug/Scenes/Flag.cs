@@ -21,7 +21,13 @@ sealed class Flag : Component
         mesh.Bones = [.. m_bones.Select(bone => bone.Owner.Name)];
         mesh.BindPoses = [.. m_bones.Select((_, i) => Matrix4x4.CreateTranslation(-i * Width / (Bones - 1), 0, 0))];
         mesh.Apply();
-        Owner.Add(new SkinnedRenderer { Mesh = mesh, RootBone = m_bones[0], Materials = { new("Standard") { ["_Colour"] = Colour.Hex(0xB03A48), ["_Cull"] = 0, ["_Soft"] = 0.4f } } });
+        Owner.Add(new SkinnedRenderer
+        {
+            Mesh = mesh, RootBone = m_bones[0], Materials =
+            {
+                new("Standard") { ["_Colour"] = Colour.Hex(0xB03A48), ["_Cull"] = 0, ["_Soft"] = 0.4f },
+            },
+        });
         Owner.Add(new SceneObject("Pole") { new MeshRenderer { Mesh = Solids.Box, Materials = { new("Standard") } } }.As(out var pole));
         pole.Transform.LocalScale = new(0.06f, 2.5f, 0.06f);
     }

@@ -5,7 +5,8 @@ static class HorseScene
 {
     const float Land = 400;
 
-    static readonly Material s_grass = new("Standard") { ["_Colour"] = Colour.Hex(0x7F9B50) }, s_wood = new("Standard") { ["_Colour"] = Colour.Hex(0xB98F63) };
+    static readonly Material s_grass = new("Standard") { ["_Colour"] = Colour.Hex(0x7F9B50) },
+        s_wood = new("Standard") { ["_Colour"] = Colour.Hex(0xB98F63) };
 
     [Scene("Horse")]
     static async Task Build(Scene scene)
@@ -39,18 +40,21 @@ static class HorseScene
     }
 
     static float Height(float x, float z) =>
-        Math.Clamp((z - 70) / 20, 0, 1) * (3 * MathF.Sin((z - 70) * 0.09f) + 0.06f * MathF.Sin(x * 2.2f + z)) + MathF.Max(0, MathF.Abs(x) - 12) * 0.3f;
+        Math.Clamp((z - 70) / 20, 0, 1) * (3 * MathF.Sin((z - 70) * 0.09f) + 0.06f * MathF.Sin(x * 2.2f + z))
+            + MathF.Max(0, MathF.Abs(x) - 12) * 0.3f;
 
     static SceneObject Post(Vector3 at)
     {
-        var post = new SceneObject("Post", at with { Y = Height(at.X, at.Z) }) { new MeshRenderer { Mesh = Solids.Box, Materials = { s_wood } } };
+        var post = new SceneObject("Post", at with { Y = Height(at.X, at.Z) }) {
+            new MeshRenderer { Mesh = Solids.Box, Materials = { s_wood } } };
         post.Transform.LocalScale = new(0.12f, 1.2f, 0.12f);
         return post;
     }
 
     static SceneObject Fence(Vector3 at)
     {
-        var fence = new SceneObject("Fence", at with { Y = Height(at.X, at.Z) }, layer: "Fence") { new BoxCollider { Size = new(4, 1, 0.2f), Centre = new(0, 0.5f, 0) } };
+        var fence = new SceneObject("Fence", at with { Y = Height(at.X, at.Z) },
+            layer: "Fence") { new BoxCollider { Size = new(4, 1, 0.2f), Centre = new(0, 0.5f, 0) } };
         for (int rail = 0; rail < 3; rail++) fence.Add(Rail(new(0, 0.25f + rail * 0.3f, 0), new(4, 0.1f, 0.1f)));
         return fence;
     }

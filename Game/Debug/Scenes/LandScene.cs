@@ -19,7 +19,10 @@ static class LandScene
         scene.Add(new("Lake") { new MeshRenderer { Mesh = Lake(), Materials = { new("Land/Water") } } });
         scene.Add(new("Petals", at: new(3, TestLand.HeightAt(3, -80) + 1, -80))
         {
-            new ParticleEffect { Loops = true, Rate = 30, Life = 3, Speed = new(0.2f, 1), Gravity = new(0, -0.2f, 0), ColourA = Colour.Hex(0xF6B8C8) },
+            new ParticleEffect
+            {
+                Loops = true, Rate = 30, Life = 3, Speed = new(0.2f, 1), Gravity = new(0, -0.2f, 0), ColourA = Colour.Hex(0xF6B8C8),
+            },
         });
         Plant();
         float height = TestLand.HeightAt(0, -100) + 2;
@@ -36,7 +39,8 @@ static class LandScene
             float x = random.NextSingle() * 1000 - 500, z = random.NextSingle() * 1000 - 500, height = TestLand.HeightAt(x, z);
             float wood = TestLand.Noise(x / 70 + 7, z / 70);
             if (height < TestLand.LakeLevel + 1 || random.NextSingle() > (wood - 0.45f) * 3) continue;
-            places.Add(Matrix4x4.CreateScale(0.7f + random.NextSingle() * 0.8f) * Matrix4x4.CreateRotationY(random.NextSingle() * 6) * Matrix4x4.CreateTranslation(x, height - 0.1f, z));
+            places.Add(Matrix4x4.CreateScale(0.7f + random.NextSingle() * 0.8f)
+                * Matrix4x4.CreateRotationY(random.NextSingle() * 6) * Matrix4x4.CreateTranslation(x, height - 0.1f, z));
         }
         new InstanceSet(Prefab.Of(TestTree.Tree), new(2000, 8, FarCard: true)).Set(places.ToArray());
     }

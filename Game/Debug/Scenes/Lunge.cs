@@ -22,13 +22,15 @@ sealed class Lunge : Component
         m_speed += Math.Clamp(change, -Slower * Clock.Delta, Faster * Clock.Delta);
         Transform.Rotation *= Angles.Yaw(Turn * Clock.Delta);
         var place = Transform.Position + Transform.Forward * (m_speed * Clock.Delta);
-        if (Physics.Find(new(place + new Vector3(0, 1, 0), -Vector3.UnitY, 3, Layers.Mask("Default")), out var ground)) place = ground.Point;
+        if (Physics.Find(new(place + new Vector3(0, 1, 0), -Vector3.UnitY, 3, Layers.Mask("Default")), out var ground))
+            place = ground.Point;
         Transform.Position = place;
         Horse.Put("Speed", m_speed);
         Horse.Put("Steering", Math.Clamp(Turn / 60, -1, 1));
         Horse.Put("QuickStop", change < -4);
         // A rider gives the aids a quarter of a second before the fence.
-        bool near = m_speed > 4 && Physics.Find(new(Transform.Position + new Vector3(0, 0.4f, 0), Transform.Forward, m_speed * 0.25f, Layers.Mask("Fence")), out _);
+        bool near = m_speed > 4 && Physics.Find(new(Transform.Position + new Vector3(0, 0.4f, 0),
+            Transform.Forward, m_speed * 0.25f, Layers.Mask("Fence")), out _);
         if (near && !m_jumps) Horse.Fire("Jump");
         m_jumps = near;
     }

@@ -19,7 +19,8 @@ static class MotionScene
         });
         scene.Add(Block("Floor", Solids.Floor, 0x7F9B50, Vector3.Zero, new(600, 1, 600)));
         for (int i = 0; i < 44; i++)
-            scene.Add(Block("Post", Solids.Box, 0xE8E0D0, Vector3.Transform(new(Ring + 1.4f, 0, 0), Angles.Yaw(i * 360 / 44f)), new(0.1f, i % 4 == 0 ? 1 : 0.3f, 0.1f)));
+            scene.Add(Block("Post", Solids.Box, 0xE8E0D0, Vector3.Transform(new(Ring + 1.4f, 0, 0), Angles.Yaw(i * 360 / 44f)),
+                new(0.1f, i % 4 == 0 ? 1 : 0.3f, 0.1f)));
 
         var horse = Horses.Build();
         horse.Transform.Position = new(Ring, 0, 0);
@@ -110,7 +111,10 @@ static class MotionScene
         return new("Portrait")
         {
             horse,
-            new SceneObject("Eye", at: new(2.2f, 1.9f, 3), turn: Angles.Look(new(-2.2f, -0.2f, -2.2f))) { new Camera { FieldOfView = 35, Clear = Clear.Colour, ClearColour = Colour.Hex(0x9CC3D5) } },
+            new SceneObject("Eye", at: new(2.2f, 1.9f, 3), turn: Angles.Look(new(-2.2f, -0.2f, -2.2f)))
+            {
+                new Camera { FieldOfView = 35, Clear = Clear.Colour, ClearColour = Colour.Hex(0x9CC3D5) },
+            },
             new Director { ["Horse"] = horse, Timeline = new(6) { new MotionTrack("Horse") { { 1, Nod(), 0.4f, 0.4f } } } },
         };
     }
@@ -126,7 +130,10 @@ static class MotionScene
 
     static SceneObject Block(string name, Mesh mesh, uint colour, Vector3 at, Vector3 size, bool active = true)
     {
-        var block = new SceneObject(name, at, active: active) { new MeshRenderer { Mesh = mesh, Materials = { new("Standard") { ["_Colour"] = Colour.Hex(colour) } } } };
+        var block = new SceneObject(name, at, active: active)
+        {
+            new MeshRenderer { Mesh = mesh, Materials = { new("Standard") { ["_Colour"] = Colour.Hex(colour) } } },
+        };
         block.Transform.LocalScale = size;
         return block;
     }

@@ -45,7 +45,10 @@ static class SignScene
 
     static Box Tilted()
     {
-        var window = new Box("Window", Pin.At(Align.Centre, 500, 90)) { new RectMask(), new Box("Much", Pin.At(Align.Centre, 900, 300)) { Card(Straw), Text("More than there is room for", 44) } };
+        var window = new Box("Window", Pin.At(Align.Centre, 500, 90))
+        {
+            new RectMask(), new Box("Much", Pin.At(Align.Centre, 900, 300)) { Card(Straw), Text("More than there is room for", 44) },
+        };
         window.Transform.LocalRotation = Angles.FromEuler(new(0, 0, 6));
         return window;
     }

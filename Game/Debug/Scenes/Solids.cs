@@ -49,7 +49,8 @@ static class Solids
     {
         var old = new Mesh();
         old.CopyFrom(mesh);
-        mesh.Resize(old.Positions.Length, old.Indices.Length, VertexParts.Positions | VertexParts.Normals | VertexParts.Uv0 | VertexParts.Weights);
+        mesh.Resize(old.Positions.Length, old.Indices.Length,
+            VertexParts.Positions | VertexParts.Normals | VertexParts.Uv0 | VertexParts.Weights);
         for (int i = 0; i < old.Positions.Length; i++)
         {
             float bone = boneOf(old.Positions[i]), share = bone - MathF.Floor(bone);

@@ -52,7 +52,8 @@ static class TestLand
 
     static void Patch(ref Colour32 colour, int x, int z)
     {
-        float tone = 0.88f + 0.24f * Noise(x / 30f, z / 30f), dry = Math.Clamp(Noise(x / 90f + 20, z / 90f) * 2 - 0.8f, 0, 1) * colour.A / 255f;
+        float tone = 0.88f + 0.24f * Noise(x / 30f, z / 30f),
+            dry = Math.Clamp(Noise(x / 90f + 20, z / 90f) * 2 - 0.8f, 0, 1) * colour.A / 255f;
         var seen = (Colour)colour;
         colour = new Colour(seen.R * tone + dry * 0.12f, seen.G * tone + dry * 0.05f, seen.B * tone, seen.A);
     }

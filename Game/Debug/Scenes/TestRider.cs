@@ -5,7 +5,8 @@ sealed class TestRider : Component, IMotorDriver
 {
     const float Acceleration = 6, TurnSpeed = 110, JumpSpeed = 5, Gravity = 9.81f;
 
-    readonly InputAction m_ride = new("Ride", "key/W:key/S:key/A:key/D"), m_gallop = new("Gallop", "key/Shift"), m_jump = new("Jump", "key/Space");
+    readonly InputAction m_ride = new("Ride", "key/W:key/S:key/A:key/D"), m_gallop = new("Gallop", "key/Shift"),
+        m_jump = new("Jump", "key/Space");
 
     float m_turn, m_turnChange;
     bool m_jumps;

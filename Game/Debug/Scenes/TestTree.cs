@@ -18,7 +18,8 @@ static class TestTree
     {
         const int sides = 6;
         var mesh = new Mesh();
-        mesh.Resize(sides * 2 + cards * 4, sides * 6 + cards * 6, VertexParts.Positions | VertexParts.Normals | VertexParts.Colours | VertexParts.Uv0 | VertexParts.Uv1);
+        mesh.Resize(sides * 2 + cards * 4, sides * 6 + cards * 6,
+            VertexParts.Positions | VertexParts.Normals | VertexParts.Colours | VertexParts.Uv0 | VertexParts.Uv1);
         for (int i = 0; i < sides * 2; i++)
         {
             float turn = i / 2 * MathF.Tau / sides;
@@ -65,7 +66,8 @@ static class TestTree
         {
             var at = new Vector2(i % side, i / side) / side - new Vector2(0.5f);
             float tone = TestLand.Noise(at.X * 14 + 40, at.Y * 14 + 40);
-            var colour = Colour.Lerp(Colour.Hex(0x566B2C), Colour.Hex(0x8FA548), tone) with { A = at.Length() < 0.25f + 0.25f * tone ? 1 : 0 };
+            var colour = Colour.Lerp(Colour.Hex(0x566B2C), Colour.Hex(0x8FA548),
+                tone) with { A = at.Length() < 0.25f + 0.25f * tone ? 1 : 0 };
             System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Colour32>(texture.Pixels())[i] = colour;
         }
         texture.Apply();

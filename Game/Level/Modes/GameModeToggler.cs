@@ -7,7 +7,8 @@ sealed class GameModeToggler(params SceneObject[] gameObjects) : Component
     public enum GameModeFlags { Befriending = 1, TimeTrial = 2, FlagChase = 4, BarrelRacing = 16 }
 
     /// <summary>Outside of any ride, nothing is.</summary>
-    public bool IsActiveIn(GameMode mode) => mode == GameMode.Any || mode != GameMode.None && ((int)ActiveInGameModes & 1 << (int)mode - 1) != 0;
+    public bool IsActiveIn(GameMode mode) => mode == GameMode.Any || mode != GameMode.None
+        && ((int)ActiveInGameModes & 1 << (int)mode - 1) != 0;
 
     protected override void OnCreate() => GameManager.OnGameplayStart += Refresh;
     protected override void OnDestroy() => GameManager.OnGameplayStart -= Refresh;

@@ -8,7 +8,8 @@ sealed class ParticleSystemProximityToggle : ProximityToggleableBase
     protected override void Init()
     {
         Owner.GetAllBelow(m_particleSystems);
-        if (m_particleSystems.Count == 0) Log.Warning(LogID.GAMEPLAY_SYSTEMS, Owner, "ParticleSystemProximityToggle missing ParticleSystems.");
+        if (m_particleSystems.Count == 0)
+            Log.Warning(LogID.GAMEPLAY_SYSTEMS, Owner, "ParticleSystemProximityToggle missing ParticleSystems.");
     }
 
     protected override void Pause() => Emit(false);

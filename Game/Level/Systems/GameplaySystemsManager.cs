@@ -4,12 +4,14 @@ using Quorvik.TreeFlowManager;
 
 /// <summary>Runs the systems of a ride in their order: each frame, each physics step, and after each frame.</summary>
 [Order(-1)]
-sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSingleton<GameplaySystemsManager>, IStatePushHandler, IStatePopHandler
+sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSingleton<GameplaySystemsManager>,
+    IStatePushHandler, IStatePopHandler
 {
     static readonly Comparison<(AGameplaySystem System, GameplaySystemFlag Flags)> s_order =
         static (a, b) => a.System.GetExecutionOrder().CompareTo(b.System.GetExecutionOrder());
 
-    readonly List<AGameplaySystem> m_activeSystems = [], m_initSystems = [], m_updateSystems = [], m_fixedUpdateSystems = [], m_lateUpdateSystems = [];
+    readonly List<AGameplaySystem> m_activeSystems = [], m_initSystems = [], m_updateSystems = [],
+        m_fixedUpdateSystems = [], m_lateUpdateSystems = [];
     readonly GameContext.GameplayContext m_gameplay = new();
     bool m_running;
 
@@ -95,7 +97,8 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
 
     void Choose(IGameModeContext? mode)
     {
-        foreach (var list in (ReadOnlySpan<List<AGameplaySystem>>)[m_activeSystems, m_initSystems, m_updateSystems, m_fixedUpdateSystems, m_lateUpdateSystems])
+        foreach (var list in (ReadOnlySpan<List<AGameplaySystem>>)[m_activeSystems, m_initSystems,
+            m_updateSystems, m_fixedUpdateSystems, m_lateUpdateSystems])
             list.Clear();
         using var chosen = new ListPoolScope<(AGameplaySystem System, GameplaySystemFlag Flags)>();
         foreach (var system in systems)

@@ -10,7 +10,8 @@ sealed partial class AudioManager
     readonly record struct SuperButtonSettings(int Type, string OnButtonPressedAudio, string OnButtonReleasedAudio);
 
     /// <summary>Plays and forgets: `PlayOneShot(hoof, place, ("Surface", "Dirt"))`.</summary>
-    public void PlayOneShot(SoundEvent? sound, Vector3? position = null, params ReadOnlySpan<SoundValue> parameters) => Audio.Once(sound, position, parameters);
+    public void PlayOneShot(SoundEvent? sound, Vector3? position = null, params ReadOnlySpan<SoundValue> parameters) =>
+        Audio.Once(sound, position, parameters);
 
     /// <summary>A sound that the caller moves and stops; null when there is none.</summary>
     public Sound? PlaySound(SoundEvent? source, Vector3? position = null, params ReadOnlySpan<SoundValue> parameters)

@@ -14,7 +14,8 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
 
     public enum MusicTypes
     {
-        None = -1, Silent, Boot, MainHub, Scouting, Befriending, TimeTrials, Rehab, Wardrobe, DressUpCompetition, FlagChase, Conversations, BarrelRacing,
+        None = -1, Silent, Boot, MainHub, Scouting, Befriending, TimeTrials, Rehab, Wardrobe, DressUpCompetition,
+        FlagChase, Conversations, BarrelRacing,
         RidingClub, StyleEventRidingClub,
     }
 

@@ -7,7 +7,8 @@ sealed class HorseNoises(GameHorseController horse)
 
     readonly SoundEvent? m_breath = GameSounds.Find(GameSounds.Breath), m_hardBreath = GameSounds.Find(GameSounds.HardBreath),
         m_leather = GameSounds.Find(GameSounds.Leather), m_jingle = GameSounds.Find(GameSounds.Jingle),
-        m_snort = GameSounds.Find(GameSounds.Snort), m_nicker = GameSounds.Find(GameSounds.Nicker), m_whinny = GameSounds.Find(GameSounds.Whinny);
+        m_snort = GameSounds.Find(GameSounds.Snort), m_nicker = GameSounds.Find(GameSounds.Nicker),
+        m_whinny = GameSounds.Find(GameSounds.Whinny);
     int m_hooves, m_breaths;
     float m_untilWord = new MinMax(8, 25).Any();
 

@@ -43,7 +43,8 @@ sealed class SoundStack<T>(string name, string parameter) where T : struct, Enum
         }
         int at = m_stack.LastIndexOf(type);
         if (at >= 0 && at < m_stack.Count - 1)
-            Log.Error(LogID.AUDIO, "Popping {0} of type: {1} but it's not the last entry in the stack, something has gone wrong in the {0} stack", m_lower, type);
+            Log.Error(LogID.AUDIO, "Popping {0} of type: {1} but it's not the last entry in the stack, something has gone wrong "
+                + "in the {0} stack", m_lower, type);
         if (at >= 0) m_stack.RemoveAt(at);
         if (update) PlayFromStack();
     }

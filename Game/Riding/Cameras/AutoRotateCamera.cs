@@ -1,4 +1,6 @@
-/// <summary>A pivot that eases behind whoever it follows, as far as he is steered across the view; the player may turn it and zoom.</summary>
+/// <summary>
+/// A pivot that eases behind whoever it follows, as far as he is steered across the view; the player may turn it and zoom.
+/// </summary>
 sealed class AutoRotateCamera : Component, IPinchZoomHandler
 {
     ICharacter? m_targetCharacter;
@@ -36,7 +38,8 @@ sealed class AutoRotateCamera : Component, IPinchZoomHandler
     public void OnPlayerDragReleased() => m_manualMode = false;
 
     void IPinchZoomHandler.OnPinchZoomStart() => m_pinchZoomStart = m_targetZoom;
-    void IPinchZoomHandler.OnPinchZoom(float normalisedZoomOffset, float angle) => m_targetZoom = Math.Clamp(m_pinchZoomStart + normalisedZoomOffset, 0, 1);
+    void IPinchZoomHandler.OnPinchZoom(float normalisedZoomOffset, float angle) =>
+        m_targetZoom = Math.Clamp(m_pinchZoomStart + normalisedZoomOffset, 0, 1);
 
     protected override void OnCreate()
     {
@@ -87,7 +90,8 @@ sealed class AutoRotateCamera : Component, IPinchZoomHandler
     {
         float axis = HxPlayerInput.Instance.GetAxisValue(HxInputAction.CameraZoom);
         if (axis != 0) m_targetZoom = Math.Clamp(m_targetZoom + axis * ZoomDeltaMultiplier * Clock.Delta, 0, 1);
-        m_currentZoom = Utils.SmoothDampIgnoreOvershoot(m_currentZoom, m_targetZoom, ref m_zoomVel, ManualSmoothingTime, float.MaxValue, Clock.Delta);
+        m_currentZoom = Utils.SmoothDampIgnoreOvershoot(m_currentZoom, m_targetZoom, ref m_zoomVel,
+            ManualSmoothingTime, float.MaxValue, Clock.Delta);
         CameraZoomTransform.LocalPosition = Vector3.Lerp(m_minZoomPos, m_maxZoomPos, Math.Clamp(m_currentZoom, 0, 1));
     }
 }

@@ -33,7 +33,8 @@ sealed partial class CameraManager
         int at = FindShadow(overrideID);
         if (at < 0)
         {
-            Log.Error(LogID.HX_CORE, "Attempted to remove shadow override with invalid ID. Perhaps removed before it was added or double removed? OverrideID: {0}", overrideID);
+            Log.Error(LogID.HX_CORE, "Attempted to remove shadow override with invalid ID. Perhaps removed before it was added "
+                + "or double removed? OverrideID: {0}", overrideID);
             return;
         }
         m_shadowOverrides.RemoveAt(at);
@@ -58,7 +59,8 @@ sealed partial class CameraManager
     void RestoreShadow(int quality)
     {
         if (m_originalShadowSettings.TryGetValue(quality, out var original))
-            (Quality.Levels[quality].ShadowDistance, Quality.Levels[quality].ShadowCascades) = (original.ShadowDistance, original.ShadowCascadeCount);
+            (Quality.Levels[quality].ShadowDistance, Quality.Levels[quality].ShadowCascades) =
+                (original.ShadowDistance, original.ShadowCascadeCount);
     }
 
     void RestoreAllShadows()

@@ -54,10 +54,12 @@ sealed partial class CameraManager : SceneSingleton<CameraManager>, ISingletonIn
     public void RemoveLayerMaskOverride(CameraTagTypes cameraType, int overrideID)
     {
         // The first is the camera's own and stays.
-        int at = m_layerMaskOverrides.TryGetValue(cameraType, out var overrides) ? overrides.FindIndex(1, one => one.OverrideID == overrideID) : -1;
+        int at = m_layerMaskOverrides.TryGetValue(cameraType, out var overrides)
+            ? overrides.FindIndex(1, one => one.OverrideID == overrideID) : -1;
         if (at < 0)
         {
-            Log.Error(LogID.HX_CORE, "Attempted to remove layer mask override with invalid ID. Perhaps removed before it was added or double removed? CameraType: {0} OverrideID: {1}", cameraType, overrideID);
+            Log.Error(LogID.HX_CORE, "Attempted to remove layer mask override with invalid ID. Perhaps removed before it was "
+                + "added or double removed? CameraType: {0} OverrideID: {1}", cameraType, overrideID);
             return;
         }
         overrides!.RemoveAt(at);

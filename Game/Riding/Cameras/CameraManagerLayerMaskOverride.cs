@@ -8,7 +8,8 @@ sealed class CameraManagerLayerMaskOverride : Component
     public uint VolumeMask { get; init; } = 1;
     public bool PostProcessing { get; init; } = true;
 
-    protected override void OnEnable() => m_overrideID = CameraManager.Instance.AddLayerMaskOverride(CameraType, CullingMask, VolumeMask, PostProcessing);
+    protected override void OnEnable() =>
+        m_overrideID = CameraManager.Instance.AddLayerMaskOverride(CameraType, CullingMask, VolumeMask, PostProcessing);
 
     protected override void OnDisable()
     {

@@ -17,7 +17,8 @@ sealed class ClearView : CameraMove
         m_lift = lift > m_lift ? lift : Damp.To(m_lift, lift, ref m_liftSpeed, 0.6f, MathF.Max(seconds, 0));
         var way = pose.Position + new Vector3(0, m_lift, 0) - focus;
         float length = way.Length();
-        if (length > Nearest && Physics.Find(new(focus, way, length, s_walls, Radius), out var wall) && IsWall(wall)) reach = MathF.Max(wall.Distance, Nearest) / length;
+        if (length > Nearest && Physics.Find(new(focus, way, length, s_walls, Radius), out var wall) && IsWall(wall))
+            reach = MathF.Max(wall.Distance, Nearest) / length;
         m_reach = reach < m_reach ? reach : Damp.To(m_reach, reach, ref m_reachSpeed, 0.8f, MathF.Max(seconds, 0));
         pose.Position = focus + way * m_reach;
     }
@@ -31,7 +32,8 @@ sealed class ClearView : CameraMove
             float share = i / 4f;
             var place = Vector3.Lerp(focus, eye, share);
             for (int land = 0; land < Terrain.All.Count; land++)
-                if (Terrain.All[land].Height(place, out float height, out _)) lift = MathF.Max(lift, (height + AboveGround * share - place.Y) / share);
+                if (Terrain.All[land].Height(place, out float height, out _))
+                    lift = MathF.Max(lift, (height + AboveGround * share - place.Y) / share);
         }
         return lift;
     }

@@ -56,12 +56,14 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         return m_hemmedIn <= 0;
     }
 
-    static bool Meets(Vector3 from, Vector3 way, float metres) => Physics.Find(new(from, way, metres, s_walls, Room), out var hit) && hit.Collider is not TerrainCollider;
+    static bool Meets(Vector3 from, Vector3 way, float metres) =>
+        Physics.Find(new(from, way, metres, s_walls, Room), out var hit) && hit.Collider is not TerrainCollider;
 
     /// <summary>Radians by which the view rises; less than the land does, or no hill would look like one.</summary>
     static float Slope(Vector3 focus, Vector3 ahead)
     {
-        float here = Land(focus), near = (Land(focus + ahead * 8) - Land(focus - ahead * 6)) / 14, far = (Land(focus + ahead * 28) - here) / 28;
+        float here = Land(focus), near = (Land(focus + ahead * 8) - Land(focus - ahead * 6)) / 14,
+            far = (Land(focus + ahead * 28) - here) / 28;
         // On a bridge the land below says nothing.
         if (focus.Y - here > 2.2f) return 0;
         return Math.Clamp(MathF.Atan((near + far) / 2) * 0.6f, -0.22f, 0.2f);

@@ -1,4 +1,6 @@
-/// <summary>Makes a drag of the right stick, and of the mouse while its right button is held, so that both turn the view as fingers do.</summary>
+/// <summary>
+/// Makes a drag of the right stick, and of the mouse while its right button is held, so that both turn the view as fingers do.
+/// </summary>
 [Order(-30)]
 sealed class LookAround : Component
 {

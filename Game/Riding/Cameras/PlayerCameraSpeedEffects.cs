@@ -51,7 +51,8 @@ sealed class PlayerCameraSpeedEffects : Component
         if (Clock.Delta > 0) m_dampedSpeed = Damp.To(m_dampedSpeed, speed, ref m_speedChangeVelocity, SpeedSmoothTime, Clock.Delta);
         Widen(Transition);
         MoveStaminaUI(Transition);
-        for (int i = 0; i < m_speedlines.Length; i++) Show(m_speedlines[i], speed >= s_speedlineSpeeds[i].Min && speed <= s_speedlineSpeeds[i].Max);
+        for (int i = 0; i < m_speedlines.Length; i++)
+            Show(m_speedlines[i], speed >= s_speedlineSpeeds[i].Min && speed <= s_speedlineSpeeds[i].Max);
     }
 
     void Widen(float share)

@@ -2,7 +2,8 @@
 static class RidingCameras
 {
     /// <summary>One follows the horse, another looks at what is worth it; the seat is where the rider sits.</summary>
-    public static SceneObject Build(Transform seat, GameHorseController horse, RectTransform staminaUI, out VirtualCamera riding) => new("Riding cameras")
+    public static SceneObject Build(Transform seat, GameHorseController horse, RectTransform staminaUI, out VirtualCamera riding) =>
+        new("Riding cameras")
     {
         Riding(seat, horse, staminaUI, out riding),
         Focus(seat, out var focus),
@@ -13,7 +14,13 @@ static class RidingCameras
     {
         var orbit = new Orbit { Space = OrbitSpace.Target };
         var composer = new Compose { LookAhead = 0.08f };
-        var view = riding = new() { Priority = 10, Target = seat, Lens = new(40, 0.1f, 3000), Moves = { orbit, new Framing(horse.CharacterMotor, composer), new ClearView(), composer } };
+        var view = riding = new()
+        {
+            Priority = 10, Target = seat, Lens = new(40, 0.1f, 3000), Moves =
+            {
+                orbit, new Framing(horse.CharacterMotor, composer), new ClearView(), composer,
+            },
+        };
         horse.OnPlaced += () =>
         {
             orbit.Turn.Value = 0;
@@ -35,9 +42,11 @@ static class RidingCameras
                 MildSpeedlineEffect = mild, ModerateSpeedlineEffect = moderate, StrongSpeedlineEffect = strong,
                 // Little higher than the rider's eyes, so that there is sky; nearer at speed, since the lens widens and the view trails.
                 FovRange = new(46, 55),
-                TopRing = (new(4.2f, 6.5f), new(4.6f, 6)), MiddleRing = (new(0.95f, 6.4f), new(0.9f, 5)), BottomRing = (new(-0.4f, 4.6f), new(-0.3f, 3.8f)),
+                TopRing = (new(4.2f, 6.5f), new(4.6f, 6)), MiddleRing = (new(0.95f, 6.4f), new(0.9f, 5)),
+                BottomRing = (new(-0.4f, 4.6f), new(-0.3f, 3.8f)),
                 RotationDampening = (new(0.9f), new(1)), TargetTrackingDampening = (new(0.08f, 0.3f, 0), new(0.05f, 0.25f, 0)),
-                PositionDampening = (new(0.4f, 0.6f, 0.4f), new(0.4f, 0.6f, 0.45f)), TargetOffset = (default, new(0, 0.15f, 0)), ScreenPositionYRange = new(0.42f, 0.4f),
+                PositionDampening = (new(0.4f, 0.6f, 0.4f), new(0.4f, 0.6f, 0.45f)),
+                TargetOffset = (default, new(0, 0.15f, 0)), ScreenPositionYRange = new(0.42f, 0.4f),
             },
         };
     }

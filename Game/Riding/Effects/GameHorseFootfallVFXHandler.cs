@@ -11,13 +11,15 @@ sealed class GameHorseFootfallVFXHandler : Component
     /// <summary>Effects for horses up to a speed; those that slide faster than the threshold in a sharp turn throw up more.</summary>
     public readonly record struct FootfallFXSetup(
         float MaxSpeed, float SidewaySpeedThreshold,
-        ParticleEffect? FrontLegParticle, ParticleEffect? BackLegParticle, ParticleEffect? SidewayFrontLegParticle, ParticleEffect? SidewayBackLegParticle, int EmitCount);
+        ParticleEffect? FrontLegParticle, ParticleEffect? BackLegParticle, ParticleEffect? SidewayFrontLegParticle,
+        ParticleEffect? SidewayBackLegParticle, int EmitCount);
 
     /// <summary>Feet 0 and 1 are in front. At most one effect answers.</summary>
     public void OnFootfallTriggered(int footIndex, GroundType groundType, Vector3 hitPoint)
     {
         if (Choose(groundType) is not { } setup) return;
-        bool slides = HorseController.IsReallyQuickTurning && MathF.Abs(HorseController.CurrentSidewaysSpeed) > setup.SidewaySpeedThreshold, isFront = footIndex < 2;
+        bool slides = HorseController.IsReallyQuickTurning && MathF.Abs(HorseController.CurrentSidewaysSpeed) > setup.SidewaySpeedThreshold,
+            isFront = footIndex < 2;
         var effect = slides
             ? isFront ? setup.SidewayFrontLegParticle : setup.SidewayBackLegParticle
             : isFront ? setup.FrontLegParticle : setup.BackLegParticle;

@@ -1,6 +1,9 @@
 using static GameHorseFootfallVFXHandler;
 
-/// <summary>What hooves throw up, one set for all horses of a ride. It goes some way with the horse, or the rider's view would be past it at once.</summary>
+/// <summary>
+/// What hooves throw up, one set for all horses of a ride. It goes some way with the horse, or the rider's view would be past it
+/// at once.
+/// </summary>
 static class HoofEffects
 {
     const float Walk = 2.5f, Canter = 6.8f, Any = 100;
@@ -11,7 +14,8 @@ static class HoofEffects
         ParticleEffect
             dust = Cloud(0xE0C49C, 0xF2E0C2, 1.15f, 0.75f, 0.62f), lightDust = Cloud(0xE0C49C, 0xF2E0C2, 0.55f, 0.8f, 0.3f),
             sand = Cloud(0xE8D6A8, 0xF8ECCC, 0.9f, 0.6f, 0.65f), stone = Cloud(0xC8C2B8, 0xE4E0D8, 0.5f, 0.5f, 0.3f),
-            turf = Bits(0x46601E, 0x3A2A18, 0.11f, 3.4f), clods = Bits(0x2E2012, 0x44401C, 0.19f, 4.6f), grit = Bits(0x7A5A3A, 0xB08E64, 0.07f, 3.4f),
+            turf = Bits(0x46601E, 0x3A2A18, 0.11f, 3.4f), clods = Bits(0x2E2012, 0x44401C, 0.19f, 4.6f),
+            grit = Bits(0x7A5A3A, 0xB08E64, 0.07f, 3.4f),
             rings = Rings(), foam = Foam(), spray = Spray(1, 3.2f), wash = Spray(0.5f, 1.5f), splash = Drops(4.8f), drops = Drops(2.6f);
         dust.Along = sand.Along = [(grit, 2)];
         clods.Along = [(turf, 5)];
@@ -25,10 +29,12 @@ static class HoofEffects
             new(GroundTypeMask.Rock, Same(Canter, stone, 1), Same(Any, stone, 2)),
             new(GroundTypeMask.Wood, Same(Canter, null, 0), Same(Any, grit, 2)),
             // A walking horse leaves turf as it is.
-            new(GroundTypeMask.Grass | GroundTypeMask.Default, Same(Walk, null, 0), Slides(Canter, turf, clods, 4), Slides(Any, clods, clods, 4)),
+            new(GroundTypeMask.Grass | GroundTypeMask.Default, Same(Walk, null, 0), Slides(Canter, turf, clods, 4),
+                Slides(Any, clods, clods, 4)),
         ];
         var all = new SceneObject("Hoof effects");
-        foreach (var effect in (ReadOnlySpan<ParticleEffect>)[dust, lightDust, sand, stone, turf, clods, grit, rings, foam, spray, wash, splash, drops])
+        foreach (var effect in (ReadOnlySpan<ParticleEffect>)[dust, lightDust, sand, stone, turf, clods,
+            grit, rings, foam, spray, wash, splash, drops])
         {
             (effect.Rate, effect.InWorld, effect.CastsShadow) = (0, true, false);
             all.Add(new SceneObject("Effect", turn: Angles.FromEuler(new(-90, 0, 0))) { effect });
@@ -37,7 +43,8 @@ static class HoofEffects
     }
 
     static FootfallFXSetup Same(float maxSpeed, ParticleEffect? effect, int count) => Slides(maxSpeed, effect, effect, count);
-    static FootfallFXSetup Slides(float maxSpeed, ParticleEffect? effect, ParticleEffect? sliding, int count) => new(maxSpeed, 1, effect, effect, sliding, sliding, count);
+    static FootfallFXSetup Slides(float maxSpeed, ParticleEffect? effect, ParticleEffect? sliding, int count) =>
+        new(maxSpeed, 1, effect, effect, sliding, sliding, count);
 
     /// <summary>Grows while it fades.</summary>
     static ParticleEffect Cloud(uint from, uint to, float size, float life, float alpha) => new()
@@ -52,7 +59,8 @@ static class HoofEffects
     /// <summary>Flies up and falls.</summary>
     static ParticleEffect Bits(uint from, uint to, float size, float speed) => new()
     {
-        Materials = { HoofSprites.Clod }, Most = 120, Life = new(0.45f, 0.8f), Speed = new(speed * 0.5f, speed), Size = new(size * 0.45f, size), Turned = true,
+        Materials = { HoofSprites.Clod }, Most = 120, Life = new(0.45f, 0.8f), Speed = new(speed * 0.5f, speed),
+        Size = new(size * 0.45f, size), Turned = true,
         Shape = new(EmitKind.Cone, new(0.15f), 60), Carried = 0.82f, Gravity = new(0, -9.8f, 0),
         ColourA = Colour.Hex(from), ColourB = Colour.Hex(to), SizeOverLife = new((0, 1), (0.8f, 1), (1, 0)),
     };
@@ -71,7 +79,8 @@ static class HoofEffects
         Materials = { HoofSprites.Spray }, Most = 60, Life = new(speed * 0.1f + 0.12f, speed * 0.15f + 0.15f),
         Speed = new(speed * 0.5f, speed), Size = new(size * 0.6f, size), Turned = true,
         Shape = new(EmitKind.Cone, new(0.25f), 70), Carried = 0.65f, Gravity = new(0, -7, 0),
-        ColourA = Colour.Hex(0xE6F4FA, 0.8f), ColourB = Colour.White, SizeOverLife = new((0, 0.35f), (0.4f, 0.9f), (1, 1.2f)), ColourOverLife = Fading(0.35f),
+        ColourA = Colour.Hex(0xE6F4FA, 0.8f), ColourB = Colour.White, SizeOverLife = new((0, 0.35f), (0.4f, 0.9f), (1, 1.2f)),
+        ColourOverLife = Fading(0.35f),
     };
 
     static ParticleEffect Rings() => new()

@@ -5,15 +5,18 @@ static class HoofSprites
 
     public static Material Puff => s_puff ??= Paint(32, static (at, away) =>
         Edge(1 - away - 0.3f * away * Lumps(at * 4), 0.75f) * (0.8f + 0.2f * Lumps(at * 7)));
-    public static Material Clod => s_clod ??= Paint(16, static (at, _) => Edge(0.7f + 0.3f * Lumps(at * 3.5f) - (at * new Vector2(1, 1.4f)).Length(), 0.15f));
+    public static Material Clod =>
+        s_clod ??= Paint(16, static (at, _) => Edge(0.7f + 0.3f * Lumps(at * 3.5f) - (at * new Vector2(1, 1.4f)).Length(), 0.15f));
     public static Material Drop => s_drop ??= Paint(16, static (_, away) => Edge(1 - away, 0.5f));
 
     /// <summary>Closed in the middle, torn to flecks at the rim.</summary>
     public static Material Spray => s_spray ??= Paint(64, static (at, away) =>
-        Edge(1 - away, 0.3f) * (0.75f * Edge(0.5f * Lumps(at * 23) + 0.35f * Lumps(at * 9) + 0.35f - away * 0.75f, 0.3f) + 0.25f * Edge(1 - away, 1)));
+        Edge(1 - away, 0.3f) * (0.75f * Edge(0.5f * Lumps(at * 23) + 0.35f * Lumps(at * 9) + 0.35f - away * 0.75f, 0.3f)
+            + 0.25f * Edge(1 - away, 1)));
 
     public static Material Ring => s_ring ??= Paint(64, static (at, away) =>
-        (Edge(0.07f - MathF.Abs(away - 0.9f), 0.07f) + 0.55f * Edge(0.06f - MathF.Abs(away - 0.68f), 0.06f)) * (0.7f + 0.3f * Lumps(at * 4)));
+        (Edge(0.07f - MathF.Abs(away - 0.9f), 0.07f) + 0.55f * Edge(0.06f - MathF.Abs(away - 0.68f), 0.06f))
+            * (0.7f + 0.3f * Lumps(at * 4)));
 
     static float Edge(float inside, float width)
     {
@@ -22,7 +25,8 @@ static class HoofSprites
     }
 
     /// <summary>From -1 to 1.</summary>
-    static float Lumps(Vector2 at) => MathF.Sin(at.X + 1.7f * MathF.Sin(at.Y * 0.63f + 1)) * MathF.Sin(at.Y + 1.9f * MathF.Sin(at.X * 0.71f + 2));
+    static float Lumps(Vector2 at) =>
+        MathF.Sin(at.X + 1.7f * MathF.Sin(at.Y * 0.63f + 1)) * MathF.Sin(at.Y + 1.9f * MathF.Sin(at.X * 0.71f + 2));
 
     static Material Paint(int side, Func<Vector2, float, float> solid)
     {

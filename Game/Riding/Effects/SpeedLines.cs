@@ -2,7 +2,8 @@
 static class SpeedLines
 {
     /// <summary>Stands before the camera, wherever that is.</summary>
-    public static SceneObject Build(Transform eye, out ParticleEffect mild, out ParticleEffect moderate, out ParticleEffect strong) => new("Speed lines")
+    public static SceneObject Build(Transform eye, out ParticleEffect mild, out ParticleEffect moderate, out ParticleEffect strong) =>
+        new("Speed lines")
     {
         new Follower { Target = eye },
         Ahead(mild = Motes(3, 4, 0.12f)),
@@ -14,7 +15,9 @@ static class SpeedLines
 
     static ParticleEffect Motes(float rate, float speed, float alpha) => new()
     {
-        Loops = true, Rate = rate, Most = 80, Emitting = false, Life = 14 / speed, Speed = new(speed, speed * 1.2f), Size = new(0.008f, 0.02f), Shape = new(EmitKind.Box, new(12, 5, 6)),
-        ColourA = Colour.White with { A = alpha }, ColourB = Colour.Hex(0xFFF3D0, alpha), SizeOverLife = new((0, 0), (0.3f, 1), (1, 1)), CastsShadow = false,
+        Loops = true, Rate = rate, Most = 80, Emitting = false, Life = 14 / speed, Speed = new(speed, speed * 1.2f),
+        Size = new(0.008f, 0.02f), Shape = new(EmitKind.Box, new(12, 5, 6)),
+        ColourA = Colour.White with { A = alpha }, ColourB = Colour.Hex(0xFFF3D0, alpha),
+        SizeOverLife = new((0, 0), (0.3f, 1), (1, 1)), CastsShadow = false,
     };
 }

@@ -8,7 +8,8 @@ static class GroundTypes
     public static GroundType Of(Collider collider, Vector3 place)
     {
         if (collider.Owner.Layer == s_water) return GroundType.Water;
-        return collider is TerrainCollider { Terrain: var land } ? Painted(land, place) : s_byName.GetValueOrDefault(collider.Surface, GroundType.Default);
+        return collider is TerrainCollider { Terrain: var land } ? Painted(land, place)
+            : s_byName.GetValueOrDefault(collider.Surface, GroundType.Default);
     }
 
     /// <summary>The strongest layer counts.</summary>

@@ -36,9 +36,18 @@ sealed class GameScreen : HxWindow
     static Box Stamina(out StaminaTerrainUI stamina) => new("Stamina", s_dial)
     {
         new CanvasGroup { TakesPointers = false }.As(out var group),
-        new Box("Backing", Pin.Fill(9)) { new RadialProgressBarUIElement { StartAngle = -60, EndAngle = 300, Thickness = 0.25f }.As(out var backing) },
-        new Box("Bar", Pin.Fill(12)) { new RadialProgressBarUIElement { StartAngle = -60, EndAngle = 300, Thickness = 0.178f }.As(out var bar) },
-        new Box("Ground", Pin.At(Align.Centre, 24, 24, y: 36)) { new Image { Colour = Palette.Cream, TakesPointers = false }.As(out var icon) },
+        new Box("Backing", Pin.Fill(9))
+        {
+            new RadialProgressBarUIElement { StartAngle = -60, EndAngle = 300, Thickness = 0.25f }.As(out var backing),
+        },
+        new Box("Bar", Pin.Fill(12))
+        {
+            new RadialProgressBarUIElement { StartAngle = -60, EndAngle = 300, Thickness = 0.178f }.As(out var bar),
+        },
+        new Box("Ground", Pin.At(Align.Centre, 24, 24, y: 36))
+        {
+            new Image { Colour = Palette.Cream, TakesPointers = false }.As(out var icon),
+        },
         new RadialProgressBarUI { Backing = backing, Bar = bar }.As(out var ring),
         new StaminaTerrainUI
         {
@@ -79,12 +88,16 @@ sealed class GameScreen : HxWindow
             new Box("Keys", Pin.At(Align.Centre, 150, 36, y: -38))
             {
                 new Row { Spacing = Gap.Hair, Alignment = Align.Centre },
-                Sign("minus"), KeyHint.Build(HxInputAction.HorseGaitDown, pad: "LT"), KeyHint.Build(HxInputAction.HorseGaitUp, pad: "RT"), Sign("plus"),
+                Sign("minus"), KeyHint.Build(HxInputAction.HorseGaitDown, pad: "LT"),
+                KeyHint.Build(HxInputAction.HorseGaitUp, pad: "RT"), Sign("plus"),
             },
         };
     }
 
-    static Box Sign(string icon) => new("Sign") { new LayoutElement { Preferred = new(16, 16) }, Skin.Picture(Skin.LineIcon(icon), Palette.CreamSoft) };
+    static Box Sign(string icon) => new("Sign")
+    {
+        new LayoutElement { Preferred = new(16, 16) }, Skin.Picture(Skin.LineIcon(icon), Palette.CreamSoft),
+    };
 
     static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, 620, 620))
     {

@@ -17,7 +17,12 @@ sealed class RadialProgressBarUI : Component
     }
 
     public float TrueProgress { get => m_trueProgress; set => Bar.TrueProgress = MathF.Min(m_trueProgress = value, m_maxProgress); }
-    public float TrailingProgress { get => m_trailingProgress; set => Bar.TrailingProgress = MathF.Min(m_trailingProgress = value, m_maxProgress); }
+
+    public float TrailingProgress
+    {
+        get => m_trailingProgress;
+        set => Bar.TrailingProgress = MathF.Min(m_trailingProgress = value, m_maxProgress);
+    }
 
     public void UpdateUIElements()
     {

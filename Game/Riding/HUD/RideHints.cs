@@ -55,7 +55,8 @@ sealed class RideHints : Component
         Chip(key, Pin.At(Align.BottomLeft, 0, 52, Gap.Margin, Gap.Margin + GameScreen.Dial + Gap.Base), out group,
             Ui.Label(Words.Of(key, PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName ?? ""), colour: Palette.Cream));
 
-    static void Fade(CanvasGroup group, bool shows) => group.Alpha = Math.Clamp(group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
+    static void Fade(CanvasGroup group, bool shows) =>
+        group.Alpha = Math.Clamp(group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
 
     static Box Chip(string name, Pin pin, out CanvasGroup group, params IEnumerable<SceneObject> contents) => new(name, pin)
     {

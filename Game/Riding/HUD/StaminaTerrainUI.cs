@@ -36,7 +36,8 @@ sealed class StaminaTerrainUI : Component
     /// <summary>All that is shown of one moment; shares are of the most stamina any horse can have.</summary>
     readonly record struct StaminaData(
         float Current, float Max, float NormalizedCurrent, float NormalizedMax, float NormalizedDrain, float NormalizedModificationTarget,
-        bool IsSprintingOrQuickTurning, bool IsSwift, bool IsWater, bool IsBeingModified, bool ForceShow, GameHorseController.StaminaStatus Status);
+        bool IsSprintingOrQuickTurning, bool IsSwift, bool IsWater, bool IsBeingModified, bool ForceShow,
+        GameHorseController.StaminaStatus Status);
 
     public void SetCurrentPlayerHorse(GameHorseController playerHorse)
     {
@@ -54,7 +55,8 @@ sealed class StaminaTerrainUI : Component
         if (!m_playerHorseController) return;
         var data = Read(m_playerHorseController);
         float ahead = data.IsBeingModified ? data.NormalizedModificationTarget
-            : data.Status == GameHorseController.StaminaStatus.Draining ? Math.Clamp(data.NormalizedCurrent + data.NormalizedDrain * TrailByteScale, 0, 1)
+            : data.Status == GameHorseController.StaminaStatus.Draining
+                ? Math.Clamp(data.NormalizedCurrent + data.NormalizedDrain * TrailByteScale, 0, 1)
             : data.NormalizedCurrent;
         Fade(data);
         if (RadialProgressBar.MaxProgress != data.NormalizedMax) RadialProgressBar.MaxProgress = data.NormalizedMax;
@@ -71,7 +73,8 @@ sealed class StaminaTerrainUI : Component
         return new(
             current, max, Math.Clamp(current / most, 0, 1), Math.Clamp(max / most, 0, 1), horse.GetStaminaChangeRate() / most,
             Math.Clamp(horse.GetModificationTarget() / most, 0, 1), horse.IsSprintingOrQuickturning(), horse.IsSwift(),
-            horse.CurrentGroundType == GroundType.Water, horse.IsModifyingStamina(), horse.CurrentDesiredGaitIndex == m_fastestGaitIndex, horse.GetStaminaStatus());
+            horse.CurrentGroundType == GroundType.Water, horse.IsModifyingStamina(),
+            horse.CurrentDesiredGaitIndex == m_fastestGaitIndex, horse.GetStaminaStatus());
     }
 
     /// <summary>A calm horse needs no ring.</summary>

@@ -1,6 +1,9 @@
-/// <summary>What a gait does: metres a second, the seconds a turn takes to build up, and shares by which the ground changes the speed.</summary>
+/// <summary>
+/// What a gait does: metres a second, the seconds a turn takes to build up, and shares by which the ground changes the speed.
+/// </summary>
 record struct GaitStats(
-    float Speed, float TurnSmoothDampingTime, float SwiftSpeedBonus, float WaterSpeedBonus, float WaterAccelerationBonus, float OffTrailBonusSpeedBonus)
+    float Speed, float TurnSmoothDampingTime, float SwiftSpeedBonus, float WaterSpeedBonus,
+        float WaterAccelerationBonus, float OffTrailBonusSpeedBonus)
 {
     /// <summary>The way from one gait to the next; the speed is left to the caller.</summary>
     public static GaitStats Lerp(in GaitStats from, in GaitStats to, float share) => new(

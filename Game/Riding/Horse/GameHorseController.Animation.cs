@@ -3,7 +3,8 @@ sealed partial class GameHorseController
 {
     const float ANIM_PARAM_TOLERANCE = 0.01f, SmoothTime = 0.5f;
 
-    static readonly NameId s_speed = "Speed", s_steering = "Steering", s_quickStop = "QuickStop", s_tightSteer = "TightSteer", s_jump = "Jump";
+    static readonly NameId s_speed = "Speed", s_steering = "Steering", s_quickStop = "QuickStop",
+        s_tightSteer = "TightSteer", s_jump = "Jump";
     static readonly NameId s_wading = "Wading", s_spent = "Spent";
 
     float m_currentAnimationSpeed, m_currentAnimationSpeedChange, m_currentAnimationSidewaysSpeed, m_currentAnimationSidewaysSpeedChange;
@@ -25,7 +26,8 @@ sealed partial class GameHorseController
     /// <summary>From the canter on, all of it in a sprint.</summary>
     void ShowSprintTrail()
     {
-        if (m_sprintEffect) m_sprintEffect.SetTrailEffectiveness((m_currentSpeed - m_defaultCanterSpeed) / (m_topSpeed - m_defaultCanterSpeed));
+        if (m_sprintEffect) m_sprintEffect.SetTrailEffectiveness((m_currentSpeed - m_defaultCanterSpeed) / (m_topSpeed
+            - m_defaultCanterSpeed));
     }
 
     public void ShowRefusal() => Bearing?.Refuse();
@@ -46,7 +48,8 @@ sealed partial class GameHorseController
         float pitch = float.RadiansToDegrees(MathF.Asin(Math.Clamp(Vector3.Dot(normal, forward), -1, 1)));
         m_currentPitchRot = Utils.SmoothDampAngleIgnoreOvershoot(
             m_currentPitchRot, pitch, ref m_currentPitchSpeed, m_pitchSmoothDampingTime, float.MaxValue, deltaTime);
-        if (HorseRotationParent is { } body) body.LocalRotation = Angles.FromEuler(new(m_currentPitchRot, oversteer, slide * m_quickTurnTiltAngle));
+        if (HorseRotationParent is { } body)
+            body.LocalRotation = Angles.FromEuler(new(m_currentPitchRot, oversteer, slide * m_quickTurnTiltAngle));
     }
 
     void SendSteering()
@@ -62,12 +65,15 @@ sealed partial class GameHorseController
         if (target == 0 && MathF.Abs(m_currentAnimationSpeed) < 0.01f) m_currentAnimationSpeed = m_currentAnimationSpeedChange = 0;
         bool stops = m_quickStopActive || m_activeLowerGaitIndex >= m_currentDesiredGaitIndex + 2;
         if (stops != m_lastSentQuickStopAnimState) Send(s_quickStop, (m_lastSentQuickStopAnimState = stops) ? 1 : 0);
-        if (!Utils.Approximately(m_currentAnimationSpeed, m_lastSentAnimSpeed)) Send(s_speed, m_lastSentAnimSpeed = m_currentAnimationSpeed);
+        if (!Utils.Approximately(m_currentAnimationSpeed, m_lastSentAnimSpeed))
+            Send(s_speed, m_lastSentAnimSpeed = m_currentAnimationSpeed);
 
         m_currentAnimationSidewaysSpeed = Utils.SmoothDampIgnoreOvershoot(m_currentAnimationSidewaysSpeed,
-            m_isReallyQuickTurning ? m_currentSidewaysSpeed : 0, ref m_currentAnimationSidewaysSpeedChange, SmoothTime, float.PositiveInfinity, deltaTime);
+            m_isReallyQuickTurning ? m_currentSidewaysSpeed : 0, ref m_currentAnimationSidewaysSpeedChange,
+            SmoothTime, float.PositiveInfinity, deltaTime);
         float tightSteer = m_currentAnimationSidewaysSpeed / -m_sidewayMaxSpeedAnim;
-        if (MathF.Abs(tightSteer - m_lastSentAnimTightSteer) > ANIM_PARAM_TOLERANCE) Send(s_tightSteer, m_lastSentAnimTightSteer = tightSteer);
+        if (MathF.Abs(tightSteer - m_lastSentAnimTightSteer) > ANIM_PARAM_TOLERANCE)
+            Send(s_tightSteer, m_lastSentAnimTightSteer = tightSteer);
         SendCondition();
     }
 

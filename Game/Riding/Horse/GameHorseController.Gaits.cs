@@ -55,7 +55,8 @@ sealed partial class GameHorseController
             return;
         }
         float size = MathF.Abs(speed);
-        if (size < gaits[m_activeLowerGaitIndex].Speed || size > gaits[m_activeLowerGaitIndex + 1].Speed) m_activeLowerGaitIndex = FindLowerGait(gaits, size);
+        if (size < gaits[m_activeLowerGaitIndex].Speed || size > gaits[m_activeLowerGaitIndex + 1].Speed)
+            m_activeLowerGaitIndex = FindLowerGait(gaits, size);
         ref var lower = ref gaits[m_activeLowerGaitIndex];
         ref var upper = ref gaits[m_activeLowerGaitIndex + 1];
         if (size > upper.Speed) m_currentInterpolatedGaitStat = gaits[^1];

@@ -11,7 +11,8 @@ sealed partial class GameHorseController
     public bool IsJumping() => m_jumpingProgress >= 0;
 
     /// <summary>Fast and straight enough.</summary>
-    public bool CanJump() => m_activeLowerGaitIndex >= m_minJumpTargetGait && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold;
+    public bool CanJump() => m_activeLowerGaitIndex >= m_minJumpTargetGait
+        && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold;
 
     public void EnsureMinimumJumpSpeed()
     {

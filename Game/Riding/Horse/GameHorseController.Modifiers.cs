@@ -51,7 +51,8 @@ sealed partial class GameHorseController
 
     public void MultiplyStaminaRefillRateOnTerrain(float multiplier, bool onTrail, bool offTrail, bool inWater)
     {
-        if (IsNowhere(onTrail || offTrail || inWater, "MultiplyStaminaRefillRateOnTerrain requires onTrail, offTrail or inWater to be true")) return;
+        if (IsNowhere(onTrail || offTrail || inWater,
+            "MultiplyStaminaRefillRateOnTerrain requires onTrail, offTrail or inWater to be true")) return;
         if (onTrail) m_staminaRefillRateOnTrail *= multiplier;
         if (offTrail) m_staminaRefillRateOffTrail *= multiplier;
         if (inWater) m_staminaRefillRateInWater *= multiplier;
@@ -59,7 +60,8 @@ sealed partial class GameHorseController
 
     public void MultiplyStaminaDrainWhileSprintingOnTerrain(float multiplier, bool onTrail, bool offTrail, bool inWater)
     {
-        if (IsNowhere(onTrail || offTrail || inWater, "MultiplyStaminaDrainWhileSprintingOnTerrain requires onTrail, offTrail or inWater to be true")) return;
+        if (IsNowhere(onTrail || offTrail || inWater,
+            "MultiplyStaminaDrainWhileSprintingOnTerrain requires onTrail, offTrail or inWater to be true")) return;
         if (onTrail) m_staminaDrainPerSecondSprintOnTrail *= multiplier;
         if (offTrail) m_staminaDrainPerSecondSprintOffTrail *= multiplier;
         if (inWater) m_staminaDrainPerSecondSprintInWater *= multiplier;
@@ -67,7 +69,8 @@ sealed partial class GameHorseController
 
     public void MultiplyStaminaDrainWhileQuickTurningOnTerrain(float multiplier, bool onTrail, bool offTrail, bool inWater)
     {
-        if (IsNowhere(onTrail || offTrail || inWater, "MultiplyStaminaDrainWhileQuickTurningOnTerrain requires onTrail, offTrail or inWater to be true")) return;
+        if (IsNowhere(onTrail || offTrail || inWater,
+            "MultiplyStaminaDrainWhileQuickTurningOnTerrain requires onTrail, offTrail or inWater to be true")) return;
         if (onTrail) m_staminaDrainPerSecondQuickTurnOnTrail *= multiplier;
         if (offTrail) m_staminaDrainPerSecondQuickTurnOffTrail *= multiplier;
         if (inWater) m_staminaDrainPerSecondQuickTurnInWater *= multiplier;

@@ -27,7 +27,8 @@ sealed partial class GameHorseController
 
         var forward = CharacterMotor.AlongGround(CharacterMotor.Forward);
         float speed = Vector3.Dot(velocity, forward);
-        float speedMultiplier = m_speedBonusStack.ProcessMultiplier(deltaTime), accelerationMultiplier = m_accelerationBonusStack.ProcessMultiplier(deltaTime);
+        float speedMultiplier = m_speedBonusStack.ProcessMultiplier(deltaTime),
+            accelerationMultiplier = m_accelerationBonusStack.ProcessMultiplier(deltaTime);
         float target = flies ? m_desiredSpeed : TargetSpeed(speedMultiplier);
         float next = flies ? m_currentSpeed : Approach(speed, target, accelerationMultiplier, deltaTime);
         if (next == 0 && !flies) velocity = new(0, velocity.Y, 0);

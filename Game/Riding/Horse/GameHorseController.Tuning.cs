@@ -35,9 +35,12 @@ sealed partial class GameHorseController
     internal float m_sprintSpeedOnTrailBonus = 0.2f, m_sprintOnTrailAccelerationBonus = 1;
     internal float m_sprintSpeedOffTrailBonus = 0.2f, m_sprintOffTrailAccelerationBonus = 1;
     /// <summary>Points a second; what drains is negative.</summary>
-    internal float m_staminaDrainPerSecondSprintOnTrail = -20, m_staminaDrainPerSecondSprintOffTrail = -20, m_staminaDrainPerSecondSprintInWater = -20;
-    internal float m_staminaDrainPerSecondQuickTurnOnTrail = -20, m_staminaDrainPerSecondQuickTurnOffTrail = -20, m_staminaDrainPerSecondQuickTurnInWater = -20;
+    internal float m_staminaDrainPerSecondSprintOnTrail = -20, m_staminaDrainPerSecondSprintOffTrail = -20,
+        m_staminaDrainPerSecondSprintInWater = -20;
+    internal float m_staminaDrainPerSecondQuickTurnOnTrail = -20, m_staminaDrainPerSecondQuickTurnOffTrail = -20,
+        m_staminaDrainPerSecondQuickTurnInWater = -20;
 
     /// <summary>Seconds on a trail until it is glad of it, seconds off it until that is over, and the least time between the two.</summary>
-    internal float m_swiftActivationThreshold = 3, m_swiftDeactivationThreshold = 3, m_swiftMinActiveTime = 0.5f, m_swiftMinInactiveTime = 0.5f;
+    internal float m_swiftActivationThreshold = 3, m_swiftDeactivationThreshold = 3, m_swiftMinActiveTime = 0.5f,
+        m_swiftMinInactiveTime = 0.5f;
 }

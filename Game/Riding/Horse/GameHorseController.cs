@@ -118,7 +118,8 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
         m_topSpeed = m_defaultGallopSpeed * (1 + m_sprintSpeedOffTrailBonus);
         FillStamina();
         if (m_backwardsGaits.Length != 2)
-            Log.Error(LogID.HORSE_CONTROLLER, Owner, "Only one non-zero backwards gait is expected. Update this class to accommodate if we have more.");
+            Log.Error(LogID.HORSE_CONTROLLER, Owner,
+                "Only one non-zero backwards gait is expected. Update this class to accommodate if we have more.");
         m_currentYRotAngle = m_desiredRotationAngle = Angles.Heading(Transform.Forward);
     }
 

@@ -14,7 +14,8 @@ class Horse3DInstanceGame : Component
     GameHorseFootfallVFXHandler? m_footfalls;
 
     /// <summary>Takes over the parts that it speaks for.</summary>
-    public Horse3DInstanceGame With(GameHorseController controller, HorseSteps steps, GameHorseAudioController? audio, GameHorseFootfallVFXHandler? footfalls)
+    public Horse3DInstanceGame With(GameHorseController controller, HorseSteps steps, GameHorseAudioController? audio,
+        GameHorseFootfallVFXHandler? footfalls)
     {
         (HorseController, m_steps, m_audio, m_footfalls) = (controller, steps, audio, footfalls);
         return this;
@@ -26,7 +27,8 @@ class Horse3DInstanceGame : Component
     /// <summary>A hoof has come down.</summary>
     void OnStruck(Hoof hoof, Vector3 place)
     {
-        if (!Physics.Find(new(place + new Vector3(0, Above, 0), -Vector3.UnitY, Reach, s_ground), out var hit) || hit.Collider == null) return;
+        if (!Physics.Find(new(place + new Vector3(0, Above, 0), -Vector3.UnitY, Reach, s_ground), out var hit) || hit.Collider == null)
+            return;
         var ground = GroundTypes.Of(hit.Collider, hit.Point);
         // Water is thrown up from where it is still.
         if (Physics.Find(new(place + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_water, Triggers: true), out var water))

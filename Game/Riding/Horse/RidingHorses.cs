@@ -5,10 +5,16 @@ using HorseMotion;
 static class RidingHorses
 {
     /// <summary>Trees and houses are in the way; fences are for the horse to judge.</summary>
-    static readonly ObstacleAvoidanceHandler s_avoidance = new() { ObstacleLayerMask = Layers.Mask("Default"), AvoidanceDampingPower = 1.5f };
+    static readonly ObstacleAvoidanceHandler s_avoidance = new()
+    {
+        ObstacleLayerMask = Layers.Mask("Default"), AvoidanceDampingPower = 1.5f,
+    };
 
-    /// <summary>A horse on a motor of its own; it does what its controller is told. The effects are shared by all horses of a ride.</summary>
-    public static SceneObject Build<T>(HorseLook look, GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects, out T horse) where T : Horse3DInstanceGame, new()
+    /// <summary>
+    /// A horse on a motor of its own; it does what its controller is told. The effects are shared by all horses of a ride.
+    /// </summary>
+    public static SceneObject Build<T>(HorseLook look, GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects, out T horse)
+        where T : Horse3DInstanceGame, new()
     {
         var body = Game.Horses.Build(look);
         body.Get<HorseSteps>()!.HasBelt = false;
@@ -28,13 +34,16 @@ static class RidingHorses
     /// <summary>The chest is what a horse meets a wall with.</summary>
     public static CapsuleMotor Motor() => new()
     {
-        Centre = new(0, 1, 0.4f), Radius = 0.45f, Height = 1.9f, MaxSlope = 42, StepHeight = 0.45f, DeepestDrop = 1.3f, SlipSpeed = 2.5f, Solid = ~Layers.Mask("Water"),
+        Centre = new(0, 1, 0.4f), Radius = 0.45f, Height = 1.9f, MaxSlope = 42, StepHeight = 0.45f,
+        DeepestDrop = 1.3f, SlipSpeed = 2.5f, Solid = ~Layers.Mask("Water"),
     };
 
     /// <summary>Turns as fast as a horse can lean.</summary>
-    public static GameHorseController Controller(CapsuleMotor motor, HorseCollisionHandler collisions, Transform? tilt = null, Animator? animator = null) => new()
+    public static GameHorseController Controller(CapsuleMotor motor, HorseCollisionHandler collisions,
+        Transform? tilt = null, Animator? animator = null) => new()
     {
-        CharacterMotor = motor, HorseRotationParent = tilt, HorseAnimator = animator, ObstacleAvoidanceHandler = s_avoidance, CollisionHandler = collisions,
+        CharacterMotor = motor, HorseRotationParent = tilt, HorseAnimator = animator,
+        ObstacleAvoidanceHandler = s_avoidance, CollisionHandler = collisions,
         m_turnSpeed = 60, m_quickTurnSpeed = 130, m_sidewayDrag = 8,
     };
 }

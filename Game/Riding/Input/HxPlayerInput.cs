@@ -57,19 +57,23 @@ sealed partial class HxPlayerInput : SceneSingleton<HxPlayerInput>, ISingletonIn
         foreach (var (id, rows) in table)
         {
             // Riding begins with the horse, the others with their screens.
-            var map = new InputMap(id.ToString(), [.. rows.Select(row => new InputAction(row.Action.ToString(), row.Bindings))]) { On = id == HxInputActionMap.Gameplay };
+            var map = new InputMap(id.ToString(),
+                [.. rows.Select(row => new InputAction(row.Action.ToString(), row.Bindings))]) { On = id == HxInputActionMap.Gameplay };
             Engine.Input.Add(map);
             m_actionMaps[id] = map;
             for (int i = 0; i < rows.Length; i++)
                 if (!m_inputActions.TryAdd(rows[i].Action, (map.Actions[i], rows[i].Kind)))
-                    Log.Error(LogID.INPUT, "Found multiple InputActions with the name: {0}. InputAction names must be unique across all InputActionMaps. See HxInputActions asset.", rows[i].Action);
+                    Log.Error(LogID.INPUT, "Found multiple InputActions with the name: {0}. InputAction names must be unique "
+                        + "across all InputActionMaps. See HxInputActions asset.", rows[i].Action);
         }
         foreach (var id in Enum.GetValues<HxInputActionMap>())
             if (!m_actionMaps.ContainsKey(id))
-                Log.Error(LogID.INPUT, "Couldn't find InputActionMap: {0}. Check the HxInputActionMap enum value matches the InputActionMap name in the HxInputActions asset.", id);
+                Log.Error(LogID.INPUT, "Couldn't find InputActionMap: {0}. Check the HxInputActionMap enum value matches the "
+                    + "InputActionMap name in the HxInputActions asset.", id);
         foreach (var id in Enum.GetValues<HxInputAction>())
             if (!m_inputActions.ContainsKey(id))
-                Log.Error(LogID.INPUT, "Couldn't find InputAction: {0} in any InputActionMaps. Check the HxInputAction enum value matches the InputAction name in the HxInputActions asset.", id);
+                Log.Error(LogID.INPUT, "Couldn't find InputAction: {0} in any InputActionMaps. Check the HxInputAction enum "
+                    + "value matches the InputAction name in the HxInputActions asset.", id);
     }
 
     InputAction? Read(HxInputAction id, ActionKind kind)
@@ -77,10 +81,13 @@ sealed partial class HxPlayerInput : SceneSingleton<HxPlayerInput>, ISingletonIn
         if (!m_inputActions.TryGetValue(id, out var found)) Log.Error(LogID.INPUT, "Couldn't find InputAction: {0}", id);
         else if (found.Kind == kind) return found.Action;
         else if (found.Kind == ActionKind.Button)
-            Log.Error(LogID.INPUT, "Failed to get value from InputAction: {0}. Type must be 'Value' but is: {1}. " + SeeAsset, id, found.Kind);
+            Log.Error(LogID.INPUT, "Failed to get value from InputAction: {0}. Type must be 'Value' but is: {1}. " + SeeAsset,
+                id, found.Kind);
         else if (kind == ActionKind.Axis)
-            Log.Error(LogID.INPUT, "Failed to get value from InputAction: {0}. Expected ControlType of 'Axis' but is: {1}. " + SeeAsset, id, found.Kind);
-        else Log.Error(LogID.INPUT, "Failed to get value from InputAction: {0}. Expected ControlType of 'Vector2' but is: {1}. " + SeeAsset, id, found.Kind);
+            Log.Error(LogID.INPUT, "Failed to get value from InputAction: {0}. Expected ControlType of 'Axis' but is: {1}. " + SeeAsset,
+                id, found.Kind);
+        else Log.Error(LogID.INPUT, "Failed to get value from InputAction: {0}. Expected ControlType of 'Vector2' but is: {1}. " + SeeAsset,
+            id, found.Kind);
         return null;
     }
 

@@ -14,7 +14,8 @@ sealed class OnScreenCameraInput : Component
     protected override void OnCreate()
     {
         m_area.DragStarted = place => m_joystickStartPosition = place;
-        m_area.Dragged = (place, _) => Write(OnScreenJoystick.Normalise((place - m_joystickStartPosition) / Scale, DragDistanceForMaxValue, XAxis, YAxis));
+        m_area.Dragged = (place, _) =>
+            Write(OnScreenJoystick.Normalise((place - m_joystickStartPosition) / Scale, DragDistanceForMaxValue, XAxis, YAxis));
         m_area.DragEnded = () => Write(default);
         m_area.PinchStarted = HxPlayerInput.Instance.InjectPinchZoomStart;
         // Its hearers add it to their zoom, so fingers at rest give 0.

@@ -76,7 +76,8 @@ sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDrag
         SendCurrentJoystickValueToControl();
         if (JoystickVisual == null) return;
         float radius = JoystickVisualRadiusOverride > 0 ? JoystickVisualRadiusOverride : DragDistanceForMaxValue;
-        JoystickVisual.AnchoredPosition = m_dragStartPos - ((RectTransform)Transform).OnScreen.Centre / Scale + m_currentJoystickValue * radius;
+        JoystickVisual.AnchoredPosition = m_dragStartPos - ((RectTransform)Transform).OnScreen.Centre / Scale
+            + m_currentJoystickValue * radius;
     }
 
     void IPointerUp.OnPointerUp(PointerEvent e)

@@ -8,14 +8,16 @@ static partial class Acts
 
     static Act MakeJump()
     {
-        SoftLine height = new((0, 0.02f), (0.06f, 0.13f), (0.12f, 0.30f), (0.25f, 0.62f), (0.36f, 0.42f), (0.45f, 0.12f), (0.52f, -0.03f), (0.6f, -0.03f));
+        SoftLine height = new((0, 0.02f), (0.06f, 0.13f), (0.12f, 0.30f), (0.25f, 0.62f), (0.36f, 0.42f),
+            (0.45f, 0.12f), (0.52f, -0.03f), (0.6f, -0.03f));
         SoftLine pitch = new((0, -14), (0.09f, -25), (0.17f, -20), (0.25f, -3), (0.36f, 16), (0.44f, 17), (0.52f, 6), (0.6f, -1));
         // The neck goes forward as the forehand rises, down over the fence, and comes up to balance the landing.
         SoftLine neck = new((0, 18), (0.1f, 28), (0.25f, 36), (0.35f, 18), (0.45f, -2), (0.53f, 10), (0.6f, 22));
         SoftLine nose = new((0, 5), (0.12f, 3), (0.27f, 16), (0.44f, 4), (0.6f, 6));
         SoftLine fold = new((0, -12), (0.13f, 2), (0.26f, -12), (0.42f, 8), (0.6f, -10)), round = new((0.05f, 0), (0.25f, 7), (0.44f, 0));
         SoftLine tail = new((0, 45), (0.12f, 55), (0.3f, 52), (0.45f, 22), (0.6f, 44));
-        SoftLine foreTuck = new((-0.05f, 0), (0.07f, 1), (0.27f, 1), (0.43f, 0)), hindTuck = new((0.14f, 0), (0.25f, 1), (0.38f, 1), (0.56f, 0));
+        SoftLine foreTuck = new((-0.05f, 0), (0.07f, 1), (0.27f, 1), (0.43f, 0)),
+            hindTuck = new((0.14f, 0), (0.25f, 1), (0.38f, 1), (0.56f, 0));
         static Print Land(float down, float up, float x, float middle, float push) =>
             new(down, up, new(x, 0, middle + JumpSpeed * (down + up) / 2), 0, push, JumpSpeed * (up - down));
         var sketch = new Sketch { Way = time => JumpSpeed * time, Lift = 0.2f, Fade = 0.1f }
@@ -49,7 +51,8 @@ static partial class Acts
         SoftLine rise = new((0, 0), (0.22f, -0.05f), (0.95f, 0.94f), (1.35f, 1), (1.75f, 0.75f), (2.3f, 0), (2.6f, 0));
         SoftLine tuck = new((0.42f, 0), (0.75f, 1), (1.75f, 1), (2.1f, 0));
         var sketch = new Sketch { Lift = 0.1f }
-            .Step(Hoof.RightFore, 0.38f, 2.26f, Sketch.Resting(Hoof.RightFore)).Step(Hoof.LeftFore, 0.33f, 2.32f, Sketch.Resting(Hoof.LeftFore));
+            .Step(Hoof.RightFore, 0.38f, 2.26f, Sketch.Resting(Hoof.RightFore))
+                .Step(Hoof.LeftFore, 0.33f, 2.32f, Sketch.Resting(Hoof.LeftFore));
         return sketch.Bake("Rear", 2.6f, false, (pose, time) =>
         {
             float up = rise[time];

@@ -85,13 +85,18 @@ static partial class Acts
         Carry(pose, 4 * share, 8 * share);
     }
 
-    /// <summary>Stands square at first, then looks about, shifts its weight, rests one hind leg and later the other, and lets its neck sink.</summary>
+    /// <summary>
+    /// Stands square at first, then looks about, shifts its weight, rests one hind leg and later the other, and lets its neck
+    /// sink.
+    /// </summary>
     static Act MakeStand()
     {
         SoftLine left = new((7, 0), (8.4f, 1), (19, 1), (20, 0)), right = new((25, 0), (26.5f, 1), (37, 1), (38.2f, 0));
-        SoftLine aside = new((2.2f, 0), (3.1f, 24), (5, 27), (6.2f, 3), (11, -4), (13, -8), (14, -34), (16.5f, -30), (18, -5), (21.5f, 0), (22.4f, 15),
+        SoftLine aside = new((2.2f, 0), (3.1f, 24), (5, 27), (6.2f, 3), (11, -4), (13, -8), (14, -34),
+            (16.5f, -30), (18, -5), (21.5f, 0), (22.4f, 15),
             (24, 12), (26, -3), (33, 5), (35, -14), (37.5f, -12), (39.5f, 0));
-        SoftLine sunk = new((0, 0), (2.2f, 2), (3, -4), (5.2f, -3), (8, 5), (12.8f, 8), (13.8f, -5), (16.5f, -3), (19, 3), (21.5f, 4), (22.3f, -2),
+        SoftLine sunk = new((0, 0), (2.2f, 2), (3, -4), (5.2f, -3), (8, 5), (12.8f, 8), (13.8f, -5),
+            (16.5f, -3), (19, 3), (21.5f, 4), (22.3f, -2),
             (25, 4), (30, 14), (33.5f, 15), (35, 2), (40, 0));
         SoftLine nod = new((9.6f, 0), (10, 7), (10.4f, -3), (11, 0), (28, 0), (28.5f, -9), (29.2f, 3), (30, 0));
         return new Sketch { Fade = 0.45f }.Bake("Stand", 40, true, (pose, time) =>
@@ -140,11 +145,13 @@ static partial class Acts
             Ears(pose, 35);
         });
 
-    static void Chew(Pose pose, float time, float strength) => pose[Bone.Jaw].X = 7 * Degree * strength * (0.5f + 0.5f * MathF.Sin(time * MathF.Tau * 1.5f));
+    static void Chew(Pose pose, float time, float strength) =>
+        pose[Bone.Jaw].X = 7 * Degree * strength * (0.5f + 0.5f * MathF.Sin(time * MathF.Tau * 1.5f));
 
     static Act MakeLook()
     {
-        SoftLine up = new((0, 0), (0.5f, 1), (3.4f, 1), (4, 0)), aside = new((0.4f, 0), (0.9f, 1), (1.8f, 1), (2.4f, -1), (3.1f, -1), (3.8f, 0));
+        SoftLine up = new((0, 0), (0.5f, 1), (3.4f, 1), (4, 0)),
+            aside = new((0.4f, 0), (0.9f, 1), (1.8f, 1), (2.4f, -1), (3.1f, -1), (3.8f, 0));
         return new Sketch { Fade = 0.7f }.Bake("Look", 4, false, (pose, time) =>
         {
             AtEase(pose);
@@ -195,11 +202,14 @@ static partial class Acts
 
     static Act MakeStartle()
     {
-        SoftLine jolt = new((0, 0), (0.16f, 1), (0.5f, 0.8f), (1.3f, 0.5f), (1.8f, 0)), drop = new((0, 0), (0.14f, 1), (0.45f, 0.3f), (1.8f, 0));
+        SoftLine jolt = new((0, 0), (0.16f, 1), (0.5f, 0.8f), (1.3f, 0.5f), (1.8f, 0)),
+            drop = new((0, 0), (0.14f, 1), (0.45f, 0.3f), (1.8f, 0));
         Print Home(float down, float up, Hoof hoof) => new(down, up, Sketch.Resting(hoof));
         var sketch = new Sketch { Lift = 0.10f, Fade = 0.15f }
-            .Prints(Hoof.RightFore, Home(-1, 0.05f, Hoof.RightFore), new Print(0.20f, 1.2f, new(0.25f, 0, 0.56f)), Home(1.55f, 99, Hoof.RightFore))
-            .Prints(Hoof.LeftFore, Home(-1, 0.06f, Hoof.LeftFore), new Print(0.22f, 1.4f, new(-0.25f, 0, 0.62f)), Home(1.7f, 99, Hoof.LeftFore));
+            .Prints(Hoof.RightFore, Home(-1, 0.05f, Hoof.RightFore), new Print(0.20f, 1.2f, new(0.25f, 0, 0.56f)),
+                Home(1.55f, 99, Hoof.RightFore))
+            .Prints(Hoof.LeftFore, Home(-1, 0.06f, Hoof.LeftFore), new Print(0.22f, 1.4f, new(-0.25f, 0, 0.62f)),
+                Home(1.7f, 99, Hoof.LeftFore));
         return sketch.Bake("Startle", 1.8f, false, (pose, time) =>
         {
             pose.Shift = new(0, -0.07f * drop[time], -0.09f * jolt[time]);

@@ -1,6 +1,8 @@
 namespace HorseMotion;
 
-/// <summary>What shows in a horse whatever it does: its breath, how it gains and loses speed, and what it thinks of water and walls.</summary>
+/// <summary>
+/// What shows in a horse whatever it does: its breath, how it gains and loses speed, and what it thinks of water and walls.
+/// </summary>
 sealed class Bearing
 {
     const float Degree = MathF.PI / 180;
@@ -40,7 +42,8 @@ sealed class Bearing
         Acts.Carry(pose, -5 * Wading, 4 * Wading);
         // On an easy pace it has an eye for both sides of the way.
         m_way = (m_way + MathF.Abs(speed) * time) % (MathF.Tau * 100);
-        Acts.Gaze(pose, 11 * MathF.Sin(m_way * 0.37f) * MathF.Sin(m_way * 0.23f) * SoftLine.Smooth(0, 1.5f, speed) * SoftLine.Smooth(5.5f, 2, speed));
+        Acts.Gaze(pose, 11 * MathF.Sin(m_way * 0.37f) * MathF.Sin(m_way * 0.23f) * SoftLine.Smooth(0, 1.5f, speed)
+            * SoftLine.Smooth(5.5f, 2, speed));
     }
 
     void Breathe(Pose pose, float time, float speed, bool free)
@@ -58,7 +61,10 @@ sealed class Bearing
         Acts.Ears(pose, 15 * m_droop, 20 * m_droop);
     }
 
-    /// <summary>Pushes off from low quarters with its neck stretched out; holds back by sitting down, and gets up only after it has stopped.</summary>
+    /// <summary>
+    /// Pushes off from low quarters with its neck stretched out; holds back by sitting down, and gets up only after it has
+    /// stopped.
+    /// </summary>
     void Surge(Pose pose, float time, float speed, bool brakes, bool free)
     {
         if (time > 0) m_surge += (Math.Clamp((speed - m_speed) / time, -15, 8) - m_surge) * MathF.Min(1, time * 5);

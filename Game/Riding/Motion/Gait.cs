@@ -57,14 +57,18 @@ record Gait(string Name, float Speed, float Stride, float RightFore, float LeftF
         },
         Gallop = new("gallop", 10, 0.46f, 0.36f, 0.53f, 0, 0.13f)
         {
-            Slowest = 8, Fastest = 14, Quicken = 0.35f, ForeLift = 0.34f, HindLift = 0.26f, Fling = 1, Track = 0.07f, Sink = 0.05f, Rock = 2,
+            Slowest = 8, Fastest = 14, Quicken = 0.35f, ForeLift = 0.34f, HindLift = 0.26f, Fling = 1,
+            Track = 0.07f, Sink = 0.05f, Rock = 2,
             Neck = 23, Nose = 0, Nod = 7, BackFlex = 11, Sway = 0.9f, Tail = 44,
         },
         Back = new("back up", -0.8f, 1.25f, 0.46f, 0.96f, 0, 0.5f)
         {
             Slowest = -0.8f, Fastest = -0.8f, ForeLift = 0.07f, HindLift = 0.06f, Sink = 0.03f, Neck = 5, Nose = 22, Sway = 1,
         },
-        TurnRight = new("turn", 0, 1.3f, 0.25f, 0.75f, 0, 0.5f) { Turn = 0.8f, ForeLift = 0.07f, HindLift = 0.05f, Neck = 10, Nose = 11, Sway = 0.8f };
+        TurnRight = new("turn", 0, 1.3f, 0.25f, 0.75f, 0, 0.5f)
+        {
+            Turn = 0.8f, ForeLift = 0.07f, HindLift = 0.05f, Neck = 10, Nose = 11, Sway = 0.8f,
+        };
 
     /// <summary>The same gait at another speed.</summary>
     public Gait At(float speed) => this with { Speed = speed, Stride = StrideAt(speed) };
@@ -77,5 +81,8 @@ record Gait(string Name, float Speed, float Stride, float RightFore, float LeftF
 
     public float Pace(float speed) => Math.Clamp(speed, Slowest, Fastest);
 
-    public float Strike(Hoof hoof) => hoof switch { Hoof.RightFore => RightFore, Hoof.LeftFore => LeftFore, Hoof.RightHind => RightHind, _ => LeftHind };
+    public float Strike(Hoof hoof) => hoof switch
+    {
+        Hoof.RightFore => RightFore, Hoof.LeftFore => LeftFore, Hoof.RightHind => RightHind, _ => LeftHind,
+    };
 }

@@ -19,7 +19,8 @@ static class GaitMaker
             foreach (var hoof in Enum.GetValues<Hoof>())
             {
                 float begun = MathF.Floor(time / gait.Stride - Snap(gait.Strike(hoof)) + 1e-4f);
-                stepper.Step(pose, hoof, PrintOf(gait, hoof, begun), PrintOf(gait, hoof, begun + 1), time, IsFore(hoof) ? gait.ForeLift : gait.HindLift);
+                stepper.Step(pose, hoof, PrintOf(gait, hoof, begun), PrintOf(gait, hoof, begun + 1), time,
+                    IsFore(hoof) ? gait.ForeLift : gait.HindLift);
             }
         });
     }
@@ -57,7 +58,8 @@ static class GaitMaker
                 {
                     var print = PrintOf(gait, hoof, MathF.Floor(at - gait.Strike(hoof)));
                     float force = print.Force(at * gait.Stride);
-                    float arm = (IsFore(hoof) ? Gait.ForeMiddle : Gait.HindMiddle) + (0.5f - print.Part(at * gait.Stride)) * print.Passed - centre;
+                    float arm = (IsFore(hoof) ? Gait.ForeMiddle : Gait.HindMiddle) + (0.5f - print.Part(at * gait.Stride))
+                        * print.Passed - centre;
                     rise -= force * share;
                     pitch += force * arm * share / inertia;
                 }

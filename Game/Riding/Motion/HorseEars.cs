@@ -1,6 +1,9 @@
 namespace HorseMotion;
 
-/// <summary>Ears that listen: each turns by itself, quickly, and then stays for a while. At speed they lie back a little; a fence pricks both.</summary>
+/// <summary>
+/// Ears that listen: each turns by itself, quickly, and then stays for a while. At speed they lie back a little; a fence pricks
+/// both.
+/// </summary>
 sealed class HorseEars : IMotion
 {
     static readonly BoneId s_right = Skeleton.Path[(int)Bone.EarR], s_left = Skeleton.Path[(int)Bone.EarL];
@@ -52,6 +55,7 @@ sealed class HorseEars : IMotion
 
         /// <summary>Outward and back when it turns; a twitch also tips it.</summary>
         public readonly Quaternion Rotation(float side, float back) =>
-            Quaternion.CreateFromYawPitchRoll(side * (m_turn * 0.8f + back * 0.6f), -0.12f * m_turn - 0.35f * back, -side * 0.10f * (Wish - m_turn));
+            Quaternion.CreateFromYawPitchRoll(side * (m_turn * 0.8f + back * 0.6f), -0.12f * m_turn - 0.35f * back,
+                -side * 0.10f * (Wish - m_turn));
     }
 }

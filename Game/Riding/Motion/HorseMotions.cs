@@ -36,7 +36,10 @@ static class HorseMotions
                     Once(Acts.Jump), Once(Acts.Rear), Once(Acts.Startle), Idle(Acts.Greet), Idle(Acts.Look), Idle(Acts.Shake),
                     Lasting(Acts.Graze), Lasting(Acts.Petted), Lasting(Acts.Groomed),
                     new("LieDown", new HorseAct(Acts.LieDown)) { Changes = { new("Rest", 0) { After = 1 } } },
-                    new("Rest", new HorseAct(Acts.Rest)) { Changes = { new("GetUp", 0, When.Not("Lying")), new("GetUp", 0, When.Above("Speed", Calm)) } },
+                    new("Rest", new HorseAct(Acts.Rest))
+                    {
+                        Changes = { new("GetUp", 0, When.Not("Lying")), new("GetUp", 0, When.Above("Speed", Calm)) },
+                    },
                     Once(Acts.GetUp),
                 },
             },
@@ -61,7 +64,9 @@ static class HorseMotions
     static MotionState Once(Act act) => new(act.Name, new HorseAct(act)) { Changes = { new("Move", 0) { After = 1 } } };
 }
 
-/// <summary>An act inside the animator, or with none all gaits. The horse finds from one to the next by itself, so states need no fades.</summary>
+/// <summary>
+/// An act inside the animator, or with none all gaits. The horse finds from one to the next by itself, so states need no fades.
+/// </summary>
 sealed class HorseAct(Act? act) : IMotion
 {
     public IEnumerable<string> Names => HorseSteps.Names;

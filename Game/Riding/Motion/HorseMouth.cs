@@ -25,7 +25,8 @@ sealed class HorseMouth : IMotion
             m_time -= MathF.Floor(m_time);
             m_open += ((rests && m_left > 0 ? 1 : 0) - m_open) * MathF.Min(1, seconds * 4);
             float chew = 0.5f - 0.5f * MathF.Cos(m_time * MathF.Tau);
-            into.Turn(s_jaw, Quaternion.CreateFromYawPitchRoll(0.3f * Widest * m_open * MathF.Sin(m_time * MathF.Tau), Widest * m_open * chew, 0));
+            into.Turn(s_jaw, Quaternion.CreateFromYawPitchRoll(0.3f * Widest * m_open * MathF.Sin(m_time * MathF.Tau),
+                Widest * m_open * chew, 0));
         }
     }
 }

@@ -10,7 +10,9 @@ sealed class HorseSteps : Component
 
     /// <summary>The bones of its build.</summary>
     public Frame Frame { get => m_mover.Rig.Frame; set => m_mover.Rig.Frame = value; }
-    /// <summary>Kept in place with a speed, it walks as on a belt. Not so a ridden horse: its "Speed" lingers for a while after a halt.</summary>
+    /// <summary>
+    /// Kept in place with a speed, it walks as on a belt. Not so a ridden horse: its "Speed" lingers for a while after a halt.
+    /// </summary>
     public bool HasBelt { get; set; } = true;
     float Size => Frame.Size;
 
@@ -51,7 +53,8 @@ sealed class HorseSteps : Component
     internal void Update(Animator animator, float seconds, Act? act, float phase)
     {
         var root = (animator.Root ?? Transform).ToWorld;
-        var (place, forward, up) = (root.Translation / Size, new Vector3(root.M31, root.M32, root.M33), new Vector3(root.M21, root.M22, root.M23));
+        var (place, forward, up) = (root.Translation / Size, new Vector3(root.M31, root.M32, root.M33),
+            new Vector3(root.M21, root.M22, root.M23));
         float heading = MathF.Atan2(forward.X, forward.Z), time = seconds / MathF.Sqrt(Size);
         Measure(place, heading, time, animator.Get(s_speed) / MathF.Sqrt(Size));
 
@@ -120,7 +123,8 @@ sealed class HorseSteps : Component
     internal void Write(PoseWriter into, Animator animator)
     {
         var rig = m_mover.Rig;
-        var turn = Quaternion.Conjugate((animator.Root ?? Transform).Rotation) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, m_mover.Heading);
+        var turn = Quaternion.Conjugate((animator.Root ?? Transform).Rotation)
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, m_mover.Heading);
         into.Turn(s_bones[0], turn * rig.Turn(Bone.Trunk));
         into.Move(s_bones[0], Vector3.Transform(rig.Joint(Bone.Trunk) * Size, turn));
         for (int bone = 1; bone < Skeleton.Moved; bone++)
@@ -132,5 +136,6 @@ sealed class HorseSteps : Component
 
     static readonly BoneId[] s_bones = [.. Skeleton.Path.Select(path => new BoneId(path))];
     static readonly NameId[] s_hooves = [.. Enum.GetNames<Hoof>().Select(name => new NameId(name))];
-    internal static IEnumerable<string> Names => ["Speed", "Steering", "TightSteer", "QuickStop", "Wading", "Spent", .. Enum.GetNames<Hoof>()];
+    internal static IEnumerable<string> Names =>
+        ["Speed", "Steering", "TightSteer", "QuickStop", "Wading", "Spent", .. Enum.GetNames<Hoof>()];
 }

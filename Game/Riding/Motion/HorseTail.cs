@@ -24,7 +24,8 @@ sealed class HorseTail : IMotion
             {
                 float at = Math.Clamp((m_time - i * Later) / Lasts, 0, 1), swell = MathF.Sin(at * MathF.PI);
                 // The dock lifts clear of the quarters as it swings.
-                into.Turn(s_bones[i], Quaternion.CreateFromYawPitchRoll(0, i == 0 ? 0.25f * swell * swell : 0, m_side * MathF.Sin(at * MathF.Tau) * swell));
+                into.Turn(s_bones[i], Quaternion.CreateFromYawPitchRoll(0, i == 0 ? 0.25f * swell * swell : 0,
+                    m_side * MathF.Sin(at * MathF.Tau) * swell));
             }
         }
 

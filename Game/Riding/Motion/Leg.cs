@@ -46,7 +46,8 @@ sealed class Leg
     /// <summary>Knee or hock fold for every length of leg, with both joints folding together.</summary>
     void FillFolds()
     {
-        float foldRest = m_bend * (m_lowerRest - m_middleRest), aboveRest = m_bend * (m_upperRest - m_middleRest), share = m_fore ? 0.55f : 1;
+        float foldRest = m_bend * (m_lowerRest - m_middleRest), aboveRest = m_bend * (m_upperRest - m_middleRest),
+            share = m_fore ? 0.55f : 1;
         float Reach(float fold)
         {
             float above = aboveRest + share * (fold - foldRest);

@@ -106,7 +106,8 @@ sealed class Mover
             float ahead = m_strides.Stand * (step < 1 ? 0.5f - step : SoftLine.Smooth(1, 2, step) - 0.5f);
             ref var toe = ref Pose.Toe(foot.Hoof);
             toe += new Vector3(extra.X + extra.Y * toe.Z, 0, extra.Z - extra.Y * toe.X) * ahead;
-            if (step > 1) toe.Y += Bearing.Wading * (foot.IsFore ? 0.17f : 0.11f) * 4 * (step - 1) * (2 - step) * SoftLine.Smooth(7, 2, Drive.Z);
+            if (step > 1) toe.Y += Bearing.Wading * (foot.IsFore ? 0.17f : 0.11f) * 4 * (step - 1) * (2 - step)
+                * SoftLine.Smooth(7, 2, Drive.Z);
         }
     }
 

@@ -18,7 +18,8 @@ record struct Print(float Down, float Up, Vector3 Place, float Heading = 0, floa
     }
 
     /// <summary>
-    /// Pitch of hoof and pastern: the pastern follows the leg and sinks under load, then the heel leaves first and the hoof rolls over the toe.
+    /// Pitch of hoof and pastern: the pastern follows the leg and sinks under load, then the heel leaves first and the hoof rolls
+    /// over the toe.
     /// </summary>
     public readonly Vector3 Tilt(float time)
     {

@@ -29,7 +29,8 @@ static class Skeleton
         for (int i = 0; i < 5; i++)
             Set(Bone.Tail1 + i, i == 0 ? Bone.Pelvis : Bone.Tail1 + i - 1, Tail(i / 5f));
 
-        SetLeg(Bone.ScapulaR, Bone.Withers, [ScapulaTop, Joints.Shoulder, Joints.Elbow, Joints.Knee, Joints.ForeFetlock, Joints.ForeCoronet]);
+        SetLeg(Bone.ScapulaR, Bone.Withers,
+            [ScapulaTop, Joints.Shoulder, Joints.Elbow, Joints.Knee, Joints.ForeFetlock, Joints.ForeCoronet]);
         SetLeg(Bone.ThighR, Bone.Pelvis, [Joints.Hip, Joints.Stifle, Joints.Hock, Joints.HindFetlock, Joints.HindCoronet]);
         Bone[] crest = [Bone.Neck3, Bone.Neck2, Bone.Neck1, Bone.Withers];
         for (int i = 0; i < 4; i++) SetLock(Bone.Mane1 + i * 2, crest[i], Crest(0.1f + i * 0.27f), new(0.10f + i * 0.028f, -0.23f, -0.02f));

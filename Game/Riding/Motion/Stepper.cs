@@ -1,7 +1,8 @@
 namespace HorseMotion;
 
 /// <summary>
-/// Moves hooves from print to print. On the ground the toe stays where it is; in the air the fetlock flies an arc and the hoof hangs from it.
+/// Moves hooves from print to print. On the ground the toe stays where it is; in the air the fetlock flies an arc and the hoof
+/// hangs from it.
 /// </summary>
 sealed class Stepper
 {
@@ -43,7 +44,8 @@ sealed class Stepper
         float leaving = Leaving - (fore ? 0 : 0.4f * Fling), arriving = Arriving - (fore ? 0.3f * Fling : -0.1f * Fling);
         var fetlock = Hermite(start, end, (way * leaving) with { Y = 0 }, (way * arriving) with { Y = -0.1f }, part);
         // A leg that is stretched far out is also far off the ground.
-        fetlock.Y += lift * (Rise(part) + 0.45f * Fling * Rise(SoftLine.Smooth(fore ? 1.1f : -0.1f, fore ? 0.45f : 0.55f, part)) * MathF.Sin(part * MathF.PI));
+        fetlock.Y += lift * (Rise(part) + 0.45f * Fling * Rise(SoftLine.Smooth(fore ? 1.1f : -0.1f, fore ? 0.45f : 0.55f, part))
+            * MathF.Sin(part * MathF.PI));
         var tilt = Vector3.Lerp(off, on, SoftLine.Smooth(0, 0.7f, part)) - new Vector3(0, 0, Heading);
         pose.Grip(hoof) = new(0, 1 - SoftLine.Smooth(0, 0.12f, part) + SoftLine.Smooth(0.92f, 1, part), 0);
         Hang(pose, hoof, Near(fetlock), tilt, SoftLine.Smooth(0, 0.2f, part) * (1 - SoftLine.Smooth(0.5f, 0.9f, part)), Rise(part));

@@ -1,6 +1,9 @@
 namespace HorseMotion;
 
-/// <summary>Mixes the gaits for a speed. Every hoof keeps its own time: when the gait changes, hooves find their new beat while they are in the air.</summary>
+/// <summary>
+/// Mixes the gaits for a speed. Every hoof keeps its own time: when the gait changes, hooves find their new beat while they are
+/// in the air.
+/// </summary>
 sealed class Strides
 {
     static readonly GaitActs[] s_gaits =
@@ -51,7 +54,9 @@ sealed class Strides
         }
     }
 
-    /// <summary>Meets says in how many seconds the horse takes off, so that it arrives there with the right hooves; 0 for no fence.</summary>
+    /// <summary>
+    /// Meets says in how many seconds the horse takes off, so that it arrives there with the right hooves; 0 for no fence.
+    /// </summary>
     public void Advance(float time, float speed, float turn, float meets = 0)
     {
         m_speed = speed;
@@ -71,7 +76,10 @@ sealed class Strides
         for (int i = 0; i < 4; i++) MoveStep((Hoof)i, strides, stand);
     }
 
-    /// <summary>However many gaits a hard halt runs through, together they weigh 1: any less would draw the hooves together under the belly.</summary>
+    /// <summary>
+    /// However many gaits a hard halt runs through, together they weigh 1: any less would draw the hooves together under the
+    /// belly.
+    /// </summary>
     void Mix(float time)
     {
         float others = 1 - m_weight[m_gait], left = MathF.Max(0, others - time / Change);

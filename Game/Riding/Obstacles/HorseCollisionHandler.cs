@@ -9,7 +9,8 @@ sealed class HorseCollisionHandler : Component
     /// <summary>The player's horse has run into something of a race: a gate, the way past a gate, a barrel.</summary>
     public static event Action<Collider>? OnRaceColliderStart;
 
-    public static uint GetCollisionLayerMask() => Layers.Mask("AIHorseDestinationCollider", "TimeTrialCheckpoint", "TimeTrialMissed", "BarrelRaceCollider");
+    public static uint GetCollisionLayerMask() =>
+        Layers.Mask("AIHorseDestinationCollider", "TimeTrialCheckpoint", "TimeTrialMissed", "BarrelRaceCollider");
 
     public void OnColliderEntered(Collider other)
     {

@@ -41,7 +41,8 @@ sealed partial class HorseObstacleManager
         var place = motor.Position;
         var handler = horse.ObstacleAvoidanceHandler;
         var velocity = motor.Velocity with { Y = 0 };
-        float speed = velocity.Length(), jumpSpeed = horse.IsAIControlled ? MathF.Max(speed, horse.ForwardGaits[horse.MinJumpTargetGait].Speed) : speed;
+        float speed = velocity.Length(), jumpSpeed = horse.IsAIControlled
+            ? MathF.Max(speed, horse.ForwardGaits[horse.MinJumpTargetGait].Speed) : speed;
         float ahead = speed * (handler?.ObstacleAvoidanceLookAheadSeconds ?? 0);
         var direction = ahead > 1e-4f ? velocity / speed : motor.Forward;
         bool isBlocked = NavMesh.Edge(place, place + direction * ahead, ahead > 1e-4f ? handler!.NavMeshAreaMask : 0, out var edge);
@@ -52,7 +53,8 @@ sealed partial class HorseObstacleManager
             Notice(ref entry.Result, face, distance);
         // A level look would pass over all that is downhill, and under a fence that is uphill.
         direction = motor.AlongGround(direction);
-        obstacle = new(place + new Vector3(0, motor.StepHeight + motor.Radius - 0.12f, 0), direction, sight, handler?.ObstacleLayerMask ?? 0, motor.Radius);
+        obstacle = new(place + new Vector3(0, motor.StepHeight + motor.Radius - 0.12f, 0), direction, sight,
+            handler?.ObstacleLayerMask ?? 0, motor.Radius);
         entry.JumpCast = jump = new(place + new Vector3(0, 0.3f, 0), direction,
             MathF.Max(jumpSpeed * JumpingIndicatorLookAhead, LeastSight), JumpingObstacleLayerMask, motor.Radius);
     }
@@ -95,7 +97,8 @@ sealed partial class HorseObstacleManager
         if (distance <= 0 || distance < 0.7f * peak - entry.Result.HorizontalVelocity.Length() * Clock.Delta) return false;
         var beyond = entry.JumpCast.From + entry.JumpCast.Direction * (distance + Clearing);
         // It would land before another one, too near to take off again.
-        if (Physics.Find(new(beyond, entry.JumpCast.Direction, MathF.Max(length - Clearing, 0), JumpingObstacleLayerMask, 0.4f), out var next)
+        if (Physics.Find(new(beyond, entry.JumpCast.Direction, MathF.Max(length - Clearing, 0), JumpingObstacleLayerMask, 0.4f),
+            out var next)
             && next.Collider != fence && next.Distance + Clearing > length - peak) return false;
         // A deep one is at its chest before that.
         result.JumpingObstacleDetected = distance <= peak || entry.Jump.Distance < horse.CharacterMotor.Centre.Z + length * 0.1f;

@@ -1,4 +1,6 @@
-/// <summary>Bends what a rider wants around what is in the way, and takes the fences that can be jumped. One serves any number of horses.</summary>
+/// <summary>
+/// Bends what a rider wants around what is in the way, and takes the fences that can be jumped. One serves any number of horses.
+/// </summary>
 sealed class ObstacleAvoidanceHandler
 {
     const float EPSILON_SQR = 0.0001f, HEAD_ON_CRASH_COS_ANGLE = -0.70710677f;
@@ -31,7 +33,8 @@ sealed class ObstacleAvoidanceHandler
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);
         horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, horse.CharacterMotor.Forward), SafeSpeed(horse.CharacterMotor.Ground)));
-        return horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE || horse.IsStuckInPlace;
+        return horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE
+            || horse.IsStuckInPlace;
     }
 
     /// <summary>Along the obstacle, to the side where the horse is going already, the more the nearer it is.</summary>

@@ -18,7 +18,8 @@ static class SteepLand
             bool falls = Vector3.Dot(downhill, direction) > 0;
             face = falls ? -downhill : downhill;
             // A low bank is a step.
-            if (!Height(place - face * 1.5f, out float beyond, out _) || MathF.Abs(beyond - place.Y) < (falls ? motor.DeepestDrop - 0.15f : motor.StepHeight))
+            if (!Height(place - face * 1.5f, out float beyond, out _)
+                || MathF.Abs(beyond - place.Y) < (falls ? motor.DeepestDrop - 0.15f : motor.StepHeight))
                 continue;
             if (IsBridged(place, motor.Position.Y)) continue;
             // Its edge is ragged: no horse races along it as along a wall.

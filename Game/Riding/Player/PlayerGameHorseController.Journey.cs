@@ -39,7 +39,8 @@ sealed partial class PlayerGameHorseController
     /// <summary>The next ride begins there; nothing is kept of a horse that stands where none can stand.</summary>
     public void SavePlayerHorsePosition()
     {
-        if (m_horse && NavMesh.Nearest(m_horse.GetCurrentPosition(), SavePositionNavMeshSampleRadius, SavePositionNavMeshAreaMask, out var place))
+        if (m_horse && NavMesh.Nearest(m_horse.GetCurrentPosition(), SavePositionNavMeshSampleRadius,
+            SavePositionNavMeshAreaMask, out var place))
             ScoutingManager.Instance.UpdatePlayerHorseTransform(place, m_horse.GetCurrentRotation());
     }
 
@@ -53,7 +54,8 @@ sealed partial class PlayerGameHorseController
     {
         m_currentGameMode = mode?.GetGameMode() ?? GameMode.None;
         m_saveHorsePositionTimer = m_currentGameMode == GameMode.Befriending ? HorseSavePositionPeriodSeconds : 0;
-        StretchLength = BalancingManager.Exists ? BalancingManager.Get<BondXPSourcesTable>().GetCooldownForBondingActivity(BondingActivity.Riding) : 0;
+        StretchLength = BalancingManager.Exists ? BalancingManager.Get<BondXPSourcesTable>()
+            .GetCooldownForBondingActivity(BondingActivity.Riding) : 0;
         GameManager.OnReloadGameplay += OnReloadGameplay;
         GameManager.OnGameplayExited += OnReloadGameplay;
     }
@@ -84,7 +86,10 @@ sealed partial class PlayerGameHorseController
         StopHorse(true);
     }
 
-    /// <summary>Between cliffs a horse can come to a ledge that leads nowhere. Who has tried for a while finds himself on the nearest trail.</summary>
+    /// <summary>
+    /// Between cliffs a horse can come to a ledge that leads nowhere. Who has tried for a while finds himself on the nearest
+    /// trail.
+    /// </summary>
     void LeaveLedge(GameHorseController horse)
     {
         var place = horse.GetCurrentPosition();

@@ -88,7 +88,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_autoSprintCooldown -= Clock.Delta;
         bool listens = m_refusalCooldown <= 0, maySprint = listens && UpdateGaitInput(m_horse);
         bool turnsQuickly = m_playerInput.IsHeld(HxInputAction.QuickTurn);
-        bool starts = listens && m_playerInput.IsHeld(HxInputAction.HorseGaitUp), stops = listens && m_playerInput.IsHeld(HxInputAction.HorseGaitDown);
+        bool starts = listens && m_playerInput.IsHeld(HxInputAction.HorseGaitUp), stops = listens
+            && m_playerInput.IsHeld(HxInputAction.HorseGaitDown);
         UpdateQuickStartStopAndQuickTurn(m_horse, starts, stops, listens && turnsQuickly, maySprint);
         UpdateTurning(m_horse, turnsQuickly);
         UpdateJourney(m_horse);
@@ -101,7 +102,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     bool UpdateGaitInput(GameHorseController horse)
     {
         int gait = m_targetGaitIndex;
-        if (m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitUp)) gait = Math.Max(m_minimumGaitRestriction, Math.Min(gait + 1, m_fastestGaitIndex));
+        if (m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitUp))
+            gait = Math.Max(m_minimumGaitRestriction, Math.Min(gait + 1, m_fastestGaitIndex));
         else if (m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitDown)) gait = Math.Max(m_minimumGaitRestriction, gait - 1);
         if (gait == m_targetGaitIndex) return gait == m_fastestGaitIndex && (horse.IsSprintInputActive || m_autoSprintCooldown <= 0);
         m_targetGaitIndex = gait;
@@ -112,7 +114,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
 
     void UpdateQuickStartStopAndQuickTurn(GameHorseController horse, bool starts, bool stops, bool turnsQuickly, bool maySprint)
     {
-        var input = (starts && maySprint ? StaminaBasedInputState.SprintInput : 0) | (turnsQuickly ? StaminaBasedInputState.QuickTurnInput : 0);
+        var input = (starts && maySprint ? StaminaBasedInputState.SprintInput : 0)
+            | (turnsQuickly ? StaminaBasedInputState.QuickTurnInput : 0);
         m_inputLockState &= ~(m_prevInputState & ~input);
         var status = horse.GetStaminaStatus();
         if (status == GameHorseController.StaminaStatus.Full) m_inputLockState = 0;
@@ -134,7 +137,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
             int slower = Math.Max(m_targetGaitIndex - 1, m_minimumGaitRestriction);
             if (horse.CurrentSpeed <= horse.GetDesiredGaitStats(slower).Speed) m_targetGaitIndex = slower;
         }
-        else if (starts && m_targetGaitIndex < m_fastestGaitIndex && horse.CurrentSpeed >= horse.GetDesiredGaitStats(m_targetGaitIndex).Speed)
+        else if (starts && m_targetGaitIndex < m_fastestGaitIndex
+            && horse.CurrentSpeed >= horse.GetDesiredGaitStats(m_targetGaitIndex).Speed)
         {
             m_targetGaitIndex++;
             m_autoSprintCooldown = AUTO_SPRINT_COOLDOWN;

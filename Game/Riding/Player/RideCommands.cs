@@ -32,7 +32,8 @@ static class RideCommands
         Driver.Tell("horse", static () => Horse is not { } horse ? null : new
         {
             position = (float[])[horse.GetCurrentPosition().X, horse.GetCurrentPosition().Y, horse.GetCurrentPosition().Z],
-            heading = MathF.Round(horse.GetCurrentYRotAngle(), 1), speed = MathF.Round(horse.CurrentSpeed, 2), gait = horse.CurrentDesiredGaitIndex,
+            heading = MathF.Round(horse.GetCurrentYRotAngle(), 1), speed = MathF.Round(horse.CurrentSpeed, 2),
+            gait = horse.CurrentDesiredGaitIndex,
             stamina = MathF.Round(horse.GetCurrentStamina(), 1), ground = $"{horse.CurrentGroundType}", jumps = horse.IsJumping(),
             falls = !horse.CharacterMotor.Ground.IsStable,
         });
@@ -45,7 +46,8 @@ static class RideCommands
         var fences = new List<BoxCollider>();
         Scenes.FindAll(fences);
         int layer = Layers.Number("Fence");
-        return fences.Where(fence => fence.Owner.Layer == layer).Select(fence => fence.Transform).OrderBy(fence => Vector3.DistanceSquared(fence.Position, place))
+        return fences.Where(fence => fence.Owner.Layer == layer).Select(fence => fence.Transform)
+            .OrderBy(fence => Vector3.DistanceSquared(fence.Position, place))
             .Where(fence => CanStand(fence.Position - fence.Forward * 3)).ElementAt(number);
     }
 
@@ -58,7 +60,8 @@ static class RideCommands
     }
 
     static bool CanStand(Vector3 place) =>
-        SteepLand.Height(place, out place.Y, out var normal) && normal.Y > 0.82f && NavMesh.Nearest(place, 1.5f, ValleyAreas.Ground | ValleyAreas.Trail, out _);
+        SteepLand.Height(place, out place.Y, out var normal) && normal.Y > 0.82f
+            && NavMesh.Nearest(place, 1.5f, ValleyAreas.Ground | ValleyAreas.Trail, out _);
 
     static void Stand(Vector3 place, Quaternion turn)
     {

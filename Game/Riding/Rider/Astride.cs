@@ -21,7 +21,8 @@ static class Astride
 
         pose.Clear();
         Back(pose, seat, feel, Bow(seat, feel, dips) + rise * 40 + feel.Heave * seat.Hover * 40, leans);
-        var hips = Vector3.Transform(s_hips + new Vector3(0, seat.Up, seat.Ahead), feel.Saddle) + new Vector3(0, rise - feel.Heave * seat.Hover, rise * 1.2f);
+        var hips = Vector3.Transform(s_hips + new Vector3(0, seat.Up, seat.Ahead), feel.Saddle)
+            + new Vector3(0, rise - feel.Heave * seat.Hover, rise * 1.2f);
         pose.Move = hips - (pose.PlaceOf(Bone.ThighR) + pose.PlaceOf(Bone.ThighL)) / 2;
         for (int side = -1; side <= 1; side += 2)
         {
@@ -39,11 +40,14 @@ static class Astride
         return MathF.Min(seat.Bow + dips * 0.1f - folded * MathF.Max(0, dips), room);
     }
 
-    /// <summary>The hips go with the horse, the waist takes that up, and shoulders and eyes stay quiet and look where the way goes.</summary>
+    /// <summary>
+    /// The hips go with the horse, the waist takes that up, and shoulders and eyes stay quiet and look where the way goes.
+    /// </summary>
     static void Back(Pose pose, in Seat seat, in Feel feel, float bow, float leans)
     {
         var (sin, cos) = MathF.SinCos(feel.Phase * MathF.Tau);
-        float scoop = seat.Rock * sin + seat.Sway * 0.8f * MathF.Sin(feel.Phase * 2 * MathF.Tau), roll = seat.Sway * cos, twist = seat.Sway * sin;
+        float scoop = seat.Rock * sin + seat.Sway * 0.8f * MathF.Sin(feel.Phase * 2 * MathF.Tau),
+            roll = seat.Sway * cos, twist = seat.Sway * sin;
         float look = feel.Turn * 34 + feel.Glance, carry = seat.Rock * 0.35f * cos;
         // She leans with the saddle first, and folds from there.
         pose.Trunk(Bone.Hips, bow * 0.86f + 2 + scoop, roll, twist + feel.Turn * 3);

@@ -1,6 +1,9 @@
 namespace RiderMotion;
 
-/// <summary>What a rider feels of her horse. Places are seen from the deepest point of the saddle, level and looking ahead as the horse does.</summary>
+/// <summary>
+/// What a rider feels of her horse. Places are seen from the deepest point of the saddle, level and looking ahead as the horse
+/// does.
+/// </summary>
 /// <param name="Saddle">How the saddle itself is turned there.</param>
 /// <param name="Tread">Where the right iron hangs on a level saddle.</param>
 /// <param name="Crest">Where the neck begins; from there it runs to the poll.</param>

@@ -1,7 +1,8 @@
 namespace RiderMotion;
 
 /// <summary>
-/// Draws gestures over any pose. Places of hands are those of the standing figure; the chest carries them along, so that a rider waves as well.
+/// Draws gestures over any pose. Places of hands are those of the standing figure; the chest carries them along, so that a rider
+/// waves as well.
 /// </summary>
 static class Gestures
 {

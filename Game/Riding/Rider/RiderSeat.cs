@@ -4,7 +4,8 @@ using HorseMotion;
 namespace RiderMotion;
 
 /// <summary>
-/// Keeps a person in the saddle: stands on her object below the horse's and follows back, gait and jumps, with reins in her hands and irons under her feet.
+/// Keeps a person in the saddle: stands on her object below the horse's and follows back, gait and jumps, with reins in her hands
+/// and irons under her feet.
 /// </summary>
 sealed class RiderSeat : Component
 {
@@ -82,7 +83,8 @@ sealed class RiderSeat : Component
     float Glance()
     {
         float wander = MathF.Sin(m_idle * 0.47f) * MathF.Sin(m_idle * 0.29f + 1);
-        return 32 * MathF.Tanh(6 * wander * wander * wander) * (m_seat.Slack - Seat.Trot.Slack) / Seat.Halt.Slack * MathF.Max(0, 1 - m_seat.Bow / 10);
+        return 32 * MathF.Tanh(6 * wander * wander * wander) * (m_seat.Slack - Seat.Trot.Slack) / Seat.Halt.Slack
+            * MathF.Max(0, 1 - m_seat.Bow / 10);
     }
 
     /// <summary>How far a value is beyond what has become usual; the usual follows it at a rate.</summary>
@@ -98,7 +100,8 @@ sealed class RiderSeat : Component
     void Tread(Transform iron, int side)
     {
         var foot = Rider.Bones[(int)(side > 0 ? Bone.FootR : Bone.FootL)];
-        iron.Place(Vector3.Transform(Astride.Tread(m_pose, side), Transform.ToWorld), Quaternion.Slerp(Saddle.Rotation, foot.Rotation, 0.45f));
+        iron.Place(Vector3.Transform(Astride.Tread(m_pose, side), Transform.ToWorld),
+            Quaternion.Slerp(Saddle.Rotation, foot.Rotation, 0.45f));
     }
 
     /// <summary>A hand that waves leaves the reins to the other; when both are busy they lie on the neck.</summary>
@@ -111,5 +114,6 @@ sealed class RiderSeat : Component
     }
 
     /// <summary>The middle of a closed fist.</summary>
-    Vector3 Grip(Bone hand) => Vector3.Transform(new Vector3(hand == Bone.HandR ? -0.018f : 0.018f, -0.078f, 0), Rider.Bones[(int)hand].ToWorld);
+    Vector3 Grip(Bone hand) =>
+        Vector3.Transform(new Vector3(hand == Bone.HandR ? -0.018f : 0.018f, -0.078f, 0), Rider.Bones[(int)hand].ToWorld);
 }

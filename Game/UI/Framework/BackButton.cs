@@ -1,6 +1,8 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>The way back by key, pad or mouse: asks the message that is up, then whoever holds it, or else the window with the focus.</summary>
+/// <summary>
+/// The way back by key, pad or mouse: asks the message that is up, then whoever holds it, or else the window with the focus.
+/// </summary>
 static class BackButton
 {
     static readonly List<Holder> s_holders = [];

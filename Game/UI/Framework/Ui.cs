@@ -9,7 +9,8 @@ static partial class Ui
     /// <summary>Ink, unless another colour is given: cream on leather and plates.</summary>
     public static Box Heading(string text, float size = TextSize.Title, Colour? colour = null) => 
         Write(text, size, TextLook.Heading, FontStyle.Bold, colour, Align.Centre);
-    public static Box Heading(LocalisedValue text, float size = TextSize.Title, Colour? colour = null) => Say(text, Heading("", size, colour));
+    public static Box Heading(LocalisedValue text, float size = TextSize.Title, Colour? colour = null) =>
+        Say(text, Heading("", size, colour));
     public static Box Text(string text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
         Write(text, size, TextLook.Text, FontStyle.Normal, colour, place);
     public static Box Text(LocalisedValue text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
@@ -34,13 +35,17 @@ static partial class Ui
     public static Box IconButton(string icon, Action clicked, string? name = null, int type = ButtonLook.Plain) => new(name ?? icon)
     {
         new Row { Padding = 14, Alignment = Align.Centre },
-        new HxButton { Config = ButtonLook.Config, Type = type, Contents = [new SuperButtonImage(ButtonLook.Icon(icon, type))], Clicked = clicked },
+        new HxButton
+        {
+            Config = ButtonLook.Config, Type = type, Contents = [new SuperButtonImage(ButtonLook.Icon(icon, type))], Clicked = clicked,
+        },
     };
 
     /// <summary>Stays on or off; in a group, one is on at a time.</summary>
     public static Box Toggle(string text, bool isOn, Action<bool> changed, SuperToggleGroup? group = null, int type = ButtonLook.Plain) =>
         Toggle(text, new SuperButtonText(text), isOn, changed, group, type);
-    public static Box Toggle(LocalisedValue text, bool isOn, Action<bool> changed, SuperToggleGroup? group = null, int type = ButtonLook.Plain) =>
+    public static Box Toggle(LocalisedValue text, bool isOn, Action<bool> changed, SuperToggleGroup? group = null,
+        int type = ButtonLook.Plain) =>
         Toggle(text.Key, new SuperButtonLocalisedText(text), isOn, changed, group, type);
 
     /// <summary>A setting that is on or off.</summary>
@@ -104,7 +109,8 @@ static partial class Ui
         },
     };
 
-    static Box Toggle(string name, ISuperButtonContent text, bool isOn, Action<bool> changed, SuperToggleGroup? group, int type) => new(name)
+    static Box Toggle(string name, ISuperButtonContent text, bool isOn, Action<bool> changed, SuperToggleGroup? group, int type) =>
+        new(name)
     {
         ButtonRow(),
         ButtonSize(),

@@ -14,7 +14,8 @@ class RarityUI : Component
     /// <summary>All that takes on the colour.</summary>
     public IReadOnlyList<Graphic> Tinted { get; init; } = [];
 
-    static Colour ColourOf(Rarity rarity) => Palette.Get($"Rarity{(Rarity)Math.Clamp((int)rarity, (int)Rarity.Default, (int)Rarity.Legendary)}");
+    static Colour ColourOf(Rarity rarity) =>
+        Palette.Get($"Rarity{(Rarity)Math.Clamp((int)rarity, (int)Rarity.Default, (int)Rarity.Legendary)}");
 
     public void Init(Rarity rarity)
     {

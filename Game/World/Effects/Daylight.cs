@@ -36,7 +36,8 @@ sealed class Daylight : Component
         (Sun.Colour, Sun.Power) = ((Colour)air.Sun, air.Power);
         (Lighting.World.Fog.Colour, Lighting.World.Fog.Density) = ((Colour)air.Haze, air.Thickness);
         var ambient = Lighting.World.Ambient;
-        (ambient.Above, ambient.Around, ambient.Below) = ((Colour)air.Shade, (Colour)Vector4.Lerp(air.Shade, air.Bounce, 0.55f), (Colour)(air.Bounce * 0.8f));
+        (ambient.Above, ambient.Around, ambient.Below) =
+            ((Colour)air.Shade, (Colour)Vector4.Lerp(air.Shade, air.Bounce, 0.55f), (Colour)(air.Bounce * 0.8f));
         m_sky[s_zenith] = (Colour)air.Zenith;
         m_sky[s_clouds] = air.Clouds;
         (m_effects.Exposure, m_effects.Saturation) = (air.Exposure, air.Saturation);

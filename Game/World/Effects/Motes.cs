@@ -8,7 +8,8 @@ sealed class Motes : Component
 
     readonly ParticleEffect m_air = new()
     {
-        Loops = true, InWorld = true, Prewarm = true, Duration = 6, Most = 150, Life = new(4, 8), Speed = new(0.05f, 0.35f), Shape = new(EmitKind.Box, new(Wide, High, Wide)),
+        Loops = true, InWorld = true, Prewarm = true, Duration = 6, Most = 150, Life = new(4, 8),
+        Speed = new(0.05f, 0.35f), Shape = new(EmitKind.Box, new(Wide, High, Wide)),
         SizeOverLife = new((0, 0), (0.2f, 1), (0.8f, 1), (1, 0)), CastsShadow = false,
     };
     string m_location = "";

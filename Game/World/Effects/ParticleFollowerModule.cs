@@ -25,7 +25,8 @@ sealed class ParticleFollowerModule : Component
             // A new particle remembers its home on the owner.
             if (particle.Custom.LengthSquared() < SquaredZero) particle.Custom = new(Vector3.Transform(particle.Position, toLocal), 0);
             var away = Vector3.Transform(particle.Custom.AsVector3(), toWorld) - particle.Position;
-            if (away.LengthSquared() > CloseEnoughRange) particle.Velocity = (particle.Velocity + away * FollowStrength * Clock.Delta) * Damping;
+            if (away.LengthSquared() > CloseEnoughRange)
+                particle.Velocity = (particle.Velocity + away * FollowStrength * Clock.Delta) * Damping;
         }
     }
 }

@@ -23,8 +23,10 @@ static class Smoke
 
     static ParticleEffect Thread() => new()
     {
-        Loops = true, InWorld = true, Prewarm = true, Duration = 7, Rate = 3.5f, Most = 40, Life = new(5, 8), Speed = new(0.05f, 0.2f), Size = new(0.5f, 0.9f),
-        Shape = new(EmitKind.Ball, new(0.3f)), Gravity = new(0.06f, 0.16f, 0.03f), ColourA = Colour.Hex(0xF0EEEA, 0.5f), ColourB = Colour.Hex(0xDCDCDC, 0.35f),
+        Loops = true, InWorld = true, Prewarm = true, Duration = 7, Rate = 3.5f, Most = 40, Life = new(5, 8),
+        Speed = new(0.05f, 0.2f), Size = new(0.5f, 0.9f),
+        Shape = new(EmitKind.Ball, new(0.3f)), Gravity = new(0.06f, 0.16f, 0.03f), ColourA = Colour.Hex(0xF0EEEA, 0.5f),
+        ColourB = Colour.Hex(0xDCDCDC, 0.35f),
         SizeOverLife = new((0, 0.4f), (1, 2.6f)), ColourOverLife = Fading(), CastsShadow = false,
     };
 

@@ -13,7 +13,8 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
     public IReadOnlyList<Location> ZonesCollection => m_zones;
 
     /// <summary>By the mask of the location; the design tables must be there.</summary>
-    public IReadOnlyDictionary<uint, ZoneItemGachaTable> ZoneItemGachaTables => m_zoneItemGachaTables ??= BalancingManager.Get<ItemPickupGachaTable>().Rows
+    public IReadOnlyDictionary<uint, ZoneItemGachaTable> ZoneItemGachaTables =>
+        m_zoneItemGachaTables ??= BalancingManager.Get<ItemPickupGachaTable>().Rows
         .GroupBy(row => GetLocationMask(row.ZoneName)).ToDictionary(rows => rows.Key, rows => new ZoneItemGachaTable(rows));
 
     /// <summary>0 for a location that there is not.</summary>

@@ -61,7 +61,8 @@ sealed class Barrel
         float around = m_down[slice, Rays - 1], down = MathF.IEEERemainder(at.Y, 2 * around);
         int k = 1;
         while (k < Rays - 1 && m_down[slice, k] < MathF.Abs(down)) k++;
-        var place = Vector3.Lerp(m_skin[slice, k - 1], m_skin[slice, k], (MathF.Abs(down) - m_down[slice, k - 1]) / (m_down[slice, k] - m_down[slice, k - 1]));
+        var place = Vector3.Lerp(m_skin[slice, k - 1], m_skin[slice, k],
+            (MathF.Abs(down) - m_down[slice, k - 1]) / (m_down[slice, k] - m_down[slice, k - 1]));
         return place with { X = place.X * MathF.Sign(down) };
     });
 

@@ -34,9 +34,11 @@ sealed class Bridle(int level)
         var behindEar = Out(Joints.EarBase with { X = 0 } + new Vector3(0, -0.020f, -0.048f), Vector3.UnitX);
         Vector3 fork = Side(s_ear.Z + 0.062f, s_ear.Y - 0.072f), belowEye = Side(s_eye.Z + 0.01f, s_eye.Y - 0.072f);
         var crown = Laid(8, 0.003f, poll, behindEar, s_temple, fork);
-        var cheek = Laid(10, 0.006f, s_temple, belowEye, Side(s_nose - 0.04f, s_mouth.Y - 0.002f), Side(s_mouth.Z - 0.012f - RingRadius, s_mouth.Y - 0.010f));
+        var cheek = Laid(10, 0.006f, s_temple, belowEye, Side(s_nose - 0.04f, s_mouth.Y - 0.002f),
+            Side(s_mouth.Z - 0.012f - RingRadius, s_mouth.Y - 0.010f));
         cheek[^1] = cheek[^1] with { Place = s_ring - s_down * (RingRadius - 0.006f) };
-        var throat = Laid(12, 0.005f, s_temple, Towards(0.40f, 0.022f), Towards(0.80f, 0.024f), s_throat + new Vector3(0, -0.016f, -0.020f));
+        var throat = Laid(12, 0.005f, s_temple, Towards(0.40f, 0.022f), Towards(0.80f, 0.024f),
+            s_throat + new Vector3(0, -0.016f, -0.020f));
         var brow = Laid(8, 0.005f, Round(s_ear.Z + 0.088f, 0), Round(s_ear.Z + 0.078f, 30),
             Side(s_ear.Z + 0.048f, s_ear.Y - 0.040f), Side(s_ear.Z + 0.026f, s_ear.Y - 0.076f));
         var nose = Laid(12, 0.003f, [.. Enumerable.Range(0, 7).Select(i => Round(s_nose - 0.002f * i, 30 * i))]);
@@ -53,7 +55,8 @@ sealed class Bridle(int level)
     /// <summary>What only shows near by: the noseband's own hanger, buckles, the mouthpiece, and a pale piping on brow and nose.</summary>
     IEnumerable<Shape> Fittings(Lie[] cheek, Lie[] throat, Lie[] brow, Lie[] nose) =>
     [
-        Strap(Laid(8, 0.002f, s_temple, Side(s_eye.Z + 0.01f, s_eye.Y - 0.066f), Side(s_nose - 0.06f, s_mouth.Y + 0.018f), Side(s_nose, s_mouth.Y + 0.016f)),
+        Strap(Laid(8, 0.002f, s_temple, Side(s_eye.Z + 0.01f, s_eye.Y - 0.066f), Side(s_nose - 0.06f, s_mouth.Y + 0.018f),
+            Side(s_nose, s_mouth.Y + 0.016f)),
             0.011f, 0.004f, shade: 0.6f),
         On(cheek, 3, 0.015f), On(throat, 3, 0.011f),
         Cord([new(Side(s_mouth.Z + 0.008f, s_mouth.Y) - new Vector3(0.012f, 0, 0), s_down),
@@ -63,14 +66,16 @@ sealed class Bridle(int level)
         Strap([.. nose[..5].Select(at => Raised(at, 0.0055f))], 0.013f, 0.004f, shade: 1.1f),
     ];
 
-    static Shape On(Lie[] strap, int at, float wide) => Buckle(Raised(strap[at], Thick + 0.001f), strap[at + 1].Place - strap[at - 1].Place, wide);
+    static Shape On(Lie[] strap, int at, float wide) =>
+        Buckle(Raised(strap[at], Thick + 0.001f), strap[at + 1].Place - strap[at - 1].Place, wide);
     static Lie Raised(Lie at, float by) => at with { Place = at.Place + at.Up * by };
 
     /// <summary>The skin at a place of the side view.</summary>
     static Vector3 Side(float along, float up) => Out(HorseHead.FromHead(new(0, up, along)), Vector3.UnitX);
 
     /// <summary>The skin on the way from temple to throat, and so far behind it.</summary>
-    static Vector3 Towards(float share, float behind) => Out(Vector3.Lerp(s_temple, s_throat, share) with { X = 0 } - s_down * behind, Vector3.UnitX);
+    static Vector3 Towards(float share, float behind) =>
+        Out(Vector3.Lerp(s_temple, s_throat, share) with { X = 0 } - s_down * behind, Vector3.UnitX);
 
     /// <summary>The skin so many degrees round the head from the face line.</summary>
     static Vector3 Round(float along, float degrees)
@@ -90,7 +95,8 @@ sealed class Bridle(int level)
             for (int round = 0; round < 5; round++) way[i] = Field.Onto(Off, way[i], 0.01f);
         Vector3[] ups = [.. way.Select(p => Field.Normal(HorseBody.Earless, p, 0.012f))];
         for (int round = 0; round < 20; round++)
-            for (int i = 1; i < count - 1; i++) way[i] += ups[i] * MathF.Max(0, Vector3.Dot((way[i - 1] + way[i + 1]) / 2 - way[i], ups[i]));
+            for (int i = 1; i < count - 1; i++)
+                way[i] += ups[i] * MathF.Max(0, Vector3.Dot((way[i - 1] + way[i + 1]) / 2 - way[i], ups[i]));
         return [.. Enumerable.Range(0, Count(finest)).Select(i => new Lie(way[i * Fine], ups[i * Fine]))];
     }
 }

@@ -47,7 +47,8 @@ sealed class HorseTack(HorseFlesh flesh)
     {
         var saddle = new Saddle(m_barrel, 0);
         Vector3[] joints = [.. Skeleton.Joint];
-        (joints[(int)Bone.Seat], joints[(int)Bone.StirrupR], joints[(int)Bone.StirrupL]) = (saddle.Seat, saddle.Tread, Skeleton.Mirror(saddle.Tread));
+        (joints[(int)Bone.Seat], joints[(int)Bone.StirrupR], joints[(int)Bone.StirrupL]) =
+            (saddle.Seat, saddle.Tread, Skeleton.Mirror(saddle.Tread));
         return joints;
     }
 
@@ -58,12 +59,14 @@ sealed class HorseTack(HorseFlesh flesh)
         List<Vector3> marks = [Bridle.ReinEnd, crest];
         foreach (var bone in HorseReins.Neck)
         {
-            Vector3 from = Skeleton.Joint[(int)bone], to = bone == Bone.Head ? HorseHead.FromHead(new(0, 0, 0.4f)) : Skeleton.Joint[(int)bone + 1];
+            Vector3 from = Skeleton.Joint[(int)bone], to = bone == Bone.Head ? HorseHead.FromHead(new(0, 0, 0.4f))
+                : Skeleton.Joint[(int)bone + 1];
             var across = bone == Bone.Withers ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitX));
             foreach (float along in (float[])[0.2f, 0.7f])
             {
                 Vector3 core = Vector3.Lerp(from, to, along), top = Saddler.Out(core, across), bottom = Saddler.Out(core, -across, 0.3f);
-                foreach (float down in (float[])[0.13f, 0.36f, 0.68f]) marks.Add(Saddler.Out(Vector3.Lerp(top, bottom, down), Vector3.UnitX));
+                foreach (float down in (float[])[0.13f, 0.36f, 0.68f])
+                    marks.Add(Saddler.Out(Vector3.Lerp(top, bottom, down), Vector3.UnitX));
             }
         }
         return [.. marks];

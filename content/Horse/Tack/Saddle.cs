@@ -5,7 +5,10 @@ namespace Content;
 
 using HorseMotion;
 
-/// <summary>A general purpose saddle on its pad, in the measures of the <see cref="Barrel"/>. Coarser levels lie further off, as coarser bodies need.</summary>
+/// <summary>
+/// A general purpose saddle on its pad, in the measures of the <see cref="Barrel"/>. Coarser levels lie further off, as coarser
+/// bodies need.
+/// </summary>
 sealed class Saddle(Barrel barrel, int level)
 {
     /// <summary>How far the faces of pad and flap are from the skin.</summary>
@@ -61,18 +64,22 @@ sealed class Saddle(Barrel barrel, int level)
     {
         Vector2[] half = [new(0.232f, 0.050f), new(0.185f, 0.072f), new(0.10f, 0.070f), new(0.01f, 0.098f),
             new(-0.08f, 0.128f), new(-0.160f, 0.118f), new(-0.205f, 0.066f)];
-        var outline = Round(Steps, [new(0.240f, 0), .. half, new(-0.217f, 0), .. Enumerable.Reverse(half).Select(p => p with { Y = -p.Y })]);
+        var outline = Round(Steps,
+            [new(0.240f, 0), .. half, new(-0.217f, 0), .. Enumerable.Reverse(half).Select(p => p with { Y = -p.Y })]);
         var seat = Piece(outline, 5, TackStuff.Leather, 1.08f, (at, _) => OnSeat(at, 0), at =>
-            On(at with { X = at.X + 0.012f * Ramp(-0.08f, -0.21f, at.X) - 0.008f * Ramp(0.1f, 0.24f, at.X), Y = at.Y * 0.94f }, PadLift).Place);
+            On(at with { X = at.X + 0.012f * Ramp(-0.08f, -0.21f, at.X) - 0.008f * Ramp(0.1f, 0.24f, at.X), Y = at.Y * 0.94f },
+                PadLift).Place);
         if (level > 0) return seat;
         return Shape.Together(seat,
-            Cord([.. outline.Append(outline[0]).Select(at => On(at, 0) with { Place = OnSeat(at, -0.004f) })], 0.006f, 4, TackStuff.Leather, 1.25f));
+            Cord([.. outline.Append(outline[0]).Select(at => On(at, 0) with { Place = OnSeat(at, -0.004f) })],
+                0.006f, 4, TackStuff.Leather, 1.25f));
     }
 
     Vector3 OnSeat(Vector2 at, float lift)
     {
         float behind = Ramp(0.03f, -0.245f, at.X), ahead = MathF.Max(0, at.X) / 0.24f;
-        float rise = 0.078f * behind * MathF.Sqrt(behind) + 0.006f * ahead * ahead * Ramp(0.09f, 0, MathF.Abs(at.Y)) + 0.25f * at.Y * at.Y * Ramp(0.1f, -0.1f, at.X);
+        float rise = 0.078f * behind * MathF.Sqrt(behind) + 0.006f * ahead * ahead * Ramp(0.09f, 0, MathF.Abs(at.Y))
+            + 0.25f * at.Y * at.Y * Ramp(0.1f, -0.1f, at.X);
         return On(at, 0.052f + lift).Place + new Vector3(0, rise, 0);
     }
 
@@ -126,7 +133,8 @@ sealed class Saddle(Barrel barrel, int level)
     }
 
     /// <summary>
-    /// A piece of leather from its middle outward: its face, told how far out a place is (0 to 1), a rounded edge, and a wall down to its foot.
+    /// A piece of leather from its middle outward: its face, told how far out a place is (0 to 1), a rounded edge, and a wall
+    /// down to its foot.
     /// </summary>
     Shape Piece(Vector2[] outline, int rings, TackStuff stuff, float shade, Func<Vector2, float, Vector3> face, Func<Vector2, Vector3> foot)
     {
@@ -137,7 +145,8 @@ sealed class Saddle(Barrel barrel, int level)
         for (int i = 1; i < along.Length; i++) along[i] = along[i - 1] + Vector2.Distance(outline[i - 1], outline[i % outline.Length]);
         return Grid(rings + 3, along.Length, stuff, (ring, i) =>
         {
-            Vector2 rim = outline[i % outline.Length], way = outline[(i + 1) % outline.Length] - outline[(i + outline.Length - 1) % outline.Length];
+            Vector2 rim = outline[i % outline.Length],
+                way = outline[(i + 1) % outline.Length] - outline[(i + outline.Length - 1) % outline.Length];
             if (ring > rings + 1) return (foot(rim), new(along[i], -0.01f), shade * 0.35f);
             if (ring > rings) return (face(rim, 1) + Vector3.Normalize(foot(rim) - face(rim, 1)) * Edge, new(along[i], 0), shade * 0.7f);
             float deep = MathF.Max(Edge * 2, Vector2.Dot(rim - middle, Vector2.Normalize(new(way.Y, -way.X))));

@@ -57,7 +57,8 @@ static class Saddler
     public static Shape Strap(Lie[] way, float wide, float thick, TackStuff stuff = TackStuff.Leather, float shade = 1)
     {
         float half = wide / 2, face = half - MathF.Min(thick * 0.6f, half * 0.4f);
-        var strap = Sweep(way, [new(-half, 0), new(-face, thick), new(face, thick), new(half, 0)], stuff, corner => corner.Y > 0 ? shade : shade * 0.7f);
+        var strap = Sweep(way, [new(-half, 0), new(-face, thick), new(face, thick), new(half, 0)], stuff,
+            corner => corner.Y > 0 ? shade : shade * 0.7f);
         // Lit by its corners alone it would look like a cord, and its edges would glitter.
         for (int i = 0; i < strap.Points.Length; i += 5)
         {
@@ -68,9 +69,11 @@ static class Saddler
         return strap;
     }
 
-    public static Shape Cord(Lie[] way, float radius, int sides, TackStuff stuff, float shade = 1) => Sweep(way, Circle(radius, sides), stuff, _ => shade);
+    public static Shape Cord(Lie[] way, float radius, int sides, TackStuff stuff, float shade = 1) =>
+        Sweep(way, Circle(radius, sides), stuff, _ => shade);
 
-    static Shape Sweep(Lie[] way, Vector2[] section, TackStuff stuff, Func<Vector2, float> shade) => Grid(way.Length, section.Length + 1, stuff, (i, k) =>
+    static Shape Sweep(Lie[] way, Vector2[] section, TackStuff stuff, Func<Vector2, float> shade) =>
+        Grid(way.Length, section.Length + 1, stuff, (i, k) =>
     {
         bool isRing = way[0].Place == way[^1].Place, isEnd = i == 0 || i == way.Length - 1;
         var (before, after) = isRing && isEnd ? (way[^2], way[1]) : (way[Math.Max(i - 1, 0)], way[Math.Min(i + 1, way.Length - 1)]);
@@ -79,7 +82,8 @@ static class Saddler
         var corner = section[k % section.Length];
         var place = way[i].Place + side * corner.X + Vector3.Cross(along, side) * corner.Y;
         // Far from any edge, for straps have no seams; those that end on the middle line meet their mirror image there.
-        return (isEnd && MathF.Abs(way[i].Place.X) < 0.001f && MathF.Abs(along.X) > 0.5f ? place with { X = 0 } : place, new(i * 0.05f, 1 + k), shade(corner));
+        return (isEnd && MathF.Abs(way[i].Place.X) < 0.001f && MathF.Abs(along.X) > 0.5f ? place with { X = 0 } : place,
+            new(i * 0.05f, 1 + k), shade(corner));
     });
 
     /// <summary>A ring of steel through points given to the side and ahead of a place.</summary>
@@ -87,7 +91,8 @@ static class Saddler
     {
         var side = Vector3.Normalize(Vector3.Cross(at.Up, ahead));
         ahead = Vector3.Cross(side, at.Up);
-        return Cord([.. outline.Append(outline[0]).Select(p => at with { Place = at.Place + side * p.X + ahead * p.Y })], radius, sides, TackStuff.Steel);
+        return Cord([.. outline.Append(outline[0]).Select(p => at with { Place = at.Place + side * p.X + ahead * p.Y })],
+            radius, sides, TackStuff.Steel);
     }
 
     /// <summary>A frame with its tongue, and the keeper that holds the strap's end.</summary>
@@ -97,13 +102,15 @@ static class Saddler
         float x = wide / 2 + 0.001f, y = wide * 0.6f;
         Lie At(float ahead, float up) => on with { Place = on.Place + along * ahead + on.Up * up };
         return Shape.Together(
-            Ring(At(0, 0.001f), along, [new(-x, -y), new(x, -y), new(x, y * 0.6f), new(x * 0.5f, y), new(-x * 0.5f, y), new(-x, y * 0.6f)], 0.0021f, 3),
+            Ring(At(0, 0.001f), along, [new(-x, -y), new(x, -y), new(x, y * 0.6f), new(x * 0.5f, y), new(-x * 0.5f, y), new(-x, y * 0.6f)],
+                0.0021f, 3),
             Cord([At(-y * 0.2f, 0), At(y, 0.003f)], 0.0014f, 3, TackStuff.Steel),
             Strap([At(y + 0.014f, -0.003f), At(y + 0.023f, -0.003f)], wide + 0.005f, 0.006f, shade: 0.7f));
     }
 
     public static Vector2[] Circle(float radius, int corners) =>
-        [.. Enumerable.Range(0, corners).Select(i => new Vector2(MathF.Sin(i * MathF.Tau / corners), MathF.Cos(i * MathF.Tau / corners)) * radius)];
+        [.. Enumerable.Range(0, corners)
+            .Select(i => new Vector2(MathF.Sin(i * MathF.Tau / corners), MathF.Cos(i * MathF.Tau / corners)) * radius)];
 
     /// <summary>A smooth closed line through the points, so many steps from each to the next.</summary>
     public static Vector2[] Round(int steps, params Vector2[] points)
@@ -123,7 +130,8 @@ static class Saddler
 
     public static Shape Left(Shape right) => right with
     {
-        Points = [.. right.Points.Select(Flip)], Normals = [.. right.Normals.Select(Flip)], Triangles = [.. Enumerable.Reverse(right.Triangles)],
+        Points = [.. right.Points.Select(Flip)], Normals = [.. right.Normals.Select(Flip)],
+        Triangles = [.. Enumerable.Reverse(right.Triangles)],
         Tangents = [.. right.Tangents.Select(t => new Vector4(-t.X, t.Y, t.Z, -t.W))],
     };
 

@@ -8,15 +8,15 @@ static class Bow
         Mode.Lift(1240, 0.03, 0.7), Mode.Lift(1900, 0.02, 1), Mode.Lift(2500, 0.016, 1.5), Mode.Lift(3200, 0.012, 0.9));
 
     /// <summary>How far each player is off, in semitones, and how loud; uneven, so that their beating never falls into step.</summary>
-    static readonly (double Off, double Share)[] Soloist = [(0, 1)], Section = [(0.006, 0.85), (-0.062, 0.5), (0.045, 0.5)];
+    static readonly (double Off, double Share)[] s_soloist = [(0, 1)], s_section = [(0.006, 0.85), (-0.062, 0.5), (0.045, 0.5)];
 
     /// <summary>A section of players, never quite in tune with each other, for beds of harmony.</summary>
     public static float[] Pad(IReadOnlyList<Note> notes, double seconds, Dice dice) =>
-        Play(notes, seconds, dice, Section, 0.45, 0.55, 2300);
+        Play(notes, seconds, dice, s_section, 0.45, 0.55, 2300);
 
     /// <summary>One fiddler who leads.</summary>
     public static float[] Fiddle(IReadOnlyList<Note> notes, double seconds, Dice dice) =>
-        Play(notes, seconds, dice, Soloist, 0.05, 0.08, 5200);
+        Play(notes, seconds, dice, s_soloist, 0.05, 0.08, 5200);
 
     static float[] Play(IReadOnlyList<Note> notes, double seconds, Dice dice, (double Off, double Share)[] players, double attack,
         double release, double brightness)

@@ -7,7 +7,7 @@ namespace Content.Sounds;
 sealed class Line(IReadOnlyList<Note> notes, double attack, double release, double glide)
 {
     int m_next;
-    double m_pitch = notes.Count > 0 ? notes[0].Pitch : 0, held;
+    double m_pitch = notes.Count > 0 ? notes[0].Pitch : 0, m_held;
 
     public double Strength { get; private set; }
     public double Onset { get; private set; } = 9;
@@ -24,7 +24,7 @@ sealed class Line(IReadOnlyList<Note> notes, double attack, double release, doub
         {
             bool slurred = m_next > 0 && notes[m_next].Start - notes[m_next - 1].End < 0.012;
             if (!slurred) (m_pitch, Onset) = (notes[m_next].Pitch, 0);
-            if (!slurred || notes[m_next].Pitch != notes[m_next - 1].Pitch) held = 0;
+            if (!slurred || notes[m_next].Pitch != notes[m_next - 1].Pitch) m_held = 0;
             m_next++;
         }
         var note = notes[Math.Max(m_next - 1, 0)];
@@ -32,10 +32,10 @@ sealed class Line(IReadOnlyList<Note> notes, double attack, double release, doub
         m_pitch += (note.Pitch - m_pitch) * Math.Min(1, step / glide * 3);
         double swell = 0.86 + 0.14 * Math.Sin(Math.PI * Math.Clamp((time - note.Start) / note.Length, 0, 1));
         Strength += ((sounding ? note.Force * swell : 0) - Strength) * Math.Min(1, step / (sounding ? attack : release) * 3);
-        held += step;
+        m_held += step;
         Onset += step;
     }
 
     /// <summary>Players let a note settle before they let it swing.</summary>
-    public double Vibrato(double turns) => Math.Sin(2 * Math.PI * turns) * Math.Clamp((held - 0.22) / 0.4, 0, 1);
+    public double Vibrato(double turns) => Math.Sin(2 * Math.PI * turns) * Math.Clamp((m_held - 0.22) / 0.4, 0, 1);
 }

@@ -53,7 +53,9 @@ static class Fields
         }
     }
 
-    /// <summary>Runs on over hill and dale, but leaves the trails and the water free. Where it ends, nobody mows, and a tree has come up.</summary>
+    /// <summary>
+    /// Runs on over hill and dale, but leaves the trails and the water free. Where it ends, nobody mows, and a tree has come up.
+    /// </summary>
     static void Border(Crowd crowd, Thing thing, Vector2[] line)
     {
         var run = new List<Vector2>();
@@ -65,7 +67,8 @@ static class Fields
                 else Finish();
             }
         Finish();
-        foreach (var (end, next) in new[] { (line[0], line[1]), (line[^1], line[^2]) }) Thicket(crowd, Bent(end), Vector2.Normalize(end - next));
+        foreach (var (end, next) in new[] { (line[0], line[1]), (line[^1], line[^2]) })
+            Thicket(crowd, Bent(end), Vector2.Normalize(end - next));
 
         void Finish()
         {
@@ -83,7 +86,8 @@ static class Fields
         crowd.Put(Things.YoungBirch, tree.X, tree.Y, end.Y * 40, 0.85f, 0.15f);
     }
 
-    static bool IsClear(Land land, Vector2 at, float metres) => land.TrailDistance(at.X, at.Y) > metres && land.ShoreDistance(at.X, at.Y) > metres;
+    static bool IsClear(Land land, Vector2 at, float metres) => land.TrailDistance(at.X, at.Y) > metres
+        && land.ShoreDistance(at.X, at.Y) > metres;
 
     static Vector2 Bent(Vector2 place) => place + new Vector2(Ripple.Smooth(place.X / 40, place.Y / 40, 181),
         Ripple.Smooth(place.X / 40, place.Y / 40, 182)) * 5;

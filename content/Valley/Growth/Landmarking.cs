@@ -93,7 +93,8 @@ static class Landmarking
     /// <summary>The bridge rests on both banks, even if one is higher.</summary>
     static void Span(Crowd crowd)
     {
-        Vector2 middle = (Plan.BridgeFrom + Plan.BridgeTo) / 2, along = Vector2.Normalize(Plan.BridgeTo - Plan.BridgeFrom), end = along * 7.9f;
+        Vector2 middle = (Plan.BridgeFrom + Plan.BridgeTo) / 2, along = Vector2.Normalize(Plan.BridgeTo - Plan.BridgeFrom),
+            end = along * 7.9f;
         float from = crowd.Land.HeightAt(middle.X - end.X, middle.Y - end.Y), to = crowd.Land.HeightAt(middle.X + end.X, middle.Y + end.Y);
         crowd.Put(Things.Bridge, new Vector3(middle.X, (from + to) / 2 - 0.1f, middle.Y),
             float.RadiansToDegrees(MathF.Atan2(-along.Y, along.X)), 1, (to - from) / 15.8f);

@@ -86,7 +86,8 @@ sealed class Scatter
     {
         const float reach = 22;
         if (MathF.Max(MathF.Abs(x), MathF.Abs(z)) < 500) return false;
-        float along = m_land.HeightAt(x - reach, z) + m_land.HeightAt(x + reach, z), across = m_land.HeightAt(x, z - reach) + m_land.HeightAt(x, z + reach);
+        float along = m_land.HeightAt(x - reach, z) + m_land.HeightAt(x + reach, z),
+            across = m_land.HeightAt(x, z - reach) + m_land.HeightAt(x, z + reach);
         return m_land.HeightAt(x, z) - MathF.Min(along, across) / 2 > 3.5f;
     }
 

@@ -49,9 +49,11 @@ static class Settlement
         for (int i = 0; i < 220; i++)
         {
             float x = 196 + 17 * Ripple.Hash(i, 1, 70), z = -12 + 15 * Ripple.Hash(i, 2, 70);
-            if (YardGround.Worn(x, z) is > 0.002f and < 0.3f && z - x < -199.5f) crowd.Put(Things.Clover, x, z, i * 67, 0.7f + 0.5f * Ripple.Hash(i, 3, 70));
+            if (YardGround.Worn(x, z) is > 0.002f and < 0.3f && z - x < -199.5f)
+                crowd.Put(Things.Clover, x, z, i * 67, 0.7f + 0.5f * Ripple.Hash(i, 3, 70));
         }
-        foreach (var (x, z) in new[] { (202.4f, -7.6f), (203.8f, -9.2f), (202.4f, -4f), (201f, -1.8f) }) crowd.Put(Things.Litter, x, z, x * 400);
+        foreach (var (x, z) in new[] { (202.4f, -7.6f), (203.8f, -9.2f), (202.4f, -4f), (201f, -1.8f) })
+            crowd.Put(Things.Litter, x, z, x * 400);
     }
 
     /// <summary>Whoever rides straight on from the start passes under the arch, over the log and through Lunessa's Gate.</summary>
@@ -64,7 +66,8 @@ static class Settlement
         crowd.Row(Things.Rails, Beside(-3.3f, 0), new(185, -38.9f));
         crowd.Row(Things.Rails, Beside(3.3f, 0), new(175, -4));
         crowd.Row(Things.Rails, new(175, -4), new(172, 22));
-        foreach (float right in (float[])[-4.8f, 4.8f, 10.5f]) crowd.Put(Things.RoseBush, Beside(right, -1.2f).X, Beside(right, -1.2f).Y, right * 50, 0.8f);
+        foreach (float right in (float[])[-4.8f, 4.8f, 10.5f])
+            crowd.Put(Things.RoseBush, Beside(right, -1.2f).X, Beside(right, -1.2f).Y, right * 50, 0.8f);
 
         (exit, heading) = crowd.Land.OnTrail(226, 24);
         crowd.Put(Things.OpenGate, exit.X, exit.Y, heading);

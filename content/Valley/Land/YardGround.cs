@@ -6,13 +6,16 @@ static class YardGround
     /// <summary>From and to; z is half the width there.</summary>
     static readonly (Vector3 From, Vector3 To)[] s_worn =
     [
-        (new(196, -4.5f, 1.5f), new(204, 2.5f, 1.4f)), (new(202, -1, 1.6f), new(203.4f, -8, 1.9f)), (new(203.4f, -8.4f, 1.9f), new(212, -12, 1.4f)),
+        (new(196, -4.5f, 1.5f), new(204, 2.5f, 1.4f)), (new(202, -1, 1.6f), new(203.4f, -8, 1.9f)),
+        (new(203.4f, -8.4f, 1.9f), new(212, -12, 1.4f)),
         (new(205, 0, 1), new(212, -7, 1.3f)), (new(196, -5.5f, 1.4f), new(190, -5, 1.4f)), (new(190, -5, 1.4f), new(187.5f, 5, 2.4f)),
         (new(216, -9, 1), new(226, -16, 0.9f)), (new(226, -16, 0.9f), new(236, -18, 1.3f)), (new(214, -21, 2), new(203, -24, 2.2f)),
         (new(204, -21, 1.6f), new(198, -21, 1.5f)),
         // From the doors of Littlebell to its square.
-        (new(-61.5f, -318, 1.2f), new(-66, -326, 1.4f)), (new(-96, -338.5f, 1.2f), new(-88, -337, 1.6f)), (new(-73, -351.5f, 1.4f), new(-74, -346, 1.6f)),
-        (new(-54, -342, 1.2f), new(-62, -338, 1.4f)), (new(-98, -315, 1.1f), new(-86, -327, 1.2f)), (new(-45, -320, 2.4f), new(-55, -319, 1.2f)),
+        (new(-61.5f, -318, 1.2f), new(-66, -326, 1.4f)), (new(-96, -338.5f, 1.2f), new(-88, -337, 1.6f)),
+        (new(-73, -351.5f, 1.4f), new(-74, -346, 1.6f)),
+        (new(-54, -342, 1.2f), new(-62, -338, 1.4f)), (new(-98, -315, 1.1f), new(-86, -327, 1.2f)),
+        (new(-45, -320, 2.4f), new(-55, -319, 1.2f)),
     ];
 
     /// <summary>How bare the ground is, from 0 to 1.</summary>

@@ -14,7 +14,8 @@ static class Barn
         {
             using (model.At(0, 0, side == 0 ? Deep : -Deep, side * 180)) Gable(model, detail);
             using var _ = model.At(0, 0, 0, 90 + side * 180);
-            model.Roof(new(Wide + 0.55f, Wall - 0.45f), new(Hip - 0.05f, Knee + 0.2f), Deep + 0.7f, Paint.Slate * 1.1f, Paint.Cream, detail);
+            model.Roof(new(Wide + 0.55f, Wall - 0.45f), new(Hip - 0.05f, Knee + 0.2f), Deep + 0.7f,
+                Paint.Slate * 1.1f, Paint.Cream, detail);
             model.Roof(new(Hip + 0.15f, Knee + 0.12f), new(0, Ridge + 0.15f), Deep + 0.72f, Paint.Slate * 1.1f, Paint.Cream, detail);
             using (model.At(0, 0, Wide)) Side(model, detail, side == 0 ? [-6, -2, 2, 6] : [-6, -2]);
         }
@@ -43,7 +44,8 @@ static class Barn
         {
             Footing(model, side < 0 ? -Wide - 0.08f : DoorWide / 2, side < 0 ? -DoorWide / 2 : Wide + 0.08f);
             model.Box(new(side * Wide, (Plinth + Wall) / 2, 0), new(0.24f, Wall - Plinth, 0.24f), Skin.Timber, Paint.Cream);
-            using (model.At(side * DoorWide / 2, 0, 0.06f)) model.Leaf(-side * (DoorWide / 2 - 0.01f), 0.04f, DoorHigh, s_red * 0.88f, Paint.Cream, detail);
+            using (model.At(side * DoorWide / 2, 0, 0.06f))
+                model.Leaf(-side * (DoorWide / 2 - 0.01f), 0.04f, DoorHigh, s_red * 0.88f, Paint.Cream, detail);
             model.Window(side * 3.7f, 2.1f, 0.95f, 0.95f, Paint.Cream, detail);
         }
         model.Frame(DoorWide, 0, DoorHigh, 0.18f, Paint.Cream);
@@ -67,12 +69,14 @@ static class Barn
         model.Plank(new(-1.2f, 0.85f, 1.65f), new(1.1f, floor + 0.85f, 1.65f), 0.08f, 0.06f, Paint.Weathered);
         model.Box(new(-1.2f, 0.4f, 1.65f), new(0.1f, 1, 0.1f), Skin.Timber, Paint.Oak);
         foreach (float z in (float[])[0.68f, 1.6f]) model.Plank(new(-1.3f, -0.1f, z), new(1.1f, floor - 0.05f, z), 0.22f, 0.05f, Paint.Oak);
-        for (int i = 1; i < 9; i++) model.Box(new(1.05f - i * 0.255f, floor - i * 0.255f, 1.14f), new(0.28f, 0.05f, 0.9f), Skin.Timber, Paint.Weathered);
+        for (int i = 1; i < 9; i++)
+            model.Box(new(1.05f - i * 0.255f, floor - i * 0.255f, 1.14f), new(0.28f, 0.05f, 0.9f), Skin.Timber, Paint.Weathered);
         using var _ = model.At(2, floor, 0.62f);
         model.Box(new(0, 1.05f, -0.9f), new(1.8f, 2.1f, 1.78f), Skin.Planks, s_red, 0.7f);
         model.Boards(-0.9f, 0.9f, 0, x => 2.7f - MathF.Abs(x) * 0.66f, 0, s_red, 0.225f);
         foreach (int side in (int[])[-1, 1])
-            using (model.At(0, 0, -0.95f, side * 90)) model.Roof(new(1.15f, 2.05f), new(0, 2.8f), 1.3f, Paint.Slate * 1.1f, Paint.Cream, detail);
+            using (model.At(0, 0, -0.95f, side * 90))
+                model.Roof(new(1.15f, 2.05f), new(0, 2.8f), 1.3f, Paint.Slate * 1.1f, Paint.Cream, detail);
         model.Door(-0.35f, 0.05f, 0.7f, 1.45f, Paint.Sage, Paint.Cream, detail);
         for (int i = 0; i < 9; i++)
             model.Plate(new(0.3f + i % 3 * 0.22f, 0.7f + i / 3 * 0.3f + i % 2 * 0.04f, 0.02f), 0.17f, 0.23f, Skin.Plain,

@@ -3,7 +3,8 @@ namespace Content.Valley;
 /// <summary>What people plant beside their doors. All of it may be nibbled.</summary>
 static class Garden
 {
-    public static readonly Vector3 Pink = new(244, 118, 150), Blush = new(255, 226, 220), Red = new(226, 78, 92), Yellow = new(255, 214, 110);
+    public static readonly Vector3 Pink = new(244, 118, 150), Blush = new(255, 226, 220), Red = new(226, 78, 92),
+        Yellow = new(255, 214, 110);
     static readonly Vector3 s_leaf = new(80, 114, 64), s_outward = Vector3.Normalize(new(0, 0.6f, 0.8f));
 
     /// <summary>A rose that climbs along a line, on something that looks along z.</summary>
@@ -45,9 +46,11 @@ static class Garden
         var model = new Model();
         for (int i = 0; i < 14; i++)
         {
-            Vector3 at = Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 14f) * 0.5f, side = Model.OnBall(0, i * 1.1f), back = new(-side.Z, 0, side.X);
+            Vector3 at = Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 14f) * 0.5f, side = Model.OnBall(0, i * 1.1f),
+                back = new(-side.Z, 0, side.X);
             float high = 0.2f - i * 0.006f, own = model.Chance(at);
-            model.Sheet(at - back * 0.14f - new Vector3(0, 0.1f, 0), default, at + back * 0.14f + new Vector3(0, high, 0), side * 0.24f, Vector3.UnitY,
+            model.Sheet(at - back * 0.14f - new Vector3(0, 0.1f, 0), default, at + back * 0.14f + new Vector3(0, high, 0),
+                side * 0.24f, Vector3.UnitY,
                 Skin.Apple, new Vector3(104, 144, 84) * (0.9f + 0.25f * own), 1, 0.03f, bent: false);
             var head = own < 0.55f ? Paint.Cream * 1.05f : new(226, 136, 176);
             if (i % 3 != 2) model.Lump(at + new Vector3(0, high * 0.8f, 0), new(0.016f), 2, 0, 0, Skin.Plain, head, head);
@@ -67,7 +70,8 @@ static class Garden
                     var at = new Vector3(side * (1.2f - arm * 0.15f) * (i + 0.8f) / tufts, 0.85f + arm * 0.55f, 0.2f);
                     model.Card(at, detail == 0 ? 0.42f : 0.75f, i * 2 + arm, s_outward, Skin.Apple, s_leaf * 1.25f, 0.9f, 0.05f);
                     if (detail == 0 && (i + arm) % 3 == 0)
-                        model.Lump(at + new Vector3(0, -0.17f, 0.07f), new(0.045f, 0.07f, 0.045f), 3, 0, 1, Skin.Plain, new(206, 180, 84), new(222, 150, 84));
+                        model.Lump(at + new Vector3(0, -0.17f, 0.07f), new(0.045f, 0.07f, 0.045f), 3, 0,
+                            1, Skin.Plain, new(206, 180, 84), new(222, 150, 84));
                 }
     }
 

@@ -67,7 +67,8 @@ static class Herbs
         for (int i = 0; i < 12; i++)
         {
             var away = Model.OnBall(0, i * 2.4f);
-            model.Card(away * (0.5f - i * 0.035f) + Vector3.UnitY * (0.7f + i * 0.15f), 0.85f - i * 0.025f, i, away + Vector3.UnitY, Skin.Birch,
+            model.Card(away * (0.5f - i * 0.035f) + Vector3.UnitY * (0.7f + i * 0.15f), 0.85f - i * 0.025f,
+                i, away + Vector3.UnitY, Skin.Birch,
                 new(146, 178, 96), 0.7f + i * 0.025f, 0.4f);
         }
         return model;

@@ -44,17 +44,22 @@ static class Joinery
     /// <summary>Two posts and a lintel around an opening.</summary>
     public static void Frame(this Model model, float wide, float foot, float top, float thick, Vector3 tint)
     {
-        foreach (float x in (float[])[-(wide + thick) / 2, (wide + thick) / 2]) model.Batten(new(x, foot, 0), new(x, top, 0), thick, thick * 1.5f, tint);
+        foreach (float x in (float[])[-(wide + thick) / 2, (wide + thick) / 2])
+            model.Batten(new(x, foot, 0), new(x, top, 0), thick, thick * 1.5f, tint);
         model.Box(new(0, top + thick / 2, 0), new(wide + thick * 2.8f, thick, thick * 1.8f), Skin.Timber, tint);
     }
 
-    /// <summary>A leaf of boards that reaches from its hinges at x = 0 to either side, with a cross of battens and two iron straps.</summary>
+    /// <summary>
+    /// A leaf of boards that reaches from its hinges at x = 0 to either side, with a cross of battens and two iron straps.
+    /// </summary>
     public static void Leaf(this Model model, float reach, float foot, float top, Vector3 tint, Vector3 battens, int detail)
     {
-        float left = MathF.Min(reach, 0), right = MathF.Max(reach, 0), batten = MathF.Min(0.06f + MathF.Abs(reach) * 0.04f, 0.16f), inset = batten / 2;
+        float left = MathF.Min(reach, 0), right = MathF.Max(reach, 0), batten = MathF.Min(0.06f + MathF.Abs(reach) * 0.04f, 0.16f),
+            inset = batten / 2;
         model.Box(new(reach / 2, (foot + top) / 2, 0), new(right - left, top - foot, 0.05f), Skin.Planks, tint, 1);
         if (detail > 0) return;
-        Vector3 a = new(left + inset, foot + inset, 0.035f), b = a with { X = right - inset }, c = b with { Y = top - inset }, d = a with { Y = c.Y };
+        Vector3 a = new(left + inset, foot + inset, 0.035f), b = a with { X = right - inset },
+            c = b with { Y = top - inset }, d = a with { Y = c.Y };
         Vector3 x = new(inset, 0, 0), y = new(0, inset, 0), back = new(0, 0, -0.005f);
         model.Batten(a - x, b + x, batten, 0.03f, battens);
         model.Batten(d - x, c + x, batten, 0.03f, battens);

@@ -62,16 +62,20 @@ static class Landmarks
         {
             model.Tube([new(side * 2.5f, -0.3f, 0, 0.3f), new(side * 2.5f, 0.5f, 0, 0.23f), new(side * 2.45f, 2.2f, 0.05f, 0.19f),
                 new(side * 2.3f, 4.5f, 0, 0.15f)], sides, Skin.Timber, silver * 0.92f);
-            model.Tube([new(side * 2.42f, 3.1f, 0, 0.09f), new(side * 2.1f, 3.9f, 0, 0.08f), new(side * 1.3f, 4.7f, 0, 0.07f)], 5, Skin.Timber, silver);
-            model.Lump(new(side * 2.7f, 0.05f, 0.1f), new(0.5f, 0.3f, 0.45f), 5, 0.3f, 90 + side, Skin.Stone, Paint.Rock * 1.1f, Paint.Moss);
+            model.Tube([new(side * 2.42f, 3.1f, 0, 0.09f), new(side * 2.1f, 3.9f, 0, 0.08f), new(side * 1.3f, 4.7f, 0, 0.07f)],
+                5, Skin.Timber, silver);
+            model.Lump(new(side * 2.7f, 0.05f, 0.1f), new(0.5f, 0.3f, 0.45f), 5, 0.3f, 90 + side, Skin.Stone,
+                Paint.Rock * 1.1f, Paint.Moss);
         }
         var lintel = new Vector4[9];
         for (int i = 0; i < lintel.Length; i++) lintel[i] = new((i - 4) * 0.75f, 4.95f - 0.045f * (i - 4) * (i - 4), 0, 0.17f - 0.008f * i);
-        model.Tube([lintel[0] with { X = -3.03f, W = 0.01f }, .. lintel, lintel[^1] with { X = 3.03f, W = 0.01f }], sides, Skin.Timber, silver);
+        model.Tube([lintel[0] with { X = -3.03f, W = 0.01f }, .. lintel, lintel[^1] with { X = 3.03f, W = 0.01f }],
+            sides, Skin.Timber, silver);
         using (model.At(-2.35f, 0, 0.2f, -150)) model.GateWing(2.9f, silver, detail);
         // A wild rose has the other post, and is seen from the ranch.
         using (model.At(0, 0, 0, 180))
-            model.Rose(Garden.Blush, detail, new(-3, 0.1f, 0.1f), new(-2.6f, 1.2f, 0.1f), new(-2.45f, 4.1f, 0.1f), new(-1.4f, 4.8f, 0.1f), new(0.3f, 5, 0.1f));
+            model.Rose(Garden.Blush, detail, new(-3, 0.1f, 0.1f), new(-2.6f, 1.2f, 0.1f), new(-2.45f, 4.1f, 0.1f),
+                new(-1.4f, 4.8f, 0.1f), new(0.3f, 5, 0.1f));
         // A halter hangs where somebody left it.
         if (detail == 0) model.Tube([new(-2.45f, 2, -0.16f, 0.018f), new(-2.36f, 1.5f, -0.2f, 0.018f), new(-2.52f, 1.45f, -0.2f, 0.018f),
             new(-2.47f, 2, -0.16f, 0.018f)], 4, Skin.Plain, new(150, 60, 50));
@@ -94,7 +98,8 @@ static class Landmarks
         {
             model.Pose = Matrix4x4.CreateRotationY(side * MathF.PI / 2) * Matrix4x4.CreateRotationZ(0.075f);
             model.Boards(-0.95f, 0.95f, 1.4f, _ => 4.05f, 0.97f, Paint.Weathered * 1.1f, 0.24f + detail * 0.4f);
-            foreach (int way in (int[])[-1, 1]) model.Plank(new(way * 0.9f, 5.35f, 0.95f), new(way * 0.35f, 5.95f, 0.95f), 0.11f, 0.1f, Paint.Oak);
+            foreach (int way in (int[])[-1, 1])
+                model.Plank(new(way * 0.9f, 5.35f, 0.95f), new(way * 0.35f, 5.95f, 0.95f), 0.11f, 0.1f, Paint.Oak);
             model.Quad(new(-1.5f, 6.0f, 1.5f), new(1.5f, 6.0f, 1.5f), new(0.02f, 8.2f, 0), new(-0.02f, 8.2f, 0), Skin.Shingles,
                 Paint.Slate * 0.95f, 0.3f);
             model.Quad(new(1.5f, 5.95f, 1.5f), new(-1.5f, 5.95f, 1.5f), new(-0.02f, 6.3f, 0), new(0.02f, 6.3f, 0), Skin.Planks,
@@ -113,17 +118,20 @@ static class Landmarks
         var model = new Model();
         int sides = detail == 0 ? 20 : 10;
         model.Tube([new(0, -0.3f, 0, 2.1f), new(0, 0.55f, 0, 2.1f)], sides, Skin.Masonry, Paint.Sandstone);
-        model.Tube([new(0, 0.53f, 0, 2.2f), new(0, 0.63f, 0, 2.2f), new(0, 0.67f, 0, 2.14f), new(0, 0.67f, 0, 1.88f), new(0, 0.45f, 0, 1.84f)], sides,
+        model.Tube([new(0, 0.53f, 0, 2.2f), new(0, 0.63f, 0, 2.2f), new(0, 0.67f, 0, 2.14f), new(0, 0.67f, 0, 1.88f),
+            new(0, 0.45f, 0, 1.84f)], sides,
             Skin.Stone, Paint.Sandstone);
         model.Disc(new(0, 0.54f, 0), 1.87f, sides, Skin.Glossy, Paint.Water * 1.1f);
         model.Tube([new(0, 0.4f, 0, 0.45f), new(0, 0.75f, 0, 0.4f), new(0, 0.9f, 0, 0.2f), new(0, 1.15f, 0, 0.28f), new(0, 1.45f, 0, 0.17f),
             new(0, 1.6f, 0, 0.6f),
-            new(0, 1.8f, 0, 0.82f), new(0, 1.76f, 0, 0.14f), new(0, 2.1f, 0, 0.09f), new(0, 2.25f, 0, 0.17f), new(0, 2.5f, 0, 0.01f)], sides / 2 + 2,
+            new(0, 1.8f, 0, 0.82f), new(0, 1.76f, 0, 0.14f), new(0, 2.1f, 0, 0.09f), new(0, 2.25f, 0, 0.17f), new(0, 2.5f, 0, 0.01f)],
+                sides / 2 + 2,
             Skin.Stone, Paint.Sandstone);
         for (int spout = 0; spout < 4; spout++)
             using (model.At(0, 0, 0, spout * 90))
             {
-                model.Tube([new(0.8f, 1.76f, 0, 0.022f), new(0.98f, 1.66f, 0, 0.02f), new(1.12f, 1.25f, 0, 0.016f), new(1.2f, 0.54f, 0, 0.022f)], 4,
+                model.Tube([new(0.8f, 1.76f, 0, 0.022f), new(0.98f, 1.66f, 0, 0.02f), new(1.12f, 1.25f, 0, 0.016f),
+                    new(1.2f, 0.54f, 0, 0.022f)], 4,
                     Skin.Glossy, s_spray);
                 model.Disc(new(1.2f, 0.55f, 0), 0.13f, 7, Skin.Plain, s_spray * 0.85f);
             }
@@ -138,7 +146,8 @@ static class Landmarks
         Vector3 stone = Paint.Sandstone * 1.12f, copper = new(112, 160, 142);
         model.Tube([new(0, -0.8f, 0, 1.6f), new(0, 0.25f, 0, 1.6f), new(0, 0.32f, 0, 1.3f)], sides, Skin.Masonry, stone * 0.92f);
         model.Tube([new(0, 0.2f, 0, 1.32f), new(0, 1.6f, 0, 1.14f), new(0, 4.2f, 0, 0.98f)], sides, Skin.Masonry, stone);
-        model.Tube([new(0, 4.1f, 0, 0.98f), new(0, 4.35f, 0, 1.25f), new(0, 4.5f, 0, 1.25f), new(0, 4.55f, 0, 0.1f)], sides, Skin.Stone, stone);
+        model.Tube([new(0, 4.1f, 0, 0.98f), new(0, 4.35f, 0, 1.25f), new(0, 4.5f, 0, 1.25f), new(0, 4.55f, 0, 0.1f)],
+            sides, Skin.Stone, stone);
         model.Tube([new(0, 4.5f, 0, 0.66f), new(0, 5.8f, 0, 0.8f)], 8, Skin.Glossy, Paint.Warm, glow: 9);
         for (int i = 0; i < 8; i++)
         {
@@ -146,9 +155,11 @@ static class Landmarks
             model.Beam(way * 0.67f + new Vector3(0, 4.5f, 0), way * 0.81f + new Vector3(0, 5.8f, 0), 0.035f, Skin.Plain, Paint.Iron);
         }
         model.Tube([new(0, 5.12f, 0, 0.745f), new(0, 5.17f, 0, 0.75f)], 8, Skin.Plain, Paint.Iron);
-        model.Tube([new(0, 5.78f, 0, 0.1f), new(0, 5.8f, 0, 1.15f), new(0, 6.15f, 0, 0.55f), new(0, 6.7f, 0, 0.08f), new(0, 6.85f, 0, 0.13f),
+        model.Tube([new(0, 5.78f, 0, 0.1f), new(0, 5.8f, 0, 1.15f), new(0, 6.15f, 0, 0.55f), new(0, 6.7f, 0, 0.08f),
+            new(0, 6.85f, 0, 0.13f),
             new(0, 7.15f, 0, 0.01f)], 8, Skin.Stone, copper);
-        using (model.At(Matrix4x4.CreateRotationX(-0.11f) * Matrix4x4.CreateTranslation(0, 0.3f, 1.3f))) model.Door(0, 0, 0.62f, 1.5f, Paint.Sage,
+        using (model.At(Matrix4x4.CreateRotationX(-0.11f) * Matrix4x4.CreateTranslation(0, 0.3f, 1.3f)))
+            model.Door(0, 0, 0.62f, 1.5f, Paint.Sage,
             Paint.Oak, detail);
         using (model.At(0, 0, 1.04f)) model.Window(0, 3.1f, 0.25f, 0.45f, Paint.Oak, detail);
         return model;
@@ -181,7 +192,8 @@ static class Landmarks
                 var (from, to) = side > 0 ? (rib + 1, rib) : (rib, rib + 1);
                 for (int strake = 0; strake < strakes; strake++)
                 {
-                    Vector3 a = Hull(from, strake, side), b = Hull(to, strake, side), c = Hull(to, strake + 1, side), d = Hull(from, strake + 1, side);
+                    Vector3 a = Hull(from, strake, side), b = Hull(to, strake, side), c = Hull(to, strake + 1, side),
+                        d = Hull(from, strake + 1, side);
                     model.Quad(a, b, c, d, Skin.Timber, strake == strakes - 1 ? new(88, 126, 156) : Paint.Cream, skyLow: 0.7f);
                     var slim = new Vector3(0.92f, 1, 0.985f);
                     model.Quad(b * slim, a * slim, d * slim, c * slim, Skin.Timber, Paint.Weathered, skyLow: 0.6f);
@@ -193,7 +205,8 @@ static class Landmarks
         model.Box(new(0, 0.2f, -1.9f), new(0.8f, 0.6f, 0.05f), Skin.Timber, Paint.Oak);
         foreach (float z in (float[])[-1.2f, 0.6f]) model.Box(new(0, 0.36f, z), new(1.15f, 0.04f, 0.28f), Skin.Timber, Paint.Weathered);
         for (int i = 0; i < (detail == 0 ? 24 : 6); i++)
-            model.Lump(new Vector3(0, 0.42f - i * 0.008f, -0.3f) + Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 24f) * new Vector3(0.36f, 0, 0.5f),
+            model.Lump(new Vector3(0, 0.42f - i * 0.008f, -0.3f) + Model.OnBall(0, i * 2.4f) * MathF.Sqrt(i / 24f)
+                * new Vector3(0.36f, 0, 0.5f),
                 new(detail == 0 ? 0.075f : 0.14f), 3, 0, 1, Skin.Plain, new(190, 62, 44), new(214, 106, 60));
         return model;
 

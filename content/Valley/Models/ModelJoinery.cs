@@ -31,7 +31,8 @@ sealed partial class Model
         Vector3 side = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitZ)) * wide / 2, face = new(0, 0, thick / 2);
         ReadOnlySpan<Vector3> edges = [-side - face, face - side, face + side, side - face];
         tint *= 0.94f + 0.12f * Chance(from + to);
-        for (int i = 1; i < edges.Length; i++) Quad(from + edges[i - 1], from + edges[i], to + edges[i], to + edges[i - 1], Skin.Timber, tint);
+        for (int i = 1; i < edges.Length; i++)
+            Quad(from + edges[i - 1], from + edges[i], to + edges[i], to + edges[i - 1], Skin.Timber, tint);
     }
 
     /// <summary>A round pole with both ends closed.</summary>
@@ -89,8 +90,10 @@ sealed partial class Model
 
             void Pair(float leftHigh, float rightHigh, Vector3 colour, float sky)
             {
-                Point(new(new(left, leftHigh, z), Vector3.UnitZ, colour, Skin.Planks, new(strip / BoardsInPattern, leftHigh * 0.4f + age), sky));
-                Point(new(new(right, rightHigh, z), Vector3.UnitZ, colour, Skin.Planks, new((strip + 1) / BoardsInPattern, rightHigh * 0.4f + age), sky));
+                Point(new(new(left, leftHigh, z), Vector3.UnitZ, colour, Skin.Planks,
+                    new(strip / BoardsInPattern, leftHigh * 0.4f + age), sky));
+                Point(new(new(right, rightHigh, z), Vector3.UnitZ, colour, Skin.Planks,
+                    new((strip + 1) / BoardsInPattern, rightHigh * 0.4f + age), sky));
             }
         }
     }

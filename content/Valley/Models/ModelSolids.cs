@@ -23,7 +23,8 @@ sealed partial class Model
                 var (sin, cos) = MathF.SinCos(s * MathF.Tau / sides);
                 var away = right * cos + front * sin;
                 var normal = (away * way.Length() - Vector3.Normalize(way) * (next.W - last.W)) * side;
-                Point(new(path[i].AsVector3() + away * path[i].W, normal, tint, skin, new(around * s / sides, along * 0.35f), sky, Glow: glow));
+                Point(new(path[i].AsVector3() + away * path[i].W, normal, tint, skin,
+                    new(around * s / sides, along * 0.35f), sky, Glow: glow));
                 if (i == 0 || s == 0) continue;
                 int d = first + i * (sides + 1) + s, b = d - sides - 1;
                 Face(b - 1, d - 1, b);
@@ -66,7 +67,8 @@ sealed partial class Model
         Face(first, first + 2, first + 3);
 
         int Add(Vector3 at, float u, float v, float sky) => Point(new(at, normal, tint, skin,
-            skin is Skin.Masonry or Skin.Shingles ? Flat(at, b - a, normal) : start + (turned ? new Vector2(v, u) : new(u, v)), sky, Glow: glow));
+            skin is Skin.Masonry or Skin.Shingles ? Flat(at, b - a, normal) : start + (turned ? new Vector2(v, u) : new(u, v)),
+            sky, Glow: glow));
     }
 
     /// <summary>A square beam between two points.</summary>

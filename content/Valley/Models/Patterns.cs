@@ -53,7 +53,8 @@ static class Patterns
         float row = y * rows, up = row - MathF.Floor(row);
         float column = x * columns + ((int)row & 1) * 0.5f, across = column - MathF.Floor(column);
         float own = Ripple.Hash((int)column % columns, (int)row, 17), tone = 0.8f + 0.2f * own + 0.04f * Tile(x, y, 50, 20);
-        return tone * (1 - 0.42f * Steps.Smooth(0.6f + own * 0.15f, 0.95f, up)) * (0.72f + 0.28f * Steps.Smooth(0.01f, 0.08f, MathF.Min(across, 1 - across)));
+        return tone * (1 - 0.42f * Steps.Smooth(0.6f + own * 0.15f, 0.95f, up))
+            * (0.72f + 0.28f * Steps.Smooth(0.01f, 0.08f, MathF.Min(across, 1 - across)));
     }
 
     /// <summary>Three metres of flat stones in wandering courses, lit along their upper edges.</summary>
@@ -66,7 +67,8 @@ static class Patterns
         const float round = 0.014f;
         var corner = new Vector2(round - MathF.Min(along, 1 - along) * length, round - MathF.Min(up, 1 - up) * high);
         float inside = round - Vector2.Max(corner, Vector2.Zero).Length();
-        float tone = 0.74f + 0.2f * Ripple.Hash(stone, course, 24) + 0.1f * (up - 0.4f) + 0.05f * Tile(x, y, 40, 28) + 0.035f * Tile(x, y, 130, 29);
+        float tone = 0.74f + 0.2f * Ripple.Hash(stone, course, 24) + 0.1f * (up - 0.4f) + 0.05f
+            * Tile(x, y, 40, 28) + 0.035f * Tile(x, y, 130, 29);
         return float.Lerp(0.42f, tone, Steps.Smooth(0, 0.0055f, inside));
     }
 

@@ -59,7 +59,8 @@ static class Signs
         model.Plate(new(0, 1.76f, 0.04f), 1.86f, 1.28f, Skin.Stone, new(70, 80, 82));
         model.Box(new(0, 1.05f, 0.07f), new(2.02f, 0.05f, 0.14f), Skin.Timber, Paint.Oak);
         for (int face = 0; face < 2; face++)
-            using (model.At(0, 0, 0, face * 180)) model.Roof(new(0.45f, 2.58f), new(0, 2.9f), 1.4f, Paint.BarnRed * 1.15f, Paint.Cream, detail);
+            using (model.At(0, 0, 0, face * 180))
+                model.Roof(new(0.45f, 2.58f), new(0, 2.9f), 1.4f, Paint.BarnRed * 1.15f, Paint.Cream, detail);
         if (detail > 0) return model;
         model.Write("LARK DASH", new(0, 2.23f, 0.05f), 0.17f, Garden.Yellow);
         (string Rider, string Time)[] records = [("YOLET", "17.2"), ("YOLET", "17.4"), ("CALYRA", "21.5"), ("PIMSY", "53.1")];

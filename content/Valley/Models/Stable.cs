@@ -1,6 +1,8 @@
 namespace Content.Valley;
 
-/// <summary>The stable of the ranch: three loose boxes and the tack room under one wide roof, with their doors to the morning sun.</summary>
+/// <summary>
+/// The stable of the ranch: three loose boxes and the tack room under one wide roof, with their doors to the morning sun.
+/// </summary>
 static class Stable
 {
     public const float Half = Bay * 2, Deep = 2.1f;
@@ -66,7 +68,8 @@ static class Stable
         using (model.At(DoorAt, 0, 0)) model.Frame(DoorWide, 0, DoorHigh, 0.11f, s_beams);
         using (model.At(right, 0, 0.06f)) model.Leaf(-DoorWide, 0.08f, HalfDoor, Paint.Sage, Paint.Sage * 1.16f, detail);
         // The upper leaf is hooked back against the wall.
-        using (model.At(right + 0.04f, 0, 0.13f, -3)) model.Leaf(DoorWide, HalfDoor + 0.03f, DoorHigh, Paint.Sage, Paint.Sage * 1.16f, detail);
+        using (model.At(right + 0.04f, 0, 0.13f, -3))
+            model.Leaf(DoorWide, HalfDoor + 0.03f, DoorHigh, Paint.Sage, Paint.Sage * 1.16f, detail);
         if (detail > 0) return;
         model.Box(new(DoorAt, HalfDoor + 0.01f, 0.07f), new(DoorWide, 0.035f, 0.1f), Skin.Glossy, new(150, 152, 150));
         model.Box(new(left + 0.08f, HalfDoor - 0.2f, 0.12f), new(0.26f, 0.03f, 0.03f), Skin.Plain, Paint.Iron * 0.7f);
@@ -86,7 +89,8 @@ static class Stable
         model.Quad(new(-x, top, back), new(x, top, back), new(x, top, 0), new(-x, top, 0), Skin.Planks, boards * 0.6f);
         model.Quad(new(-x, 0.15f, 0), new(x, 0.15f, 0), new(x, 0.15f, back), new(-x, 0.15f, back), Skin.Straw, Paint.Straw * 0.8f);
         using var _ = model.At(-x, 1.35f, -1.7f, 90);
-        model.Quad(new(-0.7f, 0, 0.1f), new(0.7f, 0, 0.1f), new(0.7f, 0.75f, 0.42f), new(-0.7f, 0.75f, 0.42f), Skin.Straw, Paint.Straw * 1.15f);
+        model.Quad(new(-0.7f, 0, 0.1f), new(0.7f, 0, 0.1f), new(0.7f, 0.75f, 0.42f), new(-0.7f, 0.75f, 0.42f),
+            Skin.Straw, Paint.Straw * 1.15f);
         model.Quad(new(-0.7f, 0, 0), new(-0.7f, 0, 0.1f), new(-0.7f, 0.75f, 0.42f), new(-0.7f, 0.75f, 0), Skin.Straw, Paint.Straw * 1.15f);
         for (int bar = -4; bar <= 4; bar++) model.Stroke(new(bar * 0.175f, 0, 0.12f), new(bar * 0.175f, 0.66f, 0.41f), 0.04f, Paint.Dark);
     }
@@ -121,41 +125,50 @@ static class Stable
         for (int side = 0; side < 4; side++)
         {
             using var _ = model.At(0, 0, 0, side * 90);
-            model.Quad(new(-0.58f, 0.62f, 0.58f), new(0.58f, 0.62f, 0.58f), new(0.01f, 1.15f, 0), new(-0.01f, 1.15f, 0), Skin.Shingles, s_tiles);
-            model.Quad(new(0.58f, 0.62f, 0.58f), new(-0.58f, 0.62f, 0.58f), new(-0.01f, 0.63f, 0), new(0.01f, 0.63f, 0), Skin.Plain, s_beams);
-            for (int slat = 0; slat < (detail == 0 ? 3 : 0); slat++) model.Plate(new(0, 0.3f + slat * 0.1f, 0.38f), 0.5f, 0.055f, Skin.Plain, Paint.Dark);
+            model.Quad(new(-0.58f, 0.62f, 0.58f), new(0.58f, 0.62f, 0.58f), new(0.01f, 1.15f, 0),
+                new(-0.01f, 1.15f, 0), Skin.Shingles, s_tiles);
+            model.Quad(new(0.58f, 0.62f, 0.58f), new(-0.58f, 0.62f, 0.58f), new(-0.01f, 0.63f, 0),
+                new(0.01f, 0.63f, 0), Skin.Plain, s_beams);
+            for (int slat = 0; slat < (detail == 0 ? 3 : 0); slat++)
+                model.Plate(new(0, 0.3f + slat * 0.1f, 0.38f), 0.5f, 0.055f, Skin.Plain, Paint.Dark);
         }
         if (detail > 0) return;
         model.Tube([new(0, 1.1f, 0, 0.018f), new(0, 1.5f, 0, 0.012f)], 4, Skin.Plain, Paint.Dark);
         ReadOnlySpan<(float X, float Y, float ToX, float ToY, float Wide)> horse =
         [
-            (-0.4f, 0, 0.4f, 0, 0.02f), (-0.13f, 0.27f, 0.11f, 0.27f, 0.12f), (0.13f, 0.3f, 0.21f, 0.43f, 0.075f), (0.22f, 0.45f, 0.3f, 0.37f, 0.045f),
+            (-0.4f, 0, 0.4f, 0, 0.02f), (-0.13f, 0.27f, 0.11f, 0.27f, 0.12f), (0.13f, 0.3f, 0.21f, 0.43f, 0.075f),
+            (0.22f, 0.45f, 0.3f, 0.37f, 0.045f),
             (0.13f, 0.22f, 0.24f, 0.17f, 0.028f), (0.24f, 0.17f, 0.22f, 0.08f, 0.02f), (0.11f, 0.22f, 0.07f, 0.01f, 0.026f),
             (-0.12f, 0.22f, -0.06f, 0.01f, 0.03f), (-0.14f, 0.24f, -0.26f, 0.04f, 0.03f), (-0.17f, 0.32f, -0.31f, 0.23f, 0.035f),
         ];
         using var vane = model.At(0, 1.5f, 0, 30);
         foreach (int face in (int[])[-1, 1])
             using (model.At(0, 0, 0, 90 - face * 90))
-                foreach (var (x, y, toX, toY, wide) in horse) model.Stroke(new(-face * x, y, 0.005f), new(-face * toX, toY, 0.005f), wide, Paint.Dark);
+                foreach (var (x, y, toX, toY, wide) in horse)
+                    model.Stroke(new(-face * x, y, 0.005f), new(-face * toX, toY, 0.005f), wide, Paint.Dark);
     }
 
     /// <summary>Setts before the doors, swept an hour ago.</summary>
     static void Apron(Model model, int detail)
     {
         const float half = Half + 0.4f, reach = 2.3f, high = 0.05f;
-        model.Stained(new(-half, high, reach), new(half, high, reach), new(half, high, -0.2f), new(-half, high, -0.2f), Skin.Masonry, Paint.Sandstone * 0.95f,
+        model.Stained(new(-half, high, reach), new(half, high, reach), new(half, high, -0.2f),
+            new(-half, high, -0.2f), Skin.Masonry, Paint.Sandstone * 0.95f,
             Paint.Thatch, detail == 0 ? 1.2f : 20);
         int stones = detail == 0 ? 12 : 1;
-        for (int i = 0; i < stones; i++) model.Slab(new(half * ((i * 2 + 1f) / stones - 1), -0.12f, reach), new(half * 2 / stones, 0.185f, 0.22f),
+        for (int i = 0; i < stones; i++)
+            model.Slab(new(half * ((i * 2 + 1f) / stones - 1), -0.12f, reach), new(half * 2 / stones, 0.185f, 0.22f),
             Paint.Sandstone * 0.92f);
     }
 
     static void Roses(Model model, int detail)
     {
-        model.Rose(Garden.Pink, detail, new(-Bay, 0.1f, 0.15f), new(-Bay + 0.1f, 2.1f, 0.2f), new(-Bay, 2.7f, 0.9f), new(-Bay + 1.9f, 2.8f, 1));
+        model.Rose(Garden.Pink, detail, new(-Bay, 0.1f, 0.15f), new(-Bay + 0.1f, 2.1f, 0.2f), new(-Bay, 2.7f, 0.9f),
+            new(-Bay + 1.9f, 2.8f, 1));
         model.Rose(Garden.Pink, detail, new(-Bay, 2.7f, 0.9f), new(-Bay - 1.4f, 2.85f, 1));
         model.Rose(Garden.Blush, detail, new(-Half, 0.1f, 0.2f), new(-Half - 0.1f, 2.6f, 0.3f));
-        model.Rose(Garden.Pink, detail, new(Half + 0.1f, 0.1f, 0.2f), new(Half, 2.1f, 0.2f), new(Half, 2.7f, 0.9f), new(Half - 2.2f, 2.8f, 1));
+        model.Rose(Garden.Pink, detail, new(Half + 0.1f, 0.1f, 0.2f), new(Half, 2.1f, 0.2f), new(Half, 2.7f, 0.9f),
+            new(Half - 2.2f, 2.8f, 1));
     }
 
     /// <summary>Somebody is halfway through the morning's work.</summary>

@@ -13,7 +13,8 @@ static class StandingStones
         {
             float wide = 0.5f - 0.13f * p.Y / tall, shoulder = p.Y - tall + 0.2f + (number % 2 - 0.5f) * p.X * 0.7f;
             var outside = new Vector3(MathF.Abs(p.X) - wide + 0.14f, MathF.Max(shoulder, -0.5f - p.Y), MathF.Abs(p.Z) - Thick + 0.14f);
-            float worn = Noise.Smooth(p * 2.2f + new Vector3(number * 7)) * 0.07f * Steps.Smooth(0.15f, 0.45f, MathF.Abs(p.X) + MathF.Max(shoulder + 0.3f, 0));
+            float worn = Noise.Smooth(p * 2.2f + new Vector3(number * 7)) * 0.07f
+                * Steps.Smooth(0.15f, 0.45f, MathF.Abs(p.X) + MathF.Max(shoulder + 0.3f, 0));
             return Vector3.Max(outside, Vector3.Zero).Length() - 0.14f + worn;
         }
         var slab = Reduce.To(Nets.Whole(Slab, new(new(-0.8f, -0.8f, -0.4f), new(0.8f, tall + 0.4f, 0.4f), 0.05f)), detail == 0 ? 220 : 60);
@@ -21,7 +22,8 @@ static class StandingStones
         model.Add(slab, Skin.Stone, Vector3.Lerp(Paint.Stone * 1.1f, top, 0.3f), Vector3.Lerp(top, Paint.Moss, 0.5f));
         if (detail > 0) return model;
         // The one at the ranch has stood on its head for years.
-        using var _ = model.At(Matrix4x4.CreateRotationZ(number == 0 ? MathF.PI : 0) * Matrix4x4.CreateTranslation(0, tall * 0.6f, Thick + 0.012f));
+        using var _ = model.At(Matrix4x4.CreateRotationZ(number == 0 ? MathF.PI : 0)
+            * Matrix4x4.CreateTranslation(0, tall * 0.6f, Thick + 0.012f));
         var cut = Paint.Stone * 0.5f;
         model.Write("VODOZUV", new(0, 0.28f, 0), 0.095f, cut);
         model.Write("IDI", new(0, 0.1f, 0), 0.12f, cut);

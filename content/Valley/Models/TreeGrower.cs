@@ -8,8 +8,8 @@ sealed partial class TreeGrower
 {
     readonly record struct Puff(Vector3 Centre, Vector3 Radius);
 
-    static readonly Vector3 White = new(236, 230, 218), Brown = new(112, 92, 74), Grey = new(120, 110, 98), Red = new(158, 106, 74),
-        Ashen = new(150, 144, 130);
+    static readonly Vector3 s_white = new(236, 230, 218), s_brown = new(112, 92, 74), s_grey = new(120, 110, 98), s_red = new(158, 106, 74),
+        s_ashen = new(150, 144, 130);
 
     readonly Model m_model = new();
     readonly List<Puff> m_crown = [];

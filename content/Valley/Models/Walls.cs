@@ -29,7 +29,8 @@ static class Walls
         for (int side = 0; side < 2; side++)
         {
             using var _ = model.At(0, 0, 0, side * 180);
-            model.Stained(new(-Half, Foot, Base), new(Half, Foot, Base), new(Half, high, Top), new(-Half, high, Top), Skin.Masonry, s_stone, s_lichen,
+            model.Stained(new(-Half, Foot, Base), new(Half, Foot, Base), new(Half, high, Top),
+                new(-Half, high, Top), Skin.Masonry, s_stone, s_lichen,
                 detail == 0 ? 0.55f : 4, 0.08f);
             model.Quad(new(Half, Foot, Base), new(Half, Foot, -Base), new(Half, high, -Top), new(Half, high, Top), Skin.Masonry, s_stone);
         }
@@ -46,7 +47,8 @@ static class Walls
             * Matrix4x4.CreateTranslation(x, High - 0.02f, 0));
         var tint = Vector3.Lerp(s_stone * 0.9f, s_lichen * 0.9f, Any(3) * Any(3)) * (0.86f + 0.16f * Any(4));
         float high = 0.15f + 0.1f * Any(5);
-        Vector3 a = new(0, 0, Top + 0.04f), b = -a, c = new(0, high, -0.07f - 0.1f * Any(6)), d = new(0, high * (0.8f + 0.3f * Any(7)), 0.08f + 0.1f * Any(8));
+        Vector3 a = new(0, 0, Top + 0.04f), b = -a, c = new(0, high, -0.07f - 0.1f * Any(6)),
+            d = new(0, high * (0.8f + 0.3f * Any(7)), 0.08f + 0.1f * Any(8));
         var thick = new Vector3(0.066f + 0.012f * Any(9), 0, 0);
         model.Quad(a + thick, b + thick, c + thick, d + thick, Skin.Stone, tint, skyLow: 0.4f);
         model.Quad(b - thick, a - thick, d - thick, c - thick, Skin.Stone, tint, skyLow: 0.4f);

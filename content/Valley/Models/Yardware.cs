@@ -9,7 +9,8 @@ static class Yardware
         var model = new Model();
         int sides = detail == 0 ? 16 : 8, rings = detail == 0 ? 5 : 1;
         var straw = Paint.Straw * 1.04f;
-        model.Tube([new(-0.6f, 0.62f, 0, 0.62f), new(-0.52f, 0.62f, 0, 0.7f), new(0.52f, 0.62f, 0, 0.7f), new(0.6f, 0.62f, 0, 0.62f)], sides,
+        model.Tube([new(-0.6f, 0.62f, 0, 0.62f), new(-0.52f, 0.62f, 0, 0.7f), new(0.52f, 0.62f, 0, 0.7f), new(0.6f, 0.62f, 0, 0.62f)],
+            sides,
             Skin.Straw, straw);
         foreach (int end in (int[])[-1, 1])
             for (int ring = 0; ring < rings; ring++)
@@ -17,7 +18,8 @@ static class Yardware
                     0.62f * (rings - ring - 0.99f) / rings)], sides,
                     Skin.Stone, straw * (0.98f - 0.1f * (ring % 2)));
         for (int twine = -1; twine <= 1 && detail == 0; twine++)
-            model.Tube([new(twine * 0.3f - 0.01f, 0.62f, 0, 0.704f), new(twine * 0.3f + 0.01f, 0.62f, 0, 0.704f)], sides, Skin.Plain, Paint.Thatch * 0.8f);
+            model.Tube([new(twine * 0.3f - 0.01f, 0.62f, 0, 0.704f), new(twine * 0.3f + 0.01f, 0.62f, 0, 0.704f)],
+                sides, Skin.Plain, Paint.Thatch * 0.8f);
         return model;
     }
 
@@ -121,7 +123,8 @@ static class Yardware
         var model = new Model();
         Cart(model, detail, Paint.Oak * 1.05f);
         for (int i = 0; i < 12; i++)
-            model.HayBale(i < 8 ? (i % 2 - 0.5f) * 0.93f : 0, i < 8 ? 1.12f : 1.5f, i < 8 ? (i / 2 - 1.5f) * 0.66f : (i - 9.5f) * 0.55f, i * 37 % 9 - 4, 1);
+            model.HayBale(i < 8 ? (i % 2 - 0.5f) * 0.93f : 0, i < 8 ? 1.12f : 1.5f, i < 8 ? (i / 2 - 1.5f) * 0.66f
+                : (i - 9.5f) * 0.55f, i * 37 % 9 - 4, 1);
         return model;
     }
 
@@ -134,7 +137,8 @@ static class Yardware
         {
             using var _ = model.At(0, 0, 0, side * 180);
             foreach (int z in (int[])[-1, 1]) model.Box(new(0.92f, 1.9f, z * 1.5f), new(0.07f, 1.9f, 0.07f), Skin.Timber, Paint.Cream);
-            for (int stripe = 0; stripe < 9; stripe++) Awning(model, (stripe - 4.5f) * 0.4f, stripe % 2 == 0 ? new(196, 92, 70) : Paint.Cream);
+            for (int stripe = 0; stripe < 9; stripe++)
+                Awning(model, (stripe - 4.5f) * 0.4f, stripe % 2 == 0 ? new(196, 92, 70) : Paint.Cream);
             model.Box(new(1.12f, 1.36f, 0), new(0.42f, 0.04f, 2.9f), Skin.Timber, Paint.Weathered);
             if (detail == 0) Wares(model, side);
         }
@@ -144,7 +148,8 @@ static class Yardware
     /// <summary>One stripe, from the ridge to its scalloped hem; cloth shows on both sides.</summary>
     static void Awning(Model model, float z, Vector3 tint)
     {
-        ReadOnlySpan<Vector3> fall = [new(0, 3.2f, 0), new(0.55f, 3.08f, 0), new(1.35f, 2.62f, 0), new(1.37f, 2.5f, 0), new(1.37f, 2.41f, 0.11f)];
+        ReadOnlySpan<Vector3> fall = [new(0, 3.2f, 0), new(0.55f, 3.08f, 0), new(1.35f, 2.62f, 0),
+            new(1.37f, 2.5f, 0), new(1.37f, 2.41f, 0.11f)];
         for (int i = 1; i < fall.Length; i++)
         {
             Vector3 a = Edge(fall[i], 1), b = Edge(fall[i], -1), c = Edge(fall[i - 1], -1), d = Edge(fall[i - 1], 1);
@@ -162,7 +167,8 @@ static class Yardware
         for (int i = 0; i < 7; i++)
         {
             var (z, tint) = ((i - 3) * 0.39f, colours[(i + side * 2) % 5]);
-            if (i % 3 == 1) model.Tube([new(1.1f, 1.38f, z, 0.11f), new(1.1f, 1.52f, z, 0.17f), new(1.1f, 1.56f, z, 0.01f)], 7, Skin.Straw, Paint.Thatch);
+            if (i % 3 == 1) model.Tube([new(1.1f, 1.38f, z, 0.11f), new(1.1f, 1.52f, z, 0.17f), new(1.1f, 1.56f, z, 0.01f)],
+                7, Skin.Straw, Paint.Thatch);
             else model.Tube([new(1.1f, 1.38f, z, 0.06f), new(1.1f, 1.5f, z, 0.11f), new(1.1f, 1.6f + i % 2 * 0.07f, z, 0.04f),
                 new(1.1f, 1.7f, z, 0.05f)], 7, Skin.Glossy, tint);
             if (i % 2 == side) model.Box(new(0.9f, 2.38f, z), new(0.02f, 0.7f + i % 3 * 0.12f, 0.24f), Skin.Stone, tint * 1.1f, 4);
@@ -193,7 +199,8 @@ static class Yardware
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / parts);
             rim[i] = new(cos * radius * 0.93f, sin * radius * 0.93f, 0, 0.018f + radius * 0.055f);
-            if (i < parts && (detail == 0 || i % 2 == 0)) model.Tube([new(0, 0, 0, radius * 0.045f), rim[i] with { W = radius * 0.035f }], 3,
+            if (i < parts && (detail == 0 || i % 2 == 0))
+                model.Tube([new(0, 0, 0, radius * 0.045f), rim[i] with { W = radius * 0.035f }], 3,
                 Skin.Plain, Paint.Weathered);
         }
         model.Tube(rim, 4, Skin.Timber, Paint.Oak * 0.8f);

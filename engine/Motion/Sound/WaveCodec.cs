@@ -47,7 +47,8 @@ static class WaveCodec
     public static void Unpack(ReadOnlySpan<byte> chunk, Span<float> into)
     {
         (float, float) last = default;
-        for (int at = 0; at < into.Length; at += Block) Unpack(chunk, at / Block, into.Slice(at, Math.Min(Block, into.Length - at)), ref last);
+        for (int at = 0; at < into.Length; at += Block)
+            Unpack(chunk, at / Block, into.Slice(at, Math.Min(Block, into.Length - at)), ref last);
     }
 
     /// <summary>Reads one block of a chunk; all but the first go on from the last two samples of the one before.</summary>

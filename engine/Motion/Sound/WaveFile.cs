@@ -42,7 +42,8 @@ sealed class WaveFile
     }
 
     /// <summary>Still packed; only of a wave that does not stream.</summary>
-    public ReadOnlySpan<byte> Chunk(int chunk, int channel) => m_packed.AsSpan((int)Place(chunk, channel), WaveCodec.BytesOf(chunk, Frames));
+    public ReadOnlySpan<byte> Chunk(int chunk, int channel) =>
+        m_packed.AsSpan((int)Place(chunk, channel), WaveCodec.BytesOf(chunk, Frames));
 
     /// <summary>Fills at most one chunk, from the disk.</summary>
     public void ReadChunk(int chunk, int channel, byte[] buffer, Span<float> into)

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>A wave on its way from the disk: the reader fills a ring, the mixer empties it. Frames are counted on through all rounds of a loop.</summary>
+/// <summary>
+/// A wave on its way from the disk: the reader fills a ring, the mixer empties it. Frames are counted on through all rounds of a
+/// loop.
+/// </summary>
 sealed class WaveStream
 {
     const int Capacity = 4 * WaveCodec.Chunk;

@@ -37,7 +37,8 @@ sealed class InstanceLevel(float screenHeight)
         int count = picks.Count, fading = picks.FadingCount;
         if (count + fading == 0) return;
         picks.Add(picks.Fading);
-        for (int i = 0; i < m_places.Count; i++) m_sent[i].Set(m_places[i].IsIdentity ? picks.Items : Moved(picks, m_places[i]), often: true);
+        for (int i = 0; i < m_places.Count; i++)
+            m_sent[i].Set(m_places[i].IsIdentity ? picks.Items : Moved(picks, m_places[i]), often: true);
         foreach (var part in m_parts)
         {
             list.Add(part.Mesh, part.SubMesh, part.Material, m_sent[part.Place], 0, count, distance);

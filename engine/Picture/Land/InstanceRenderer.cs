@@ -63,7 +63,8 @@ sealed class InstanceRenderer : Renderer
     void Measure(Camera? camera)
     {
         var quality = Quality.Now;
-        float far = m_card == null && m_profile.Distance < Landmark ? MathF.Min(m_profile.Distance, quality.PlantDistance) : m_profile.Distance;
+        float far = m_card == null && m_profile.Distance < Landmark ? MathF.Min(m_profile.Distance, quality.PlantDistance)
+            : m_profile.Distance;
         float metre = camera is { Orthographic: false } ? 0.5f / MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) : 0.87f;
         float size = m_shape.Size.Length() * metre * quality.DetailBias, last = 0;
         for (int i = 0; i < m_levels.Count; i++)

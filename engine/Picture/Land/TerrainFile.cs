@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Land as bundles keep it: a few numbers, then each map in one block. It is not packed, for that takes longer than the disk does.</summary>
+/// <summary>
+/// Land as bundles keep it: a few numbers, then each map in one block. It is not packed, for that takes longer than the disk
+/// does.
+/// </summary>
 static class TerrainFile
 {
     [AtStart]

@@ -91,7 +91,8 @@ sealed class ShaderText
 
     void Body(StringBuilder text)
     {
-        text.Append("vec3 InWorld(vec3 p) { vec4 at = vec4(p, 1.0); return vec3(dot(InstanceX, at), dot(InstanceY, at), dot(InstanceZ, at)); }\n");
+        text.Append("vec3 InWorld(vec3 p) { vec4 at = vec4(p, 1.0); return vec3(dot(InstanceX, at), dot(InstanceY, at), "
+            + "dot(InstanceZ, at)); }\n");
         if (m_file.Kind == ShaderKind.Canvas) text.Append(ShaderLibrary.Part("Canvas"));
         text.Append("#line 1\n").Append(m_file.Body).Append($"\n#line {ShaderFile.EngineLines}\n");
         if (!m_file.Defines("place")) text.Append("void place(inout Vertex v) { }\n");

@@ -24,7 +24,8 @@ public sealed partial class CapsuleMotor
         var stood = m_position;
         LeaveSolids();
         // Who turns on a narrow ledge is not pushed off it by the rock.
-        if (m_position != stood && m_ground.IsStable && !m_isPlaced && float.IsFinite(DeepestDrop) && !FindFooting(SnapDown).Ground.IsStable)
+        if (m_position != stood && m_ground.IsStable && !m_isPlaced && float.IsFinite(DeepestDrop)
+            && !FindFooting(SnapDown).Ground.IsStable)
             m_position = stood;
         StandBefore();
 
@@ -97,7 +98,8 @@ public sealed partial class CapsuleMotor
         if (footing.Ground.IsStable || float.IsInfinity(DeepestDrop)) return false;
         face = -Level(footing.IsFound ? face : velocity);
         var beyond = m_position - face * 1.5f + Vector3.UnitY;
-        return !Meets(new(beyond, beyond, 0), -Vector3.UnitY, 1 + DeepestDrop, float.PositiveInfinity, out var below) || below.Face.Y < LeastLevel;
+        return !Meets(new(beyond, beyond, 0), -Vector3.UnitY, 1 + DeepestDrop, float.PositiveInfinity, out var below)
+            || below.Face.Y < LeastLevel;
     }
 
     void Fly(Vector3 velocity, float seconds)

@@ -6,7 +6,8 @@ namespace Quorvik.Core;
 /// <summary>What lists are asked to do all over the game; the fast operations do not keep the order.</summary>
 public static class ListUtils
 {
-    public static bool EmptyOrNull<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] this IReadOnlyList<T>? list) => list == null || list.Count == 0;
+    public static bool EmptyOrNull<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] this IReadOnlyList<T>? list) =>
+        list == null || list.Count == 0;
     public static bool Empty<T>(this List<T> list) => list.Count == 0;
 
     public static void Add<T>(this IList<T> list, T item, int count)

@@ -6,10 +6,10 @@ namespace Quorvik.Core.Logging;
 public static class Log
 {
     // Other threads log while categories are still being made.
-    static readonly ConcurrentDictionary<int, ILogger[]> m_loggers = [];
-    static readonly Dictionary<string, int> m_registeredCategoryIDs = [];
+    static readonly ConcurrentDictionary<int, ILogger[]> s_loggers = [];
+    static readonly Dictionary<string, int> s_registeredCategoryIDs = [];
     static readonly ILogger[] s_nobody = [new EmptyLogger()];
-    static int m_currentId;
+    static int s_currentId;
 
     public static void Verbose(int category, string message, params ReadOnlySpan<object?> arguments) =>
         TryLog(LogLevel.Verbose, category, null, message, arguments);
@@ -46,17 +46,17 @@ public static class Log
     /// <summary>-1 when the name is taken.</summary>
     public static int CreateCategoryId(string categoryName)
     {
-        if (!m_registeredCategoryIDs.TryAdd(categoryName, m_currentId + 1)) return -1;
-        return ++m_currentId;
+        if (!s_registeredCategoryIDs.TryAdd(categoryName, s_currentId + 1)) return -1;
+        return ++s_currentId;
     }
 
     /// <summary>-1 when nobody has registered the name.</summary>
-    public static int GetCategoryId(string categoryName) => m_registeredCategoryIDs.GetValueOrDefault(categoryName, -1);
+    public static int GetCategoryId(string categoryName) => s_registeredCategoryIDs.GetValueOrDefault(categoryName, -1);
 
     /// <summary>Defaults that code registers never replace what somebody has set, in whatever order they come.</summary>
     public static int CreateOrGetCategoryWithLogger<T>(ILogConfig config) where T : ILogger, new()
     {
-        lock (m_registeredCategoryIDs)
+        lock (s_registeredCategoryIDs)
         {
             int id = CreateCategoryId(config.CategoryName);
             if (id < 0) id = GetCategoryId(config.CategoryName);
@@ -69,7 +69,7 @@ public static class Log
     public static void AddLogger<T>(T logger, ILogConfig config, int id) where T : ILogger
     {
         logger.Initialize(config);
-        m_loggers[id] = [.. m_loggers.GetValueOrDefault(id, []), logger];
+        s_loggers[id] = [.. s_loggers.GetValueOrDefault(id, []), logger];
     }
 
     public static bool LoggerOfTypeExistsAtCategory(int category, Type loggerType) =>
@@ -81,5 +81,5 @@ public static class Log
             if (logger.CanLog(level)) logger.Log(level, context, message, arguments);
     }
 
-    static ILogger[] LoggersOf(int category) => m_loggers.GetValueOrDefault(category, s_nobody);
+    static ILogger[] LoggersOf(int category) => s_loggers.GetValueOrDefault(category, s_nobody);
 }

@@ -28,7 +28,8 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
         {
             scope.Counter++;
             if (profile != null && profile != scope.PrewarmerProfile)
-                Log.Warning(LogID.GAME_OBJECT_POOL, "Another prewarmer profile is already assigned for scope '{0}'. Ignoring profile.", scopeID);
+                Log.Warning(LogID.GAME_OBJECT_POOL, "Another prewarmer profile is already assigned for scope '{0}'. Ignoring profile.",
+                    scopeID);
         }
         Log.Verbose(LogID.GAME_OBJECT_POOL, "Scope pushed: {0} - count: {1}", scopeID, scope.Counter);
         return scope;
@@ -116,7 +117,8 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
     static ObjectPoolPrewarmerProfile? Free(ObjectPoolPrewarmerProfile? profile, int scopeID)
     {
         if (profile == null || profile.ActiveScopeID == ObjectPoolScope.InvalidScopeID) return profile;
-        Log.Error(LogID.GAME_OBJECT_POOL, "Prewarmer profile is already assigned for scope '{0}'. Ignoring profile!", profile.ActiveScopeID);
+        Log.Error(LogID.GAME_OBJECT_POOL, "Prewarmer profile is already assigned for scope '{0}'. Ignoring profile!",
+            profile.ActiveScopeID);
         return null;
     }
 
@@ -128,7 +130,8 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
             Log.Warning(LogID.GAME_OBJECT_POOL, "{0} is back in its pool already.", instance.Name);
         else
         {
-            Log.Warning(LogID.GAME_OBJECT_POOL, "Attempting to return non registered object to pool. Did you forget to spawn from ObjectPool?");
+            Log.Warning(LogID.GAME_OBJECT_POOL,
+                "Attempting to return non registered object to pool. Did you forget to spawn from ObjectPool?");
             instance.Destroy();
         }
         return null;

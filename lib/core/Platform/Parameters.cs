@@ -8,7 +8,8 @@ public static class Parameters
     public const string UnknownParamString = "unknown";
 
     public static string OS { get; } =
-        OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : OperatingSystem.IsLinux() ? "linux" : UnknownParamString;
+        OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : OperatingSystem.IsLinux()
+            ? "linux" : UnknownParamString;
 
     public static string OsVersion => Environment.OSVersion.Version.ToString();
     public static string DeviceName => $"{RuntimeInformation.OSArchitecture}";

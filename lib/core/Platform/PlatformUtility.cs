@@ -6,7 +6,8 @@ public static class PlatformUtility
     [Flags]
     public enum Platform
     {
-        Unknown = 0, Android = 1, iOS = 2, XBoxOne = 4, PS4 = 8, PC = 16, Switch = 32, tvOS = 64, PS5 = 128, XBoxSeries = 256, Everything = -1,
+        Unknown = 0, Android = 1, iOS = 2, XBoxOne = 4, PS4 = 8, PC = 16, Switch = 32, tvOS = 64, PS5 = 128,
+        XBoxSeries = 256, Everything = -1,
     }
 
     public static Platform GetActivePlatform() => Platform.PC;

@@ -25,10 +25,10 @@ public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? acti
 /// <summary>Borrowed stacks; they come back empty.</summary>
 public static class StackPool<T>
 {
-    static readonly ObjectPool<Stack<T>> s_StackPool = new(null, static stack => stack.Clear());
+    static readonly ObjectPool<Stack<T>> s_stackPool = new(null, static stack => stack.Clear());
 
-    public static Stack<T> Get() => s_StackPool.Get();
-    public static void Release(Stack<T> toRelease) => s_StackPool.Release(toRelease);
+    public static Stack<T> Get() => s_stackPool.Get();
+    public static void Release(Stack<T> toRelease) => s_stackPool.Release(toRelease);
 }
 
 /// <summary>Collections of one kind, empty and grown.</summary>

@@ -41,7 +41,8 @@ public abstract class BaseSingleton<T> : Component where T : BaseSingleton<T>
         var flags = CachedAttributes.CreationProperties;
         if (flags.HasFlag(CreationFlags.AllowFindObjects) && Find() is { } found) return s_instance = found;
         if (!flags.HasFlag(CreationFlags.AllowAutomaticCreation))
-            throw new AccessViolationException($"Creating Singleton: {typeof(T).Name} these should be instantiated in the scene not at runtime");
+            throw new AccessViolationException(
+                $"Creating Singleton: {typeof(T).Name} these should be instantiated in the scene not at runtime");
         var created = Activator.CreateInstance<T>();
         Scenes.Active.Add(new SceneObject(typeof(T).Name) { created });
         return s_instance = created;

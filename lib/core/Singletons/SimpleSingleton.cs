@@ -8,7 +8,8 @@ public abstract class SimpleSingleton<T> : IDisposable where T : SimpleSingleton
     protected SimpleSingleton()
     {
         if (s_instance != null)
-            throw new InvalidOperationException($"Singleton {typeof(T).FullName} already exist! Are you trying to instantiate it manually?");
+            throw new InvalidOperationException(
+                $"Singleton {typeof(T).FullName} already exist! Are you trying to instantiate it manually?");
     }
 
     public static T Instance

@@ -98,7 +98,8 @@ public sealed class SingletonDependencyInitialiser
     {
         foreach (var type in entry.Needs)
             entry.Dependencies.Add(Find(type) ?? throw new InvalidOperationException(
-                $"Invalid singleton dependency for '{entry}'! '{type.FullName}' does not exists or is not registered as a singleton! Aborting!"));
+                $"Invalid singleton dependency for '{entry}'! '{type.FullName}' does not exists or is not registered as a "
+                + $"singleton! Aborting!"));
         foreach (string id in entry.DependentOnCallbacks)
             entry.Dependencies.Add(m_registeredCallbacks.GetValueOrDefault(id) ?? throw new InvalidOperationException(
                 $"Invalid callback dependency for '{entry}'! '{id}' does not exists or is not registered as a callback! Aborting!"));

@@ -46,7 +46,8 @@ public partial class FlowManager
         if (named?.DestinationState is not { } target)
         {
             Log.Error(LogID.FLOW_SYSTEM,
-                "Trigger {0}:{1} pointing to invalid state {2}!\n Make sure it is under a valid state hierarchy for the current target platform!",
+                "Trigger {0}:{1} pointing to invalid state {2}!\n Make sure it is under a valid state hierarchy for the current "
+                + "target platform!",
                 NameOf(ActiveState), trigger.Name, trigger.TargetState);
             return false;
         }

@@ -135,7 +135,8 @@ public partial class FlowManager : Singleton<FlowManager>
     }
 
     /// <summary>Goes there without a trigger.</summary>
-    public bool TraverseToState(FlowState targetState, bool showLoadingScreen = false, string? loadingScreen = null, object? contextData = null)
+    public bool TraverseToState(FlowState targetState, bool showLoadingScreen = false, string? loadingScreen = null,
+        object? contextData = null)
     {
         if (IsRefused("Cannot trigger new state traversal while one is happening!")) return false;
         if (targetState.DestinationState is not { } target) return false;
@@ -195,7 +196,8 @@ public partial class FlowManager : Singleton<FlowManager>
         string? name = InitialState;
         if (name != null && FlowMachine.FindState(name) is { } found) return found;
         Log.Error(LogID.FLOW_SYSTEM,
-            "Unable to start FlowManager! Target state {0} not found!\nMake sure it is under a valid state hierarchy for the current target platform!", name);
+            "Unable to start FlowManager! Target state {0} not found!\nMake sure it is under a valid state hierarchy for the "
+            + "current target platform!", name);
         return null;
     }
 

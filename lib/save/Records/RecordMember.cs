@@ -28,7 +28,8 @@ abstract class RecordMember
 
     public static RecordMember Of(Type record, PropertyInfo property)
     {
-        var kind = property.GetCustomAttribute<SavedAttribute>()!.IsView ? typeof(ViewMember<,>).MakeGenericType(record, property.PropertyType)
+        var kind = property.GetCustomAttribute<SavedAttribute>()!.IsView ? typeof(ViewMember<,>)
+            .MakeGenericType(record, property.PropertyType)
             : property.CanWrite ? typeof(ValueMember<,>).MakeGenericType(record, property.PropertyType)
             : typeof(PartMember<>).MakeGenericType(record);
         return (RecordMember)Activator.CreateInstance(kind, property)!;

@@ -110,7 +110,8 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
         Use(image.Image.Texture);
         var place = image.GetPlace(item.GlyphHeight);
         var colour = image.InheritColour ? item.Colour : new(255, 255, 255, item.Colour.A);
-        Quad(place with { X = pen.X + place.X, Y = pen.Y + place.Y }, 0, 0, image.Image.Nearest(place.Size).OuterUv, 0, colour, new(number, 0, 0, 0));
+        Quad(place with { X = pen.X + place.X, Y = pen.Y + place.Y }, 0, 0, image.Image.Nearest(place.Size).OuterUv,
+            0, colour, new(number, 0, 0, 0));
     }
 
     void DrawGlyph(in TextLayoutCharData item, Vector2 pen, int number)

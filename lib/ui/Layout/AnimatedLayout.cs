@@ -3,7 +3,7 @@ namespace Quorvik.UI;
 /// <summary>Lets the children of the row, column, grid or flow beside it slide to their new places instead of jumping there.</summary>
 public sealed class AnimatedLayout : CanvasPart, ILayoutDone
 {
-    const float k_Epsilon = 0.01f;
+    const float Epsilon = 0.01f;
 
     readonly Dictionary<RectTransform, (Vector2 Target, Vector2 Shown, Tween? Move)> m_targetStates = [];
 
@@ -28,7 +28,7 @@ public sealed class AnimatedLayout : CanvasPart, ILayoutDone
     {
         var target = child.AnchoredPosition;
         if (!m_targetStates.TryGetValue(child, out var state)) m_targetStates[child] = (target, target, null);
-        else if (Vector2.DistanceSquared(target, state.Target) > k_Epsilon) Slide(child, state.Shown, target, state.Move);
+        else if (Vector2.DistanceSquared(target, state.Target) > Epsilon) Slide(child, state.Shown, target, state.Move);
         // A pass that changes nothing must not end a move.
         else if (state.Move is { IsRunning: true }) child.AnchoredPosition = state.Shown;
     }

@@ -25,7 +25,8 @@ public class DrawingTests
     {
         var own = new Material("Canvas/Image");
         Box Picture(Material? material = null) => new("Picture") { new RawImage { Picture = new(4, 4), Material = material } };
-        using var screen = new TestScreen(Picture(), Picture(), Picture(own), Picture(), new Box("Mask") { new RectMask(), Picture(), Picture() });
+        using var screen = new TestScreen(Picture(), Picture(), Picture(own), Picture(),
+            new Box("Mask") { new RectMask(), Picture(), Picture() });
         Assert.Equal(4, screen.Root.Get<Canvas>()!.Content.Batches.Count);
 
         // One draw shows eight textures at most.
@@ -52,7 +53,10 @@ public class DrawingTests
     public void A_material_below_a_mask_follows_the_values_of_its_source()
     {
         var own = new Material("Canvas/Image");
-        using var screen = new TestScreen(new Box("Mask") { new Image(), new StencilMask(), new Box("A") { new Image { Material = own } } });
+        using var screen = new TestScreen(new Box("Mask")
+        {
+            new Image(), new StencilMask(), new Box("A") { new Image { Material = own } },
+        });
         var drawn = screen.Root.Transform.FindDeep("A")!.Owner.Get<Image>()!.Drawn!;
         own["_Progress"] = 0.5f;
         Masks.Follow(drawn);
@@ -80,7 +84,8 @@ public class DrawingTests
         Assert.Equal(live * 4, petals.Get<Graphic>()!.Mesh.Vertices.Length);
     }
 
-    static (float, float, float) Stencil(Material material) => (Number(material, "_Stencil"), Number(material, "_StencilReadMask"), Number(material, "_StencilWriteMask"));
+    static (float, float, float) Stencil(Material material) =>
+        (Number(material, "_Stencil"), Number(material, "_StencilReadMask"), Number(material, "_StencilWriteMask"));
     static float Number(Material material, string name) => material.TryGet(name, out int number) ? number : -1;
 
     sealed class Counting : Image

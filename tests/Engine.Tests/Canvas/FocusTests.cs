@@ -62,7 +62,8 @@ public class FocusTests
         using var screen = new TestScreen(
             new Box("View", Pin.At(Align.Centre, 400, 300))
             {
-                new Box("Rows", Pin.Along(Side.Top, 600)) { new Column(), Row("A"), Row("B"), Row("C"), Row("D"), Row("E"), Row("F") }.As(out var rows),
+                new Box("Rows", Pin.Along(Side.Top, 600)) { new Column(), Row("A"), Row("B"), Row("C"),
+                    Row("D"), Row("E"), Row("F") }.As(out var rows),
                 new ScrollView { Content = rows.Transform },
             },
             Button("Foot", 0, -200));
@@ -150,7 +151,8 @@ public class FocusTests
 
         public void OnKey(in KeyEvent key)
         {
-            Heard.Add($"{(key.Key == Engine.Key.None ? "" : key.Key)}{(key.Repeat ? " again" : "")}{(key.Letter == '\n' ? " \n" : key.Letter == 0 ? "" : key.Letter)}");
+            string letter = key.Letter == '\n' ? " \n" : key.Letter == 0 ? "" : $"{key.Letter}";
+            Heard.Add($"{(key.Key == Engine.Key.None ? "" : key.Key)}{(key.Repeat ? " again" : "")}{letter}");
             if (key.Key == Engine.Key.Return) Focus.Select(null);
         }
     }

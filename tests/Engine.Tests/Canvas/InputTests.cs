@@ -154,7 +154,8 @@ public sealed class InputTests : IDisposable
             performed = 0;
             App.Frame(1, 1.0 / rate);
             Assert.Equal(action.Pressed ? 1 : 0, performed);
-            string state = $"{(action.Pressed ? "PRESSED " : "")}{(action.IsHeld ? "held " : "")}{(action.Released ? "released" : "")}".Trim();
+            string held = action.IsHeld ? "held " : "", released = action.Released ? "released" : "";
+            string state = $"{(action.Pressed ? "PRESSED " : "")}{held}{released}".Trim();
             seen.Add(state == "" ? "-" : state);
         }
         return string.Join(", ", seen);

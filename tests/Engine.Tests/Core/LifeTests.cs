@@ -83,7 +83,10 @@ public class LifeTests
     {
         using var game = new TestApp();
         var bad = new Recorder("bad", m_calls) { Updated = () => throw new InvalidOperationException("broken") };
-        Scenes.Active.Add(new SceneObject("Yard") { new SceneObject("Gate") { bad }, new SceneObject("Tree") { new Recorder("good", m_calls) } });
+        Scenes.Active.Add(new SceneObject("Yard")
+        {
+            new SceneObject("Gate") { bad }, new SceneObject("Tree") { new Recorder("good", m_calls) },
+        });
         App.Frame();
         Assert.Contains("good update", m_calls);
         Assert.Contains("Yard/Gate", Assert.Single(game.Lines).Text);

@@ -61,7 +61,8 @@ public class AnimatorTests
     public void Another_set_keeps_values_and_restoring_it_goes_on()
     {
         using var app = new TestApp();
-        var riding = Puppet.Set(new MotionState("Ride", new Blend("Speed") { { 0, Puppet.Nod("Stand", 1, 0, 0) }, { 10, Puppet.Nod("Run", 1, 20, 20) } }));
+        var riding = Puppet.Set(new MotionState("Ride",
+            new Blend("Speed") { { 0, Puppet.Nod("Stand", 1, 0, 0) }, { 10, Puppet.Nod("Run", 1, 20, 20) } }));
         riding.Starts["Rate"] = 1;
         var menu = Puppet.Set(new MotionState("Pose", Puppet.Nod("Pose", 1, -5, -5)) { Speed = "Rate" });
         var puppet = Puppet.New(riding, out var animator);
@@ -85,7 +86,10 @@ public class AnimatorTests
         animator.Fire("Jump");
         App.Frame();
         animator.Set = Puppet.Set(
-            new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0)) { Changes = { new("Jump", 0, When.Fired("Jump")), new("Rest", 0, When.Is("Tired")) } },
+            new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))
+            {
+                Changes = { new("Jump", 0, When.Fired("Jump")), new("Rest", 0, When.Is("Tired")) },
+            },
             new MotionState("Jump", Puppet.Nod("Jump", 1, 0, 0)), new MotionState("Rest", Puppet.Nod("Rest", 1, 0, 0)));
         App.Frame();
         Assert.Equal("Rest", animator.Now().State);
@@ -165,7 +169,8 @@ public class AnimatorTests
     public void A_fade_that_is_broken_off_does_not_jump()
     {
         using var app = new TestApp();
-        var puppet = Puppet.New(Puppet.Set(new MotionState("Low", Puppet.Nod("Low", 1, -20, -20)), new MotionState("High", Puppet.Nod("High", 1, 20, 20))), out var animator);
+        var puppet = Puppet.New(Puppet.Set(new MotionState("Low", Puppet.Nod("Low", 1, -20, -20)),
+            new MotionState("High", Puppet.Nod("High", 1, 20, 20))), out var animator);
         App.Frame();
         float last = Puppet.PitchOf(puppet);
         for (int i = 0; i < 60; i++)

@@ -41,12 +41,15 @@ public class DirectorTests
             });
         }
 
-        public string End => $"{Petals.Active} {Gate.Active} {Gate.Transform.Position} {MathF.Round(Puppet.PitchOf(Horse))} {Eye.Current == Own} {Calls} {Ended}";
+        public string End =>
+            $"{Petals.Active} {Gate.Active} {Gate.Transform.Position} {MathF.Round(Puppet.PitchOf(Horse))} "
+            + $"{Eye.Current == Own} {Calls} {Ended}";
     }
 
     public static TheoryData<string, Action<Director>> Ends => new()
     {
-        { "runs out", _ => App.Frame(60) }, { "is stopped", director => director.Stop() }, { "is set to its end", director => director.Time = 1 },
+        { "runs out", _ => App.Frame(60) }, { "is stopped", director => director.Stop() },
+        { "is set to its end", director => director.Time = 1 },
         { "is switched off", director => director.Owner.Active = false }, { "is destroyed", director => director.Destroy() },
     };
 
@@ -117,5 +120,8 @@ public class DirectorTests
         Assert.Equal((2, false, before), (ended, film.IsPlaying, Scenes.Active.Roots.Count));
     }
 
-    static SceneObject Scenery() => new("Scenery") { new SceneObject("Director") { new Director { Timeline = new(0.5) } }, new SceneObject("Eye") { new Camera() } };
+    static SceneObject Scenery() => new("Scenery")
+    {
+        new SceneObject("Director") { new Director { Timeline = new(0.5) } }, new SceneObject("Eye") { new Camera() },
+    };
 }

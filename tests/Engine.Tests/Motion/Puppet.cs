@@ -3,7 +3,10 @@ namespace Engine.Tests;
 /// <summary>A small skeleton and clips for it: a neck that nods, and a tail.</summary>
 static class Puppet
 {
-    public static SceneObject Body() => new("Hips") { new SceneObject("Neck", at: new(0, 1, 0)) { new SceneObject("Head") }, new SceneObject("Tail") };
+    public static SceneObject Body() => new("Hips")
+    {
+        new SceneObject("Neck", at: new(0, 1, 0)) { new SceneObject("Head") }, new SceneObject("Tail"),
+    };
 
     public static SceneObject New(MotionSet set, out Animator animator)
     {

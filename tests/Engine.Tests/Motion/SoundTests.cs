@@ -12,7 +12,8 @@ public class SoundTests
             for (int i = 0; i < block.Length; i += 2) Frames.Add((block[i], block[i + 1]));
         };
 
-        public float Peak(int from, int to) => Frames[from..Math.Min(to, Frames.Count)].Max(frame => MathF.Max(MathF.Abs(frame.Left), MathF.Abs(frame.Right)));
+        public float Peak(int from, int to) =>
+            Frames[from..Math.Min(to, Frames.Count)].Max(frame => MathF.Max(MathF.Abs(frame.Left), MathF.Abs(frame.Right)));
 
         /// <summary>The strongest bend: a steady tone has little of it, a click much.</summary>
         public float Click
@@ -72,7 +73,10 @@ public class SoundTests
     public void A_bird_sings_again_and_again_but_only_where_it_lives()
     {
         using var app = new TestApp();
-        var bird = new Voice { Waves = [Tone(400, 0.1f)], Every = new(0.4f, 0.6f), When = ("AmbienceSystem", ["Riding"]), AndWhen = [("Biomes", ["Wood"])] };
+        var bird = new Voice
+        {
+            Waves = [Tone(400, 0.1f)], Every = new(0.4f, 0.6f), When = ("AmbienceSystem", ["Riding"]), AndWhen = [("Biomes", ["Wood"])],
+        };
         var sound = Sound.New(new() { Voices = { bird, new() { When = ("Biomes", ["Lake"]) } } })!;
         Audio.Set("AmbienceSystem", "Riding");
         sound.Play();
@@ -142,7 +146,10 @@ public class SoundTests
     public void Stops_fade_or_are_silent_within_five_milliseconds()
     {
         using var app = new TestApp();
-        var bell = new SoundEvent { Voices = { new() { Waves = [Tone(100, 1)], Loops = true, FadeOut = 0.5f }, new() { Waves = [Tone(50, 0.1f)], OnExit = true } } };
+        var bell = new SoundEvent
+        {
+            Voices = { new() { Waves = [Tone(100, 1)], Loops = true, FadeOut = 0.5f }, new() { Waves = [Tone(50, 0.1f)], OnExit = true } },
+        };
         var (soft, hard) = (Sound.New(bell)!, Sound.New(bell)!);
         soft.Play();
         App.Frame(2);
@@ -198,7 +205,13 @@ public class SoundTests
         var id = Guid.NewGuid();
         var writer = new BundleWriter();
         writer.Add("Music/Valley", music);
-        writer.Add(id.ToString(), new SoundEvent { Id = id, Name = "Music", Voices = { new() { Waves = [music], Loops = true, Follows = [("Mood", new((0, 0f), (1, 1f)), null)] } } });
+        writer.Add(id.ToString(), new SoundEvent
+        {
+            Id = id, Name = "Music", Voices =
+            {
+                new() { Waves = [music], Loops = true, Follows = [("Mood", new((0, 0f), (1, 1f)), null)] },
+            },
+        });
         writer.Save(path);
         App.Wait(Bundle.Open(path));
 

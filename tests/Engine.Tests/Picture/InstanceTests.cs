@@ -10,7 +10,8 @@ public sealed class InstanceTests
         var random = new Random(3);
         var places = new Matrix4x4[100_000];
         foreach (ref var place in places.AsSpan())
-            place = Matrix4x4.CreateTranslation(random.NextSingle() * 2000 - 1000, random.NextSingle() * 50, random.NextSingle() * 2000 - 1000);
+            place = Matrix4x4.CreateTranslation(random.NextSingle() * 2000 - 1000, random.NextSingle() * 50,
+                random.NextSingle() * 2000 - 1000);
         var cells = new InstanceCells();
         cells.Set(places, Bounds.Around(new(0, 1, 0), new(2)), 500);
         InstancePicks[] levels = [new(), new(), new()];
@@ -67,6 +68,7 @@ public sealed class InstanceTests
             return new(normal, -Vector3.Dot(normal, eye) - start);
         }
         float slope = MathF.Tan(MathF.PI / 3);
-        return [Side(new(slope, 0, 1)), Side(new(-slope, 0, 1)), Side(new(0, slope, 1)), Side(new(0, -slope, 1)), Side(Vector3.UnitZ, 0.1f), Side(-Vector3.UnitZ, -2000)];
+        return [Side(new(slope, 0, 1)), Side(new(-slope, 0, 1)), Side(new(0, slope, 1)), Side(new(0, -slope, 1)),
+            Side(Vector3.UnitZ, 0.1f), Side(-Vector3.UnitZ, -2000)];
     }
 }

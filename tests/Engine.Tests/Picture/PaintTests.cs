@@ -2,7 +2,8 @@ namespace Engine.Tests;
 
 public sealed class PaintTests
 {
-    static readonly Colour32 s_red = new(255, 0, 0), s_green = new(0, 255, 0), s_blue = new(0, 0, 255), s_white = new(255, 255, 255), s_yellow = new(255, 255, 0);
+    static readonly Colour32 s_red = new(255, 0, 0), s_green = new(0, 255, 0), s_blue = new(0, 0, 255),
+        s_white = new(255, 255, 255), s_yellow = new(255, 255, 0);
 
     [PictureFact]
     public void Every_way_to_paint_has_the_same_corner_up()
@@ -73,7 +74,10 @@ public sealed class PaintTests
         Scenes.Active.Add(new("Sun", turn: Angles.FromEuler(new(40, 30, 0))) { new Light { Shadows = true, Power = 3 } });
         Scenes.Active.Add(new("Ball", at: new(0, 0, 4)) { new MeshRenderer { Mesh = Sheet(-1, 1), Materials = { new("Standard") } } });
         Scenes.Active.Add(new("Eye") { new Camera { OnScreen = true } });
-        var studio = new Camera { Enabled = false, Target = new(64, 64, depthBits: 24), Lighting = new() { Fog = { Colour = new(1, 0, 0), Density = 1 } } };
+        var studio = new Camera
+        {
+            Enabled = false, Target = new(64, 64, depthBits: 24), Lighting = new() { Fog = { Colour = new(1, 0, 0), Density = 1 } },
+        };
         Scenes.Active.Add(new("Studio") { studio });
 
         // The window system may still change the size of a new window.

@@ -56,7 +56,10 @@ public sealed class SightTests
         mesh.BindPoses = [Matrix4x4.Identity, Matrix4x4.Identity];
         mesh.Apply();
         var skin = new SkinnedRenderer { Mesh = mesh };
-        var horse = new SceneObject("Horse") { new SceneObject("Hips") { new SceneObject("Head").As(out var head) }.As(out var hips), skin };
+        var horse = new SceneObject("Horse")
+        {
+            new SceneObject("Hips") { new SceneObject("Head").As(out var head) }.As(out var hips), skin,
+        };
         skin.RootBone = hips.Transform;
         Scenes.Active.Add(horse);
         head.Transform.LocalPosition = new(0, 9, 0);

@@ -54,7 +54,8 @@ public sealed class TerrainTests
         foreach (var patch in patches.Find(eye, new(everything), default, 3, 0))
         {
             area += patch.Z * patch.Z;
-            var away = Vector2.Abs(new Vector2(eye.X, eye.Z) - new Vector2(patch.X, patch.Y) - new Vector2(patch.Z / 2)) - new Vector2(patch.Z / 2);
+            var away = Vector2.Abs(new Vector2(eye.X, eye.Z) - new Vector2(patch.X, patch.Y) - new Vector2(patch.Z / 2))
+                - new Vector2(patch.Z / 2);
             Assert.True(patch.Z == 16 || Vector2.Max(away, default).Length() >= 3 * patch.Z);
         }
         Assert.Equal(1024f * 1024, area);

@@ -8,7 +8,10 @@ public sealed class VolumeTests
         using var game = new TestApp();
         var camera = new Camera();
         Scenes.Active.Add(new("Eye") { camera });
-        Scenes.Active.Add(new("Red") { new Volume { Priority = 1, Weight = 0.5f, Settings = { new Air { Haze = new(1, 0, 0) } } }.As(out var red) });
+        Scenes.Active.Add(new("Red")
+        {
+            new Volume { Priority = 1, Weight = 0.5f, Settings = { new Air { Haze = new(1, 0, 0) } } }.As(out var red),
+        });
         Scenes.Active.Add(new("Blue") { new Volume { Settings = { new Air { Haze = new(0, 0, 1) } } } });
         Assert.Equal(new Colour(0.5f, 0, 0.5f), Volume.At<Air>(camera).Haze);
 

@@ -99,7 +99,10 @@ public sealed class PhysicsTests : IDisposable
         var random = new Random(4);
         var data = new TerrainData(new(512, 60, 512), 513, 2);
         for (int i = 0; i < data.Heights.Length; i++) data.Heights[i] = random.NextSingle() * 0.05f;
-        Ground.Put(new("Land", new(-256, 0, -256)) { new Terrain { Data = data }.As(out var land), new TerrainCollider { Terrain = land } });
+        Ground.Put(new("Land", new(-256, 0, -256))
+        {
+            new Terrain { Data = data }.As(out var land), new TerrainCollider { Terrain = land },
+        });
         for (int i = 0; i < 5000; i++)
         {
             // On the lines between its cells, or so near that it is rounded onto them when counted from the corner.

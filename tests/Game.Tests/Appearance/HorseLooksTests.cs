@@ -42,7 +42,8 @@ public class HorseLooksTests
         Differ<HorseGreyPercentageTable, HorseGreyPercentage>((look, id) => look.GreyPercentageID = id);
     }
 
-    static void Differ<TTable, TGene>(Action<HorseModel.HorseVisuals, string> give) where TTable : AHorseGeneTable<TGene>, new() where TGene : AHorseGene
+    static void Differ<TTable, TGene>(Action<HorseModel.HorseVisuals, string> give) where TTable : AHorseGeneTable<TGene>,
+        new() where TGene : AHorseGene
     {
         var horse = BalancingManager.Get<CustomHorseTable>().Get("hazel")!.Make(1);
         Assert.Distinct(BalancingManager.Get<TTable>().Rows.Select(gene =>

@@ -32,7 +32,8 @@ public class WardrobeTests
         Open();
         var (look, triangles) = Enumerable.Range(0, 2500).Select(seed => RandomLook.Next(new(seed))).Prepend(Avatars.Rider)
             .Select(look => (Look: look, Triangles: AvatarTailor.Sew(look, 1).Indices.Length / 3)).MaxBy(dressed => dressed.Triangles);
-        Assert.True(triangles <= MostTriangles, $"{triangles} triangles: {look.Hair}, {string.Join(", ", look.Clothes.Select(worn => worn.Garment))}");
+        Assert.True(triangles <= MostTriangles,
+            $"{triangles} triangles: {look.Hair}, {string.Join(", ", look.Clothes.Select(worn => worn.Garment))}");
     }
 
     /// <summary>Otherwise one would look through a hole into an empty sleeve.</summary>
@@ -83,6 +84,8 @@ public class WardrobeTests
         int bare = AvatarTailor.Sew(new(), 3).Indices.Length;
         foreach (var piece in Wardrobe.Rows)
             Assert.True(AvatarTailor.Sew(new AvatarLook().With(piece), 3)
-                .Indices.Length != bare || piece.Slot is AvatarCosmeticSlot.Hair or (>= AvatarCosmeticSlot.HairColour and <= AvatarCosmeticSlot.SkinColour), piece.CosmeticID);
+                .Indices.Length != bare
+                    || piece.Slot is AvatarCosmeticSlot.Hair or (>= AvatarCosmeticSlot.HairColour and <= AvatarCosmeticSlot.SkinColour),
+                    piece.CosmeticID);
     }
 }

@@ -11,7 +11,8 @@ public class BootTests
         using var app = new TestApp();
         App.Wait(Scenes.Load("Start"));
         Reach("MainHubScreen");
-        Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false), (BootFlow.BootCount, BootProgressManager.Progress, GameSaveManager.IsSuppressed, Pointer.IsHeld));
+        Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false),
+            (BootFlow.BootCount, BootProgressManager.Progress, GameSaveManager.IsSuppressed, Pointer.IsHeld));
         Assert.Equal("Hazel", PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName);
 
         var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!;
@@ -42,7 +43,8 @@ public class BootTests
         RestartFlowHandler.RestartGame();
         App.Frame(3);
         Reach("MainHubScreen");
-        Assert.Equal((2, true, false), (BootFlow.BootCount, before.IsCancellationRequested, RestartFlowHandler.CancelToken.IsCancellationRequested));
+        Assert.Equal((2, true, false),
+            (BootFlow.BootCount, before.IsCancellationRequested, RestartFlowHandler.CancelToken.IsCancellationRequested));
         Assert.NotSame(horses, PlayerHorseManager.Instance);
         Assert.DoesNotContain(app.Lines, line => line.Severity == Severity.Error);
     }
@@ -86,7 +88,8 @@ public class BootTests
         using var app = new TestApp();
         App.Wait(Scenes.Load("Start"));
         Reach("MainHubScreen");
-        Assert.All(ZoneManager.Instance.ZonesCollection, zone => Assert.NotNull(ZoneManager.Instance.ZoneItemGachaTables[zone.Bit].GetRandomItem()));
+        Assert.All(ZoneManager.Instance.ZonesCollection,
+            zone => Assert.NotNull(ZoneManager.Instance.ZoneItemGachaTables[zone.Bit].GetRandomItem()));
         var dawdler = new SceneObject("Dawdler") { new Dawdler() };
         Scenes.Kept.Add(dawdler);
         Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
@@ -123,7 +126,8 @@ public class BootTests
     {
         public static bool Works;
 
-        protected override void OnSetupInitialiser(SingletonDependencyInitialiser initialiser) => initialiser.AddCallback("Step", async () =>
+        protected override void OnSetupInitialiser(SingletonDependencyInitialiser initialiser) =>
+            initialiser.AddCallback("Step", async () =>
         {
             await Loop.NextFrame();
             return Works ? true : throw new TimeoutException();

@@ -11,7 +11,8 @@ sealed class Filler
     {
         const BindingFlags All = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var type = record.GetType(); type != typeof(ARecord); type = type.BaseType!)
-            foreach (var property in type.GetProperties(All).Where(property => property.GetCustomAttribute<SavedAttribute>() is { IsView: false }))
+            foreach (var property in type.GetProperties(All)
+                .Where(property => property.GetCustomAttribute<SavedAttribute>() is { IsView: false }))
                 if (property.CanWrite) property.SetValue(record, Make(property.PropertyType));
                 else FillPart(property.GetValue(record)!);
         return record;

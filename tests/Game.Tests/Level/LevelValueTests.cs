@@ -20,5 +20,6 @@ public class LevelValueTests
 
     [Fact]
     public void A_zone_is_a_location_and_a_part_of_it() =>
-        Assert.Equal((131075u, (ushort)3, (ushort)2), (ZoneId.Create(3, 2).ZoneMask, ZoneId.Create(3, 2).ParentZoneId, ZoneId.Create(3, 2).SubZoneId));
+        Assert.Equal((131075u, (ushort)3, (ushort)2),
+            (ZoneId.Create(3, 2).ZoneMask, ZoneId.Create(3, 2).ParentZoneId, ZoneId.Create(3, 2).SubZoneId));
 }

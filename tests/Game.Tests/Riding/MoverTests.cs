@@ -39,7 +39,8 @@ public class MoverTests
     [InlineData(7, 2.2f, 0)]
     public void LegsReachTheGroundOnSlopesAndInTurns(float speed, float turn, float rise)
     {
-        m_horse.Ground = (Vector3 p, out float height, out Vector3 normal) => (height, normal) = (p.Z * rise, Vector3.Normalize(new(0, 1, -rise)));
+        m_horse.Ground = (Vector3 p, out float height, out Vector3 normal) =>
+            (height, normal) = (p.Z * rise, Vector3.Normalize(new(0, 1, -rise)));
         Ride(4, speed, turn);
         for (int i = 0; i < 180; i++)
         {

@@ -2,10 +2,14 @@ public class ObstacleTests
 {
     const float FenceAt = 40;
 
-    static SceneObject Fence() => new("Fence", new(0, 0, FenceAt), layer: "Fence") { new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(200, 1, 0.3f) } };
+    static SceneObject Fence() => new("Fence", new(0, 0, FenceAt), layer: "Fence")
+    {
+        new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(200, 1, 0.3f) },
+    };
 
     /// <summary>Rides straight at the fence, from some degrees beside its axis.</summary>
-    static (bool Jumped, Vector3 TakeOff, Vector3 End) Approach(float degrees, int gait, bool isRidden = true, float from = 30, int framesPerSecond = 50)
+    static (bool Jumped, Vector3 TakeOff, Vector3 End) Approach(float degrees, int gait, bool isRidden = true,
+        float from = 30, int framesPerSecond = 50)
     {
         using var ground = new RidingGround(Fence());
         var horse = ground.Horse;
@@ -15,7 +19,8 @@ public class ObstacleTests
         bool jumped = false;
         Vector3 takeOff = default;
         horse.OnHorseJumpStarted += () => (jumped, takeOff) = (true, ground.Place);
-        ground.Ride(8, framesPerSecond, () => horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, way, horse.GetDesiredGaitStats(gait).Speed));
+        ground.Ride(8, framesPerSecond, () => horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse,
+            way, horse.GetDesiredGaitStats(gait).Speed));
         return (jumped, takeOff, ground.Place);
     }
 
@@ -50,7 +55,8 @@ public class ObstacleTests
     {
         using var ground = new RidingGround(new SceneObject("Wall", new(0, 2, 30)) { new BoxCollider { Size = new(200, 4, 1) } });
         bool refused = false;
-        ground.Ride(10, 50, () => refused |= ground.Horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(ground.Horse, Vector3.UnitZ, 6));
+        ground.Ride(10, 50, () => refused |= ground.Horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(ground.Horse,
+            Vector3.UnitZ, 6));
         Assert.True(refused);
         Assert.InRange(ground.Place.Z, 20, 29.5f);
     }
@@ -97,7 +103,8 @@ public class ObstacleTests
     [InlineData(4, false)]
     public void Horses_step_down_a_bank_but_not_over_a_brink(float depth, bool goes)
     {
-        using var ground = new RidingGround(new SceneObject("Ledge", new(0, depth / 2, 0)) { new BoxCollider { Size = new(200, depth, 20) } });
+        using var ground = new RidingGround(new SceneObject("Ledge",
+            new(0, depth / 2, 0)) { new BoxCollider { Size = new(200, depth, 20) } });
         ground.Horse.OverridePosition(new(0, depth, 0));
         Urge(ground, 5);
         Assert.Equal(goes, ground.Place.Y < 0.1f);
@@ -106,7 +113,8 @@ public class ObstacleTests
     [Fact]
     public void A_stem_that_is_seen_too_late_is_brushed_past()
     {
-        using var ground = new RidingGround(new SceneObject("Stem", new(0.05f, 2, 30)) { new CapsuleCollider { Radius = 0.2f, Height = 6 } });
+        using var ground = new RidingGround(new SceneObject("Stem",
+            new(0.05f, 2, 30)) { new CapsuleCollider { Radius = 0.2f, Height = 6 } });
         ground.Horse.SetDesiredGaitIndex(4);
         ground.Ride(5);
         Assert.True(ground.Place.Z > 33);
@@ -115,7 +123,8 @@ public class ObstacleTests
     [Fact]
     public void Who_enters_something_may_remove_his_horse_and_bring_others()
     {
-        var gate = new SceneObject("Gate", new(0, 1, 0), layer: "AIHorseDestinationCollider") { new BoxCollider { Size = new(60, 2, 60), IsTrigger = true } };
+        var gate = new SceneObject("Gate", new(0, 1, 0), layer: "AIHorseDestinationCollider") {
+            new BoxCollider { Size = new(60, 2, 60), IsTrigger = true } };
         using var ground = new RidingGround(gate);
         var horses = new List<GameHorseController>();
         int entered = 0;

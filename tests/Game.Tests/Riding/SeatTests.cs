@@ -46,7 +46,8 @@ public class SeatTests
         var pose = new Pose();
         Astride.Sit(pose, Seat.Halt, On(Quaternion.Identity));
         float hip = pose.PlaceOf(Bone.ThighR).Z;
-        foreach (var place in (Vector3[])[pose.PlaceOf(Bone.Head), pose.PlaceOf(Bone.UpperArmR), pose.Carry(Bone.FootR, new(0.092f, 0.01f, -0.04f))])
+        foreach (var place in (Vector3[])[pose.PlaceOf(Bone.Head), pose.PlaceOf(Bone.UpperArmR),
+            pose.Carry(Bone.FootR, new(0.092f, 0.01f, -0.04f))])
             Assert.InRange(place.Z - hip, -0.05f, 0.05f);
     }
 

@@ -31,7 +31,10 @@ public class WidgetTests
         using var app = new TestApp();
         var items = new List<string> { "Bella", "Comet", "Dot", "Ember", "Fern" };
         static SceneObject Cell() => new Box("Cell", Pin.At(Align.Centre, 400, 300)) { new ScrollGridObject() };
-        var grid = new ScrollGrid { IsHorizontal = true, SpringSnap = true, Provider = new ScrollGridItems<string>(items, Cell, static (_, _) => { }) };
+        var grid = new ScrollGrid
+        {
+            IsHorizontal = true, SpringSnap = true, Provider = new ScrollGridItems<string>(items, Cell, static (_, _) => { }),
+        };
         var list = ScrollLists.Of(grid, new LoopingScrollRect { Content = null! });
         var dots = Ui.Dots(grid);
         Scenes.Active.Add(new Box("Screen") { new Canvas(), new Box("Carousel", Pin.At(Align.Centre, 420, 340)) { list }, dots });

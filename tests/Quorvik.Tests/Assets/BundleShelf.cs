@@ -27,7 +27,8 @@ sealed class BundleShelf : IDisposable
     public void Open() => App.Wait(AssetBundleManager.Initialise(Folder));
 
     /// <summary>Names of all loaded bundles out of the given ones.</summary>
-    public static string Loaded(string names) => string.Concat(names.Where(name => Manager.IsAssetBundleDownloadedAndLoaded(name.ToString())));
+    public static string Loaded(string names) =>
+        string.Concat(names.Where(name => Manager.IsAssetBundleDownloadedAndLoaded(name.ToString())));
 
     public void Dispose()
     {

@@ -53,7 +53,8 @@ public class RemoteBundleTests
 
     static string Platform => AssetBundleUtils.GetPlatformName();
 
-    void Open(BundleShelf shelf, ManagerDefinition list, string url) => App.Wait(AssetBundleManager.Initialise(shelf.Folder, list, url, m_server));
+    void Open(BundleShelf shelf, ManagerDefinition list, string url) =>
+        App.Wait(AssetBundleManager.Initialise(shelf.Folder, list, url, m_server));
 
     ManagerDefinition Serve(BundleShelf shelf, params (string Name, string Text)[] bundles)
     {

@@ -7,7 +7,8 @@ public class JsonTests
     {
         var value = new Dictionary<string, object?>
         {
-            ["whole"] = 42L, ["part"] = 0.1, ["text"] = "é \"\t/😀", ["yes"] = true, ["none"] = null, ["list"] = new List<object?> { 1L, new List<object?>() },
+            ["whole"] = 42L, ["part"] = 0.1, ["text"] = "é \"\t/😀", ["yes"] = true, ["none"] = null,
+            ["list"] = new List<object?> { 1L, new List<object?>() },
         };
         foreach (bool raw in (bool[])[true, false])
             Assert.Equal(value, JSON.Deserialise(JSON.SerialiseToUtf8(value, false, raw)));

@@ -72,7 +72,8 @@ public class FlowManagerTests
         using var app = new TestApp();
         var flow = TestFlow.Start(new(new FlowState("Root")
         {
-            new FlowTrigger("Menu"), new FlowTrigger("Ask") { ForceNestedDynamicState = true }, new FlowTrigger("More") { ForceNestedDynamicState = true },
+            new FlowTrigger("Menu"), new FlowTrigger("Ask") { ForceNestedDynamicState = true },
+            new FlowTrigger("More") { ForceNestedDynamicState = true },
             new FlowState("Home", new Diary(m_lines)),
         })
         {

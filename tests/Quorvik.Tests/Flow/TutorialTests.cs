@@ -84,7 +84,10 @@ public class TutorialTests
     public void Who_skips_all_tutorials_can_use_the_screen_again()
     {
         using var app = new TestApp();
-        var manager = Start(new TutorialData("Look") { Actions = [new ShowDarkenatorAction("", DarkenatorMode.TapToContinue), new WaitForDarkenatorTappedAction()] });
+        var manager = Start(new TutorialData("Look")
+        {
+            Actions = [new ShowDarkenatorAction("", DarkenatorMode.TapToContinue), new WaitForDarkenatorTappedAction()],
+        });
         App.Frame(2);
         Assert.True(TutorialViewController.Instance.Darkenator.IsShown);
         manager.Skip();

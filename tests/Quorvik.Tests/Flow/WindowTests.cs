@@ -56,7 +56,8 @@ public class WindowTests
         s_windows.Clear();
         var flow = TestFlow.Start(new(new FlowState("Root")
         {
-            new FlowTrigger("Popup"), new FlowTrigger("Page"), new FlowTrigger("Home"), new FlowTrigger("Broken"), new FlowTrigger("Grumpy"),
+            new FlowTrigger("Popup"), new FlowTrigger("Page"), new FlowTrigger("Home"), new FlowTrigger("Broken"),
+            new FlowTrigger("Grumpy"),
             Screen("Broken"), Screen("Grumpy"),
             new FlowState("Frame", new SceneStateBehaviour("WindowFrame"))
             {

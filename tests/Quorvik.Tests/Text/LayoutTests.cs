@@ -24,7 +24,8 @@ public class LayoutTests
     [InlineData("马 Willow", "马 |Willow")]
     public void Chinese_breaks_anywhere_but_before_a_full_stop(string text, string expected)
     {
-        var items = text.Append(TextEntries.EndLetter).Select(letter => new TextLayoutCharData { Letter = letter, Advance = letter > 'z' ? 10 : 4 });
+        var items = text.Append(TextEntries.EndLetter)
+            .Select(letter => new TextLayoutCharData { Letter = letter, Advance = letter > 'z' ? 10 : 4 });
         Assert.True(TextLines.Break(items.ToArray(), 25));
         Assert.Equal(expected, string.Join('|', TextLines.Found.Select(line => (text + ' ')[line.Start..line.End])).TrimEnd());
     }

@@ -107,7 +107,10 @@ public class TranslationTests
     public void Pictures_without_a_translation_are_English()
     {
         using var screen = new TextScreen();
-        var manager = Start(new Source("english", ("x", "x")) { Other = ("german", "x", "x"), Sprites = """{"sign": "ui/Signs/Stable"}""" });
+        var manager = Start(new Source("english", ("x", "x"))
+        {
+            Other = ("german", "x", "x"), Sprites = """{"sign": "ui/Signs/Stable"}""",
+        });
         App.Wait(manager.ChangeLanguage("german"));
         Assert.Equal(new("ui", "Signs", "Stable"), manager.TranslateSprite("sign"));
         Assert.Null(manager.TranslateSprite("lost"));
@@ -134,7 +137,8 @@ public class TranslationTests
         public override async Task<LocalisationTables?> LoadAsync(string wanted)
         {
             if (IsSlow) await Loop.NextFrame();
-            if (wanted == language) return new(texts.ToDictionary(text => text.Key, text => text.Text), LocalisationTables.ReadSprites(Sprites));
+            if (wanted == language)
+                return new(texts.ToDictionary(text => text.Key, text => text.Text), LocalisationTables.ReadSprites(Sprites));
             if (wanted != Other.Language || Other.Key.Length == 0) return null;
             return new(new Dictionary<string, string> { [Other.Key] = Other.Text }, LocalisationSet.NoSprites);
         }

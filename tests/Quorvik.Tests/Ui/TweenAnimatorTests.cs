@@ -119,7 +119,10 @@ public class TweenAnimatorTests
         var purse = new Box("Purse", Pin.At(Align.TopRight, 100, 100));
         var coin = new Box("Coin", Pin.At(Align.Centre, 20, 20))
         {
-            new TweenAnimator { EntrySequence = new([new HxFlyToTargetTweenTransition(0.5f, purse.Transform) { { "Local Position", Vector3.Zero } }]) },
+            new TweenAnimator
+            {
+                EntrySequence = new([new HxFlyToTargetTweenTransition(0.5f, purse.Transform) { { "Local Position", Vector3.Zero } }]),
+            },
         };
         screen.Root.Add(purse);
         screen.Root.Add(new Box("Table", Pin.At(Align.BottomLeft, 400, 300)) { coin });
