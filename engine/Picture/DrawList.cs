@@ -32,5 +32,5 @@ public readonly ref struct DrawList
     }
 
     /// <summary>See-through things cast no shadow.</summary>
-    bool IsWanted(Material material) => !View.IsShadow || material.Queue < 3000;
+    bool IsWanted(Material material) => !View.IsShadow || material.Queue < RenderQueue.SeeThrough;
 }

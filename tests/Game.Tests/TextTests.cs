@@ -11,7 +11,8 @@ public partial class TextTests
         while (!File.Exists(Path.Combine(root.FullName, "AshgroveDale.slnx"))) root = root.Parent!;
         string texts = Path.Combine(root.FullName, "content", "texts");
         var written = new HashSet<string>();
-        foreach (string file in Directory.EnumerateFiles(Path.Combine(texts, "english")).Append(Path.Combine(texts, "base", "english.json")))
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(texts, "english"))
+            .Append(Path.Combine(texts, "base", "english.json")))
         {
             var keys = JsonDocument.Parse(File.ReadAllText(file)).RootElement.EnumerateObject().Select(text => text.Name).ToList();
             foreach (string key in keys) Assert.True(written.Add(key), $"{key} is written twice");

@@ -46,7 +46,7 @@ static class PictureScene
         }
         scene.Add(Thing("Leaf", Solids.Ball, Paint(0x7FA83C, soft: 1), new(-4.6f, 0.4f, -1.4f), new(0.8f)));
         scene.Add(Thing("Glass", Solids.Ball, new("Standard") { ["_Colour"] = Colour.Hex(0x9FC8E0, 0.45f),
-            ["_Roughness"] = 0.1f, Queue = 3000 }, new(-3.4f, 0.4f, -1.4f), new(0.8f)));
+            ["_Roughness"] = 0.1f, Queue = RenderQueue.SeeThrough }, new(-3.4f, 0.4f, -1.4f), new(0.8f)));
     }
 
     static void AddLamps(Scene scene)
@@ -99,7 +99,7 @@ static class PictureScene
         var mark = new RedrawFeature
         {
             Name = "Mark", When = PassTime.BeforeSeeThrough, Layers = Layers.Mask("Marked"),
-            Instead = new("Plain") { ["_Colour"] = Colour.Hex(0xFF70A0, 0.5f), ["_ZTest"] = 5, Queue = 3000 },
+            Instead = new("Plain") { ["_Colour"] = Colour.Hex(0xFF70A0, 0.5f), ["_ZTest"] = 5, Queue = RenderQueue.SeeThrough },
         };
         RenderFeature.All.Add(mark);
         mark.Use();

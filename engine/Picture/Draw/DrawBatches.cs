@@ -36,7 +36,7 @@ sealed class DrawBatches
         if (Slot >= 0 && key.SubMesh != Slot) return;
         int queue = key.Material.Queue;
         // What can be seen through keeps its own place in the order.
-        int at = queue >= 3000 || key.Bones != 0 ? NewBatch(key, queue, mirrored) : Same(key, queue, mirrored);
+        int at = queue >= RenderQueue.SeeThrough || key.Bones != 0 ? NewBatch(key, queue, mirrored) : Same(key, queue, mirrored);
         if (m_itemCount == m_items.Length) Array.Resize(ref m_items, m_itemCount * 2);
         ref var batch = ref m_batches[at];
         m_items[m_itemCount] = new(instance, batch.First);
@@ -112,7 +112,7 @@ sealed class DrawBatches
             Gpu.Device.SetBlock(1, key.Bones - 1, BonePalette.BlockSize);
         }
         if (batch.Fades) use |= ShaderUse.Fades;
-        bool isCutOut = material.Queue is >= 2450 and < 3000;
+        bool isCutOut = RenderQueue.IsCutOut(material.Queue);
         if (isCutOut) use |= ShaderUse.CutOut;
         else if (!batch.Fades) use &= ~ShaderUse.SmoothEdges;
         bool coverage = isCutOut && (use & ShaderUse.SmoothEdges) != 0;
@@ -163,7 +163,7 @@ sealed class DrawBatches
         Array.Fill(m_table, None);
         for (int i = 0; i < m_batchCount; i++)
         {
-            if (m_batches[i].Queue >= 3000 || m_batches[i].Buffer != null || m_batches[i].Key.Bones != 0) continue;
+            if (m_batches[i].Queue >= RenderQueue.SeeThrough || m_batches[i].Buffer != null || m_batches[i].Key.Bones != 0) continue;
             int slot = m_batches[i].Key.Hash & m_table.Length - 1;
             while (m_table[slot] != None) slot = slot + 1 & m_table.Length - 1;
             m_table[slot] = i;
@@ -178,7 +178,7 @@ sealed class DrawBatches
         ulong queue = (ulong)Math.Clamp(batch.Queue, 0, 0xFFFF) << 48;
         uint far = BitConverter.SingleToUInt32Bits(MathF.Max(0, batch.Distance));
         // Parts of one thing keep their order.
-        if (batch.Queue >= 3000) return queue | (ulong)~far << 16 | (ushort)batch.Key.SubMesh;
+        if (batch.Queue >= RenderQueue.SeeThrough) return queue | (ulong)~far << 16 | (ushort)batch.Key.SubMesh;
         uint about = far >> 22;
         return queue | (ulong)about << 36 | (ulong)(batch.Key.Material.Shader.Id & 0xFFF) << 24 | (uint)(batch.Key.Material.Id & 0xFFFFFF);
     }

@@ -96,7 +96,7 @@ sealed partial class ShaderFile
             throw Wrong("shader \"Name\" lit, plain, fill or canvas");
         (Name, Kind) = (match.Groups["name"].Value, kind);
         if (kind != ShaderKind.Canvas) return;
-        Queue = 3000;
+        Queue = RenderQueue.SeeThrough;
         // Every shape on a canvas can be clipped by a rectangle, and be a mask.
         AddProperty("vector _Clip = -1000000000 -1000000000 1000000000 1000000000");
         AddProperty("vector _ClipSoftness = 1 1");

@@ -123,7 +123,7 @@ sealed class ShaderValues
     static DrawState StateOf(Material material, PropertySet? first, PropertySet? second, PropertySet? third)
     {
         var shader = material.Shader;
-        var state = material.Queue >= 3000 || shader.Kind == ShaderKind.Canvas ? DrawState.SeeThrough : DrawState.Solid;
+        var state = material.Queue >= RenderQueue.SeeThrough || shader.Kind == ShaderKind.Canvas ? DrawState.SeeThrough : DrawState.Solid;
         if (shader.Kind == ShaderKind.Canvas) state = state with { Cull = 0, ZTest = 0 };
         if (shader.Kind == ShaderKind.Fill) state = DrawState.Solid with { Cull = 0, ZTest = 0, ZWrite = false };
         state.Cull = Number(s_cull, state.Cull);

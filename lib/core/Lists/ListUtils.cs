@@ -20,11 +20,11 @@ public static class ListUtils
         if (!list.Contains(item)) list.Add(item);
     }
 
-    /// <summary>The default value when there is none.</summary>
-    public static T? First<T>(this IList<T> list) => list.Count < 1 ? default : list[0];
+    /// <summary>The default value when there is none. No extension, or it would win over LINQ's, which throws then.</summary>
+    public static T? First<T>(IList<T> list) => list.Count < 1 ? default : list[0];
 
     /// <summary>Counted from the end; the default value when there is none.</summary>
-    public static T? Last<T>(this IList<T> list, int countBack = 0) => countBack >= list.Count ? default : list[list.Count - 1 - countBack];
+    public static T? Last<T>(IList<T> list, int countBack = 0) => countBack >= list.Count ? default : list[list.Count - 1 - countBack];
 
     public static T PopLast<T>(this IList<T> list)
     {

@@ -47,7 +47,8 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
     public PortraitTextureData? GetPortraitTexture(VisualData visualData, string profileName, bool initialiseBlankPortrait = false)
     {
         if (PortraitSizeProfiles.GetPortraitProfile(profileName) is { } profile)
-            return GetTextureCacheManager(profile).GetOrCreateTexture(visualData.GetHash(), new(profile, visualData, initialiseBlankPortrait));
+            return GetTextureCacheManager(profile)
+                .GetOrCreateTexture(visualData.GetHash(), new(profile, visualData, initialiseBlankPortrait));
         if (m_unknownProfiles.Add(profileName)) Log.Error(LogID.GRAPHIC, "{0} has no portrait size \"{1}\"", GetType().Name, profileName);
         return null;
     }

@@ -108,7 +108,10 @@ public class PortraitTests
         public static Studio Open()
         {
             var camera = new Camera { Enabled = false };
-            var studio = new Studio { Camera = camera, PortraitSizeProfiles = new(new PortraitProfile("Small", 8, 8) { MaxUnusedCacheCount = 4 }) };
+            var studio = new Studio
+            {
+                Camera = camera, PortraitSizeProfiles = new(new PortraitProfile("Small", 8, 8) { MaxUnusedCacheCount = 4 }),
+            };
             Scenes.Kept.Add(new("Studio") { camera, studio });
             return studio;
         }

@@ -5,7 +5,8 @@ sealed class HorsePortraitData : IPortraitVisualData<HorsePortraitData, HorsePor
 {
     readonly HorsePortraitHash m_hash;
 
-    public HorsePortraitData(HorseModel horseModel, HorsePortraitPose horsePose, HorsePortraitType portraitType, string? backgroundID = null,
+    public HorsePortraitData(HorseModel horseModel, HorsePortraitPose horsePose, HorsePortraitType portraitType,
+        string? backgroundID = null,
         bool showTack = true, HorseModel? secondHorseModel = null, HorsePortraitPose secondHorsePose = HorsePortraitPose.None,
         bool isMannequin = false)
     {

@@ -21,6 +21,7 @@ sealed class HorsePortraitUI : APortraitUI<HorsePortraitManager, HorsePortraitDa
     public void Show(HorseModel? horseModel, HorseModel? secondHorseModel)
     {
         if (horseModel == null) return;
-        Show(new HorsePortraitData(horseModel, Pose, PortraitType, BackgroundID, ShowTack, secondHorseModel, SecondHorsePose, ShowMannequin));
+        Show(new HorsePortraitData(horseModel, Pose, PortraitType, BackgroundID, ShowTack, secondHorseModel,
+            SecondHorsePose, ShowMannequin));
     }
 }
