@@ -7,7 +7,8 @@ if (!StartOptions.TryRead(args, out var start, out string problem))
 }
 bool failed = false;
 // A practice game without a folder is gone when it ends.
-var practice = start.Scene == PracticeGame.SceneName && start.App.DataFolder == null ? Directory.CreateTempSubdirectory("ashgrove-practice-") : null;
+var practice = start.Scene == PracticeGame.SceneName && start.App.DataFolder == null
+    ? Directory.CreateTempSubdirectory("ashgrove-practice-") : null;
 int code = App.Run(start.App with { DataFolder = start.App.DataFolder ?? practice?.FullName }, () =>
 {
     if (start.Seed is { } seed) Chance.Seed(seed);

@@ -23,7 +23,8 @@ sealed class DrivenClock : TimeProvider
 
     public static void Start(DateTimeOffset date)
     {
-        if (DateTimeOffset.TryParse(Prefs.Get(ReachedKey, ""), CultureInfo.InvariantCulture, out var reached) && reached > date) date = reached;
+        if (DateTimeOffset.TryParse(Prefs.Get(ReachedKey, ""), CultureInfo.InvariantCulture, out var reached) && reached > date)
+            date = reached;
         var clock = new DrivenClock(date);
         Clock.Machine = clock;
         clock.Go().Forget();

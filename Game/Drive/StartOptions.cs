@@ -48,7 +48,8 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
     static bool Complete(ref StartOptions options, out string problem)
     {
         bool isPlayersOwn = options.App.DataFolder == null && options.Scene != PracticeGame.SceneName;
-        problem = isPlayersOwn && options.Date != null ? "The player's own game keeps its date: --date needs --save DIR or --scene Practice." : "";
+        problem = isPlayersOwn && options.Date != null
+            ? "The player's own game keeps its date: --date needs --save DIR or --scene Practice." : "";
         if (options.Drive != null)
             options = options with { Seed = options.Seed ?? 1, Date = options.Date ?? (isPlayersOwn ? null : s_drivenDate) };
         return problem == "";
@@ -66,11 +67,13 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
             case "--headless": options = options with { App = options.App with { Headless = true } }; return true;
             case "--fixed-step": options = options with { App = options.App with { FixedStep = 1 / 60.0 } }; return true;
             case "--developer": options = options with { IsDeveloperRun = true }; return true;
-            case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out int seed): options = options with { Seed = seed }; return true;
+            case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out int seed): options = options with { Seed = seed };
+            return true;
             case "--date" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
                 options = options with { Date = date };
                 return true;
-            case "--size" when TryReadSize(value, out var size): options = options with { App = options.App with { Size = size } }; return true;
+            case "--size" when TryReadSize(value, out var size): options = options with { App = options.App with { Size = size } };
+            return true;
             default: return false;
         }
     }

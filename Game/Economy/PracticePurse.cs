@@ -1,4 +1,6 @@
-/// <summary>Money and some of everything for the practice game: what is found, made and worn, as far as a player of its level may have it.</summary>
+/// <summary>
+/// Money and some of everything for the practice game: what is found, made and worn, as far as a player of its level may have it.
+/// </summary>
 static class PracticePurse
 {
     const int OfEach = 6;
@@ -22,7 +24,8 @@ static class PracticePurse
     {
         int number = 0;
         foreach (var cosmetic in cosmetics)
-            if (cosmetic is { UnlockSource: UnlockSource.Level, SubsOnly: false, HideInGame: false, PlayerUnlockLevel: <= PracticeProgress.Level } && number++ % OneInSoMany == 0)
+            if (cosmetic is { UnlockSource: UnlockSource.Level, SubsOnly: false, HideInGame: false,
+                PlayerUnlockLevel: <= PracticeProgress.Level } && number++ % OneInSoMany == 0)
                 game.Inventory.SetItemCount(cosmetic.ItemID, 1);
     }
 }

@@ -6,7 +6,8 @@ static class PracticeHorses
 
     static readonly CustomHorseDef s_plain = new()
     {
-        DilutionID = Nothing, PatternID = Nothing, SootyID = Nothing, BlondeID = Nothing, GreyPercentageID = Nothing, FaceMarkingID = Nothing,
+        DilutionID = Nothing, PatternID = Nothing, SootyID = Nothing, BlondeID = Nothing, GreyPercentageID = Nothing,
+        FaceMarkingID = Nothing,
         LegMarkingFrontLeftID = Nothing, LegMarkingFrontRightID = Nothing, LegMarkingRearLeftID = Nothing, LegMarkingRearRightID = Nothing,
         ManeID = "mane_long", TailID = "tail_long",
     };
@@ -15,7 +16,8 @@ static class PracticeHorses
     [
         s_plain with
         {
-            HorseNameKey = "horse_name.benno", Gender = HorseGender.Male, Height = 15.1f, ColourID = "flaxen_chestnut", FaceMarkingID = "blaze",
+            HorseNameKey = "horse_name.benno", Gender = HorseGender.Male, Height = 15.1f, ColourID = "flaxen_chestnut",
+            FaceMarkingID = "blaze",
             LegMarkingRearLeftID = "sock", LegMarkingRearRightID = "stocking", AttributeIDs = ["confident"],
             Traits = [new("quick_off_the_mark", Rarity.Common, 2)],
         },
@@ -82,7 +84,8 @@ static class PracticeHorses
             RescuedDateTime = came, AddedToStablesDateTime = came,
         };
         horses.AddOwnedHorse(horse);
-        game.HorseStalls.Stalls.Find(stall => stall is { StallType: HorseStallsModel.HorseStallType.Standard, IsEmpty: true })!.HorseID = horse.ID;
+        game.HorseStalls.Stalls.Find(stall => stall is { StallType: HorseStallsModel.HorseStallType.Standard, IsEmpty: true })!.HorseID =
+            horse.ID;
         return horse;
     }
 }
