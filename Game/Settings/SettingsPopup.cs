@@ -22,7 +22,8 @@ sealed class SettingsPopup : HxWindow
                 new Row { Spacing = 2 * Gap.Wide, Alignment = Align.Top },
                 Half("Sound and picture",
                 [
-                    Title("settings.audio_title", "sound"), .. s_volumes.Select(Volume), Title("settings.picture", "window"), Qualities(), Windows(),
+                    Title("settings.audio_title", "sound"), .. s_volumes.Select(Volume),
+                    Title("settings.picture", "window"), Qualities(), Windows(),
                 ]),
                 Half("Riding", [Title("settings.keys", "keyboard"), .. Keys(), Note("settings.keys.also")]),
             },

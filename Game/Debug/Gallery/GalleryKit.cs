@@ -11,7 +11,8 @@ static class GalleryKit
         [
             Entry.Of(Popup(), 420),
             Entry.Of(Ui.Tabs(["core.rarity.1", "core.rarity.3", "core.rarity.5"], 0, static _ => { })),
-            Entry.Of(Ui.Card("Card", static () => { }, Ui.Portrait("horse-head", 120), Ui.Heading("Hazel", TextSize.Heading), Ui.Text("Bond 4"))),
+            Entry.Of(Ui.Card("Card", static () => { }, Ui.Portrait("horse-head", 120),
+                Ui.Heading("Hazel", TextSize.Heading), Ui.Text("Bond 4"))),
             Entry.Of(new Box("Prices")
             {
                 new Row { Spacing = Gap.Roomy },

@@ -23,7 +23,8 @@ abstract class HxWindow<T> : HxWindow, ISelfTriggerHandler where T : notnull
     Task Take(FlowContext context)
     {
         if (!context.UserDataCanCast<T>())
-            throw new InvalidOperationException($"Invalid {typeof(T).Name} passed to {Owner.Name}: {context.UserDataOrNull<object>() ?? "nothing"}");
+            throw new InvalidOperationException(
+                $"Invalid {typeof(T).Name} passed to {Owner.Name}: {context.UserDataOrNull<object>() ?? "nothing"}");
         return Fill(Context = context.GetUserData<T>());
     }
 }

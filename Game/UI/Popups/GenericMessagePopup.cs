@@ -119,5 +119,6 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
         m_answers.Add(response);
     }
 
-    static IEnumerable<Box> Code(string name, int number) => number == 0 ? [] : [Ui.Text($"{name} {number}", TextSize.Small, colour: Palette.InkSoft)];
+    static IEnumerable<Box> Code(string name, int number) =>
+        number == 0 ? [] : [Ui.Text($"{name} {number}", TextSize.Small, colour: Palette.InkSoft)];
 }

@@ -77,6 +77,7 @@ public class BvhMeshLookupTests
         Vector3[] points = [.. Enumerable.Range(0, 200).Select(_ => new Vector3(random.NextSingle() * 4, 0.35f, random.NextSingle() * 4))];
         var maps = Lookup((BvhBuilder.Strategy)strategy).FindNearestTriangles(VertexSlice<Vector3>.Of(points));
         for (int i = 0; i < points.Length; i++)
-            Assert.True((At(maps[i], vertices) - points[i]) is { X: < 0.2f and > -0.2f, Z: < 0.2f and > -0.2f }, $"{points[i]} {At(maps[i], vertices)}");
+            Assert.True((At(maps[i], vertices) - points[i]) is { X: < 0.2f and > -0.2f, Z: < 0.2f and > -0.2f },
+                $"{points[i]} {At(maps[i], vertices)}");
     }
 }
