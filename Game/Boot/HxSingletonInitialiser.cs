@@ -120,6 +120,7 @@ sealed partial class HxSingletonInitialiser : SingletonDependencyManager
         table.AddSingleton(HxTutorialManager.Instance);
         table.AddSingleton(PlayerAvatarManager.Instance, LOCALISATION_ASSET_BUNDLES);
         table.AddSingleton(NPCCommunityManager.Instance);
+        table.AddSingleton(HorseModelFactory.Instance);
         table.AddSingleton(PlayerHorseManager.Instance, LOCALISATION_ASSET_BUNDLES);
         table.AddSingleton(CollectionManager.Instance, CONSENT_FLOW_ID);
         table.AddSingleton(DressUpCompManager.Instance);

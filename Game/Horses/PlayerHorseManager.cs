@@ -32,7 +32,8 @@ sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingleto
 
     static void TakeIn(CustomHorseDef def)
     {
-        var horse = new PlayerHorseModel(def.Make(Collection.GetNextHorseID())) { State = PlayerHorseModel.HorseState.Owned_Rehabilitated };
+        var horse = HorseModelFactory.Instance.CreatePlayerHorseModel(def.Make(HorseModel.NoHorse));
+        horse.State = PlayerHorseModel.HorseState.Owned_Rehabilitated;
         Collection.AddOwnedHorse(horse);
         var stall = GameState.Instance.HorseStalls.Stalls.Find(one => one is { IsStandardStall: true, IsEmpty: true });
         if (stall != null) stall.HorseID = horse.ID;

@@ -97,6 +97,7 @@ sealed class GameManager : AGameplaySystem
     public override void OnLevelFinishedLoading()
     {
         SpawnPlayer();
+        if (m_currentHorse != null) MountHorseManager.Instance?.PlayerHorse.Init(m_currentHorse);
         if (GameContext.Instance.Gameplay?.HUD is not { } hud) return;
         hud.ShowHUD(true);
         hud.ToggleHudForGameMode(GetCurrentGameMode());

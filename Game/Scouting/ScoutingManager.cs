@@ -19,4 +19,7 @@ sealed class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitia
         if (Session is not { } session) return;
         (session.LastValidPlayerNavMeshPosition, session.LastPlayerRotation) = (position, rotation);
     }
+
+    /// <summary>Will move the horse on the small map.</summary>
+    public void UpdateHorseMiniMapPosition(ScoutingSessionModel.ScoutedHorse horse, Vector3 position) { }
 }

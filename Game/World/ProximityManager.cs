@@ -4,4 +4,7 @@ using Quorvik.Core;
 sealed class ProximityManager : SceneSingleton<ProximityManager>, ISingletonInitialiser
 {
     public Task<bool> Initialise() => Task.FromResult(true);
+
+    public void RegisterProximityObject(IProximityObject one) { }
+    public void DeregisterProximityObject(IProximityObject one) { }
 }

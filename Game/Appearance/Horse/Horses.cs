@@ -33,6 +33,10 @@ static class Horses
         new(new(Pigment.Chestnut) { Mealy = 1, Stripe = 0.3f }) { Shape = new(Draught: 0.5f) },
     ];
 
+    /// <summary>A horse that shows what it is given to Init: `Horses.Build(out Horse3DInstanceUI horse)`.</summary>
+    public static SceneObject Build<T>(out T horse) where T : Horse3DInstance, new() =>
+        new("Horse", layer: "Horse") { (horse = new()), Build() };
+
     [Prefab("Horse")]
     public static SceneObject Build() => Build(Bay);
 

@@ -1,14 +1,15 @@
 using HorseMotion;
 
 /// <summary>A horse of the riding level: its parts know each other through it, and hear of its hooves.</summary>
-class Horse3DInstanceGame : Component
+class Horse3DInstanceGame : Horse3DInstance
 {
     const float Above = 0.3f, Reach = 0.6f, Deepest = 2;
 
     static readonly uint s_ground = ~Layers.Mask("Horse", "Fence", "Water"), s_water = Layers.Mask("Water");
 
-    public GameHorseController HorseController { get; private set; } = null!;
+    public override GameHorseController HorseController => m_horseController;
     public HorseCollisionHandler? CollisionHandler => HorseController.CollisionHandler;
+    GameHorseController m_horseController = null!;
     HorseSteps m_steps = null!;
     GameHorseAudioController? m_audio;
     GameHorseFootfallVFXHandler? m_footfalls;
@@ -17,7 +18,7 @@ class Horse3DInstanceGame : Component
     public Horse3DInstanceGame With(GameHorseController controller, HorseSteps steps, GameHorseAudioController? audio,
         GameHorseFootfallVFXHandler? footfalls)
     {
-        (HorseController, m_steps, m_audio, m_footfalls) = (controller, steps, audio, footfalls);
+        (m_horseController, m_steps, m_audio, m_footfalls) = (controller, steps, audio, footfalls);
         return this;
     }
 

@@ -41,6 +41,19 @@ public class RecordTests
         Assert.False(save.HasUnsavedModifications);
     }
 
+    [Fact]
+    public void A_horse_that_is_only_shown_is_no_reason_to_save()
+    {
+        using var app = new TestApp();
+        var save = new KeyValueSave(new HxKeyValueSaveMemoryStream());
+        var horses = new GameState(save).PlayerHorseCollection;
+        App.Wait(save.SaveAsync());
+        long shown = horses.GetNextHorseID(isTransient: true);
+        Assert.False(save.HasUnsavedModifications);
+        Assert.Equal(shown + 1, horses.GetNextHorseID());
+        Assert.True(save.HasUnsavedModifications);
+    }
+
     [Theory]
     [InlineData("Rare", false, 4), InlineData("Legendary", false, 6), InlineData("Legendary", true, 1)]
     public void Traits_end_at_their_rarity(string rarity, bool isSignature, int highest) =>

@@ -3,13 +3,15 @@ using Quorvik.Core.KVS;
 /// <summary>The player's horses, and those that have found a new home.</summary>
 sealed class PlayerHorseCollectionModel : ARecord
 {
-    [Saved] public long NextHorseID { get; private set => Set(ref field, value); } = 1;
+    long m_nextHorseID = 1;
+
+    [Saved] public long NextHorseID { get => m_nextHorseID; private set => Set(ref m_nextHorseID, value); }
     [Saved] public RecordMap<long, PlayerHorseModel> OwnedHorses { get; } = [];
     [Saved] public RecordMap<long, PlayerHorseModel> RehomedHorses { get; } = [];
     [Saved] public long CurrentRidingHorseID { get; set => Set(ref field, value); } = HorseModel.NoHorse;
 
-    /// <summary>A number that no horse has had before.</summary>
-    public long GetNextHorseID() => NextHorseID++;
+    /// <summary>A number that no horse has had before. One for a horse that is only shown is no reason to save.</summary>
+    public long GetNextHorseID(bool isTransient = false) => isTransient ? m_nextHorseID++ : NextHorseID++;
 
     public PlayerHorseModel? GetOwnedHorse(long horseID) => OwnedHorses.GetValueOrDefault(horseID);
     public PlayerHorseModel? GetRehomedHorse(long horseID) => RehomedHorses.GetValueOrDefault(horseID);
