@@ -10,8 +10,6 @@ static class StartScene
         if (Driver.IsOn)
         {
             FlowCommands.Add();
-            LevelCommands.Add();
-            RideCommands.Add();
             Game.Strip.AddCommand();
         }
         scene.Add(new("Messages") { new GenericMessagePopup(), new GenericLoadingPopup() });

@@ -3,7 +3,7 @@ using Game;
 /// <summary>Horses that go their own ways around the player, to see and measure many at once.</summary>
 static class Herd
 {
-    public static void AddCommand(Scene scene, GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects) =>
+    public static void AddCommand(RideParts ride, GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects) =>
         Driver.Add("herd", "herd COUNT [GAIT]", words =>
     {
         int count = (int)words.Number(), gait = (int)words.NumberOr(3);
@@ -14,7 +14,7 @@ static class Herd
             var horse = RidingHorses.Build(Game.Horses.Fine[i % Game.Horses.Fine.Length], effects, out Horse3DInstanceGame one);
             horse.Transform.Place(Ground.Below(middle + way * (8 + i % 3 * 4) + new Vector3(0, 100, 0)), Angles.Yaw(360f * i / count + 90));
             horse.Add(new Circling { Horse = one, Middle = middle, Gait = gait });
-            scene.Add(horse);
+            ride.Add(horse);
         }
     });
 

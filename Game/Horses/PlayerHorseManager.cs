@@ -12,6 +12,7 @@ sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingleto
         string first = BalancingSettings.Instance.StartingValues.StartingHorseIDs[0];
         if (Collection.OwnedHorses.Count == 0) TakeIn(BalancingManager.Get<CustomHorseTable>().Get(first)!);
         SetFirstValidHorseToCurrentRidingHorse();
+        RideCommands.Add();
         return Task.FromResult(true);
     }
 

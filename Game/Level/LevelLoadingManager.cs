@@ -23,6 +23,7 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
 
     public async Task<bool> Initialise()
     {
+        LevelCommands.Add();
         EnvironmentScene = await Scenes.Load(Level.EnvironmentScene, stop: DestroyToken);
         m_eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
         m_eye?.Enabled = m_viewers > 0;

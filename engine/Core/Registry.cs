@@ -24,6 +24,8 @@ static class Registry
 
     public static Func<SceneObject>? Prefab(string name) => s_prefabs.GetValueOrDefault(name)?.CreateDelegate<Func<SceneObject>>();
 
+    public static bool HasScene(string name) => s_scenes.ContainsKey(name);
+
     public static Func<Scene, Task> Scene(string name)
     {
         if (!s_scenes.TryGetValue(name, out var method))

@@ -1,34 +1,67 @@
 /// <summary>Finds sounds by their names in the open bundles; one that is missing is silence.</summary>
 static class GameSounds
 {
-    /// <summary>The ridden horse and all others.</summary>
-    public const string
-        Hoof = "Hoof", JumpLaunch = "JumpLaunch", JumpLanding = "JumpLanding", StopSlide = "StopSlide", QuickTurn = "QuickTurn",
-            Refusal = "Refusal",
-        Breath = "Breath", HardBreath = "HardBreath", OutOfBreath = "OutOfBreath", Snort = "Snort", Nicker = "Nicker", Whinny = "Whinny",
-        Leather = "Leather", Jingle = "Jingle", HorseRumble = "HorseRumble", HorseIdle = "HorseIdle", TrailShimmer = "TrailShimmer";
+    // The ridden horse and all others.
+    public const string Hoof = "Hoof";
+    public const string JumpLaunch = "JumpLaunch";
+    public const string JumpLanding = "JumpLanding";
+    public const string StopSlide = "StopSlide";
+    public const string QuickTurn = "QuickTurn";
+    public const string Refusal = "Refusal";
+    public const string Breath = "Breath";
+    public const string HardBreath = "HardBreath";
+    public const string OutOfBreath = "OutOfBreath";
+    public const string Snort = "Snort";
+    public const string Nicker = "Nicker";
+    public const string Whinny = "Whinny";
+    public const string Leather = "Leather";
+    public const string Jingle = "Jingle";
+    public const string HorseRumble = "HorseRumble";
+    public const string HorseIdle = "HorseIdle";
+    public const string TrailShimmer = "TrailShimmer";
 
-    /// <summary>The dale.</summary>
-    public const string River = "River", Wind = "Wind", DoorOpen = "DoorOpen", Clue = "Clue";
+    // The dale.
+    public const string River = "River";
+    public const string Wind = "Wind";
+    public const string DoorOpen = "DoorOpen";
+    public const string Clue = "Clue";
 
-    /// <summary>Races; the tones rise from "RingTone0" and "PickupTone0".</summary>
-    public const string
-        RingTone = "RingTone", PickupTone = "PickupTone", Countdown = "Countdown", CountdownGo = "CountdownGo", GateCrossed = "GateCrossed",
-        FinalGateCrossed = "FinalGateCrossed", FlagCollected = "FlagCollected", RaceComplete = "RaceComplete",
-            BarrelKnocked = "BarrelKnocked",
-        RiderOut = "RiderOut", PlayerOut = "PlayerOut";
+    // Races; the tones rise from "RingTone0" and "PickupTone0".
+    public const string RingTone = "RingTone";
+    public const string PickupTone = "PickupTone";
+    public const string Countdown = "Countdown";
+    public const string CountdownGo = "CountdownGo";
+    public const string GateCrossed = "GateCrossed";
+    public const string FinalGateCrossed = "FinalGateCrossed";
+    public const string FlagCollected = "FlagCollected";
+    public const string RaceComplete = "RaceComplete";
+    public const string BarrelKnocked = "BarrelKnocked";
+    public const string RiderOut = "RiderOut";
+    public const string PlayerOut = "PlayerOut";
 
-    /// <summary>Meeting horses and people, and taking their picture.</summary>
-    public const string
-        TargetInFocus = "TargetInFocus", ChallengerPopup = "ChallengerPopup", Shutter = "Shutter", ShutterMission = "ShutterMission",
-        HorseNearby = "HorseNearby", HorseFound = "HorseFound", HorseScouted = "HorseScouted", Greeting = "Greeting",
-            ItemPicked = "ItemPicked";
+    // Meeting horses and people, and taking their picture.
+    public const string TargetInFocus = "TargetInFocus";
+    public const string ChallengerPopup = "ChallengerPopup";
+    public const string Shutter = "Shutter";
+    public const string ShutterMission = "ShutterMission";
+    public const string HorseNearby = "HorseNearby";
+    public const string HorseFound = "HorseFound";
+    public const string HorseScouted = "HorseScouted";
+    public const string Greeting = "Greeting";
+    public const string ItemPicked = "ItemPicked";
 
-    /// <summary>Care. Brushing listens to "HandVelocity" and "HasInteractible", the music to "BondingIntensity".</summary>
-    public const string
-        Brushing = "Brushing", Patting = "Patting", Scratching = "Scratching", ScratchingMusic = "ScratchingMusic", Heart = "Heart",
-            HeartFilled = "HeartFilled",
-        WarmPat = "WarmPat", HotPat = "HotPat", SweetSpot = "SweetSpot", CareStep = "CareStep", CareDone = "CareDone";
+    // Care. Brushing listens to "HandVelocity" and "HasInteractible", the music to "BondingIntensity".
+    public const string Brushing = "Brushing";
+    public const string Patting = "Patting";
+    public const string Scratching = "Scratching";
+    public const string ScratchingMusic = "ScratchingMusic";
+    public const string Heart = "Heart";
+    public const string HeartFilled = "HeartFilled";
+    public const string WarmPat = "WarmPat";
+    public const string HotPat = "HotPat";
+    public const string SweetSpot = "SweetSpot";
+    public const string CareStep = "CareStep";
+    public const string CareDone = "CareDone";
 
     public static SoundEvent? Find(string name) => Bundle.Find<SoundEvent>(name);
 

@@ -2,22 +2,112 @@ using Quorvik.TreeFlowManager;
 
 /// <summary>
 /// Every place of the game, and what lies on the way there. A trigger has the name of the place it leads to and works from
-/// everywhere; "Close" leads back to the place above. Screen and Popup are there, Soon and SoonPopups are still to come: whoever
-/// builds one of these gives it a scene of the same name and changes the word.
+/// everywhere; "Close" leads back to the place above. A place opens as soon as there is a scene of its name.
 /// </summary>
 static class FlowTree
 {
+    /// <summary>What can lie on top of any other place.</summary>
+    static readonly string[] s_popups =
+    [
+        "ConfirmationPopup",
+
+        // Riding and races
+        "TimeTrialPausePopup",
+        "FlagChasePausePopup",
+        "BarrelRacingPausePopup",
+        "QuitToyPopup",
+        "CourseLockedInfoPopup",
+        "TimeTrialResultsScreen",
+        "FlagChaseResultsScreen",
+        "BarrelRacingResultsScreen",
+        "FlagChaseLevelUpScreen",
+        "BarrelRacingLevelUpScreen",
+        "FlagChaseRankInfoPopup",
+        "BarrelRacingRankInfoPopup",
+        "NPCChallengerOfferScreen",
+        "NPCCommunityBonusPopup",
+
+        // Horses
+        "HorseSelectScreen",
+        "ManageHorsePopup",
+        "RenameHorsePopup",
+        "HorseTraitsPopup",
+        "HorseTraitsStorePopup",
+        "HorseTraitLevelUpScreen",
+        "HorseAttributePopup",
+        "HorseLabelCustomizationPopup",
+        "HorseBondLevelPopup",
+        "BondLevelUpPopup",
+        "BondRewardSummaryPopup",
+        "HorsePurchaseSuccessPopup",
+        "HorseTransferredPopup",
+        "BuyStandardStallPopup",
+        "StableHandSendConfirmationPopup",
+        "ZoneDetailsPopup",
+        "SelectGachaModifierPopup",
+        "GachaOddsPopup",
+        "GachaModifierInfoPopup",
+
+        // The player
+        "PlayerLevelPopup",
+        "PlayerLevelUpPopup",
+        "PlayerLevelRewardsPopup",
+        "PlayerLevelFeatureUnlockedPopup",
+        "ClosetLevelPopup",
+        "ClosetLevelUpPopup",
+        "ClosetLevelRewardsPopup",
+        "RenameAvatarPopup",
+        "DailyLogInPopup",
+        "InboxPopup",
+        "InventoryPopup",
+        "ConversationPopup",
+        "CluePopup",
+        "MissionTaskDetailsPopup",
+        "OnboardingSlidesPopup",
+        "GenericRewardsPopup",
+
+        // Clothes, tack and collection
+        "EquipCosmeticsCartPopup",
+        "CosmeticItemDetailsPopup",
+        "CollectionSetPreviewPopup",
+        "CollectionRewardTrackPopup",
+        "DressUpCompTagsNotMetPopup",
+        "DressUpCompResultsBreakdownPopup",
+
+        // Shop
+        "OfferDetailsScreen",
+        "NotEnoughCurrencyPopup",
+        "NotEnoughItemsPopup",
+        "NotASubscriberPopup",
+        "SubscriptionConfirmedPopup",
+        "SubscriptionRewardsPopup",
+        "SubsLoginUpsellPopup",
+        "PurchaseMissingTradeItemsPopup",
+        "WatchIVIPopup",
+        "Offerwall",
+        "OfferwallRewardPopup",
+        "PurchaseRecoveryScreen",
+
+        // Settings
+        "LanguageSelectPopup",
+        "SettingsPopup",
+        "EnableNotificationsPopup",
+        "RateGamePopup",
+        "AgeCognitiveGatePopup",
+        "CloudSaveConflictScreen",
+    ];
+
     public static FlowMachine Build() => Connected(new("Root")
     {
         new FlowState("Boot", new SceneStateBehaviour("Boot"))
         {
             new FlowTrigger("BootResources", "TitleScreen"),
-            Screen("TitleScreen"),
-            Soon("IntroCutsceneScreen"),
-            Soon("FTUEChooseHorseScreen"),
+            Place("TitleScreen"),
+            Place("IntroCutsceneScreen"),
+            Place("FTUEChooseHorseScreen"),
             Ride(),
         },
-    }, [Menus(), .. Anywhere()]);
+    }, [Menus(), .. s_popups.Select(Popup)]);
 
     static FlowState Ride() => With(
         new("Game", new HxGameSceneStateBehaviour("Game") { WhenUnloaded = SceneStateBehaviour.UnloadBehaviour.UnloadUnusedAssets })
@@ -25,78 +115,48 @@ static class FlowTree
             new FlowTrigger("ReturnToGame", "Game"),
             new FlowTrigger("Reload", "Boot"),
         },
-        Soon("GamePhotoMode", Soon("PhotoModeScreen", Soon("PhotoModeScreenshotScreen", Soon("SocialShareScreen")))));
+        Place("GamePhotoMode",
+            Place("PhotoModeScreen",
+                Place("PhotoModeScreenshotScreen",
+                    Place("SocialShareScreen")))));
 
     /// <summary>The menus lie on the title or on the ride, which waits below them.</summary>
     static FlowDynamicState Menus() => new("MenuFrameOverlay")
     {
         new FlowTrigger("StableStallScreen", "StablesScreen"),
-        Screen("MainHubScreen",
-            Soon("GameModesScreen",
-                Soon("TimeTrialSelectScreen", Soon("TimeTrialOverviewScreen")),
-                Soon("FlagChaseSelectScreen", Soon("FlagChaseOverviewScreen")),
-                Soon("BarrelRacingSelectScreen", Soon("BarrelRacingOverviewScreen"))),
-            Soon("DressUpCompSelectScreen",
-                Soon("DressUpCompDetailsScreen", Soon("DressUpCompDressUpScreen")),
-                Soon("DressUpCompSubmittedScreen"),
-                Soon("DressUpCompResultsScreen")),
-            Soon("ScoutScreen"),
-            Soon("ScoutCorralledHorsesScreen"),
-            Soon("StablesScreen", Soon("StableCareScreen"), Soon("StableHandSummaryScreen")),
-            Soon("HorseRehabScreen"),
-            Soon("EquipCosmeticsScreen"),
-            Soon("Collection"),
-            Soon("StoryHubScreen"),
-            Soon("DailyMissionsScreen"),
-            Soon("TradingScreen"),
-            Soon("NPCCommunityCosmeticsScreen"),
-            Soon("StoreScreen")),
+        Place("MainHubScreen",
+            Place("GameModesScreen",
+                Place("TimeTrialSelectScreen",
+                    Place("TimeTrialOverviewScreen")),
+                Place("FlagChaseSelectScreen",
+                    Place("FlagChaseOverviewScreen")),
+                Place("BarrelRacingSelectScreen",
+                    Place("BarrelRacingOverviewScreen"))),
+            Place("DressUpCompSelectScreen",
+                Place("DressUpCompDetailsScreen",
+                    Place("DressUpCompDressUpScreen")),
+                Place("DressUpCompSubmittedScreen"),
+                Place("DressUpCompResultsScreen")),
+            Place("ScoutScreen"),
+            Place("ScoutCorralledHorsesScreen"),
+            Place("StablesScreen",
+                Place("StableCareScreen"),
+                Place("StableHandSummaryScreen")),
+            Place("HorseRehabScreen"),
+            Place("EquipCosmeticsScreen"),
+            Place("Collection"),
+            Place("StoryHubScreen"),
+            Place("DailyMissionsScreen"),
+            Place("TradingScreen"),
+            Place("NPCCommunityCosmeticsScreen"),
+            Place("StoreScreen")),
     };
 
-    /// <summary>What can lie on top of any other place.</summary>
-    static FlowDynamicState[] Anywhere() =>
-    [
-        Popup("ConfirmationPopup"),
+    static FlowState Place(string name, params ReadOnlySpan<FlowState> below) => With(new(name, Behaviour(name)), below);
 
-        // Riding and races
-        .. SoonPopups("TimeTrialPausePopup", "FlagChasePausePopup", "BarrelRacingPausePopup", "QuitToyPopup", "CourseLockedInfoPopup"),
-        .. SoonPopups("TimeTrialResultsScreen", "FlagChaseResultsScreen", "BarrelRacingResultsScreen"),
-        .. SoonPopups("FlagChaseLevelUpScreen", "BarrelRacingLevelUpScreen"),
-        .. SoonPopups("FlagChaseRankInfoPopup", "BarrelRacingRankInfoPopup", "NPCChallengerOfferScreen", "NPCCommunityBonusPopup"),
+    static FlowDynamicState Popup(string name) => new(name, Behaviour(name)) { Back() };
 
-        // Horses
-        .. SoonPopups("HorseSelectScreen", "ManageHorsePopup", "RenameHorsePopup"),
-        .. SoonPopups("HorseTraitsPopup", "HorseTraitsStorePopup", "HorseTraitLevelUpScreen"),
-        .. SoonPopups("HorseAttributePopup", "HorseLabelCustomizationPopup", "HorseBondLevelPopup"),
-        .. SoonPopups("BondLevelUpPopup", "BondRewardSummaryPopup"),
-        .. SoonPopups("HorsePurchaseSuccessPopup", "HorseTransferredPopup", "BuyStandardStallPopup", "StableHandSendConfirmationPopup"),
-        .. SoonPopups("ZoneDetailsPopup", "SelectGachaModifierPopup", "GachaOddsPopup", "GachaModifierInfoPopup"),
-
-        // The player
-        .. SoonPopups("PlayerLevelPopup", "PlayerLevelUpPopup", "PlayerLevelRewardsPopup", "PlayerLevelFeatureUnlockedPopup"),
-        .. SoonPopups("ClosetLevelPopup", "ClosetLevelUpPopup", "ClosetLevelRewardsPopup"),
-        .. SoonPopups("RenameAvatarPopup", "DailyLogInPopup", "InboxPopup", "InventoryPopup"),
-        .. SoonPopups("ConversationPopup", "CluePopup", "MissionTaskDetailsPopup", "OnboardingSlidesPopup", "GenericRewardsPopup"),
-
-        // Clothes, tack and collection
-        .. SoonPopups("EquipCosmeticsCartPopup", "CosmeticItemDetailsPopup", "CollectionSetPreviewPopup", "CollectionRewardTrackPopup"),
-        .. SoonPopups("DressUpCompTagsNotMetPopup", "DressUpCompResultsBreakdownPopup"),
-
-        // Shop
-        .. SoonPopups("OfferDetailsScreen", "NotEnoughCurrencyPopup", "NotEnoughItemsPopup", "NotASubscriberPopup"),
-        .. SoonPopups("SubscriptionConfirmedPopup", "SubscriptionRewardsPopup", "SubsLoginUpsellPopup", "PurchaseMissingTradeItemsPopup"),
-        .. SoonPopups("WatchIVIPopup", "Offerwall", "OfferwallRewardPopup", "PurchaseRecoveryScreen"),
-
-        // Settings
-        Popup("LanguageSelectPopup"), Popup("SettingsPopup"),
-        .. SoonPopups("EnableNotificationsPopup", "RateGamePopup", "AgeCognitiveGatePopup", "CloudSaveConflictScreen"),
-    ];
-
-    static FlowState Screen(string name, params ReadOnlySpan<FlowState> below) => With(new(name, new SceneStateBehaviour(name)), below);
-    static FlowState Soon(string name, params ReadOnlySpan<FlowState> below) => With(new(name, new NotOpenYet()), below);
-    static FlowDynamicState Popup(string name) => new(name, new SceneStateBehaviour(name)) { Back() };
-    static IEnumerable<FlowDynamicState> SoonPopups(params string[] names) =>
-        names.Select(name => new FlowDynamicState(name, new NotOpenYet()) { Back() });
+    static FlowStateBehaviour Behaviour(string name) => Scenes.Exists(name) ? new SceneStateBehaviour(name) : new NotOpenYet();
 
     static FlowState With(FlowState state, params ReadOnlySpan<FlowState> below)
     {

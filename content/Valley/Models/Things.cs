@@ -9,13 +9,20 @@ static class Things
 
     public static readonly Thing
         // Trees, two sizes of each.
-        Birch = Grown(Tree.Birch, 0, 0.2f, (4, 0.3f, 10)), YoungBirch = Grown(Tree.Birch, 1, 0.17f, (3.4f, 0.3f, 8)),
-        Oak = Grown(Tree.Oak, 0, 0.5f, (5, 0.35f, 9)), SmallOak = Grown(Tree.Oak, 1, 0.45f, (4, 0.33f, 7)),
-        Pine = Grown(Tree.Pine, 0, 0.3f, (4, 0.3f, 13)), CrookedPine = Grown(Tree.Pine, 1, 0.28f, (3, 0.3f, 5)),
-        Spruce = Grown(Tree.Spruce, 0, 0.28f, (3.2f, 0.4f, 9)), YoungSpruce = Grown(Tree.Spruce, 1, 0.2f, (2, 0.4f, 4)),
-        Willow = Grown(Tree.Willow, 0, 0.45f, (5, 0.35f, 7)), SmallWillow = Grown(Tree.Willow, 1, 0.42f, (4, 0.33f, 6)),
-        RedApple = Grown(Tree.Apple, 0, 0.2f, (2.6f, 0.35f, 4)), GoldApple = Grown(Tree.Apple, 1, 0.2f, (2.4f, 0.35f, 3.5f)),
-        Ash = Grown(Tree.Ash, 0, 0.36f, (4.4f, 0.28f, 12)), YoungAsh = Grown(Tree.Ash, 1, 0.34f, (3.6f, 0.28f, 10)),
+        Birch = Grown(Tree.Birch, 0, 0.2f, (4, 0.3f, 10)),
+        YoungBirch = Grown(Tree.Birch, 1, 0.17f, (3.4f, 0.3f, 8)),
+        Oak = Grown(Tree.Oak, 0, 0.5f, (5, 0.35f, 9)),
+        SmallOak = Grown(Tree.Oak, 1, 0.45f, (4, 0.33f, 7)),
+        Pine = Grown(Tree.Pine, 0, 0.3f, (4, 0.3f, 13)),
+        CrookedPine = Grown(Tree.Pine, 1, 0.28f, (3, 0.3f, 5)),
+        Spruce = Grown(Tree.Spruce, 0, 0.28f, (3.2f, 0.4f, 9)),
+        YoungSpruce = Grown(Tree.Spruce, 1, 0.2f, (2, 0.4f, 4)),
+        Willow = Grown(Tree.Willow, 0, 0.45f, (5, 0.35f, 7)),
+        SmallWillow = Grown(Tree.Willow, 1, 0.42f, (4, 0.33f, 6)),
+        RedApple = Grown(Tree.Apple, 0, 0.2f, (2.6f, 0.35f, 4)),
+        GoldApple = Grown(Tree.Apple, 1, 0.2f, (2.4f, 0.35f, 3.5f)),
+        Ash = Grown(Tree.Ash, 0, 0.36f, (4.4f, 0.28f, 12)),
+        YoungAsh = Grown(Tree.Ash, 1, 0.34f, (3.6f, 0.28f, 10)),
 
         // What grows low.
         Bush = new("Bush", d => Herbs.Bush(d, Skin.Apple, new(112, 138, 62)), 25, 240) { Shade = (1.8f, 0.35f, 1) },
@@ -66,9 +73,10 @@ static class Things
         Stable = new("Stable", Valley.Stable.Build, 50, Forever) { Shade = (7, 0.3f, 4),
             Solids = [new(SolidKind.Box, new(0, 2.5f, 0.5f), new(Valley.Stable.Half * 2 + 0.4f, 5, Valley.Stable.Deep * 2 + 1.2f),
                 "Wood")] },
-        Cabin = House("Cabin", Buildings.Cabin, 4, 3), RedCottage = House("RedCottage", d => Buildings.Cottage(d, 0), 4.4f, 3.1f),
+        Cabin = House("Cabin", Buildings.Cabin, 4, 3),
+        RedCottage = House("RedCottage", d => Buildings.Cottage(d, 0), 4.4f, 3.1f),
         BlueCottage = House("BlueCottage", d => Buildings.Cottage(d, 1), 3.6f, 3),
-            ThatchedCottage = House("ThatchedCottage", d => Buildings.Cottage(d, 2), 4.9f, 3.3f),
+        ThatchedCottage = House("ThatchedCottage", d => Buildings.Cottage(d, 2), 4.9f, 3.3f),
         Hut = House("Hut", Buildings.Hut, 2.7f, 2.3f),
 
         // What stands about.

@@ -1,17 +1,20 @@
 using System.Diagnostics.CodeAnalysis;
 using Quorvik.Assets;
+using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
 
 /// <summary>What the game asks of it all the time.</summary>
 public sealed partial class LocalisationManager
 {
+    readonly HashSet<string> m_missing = [];
+
     /// <summary>"#" and the key when nobody has the text; nothing for no key.</summary>
-    public string Translate(string? id) => string.IsNullOrEmpty(id) ? "" : TryTranslate(id, out string? text) ? text : InvalidId(id);
+    public string Translate(string? id) => string.IsNullOrEmpty(id) ? "" : TryTranslate(id, out string? text) ? text : Miss(id);
 
     /// <summary>Puts the parameters into the places {0}, {1}. Names that players chose go through SmartTextParser.Escape first.</summary>
     public string TranslateWithParameter(string? id, params object[]? parameters) =>
-        string.IsNullOrEmpty(id) ? "" : TryTranslateWithParameter(id, out string? text, parameters) ? text : InvalidId(id);
+        string.IsNullOrEmpty(id) ? "" : TryTranslateWithParameter(id, out string? text, parameters) ? text : Miss(id);
 
     public bool TryTranslate(string? id, [NotNullWhen(true)] out string? text)
     {
@@ -38,4 +41,11 @@ public sealed partial class LocalisationManager
     }
 
     public static string InvalidId(string id) => "#" + id;
+
+    /// <summary>Says once that nobody has the text.</summary>
+    string Miss(string id)
+    {
+        if (m_missing.Add(id)) Log.Warning(LogID.Localisation, "There is no text \"{0}\" in {1}.", id, CurrentLanguage);
+        return InvalidId(id);
+    }
 }

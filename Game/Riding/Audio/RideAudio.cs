@@ -1,0 +1,27 @@
+/// <summary>What a ride sounds like: the dale itself, the horse's great moments, and what belongs to each kind of ride.</summary>
+static class RideAudio
+{
+    public static void Build(RideParts ride)
+    {
+        var audio = new GameplayAudioManager
+        {
+            WindSpeedSFX = GameSounds.Find(GameSounds.Wind),
+            StaminaExhaustSFX = GameSounds.Find(GameSounds.OutOfBreath),
+            QuickTurnSFX = GameSounds.Find(GameSounds.QuickTurn),
+            OnJumpRefusalSFX = GameSounds.Find(GameSounds.Refusal),
+            HorseRumbleSFX = GameSounds.Find(GameSounds.HorseRumble),
+            Controllers =
+            {
+                [GameMode.Befriending] = new ExplorationAudioController(),
+                [GameMode.TimeTrials] = new RaceAudioController(),
+                [GameMode.FlagChase] = new RaceAudioController(),
+                [GameMode.BarrelRacing] = new BarrelRacingAudioController(),
+            },
+        };
+        ride.Add(audio);
+        var kinds = new SceneObject("Ride audio");
+        foreach (var controller in audio.Controllers.Values) kinds.Add(controller);
+        ride.Add(kinds);
+        ride.Add(Soundscape.Build(ValleyMap.Current));
+    }
+}
