@@ -1,17 +1,10 @@
-using System.Collections.Concurrent;
 using Quorvik.Core;
 
 /// <summary>What the driver can do with every scene: time, devices, window, pictures.</summary>
 static class BasicCommands
 {
-    static readonly ConcurrentQueue<string> s_journal = new();
-
     public static void Add()
     {
-        s_journal.Clear();
-        Journal.Written -= Keep;
-        Journal.Written += Keep;
-
         Driver.Add("seconds", "seconds N", async (words, stop) =>
         {
             await Loop.Delay(words.Number(), TimeKind.Real, stop);
@@ -39,22 +32,10 @@ static class BasicCommands
             return null;
         });
         Driver.Add("seed", "seed N", words => Chance.Seed((int)words.Number()));
-        Driver.Add("quit", "quit", _ => App.Quit());
         Driver.Add("state", "state", (_, _) => Task.FromResult<object?>(Driver.State()));
-        Driver.Add("journal", "journal", (_, _) =>
-        {
-            var lines = new List<string>();
-            while (s_journal.TryDequeue(out string? line)) lines.Add(line);
-            return Task.FromResult<object?>(lines);
-        });
         Driver.Add("shot", "shot FILE.png", Shoot);
         Driver.Tell("date", () => Clock.Machine.GetUtcNow().ToString("s"));
         Driver.Tell("scenes", () => Scenes.Loaded.Select(scene => scene.Name));
-    }
-
-    static void Keep(JournalLine line)
-    {
-        if (line.Severity >= Severity.Warning) s_journal.Enqueue($"{line.Severity}: {line.Text}");
     }
 
     static void Send(string control, DriverWords words)
@@ -82,11 +63,11 @@ static class BasicCommands
     static async Task<object?> WaitFor(DriverWords words, CancellationToken stop)
     {
         string name = words.Word();
-        var patience = new Patience(words.NumberOr(30));
+        var patience = new Patience(words.NumberOr(60));
         while (Scenes.Find(name) == null)
         {
             if (patience.IsOver) throw new DriverException($"{name} did not come.");
-            await Loop.NextFrame(stop);
+            await patience.NextFrame(stop);
         }
         return null;
     }

@@ -19,11 +19,11 @@ static class FlowCommands
     static async Task<object?> WaitFor(DriverWords words, CancellationToken stop)
     {
         string name = words.Word();
-        var patience = new Patience(words.NumberOr(30));
+        var patience = new Patience(words.NumberOr(60));
         while (!IsThere(name))
         {
             if (patience.IsOver) throw new DriverException($"{name} did not come; {Doing()}");
-            await Loop.NextFrame(stop);
+            await patience.NextFrame(stop);
         }
         return null;
     }

@@ -35,7 +35,7 @@ static class InterfaceCommands
         while ((hindrance = Reach(name, out var place)) != null || !await Rests(name, place, stop))
         {
             if (patience.IsOver) throw new DriverException(hindrance ?? $"{name} does not stand still.");
-            await Loop.NextFrame(stop);
+            await patience.NextFrame(stop);
         }
         App.Send(new("mouse/left", 1));
         await Loop.NextFrame(stop);

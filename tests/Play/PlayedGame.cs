@@ -5,40 +5,41 @@ using System.Text.Json;
 /// <summary>The running game, played from outside by the driver's commands.</summary>
 sealed class PlayedGame : IDisposable
 {
+    const int LogLines = 40;
     /// <summary>Longer than any answer takes, also on a busy machine.</summary>
-    static readonly TimeSpan s_patience = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
 
-    readonly Process m_process;
+    readonly string[] m_options;
     readonly string m_folder = Directory.CreateTempSubdirectory("ashgrove-play").FullName;
+    readonly Queue<string> m_log = new();
+    Process m_process;
 
-    /// <param name="inWindow">Otherwise nothing is drawn, and time runs as fast as the machine can.</param>
-    public PlayedGame(bool inWindow)
+    /// <param name="options">Of the game's command line. Every frame lasts 1/60 s, so without a window time runs as fast as the machine can.</param>
+    public PlayedGame(params string[] options)
     {
-        string program = Path.Combine(AppContext.BaseDirectory, "AshgroveDale.dll");
-        string[] arguments = [program, "--drive", "-", "--fixed-step", "--save", m_folder,
-            .. inWindow ? (string[])["--size", "960x540"] : ["--headless"]];
-        m_process = Process.Start(new ProcessStartInfo("dotnet", arguments)
-        {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
-        })!;
-        m_process.ErrorDataReceived += static (_, _) => { };
-        m_process.BeginErrorReadLine();
+        m_options = options;
+        m_process = Start();
     }
 
     /// <summary>Seconds of the game's own time since the start.</summary>
     public double Seconds { get; private set; }
+
+    /// <summary>The end of all that the game has written.</summary>
+    public string[] Log
+    {
+        get { lock (m_log) return [.. m_log]; }
+    }
 
     public void Do(string command) => Ask(command);
 
     /// <summary>What the game answers; an error of the game's is one of the journey.</summary>
     public JsonElement Ask(string command)
     {
-        m_process.StandardInput.WriteLine(command);
-        m_process.StandardInput.Flush();
+        Send(command);
         using var patience = new Timer(_ => m_process.Kill(), null, s_patience, Timeout.InfiniteTimeSpan);
-        string line = m_process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"The game ended at \"{command}\".");
+        string line = m_process.StandardOutput.ReadLine() ?? throw new JourneyException("The game has ended.");
         var answer = JsonDocument.Parse(line).RootElement;
-        if (answer.TryGetProperty("error", out var error)) throw new InvalidOperationException($"{command}: {error}");
+        if (answer.TryGetProperty("error", out var error)) throw new JourneyException(error.GetString()!);
         return answer.TryGetProperty("answer", out var said) ? said : default;
     }
 
@@ -48,8 +49,7 @@ sealed class PlayedGame : IDisposable
         Seconds += seconds;
     }
 
-    /// <summary>Files are read in real time, however quickly that of the game flies.</summary>
-    public void WaitFor(string screen) => Do($"wait-for {screen} 1e6");
+    public void WaitFor(string screen) => Do($"wait-for {screen}");
 
     public void Press(string key)
     {
@@ -58,11 +58,68 @@ sealed class PlayedGame : IDisposable
         Do($"key {key} up");
     }
 
+    /// <summary>Closes the game as a player does.</summary>
+    public void Quit()
+    {
+        Do("quit");
+        if (!m_process.WaitForExit(s_patience)) throw new JourneyException("The game does not end.");
+        // Also waits for the last lines of the log.
+        m_process.WaitForExit();
+        if (m_process.ExitCode != 0) throw new JourneyException($"The game ended with {m_process.ExitCode}.");
+    }
+
+    public void Kill()
+    {
+        m_process.Kill(entireProcessTree: true);
+        m_process.WaitForExit();
+    }
+
+    /// <summary>Starts the game that has ended again, with the same saved game.</summary>
+    public void Relaunch()
+    {
+        m_process.Dispose();
+        m_process = Start();
+    }
+
     public void Dispose()
     {
-        if (!m_process.HasExited) m_process.Kill(entireProcessTree: true);
-        m_process.WaitForExit();
+        Kill();
         m_process.Dispose();
         Directory.Delete(m_folder, recursive: true);
     }
+
+    Process Start()
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, "AshgroveDale.dll");
+        var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--drive", "-", "--fixed-step", "--save", m_folder, .. m_options])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        process.ErrorDataReceived += (_, line) => Keep(line.Data);
+        process.BeginErrorReadLine();
+        return process;
+    }
+
+    void Send(string command)
+    {
+        try
+        {
+            m_process.StandardInput.WriteLine(command);
+            m_process.StandardInput.Flush();
+        }
+        catch (IOException) { throw new JourneyException("The game has ended."); }
+    }
+
+    void Keep(string? line)
+    {
+        if (line == null) return;
+        lock (m_log)
+        {
+            if (m_log.Count == LogLines) m_log.Dequeue();
+            m_log.Enqueue(line);
+        }
+    }
 }
+
+/// <summary>The game did not do what the journey asked or expected.</summary>
+sealed class JourneyException(string message) : Exception(message);

@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.IO.Enumeration;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+/// <summary>Compares what `state` tells with what a journey expects, or with what it noted before.</summary>
+static class Expectations
+{
+    const string Noted = "noted";
+    /// <summary>How long something may take to come true.</summary>
+    const double LongestWait = 5;
+    /// <summary>Numbers that differ by less are the same.</summary>
+    const double Tolerance = 0.01;
+
+    /// <summary>Notes outlast the program, for journeys that start it again.</summary>
+    static string NotesFile => Path.Combine(App.DataFolder, "notes.json");
+
+    public static void Add()
+    {
+        Driver.Add("expect", "expect PATH =|!=|<|>|has|lacks VALUE, where VALUE may be noted, noted+N or noted-N", Expect);
+        Driver.Add("note", "note PATH", (words, _) => Task.FromResult<object?>(Note(words.Word())));
+    }
+
+    static async Task<object?> Expect(DriverWords words, CancellationToken stop)
+    {
+        string path = words.Word(), relation = words.Word(), value = words.Rest();
+        if (relation is not ("=" or "!=" or "<" or ">" or "has" or "lacks")) throw new DriverException($"\"{relation}\" can't be expected: {words.Usage}");
+        var expected = value.StartsWith(Noted, StringComparison.Ordinal) ? Recall(path, value[Noted.Length..].Replace(" ", "")) : JsonValue.Create(value);
+        var patience = new Patience(LongestWait);
+        while (!Holds(path, relation, expected, out string found))
+        {
+            if (patience.IsOver) throw new DriverException($"{found} Expected: {relation} {StatePath.Show(expected)}.");
+            await patience.NextFrame(stop);
+        }
+        if (path == "journal") Warnings.Forget(line => AreEqual(line, expected));
+        return null;
+    }
+
+    /// <summary>What isn't there yet may still come.</summary>
+    static bool Holds(string path, string relation, JsonNode? expected, out string found)
+    {
+        try
+        {
+            var value = StatePath.Read(path);
+            found = $"{path} is {StatePath.Show(value)}.";
+            return relation switch
+            {
+                "=" => AreEqual(value, expected),
+                "!=" => !AreEqual(value, expected),
+                "has" => Has(value, expected),
+                "lacks" => !Has(value, expected),
+                "<" => Number(value) < Number(expected),
+                _ => Number(value) > Number(expected),
+            };
+        }
+        catch (DriverException error)
+        {
+            found = error.Message;
+            return false;
+        }
+    }
+
+    /// <summary>The expected text may hold * for anything.</summary>
+    static bool AreEqual(JsonNode? one, JsonNode? other)
+    {
+        if (one is JsonArray list && other is JsonArray otherList)
+            return list.Count == otherList.Count && list.Zip(otherList).All(pair => AreEqual(pair.First, pair.Second));
+        if (!double.IsNaN(Number(one)) && !double.IsNaN(Number(other))) return Math.Abs(Number(one) - Number(other)) < Tolerance;
+        return Text(one) == Text(other) || FileSystemName.MatchesSimpleExpression(Text(other), Text(one), ignoreCase: false);
+    }
+
+    /// <summary>A list has an entry, a text a part, and an object a key.</summary>
+    static bool Has(JsonNode? value, JsonNode? expected) => value switch
+    {
+        JsonArray list => list.Any(entry => AreEqual(entry, expected) || StatePath.IsCalled(entry, Text(expected))),
+        JsonObject thing => thing.ContainsKey(Text(expected)),
+        _ => Text(value).Contains(Text(expected), StringComparison.Ordinal),
+    };
+
+    /// <summary>Not a number for everything else.</summary>
+    static double Number(JsonNode? value) =>
+        double.TryParse(Text(value), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
+
+    static string Text(JsonNode? value) =>
+        value is JsonValue plain && plain.TryGetValue(out string? text) ? text : StatePath.Show(value);
+
+    static string Note(string path)
+    {
+        var notes = Notes();
+        var value = StatePath.Read(path);
+        notes[path] = value?.DeepClone();
+        File.WriteAllText(NotesFile, notes.ToJsonString(Driver.Json));
+        return StatePath.Show(value);
+    }
+
+    static JsonNode? Recall(string path, string change)
+    {
+        if (!Notes().TryGetPropertyValue(path, out var value)) throw new DriverException($"{path} was not noted before.");
+        if (change == "") return value;
+        if (!double.TryParse(change, CultureInfo.InvariantCulture, out double difference) || double.IsNaN(Number(value)))
+            throw new DriverException($"{StatePath.Show(value)} can't be changed by \"{change}\".");
+        return Number(value) + difference;
+    }
+
+    static JsonObject Notes() => File.Exists(NotesFile) ? JsonNode.Parse(File.ReadAllText(NotesFile))!.AsObject() : [];
+}

@@ -1,0 +1,35 @@
+using System.Collections.Concurrent;
+
+/// <summary>Keeps the warnings and errors of the journal until somebody asks for them or has expected them.</summary>
+static class Warnings
+{
+    static readonly ConcurrentQueue<string> s_lines = new();
+
+    public static void Add()
+    {
+        s_lines.Clear();
+        Journal.Written -= Keep;
+        Journal.Written += Keep;
+        Driver.Tell("journal", () => s_lines);
+        Driver.Add("journal", "journal", (_, _) => Task.FromResult<object?>(Take()));
+    }
+
+    /// <summary>These were expected.</summary>
+    public static void Forget(Predicate<string> isExpected)
+    {
+        foreach (string line in Take())
+            if (!isExpected(line)) s_lines.Enqueue(line);
+    }
+
+    static List<string> Take()
+    {
+        var lines = new List<string>();
+        while (s_lines.TryDequeue(out string? line)) lines.Add(line);
+        return lines;
+    }
+
+    static void Keep(JournalLine line)
+    {
+        if (line.Severity >= Severity.Warning) s_lines.Enqueue($"{line.Severity}: {line.Text} [{Driver.LastCommand}]");
+    }
+}
