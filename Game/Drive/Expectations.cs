@@ -11,9 +11,8 @@ static class Expectations
     const double LongestWait = 5;
     /// <summary>Numbers that differ by less are the same.</summary>
     const double Tolerance = 0.01;
-
     /// <summary>Notes outlast the program, for journeys that start it again.</summary>
-    static string NotesFile => Path.Combine(App.DataFolder, "notes.json");
+    const string NotesKey = "driver_notes";
 
     public static void Add()
     {
@@ -89,7 +88,8 @@ static class Expectations
         var notes = Notes();
         var value = StatePath.Read(path);
         notes[path] = value?.DeepClone();
-        File.WriteAllText(NotesFile, notes.ToJsonString(Driver.Json));
+        Prefs.Set(NotesKey, notes.ToJsonString(Driver.Json));
+        Prefs.Save();
         return StatePath.Show(value);
     }
 
@@ -102,5 +102,5 @@ static class Expectations
         return Number(value) + difference;
     }
 
-    static JsonObject Notes() => File.Exists(NotesFile) ? JsonNode.Parse(File.ReadAllText(NotesFile))!.AsObject() : [];
+    static JsonObject Notes() => JsonNode.Parse(Prefs.Get(NotesKey, "{}"))!.AsObject();
 }
