@@ -48,7 +48,8 @@ static class Driver
     /// <summary>What one key of the state tells.</summary>
     public static JsonNode? State(string key)
     {
-        if (!s_state.TryGetValue(key, out var value)) throw new DriverException($"The state has no {key}. It has: {string.Join(", ", s_state.Keys)}.");
+        if (!s_state.TryGetValue(key, out var value))
+            throw new DriverException($"The state has no {key}. It has: {string.Join(", ", s_state.Keys)}.");
         try { return JsonSerializer.SerializeToNode(value(), Json); }
         catch (Exception error) { throw new DriverException($"{key} can't be told: {error.Message}"); }
     }

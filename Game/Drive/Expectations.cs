@@ -23,8 +23,10 @@ static class Expectations
     static async Task<object?> Expect(DriverWords words, CancellationToken stop)
     {
         string path = words.Word(), relation = words.Word(), value = words.Rest();
-        if (relation is not ("=" or "!=" or "<" or ">" or "has" or "lacks")) throw new DriverException($"\"{relation}\" can't be expected: {words.Usage}");
-        var expected = value.StartsWith(Noted, StringComparison.Ordinal) ? Recall(path, value[Noted.Length..].Replace(" ", "")) : JsonValue.Create(value);
+        if (relation is not ("=" or "!=" or "<" or ">" or "has" or "lacks"))
+            throw new DriverException($"\"{relation}\" can't be expected: {words.Usage}");
+        var expected = value.StartsWith(Noted, StringComparison.Ordinal) ? Recall(path, value[Noted.Length..].Replace(" ", ""))
+            : JsonValue.Create(value);
         var patience = new Patience(LongestWait);
         while (!Holds(path, relation, expected, out string found))
         {

@@ -29,7 +29,8 @@ static class StatePath
 
     /// <summary>An entry of a list is called by any of its texts: its name or id.</summary>
     public static bool IsCalled(JsonNode? entry, string name) =>
-        entry is JsonObject thing && thing.Any(pair => pair.Value is JsonValue value && value.TryGetValue(out string? text) && text == name);
+        entry is JsonObject thing
+            && thing.Any(pair => pair.Value is JsonValue value && value.TryGetValue(out string? text) && text == name);
 
     public static string Show(JsonNode? value) => value?.ToJsonString(Driver.Json) ?? "null";
 }

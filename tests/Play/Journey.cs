@@ -14,7 +14,8 @@ sealed class Journey(string name, bool inWindow)
     readonly string m_pictures = Path.Combine(s_root, "artifacts/pictures", name);
     int m_pictureCount;
 
-    public static IEnumerable<string> Names => Directory.EnumerateFiles(s_folder, "*.txt").Select(Path.GetFileNameWithoutExtension).Order()!;
+    public static IEnumerable<string> Names =>
+        Directory.EnumerateFiles(s_folder, "*.txt").Select(Path.GetFileNameWithoutExtension).Order()!;
 
     /// <summary>Plays journeys side by side and tells of each; false when one has failed.</summary>
     public static bool PlayAll(IEnumerable<string> names, bool inWindow, Action<string> tell)

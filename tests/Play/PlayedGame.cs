@@ -14,7 +14,8 @@ sealed class PlayedGame : IDisposable
     readonly Queue<string> m_log = new();
     Process m_process;
 
-    /// <param name="options">Of the game's command line. Every frame lasts 1/60 s, so without a window time runs as fast as the machine can.</param>
+    /// <param name="options">Of the game's command line. Every frame lasts 1/60 s, so without a window time runs as fast as the
+    /// machine can.</param>
     public PlayedGame(params string[] options)
     {
         m_options = options;
@@ -91,7 +92,8 @@ sealed class PlayedGame : IDisposable
     Process Start()
     {
         string program = Path.Combine(AppContext.BaseDirectory, "AshgroveDale.dll");
-        var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--drive", "-", "--fixed-step", "--save", m_folder, .. m_options])
+        var process = Process.Start(new ProcessStartInfo("dotnet",
+            [program, "--drive", "-", "--fixed-step", "--save", m_folder, .. m_options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
