@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using static BootProgressManager.BootProgress;
@@ -10,7 +9,7 @@ public class BootTests
     {
         using var app = new TestApp();
         App.Wait(Scenes.Load("Start"));
-        Reach("MainHubScreen");
+        TestGame.Reach("MainHubScreen");
         Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false),
             (BootFlow.BootCount, BootProgressManager.Progress, GameSaveManager.IsSuppressed, Pointer.IsHeld));
         Assert.Equal("Hazel", PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName);
@@ -42,7 +41,7 @@ public class BootTests
         RestartFlowHandler.RestartGame();
         RestartFlowHandler.RestartGame();
         App.Frame(3);
-        Reach("MainHubScreen");
+        TestGame.Reach("MainHubScreen");
         Assert.Equal((2, true, false),
             (BootFlow.BootCount, before.IsCancellationRequested, RestartFlowHandler.CancelToken.IsCancellationRequested));
         Assert.NotSame(horses, PlayerHorseManager.Instance);
@@ -59,7 +58,7 @@ public class BootTests
             if (fails && window is MainHubScreen) throw new TimeoutException();
         };
         App.Wait(Scenes.Load("Start"));
-        App.Wait(Until(() => GenericMessagePopup.Instance.PopupIsBusy));
+        TestGame.Until(() => GenericMessagePopup.Instance.PopupIsBusy);
         App.Frame(60);
         fails = false;
         // Past the way out, to the second answer.
@@ -68,12 +67,12 @@ public class BootTests
         App.Send(new("key/Return", 1));
         App.Frame();
         App.Send(new("key/Return", 0));
-        Reach("MainHubScreen");
+        TestGame.Reach("MainHubScreen");
         Ride(new BefriendingGameModeContext());
         fails = true;
         HxWindow.Focused!.HandleCancelButton();
-        App.Wait(Until(() => GenericMessagePopup.Instance.PopupIsBusy));
-        Reach("Game");
+        TestGame.Until(() => GenericMessagePopup.Instance.PopupIsBusy);
+        TestGame.Reach("Game");
         Assert.False(GameplaySystemsManager.GetSystem<GameManager>()!.IsGamePaused);
     }
 
@@ -87,16 +86,16 @@ public class BootTests
     {
         using var app = new TestApp();
         App.Wait(Scenes.Load("Start"));
-        Reach("MainHubScreen");
+        TestGame.Reach("MainHubScreen");
         Assert.All(ZoneManager.Instance.ZonesCollection,
             zone => Assert.NotNull(ZoneManager.Instance.ZoneItemGachaTables[zone.Bit].GetRandomItem()));
         var dawdler = new SceneObject("Dawdler") { new Dawdler() };
         Scenes.Kept.Add(dawdler);
         Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
-        App.Wait(Until(() => GenericMessagePopup.Instance.PopupIsBusy));
+        TestGame.Until(() => GenericMessagePopup.Instance.PopupIsBusy);
         App.Frame(60);
         GenericMessagePopup.Instance.HandleCancelButton();
-        Reach("MainHubScreen");
+        TestGame.Reach("MainHubScreen");
         Assert.Equal((false, GameMode.None), (Pointer.IsHeld, GameManager.GetCurrentGameMode()));
         dawdler.Destroy();
         Ride(new BefriendingGameModeContext());
@@ -118,7 +117,7 @@ public class BootTests
         RestartFlowHandler.RestartGame();
         Assert.Equal((true, false), (RestartFlowHandler.IsRestartQueued, RestartFlowHandler.IsRestarting));
         App.Wait(Scenes.Load("Start"));
-        App.Wait(Until(() => BootFlow.BootCount == 2));
+        TestGame.Until(() => BootFlow.BootCount == 2);
         Assert.False(RestartFlowHandler.IsRestartQueued);
     }
 
@@ -155,11 +154,11 @@ public class BootTests
             },
         });
         FlowManager.Instance.OnTransitionFailed += one => failure = one;
-        App.Wait(Until(() => failure != null));
+        TestGame.Until(() => failure != null);
         Assert.Equal((false, false, 0), (Pointer.IsHeld, GameSaveManager.IsSuppressed, BootFlow.BootCount));
         Table.Works = true;
         FlowManager.Instance.TraverseToState(failure!.Target);
-        Reach("Boot");
+        TestGame.Reach("Boot");
         Assert.Equal(1, BootFlow.BootCount);
     }
 
@@ -181,19 +180,8 @@ public class BootTests
         void WishMore() => hasRefused = !LevelLoadingManager.Instance.EnterGame(new TimeTrialGameModeContext());
         FlowManager.Instance.OnTransitionBegin += WishMore;
         Assert.True(LevelLoadingManager.Instance.EnterGame(mode));
-        Reach("Game");
+        TestGame.Reach("Game");
         FlowManager.Instance.OnTransitionBegin -= WishMore;
         Assert.True(hasRefused);
-    }
-
-    static void Reach(string state) =>
-        App.Wait(Until(() => !FlowManager.Instance.IsTransitioning && FlowManager.Instance.ActiveState?.Name == state));
-
-    static async Task Until(Func<bool> test)
-    {
-        // In real time: files are read on other threads, however quick the frames are.
-        long begin = Stopwatch.GetTimestamp();
-        await Loop.Until(() => test() || Stopwatch.GetElapsedTime(begin).TotalSeconds > 60);
-        Assert.True(test());
     }
 }

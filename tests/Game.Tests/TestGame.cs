@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using System.Globalization;
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+
+/// <summary>
+/// The whole game at the hub, without a window, at a given date and for the player that a test needs:
+/// `using var game = new TestGame(state => state.PlayerXP.PlayerLevel = 5, "2027-12-24 18:00")`. `PracticeGame.AddShares` makes the player
+/// of the practice game.
+/// </summary>
+sealed class TestGame : IDisposable
+{
+    const double LongestStart = 60;
+
+    readonly TestApp m_app;
+
+    public TestGame(Action<GameState>? prepare = null, string date = "2027-06-14 09:00", int seed = 1, string? folder = null)
+    {
+        m_app = new(folder);
+        Chance.Seed(seed);
+        DrivenClock.Start(DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
+        if (prepare != null) App.Wait(PreparedGame.Make(prepare));
+        App.Wait(Scenes.Load("Start"));
+        Reach("MainHubScreen");
+    }
+
+    /// <summary>Given to another game, it goes on with this one.</summary>
+    public string Folder => m_app.Folder;
+    public IReadOnlyList<JournalLine> Lines => m_app.Lines;
+
+    /// <summary>As if the player had been away for so long.</summary>
+    public static void Skip(TimeSpan time) => App.Wait(DrivenClock.Skip(time.TotalSeconds));
+
+    /// <summary>Until the flow rests in this state.</summary>
+    public static void Reach(string state) =>
+        Until(() => !FlowManager.Instance.IsTransitioning && FlowManager.Instance.ActiveState?.Name == state);
+
+    public static void Until(Func<bool> test)
+    {
+        // In real time: files are read on other threads, however quick the frames are.
+        long begin = Stopwatch.GetTimestamp();
+        App.Wait(Loop.Until(() => test() || Stopwatch.GetElapsedTime(begin).TotalSeconds > LongestStart).AsTask());
+        Assert.True(test());
+    }
+
+    public void Dispose() => m_app.Dispose();
+}
