@@ -4,4 +4,8 @@ using Quorvik.Core;
 sealed class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonInitialiser<HxAnalytics, GameSaveManager>
 {
     public Task<bool> Initialise(HxAnalytics analytics, GameSaveManager save) => Task.FromResult(true);
+
+    /// <summary>What statistics are told of an item; null when there is none.</summary>
+    public static string? GetItemQemString(string itemID, string? categoryOverride = null) => null;
+    public static string GetItemQemString(Item item, string? categoryOverride = null) => item.QemGUID;
 }

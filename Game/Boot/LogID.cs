@@ -62,6 +62,7 @@ static class LogID
         HORSE_BOND = Category("HorseBonding"),
         STABLE_HAND = Category("StableHand"),
         ADVERTISING = Category("Hx Advertising"),
+        STATS = Category("Stats", new(0.2f, 0.8f, 0.4f)),
         VELQOR_CLOUD_BACKUP = Category("VelqorCloudBackup", new(1, 0.7f, 0.7f));
 
     static int Category(string name, Colour? colour = null) => EngineLog.CreateCategory(name, colour ?? Colour.White);

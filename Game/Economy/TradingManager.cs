@@ -4,4 +4,7 @@ using Quorvik.Core;
 sealed class TradingManager : SceneSingleton<TradingManager>, ISingletonInitialiser<BalancingManager>
 {
     public Task<bool> Initialise(BalancingManager balancing) => Task.FromResult(true);
+
+    public bool TradingUnlocked => true;
+    public int GetTradingUnlockPlayerLevel() => 1;
 }

@@ -20,6 +20,9 @@ sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingleto
     public bool CanCurrentRidingHorseBeUsedForGameplay() =>
         GetCurrentRidingHorse() is { State: PlayerHorseModel.HorseState.Owned_Rehabilitated };
 
+    /// <summary>Will bring home one of the horses with a story; null when there is no stall for it.</summary>
+    public PlayerHorseModel? AddCustomHorse(string customHorseID, string? horseName) => null;
+
     public void SetFirstValidHorseToCurrentRidingHorse()
     {
         if (CanCurrentRidingHorseBeUsedForGameplay()) return;

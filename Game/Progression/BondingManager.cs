@@ -4,4 +4,10 @@ using Quorvik.Core;
 sealed class BondingManager : SceneSingleton<BondingManager>, ISingletonInitialiser<BalancingManager>
 {
     public Task<bool> Initialise(BalancingManager balancing) => Task.FromResult(true);
+
+    /// <summary>Also when there is no horse.</summary>
+    public static bool ReachMaxXPForLevel(PlayerHorseModel? horse) => true;
+
+    /// <summary>Returns how much was given.</summary>
+    public int GrantBondExp(PlayerHorseModel horse, int bondExp, string source, bool showToast, int qemBalanceOffset) => 0;
 }

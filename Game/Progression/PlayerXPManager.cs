@@ -4,4 +4,6 @@ using Quorvik.Core;
 sealed class PlayerXPManager : SimpleSingleton<PlayerXPManager>, ISingletonInitialiser<GameSaveManager>
 {
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
+
+    public void IncrementXP(int xp, HxAnalytics.QemInfo qemInfo) { }
 }

@@ -4,4 +4,6 @@ using Quorvik.Core;
 sealed class SubscriptionsManager : SceneSingleton<SubscriptionsManager>, ISingletonInitialiser<GameSaveManager>
 {
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
+
+    public bool IsSubscribed => false;
 }

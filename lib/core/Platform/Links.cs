@@ -7,6 +7,9 @@ public sealed record LinkConfig
 {
     public Uri? Support { get; init; }
     public Uri? MoreGames { get; init; }
+    /// <summary>Where the game's own pages lie, and where those that players share.</summary>
+    public string LinkHost { get; init; } = "";
+    public string ShortLinkHost { get; init; } = "";
 }
 
 /// <summary>Adds to what the support page is told.</summary>
@@ -20,7 +23,7 @@ public static class Links
 {
     static readonly List<ISupportInfoProvider> s_supportInfoProviders = [];
 
-    static LinkConfig Config => ConfigManager.Instance.GetConfig<LinkConfig>() ?? new();
+    public static LinkConfig Config => ConfigManager.Instance.GetConfig<LinkConfig>() ?? new();
 
     public static void RegisterSupportInfoProvider(ISupportInfoProvider provider) => s_supportInfoProviders.Add(provider);
 

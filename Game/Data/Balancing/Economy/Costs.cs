@@ -31,13 +31,18 @@ sealed record InventoryCostList
         return costs;
     }
 
+    /// <summary>As the parts, but each currency and each item stands there once, with all that is asked of it. Null as for the parts.</summary>
+    public List<InventoryCost>? GetTotalCosts() =>
+        GetCosts()?.GroupBy(cost => (cost.Currency, cost.ItemID)).Select(same => same.First() with { Amount = Sum(same) }).ToList();
+
     /// <summary>Several parts may ask for the same currency. Null as for the parts.</summary>
     public Dictionary<CurrencyType, int>? GetTotalCurrencyCosts() => Total(cost => cost.Currency, CurrencyType.None);
     public Dictionary<string, int>? GetTotalItemCosts() => Total(cost => cost.ItemID, "");
 
     Dictionary<T, int>? Total<T>(Func<InventoryCost, T> what, T nothing) where T : notnull =>
-        GetCosts()?.Where(cost => !what(cost).Equals(nothing)).GroupBy(what, cost => cost.Amount)
-            .ToDictionary(amounts => amounts.Key, amounts => amounts.Sum());
+        GetCosts()?.Where(cost => !what(cost).Equals(nothing)).GroupBy(what).ToDictionary(same => same.Key, Sum);
+
+    static int Sum(IEnumerable<InventoryCost> costs) => (int)Math.Min(costs.Sum(cost => (long)cost.Amount), int.MaxValue);
 
     public override string ToString() => CostIDs.Count == 0 ? "Empty" : string.Join(", ", CostIDs);
 }
@@ -61,7 +66,7 @@ static class CurrencyTypeLocalisation
     {
         CurrencyType.Soft => "<img=SoftCurrency/> {0:N0}",
         CurrencyType.Premium => "<img=PremiumCurrency/> {0:N0}",
-        CurrencyType.Scout => "<img=ScoutEnergy/> {0:N0}",
+        CurrencyType.Scout => "<img=ScoutCurrency/> {0:N0}",
         CurrencyType.CommunityPoints => "<img=CommunityPoints/> {0:N0}",
         _ => "{0:N0}",
     };

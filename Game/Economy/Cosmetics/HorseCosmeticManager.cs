@@ -1,0 +1,65 @@
+using Quorvik.Assets;
+using Quorvik.Core.Logging;
+
+/// <summary>Knows all tack, manes, tails and trails, and puts them on horses.</summary>
+sealed class HorseCosmeticManager : ACosmeticManager<HorseCosmeticManager, HorseCosmeticDef, HorseCosmeticSlot>
+{
+    readonly HorseCosmeticsDatabase m_cosmeticDatabase = new();
+
+    /// <summary>The small pictures; null until they are loaded.</summary>
+    public HorseCosmeticIconTextureDatabase? HorseCosmeticIconTextureDatabase { get; private set; }
+    public IReadOnlyDictionary<HorseCosmeticSlot, List<string>> NPCHorseCosmeticOptions => NPCCosmeticOptions;
+    protected override ACosmeticTable<HorseCosmeticDef> Table => BalancingManager.Get<HorseCosmeticDefTable>();
+
+    public Task<bool> LoadCosmeticIconDatabase()
+    {
+        Log.Info(LogID.BOOT, "HorseCosmeticManager::LoadCosmeticIconDatabase start");
+        HorseCosmeticIconTextureDatabase = new();
+        Log.Info(LogID.BOOT, "HorseCosmeticManager::LoadCosmeticIconDatabase finished");
+        return Task.FromResult(true);
+    }
+
+    public PrefabResourceField? GetCosmeticData(string cosmeticID)
+    {
+        var data = m_cosmeticDatabase.GetCosmeticData(cosmeticID);
+        if (data == null) Log.Error(LogID.COSMETICS, "No HorseCosmeticData found for id: {0}", cosmeticID);
+        return data;
+    }
+
+    public TrailEffectData? GetTrailEffectData(string cosmeticID)
+    {
+        var data = m_cosmeticDatabase.GetTrailEffectData(cosmeticID);
+        if (data == null) Log.Error(LogID.COSMETICS, "No TrailEffectData found for id: {0}", cosmeticID);
+        return data;
+    }
+
+    /// <summary>What a horse earns by its bond needs no item.</summary>
+    public void EquipCosmetic(PlayerHorseModel horse, string cosmeticID)
+    {
+        bool isBonding = Table.TryGet(cosmeticID, out var row) && row.UnlockSource == UnlockSource.Bonding;
+        if (FindToEquip(cosmeticID, isForAll: isBonding) is not { } cosmetic || !horse.EquipCosmetic(cosmetic.Slot, cosmeticID)) return;
+        Report(HxAnalytics.EquipType.Equip, horse, cosmetic.Slot, cosmeticID);
+    }
+
+    public void UnequipCosmeticSlot(PlayerHorseModel horse, HorseCosmeticSlot slot)
+    {
+        if (horse.GetEquippedCosmetic(slot) is { Length: > 0 } worn && horse.EquipCosmetic(slot, null))
+            Report(HxAnalytics.EquipType.Unequip, horse, slot, worn);
+    }
+
+    /// <summary>Puts a mark on what the levels above the first, up to the second, have brought.</summary>
+    public void MarkUnlockedCosmeticsAsNew(int previousLevel, int currentLevel)
+    {
+        foreach (var cosmetic in GetAllCosmeticDefs())
+        {
+            if (cosmetic.PlayerUnlockLevel <= previousLevel || cosmetic.PlayerUnlockLevel > currentLevel) continue;
+            Inventory.Instance.SetItemSeenState(cosmetic.ItemID, false);
+            Inventory.Instance.SetHasNewUnseenCosmetics(true);
+        }
+    }
+
+    protected override HorseCosmeticSlot SlotOf(HorseCosmeticDef cosmetic) => cosmetic.Slot;
+
+    void Report(HxAnalytics.EquipType type, PlayerHorseModel horse, HorseCosmeticSlot slot, string cosmeticID) =>
+        HxAnalytics.Cosmetic.HorseCosmeticEquip(type, cosmeticID, slot.ToString(), (int)slot, GetQemString(cosmeticID), horse.ID);
+}

@@ -1,0 +1,130 @@
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>How prices and amounts are written, wherever they stand.</summary>
+static partial class Utils
+{
+    const string NotEnough = "<c=NotEnoughCostText>{0}</c>";
+
+    /// <summary>Whole numbers as the player's language groups them.</summary>
+    public static string GetNumberString(long number) => number.ToString("N0", LocalisationManager.Instance.CultureInfo);
+
+    /// <param name="showRealMoney">Also says what so much amber costs in the store.</param>
+    /// <returns>Null for what there is no picture of.</returns>
+    public static string? GetCurrencyCostString(
+        CurrencyType currency,
+        int cost,
+        bool includeIcon = true,
+        bool useCantAffordTextColour = true,
+        bool showRealMoney = false)
+    {
+        if (currency == CurrencyType.None)
+        {
+            Log.Error(LogID.UI, "Invalid currency type sent to Utils.SetButtonCost: None");
+            return null;
+        }
+        if (includeIcon && currency is not (CurrencyType.Soft or CurrencyType.Premium or CurrencyType.Scout))
+        {
+            Log.Error(LogID.UI, "Unhandled currency type sent to Utils.SetButtonCost: {0}", currency);
+            return null;
+        }
+        string text = Amount(cost, useCantAffordTextColour && !Inventory.Instance.CanAfford(currency, cost));
+        if (includeIcon) text = $"<img={currency}Currency/> {text}";
+        return currency == CurrencyType.Premium && showRealMoney ? AppendPremiumCostSuffix(text, cost) : text;
+    }
+
+    public static string AppendPremiumCostSuffix(string text, int premiumAmount) =>
+        GetPremiumCostSuffix(premiumAmount) is { } suffix ? $"{text} {suffix}" : text;
+
+    /// <summary>Null until the store has its prices.</summary>
+    public static string? GetPremiumCostSuffix(int premiumAmount) =>
+        HxRealMoneyCostHelper.GetLocalisedPrice(premiumAmount) is { } price ? $"({price})" : null;
+
+    /// <param name="includeCurrentCount">Also says how many the player has.</param>
+    public static string? GetItemCostString(string itemID, int cost, bool includeIcon = true, bool useCantAffordTextColour = true,
+        bool includeCurrentCount = false)
+    {
+        if (string.IsNullOrEmpty(itemID))
+        {
+            Log.Error(LogID.UI, "No ItemID sent to Utils.GetItemCostString");
+            return null;
+        }
+        int count = Inventory.Instance.GetItemCount(itemID);
+        bool isShort = useCantAffordTextColour && count < cost;
+        string text = includeCurrentCount ? $"{Amount(count, isShort)} / {GetNumberString(cost)}" : Amount(cost, isShort);
+        return includeIcon ? $"<img=icon_{itemID}/> {text}" : text;
+    }
+
+    /// <returns>Null for an energy without a picture.</returns>
+    public static string? GetEnergyCostString(EnergyType energyType, int cost, bool includeIcon = true, bool useCantAffordTextColour = true)
+    {
+        if (energyType == EnergyType.None)
+        {
+            Log.Error(LogID.UI, "Invalid energy type sent to Utils.SetButtonCost: None");
+            return null;
+        }
+        if (includeIcon && energyType is not (EnergyType.Scout or EnergyType.GameMode))
+        {
+            Log.Error(LogID.UI, "Unhandled energy type sent to Utils.SetButtonCost: {0}", energyType);
+            return null;
+        }
+        string text = Amount(cost, useCantAffordTextColour && EnergyManager.Instance.GetEnergyCount(energyType) < cost);
+        return includeIcon ? $"<img={energyType}Energy/> {text}" : text;
+    }
+
+    public static void SetButtonCurrencyCost(SuperButton? button, CurrencyType currency, int cost, bool includeIcon = true,
+        bool useCantAffordTextColour = true, bool showRealMoney = false)
+    {
+        if (!HasButton(button, nameof(SetButtonCurrencyCost))) return;
+        if (GetCurrencyCostString(currency, cost, includeIcon, useCantAffordTextColour) is not { } text) return;
+        button.SetContent(new SuperButtonCostText(text));
+        if (currency == CurrencyType.Premium && showRealMoney)
+            button.SetContent(new SuperButtonRealCostText(GetPremiumCostSuffix(cost) ?? ""));
+    }
+
+    public static void SetButtonRealMoneyCost(SuperButton? button, string price)
+    {
+        if (HasButton(button, nameof(SetButtonRealMoneyCost))) button.SetContent(new SuperButtonCostText(price));
+    }
+
+    public static void SetButtonFreeCost(SuperButton? button)
+    {
+        if (HasButton(button, nameof(SetButtonFreeCost))) button.SetContent(new SuperButtonCostText(Words.Of("core.free")));
+    }
+
+    public static void SetButtonItemCost(SuperButton? button, string itemID, int cost, bool includeIcon = true,
+        bool useCantAffordTextColour = true, bool includeCurrentCount = false)
+    {
+        if (!HasButton(button, nameof(SetButtonItemCost))) return;
+        if (GetItemCostString(itemID, cost, includeIcon, useCantAffordTextColour, includeCurrentCount) is { } text)
+            button.SetContent(new SuperButtonCostText(text));
+    }
+
+    public static void SetButtonEnergyCost(SuperButton? button, EnergyType energyType, int cost, bool includeIcon = true,
+        bool useCantAffordTextColour = true)
+    {
+        if (!HasButton(button, "SetButtonCost")) return;
+        if (GetEnergyCostString(energyType, cost, includeIcon, useCantAffordTextColour) is { } text)
+            button.SetContent(new SuperButtonCostText(text));
+    }
+
+    /// <summary>Turns a button into the one to press, and back; an empty key leaves its words.</summary>
+    public static void SetButtonCTAState(SuperButton? button, bool shouldCTA, string ctaLabelKey, string defaultLabelKey)
+    {
+        if (!HasButton(button, nameof(SetButtonCTAState))) return;
+        button.Type = shouldCTA ? ButtonLook.Main : ButtonLook.Plain;
+        string key = shouldCTA ? ctaLabelKey : defaultLabelKey;
+        if (!string.IsNullOrEmpty(key)) button.SetContent(new SuperButtonText(Words.Of(key)));
+    }
+
+    static string Amount(int amount, bool isShort) =>
+        isShort ? string.Format(null, NotEnough, GetNumberString(amount)) : GetNumberString(amount);
+
+    static bool HasButton([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] SuperButton? button, string caller)
+    {
+        if (button) return true;
+        Log.Error(LogID.UI, $"Utils.{caller} given null button");
+        return false;
+    }
+}

@@ -1,0 +1,107 @@
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
+
+/// <summary>One thing that the player gets, or might get: so much of a currency, a hat, a horse. What it is, is told by what is set.</summary>
+sealed class RewardItem
+{
+    /// <summary>What it is given for; cards look different, and are dealt in this order.</summary>
+    public enum RewardCategory { Normal, Bonus, VIP, Challenge, IVIBonus }
+    public enum XPType { None, Impact, Closet, Bond }
+
+    public RewardItem() { }
+
+    public RewardItem(
+        CurrencyType currency,
+        int amount,
+        RewardCategory rewardCategory = RewardCategory.Normal,
+        Action? onClickAction = null) =>
+        (CurrencyType, Amount, Category, OnClickAction) = (currency, amount, rewardCategory, onClickAction);
+
+    public RewardItem(XPType xpType, int amount, RewardCategory rewardCategory = RewardCategory.Normal, Action? onClickAction = null) =>
+        (XpType, Amount, Category, OnClickAction) = (xpType, amount, rewardCategory, onClickAction);
+
+    public RewardItem(HorseCosmeticDef cosmeticDef) => (HorseCosmeticDef, Amount) = (cosmeticDef, 1);
+    public RewardItem(AvatarCosmeticDef cosmeticDef) => (AvatarCosmeticDef, Amount) = (cosmeticDef, 1);
+    public RewardItem(IHorseGachaElement gachaElement) => (HorseGachaElement, Amount) = (gachaElement, 1);
+
+    public RewardItem(string itemID, int amount, RewardCategory rewardCategory = RewardCategory.Normal) =>
+        (ItemID, Amount, Category) = (itemID, amount, rewardCategory);
+
+    public RewardItem(EnergyType energyType, int amount) => (EnergyType, Amount) = (energyType, amount);
+    public RewardItem(HorseStallsModel.HorseStallType horseStall) => HorseStall = horseStall;
+
+    /// <summary>How much of the closet XP comes with items beside it: the inventory pays that when they are first owned.</summary>
+    public int AmountPaidWithItems { get; private set; }
+    /// <summary>Called when its card is pressed.</summary>
+    public Action? OnClickAction { get; init; }
+    public RewardCategory Category { get; }
+    /// <summary>Energy of which there is 0 is filled up.</summary>
+    public int Amount { get; private set; }
+    public CurrencyType CurrencyType { get; }
+    public XPType XpType { get; }
+    public HorseCosmeticDef? HorseCosmeticDef { get; }
+    public AvatarCosmeticDef? AvatarCosmeticDef { get; }
+    public IHorseGachaElement? HorseGachaElement { get; }
+    public string ItemID { get; } = "";
+    public EnergyType EnergyType { get; }
+    public HorseStallsModel.HorseStallType? HorseStall { get; }
+    /// <summary>One of the horses with a story, by CustomHorseID.</summary>
+    public bool IsHorse { get; set; }
+    public string? CustomHorseID { get; set; }
+    public bool IsSubscription { get; set; }
+    /// <summary>Shown without a lock also to those who are no members.</summary>
+    public bool SuppressVIPLockedState { get; set; }
+
+    public Rarity Rarity =>
+        HorseCosmeticDef?.Rarity ?? AvatarCosmeticDef?.Rarity
+        ?? (ItemID.Length > 0 ? BalancingManager.Get<ItemTable>().Get(ItemID)?.Rarity : null) ?? Rarity.Undefined;
+
+    /// <summary>What it is sorted by in lists of clothes: its place, then its name.</summary>
+    public string SortName
+    {
+        get
+        {
+            if (HorseCosmeticDef is { } tack) return $"{tack.Slot} {CosmeticExtensions.GetLocalisedDisplayName(tack)}";
+            if (AvatarCosmeticDef is { } clothes) return $"{clothes.Slot} {CosmeticExtensions.GetLocalisedDisplayName(clothes)}";
+            return ItemID.Length > 0 ? LocalisationManager.Instance.Translate($"item.name.{ItemID}") : "";
+        }
+    }
+
+    public static RewardItem PlayerXPReward(int amount, RewardCategory rewardCategory) => new(XPType.Impact, amount, rewardCategory);
+    public static RewardItem ClosetXPReward(int amount, RewardCategory rewardCategory) => new(XPType.Closet, amount, rewardCategory);
+    public static RewardItem ClosetXPOfItem(int amount) => new(XPType.Closet, amount) { AmountPaidWithItems = amount };
+    public static RewardItem RefillEnergyReward(EnergyType energyType) => new(energyType, 0);
+
+    /// <summary>Null, with a line in the log, for what can't be worn.</summary>
+    public static RewardItem? CosmeticReward(object? cosmeticDef)
+    {
+        if (cosmeticDef is HorseCosmeticDef tack) return new(tack);
+        if (cosmeticDef is AvatarCosmeticDef clothes) return new(clothes);
+        Log.Error(LogID.REWARD_MANAGER, "Invalid object type passed in RewardItem.CosmeticReward: {0}", cosmeticDef?.GetType().Name);
+        return null;
+    }
+
+    public void IncrementAmount(int increment) => Amount = (int)Math.Min((long)Amount + increment, int.MaxValue);
+
+    /// <summary>Takes up another entry of the same thing.</summary>
+    public void Merge(RewardItem same)
+    {
+        IncrementAmount(same.Amount);
+        AmountPaidWithItems += same.AmountPaidWithItems;
+    }
+
+    /// <summary>Whether both are so much of the same thing, given for the same reason.</summary>
+    public bool IsSameReward(RewardItem other)
+    {
+        if (Category != other.Category) return false;
+        if (CurrencyType != CurrencyType.None) return CurrencyType == other.CurrencyType;
+        if (HorseCosmeticDef is { } tack) return tack.CosmeticID == other.HorseCosmeticDef?.CosmeticID;
+        if (AvatarCosmeticDef is { } clothes) return clothes.CosmeticID == other.AvatarCosmeticDef?.CosmeticID;
+        if (HorseGachaElement is { } element) return element.ElementID == other.HorseGachaElement?.ElementID;
+        if (XpType != XPType.None) return XpType == other.XpType;
+        if (EnergyType != EnergyType.None) return EnergyType == other.EnergyType;
+        if (HorseStall is { } stall) return stall == other.HorseStall;
+        if (IsHorse) return other.IsHorse && CustomHorseID == other.CustomHorseID;
+        return ItemID == other.ItemID;
+    }
+}

@@ -1,0 +1,132 @@
+using Quorvik.Core.Logging;
+
+/// <summary>
+/// All that comes together in one gift, in the order in which it is shown; so much of the same thing is one entry. Making one gives
+/// nothing to anybody: that is the reward manager's business.
+/// </summary>
+sealed class RewardItemList
+{
+    readonly List<RewardItem> m_rewards = [];
+
+    public RewardItemList() { }
+
+    public RewardItemList(IEnumerable<RewardItem> rewards)
+    {
+        foreach (var reward in rewards) AddReward(reward, true);
+    }
+
+    public RewardItemList(IEnumerable<IHorseGachaElement> horseGachaElements)
+        : this(horseGachaElements.Select(element => new RewardItem(element))) { }
+
+    public RewardItemList(IEnumerable<HorseCosmeticDef> horseCosmeticDefs, bool addClosetXPFromItems)
+    {
+        foreach (var tack in horseCosmeticDefs) AddReward(new(tack), addClosetXPFromItems);
+    }
+
+    public RewardItemList(IEnumerable<AvatarCosmeticDef> avatarCosmeticDefs, bool addClosetXPFromItems)
+    {
+        foreach (var clothes in avatarCosmeticDefs) AddReward(new(clothes), addClosetXPFromItems);
+    }
+
+    /// <summary>What a row of the reward table would bring the player now.</summary>
+    /// <param name="onClickAction">For the cards of currencies.</param>
+    /// <param name="targetHorse">Who would get the bond XP.</param>
+    public RewardItemList(
+        RewardDef rewardDef,
+        float rewardMultiplier,
+        RewardItem.RewardCategory rewardCategory,
+        bool excludeAlreadyOwnedItems,
+        Action? onClickAction = null,
+        PlayerHorseModel? targetHorse = null)
+    {
+        foreach (var (currency, amount) in rewardDef.Currencies)
+            if (amount >= 1) AddReward(new(currency, Scaled(currency, amount, rewardMultiplier), rewardCategory, onClickAction), true);
+        foreach (var (itemID, amount) in rewardDef.Items)
+        {
+            if (amount < 1 || (excludeAlreadyOwnedItems && Inventory.Instance.HasItemCount(itemID, 1))) continue;
+            AddReward(new(itemID, Scaled(amount, rewardMultiplier), rewardCategory), true);
+        }
+        foreach (var (energy, amount) in rewardDef.Energies)
+            if (amount >= 1) AddReward(new(energy, amount), true);
+        if (rewardDef.PlayerXP > 0)
+            AddReward(RewardItem.PlayerXPReward(Scaled(rewardDef.PlayerXP, rewardMultiplier), rewardCategory), true);
+        if (targetHorse != null && rewardDef.BondXP > 0 && !BondingManager.ReachMaxXPForLevel(targetHorse))
+            AddReward(new(RewardItem.XPType.Bond, Scaled(rewardDef.BondXP, rewardMultiplier), rewardCategory), true);
+        if (rewardDef.RefillScoutEnergy) AddReward(RewardItem.RefillEnergyReward(EnergyType.Scout), true);
+        if (rewardDef.RefillGameModeEnergy) AddReward(RewardItem.RefillEnergyReward(EnergyType.GameMode), true);
+    }
+
+    public IReadOnlyList<RewardItem> Rewards => m_rewards;
+
+    /// <summary>At least 1, also of very little.</summary>
+    public static int Scaled(int amount, float multiplier)
+    {
+        float product = MathF.Floor(amount * multiplier);
+        return float.IsFinite(product) ? (int)Math.Clamp((double)product, 1, int.MaxValue) : 1;
+    }
+
+    /// <summary>Only coins grow with a result.</summary>
+    public static int Scaled(CurrencyType currency, int amount, float multiplier) =>
+        currency == CurrencyType.Soft ? Scaled(amount, multiplier) : Math.Max(1, amount);
+
+    /// <summary>More of what is there already is added to it.</summary>
+    /// <param name="addClosetXPEarnedFromItem">Also shows what owning a piece for the first time does for the closet.</param>
+    public void AddReward(RewardItem reward, bool addClosetXPEarnedFromItem)
+    {
+        if (addClosetXPEarnedFromItem && reward.Amount >= 1 && ItemIDOf(reward) is { Length: > 0 } itemID)
+        {
+            int closetXP = RewardManager.GetClosetXPEarnedForItem(itemID);
+            if (closetXP >= 1) AddReward(RewardItem.ClosetXPOfItem(closetXP), false);
+        }
+        if (m_rewards.Find(entry => entry.IsSameReward(reward)) is { } same)
+        {
+            same.Merge(reward);
+            return;
+        }
+        m_rewards.Add(reward);
+        m_rewards.Sort(Compare);
+    }
+
+    public void AddRewards(RewardItemList other, bool addClosetXPEarnedFromItems)
+    {
+        foreach (var reward in other.m_rewards) AddReward(reward, addClosetXPEarnedFromItems);
+    }
+
+    static string ItemIDOf(RewardItem reward) =>
+        reward.ItemID.Length > 0 ? reward.ItemID : reward.AvatarCosmeticDef?.ItemID ?? reward.HorseCosmeticDef?.ItemID ?? "";
+
+    /// <summary>Amber and clothes come first, then things, horses, energies, coins and XP; stalls and rosettes come last.</summary>
+    static int Compare(RewardItem a, RewardItem b)
+    {
+        if (ReferenceEquals(a, b)) return 0;
+        if (a.Category != b.Category) return a.Category.CompareTo(b.Category);
+        if (First(a.CurrencyType == CurrencyType.Premium, b.CurrencyType == CurrencyType.Premium) is { } amber) return amber;
+        if (First(a.HorseCosmeticDef != null, b.HorseCosmeticDef != null) is { } tack) return tack;
+        if (a.HorseCosmeticDef != null) return CompareClothes(a.HorseCosmeticDef, b.HorseCosmeticDef!);
+        if (First(a.AvatarCosmeticDef != null, b.AvatarCosmeticDef != null) is { } clothes) return clothes;
+        if (a.AvatarCosmeticDef != null) return CompareClothes(a.AvatarCosmeticDef, b.AvatarCosmeticDef!);
+        if (First(a.ItemID.Length > 0, b.ItemID.Length > 0) is { } item) return item;
+        if (a.ItemID.Length > 0) return CompareIDs(a.ItemID, b.ItemID);
+        if (First(a.HorseGachaElement != null, b.HorseGachaElement != null) is { } element) return element;
+        if (a.HorseGachaElement != null) return CompareIDs(a.HorseGachaElement.ElementID, b.HorseGachaElement!.ElementID);
+        if (a.EnergyType != b.EnergyType) return b.EnergyType.CompareTo(a.EnergyType);
+        if (a.CurrencyType != b.CurrencyType)
+            return First(b.CurrencyType == CurrencyType.CommunityPoints, a.CurrencyType == CurrencyType.CommunityPoints)
+                ?? b.CurrencyType.CompareTo(a.CurrencyType);
+        if (a.XpType != b.XpType) return RankOf(a.XpType).CompareTo(RankOf(b.XpType));
+        if (First(b.HorseStall != null, a.HorseStall != null) is { } stall) return stall;
+        if (a.HorseStall != null) return a.HorseStall.Value.CompareTo(b.HorseStall!.Value);
+        Log.Warning(LogID.UI, "Duplicate item or unhandled sorting in RewardItemList");
+        return a.Amount.CompareTo(b.Amount);
+    }
+
+    /// <summary>Null when both are, or neither.</summary>
+    static int? First(bool a, bool b) => a == b ? null : a ? -1 : 1;
+
+    static int CompareClothes(ACosmeticDef a, ACosmeticDef b) =>
+        a.Rarity != b.Rarity ? b.Rarity.CompareTo(a.Rarity) : CompareIDs(a.CosmeticID, b.CosmeticID);
+
+    static int CompareIDs(string a, string b) => string.CompareOrdinal(a, b);
+
+    static int RankOf(RewardItem.XPType type) => type == RewardItem.XPType.None ? int.MaxValue : (int)type;
+}

@@ -1,0 +1,251 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>
+/// Gives the player what a reward says, and tells what has arrived. It also keeps the bonus that a video would bring, until it is
+/// given or turned down.
+/// </summary>
+sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialiser
+{
+    RewardItemList? m_iviBonusReward;
+    PlayerHorseModel? m_iviBonusHorseSource;
+    string m_iviBonusQem = "";
+    bool m_iviBonusRewardGiven;
+
+    public GameMode IVIBonusGameModeSource { get; private set; }
+
+    public Task<bool> Initialise()
+    {
+        Log.Info(LogID.BOOT, "Initialise RewardManager finished");
+        return Task.FromResult(true);
+    }
+
+    public RewardDef? GetRewardDef(string rewardID) => BalancingManager.Get<RewardTable>().Get(rewardID);
+
+    /// <summary>What owning an item for the first time does for the closet; 0 for what can't be worn.</summary>
+    public static int GetClosetXPEarnedForItem(string itemID)
+    {
+        var rarity = BalancingManager.Get<HorseCosmeticDefTable>().GetCosmeticDefForItem(itemID)?.Rarity
+            ?? BalancingManager.Get<AvatarCosmeticDefTable>().GetCosmeticDefForItem(itemID)?.Rarity
+            ?? Rarity.Undefined;
+        return rarity == Rarity.Undefined ? 0 : BalancingManager.Get<ClosetXPRewardTable>().GetXPRewardForRarity(rarity);
+    }
+
+    /// <summary>Returns what has arrived; null for a reward that doesn't exist.</summary>
+    public RewardItemList? GiveReward(string rewardID, PlayerHorseModel? horseSource = null, GameMode gameModeSource = GameMode.None,
+        bool suppressFrameUpdates = false, bool showRewardsPopup = false,
+        RewardItem.RewardCategory rewardCategory = RewardItem.RewardCategory.Normal, bool restoringIAP = false, float rewardMultiplier = 1,
+        string qem = "")
+    {
+        if (GetRewardDef(rewardID) is { } reward)
+            return GiveReward(reward, horseSource, gameModeSource, suppressFrameUpdates, showRewardsPopup, rewardCategory, restoringIAP,
+                rewardMultiplier, qem);
+        Log.Error(LogID.REWARD_MANAGER, "Attempting to GiveReward that doesn't exist: {0}", rewardID);
+        return null;
+    }
+
+    /// <param name="horseSource">Who earned it, and gets the bond XP.</param>
+    /// <param name="suppressFrameUpdates">The counters of the frame hold still until the fly-ups of a popup let them go.</param>
+    /// <param name="restoringIAP">Only gives things back that were bought before, not what was used up.</param>
+    /// <param name="rewardMultiplier">For coins, items and XP.</param>
+    /// <param name="qem">The reason that statistics are told; otherwise the reward's id.</param>
+    public RewardItemList GiveReward(RewardDef reward, PlayerHorseModel? horseSource = null, GameMode gameModeSource = GameMode.None,
+        bool suppressFrameUpdates = false, bool showRewardsPopup = false,
+        RewardItem.RewardCategory rewardCategory = RewardItem.RewardCategory.Normal, bool restoringIAP = false, float rewardMultiplier = 1,
+        string qem = "")
+    {
+        Log.Info(LogID.REWARD_MANAGER, "Giving Reward: {0}", reward.RewardID);
+        var reason = Reason(qem.Length > 0 ? qem : reward.RewardID, horseSource);
+        var given = new RewardItemList();
+        if (showRewardsPopup || suppressFrameUpdates) HoldCounters();
+        foreach (var (itemID, amount) in reward.Items)
+        {
+            if (amount < 1) continue;
+            int scaled = RewardItemList.Scaled(amount, rewardMultiplier);
+            int arrived = GiveItem(itemID, scaled, reason, out bool isFirst);
+            // Who restores a purchase wants to see all of it, though most of it is still there.
+            if (restoringIAP) given.AddReward(new(itemID, scaled, rewardCategory), true);
+            else if (arrived > 0) given.AddReward(new(itemID, arrived, rewardCategory), isFirst);
+        }
+        if (!restoringIAP) GiveAllButItems(reward, horseSource, gameModeSource, rewardCategory, rewardMultiplier, reason, given);
+        if (showRewardsPopup) GenericRewardsPopup.Launch(given, skipLevelUp: false);
+        if (!restoringIAP) GameSaveManager.Instance.Save();
+        return given;
+    }
+
+    /// <summary>Shows only what has arrived.</summary>
+    public void GiveRewardItemList(RewardItemList rewardList, PlayerHorseModel? horseSource = null, GameMode gameModeSource = GameMode.None,
+        bool suppressFrameUpdates = false, bool showRewardsPopup = false, string qem = "")
+    {
+        if (suppressFrameUpdates || showRewardsPopup) HoldCounters();
+        var given = new RewardItemList();
+        foreach (var reward in rewardList.Rewards) Give(reward, horseSource, gameModeSource, qem, given);
+        if (showRewardsPopup) GenericRewardsPopup.Launch(given, skipLevelUp: false);
+        GameSaveManager.Instance.Save();
+    }
+
+    /// <summary>Horses found by chance, stalls, memberships and clothes without an item are given by those who sell them.</summary>
+    public void GiveRewardItem(
+        RewardItem reward,
+        PlayerHorseModel? horseSource = null,
+        GameMode gameModeSource = GameMode.None,
+        string qem = "") =>
+        Give(reward, horseSource, gameModeSource, qem, new());
+
+    /// <summary>Offers a share of what a race or a competition has brought: of the coins, and of the tokens.</summary>
+    public void SetDonationMatchIVIBonusReward(
+        RewardItemList raceRewards,
+        PlayerHorseModel? horseSource,
+        GameMode gameModeSource,
+        string qem)
+    {
+        var settings = BalancingSettings.Instance.IVISettings;
+        int coins = raceRewards.Rewards.Where(reward => reward.CurrencyType == CurrencyType.Soft).Sum(reward => reward.Amount);
+        var bonus = new RewardItemList();
+        if (coins > 0)
+        {
+            int share = (int)(settings.DonationMatchSCMultiplier * coins);
+            bonus.AddReward(new(CurrencyType.Soft, share, RewardItem.RewardCategory.IVIBonus), true);
+        }
+        foreach (var tokens in raceRewards.Rewards.Where(IsToken).GroupBy(reward => reward.ItemID))
+        {
+            int count = tokens.Sum(reward => reward.Amount);
+            if (count < 1) continue;
+            int share = (int)(settings.DonationMatchTokenMultiplier * count);
+            bonus.AddReward(new(tokens.Key, share, RewardItem.RewardCategory.IVIBonus), true);
+        }
+        SetIVIBonusReward(bonus, horseSource, gameModeSource, qem);
+    }
+
+    /// <summary>New players are offered none.</summary>
+    public void SetIVIBonusReward(RewardItemList reward, PlayerHorseModel? horseSource, GameMode gameModeSource, string qem)
+    {
+        if (!HxTutorialManager.Instance.IsFTUEComplete()) return;
+        (m_iviBonusReward, m_iviBonusHorseSource, IVIBonusGameModeSource, m_iviBonusQem) = (reward, horseSource, gameModeSource, qem);
+        m_iviBonusRewardGiven = false;
+    }
+
+    public bool HasPendingIVIBonusReward() => m_iviBonusReward != null && !m_iviBonusRewardGiven;
+
+    /// <summary>Once.</summary>
+    public void GiveIVIBonusReward()
+    {
+        if (m_iviBonusReward == null)
+        {
+            Log.Error(LogID.REWARD_MANAGER, "Unable to give IVI bonus reward, no reward found");
+            return;
+        }
+        if (m_iviBonusRewardGiven)
+        {
+            Log.Error(LogID.REWARD_MANAGER, "Unable to give IVI bonus reward, reward already given");
+            return;
+        }
+        GiveRewardItemList(m_iviBonusReward, m_iviBonusHorseSource, IVIBonusGameModeSource, suppressFrameUpdates: true, qem: m_iviBonusQem);
+        m_iviBonusRewardGiven = true;
+    }
+
+    public bool HasUserReceivedIVIBonusReward(out RewardItemList? iviBonusRewardList)
+    {
+        iviBonusRewardList = m_iviBonusRewardGiven ? m_iviBonusReward : null;
+        return iviBonusRewardList != null;
+    }
+
+    public void ClearIVIBonusReward()
+    {
+        (m_iviBonusReward, m_iviBonusHorseSource, IVIBonusGameModeSource, m_iviBonusQem) = (null, null, GameMode.None, "");
+        m_iviBonusRewardGiven = false;
+    }
+
+    static bool IsToken(RewardItem reward) => reward.ItemID.Length > 0
+        && BalancingManager.Get<ItemTable>().Get(reward.ItemID)?.Tag == TagManager.TAG_GAME_MODE_INGREDIENT;
+
+    static void GiveAllButItems(RewardDef reward, PlayerHorseModel? horseSource, GameMode gameModeSource,
+        RewardItem.RewardCategory rewardCategory, float rewardMultiplier, HxAnalytics.QemInfo reason, RewardItemList given)
+    {
+        foreach (var (currency, amount) in reward.Currencies)
+        {
+            if (amount < 1) continue;
+            int scaled = RewardItemList.Scaled(currency, amount, rewardMultiplier);
+            Inventory.Instance.IncrementCurrency(currency, scaled, reason, horseSource, gameModeSource);
+            given.AddReward(new(currency, scaled, rewardCategory), true);
+        }
+        if (reward.PlayerXP > 0)
+        {
+            int scaled = RewardItemList.Scaled(reward.PlayerXP, rewardMultiplier);
+            PlayerXPManager.Instance.IncrementXP(scaled, reason);
+            given.AddReward(RewardItem.PlayerXPReward(scaled, rewardCategory), true);
+        }
+        if (reward.BondXP > 0 && horseSource != null && !BondingManager.ReachMaxXPForLevel(horseSource))
+        {
+            int scaled = RewardItemList.Scaled(reward.BondXP, rewardMultiplier);
+            BondingManager.Instance.GrantBondExp(horseSource, scaled, gameModeSource.ToString(), showToast: true, qemBalanceOffset: 0);
+            given.AddReward(new(RewardItem.XPType.Bond, scaled, rewardCategory), true);
+        }
+        if (reward.RefillScoutEnergy) Refill(EnergyType.Scout, reason, given);
+        if (reward.RefillGameModeEnergy) Refill(EnergyType.GameMode, reason, given);
+        foreach (var (energy, amount) in reward.Energies)
+        {
+            if (amount < 1) continue;
+            EnergyManager.Instance.IncrementEnergy(energy, amount, reason, horseSource, allowOverflow: true);
+            given.AddReward(new(energy, amount), true);
+        }
+    }
+
+    static void Refill(EnergyType energy, HxAnalytics.QemInfo reason, RewardItemList given)
+    {
+        EnergyManager.Instance.RefillEnergy(energy, reason, freeRefill: true);
+        given.AddReward(RewardItem.RefillEnergyReward(energy), true);
+    }
+
+    static void Give(RewardItem reward, PlayerHorseModel? horseSource, GameMode gameModeSource, string qem, RewardItemList given)
+    {
+        var reason = Reason(qem, horseSource);
+        int amount = reward.Amount;
+        if (reward.ItemID.Length > 0)
+        {
+            int arrived = GiveItem(reward.ItemID, amount, reason, out bool isFirst);
+            if (arrived > 0) given.AddReward(new(reward.ItemID, arrived, reward.Category), isFirst);
+            return;
+        }
+        if (reward.XpType == RewardItem.XPType.Closet)
+        {
+            // The rest comes with the items, if they are new.
+            amount -= reward.AmountPaidWithItems;
+            if (amount < 1) return;
+            ClosetXPManager.Instance.IncrementXP(amount, "", reason);
+            given.AddReward(RewardItem.ClosetXPReward(amount, reward.Category), false);
+            return;
+        }
+        if (amount > 0)
+        {
+            if (reward.CurrencyType != CurrencyType.None)
+                Inventory.Instance.IncrementCurrency(reward.CurrencyType, amount, reason, horseSource, gameModeSource);
+            if (reward.EnergyType != EnergyType.None)
+                EnergyManager.Instance.IncrementEnergy(reward.EnergyType, amount, reason, horseSource, allowOverflow: true);
+            if (reward.XpType == RewardItem.XPType.Impact) PlayerXPManager.Instance.IncrementXP(amount, reason);
+            if (reward.XpType == RewardItem.XPType.Bond && horseSource != null)
+                BondingManager.Instance.GrantBondExp(horseSource, amount, gameModeSource.ToString(), showToast: true, qemBalanceOffset: 0);
+        }
+        if (reward.IsHorse && !string.IsNullOrEmpty(reward.CustomHorseID))
+            PlayerHorseManager.Instance.AddCustomHorse(reward.CustomHorseID, null);
+        given.AddReward(reward, false);
+    }
+
+    /// <summary>Returns how many have found room.</summary>
+    static int GiveItem(string itemID, int amount, HxAnalytics.QemInfo reason, out bool isFirst)
+    {
+        int before = Inventory.Instance.GetItemCount(itemID);
+        isFirst = before < 1;
+        Inventory.Instance.IncrementItem(itemID, amount, reason, HxQemTracking.GetItemQemString(itemID));
+        return Inventory.Instance.GetItemCount(itemID) - before;
+    }
+
+    static void HoldCounters()
+    {
+        MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(true);
+        MenuFrameOverlay.Instance?.SuppressXPUpdates(true);
+    }
+
+    static HxAnalytics.QemInfo Reason(string qem, PlayerHorseModel? horse) =>
+        horse == null ? qem : HxAnalytics.QemInfo.ForHorse(qem, horse.ID);
+}

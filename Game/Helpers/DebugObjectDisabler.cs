@@ -1,0 +1,18 @@
+/// <summary>Takes its object out of the game where it is only for developers.</summary>
+sealed class DebugObjectDisabler : Component
+{
+    public bool DisabledByNoCheats { get; init; } = true;
+    public bool DisabledByVideoBuild { get; init; } = true;
+    public bool DisabledByNonEditorBuild { get; init; }
+    public bool DisabledByUserTestBuild { get; init; }
+
+    public bool CanDisable() => DisabledByNoCheats || DisabledByNonEditorBuild;
+
+    protected override void OnCreate()
+    {
+        if (CanDisable()) Owner.Destroy();
+    }
+}
+
+/// <summary>Marks what only helps to build a scene.</summary>
+sealed class DestroyObjectAtRuntime : Component;

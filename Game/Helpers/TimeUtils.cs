@@ -1,0 +1,32 @@
+using Quorvik.Localisation;
+
+/// <summary>What is left of a time, and how the times of races are written.</summary>
+static class TimeUtils
+{
+    /// <param name="clamp">What is over has 0 left; otherwise it tells how long ago.</param>
+    public static int TimerSecondsRemaining(long timestamp, bool clamp)
+    {
+        long seconds = timestamp - HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+        return (int)Math.Clamp(seconds, clamp ? 0 : int.MinValue, int.MaxValue);
+    }
+
+    /// <summary>Minutes, seconds, and thousandths in small figures.</summary>
+    public static string GetTimeTrialFormattedString(float seconds)
+    {
+        var (whole, thousandths) = Split(MathF.Max(seconds, 0));
+        return $"<img=Timer/> {whole / 60:00}:{whole % 60:00}.<s=0.65>{thousandths:000}</s>";
+    }
+
+    public static LocalisedValue GetTimeTrialFasterGateTimeFormattedString(float seconds) => Exact("time_trial.faster_gate", seconds);
+    public static LocalisedValue GetTimeTrialTimeGainedFormattedString(float seconds) => Words.Of("time_trial.time_gained", (int)seconds);
+    public static LocalisedValue GetBarrelRacingPenaltyTimeFormattedString(float seconds) => GetTimeTrialTimeGainedFormattedString(seconds);
+    public static LocalisedValue GetBarrelRacingMaxTimeFormattedString(float seconds) => Exact("barrel_racing.max_time", seconds);
+
+    static LocalisedValue Exact(string key, float seconds)
+    {
+        var (whole, thousandths) = Split(seconds);
+        return Words.Of(key, whole, thousandths);
+    }
+
+    static (int Whole, int Thousandths) Split(float seconds) => ((int)seconds, (int)(seconds * 1000) % 1000);
+}

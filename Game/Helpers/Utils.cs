@@ -1,0 +1,79 @@
+using Quorvik.Core;
+
+/// <summary>Small helpers that belong to no single feature.</summary>
+static partial class Utils
+{
+    /// <summary>The level runs, and no hub lies above it.</summary>
+    public static bool IsInGame => GameplaySystemsManager.Exists && MainHubScreen.Instance == null;
+
+    /// <summary>Whether there is a sound of this name to be heard.</summary>
+    public static bool IsValid(string? soundEvent) => !string.IsNullOrEmpty(soundEvent);
+
+    /// <summary>Which way a thing looks, in degrees.</summary>
+    public static float GetYaw(Transform transform) => GetYaw(transform.Rotation);
+    public static float GetYaw(Quaternion turn) =>
+        float.RadiansToDegrees(MathF.Atan2(2 * (turn.W * turn.Y + turn.X * turn.Z), 1 - 2 * (turn.Y * turn.Y + turn.Z * turn.Z)));
+
+    /// <summary>Draws one of several, each as often as its weight says; -1 when none has any.</summary>
+    /// <param name="drawn">The place between 0 and all weights together that decided.</param>
+    public static int GetRandomWeightedIndex(IReadOnlyList<float> weights, out float drawn)
+    {
+        float sum = 0;
+        int last = -1;
+        for (int i = 0; i < weights.Count; i++)
+            if (weights[i] > 0) (sum, last) = (sum + weights[i], i);
+        drawn = -1;
+        if (last < 0) return -1;
+        drawn = Chance.Random.NextSingle() * sum;
+        float passed = 0;
+        for (int i = 0; i < last; i++)
+        {
+            if (weights[i] <= 0) continue;
+            passed += weights[i];
+            if (passed >= drawn) return i;
+        }
+        return last;
+    }
+
+    /// <summary>Moves round marks apart until none covers another, or as far as so many passes bring them.</summary>
+    public static void SeparateOverlappingCircles(List<Vector2> positions, float radius, int maxIterations, float padding)
+    {
+        if (maxIterations < 1 || positions.Count < 2) return;
+        float distance = 2 * (radius + padding);
+        SpreadEqual(positions, distance / 2);
+        bool hasMoved = true;
+        for (int pass = 0; pass < maxIterations && hasMoved; pass++)
+        {
+            hasMoved = false;
+            for (int i = 0; i < positions.Count; i++)
+                for (int j = i + 1; j < positions.Count; j++) hasMoved |= Push(positions, i, j, distance);
+        }
+    }
+
+    /// <summary>Marks on the same point would not know where to go: they begin on a circle around it.</summary>
+    static void SpreadEqual(List<Vector2> positions, float radius)
+    {
+        foreach (var same in positions.Select((position, index) => (position, index)).GroupBy(one => one.position, one => one.index)
+            .ToList())
+        {
+            int[] all = [.. same];
+            if (all.Length < 2) continue;
+            for (int k = 0; k < all.Length; k++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * k / all.Length);
+                positions[all[k]] += new Vector2(cos, sin) * radius;
+            }
+        }
+    }
+
+    static bool Push(List<Vector2> positions, int i, int j, float distance)
+    {
+        var delta = positions[i] - positions[j];
+        float length = delta.Length();
+        if (length >= distance) return false;
+        var way = length > 0 ? delta / length : Vector2.UnitX;
+        positions[i] += way * (distance - length) * 0.5f;
+        positions[j] -= way * (distance - length) * 0.5f;
+        return true;
+    }
+}

@@ -1,0 +1,6 @@
+/// <summary>What members have more of.</summary>
+enum SubscriptionBenefit
+{
+    UNKNOWN = -1, DailyPC = 1, InstantBefriend, RehabStall, BefriendExtra, BonusStables, ScoutToken, CharmSlot, CommunityBonusRewards,
+    ExtraCooldownIngredients, LumpSumPC, NoAds, ExclusiveCosmetics, ExclusiveRaces, TradingBonus, StableHandSlots,
+}

@@ -1,0 +1,10 @@
+using Quorvik.Core;
+
+/// <summary>Holds what the valley's animals are like.</summary>
+sealed class DatabaseManager : SceneSingleton<DatabaseManager>
+{
+    public AnimalDatabase AnimalDatabase { get; } = new();
+}
+
+/// <summary>Will know all animals.</summary>
+sealed class AnimalDatabase;
