@@ -1,3 +1,4 @@
+using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 
 /// <summary>What the driver can do with the flow of the game.</summary>
@@ -31,6 +32,7 @@ static class FlowCommands
     /// <summary>A message may come while the flow moves, all else counts when it has arrived.</summary>
     static bool IsThere(string name)
     {
+        if (name == "SystemSheet") return SystemSheet.Current != null;
         if (name == "Message") return GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy;
         if (!FlowManager.Exists) return Scenes.Find(name) != null;
         return !FlowManager.Instance.IsTransitioning && (Way().Contains(name) || Windows().Contains(name) || Scenes.Find(name) != null);
@@ -59,6 +61,7 @@ static class FlowCommands
     {
         var windows = HxWindow.Open.Where(window => window.Canvas.IsOn).Select(window => window.Owner.Name).ToList();
         if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) windows.Add("Message");
+        if (SystemSheet.Current != null) windows.Add("SystemSheet");
         return windows;
     }
 }

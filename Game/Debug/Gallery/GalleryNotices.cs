@@ -1,4 +1,5 @@
 using Quorvik.Core.Time;
+using Quorvik.Platform;
 using Quorvik.UI;
 
 namespace Game;
@@ -20,9 +21,16 @@ static class GalleryNotices
                 ToastsOverlay.Instance.Show(new("horse", "core.rarity.4", "core.rarity.5") { IsAtSide = true }))),
             Entry.Of(Ui.Button("Notes", () =>
                 ToastsOverlay.Instance.ShowFTUESequentialContextualNotes(["core.free", "core.leave.subtitle"]).Forget())),
+            Entry.Of(Ui.Button("A stand-in speaks", () => SystemSheet.Ask(s_purchase).Forget())),
             Entry.Of(new Credits(s_credits).Build(), 400),
         ];
     }
+
+    static readonly SystemNotice s_purchase =
+        new("Store (stand-in)", "Buy 500 coins?", "This is practice: nothing is paid, and no card is asked for.")
+        {
+            Picture = Skin.Icon("horseshoe"), Answers = ["Cancel", "Buy for £1.99"],
+        };
 
     static readonly CreditsData s_credits = new("Ashgrove Dale", "Made with love for horses")
     {

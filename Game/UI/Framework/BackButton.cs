@@ -1,7 +1,9 @@
+using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// The way back by key, pad or mouse: asks the message that is up, then whoever holds it, or else the window with the focus.
+/// The way back by key, pad or mouse: asks the system's sheet, the message that is up, then whoever holds it, or else the window with
+/// the focus.
 /// </summary>
 static class BackButton
 {
@@ -24,7 +26,8 @@ static class BackButton
 
     static void Press()
     {
-        if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) GenericMessagePopup.Instance.HandleCancelButton();
+        if (SystemSheet.Current != null) SystemSheet.Answer(0);
+        else if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) GenericMessagePopup.Instance.HandleCancelButton();
         else if (s_holders.Count > 0) s_holders[^1].Instead();
         else if (FlowManager.Exists && !FlowManager.Instance.IsTransitioning) HxWindow.Focused?.HandleCancelButton();
     }

@@ -1,0 +1,40 @@
+using Quorvik.UI;
+
+namespace Quorvik.Platform;
+
+/// <summary>An answer on the system sheet.</summary>
+sealed class SheetButton(Image face, Colour colour, SceneObject ring) : Button
+{
+    const float Darker = 0.88f, Darkest = 0.76f;
+
+    static readonly Colour s_main = Colour.Hex(0x2F5FD0), s_plain = Colour.Hex(0xDDE0E6), s_ink = Colour.Hex(0x1C1E22);
+
+    /// <param name="isMain">The one that agrees.</param>
+    public static Box Build(string text, bool isMain, Action clicked)
+    {
+        var colour = isMain ? s_main : s_plain;
+        return new(text)
+        {
+            new LayoutElement { Min = new(160, 64) },
+            new Row { Padding = new(24, 10), Alignment = Align.Centre },
+            new Box("Ring", Pin.Fill(-5)) { new LayoutElement { LeaveOut = true }, SheetShapes.Plate(s_ink) }.As(out var ring),
+            new Box("Face") { new LayoutElement { LeaveOut = true }, SheetShapes.Plate(colour).As(out var face) },
+            new Box("Text")
+            {
+                new SmartTextPro
+                {
+                    Text = text, SupportRichText = false, FontSize = 25, FontStyle = FontStyle.Bold, Alignment = Align.Centre,
+                    Colour = isMain ? Colour.White : s_ink,
+                },
+            },
+            new SheetButton(face, colour, ring) { Clicked = clicked },
+        };
+    }
+
+    protected override void OnState(ControlState state, bool atOnce)
+    {
+        ring.Active = state == ControlState.Selected;
+        float light = state switch { ControlState.Pressed => Darkest, ControlState.Highlighted => Darker, _ => 1 };
+        face.Colour = new(colour.R * light, colour.G * light, colour.B * light);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Quorvik.Platform;
+
+/// <summary>Round corners that need no bundle: the sheet may be shown before any is open.</summary>
+static class SheetShapes
+{
+    const int Side = 48, Radius = 20;
+
+    static Sprite? s_plate;
+
+    public static Image Plate(Colour colour) => new() { Sprite = s_plate ??= Draw(), Kind = ImageKind.Sliced, Colour = colour };
+
+    static Sprite Draw()
+    {
+        var texture = new Texture(Side, Side, linear: true) { Name = "Sheet plate" };
+        var pixels = texture.Pixels();
+        for (int i = 0; i < Side * Side; i++)
+        {
+            var fromMiddle = Vector2.Abs(new Vector2(i % Side + 0.5f, i / Side + 0.5f) - new Vector2(Side / 2f));
+            var inCorner = Vector2.Max(fromMiddle - new Vector2(Side / 2f - Radius), Vector2.Zero);
+            float alpha = Math.Clamp(Radius - inCorner.Length() + 0.5f, 0, 1);
+            pixels.Slice(i * 4, 3).Fill(255);
+            pixels[i * 4 + 3] = (byte)(alpha * 255);
+        }
+        texture.Apply();
+        return new() { Texture = texture, Border = Radius, PixelsPerUnit = 1.4f };
+    }
+
+    [AtStart]
+    static void Reset() => s_plate = null;
+}
