@@ -10,7 +10,7 @@ var recipes = typeof(ARecipe).Assembly.GetTypes()
 
 // The engine's modules tell there what kinds of assets they know.
 using var app = App.Start(new("baker", "1") { Headless = true, DataFolder = Path.Combine(Path.GetTempPath(), "ashgrove-baker") });
-return new Baker(sources, Path.GetFullPath(output)).Bake([.. recipes]) ? 0 : 1;
+return new Baker(sources, Path.GetFullPath(output), BundleCache.OfUser()).Bake([.. recipes]) ? 0 : 1;
 
 static string SourceFolder()
 {

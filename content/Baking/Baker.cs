@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>
 /// Turns sources into the folder that the game reads: bakes what has changed, copies what is read as it is, clears the rest away.
 /// </summary>
-sealed class Baker(string sources, string output)
+sealed class Baker(string sources, string output, BundleCache? cache = null)
 {
     static readonly string[] s_copied = ["shaders", "fonts", "texts/base"];
 
@@ -25,12 +25,17 @@ sealed class Baker(string sources, string output)
         var known = BakedList.Read(output);
         var keys = recipes.AsParallel().AsOrdered().Select(KeyOf).ToArray();
         var stale = recipes.Index().Where(r => !known.Has(r.Item.Name, keys[r.Index])).ToList();
+        stale.RemoveAll(r => TakeFromCache(r.Item.Name, keys[r.Index], known));
         using (var progress = new Progress(stale.Count))
             // A thread each: recipes use all cores themselves, and the longest decides when all is done.
             Task.WaitAll([.. stale.Select(r => Task.Factory.StartNew(() =>
             {
                 progress.Begin(r.Item.Name);
-                if (BakeOne(r.Item)) known.Set(r.Item.Name, keys[r.Index]);
+                if (BakeOne(r.Item))
+                {
+                    known.Set(r.Item.Name, keys[r.Index]);
+                    cache?.Keep(r.Item.Name, keys[r.Index], PathOf(r.Item.Name));
+                }
                 progress.End(r.Item.Name);
             }, TaskCreationOptions.LongRunning))]);
         known.Keep(recipes.Select(r => r.Name));
@@ -59,11 +64,20 @@ sealed class Baker(string sources, string output)
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }
 
+    bool TakeFromCache(string bundle, string key, BakedList known)
+    {
+        if (cache?.TryTake(bundle, key, PathOf(bundle)) != true) return false;
+        known.Set(bundle, key);
+        return true;
+    }
+
+    string PathOf(string bundle) => Path.Combine(output, bundle + ".bundle");
+
     bool BakeOne(ARecipe recipe)
     {
         var bundle = new BundleWriter();
         var faults = recipe.Bake(bundle, m_sources);
-        if (faults.Count == 0) bundle.Save(Path.Combine(output, recipe.Name + ".bundle"));
+        if (faults.Count == 0) bundle.Save(PathOf(recipe.Name));
         lock (m_faults) m_faults.AddRange(faults);
         return faults.Count == 0;
     }

@@ -40,6 +40,28 @@ public class BakerTests
     }
 
     [Fact]
+    public void A_second_checkout_takes_what_the_first_has_baked()
+    {
+        using var app = new TestApp();
+        string kept = Path.Combine(app.Folder, "kept");
+        TextRecipe hay = new("hay"), oats = new("oats") { Mistake = true };
+        Bake("first", mostBytes: 1 << 20);
+        Bake("second", mostBytes: 1 << 20);
+        Assert.Equal((1, 2), (hay.Rounds, oats.Rounds));
+        Assert.Equal(File.ReadAllBytes(Path.Combine(app.Folder, "first/hay.bundle")),
+            File.ReadAllBytes(Path.Combine(app.Folder, "second/hay.bundle")));
+
+        // What no longer has room is baked again.
+        oats.Mistake = false;
+        Bake("third", mostBytes: 10);
+        Bake("fourth", mostBytes: 10);
+        Assert.Equal(2, hay.Rounds);
+
+        void Bake(string checkout, long mostBytes) =>
+            new Baker(app.Folder, Path.Combine(app.Folder, checkout), new(kept, mostBytes)).Bake([hay, oats]);
+    }
+
+    [Fact]
     public void A_fault_keeps_the_old_bundle_and_is_told_until_it_is_mended()
     {
         using var app = new TestApp();
