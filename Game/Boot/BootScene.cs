@@ -7,6 +7,7 @@ static class BootScene
     static void Build(Scene scene)
     {
         scene.Add(Managers());
+        scene.Add(HorsePortraitManager.Build());
         scene.Add(new("Boot")
         {
             new BootProgressManager(),

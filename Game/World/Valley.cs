@@ -28,10 +28,13 @@ static class Valley
         scene.Add(new("Barriers") { Barrier.All(ValleyMap.Current) });
         if (Driver.IsOn) ValleyCommands.Add();
         var start = ValleyMap.Current.Start;
-        scene.Add(new("Eye") { new Camera { OnScreen = true, Far = 3000 }.As(out var eye), new CameraDriver(), new CameraTag() });
+        scene.Add(new("Eye")
+        {
+            new Camera { OnScreen = true, Far = 3000, Layers = ~Studio.AllLayers }.As(out var eye), new CameraDriver(), new CameraTag(),
+        });
         scene.Add(new("View from the yard", start.Position + new Vector3(0, 2.4f, 0),
             Angles.Yaw(start.Heading)) { new VirtualCamera { Priority = -100 } });
-        scene.Add(new("Sun") { new Light { Kind = LightKind.Sun, Shadows = true }.As(out var sun) });
+        scene.Add(new("Sun") { new Light { Kind = LightKind.Sun, Shadows = true, Layers = ~Studio.AllLayers }.As(out var sun) });
         scene.Add(new("Daylight") { new Daylight { Sun = sun, Eye = eye } });
         scene.Add(new("Motes") { new Motes { Eye = eye } });
         scene.Add(new("Walkways") { new Walkways(await ways ?? throw new InvalidOperationException("The valley has no ways.")) });

@@ -54,7 +54,10 @@ sealed class HorseReins(Transform[] bones) : Component
         Owner.Add(all);
     }
 
-    protected override void OnLateUpdate()
+    protected override void OnLateUpdate() => Hang();
+
+    /// <summary>For the pose of this moment.</summary>
+    public void Hang()
     {
         if (Body == null) return;
         FeelNeck();

@@ -21,6 +21,9 @@ static class GalleryScene
         ("Parts", () => Entries(GallerySkin.Parts())),
         ("Surfaces", GallerySkin.Surfaces),
         ("Icons", GallerySkin.Icons),
+        ("Horses", GalleryPortraits.Horses),
+        ("Poses", GalleryPortraits.Poses),
+        ("Backgrounds", GalleryPortraits.Backgrounds),
     ];
 
     [Scene("Gallery")]

@@ -29,7 +29,8 @@ static class ViewLight
         block.Around = lighting.Ambient.Around.ToLinear();
         block.Below = lighting.Ambient.Below.ToLinear();
         block.SkyTop = SkyTop(lighting.Sky);
-        LandLight.Fill(ref block);
+        if (lighting.OverLand) LandLight.Fill(ref block);
+        else block.LandMap = block.LandRange = default;
         block.Cascades = new(0, 0, FillNear(ref block, layers, eye), lighting.Reflections != null ? 1 : 0);
     }
 

@@ -12,6 +12,11 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
     where VisualData : IPortraitVisualData<VisualData, PortraitHash>
     where PortraitHash : struct, IEquatable<PortraitHash>
 {
+    /// <summary>Pictures are taken so many times larger than they are kept: that gives them smooth edges on any machine.</summary>
+    const int Finer = 2;
+
+    static Material? s_develop;
+
     readonly List<PendingQueue> m_pendingQueues = [], m_executingQueues = [];
     readonly Dictionary<PortraitProfile, TextureCacheManager<PortraitTextureData, ProfileAndVisualData, PortraitHash>>
         m_textureCacheManagerByProfile = [];
@@ -19,7 +24,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
     PendingQueue? m_activePortraitRender;
     Task<bool> m_portraitPrepareTask = Task.FromResult(true);
     Scene? m_lastActiveScene;
-    bool m_pendingQueueNeedsSorting, m_isRenderingQueue;
+    bool m_pendingQueueNeedsSorting, m_isRenderingQueue, m_needsReset;
 
     /// <summary>It draws only when told to.</summary>
     public required Camera Camera { get; init; }
@@ -149,7 +154,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
             if (request.TextureData.IsEmpty) OnHidePortrait();
             else OnShowPortrait();
             SetActiveScene(ActiveSceneRule.Portrait);
-            RenderToTexture(request.TextureData.Texture!);
+            RenderToTexture(request.TextureData);
             PortraitAllowance.Spend();
             PortraitsRendered++;
             request.TextureData.Ready = true;
@@ -172,7 +177,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
         OnPrepareAndShowBackground(request.VisualData);
         OnHidePortrait();
         SetActiveScene(ActiveSceneRule.PortraitAndBlankState);
-        RenderToTexture(request.TextureData.Texture!);
+        RenderToTexture(request.TextureData);
         request.TextureBlanked = true;
     }
 
@@ -215,15 +220,22 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
         Scenes.Active = Owner.Scene!;
     }
 
-    void RenderToTexture(RenderTexture texture)
+    void RenderToTexture(PortraitTextureData textureData)
     {
-        Painter.Into(texture);
-        Camera.Target = texture;
+        m_needsReset = true;
+        var texture = textureData.Texture!;
+        var large = RenderTexture.Rent(texture.Width * Finer, texture.Height * Finer, depthBits: textureData.Depth);
+        Camera.Target = large;
         Camera.Render();
+        Painter.Into(texture).Fill(s_develop ??= new("Graphics/Portrait"), large);
+        large.Return();
     }
 
+    /// <summary>Only after pictures: a subject that is being prepared may have to be up for some frames.</summary>
     void ResetState()
     {
+        if (!m_needsReset) return;
+        m_needsReset = false;
         Camera.Target = null;
         OnHideBackground();
         OnHidePortrait();

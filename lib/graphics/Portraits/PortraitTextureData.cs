@@ -5,7 +5,9 @@ public sealed class PortraitTextureData(int width, int height, int depth, Format
 {
     public event Action? OnPortraitReady;
 
-    public RenderTexture? Texture { get; private set; } = new(width, height, format, depth);
+    public RenderTexture? Texture { get; private set; } = new(width, height, format);
+    /// <summary>Bits that the camera needs to tell near from far.</summary>
+    internal int Depth => depth;
 
     public bool Ready
     {

@@ -1,4 +1,97 @@
+using Game;
+using Quorvik.Core.Logging;
 using Quorvik.Graphics;
 
-/// <summary>Will take the portraits of horses; without it their images stay clear.</summary>
-sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, HorsePortraitData, HorsePortraitHash>;
+/// <summary>Takes the portraits of horses, alone or in pairs.</summary>
+sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, HorsePortraitData, HorsePortraitHash>
+{
+    /// <summary>Where the second horse stands, and how many degrees it turns to the first.</summary>
+    static readonly (Vector3 Place, float Turn) s_beside = (new(-0.95f, 0, -0.35f), 12);
+
+    readonly Dictionary<HorsePortraitType, (VirtualCamera View, SubjectFraming Framing)> m_portraitCameras = [];
+    readonly Dictionary<HorsePortraitPose, int> m_poseFrames =
+        Enum.GetValues<HorsePortraitPose>().Index().ToDictionary(pose => pose.Item, pose => pose.Index);
+    readonly SceneObject m_root;
+    readonly StudioEye m_eye;
+    readonly PortraitBackground m_background;
+    HorseSitter? m_horse, m_secondHorse;
+    Task? m_opening;
+
+    HorsePortraitManager(SceneObject root, StudioEye eye, PortraitBackground background) =>
+        (m_root, m_eye, m_background) = (root, eye, background);
+
+    public static SceneObject Build()
+    {
+        var set = new SceneObject("Set", Studio.PlaceOf(Studio.Horses), layer: Studio.Horses, active: false)
+        {
+            StudioEye.Build(Studio.Horses, isLive: false, out var eye),
+            PortraitBackground.Build(Studio.Horses, out var background),
+            StudioFloor.Build(Studio.Horses),
+        };
+        var manager = new HorsePortraitManager(set, eye, background) { Camera = eye.Camera, PortraitSizeProfiles = PortraitSizes.Profiles };
+        foreach (var (type, view) in HorseView.All)
+        {
+            set.Add(view.Build(Studio.Horses, out var camera, out var framing));
+            manager.m_portraitCameras[type] = (camera, framing);
+        }
+        return new("Horse studio") { manager, set };
+    }
+
+    protected override void OnPrepareAndShowBackground(HorsePortraitData data)
+    {
+        m_root.Active = true;
+        if (!m_portraitCameras.TryGetValue(data.PortraitType, out var camera))
+        {
+            Log.Error(LogID.HORSE_VISUALS, "HorsePortraitManager missing '{0}' camera in 'Portrait Cameras' map", data.PortraitType);
+            return;
+        }
+        camera.Framing.Clear();
+        m_horse?.Fill(camera.Framing, HorseView.All[data.PortraitType]);
+        if (data.SecondHorseModel != null) m_secondHorse?.Fill(camera.Framing, HorseView.All[data.PortraitType]);
+        m_eye.Look(camera.View);
+        m_background.Show(data.BackgroundID, Camera);
+    }
+
+    protected override async Task OnPreparePortrait(HorsePortraitData data)
+    {
+        await (m_opening ??= Open());
+        await Dress(m_horse!, data.HorseModel, data.HorsePose, data.ShowTack);
+        if (data.SecondHorseModel != null) await Dress(m_secondHorse!, data.SecondHorseModel, data.SecondHorsePose, data.ShowTack);
+        m_secondHorse!.Horse.Active = data.SecondHorseModel != null;
+    }
+
+    protected override void OnShowPortrait()
+    {
+        m_horse!.Horse.Active = true;
+        m_horse.Settle();
+        if (m_secondHorse!.Horse.Active) m_secondHorse.Settle();
+    }
+
+    protected override void OnHidePortrait()
+    {
+        if (m_horse != null) m_horse.Horse.Active = m_secondHorse!.Horse.Active = false;
+    }
+
+    protected override void OnHideBackground() => m_root.Active = false;
+
+    /// <summary>Horses come in for the first portrait, and are dressed when they have been seen once.</summary>
+    async Task Open()
+    {
+        (m_horse, m_secondHorse) = (new(Studio.Horses), new(Studio.Horses));
+        m_secondHorse.Horse.Transform.Place(Vector3.Transform(s_beside.Place, m_root.Transform.ToWorld), Angles.Yaw(s_beside.Turn));
+        m_root.Add(m_horse.Horse);
+        m_root.Add(m_secondHorse.Horse);
+        m_root.Active = true;
+        for (int frame = 0; frame < 2; frame++) await Loop.NextFrame(DestroyToken);
+    }
+
+    async Task Dress(HorseSitter sitter, HorseModel model, HorsePortraitPose pose, bool showTack)
+    {
+        sitter.Instance.TackHidden = !showTack;
+        await sitter.Instance.InitAsync(model, false, DestroyToken);
+        DestroyToken.ThrowIfCancellationRequested();
+        if (!m_poseFrames.TryGetValue(pose, out int frame))
+            Log.Error(LogID.HORSE_VISUALS, "Pose {0} is missing a frame in Pose Frames dictionary", pose);
+        sitter.Hold(Bundle.Get<Clip>("Poster/HorsePoses"), frame);
+    }
+}

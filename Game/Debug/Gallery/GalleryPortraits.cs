@@ -1,0 +1,66 @@
+using Quorvik.UI;
+
+namespace Game;
+
+/// <summary>Every view, pose and background of the studios.</summary>
+static class GalleryPortraits
+{
+    static Scene? s_studios;
+
+    public static Box Horses() => Page(() =>
+    [
+        .. Enum.GetValues<HorsePortraitType>().Select((type, i) => Horse($"{type}", i, type)),
+        .. Enum.GetValues<HorsePortraitType>().Select((type, i) => Horse($"{type}, pony", 3, type, "meadow")),
+    ]);
+
+    public static Box Poses() => Page(() =>
+        Enum.GetValues<HorsePortraitPose>().Select((pose, i) => Horse($"{pose}", i, HorsePortraitType.Body, "", pose)));
+
+    public static Box Backgrounds() => Page(() =>
+    [
+        .. PortraitBackgroundImagesDatabase.All.Select((place, i) => Horse(place, i, HorsePortraitType.UpperBody, place)),
+        .. PortraitBackgroundImagesDatabase.All.Select((place, i) => Horse(place, i + 1, HorsePortraitType.Body, place)),
+    ]);
+
+    static Box Horse(string name, int which, HorsePortraitType type, string background = "",
+        HorsePortraitPose pose = HorsePortraitPose.Standing)
+    {
+        var portrait = new HorsePortraitUI { PortraitType = type, BackgroundID = background, Pose = pose };
+        var horses = BalancingManager.Get<CustomHorseTable>().Rows;
+        portrait.Show(horses[which % horses.Count].Make(which % horses.Count));
+        return Framed(name, portrait);
+    }
+
+    static Box Framed(string name, RawImage portrait) => new("Portrait")
+    {
+        new LayoutElement { Preferred = new(256, 300) },
+        new Box("Picture", Pin.At(Align.Top, 256, 256)) { portrait },
+        new Box("Name", Pin.Along(Side.Bottom, 36)) { Ui.Text(name, TextSize.Small) },
+    };
+
+    /// <summary>The studios open when they are first looked at.</summary>
+    static Box Page(Func<IEnumerable<Box>> portraits)
+    {
+        var page = new Box("Portraits", Pin.Fill(24)) { new Grid { Cell = new(256, 300), Spacing = new(16, 12) } };
+        Fill().Forget();
+        return page;
+
+        async Task Fill()
+        {
+            if (s_studios is not { IsLoaded: true }) s_studios = await Scenes.Load("Portrait studios");
+            foreach (var portrait in portraits()) page.Add(portrait);
+        }
+    }
+
+    /// <summary>What the game opens while it starts.</summary>
+    [Scene("Portrait studios")]
+    static async Task Build(Scene scene)
+    {
+        foreach (string bundle in (string[])["horse", "poster", .. Avatars.Bundles])
+            await Bundle.Open(Path.Combine(App.ContentFolder, bundle + ".bundle"));
+        var tables = new BalancingManager();
+        Scenes.Kept.Add(new SceneObject("Tables") { tables });
+        await tables.Initialise(ABTestingManager.Instance);
+        scene.Add(HorsePortraitManager.Build());
+    }
+}

@@ -1,0 +1,19 @@
+/// <summary>Where portraits and live views are taken: places outside the land, which the valley neither shows nor lights.</summary>
+static class Studio
+{
+    public const string Horses = "Horse studio", Riders = "Rider studio", Posters = "Poster studio", Stage = "Stage";
+    static readonly string[] s_all = [Horses, Riders, Posters, Stage];
+
+    /// <summary>For cameras and lights of the world to leave out.</summary>
+    public static readonly uint AllLayers = Layers.Mask(s_all);
+
+    /// <summary>So far apart that none sees another.</summary>
+    public static Vector3 PlaceOf(string studio) => new(3000 + 200 * Array.IndexOf(s_all, studio), 0, 0);
+
+    /// <summary>Everything at and below an object; what is added to it later belongs there, too.</summary>
+    public static void Enter(SceneObject subject, string studio)
+    {
+        subject.Layer = Layers.Number(studio);
+        for (int i = 0; i < subject.Transform.Count; i++) Enter(subject.Transform[i].Owner, studio);
+    }
+}

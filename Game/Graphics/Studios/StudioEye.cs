@@ -1,0 +1,62 @@
+/// <summary>
+/// The camera of a studio. A main light from the left and one from behind come along with it, so that every view is lit as well as
+/// the next.
+/// </summary>
+sealed class StudioEye : Component
+{
+    /// <summary>Which way the main light shines, seen by the camera.</summary>
+    static readonly Vector3 s_key = new(0.55f, -0.95f, 0.80f);
+    /// <summary>Where the light behind the subject stands, seen by the camera and counted from the subject.</summary>
+    static readonly Vector3 s_rim = new(1.5f, 1.5f, 2.2f);
+
+    readonly Transform m_rim;
+
+    StudioEye(Camera camera, CameraDriver driver, Transform rim) => (Camera, Driver, m_rim) = (camera, driver, rim);
+
+    public Camera Camera { get; }
+    public CameraDriver Driver { get; }
+
+    /// <summary>A studio's camera draws when it is told to, a stage's while it is on.</summary>
+    public static SceneObject Build(string studio, bool isLive, out StudioEye eye)
+    {
+        uint layers = Layers.Mask(studio);
+        var camera = new Camera
+        {
+            Enabled = isLive, Clear = Clear.Colour, Far = 60, Layers = layers, VolumeLayers = 0, Effects = false, IsCloseUp = true,
+            Lighting = FromAllSides(),
+        };
+        var driver = new CameraDriver();
+        var rim = new SceneObject("Light from behind")
+        {
+            new Light { Kind = LightKind.Point, Colour = Colour.Hex(0xFFE7C4), Power = 3.2f, Range = 6, Layers = layers },
+        };
+        eye = new(camera, driver, rim.Transform);
+        return new("Eye", layer: studio)
+        {
+            camera, driver, eye,
+            new SceneObject("Main light", turn: Angles.Look(s_key))
+            {
+                new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFF0DC), Power = 2.9f, Shadows = true, Layers = layers },
+            },
+            rim,
+        };
+    }
+
+    /// <summary>Cuts to a view, at once.</summary>
+    public void Look(VirtualCamera view)
+    {
+        view.StartAfresh();
+        Driver.Force(view);
+        Driver.Solve();
+        var middle = view.Moves is [SubjectFraming framing, ..] ? framing.Middle : Transform.Position + Transform.Forward * 5;
+        m_rim.Position = middle + Vector3.Transform(s_rim, Transform.Rotation);
+    }
+
+    static Lighting FromAllSides()
+    {
+        var lighting = new Lighting { OverLand = false, Fog = { On = false } };
+        var ambient = lighting.Ambient;
+        (ambient.Above, ambient.Around, ambient.Below) = (Colour.Hex(0xC3CEDD), Colour.Hex(0xAFAEAC), Colour.Hex(0x8D8271));
+        return lighting;
+    }
+}

@@ -1,0 +1,48 @@
+/// <summary>Goes back and aside until all that counts fills the picture, however large it is. The view keeps its direction.</summary>
+sealed class SubjectFraming : CameraMove
+{
+    readonly List<Ball> m_subject = [];
+
+    /// <summary>Share of the picture that stays free around it.</summary>
+    public float Room { get; init; } = 0.06f;
+    /// <summary>Moves the subject in the picture, in shares of its width and height.</summary>
+    public Vector2 Shift { get; init; }
+
+    /// <summary>Of the subject, in the world.</summary>
+    public Vector3 Middle { get; private set; }
+
+    public void Clear() => m_subject.Clear();
+    public void Add(Vector3 place, float radius) => m_subject.Add(new(place, radius));
+
+    protected override void Solve(VirtualCamera camera, ref CameraPose pose, float seconds)
+    {
+        if (m_subject.Count == 0) return;
+        float high = MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2), wide = high * Aspect;
+        var toView = Quaternion.Conjugate(pose.Rotation);
+        Span<float> room = [float.MaxValue, float.MaxValue, float.MaxValue, float.MaxValue];
+        var middle = Vector3.Zero;
+        foreach (var (place, radius) in m_subject)
+        {
+            var seen = Vector3.Transform(place, toView);
+            middle += place / m_subject.Count;
+            Narrow(ref room[0], seen.X, seen.Z, wide * (1 - Room), radius);
+            Narrow(ref room[1], -seen.X, seen.Z, wide * (1 - Room), radius);
+            Narrow(ref room[2], seen.Y, seen.Z, high * (1 - Room), radius);
+            Narrow(ref room[3], -seen.Y, seen.Z, high * (1 - Room), radius);
+        }
+        Middle = middle;
+        float back = MathF.Min((room[0] + room[1]) / (2 * wide * (1 - Room)), (room[2] + room[3]) / (2 * high * (1 - Room)));
+        float far = Vector3.Transform(middle, toView).Z - back;
+        var at = new Vector3((room[1] - room[0]) / 2 - 2 * Shift.X * wide * far, (room[3] - room[2]) / 2 - 2 * Shift.Y * high * far, back);
+        pose = pose with { Position = Vector3.Transform(at, pose.Rotation) };
+    }
+
+    /// <summary>Width by height of the picture.</summary>
+    public float Aspect { get; set; } = 1;
+
+    /// <summary>How far the eye may be ahead, measured along one edge of the picture, to have the ball within it.</summary>
+    static void Narrow(ref float room, float aside, float ahead, float slope, float radius) =>
+        room = MathF.Min(room, slope * ahead - aside - radius * MathF.Sqrt(1 + slope * slope));
+
+    readonly record struct Ball(Vector3 Place, float Radius);
+}

@@ -1,0 +1,11 @@
+namespace Content;
+
+/// <summary>What portraits and posters need: poses and backdrops.</summary>
+sealed class PosterRecipe() : ARecipe("poster")
+{
+    public override void Bake(BundleWriter into)
+    {
+        into.Add("Poster/HorsePoses", HorsePoses.Record());
+        foreach (var (name, picture) in Backdrops.All()) into.Add($"Poster/Backdrop/{name}", picture);
+    }
+}
