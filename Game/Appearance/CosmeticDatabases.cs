@@ -1,35 +1,36 @@
 using Quorvik.Assets;
+using Quorvik.Core;
 
-/// <summary>Will know the model of each piece of clothing.</summary>
+/// <summary>What is put on for each cosmetic of a rider.</summary>
 sealed class AvatarCosmeticsDatabase
 {
-    public PrefabResourceField? GetCosmeticData(string cosmeticID) => null;
+    public SerializableDictionary<string, PrefabResourceField> Cosmetics { get; init; } = [];
+
+    public PrefabResourceField? GetCosmeticData(string cosmeticID) => Cosmetics.GetValueOrDefault(cosmeticID);
 }
 
-/// <summary>Will know the model of each piece of tack, and the colours of trails.</summary>
-sealed class HorseCosmeticsDatabase
-{
-    public PrefabResourceField? GetCosmeticData(string cosmeticID) => null;
-    public TrailEffectData? GetTrailEffectData(string cosmeticID) => null;
-}
-
-/// <summary>What a horse leaves behind it when it sprints.</summary>
+/// <summary>The colours in which a horse's trail shimmers.</summary>
 sealed record TrailEffectData(Colour FirstColor, Colour SecondColor, bool IncludeSparkles);
 
-/// <summary>Will have a picture of each piece of clothing.</summary>
-sealed class AvatarCosmeticIconTextureDatabase
+/// <summary>What is put on for each cosmetic of a horse, and how trails look.</summary>
+sealed class HorseCosmeticsDatabase
 {
-    public SpriteResourceField? GetUISprite(string cosmeticID) => null;
+    public SerializableDictionary<string, PrefabResourceField> Cosmetics { get; init; } = [];
+    public SerializableDictionary<string, TrailEffectData> TrailEffectVisuals { get; init; } = [];
+
+    public PrefabResourceField? GetCosmeticData(string cosmeticID) => Cosmetics.GetValueOrDefault(cosmeticID);
+    public TrailEffectData? GetTrailEffectData(string cosmeticID) => TrailEffectVisuals.GetValueOrDefault(cosmeticID);
 }
 
-/// <summary>Will have a picture of each piece of tack.</summary>
-sealed class HorseCosmeticIconTextureDatabase
+/// <summary>Small pictures by id, for menus.</summary>
+abstract class AIconDatabase
 {
-    public SpriteResourceField? GetUISprite(string cosmeticID) => null;
+    public SerializableDictionary<string, SpriteResourceField> Icons { get; init; } = [];
+
+    /// <summary>Null when there is none; the place for it stays empty.</summary>
+    public SpriteResourceField? GetUISprite(string id) => Icons.GetValueOrDefault(id);
 }
 
-/// <summary>Will name clothes and tack by what they are.</summary>
-static class CosmeticExtensions
-{
-    public static string GetLocalisedDisplayName(ACosmeticDef cosmetic) => Words.Of(cosmetic.DisplayNameKey);
-}
+sealed class AvatarCosmeticIconTextureDatabase : AIconDatabase;
+sealed class HorseCosmeticIconTextureDatabase : AIconDatabase;
+sealed class HorseCoatIconTextureDatabase : AIconDatabase;

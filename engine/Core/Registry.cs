@@ -22,7 +22,11 @@ static class Registry
         foreach (var method in s_atStart) method();
     }
 
-    public static Func<SceneObject>? Prefab(string name) => s_prefabs.GetValueOrDefault(name)?.CreateDelegate<Func<SceneObject>>();
+    public static Func<SceneObject>? Prefab(string name) => PrefabMethod<Func<SceneObject>>(name, arguments: 0);
+    public static Func<string, SceneObject>? PrefabFamily(string name) => PrefabMethod<Func<string, SceneObject>>(name, arguments: 1);
+
+    static T? PrefabMethod<T>(string name, int arguments) where T : Delegate =>
+        s_prefabs.TryGetValue(name, out var method) && method.GetParameters().Length == arguments ? method.CreateDelegate<T>() : null;
 
     public static bool HasScene(string name) => s_scenes.ContainsKey(name);
 

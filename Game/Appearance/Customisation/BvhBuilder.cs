@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Sorts triangles into boxes within boxes.</summary>
 static class BvhBuilder
 {

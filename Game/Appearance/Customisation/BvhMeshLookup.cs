@@ -2,8 +2,6 @@ using System.Runtime.InteropServices;
 using Quorvik.Core.Logging;
 using Quorvik.Graphics.MeshUtils;
 
-namespace Game;
-
 /// <summary>
 /// Finds the triangle of a small mesh that is nearest to a point: in space, for binding clothes to a body,
 /// or seen from above, for places on a map.

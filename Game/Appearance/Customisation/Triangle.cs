@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Three corners in space.</summary>
 readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
 {

@@ -12,7 +12,8 @@ sealed record ShaderProperty(NameId Name, ValueKind Kind, int Length, int Slot, 
     public string Declaration => Kind switch
     {
         ValueKind.Number => $"#define {Name} _Numbers[{Slot}].x\n",
-        ValueKind.Whole => $"#define {Name} int(_Numbers[{Slot}].x)\n",
+        ValueKind.Whole =>
+            $"#define {Name} int(_Numbers[{Slot}].x)\n#define {Name}Bits (uint(_Numbers[{Slot}].y) | uint(_Numbers[{Slot}].z) << 16u)\n",
         ValueKind.Vector or ValueKind.Colour => $"#define {Name} _Numbers[{Slot}]\n",
         ValueKind.Matrix => $"#define {Name} mat4(_Numbers[{Slot}], _Numbers[{Slot + 1}], _Numbers[{Slot + 2}], _Numbers[{Slot + 3}])\n",
         ValueKind.Texture => $"uniform {(Default == "cube" ? "samplerCube" : "sampler2D")} {Name};\n",

@@ -80,6 +80,7 @@ sealed class ShaderText
         if (m_file.Mentions("Tangent")) text.Append("#define USES_TANGENT\n");
         if (m_file.Mentions("Colour") && m_file.Body.Contains("v.Colour")) text.Append("#define USES_COLOUR\n");
         if (m_file.Mentions("Depth")) text.Append("#define USES_DEPTH\n");
+        if (Array.Exists(m_file.Properties, property => property.Name == "_CullingMask1")) text.Append("#define HAS_CULLING_MASK\n");
         AddKeywords(text);
         text.Append(ShaderLibrary.Part("Frame"));
         if (m_file.NumberCount > 0) text.Append("uniform vec4 _Numbers[").Append(m_file.NumberCount).Append("];\n");

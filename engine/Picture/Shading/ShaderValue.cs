@@ -25,7 +25,9 @@ public readonly ref struct ShaderValue
     }
 
     public static implicit operator ShaderValue(float value) => new(ValueKind.Number, new(value));
-    public static implicit operator ShaderValue(int value) => new(ValueKind.Whole, new(value));
+    /// <summary>Shaders take numbers with 24 bits, so that all 32 come in two halves beside it.</summary>
+    public static implicit operator ShaderValue(int value) =>
+        new(ValueKind.Whole, new(value, value & 0xFFFF, value >> 16 & 0xFFFF, 0));
     public static implicit operator ShaderValue(bool keyword) => new(ValueKind.Keyword, new(keyword ? 1 : 0));
     public static implicit operator ShaderValue(Vector4 value) => new(ValueKind.Vector, value);
     public static implicit operator ShaderValue(Colour value) => new(ValueKind.Colour, value);

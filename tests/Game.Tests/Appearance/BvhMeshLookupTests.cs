@@ -6,7 +6,7 @@ public class BvhMeshLookupTests
     static readonly BvhMeshLookup s_empty = new(Array.Empty<BvhMeshLookup.BvhNode>(), [], []);
 
     /// <summary>A square from (0, 0) to (4, 4) in the flat, wavy in height, of 32 triangles.</summary>
-    static (Vector3[] Vertices, Vector3[] Normals, ushort[] Triangles) Sheet()
+    internal static (Vector3[] Vertices, Vector3[] Normals, ushort[] Triangles) Sheet()
     {
         const int side = 5;
         Vector3[] vertices = [.. Enumerable.Range(0, side * side).Select(i => new Vector3(i % side, MathF.Sin(i) * 0.3f, i / side))];

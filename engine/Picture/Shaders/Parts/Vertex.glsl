@@ -70,5 +70,10 @@ void main() {
     // What stands before the map's near side still casts its shadow.
     gl_Position.z = max(gl_Position.z, -1.0);
 #endif
+#ifdef HAS_CULLING_MASK
+    // What is covered goes with all its triangles; caps show only where something is cut away.
+    uvec2 hidden = uvec2(_CullingMask0Bits, _CullingMask1Bits), caps = inCaps & hidden, covered = inCovered & hidden;
+    if ((covered.x | covered.y) != 0u || (inCaps.x | inCaps.y) != 0u && (caps.x | caps.y) == 0u) gl_Position = vec4(uintBitsToFloat(0x7FC00000u));
+#endif
     Hand(v);
 }

@@ -1,0 +1,236 @@
+using Quorvik.Core;
+
+/// <typeparam name="T">What the character keeps for each thing that is worn.</typeparam>
+abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVisualInstanceData, new()
+{
+    /// <summary>A thing that is worn now.</summary>
+    protected sealed class WearableInstance
+    {
+        public T Visual { get; } = new();
+        public required WearableVisualPrefab VisualPrefab { get; init; }
+        public Material? OverrideMaterial { get; init; }
+        /// <summary>What others hide of it.</summary>
+        public CullingRegions CullingMask { get; set; }
+        public bool CullCompletely { get; set; }
+
+        public override string ToString() => VisualPrefab.ToString();
+    }
+
+    readonly List<WearableInstance> m_activeWearableList = [];
+    readonly List<(WearableVisualPrefab Visual, Material? Material)> m_targetWearables = [];
+    readonly List<DeformationCageModifier.ShapeWeight> m_shapeWeights = [], m_activeShapeWeights = [];
+    BaseVisualPrefab? m_baseVisualPrefab;
+    protected Transform? m_baseRootTransform;
+    SkinnedRenderer[] m_baseRenderers = [];
+
+    /// <summary>What covers what; without it nothing is hidden completely.</summary>
+    public WearablePriorityMap? PriorityMap { get; init; }
+    public bool ApplyParentLayerToVisuals { get; init; }
+    public bool IgnoreClothPhysics { get; init; }
+
+    public BaseVisualPrefab? ActiveBaseVisual { get; private set; }
+    public DeformationCageModifier? DeformationCageModifier { get; private set; }
+    /// <summary>One for each level of the body, from near to far.</summary>
+    protected ReadOnlySpan<SkinnedRenderer> BaseRenderers => m_baseRenderers;
+
+    public override void SetShapeWeights(IReadOnlyList<DeformationCageModifier.ShapeWeight>? shapeWeights)
+    {
+        m_shapeWeights.Clear();
+        if (shapeWeights != null) m_shapeWeights.AddRange(shapeWeights);
+    }
+
+    public override void SetBaseVisual(BaseVisualPrefab? baseVisualPrefab) => m_baseVisualPrefab = baseVisualPrefab;
+    public override Animator? GetBaseVisualAnimator() =>
+        m_baseRootTransform ? m_baseRootTransform.Owner.Get<BaseVisualPrefab>()!.Animator : null;
+    public override SkinnedRenderer? GetBaseSkinnedMeshRenderer() => m_baseRenderers.Length > 0 ? m_baseRenderers[0] : null;
+
+    public override void SetWearables(IReadOnlyList<AWearableVisualPrefab?> visualPrefabs)
+    {
+        m_targetWearables.Clear();
+        using var tags = new HashSetPoolScope<string>();
+        foreach (var visual in visualPrefabs) if (visual != null) tags.HashSet.Add(visual.Tag);
+        foreach (var visual in visualPrefabs)
+            if (visual is not WearableVisualVariantSetPrefab set) Want(visual);
+            else
+                foreach (var variant in set.Variants)
+                    if (IsTaken(variant, tags.HashSet)) Want(variant.VisualPrefab);
+    }
+
+    void Want(AWearableVisualPrefab? visual)
+    {
+        if (visual is WearableVisualPrefab { IsIntentionallyEmpty: false } one) m_targetWearables.Add((one, null));
+        if (visual is not WearableVisualCombinationPrefab all) return;
+        foreach (var (each, material) in all.VisualPrefabList)
+            if (!each.IsIntentionallyEmpty) m_targetWearables.Add((each, material));
+    }
+
+    static bool IsTaken(WearableVisualVariantSetPrefab.Variant variant, HashSet<string> tags) => variant.Rule switch
+    {
+        WearableVisualVariantSetPrefab.VisiblityRule.HideIfAnyFollowingTagExists => !tags.Overlaps(variant.VisibilityRuleTags),
+        WearableVisualVariantSetPrefab.VisiblityRule.ShowIfAnyFollowingTagExists => tags.Overlaps(variant.VisibilityRuleTags),
+        _ => false,
+    };
+
+    protected override void OnEnable() => ApplyChanges();
+    protected override void OnDestroy() => DisposeDeformModifier();
+
+    public override void ApplyChanges(bool ignoreWhenDisabled = true)
+    {
+        if (!this || ignoreWhenDisabled && !IsOn) return;
+        bool hasNewShape = !m_activeShapeWeights.SequenceEqual(m_shapeWeights);
+        if (hasNewShape)
+        {
+            m_activeShapeWeights.Clear();
+            m_activeShapeWeights.AddRange(m_shapeWeights);
+        }
+        if (ActiveBaseVisual == null || ActiveBaseVisual != m_baseVisualPrefab)
+        {
+            if (!ChangeBase()) return;
+        }
+        else if (hasNewShape) UpdateBaseInstanceDeformShape();
+        ReconcileWearables(hasNewShape);
+        SortWearables();
+        FinaliseVisualChanges(m_activeWearableList, FindCullingMasks());
+        RaiseVisualUpdated();
+    }
+
+    /// <summary>A body that could not be built is forgotten, so that the next changes try again.</summary>
+    bool ChangeBase()
+    {
+        if (ActiveBaseVisual != null)
+        {
+            ClearActiveWearableVisuals();
+            DestroyBaseInstance();
+            DisposeDeformModifier();
+        }
+        ActiveBaseVisual = m_baseVisualPrefab;
+        if (ActiveBaseVisual?.DeformationCageData is { } cage)
+            DeformationCageModifier = new(cage) { ShapeWeights = m_activeShapeWeights };
+        if (ActiveBaseVisual != null && InitNewBaseInstance(ActiveBaseVisual)) return true;
+        DisposeDeformModifier();
+        ActiveBaseVisual = null;
+        return false;
+    }
+
+    void DisposeDeformModifier() => DeformationCageModifier = null;
+
+    void ClearActiveWearableVisuals()
+    {
+        foreach (var instance in m_activeWearableList) DestroyWearableInstance(instance);
+        m_activeWearableList.Clear();
+    }
+
+    /// <summary>Keeps what is worn already in the same material, takes off the rest, and puts on what is new.</summary>
+    void ReconcileWearables(bool hasNewShape)
+    {
+        using var scope = new ListPoolScope<(WearableVisualPrefab Visual, Material? Material)>();
+        var wanted = scope.List;
+        wanted.AddRange(m_targetWearables);
+        for (int i = m_activeWearableList.Count - 1; i >= 0; i--)
+        {
+            var instance = m_activeWearableList[i];
+            int same = wanted.FindIndex(one => one.Visual == instance.VisualPrefab);
+            if (same >= 0 && wanted[same].Material == instance.OverrideMaterial)
+            {
+                wanted.FastEraseAt(same);
+                continue;
+            }
+            DestroyWearableInstance(instance);
+            m_activeWearableList.FastEraseAt(i);
+        }
+        if (hasNewShape) foreach (var instance in m_activeWearableList) UpdateWearableInstanceDeformShape(instance);
+        foreach (var (visual, material) in wanted)
+        {
+            var instance = new WearableInstance { VisualPrefab = visual, OverrideMaterial = material };
+            if (InitNewWearableInstance(instance)) m_activeWearableList.Add(instance);
+            else Journal.Write(Severity.Error, $"Unable to add wearable: {visual}, The visual data is invalid!", this);
+        }
+    }
+
+    /// <summary>What covers others comes before them.</summary>
+    void SortWearables()
+    {
+        m_activeWearableList.InsertionSort((a, b) => IndexOf(a).CompareTo(IndexOf(b)));
+        if (PriorityMap == null) return;
+        foreach (var instance in m_activeWearableList) instance.CullCompletely = false;
+        TopologicalSort.StableSort(m_activeWearableList, IsDependingOn);
+    }
+
+    int IndexOf(WearableInstance instance) => m_targetWearables.FindIndex(one => one.Visual == instance.VisualPrefab);
+
+    bool IsDependingOn(int dependant, int dependee)
+    {
+        if (m_activeWearableList[dependant].VisualPrefab.PriorityType is not { } first
+            || m_activeWearableList[dependee].VisualPrefab.PriorityType is not { } second) return false;
+        var rule = PriorityMap!.GetPriorityRule(first, second);
+        if (rule == WearablePriorityMap.Rule.FirstCullSecondCompletely) m_activeWearableList[dependee].CullCompletely = true;
+        return rule != WearablePriorityMap.Rule.Undefined;
+    }
+
+    /// <summary>Each thing loses what those before it cover, and the body what any of them does; what is not seen covers nothing.</summary>
+    CullingRegions FindCullingMasks()
+    {
+        var covered = CullingRegions.None;
+        foreach (var instance in m_activeWearableList)
+        {
+            instance.CullingMask = covered;
+            if (!instance.CullCompletely) covered |= instance.VisualPrefab.CullingRegions;
+        }
+        return covered;
+    }
+
+    protected virtual bool InitNewBaseInstance(BaseVisualPrefab visualPrefab)
+    {
+        if (!HasMesh(visualPrefab.ReferenceRenderer, visualPrefab)) return false;
+        var body = visualPrefab.Prefab.Spawn(Transform);
+        m_baseRootTransform = body.Transform;
+        m_baseRenderers = ForEachLevel(body.Get<BaseVisualPrefab>()!.ReferenceRenderer!, visualPrefab.Levels.Length);
+        if (visualPrefab.Levels is not [(0, _)]) body.Add(new DetailLevels());
+        ShowLevels();
+        return true;
+    }
+
+    /// <summary>Further renderers stand beside the first one, for the farther levels.</summary>
+    protected static SkinnedRenderer[] ForEachLevel(SkinnedRenderer first, int levels)
+    {
+        var all = new SkinnedRenderer[levels];
+        all[0] = first;
+        for (int level = 1; level < levels; level++)
+        {
+            all[level] = new() { Bones = first.Bones, CastsShadow = first.CastsShadow };
+            foreach (var material in first.Materials) all[level].Materials.Add(material);
+            first.Owner.Add(all[level]);
+        }
+        return all;
+    }
+
+    /// <summary>Tells which renderers belong to which level.</summary>
+    protected void ShowLevels()
+    {
+        if (!m_baseRootTransform || m_baseRootTransform.Owner.Get<DetailLevels>() is not { } levels) return;
+        levels.Levels = [.. ActiveBaseVisual!.Levels.Select((level, i) => (level.ScreenHeight, RenderersOf(i)))];
+    }
+
+    protected virtual Renderer[] RenderersOf(int level) => [m_baseRenderers[level]];
+
+    protected virtual void DestroyBaseInstance()
+    {
+        if (m_baseRootTransform) m_baseRootTransform.Owner.Destroy();
+        (m_baseRootTransform, m_baseRenderers) = (null, []);
+        m_bonesReferenceCount.Clear();
+    }
+
+    /// <summary>Tells what a template lacks.</summary>
+    protected static bool HasMesh(SkinnedRenderer? renderer, Component template)
+    {
+        if (renderer != null && DetailMeshes.Of(renderer, 0) != null) return true;
+        Journal.Write(Severity.Error, $"{template} missing {(renderer == null ? "ReferenceRenderer" : "mesh")}!", template);
+        return false;
+    }
+
+    protected abstract void UpdateBaseInstanceDeformShape();
+    protected abstract bool InitNewWearableInstance(WearableInstance newInstance);
+    protected abstract void UpdateWearableInstanceDeformShape(WearableInstance instance);
+    protected abstract void DestroyWearableInstance(WearableInstance instance);
+    protected abstract void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask);
+}

@@ -1,0 +1,7 @@
+/// <summary>What a worn thing has on the wearer's skeleton.</summary>
+class BaseVisualInstanceData
+{
+    public Transform?[] SkinnedBones { get; set; } = [];
+    public Transform? RootBone { get; set; }
+    public List<Springs> Cloths { get; } = [];
+}

@@ -1,0 +1,121 @@
+using System.Runtime.CompilerServices;
+using Quorvik.Core;
+using Quorvik.Graphics.MeshUtils;
+
+/// <summary>Draws body and clothes as one mesh, without what is covered; each material is one draw.</summary>
+sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData>
+{
+    /// <summary>Templates never change, so they are read once.</summary>
+    static readonly ConditionalWeakTable<Mesh, MeshData> s_sources = [];
+
+    readonly List<Material> m_ownMaterials = [];
+
+    protected override bool InitNewBaseInstance(BaseVisualPrefab visualPrefab)
+    {
+        if (!base.InitNewBaseInstance(visualPrefab)) return false;
+        foreach (var renderer in BaseRenderers) renderer.Mesh = new();
+        return true;
+    }
+
+    /// <summary>All is bent anew with every change.</summary>
+    protected override void UpdateBaseInstanceDeformShape() { }
+    protected override void UpdateWearableInstanceDeformShape(WearableInstance instance) { }
+
+    protected override bool InitNewWearableInstance(WearableInstance newInstance)
+    {
+        var template = newInstance.VisualPrefab;
+        if (!HasMesh(template.ReferenceRenderer, template)) return false;
+        RegisterExtendedBones(template.ReferenceRenderer!, template.Transform, newInstance.Visual);
+        RegisterClothSimulations(template.Transform, newInstance.Visual);
+        return true;
+    }
+
+    protected override void DestroyWearableInstance(WearableInstance instance)
+    {
+        UnregisterExtendedBones(instance.Visual);
+        UnregisterClothSimulations(instance.Visual);
+    }
+
+    /// <summary>One template as it goes into the mesh of one level.</summary>
+    readonly record struct Piece(Transform Root, SkinnedRenderer Renderer, CullingRegions Hidden, IReadOnlyList<Material?> Materials,
+        Mesh Mesh, MeshData Source, MeshData Copy);
+
+    protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)
+    {
+        using var previous = new ListPoolScope<Material>();
+        previous.List.AddRange(m_ownMaterials);
+        m_ownMaterials.Clear();
+        var levels = ActiveBaseVisual!.Levels;
+        var pieces = new List<Piece>();
+        Add(pieces, ActiveBaseVisual.Transform, ActiveBaseVisual.ReferenceRenderer!, baseCullingMask, null);
+        foreach (var instance in wearableInstances)
+            if (!instance.CullCompletely)
+                Add(pieces, instance.VisualPrefab.Transform, instance.VisualPrefab.ReferenceRenderer!,
+                    instance.CullingMask, instance.OverrideMaterial);
+
+        var job = new ShapeJob(this, [.. pieces]);
+        Jobs.For(ref job, pieces.Count, 1);
+        for (int level = 0; level < levels.Length; level++) Combine(pieces, level, levels.Length);
+        foreach (var material in previous.List) MaterialPool.Release(material);
+        if (ApplyParentLayerToVisuals) BaseRenderers[0].Owner.Layer = Owner.Layer;
+    }
+
+    /// <summary>Once for each level.</summary>
+    void Add(List<Piece> pieces, Transform root, SkinnedRenderer renderer, CullingRegions hidden, Material? material)
+    {
+        List<Material?> materials = [.. renderer.Materials];
+        if (material != null)
+        {
+            materials.Clear();
+            materials.Add(material, Math.Max(1, DetailMeshes.Of(renderer, 0)!.SubMeshes.Count));
+        }
+        ApplyMaterialPropertyOverrides(renderer, materials);
+        foreach (var (_, detail) in ActiveBaseVisual!.Levels)
+        {
+            var mesh = DetailMeshes.Of(renderer, detail)!;
+            var source = s_sources.GetValue(mesh, static mesh => new(mesh));
+            var copy = source.Copy();
+            if (renderer.Owner.Get<IMeshOverrideHandler>() is { } handler)
+                handler.ApplyMeshOverride(detail, copy, GetMaterialPropertyOverrideData(handler.DataType));
+            pieces.Add(new(root, renderer, hidden, materials, mesh, source, copy));
+        }
+    }
+
+    /// <summary>Materials that the wearer changes are copies of her own.</summary>
+    void ApplyMaterialPropertyOverrides(SkinnedRenderer renderer, List<Material?> materials)
+    {
+        if (renderer.Owner.Get<IMaterialPropertyOverrideHandler>() is not { } handler) return;
+        for (int i = 0; i < materials.Count; i++)
+        {
+            if (materials[i] is not { } shared || !handler.WillOverrideMaterialSlot(i)) continue;
+            var copy = MaterialPool.Get(shared.Shader);
+            copy.Reset();
+            copy.CopyFrom(shared);
+            handler.ApplyMaterialPropertyOverride(i, copy, GetMaterialPropertyOverrideData(handler.DataType));
+            materials[i] = copy;
+            m_ownMaterials.Add(copy);
+        }
+    }
+
+    void Combine(List<Piece> pieces, int level, int levels)
+    {
+        using var sources = new ListPoolScope<FastSkinnedMeshCombiner.CombineSkinnedMeshDataInstance>();
+        for (int i = level; i < pieces.Count; i += levels)
+            sources.List.Add(new(pieces[i].Root, pieces[i].Renderer.Bones, pieces[i].Mesh, pieces[i].Copy, pieces[i].Materials));
+        var dest = new FastSkinnedMeshCombiner.CombineSkinnedMeshInstance(m_baseRootTransform, BaseRenderers[level]);
+        FastSkinnedMeshCombiner.Combine(sources.List, ref dest);
+    }
+
+    readonly struct ShapeJob(CombinedModularCharacter character, Piece[] pieces) : IWork
+    {
+        public void Run(int from, int to)
+        {
+            for (int i = from; i < to; i++)
+            {
+                var piece = pieces[i];
+                character.DeformationCageModifier?.Modify(piece.Source, piece.Copy, new(piece.Source));
+                CullingRegionModifier.Cull(piece.Copy, piece.Hidden);
+            }
+        }
+    }
+}

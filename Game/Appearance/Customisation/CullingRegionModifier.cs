@@ -1,0 +1,38 @@
+using Quorvik.Graphics.MeshUtils;
+
+/// <summary>Collapses what is covered. Patches that close a cut show only where something is cut away.</summary>
+sealed class CullingRegionModifier : IMeshModifier
+{
+    /// <summary>Caps say in channel 6 what they close, vertices in channel 7 where they lie.</summary>
+    const VertexAttribute Caps = VertexAttribute.TexCoord6, Regions = VertexAttribute.TexCoord7;
+
+    public CullingRegions CullingMask { get; set; }
+
+    public void Modify(MeshData srcMeshData, MeshData destMeshData, VertexAttributeMapping vertexAttributeMapping) =>
+        Cull(destMeshData, CullingMask);
+
+    public static void Cull(MeshData meshData, CullingRegions cullingMask)
+    {
+        var job = new ComputeCullingRegionJob(cullingMask, meshData);
+        Jobs.For(ref job, meshData.VertexCount, Math.Max(1, meshData.VertexCount / 32));
+    }
+
+    readonly struct ComputeCullingRegionJob(CullingRegions cullingMask, MeshData meshData) : IWork
+    {
+        readonly VertexSlice<Vector3> m_pos = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(meshData, VertexAttribute.Position);
+        readonly VertexSlice<CullingRegions> m_capRegion = Of(meshData, Caps), m_cullingRegion = Of(meshData, Regions);
+
+        static VertexSlice<CullingRegions> Of(MeshData mesh, VertexAttribute attribute) =>
+            mesh.HasVertexAttribute(attribute) ? MeshDataUtils.GetReadOnlyVertexDataSlice<CullingRegions>(mesh, attribute) : default;
+
+        public void Run(int from, int to)
+        {
+            for (int v = from; v < to; v++)
+            {
+                var region = m_cullingRegion.IsEmpty ? CullingRegions.None : m_cullingRegion[v];
+                var cap = m_capRegion.IsEmpty ? CullingRegions.None : m_capRegion[v];
+                if ((region & cullingMask) != 0 || cap != 0 && (cap & cullingMask) == 0) m_pos[v] = new(float.NaN);
+            }
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Quorvik.Core;
+using Quorvik.Graphics.MeshUtils;
+
+/// <summary>Gives a mesh the shape of the body it was made for: each vertex follows the nearest triangle of the body's cage.</summary>
+sealed class DeformationCageModifier(DeformationCageData cageData) : IMeshModifier
+{
+    /// <summary>So much of a shape.</summary>
+    public readonly record struct ShapeWeight(string ShapeName, float Weight);
+
+    public DeformationCageData CageData => cageData;
+
+    /// <summary>Read anew each time; a shape that is named twice counts twice.</summary>
+    public IReadOnlyList<ShapeWeight>? ShapeWeights { get; set; }
+
+    /// <summary>-1 when there is none.</summary>
+    public int FindShapeIndex(string name) => Array.FindIndex(cageData.DeformShapes, shape => shape.Name == name);
+
+    public void Modify(MeshData srcMeshData, MeshData destMeshData, VertexAttributeMapping vertexAttributeMapping)
+    {
+        if (ShapeWeights.EmptyOrNull() || !vertexAttributeMapping.TryGetAttributeMap(VertexAttribute.Position, out var position)) return;
+        var bound = cageData.Bind(srcMeshData, MeshDataUtils.GetSourceVertexDataSlice<Vector3>(srcMeshData, position));
+        foreach (var (name, weight) in ShapeWeights)
+        {
+            int shape = FindShapeIndex(name);
+            if (shape < 0 || weight == 0) continue;
+            var job = new ComputeDeformationBvhJob(weight, bound, cageData.DeformShapes[shape].OffsetData, srcMeshData, destMeshData);
+            Jobs.For(ref job, bound.Length, Math.Max(1, bound.Length / 32));
+        }
+    }
+
+    readonly struct ComputeDeformationBvhJob(float globalWeight, BvhMeshLookup.TriangleMap[] vertexWeights,
+        DeformationCageData.DeformOffset[] deformShapeData, MeshData source, MeshData dest) : IWork
+    {
+        readonly VertexSlice<Vector3> m_pos = Of<Vector3>(dest, VertexAttribute.Position),
+        m_norm = Of<Vector3>(dest, VertexAttribute.Normal),
+            m_tangent = Of<Vector3>(dest, VertexAttribute.Tangent);
+        /// <summary>Red tells how soft a place is.</summary>
+        readonly VertexSlice<Colour32> m_colours = Of<Colour32>(source, VertexAttribute.Colour);
+
+        static VertexSlice<T> Of<T>(MeshData mesh, VertexAttribute attribute) where T : unmanaged =>
+            mesh.HasVertexAttribute(attribute) ? MeshDataUtils.GetWritableVertexDataSlice<T>(mesh, attribute) : default;
+
+        public void Run(int from, int to)
+        {
+            for (int v = from; v < to; v++)
+            {
+                float weight = m_colours.IsEmpty ? globalWeight : globalWeight * m_colours[v].R / 255;
+                if (weight == 0) continue;
+                ref readonly var map = ref vertexWeights[v];
+                ref readonly var a = ref deformShapeData[map.Vert0];
+                ref readonly var b = ref deformShapeData[map.Vert1];
+                ref readonly var c = ref deformShapeData[map.Vert2];
+                float wa = weight * map.Weight0, wb = weight * map.Weight1, wc = weight * map.Weight2;
+                m_pos[v] += wa * a.Position + wb * b.Position + wc * c.Position;
+                if (!m_norm.IsEmpty) m_norm[v] += wa * a.Normal + wb * b.Normal + wc * c.Normal;
+                if (!m_tangent.IsEmpty) m_tangent[v] += wa * a.Tangent + wb * b.Tangent + wc * c.Tangent;
+            }
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using Quorvik.Graphics.MeshUtils;
+
+/// <summary>Draws everything that is worn by itself; shaders leave away what is covered.</summary>
+sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisualInstanceData>
+{
+    public sealed class WearableVisualInstanceData : BaseVisualInstanceData
+    {
+        /// <summary>One for each level of the body, from near to far.</summary>
+        public SkinnedRenderer[] Renderers { get; set; } = [];
+    }
+
+    static readonly NameId s_cullingMask0 = "_CullingMask0", s_cullingMask1 = "_CullingMask1";
+
+    readonly FastMeshCopy m_fastMeshCopy = new();
+    /// <summary>
+    /// Every renderer keeps the values that lie over its materials: one set for all, and one for each slot that is its own.
+    /// </summary>
+    readonly Dictionary<SkinnedRenderer, List<PropertySet>> m_overrides = [];
+
+    protected override bool InitNewBaseInstance(BaseVisualPrefab visualPrefab)
+    {
+        if (!base.InitNewBaseInstance(visualPrefab)) return false;
+        m_fastMeshCopy.SetModifiers(DeformationCageModifier == null ? null : [DeformationCageModifier]);
+        foreach (var renderer in BaseRenderers) renderer.Mesh = new();
+        UpdateBaseInstanceDeformShape();
+        return true;
+    }
+
+    protected override void UpdateBaseInstanceDeformShape() => Bake(ActiveBaseVisual!.ReferenceRenderer!, BaseRenderers);
+
+    protected override void DestroyBaseInstance()
+    {
+        foreach (var renderer in BaseRenderers) m_overrides.Remove(renderer);
+        base.DestroyBaseInstance();
+    }
+
+    protected override bool InitNewWearableInstance(WearableInstance newInstance)
+    {
+        var template = newInstance.VisualPrefab;
+        if (!HasMesh(template.ReferenceRenderer, template)) return false;
+        RegisterExtendedBones(template.ReferenceRenderer!, template.Transform, newInstance.Visual);
+        var source = template.ReferenceRenderer!;
+        var first = new SkinnedRenderer { CastsShadow = source.CastsShadow, Bones = newInstance.Visual.SkinnedBones };
+        if (newInstance.OverrideMaterial != null) first.Materials.Add(newInstance.OverrideMaterial);
+        else foreach (var material in source.Materials) first.Materials.Add(material);
+        var place = source.Transform;
+        Owner.Add(new SceneObject(template.Owner.Name, place.LocalPosition, place.LocalRotation) { first });
+        newInstance.Visual.Renderers = ForEachLevel(first, ActiveBaseVisual!.Levels.Length);
+        foreach (var renderer in newInstance.Visual.Renderers) renderer.Mesh = new();
+        UpdateWearableInstanceDeformShape(newInstance);
+        RegisterClothSimulations(template.Transform, newInstance.Visual);
+        return true;
+    }
+
+    protected override void UpdateWearableInstanceDeformShape(WearableInstance instance) =>
+        Bake(instance.VisualPrefab.ReferenceRenderer!, instance.Visual.Renderers);
+
+    protected override void DestroyWearableInstance(WearableInstance instance)
+    {
+        UnregisterExtendedBones(instance.Visual);
+        UnregisterClothSimulations(instance.Visual);
+        foreach (var renderer in instance.Visual.Renderers) m_overrides.Remove(renderer);
+        instance.Visual.Renderers[0].Owner.Destroy();
+    }
+
+    void Bake(SkinnedRenderer source, ReadOnlySpan<SkinnedRenderer> into)
+    {
+        for (int level = 0; level < into.Length; level++)
+            m_fastMeshCopy.BakeMesh(DetailMeshes.Of(source, ActiveBaseVisual!.Levels[level].Detail)!, into[level].Mesh!,
+                VertexAttributeMapping.NO_COLOUR_ATTRIBUTES);
+    }
+
+    protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)
+    {
+        m_shown.Clear();
+        foreach (var instance in wearableInstances)
+        {
+            foreach (var renderer in instance.Visual.Renderers)
+            {
+                renderer.Enabled = !instance.CullCompletely;
+                ApplyMaterialPropertyOverrides(renderer, instance.VisualPrefab.ReferenceRenderer!, instance.CullingMask);
+            }
+            m_shown.Add(instance.Visual.Renderers);
+        }
+        foreach (var renderer in BaseRenderers)
+            ApplyMaterialPropertyOverrides(renderer, ActiveBaseVisual!.ReferenceRenderer!, baseCullingMask);
+        ShowLevels();
+    }
+
+    readonly List<SkinnedRenderer[]> m_shown = [];
+
+    protected override Renderer[] RenderersOf(int level) => [BaseRenderers[level], .. m_shown.Select(renderers => renderers[level])];
+
+    /// <summary>All slots are told what is covered, also those that nobody else changes.</summary>
+    void ApplyMaterialPropertyOverrides(SkinnedRenderer renderer, SkinnedRenderer template, CullingRegions cullingRegions)
+    {
+        if (ApplyParentLayerToVisuals) renderer.Owner.Layer = Owner.Layer;
+        if (!m_overrides.TryGetValue(renderer, out var sets)) m_overrides[renderer] = sets = [new()];
+        SetCullingRegionMask(sets[0], cullingRegions);
+        renderer.Override(sets[0]);
+        if (template.Owner.Get<IMaterialPropertyOverrideHandler>() is not { } handler) return;
+        var data = GetMaterialPropertyOverrideData(handler.DataType);
+        for (int slot = 0, set = 1; slot < renderer.Materials.Count; slot++)
+        {
+            if (!handler.WillOverrideMaterialSlot(slot)) continue;
+            if (set == sets.Count) sets.Add(new());
+            sets[set].Clear();
+            handler.ApplyMaterialPropertyOverride(slot, sets[set], data);
+            renderer.Override(sets[set++], slot);
+        }
+    }
+
+    static void SetCullingRegionMask(PropertySet propertyBlock, CullingRegions cullingRegions)
+    {
+        var (lower, upper) = CullingRegionsUtils.ToUInt2(cullingRegions);
+        propertyBlock[s_cullingMask0] = (int)lower;
+        propertyBlock[s_cullingMask1] = (int)upper;
+    }
+}

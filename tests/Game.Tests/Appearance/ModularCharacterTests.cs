@@ -1,0 +1,187 @@
+using static WearableVisualVariantSetPrefab;
+using ShapeWeight = DeformationCageModifier.ShapeWeight;
+
+/// <summary>Bodies and clothes are flat sheets here: each corner is a region of its own.</summary>
+public class ModularCharacterTests
+{
+    static Mesh Sheet(float height)
+    {
+        var mesh = new Mesh { Bones = ["Hips"], BindPoses = [Matrix4x4.Identity] };
+        mesh.Resize(9, 9, VertexParts.Positions | VertexParts.Normals | VertexParts.Covered | VertexParts.Weights | VertexParts.Indices);
+        for (int i = 0; i < 9; i++)
+            (mesh.Positions[i], mesh.Normals[i], mesh.Regions(1)[i], mesh.Weights[i], mesh.Indices[i]) =
+                (new(i / 3 + i % 3 * 0.3f, height, i % 2), Vector3.UnitY, 1ul << i / 3, new(0, 0, 0, 0, Vector4.UnitX), (uint)i);
+        return mesh;
+    }
+
+    static SceneObject Template(string name, out SkinnedRenderer renderer, Mesh? mesh, string extraBone = "")
+    {
+        var hips = new SceneObject("Hips");
+        if (extraBone != "") hips.Add(new SceneObject(extraBone));
+        renderer = new() { Mesh = mesh, Bones = [hips.Transform], Materials = { new("Standard") } };
+        if (extraBone != "") (renderer.Bones, mesh!.Bones, mesh.BindPoses) =
+            ([hips.Transform, hips.Transform[0]], ["Hips", extraBone], [Matrix4x4.Identity, Matrix4x4.Identity]);
+        return new(name) { hips, new SceneObject("Mesh") { renderer } };
+    }
+
+    static readonly DeformationCageData s_cage = new()
+    {
+        BasePositions = [new(-9, 0, -9), new(0, 0, 9), new(9, 0, -9)], BaseNormals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+        BaseTriangles = [0, 1, 2],
+        DeformShapes = [new("Tall",
+            [new(Vector3.UnitY, default, default), new(Vector3.UnitY, default, default), new(Vector3.UnitY, default, default)])],
+    };
+
+    static SceneObject Body()
+    {
+        var body = Template("Body", out var renderer, Sheet(0));
+        body.Add(new BaseVisualPrefab { Prefab = Prefab.Of(Body), ReferenceRenderer = renderer, DeformationCageData = s_cage });
+        return body;
+    }
+
+    static BaseVisualPrefab BaseVisual => Prefab.Of(Body).Sample.Get<BaseVisualPrefab>()!;
+
+    static WearableVisualPrefab Wearable(string name, CullingRegions covers = 0, WearablePriorityType? type = null,
+        string extraBone = "", string tag = "")
+    {
+        var wearable = Template(name, out var renderer, Sheet(0.1f), extraBone);
+        wearable.Add(new WearableVisualPrefab { ReferenceRenderer = renderer, CullingRegions = covers,
+            PriorityType = type, Tag = tag }.As(out var visual));
+        return visual;
+    }
+
+    static AModularCharacter Character(bool isCombined, WearablePriorityMap? map = null)
+    {
+        AModularCharacter character = isCombined ? new CombinedModularCharacter { PriorityMap = map }
+            : new ModularCharacter { PriorityMap = map };
+        Scenes.Active.Add(new SceneObject("Someone") { character });
+        character.SetBaseVisual(BaseVisual);
+        return character;
+    }
+
+    static int Triangles(AModularCharacter character) => character.GetBaseSkinnedMeshRenderer()!.Mesh!.Indices.Length / 3;
+
+    [Fact]
+    public void What_is_covered_goes_but_what_hides_completely_leaves_no_hole()
+    {
+        using var app = new TestApp();
+        var (outer, inner) = (new WearablePriorityType("Outer"), new WearablePriorityType("Inner"));
+        var map = new WearablePriorityMap { PriorityMap = { [outer] = [new(inner, CullCompletely: true)] } };
+        var shirt = Wearable("Shirt", CullingRegions.Region1 | CullingRegions.Region2, inner);
+        var coat = Wearable("Coat", CullingRegions.Region3, outer);
+        var character = Character(isCombined: true, map);
+        character.SetWearables([shirt]);
+        character.ApplyChanges();
+        Assert.Equal(3 + 1, Triangles(character));
+        character.SetWearables([shirt, coat]);
+        character.ApplyChanges();
+        Assert.Equal(3 + 2, Triangles(character));
+        character.SetWearables([]);
+        character.ApplyChanges();
+        Assert.Equal(3, Triangles(character));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Everything_follows_the_shape(bool isCombined)
+    {
+        using var app = new TestApp();
+        var character = Character(isCombined);
+        character.SetWearables([Wearable("Shirt")]);
+        character.SetShapeWeights([new ShapeWeight("Tall", 0.5f), new ShapeWeight("Nothing", 3)]);
+        character.ApplyChanges();
+        var heights = new List<SkinnedRenderer>();
+        character.Owner.GetAllBelow(heights);
+        Assert.All(heights, renderer => { foreach (var place in renderer.Mesh!.Positions) Assert.True(place.Y is 0.5f or 0.6f); });
+        character.SetShapeWeights(null);
+        character.ApplyChanges();
+        Assert.All(heights, renderer => { foreach (var place in renderer.Mesh!.Positions) Assert.True(place.Y is 0 or 0.1f); });
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Bones_and_materials_come_and_go_with_what_needs_them(bool isCombined)
+    {
+        using var app = new TestApp();
+        var character = Character(isCombined);
+        Transform? Ribbon() => character.GetBaseSkinnedMeshRenderer()!.Transform.Parent!.Find("Hips/Ribbon");
+        var (hat, bow) = (Wearable("Hat", extraBone: "Ribbon"), Wearable("Bow", extraBone: "Ribbon"));
+        character.SetWearables([hat, bow]);
+        character.ApplyChanges();
+        var ribbon = Ribbon();
+        Assert.NotNull(ribbon);
+        character.SetWearables([bow]);
+        character.ApplyChanges();
+        Assert.Same(ribbon, Ribbon());
+        character.SetWearables([]);
+        character.ApplyChanges();
+        Assert.Null(Ribbon());
+        Assert.Single(character.GetBaseSkinnedMeshRenderer()!.Materials);
+    }
+
+    /// <summary>A body without a mesh cannot be built; once it has one, the same wish works.</summary>
+    [Fact]
+    public void A_body_that_could_not_be_built_is_tried_again()
+    {
+        using var app = new TestApp();
+        var character = Character(isCombined: true);
+        var renderer = BaseVisual.ReferenceRenderer!;
+        var mesh = renderer.Mesh;
+        renderer.Mesh = null;
+        character.ApplyChanges();
+        Assert.Null(character.GetBaseSkinnedMeshRenderer());
+        renderer.Mesh = mesh;
+        character.ApplyChanges();
+        Assert.NotNull(character.GetBaseSkinnedMeshRenderer());
+    }
+
+    [Fact]
+    public void Variants_go_by_what_else_is_worn()
+    {
+        using var app = new TestApp();
+        var set = new WearableVisualVariantSetPrefab
+        {
+            Variants = [new(VisiblityRule.HideIfAnyFollowingTagExists, ["Hat"], Wearable("Loose")),
+                new(VisiblityRule.ShowIfAnyFollowingTagExists, ["Hat"],
+                    new WearableVisualCombinationPrefab { VisualPrefabList = [new(Wearable("Flat")), new(Wearable("Pin"))] })],
+        };
+        _ = new SceneObject("Hair") { set };
+        var character = Character(isCombined: true);
+        character.SetWearables([set]);
+        character.ApplyChanges();
+        Assert.Equal(3 + 3, Triangles(character));
+        character.SetWearables([set, Wearable("Cap", tag: "Hat")]);
+        character.ApplyChanges();
+        Assert.Equal(3 + 6 + 3, Triangles(character));
+    }
+
+    [Theory]
+    [InlineData("ABC", "", "ABC", 0)]
+    [InlineData("ABC", "CA", "BCA", 0)]
+    [InlineData("AB", "AB BA", "AB", 0)]
+    [InlineData("ABC", "AB CA BC", "CAB", 1)]
+    [InlineData("", "", "", 0)]
+    public void What_depends_on_something_comes_before_it(string list, string depends, string sorted, int warnings)
+    {
+        using var app = new TestApp();
+        List<char> letters = [.. list];
+        TopologicalSort.StableSort(letters, (i, j) => depends.Split(' ').Contains($"{list[i]}{list[j]}"));
+        Assert.Equal(sorted, string.Concat(letters));
+        Assert.Equal(warnings, app.Lines.Count(line => line.Text.Contains("Cyclic dependency")));
+    }
+
+    /// <summary>Both ways of looking bind points near a sheet to the same places.</summary>
+    [Fact]
+    public void Two_ways_to_find_the_nearest_triangle_agree()
+    {
+        var (vertices, normals, triangles) = BvhMeshLookupTests.Sheet();
+        var random = new Random(1);
+        var points = Quorvik.Graphics.MeshUtils.VertexSlice<Vector3>.Of([.. Enumerable.Range(0, 100)
+            .Select(_ => new Vector3(random.NextSingle() * 4, 0.3f, random.NextSingle() * 4))]);
+        var one = new BvhMeshLookup(vertices, normals, triangles).FindNearestTriangles(points);
+        var other = new FastMeshLookup(vertices, normals, triangles).FindNearestTriangles(points);
+        Assert.True(one.Zip(other).Count(pair => pair.First == pair.Second) > 90);
+    }
+}
