@@ -25,15 +25,19 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         var state = new GameState(DefaultSave.Instance);
         // Known since the game began: a restart must not take away what was won since.
         SaveChunk[] lost = s_isAccepted ? [] : [.. state.FailedLoadTypes];
+        // Things without an owner: the part that tells of the player is gone.
+        if (lost.Length == 0 && IsNew(state) && state.Inventory.Items.Count > 0) lost = [SaveChunk.PlayerState];
         if (lost.Length > 0 && !await AcceptLoss(lost)) return false;
         s_isAccepted = true;
-        if (state.PlayerState.SerialisedVersion == PlayerStateModel.NeverPlayed || lost.Length > 0) ApplyStartingValues(state, lost);
+        if (IsNew(state) || lost.Length > 0) ApplyStartingValues(state, lost);
         GiveStartingItems(state, giveOnlyEnsuredItems: true);
         CurrentGameState = state;
         UpdateHighestAppVersionBooted();
         Log.Info(LogID.BOOT, "Initialise GameSaveManager finished");
         return true;
     }
+
+    static bool IsNew(GameState state) => state.PlayerState.SerialisedVersion == PlayerStateModel.NeverPlayed;
 
     /// <summary>Writes what has changed, at the end of this frame.</summary>
     public void Save()

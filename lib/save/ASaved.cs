@@ -18,6 +18,13 @@ public abstract class ASaved
         whole.IsModified = true;
     }
 
+    /// <summary>Has all that another one of the same kind has, and nothing else.</summary>
+    internal virtual void CopyFrom(ASaved other)
+    {
+        KVSSerializer.Deserialize(KVSSerializer.Serialize(other), this);
+        SetDirty();
+    }
+
     internal abstract void Write(ref MessagePackWriter writer);
     internal abstract void Read(ref MessagePackReader reader);
 }

@@ -55,6 +55,12 @@ public sealed class KVSDictionary : ASaved
         SetDirty();
     }
 
+    internal override void CopyFrom(ASaved other)
+    {
+        m_values.Clear();
+        base.CopyFrom(other);
+    }
+
     internal override void Write(ref MessagePackWriter writer)
     {
         writer.WriteArrayHeader(1);

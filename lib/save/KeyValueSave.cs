@@ -14,9 +14,12 @@ public class KeyValueSave
 
     readonly IKeyValueSaveFileStream m_fileStream;
     readonly SortedDictionary<uint, KVSChunk> m_chunks = [];
+    readonly List<SavedChunk> m_backup = [];
     readonly List<ushort> m_lostChunks = [];
     Task m_writing = Task.CompletedTask;
     bool m_isModified, m_isDamaged, m_isSaving;
+    /// <summary>The backup holds what was erased, or lacks what was rescued; the next save replaces it too.</summary>
+    bool m_isBackupStale;
 
     public KeyValueSave(IKeyValueSaveFileStream fileStream)
     {
@@ -71,12 +74,16 @@ public class KeyValueSave
     public T GetCustomChunk<T>(ushort customChunkId) where T : ASaved, new() => Get<T>((uint)customChunkId << CUSTOM_BITSHIFT);
 
     /// <summary>The object that somebody holds is no longer saved; the next one asked for is new.</summary>
-    public void EraseCustomChunk(ushort customChunkId) => m_isModified |= m_chunks.Remove((uint)customChunkId << CUSTOM_BITSHIFT);
+    public void EraseCustomChunk(ushort customChunkId)
+    {
+        if (m_chunks.Remove((uint)customChunkId << CUSTOM_BITSHIFT)) m_isModified = m_isBackupStale = true;
+    }
 
     public void EraseAll()
     {
-        m_isModified |= m_chunks.Count > 0;
+        if (m_chunks.Count == 0) return;
         m_chunks.Clear();
+        m_isModified = m_isBackupStale = true;
     }
 
     /// <summary>Starts writing if anything has changed.</summary>
@@ -99,13 +106,17 @@ public class KeyValueSave
             await Task.Yield();
         }
         if (!HasUnsavedModifications && !forceSave) return true;
-        bool isWritten = false;
+        bool isWritten = false, replacesBackup = m_isBackupStale;
         m_isSaving = true;
         try
         {
             var chunks = AllChunks();
-            m_isModified = false;
-            await (m_writing = Task.Run(() => m_fileStream.Write(chunks)));
+            m_isModified = m_isBackupStale = false;
+            await (m_writing = Task.Run(() =>
+            {
+                if (replacesBackup) m_fileStream.WriteBoth(chunks);
+                else m_fileStream.Write(chunks);
+            }));
             isWritten = true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -117,16 +128,25 @@ public class KeyValueSave
         {
             m_isSaving = false;
             m_isModified |= !isWritten;
+            m_isBackupStale |= replacesBackup && !isWritten;
         }
         return isWritten;
     }
 
-    /// <summary>Takes over the chunks of another save; an error when any of them is damaged, and then none.</summary>
+    /// <summary>
+    /// Takes over the chunks of another save; an error when any of them is damaged, and then none. Objects that somebody holds stay, and get
+    /// the other save's values.
+    /// </summary>
     public void LoadFrom(IKeyValueSaveFileStream stream)
     {
         var chunks = new List<SavedChunk>();
-        if (!ChunkFormat.Read(stream.Read() ?? [], chunks)) throw new KVSChunkCorruptedException(stream.Name);
-        Take(chunks, over: true);
+        if (!ChunkFormat.Read(stream.Read(), chunks)) throw new KVSChunkCorruptedException(stream.Name);
+        var held = new List<(ASaved Mine, ASaved Read)>();
+        foreach (var (id, data) in chunks)
+            if (m_chunks.GetValueOrDefault(id)?.Data is { } mine) held.Add((mine, ReadLike(mine, data, stream.Name)));
+        foreach (var (id, data) in chunks)
+            if (m_chunks.GetValueOrDefault(id)?.Data == null) m_chunks[id] = new(data);
+        foreach (var (mine, read) in held) mine.CopyFrom(read);
         m_isModified = true;
     }
 
@@ -146,47 +166,30 @@ public class KeyValueSave
 
     void Load()
     {
-        // We never write an empty file: it is what a failing disk has left of one.
-        byte[]? save = m_fileStream.Read() is { Length: > 0 } file ? file : null;
-        var chunks = new List<SavedChunk>();
-        bool isWhole = ChunkFormat.Read(save ?? [], chunks);
-        Take(chunks, over: true);
-        if (save != null && isWhole) return;
-
-        byte[]? backup = m_fileStream.ReadBackup();
+        byte[]? save = m_fileStream.Read(), backup = m_fileStream.ReadBackup();
         if (save == null && backup == null) return;
+        var chunks = new List<SavedChunk>();
+        bool isWhole = ChunkFormat.Read(save, chunks), isBackupWhole = ChunkFormat.Read(backup, m_backup);
+        foreach (var (id, data) in chunks) m_chunks[id] = new(data);
+        // A file that was cut off between two chunks looks whole. What is erased leaves file and backup together.
+        if (isWhole && m_backup.TrueForAll(chunk => m_chunks.ContainsKey(chunk.Id))) return;
+
         Log.Warning(LogID.KVS, "Restoring backup!");
         if (save != null) m_fileStream.KeepDamaged(save);
-        chunks.Clear();
-        m_isDamaged = backup == null | !ChunkFormat.Read(backup ?? [], chunks);
-        Take(chunks, over: false);
+        foreach (var (id, data) in m_backup) m_chunks.TryAdd(id, new(data));
+        m_isDamaged = !isBackupWhole;
         if (m_isDamaged) Log.Error(LogID.KVS, "Failed to restore backup file!");
         else SaveRestored();
     }
 
-    /// <summary>Twice, so that the backup is whole as well.</summary>
     void SaveRestored()
     {
         Log.Info(LogID.KVS, "Backup restored, saving back to disk.");
-        try
-        {
-            var chunks = AllChunks();
-            m_fileStream.Write(chunks);
-            m_fileStream.Write(chunks);
-        }
+        try { m_fileStream.WriteBoth(AllChunks()); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
-            m_isModified = true;
-        }
-    }
-
-    void Take(List<SavedChunk> chunks, bool over)
-    {
-        foreach (var (id, data) in chunks)
-        {
-            uint place = id < CUSTOM_CHUNKS_START ? id : id >> CUSTOM_BITSHIFT << CUSTOM_BITSHIFT;
-            if (over || !m_chunks.ContainsKey(place)) m_chunks[place] = new(data);
+            m_isModified = m_isBackupStale = true;
         }
     }
 
@@ -203,10 +206,12 @@ public class KeyValueSave
         if (m_chunks.TryGetValue(id, out var chunk))
         {
             if (chunk.Data != null) return (T)chunk.Data;
-            if (TryParse<T>(chunk.ToBytes(), out var data) || TryParse(FromBackup(id), out data))
+            if (TryParse<T>(chunk.ToBytes(), out var data)) return Keep(chunk, data);
+            if (m_backup.Find(one => one.Id == id).Data is { } backup && TryParse(backup, out data))
             {
-                chunk.Data = data;
-                return data;
+                KeepFile();
+                m_isModified = m_isBackupStale = true;
+                return Keep(m_chunks[id] = new(backup), data);
             }
         }
         if (chunk != null || m_isDamaged) MarkLost(id);
@@ -226,21 +231,32 @@ public class KeyValueSave
         if (m_fileStream.Read() is { } save) m_fileStream.KeepDamaged(save);
     }
 
-    byte[]? FromBackup(uint id)
+    static T Keep<T>(KVSChunk chunk, T data) where T : ASaved
     {
-        var chunks = new List<SavedChunk>();
-        ChunkFormat.Read(m_fileStream.ReadBackup() ?? [], chunks);
-        return chunks.Find(chunk => chunk.Id == id).Data;
+        chunk.Data = data;
+        return data;
     }
 
-    bool TryParse<T>(byte[]? bytes, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? data) where T : ASaved, new()
+    /// <summary>Where a chunk of a file belongs; the lower half of a custom one's number means nothing.</summary>
+    internal static uint PlaceOf(uint id) => id < CUSTOM_CHUNKS_START ? id : id >> CUSTOM_BITSHIFT << CUSTOM_BITSHIFT;
+
+    static ASaved ReadLike(ASaved mine, byte[] bytes, string stream)
+    {
+        var read = (ASaved)Activator.CreateInstance(mine.GetType())!;
+        try { KVSSerializer.Deserialize(bytes, read); }
+        catch (Exception error) when (IsBadData(error)) { throw new KVSChunkCorruptedException(stream); }
+        return read;
+    }
+
+    static bool IsBadData(Exception error) => error is MessagePack.MessagePackSerializationException or EndOfStreamException;
+
+    bool TryParse<T>(byte[] bytes, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? data) where T : ASaved, new()
     {
         data = null;
-        if (bytes == null) return false;
         var parsed = new T();
         int unreadable = Unreadable.Count;
         try { KVSSerializer.Deserialize(bytes, parsed); }
-        catch (Exception error) when (error is MessagePack.MessagePackSerializationException or EndOfStreamException)
+        catch (Exception error) when (IsBadData(error))
         {
             Log.Error(LogID.KVS, "Chunk {0} can't be read: {1}", typeof(T).Name, error.Message);
             return false;

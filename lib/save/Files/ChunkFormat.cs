@@ -26,10 +26,13 @@ static class ChunkFormat
         stream.Write(chunk.Data);
     }
 
-    /// <summary>All chunks that are whole. False when something between them is damaged; whatever follows it is found again.</summary>
+    /// <summary>
+    /// All chunks that are whole. False when something between them is damaged; whatever follows it is found again. We never write an
+    /// empty save: that is what a failing disk has left of one.
+    /// </summary>
     public static bool Read(ReadOnlySpan<byte> save, List<SavedChunk> into)
     {
-        bool isWhole = true;
+        bool isWhole = save.Length > 0;
         // What only looks like a header costs the hashing of its data, so there is an end to trying.
         long patience = 4L * save.Length;
         for (int at = 0; at < save.Length;)
@@ -45,7 +48,11 @@ static class ChunkFormat
             if (next < 0) break;
             at += next + 1;
         }
-        return isWhole;
+        // Of two with the same number one has lost its own, and nobody knows which.
+        int found = into.Count;
+        var numbers = into.CountBy(static chunk => chunk.Id).ToDictionary();
+        into.RemoveAll(chunk => numbers[chunk.Id] > 1);
+        return isWhole && into.Count == found;
     }
 
     static bool TryRead(ReadOnlySpan<byte> save, ref long patience, out SavedChunk chunk)
@@ -60,7 +67,7 @@ static class ChunkFormat
         patience -= length;
         var data = save.Slice(HeaderSize, length);
         if (!MD5.HashData(data).AsSpan().SequenceEqual(hash)) return false;
-        chunk = new(BinaryPrimitives.ReadUInt32LittleEndian(save), data.ToArray());
+        chunk = new(KeyValueSave.PlaceOf(BinaryPrimitives.ReadUInt32LittleEndian(save)), data.ToArray());
         return true;
     }
 }

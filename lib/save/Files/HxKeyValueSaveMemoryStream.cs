@@ -16,6 +16,7 @@ public sealed class HxKeyValueSaveMemoryStream(byte[]? data = null) : IKeyValueS
         Data = stream.ToArray();
     }
 
+    public void WriteBoth(IReadOnlyList<SavedChunk> chunks) => Write(chunks);
     public void KeepDamaged(byte[] save) { }
     public void DeleteFile() => Data = null;
 }

@@ -17,7 +17,16 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
     public byte[]? Read() => Read(m_filePath);
     public byte[]? ReadBackup() => Read(BackupPath);
 
-    public void Write(IReadOnlyList<SavedChunk> chunks)
+    public void Write(IReadOnlyList<SavedChunk> chunks) => Write(chunks, Replace);
+
+    public void WriteBoth(IReadOnlyList<SavedChunk> chunks)
+    {
+        // The backup first: at each moment one of the two is whole.
+        Write(chunks, () => File.Move(TemporaryPath, BackupPath, overwrite: true));
+        Write(chunks, () => File.Move(TemporaryPath, m_filePath, overwrite: true));
+    }
+
+    void Write(IReadOnlyList<SavedChunk> chunks, Action replace)
     {
         try
         {
@@ -27,7 +36,7 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
                 // On the disk itself before it takes the save's place: the power may fail in between.
                 file.Flush(flushToDisk: true);
             }
-            Persist(Replace);
+            Persist(replace);
         }
         catch
         {

@@ -177,6 +177,84 @@ public class SaveStoreTests
         }
     }
 
+    /// <summary>Each beside a whole backup: cut off, bytes changed in heads and data, pieces gone, doubled, empty or overwritten.</summary>
+    static IEnumerable<byte[]> Damages(byte[] file)
+    {
+        var begins = Enumerable.Range(0, file.Length - 5).Where(i => file[i + 4] == 32 && file[i + 1] == 0 && file[i + 3] == 0).ToArray();
+        foreach (int begin in begins)
+        {
+            yield return file[..begin];
+            yield return file[..(begin + 20)];
+            yield return [.. file[..begin], .. file[(begin + 41)..]];
+            yield return [.. file[..begin], .. new byte[60], .. file[Math.Min(file.Length, begin + 60)..]];
+            foreach (int at in new[] { 0, 1, 2, 3, 4, 5, 20, 37, 38, 40, 41, 44 }.Select(offset => begin + offset))
+                foreach (byte change in new byte[] { 1, 0x83 })
+                {
+                    byte[] damaged = [.. file];
+                    damaged[at] ^= change;
+                    yield return damaged;
+                }
+        }
+        yield return new byte[file.Length];
+    }
+
+    [Fact]
+    public void No_damage_takes_what_the_backup_has_however_often_is_saved_after()
+    {
+        using var app = new TestApp();
+        SaveTwo(app, "Dot");
+        SaveTwo(app);
+        var (whole, backup) = (File.ReadAllBytes(FileOf(app)), File.ReadAllBytes(FileOf(app, ".bak")));
+        int tried = 0;
+        foreach (byte[] damaged in Damages(whole))
+        {
+            File.WriteAllBytes(FileOf(app), damaged);
+            File.WriteAllBytes(FileOf(app, ".bak"), backup);
+            for (int i = 0; i < 3; i++)
+            {
+                var save = Open(app);
+                string[] names = [save.GetCustomChunk<Foal>(5).Name, save.GetCustomChunk<Foal>(6).Name];
+                Assert.All(names, name => Assert.Contains(name, new[] { "Dot", "Bramble" }));
+                Assert.Equal(3, save.GetInt("age_index"));
+                Assert.Empty(save.LostChunks);
+                save.SetInt("starts", i);
+                Assert.True(Wait(save.SaveAsync()));
+            }
+            tried++;
+        }
+        Assert.InRange(tried, 80, int.MaxValue);
+    }
+
+    [Fact]
+    public void A_chunk_whose_bytes_mean_nothing_is_replaced_by_that_of_the_backup()
+    {
+        using var app = new TestApp();
+        SaveTwo(app);
+        SaveTwo(app, "Dot");
+        byte[] rubbish = [0xC1, 1, 2, 3];
+        var holder = new HxKeyValueSaveMemoryStream();
+        holder.Write([new(0, [0x91, 0x80]), new(5 << 16, rubbish)]);
+        File.WriteAllBytes(FileOf(app), holder.Data!);
+        for (int i = 0; i < 3; i++)
+        {
+            var save = Open(app);
+            Assert.Equal(("Bramble", 0), (save.GetCustomChunk<Foal>(5).Name, save.LostChunks.Count));
+            save.SetInt("starts", i);
+            Assert.True(Wait(save.SaveAsync()));
+        }
+    }
+
+    [Fact]
+    public void Two_empty_files_are_no_new_game()
+    {
+        using var app = new TestApp();
+        File.WriteAllText(FileOf(app), "");
+        File.WriteAllText(FileOf(app, ".bak"), "");
+        var save = Open(app);
+        Assert.Equal("", save.GetCustomChunk<Foal>(5).Name);
+        Assert.Equal([5], save.LostChunks);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void A_missing_or_empty_file_is_made_of_its_backup(bool isThere)
@@ -207,6 +285,7 @@ public class SaveStoreTests
         public byte[]? ReadBackup() => null;
         public void KeepDamaged(byte[] save) { }
         public void DeleteFile() { }
+        public void WriteBoth(IReadOnlyList<SavedChunk> chunks) => Write(chunks);
 
         public void Write(IReadOnlyList<SavedChunk> chunks)
         {
@@ -260,9 +339,19 @@ public class SaveStoreTests
         byte[] damaged = [.. copy.Data!];
         damaged[^1] ^= 1;
         Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(new HxKeyValueSaveMemoryStream(damaged)));
-        save.GetCustomChunk<Foal>(5).Name = "Moss";
+        Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(new HxKeyValueSaveMemoryStream([])));
+
+        // Whoever holds a record goes on with it, and what is changed there is saved.
+        var foal = save.GetCustomChunk<Foal>(5);
+        (foal.Name, foal.SugarLumps) = ("Moss", 8);
+        foal.Tags.Add("shy");
+        save.SetInt("later", 1);
         save.LoadFrom(copy);
-        Assert.Equal("Dot", save.GetCustomChunk<Foal>(5).Name);
+        Assert.Same(foal, save.GetCustomChunk<Foal>(5));
+        Assert.Equal(("Dot", 3, 0, false), (foal.Name, foal.SugarLumps, foal.Tags.Count, save.ContainsKey("later")));
+        foal.SugarLumps = 9;
+        Assert.True(Wait(save.SaveAsync()));
+        Assert.Equal(9, Open(app).GetCustomChunk<Foal>(5).SugarLumps);
     }
 
     [Fact]
