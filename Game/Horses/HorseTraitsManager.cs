@@ -4,4 +4,7 @@ using Quorvik.Core;
 sealed class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, ISingletonInitialiser
 {
     public Task<bool> Initialise() => Task.FromResult(true);
+
+    /// <summary>Horse or rider wear something else since a moment ago.</summary>
+    public void OnCosmeticsRefreshedWhileRiding() { }
 }

@@ -5,10 +5,16 @@ using Quorvik.TreeFlowManager;
 /// <summary>Owns the ride: its kind, the horse, where it begins, and whether it stands still.</summary>
 sealed class GameManager : AGameplaySystem
 {
+    const int DestinationsToTry = 5;
+
     PlayerHorseModel? m_currentHorse;
     int m_timeScaleHandle = -1;
     float m_refreshTimer = -1;
     TimeScaleGuard? m_whileAway;
+    bool m_playerHorseCosmeticsChanged;
+
+    /// <summary>The horse in the level; its record is CurrentHorse.</summary>
+    public required Horse3DInstanceGamePlayer PlayerHorse { get; init; }
 
     /// <summary>Seconds of riding between two refreshes; 0 for none.</summary>
     public float RefreshTimerInterval { get; init; } = 60;
@@ -60,6 +66,7 @@ sealed class GameManager : AGameplaySystem
 
     public void ReturnToGame()
     {
+        RefreshPlayerCosmetics();
         PauseGame(false);
         OnGameplayReturned?.Invoke();
         m_refreshTimer = RefreshTimerInterval;
@@ -81,6 +88,15 @@ sealed class GameManager : AGameplaySystem
         return true;
     }
 
+    /// <summary>Shows what was put on or taken off since the last time.</summary>
+    public void RefreshPlayerCosmetics()
+    {
+        if (!m_playerHorseCosmeticsChanged) return;
+        m_playerHorseCosmeticsChanged = false;
+        PlayerHorse.RefreshCosmetics().Forget();
+        HorseTraitsManager.Instance.OnCosmeticsRefreshedWhileRiding();
+    }
+
     public void RelocatePlayer(PlayerSpawnPoint spawnPoint)
     {
         PlaceHorse(spawnPoint.Transform.Position, spawnPoint.Transform.Rotation);
@@ -97,13 +113,23 @@ sealed class GameManager : AGameplaySystem
     public override void OnLevelFinishedLoading()
     {
         SpawnPlayer();
-        if (m_currentHorse != null) MountHorseManager.Instance?.PlayerHorse.Init(m_currentHorse);
+        if (m_currentHorse != null)
+        {
+            PlayerHorse.Init(m_currentHorse);
+            m_currentHorse.OnCosmeticsChanged += OnHorseCosmeticsChanged;
+        }
         if (GameContext.Instance.Gameplay?.HUD is not { } hud) return;
         hud.ShowHUD(true);
         hud.ToggleHudForGameMode(GetCurrentGameMode());
     }
 
     public override void UpdateSystem()
+    {
+        UpdateRefreshTimer();
+        HxQemTracking.Instance.OnGameManagerUpdate();
+    }
+
+    void UpdateRefreshTimer()
     {
         if (m_refreshTimer <= 0) return;
         m_refreshTimer -= Clock.Delta;
@@ -124,6 +150,7 @@ sealed class GameManager : AGameplaySystem
     {
         Application.ApplicationPaused -= OnApplicationPaused;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionFailed -= OnTransitionFailed;
+        m_currentHorse?.OnCosmeticsChanged -= OnHorseCosmeticsChanged;
         m_whileAway?.Dispose();
         if (IsGamePaused) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
         m_timeScaleHandle = -1;
@@ -140,15 +167,18 @@ sealed class GameManager : AGameplaySystem
     {
         m_whileAway?.Dispose();
         m_whileAway = paused ? new(0) : null;
+        if (paused) HxQemTracking.Instance.OnApplicationPaused();
     }
 
-    static void SpawnPlayer()
+    void OnHorseCosmeticsChanged(HorseModel horse) => m_playerHorseCosmeticsChanged = true;
+
+    void SpawnPlayer()
     {
         var session = ScoutingManager.Instance;
         if (session.LastPlayerPosition is { } last)
         {
-            var place = NavMesh.Nearest(last, 20, uint.MaxValue, out var found) ? found : last;
-            PlaceHorse(place, session.LastPlayerRotation);
+            uint open = UnlocksManager.Instance.UnlockedLocationsMask;
+            PlaceHorse(DestinationManager.ValidatePositionOnNavmesh(last, open, DestinationsToTry), session.LastPlayerRotation);
         }
         else if (SpawnPointManager.Instance.GetPlayerSpawnPoint() is { } start)
             PlaceHorse(start.Transform.Position, start.Transform.Rotation);
@@ -159,12 +189,7 @@ sealed class GameManager : AGameplaySystem
         }
     }
 
-    static void PlaceHorse(Vector3 position, Quaternion rotation)
-    {
-        if (MountHorseManager.Instance?.PlayerHorse.HorseController is not { } horse) return;
-        horse.OverridePosition(position);
-        horse.OverrideRotation(rotation);
-    }
+    void PlaceHorse(Vector3 position, Quaternion rotation) => PlayerHorse.HorseController.OverridePositionAndRotation(position, rotation);
 
     [AtStart]
     static void Reset()

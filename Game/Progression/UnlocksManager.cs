@@ -9,6 +9,7 @@ sealed class UnlocksManager : SimpleSingleton<UnlocksManager>, ISingletonInitial
     public event Action<string>? OnLocationUnlocked;
 
     public bool IsInitialised { get; private set; }
+    public uint UnlockedLocationsMask => m_unlockedLocationsMask;
 
     public Task<bool> Initialise(PlayerXPManager playerXP, ClosetXPManager closetXP)
     {

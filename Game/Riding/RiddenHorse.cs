@@ -19,6 +19,7 @@ static class RiddenHorse
         var stamina = (RectTransform)hud.StaminaTerrainUI.Owner.Transform;
         ride.Add(RidingCameras.Build(seat.Transform, rider.HorseController, stamina, out var camera));
         ride.Add(
+            new GameManager { PlayerHorse = rider },
             new HorseObstacleManager { ValidJumpingAngle = FieldJumpAngle },
             new GroundingStateManager { TrailAreaMask = ValleyAreas.Trail },
             new PlayerGameHorseController().As(out var player),

@@ -10,7 +10,7 @@ sealed class GameHUD : Component, IGameHUD
     {
         ControlsHUD.SetCurrentPlayerHorse(horse, controller);
         StaminaTerrainUI.SetCurrentPlayerHorse(horse);
-        Hints.Horse = horse;
+        Hints.SetHorse(horse, GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse?.HorseName ?? "");
     }
 
     public void ShowHUD(bool show) => Hud.Active = show;

@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 /// <summary>Tells the keys until the ride is under way and whenever the player lingers, and why the horse won't.</summary>
 sealed class RideHints : Component
 {
@@ -8,7 +10,7 @@ sealed class RideHints : Component
     float m_ridden, m_stood, m_saysFor;
     CanvasGroup? m_said;
 
-    public GameHorseController? Horse { get; set; }
+    public GameHorseController? Horse { get; private set; }
     public required CanvasGroup Keys { get; init; }
     public required CanvasGroup Tired { get; init; }
     public required CanvasGroup Refused { get; init; }
@@ -23,6 +25,14 @@ sealed class RideHints : Component
         Saying("gameplay.refused", out var refused),
         (hints = new() { Keys = keys, Tired = tired, Refused = refused }),
     };
+
+    /// <summary>Written before the ride, so that saying it costs nothing.</summary>
+    public void SetHorse(GameHorseController horse, string name)
+    {
+        Horse = horse;
+        foreach (var saying in (ReadOnlySpan<CanvasGroup>)[Tired, Refused])
+            saying.Owner.GetBelow<LocaliseSmartText>()!.UpdateParameters(name);
+    }
 
     protected override void OnEnable() => PlayerGameHorseController.OnJumpRefusal += OnRefusal;
     protected override void OnDisable() => PlayerGameHorseController.OnJumpRefusal -= OnRefusal;
@@ -50,10 +60,9 @@ sealed class RideHints : Component
 
     void Say(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
 
-    /// <summary>Written before the ride, so that saying it costs nothing.</summary>
     static Box Saying(string key, out CanvasGroup group) =>
         Chip(key, Pin.At(Align.BottomLeft, 0, 52, Gap.Margin, Gap.Margin + GameScreen.Dial + Gap.Base), out group,
-            Ui.Label(Words.Of(key, PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName ?? ""), colour: Palette.Cream));
+            Ui.Label(Words.Of(key, ""), colour: Palette.Cream));
 
     static void Fade(CanvasGroup group, bool shows) =>
         group.Alpha = Math.Clamp(group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);

@@ -82,7 +82,6 @@ sealed partial class PlayerGameHorseController
     {
         if (!NavMesh.Nearest(horse.GetCurrentPosition() with { Y = 30 }, RescueReach, SavePositionNavMeshAreaMask, out var place)) return;
         horse.OverridePosition(place);
-        m_prevPosition = null;
         StopHorse(true);
     }
 
@@ -102,7 +101,6 @@ sealed partial class PlayerGameHorseController
         // On gentle ground it only stands before something, and will turn.
         if (!IsAtCliff(place) || !NavMesh.Nearest(place, RescueReach, ValleyAreas.Trail, out var trail)) return;
         horse.OverridePosition(trail);
-        m_prevPosition = null;
         StopHorse(true);
     }
 
@@ -116,6 +114,9 @@ sealed partial class PlayerGameHorseController
         }
         return false;
     }
+
+    /// <summary>Nobody has ridden that way.</summary>
+    void OnHorsePlaced() => m_prevPosition = null;
 
     void CountDistance(Vector3 position)
     {

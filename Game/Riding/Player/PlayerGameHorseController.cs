@@ -41,10 +41,12 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
             m_targetGaitIndex = 0;
             m_horse.SetDesiredGaitIndex(0);
             m_horse.OwningPlayerGameHorseController = null;
+            m_horse.OnPlaced -= OnHorsePlaced;
         }
         m_horse = horse;
         if (horse == null) return;
         horse.OwningPlayerGameHorseController = this;
+        horse.OnPlaced += OnHorsePlaced;
         m_fastestGaitIndex = horse.ForwardGaits.Count - 1;
         m_minimumGaitRestriction = 1 - horse.BackwardGaits.Count;
         (m_currentStretch, m_prevPosition) = (0, null);

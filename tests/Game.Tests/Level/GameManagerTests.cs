@@ -1,0 +1,46 @@
+using Game;
+
+public class GameManagerTests
+{
+    static GameManager Manager => GameplaySystemsManager.GetSystem<GameManager>()!;
+
+    static void Enter(IGameModeContext mode)
+    {
+        Assert.True(LevelLoadingManager.Instance.EnterGame(mode));
+        TestGame.Reach("Game");
+    }
+
+    [Fact]
+    public void A_race_can_lend_a_horse_and_the_ridden_one_shows_what_it_wears()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var own = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+        var lent = GameState.Instance.PlayerHorseCollection.OwnedHorses.Values.First(horse => horse != own);
+        Enter(new FlagChaseGameModeContext(lent));
+        Assert.Equal((lent, lent), (Manager.CurrentHorse, Manager.PlayerHorse.HorseDataModel));
+        Assert.Equal(own, PlayerHorseManager.Instance.GetCurrentRidingHorse());
+
+        Enter(new BefriendingGameModeContext());
+        Assert.Equal(own, Manager.PlayerHorse.HorseDataModel);
+        var body = Manager.PlayerHorse.Owner.GetBelow<HorseBody>()!;
+        var before = body.Look;
+        var blanket = BalancingManager.Get<HorseCosmeticDefTable>().Rows
+            .Last(row => row.Slot == HorseCosmeticSlot.Blanket && row.CosmeticID != own.GetEquippedCosmetic(row.Slot));
+        own.EquipCosmetic(HorseCosmeticSlot.Blanket, blanket.CosmeticID);
+        Assert.Equal(before, body.Look);
+        Manager.RefreshPlayerCosmetics();
+        TestGame.Until(() => body.Look != before);
+    }
+
+    [Fact]
+    public void Travel_is_no_ride()
+    {
+        using var game = new TestGame();
+        Enter(new BefriendingGameModeContext());
+        float ridden = 0;
+        PlayerGameHorseController.OnDistanceTravelled += metres => ridden += metres;
+        SpawnPointManager.Instance.FastTravelPoints[^1].GotoFastTravelPoint();
+        App.Frame(30, 1 / 60f);
+        Assert.InRange(ridden, 0, 2);
+    }
+}
