@@ -1,5 +1,10 @@
 using Quorvik.Core;
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(StartOptions.Usage);
+    return 0;
+}
 if (!StartOptions.TryRead(args, out var start, out string problem))
 {
     Console.Error.WriteLine(problem);

@@ -1,10 +1,16 @@
 using Quorvik.Core;
 
-/// <summary>What the driver can do with every scene: time, devices, window, pictures.</summary>
+/// <summary>What the driver can do with every scene: time, devices, window.</summary>
 static class BasicCommands
 {
+    /// <summary>How `wait-for` finds out whether something is there; the flow knows better than the list of scenes.</summary>
+    public static Func<string, bool> IsThere { get; set; } = HasScene;
+    /// <summary>What happens instead, when it does not come.</summary>
+    public static Func<string> Doing { get; set; } = Nothing;
+
     public static void Add()
     {
+        (IsThere, Doing) = (HasScene, Nothing);
         Driver.Add("seconds", "seconds N", async (words, stop) =>
         {
             await Loop.Delay(words.Number(), TimeKind.Real, stop);
@@ -33,7 +39,6 @@ static class BasicCommands
         });
         Driver.Add("seed", "seed N", words => Chance.Seed((int)words.Number()));
         Driver.Add("state", "state", (_, _) => Task.FromResult<object?>(Driver.State()));
-        Driver.Add("shot", "shot FILE.png", Shoot);
         Driver.Tell("date", () => Clock.Machine.GetUtcNow().ToString("s"));
         Driver.Tell("scenes", () => Scenes.Loaded.Select(scene => scene.Name));
     }
@@ -60,24 +65,18 @@ static class BasicCommands
         if (words.HasMore && words.Word() is var way && way != "move") App.Send(new($"touch/{finger}/down", way == "down" ? 1 : 0));
     }
 
+    static bool HasScene(string name) => Scenes.Find(name) != null;
+    static string Nothing() => "";
+
     static async Task<object?> WaitFor(DriverWords words, CancellationToken stop)
     {
         string name = words.Word();
         var patience = new Patience(words.NumberOr(60));
-        while (Scenes.Find(name) == null)
+        while (!IsThere(name))
         {
-            if (patience.IsOver) throw new DriverException($"{name} did not come.");
+            if (patience.IsOver) throw new DriverException($"{name} did not come{Doing()}.");
             await patience.NextFrame(stop);
         }
-        return null;
-    }
-
-    static async Task<object?> Shoot(DriverWords words, CancellationToken stop)
-    {
-        string file = words.Word();
-        await Loop.EndOfFrame(stop);
-        using var picture = BackBuffer.Read();
-        File.WriteAllBytes(file, picture.Encode(FileType.Png));
         return null;
     }
 }

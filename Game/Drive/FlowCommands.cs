@@ -11,22 +11,11 @@ static class FlowCommands
             string name = words.Word();
             if (!FlowManager.Instance.Trigger(name)) throw new DriverException($"The flow refused \"{name}\".");
         });
-        Driver.Add("wait-for", "wait-for NAME [seconds]", WaitFor);
+        (BasicCommands.IsThere, BasicCommands.Doing) = (IsThere, Doing);
         Driver.Tell("flow", Way);
         Driver.Tell("windows", Windows);
         Driver.Tell("texts", VisibleTexts.All);
-    }
-
-    static async Task<object?> WaitFor(DriverWords words, CancellationToken stop)
-    {
-        string name = words.Word();
-        var patience = new Patience(words.NumberOr(60));
-        while (!IsThere(name))
-        {
-            if (patience.IsOver) throw new DriverException($"{name} did not come; {Doing()}");
-            await patience.NextFrame(stop);
-        }
-        return null;
+        TourCommands.Add();
     }
 
     /// <summary>A message may come while the flow moves, all else counts when it has arrived.</summary>
@@ -40,11 +29,11 @@ static class FlowCommands
 
     static string Doing()
     {
-        if (!FlowManager.Exists) return "there is no flow.";
+        if (!FlowManager.Exists) return "; there is no flow";
         var flow = FlowManager.Instance;
         return flow.IsTransitioning
-            ? $"the flow is still at {flow.CurrentTransitionState}, under {flow.ActiveLoadingScreen ?? "no loading screen"}."
-            : $"the flow rests at {string.Join('/', Way())}.";
+            ? $"; the flow is still at {flow.CurrentTransitionState}, under {flow.ActiveLoadingScreen ?? "no loading screen"}"
+            : $"; the flow rests at {string.Join('/', Way())}";
     }
 
     /// <summary>All states that are open, from the root down.</summary>

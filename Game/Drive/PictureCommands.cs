@@ -1,11 +1,16 @@
-/// <summary>Looks from anywhere, at any quality.</summary>
+/// <summary>Takes pictures from anywhere, at any quality.</summary>
 static class PictureCommands
 {
+    /// <summary>What is drawn for the first time may come a frame late.</summary>
+    const int FramesBeforePicture = 2;
+
     static SceneObject? s_view;
 
     public static void Add()
     {
         s_view = null;
+        Driver.Add("shot", "shot FILE.png|FILE.jpg", Shoot);
+        Driver.Add("draw", "draw on|off", words => Display.Draws = words.Word() != "off");
         Driver.Add("camera", "camera X Y Z HEADING PITCH, camera off", Look);
         Driver.Add("quality", "quality LEVEL", words => Quality.Current = (int)words.Number());
     }
@@ -25,5 +30,19 @@ static class PictureCommands
         s_view = new("Driven view", at, Angles.FromEuler(new(words.NumberOr(0), heading, 0))) { view };
         Scenes.Kept.Add(s_view);
         driver.Force(view);
+    }
+
+    static async Task<object?> Shoot(DriverWords words, CancellationToken stop)
+    {
+        string file = words.Word();
+        bool draws = Display.Draws;
+        Display.Draws = true;
+        if (!draws)
+            for (int i = 0; i < FramesBeforePicture; i++) await Loop.EndOfFrame(stop);
+        await Loop.EndOfFrame(stop);
+        using var picture = BackBuffer.Read();
+        File.WriteAllBytes(file, picture.Encode(Path.GetExtension(file) == ".jpg" ? FileType.Jpeg : FileType.Png));
+        Display.Draws = draws;
+        return null;
     }
 }

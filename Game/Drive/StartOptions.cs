@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>What the command line asks for.</summary>
 sealed record StartOptions(AppOptions App, string Scene, string? Drive)
 {
-    const string Usage = """
+    public const string Usage = """
         Options: --scene NAME            begins with this scene
                  --size 1280x720         of the window
                  --save DIR              keeps saved games and settings there

@@ -19,5 +19,5 @@ static class VisibleTexts
         return s_labels.Exists(label => label.PlainText == text);
     }
 
-    static bool IsFaded(Transform? at) => at != null && (at.Owner.Get<CanvasGroup>() is { Alpha: 0 } || IsFaded(at.Parent));
+    public static bool IsFaded(Transform? at) => at != null && (at.Owner.Get<CanvasGroup>() is { Alpha: 0 } || IsFaded(at.Parent));
 }

@@ -1,23 +1,27 @@
 using System.Diagnostics;
 
 /// <summary>
-/// A way through the game, written down as the driver's commands. Two more are for journeys only: `relaunch` closes the game and
-/// starts it again on the same saved game, `relaunch killed` ends it without a warning.
+/// A way through the game, written down as the driver's commands. Three more are for journeys only: `relaunch` closes the game and
+/// starts it again on the same saved game, `relaunch killed` ends it without a warning, and `tour` visits all places, or those it names.
 /// </summary>
 sealed class Journey(string name, bool inWindow)
 {
-    const string Options = "# options:";
+    const string Options = "# options:", Tour = "tour";
 
-    static readonly string s_root = FindRoot();
-    static readonly string s_folder = Path.Combine(s_root, "tests/Play/journeys");
+    static readonly Lock s_telling = new();
 
-    readonly string m_pictures = Path.Combine(s_root, "artifacts/pictures", name);
+    readonly string m_pictures = Path.Combine(Root, "artifacts/pictures", name);
     int m_pictureCount;
 
-    public static IEnumerable<string> Names =>
-        Directory.EnumerateFiles(s_folder, "*.txt").Select(Path.GetFileNameWithoutExtension).Order()!;
+    /// <summary>The folder that holds the whole game.</summary>
+    public static string Root { get; } = FindRoot();
 
-    /// <summary>Plays journeys side by side and tells of each; false when one has failed.</summary>
+    public static IEnumerable<string> Names =>
+        Directory.EnumerateFiles(Path.Combine(Root, "tests/Play/journeys"), "*.txt").Select(Path.GetFileNameWithoutExtension).Order()!;
+
+    /// <summary>
+    /// Plays journeys side by side and tells of each; false when one has failed. The name of a place makes a tour of that place alone.
+    /// </summary>
     public static bool PlayAll(IEnumerable<string> names, bool inWindow, Action<string> tell)
     {
         int failed = 0;
@@ -26,7 +30,7 @@ sealed class Journey(string name, bool inWindow)
             long begin = Stopwatch.GetTimestamp();
             string? fault = new Journey(name, inWindow).Play();
             if (fault != null) Interlocked.Increment(ref failed);
-            lock (s_root) tell($"{name}: {fault ?? "good"} ({Stopwatch.GetElapsedTime(begin).TotalSeconds:0} s)");
+            lock (s_telling) tell($"{name}: {fault ?? "good"} ({Stopwatch.GetElapsedTime(begin).TotalSeconds:0} s)");
         });
         return failed == 0;
     }
@@ -34,19 +38,24 @@ sealed class Journey(string name, bool inWindow)
     /// <summary>What went wrong, if anything did.</summary>
     public string? Play()
     {
-        string file = Path.Combine(s_folder, name + ".txt");
-        if (!File.Exists(file)) return $"There is no such journey. There are: {string.Join(", ", Names)}.";
-        string[] lines = File.ReadAllLines(file);
+        string[] lines = Names.Contains(name) ? Read(name) : [.. Read(Tour).Select(line => line == Tour ? $"{Tour} {name}" : line)];
         string[] options = lines is [var first, ..] && first.StartsWith(Options)
             ? first[Options.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)
             : [];
         if (inWindow) EmptyPictures();
+        try { return Play(lines, options); }
+        finally { if (inWindow) ContactSheet.Write(m_pictures); }
+    }
+
+    static string[] Read(string journey) => File.ReadAllLines(Path.Combine(Root, "tests/Play/journeys", journey + ".txt"));
+
+    string? Play(string[] lines, string[] options)
+    {
         using var game = new PlayedGame(inWindow ? options : [.. options, "--headless"]);
         int at = 0;
         try
         {
-            // However long the player outside thinks, the game goes the same way.
-            game.Do("lockstep");
+            Begin(game);
             for (; at < lines.Length; at++) Obey(game, lines[at].Trim());
             Close(game);
             return null;
@@ -54,7 +63,7 @@ sealed class Journey(string name, bool inWindow)
         catch (JourneyException error)
         {
             string line = at < lines.Length ? $"line {at + 1}, {lines[at]}" : "at the end";
-            if (inWindow) TakePicture(game, "failed");
+            TakePicture(game, "failed");
             return $"{line}: {error.Message}\n  The log ends with:\n    {string.Join("\n    ", game.Log)}\n ";
         }
     }
@@ -62,20 +71,66 @@ sealed class Journey(string name, bool inWindow)
     void Obey(PlayedGame game, string line)
     {
         if (line == "" || line[0] == '#') return;
-        if (line == "relaunch") Close(game);
-        else if (line == "relaunch killed")
+        switch (line.Split(' '))
         {
-            CheckJournal(game);
-            game.Kill();
+            case ["relaunch"]:
+                Close(game);
+                StartAgain(game);
+                break;
+            case ["relaunch", "killed"]:
+                CheckJournal(game);
+                game.Kill();
+                StartAgain(game);
+                break;
+            case [Tour, .. var places]:
+                TakeTour(game, places);
+                break;
+            case ["wait-for", var window, ..]:
+                game.Do(line);
+                TakePicture(game, window);
+                break;
+            default:
+                game.Do(line);
+                break;
         }
-        else
+    }
+
+    /// <summary>Goes on after a fault, and tells of all at the end.</summary>
+    void TakeTour(PlayedGame game, string[] places)
+    {
+        if (places.Length == 0) places = [.. game.Ask("places").EnumerateArray().Select(place => place.GetString()!)];
+        var faults = new List<string>();
+        foreach (string place in places)
         {
-            game.Do(line);
-            if (inWindow && line.Split(' ') is ["wait-for", var window, ..]) TakePicture(game, window);
-            return;
+            Try(() =>
+            {
+                game.Do($"visit {place}");
+                TakePicture(game, place, hasSettled: true);
+                Try(() => game.Do("inspect"));
+                game.Do("escape");
+            });
+            Try(() => CheckJournal(game));
+
+            void Try(Action step)
+            {
+                try { step(); }
+                catch (JourneyException error) { faults.Add($"{place}: {error.Message}"); }
+            }
         }
+        if (faults.Count > 0) throw new JourneyException($"{faults.Count} faults on the tour:\n    {string.Join("\n    ", faults)}");
+    }
+
+    void StartAgain(PlayedGame game)
+    {
         game.Relaunch();
+        Begin(game);
+    }
+
+    void Begin(PlayedGame game)
+    {
+        // However long the player outside thinks, the game goes the same way.
         game.Do("lockstep");
+        if (inWindow) game.Do("draw off");
     }
 
     static void Close(PlayedGame game)
@@ -91,12 +146,13 @@ sealed class Journey(string name, bool inWindow)
         if (lines.Length > 0) throw new JourneyException($"the journal has unexpected lines:\n    {string.Join("\n    ", lines)}");
     }
 
-    void TakePicture(PlayedGame game, string window)
+    void TakePicture(PlayedGame game, string window, bool hasSettled = false)
     {
+        if (!inWindow) return;
         try
         {
             // What has just come moves in.
-            game.Wait(0.5);
+            if (!hasSettled) game.Wait(0.5);
             game.Do($"shot \"{Path.Combine(m_pictures, $"{++m_pictureCount:00}-{window}.png")}\"");
         }
         catch (JourneyException) when (window == "failed") { }

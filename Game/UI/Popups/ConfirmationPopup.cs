@@ -25,6 +25,13 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         scene.AddPopup(popup, popup.m_panel);
     }
 
+    [Tour("ConfirmationPopup")]
+    static GenericConfirmation Question() => new()
+    {
+        Title = Words.Of("confirm_spend_pc_title"), Desc = Words.Of("confirm_spend_pc_desc", "50"), Cost = new(50, CurrencyType.Premium),
+        Confirm = Words.Of("BUTTON_OK"), Cancel = Words.Of("core.cancel"),
+    };
+
     public static bool Launch(ContextData context) => FlowManager.Instance.TriggerWithContext("ConfirmationPopup", context);
 
     public static bool LaunchGenericConfirmationPopupStringKeys(Action confirmAction, bool closePopupBeforeConfirmAction,

@@ -9,6 +9,10 @@ public sealed class TextLayoutEngine
     public int CharacterCount { get; private set; }
     /// <summary>Width and height as of the last drawing.</summary>
     public Vector2 ComputedDimension { get; private set; }
+    /// <summary>The size of letters that was drawn last, also where the best one was looked for.</summary>
+    public int FontSize { get; private set; }
+    /// <summary>The box had no room for some of the text.</summary>
+    public bool IsCut { get; private set; }
     /// <summary>Where each letter stands; null unless the settings ask for it.</summary>
     internal InputFieldCache? InputField { get; private set; }
 
@@ -43,11 +47,13 @@ public sealed class TextLayoutEngine
         TextEntries.Measure(text, size);
         TextLines.Break(TextEntries.Items, width);
         if (settings.UnruntWordFit && !settings.BestFit && width > 0) Unrunt(settings, width);
-        if (settings.HorizontalOverflow >= HorizontalWrapMode.Clip) TextLines.Shorten(settings, size, box.Width);
+        IsCut = settings.HorizontalOverflow >= HorizontalWrapMode.Clip && TextLines.Shorten(settings, size, box.Width);
         InputField = settings.CacheForInputField ? InputField ?? new() : null;
         InputField?.Begin(text.Length);
         var drawing = new TextDrawing(settings, box, mesh, material, InputField);
         ComputedDimension = drawing.Draw();
+        FontSize = size;
+        IsCut |= drawing.HasLeftOut;
         CharacterCount = drawing.CharacterCount;
     }
 

@@ -39,9 +39,10 @@ static class TextLines
         return false;
     }
 
-    /// <summary>Cuts off what reaches beyond the box, and puts an ellipsis there if that is wanted.</summary>
-    public static void Shorten(TextLayoutSettings settings, int size, float room)
+    /// <summary>Cuts off what reaches beyond the box, and puts an ellipsis there if that is wanted; false when all fits.</summary>
+    public static bool Shorten(TextLayoutSettings settings, int size, float room)
     {
+        bool isShorter = false;
         bool hasEllipsis = settings.HorizontalOverflow == HorizontalWrapMode.Ellipsis;
         for (int i = 0; i < Found.Count; i++)
         {
@@ -52,7 +53,9 @@ static class TextLines
             while (width + TextEntries.Items[cut].Advance + end <= room) width += TextEntries.Items[cut++].Advance;
             if (hasEllipsis) TextEntries.Cut(cut++, size);
             Found[i] = line with { Hang = cut, End = cut, Width = width + end };
+            isShorter = true;
         }
+        return isShorter;
     }
 
     /// <summary>Adds the line that begins here, and returns where the one after it does.</summary>

@@ -1,0 +1,77 @@
+using Quorvik.TreeFlowManager;
+
+/// <summary>Opens any place of the game as a player finds it, looks it over, and leaves it by Escape.</summary>
+static class TourCommands
+{
+    const double LongestWait = 20, SecondsToSettle = 0.3;
+
+    public static void Add()
+    {
+        Driver.Add("places", "places", (_, _) => Task.FromResult<object?>(TourStops.Names().ToArray()));
+        Driver.Add("visit", "visit PLACE", async (words, stop) =>
+        {
+            await Open(words.Word(), stop);
+            return null;
+        });
+        Driver.Add("inspect", "inspect", (_, _) =>
+        {
+            var faults = Inspection.Faults(Focused.Owner);
+            return faults.Count == 0 ? Task.FromResult<object?>(null) : throw new DriverException(string.Join("; ", faults));
+        });
+        Driver.Add("escape", "escape", (_, stop) => Leave(stop));
+    }
+
+    static async Task Open(string place, CancellationToken stop)
+    {
+        await Rest(stop);
+        if (place == "Game") await Ride(stop);
+        else if (HxWindow.Focused?.Owner.Name != place)
+        {
+            if (place != nameof(MainHubScreen)) await Open(TourStops.From(place), stop);
+            if (!FlowManager.Instance.TriggerWithContext(place, TourStops.Context(place)))
+                throw new DriverException($"The flow refused \"{place}\".");
+            await Rest(stop);
+        }
+        if (place != "Game" && HxWindow.Focused?.Owner.Name != place) throw new DriverException($"{place} did not open.");
+        await Loop.Delay(SecondsToSettle, TimeKind.Real, stop);
+    }
+
+    static async Task Ride(CancellationToken stop)
+    {
+        if (FlowManager.Instance.ActiveState?.Name == "Game") return;
+        if (!LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext())) throw new DriverException("Nobody can ride now.");
+        await Rest(stop);
+    }
+
+    /// <summary>The window must go, or ask whether to leave the game.</summary>
+    static async Task<object?> Leave(CancellationToken stop)
+    {
+        var window = Focused;
+        App.Send(new("key/Escape", 1));
+        await Loop.NextFrame(stop);
+        App.Send(new("key/Escape", 0));
+        var patience = new Patience(SecondsToSettle);
+        while (HxWindow.Focused == window && !IsAsking)
+        {
+            if (patience.IsOver) throw new DriverException($"Escape does not lead out of {window.Owner.Name}.");
+            await patience.NextFrame(stop);
+        }
+        await Rest(stop);
+        return null;
+    }
+
+    /// <summary>Waits until the flow stands still and no question is open.</summary>
+    static async Task Rest(CancellationToken stop)
+    {
+        var patience = new Patience(LongestWait);
+        while (FlowManager.Instance.IsTransitioning || IsAsking)
+        {
+            if (IsAsking) GenericMessagePopup.Instance.HandleCancelButton();
+            if (patience.IsOver) throw new DriverException("The flow does not come to rest.");
+            await patience.NextFrame(stop);
+        }
+    }
+
+    static HxWindow Focused => HxWindow.Focused ?? throw new DriverException("No window has the focus.");
+    static bool IsAsking => GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy;
+}
