@@ -33,7 +33,8 @@ public class InspectionTests
         ], Inspection.Faults(page));
     }
 
-    static Box Text(string text, int row, int size = 22, float x = 100, bool wraps = true) => new(text, Pin.At(Align.TopLeft, 180, 60, x, -100 * row))
+    static Box Text(string text, int row, int size = 22, float x = 100, bool wraps = true) =>
+        new(text, Pin.At(Align.TopLeft, 180, 60, x, -100 * row))
     {
         new SmartTextPro
         {

@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>Looks for what no window should show: texts that are missing, cut, too small or astray, and controls that keys can't reach.</summary>
+/// <summary>
+/// Looks for what no window should show: texts that are missing, cut, too small or astray, and controls that keys can't reach.
+/// </summary>
 static class Inspection
 {
     /// <summary>At this height of the window a letter must have this height, in pixels.</summary>
