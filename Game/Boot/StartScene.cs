@@ -12,7 +12,7 @@ static class StartScene
             FlowCommands.Add();
             Game.Strip.AddCommand();
         }
-        scene.Add(new("Messages") { new GenericMessagePopup(), new GenericLoadingPopup() });
+        scene.Add(new("Messages") { new BlurManager(), new GenericMessagePopup(), new GenericLoadingPopup() });
         scene.Add(new("Flow")
         {
             new FlowMessages(),

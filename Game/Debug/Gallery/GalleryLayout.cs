@@ -16,7 +16,7 @@ static class GalleryLayout
         {
             new Image { Colour = Palette.Carrot },
             new Box("Hole", Pin.At(Align.Centre, 120, 120)) { new Image { Sprite = Skin.Icon("heart") }, new InverseStencilMaskHole() },
-            new Box("Dark") { new Image { Colour = Ui.Dark }, new InverseStencilMaskFill() },
+            new Box("Dark") { new Image { Colour = Palette.Ink with { A = 0.55f } }, new InverseStencilMaskFill() },
         }),
         Entry.Of(new Box("Row", Pin.At(Align.Centre, 600, 80))
         {

@@ -7,10 +7,9 @@ using Quorvik.Windows;
 /// The base of all screens and popups of the game. It says when it is shown, focused and hidden; music, ambience, the menu
 /// frame and statistics listen, and read here what it asks for.
 /// </summary>
-abstract class HxWindow : Window
+abstract class HxWindow : Window, IDarkenatorCanvasHandler
 {
     static readonly List<HxWindow> s_latestGainFocusWindowStack = new(8);
-    static WindowBlur s_blur = new();
 
     readonly List<Action> m_atHide = [];
     TaskCompletionSource? m_gone;
@@ -42,7 +41,7 @@ abstract class HxWindow : Window
     public AudioManager.MusicTypes PlayingMusicType { get; private set; } = AudioManager.MusicTypes.None;
     /// <summary>Heard once when the window is shown.</summary>
     public string? OnLoadStab { get; init; }
-    /// <summary>As the top window, it stands sharp above a blurred picture of the rest; only popups show any of that.</summary>
+    /// <summary>Stands sharp above a blurred picture of the rest; only popups show any of that.</summary>
     public bool ChangeCanvasForBlur { get; init; } = true;
     /// <summary>The ride does not hear keys and sticks while the window is open.</summary>
     public bool DisableInputActionMaps { get; set; }
@@ -116,7 +115,6 @@ abstract class HxWindow : Window
     {
         s_latestGainFocusWindowStack.Remove(this);
         s_latestGainFocusWindowStack.Add(this);
-        BlurBelowTop();
         PlayingMusicType = Music(context);
         if (OnLoadStab != null) UiSounds.Play(OnLoadStab);
         if (DisableInputActionMaps && HxPlayerInput.Exists) m_disableInputScope ??= new();
@@ -143,7 +141,6 @@ abstract class HxWindow : Window
     protected override Task OnHide(FlowContext context)
     {
         s_latestGainFocusWindowStack.Remove(this);
-        BlurBelowTop();
         m_disableInputScope?.Dispose();
         m_disableInputScope = null;
         foreach (var end in m_atHide) end();
@@ -153,15 +150,6 @@ abstract class HxWindow : Window
         m_gone?.TrySetResult();
         m_gone = null;
         return Task.CompletedTask;
-    }
-
-    static void BlurBelowTop()
-    {
-        foreach (var window in s_latestGainFocusWindowStack)
-        {
-            window.Canvas.Before.Remove(s_blur);
-            if (window == TopWindow && window.ChangeCanvasForBlur && window.WindowType == Type.Popup) window.Canvas.Before.Add(s_blur);
-        }
     }
 
     AudioManager.MusicTypes Music(FlowContext context)
@@ -177,7 +165,6 @@ abstract class HxWindow : Window
     static void Reset()
     {
         s_latestGainFocusWindowStack.Clear();
-        s_blur = new();
         ActiveWindow = Focused = null;
         PreviousWindow = "Boot";
         Shown = GainedFocus = Hidden = null;

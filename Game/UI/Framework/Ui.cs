@@ -4,8 +4,6 @@ using Quorvik.UI;
 /// <summary>What the framework's own windows are made of; the one place to change when the skin or the labels do.</summary>
 static partial class Ui
 {
-    public static readonly Colour Dark = Palette.Ink with { A = 0.55f };
-
     /// <summary>Ink, unless another colour is given: cream on leather and plates.</summary>
     public static Box Heading(string text, float size = TextSize.Title, Colour? colour = null) => 
         Write(text, size, TextLook.Heading, FontStyle.Bold, colour, Align.Centre);
@@ -80,7 +78,7 @@ static partial class Ui
     public static Image Paper() => Skin.Surface("panel");
 
     /// <summary>Keeps presses away from what is below.</summary>
-    public static Image Veil() => new() { Colour = Dark };
+    public static Image Veil() => new() { Colour = Colour.Clear };
 
     static Box Write(string text, float size, string font, FontStyle style, Colour? colour, Align place) => new("Text")
     {

@@ -3,6 +3,9 @@ using Quorvik.Windows;
 /// <summary>Puts a window into its scene, with what all windows of its kind share.</summary>
 static class WindowScene
 {
+    /// <summary>Seconds in which a popup goes.</summary>
+    const float ExitTime = 0.1f;
+
     /// <summary>A screen that fills the window; it fades in over what was there, and can be used at once.</summary>
     public static void AddScreen(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>
         scene.Add(Root(window, Window.Type.FullScreen, WindowLayers.Screens, contents));
@@ -22,8 +25,17 @@ static class WindowScene
         card.Add(new WindowTransitionScaleEnter { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack });
         var root = Root(window, Window.Type.Popup, WindowLayers.Popups, [card]);
         root.Add(Ui.Veil());
-        root.Add(new WindowTransitionFadeExit { Duration = 0.1f });
+        root.Add(new WindowTransitionFadeExit { Duration = ExitTime });
+        if (window.ChangeCanvasForBlur) root.AddBackdrop(ExitTime);
         scene.Add(root);
+    }
+
+    /// <summary>Lays a blurred, darkened picture of everything below behind a window, and lets it come and go with that.</summary>
+    public static void AddBackdrop(this Box window, float exitTime)
+    {
+        window.Add(new Darkenator { DarkenatorColor = DarkenatorColor.Dark });
+        window.Add(new WindowTransitionBlurEnter());
+        window.Add(new WindowTransitionBlurExit { Duration = exitTime });
     }
 
     /// <summary>Stays above the screens and leaves them in use.</summary>

@@ -2,18 +2,24 @@ using Quorvik.Core;
 using Quorvik.Windows;
 
 /// <summary>Asks the player to wait; outside the flow, shown and hidden by whoever is busy.</summary>
-sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>
+sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkenatorCanvasHandler
 {
+    /// <summary>Seconds in which it comes and goes.</summary>
+    const float FadeTime = 0.15f;
+
     SceneObject? m_root;
     Routine? m_running;
     bool m_shown;
+
+    /// <summary>Of what shows, or showed last.</summary>
+    public Canvas Canvas { get; private set; } = null!;
 
     /// <summary>Called again, it only says something else.</summary>
     public void Show(LoadingPopupContext context)
     {
         if (m_shown)
         {
-            if (m_root != null) Replace(context);
+            if (m_root != null) ChangeTo(context);
             else Begin(context);
             return;
         }
@@ -61,20 +67,34 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>
         return transitions;
     }
 
+    void ChangeTo(LoadingPopupContext context)
+    {
+        Replace(context);
+        Transitions().SkipEnter();
+    }
+
     void Replace(LoadingPopupContext context)
     {
         m_root?.Destroy();
         Owner.Add(m_root = Build(context));
     }
 
-    static Box Build(LoadingPopupContext context) => new("Wait")
+    Box Build(LoadingPopupContext context)
     {
-        new Canvas { Layer = WindowLayers.Messages - 1 },
-        Ui.Veil(),
-        new CanvasGroup(),
-        new WindowTransitionFadeEnter { Duration = 0.15f },
-        new WindowTransitionFadeExit { Duration = 0.15f },
-        Ui.Popup(context.TitleKey,
+        var root = new Box("Wait")
+        {
+            (Canvas = new() { Layer = WindowLayers.Messages - 1 }),
+            Ui.Veil(),
+            new CanvasGroup(),
+            new WindowTransitionFadeEnter { Duration = FadeTime },
+            new WindowTransitionFadeExit { Duration = FadeTime },
+            Card(context),
+        };
+        root.AddBackdrop(FadeTime);
+        return root;
+    }
+
+    static Box Card(LoadingPopupContext context) => Ui.Popup(context.TitleKey,
         [
             .. context.MessageKey.Length > 0 ? [Ui.Text(Words.Of(context.MessageKey))] : Array.Empty<Box>(),
             new Box("Icon")
@@ -86,6 +106,5 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>
                 },
             },
         ],
-        null, 600),
-    };
+        null, 600);
 }

@@ -7,8 +7,11 @@ using Quorvik.Windows;
 /// Asks the player something and waits for the answer. It stands above everything and works at any time, also while the game
 /// starts or a screen changes; messages that come together are shown one after the other.
 /// </summary>
-sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
+sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkenatorCanvasHandler
 {
+    /// <summary>Seconds in which a message goes.</summary>
+    const float ExitTime = 0.1f;
+
     readonly List<Response> m_answers = [];
     GenericMessagePopupContext m_context = new();
     Response m_response;
@@ -17,6 +20,8 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
     public enum State { Hidden, Showing, Shown, Hiding }
     public enum Response { Pending, Yes, No, Continue, Retry }
 
+    /// <summary>Of the message that shows, or showed last.</summary>
+    public Canvas Canvas { get; private set; } = null!;
     public bool PopupIsBusy => m_currentState != State.Hidden;
 
     /// <summary>Ends with the answer, when the message has gone.</summary>
@@ -82,8 +87,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
     {
         // A loading screen stays visible behind the question.
         bool isCovered = FlowManager.Exists && FlowManager.Instance.ShowingLoadingScreen;
-        var canvas = new Canvas { Layer = WindowLayers.Messages };
-        if (!isCovered) canvas.Before.Add(new WindowBlur());
+        Canvas = new() { Layer = WindowLayers.Messages };
         m_answers.Clear();
         var buttons = new List<SceneObject>();
         AddButton(buttons, Response.No, m_context.NoKey);
@@ -100,15 +104,17 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>
         ],
         buttons);
         card.Add(new WindowTransitionScaleEnter { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack });
-        return new("Message")
+        var message = new Box("Message")
         {
-            canvas,
-            isCovered ? new Image { Colour = Colour.Clear } : Ui.Veil(),
+            Canvas,
+            Ui.Veil(),
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = 0.12f },
-            new WindowTransitionFadeExit { Duration = 0.1f },
+            new WindowTransitionFadeExit { Duration = ExitTime },
             card,
         };
+        if (!isCovered) message.AddBackdrop(ExitTime);
+        return message;
     }
 
     void AddButton(List<SceneObject> row, Response response, string key)

@@ -1,0 +1,139 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Graphics;
+using Quorvik.UI;
+
+/// <summary>
+/// Owns the one blurred, tinted backdrop that lies below popups: just below the window that asked last. Windows ask with a
+/// Darkenator, and let it fade in and out with the two blur transitions.
+/// </summary>
+sealed class BlurManager : SceneSingleton<BlurManager>
+{
+    static readonly FullScreenBlurSettings
+        s_quick = new() { DownSample = 8, BlurPasses = 2 },
+        s_soft = new() { DownSample = 4, BlurPasses = 4 };
+
+    readonly List<BlurEntry> m_blurStack = [];
+    readonly FullScreenBlurRenderFeature m_feature = new();
+    readonly UIBackgroundBlur m_uiBlur = new() { VertexAlphaIsTransparency = true };
+    readonly Image m_colorImage = new() { TakesPointers = false };
+    readonly CanvasGroup m_canvasGroup = new() { Alpha = 0 };
+    readonly Canvas m_canvas = new();
+    SceneObject m_backdrop = null!;
+    Tween? m_blurTween;
+    int m_handleCounter;
+
+    /// <summary>How many windows have faded it in.</summary>
+    public int BlurCount { get; private set; }
+    public bool IsAnimating => m_blurTween is { IsRunning: true };
+    /// <summary>It can be seen, if only a little.</summary>
+    public bool IsShown => m_backdrop.Active && m_canvasGroup.Alpha > 0;
+    /// <summary>The canvas that it lies below.</summary>
+    public Canvas? Below => m_backdrop.Active && m_blurStack.Count > 0 ? m_blurStack[^1].Canvas : null;
+
+    /// <summary>Puts the backdrop below a canvas; to be taken back with RemoveColor.</summary>
+    public int PushColor(DarkenatorColor color, Canvas? canvas)
+    {
+        m_blurStack.Add(new(++m_handleCounter, color, canvas));
+        RefreshState();
+        return m_handleCounter;
+    }
+
+    public void RemoveColor(int handle)
+    {
+        int index = m_blurStack.FindIndex(entry => entry.Handle == handle);
+        if (index < 0)
+        {
+            Log.Warning(LogID.UI, "Tried to remove blur handle {0} but it was not found.", handle);
+            return;
+        }
+        m_blurStack.RemoveAt(index);
+        RefreshState();
+    }
+
+    /// <summary>Before the first window comes in, so that it fades in from nothing.</summary>
+    public void InitBlurTransition()
+    {
+        if (BlurCount >= 1) return;
+        KillBlurTransition();
+        Fade(0);
+    }
+
+    /// <summary>Only the first that comes and the last that goes are seen.</summary>
+    public bool ShouldAnimate(bool isEnter) => isEnter ? BlurCount < 1 : BlurCount == 1;
+
+    public void ExecuteBlurTransition(bool isEnter, float duration, float delay, Ease easingMode)
+    {
+        bool animates = ShouldAnimate(isEnter);
+        BlurCount += isEnter ? 1 : -1;
+        if (!animates) return;
+        KillBlurTransition();
+        float from = m_canvasGroup.Alpha, to = isEnter ? 1 : 0;
+        m_blurTween = Tween.Run(duration, share => Fade(float.Lerp(from, to, share))).With(easingMode).Delay(delay).OwnedBy(this);
+    }
+
+    /// <summary>The same at once.</summary>
+    public void SkipBlurTransition(bool isEnter)
+    {
+        bool changes = ShouldAnimate(isEnter);
+        BlurCount += isEnter ? 1 : -1;
+        if (!changes) return;
+        KillBlurTransition();
+        Fade(isEnter ? 1 : 0);
+    }
+
+    /// <summary>Leaves it as it is.</summary>
+    public void KillBlurTransition() => m_blurTween?.Stop();
+
+    public static Colour GetActualDarkenatorColor(DarkenatorColor color) => color switch
+    {
+        DarkenatorColor.Light => Colour.White with { A = 64 / 255f },
+        DarkenatorColor.Dark => Colour.Black with { A = 99 / 255f },
+        DarkenatorColor.Darker => Colour.Black with { A = 169 / 255f },
+        _ => Colour.White with { A = 1 / 255f },
+    };
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        m_canvas.Before.Add(m_feature);
+        Owner.Add(m_backdrop = new Box("Backdrop", active: false)
+        {
+            m_canvas, m_canvasGroup,
+            new Box("Blur") { new Image { TakesPointers = false }, m_uiBlur },
+            new Box("Colour") { m_colorImage },
+        });
+        if (Driver.IsOn) Driver.Tell("blur", () => new { count = BlurCount, shown = IsShown, below = Below?.Owner.Name ?? "" });
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!m_backdrop.Active) return;
+        m_feature.Settings = Quality.Current == 0 ? s_quick : s_soft;
+        Follow();
+    }
+
+    void Fade(float share) => m_canvasGroup.Alpha = share;
+
+    void RefreshState()
+    {
+        var newest = m_blurStack.Count > 0 ? m_blurStack[^1] : default;
+        bool shows = m_blurStack.Count > 0 && newest.Color != DarkenatorColor.Disabled;
+        if (shows) m_colorImage.Colour = GetActualDarkenatorColor(newest.Color);
+        if (shows) Follow();
+        if (m_backdrop.Active == shows) return;
+        m_backdrop.Active = shows;
+        Log.Info(LogID.UI, "Blur: Set state to {0}", shows);
+    }
+
+    /// <summary>Windows get another place when others come; the backdrop stays just below the one that asked last.</summary>
+    void Follow()
+    {
+        if (m_blurStack[^1].Canvas is { } canvas) (m_canvas.Layer, m_canvas.Order) = (canvas.Layer, canvas.Order - 1);
+    }
+
+    readonly record struct BlurEntry(int Handle, DarkenatorColor Color, Canvas? Canvas);
+}
+
+/// <summary>What lies over the blurred picture: little light, nothing to speak of, or a shade.</summary>
+enum DarkenatorColor { Disabled = -1, Light, Normal, Dark, Darker }

@@ -1,0 +1,13 @@
+// Shows the blurred picture of what lies below, where it lies.
+shader "Graphics/Backdrop" canvas
+property texture _FullScreenBlurTex = black
+property vector _FullScreenBlurHandleScale
+property colour _BlurTint = white
+keyword VERTEX_ALPHA_IS_TRANSPARENCY
+
+void shade(in Vertex v, inout Surface s) {
+    s.Colour = vec4(texture(_FullScreenBlurTex, v.Screen * _FullScreenBlurHandleScale.xy).rgb * _BlurTint.rgb, _BlurTint.a);
+#ifdef VERTEX_ALPHA_IS_TRANSPARENCY
+    s.Colour.a *= v.Colour.a;
+#endif
+}
