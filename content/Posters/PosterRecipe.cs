@@ -6,6 +6,7 @@ sealed class PosterRecipe() : ARecipe("poster")
     public override void Bake(BundleWriter into)
     {
         into.Add("Poster/HorsePoses", HorsePoses.Record());
+        into.Add("Poster/RiderPoses", RiderPoses.Record());
         foreach (var (name, picture) in Backdrops.All()) into.Add($"Poster/Backdrop/{name}", picture);
     }
 }

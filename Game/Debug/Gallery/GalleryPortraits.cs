@@ -22,6 +22,23 @@ static class GalleryPortraits
         .. PortraitBackgroundImagesDatabase.All.Select((place, i) => Horse(place, i + 1, HorsePortraitType.Body, place)),
     ]);
 
+    public static Box Live() => Page(() =>
+    {
+        Stage.Instance.Show(BalancingManager.Get<CustomHorseTable>().Rows[0].Make(0));
+        return
+        [
+            new Box("Live") { new RawImage(), new UI3DImage(Stage.HorseHandle) { FadeIn = true } },
+            new Box("Frozen") { new RawImage(), Frozen() },
+        ];
+    }, 520);
+
+    static UI3DImage Frozen()
+    {
+        var image = new UI3DImage(Stage.HorseHandle);
+        image.SetFrozenAfterNext(true);
+        return image;
+    }
+
     static Box Horse(string name, int which, HorsePortraitType type, string background = "",
         HorsePortraitPose pose = HorsePortraitPose.Standing)
     {
@@ -39,9 +56,9 @@ static class GalleryPortraits
     };
 
     /// <summary>The studios open when they are first looked at.</summary>
-    static Box Page(Func<IEnumerable<Box>> portraits)
+    static Box Page(Func<IEnumerable<Box>> portraits, float size = 256)
     {
-        var page = new Box("Portraits", Pin.Fill(24)) { new Grid { Cell = new(256, 300), Spacing = new(16, 12) } };
+        var page = new Box("Portraits", Pin.Fill(24)) { new Grid { Cell = new(size, size + 44), Spacing = new(16, 12) } };
         Fill().Forget();
         return page;
 
@@ -62,5 +79,6 @@ static class GalleryPortraits
         Scenes.Kept.Add(new SceneObject("Tables") { tables });
         await tables.Initialise(ABTestingManager.Instance);
         scene.Add(HorsePortraitManager.Build());
+        scene.Add(Stage.Build());
     }
 }

@@ -1,8 +1,9 @@
 /// <summary>Where portraits and live views are taken: places outside the land, which the valley neither shows nor lights.</summary>
 static class Studio
 {
-    public const string Horses = "Horse studio", Riders = "Rider studio", Posters = "Poster studio", Stage = "Stage";
-    static readonly string[] s_all = [Horses, Riders, Posters, Stage];
+    public const string
+        Horses = "Horse studio", Riders = "Rider studio", Posters = "Poster studio", HorseStage = "Horse stage", RiderStage = "Rider stage";
+    static readonly string[] s_all = [Horses, Riders, Posters, HorseStage, RiderStage];
 
     /// <summary>For cameras and lights of the world to leave out.</summary>
     public static readonly uint AllLayers = Layers.Mask(s_all);

@@ -76,7 +76,7 @@ static class Gestures
     }
 
     /// <summary>Brings one hand to a place; fingers and thumb say how it is held.</summary>
-    static void Hand(Pose pose, bool left, Vector3 place, Vector3 crook, Vector3 fingers, Vector3 thumb, float fist)
+    public static void Hand(Pose pose, bool left, Vector3 place, Vector3 crook, Vector3 fingers, Vector3 thumb, float fist)
     {
         Bone Mine(Bone right) => left ? Skeleton.Other(right) : right;
         var turn = pose.TurnOf(Bone.Chest);

@@ -61,6 +61,7 @@ public sealed class CameraDriver : Component
 
     internal void Choose()
     {
+        m_camera ??= Owner.Get<Camera>();
         var best = m_forced ? m_forced : Best();
         if (!best) return;
         if (best != Shown) Show(best, IsNear(best) ? BlendTime : 0);
@@ -87,7 +88,6 @@ public sealed class CameraDriver : Component
 
     VirtualCamera? Best()
     {
-        m_camera ??= Owner.Get<Camera>();
         uint layers = m_camera?.Layers ?? uint.MaxValue;
         VirtualCamera? best = null;
         foreach (var camera in VirtualCamera.On)

@@ -67,6 +67,13 @@ sealed record HorseView(float Turn, float Down, float FieldOfView, params HorseM
             }.As(out view),
         };
 
+    /// <summary>Fits a view to a horse that moves about: to where she stands when she rests.</summary>
+    public void Fill(SubjectFraming view, Transform horse, float size)
+    {
+        view.Clear();
+        foreach (var (_, place, radius) in Marks) view.Add(Vector3.Transform(place * size, horse.ToWorld), radius * size);
+    }
+
     static IEnumerable<HorseMark> Both(Bone right, Vector3 place)
     {
         const float thick = 0.07f;

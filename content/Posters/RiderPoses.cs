@@ -1,0 +1,60 @@
+namespace Content;
+
+using RiderMotion;
+
+/// <summary>How riders hold themselves for pictures. Each pose is one frame of a clip, in the order of its name.</summary>
+static class RiderPoses
+{
+    /// <summary>What the saddle of a horse that stands is to her rider.</summary>
+    static readonly Feel s_atHalt = new(Quaternion.Identity, new(0.29f, Astride.Leathers, 0.05f), new(0, 0.06f, 0.42f), new(0, 0.52f, 0.95f),
+        new(0, 0.24f, 1.12f));
+
+    public static Clip Record()
+    {
+        Pose[] poses = [.. Enum.GetValues<RiderPose>().Select(Hold)];
+        float[] times = [.. poses.Select((_, frame) => frame / 30f)];
+        var clip = new Clip { Name = "RiderPoses", Length = times[^1] };
+        for (var bone = Bone.Hips; (int)bone < Skeleton.Bones; bone++)
+        {
+            // Hair hangs by itself.
+            if (bone is >= Bone.HairTop and <= Bone.HairEnd) continue;
+            Keys<Vector3>? places = bone == Bone.Hips ? new(times, [.. poses.Select(pose => Skeleton.Joint[0] + pose.Move)]) : null;
+            clip.Bones.Add(new(PathOf(bone), places, new(times, [.. poses.Select(pose => pose.Turn[(int)bone])])));
+        }
+        return clip;
+    }
+
+    static string PathOf(Bone bone) =>
+        bone == Bone.Hips ? Skeleton.Names[0] : $"{PathOf(Skeleton.Parent[(int)bone])}/{Skeleton.Names[(int)bone]}";
+
+    static Pose Hold(RiderPose which)
+    {
+        var pose = new Pose();
+        Gestures.Stand(pose, 0);
+        switch (which)
+        {
+            case RiderPose.HandOnHip: Gestures.Draw(pose, Gesture.OnHip, 0); break;
+            case RiderPose.BesideHorse: ReachOut(pose, left: false); break;
+            case RiderPose.BetweenHorses:
+                ReachOut(pose, left: false);
+                ReachOut(pose, left: true);
+                break;
+            case RiderPose.Cheering: Gestures.Draw(pose, Gesture.Cheer, 0.1f); break;
+            case RiderPose.Sitting: Astride.Sit(pose, Seat.Halt, s_atHalt); break;
+            case RiderPose.Waving:
+                Astride.Sit(pose, Seat.Halt, s_atHalt with { OneHanded = 1 });
+                Gestures.Draw(pose, Gesture.Wave, 0.1f);
+                break;
+        }
+        return pose;
+    }
+
+    /// <summary>Lays a hand on a neck beside her.</summary>
+    static void ReachOut(Pose pose, bool left)
+    {
+        float side = left ? -1 : 1;
+        pose.Side(left ? Bone.ClavicleL : Bone.ClavicleR, spread: 10);
+        Gestures.Hand(pose, left, new(0.50f * side, 1.36f, 0.20f), new(-0.3f * side, -0.6f, -0.6f), new(0.75f * side, 0.35f, 0.55f),
+            new(-0.2f * side, 0.9f, 0.2f), 10);
+    }
+}
