@@ -8,6 +8,8 @@ static class BootScene
     {
         scene.Add(Managers());
         scene.Add(HorsePortraitManager.Build());
+        scene.Add(AvatarPortraitManager.Build());
+        scene.Add(Stage.Build());
         scene.Add(new("Boot")
         {
             new BootProgressManager(),

@@ -6,8 +6,8 @@ using RiderMotion;
 static class RiderPoses
 {
     /// <summary>What the saddle of a horse that stands is to her rider.</summary>
-    static readonly Feel s_atHalt = new(Quaternion.Identity, new(0.29f, Astride.Leathers, 0.05f), new(0, 0.06f, 0.42f), new(0, 0.52f, 0.95f),
-        new(0, 0.24f, 1.12f));
+    static readonly Feel s_atHalt = new(Quaternion.Identity, Tread: new(0.29f, Astride.Leathers, 0.05f), Crest: new(0, 0.06f, 0.42f),
+        Poll: new(0, 0.52f, 0.95f), Bit: new(0, 0.24f, 1.12f));
 
     public static Clip Record()
     {

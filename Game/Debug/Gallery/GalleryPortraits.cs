@@ -22,6 +22,8 @@ static class GalleryPortraits
         .. PortraitBackgroundImagesDatabase.All.Select((place, i) => Horse(place, i + 1, HorsePortraitType.Body, place)),
     ]);
 
+    public static Box Riders() => Page(() => BalancingManager.Get<NPCAvatarOutfitTable>().Rows.Take(10).SelectMany(Rider));
+
     public static Box Live() => Page(() =>
     {
         Stage.Instance.Show(BalancingManager.Get<CustomHorseTable>().Rows[0].Make(0));
@@ -31,6 +33,24 @@ static class GalleryPortraits
             new Box("Frozen") { new RawImage(), Frozen() },
         ];
     }, 520);
+
+    static IEnumerable<Box> Rider(NPCOutfitDef outfit)
+    {
+        foreach (var type in Enum.GetValues<AvatarPortraitType>())
+        {
+            var portrait = new AvatarPortraitUI { PortraitType = type };
+            portrait.Show(Wearing(outfit));
+            yield return Framed($"{type}", portrait);
+        }
+    }
+
+    static AvatarModel Wearing(NPCOutfitDef outfit)
+    {
+        var avatar = new AvatarModel();
+        foreach (string id in outfit.CosmeticIDs)
+            if (BalancingManager.Get<AvatarCosmeticDefTable>().Get(id) is { } piece) avatar.EquipCosmetic(piece.Slot, id);
+        return avatar;
+    }
 
     static UI3DImage Frozen()
     {
@@ -79,6 +99,7 @@ static class GalleryPortraits
         Scenes.Kept.Add(new SceneObject("Tables") { tables });
         await tables.Initialise(ABTestingManager.Instance);
         scene.Add(HorsePortraitManager.Build());
+        scene.Add(AvatarPortraitManager.Build());
         scene.Add(Stage.Build());
     }
 }

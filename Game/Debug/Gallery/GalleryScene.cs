@@ -24,6 +24,7 @@ static class GalleryScene
         ("Horses", GalleryPortraits.Horses),
         ("Poses", GalleryPortraits.Poses),
         ("Backgrounds", GalleryPortraits.Backgrounds),
+        ("Riders", GalleryPortraits.Riders),
         ("Live", GalleryPortraits.Live),
     ];
 

@@ -4,8 +4,8 @@
 /// </summary>
 sealed class StudioEye : Component
 {
-    /// <summary>Which way the main light shines, seen by the camera.</summary>
-    static readonly Vector3 s_key = new(0.55f, -0.95f, 0.80f);
+    /// <summary>Which way the main light shines, seen by the camera: lower on people, or their hats would shade their faces.</summary>
+    static readonly Vector3 s_onHorses = new(0.55f, -0.95f, 0.80f), s_onPeople = new(0.50f, -0.45f, 0.85f);
     /// <summary>Where the light behind the subject stands, seen by the camera and counted from the subject.</summary>
     static readonly Vector3 s_rim = new(1.5f, 1.5f, 2.2f);
 
@@ -34,7 +34,7 @@ sealed class StudioEye : Component
         return new("Eye", layer: studio)
         {
             camera, driver, eye,
-            new SceneObject("Main light", turn: Angles.Look(s_key))
+            new SceneObject("Main light", turn: Angles.Look(studio is Studio.Riders or Studio.RiderStage ? s_onPeople : s_onHorses))
             {
                 new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFF0DC), Power = 2.9f, Shadows = true, Layers = layers },
             },

@@ -1,4 +1,68 @@
+using Game;
+using Quorvik.Core.Logging;
 using Quorvik.Graphics;
 
-/// <summary>Will take the portraits of riders; without it their images stay clear.</summary>
-sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, AvatarPortraitData, AvatarPortraitHash>;
+/// <summary>Takes the portraits of riders.</summary>
+sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, AvatarPortraitData, AvatarPortraitHash>
+{
+    readonly Dictionary<AvatarPortraitType, (VirtualCamera View, SubjectFraming Framing)> m_portraitCameras = [];
+    readonly Dictionary<AvatarPortraitPose, RiderPose> m_poses = new() { [AvatarPortraitPose.Default] = RiderPose.Standing };
+    readonly SceneObject m_root;
+    readonly StudioEye m_eye;
+    AvatarSitter? m_avatar;
+    Task? m_opening;
+
+    AvatarPortraitManager(SceneObject root, StudioEye eye) => (m_root, m_eye) = (root, eye);
+
+    public static SceneObject Build()
+    {
+        var set = new SceneObject("Set", Studio.PlaceOf(Studio.Riders), layer: Studio.Riders, active: false)
+        {
+            StudioEye.Build(Studio.Riders, isLive: false, out var eye), StudioFloor.Build(Studio.Riders),
+        };
+        var manager = new AvatarPortraitManager(set, eye) { Camera = eye.Camera, PortraitSizeProfiles = PortraitSizes.Profiles };
+        foreach (var (type, view) in AvatarView.All)
+        {
+            set.Add(view.Build(Studio.Riders, out var camera, out var framing));
+            manager.m_portraitCameras[type] = (camera, framing);
+        }
+        return new("Rider studio") { manager, set };
+    }
+
+    protected override void OnPrepareAndShowBackground(AvatarPortraitData data)
+    {
+        if (!m_portraitCameras.TryGetValue(data.PortraitType, out var camera))
+        {
+            Log.Error(LogID.DRESS_UP, "AvatarPortraitManager missing '{0}' camera in 'Portrait Cameras' map", data.PortraitType);
+            return;
+        }
+        camera.Framing.Clear();
+        m_avatar?.Fill(camera.Framing, AvatarView.All[data.PortraitType]);
+        m_eye.Look(camera.View);
+    }
+
+    protected override async Task OnPreparePortrait(AvatarPortraitData data)
+    {
+        await (m_opening ??= Open());
+        await m_avatar!.InitAsync(data.AvatarModel.Visuals, DestroyToken);
+        DestroyToken.ThrowIfCancellationRequested();
+        m_avatar.Hold(Bundle.Get<Clip>("Poster/RiderPoses"), (int)m_poses[data.Pose]);
+    }
+
+    protected override void OnShowPortrait()
+    {
+        m_root.Active = true;
+        m_avatar!.Settle();
+    }
+
+    protected override void OnHidePortrait() => m_root.Active = false;
+
+    /// <summary>She comes in for the first portrait, and is dressed when she has been seen once.</summary>
+    async Task Open()
+    {
+        m_avatar = new(Studio.Riders);
+        m_root.Add(m_avatar.Person);
+        m_root.Active = true;
+        for (int frame = 0; frame < 2; frame++) await Loop.NextFrame(DestroyToken);
+    }
+}

@@ -1,0 +1,42 @@
+using RiderMotion;
+
+namespace Game;
+
+/// <summary>A place of a standing person that a picture has to show, and how much of her is around it.</summary>
+readonly record struct AvatarMark(Bone Bone, Vector3 Place, float Radius);
+
+/// <summary>How one kind of portrait looks at a person, and what of her it has to show.</summary>
+/// <param name="Turn">Degrees that the eye stands to her right; 0 looks her in the face.</param>
+/// <param name="Down">Degrees that it looks down.</param>
+sealed record AvatarView(float Turn, float Down, float FieldOfView, params AvatarMark[] Marks)
+{
+    static readonly AvatarMark[]
+        s_bust =
+        [
+            new(Bone.Head, new(0, 1.58f, 0), 0.13f), new(Bone.Head, new(0, 1.47f, 0.02f), 0.10f),
+            new(Bone.Chest, new(0, 1.36f, 0), 0.14f),
+        ],
+        s_whole =
+        [
+            .. s_bust, .. Both(Bone.HandR, new(0.16f, 0.76f, 0), 0.07f), .. Both(Bone.ForearmR, new(0.16f, 1.07f, 0), 0.06f),
+            .. Both(Bone.FootR, new(0.10f, 0.04f, 0.05f), 0.10f),
+        ];
+
+    public static readonly Dictionary<AvatarPortraitType, AvatarView> All = new()
+    {
+        [AvatarPortraitType.Head] = new(14, 1, 14, s_bust),
+        [AvatarPortraitType.Body] = new(20, 2, 14, s_whole),
+    };
+
+    public SceneObject Build(string studio, out VirtualCamera view, out SubjectFraming framing) =>
+        new("View", turn: Angles.FromEuler(new(Down, Turn + 180, 0)), layer: studio)
+        {
+            new VirtualCamera { Lens = new(FieldOfView, 0.2f, 60), Moves = { new SubjectFraming().As(out framing) } }.As(out view),
+        };
+
+    static IEnumerable<AvatarMark> Both(Bone right, Vector3 place, float radius)
+    {
+        yield return new(right, place, radius);
+        yield return new(Skeleton.Other(right), Skeleton.Flip(place), radius);
+    }
+}
