@@ -13,7 +13,16 @@ static class GameConfigs
             AppShortName = "hx",
             BuildVersion = App.Version,
             BuildNumber = "1",
+            BuildBundleIdentifier = "com.quorvik.ashgrovedale",
         };
+        // None of these pages is there yet.
+        ConfigManager.Instance.AllConfigs.Add(new LinkConfig
+        {
+            Support = new("https://help.ashgrovedale.example/"),
+            MoreGames = new("https://games.ashgrovedale.example/"),
+            LinkHost = "https://www.ashgrovedale.example",
+            ShortLinkHost = "https://go.ashgrovedale.example",
+        });
         // Each change of screens switches input off and on; nobody wants to read that.
         new LogConfigCollectionSO(new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception))
             .Apply();

@@ -10,6 +10,8 @@ public sealed record ProjectConfig
     public string AppShortName { get; init; } = "";
     public string BuildNumber { get; init; } = "";
     public string BuildVersion { get; init; } = "";
+    /// <summary>The name that stores and services know the game by: "com.studio.game".</summary>
+    public string BuildBundleIdentifier { get; init; } = "";
 
     [AtStart]
     static void Reset() => Instance = new();

@@ -1,20 +1,27 @@
-using System.Net.NetworkInformation;
 using Quorvik.Core.Logging;
+using Quorvik.Platform;
 
 namespace Quorvik.Core;
 
-/// <summary>Whether the machine is connected; whether a server answers is another matter.</summary>
+/// <summary>Whether the machine is connected. Who starts without a network is unknown until it changes.</summary>
 public sealed class NetworkState : SimpleSingleton<NetworkState>
 {
     static readonly int s_category = EngineLog.CreateCategory("NetworkState");
 
-    readonly SynchronizationContext? m_mainThread = SynchronizationContext.Current;
-    Status m_currentState = Read(NetworkInterface.GetIsNetworkAvailable());
+    readonly INetworkConnectivity m_networkConnectivity = MakeConnectivity();
+    Status m_currentState = Status.Unknown;
     Action<Status>? m_networkStateChanged;
 
-    public NetworkState() => NetworkChange.NetworkAvailabilityChanged += OnChanged;
+    public NetworkState()
+    {
+        if (m_networkConnectivity.GetNetworkState()) m_currentState = Status.Online;
+        m_networkConnectivity.Start(connected => Set(connected ? Status.Online : Status.Offline));
+    }
 
     public enum Status { Offline, Online, Unknown }
+
+    /// <summary>For stand-ins, which are there without a network, and for tests.</summary>
+    public static Func<INetworkConnectivity> MakeConnectivity { get; set; } = static () => new NetworkConnectivity();
 
     public static Status CurrentState => Instance.m_currentState;
 
@@ -29,14 +36,9 @@ public sealed class NetworkState : SimpleSingleton<NetworkState>
 
     public override void Dispose()
     {
-        NetworkChange.NetworkAvailabilityChanged -= OnChanged;
+        m_networkConnectivity.Stop();
         base.Dispose();
     }
-
-    static Status Read(bool isAvailable) => isAvailable ? Status.Online : Status.Offline;
-
-    /// <summary>Comes from a thread of the system.</summary>
-    void OnChanged(object? sender, NetworkAvailabilityEventArgs e) => m_mainThread?.Post(_ => Set(Read(e.IsAvailable)), null);
 
     void Set(Status state)
     {
@@ -45,4 +47,7 @@ public sealed class NetworkState : SimpleSingleton<NetworkState>
         m_currentState = state;
         m_networkStateChanged?.Invoke(state);
     }
+
+    [AtStart]
+    static void Reset() => MakeConnectivity = static () => new NetworkConnectivity();
 }

@@ -1,26 +1,33 @@
-using System.Runtime.InteropServices;
-
 namespace Quorvik.Core;
 
-/// <summary>What the game may know of the machine and of itself; nothing here tells one player from another.</summary>
+/// <summary>What the game knows of the machine and of itself.</summary>
 public static class Parameters
 {
     public const string UnknownParamString = "unknown";
+    public const int UnknownParamInt = 0;
 
-    public static string OS { get; } =
-        OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : OperatingSystem.IsLinux()
-            ? "linux" : UnknownParamString;
+    static ParametersPlatform? s_parameters;
 
-    public static string OsVersion => Environment.OSVersion.Version.ToString();
-    public static string DeviceName => $"{RuntimeInformation.OSArchitecture}";
-    public static string DeviceType => "desktop";
-    /// <summary>"en".</summary>
-    public static string Language => LocaleTag.Split('-')[0];
-    /// <summary>"en_GB".</summary>
-    public static string Locale => LocaleTag.Replace('-', '_');
-    /// <summary>"en-GB".</summary>
-    public static string LocaleTag => App.Language;
+    public static string OS => Platform.OS;
+    public static string OsVersion => Platform.OsVersion;
+    public static string DeviceName => Platform.DeviceName;
+    public static string DeviceType => Platform.DeviceType;
+    public static string Language => Platform.Language;
+    public static string Locale => Platform.Locale;
+    public static string LocaleTag => Platform.LocaleTag;
+    public static string Carrier => Platform.Carrier;
+    public static string BundleIdentifier => Platform.BundleIdentifier;
+    public static string UDID => Platform.UDID;
+    public static int SecurityScore => Platform.SecurityScore;
+    public static string AdvertisingID => Platform.AdvertisingID;
+    public static string AdvertisingIDType => Platform.AdvertisingIDType;
+    public static bool IsAdvertisingTrackingEnabled => Platform.IsAdvertisingTrackingEnabled;
     public static string AppShortName => ProjectConfig.Instance.AppShortName;
     public static string AppVersion => ProjectConfig.Instance.BuildVersion;
     public static string BuildNumber => ProjectConfig.Instance.BuildNumber;
+
+    static ParametersPlatform Platform => s_parameters ??= new();
+
+    [AtStart]
+    static void Reset() => s_parameters = null;
 }

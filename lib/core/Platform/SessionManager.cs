@@ -1,3 +1,5 @@
+using Quorvik.Core.KVS;
+
 namespace Quorvik.Core;
 
 /// <summary>Counts how often the player has come to the game.</summary>
@@ -13,8 +15,8 @@ public sealed class SessionManager : SimpleSingleton<SessionManager>
 
     public int SessionCount
     {
-        get => Prefs.Get(CountKey, 0);
-        set => Prefs.Set(CountKey, value);
+        get => DefaultSave.Instance.GetInt(CountKey);
+        set => DefaultSave.Instance.SetInt(CountKey, value);
     }
 
     public override void Dispose()

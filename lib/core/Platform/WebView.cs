@@ -1,16 +1,49 @@
 using Quorvik.Core.Logging;
+using Quorvik.Platform;
 
 namespace Quorvik.Core;
 
-/// <summary>Shows the studio's own pages in the player's browser, and no others.</summary>
-public static class WebView
+/// <summary>Shows a page of the studio until the player closes it.</summary>
+public sealed class WebView : IDisposable
 {
-    /// <summary>False for a page that is not the studio's.</summary>
-    public static bool Load(Uri page)
+    internal static readonly int WebViewCategory = EngineLog.CreateCategory("WebView");
+
+    static int s_webViewCount;
+
+    readonly IWebViewPlatform m_webview;
+    readonly SceneObject m_gameObject;
+
+    public WebView(string closeText)
     {
-        bool isOurs = page.Scheme == Uri.UriSchemeHttps && Links.IsKnownHost(page.Host);
-        if (isOurs) App.OpenLink(page);
-        else Log.Warning(LogID.PLATFORM, "Not opened, because it is none of our pages: {0}", page);
-        return isOurs;
+        var component = new WebViewEventsComponent(this);
+        Scenes.Kept.Add(m_gameObject = new($"WebViewListener_{++s_webViewCount}") { component });
+        m_webview = new BrowserWebView(component, closeText);
     }
+
+    /// <summary>False for a page that can't be shown.</summary>
+    public event Action<bool>? WebViewLoaded;
+    public event Action? WebViewClosed;
+
+    public bool Loaded { get; private set; }
+
+    public void Show() => m_webview.Show();
+    public void Hide() => m_webview.Hide();
+    public void Load(Uri uri) => m_webview.Load(uri);
+
+    public void Dispose()
+    {
+        m_webview.Dispose();
+        m_gameObject.Destroy();
+    }
+
+    internal void OnLoaded(bool success)
+    {
+        Loaded = success;
+        WebViewLoaded?.Invoke(success);
+    }
+
+    internal void OnClosed() => WebViewClosed?.Invoke();
+
+    [AtStart]
+    static void Reset() => s_webViewCount = 0;
 }

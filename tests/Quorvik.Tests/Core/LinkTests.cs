@@ -3,14 +3,26 @@ using Quorvik.Core;
 public class LinkTests
 {
     [Fact]
-    public void Only_the_studios_own_pages_are_opened()
+    public void The_support_page_is_told_what_helps()
     {
         using var app = new TestApp();
         Assert.Null(Links.CustomerSupport());
         ConfigManager.Instance.AllConfigs.Add(new LinkConfig { Support = new("https://help.example.org/ask") });
-        Assert.StartsWith("https://help.example.org/ask?os=", Links.CustomerSupport()!.ToString());
-        foreach (string page in (string[])["http://help.example.org/", "https://elsewhere.example.org/", "file:///help.example.org"])
-            Assert.False(WebView.Load(new(page)));
+        Links.RegisterSupportInfoProvider(new Player());
+        string asked = Links.CustomerSupport()!.Query;
+        Assert.Equal(["?os", "osversion", "device", "locale", "appname", "bundleversion", "datetime", "player"],
+            asked.Split('&').Select(pair => pair.Split('=')[0]));
+        Assert.EndsWith("player=7%20%26%208", asked);
+    }
+
+    /// <summary>Whoever was told of it must find the same installation again.</summary>
+    [Fact]
+    public void An_installation_keeps_its_name()
+    {
+        string folder, name;
+        using (var app = new TestApp()) (folder, name) = (app.Folder, Parameters.UDID);
+        using (new TestApp(folder)) Assert.Equal(name, Parameters.UDID);
+        using (new TestApp()) Assert.NotEqual(name, Parameters.UDID);
     }
 
     [Theory]
@@ -19,4 +31,9 @@ public class LinkTests
     [InlineData("en-GB", "en,*;q=0.5")]
     public void A_request_says_which_language_is_wanted(string language, string expected) =>
         Assert.Equal(expected, SystemLanguageHeaderMappings.GetHeaderStringFromSystemLanguage(language));
+
+    sealed class Player : ISupportInfoProvider
+    {
+        public void AppendSupportArgs(IDictionary<string, string> arguments) => arguments["player"] = "7 & 8";
+    }
 }

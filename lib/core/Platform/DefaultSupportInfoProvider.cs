@@ -1,0 +1,18 @@
+using System.Globalization;
+
+namespace Quorvik.Core;
+
+/// <summary>Tells the support page which game runs on what, and when.</summary>
+sealed class DefaultSupportInfoProvider : ISupportInfoProvider
+{
+    public void AppendSupportArgs(IDictionary<string, string> arguments)
+    {
+        arguments["os"] = Parameters.OS;
+        arguments["osversion"] = Parameters.OsVersion;
+        arguments["device"] = Parameters.DeviceName;
+        arguments["locale"] = Parameters.Locale;
+        arguments["appname"] = Parameters.AppShortName;
+        arguments["bundleversion"] = Parameters.AppVersion;
+        arguments["datetime"] = DateTime.Now.ToString("dd-MM-yyyy HH:mm", CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,50 @@
+using Quorvik.Core;
+
+namespace Quorvik.Platform;
+
+/// <summary>Opens pages in the player's browser; a sheet waits in the game until he is back.</summary>
+sealed class BrowserWebView(WebViewEventsComponent receiver, string closeText) : IWebViewPlatform
+{
+    Uri? m_page;
+    CancellationTokenSource? m_shown;
+
+    /// <summary>A page that is asked for while another is shown takes its place.</summary>
+    public void Load(Uri uri)
+    {
+        m_page = Links.IsOurs(uri) ? uri : null;
+        Tell(m_page == null ? $"{uri} is none of our pages." : null).Forget();
+        if (m_shown == null) return;
+        Hide();
+        Show();
+    }
+
+    public void Show()
+    {
+        if (m_shown != null || m_page == null) return;
+        m_shown = CancellationTokenSource.CreateLinkedTokenSource(receiver.DestroyToken);
+        ShowPage(m_page, m_shown.Token).Forget();
+    }
+
+    public void Hide()
+    {
+        m_shown?.Cancel();
+        m_shown = null;
+    }
+
+    public void Dispose() => Hide();
+
+    /// <summary>The caller may begin to listen only after he has asked.</summary>
+    async Task Tell(string? error)
+    {
+        await Loop.NextFrame(receiver.DestroyToken);
+        if (error == null) receiver.OnWebViewLoaded();
+        else receiver.OnWebViewError(error);
+    }
+
+    async Task ShowPage(Uri page, CancellationToken stop)
+    {
+        await SystemSheet.Ask(Browser.Open(page) with { Answers = [closeText] }, stop);
+        m_shown = null;
+        receiver.OnWebViewClosed();
+    }
+}
