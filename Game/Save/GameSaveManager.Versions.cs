@@ -6,9 +6,6 @@ partial class GameSaveManager
     /// <summary>The version of the game's data that this program writes.</summary>
     const int SAVE_VERSION = 7;
 
-    /// <summary>What brings data of each version to the next. No game was saved before this version.</summary>
-    static readonly SortedDictionary<int, Action<GameState>> s_updates = [];
-
     /// <summary>A game that was saved by a newer version must not be opened by this one.</summary>
     public static bool IsCurrentAppVersionLowerThanHighestBooted() => VersionOf(App.Version) < GetHighestAppVersionBooted();
 
@@ -19,7 +16,7 @@ partial class GameSaveManager
     {
         if (CurrentGameState is not { PlayerState: { SerialisedVersion: < SAVE_VERSION } player } state) return;
         foreach (var (version, update) in s_updates)
-            if (version >= player.SerialisedVersion) update(state);
+            if (version > player.SerialisedVersion) update(state);
         player.SerialisedVersion = SAVE_VERSION;
         Save();
     }
@@ -61,9 +58,19 @@ partial class GameSaveManager
 
     static Version GetHighestAppVersionBooted() => VersionOf(DefaultSave.Instance.GetString(KVS_HIGHEST_BOOT_VERSION_KEY) ?? "");
 
-    static void UpdateHighestAppVersionBooted()
+    /// <summary>False when this version, or a newer one, has started here before.</summary>
+    public static bool UpdateHighestAppVersionBooted()
     {
-        if (!HasBootedCurrentAppVersion()) DefaultSave.Instance.SetString(KVS_HIGHEST_BOOT_VERSION_KEY, App.Version);
+        if (HasBootedCurrentAppVersion()) return false;
+        DefaultSave.Instance.SetString(KVS_HIGHEST_BOOT_VERSION_KEY, App.Version);
+        return true;
+    }
+
+    /// <summary>Files only; the running game still has everything.</summary>
+    public static void DeleteDefaultSave()
+    {
+        DefaultSave.Instance.DeleteFile();
+        File.Delete(Path.Combine(App.DataFolder, "RemoteConfigCache.json"));
     }
 
     /// <summary>"1.2" is as new as "1.2.0".</summary>

@@ -80,10 +80,16 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         Log.Error(LogID.HX_CORE, "Failed to load these chunks : {0}", string.Join(',', lost));
         var answer = await GenericMessagePopup.Instance.ShowMessage(new()
         {
-            HeaderKey = "save.damaged_title", MessageKey = "save.damaged_body",
+            HeaderKey = "save.damaged_title", MessageKey = "save.damaged_body", MessageValues = [NamesOf(lost)],
             YesKey = "core.leave", NoKey = "core.continue", QuitOnYes = true,
         });
         return answer != GenericMessagePopup.Response.Yes;
+    }
+
+    static string NamesOf(SaveChunk[] lost)
+    {
+        if (lost.Length == Enum.GetValues<SaveChunk>().Length) return Words.Of("save.part.all");
+        return string.Join(", ", lost.Distinct().Select(part => Words.Of($"save.part.{part}").ToString()));
     }
 
     /// <summary>Nothing is lost yet: all that has changed is written as soon as the disk takes it.</summary>

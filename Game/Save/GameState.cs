@@ -1,4 +1,5 @@
 using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
 
 /// <summary>All that the player owns and has done. Change it, then ask GameSaveManager to save.</summary>
 sealed class GameState
@@ -76,6 +77,8 @@ sealed class GameState
     public CollectionModel Collection { get; }
     public StatsModel Stats { get; }
 
+    public bool IsValidGameState => !FailedLoadTypes.Any();
+
     /// <summary>The parts that were damaged and had to begin anew.</summary>
     public IEnumerable<SaveChunk> FailedLoadTypes =>
         m_save.LostChunks.Where(chunk => chunk != KeyValueSave.DEFAULT_CHUNK).Select(chunk => (SaveChunk)chunk);
@@ -91,6 +94,14 @@ sealed class GameState
         empty.SaveTo(memory);
         _ = new GameState(new(memory));
         BalancingFile.Read("[{}]", typeof(BalancingSettings));
+    }
+
+    /// <summary>The saved game is empty then; these records still live, but are saved no more.</summary>
+    public void EraseAllCustomChunks()
+    {
+        Log.Info(LogID.HX_CORE, "EraseAllCustomChunks");
+        foreach (var chunk in Enum.GetValues<SaveChunk>()) m_save.EraseCustomChunk((ushort)chunk);
+        m_save.Save();
     }
 
     T Chunk<T>(SaveChunk number) where T : ARecord, new() => m_save.GetCustomChunk<T>((ushort)number);

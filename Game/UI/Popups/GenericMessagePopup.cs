@@ -98,7 +98,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         if (m_answers.Count == 0) AddButton(buttons, Response.Continue, "BUTTON_OK");
         var card = Ui.Popup(m_context.HeaderKey,
         [
-            Ui.Text(Words.Of(m_context.MessageKey)),
+            Ui.Text(Words.Of(m_context.MessageKey, m_context.MessageValues)),
             .. Code("HTTP", m_context.HTTPStatus > 0 ? m_context.HTTPStatus : 0),
             .. Code("Code", m_context.ErrorCode),
         ],

@@ -45,6 +45,8 @@ sealed record GenericMessagePopupContext
 
     public string HeaderKey { get; init; } = "";
     public string MessageKey { get; init; } = "";
+    /// <summary>What stands in the places of the message.</summary>
+    public object[] MessageValues { get; init; } = [];
     public string YesKey { get; init; } = "";
     public string NoKey { get; init; } = "";
     public string ContinueKey { get; init; } = "";

@@ -90,6 +90,52 @@ public class SaveTests
         }
     }
 
+    [Fact]
+    public void A_purse_without_its_player_is_no_new_game()
+    {
+        string folder;
+        using (var app = new TestApp())
+        {
+            folder = app.Folder;
+            App.Wait(Start());
+            GameState.Instance.Inventory.SetCurrency(CurrencyType.Soft, 77);
+            DefaultSave.Instance.EraseCustomChunk((ushort)SaveChunk.PlayerState);
+        }
+        using (new TestApp(folder))
+        {
+            var start = Start();
+            App.Wait(Loop.Until(() => GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy).AsTask());
+            App.Frame(60);
+            Assert.Contains("your looks", string.Join('|', VisibleTexts.All()));
+            GenericMessagePopup.Instance.HandleCancelButton();
+            App.Wait(start);
+            Assert.Equal(77, GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft));
+        }
+    }
+
+    [Fact]
+    public void A_game_of_an_earlier_version_is_brought_up_to_date_once()
+    {
+        using var game = new TestGame(state =>
+        {
+            state.PlayerState.SerialisedVersion = 2;
+            var horse = new PlayerHorseModel { ID = 1 };
+            horse.EquipCosmetic(HorseCosmeticSlot.Boots, "boots_legendary_red");
+            state.PlayerHorseCollection.AddRehomedHorse(horse);
+            state.Inventory.SetItemCount("oats", 9000);
+            state.FlagChasesModel.SkillLevel = (int)Difficulties.Medium;
+            string race = BalancingManager.Get<FlagChaseTable>().Rows.First(row => row.Difficulty == Difficulties.Medium).RaceID;
+            state.FlagChasesModel.AddNewFlagChase(race, (int)Difficulties.Easy, 1, 61_000);
+        });
+        Assert.Equal(250, GameState.Instance.Inventory.GetItemCount("oats"));
+        var horse = GameState.Instance.PlayerHorseCollection.GetRehomedHorse(1)!;
+        Assert.Equal("boots_epic_red", horse.GetEquippedCosmetic(HorseCosmeticSlot.Boots));
+        Assert.Equal([0, 1], GameState.Instance.FlagChasesModel.FlagChaseResults.Select(result => result.Difficulty));
+        Assert.Equal(7, GameState.Instance.PlayerState.SerialisedVersion);
+        GameSaveManager.Instance.CheckForSaveVersionUpdating();
+        Assert.Equal(2, GameState.Instance.FlagChasesModel.FlagChaseResults.Count);
+    }
+
     [Theory]
     [InlineData("1.10.0", "1.9.3", true), InlineData("1.2", "1.2.0", false), InlineData("2", "2.0.1", false)]
     public void An_older_game_knows_that_it_is_older(string booted, string running, bool isLower)

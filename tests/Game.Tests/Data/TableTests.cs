@@ -101,7 +101,7 @@ public class TableTests
         var (missions, objectives) = (Table<StoryMissionTable>(), Table<MissionObjectiveTable>());
         var mission = missions.GetMission("main", 1, 1);
         int count = 0;
-        for (; mission != null; mission = missions.GetNextMission(mission), count++)
+        for (; mission != null; mission = missions.GetNextMission("main", mission.ChapterNum, mission.MissionNum), count++)
             for (int step = 1; step <= objectives.GetAllObjectivesForMission(mission.MissionID).Max(row => row.ObjectiveNum); step++)
                 Assert.NotEmpty(objectives.GetMissionObjectives(mission.MissionID, step, mission.MinPlayerLevel));
         Assert.Equal(missions.Rows.Count, count);

@@ -1,3 +1,5 @@
+using Quorvik.Core.Logging;
+
 /// <summary>A step of a mission. Steps of the same number are done in any order; what to do stands in the table of its kind.</summary>
 sealed record MissionObjective
 {
@@ -19,6 +21,9 @@ sealed record MissionObjective
 
 sealed class MissionObjectiveTable() : ABalancingDataTable<MissionObjective>(row => row.GUID)
 {
+    /// <summary>Also one that is out of use.</summary>
+    public MissionObjective? GetObjectiveByGUID(string guid) => TryGet(guid, out var row) ? row : null;
+
     public List<MissionObjective> GetAllObjectivesForMission(string missionID) => All(row => row.MissionID == missionID && !row.Deprecated);
 
     public List<MissionObjective> GetMissionObjectives(string missionID, int objectiveNum, int playerLevel = int.MaxValue,
@@ -48,6 +53,14 @@ sealed class DailyObjectiveTable() : ABalancingDataTable<DailyObjectivesSet>(row
     public List<DailyObjectivesSet> GetValidSets(int playerLevel, int closetLevel) =>
         All(row => row.MinImpactLevel <= playerLevel && playerLevel <= row.MaxImpactLevel
             && row.MinClosetLevel <= closetLevel && closetLevel <= row.MaxClosetLevel);
+
+    /// <summary>A set that is gone from the table is replaced by the first, so that the player has something to do.</summary>
+    public DailyObjectivesSet? GetObjectiveSet(string objectiveSetId)
+    {
+        if (TryGet(objectiveSetId, out var set)) return set;
+        Log.Error(BalancingLogID.BALANCING, "Tried to get objective set ID that doesn't exist. ID: {0}", objectiveSetId);
+        return Rows.FirstOrDefault();
+    }
 }
 
 /// <summary>What a task of the day pays.</summary>

@@ -36,12 +36,15 @@ sealed class StoryMissionTable() : ABalancingDataTable<StoryMission>(row => row.
     public StoryMission? GetMission(string storyline, int chapterNum, int missionNum) =>
         First(row => row.Storyline == storyline && row.ChapterNum == chapterNum && row.MissionNum == missionNum);
 
-    /// <summary>Null when the story is at its end.</summary>
-    public StoryMission? GetNextMission(StoryMission current)
+    /// <summary>Null when the story is at its end, or when there is no such mission.</summary>
+    public StoryMission? GetNextMission(string storyline, int currentChapterNum, int currentMissionNum)
     {
-        var missions = GetStorylineMissions(current.Storyline);
-        int next = missions.IndexOf(current) + 1;
-        return next < missions.Count ? missions[next] : null;
+        var missions = GetStorylineMissions(storyline);
+        int current = missions.FindIndex(row => row.ChapterNum == currentChapterNum && row.MissionNum == currentMissionNum);
+        if (current >= 0) return current + 1 < missions.Count ? missions[current + 1] : null;
+        Log.Error(BalancingLogID.BALANCING, "Couldn't find current story mission {0}.{1}.{2}",
+            storyline, currentChapterNum, currentMissionNum);
+        return null;
     }
 
     /// <summary>At exactly this level.</summary>

@@ -1,0 +1,74 @@
+using Quorvik.Core;
+
+/// <summary>What brings a game that an earlier version has saved to the next version of its data.</summary>
+partial class GameSaveManager
+{
+    const string FormerRarity = "_legendary_", PresentRarity = "_epic_";
+
+    /// <summary>By the version that the game has afterwards; all above its own are done, the lowest first.</summary>
+    static readonly SortedDictionary<int, Action<GameState>> s_updates = new() { [3] = UpdateToSaveVersion3, [6] = UpdateToSaveVersion6 };
+
+    /// <summary>What used to be legendary is epic; nobody holds more than the limit; and what is held has brought its closet XP.</summary>
+    static void UpdateToSaveVersion3(GameState state)
+    {
+        RenameItems(state.Inventory);
+        var horses = state.PlayerHorseCollection;
+        foreach (var horse in horses.OwnedHorses.Values.Concat(horses.RehomedHorses.Values)) RenameCosmetics(horse);
+        int earned = LimitItems(state.Inventory), missing = earned - ClosetXPSoFar(state.ClosetXP);
+        if (missing > 0) ClosetXPManager.Instance.IncrementXP(missing, "", new("SaveMigration"));
+    }
+
+    static void RenameItems(InventoryModel inventory)
+    {
+        foreach (var item in BalancingManager.Get<ItemTable>().Rows)
+        {
+            if (!item.ItemID.Contains(PresentRarity)) continue;
+            string former = item.ItemID.Replace(PresentRarity, FormerRarity);
+            int amount = inventory.GetItemCount(former);
+            if (amount <= 0) continue;
+            inventory.SetItemCount(former, 0);
+            inventory.SetItemCount(item.ItemID, amount);
+        }
+    }
+
+    static void RenameCosmetics(HorseModel horse)
+    {
+        for (var slot = HorseCosmeticSlot.None; slot < HorseCosmeticSlot.Count; slot++)
+            if (horse.GetEquippedCosmetic(slot) is { } worn && worn.Contains(FormerRarity))
+                horse.EquipCosmetic(slot, worn.Replace(FormerRarity, PresentRarity), notify: false);
+    }
+
+    /// <summary>Gives the closet XP of all that is left and that did not come with the game.</summary>
+    static int LimitItems(InventoryModel inventory)
+    {
+        var startingItems = BalancingManager.Get<StartingItemTable>();
+        int closetXP = 0;
+        foreach (var item in BalancingManager.Get<ItemTable>().Rows)
+        {
+            if (inventory.GetItemCount(item.ItemID) > item.ItemLimit) inventory.SetItemCount(item.ItemID, item.ItemLimit);
+            if (inventory.GetItemCount(item.ItemID) > 0 && !startingItems.TryGet(item.ItemID, out _))
+                closetXP += RewardManager.GetClosetXPEarnedForItem(item.ItemID);
+        }
+        return closetXP;
+    }
+
+    static int ClosetXPSoFar(ClosetXPModel closet) =>
+        closet.XPTowardsNextLevel
+        + BalancingManager.Get<ClosetLevelDefTable>().Rows.TakeWhile(row => row.Level <= closet.ClosetLevel).Sum(row => row.XPRequired);
+
+    /// <summary>Results count for each difficulty by itself: those so far stand for all that the player has reached.</summary>
+    static void UpdateToSaveVersion6(GameState state)
+    {
+        var flags = state.FlagChasesModel;
+        foreach (var race in BalancingManager.Get<FlagChaseTable>().Rows)
+            if (IsReached(race.Difficulty, flags) && flags.GetFlagChase(race.RaceID, (int)Difficulties.Easy) is { } easy)
+                flags.AddNewFlagChase(easy.CourseID, (int)race.Difficulty, easy.Placement, easy.TimeTakenMsec);
+        var barrels = state.BarrelRacingModel;
+        foreach (var race in BalancingManager.Get<BarrelRacesTable>().Rows)
+            if (IsReached(race.Difficulty, barrels) && barrels.GetBarrelRace(race.BarrelRacingID, (int)Difficulties.Easy) is { } easy)
+                barrels.AddNewBarrelRace(easy.CourseID, (int)race.Difficulty, easy.BarrelsCompleted, easy.TimeTakenMsec);
+    }
+
+    static bool IsReached(Difficulties difficulty, ARaceModel races) =>
+        difficulty > Difficulties.Easy && (int)difficulty <= races.SkillLevel;
+}
