@@ -93,7 +93,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     }
 
     /// <summary>Nothing is lost yet: all that has changed is written as soon as the disk takes it.</summary>
-    static void OnWriteFailed(Exception error)
+    static void OnWriteFailed(KeyValueIOException error)
     {
         if (s_isWaitingForDisk) return;
         s_isWaitingForDisk = true;

@@ -6,7 +6,6 @@ sealed class KVSChunk(byte[]? bytes = null)
     byte[]? m_lastSerialized = bytes;
 
     public ASaved? Data { get; set; }
-    public bool IsEmpty => Data == null && m_lastSerialized == null;
     public bool IsModified => Data?.IsModified == true;
 
     /// <summary>Written anew only after a change.</summary>
@@ -16,5 +15,33 @@ sealed class KVSChunk(byte[]? bytes = null)
         m_lastSerialized = KVSSerializer.Serialize(Data);
         Data.IsModified = false;
         return m_lastSerialized;
+    }
+
+    /// <summary>Whoever holds the object goes on with it.</summary>
+    public void Load(byte[] data)
+    {
+        if (Data != null)
+        {
+            Data.CopyFrom(Read(Data.GetType(), data));
+            Data.IsModified = false;
+        }
+        m_lastSerialized = data;
+    }
+
+    public bool CanLoad(byte[] data)
+    {
+        if (Data == null) return true;
+        try { Read(Data.GetType(), data); }
+        catch (Exception error) when (IsBadData(error)) { return false; }
+        return true;
+    }
+
+    public static bool IsBadData(Exception error) => error is MessagePack.MessagePackSerializationException or EndOfStreamException;
+
+    static ASaved Read(Type type, byte[] data)
+    {
+        var read = (ASaved)Activator.CreateInstance(type)!;
+        KVSSerializer.Deserialize(data, read);
+        return read;
     }
 }

@@ -301,11 +301,11 @@ public class SaveStoreTests
         using var app = new TestApp();
         var disk = new Disk { IsFull = true };
         var save = new KeyValueSave(disk);
-        Exception? told = null;
+        KeyValueIOException? told = null;
         save.WriteException += error => told = error;
         save.GetCustomChunk<Foal>(1).Name = "Bramble";
         Assert.False(Wait(save.SaveAsync()));
-        Assert.IsType<IOException>(told);
+        Assert.IsType<IOException>(told!.Error);
         disk.IsFull = false;
         Assert.True(Wait(save.SaveAsync()));
         Assert.Equal("Bramble", new KeyValueSave(disk).GetCustomChunk<Foal>(1).Name);
@@ -355,6 +355,24 @@ public class SaveStoreTests
     }
 
     [Fact]
+    public void A_save_is_read_again_only_when_nothing_is_lost_by_it()
+    {
+        using var app = new TestApp();
+        SaveTwo(app);
+        var (first, second) = (Open(app), Open(app));
+        var foal = first.GetCustomChunk<Foal>(5);
+        second.GetCustomChunk<Foal>(5).Name = "Dot";
+        second.SetInt("age_index", 8, chunk: 2);
+        Assert.True(Wait(second.SaveAsync()));
+        foal.SugarLumps = 9;
+        Assert.False(first.Load());
+        Assert.Equal(("Bramble", 9), (foal.Name, foal.SugarLumps));
+        Assert.True(Wait(first.LoadAsync(forceLoad: true)));
+        Assert.Equal(("Dot", 3, 3, 8), (foal.Name, foal.SugarLumps, first.GetInt("age_index"), first.GetInt("age_index", chunk: 2)));
+        Assert.False(first.HasUnsavedModifications);
+    }
+
+    [Fact]
     public void A_process_may_be_killed_while_it_saves()
     {
         // By hand it is done a thousand times.
@@ -399,7 +417,7 @@ public class SaveStoreTests
                 new(0, [.. Enumerable.Repeat(nest, 1_000_000)])]);
             var save = new KeyValueSave(deep);
             Assert.Equal("", save.GetCustomChunk<Foal>(5).Name);
-            Assert.Empty(save.Values.Keys);
+            Assert.Empty(save.Values().Keys);
         }
     }
 }

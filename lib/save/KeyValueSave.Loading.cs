@@ -1,0 +1,110 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Core.KVS;
+
+/// <summary>Of a damaged file every whole chunk is kept, and the others come from the backup.</summary>
+public partial class KeyValueSave
+{
+    readonly List<SavedChunk> m_backup = [];
+    bool m_isDamaged;
+
+    /// <summary>The save was read again, and something that it should have is neither in the file nor in the backup.</summary>
+    public event Action<KVSChunkCorruptedException>? ReadException;
+
+    /// <summary>
+    /// Reads the save again. Objects that somebody holds stay, and get its values. False when something is not saved yet, unless it is forced;
+    /// and when a part is lost.
+    /// </summary>
+    public bool Load(bool forceLoad = false) => MayLoad(forceLoad) && Take(m_fileStream.Read(), m_fileStream.ReadBackup());
+
+    /// <summary>The same, while files are read on another thread.</summary>
+    public async Task<bool> LoadAsync(bool forceLoad = false, Action<bool>? onComplete = null)
+    {
+        bool isLoaded = false;
+        if (MayLoad(forceLoad))
+        {
+            LoadSaveState = KVSLoadSaveState.Loading;
+            try
+            {
+                var (save, backup) = await Task.Run(() => (m_fileStream.Read(), m_fileStream.ReadBackup()));
+                isLoaded = Take(save, backup);
+            }
+            finally { LoadSaveState = KVSLoadSaveState.None; }
+        }
+        onComplete?.Invoke(isLoaded);
+        return isLoaded;
+    }
+
+    /// <summary>
+    /// Takes over the chunks of another save; an error when any of them is damaged, and then none. Objects that somebody holds stay, and get
+    /// the other save's values. False while this one is loaded or saved.
+    /// </summary>
+    public bool LoadFrom(IKeyValueSaveFileStream stream)
+    {
+        if (LoadSaveState != KVSLoadSaveState.None) return false;
+        var chunks = new List<SavedChunk>();
+        if (!ChunkFormat.Read(stream.Read(), chunks) || !chunks.TrueForAll(CanLoad)) throw new KVSChunkCorruptedException(stream.Name);
+        foreach (var chunk in chunks) Load(chunk);
+        m_isModified = true;
+        return true;
+    }
+
+    bool MayLoad(bool forceLoad)
+    {
+        if (LoadSaveState != KVSLoadSaveState.None)
+        {
+            Log.Error(LogID.KVS, "Cannot load KVS file, an async operation is already in progress! {0}", LoadSaveState);
+            return false;
+        }
+        if (!HasUnsavedModifications || forceLoad) return true;
+        Log.Warning(LogID.KVS, "Attempted to load with local modifications! Did not load data!");
+        return false;
+    }
+
+    bool Take(byte[]? save, byte[]? backup)
+    {
+        m_backup.Clear();
+        m_isDamaged = false;
+        if (save == null && backup == null) return true;
+        var chunks = new List<SavedChunk>();
+        bool isWhole = ChunkFormat.Read(save, chunks) & chunks.RemoveAll(chunk => !CanLoad(chunk)) == 0;
+        bool isBackupWhole = ChunkFormat.Read(backup, m_backup) & m_backup.RemoveAll(chunk => !CanLoad(chunk)) == 0;
+        foreach (var chunk in chunks) Load(chunk);
+        m_isModified = false;
+        // A file that was cut off between two chunks looks whole. What is erased leaves file and backup together.
+        var missing = m_backup.FindAll(old => !chunks.Exists(chunk => chunk.Id == old.Id));
+        if (isWhole && missing.Count == 0) return true;
+
+        Log.Warning(LogID.KVS, "Restoring backup!");
+        if (save != null) m_fileStream.KeepDamaged(save);
+        foreach (var chunk in missing) Load(chunk);
+        m_isDamaged = !isBackupWhole;
+        if (m_isDamaged)
+        {
+            Log.Error(LogID.KVS, "Failed to restore backup file!");
+            ReadException?.Invoke(new(m_fileStream.Name));
+        }
+        else SaveRestored();
+        return !m_isDamaged;
+    }
+
+    void SaveRestored()
+    {
+        Log.Info(LogID.KVS, "Backup restored, saving back to disk.");
+        try { m_fileStream.WriteBoth(AllChunks()); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
+            m_isModified = m_isBackupStale = true;
+        }
+    }
+
+    /// <summary>What nobody has asked for yet is looked at when somebody does.</summary>
+    bool CanLoad(SavedChunk chunk) => m_chunks.GetValueOrDefault(chunk.Id)?.CanLoad(chunk.Data) != false;
+
+    void Load(SavedChunk chunk)
+    {
+        if (m_chunks.TryGetValue(chunk.Id, out var known)) known.Load(chunk.Data);
+        else m_chunks[chunk.Id] = new(chunk.Data);
+    }
+}

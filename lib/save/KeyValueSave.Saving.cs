@@ -1,0 +1,89 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Core.KVS;
+
+/// <summary>Objects are turned into bytes at once, files are written on another thread.</summary>
+public partial class KeyValueSave
+{
+    Task m_writing = Task.CompletedTask;
+
+    /// <summary>The last save did not reach the disk. What it held stays marked, so that the next one writes it.</summary>
+    public event Action<KeyValueIOException>? WriteException;
+
+    /// <summary>Starts writing if anything has changed.</summary>
+    public bool Save()
+    {
+        if (!HasUnsavedModifications) return false;
+        SaveAsync().Forget();
+        return true;
+    }
+
+    /// <summary>True when all that had changed is on the disk.</summary>
+    public async Task<bool> SaveAsync(bool forceSave = false, Action<bool>? onComplete = null)
+    {
+        while (LoadSaveState != KVSLoadSaveState.None)
+        {
+            await m_writing.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            // Whoever started it learns first how it ended.
+            await Task.Yield();
+        }
+        bool isWritten = !HasUnsavedModifications && !forceSave || await Write();
+        onComplete?.Invoke(isWritten);
+        return isWritten;
+    }
+
+    /// <summary>Writes a copy elsewhere; changes stay marked for this save. False while it is loaded.</summary>
+    public bool SaveTo(IKeyValueSaveFileStream stream)
+    {
+        if (LoadSaveState == KVSLoadSaveState.Loading) return false;
+        bool isModified = HasUnsavedModifications;
+        try { stream.Write(AllChunks()); }
+        finally { m_isModified |= isModified; }
+        return true;
+    }
+
+    /// <summary>Only the files; what is in memory stays.</summary>
+    public void DeleteFile()
+    {
+        if (LoadSaveState != KVSLoadSaveState.None)
+            throw new InvalidOperationException($"Cannot delete file while in loading/saving operation: {LoadSaveState}");
+        m_fileStream.DeleteFile();
+    }
+
+    async Task<bool> Write()
+    {
+        bool isWritten = false, replacesBackup = m_isBackupStale;
+        var chunks = AllChunks();
+        LoadSaveState = KVSLoadSaveState.Saving;
+        try
+        {
+            m_isModified = m_isBackupStale = false;
+            await (m_writing = Task.Run(() =>
+            {
+                if (replacesBackup) m_fileStream.WriteBoth(chunks);
+                else m_fileStream.Write(chunks);
+            }));
+            isWritten = true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
+            WriteException?.Invoke(new(error, chunks.ConvertAll(chunk => (chunk.Id, chunk.Data.Length))));
+        }
+        finally
+        {
+            LoadSaveState = KVSLoadSaveState.None;
+            m_isModified |= !isWritten;
+            m_isBackupStale |= replacesBackup && !isWritten;
+        }
+        return isWritten;
+    }
+
+    List<SavedChunk> AllChunks()
+    {
+        if (m_chunks.Count == 0) m_chunks[DEFAULT_CHUNK] = new() { Data = new KVSDictionary() };
+        var chunks = new List<SavedChunk>(m_chunks.Count);
+        foreach (var (id, chunk) in m_chunks) chunks.Add(new(id, chunk.ToBytes()));
+        return chunks;
+    }
+}
