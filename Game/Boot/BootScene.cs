@@ -9,6 +9,7 @@ static class BootScene
         scene.Add(Managers());
         scene.Add(HorsePortraitManager.Build());
         scene.Add(AvatarPortraitManager.Build());
+        scene.Add(PosterGenerator.Build());
         scene.Add(Stage.Build());
         scene.Add(new("Boot")
         {

@@ -34,7 +34,7 @@ static class RiderPoses
         switch (which)
         {
             case RiderPose.HandOnHip: Gestures.Draw(pose, Gesture.OnHip, 0); break;
-            case RiderPose.BesideHorse: ReachOut(pose, left: false); break;
+            case RiderPose.BesideHorse: Stroke(pose); break;
             case RiderPose.BetweenHorses:
                 ReachOut(pose, left: false);
                 ReachOut(pose, left: true);
@@ -47,6 +47,13 @@ static class RiderPoses
                 break;
         }
         return pose;
+    }
+
+    /// <summary>Lays her right hand on the neck behind her, and leans to it a little.</summary>
+    static void Stroke(Pose pose)
+    {
+        pose.Trunk(Bone.Chest, 0, 3, 8).Trunk(Bone.Head, 0, 7, -2);
+        Gestures.Hand(pose, false, new(0.37f, 1.44f, -0.10f), new(0.3f, -1, 0.2f), new(0.35f, 0.45f, -0.8f), new(-0.5f, 0.8f, 0.2f), 12);
     }
 
     /// <summary>Lays a hand on a neck beside her.</summary>

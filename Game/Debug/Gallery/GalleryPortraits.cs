@@ -7,6 +7,8 @@ static class GalleryPortraits
 {
     static Scene? s_studios;
 
+    static PosterVisualDatabase Database => PosterGenerator.Instance.VisualDatabase;
+
     public static Box Horses() => Page(() =>
     [
         .. Enum.GetValues<HorsePortraitType>().Select((type, i) => Horse($"{type}", i, type)),
@@ -24,6 +26,14 @@ static class GalleryPortraits
 
     public static Box Riders() => Page(() => BalancingManager.Get<NPCAvatarOutfitTable>().Rows.Take(10).SelectMany(Rider));
 
+    public static Box Presets() => Page(() => Database.PosterSetPresets.Select(preset => Poster(preset.Key, preset.Value)));
+
+    public static Box PosterSets() => Page(() =>
+    [
+        .. Database.PoseSets.Keys.Select(poses => Poster(poses, new PosterSetPreset("hills", poses))),
+        .. Database.EnvironmentSets.Keys.Select(place => Poster(place, new PosterSetPreset(place, "rider_beside"))),
+    ]);
+
     public static Box Live() => Page(() =>
     {
         Stage.Instance.Show(BalancingManager.Get<CustomHorseTable>().Rows[0].Make(0));
@@ -33,6 +43,19 @@ static class GalleryPortraits
             new Box("Frozen") { new RawImage(), Frozen() },
         ];
     }, 520);
+
+    static Box Poster(string name, PosterSetPreset preset)
+    {
+        var horses = BalancingManager.Get<CustomHorseTable>().Rows;
+        var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
+        var rider = Wearing(BalancingManager.Get<NPCAvatarOutfitTable>().Rows[3]);
+        poster.Show(new PosterData($"{preset.EnvironmentSetId}/{preset.PoseSetId}", preset, rider, horses[0].Make(0), horses[2].Make(2)));
+        return new("Poster")
+        {
+            new Box("Picture", Pin.At(Align.Top, 192, 256)) { poster },
+            new Box("Name", Pin.Along(Side.Bottom, 36)) { Ui.Text(name, TextSize.Small) },
+        };
+    }
 
     static IEnumerable<Box> Rider(NPCOutfitDef outfit)
     {
@@ -93,13 +116,14 @@ static class GalleryPortraits
     [Scene("Portrait studios")]
     static async Task Build(Scene scene)
     {
-        foreach (string bundle in (string[])["horse", "poster", .. Avatars.Bundles])
+        foreach (string bundle in (string[])["horse", "poster", "valley", .. Avatars.Bundles])
             await Bundle.Open(Path.Combine(App.ContentFolder, bundle + ".bundle"));
         var tables = new BalancingManager();
         Scenes.Kept.Add(new SceneObject("Tables") { tables });
         await tables.Initialise(ABTestingManager.Instance);
         scene.Add(HorsePortraitManager.Build());
         scene.Add(AvatarPortraitManager.Build());
+        scene.Add(PosterGenerator.Build());
         scene.Add(Stage.Build());
     }
 }

@@ -25,6 +25,8 @@ static class GalleryScene
         ("Poses", GalleryPortraits.Poses),
         ("Backgrounds", GalleryPortraits.Backgrounds),
         ("Riders", GalleryPortraits.Riders),
+        ("Presets", GalleryPortraits.Presets),
+        ("Posters", GalleryPortraits.PosterSets),
         ("Live", GalleryPortraits.Live),
     ];
 

@@ -11,10 +11,12 @@ sealed class StudioEye : Component
 
     readonly Transform m_rim;
 
-    StudioEye(Camera camera, CameraDriver driver, Transform rim) => (Camera, Driver, m_rim) = (camera, driver, rim);
+    StudioEye(Camera camera, CameraDriver driver, Light mainLight, Transform rim) =>
+        (Camera, Driver, MainLight, m_rim) = (camera, driver, mainLight, rim);
 
     public Camera Camera { get; }
     public CameraDriver Driver { get; }
+    public Light MainLight { get; }
 
     /// <summary>A studio's camera draws when it is told to, a stage's while it is on.</summary>
     public static SceneObject Build(string studio, bool isLive, out StudioEye eye)
@@ -30,14 +32,13 @@ sealed class StudioEye : Component
         {
             new Light { Kind = LightKind.Point, Colour = Colour.Hex(0xFFE7C4), Power = 3.2f, Range = 6, Layers = layers },
         };
-        eye = new(camera, driver, rim.Transform);
+        var mainLight = new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFF0DC), Power = 2.9f, Shadows = true, Layers = layers };
+        eye = new(camera, driver, mainLight, rim.Transform);
+        var key = studio is Studio.Horses or Studio.HorseStage ? s_onHorses : s_onPeople;
         return new("Eye", layer: studio)
         {
             camera, driver, eye,
-            new SceneObject("Main light", turn: Angles.Look(studio is Studio.Riders or Studio.RiderStage ? s_onPeople : s_onHorses))
-            {
-                new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFF0DC), Power = 2.9f, Shadows = true, Layers = layers },
-            },
+            new SceneObject("Main light", turn: Angles.Look(key)) { mainLight },
             rim,
         };
     }
@@ -45,6 +46,7 @@ sealed class StudioEye : Component
     /// <summary>Cuts to a view, at once.</summary>
     public void Look(VirtualCamera view)
     {
+        if (view.Moves is [SubjectFraming subject, ..]) subject.Aspect = Camera.Aspect;
         view.StartAfresh();
         Driver.Force(view);
         Driver.Solve();

@@ -72,6 +72,9 @@ static class Astride
         pose.Aim(Of(Bone.FootR, side), Vector3.Transform(-Vector3.UnitY, foot), Vector3.Transform(Vector3.UnitZ, foot));
     }
 
+    /// <summary>Below the ball of a foot, seen from its ankle.</summary>
+    public static Vector3 Sole(Bone foot) => Sided(s_ball, foot == Bone.FootR ? 1 : -1);
+
     /// <summary>Where the iron's tread is under a foot; side 1 is the right.</summary>
     public static Vector3 Tread(Pose pose, int side) =>
         pose.PlaceOf(Of(Bone.FootR, side)) + Vector3.Transform(Sided(s_ball, side), pose.TurnOf(Of(Bone.FootR, side)));

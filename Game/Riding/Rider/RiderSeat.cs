@@ -114,6 +114,8 @@ sealed class RiderSeat : Component
     }
 
     /// <summary>The middle of a closed fist.</summary>
-    Vector3 Grip(Bone hand) =>
-        Vector3.Transform(new Vector3(hand == Bone.HandR ? -0.018f : 0.018f, -0.078f, 0), Rider.Bones[(int)hand].ToWorld);
+    public static Vector3 Grip(Transform[] bones, Bone hand) =>
+        Vector3.Transform(new Vector3(hand == Bone.HandR ? -0.018f : 0.018f, -0.078f, 0), bones[(int)hand].ToWorld);
+
+    Vector3 Grip(Bone hand) => Grip(Rider.Bones, hand);
 }

@@ -148,6 +148,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
             if (!m_portraitPrepareTask.IsCompleted || PortraitAllowance.IsSpent(MaxPortraitRenderPerFrame)) return;
             var request = m_activePortraitRender!;
             m_activePortraitRender = null;
+            Camera.Target = request.TextureData.Texture;
             OnPrepareAndShowBackground(request.VisualData);
             // What was prepared before must not be taken for this one.
             request.TextureData.IsEmpty = !m_portraitPrepareTask.Result;
@@ -174,6 +175,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
     void RenderBackground(PendingQueue request)
     {
         if (!request.BlankTexture || request.TextureBlanked) return;
+        Camera.Target = request.TextureData.Texture;
         OnPrepareAndShowBackground(request.VisualData);
         OnHidePortrait();
         SetActiveScene(ActiveSceneRule.PortraitAndBlankState);

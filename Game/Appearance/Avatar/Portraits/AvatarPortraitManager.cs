@@ -46,7 +46,7 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
         await (m_opening ??= Open());
         await m_avatar!.InitAsync(data.AvatarModel.Visuals, DestroyToken);
         DestroyToken.ThrowIfCancellationRequested();
-        m_avatar.Hold(Bundle.Get<Clip>("Poster/RiderPoses"), (int)m_poses[data.Pose]);
+        m_avatar.Hold(new PoseLayer(Bundle.Get<Clip>("Poster/RiderPoses"), (int)m_poses[data.Pose]));
     }
 
     protected override void OnShowPortrait()
@@ -61,7 +61,7 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
     async Task Open()
     {
         m_avatar = new(Studio.Riders);
-        m_root.Add(m_avatar.Person);
+        m_root.Add(m_avatar.Subject);
         m_root.Active = true;
         for (int frame = 0; frame < 2; frame++) await Loop.NextFrame(DestroyToken);
     }

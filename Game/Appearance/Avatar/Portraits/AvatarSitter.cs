@@ -2,25 +2,22 @@ using RiderMotion;
 
 namespace Game;
 
-/// <summary>Holds a person in one frame of a clip, for pictures.</summary>
-sealed class AvatarSitter
+/// <summary>A person who sits for pictures.</summary>
+sealed class AvatarSitter : Sitter
 {
-    const float SecondsToHang = 2.5f;
-
     readonly AvatarBody m_body;
-    readonly List<Springs> m_hair = [];
-    Clip? m_clip;
-    int m_frame;
 
-    public AvatarSitter(string studio)
+    public AvatarSitter(string studio) : base(Avatars.Build(Avatars.Rider, isPortrait: true))
     {
-        Person = Avatars.Build(Avatars.Rider, isPortrait: true);
-        Studio.Enter(Person, studio);
-        m_body = Person.Get<AvatarBody>()!;
-        Person.GetAllBelow(m_hair);
+        Studio.Enter(Subject, studio);
+        m_body = Subject.Get<AvatarBody>()!;
+        Subject.Add(Animator = new() { Root = m_body.Bones[0].Parent });
     }
 
-    public SceneObject Person { get; }
+    protected override Animator Animator { get; }
+
+    /// <summary>The middles of her closed fists.</summary>
+    public (Vector3 Left, Vector3 Right) Hands => (RiderSeat.Grip(m_body.Bones, Bone.HandL), RiderSeat.Grip(m_body.Bones, Bone.HandR));
 
     public Task InitAsync(IAvatarVisuals visuals, CancellationToken stop)
     {
@@ -28,20 +25,14 @@ sealed class AvatarSitter
         return Task.CompletedTask;
     }
 
-    public void Hold(Clip clip, int frame)
+    /// <summary>Hangs the irons under her feet.</summary>
+    public void TakeIrons(Transform saddle, Transform left, Transform right)
     {
-        (m_clip, m_frame) = (clip, frame);
-        Hold(frame);
-    }
-
-    /// <summary>Lets her hair hang as the pose has it; she has to be in a scene that is on.</summary>
-    public void Settle()
-    {
-        if (m_clip == null) return;
-        Hold(0);
-        foreach (var hair in m_hair) hair.ComeToRest(0);
-        Hold(m_frame);
-        foreach (var hair in m_hair) hair.ComeToRest(SecondsToHang);
+        foreach (var (iron, foot) in new[] { (left, Bone.FootL), (right, Bone.FootR) })
+        {
+            var bone = m_body.Bones[(int)foot];
+            iron.Place(Vector3.Transform(Astride.Sole(foot), bone.ToWorld), Quaternion.Slerp(saddle.Rotation, bone.Rotation, 0.45f));
+        }
     }
 
     /// <summary>Tells a view what of her has to be in it.</summary>
@@ -50,6 +41,4 @@ sealed class AvatarSitter
         foreach (var (bone, place, radius) in part.Marks)
             view.Add(Vector3.Transform(place - Skeleton.Joint[(int)bone], m_body.Bones[(int)bone].ToWorld), radius);
     }
-
-    void Hold(int frame) => m_clip!.Sample(m_body.Bones[0].Parent!, frame / m_clip.FrameRate);
 }

@@ -1,3 +1,4 @@
+using Game;
 using Quorvik.Graphics;
 
 /// <summary>A portrait of one horse, or of two.</summary>
@@ -11,10 +12,10 @@ sealed class HorsePortraitData : IPortraitVisualData<HorsePortraitData, HorsePor
         bool isMannequin = false)
     {
         // The picture is taken later, and must show what was asked for.
-        (HorseModel, SecondHorseModel) = (Copy(horseModel), secondHorseModel != null ? Copy(secondHorseModel) : null);
+        (HorseModel, SecondHorseModel) = (horseModel.Pictured(), secondHorseModel?.Pictured());
         (HorsePose, SecondHorsePose, PortraitType) = (horsePose, secondHorsePose, portraitType);
         (BackgroundID, ShowTack, IsMannequin) = (backgroundID, showTack, isMannequin);
-        m_hash = new(Game.LookKey.Of(horseModel), horsePose, secondHorseModel != null ? Game.LookKey.Of(secondHorseModel) : null,
+        m_hash = new(LookKey.Of(horseModel), horsePose, secondHorseModel != null ? LookKey.Of(secondHorseModel) : null,
             secondHorsePose, portraitType, backgroundID, showTack, isMannequin);
     }
 
@@ -31,13 +32,6 @@ sealed class HorsePortraitData : IPortraitVisualData<HorsePortraitData, HorsePor
 
     public HorsePortraitHash GetHash() => m_hash;
     public int CompareTo(HorsePortraitData other) => other.PortraitType.CompareTo(PortraitType);
-
-    static HorseModel Copy(HorseModel horse)
-    {
-        var copy = new HorseModel { ID = horse.ID, HorseHeight = horse.HorseHeight };
-        copy.Visuals.CopyFrom(horse.Visuals);
-        return copy;
-    }
 }
 
 /// <summary>Equal when two portraits of horses show the same. Names play no part.</summary>

@@ -57,19 +57,19 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
         await (m_opening ??= Open());
         await Dress(m_horse!, data.HorseModel, data.HorsePose, data.ShowTack);
         if (data.SecondHorseModel != null) await Dress(m_secondHorse!, data.SecondHorseModel, data.SecondHorsePose, data.ShowTack);
-        m_secondHorse!.Horse.Active = data.SecondHorseModel != null;
+        m_secondHorse!.Subject.Active = data.SecondHorseModel != null;
     }
 
     protected override void OnShowPortrait()
     {
-        m_horse!.Horse.Active = true;
+        m_horse!.Subject.Active = true;
         m_horse.Settle();
-        if (m_secondHorse!.Horse.Active) m_secondHorse.Settle();
+        if (m_secondHorse!.Subject.Active) m_secondHorse.Settle();
     }
 
     protected override void OnHidePortrait()
     {
-        if (m_horse != null) m_horse.Horse.Active = m_secondHorse!.Horse.Active = false;
+        if (m_horse != null) m_horse.Subject.Active = m_secondHorse!.Subject.Active = false;
     }
 
     protected override void OnHideBackground() => m_root.Active = false;
@@ -78,9 +78,9 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
     async Task Open()
     {
         (m_horse, m_secondHorse) = (new(Studio.Horses), new(Studio.Horses));
-        m_secondHorse.Horse.Transform.Place(Vector3.Transform(s_beside.Place, m_root.Transform.ToWorld), Angles.Yaw(s_beside.Turn));
-        m_root.Add(m_horse.Horse);
-        m_root.Add(m_secondHorse.Horse);
+        m_secondHorse.Subject.Transform.Place(Vector3.Transform(s_beside.Place, m_root.Transform.ToWorld), Angles.Yaw(s_beside.Turn));
+        m_root.Add(m_horse.Subject);
+        m_root.Add(m_secondHorse.Subject);
         m_root.Active = true;
         for (int frame = 0; frame < 2; frame++) await Loop.NextFrame(DestroyToken);
     }
@@ -92,6 +92,6 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
         DestroyToken.ThrowIfCancellationRequested();
         if (!m_poseFrames.TryGetValue(pose, out int frame))
             Log.Error(LogID.HORSE_VISUALS, "Pose {0} is missing a frame in Pose Frames dictionary", pose);
-        sitter.Hold(Bundle.Get<Clip>("Poster/HorsePoses"), frame);
+        sitter.Hold(new PoseLayer(Bundle.Get<Clip>("Poster/HorsePoses"), frame));
     }
 }

@@ -2,49 +2,48 @@ using HorseMotion;
 
 namespace Game;
 
-/// <summary>Holds a horse in one frame of a clip, for pictures.</summary>
-sealed class HorseSitter
+/// <summary>A horse who sits for pictures.</summary>
+sealed class HorseSitter : Sitter
 {
-    const float SecondsToHang = 2.5f;
-
-    readonly List<Springs> m_hair = [];
-    readonly Animator m_animator;
     readonly HorseSteps m_steps;
     readonly Transform m_trunk;
-    Clip? m_clip;
-    int m_frame;
 
-    public HorseSitter(string studio)
+    public HorseSitter(string studio) : base(Horses.Build(out Horse3DInstanceUI instance))
     {
-        Horse = Horses.Build(out Horse3DInstanceUI instance);
         Instance = instance;
-        Studio.Enter(Horse, studio);
-        (m_animator, m_steps) = (instance.Animator!, Horse.GetBelow<HorseSteps>()!);
+        Studio.Enter(Subject, studio);
+        m_steps = Subject.GetBelow<HorseSteps>()!;
         m_trunk = Bone(HorseMotion.Bone.Trunk);
-        Horse.GetAllBelow(m_hair);
     }
 
-    public SceneObject Horse { get; }
     public Horse3DInstanceUI Instance { get; }
+    protected override Animator Animator => Instance.Animator!;
     /// <summary>Against a riding horse.</summary>
     float Size => m_steps.Frame.Size;
 
-    public void Hold(Clip clip, int frame)
+    public override void Settle()
     {
-        (m_clip, m_frame) = (clip, frame);
-        Hold(frame);
+        base.Settle();
+        Subject.GetBelow<HorseReins>()?.Hang();
     }
 
-    /// <summary>Lets mane, tail and reins hang as the pose has them; she has to be in a scene that is on.</summary>
-    public void Settle()
+    /// <summary>Puts a person who sits into the saddle, with her feet in the irons and the reins in her hands.</summary>
+    public void Carry(AvatarSitter rider)
     {
-        if (m_clip == null) return;
-        // Hair is weighed while she stands, or it would be stiff in every other pose.
-        Hold(0);
-        foreach (var hair in m_hair) hair.ComeToRest(0);
-        Hold(m_frame);
-        foreach (var hair in m_hair) hair.ComeToRest(SecondsToHang);
-        Horse.GetBelow<HorseReins>()?.Hang();
+        var saddle = Bone(HorseMotion.Bone.Seat);
+        rider.Subject.Transform.Place(saddle.Position, Angles.Yaw(Angles.Heading(saddle.Forward)));
+        rider.TakeIrons(saddle, Bone(HorseMotion.Bone.StirrupL), Bone(HorseMotion.Bone.StirrupR));
+        if (Subject.GetBelow<HorseReins>() is not { } reins) return;
+        var (left, right) = rider.Hands;
+        reins.Hold(left, right, slack: 0.06f, taken: 1);
+        reins.Hang();
+    }
+
+    /// <summary>Lets the stirrups down for a rider, or runs them up.</summary>
+    public void SetRidden(bool isRidden)
+    {
+        Subject.GetBelow<HorseBody>()!.IsRidden = isRidden;
+        if (!isRidden) Subject.GetBelow<HorseReins>()?.Hold(default, default, slack: 0, taken: 0);
     }
 
     /// <summary>Tells a view what of her has to be in it.</summary>
@@ -57,12 +56,12 @@ sealed class HorseSitter
         }
     }
 
-    Transform Bone(Bone bone) => m_animator.Transform.Find(Skeleton.Path[(int)bone])!;
-
     /// <summary>The clip was drawn for a riding horse; others stand as high as their legs are long.</summary>
-    void Hold(int frame)
+    protected override void Pose(PoseLayer[] pose)
     {
-        m_animator.Hold(new PoseLayer(m_clip!, frame));
+        base.Pose(pose);
         m_trunk.LocalPosition *= Size;
     }
+
+    Transform Bone(Bone bone) => Animator.Transform.Find(Skeleton.Path[(int)bone])!;
 }

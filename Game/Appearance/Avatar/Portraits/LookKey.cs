@@ -7,6 +7,14 @@ static class LookKey
     public static string Of(HorseModel horse) =>
         $"{(horse.ID >= 0 ? horse.ID : horse.Visuals.GetQemString())}|{Of(horse.EquippedCosmetics)}";
 
+    /// <summary>The horse as she looks now.</summary>
+    public static HorseModel Pictured(this HorseModel horse)
+    {
+        var copy = new HorseModel { ID = horse.ID, HorseHeight = horse.HorseHeight };
+        copy.Visuals.CopyFrom(horse.Visuals);
+        return copy;
+    }
+
     public static string Of<TSlot>(IReadOnlyDictionary<TSlot, string> equippedCosmetics) where TSlot : struct, Enum =>
         string.Join(';', equippedCosmetics.OrderBy(worn => worn.Key).Select(worn => $"{worn.Key}={worn.Value}"));
 }

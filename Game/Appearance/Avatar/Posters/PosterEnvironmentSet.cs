@@ -1,0 +1,20 @@
+using Game;
+
+/// <summary>A place for posters: its things, its light, and what is painted behind them.</summary>
+sealed class PosterEnvironmentSet : Component
+{
+    /// <summary>One of the portrait backgrounds; none leaves the picture clear.</summary>
+    public string Billboard { get; init; } = "";
+    public Colour Sun { get; init; } = Colour.Hex(0xFFF0DC);
+    public Colour Above { get; init; } = Colour.Hex(0xC3CEDD);
+    public Colour Around { get; init; } = Colour.Hex(0xAFAEAC);
+    public Colour Below { get; init; } = Colour.Hex(0x8D8271);
+
+    /// <summary>The light belongs to the studio's camera; the valley keeps its own.</summary>
+    public void ApplyLighting(StudioEye eye)
+    {
+        eye.MainLight.Colour = Sun;
+        var ambient = eye.Camera.Lighting!.Ambient;
+        (ambient.Above, ambient.Around, ambient.Below) = (Above, Around, Below);
+    }
+}

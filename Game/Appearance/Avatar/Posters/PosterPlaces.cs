@@ -1,0 +1,83 @@
+using Game;
+
+/// <summary>The places that posters are staged in. The camera looks along -z from the front; whoever is portrayed stands at 0,0.</summary>
+static class PosterPlaces
+{
+    public const string Default = "default", Clear = "clear", ShowRing = "members";
+
+    /// <summary>A thing of the valley: east and north of the middle, and how it is turned.</summary>
+    readonly record struct Spot(string Thing, float X, float Z, float Turn = 0, float Scale = 1);
+
+    static readonly Dictionary<string, Func<SceneObject>> s_all = new()
+    {
+        ["ranch"] = () => Place("ranch", 0x9DA156, 0xFFE9C6,
+        [
+            .. Row("Rails", -7.5f, 4), new("Bale", 2.6f, -3.2f, 20), new("Bale", 3.3f, -4.1f, -40), new("Barrel", -2.9f, -3.4f),
+            new("HayCart", -5.5f, -10, 30), new("Apple0", 5.5f, -12), new("RoseBush", -3.6f, -6.6f),
+        ]),
+        ["meadow"] = () => Place("meadow", 0x92B04F, 0xFFF6E4,
+        [
+            new("Oak0", -7, -20), new("Bush", 5, -11), new("Clover", -1.8f, -2.4f), new("Clover", 2.2f, -3.4f, 70),
+            new("Clover", -3.4f, -5, 140),
+            new("Clover", 0.9f, 1.5f, 30), new("Clover", -1.5f, 1.2f, 200),
+        ]),
+        ["littlebell"] = () => Place("littlebell", 0xB9A98C, 0xFFE6C8,
+        [
+            new("Fountain", -4.2f, -9), new("Lamp", 3.2f, -5), new("Bench", 3.6f, -6.5f, 200), new("Hollyhocks", -3, -5.5f),
+            new("Hollyhocks", 5, -8.5f),
+        ]),
+        ["wood"] = () => Place("wood", 0x5F7C36, 0xF2F6D4,
+        [
+            new("Birch0", -4.4f, -9), new("Birch0", 4, -8, 60), new("Birch1", -2.4f, -12, 100), new("Spruce0", 6.5f, -15),
+            new("Birch0", 1.6f, -16, 200),
+            new("Fern", -2.2f, -3, 20), new("Fern", 2.7f, -2.6f, 130), new("Fern", 1.2f, 1.7f, 60), new("Bilberry", -1.7f, 1.6f),
+        ]),
+        ["lake"] = () => Place("lake", 0xB8AC7E, 0xFFF4E2,
+        [
+            new("Reeds", -3.6f, -7), new("Reeds", -4.8f, -8, 80), new("Reeds", 4.6f, -7.5f, 40), new("Boat", 3.2f, -8.5f, 60),
+            new("Willow0", -9, -20), new("Pebbles", -1.8f, 1.2f), new("Pebbles", 2.1f, -2.2f, 90),
+        ]),
+        ["hills"] = () => Place("hills", 0xC29A4A, 0xFFD9A0,
+        [
+            new("Oak0", 7, -21), new("Rosehip", -3.7f, -6), new("DryGrass", -1.9f, -2.2f), new("DryGrass", 2.3f, -3, 70),
+            new("DryGrass", 3.4f, -5, 20),
+            new("DryGrass", -1.6f, 1.3f, 120), new("Rock", 4.1f, -7.5f),
+        ]),
+        [ShowRing] = () => Place("meadow", 0xCDB88E, 0xFFF3DE,
+        [
+            .. Row("Rails", -6.5f, 4), new("Bunting", 0, -6.2f, 0, 0.66f), new("Hedge", -5, -9), new("Hedge", 5, -9),
+            new("RoseBush", -3.3f, -5.6f), new("RoseBush", 3.5f, -5.6f, 90),
+        ]),
+        [Clear] = () => new("Clear") { new PosterEnvironmentSet(), StudioFloor.Build(Studio.Posters) },
+        [Default] = () => Place("meadow", 0x92B04F, 0xFFF6E4, []),
+    };
+
+    public static Dictionary<string, Prefab> All() => s_all.Keys.ToDictionary(name => name, name => Prefab.Of(Build, name));
+
+    /// <summary>The things of the valley have to be open for all but the clear one.</summary>
+    [Prefab("PosterPlace")]
+    static SceneObject Build(string name) => s_all[name]();
+
+    static SceneObject Place(string billboard, uint ground, uint sun, Spot[] things) => new("Place")
+    {
+        new PosterEnvironmentSet { Billboard = billboard, Sun = Colour.Hex(sun) },
+        StudioFloor.BuildGround(Studio.Posters, Colour.Hex(ground)),
+        things.Select(Put),
+    };
+
+    static SceneObject Put(Spot spot)
+    {
+        var kind = Array.Find(Props.Kinds, kind => kind.Name == spot.Thing)
+            ?? throw new KeyNotFoundException($"The valley knows no \"{spot.Thing}\".");
+        var thing = Props.Visible(kind);
+        thing.Transform.LocalPosition = new(spot.X, 0, spot.Z);
+        thing.Transform.LocalRotation = Angles.Yaw(spot.Turn);
+        thing.Transform.LocalScale = new(spot.Scale);
+        Studio.Enter(thing, Studio.Posters);
+        return thing;
+    }
+
+    /// <summary>Pieces of 3 m side by side.</summary>
+    static IEnumerable<Spot> Row(string thing, float z, int count) =>
+        Enumerable.Range(0, count).Select(i => new Spot(thing, (i - (count - 1) / 2f) * 3, z));
+}

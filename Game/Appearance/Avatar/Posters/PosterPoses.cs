@@ -1,0 +1,75 @@
+using Game;
+
+/// <summary>How rider and horses stand together on posters.</summary>
+static class PosterPoses
+{
+    const float FieldOfView = 16, LooksDown = 3;
+
+    static readonly Dictionary<string, Func<SceneObject>> s_all = new()
+    {
+        ["horse"] = () => Set(new() { Horse = At(0, 0, -56, HorsePortraitPose.HeroPose03) }),
+        ["horse_face"] = () => Set(new() { Horse = At(0, 0, -24, HorsePortraitPose.HeroPose05), View = HorsePortraitType.Head }),
+        ["horse_legs"] = () => Set(new() { Horse = At(0, 0, -62, HorsePortraitPose.Standing), View = HorsePortraitType.FrontLegs }),
+        ["two_horses"] = () => Set(new()
+        {
+            Horse = At(0.45f, 0.2f, -48, HorsePortraitPose.HeroPose00), SecondHorse = At(-0.95f, -0.75f, 52, HorsePortraitPose.HeroPose03),
+        }),
+        ["rider"] = () => Set(new() { Rider = At(0, 0, -14, RiderPose.HandOnHip) }),
+        ["rider_beside"] = () => Set(new()
+        {
+            Rider = At(0.15f, 0.85f, 8, RiderPose.BesideHorse), Horse = At(-0.25f, 0, 56, HorsePortraitPose.HeroPose15),
+        }),
+        ["rider_saddle"] = () => Set(new()
+        {
+            Rider = At(0, 0, 0, RiderPose.Sitting), Horse = At(0, 0, -54, HorsePortraitPose.Standing), IsMounted = true,
+        }),
+        ["rider_between"] = () => Set(new()
+        {
+            Rider = At(0, 0.95f, 0, RiderPose.BetweenHorses), Horse = At(0.82f, 0, -12, HorsePortraitPose.HeroPose05),
+            SecondHorse = At(-0.82f, 0, 12, HorsePortraitPose.Standing),
+        }),
+    };
+
+    public static Dictionary<string, Prefab> All() => s_all.Keys.ToDictionary(name => name, name => Prefab.Of(Build, name));
+
+    [Prefab("PosterPoses")]
+    static SceneObject Build(string name) => s_all[name]();
+
+    static SceneObject Set(Scheme scheme)
+    {
+        var set = new SceneObject("Poses");
+        var view = new SceneObject("View", turn: Angles.FromEuler(new(LooksDown, 180, 0)), layer: Studio.Posters)
+        {
+            new VirtualCamera
+            {
+                Lens = new(FieldOfView, 0.2f, 80), Moves = { new SubjectFraming { Room = 0.09f }.As(out var framing) },
+            }.As(out var camera),
+        };
+        foreach (var place in new[] { view, scheme.Rider, scheme.Horse, scheme.SecondHorse }) set.Add(place);
+        set.Add(new PosterPoseSet
+        {
+            AvatarPose = scheme.Rider?.Get<PosterCharacterPose>(), PrimaryHorsePose = scheme.Horse?.Get<PosterCharacterPose>(),
+            SecondaryHorsePose = scheme.SecondHorse?.Get<PosterCharacterPose>(), Camera = camera, Framing = framing,
+            HorseView = HorseView.All[scheme.View], IsMounted = scheme.IsMounted,
+        });
+        return set;
+    }
+
+    static SceneObject At(float x, float z, float turn, HorsePortraitPose pose) =>
+        At(x, z, turn, "Poster/HorsePoses", Array.IndexOf(Enum.GetValues<HorsePortraitPose>(), pose));
+
+    static SceneObject At(float x, float z, float turn, RiderPose pose) => At(x, z, turn, "Poster/RiderPoses", (int)pose);
+
+    static SceneObject At(float x, float z, float turn, string clip, int frame) =>
+        new("Place", new(x, 0, z), Angles.Yaw(turn)) { new PosterCharacterPose(new PoseLayer(Bundle.Get<Clip>(clip), frame)) };
+
+    /// <summary>What makes one set of poses.</summary>
+    sealed record Scheme
+    {
+        public SceneObject? Rider { get; init; }
+        public SceneObject? Horse { get; init; }
+        public SceneObject? SecondHorse { get; init; }
+        public HorsePortraitType View { get; init; } = HorsePortraitType.Body;
+        public bool IsMounted { get; init; }
+    }
+}

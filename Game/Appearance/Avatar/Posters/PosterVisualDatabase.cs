@@ -1,0 +1,31 @@
+using Quorvik.Core.Logging;
+
+/// <summary>Everything that posters are staged from, by name. Features add their own presets.</summary>
+sealed class PosterVisualDatabase
+{
+    public Dictionary<string, Prefab> EnvironmentSets { get; } = PosterPlaces.All();
+    public Dictionary<string, Prefab> PoseSets { get; } = PosterPoses.All();
+
+    public Dictionary<string, PosterSetPreset> PosterSetPresets { get; } = new()
+    {
+        ["Offer_Avatar"] = new("clear", "rider"),
+        ["book_body"] = new("meadow", "horse"),
+        ["book_face"] = new("meadow", "horse_face"),
+        ["book_legs"] = new("meadow", "horse_legs"),
+        ["show_horse"] = new("members", "horse"),
+        ["show_rider"] = new("members", "rider"),
+        ["show_both"] = new("members", "rider_beside"),
+        ["two_horses"] = new("lake", "two_horses"),
+    };
+
+    public PosterSetPreset? GetPosterSetPreset(string id) => Find(PosterSetPresets, id, nameof(PosterSetPreset));
+    public Prefab? GetEnvironmentSet(string id) => Find(EnvironmentSets, id, nameof(PosterEnvironmentSet));
+    public Prefab? GetPoseSet(string id) => Find(PoseSets, id, nameof(PosterPoseSet));
+
+    static T? Find<T>(Dictionary<string, T> all, string id, string kind) where T : class
+    {
+        if (all.TryGetValue(id, out var found)) return found;
+        Log.Error(LogID.HORSE_VISUALS, "Couldn't find {0} with ID {1}", kind, id);
+        return null;
+    }
+}

@@ -1,0 +1,12 @@
+// Ground in one colour with a little life in it; farther away it gives way to the painting behind.
+shader "Poster/Ground" lit
+queue 2990
+state _SrcBlend = SrcAlpha
+state _DstBlend = OneMinusSrcAlpha
+property colour _Colour = #92B04F
+
+void shade(in Vertex v, inout Surface s) {
+    float coarse = texture(_Grain, v.Position.xz * 0.11).r, fine = texture(_Grain, v.Position.xz * 0.9).g;
+    float far = distance(v.Position, _Eye.xyz), near = length(v.Uv0.xy * 2.0 - 1.0);
+    s.Colour = vec4(_Colour.rgb * (0.62 + 0.34 * coarse + 0.26 * fine), smoothstep(0.9, 0.45, near));
+}
