@@ -34,8 +34,30 @@ sealed class HxAnalytics : SimpleSingleton<HxAnalytics>, ISingletonInitialiser
         public static void AvatarCosmeticEquip(EquipType equipType, string cosmetic, string slot, int slotID, string? itemQemString) { }
     }
 
+    /// <summary>The ride that is running.</summary>
+    public static class Gameplay
+    {
+        /// <summary>Null between rides.</summary>
+        public static List<string>? FastTravelsUnlocked => null;
+    }
+
+    public static class Progress
+    {
+        public static class LevelUp
+        {
+            public static void Player(int level) { }
+            public static void Closet(int level) { }
+        }
+    }
+
     public static class CTAEvent
     {
+        public static class FeatureConsumption
+        {
+            public static void BarrelRacing(string name, bool? subscriberOnly, CountType countType) { }
+            public static void FlagChase(string name, bool? subscriberOnly, CountType countType) { }
+        }
+
         public static class IAP
         {
             public static void Subscription(string name, CountType countType) { }

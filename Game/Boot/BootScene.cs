@@ -11,6 +11,7 @@ static class BootScene
         scene.Add(AvatarPortraitManager.Build());
         scene.Add(PosterGenerator.Build());
         scene.Add(Stage.Build());
+        scene.Add(FlyUps());
         scene.Add(new("Boot")
         {
             new BootProgressManager(),
@@ -19,6 +20,14 @@ static class BootScene
             new BootResourceLoader(),
         });
     }
+
+    /// <summary>What flies over all screens to the counters of the menu frame.</summary>
+    static Box FlyUps() => new("Fly-ups")
+    {
+        new Canvas { Layer = WindowLayers.FlyUps },
+        new Box("Icons").As(out var icons),
+        new FlyUpManager { FlyUpParent = icons.Transform },
+    };
 
     static SceneObject Managers() => new("Managers")
     {

@@ -7,4 +7,8 @@ sealed class TradingManager : SceneSingleton<TradingManager>, ISingletonInitiali
 
     public bool TradingUnlocked => true;
     public int GetTradingUnlockPlayerLevel() => 1;
+
+    public enum TradingFunnelSteps { None, TradingButton_Badged = 2 }
+
+    public void SendTradingFunnelEvent(TradingFunnelSteps step) { }
 }

@@ -159,7 +159,8 @@ sealed class GameManager : AGameplaySystem
     /// <summary>The menu that the ride waits for could not be opened: it goes on.</summary>
     void OnTransitionFailed(FlowFailure failure)
     {
-        if (IsGamePaused && HxWindow.Focused is GameScreen && FlowManager.Instance.Trigger("ReturnToGame")) ReturnToGame();
+        if (IsGamePaused && HxWindow.Focused is GameScreen or MenuFrameOverlay && FlowManager.Instance.Trigger("ReturnToGame"))
+            ReturnToGame();
     }
 
     /// <summary>No horse runs on in a window that is put away.</summary>

@@ -53,11 +53,16 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
     }
 
     /// <summary>Leaves the ride and enters it anew.</summary>
-    public bool ReloadGame(IGameModeContext gameModeContext) => FlowManager.Instance.ChainTriggers(
-    [
-        new("Reload", true, GameLoadingScreen),
-        new("Game", new EnterLevelContextData(gameModeContext), true, GameLoadingScreen),
-    ]);
+    public bool ReloadGame(IGameModeContext gameModeContext)
+    {
+        bool isOnWay = FlowManager.Instance.ChainTriggers(
+        [
+            new("Reload", true, GameLoadingScreen),
+            new("Game", new EnterLevelContextData(gameModeContext), true, GameLoadingScreen),
+        ]);
+        if (isOnWay) MenuFrameOverlay.Instance?.ShowMenuFrame(false);
+        return isOnWay;
+    }
 
     /// <summary>Ends the notes on a ride; race modes begin theirs when the race does.</summary>
     public void LevelEnd()
@@ -95,6 +100,7 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
     {
         if (!FlowManager.Instance.TriggerWithContext("Game", new EnterLevelContextData(mode), true, GameLoadingScreen)) return false;
         NeedsReload = false;
+        MenuFrameOverlay.Instance?.ShowMenuFrame(false);
         return true;
     }
 

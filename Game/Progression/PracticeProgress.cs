@@ -2,7 +2,7 @@
 static class PracticeProgress
 {
     public const int Level = 12;
-    const int ClosetLevel = 5;
+    const int ClosetLevel = 6;
 
     [Practice]
     static void Share(GameState game)

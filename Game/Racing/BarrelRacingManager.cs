@@ -4,4 +4,7 @@ using Quorvik.Core;
 sealed class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, ISingletonInitialiser
 {
     public Task<bool> Initialise() => Task.FromResult(true);
+
+    /// <summary>Whether the player has learned it.</summary>
+    public bool IsBarrelRacingFTUECompleted() => true;
 }

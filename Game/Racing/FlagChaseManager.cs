@@ -4,4 +4,7 @@ using Quorvik.Core;
 sealed class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingletonInitialiser
 {
     public Task<bool> Initialise() => Task.FromResult(true);
+
+    /// <summary>Whether the player has learned it.</summary>
+    public bool IsFlagChaseFTUECompleted() => true;
 }

@@ -4,4 +4,7 @@ using Quorvik.Core;
 sealed class NPCChallengerManager : SceneSingleton<NPCChallengerManager>, ISingletonInitialiser
 {
     public Task<bool> Initialise() => Task.FromResult(true);
+
+    /// <summary>The challenge that was accepted is off.</summary>
+    public void ClearCurrentChallenger() { }
 }

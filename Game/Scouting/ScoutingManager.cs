@@ -13,6 +13,9 @@ sealed class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitia
 
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
 
+    /// <summary>Will show new charms to the player.</summary>
+    public void MarkUnlockedGachasAsNew(int previousClosetLevel, int newClosetLevel) { }
+
     /// <summary>Called often while riding: it reaches the disk with the next save.</summary>
     public void UpdatePlayerHorseTransform(Vector3 position, Quaternion rotation)
     {

@@ -1,24 +1,31 @@
 using Game;
+using Quorvik.UI;
 
-/// <summary>The yard of the ranch in the morning, with a horse that waits for its rider.</summary>
+/// <summary>The yard of the ranch in the morning, with the player beside her horse.</summary>
 static class HubYard
 {
-    static readonly Vector2 s_place = new(203.45f, -8.15f), s_eye = new(202, -13), s_looksAt = new(203.5f, -8.15f);
+    static readonly Vector2 s_place = new(203.45f, -8.15f), s_eye = new(202.2f, -13.2f), s_looksAt = new(204.05f, -8.15f);
+    /// <summary>On the left of the horse, where one stands with horses, and ahead of its withers.</summary>
+    static readonly Vector2 s_shoulder = new(-0.42f, 1.85f);
+    const float HorseTurn = 133, RiderTurn = 246;
 
     /// <summary>Off until somebody looks at it.</summary>
-    public static SceneObject Build(HorseLook look)
+    public static SceneObject Build(out SceneObject horseAndAvatar, out HorseModelComposite horseView, out AvatarModelComposite avatarView)
     {
-        var horse = Game.Horses.Build(look);
-        var animator = horse.Get<Animator>()!;
-        // The ride below may stand still; the yard never does.
-        animator.TimeKind = TimeKind.Real;
-        foreach (var part in horse)
-            if (part is Springs springs) springs.TimeKind = TimeKind.Real;
-        horse.Transform.Place(On(s_place, 0), Angles.Yaw(133));
-        horse.Add(new WaitingHorse { Animator = animator });
+        var horse = Game.Horses.Build(out Horse3DInstanceUI instance);
+        horse.Transform.Place(On(s_place, 0), Angles.Yaw(HorseTurn));
+        horse.Add(horseView = new());
+        var rider = Avatars.Build();
+        var ahead = Vector3.Transform(new(s_shoulder.X, 0, s_shoulder.Y), Angles.Yaw(HorseTurn));
+        rider.Transform.Place(On(s_place + new Vector2(ahead.X, ahead.Z), 0), Angles.Yaw(RiderTurn));
+        rider.Add(avatarView = new());
+        rider.Add(new RiderView());
+        rider.Add(new WaitingRider());
+        horseAndAvatar = new("Horse and rider") { horse, rider, new WaitingHorse { Animator = instance.Animator! } };
+        LiveWhileTheRideWaits(horseAndAvatar);
         return new("Yard", active: false)
         {
-            horse,
+            horseAndAvatar,
             new SceneObject("View")
             {
                 new VirtualCamera { Priority = 100, Lens = new(40, 0.1f, 3000) },
@@ -28,5 +35,23 @@ static class HubYard
         };
     }
 
+    /// <summary>Below the menus game time stands still; the yard never does.</summary>
+    static void LiveWhileTheRideWaits(SceneObject all)
+    {
+        var (animators, springs, gestures) = (new List<Animator>(), new List<Springs>(), new List<RiderMotion.AvatarGestures>());
+        all.GetAllBelow(animators);
+        all.GetAllBelow(springs);
+        all.GetAllBelow(gestures);
+        foreach (var animator in animators) animator.TimeKind = TimeKind.Real;
+        foreach (var spring in springs) spring.TimeKind = TimeKind.Real;
+        foreach (var gesture in gestures) gesture.TimeKind = TimeKind.Real;
+    }
+
     static Vector3 On(Vector2 place, float up) => Ground.Below(new(place.X, 1000, place.Y)) + new Vector3(0, up, 0);
+
+    /// <summary>What the player wears.</summary>
+    sealed class RiderView : Component, IInformationView<AvatarModel>
+    {
+        public void Show(AvatarModel avatar) => Owner.Get<AvatarBody>()!.Look = AvatarPieces.Dress(avatar.Visuals);
+    }
 }

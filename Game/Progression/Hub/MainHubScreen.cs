@@ -1,58 +1,59 @@
-using Game;
-using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Home: the player's horse in the yard, and the ways out of it.</summary>
-sealed class MainHubScreen : HxWindow
+/// <summary>Home: the player beside her horse in the yard, and a door to every part of the game.</summary>
+sealed partial class MainHubScreen : HxWindow
 {
     /// <summary>The first pictures take longest; the loading screen still covers them.</summary>
     const int PicturesUnderCover = 2;
 
+    static bool s_bootTweenAnimatorPlayed;
+
+    readonly HashSet<string> m_ctaImpressionsFired = [];
     IDisposable? m_view;
+    bool m_avatarAndHorseInitialised;
+
+    /// <summary>The player has come home, also from a screen that lay above.</summary>
+    public static event Action? OnMainHubEnter;
 
     /// <summary>Null while the hub is closed.</summary>
     public static MainHubScreen? Instance { get => field ? field : null; private set; }
 
     /// <summary>The yard stands still and unseen until the screen opens.</summary>
     public required SceneObject Yard { get; init; }
+    public required SceneObject HorseAndAvatar { get; init; }
+    public required HorseModelComposite HorseComposite { get; init; }
+    public required AvatarModelComposite AvatarComposite { get; init; }
+    public required HorseNamePlateUI NamePlate { get; init; }
     /// <summary>Leads into a new ride.</summary>
     public required SceneObject RideOut { get; init; }
-    /// <summary>Leads back to the ride that waits.</summary>
-    public required SceneObject RideOn { get; init; }
+    public required SceneObject ContinueRidingButton { get; init; }
+    public required MainHubMissionUI MissionUI { get; init; }
+    public required MainHubUpsellsScrollGrid UpsellsScrollGrid { get; init; }
+    public required MainHubTradingButtonUI TradingHubButtonUI { get; init; }
+    /// <summary>Keeps hands away from the screen.</summary>
+    public required SceneObject InputShield { get; init; }
+    /// <summary>What is seen once, at the first homecoming after the start.</summary>
+    public required SceneObject BootTweenAnimatorsParent { get; init; }
 
-    [Scene("MainHubScreen")]
-    static void Build(Scene scene)
+    /// <summary>Seconds that the player watches the first homecoming.</summary>
+    public float BootIntroBlockingLength { get; init; } = 2.2f;
+
+    /// <summary>Runs the action the first time that this name is given since the hub was opened.</summary>
+    public void SendCTAImpression(string ctaName, Action analyticsInvocation)
     {
-        scene.Add(HubYard.Build(HorseLooks.Ridden).As(out var yard));
-        var ways = new Box("Ways", Pin.At(Align.BottomRight, 400, 108, -Gap.Margin, Gap.Margin))
-        {
-            Way("hub.ride", "Ride out").As(out var rideOut),
-            Way("hub.ride_on", "Ride on").As(out var rideOn),
-        };
-        scene.AddScreen(
-            new MainHubScreen
-            {
-                Yard = yard, RideOut = rideOut, RideOn = rideOn, DisableInputActionMaps = true,
-                MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
-            },
-            Title(),
-            NamePlate(PlayerHorseManager.Instance.GetCurrentRidingHorse()),
-            new Box("Small ways", Pin.At(Align.TopRight, 600, 72, -Gap.Margin, -Gap.Margin))
-            {
-                new Row { Spacing = Gap.Base, Alignment = Align.Right },
-                Ui.Button(Words.Of("hub.settings"), static () => FlowManager.Instance.Trigger("SettingsPopup"), "Settings", "settings"),
-                Ui.Button(Words.Of("hub.quit"), static () => ShowQuitPopup().Forget(), "Quit", "leave"),
-            },
-            ways);
+        if (m_ctaImpressionsFired.Add(ctaName)) analyticsInvocation();
     }
 
     /// <summary>The way back leads to a ride that waits.</summary>
     public override void HandleCancelButton()
     {
-        if (IsRideWaiting) Ride();
+        if (IsRideWaiting) ContinueRidingOnClick();
         else base.HandleCancelButton();
     }
+
+    public static void ContinueRidingOnClick() =>
+        LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
 
     protected override void OnCreate() => Instance = this;
 
@@ -60,24 +61,36 @@ sealed class MainHubScreen : HxWindow
     {
         await base.OnBeforeShow(context);
         m_view = LevelLoadingManager.Instance.ShowEnvironment();
+        Clock.SceneryMoves = true;
+        ShowHorseAndAvatar();
         Yard.Active = true;
         for (int i = 0; i < PicturesUnderCover; i++) await Loop.NextFrame(DestroyToken);
         // Now that the land's pictures are on the graphics card, what they were read from can go.
         Memory.GiveBack();
     }
 
-    protected override Task OnGainFocus(FlowContext context)
+    protected override async Task OnGainFocus(FlowContext context)
     {
-        RideOut.Active = !IsRideWaiting;
-        RideOn.Active = IsRideWaiting;
-        // Enter and the gamepad lead out, not to the first button in the corner.
-        if (!Focus.Selected) Focus.Select(IsRideWaiting ? RideOn : RideOut);
-        return base.OnGainFocus(context);
+        await base.OnGainFocus(context);
+        OnMainHubEnter?.Invoke();
+        InputShield.Active = false;
+        TradingHubButtonUI.RefreshUI();
+        if (HxDeepLinkManager.Instance.IsDeepLinking)
+        {
+            // The player is only passing through.
+            if (!m_avatarAndHorseInitialised) ShowHorseAndAvatar();
+            s_bootTweenAnimatorPlayed = true;
+            return;
+        }
+        bool hasBeenHome = s_bootTweenAnimatorPlayed;
+        RefreshUI();
+        if (hasBeenHome) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
     }
 
     protected override Task OnHide(FlowContext context)
     {
         Yard.Active = false;
+        Clock.SceneryMoves = false;
         m_view?.Dispose();
         return base.OnHide(context);
     }
@@ -89,34 +102,50 @@ sealed class MainHubScreen : HxWindow
 
     static bool IsRideWaiting => GameManager.IsBefriendingMode();
 
-    static void Ride() => LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
+    void RefreshUI()
+    {
+        ShowHorseAndAvatar();
+        MissionUI.RefreshUI();
+        UpsellsScrollGrid.Init();
+        RideOut.Active = !IsRideWaiting;
+        ContinueRidingButton.Active = IsRideWaiting;
+        // Enter and the gamepad lead out, not to the first button in the corner.
+        if (!Focus.Selected) Focus.Select(IsRideWaiting ? ContinueRidingButton : RideOut);
+        if (!s_bootTweenAnimatorPlayed) BootTweenAnimation().Forget();
+    }
 
-    static Box Title() => Plate("Title", Pin.At(Align.TopLeft, 0, 72, Gap.Margin, -Gap.Margin),
-        Ui.Heading("Ashgrove Dale", TextSize.Title, Palette.Cream));
+    void ShowHorseAndAvatar()
+    {
+        m_avatarAndHorseInitialised = true;
+        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        HorseAndAvatar.Active = NamePlate.Owner.Active = horse != null;
+        if (horse == null) return;
+        NamePlate.Show(horse);
+        HorseComposite.Show(horse);
+        AvatarComposite.Show(GameState.Instance.PlayerAvatar);
+    }
 
-    static Box NamePlate(HorseModel? horse) => horse == null ? new("No horse") : Plate("Horse",
-        Pin.At(Align.BottomLeft, 0, 108, Gap.Margin, Gap.Margin),
-        Ui.Portrait("horse-head", 60),
-        new Box("Words")
+    /// <summary>The player looks around the yard before anything can be pressed, and before anything interrupts.</summary>
+    async Task BootTweenAnimation()
+    {
+        s_bootTweenAnimatorPlayed = true;
+        using var silence = new DisableInputActionMapsScope();
+        BootTweenAnimatorsParent.Active = true;
+        InputShield.Active = true;
+        try
         {
-            new Column { Alignment = Align.Left },
-            Ui.Heading(SmartTextParser.Escape(horse.HorseName), TextSize.Title, Palette.Cream),
-            Ui.Text(Words.Of($"hub.horse.{horse.Gender}", horse.GetFormattedHorseHeight()), colour: Palette.CreamSoft),
-        });
+            await Loop.Delay(BootIntroBlockingLength, TimeKind.Real, DestroyToken);
+            MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
+            await Loop.NextFrame(DestroyToken);
+        }
+        finally { if (this) InputShield.Active = false; }
+    }
 
-    /// <summary>As wide as what stands on it.</summary>
-    static Box Plate(string name, Pin pin, params IEnumerable<SceneObject> contents) => new(name, pin)
+    [AtStart]
+    static void Reset()
     {
-        Skin.Surface("plate"),
-        new SizeFitter { Fits = Axis.Width },
-        new Row { Padding = new(Gap.Roomy, 0), Spacing = Gap.Base, Alignment = Align.Left },
-        contents,
-    };
-
-    static Box Way(string key, string name)
-    {
-        var button = Ui.Button(Words.Of(key), Ride, name, "horseshoe", ButtonLook.Large);
-        button.Active = false;
-        return button;
+        OnMainHubEnter = null;
+        Instance = null;
+        s_bootTweenAnimatorPlayed = false;
     }
 }

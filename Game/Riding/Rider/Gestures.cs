@@ -20,7 +20,8 @@ static class Gestures
     }
 
     /// <summary>True while only the right hand is busy, so that the left one can keep the reins.</summary>
-    public static bool LeavesLeftHand(Gesture gesture) => gesture is Gesture.Wave or Gesture.Talk or Gesture.Pat or Gesture.OnHip;
+    public static bool LeavesLeftHand(Gesture gesture) =>
+        gesture is Gesture.Wave or Gesture.Talk or Gesture.Pat or Gesture.OnHip or Gesture.Stroke;
 
     public static void Draw(Pose pose, Gesture gesture, float time)
     {
@@ -31,6 +32,7 @@ static class Gestures
             case Gesture.Clap: Clap(pose, Swing(time, 2.2f)); break;
             case Gesture.Talk: Talk(pose, Swing(time, 0.6f)); break;
             case Gesture.Pat: Pat(pose, MathF.Max(0, Swing(time, 1.6f))); break;
+            case Gesture.Stroke: Stroke(pose, Swing(time, 0.7f)); break;
             case Gesture.OnHip: Hand(pose, false, new(0.222f, 1.075f, 0.010f), new(-1, 0.25f, 0.9f), new(-0.80f, -0.55f, 0.15f),
                 new(-0.2f, 0.45f, 0.85f), 72); break;
         }
@@ -73,6 +75,13 @@ static class Gestures
         pose.Trunk(Bone.Head, 6, 4, 12);
         Hand(pose, false, new(0.165f, 0.985f + swing * 0.05f, 0.470f), new(-0.2f, 0.5f, 1), new(0.12f, -0.45f, 1), new(-0.7f, 0.7f, 0.3f),
             10);
+    }
+
+    /// <summary>Down the neck of a horse that stands in front of her.</summary>
+    static void Stroke(Pose pose, float swing)
+    {
+        pose.Trunk(Bone.Chest, 3).Trunk(Bone.Head, -8, 4, 10);
+        Hand(pose, false, new(0.43f, 1.44f + swing * 0.05f, 0.26f), new(-0.5f, 0.3f, 1), new(0.7f, 0.5f, 0.4f), new(-0.4f, 1, 0), 8);
     }
 
     /// <summary>Brings one hand to a place; fingers and thumb say how it is held.</summary>

@@ -26,8 +26,8 @@ sealed class FlowMessages : Component
 
     static async Task Explain(FlowFailure failure)
     {
-        // The title is only a door.
-        bool hasScreen = failure.IsBack && HxWindow.Focused is not (null or TitleScreen);
+        // The title is only a door, and the frame has nothing in it.
+        bool hasScreen = failure.IsBack && HxWindow.Focused is not (null or TitleScreen or MenuFrameOverlay);
         var answer = await GenericMessagePopup.Instance.ShowMessage(hasScreen ? s_failed : s_nowhere);
         if (answer == GenericMessagePopup.Response.No) App.Quit();
         if (answer != GenericMessagePopup.Response.Retry) return;

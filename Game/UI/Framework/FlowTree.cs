@@ -121,7 +121,7 @@ static class FlowTree
                     Place("SocialShareScreen")))));
 
     /// <summary>The menus lie on the title or on the ride, which waits below them.</summary>
-    static FlowDynamicState Menus() => new("MenuFrameOverlay")
+    static FlowDynamicState Menus() => new("MenuFrameOverlay", new SceneStateBehaviour("MenuFrameOverlay"))
     {
         new FlowTrigger("StableStallScreen", "StablesScreen"),
         Place("MainHubScreen",

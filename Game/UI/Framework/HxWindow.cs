@@ -45,6 +45,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     public bool ChangeCanvasForBlur { get; init; } = true;
     /// <summary>The ride does not hear keys and sticks while the window is open.</summary>
     public bool DisableInputActionMaps { get; set; }
+    /// <summary>What stands around the window while it has the focus.</summary>
+    public MenuFrameElements MenuFrameState { get; set; }
     /// <summary>The key of the title in the menu frame; empty for none.</summary>
     public string HeaderStringKey { get; set; } = "";
 
@@ -64,7 +66,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         while (FlowManager.Instance.IsTransitioning) await Loop.NextFrame();
         if (!FlowManager.Instance.TriggerWithContext(name, context)) return false;
         while (FlowManager.Instance.IsTransitioning) await Loop.NextFrame();
-        if (s_latestGainFocusWindowStack.FindLast(window => window.Owner.Name == name) is not { } popup) return false;
+        if (s_latestGainFocusWindowStack.FindLast(window => window.Owner.Scene?.Name == name) is not { } popup) return false;
         await (popup.m_gone ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
         return true;
     }
@@ -95,7 +97,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     public virtual void HandleCancelButton()
     {
         Log.Info(LogID.UI, "{0} - Cancel Pressed", Owner.Name);
-        if (FlowManager.Instance.ActiveState?.GetTrigger("Close") != null) Trigger("Close");
+        if (MenuFrameOverlay.Instance is { BackButtonEnabled: true } frame) frame.BackOnClick();
+        else if (FlowManager.Instance.ActiveState?.GetTrigger("Close") != null) Trigger("Close");
         else ShowQuitPopup().Forget();
     }
 
@@ -109,6 +112,14 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     {
         begin();
         m_atHide.Add(end);
+    }
+
+    /// <summary>For a window that changes what it wants around it.</summary>
+    protected void RefreshMenuFrameOverlay()
+    {
+        if (MenuFrameOverlay.Instance is not { } frame) return;
+        frame.SetMenuFrameState(MenuFrameState);
+        frame.SetHeaderTextStringKey(HeaderStringKey);
     }
 
     protected override Task OnShow(FlowContext context)
@@ -127,6 +138,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         ActiveWindow = Focused = this;
         if (m_isClosing) FlowManager.Instance.EnqueueTrigger("Close");
         BackButton.Listen();
+        RefreshMenuFrameOverlay();
         GainedFocus?.Invoke(this);
         return Task.CompletedTask;
     }

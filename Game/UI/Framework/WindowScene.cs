@@ -10,10 +10,15 @@ static class WindowScene
     public static void AddScreen(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>
         scene.Add(Root(window, Window.Type.FullScreen, WindowLayers.Screens, contents));
 
+    /// <summary>What stands around a page that doesn't say otherwise.</summary>
+    const MenuFrameElements AroundPages = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel
+        | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.StoreButton;
+
     /// <summary>A page of the notebook; the menu frame tells its name. See Ui.Page.</summary>
     public static void AddPage(this Scene scene, HxWindow window, string title, Box page)
     {
         window.HeaderStringKey = title;
+        if (window.MenuFrameState == MenuFrameElements.None) window.MenuFrameState = AroundPages;
         scene.AddScreen(window, page);
     }
 

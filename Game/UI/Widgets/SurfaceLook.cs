@@ -20,8 +20,8 @@ sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, f
         new("menu", Milk, Straw, 2, 16) { Shadow = SurfaceShadow.Mid },
 
         // Over the valley.
-        new("plate", Walnut with { A = 0.86f }, CreamSoft with { A = 0.2f }, 1, 20) { Shadow = SurfaceShadow.Low },
-        new("chip", Walnut with { A = 0.86f }, CreamSoft with { A = 0.2f }, 1, 26) { Shadow = SurfaceShadow.Low },
+        new("plate", Walnut with { A = 0.86f }, CreamSoft with { A = 0.2f }, 1, 20) { Shadow = SurfaceShadow.Low, IsPressed = true },
+        new("chip", Walnut with { A = 0.86f }, CreamSoft with { A = 0.2f }, 1, 26) { Shadow = SurfaceShadow.Low, IsPressed = true },
         new("pad", Walnut with { A = 0.7f }, CreamSoft with { A = 0.35f }, 2, 70) { IsPressed = true, Fills = ["cream"] },
         new("tip", Walnut with { A = 0.96f }, Bark, 1, 12) { Shadow = SurfaceShadow.Mid },
 

@@ -20,6 +20,9 @@ public static class Moves
     public static TweenSequence SlideOut(Side to, float duration = Out) =>
         new([Fade(duration, 1, 0)], [new RectTransformTweenTransition(duration) { { "Slide", Way(to), Ease.InCubic } }]);
 
+    /// <summary>Nothing moves for so many seconds.</summary>
+    public static TweenSequence Stay(float duration) => new([Fade(duration, 1, 1)]);
+
     /// <summary>For a loop that goes back and forth: asks to be looked at.</summary>
     public static TweenSequence Pulse(float duration = 0.6f) => new([Scale(duration, 1, 1.06f, Ease.InOutSine)]);
     /// <summary>For a loop that goes back and forth: swings around its pivot.</summary>

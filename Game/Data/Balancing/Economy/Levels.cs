@@ -1,5 +1,12 @@
-/// <summary>A level of the player's. The XP counts from the level below.</summary>
-sealed record PlayerLevelDef
+/// <summary>A step of a ladder of levels. The XP counts from the level below.</summary>
+interface ILevelDef
+{
+    int Level { get; }
+    int XPRequired { get; }
+}
+
+/// <summary>A level of the player's.</summary>
+sealed record PlayerLevelDef : ILevelDef
 {
     public int Level { get; init; }
     public int XPRequired { get; init; }
@@ -15,8 +22,8 @@ sealed class PlayerLevelDefTable() : ABalancingDataTable<PlayerLevelDef>(row => 
     public PlayerLevelDef? GetLevelDef(int level) => First(row => row.Level == level);
 }
 
-/// <summary>A level of the wardrobe. The XP counts from the level below.</summary>
-sealed record ClosetLevelDef
+/// <summary>A level of the wardrobe.</summary>
+sealed record ClosetLevelDef : ILevelDef
 {
     public int Level { get; init; }
     public int XPRequired { get; init; }

@@ -9,16 +9,20 @@ static class ButtonLook
     public const int Plain = 0, Main = 1, Quiet = 2, Card = 3, Tab = 4, Row = 5;
     /// <summary>The main button of a screen that is mostly a view.</summary>
     public const int Large = 6;
+    /// <summary>Over a view: a dark plate, and the same as round as a counter, which is only seen when it is pointed at.</summary>
+    public const int Plate = 7, Chip = 8;
     const int Leather = 1 << Main | 1 << Large;
 
     static readonly ButtonTypeGraphicTintVisual.TintColour[] s_inks =
     [
         new(Plain, Palette.Ink), new(Main, Palette.Cream), new(Quiet, Palette.Leather),
         new(Card, Palette.Ink), new(Tab, Palette.Ink), new(Row, Palette.Ink), new(Large, Palette.Cream),
+        new(Plate, Palette.Cream), new(Chip, Palette.Cream),
     ];
 
     public static SuperButtonConfig Config { get; } = new(
         Prefab.Of(PlainFace), Prefab.Of(MainFace), Prefab.Of(QuietFace), Prefab.Of(CardFace), Prefab.Of(TabFace), Prefab.Of(RowFace),
+        Prefab.Of(PlateFace), Prefab.Of(ChipFace),
         Prefab.Of(Icon), Prefab.Of(LargeIcon), Prefab.Of(Label), Prefab.Of(MainLabel), Prefab.Of(LargeLabel),
         Prefab.Of(Cost), Prefab.Of(Price));
 
@@ -26,10 +30,11 @@ static class ButtonLook
     public static SuperButtonConfig Switch { get; } = new(Prefab.Of(SwitchTrack));
 
     /// <summary>An icon in the ink of a type of button.</summary>
-    public static Sprite Icon(string name, int type) => type is Main or Large ? Skin.CreamIcon(name) : Skin.Icon(name);
+    public static Sprite Icon(string name, int type) => type is Main or Large or Plate or Chip ? Skin.CreamIcon(name) : Skin.Icon(name);
 
     static Box PlainFace() => Face(1 << Plain, "secondary");
     static Box CardFace() => Face(1 << Card, "card");
+    static Box PlateFace() => Face(1 << Plate, "plate");
 
     /// <summary>Leather is stitched.</summary>
     static Box MainFace()
@@ -42,6 +47,7 @@ static class ButtonLook
     /// <summary>Only there while they are pointed at.</summary>
     static Box QuietFace() => Unseen(Quiet, "quiet");
     static Box RowFace() => Unseen(Row, "row");
+    static Box ChipFace() => Unseen(Chip, "chip");
 
     /// <summary>The open one runs into the sheet below.</summary>
     static Box TabFace() => new("Face")

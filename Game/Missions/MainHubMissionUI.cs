@@ -1,0 +1,5 @@
+/// <summary>Will show at home what to do next in the story.</summary>
+sealed class MainHubMissionUI : Component
+{
+    public void RefreshUI() { }
+}

@@ -1,0 +1,78 @@
+using Quorvik.Core;
+
+/// <summary>
+/// One icon on its way. Several fan out around their start, swing aside, hesitate for a moment and then go to the same place,
+/// each on a way of
+/// its own.
+/// </summary>
+class FlyUp : Poolable
+{
+    /// <summary>How far icons fan out, and how far they swing aside on a way of FullWay, in units of the canvas.</summary>
+    const int CIRCLE_MIN = 30, CIRCLE_MAX = 80, PERPENDICULAR_MAX = 250, CURVE_OFFSET_MAX = 1920;
+
+    static readonly MinMax s_distance = new(CIRCLE_MIN, CIRCLE_MAX), s_turn = new(-5, 5);
+
+    /// <summary>Over a flight: how far it is fanned out, how much of the way is done, how far it swings, how large it is.</summary>
+    static readonly Curve
+        s_radiusCurve = new((0, 0, 4, 4), (0.3f, 1, 0, 0), (0.55f, 1, 0, 0), (1, 0, -0.5f, 0)),
+        s_distanceCurve = new((0, 0, 0, 0), (0.4f, 0.06f, 0.3f, 0.3f), (1, 1, 2.2f, 0)),
+        s_offsetCurve = new((0, 0, 0, 0), (0.4f, 0.1f, 0.6f, 0.6f), (0.72f, 1, 0, 0), (1, 0, -3, 0)),
+        s_scaleCurve = new((0, 0.4f, 3, 3), (0.3f, 1.15f, 0, 0), (0.8f, 1, 0, 0), (1, 0.6f, -2, 0));
+
+    Routine? m_movement;
+
+    /// <param name="MaxDelay">The longest pause, and after which share of the flight it comes.</param>
+    /// <param name="Index">Which of so many icons it is.</param>
+    public readonly record struct Flight(
+        Vector2 From, Vector2 To, float Seconds, float MaxDelay, float DelayPosition, int Index, int Total);
+
+    /// <summary>From one place of its parent to another; the item is for those that can show one.</summary>
+    public virtual void Fly(Flight flight, string? itemID)
+    {
+        m_movement?.Stop();
+        m_movement = Run(stop => DoMovement(flight, stop));
+    }
+
+    public override void OnDespawn() => m_movement?.Stop();
+
+    async Task DoMovement(Flight flight, CancellationToken stop)
+    {
+        var at = (RectTransform)Transform;
+        var way = flight.To - flight.From;
+        var fan = Fan(flight.Index, flight.Total);
+        var swing = Swing(way, fan);
+        float delay = (way.Length() - (way + fan).Length() + CIRCLE_MAX) / (2 * CIRCLE_MAX) * flight.MaxDelay;
+        bool isAlone = flight.Total < 2, hasPaused = false;
+        for (float time = 0; time < flight.Seconds; time += Clock.RealDelta)
+        {
+            float share = time / flight.Seconds;
+            if (!hasPaused && share >= flight.DelayPosition)
+            {
+                hasPaused = true;
+                await Loop.Delay(delay, TimeKind.Real, stop);
+            }
+            var place = flight.From + way * s_distanceCurve.At(share);
+            at.AnchoredPosition = isAlone ? place : place + fan * s_radiusCurve.At(share) + swing * s_offsetCurve.At(share);
+            at.LocalScale = new(s_scaleCurve.At(share), s_scaleCurve.At(share), 1);
+            await Loop.NextFrame(stop);
+        }
+        Owner.Active = false;
+    }
+
+    /// <summary>Icons stand evenly around their start, but not exactly.</summary>
+    static Vector2 Fan(int index, int total)
+    {
+        float degrees = (float)index / total * 360 + s_turn.Any();
+        return Vector2.Transform(new(0, s_distance.Any()), Matrix3x2.CreateRotation(degrees * MathF.PI / 180));
+    }
+
+    /// <summary>To the side that it was fanned out to, further the longer the way is.</summary>
+    static Vector2 Swing(Vector2 way, Vector2 fan)
+    {
+        float length = way.Length();
+        if (length < 1e-5f) return Vector2.Zero;
+        var aside = new Vector2(way.Y, -way.X) / length;
+        float distance = Vector2.Dot(fan, aside);
+        return aside * (distance / CIRCLE_MAX * PERPENDICULAR_MAX * length / CURVE_OFFSET_MAX);
+    }
+}

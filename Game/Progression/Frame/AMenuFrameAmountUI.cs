@@ -1,0 +1,61 @@
+using System.Globalization;
+using Quorvik.UI;
+
+/// <summary>
+/// A counter of the frame. It can be told to hold still while rewards are shown, and later counts up to what there is, as the icons arrive.
+/// </summary>
+abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
+{
+    int m_currentAmount = -1, m_amountShown = -1;
+    bool m_suppressUpdates;
+
+    protected ASmartText AmountText => amountText;
+
+    public void SuppressUpdates(bool suppress)
+    {
+        if (m_suppressUpdates == suppress) return;
+        m_suppressUpdates = suppress;
+        if (!suppress) SetAmountText(m_currentAmount);
+    }
+
+    public void SetCurrentAmount(int amount)
+    {
+        m_currentAmount = amount;
+        SetAmountShown(amount, ignoreSuppressUpdates: false);
+    }
+
+    public void SetAmountShown(int amount, bool ignoreSuppressUpdates)
+    {
+        if (!m_suppressUpdates || ignoreSuppressUpdates) SetAmountText(amount);
+    }
+
+    /// <summary>Also while it is to hold still: that ends with the last figure.</summary>
+    public async Task LerpAmount(int from, int to, float seconds)
+    {
+        for (float share = 0; share < 1;)
+        {
+            share = seconds > 0 ? Math.Clamp(share + Clock.RealDelta / seconds, 0, 1) : 1;
+            SetAmountShown((int)(from + share * (to - from)), ignoreSuppressUpdates: true);
+            await Loop.NextFrame();
+            if (!this) return;
+        }
+        SuppressUpdates(false);
+    }
+
+    public Task LerpToCurrentAmount(int from, float seconds) => LerpAmount(from, m_currentAmount, seconds);
+
+    public async Task LerpFromCurrentShownToCurrentAmount(float seconds)
+    {
+        if (m_amountShown != m_currentAmount) await LerpAmount(m_amountShown, m_currentAmount, seconds);
+        else SuppressUpdates(false);
+    }
+
+    protected virtual string Format(int amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
+
+    protected virtual void SetAmountText(int amount)
+    {
+        if (amount == m_amountShown) return;
+        m_amountShown = amount;
+        amountText.Text = Format(amount);
+    }
+}

@@ -1,0 +1,164 @@
+using Quorvik.UI;
+
+/// <summary>The parts of the menu frame, and where they stand.</summary>
+sealed class FrameParts
+{
+    const float Height = 56;
+
+    public List<(MenuFrameElements Element, SceneObject Part)> Elements { get; } = [];
+    public List<AMenuFrameAmountUI> Amounts { get; } = [];
+    /// <summary>The counters of money, as doors to the store.</summary>
+    public List<HxButton> CurrencyButtons { get; } = [];
+    public Box Frame { get; }
+    public Box Back { get; }
+    public Box Header { get; }
+    public ASmartText HeaderText { get; }
+    public LocaliseSmartText HeaderBinder { get; }
+    public MenuFrameXPUI PlayerXP { get; private set; } = null!;
+    public MenuFrameXPUI ClosetXP { get; private set; } = null!;
+    public Box VelqorID { get; }
+
+    public FrameParts()
+    {
+        Back = Door("back", MenuFrameElements.BackButton, static frame => frame.BackOnClick());
+        Header = new Box("Header")
+        {
+            new LayoutElement { Preferred = new(-1, Height) },
+            new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre },
+            Skin.Surface("plate"),
+            Ui.Heading("", TextSize.Figure, Palette.Cream).As(out var words),
+        };
+        words.Add(HeaderBinder = new());
+        HeaderText = words.Get<ASmartText>()!;
+        var id = Ui.Text("", TextSize.Tag, Align.BottomRight, Palette.CreamSoft);
+        Frame = new Box("Frame")
+        {
+            new Box("Ways", Strip())
+            {
+                new Row { Spacing = Gap.Tight, Alignment = Align.Left },
+                Back,
+                Door("home", MenuFrameElements.MainHubButton, static frame => frame.MainHubOnClick()),
+                Header,
+            },
+            new Box("Purse", Strip())
+            {
+                new Row { Spacing = Gap.Tight, Alignment = Align.Right },
+                Level("star", isPlayer: true),
+                Level("hanger", isPlayer: false),
+                Energy(),
+                Money("coin-clover", CurrencyType.Scout, MenuFrameElements.ScoutTokens, FlyUpManager.FlyUpTypes.ScoutCurrency),
+                Money("coin-shoe", CurrencyType.Soft, MenuFrameElements.SoftCurrency, FlyUpManager.FlyUpTypes.SC),
+                Money("amber", CurrencyType.Premium, MenuFrameElements.PremiumCurrency, FlyUpManager.FlyUpTypes.PC),
+                Door("cart", MenuFrameElements.StoreButton, static frame => frame.StoreOnClick()),
+                Door("book", MenuFrameElements.StoryHubButton, static frame => frame.StoryHubOnClick()),
+                Bag(),
+            },
+            new Box("Backend id", Pin.At(Align.BottomRight, 300, 20, -Gap.Tight, Gap.Hair))
+            {
+                id, new VelqorIDUI(id.Get<ASmartText>()!),
+            }.As(out var corner),
+        };
+        VelqorID = corner;
+    }
+
+    static Pin Strip() => Pin.Along(Side.Top, Height) with { Position = new(0, -Gap.Roomy), Size = new(-2 * Gap.Margin, Height) };
+
+    Box Door(string icon, MenuFrameElements element, Action<MenuFrameOverlay> clicked)
+    {
+        var door = new Box(element.ToString())
+        {
+            new LayoutElement { Preferred = new(Height, Height) },
+            new Row { Padding = Gap.Tight, Alignment = Align.Centre },
+            new HxButton
+            {
+                Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = () => Pressed(clicked),
+                Contents = [new SuperButtonImage(ButtonLook.Icon(icon, ButtonLook.Plate))],
+            },
+        };
+        Elements.Add((element, door));
+        return door;
+    }
+
+    Box Bag()
+    {
+        var bag = Door("bag", MenuFrameElements.InventoryButton, static frame => frame.InventoryOnClick());
+        bag.Add(new FlyUpTargetSetter(FlyUpManager.FlyUpTypes.InventoryItemMenuFrame));
+        return bag;
+    }
+
+    Box Money(string icon, CurrencyType currency, MenuFrameElements element, FlyUpManager.FlyUpTypes flyUp)
+    {
+        var chip = Counter(element, icon, flyUp, out var amount);
+        var counter = new MenuFrameCurrencyUI(currency, amount);
+        chip.Add(counter);
+        Amounts.Add(counter);
+        chip.Add(Press(static frame => frame.CurrencyOnClick(), out var store));
+        CurrencyButtons.Add(store);
+        return chip;
+    }
+
+    Box Energy()
+    {
+        var chip = Counter(MenuFrameElements.GameModeEnergy, "energy", FlyUpManager.FlyUpTypes.GameModeEnergy, out var amount);
+        var timer = Ui.Text("", TextSize.Small, colour: Palette.CreamSoft);
+        var counter = new MenuFrameEnergyUI(EnergyType.GameMode, amount, timer.Get<ASmartText>()!);
+        chip.Add(timer);
+        chip.Add(counter);
+        Amounts.Add(counter);
+        return chip;
+    }
+
+    Box Counter(MenuFrameElements element, string icon, FlyUpManager.FlyUpTypes flyUp, out ASmartText amount)
+    {
+        var chip = Ui.Chip(icon, "0", out amount);
+        chip.Name = element.ToString();
+        // Narrow figures must not make the others move.
+        chip.Add(new LayoutElement { Min = new(110, Height) });
+        chip.Add(new FlyUpTargetSetter(flyUp));
+        Elements.Add((element, chip));
+        return chip;
+    }
+
+    Box Level(string icon, bool isPlayer)
+    {
+        var number = Ui.Label("", TextSize.Label, colour: Palette.Cream);
+        var animator = new TweenAnimator
+        {
+            AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.FadeIn(), ExitSequence = Moves.FadeOut(),
+            DisableSelfOnExitComplete = true,
+        };
+        var level = new Box(isPlayer ? nameof(MenuFrameElements.PlayerLevel) : nameof(MenuFrameElements.ClosetLevel))
+        {
+            new LayoutElement { Preferred = new(-1, Height) },
+            new Row { Padding = new(12, 0, 20, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
+            Skin.Surface("chip"),
+            animator,
+            Ui.Icon(icon, 36),
+            number,
+            new Box("Way")
+            {
+                new LayoutElement { Preferred = new(80, 16) },
+                Skin.Surface("groove"),
+                new Box("Fill") { Skin.Surface("bar", "brass"), new ImageSlicedFilled().As(out var fill) },
+            },
+            new MenuFrameXPUI(isPlayer, number.Get<ASmartText>()!, fill, animator).As(out var xp),
+            new FlyUpTargetSetter(isPlayer ? FlyUpManager.FlyUpTypes.PlayerXP : FlyUpManager.FlyUpTypes.ClosetXP),
+            Press(isPlayer ? static frame => frame.PlayerLevelOnClick() : static frame => frame.ClosetLevelOnClick(), out _),
+        };
+        if (isPlayer) PlayerXP = xp;
+        else ClosetXP = xp;
+        return level;
+    }
+
+    /// <summary>Lies over a counter, and is only seen when it is pointed at or has the focus.</summary>
+    static Box Press(Action<MenuFrameOverlay> clicked, out HxButton button) => new("Press")
+    {
+        new LayoutElement { LeaveOut = true },
+        new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Chip, Clicked = () => Pressed(clicked) }.As(out button),
+    };
+
+    static void Pressed(Action<MenuFrameOverlay> clicked)
+    {
+        if (MenuFrameOverlay.Instance is { } frame) clicked(frame);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+
+/// <summary>How many the player has of a thing, and how many fit into the bag.</summary>
+sealed class MenuFrameItemCountUI(string itemID, ASmartText amountText) : AMenuFrameAmountUI(amountText)
+{
+    int m_maxItemCount = -1;
+
+    protected override void OnStart()
+    {
+        if (BalancingManager.Get<ItemTable>().Get(itemID) is { } item) m_maxItemCount = item.ItemLimit;
+        else Log.Error(LogID.UI, "Couldn't find Item with ID: {0}", itemID);
+        Inventory.Instance.OnItemCountChanged += OnItemCountChanged;
+        SetCurrentAmount(Inventory.Instance.GetItemCount(itemID));
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Inventory.Exists) Inventory.Instance.OnItemCountChanged -= OnItemCountChanged;
+    }
+
+    protected override string Format(int amount) => string.Create(CultureInfo.InvariantCulture, $"{amount:N0} / {m_maxItemCount:N0}");
+
+    void OnItemCountChanged(string changed, int change, int newCount)
+    {
+        if (changed == itemID) SetCurrentAmount(newCount);
+    }
+}

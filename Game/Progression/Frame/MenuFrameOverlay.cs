@@ -1,0 +1,165 @@
+using Quorvik.Core;
+using Quorvik.Localisation;
+using Quorvik.TreeFlowManager;
+
+/// <summary>
+/// What stands around every menu: the way back, the player's levels, money and energy. Each window says what it wants to have. Below the
+/// menus, the ride stands still.
+/// </summary>
+sealed partial class MenuFrameOverlay : HxWindow
+{
+    readonly FrameParts m_parts;
+    TimeScaleGuard? m_standstill;
+    LeaveScreenOverrideHandler? m_leaveScreenTriggerOverride;
+    string? m_leaveScreenTriggerOverrideForScreen;
+
+    MenuFrameOverlay(FrameParts parts) => m_parts = parts;
+
+    /// <summary>True when it has dealt with the way out itself.</summary>
+    public delegate bool LeaveScreenOverrideHandler(string trigger);
+
+    /// <summary>Null while no menu is open.</summary>
+    public static MenuFrameOverlay? Instance { get => field ? field : null; private set; }
+
+    /// <summary>How long the counters take to count up when what flew to them has arrived.</summary>
+    public int LerpCurrencyLengthMilliseconds { get; init; } = 300;
+
+    /// <summary>Wins over what the windows want; for lessons.</summary>
+    public MenuFrameElements? FrameStateOverride { get; set; }
+    public string HeaderOverrideStringKey { get; set; } = "";
+
+    public bool BackButtonEnabled => m_parts.Back.IsActive;
+
+    /// <summary>For what needs the whole screen.</summary>
+    public void ShowMenuFrame(bool show) => m_parts.Frame.Active = show;
+
+    public void SetMenuFrameState(MenuFrameElements state)
+    {
+        state = FrameStateOverride ?? state;
+        m_parts.Frame.Active = true;
+        foreach (var (element, part) in m_parts.Elements) part.Active = state.HasFlag(element);
+        foreach (var door in m_parts.CurrencyButtons) door.Interactable = state.HasFlag(MenuFrameElements.StoreButton);
+        m_parts.PlayerXP.SetVisiblity(state.HasFlag(MenuFrameElements.PlayerLevel));
+        m_parts.ClosetXP.SetVisiblity(state.HasFlag(MenuFrameElements.ClosetLevel));
+        m_parts.VelqorID.Active = !state.HasFlag(MenuFrameElements.DisableVelqorID);
+    }
+
+    public void ShowBackButton(bool show) => m_parts.Back.Active = show;
+
+    public void SetHeaderTextStringKey(string key, params object[] parameters) => SetHeader(Words.Of(key, parameters));
+    public void SetHeaderTextPreTranslated(string text) => SetHeader(default, text);
+
+    /// <summary>The counters hold still until they are let go, and then show what there is.</summary>
+    public void SuppressFrameAmountUpdates(bool suppress)
+    {
+        foreach (var amount in m_parts.Amounts) amount.SuppressUpdates(suppress);
+    }
+
+    public void SuppressXPUpdates(bool suppress)
+    {
+        m_parts.PlayerXP.SuppressUpdates(suppress);
+        m_parts.ClosetXP.SuppressUpdates(suppress);
+    }
+
+    public void LerpAllAmountsToCurrent(float seconds)
+    {
+        foreach (var amount in m_parts.Amounts) amount.LerpFromCurrentShownToCurrentAmount(seconds).Forget();
+    }
+
+    /// <summary>When all that has been started has flown to its counter, counts up, and then runs the action.</summary>
+    public async Task DoFlyUpSequenceWithAmountLerping(Action? sequenceCompleteAction = null)
+    {
+        await FlyUpsArrived();
+        if (!this) return;
+        LerpAllAmountsToCurrent(LerpCurrencyLengthMilliseconds / 1000f);
+        await Loop.Delay(LerpCurrencyLengthMilliseconds / 1000.0, TimeKind.Real);
+        if (this) sequenceCompleteAction?.Invoke();
+    }
+
+    /// <summary>Shows only the bar that the XP flies to.</summary>
+    public async Task DoXPEarnedSequence(bool playerXP)
+    {
+        m_parts.PlayerXP.SetVisiblity(playerXP);
+        m_parts.ClosetXP.SetVisiblity(!playerXP);
+        await FlyUpsArrived();
+        if (this) await (playerXP ? m_parts.PlayerXP : m_parts.ClosetXP).LerpFromXPShownToCurrentXP(LerpCurrencyLengthMilliseconds / 1000f);
+    }
+
+    /// <summary>Asked before a button of the frame leads away; the last one counts.</summary>
+    /// <param name="forScreen">Only while this place is the active one.</param>
+    public void SetLeaveScreenTriggerOverride(LeaveScreenOverrideHandler handler, string? forScreen = null) =>
+        (m_leaveScreenTriggerOverride, m_leaveScreenTriggerOverrideForScreen) = (handler, forScreen);
+
+    public void ClearLeaveScreenTriggerOverride() => (m_leaveScreenTriggerOverride, m_leaveScreenTriggerOverrideForScreen) = (null, null);
+
+    public void LeaveScreen(string trigger, bool loadingScreen)
+    {
+        var flow = FlowManager.Instance;
+        bool isAsked = string.IsNullOrEmpty(m_leaveScreenTriggerOverrideForScreen)
+            || flow.ActiveState?.Name == m_leaveScreenTriggerOverrideForScreen;
+        if (isAsked && m_leaveScreenTriggerOverride?.Invoke(trigger) == true) return;
+        flow.Trigger(trigger, loadingScreen, loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+    }
+
+    public void BackOnClick() => LeaveScreen("Close", false);
+
+    public void MainHubOnClick()
+    {
+        NPCChallengerManager.Instance.ClearCurrentChallenger();
+        LeaveScreen("MainHubScreen", true);
+    }
+
+    public void StoreOnClick() => LeaveScreen("StoreScreen", true);
+    public void StoryHubOnClick() => LeaveScreen("StoryHubScreen", true);
+    public void InventoryOnClick() => InventoryPopup.Launch();
+
+    public void PlayerLevelOnClick()
+    {
+        if (m_parts.PlayerXP.IsVisible()) LeaveScreen("PlayerLevelPopup", true);
+    }
+
+    public void ClosetLevelOnClick()
+    {
+        if (m_parts.ClosetXP.IsVisible()) LeaveScreen("ClosetLevelPopup", true);
+    }
+
+    public void CurrencyOnClick() =>
+        StoreScreen.Launch(StoreScreenTab.Subs, showLoadingScreen: true, loadingScreen: HxFlowManager.TRANSITION_LOADING_SCREEN);
+
+    protected override void OnCreate()
+    {
+        Instance = this;
+        m_parts.Frame.Active = false;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        m_standstill ??= new(0);
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        m_standstill?.Dispose();
+        m_standstill = null;
+        return base.OnHide(context);
+    }
+
+    static async Task FlyUpsArrived() => await Loop.Delay(FlyUpManager.Instance?.FlyUpTime ?? 0, TimeKind.Real);
+
+    void SetHeader(LocalisedValue key, string text = "")
+    {
+        if (HeaderOverrideStringKey.Length > 0) key = HeaderOverrideStringKey;
+        m_parts.Header.Active = key.IsValid() || text.Length > 0;
+        m_parts.HeaderBinder.SetText(key);
+        if (!key.IsValid()) m_parts.HeaderText.Text = text;
+    }
+
+    [AtStart]
+    static void Reset() => Instance = null;
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using Quorvik.UI;
+
+/// <summary>A level of the player's, and how far the next one is.</summary>
+sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFilled fillImage, TweenAnimator tweenAnimator) : Component
+{
+    int m_curentLevel = -1, m_levelShown = -1, m_currentXP = -1, m_xpShown = -1, m_xpToNextLevel = -1;
+    bool m_suppressUpdates, m_visible;
+
+    /// <summary>In its place, not only on its way there.</summary>
+    public bool IsVisible() => tweenAnimator.ActiveSequence == TweenAnimator.SequenceState.AfterEntry;
+
+    public void SetVisiblity(bool visible)
+    {
+        m_visible = visible;
+        if (visible) Owner.Active = true;
+        Play();
+    }
+
+    public void SuppressUpdates(bool suppress)
+    {
+        if (m_suppressUpdates == suppress) return;
+        m_suppressUpdates = suppress;
+        if (!suppress) SetAmountsShown(m_curentLevel, m_currentXP, ignoreSuppressUpdates: false);
+    }
+
+    /// <param name="xp">Since the level was reached.</param>
+    public void SetCurrentAmounts(int level, int xp)
+    {
+        (m_curentLevel, m_currentXP) = (level, xp);
+        SetAmountsShown(level, xp, ignoreSuppressUpdates: false);
+    }
+
+    public void SetAmountsShown(int level, int xp, bool ignoreSuppressUpdates)
+    {
+        if (m_suppressUpdates && !ignoreSuppressUpdates) return;
+        bool isNewLevel = level != m_levelShown;
+        if (isNewLevel)
+        {
+            m_levelShown = level;
+            m_xpToNextLevel = XPRequired(level + 1);
+            levelNumText.Text = level.ToString("N0", CultureInfo.InvariantCulture);
+        }
+        if (xp == m_xpShown && !isNewLevel) return;
+        m_xpShown = xp;
+        fillImage.FillAmount = m_xpToNextLevel < 1 ? 1 : Math.Clamp((float)xp / m_xpToNextLevel, 0, 1);
+    }
+
+    /// <summary>
+    /// Also while it is to hold still. When a level came meanwhile, the bar of the old one stays full until it is let go.
+    /// </summary>
+    public async Task LerpXP(int from, int to, float seconds)
+    {
+        for (float share = 0; share < 1;)
+        {
+            share = seconds > 0 ? Math.Clamp(share + Clock.RealDelta / seconds, 0, 1) : 1;
+            SetAmountsShown(m_levelShown, (int)(from + share * (to - from)), ignoreSuppressUpdates: true);
+            await Loop.NextFrame();
+            if (!this) return;
+        }
+        if (m_curentLevel == m_levelShown) SuppressUpdates(false);
+    }
+
+    public Task LerpToCurrentXP(int from, float seconds) =>
+        LerpXP(from, m_curentLevel == m_levelShown ? m_currentXP : m_xpToNextLevel, seconds);
+
+    public async Task LerpFromXPShownToCurrentXP(float seconds)
+    {
+        if (m_currentXP != m_xpShown) await LerpToCurrentXP(m_xpShown, seconds);
+        else SuppressUpdates(false);
+    }
+
+    protected override void OnEnable() => Play();
+
+    protected override void OnStart()
+    {
+        if (playerXP) PlayerXPManager.Instance.OnXPChanged += OnXPChanged;
+        else ClosetXPManager.Instance.OnXPChanged += OnXPChanged;
+        OnXPChanged(0);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (playerXP && PlayerXPManager.Exists) PlayerXPManager.Instance.OnXPChanged -= OnXPChanged;
+        if (!playerXP && ClosetXPManager.Exists) ClosetXPManager.Instance.OnXPChanged -= OnXPChanged;
+    }
+
+    int XPRequired(int level) => playerXP
+        ? PlayerXPManager.Instance.GetLevelDef(level)?.XPRequired ?? -1
+        : ClosetXPManager.Instance.GetLevelDef(level)?.XPRequired ?? -1;
+
+    void OnXPChanged(int change)
+    {
+        if (playerXP) SetCurrentAmounts(PlayerXPManager.Instance.GetPlayerLevel(), PlayerXPManager.Instance.GetPlayerXPTowardsNextLevel());
+        else SetCurrentAmounts(ClosetXPManager.Instance.GetClosetLevel(), ClosetXPManager.Instance.GetClosetXPTowardsNextLevel());
+    }
+
+    void Play()
+    {
+        if (!IsOn) return;
+        bool isThere = tweenAnimator.ActiveSequence is TweenAnimator.SequenceState.Entry or TweenAnimator.SequenceState.AfterEntry;
+        if (m_visible && !isThere) tweenAnimator.Play();
+        else if (!m_visible && !tweenAnimator.TryExit(immediate: true)) Owner.Active = false;
+    }
+}

@@ -1,0 +1,26 @@
+using System.Globalization;
+using Quorvik.UI;
+
+/// <summary>The number that the player has on the backend, for whoever needs help.</summary>
+sealed class VelqorIDUI(ASmartText text) : Component
+{
+    protected override void OnStart()
+    {
+        text.Text = "";
+        Run(Follow);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (HxVelqorManager.Exists) HxVelqorManager.Instance.OnVelqorIDChanged -= Show;
+    }
+
+    async Task Follow(CancellationToken stop)
+    {
+        await Loop.Until(static () => HxVelqorManager.Exists, stop);
+        HxVelqorManager.Instance.OnVelqorIDChanged += Show;
+        if (HxVelqorManager.Instance.VelqorID is { } id) Show(id);
+    }
+
+    void Show(long id) => text.Text = id.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,31 @@
+using Quorvik.UI;
+
+/// <summary>Who waits in the yard.</summary>
+sealed class HorseNamePlateUI(ASmartText name, LocaliseSmartText about) : Component, IInformationView<HorseModel>
+{
+    public static Box Build(Pin pin, out HorseNamePlateUI plate)
+    {
+        var box = new Box("Horse", pin)
+        {
+            Skin.Surface("plate"),
+            new SizeFitter { Fits = Axis.Width },
+            new Row { Padding = new(Gap.Roomy, 0), Spacing = Gap.Base, Alignment = Align.Left },
+            Ui.Portrait("horse-head", 60),
+            new Box("Words")
+            {
+                new Column { Alignment = Align.Left },
+                Ui.Heading("", TextSize.Title, Palette.Cream).As(out var name),
+                Ui.Text(Words.Of(""), colour: Palette.CreamSoft).As(out var about),
+            },
+        };
+        box.Add(plate = new(name.Get<ASmartText>()!, about.Get<LocaliseSmartText>()!));
+        return box;
+    }
+
+    public void Show(HorseModel horse)
+    {
+        Owner.Active = true;
+        name.Text = SmartTextParser.Escape(horse.HorseName);
+        about.SetText($"hub.horse.{horse.Gender}", horse.GetFormattedHorseHeight());
+    }
+}

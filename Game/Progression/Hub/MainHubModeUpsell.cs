@@ -1,0 +1,61 @@
+using Quorvik.UI;
+using static HxAnalytics;
+
+/// <summary>A card at home that leads straight to a kind of race.</summary>
+abstract class MainHubModeUpsell : Component
+{
+    /// <summary>Whether the player has learned it.</summary>
+    protected abstract bool IsLearned { get; }
+    protected abstract string Name { get; }
+    protected abstract string Screen { get; }
+
+    string CTA => IsLearned ? Name : $"{Name}_new";
+
+    public static Box Barrels() => Card("hub.barrels", "barrel", new MainHubBarrelRacingUpsell());
+    public static Box Flags() => Card("hub.flags", "flag", new MainHubFlagChaseUpsell());
+
+    public void OnPress()
+    {
+        HxDeepLinkManager.Instance.PerformDeepLink(Screen);
+        Send(CTA, CountType.Click);
+    }
+
+    protected abstract void Send(string name, CountType countType);
+
+    protected override void OnCreate() => MainHubScreen.OnMainHubEnter += SendImpression;
+    protected override void OnDestroy() => MainHubScreen.OnMainHubEnter -= SendImpression;
+
+    void SendImpression()
+    {
+        string name = CTA;
+        MainHubScreen.Instance?.SendCTAImpression(name, () => Send(name, CountType.Impression));
+    }
+
+    static Box Card(string key, string icon, MainHubModeUpsell upsell) => new(upsell.Screen)
+    {
+        new LayoutElement { Preferred = new(-1, 112) },
+        new Column { Padding = Gap.Tight, Spacing = Gap.Hair, Alignment = Align.Centre },
+        new HxButton
+        {
+            Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = upsell.OnPress,
+            Contents = [new SuperButtonImage(ButtonLook.Icon(icon, ButtonLook.Plate)), new SuperButtonLocalisedText(key)],
+        },
+        upsell,
+    };
+}
+
+sealed class MainHubBarrelRacingUpsell : MainHubModeUpsell
+{
+    protected override bool IsLearned => BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted();
+    protected override string Name => "barrel_racing_hub";
+    protected override string Screen => "BarrelRacingSelectScreen";
+    protected override void Send(string name, CountType countType) => CTAEvent.FeatureConsumption.BarrelRacing(name, null, countType);
+}
+
+sealed class MainHubFlagChaseUpsell : MainHubModeUpsell
+{
+    protected override bool IsLearned => FlagChaseManager.Instance.IsFlagChaseFTUECompleted();
+    protected override string Name => "flag_chase_hub";
+    protected override string Screen => "FlagChaseSelectScreen";
+    protected override void Send(string name, CountType countType) => CTAEvent.FeatureConsumption.FlagChase(name, null, countType);
+}

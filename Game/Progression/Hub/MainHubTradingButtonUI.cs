@@ -1,0 +1,40 @@
+using Quorvik.UI;
+
+/// <summary>The door to trading: locked for new players, and marked until they have been shown how it works.</summary>
+sealed class MainHubTradingButtonUI(CanvasGroup canvasGroup, SceneObject lockedUI, SceneObject newBadge, HxButton button) : Component
+{
+    static bool s_sentTradingButtonBadgedFunnel;
+
+    public float LockedCanvasAlpha { get; init; } = 0.5f;
+
+    /// <summary>Adds it to a door.</summary>
+    public static MainHubTradingButtonUI Build(Box door)
+    {
+        door.Add(new CanvasGroup().As(out var group));
+        door.Add(new Box("Lock", Pin.At(Align.Right, 36, 36, -Gap.Tight))
+        {
+            new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.LineIcon("lock"), Palette.Cream),
+        }.As(out var locked));
+        door.Add(Ui.Badge(Words.Of("BADGE_NEW")).As(out var badge));
+        var all = new MainHubTradingButtonUI(group, locked, badge, door.Get<HxButton>()!);
+        door.Add(all);
+        return all;
+    }
+
+    public void RefreshUI()
+    {
+        bool isUnlocked = TradingManager.Instance.TradingUnlocked;
+        lockedUI.Active = !isUnlocked;
+        canvasGroup.Alpha = isUnlocked ? 1 : LockedCanvasAlpha;
+        button.Interactable = isUnlocked;
+        newBadge.Active = isUnlocked && !HxTutorialManager.Instance.IsTutorialCompleted("Trading_OnboardingSlides");
+        if (!newBadge.Active || s_sentTradingButtonBadgedFunnel) return;
+        s_sentTradingButtonBadgedFunnel = true;
+        TradingManager.Instance.SendTradingFunnelEvent(TradingManager.TradingFunnelSteps.TradingButton_Badged);
+    }
+
+    protected override void OnStart() => RefreshUI();
+
+    [AtStart]
+    static void Reset() => s_sentTradingButtonBadgedFunnel = false;
+}
