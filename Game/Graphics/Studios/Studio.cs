@@ -8,6 +8,9 @@ static class Studio
     /// <summary>For cameras and lights of the world to leave out.</summary>
     public static readonly uint AllLayers = Layers.Mask(s_all);
 
+    /// <summary>How many pictures all studios may take together in one frame.</summary>
+    public static uint PicturesPerFrame => Quality.Current == 0 ? 1u : 2;
+
     /// <summary>So far apart that none sees another.</summary>
     public static Vector3 PlaceOf(string studio) => new(3000 + 200 * Array.IndexOf(s_all, studio), 0, 0);
 

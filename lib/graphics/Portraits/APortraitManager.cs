@@ -31,7 +31,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
     public required PortraitSizeProfiles PortraitSizeProfiles { get; init; }
     public ActiveSceneRule ActiveSceneRule { get; init; }
     /// <summary>Counts the pictures of all studios; 0 is no limit.</summary>
-    public uint MaxPortraitRenderPerFrame { get; set; }
+    public virtual uint MaxPortraitRenderPerFrame { get; set; }
 
     /// <summary>How many pictures were taken since the studio opened.</summary>
     public int PortraitsRendered { get; private set; }

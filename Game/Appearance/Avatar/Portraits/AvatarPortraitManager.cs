@@ -14,6 +14,8 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
 
     AvatarPortraitManager(SceneObject root, StudioEye eye) => (m_root, m_eye) = (root, eye);
 
+    public override uint MaxPortraitRenderPerFrame => Studio.PicturesPerFrame;
+
     public static SceneObject Build()
     {
         var set = new SceneObject("Set", Studio.PlaceOf(Studio.Riders), layer: Studio.Riders, active: false)

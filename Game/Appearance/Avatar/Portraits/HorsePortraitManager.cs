@@ -20,6 +20,8 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
     HorsePortraitManager(SceneObject root, StudioEye eye, PortraitBackground background) =>
         (m_root, m_eye, m_background) = (root, eye, background);
 
+    public override uint MaxPortraitRenderPerFrame => Studio.PicturesPerFrame;
+
     public static SceneObject Build()
     {
         var set = new SceneObject("Set", Studio.PlaceOf(Studio.Horses), layer: Studio.Horses, active: false)

@@ -10,6 +10,7 @@ sealed class PosterGenerator : APortraitManager<PosterGenerator, PosterData, Pos
         (m_posterSetController, VisualDatabase) = (controller, database);
 
     public PosterVisualDatabase VisualDatabase { get; }
+    public override uint MaxPortraitRenderPerFrame => Studio.PicturesPerFrame;
 
     public static SceneObject Build()
     {
@@ -20,6 +21,12 @@ sealed class PosterGenerator : APortraitManager<PosterGenerator, PosterData, Pos
         {
             new PosterGenerator(controller, database) { Camera = eye.Camera, PortraitSizeProfiles = PortraitSizes.Profiles }, controller,
         };
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (Driver.IsOn) PortraitPage.AddCommands();
     }
 
     protected override Task OnPreparePortrait(PosterData data)
