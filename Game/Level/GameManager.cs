@@ -99,7 +99,7 @@ sealed class GameManager : AGameplaySystem
 
     public void RelocatePlayer(PlayerSpawnPoint spawnPoint)
     {
-        PlaceHorse(spawnPoint.Transform.Position, spawnPoint.Transform.Rotation);
+        PlaceHorse(spawnPoint.HorseSpawnPoint.Position, spawnPoint.HorseSpawnPoint.Rotation);
         GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
 
@@ -182,7 +182,7 @@ sealed class GameManager : AGameplaySystem
             PlaceHorse(DestinationManager.ValidatePositionOnNavmesh(last, open, DestinationsToTry), session.LastPlayerRotation);
         }
         else if (SpawnPointManager.Instance.GetPlayerSpawnPoint() is { } start)
-            PlaceHorse(start.Transform.Position, start.Transform.Rotation);
+            PlaceHorse(start.HorseSpawnPoint.Position, start.HorseSpawnPoint.Rotation);
         else
         {
             Log.Error(LogID.GAMEPLAY_SYSTEMS, "No player spawn point found");

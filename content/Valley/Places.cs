@@ -62,7 +62,11 @@ static class Places
 
     public static Place Named(string id) => All.First(place => place.Id == id);
 
-    /// <summary>The location whose centre is nearest.</summary>
-    public static Place LocationAt(float x, float z) =>
-        All.Where(place => place.Kind == PlaceKind.Location).MinBy(place => Vector2.DistanceSquared(new(place.X, place.Z), new(x, z)))!;
+    /// <summary>Borders follow the river and the ridges.</summary>
+    public static Place LocationAt(float x, float z) => Borders.Current.LocationAt(x, z);
+
+    /// <summary>To which location a named place belongs: the one whose centre is nearest.</summary>
+    public static Place NearestLocation(Place named) =>
+        All.Where(place => place.Kind == PlaceKind.Location)
+            .MinBy(place => Vector2.DistanceSquared(new(place.X, place.Z), new(named.X, named.Z)))!;
 }

@@ -31,6 +31,23 @@ static class Plan
         Village = new(-75, -335, 40, 34), Beach = new(-167, -304, 13, 20), LanternTop = new(319, -319, 15.2f, 15.2f),
         Ashgrove = new(20, 425, 29, 29);
 
+    /// <summary>Places of their own within a location.</summary>
+    static readonly (string Location, string Id, Oval Place)[] s_parts =
+    [
+        ("ashgrove_ranch", "yard", Yard),
+        ("ashgrove_ranch", "arena", Arena),
+        ("ashgrove_ranch", "orchard", new(276, 18, 32, 27)),
+        ("lark_meadow", "clover_leaf", CloverLeaf),
+        ("littlebell", "village", Village),
+        ("hushwood", "quiet_ring", new(-210, 60, 17, 17)),
+        ("heron_water", "beach", Beach),
+        ("lantern_hills", "lantern_top", LanternTop),
+        ("the_grumbles", "ashgrove", Ashgrove),
+    ];
+
+    public static IEnumerable<(string Id, Oval Place)> PartsOf(string location) =>
+        from part in s_parts where part.Location == location select (part.Id, part.Place);
+
     /// <summary>Ground that people or fate have levelled, and its height where the hills alone would not do.</summary>
     public static readonly (Oval Place, float? Level)[] Terraces =
     [

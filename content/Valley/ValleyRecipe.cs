@@ -20,6 +20,8 @@ sealed class ValleyRecipe() : ARecipe("valley")
         var map = MapMaker.Make(crowd);
         MapCheck.Check(map, crowd.Land, new(crowd), Fault);
         into.Add("Valley/Map", map.Write());
+        ZoneBaker.Bake(isSpecific: true).Save(ZoneManager.SpecificZones, into);
+        ZoneBaker.Bake(isSpecific: false).Save(ZoneManager.DefaultZones, into);
         into.Add("Valley/Walkways", ways.Result);
         into.Add("Valley/Kinds", JsonSerializer.Serialize(models.Result, s_json));
     }

@@ -22,7 +22,8 @@ sealed class Motes : Component
     {
         var eye = Eye.Transform;
         Transform.Position = eye.Position + eye.Forward * (Wide * 0.35f) + new Vector3(0, 1, 0);
-        string location = ValleyMap.Current.LocationAt(eye.Position).Id;
+        if (!ZoneManager.Exists) return;
+        string location = ZoneManager.Instance.GetLocationID(ZoneManager.Instance.GetZoneIdAtPosition(eye.Position)) ?? "";
         if (location == m_location) return;
         m_location = location;
         var drift = Of(location);

@@ -29,18 +29,6 @@ sealed record ValleyMap(
 
     public ZoneId ZoneOf(string location) => new(Array.Find(Locations, one => one.Id == location)?.Bit ?? 0);
 
-    /// <summary>A spot belongs to the location whose centre is nearest.</summary>
-    public Location LocationAt(Vector3 place)
-    {
-        var best = Locations[0];
-        foreach (var location in Locations)
-            if (Away(location, place) < Away(best, place)) best = location;
-        return best;
-    }
-
-    static float Away(Location location, Vector3 place) =>
-        (location.Centre.X - place.X) * (location.Centre.X - place.X) + (location.Centre.Z - place.Z) * (location.Centre.Z - place.Z);
-
     [AtStart]
     static void Reset() => s_current = null;
 }

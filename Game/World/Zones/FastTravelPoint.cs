@@ -9,7 +9,7 @@ sealed class FastTravelPoint : PlayerSpawnPoint
     public void GotoFastTravelPoint()
     {
         if (GameManager.IsBefriendingMode()) GameplaySystemsManager.GetSystem<GameManager>()!.RelocatePlayer(this);
-        ScoutingManager.Instance.UpdatePlayerHorseTransform(Transform.Position, Transform.Rotation);
+        ScoutingManager.Instance.UpdatePlayerHorseTransform(HorseSpawnPoint.Position, HorseSpawnPoint.Rotation);
         SpawnPointManager.Instance.AssignedSpawnPoint = this;
     }
 

@@ -1,15 +1,23 @@
 /// <summary>A place where a ride can begin, once its location is unlocked; horse and rider look where the object looks.</summary>
 class PlayerSpawnPoint : Component
 {
+    /// <summary>On the left of the horse, where one mounts.</summary>
+    static readonly Vector3 s_besideHorse = new(-1.1f, 0, 0.3f);
+
+    readonly SceneObject m_avatarSpawnPoint = new("Rider", s_besideHorse);
     bool m_isRegistered;
 
     /// <summary>Where the first ride of all begins.</summary>
     public bool IsStartingSpawnPoint { get; init; }
     public required ZoneId ZoneId { get; init; }
     public Vector3 WorldPosition => Transform.Position;
+    public Transform HorseSpawnPoint => Transform;
+    /// <summary>For a player who is on foot.</summary>
+    public Transform AvatarSpawnPoint => m_avatarSpawnPoint.Transform;
 
     protected override void OnCreate()
     {
+        Owner.Add(m_avatarSpawnPoint);
         UnlocksManager.Instance.OnLocationUnlocked += OnLocationUnlocked;
         // The list of open locations may be ready later than this point.
         if (ZoneManager.Exists) ZoneManager.Instance.OnUnlockedLocationsRefreshed += CheckLocation;

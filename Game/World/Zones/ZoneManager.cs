@@ -1,16 +1,27 @@
 using Quorvik.Core;
 
-/// <summary>Tells which location a place belongs to, which locations are open, and what lies about in them.</summary>
+/// <summary>Tells which zone a place belongs to, which locations are open, and what lies about in them.</summary>
 [Order(-100)]
 sealed class ZoneManager : SceneSingleton<ZoneManager>
 {
-    readonly Location[] m_zones = ValleyMap.Current.Locations;
+    /// <summary>Where the baked meshes lie; the first also knows the parts of locations, and fades at their borders.</summary>
+    public const string SpecificZones = "Valley/SpecificZones", DefaultZones = "Valley/DefaultZones";
+
+    const float LeastWeight = 0.5f;
+
+    readonly ZoneMesh m_specificZones = ZoneMesh.Load(SpecificZones), m_defaultZones = ZoneMesh.Load(DefaultZones);
     Dictionary<uint, ZoneItemGachaTable>? m_zoneItemGachaTables;
+
+    /// <summary>The zone of a place, and how much its looks count there, from 0 to 1.</summary>
+    public readonly record struct BakedPointData(ZoneId ZoneId, float VolumeWeight);
 
     /// <summary>The locations that the player has unlocked are known anew.</summary>
     public event Action? OnUnlockedLocationsRefreshed;
 
-    public IReadOnlyList<Location> ZonesCollection => m_zones;
+    public IReadOnlyList<ParentZone> ZonesCollection { get; } = [.. ValleyMap.Current.Locations.Select(Describe)];
+    public int TotalZones => ZonesCollection.Count;
+    /// <summary>For places that no zone covers.</summary>
+    public ZoneId DefaultZoneId { get; init; } = new(1);
 
     /// <summary>By the mask of the location; the design tables must be there.</summary>
     public IReadOnlyDictionary<uint, ZoneItemGachaTable> ZoneItemGachaTables =>
@@ -18,22 +29,38 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
         .GroupBy(row => GetLocationMask(row.ZoneName)).ToDictionary(rows => rows.Key, rows => new ZoneItemGachaTable(rows));
 
     /// <summary>0 for a location that there is not.</summary>
-    public uint GetLocationMask(string locationID) => ValleyMap.Current.ZoneOf(locationID).ZoneMask;
+    public uint GetLocationMask(string locationID)
+    {
+        foreach (var zone in ZonesCollection)
+            if (zone.Name == locationID) return zone.ZoneID;
+        return 0;
+    }
 
     public string? GetLocationID(ZoneId zoneId)
     {
-        foreach (var zone in m_zones)
-            if (zone.Bit == zoneId.ParentZoneId) return zone.Id;
+        foreach (var zone in ZonesCollection)
+            if (zone.ZoneID == zoneId.ParentZoneId) return zone.Name;
         return null;
     }
 
     /// <summary>Height does not count.</summary>
-    public ZoneId GetZoneIdAtPosition(Vector3 position) => new(ValleyMap.Current.LocationAt(position).Bit);
+    public ZoneId GetZoneIdAtPosition(Vector3 position)
+    {
+        if (m_specificZones.TryFindContainingTriangle(position, out var data) && data.VolumeWeight >= LeastWeight) return data.ZoneId;
+        return m_defaultZones.TryFindContainingTriangle(position, out data) ? data.ZoneId : DefaultZoneId;
+    }
+
+    /// <summary>Also tells how far the zone's looks have faded.</summary>
+    public BakedPointData GetZoneDataAtPosition(Vector3 position)
+    {
+        if (m_specificZones.TryFindContainingTriangle(position, out var data)) return data;
+        return new(m_defaultZones.TryFindContainingTriangle(position, out data) ? data.ZoneId : DefaultZoneId, 0);
+    }
 
     /// <summary>Only those that the player has unlocked.</summary>
-    public List<Location> GetZonesShuffled()
+    public List<ParentZone> GetZonesShuffled()
     {
-        var zones = m_zones.Where(zone => UnlocksManager.Instance.IsLocationUnlocked(zone.Id)).ToList();
+        var zones = ZonesCollection.Where(zone => UnlocksManager.Instance.IsLocationUnlocked(zone.Name)).ToList();
         zones.Shuffle();
         return zones;
     }
@@ -50,4 +77,7 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
         UnlocksManager.Instance.BuildUnlockedLocationsMask(this);
         OnUnlockedLocationsRefreshed?.Invoke();
     }
+
+    static ParentZone Describe(Location location) =>
+        new(location.Id, (ushort)location.Bit, [.. location.Parts.Select((part, i) => new SubZone(part, (ushort)(i + 1)))]);
 }

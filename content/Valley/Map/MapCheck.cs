@@ -32,6 +32,7 @@ static class MapCheck
     {
         var (x, z) = (place.Position.X, place.Position.Z);
         if (!HasAccess(ridable, x, z)) fault("no horse can get there");
+        if (place.Location != Places.NearestLocation(Places.Named(place.Id)).Id) fault($"the borders give it to {place.Location}");
         if (place.Kind != NamedPlaceKind.Travel) return;
         if (!ridable.Reaches(x, z, 2)) fault("there is no room to arrive");
         if (land.NormalAt(x, z, 2).Y < 0.985f) fault("the ground is not level");

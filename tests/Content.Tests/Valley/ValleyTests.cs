@@ -72,7 +72,6 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
         var map = ValleyMap.Read(valley.Map.Write());
         Assert.Equal(valley.Map.Write(), map.Write());
         Assert.Equal("ranch_yard", map.Start.Id);
-        Assert.Equal("hushwood", map.LocationAt(new(-250, 0, 150)).Id);
     }
 
     [Fact]

@@ -88,7 +88,7 @@ public class BootTests
         App.Wait(Scenes.Load("Start"));
         TestGame.Reach("MainHubScreen");
         Assert.All(ZoneManager.Instance.ZonesCollection,
-            zone => Assert.NotNull(ZoneManager.Instance.ZoneItemGachaTables[zone.Bit].GetRandomItem()));
+            zone => Assert.NotNull(ZoneManager.Instance.ZoneItemGachaTables[zone.ZoneID].GetRandomItem()));
         var dawdler = new SceneObject("Dawdler") { new Dawdler() };
         Scenes.Kept.Add(dawdler);
         Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
