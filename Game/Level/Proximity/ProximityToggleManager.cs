@@ -1,37 +1,30 @@
-using Quorvik.Core;
-
-/// <summary>Tells things when the player comes near them, a few in each frame.</summary>
+/// <summary>Lets things run while the player's horse is near them.</summary>
 sealed class ProximityToggleManager : AGameplaySystem
 {
-    const int ChecksPerFrame = 32;
-
-    static readonly List<ProximityToggleableBase> s_toggleables = [];
-    int m_next;
+    readonly List<ProximityToggleableBase> m_near = [];
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Late;
-    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.Update;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init;
 
-    public override void UpdateSystem()
+    public override Task SystemInit(IGameModeContext? mode)
     {
-        if (PlayerUtils.GetTransform() is not { } player) return;
-        for (int i = Math.Min(ChecksPerFrame, s_toggleables.Count); i > 0; i--)
-        {
-            var one = s_toggleables[m_next = (m_next + 1) % s_toggleables.Count];
-            one.Toggle(Vector3.DistanceSquared(one.Transform.Position, player.Position) < one.Radius * one.Radius);
-            // It may have switched itself or others off.
-            if (s_toggleables.Count == 0) return;
-        }
+        ProximityManager.Instance.RegisterProximityListener<ProximityToggleableBase>(ProximityManager.Rider, Toggle, 0);
+        return Task.CompletedTask;
     }
 
-    internal static void Add(ProximityToggleableBase one) => s_toggleables.Add(one);
-    internal static void Remove(ProximityToggleableBase one) => s_toggleables.FastErase(one);
+    void Toggle(ProximityToggleableBase one, ProximityState state)
+    {
+        m_near.Remove(one);
+        if (state == ProximityState.IsInside) m_near.Add(one);
+        if (state != ProximityState.IsRemoved) one.Toggle(state == ProximityState.IsInside);
+    }
 
     /// <summary>Without a ride nobody is near anything.</summary>
     protected override void OnDestroy()
     {
-        for (int i = s_toggleables.Count - 1; i >= 0; i--) s_toggleables[i].Toggle(false);
+        if (ProximityManager.Exists)
+            ProximityManager.Instance.UnregisterProximityListener<ProximityToggleableBase>(ProximityManager.Rider, Toggle);
+        foreach (var one in m_near)
+            if (one) one.Toggle(false);
     }
-
-    [AtStart]
-    static void Reset() => s_toggleables.Clear();
 }

@@ -1,5 +1,5 @@
 /// <summary>Runs only while the player is near: something that would cost or sound for nobody else.</summary>
-abstract class ProximityToggleableBase : Component
+abstract class ProximityToggleableBase : Component, ITransformProximityObject
 {
     bool m_isInitialized;
 
@@ -23,12 +23,12 @@ abstract class ProximityToggleableBase : Component
         if (!m_isInitialized) Init();
         m_isInitialized = true;
         Pause();
-        ProximityToggleManager.Add(this);
+        if (ProximityManager.Exists) ProximityManager.Instance.RegisterProximityObject(this);
     }
 
     protected override void OnDisable()
     {
-        ProximityToggleManager.Remove(this);
+        if (ProximityManager.Exists) ProximityManager.Instance.UnregisterProximityObject(this);
         IsNear = null;
         Pause();
     }

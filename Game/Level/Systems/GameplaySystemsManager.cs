@@ -41,6 +41,7 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
             ? context.GetUserData<LevelLoadingManager.EnterLevelContextData>().GameModeContext
             : null;
         Choose(mode);
+        AddObservers();
         Log.Info(LogID.GAMEPLAY_SYSTEMS, Owner, "GameplaySystemsManager calling SystemInit()");
         var work = new Task[m_initSystems.Count];
         for (int i = 0; i < work.Length; i++) work[i] = m_initSystems[i].SystemInit(mode);
@@ -50,6 +51,9 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
     public Task OnPop(FlowContext context)
     {
         m_running = false;
+        if (!ProximityManager.Exists) return Task.CompletedTask;
+        ProximityManager.Instance.RemoveObserver(ProximityManager.Rider);
+        ProximityManager.Instance.RemoveObserver(ProximityManager.Minimap);
         return Task.CompletedTask;
     }
 
@@ -93,6 +97,16 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
     {
         if (!m_running) return;
         for (int i = 0, count = m_lateUpdateSystems.Count; i < count; i++) m_lateUpdateSystems[i].LateUpdateSystem();
+    }
+
+    /// <summary>They look from the player's horse as soon as he sits on it.</summary>
+    static void AddObservers()
+    {
+        if (!ProximityManager.Exists) return;
+        ProximityManager.Instance.AddObserver(ProximityManager.Rider, ProximityObserver.DistanceType.Distance3D,
+            ProximityVisibilityTest.FrustumAndOcclusion);
+        ProximityManager.Instance.AddObserver(ProximityManager.Minimap, ProximityObserver.DistanceType.Distance2D,
+            ProximityVisibilityTest.None);
     }
 
     void Choose(IGameModeContext? mode)

@@ -19,7 +19,7 @@ sealed class Horse3DInstanceGameAI : Horse3DInstanceGame, IGameplaySystemEntity
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (ProximityManager.Exists) ProximityManager.Instance.DeregisterProximityObject(this);
+        if (ProximityManager.Exists) ProximityManager.Instance.UnregisterProximityObject(this);
     }
 
     void IGameplaySystemEntity.SystemInit(IGameModeContext? gameModeContext) { }

@@ -12,7 +12,7 @@ sealed class Horse3DInstanceGamePlayer : Horse3DInstanceGame, IMapTransformProxi
     public void PlayAnimalInteractionVFX() => AnimalInteractionVFX?.Active = true;
     public void DeregisterProximityObject()
     {
-        if (ProximityManager.Exists) ProximityManager.Instance.DeregisterProximityObject(this);
+        if (ProximityManager.Exists) ProximityManager.Instance.UnregisterProximityObject(this);
     }
 
     protected override void OnCreate() => ProximityManager.Instance.RegisterProximityObject(this);

@@ -17,13 +17,20 @@ sealed class MountHorseManager : AGameplaySystem
         if (GameContext.Instance.Gameplay?.HUD is GameHUD hud) hud.SetCurrentPlayerHorse(PlayerHorse.HorseController, HorseController);
         HorseController.SetControlledHorse(PlayerHorse.HorseController);
         HxPlayerInput.Instance.EnableActionMap(HxInputActionMap.Gameplay_Horse, true);
-        GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
+        var cameras = GameplaySystemsManager.GetSystem<PlayerCameraManager>();
+        cameras?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
+        ProximityManager.Instance.SetObserverTarget(ProximityManager.Rider, PlayerHorse.Transform, cameras?.HorseRidingCamera);
+        ProximityManager.Instance.SetObserverTarget(ProximityManager.Minimap, PlayerHorse.Transform, null);
     }
 
     protected override void OnCreate() => Instance = this;
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (Instance != this) return;
+        Instance = null;
+        if (!ProximityManager.Exists) return;
+        ProximityManager.Instance.UnsetObserverTarget(ProximityManager.Rider);
+        ProximityManager.Instance.UnsetObserverTarget(ProximityManager.Minimap);
     }
 }

@@ -13,3 +13,9 @@ interface IMapTransformProximityTarget : ITransformProximityObject, IMapProximit
 {
     Vector3 IMapProximityObject.WorldPosition => Transform.Position;
 }
+
+/// <summary>Something that is somewhere around a place.</summary>
+interface IUncertaintyProximityObject : IStaticProximityObject
+{
+    ProximityVisibilityTest IProximityObject.VisibilityTest => ProximityVisibilityTest.Frustum;
+}

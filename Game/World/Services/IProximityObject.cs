@@ -1,6 +1,9 @@
+/// <summary>How an observer finds out whether something can be seen.</summary>
 enum ProximityVisibilityTest { None, Frustum, FrustumAndOcclusion }
 
 enum ProximityVisibilityState { Unknown = -1, Culled, Occluded, Visible }
+
+enum ProximityState { IsInside, IsOutside, IsRemoved }
 
 /// <summary>Something whose nearness and visibility others want to hear of; its values are read once, when it is registered.</summary>
 interface IProximityObject
