@@ -1,7 +1,28 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
-/// <summary>Will keep how the player looks.</summary>
+/// <summary>Gives a new player a name and something to wear.</summary>
 sealed class PlayerAvatarManager : SceneSingleton<PlayerAvatarManager>, ISingletonInitialiser<GameSaveManager, StringReplacementManager>
 {
-    public Task<bool> Initialise(GameSaveManager save, StringReplacementManager replacements) => Task.FromResult(true);
+    /// <summary>Stands for the player's name in texts.</summary>
+    public const string NameTag = "[PLAYER_NAME]";
+
+    public Task<bool> Initialise(GameSaveManager save, StringReplacementManager replacements)
+    {
+        Log.Info(LogID.BOOT, "Initialise PlayerAvatarManager finished");
+        InitAvatar(GameState.Instance.PlayerAvatar);
+        Game.RiderCommands.Add();
+        return Task.FromResult(true);
+    }
+
+    /// <summary>Whoever has a look already keeps it.</summary>
+    public static void InitAvatar(AvatarModel? avatar)
+    {
+        if (avatar is not { Gender: AvatarModel.AvatarGender.None }) return;
+        avatar.AvatarName = Words.Of(BalancingManager.Instance.Settings.StartingValues.StartingAvatarNameKey);
+        avatar.Gender = AvatarModel.AvatarGender.Female;
+        AvatarCosmeticManager.Instance.InitDefaultCosmetics(avatar);
+        StringReplacementManager.Instance.RegisterStringReplacement(NameTag, avatar.AvatarName, isStringKey: false);
+    }
 }

@@ -51,7 +51,7 @@ sealed partial class HxSingletonInitialiser
         {
             s_mainGameAssetBundlesScope = new("InitMainGameAssetBundles");
             s_mainGameAssetBundlesScope.AddAssetBundle("horse.bundle");
-            s_mainGameAssetBundlesScope.AddAssetBundle("rider.bundle");
+            s_mainGameAssetBundlesScope.AddAssetBundle(Game.RiderBundles.Wardrobe);
             s_mainGameAssetBundlesScope.AddAssetBundle("poster.bundle");
             await s_mainGameAssetBundlesScope.LoadAssetBundles();
         }

@@ -11,10 +11,12 @@ sealed class GameManager : AGameplaySystem
     int m_timeScaleHandle = -1;
     float m_refreshTimer = -1;
     TimeScaleGuard? m_whileAway;
-    bool m_playerHorseCosmeticsChanged;
+    bool m_playerHorseCosmeticsChanged, m_playerAvatarCosmeticsChanged;
 
     /// <summary>The horse in the level; its record is CurrentHorse.</summary>
     public required Horse3DInstanceGamePlayer PlayerHorse { get; init; }
+    /// <summary>The rider; tests ride without one.</summary>
+    public Avatar3DInstanceGame? PlayerAvatar { get; init; }
 
     /// <summary>Seconds of riding between two refreshes; 0 for none.</summary>
     public float RefreshTimerInterval { get; init; } = 60;
@@ -91,9 +93,10 @@ sealed class GameManager : AGameplaySystem
     /// <summary>Shows what was put on or taken off since the last time.</summary>
     public void RefreshPlayerCosmetics()
     {
-        if (!m_playerHorseCosmeticsChanged) return;
-        m_playerHorseCosmeticsChanged = false;
-        PlayerHorse.RefreshCosmetics().Forget();
+        if (!m_playerHorseCosmeticsChanged && !m_playerAvatarCosmeticsChanged) return;
+        if (m_playerHorseCosmeticsChanged) PlayerHorse.RefreshCosmetics().Forget();
+        if (m_playerAvatarCosmeticsChanged) DressPlayer();
+        m_playerHorseCosmeticsChanged = m_playerAvatarCosmeticsChanged = false;
         HorseTraitsManager.Instance.OnCosmeticsRefreshedWhileRiding();
     }
 
@@ -102,6 +105,15 @@ sealed class GameManager : AGameplaySystem
         PlaceHorse(spawnPoint.HorseSpawnPoint.Position, spawnPoint.HorseSpawnPoint.Rotation);
         GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
+
+    /// <summary>Whoever is still dressing for the first time begins anew.</summary>
+    void DressPlayer()
+    {
+        if (PlayerAvatar?.AvatarDataModel != null) PlayerAvatar.RefreshCosmetics(true);
+        else PlayerAvatar?.Init(GameState.Instance.PlayerAvatar, true);
+    }
+
+    void OnAvatarCosmeticsChanged(AvatarModel avatar) => m_playerAvatarCosmeticsChanged = true;
 
     public override Task SystemInit(IGameModeContext? mode)
     {
@@ -118,6 +130,8 @@ sealed class GameManager : AGameplaySystem
             PlayerHorse.Init(m_currentHorse);
             m_currentHorse.OnCosmeticsChanged += OnHorseCosmeticsChanged;
         }
+        DressPlayer();
+        GameState.Instance.PlayerAvatar.OnCosmeticsChanged += OnAvatarCosmeticsChanged;
         if (GameContext.Instance.Gameplay?.HUD is not { } hud) return;
         hud.ShowHUD(true);
         hud.ToggleHudForGameMode(GetCurrentGameMode());
@@ -151,6 +165,7 @@ sealed class GameManager : AGameplaySystem
         Application.ApplicationPaused -= OnApplicationPaused;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionFailed -= OnTransitionFailed;
         m_currentHorse?.OnCosmeticsChanged -= OnHorseCosmeticsChanged;
+        if (GameState.Exists) GameState.Instance.PlayerAvatar.OnCosmeticsChanged -= OnAvatarCosmeticsChanged;
         m_whileAway?.Dispose();
         if (IsGamePaused) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
         m_timeScaleHandle = -1;

@@ -11,7 +11,7 @@ static class RiddenHorse
         ride.Add(HoofEffects.Build(out var effects));
         if (Driver.IsOn) Herd.AddCommand(ride, effects);
         var horse = RidingHorses.Build(HorseLooks.Ridden, effects, out Horse3DInstanceGamePlayer rider);
-        Avatars.Mount(rider.HorseController.HorseAnimator!.Owner, AvatarPieces.Dress(GameState.Instance.PlayerAvatar.Visuals));
+        var avatar = Avatars.Mount(rider.HorseController.HorseAnimator!.Owner, Avatars.BuildPlayer()).Get<Avatar3DInstanceGame>();
         var seat = new SceneObject("Seat", new(0, 1.5f, 0));
         horse.Add(seat);
         ride.Add(horse);
@@ -19,7 +19,7 @@ static class RiddenHorse
         var stamina = (RectTransform)hud.StaminaTerrainUI.Owner.Transform;
         ride.Add(RidingCameras.Build(seat.Transform, rider.HorseController, stamina, out var camera));
         ride.Add(
-            new GameManager { PlayerHorse = rider },
+            new GameManager { PlayerHorse = rider, PlayerAvatar = avatar },
             new HorseObstacleManager { ValidJumpingAngle = FieldJumpAngle },
             new GroundingStateManager { TrailAreaMask = ValleyAreas.Trail },
             new PlayerGameHorseController().As(out var player),

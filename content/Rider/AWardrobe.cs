@@ -1,3 +1,4 @@
+using System.Reflection;
 using Game;
 using static Content.Sdf;
 
@@ -18,6 +19,9 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
         Hands = new(new(0.26f, 0.66f, -0.06f), new(0.66f, 1.12f, 0.30f), 0.0030f),
         Neck = new(new(0, 1.16f, -0.20f), new(0.20f, 1.48f, 0.16f), 0.0034f),
         Front = new(new(0, 0.80f, 0.02f), new(0.03f, 1.42f, 0.16f), 0.0026f);
+
+    public static IEnumerable<MethodInfo> Methods(Type wardrobe) =>
+        wardrobe.GetMethods(BindingFlags.Public | BindingFlags.Instance).Where(method => method.ReturnType == typeof(Garment));
 
     protected RiderBody Body { get; } = body;
     protected RiderHead Head { get; } = head;

@@ -8,7 +8,7 @@ sealed class HairRecipe() : AWardrobeRecipe("hair")
     public override void Bake(BundleWriter into)
     {
         var body = new RiderBody(default, Head);
-        AddAll(into, "Hair/", new Hairstyles(body, Head, hat: false), []);
-        AddAll(into, "UnderHat/", new Hairstyles(body, Head, hat: true), []);
+        AddAll(into, "Hair/", new Hairstyles(body, Head, hat: false));
+        AddAll(into, "UnderHat/", new Hairstyles(body, Head, hat: true));
     }
 }

@@ -73,7 +73,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         var piece = new Piece(Stuff.Cloth, 1350, Top,
             Cloth) { Trims = hood == null ? [(Stuff.Trim, Rib)] : [(Stuff.Trim, Rib), (Stuff.Cloth.Shaded(0.93f), Pocket)] };
         return new(Outer, BodyArea.Torso | BodyArea.Waist | BodyArea.Sleeves,
-            hood == null ? [piece] : [piece, new(Stuff.Cloth, 450, Neck, hood)]) { Bulk = 0.030f };
+            hood == null ? [piece] : [piece, new(Stuff.Cloth, 450, Neck, hood)]);
     }
 
     static float Hood(Vector3 p)
@@ -106,7 +106,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves,
             new Piece(Stuff.Cloth, 1500, Top, Cloth) { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap)] },
             Buttons(Cloth, 1.065f, 1.205f, 3, 0.0075f),
-            new Piece(Stuff.Trim, 300, Neck, p => Collar(p, 0.019f, 0.092f, 1.412f, Opening(p) - p.X))) { Bulk = 0.018f };
+            new Piece(Stuff.Trim, 300, Neck, p => Collar(p, 0.019f, 0.092f, 1.412f, Opening(p) - p.X)));
     }
 
     /// <summary>Soft wool, open in front.</summary>
@@ -123,7 +123,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves,
             new Piece(Stuff.Cloth, 1450, Top, Cloth) { Trims = [(Stuff.Trim, Band)] },
-            Buttons(Cloth, 0.93f, 1.15f, 4, 0.0070f)) { Bulk = 0.020f };
+            Buttons(Cloth, 0.93f, 1.15f, 4, 0.0070f));
     }
 
     /// <summary>Waxed, to the knees and open in front; below the waist it hangs like a skirt.</summary>
@@ -149,7 +149,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves | BodyArea.Hips,
             new Piece(Stuff.Cloth, 1700, new(new(0, 0.28f, -0.36f), new(0.66f, 1.47f, 0.60f), 0.0066f), Cloth)
             { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap), (Stuff.Trim.Shaded(0.7f), Seam)], Weights = Draped },
-            new Piece(Stuff.Trim, 400, Neck, StandingCollar)) { Bulk = 0.020f };
+            new Piece(Stuff.Trim, 400, Neck, StandingCollar));
     }
 
     float StandingCollar(Vector3 p)
@@ -171,7 +171,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         }
         return new(Outer, BodyArea.Shoulders,
             new Piece(Stuff.Cloth, 1300, new(new(0, 0.94f, -0.26f), new(0.42f, 1.47f, 0.24f), 0.0044f),
-                Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)] }) { Bulk = 0.016f };
+                Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)] });
     }
 
     /// <summary>Leather from the chest to the knees, held by straps over the shoulders.</summary>
@@ -201,5 +201,5 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     }
 
     static Garment Vest(params Piece[] pieces) =>
-        new(Inner, BodyArea.Torso | BodyArea.Waist, [.. pieces.Select(piece => piece with { Weights = Sleeveless })]) { Bulk = 0.012f };
+        new(Inner, BodyArea.Torso | BodyArea.Waist, [.. pieces.Select(piece => piece with { Weights = Sleeveless })]);
 }

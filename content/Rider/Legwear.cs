@@ -50,7 +50,7 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             RoundCone(Shin(p), new(0.092f, 0.46f, 0.002f), new(0.094f, 0.07f, -0.012f), knee, ankle), 0.03f), Bone.ShinR, hem, p);
         return new(OverBoots, ToCalf | BodyArea.Ankles,
             new Piece(Stuff.Cloth, 1300, Legs, Fit) { Trims = [(Stuff.Cloth.Shaded(0.82f), Pocket), (Stuff.Trim, Waistband),
-                (Stuff.Cloth, Boots)], Weights = Hanging }) { Bulk = 0.004f };
+                (Stuff.Cloth, Boots)], Weights = Hanging }) { IsThick = true };
     }
 
     /// <summary>Trousers with a bib, as people wear them who have work to do.</summary>
@@ -94,7 +94,7 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         }
         return new(OverTrousers, BodyArea.Waist | BodyArea.Hips,
             new Piece(Stuff.Cloth, 1100, Legs, Cone) { Weights = Draped,
-            Trims = [(Stuff.Trim, p => Thigh(p).Y - hem - 0.02f)] }) { Bulk = 0.008f };
+            Trims = [(Stuff.Trim, p => Thigh(p).Y - hem - 0.02f)] }) { IsThick = true };
     }
 
     /// <summary>To the ankles; it hangs from the hips alone, and legs move inside it.</summary>
@@ -109,7 +109,7 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         }
         return new(OverTrousers, BodyArea.Waist | BodyArea.Hips | BodyArea.Thighs | BodyArea.Knees,
             new Piece(Stuff.Cloth, 1500, new(new(0, 0.06f, -0.33f), new(0.33f, 1.07f, 0.33f), 0.0060f),
-                Cloth) { Weights = RiderFlesh.Stiff(Bone.Hips), Hidden = _ => 1 }) { Bulk = 0.008f };
+                Cloth) { Weights = RiderFlesh.Stiff(Bone.Hips), Hidden = _ => 1 }) { IsThick = true };
     }
 
     /// <summary>Thin below the knee, to go into boots.</summary>

@@ -10,7 +10,7 @@ sealed class RiderFace(RiderBody body, RiderHead head, float beard)
 {
     public FaceMoves Moves { get; } = new(head);
 
-    public Piece[] Pieces => beard > 0 ? [Skin, Eyes, Teeth, Beard] : [Skin, Eyes, Teeth];
+    public Piece[] Pieces => beard > 0 ? [Skin, Teeth, Beard, Eyes] : [Skin, Teeth, Eyes];
 
     Piece Skin => new(new(Finish.Skin), 2500, new(new(0, 1.400f, -0.125f), new(0.105f, 1.675f, 0.115f), 0.0020f), p =>
         Join(body.Trunk(p), head.Field(p), 0.020f))

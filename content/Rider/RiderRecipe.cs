@@ -9,8 +9,9 @@ sealed class RiderRecipe() : AWardrobeRecipe("rider")
 
     public override void Bake(BundleWriter into)
     {
-        into.Needs.AddRange(Avatars.Bundles.Where(bundle => bundle != Name));
+        into.Needs.AddRange(RiderBundles.All.Where(bundle => bundle != Name));
         base.Bake(into);
+        BodyCage.Add(into, Head);
         Parallel.ForEach(Faces.All, face => AddFace(into, face.Name, face.Face));
     }
 
@@ -18,7 +19,7 @@ sealed class RiderRecipe() : AWardrobeRecipe("rider")
     {
         var head = new RiderHead(features);
         var face = new RiderFace(new(default, head), head, features.Beard);
-        Add(into, $"Face/{name}", new(-1, BodyArea.None, face.Pieces), [], (level, seamstress) =>
+        Add(into, $"Face/{name}", new(-1, BodyArea.None, face.Pieces), (level, seamstress) =>
         {
             foreach (var move in Enum.GetValues<FaceMove>()) into.Add($"{level}/{move}", seamstress.Moved(p => face.Moves.Of(move, p)));
             into.Add($"{level}/Lids", seamstress.Moved(face.Moves.Shut));

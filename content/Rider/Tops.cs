@@ -78,6 +78,6 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
                 Collar(p, 0.0095f, 0.090f, 1.418f, 0.003f + MathF.Max(0, 1.395f - p.Y) * 0.5f - p.X)) { Weights = Sleeveless });
     }
 
-    /// <summary>Thin at the waist, so that trousers close over it.</summary>
-    static float Tucked(Vector3 p) => 0.003f + 0.0045f * Ramp(1.03f, 1.08f, p.Y);
+    /// <summary>Thin at the waist and thinner still at the hem, so that trousers close over it.</summary>
+    static float Tucked(Vector3 p) => 0.0005f + 0.0025f * Ramp(0.97f, 1.01f, p.Y) + 0.0045f * Ramp(1.03f, 1.08f, p.Y);
 }

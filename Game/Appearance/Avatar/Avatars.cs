@@ -1,43 +1,66 @@
+using Quorvik.Assets;
 using RiderMotion;
 
 namespace Game;
 
-/// <summary>Builds people.</summary>
+/// <summary>Builds people. They appear when they are dressed: `person.Get&lt;Avatar3DInstance&gt;()!.Init(record)`.</summary>
 static class Avatars
 {
-    /// <summary>What they are made of and can wear.</summary>
-    public static readonly string[] Bundles = ["rider", "hair", "tops", "jackets", "legwear", "footwear", "hosiery", "neckwear",
-        "headwear"];
+    /// <summary>
+    /// Somebody who will stand where her object is, at ease; the portrait's figure is finer, and has only one level of detail.
+    /// </summary>
+    public static SceneObject Build(bool isPortrait = false) =>
+        Build(isPortrait, character => new Avatar3DInstanceUI(character, AvatarDatabases.Visuals));
 
-    /// <summary>Fit to be seen on a horse anywhere.</summary>
-    public static readonly AvatarLook Rider = new()
+    /// <summary>The player on a ride, which waits until she is dressed.</summary>
+    public static SceneObject BuildPlayer() =>
+        Build(isPortrait: false, character => new Avatar3DInstanceGame(character, AvatarDatabases.Visuals));
+
+    static SceneObject Build(bool isPortrait, Func<AModularCharacter, Avatar3DInstance> instance)
     {
-        Clothes =
-        [
-            new("Shirt", 0xF4F1EA) { Weave = Weave.Stripes, Second = 0x7F9DB8 }, new("QuiltedVest", 0x365750, 0x223733),
-            new("Breeches", 0xD9CBB0, 0xB7A583),
-            new("TallBoots", 0x271D19, 0x171210), new("Gloves", 0x2E2420), new("Helmet", 0x26302F, 0x8FAF98),
-        ],
-    };
+        var character = new CombinedModularCharacter { PriorityMap = AvatarTemplates.Priorities };
+        var figure = new SceneObject("Figure", layer: "Horse", active: false) { character };
+        character.SetBaseVisual(AvatarTemplates.Body(isPortrait));
+        character.ApplyChanges(ignoreWhenDisabled: false);
+        var bones = new Transform[Skeleton.Bones];
+        for (int i = 0; i < bones.Length; i++) bones[i] = figure.Transform.FindDeep(Skeleton.Names[i])!;
+        return new("Avatar", layer: "Horse")
+        {
+            figure, new AvatarBody(character, bones), new AvatarGestures(), instance(character),
+        };
+    }
+
+    /// <summary>Somebody on the way into her clothes.</summary>
+    public static SceneObject Build(IAvatarVisuals visuals, bool isPortrait = false)
+    {
+        var built = Build(isPortrait);
+        if (visuals is ValleyPerson person)
+        {
+            var body = built.Get<AvatarBody>()!;
+            body.Mood = person.Mood;
+            body.Grow(person.Height, person.Head);
+        }
+        built.Get<Avatar3DInstance>()!.InitAsync(visuals, true, default).Forget();
+        return built;
+    }
 
     [Prefab("Avatar")]
-    public static SceneObject Build() => Build(Rider);
+    static SceneObject BuildRider() => Build(PracticeRider.Outfit);
 
-    /// <summary>A person who stands where her object is, at ease.</summary>
-    public static SceneObject Build(AvatarLook look, bool isPortrait = false) => new("Avatar", layer: "Horse")
+    /// <summary>For scenes and tests that begin without the game: loads all that people are made of.</summary>
+    public static async Task Load()
     {
-        Bones(out var bones), new AvatarBody(look, bones) { IsPortrait = isPortrait }, new AvatarGestures(),
-        new Springs
-        {
-            Roots = [bones[(int)Bone.HairTop]], Stiffness = 0.30f, Damping = 0.035f, Inertia = 0.4f, Weight = 1.8f,
-            Shapes = { new(bones[(int)Bone.Chest], new(0, -0.10f, 0.08f), new(0, 0.05f, 0.08f), 0.195f) },
-        },
-    };
+        Scenes.Kept.Add(new SceneObject("Managers") { new BalancingManager(), new AvatarCosmeticManager() });
+        await AssetBundleManager.Initialise();
+        await BalancingManager.Instance.Initialise(ABTestingManager.Instance);
+        var bundles = new AssetBundlePreloadScope("People");
+        bundles.AddAssetBundle(RiderBundles.Wardrobe);
+        await bundles.LoadAssetBundles();
+    }
 
     /// <summary>Puts a person on a horse; she rides it from then on.</summary>
-    public static SceneObject Mount(SceneObject horse, AvatarLook look)
+    public static SceneObject Mount(SceneObject horse, SceneObject rider)
     {
-        var rider = Build(look);
         Transform Bone(HorseMotion.Bone bone) => horse.Transform.Find(HorseMotion.Skeleton.Path[(int)bone])!;
         rider.Add(new RiderSeat
         {
@@ -48,19 +71,5 @@ static class Avatars
         horse.Get<HorseBody>()!.IsRidden = true;
         horse.Add(rider);
         return rider;
-    }
-
-    static SceneObject Bones(out Transform[] bones)
-    {
-        var all = new SceneObject[Skeleton.Bones];
-        for (int bone = 0; bone < all.Length; bone++)
-        {
-            int parent = (int)Skeleton.Parent[bone];
-            all[bone] = new(Skeleton.Names[bone], at: Skeleton.Joint[bone] - (bone == 0 ? default : Skeleton.Joint[parent]),
-                layer: "Horse");
-            if (bone > 0) all[parent].Add(all[bone]);
-        }
-        bones = [.. all.Select(bone => bone.Transform)];
-        return all[0];
     }
 }

@@ -72,6 +72,7 @@ partial class AModularCharacter<T>
         {
             if (root[i].Owner.Get<Springs>() is not { } cloth) continue;
             var copy = cloth.Copy();
+            copy.TimeKind = TimeKind;
             copy.Rebind(bone => m_baseRootTransform!.Find(bone.GetFullPathToRoot(root)));
             m_baseRootTransform!.Owner.Add(new SceneObject(root[i].Owner.Name) { copy });
             visualInstanceData.Cloths.Add(copy);

@@ -33,6 +33,8 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
     /// <summary>One for each level of the body, from near to far.</summary>
     protected ReadOnlySpan<SkinnedRenderer> BaseRenderers => m_baseRenderers;
 
+    public override IEnumerable<WearableVisualPrefab> ActiveWearables => m_activeWearableList.Select(instance => instance.VisualPrefab);
+
     public override void SetShapeWeights(IReadOnlyList<DeformationCageModifier.ShapeWeight>? shapeWeights)
     {
         m_shapeWeights.Clear();
@@ -226,6 +228,13 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         if (renderer != null && DetailMeshes.Of(renderer, 0) != null) return true;
         Journal.Write(Severity.Error, $"{template} missing {(renderer == null ? "ReferenceRenderer" : "mesh")}!", template);
         return false;
+    }
+
+    /// <summary>The template's own, or one instead for all its parts.</summary>
+    protected static List<Material?> MaterialsOf(SkinnedRenderer renderer, Material? instead)
+    {
+        if (instead == null) return [.. renderer.Materials];
+        return [.. Enumerable.Repeat(instead, Math.Max(1, DetailMeshes.Of(renderer, 0)!.SubMeshes.Count))];
     }
 
     protected abstract void UpdateBaseInstanceDeformShape();

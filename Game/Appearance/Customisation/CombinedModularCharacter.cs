@@ -63,12 +63,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
     /// <summary>Once for each level.</summary>
     void Add(List<Piece> pieces, Transform root, SkinnedRenderer renderer, CullingRegions hidden, Material? material)
     {
-        List<Material?> materials = [.. renderer.Materials];
-        if (material != null)
-        {
-            materials.Clear();
-            materials.Add(material, Math.Max(1, DetailMeshes.Of(renderer, 0)!.SubMeshes.Count));
-        }
+        var materials = MaterialsOf(renderer, material);
         ApplyMaterialPropertyOverrides(renderer, materials);
         foreach (var (_, detail) in ActiveBaseVisual!.Levels)
         {

@@ -41,8 +41,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
         RegisterExtendedBones(template.ReferenceRenderer!, template.Transform, newInstance.Visual);
         var source = template.ReferenceRenderer!;
         var first = new SkinnedRenderer { CastsShadow = source.CastsShadow, Bones = newInstance.Visual.SkinnedBones };
-        if (newInstance.OverrideMaterial != null) first.Materials.Add(newInstance.OverrideMaterial);
-        else foreach (var material in source.Materials) first.Materials.Add(material);
+        first.Materials.AddRange(MaterialsOf(source, newInstance.OverrideMaterial));
         var place = source.Transform;
         Owner.Add(new SceneObject(template.Owner.Name, place.LocalPosition, place.LocalRotation) { first });
         newInstance.Visual.Renderers = ForEachLevel(first, ActiveBaseVisual!.Levels.Length);

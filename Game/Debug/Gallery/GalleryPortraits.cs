@@ -70,6 +70,8 @@ static class GalleryPortraits
     static AvatarModel Wearing(NPCOutfitDef outfit)
     {
         var avatar = new AvatarModel();
+        foreach (var slot in BalancingManager.Get<AvatarCosmeticSlotDefTable>().Rows)
+            if (slot.MandatoryEquipped) avatar.EquipCosmetic(slot.Slot, slot.DefaultCosmeticID);
         foreach (string id in outfit.CosmeticIDs)
             if (BalancingManager.Get<AvatarCosmeticDefTable>().Get(id) is { } piece) avatar.EquipCosmetic(piece.Slot, id);
         return avatar;
@@ -116,11 +118,9 @@ static class GalleryPortraits
     [Scene("Portrait studios")]
     static async Task Build(Scene scene)
     {
-        foreach (string bundle in (string[])["horse", "poster", "valley", .. Avatars.Bundles])
+        foreach (string bundle in (string[])["horse", "poster", "valley"])
             await Bundle.Open(Path.Combine(App.ContentFolder, bundle + ".bundle"));
-        var tables = new BalancingManager();
-        Scenes.Kept.Add(new SceneObject("Tables") { tables });
-        await tables.Initialise(ABTestingManager.Instance);
+        await Avatars.Load();
         scene.Add(HorsePortraitManager.Build());
         scene.Add(AvatarPortraitManager.Build());
         scene.Add(PosterGenerator.Build());

@@ -3,7 +3,8 @@ using RiderMotion;
 namespace Game;
 
 /// <summary>
-/// People on their feet, to judge clothes and faces: `./play --scene People`, then `show Footwear`, `mix 7`, `valley`, `portrait Merry`.
+/// People on their feet, to judge clothes and faces: `./play --scene People`, then `show Footwear`, `mix 7`, `valley`, `portrait Merry`,
+/// `cage 1.5`, `shuffle 3`.
 /// </summary>
 static class PeopleScene
 {
@@ -13,8 +14,7 @@ static class PeopleScene
     [Scene("People")]
     static async Task Build(Scene scene)
     {
-        foreach (string bundle in (string[])[.. Avatars.Bundles, "tables"]) await Bundle.Open(Path.Combine(App.ContentFolder,
-            bundle + ".bundle"));
+        await Avatars.Load();
         scene.Add(new("Sun", turn: Angles.FromEuler(new(38, 150, 0))) { new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFE9C8),
             Power = 3, Shadows = true } });
         scene.Add(new("Land") { new MeshRenderer { Mesh = Solids.Grid(1, 2, (_, u, v) =>
@@ -30,33 +30,32 @@ static class PeopleScene
                 Angles.FromEuler(new(0, words.Number(), 0)) * Angles.FromEuler(new(words.Number(), 0, 0)));
             eye.Get<Camera>()!.FieldOfView = words.NumberOr(24);
         });
-        Driver.Add("wear", "wear GARMENT GARMENT...", words =>
+        Driver.Add("wear", "wear COSMETIC COSMETIC...", words =>
         {
-            var worn = new List<Worn>();
-            while (words.HasMore) worn.Add(new(words.Word(), 0xC8B08A, 0x6B4A34));
-            Show(scene, [new AvatarLook { Clothes = [.. worn] }]);
+            var table = BalancingManager.Get<AvatarCosmeticDefTable>();
+            var worn = new Outfit();
+            while (words.HasMore) worn.PutOn(table.Get(words.Word())!);
+            Show(scene, [worn]);
         });
         Driver.Add("show", "show SLOT [FIRST]", words =>
         {
             var slot = Enum.Parse<AvatarCosmeticSlot>(words.Word());
-            var table = (AvatarCosmeticDefTable)BalancingFile.ReadTable(nameof(AvatarCosmeticDefTable),
-                Bundle.Get<string>(nameof(AvatarCosmeticDefTable)))!;
-            Show(scene, [.. table.Rows.Where(piece => piece.Slot == slot).Skip((int)words.NumberOr(0)).Take(8)
-                .Select(piece => Plain(slot).With(piece))]);
+            Show(scene, [.. BalancingManager.Get<AvatarCosmeticDefTable>().Rows.Where(piece => piece.Slot == slot)
+                .Skip((int)words.NumberOr(0))
+                .Take(InRow).Select(piece => new Outfit().PutOn(piece))]);
         });
         Driver.Add("mix", "mix SEED", words =>
         {
             var random = new Random((int)words.Number());
-            Show(scene, [.. Enumerable.Range(0, 8).Select(_ => RandomLook.Next(random))]);
+            Show(scene, [.. Enumerable.Range(0, InRow).Select(_ => new RandomLook(random))]);
         });
-        Driver.Add("valley", "valley [PORTRAIT]", words =>
-            Show(scene, [.. ValleyPeople.All.Select(person => person.Look)], isPortrait: words.NumberOr(0) > 0));
+        Driver.Add("valley", "valley [PORTRAIT]", words => Show(scene, ValleyPeople.All, isPortrait: words.NumberOr(0) > 0));
         Driver.Add("portrait", "portrait FACE...", words =>
         {
-            var looks = new List<AvatarLook>();
-            while (words.HasMore) looks.Add(RandomLook.Next(new(looks.Count + 5)) with { Face = words.Word(), Build = default,
-                Clothes = [new("Shirt", 0xF4F1EA)] });
-            Show(scene, [.. looks], isPortrait: true);
+            var faces = new List<IAvatarVisuals>();
+            while (words.HasMore) faces.Add(new Outfit()
+                .PutOn(new() { Slot = AvatarCosmeticSlot.Face, CosmeticID = $"face_{words.Word().ToLowerInvariant()}" }));
+            Show(scene, [.. faces], isPortrait: true);
         });
         Driver.Add("gesture", "gesture NAME", words =>
         {
@@ -68,27 +67,99 @@ static class PeopleScene
             float turn = words.Number();
             foreach (var person in s_people) person.Transform.LocalRotation = Angles.Yaw(turn);
         });
+        Driver.Add("shuffle", "shuffle SEED", words => Shuffle(scene, new((int)words.Number())));
+        Driver.Add("cage", "cage SHARE", words => ShowCage(scene, words.Number()));
     }
 
-    /// <summary>Something on, so that nobody stands about bare, but not what is to be shown.</summary>
-    static AvatarLook Plain(AvatarCosmeticSlot slot) => new()
+    /// <summary>The usual body in a T-shirt and shorts, until something else is put on.</summary>
+    sealed class Outfit : IAvatarVisuals
     {
-        Hair = "Bun",
-        Clothes = [.. slot == AvatarCosmeticSlot.Top ? (Worn[])[] : [new("TShirt", 0xE9E4D8)],
-            .. slot == AvatarCosmeticSlot.Bottoms ? (Worn[])[] : [new("Shorts", 0x7C8E96)]],
-    };
+        readonly Dictionary<AvatarCosmeticSlot, string> m_worn = new(PracticeRider.Outfit.EquippedCosmetics)
+        {
+            [AvatarCosmeticSlot.Hair] = "hair_bun", [AvatarCosmeticSlot.Top] = "tshirt_sky", [AvatarCosmeticSlot.Bottoms] = "shorts_hay",
+        };
 
-    static void Show(Scene scene, AvatarLook[] looks, bool isPortrait = false)
+        public Outfit()
+        {
+            foreach (var slot in (AvatarCosmeticSlot[])[AvatarCosmeticSlot.Hat, AvatarCosmeticSlot.OverTop, AvatarCosmeticSlot.Footwear])
+                m_worn.Remove(slot);
+        }
+
+        public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics => m_worn;
+
+        public Outfit PutOn(AvatarCosmeticDef piece)
+        {
+            m_worn[piece.Slot] = piece.CosmeticID;
+            return this;
+        }
+    }
+
+    static void Show(Scene scene, IAvatarVisuals[] looks, bool isPortrait = false) =>
+        Place(scene, [.. looks.Select(look => Avatars.Build(look, isPortrait))]);
+
+    static void Place(Scene scene, SceneObject[] people)
     {
         foreach (var person in s_people) person.Destroy();
         s_people.Clear();
-        int row = Math.Min(looks.Length, InRow);
-        for (int i = 0; i < looks.Length; i++)
+        int row = Math.Min(people.Length, InRow);
+        for (int i = 0; i < people.Length; i++)
         {
-            var person = Avatars.Build(looks[i], isPortrait);
-            person.Transform.LocalPosition = new((row - 1) * 0.31f - i % InRow * 0.62f, 0, i / InRow * -2.2f);
-            scene.Add(person);
-            s_people.Add(person);
+            people[i].Transform.LocalPosition = new((row - 1) * 0.31f - i % InRow * 0.62f, 0, i / InRow * -2.2f);
+            scene.Add(people[i]);
+            s_people.Add(people[i]);
         }
+    }
+
+    /// <summary>The same clothes on both kinds of character; they must look alike.</summary>
+    static void Shuffle(Scene scene, Random random)
+    {
+        AModularCharacter[] both = [new CombinedModularCharacter { PriorityMap = AvatarTemplates.Priorities },
+            new ModularCharacter { PriorityMap = AvatarTemplates.Priorities }];
+        var demo = new ModularCharacterDemo
+        {
+            ModularCharacters = both, MandatoryVisuals = [Visual("face_open"), Visual("hair_bob")],
+            WearableCategories = [.. BalancingManager.Get<AvatarCosmeticDefTable>().Rows
+                .Where(piece => AvatarDatabases.IsWorn(piece.Slot)
+                    && piece.Slot is not (AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hair)).GroupBy(piece => piece.Slot)
+                .Select(pieces => new ModularCharacterDemo.WearableCategory(pieces.Key.ToString(),
+                    pieces.Key is AvatarCosmeticSlot.Hat, [.. pieces.Select(piece => Visual(piece.CosmeticID))]))],
+        };
+        foreach (var character in both)
+        {
+            character.SetBaseVisual(AvatarTemplates.Body(isPortrait: false));
+            character.SetMaterialPropertyOverrideData(new AvatarVisualData
+            {
+                SkinBaseMap = Texture.Grey, EyeColorBaseMap = Texture.Grey, HairColor = Colour.Hex(0x5A3722),
+            });
+        }
+        Place(scene, [new("Combined") { both[0] }, new("Separate") { both[1], demo }]);
+        // It begins with what everybody wears.
+        demo.Run(async stop =>
+        {
+            await Loop.NextFrame(stop);
+            demo.RandomiseWearables(random);
+        });
+
+        static AWearableVisualPrefab Visual(string cosmeticID) =>
+            Prefab.Named($"Cosmetic/{cosmeticID}")!.Sample.Get<AWearableVisualPrefab>()!;
+    }
+
+    /// <summary>The naked figure with so much of each build, as the cage bends it.</summary>
+    static void ShowCage(Scene scene, float share)
+    {
+        var body = AvatarTemplates.Body(isPortrait: false);
+        Place(scene, [.. BodyBuild.Units.Select(unit =>
+        {
+            var rig = body.Prefab.Spawn(active: false);
+            rig.Active = true;
+            var cage = new DeformationCageBaseVisual { CageData = body.DeformationCageData!, RootBone = rig.Transform };
+            rig.Add(cage);
+            rig.Add(new SceneObject(unit.Name) { new DeformationCageVisual
+            {
+                ReferenceSkinnedMesh = body.ReferenceRenderer!, ReferenceRootBone = body.Transform,
+                BaseVisual = cage, ShapeWeights = [new(unit.Name, share)],
+            } });
+            return rig;
+        })]);
     }
 }

@@ -11,8 +11,8 @@ static class RiderScene
     [Scene("Rider")]
     static async Task Build(Scene scene)
     {
-        foreach (string bundle in (string[])["horse", .. Avatars.Bundles]) await Bundle.Open(Path.Combine(App.ContentFolder,
-            bundle + ".bundle"));
+        await Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle"));
+        await Avatars.Load();
         scene.Add(new("Sun", turn: Angles.FromEuler(new(42, 215, 0))) { new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFE9C8),
             Power = 3, Shadows = true } });
         var land = Solids.Grid(1, 2, (_, u, v) => (new((u - 0.5f) * 60, 0, (v - 0.1f) * 900), Vector3.UnitY));
@@ -23,13 +23,14 @@ static class RiderScene
         var horse = Horses.Build();
         var lunge = new Lunge { Horse = horse.Get<Animator>()!, Eye = eye.Transform, Target = new(0, 1.25f, 0.2f) };
         horse.Add(lunge);
-        var rider = Avatars.Mount(horse, Avatars.Rider);
+        var rider = Avatars.Mount(horse, Avatars.Build(PracticeRider.Outfit));
         scene.Add(horse);
         lunge.AddCommands();
         Strip.AddCommand();
         Driver.Add("gesture", "gesture NAME", words => rider.Get<AvatarGestures>()!.Do(Enum.Parse<Gesture>(words.Word()), 3));
         Driver.Add("wear", "wear NUMBER", words => horse.Get<HorseBody>()!.Look = Horses.Fine[(int)words.Number()] with { Tack = new() });
-        Driver.Add("dress", "dress SEED", words => rider.Get<AvatarBody>()!.Look = RandomLook.Next(new((int)words.Number())));
+        Driver.Add("dress", "dress SEED",
+            words => rider.Get<Avatar3DInstance>()!.InitAsync(new RandomLook(new((int)words.Number())), true, default).Forget());
     }
 
     static SceneObject Fence(Vector3 at)

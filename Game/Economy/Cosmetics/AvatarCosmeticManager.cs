@@ -4,7 +4,7 @@ using Quorvik.Core.Logging;
 /// <summary>Knows all clothes, hair and looks, and dresses people.</summary>
 sealed class AvatarCosmeticManager : ACosmeticManager<AvatarCosmeticManager, AvatarCosmeticDef, AvatarCosmeticSlot>
 {
-    readonly AvatarCosmeticsDatabase m_cosmeticDatabase = new();
+    AvatarCosmeticsDatabase? m_cosmeticDatabase;
 
     /// <summary>The small pictures; null until they are loaded.</summary>
     public AvatarCosmeticIconTextureDatabase? AvatarCosmeticIconTextureDatabase { get; private set; }
@@ -21,6 +21,7 @@ sealed class AvatarCosmeticManager : ACosmeticManager<AvatarCosmeticManager, Ava
 
     public PrefabResourceField? GetCosmeticData(string cosmeticID)
     {
+        m_cosmeticDatabase ??= Game.AvatarDatabases.ReadCosmetics();
         var data = m_cosmeticDatabase.GetCosmeticData(cosmeticID);
         if (data == null) Log.Error(LogID.COSMETICS, "No AvatarCosmeticData found for id: {0}", cosmeticID);
         return data;

@@ -19,7 +19,6 @@ static class HubYard
         var ahead = Vector3.Transform(new(s_shoulder.X, 0, s_shoulder.Y), Angles.Yaw(HorseTurn));
         rider.Transform.Place(On(s_place + new Vector2(ahead.X, ahead.Z), 0), Angles.Yaw(RiderTurn));
         rider.Add(avatarView = new());
-        rider.Add(new RiderView());
         rider.Add(new WaitingRider());
         horseAndAvatar = new("Horse and rider") { horse, rider, new WaitingHorse { Animator = instance.Animator! } };
         LiveWhileTheRideWaits(horseAndAvatar);
@@ -42,16 +41,13 @@ static class HubYard
         all.GetAllBelow(animators);
         all.GetAllBelow(springs);
         all.GetAllBelow(gestures);
+        var people = new List<AModularCharacter>();
+        all.GetAllBelow(people);
         foreach (var animator in animators) animator.TimeKind = TimeKind.Real;
         foreach (var spring in springs) spring.TimeKind = TimeKind.Real;
         foreach (var gesture in gestures) gesture.TimeKind = TimeKind.Real;
+        foreach (var person in people) person.TimeKind = TimeKind.Real;
     }
 
     static Vector3 On(Vector2 place, float up) => Ground.Below(new(place.X, 1000, place.Y)) + new Vector3(0, up, 0);
-
-    /// <summary>What the player wears.</summary>
-    sealed class RiderView : Component, IInformationView<AvatarModel>
-    {
-        public void Show(AvatarModel avatar) => Owner.Get<AvatarBody>()!.Look = AvatarPieces.Dress(avatar.Visuals);
-    }
 }

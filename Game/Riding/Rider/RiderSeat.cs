@@ -39,8 +39,6 @@ sealed class RiderSeat : Component
         if (Tack.Reins is not { Body: { } body } reins) return;
         var level = Angles.Yaw(Angles.Heading(Saddle.Forward));
         Transform.Place(Saddle.Position, level);
-        // The leap into the saddle is nothing for her hair to follow.
-        if (m_idle == 0) Owner.Get<Springs>()?.Settle();
         Astride.Sit(m_pose, Settle(), Felt(reins, body, Quaternion.Conjugate(level) * Saddle.Rotation));
         m_gestures?.AddTo(m_pose);
         m_pose.Show(Rider.Bones);

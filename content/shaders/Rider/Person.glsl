@@ -1,11 +1,20 @@
 shader "Rider/Person" lit
-// Skin, eyes, cloth, leather and hair of one person in one draw. The tangent's w tells what a place is made of, and how far out it is worn.
+// Skin, eyes, cloth, leather and hair. The second texture place tells what a corner is made of and how far out it is worn,
+// which of the three colours it takes, how light that is there, and how much open sky lights it.
+property texture _BaseMap = white    // of skin or eyes
+property colour _BaseColor = #3E2A20 // of hair, and of brows unless they have their own
+property colour _Colour0 = #C8B08A   // of a garment: cloth
+property colour _Colour1 = #6B4A34   // trim
+property colour _Colour2 = #2A2624   // buttons and buckles
+property colour _Second = #FFFFFF    // of a weave: stripes, checks, dots
+property vector _Weave               // which, and how large in metres
 property texture _Blood = black      // of half a face: flush, shade, lips, brows
 property texture _Marks = black      // lashes, freckles, stubble, light beside wrinkles
-property colour _Hair = #3E2A20
-property colour _Brows = #3E2A20
+property colour _Brows = clear
 property vector _Traits              // rosy, freckles, stubble
 property vector _Face                // how far lids are closed and the mouth is open, beyond the mood
+property int _CullingMask0
+property int _CullingMask1
 
 const int Skin = 0, Eye = 1, Cloth = 2, Leather = 3, Metal = 4, Hair = 5;
 
@@ -15,10 +24,10 @@ const float Cheeks = 1.505;
 void place(inout Vertex v) {
 #ifndef SHADOW
     // Of skin, the tangent is the way to shut eyes and an open mouth.
-    if (mod(v.Tangent.w + 0.5, 8.0) < 1.0) v.Position += v.Tangent.xyz * (v.Uv0.y > Cheeks ? _Face.x : _Face.y);
+    if (mod(v.Uv1.x + 0.5, 8.0) < 1.0) v.Position += v.Tangent.xyz * (v.Uv0.y > Cheeks ? _Face.x : _Face.y);
     vec3 away = _Eye.xyz - vec3(InstanceX.w, InstanceY.w, InstanceZ.w);
     vec3 eye = (InstanceX.xyz * away.x + InstanceY.xyz * away.y + InstanceZ.xyz * away.z) / dot(InstanceX.xyz, InstanceX.xyz);
-    v.Position += normalize(eye - v.Position) * floor(v.Tangent.w / 8.0 + 0.01) * 0.0014;
+    v.Position += normalize(eye - v.Position) * floor(v.Uv1.x / 8.0 + 0.01) * 0.0014;
 #endif
 }
 
@@ -35,27 +44,29 @@ vec3 Eyeball(vec3 at, vec3 colour) {
 
 vec3 Painted(vec3 skin, vec4 at) {
     if (at.y < 1.43) return skin;
+    vec3 brows = mix(_BaseColor.rgb, _Brows.rgb, _Brows.a);
     float front = smoothstep(0.020, 0.036, at.z);
     vec2 place = vec2(abs(at.x) / 0.085, (at.y - 1.428) / 0.17);
     vec4 blood = texture(_Blood, place) * front, marks = texture(_Marks, place) * front;
     vec3 c = mix(skin, skin * vec3(1.04, 0.56, 0.48), blood.r * _Traits.x);
     c = mix(c, skin * vec3(0.52, 0.33, 0.24), marks.g * _Traits.y);
-    c = mix(c, _Brows.rgb, marks.b * _Traits.z);
+    c = mix(c, brows, marks.b * _Traits.z);
     c = mix(c, skin * 1.22, marks.a);
     c = mix(c, skin * vec3(0.38, 0.22, 0.18), blood.g);
     c = mix(c, skin * vec3(0.80, 0.42, 0.42), blood.b);
     c = mix(c, vec3(0.030, 0.018, 0.014), marks.r);
-    c = mix(c, _Brows.rgb * 0.62, blood.a);
+    c = mix(c, brows * 0.62, blood.a);
     // Behind the lips it is dark, and below the hair as dark as the hair.
     c = mix(c, vec3(0.085, 0.020, 0.018), smoothstep(0.16, 0.42, at.w));
     float ragged = 0.0014 * sin(at.x * 2300.0 + at.z * 1700.0 + 2.0 * sin(at.y * 500.0)) + 0.0012 * sin((at.x + at.z) * 420.0);
-    return mix(c, _Hair.rgb * 0.62, 0.92 * smoothstep(0.0030, -0.0045, at.w + ragged));
+    return mix(c, _BaseColor.rgb * 0.62, 0.92 * smoothstep(0.0030, -0.0045, at.w + ragged));
 }
 
 // The cloth of a limb runs round its bone, that of the trunk hangs flat.
-vec3 Woven(vec3 colour, vec4 at, vec3 second, float weave) {
-    float pattern = floor(weave), size = fract(weave);
+vec3 Woven(vec3 colour, vec4 at) {
+    float pattern = _Weave.x, size = _Weave.y;
     if (pattern < 0.5) return colour;
+    vec3 second = _Second.rgb;
     vec2 axis = vec2(at.x - sign(at.x) * (at.w < 1.5 ? 0.158 : 0.092), at.z + 0.015);
     float turns = floor(0.30 / size + 0.5);
     vec2 q = vec2(at.w > 0.5 ? atan(axis.x, axis.y) / 6.2832 * turns : at.x / size, at.y / size), soft = fwidth(q) + 0.02;
@@ -69,9 +80,12 @@ vec3 Woven(vec3 colour, vec4 at, vec3 second, float weave) {
 }
 
 void shade(in Vertex v, inout Surface s) {
-    int finish = int(mod(v.Tangent.w + 0.5, 8.0));
-    vec3 c = v.Colour.rgb;
-    s.Open = mix(0.35, 1.0, v.Colour.a);
+    int finish = int(mod(v.Uv1.x + 0.5, 8.0));
+    float sky = v.Uv1.w;
+    vec3 c = finish <= Eye ? texture(_BaseMap, vec2(0.5)).rgb : finish == Hair ? _BaseColor.rgb
+        : v.Uv1.y < 0.5 ? _Colour0.rgb : v.Uv1.y < 1.5 ? _Colour1.rgb : _Colour2.rgb;
+    c *= v.Uv1.z;
+    s.Open = mix(0.35, 1.0, sky);
     if (finish == Skin) {
         c = Painted(c * 0.88, v.Uv0);
         s.Soft = 0.55;
@@ -81,7 +95,7 @@ void shade(in Vertex v, inout Surface s) {
         vec3 back = reflect(normalize(v.Position - _Eye.xyz), s.Normal);
         s.Glow = _Above.rgb * smoothstep(0.80, 0.90, back.y) * 0.5 + vec3(0.9) * smoothstep(0.10, 0.07, length(v.Uv0.xy - vec2(0.16, 0.20)));
     } else if (finish == Cloth) {
-        c = Woven(c, v.Uv0, v.Uv1.rgb, v.Uv1.w);
+        if (v.Uv1.y < 0.5) c = Woven(c, v.Uv0);
         s.Sheen = 0.25;
     } else if (finish == Hair) {
         vec3 along = normalize(v.Tangent.xyz - s.Normal * dot(v.Tangent.xyz, s.Normal)), across = cross(s.Normal, along);
@@ -89,7 +103,7 @@ void shade(in Vertex v, inout Surface s) {
         float strand = sin(angle * 23.0 + 1.7 * sin(angle * 5.0) + v.Uv0.y * 9.0) * 0.5 * smoothstep(0.25, 0.05, width)
             + sin(angle * 61.0 + 2.0 * sin(angle * 11.0 + v.Uv0.y * 7.0)) * 0.4 * smoothstep(0.09, 0.02, width);
         s.Normal = normalize(s.Normal + across * strand * 0.16);
-        c *= (1.0 + strand * 0.16) * mix(0.55, 1.05, v.Colour.a);
+        c *= (1.0 + strand * 0.16) * mix(0.55, 1.05, sky);
         s.Soft = 0.4;
         float slant = dot(along, normalize(normalize(_Eye.xyz - v.Position) + _Sun.xyz)), facing = clamp(dot(s.Normal, _Sun.xyz) + 0.3, 0.0, 1.0);
         s.Glow = sqrt(c) * _SunLight.rgb * (pow(max(0.0, 1.0 - slant * slant), 34.0) * facing * 0.10);

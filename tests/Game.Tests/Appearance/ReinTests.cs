@@ -10,9 +10,10 @@ public class ReinTests
     public void Reins_run_clean_from_the_bit_round_the_neck(int look, bool isRidden, string act)
     {
         using var app = new TestApp();
-        foreach (string bundle in (string[])["horse", .. Avatars.Bundles]) App.Wait(Bundle.Open(WardrobeTests.Baked(bundle)));
+        App.Wait(Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle")));
+        App.Wait(Avatars.Load());
         var horse = Horses.Build(Horses.Fine[look] with { Tack = new() });
-        if (isRidden) Avatars.Mount(horse, Avatars.Rider);
+        if (isRidden) Avatars.Mount(horse, Avatars.Build(PracticeRider.Outfit));
         Scenes.Kept.Add(horse);
         App.Frame(5);
         var joints = horse.Get<HorseBody>()!.Reins!.Joints;

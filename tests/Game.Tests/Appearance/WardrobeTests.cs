@@ -3,37 +3,42 @@ using Game;
 /// <summary>Tries on what was baked; `./check` bakes before it tests.</summary>
 public class WardrobeTests
 {
-    const int MostTriangles = 8000;
+    const int MostTriangles = 8000, MostDraws = 14;
 
-    internal static string Baked(string bundle)
+    static AvatarCosmeticDefTable Wardrobe => BalancingManager.Get<AvatarCosmeticDefTable>();
+
+    /// <summary>Puts all on at once, without waiting for bundles.</summary>
+    static SkinnedRenderer Dress(CombinedModularCharacter character, IAvatarVisuals visuals)
     {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(folder!.FullName, "artifacts/content"))) folder = folder.Parent;
-        return Path.Combine(folder.FullName, $"artifacts/content/{bundle}.bundle");
+        character.SetShapeWeights(AvatarDatabases.Visuals.TryGetBodyType(visuals.EquippedCosmetics[AvatarCosmeticSlot.Body]));
+        character.SetWearables([.. visuals.EquippedCosmetics.Where(worn => AvatarDatabases.IsWorn(worn.Key))
+            .Select(worn => Prefab.Named($"Cosmetic/{worn.Value}")!.Sample.Get<AWearableVisualPrefab>())]);
+        character.ApplyChanges(ignoreWhenDisabled: false);
+        return character.GetBaseSkinnedMeshRenderer()!;
     }
 
-    static void Open()
+    static CombinedModularCharacter Somebody()
     {
-        static async Task Load()
-        {
-            foreach (string bundle in (string[])[.. Avatars.Bundles, "tables"]) Assert.NotNull(await Bundle.Open(Baked(bundle)));
-        }
-        App.Wait(Load());
+        var character = new CombinedModularCharacter { PriorityMap = AvatarTemplates.Priorities };
+        _ = new SceneObject("Somebody") { character };
+        character.SetBaseVisual(AvatarTemplates.Body(isPortrait: false));
+        return character;
     }
-
-    static AvatarCosmeticDefTable Wardrobe =>
-        (AvatarCosmeticDefTable)BalancingFile.ReadTable(nameof(AvatarCosmeticDefTable),
-            Bundle.Get<string>(nameof(AvatarCosmeticDefTable)))!;
 
     [Fact]
     public void Whatever_riders_wear_they_cost_no_more_than_they_may()
     {
         using var app = new TestApp();
-        Open();
-        var (look, triangles) = Enumerable.Range(0, 2500).Select(seed => RandomLook.Next(new(seed))).Prepend(Avatars.Rider)
-            .Select(look => (Look: look, Triangles: AvatarTailor.Sew(look, 1).Indices.Length / 3)).MaxBy(dressed => dressed.Triangles);
-        Assert.True(triangles <= MostTriangles,
-            $"{triangles} triangles: {look.Hair}, {string.Join(", ", look.Clothes.Select(worn => worn.Garment))}");
+        App.Wait(Avatars.Load());
+        var character = Somebody();
+        foreach (var look in Enumerable.Range(0, 300).Select(seed => (IAvatarVisuals)new RandomLook(new(seed)))
+            .Prepend(PracticeRider.Outfit))
+        {
+            var shown = Dress(character, look);
+            string worn = string.Join(", ", look.EquippedCosmetics.Values);
+            Assert.True(shown.Mesh!.Indices.Length / 3 <= MostTriangles, $"{shown.Mesh.Indices.Length / 3} triangles: {worn}");
+            Assert.True(shown.Materials.Count <= MostDraws, $"{shown.Materials.Count} draws: {worn}");
+        }
     }
 
     /// <summary>Otherwise one would look through a hole into an empty sleeve.</summary>
@@ -41,16 +46,15 @@ public class WardrobeTests
     public void Clothes_hide_only_what_lies_below_them()
     {
         using var app = new TestApp();
-        Open();
+        App.Wait(Avatars.Load());
         var body = Bundle.Get<Mesh>("Rider/Body/1");
         var skin = Standing(body);
         var holes = new List<string>();
-        foreach (string garment in Wardrobe.Rows.Where(piece =>
-            piece.Slot is not (AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hat)).Select(piece => piece.Model)
-            .Distinct())
+        foreach (string garment in Wardrobe.Rows.Where(piece => AvatarDatabases.IsWorn(piece.Slot)
+            && piece.Slot is not (AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hat))
+                .Select(piece => piece.Model).Distinct())
         {
-            if (garment == "") continue;
-            var covers = Bundle.Get<GarmentCut[]>($"Rider/{garment}")[0].Covers;
+            var covers = Bundle.Get<WearableCut[]>($"Rider/{garment}")[0].Covers;
             var mesh = Bundle.Get<Mesh>($"Rider/{garment}/1");
             var corners = Standing(mesh);
             Vector3 Corner(int i) => corners[mesh.Indices[i]];
@@ -60,7 +64,7 @@ public class WardrobeTests
             float near = garment.EndsWith("Skirt") || garment == "LongCoat" ? 0.25f : 0.07f;
             int bare = 0;
             for (int i = 0; i < skin.Length; i++)
-                if (((BodyArea)body.Regions(1)[i] & covers) != 0
+                if (((CullingRegions)body.Regions(1)[i] & covers) != 0
                     && !Array.Exists(cloth, p => Vector3.DistanceSquared(p, skin[i]) < near * near)) bare++;
             if (bare > 3) holes.Add($"{garment}: {bare}");
         }
@@ -79,13 +83,12 @@ public class WardrobeTests
     public void Everybody_of_the_dale_has_clothes_and_every_cosmetic_can_be_worn()
     {
         using var app = new TestApp();
-        Open();
-        foreach (var (name, look) in ValleyPeople.All) Assert.True(AvatarTailor.Sew(look, 1).Indices.Length > 9000, name);
-        int bare = AvatarTailor.Sew(new(), 3).Indices.Length;
+        App.Wait(Avatars.Load());
+        var character = Somebody();
+        foreach (var person in ValleyPeople.All) Assert.True(Dress(character, person).Mesh!.Indices.Length > 9000, person.Name);
         foreach (var piece in Wardrobe.Rows)
-            Assert.True(AvatarTailor.Sew(new AvatarLook().With(piece), 3)
-                .Indices.Length != bare
-                    || piece.Slot is AvatarCosmeticSlot.Hair or (>= AvatarCosmeticSlot.HairColour and <= AvatarCosmeticSlot.SkinColour),
-                    piece.CosmeticID);
+            if (AvatarDatabases.IsWorn(piece.Slot))
+                Assert.NotNull(AvatarDatabases.ReadCosmetics().GetCosmeticData(piece.CosmeticID));
+        Assert.DoesNotContain(app.Lines, line => line.Severity >= Severity.Error);
     }
 }

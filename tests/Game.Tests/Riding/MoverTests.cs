@@ -90,7 +90,7 @@ public class MoverTests
     public void RiddenHorseStandsStillAsSoonAsItHasHalted()
     {
         using var ground = new RidingGround();
-        App.Wait(Bundle.Open(WardrobeTests.Baked("horse")));
+        App.Wait(Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle")));
         var horse = RidingHorses.Build(Game.Horses.Bay, [], out Horse3DInstanceGame instance);
         horse.Transform.LocalPosition = new(10, 0, 0);
         Scenes.Kept.Add(horse);

@@ -7,7 +7,7 @@ sealed class AvatarSitter : Sitter
 {
     readonly AvatarBody m_body;
 
-    public AvatarSitter(string studio) : base(Avatars.Build(Avatars.Rider, isPortrait: true))
+    public AvatarSitter(string studio) : base(Avatars.Build(isPortrait: true))
     {
         Studio.Enter(Subject, studio);
         m_body = Subject.Get<AvatarBody>()!;
@@ -19,11 +19,8 @@ sealed class AvatarSitter : Sitter
     /// <summary>The middles of her closed fists.</summary>
     public (Vector3 Left, Vector3 Right) Hands => (RiderSeat.Grip(m_body.Bones, Bone.HandL), RiderSeat.Grip(m_body.Bones, Bone.HandR));
 
-    public Task InitAsync(IAvatarVisuals visuals, CancellationToken stop)
-    {
-        m_body.Look = AvatarPieces.Dress(visuals);
-        return Task.CompletedTask;
-    }
+    public Task InitAsync(IAvatarVisuals visuals, CancellationToken stop) =>
+        Subject.Get<Avatar3DInstance>()!.InitAsync(visuals, false, stop);
 
     /// <summary>Hangs the irons under her feet.</summary>
     public void TakeIrons(Transform saddle, Transform left, Transform right)

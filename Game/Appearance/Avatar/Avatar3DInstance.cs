@@ -1,0 +1,161 @@
+using Quorvik.Assets;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+using ShapeWeight = DeformationCageModifier.ShapeWeight;
+
+/// <summary>
+/// Shows a person as a record says, or anybody else who tells what she wears. A newer wish ends an older one that still loads;
+/// she appears when she is dressed for the first time.
+/// </summary>
+class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visualsDatabase) : Component, IModularCharacterInstance
+{
+    CancellationTokenSource? m_cancellationTokenSource;
+    bool m_isFirstInit = true;
+
+    public AModularCharacter ModularCharacter => character;
+
+    /// <summary>The record that she shows; none while she shows somebody without one.</summary>
+    public AvatarModel? AvatarDataModel { get; private set; }
+    public Animator? Animator => field ? field : field = character.GetBaseVisualAnimator();
+    /// <summary>She wears what was asked for last.</summary>
+    public bool Initialised { get; set; }
+
+    public void Init(AvatarModel avatar, bool ignoreApplyWhenDisabled = true) =>
+        InitAsync(avatar, ignoreApplyWhenDisabled, ResetCancellationToken()).Forget();
+
+    public virtual async Task InitAsync(AvatarModel avatar, bool ignoreApplyWhenDisabled, CancellationToken cancellationToken)
+    {
+        await InitAsync(avatar.Visuals, ignoreApplyWhenDisabled, cancellationToken);
+        if (!cancellationToken.IsCancellationRequested) AvatarDataModel = avatar;
+    }
+
+    public async Task InitAsync(IAvatarVisuals visuals, bool ignoreApplyWhenDisabled, CancellationToken cancellationToken)
+    {
+        Initialised = false;
+        if (m_isFirstInit) character.Owner.Active = false;
+        await ApplyCosmetics(visuals.EquippedCosmetics, ignoreApplyWhenDisabled, cancellationToken);
+        if (cancellationToken.IsCancellationRequested) return;
+        AvatarDataModel = null;
+        Initialised = true;
+    }
+
+    /// <summary>Dresses her anew after her record has changed.</summary>
+    public void RefreshCosmetics(bool ignoreApplyWhenDisabled = true)
+    {
+        if (AvatarDataModel == null)
+        {
+            Log.Error(LogID.AVATAR_CONTROLLER, "Attempt to refresh cosmetic when no model is set!");
+            return;
+        }
+        ApplyCosmetics(AvatarDataModel.EquippedCosmetics, ignoreApplyWhenDisabled, ResetCancellationToken()).Forget();
+    }
+
+    /// <summary>Of two things for the same place the later one is worn. A mannequin has no colours and no shape of its own.</summary>
+    public void ApplyCosmetics(IReadOnlyList<AvatarCosmeticDef> cosmetics, AWearableVisualPrefab[]? extra = null, bool isMannequin = false)
+    {
+        var worn = new Dictionary<AvatarCosmeticSlot, string>();
+        foreach (var cosmetic in cosmetics) worn[cosmetic.Slot] = cosmetic.CosmeticID;
+        var stop = ResetCancellationToken();
+        (isMannequin ? ApplyMannequinCosmetics(worn, false, stop, extra) : ApplyCosmetics(worn, false, stop, extra)).Forget();
+    }
+
+    public async Task ApplyCosmetics(IReadOnlyDictionary<AvatarCosmeticSlot, string> cosmetics, bool ignoreApplyWhenDisabled,
+        CancellationToken cancellationToken, AWearableVisualPrefab[]? extra = null)
+    {
+        using var resources = new BundleResourceFieldScope();
+        var wearables = new List<PrefabResourceField>();
+        var data = new AvatarVisualData();
+        IReadOnlyList<ShapeWeight>? shape = null;
+        TextureResourceField? eyes = null, skin = null;
+        foreach (var (slot, id) in cosmetics)
+        {
+            if (string.IsNullOrEmpty(id)) continue;
+            switch (slot)
+            {
+                case AvatarCosmeticSlot.HairColour: data.HairColor = visualsDatabase.TryGetHairColor(id); break;
+                case AvatarCosmeticSlot.EyeColour: eyes = visualsDatabase.TryGetEyeColorField(id); break;
+                case AvatarCosmeticSlot.Body: shape = visualsDatabase.TryGetBodyType(id); break;
+                case AvatarCosmeticSlot.SkinColour: skin = visualsDatabase.TryGetSkinColorField(id); break;
+                default: Queue(id, wearables); break;
+            }
+        }
+        foreach (var field in (IBundleResourceField?[])[eyes, skin, .. wearables])
+            if (field != null) resources.AddBundleResourceField(field);
+        await resources.LoadPendingBundleResourceFields();
+        if (cancellationToken.IsCancellationRequested || !this) return;
+        (data.EyeColorBaseMap, data.SkinBaseMap) = (eyes?.Resource, skin?.Resource);
+        character.SetShapeWeights(shape);
+        character.SetMaterialPropertyOverrideData(data);
+        Wear(wearables, extra, ignoreApplyWhenDisabled);
+    }
+
+    public async Task ApplyMannequinCosmetics(IReadOnlyDictionary<AvatarCosmeticSlot, string> cosmetics, bool ignoreApplyWhenDisabled,
+        CancellationToken cancellationToken, AWearableVisualPrefab[]? extra = null)
+    {
+        using var resources = new BundleResourceFieldScope();
+        var wearables = new List<PrefabResourceField>();
+        foreach (var (slot, id) in cosmetics)
+        {
+            if (string.IsNullOrEmpty(id)) continue;
+            if (slot is AvatarCosmeticSlot.HairColour or AvatarCosmeticSlot.Body or AvatarCosmeticSlot.SkinColour)
+                Log.Warning(LogID.COSMETICS, "Attempted to apply body settings to mannequin avatar. This is not supported. Skipping");
+            else Queue(id, wearables);
+        }
+        foreach (var field in wearables) resources.AddBundleResourceField(field);
+        await resources.LoadPendingBundleResourceFields();
+        if (cancellationToken.IsCancellationRequested || !this) return;
+        character.SetShapeWeights(null);
+        Wear(wearables, extra, ignoreApplyWhenDisabled);
+    }
+
+    static void Queue(string cosmeticID, List<PrefabResourceField> wearables)
+    {
+        if (AvatarCosmeticManager.Instance.GetCosmeticData(cosmeticID) is { } field) wearables.Add(field);
+    }
+
+    /// <summary>Whatever dressed her first, she can be seen from then on.</summary>
+    void Wear(List<PrefabResourceField> wearables, AWearableVisualPrefab[]? extra, bool ignoreApplyWhenDisabled)
+    {
+        var visuals = new List<AWearableVisualPrefab?>();
+        foreach (var field in wearables)
+            if (field.Resource?.Sample.Get<AWearableVisualPrefab>() is { } visual) visuals.Add(visual);
+        visuals.AddRange(extra ?? []);
+        character.SetWearables(visuals);
+        bool isFirst = m_isFirstInit;
+        m_isFirstInit = false;
+        // A character catches up by itself when it is switched on.
+        if (isFirst) character.Owner.Active = true;
+        if (!isFirst || !character.IsOn) character.ApplyChanges(ignoreApplyWhenDisabled);
+    }
+
+    CancellationToken ResetCancellationToken()
+    {
+        CancelDressing();
+        m_cancellationTokenSource = new();
+        return m_cancellationTokenSource.Token;
+    }
+
+    void CancelDressing()
+    {
+        m_cancellationTokenSource?.Cancel();
+        m_cancellationTokenSource?.Dispose();
+        m_cancellationTokenSource = null;
+    }
+
+    protected override void OnDestroy() => CancelDressing();
+}
+
+/// <summary>The person who rides in the level.</summary>
+sealed class Avatar3DInstanceGame(AModularCharacter character, AvatarVisualsDatabase visualsDatabase)
+    : Avatar3DInstance(character, visualsDatabase), ILevelContent
+{
+    public bool IsReady => Initialised;
+}
+
+/// <summary>Somebody who is shown in a menu.</summary>
+sealed class Avatar3DInstanceUI(AModularCharacter character, AvatarVisualsDatabase visualsDatabase)
+    : Avatar3DInstance(character, visualsDatabase), IInformationView<AvatarModel>
+{
+    public void Show(AvatarModel avatar) => Init(avatar);
+}

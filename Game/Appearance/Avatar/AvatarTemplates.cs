@@ -1,0 +1,195 @@
+using RiderMotion;
+
+namespace Game;
+
+/// <summary>The body, and everything that people wear on it, as templates made of what was baked.</summary>
+static class AvatarTemplates
+{
+    /// <summary>Portrait, play, far and farther.</summary>
+    const int Details = 4, Layers = 14;
+    const uint Teeth = 0xF6F1E8, Buttons = 0x2A2624;
+    const string Hat = "Hat", Thick = "Thick";
+
+    static readonly WearablePriorityType[] s_layers =
+        [.. Enumerable.Range(0, Layers).Select(layer => new WearablePriorityType($"Layer {layer - 1}"))];
+
+    /// <summary>Outer layers cover inner ones.</summary>
+    public static readonly WearablePriorityMap Priorities = AllPriorities();
+
+    public static BaseVisualPrefab Body(bool isPortrait) =>
+        Prefab.Of(Body, isPortrait ? "Portrait" : "Play").Sample.Get<BaseVisualPrefab>()!;
+
+    static WearablePriorityMap AllPriorities()
+    {
+        var map = new WearablePriorityMap();
+        for (int i = 1; i < Layers; i++) map.PriorityMap[s_layers[i]] = [.. s_layers[..i].Select(inner => new WearablePriorityRule(inner))];
+        return map;
+    }
+
+    /// <summary>The naked body, in the levels for a portrait or for play.</summary>
+    [Prefab("Body")]
+    static SceneObject Body(string levels)
+    {
+        var body = Rigged("Body", new("Rider/Person"), out var renderer);
+        renderer.Owner.Add(new AvatarVisualDataBodyHandler());
+        body.Add(new BaseVisualPrefab
+        {
+            Prefab = Prefab.Of(Body, levels), ReferenceRenderer = renderer, DeformationCageData = Cage(),
+            Levels = levels == "Portrait" ? [(0, 0)] : [(0.24f, 1), (0.08f, 2), (0.004f, 3)],
+        });
+        return body;
+    }
+
+    /// <summary>All bodies share one, so that clothes are bound to it once.</summary>
+    static DeformationCageData Cage() => s_cage ??= new()
+    {
+        BasePositions = Bundle.Get<Vector3[]>("Rider/Cage/Positions"), BaseNormals = Bundle.Get<Vector3[]>("Rider/Cage/Normals"),
+        BaseTriangles = Bundle.Get<ushort[]>("Rider/Cage/Triangles"), BvhNodes = Bundle.Get<BvhMeshLookup.BvhNode[]>("Rider/Cage/Nodes"),
+        DeformShapes = [.. BodyBuild.Units.Select(unit =>
+            new DeformationCageData.DeformShape(unit.Name, Bundle.Get<DeformationCageData.DeformOffset[]>($"Rider/Cage/{unit.Name}")))],
+    };
+
+    static DeformationCageData? s_cage;
+
+    [AtStart]
+    static void Reset() => s_cage = null;
+
+    /// <summary>One garment, face or hairstyle as it was baked, without colours.</summary>
+    [Prefab("Garment")]
+    static SceneObject Garment(string model)
+    {
+        var cut = CutOf(model);
+        var garment = Rigged(model, new("Rider/Person"), out var renderer);
+        if (model.StartsWith("Face/"))
+        {
+            renderer.Owner.Add(new AvatarVisualDataHeadHandler());
+            renderer.Owner.Add(new FaceMoods(model["Face/".Length..]));
+        }
+        else if (IsHair(model))
+        {
+            renderer.Owner.Add(new AvatarVisualDataHairHandler());
+            garment.Add(Swing(garment.Transform));
+        }
+        garment.Add(new WearableVisualPrefab
+        {
+            ReferenceRenderer = renderer, CullingRegions = cut.Covers, PriorityType = s_layers[cut.Layer + 1],
+        });
+        return garment;
+    }
+
+    /// <summary>Something to wear in its colours. Hair lies flat under a hat, and jackets are wider over something thick.</summary>
+    [Prefab("Cosmetic")]
+    static SceneObject Cosmetic(string cosmeticID)
+    {
+        var parts = ValleyPeople.Wardrobe.GetValueOrDefault(cosmeticID) ?? PartsOf(cosmeticID);
+        string model = parts[0].Slot switch
+        {
+            AvatarCosmeticSlot.Face => $"Face/{parts[0].Model}", AvatarCosmeticSlot.Hair => $"Hair/{parts[0].Model}", _ => parts[0].Model,
+        };
+        var cut = CutOf(model);
+        string tag = cut.Covers.HasFlag((CullingRegions)BodyArea.Crown) ? Hat : cut.IsThick ? Thick : "";
+        if (IsHair(model)) return Either(cosmeticID, tag, Together(parts, model), Hat, Together(parts, $"UnderHat/{parts[0].Model}"));
+        if (cut.HasWideCut) return Either(cosmeticID, tag, Together(parts, model), Thick, Together(parts, $"{model}/Wide"));
+        return new(cosmeticID) { Together(parts, model, tag) };
+    }
+
+    /// <summary>Gloves have no place of their own: they come with quilted waistcoats.</summary>
+    static AvatarCosmeticDef[] PartsOf(string cosmeticID)
+    {
+        var piece = BalancingManager.Get<AvatarCosmeticDefTable>().Get(cosmeticID) ?? throw new KeyNotFoundException(cosmeticID);
+        return piece.Model == "QuiltedVest" ? [piece, s_gloves] : [piece];
+    }
+
+    static readonly AvatarCosmeticDef s_gloves = new() { Model = "Gloves", Colours = ["2E2420"] };
+
+    static SceneObject Either(string name, string tag, AWearableVisualLeafPrefab usual, string reason, AWearableVisualLeafPrefab other) =>
+        new(name)
+    {
+        new SceneObject(name) { usual }, new SceneObject($"{name} beside {reason}") { other },
+        new WearableVisualVariantSetPrefab
+        {
+            Tag = tag,
+            Variants =
+            [
+                new(WearableVisualVariantSetPrefab.VisiblityRule.HideIfAnyFollowingTagExists, [reason], usual),
+                new(WearableVisualVariantSetPrefab.VisiblityRule.ShowIfAnyFollowingTagExists, [reason], other),
+            ],
+        },
+    };
+
+    /// <param name="model">The cut of the first part.</param>
+    static WearableVisualCombinationPrefab Together(AvatarCosmeticDef[] parts, string model, string tag = "") => new()
+    {
+        Tag = tag,
+        VisualPrefabList = [.. parts.Select((part, i) => new WearableVisualCombinationPrefab.PrefabData(
+            Prefab.Of(Garment, i == 0 ? model : part.Model).Sample.Get<WearableVisualPrefab>()!, Cloth(part)))],
+    };
+
+    /// <summary>A garment's colours and weave, or what is painted on a face.</summary>
+    static Material Cloth(AvatarCosmeticDef piece)
+    {
+        var cloth = new Material("Rider/Person");
+        if (piece.Slot == AvatarCosmeticSlot.Face)
+        {
+            var traits = ValleyPeople.Traits.GetValueOrDefault(piece.Model) ?? new() { Freckles = piece.Freckles };
+            cloth["_Blood"] = Bundle.Get<Texture>($"Rider/Face/{piece.Model}/Blood");
+            cloth["_Marks"] = Bundle.Get<Texture>($"Rider/Face/{piece.Model}/Marks");
+            cloth["_Traits"] = new Vector4(traits.Rosy, traits.Freckles, traits.Stubble, 0);
+            if (traits.Brows is { } brows) cloth["_Brows"] = Colour.Hex(brows);
+            cloth[AvatarBody.Moves] = Vector4.Zero;
+            cloth["_Colour0"] = Colour.Hex(Teeth);
+        }
+        if (piece.Colours.Count == 0) return cloth;
+        cloth["_Colour0"] = Hex(piece.Colours[0]);
+        cloth["_Colour1"] = Hex(piece.Colours.ElementAtOrDefault(1) ?? piece.Colours[0]);
+        cloth["_Colour2"] = piece.Colours.Count > 2 ? Hex(piece.Colours[2]) : Colour.Hex(Buttons);
+        if (piece.Weave == Weave.Plain) return cloth;
+        cloth["_Second"] = Hex(piece.Second);
+        cloth["_Weave"] = new Vector4((int)piece.Weave, piece.Size, 0, 0);
+        return cloth;
+    }
+
+    public static Colour Hex(string colour) => Colour.Hex(Convert.ToUInt32(colour, 16));
+
+    static bool IsHair(string model) => model.StartsWith("Hair/") || model.StartsWith("UnderHat/");
+
+    static WearableCut CutOf(string model) => Bundle.Get<WearableCut[]>($"Rider/{model.Replace("/Wide", "")}")[0];
+
+    /// <summary>A mesh on bones of its own.</summary>
+    static SceneObject Rigged(string model, Material material, out SkinnedRenderer renderer)
+    {
+        var root = Bones(out var bones);
+        renderer = new() { Bones = bones, Materials = { material } };
+        return new(model, layer: "Horse")
+        {
+            root, new SceneObject("Mesh", layer: "Horse")
+            {
+                renderer, new DetailMeshes(Details, detail => Bundle.Get<Mesh>($"Rider/{model}/{detail}")),
+            },
+        };
+    }
+
+    static SceneObject Bones(out Transform[] bones)
+    {
+        var all = new SceneObject[Skeleton.Bones];
+        for (int bone = 0; bone < all.Length; bone++)
+        {
+            int parent = (int)Skeleton.Parent[bone];
+            all[bone] = new(Skeleton.Names[bone], at: Skeleton.Joint[bone] - (bone == 0 ? default : Skeleton.Joint[parent]),
+                layer: "Horse");
+            if (bone > 0) all[parent].Add(all[bone]);
+        }
+        bones = [.. all.Select(bone => bone.Transform)];
+        return all[0];
+    }
+
+    /// <summary>What hangs behind swings, and stays out of the back.</summary>
+    static SceneObject Swing(Transform root) => new("Swing")
+    {
+        new Springs
+        {
+            Roots = [root.FindDeep(nameof(Bone.HairTop))!], Stiffness = 0.30f, Damping = 0.035f, Inertia = 0.4f, Weight = 1.8f,
+            Shapes = { new(root.FindDeep(nameof(Bone.Chest))!, new(0, -0.10f, 0.08f), new(0, 0.05f, 0.08f), 0.195f) },
+        },
+    };
+}

@@ -1,0 +1,46 @@
+using Quorvik.Graphics.MeshUtils;
+
+namespace Game;
+
+/// <summary>Gives a face the wearer's mood. How it shuts its eyes and opens its mouth from there is left to the shader.</summary>
+sealed class FaceMoods(string face) : Component, IMeshOverrideHandler
+{
+    /// <summary>Above this height the skin follows the lids, below it the mouth.</summary>
+    const float Cheeks = 1.505f;
+    /// <summary>Closed lips would let the teeth shine through.</summary>
+    const float Closed = 0.05f;
+
+    static readonly string[] s_moves = Enum.GetNames<FaceMove>();
+
+    public Type DataType => typeof(Mood);
+
+    public void ApplyMeshOverride(int detail, MeshData copy, object? data)
+    {
+        var mood = data as Mood ?? Mood.Neutral;
+        var positions = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(copy, VertexAttribute.Position);
+        var ways = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(copy, VertexAttribute.Tangent);
+        var places = MeshDataUtils.GetReadOnlyVertexDataSlice<Vector3>(copy, VertexAttribute.TexCoord0);
+        var stuffs = MeshDataUtils.GetReadOnlyVertexDataSlice<float>(copy, VertexAttribute.TexCoord1);
+        Vector3[] lids = Moves("Lids", detail), open = Moves(nameof(FaceMove.Open), detail);
+        // Each side by itself, soft across the middle.
+        var sides = new float[positions.Length];
+        for (int i = 0; i < sides.Length; i++) sides[i] = Math.Clamp(positions[i].X * 50 + 0.5f, 0, 1);
+        for (int move = 0; move < s_moves.Length; move++)
+            if (mood.Moves[move] != default) Move(positions, sides, Moves(s_moves[move], detail), mood.Moves[move]);
+        Move(positions, sides, lids, mood.Lids);
+        bool hidesTeeth = mood.Moves[(int)FaceMove.Open].X < Closed;
+        for (int i = 0; i < positions.Length; i++)
+        {
+            var finish = FinishAndLayer.FinishOf(stuffs[i]);
+            if (finish == Finish.Skin) ways[i] = places[i].Y > Cheeks ? lids[i] * (1 - mood.Lids.X) : open[i];
+            else if (finish == Finish.Leather && hidesTeeth) positions[i] = new(float.NaN);
+        }
+    }
+
+    Vector3[] Moves(string move, int detail) => Bundle.Get<Vector3[]>($"Rider/Face/{face}/{detail}/{move}");
+
+    static void Move(VertexSlice<Vector3> positions, float[] sides, Vector3[] moves, Vector2 much)
+    {
+        for (int i = 0; i < moves.Length; i++) positions[i] += moves[i] * float.Lerp(much.Y, much.X, sides[i]);
+    }
+}
