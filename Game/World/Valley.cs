@@ -9,7 +9,7 @@ static class Valley
     [Scene("Valley")]
     static async Task Build(Scene scene)
     {
-        s_bundle ??= await Bundle.Open(Path.Combine(App.ContentFolder, "valley.bundle"), stop: scene.UnloadToken);
+        s_bundle ??= await Bundle.Open(Path.Combine(App.ContentFolder, "valley.bundle"), scene.UnloadToken);
         if (s_bundle == null) throw new InvalidOperationException("There is no valley without its bundle.");
         var (land, ways) = (s_bundle.LoadAsync<TerrainData>("Valley/Ground"), s_bundle.LoadAsync<NavData>("Valley/Walkways"));
         await Task.WhenAll(land, ways, ValleyMap.Load(), Props.Load());

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
+using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
@@ -12,7 +13,8 @@ sealed class BundleFile
     public const int Version = 1, HashAt = 8, HashedFrom = 24, HeadLength = 64, HashLength = 16;
     public static ReadOnlySpan<byte> Mark => "BNDL"u8;
 
-    readonly Microsoft.Win32.SafeHandles.SafeFileHandle m_handle;
+    readonly SafeFileHandle? m_handle;
+    readonly byte[]? m_memory;
     readonly Dictionary<string, BundleEntry> m_entries = [];
     int m_users = 1;
 
@@ -21,9 +23,14 @@ sealed class BundleFile
     public IReadOnlyList<string> Needs { get; }
     public IReadOnlyList<string> Assets { get; }
 
-    public BundleFile(string path)
+    public BundleFile(string path) : this(OpenFile(path), null) { }
+
+    /// <summary>A file that was read into memory.</summary>
+    public BundleFile(byte[] memory) : this(null, memory) { }
+
+    BundleFile(SafeFileHandle? handle, byte[]? memory)
     {
-        m_handle = File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, FileOptions.RandomAccess);
+        (m_handle, m_memory) = (handle, memory);
         try
         {
             Span<byte> head = stackalloc byte[HeadLength];
@@ -42,7 +49,7 @@ sealed class BundleFile
         }
         catch
         {
-            m_handle.Dispose();
+            m_handle?.Dispose();
             throw;
         }
     }
@@ -84,20 +91,29 @@ sealed class BundleFile
 
     public void Leave()
     {
-        if (Interlocked.Decrement(ref m_users) == 0) m_handle.Dispose();
+        if (Interlocked.Decrement(ref m_users) == 0) m_handle?.Dispose();
     }
 
     /// <summary>Bytes as they lie in the file; any thread.</summary>
     public void Read(Span<byte> into, long at)
     {
+        if (m_memory != null)
+        {
+            if (at < 0 || at + into.Length > m_memory.Length) throw new EndOfStreamException("it ends too early");
+            m_memory.AsSpan((int)at, into.Length).CopyTo(into);
+            return;
+        }
         while (into.Length > 0)
         {
-            int count = RandomAccess.Read(m_handle, into, at);
+            int count = RandomAccess.Read(m_handle!, into, at);
             if (count == 0) throw new EndOfStreamException("it ends too early");
             into = into[count..];
             at += count;
         }
     }
+
+    static SafeFileHandle OpenFile(string path) =>
+        File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, FileOptions.RandomAccess);
 
     static List<T> ReadAll<T>(BinaryReader reader, Func<BinaryReader, T> read)
     {

@@ -1,39 +1,51 @@
 namespace Quorvik.Assets;
 
-/// <summary>Opens one bundle; one from a server is fetched first.</summary>
-sealed class AssetBundleDownloadOperation(AssetBundleInfo info, RemoteBundles? remote, Action<AssetBundleDownloadOperation> completed)
-    : AssetBundleLoadOperation, IProgress<float>
+/// <summary>Brings one bundle here and opens it.</summary>
+abstract class AssetBundleDownloadOperation(AssetBundleInfo info) : AssetBundleLoadOperation, IProgress<float>
 {
-    float m_fetched;
+    const int MAX_CONCURRENT_DOWNLOAD_COUNT = 3;
+
+    static readonly SemaphoreSlim s_slots = new(MAX_CONCURRENT_DOWNLOAD_COUNT);
+
+    float m_progress;
 
     public AssetBundleInfo Info => info;
     public string? Error { get; private set; }
     public Bundle? AssetBundle { get; private set; }
-
-    /// <summary>Only fetches the file, as long as nobody needs more.</summary>
+    /// <summary>Told once, at the end.</summary>
+    public Action<AssetBundleDownloadOperation>? Callback { get; set; }
+    /// <summary>Only brings the file here, as long as nobody needs more.</summary>
     public bool IsPrefetch { get; set; }
 
-    protected override float RunningProgress => m_fetched;
+    protected override float RunningProgress => m_progress;
 
-    void IProgress<float>.Report(float value) => m_fetched = value;
+    public void Report(float value) => m_progress = value;
 
     protected override async Task BeginAsync()
     {
-        try
-        {
-            string path = info.LocalPath ?? await Task.Run(() => remote!.Fetch(info, this));
-            if (!IsPrefetch) await Open(path);
-        }
+        try { AssetBundle = await Fetch(); }
         catch (Exception error) { Error = error.Message; }
-        completed(this);
+        Callback?.Invoke(this);
     }
 
-    async Task Open(string path)
+    /// <summary>Null only for a prefetch.</summary>
+    protected abstract Task<Bundle?> Fetch();
+
+    /// <summary>Only three at a time fetch or read whole files; opening one that lies here costs next to nothing.</summary>
+    protected static async Task<T> InSlot<T>(Func<Task<T>> work)
     {
-        AssetBundle = await Bundle.Open(path) ?? throw new InvalidDataException("the file cannot be opened");
-        if (AssetBundle.Hash == info.Hash && AssetBundle.Name == info.AssetBundleName) return;
-        AssetBundle.Close();
-        AssetBundle = null;
+        await s_slots.WaitAsync();
+        try { return await Task.Run(work); }
+        finally { s_slots.Release(); }
+    }
+
+    protected async Task<Bundle> Open(string path) => Checked(await Bundle.Open(path));
+
+    protected Bundle Checked(Bundle? bundle)
+    {
+        if (bundle == null) throw new InvalidDataException("the file cannot be opened");
+        if (bundle.Hash == info.Hash && bundle.Name == info.AssetBundleName) return bundle;
+        bundle.Close();
         throw new InvalidDataException("the file holds something else");
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
@@ -5,7 +6,7 @@ namespace Quorvik.Assets;
 /// <summary>All bundles that can be loaded, by name.</summary>
 sealed class AssetBundleList
 {
-    const string Ending = ".bundle";
+    const string Ending = ".bundle", ListName = "bundles.json";
 
     readonly Dictionary<string, AssetBundleInfo> m_infos = [];
     readonly Dictionary<string, string[]> m_dependencies = [];
@@ -14,21 +15,35 @@ sealed class AssetBundleList
     public static string NameOf(string assetBundleName) =>
         assetBundleName.EndsWith(Ending, StringComparison.Ordinal) ? assetBundleName[..^Ending.Length] : assetBundleName;
 
-    /// <summary>What lies in the content folder.</summary>
+    public static string FileIn(string folder, string name) => Path.Combine(folder, name + Ending);
+
+    public bool IsEmpty => m_infos.Count == 0;
+
+    /// <summary>
+    /// What lies in the content folder. A list there may add bundles that lie elsewhere, and say which are left out or read into memory.
+    /// </summary>
     public static async Task<AssetBundleList> ReadLocal(string folder)
     {
         var list = new AssetBundleList();
         string[] files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*" + Ending) : [];
         foreach (var info in await Task.WhenAll(files.Select(Read)))
             if (info != null) list.m_infos[info.AssetBundleName] = info;
+        string said = Path.Combine(folder, ListName);
+        if (File.Exists(said))
+            foreach (var info in JsonSerializer.Deserialize<AssetBundleInfo[]>(await File.ReadAllTextAsync(said)) ?? [])
+                list.Amend(info with { Distribution = info.Distribution ?? BundleDistributionMode.EmbeddedStreamingAssets });
         return list;
     }
 
-    /// <summary>Takes what the game did not bring along, or brought in another version.</summary>
+    /// <summary>Takes what the game did not bring along, or brought in another version, and leaves out what the server leaves out.</summary>
     public void Add(IEnumerable<AssetBundleInfo> remote)
     {
         foreach (var info in remote)
-            if (m_infos.GetValueOrDefault(info.AssetBundleName)?.Hash != info.Hash) m_infos[info.AssetBundleName] = info;
+        {
+            var mine = Find(info.AssetBundleName);
+            bool isNewer = info.DistributionMode.RemoteMode && mine?.Hash != info.Hash;
+            if (mine == null || info.IsExcluded || isNewer) m_infos[info.AssetBundleName] = info;
+        }
     }
 
     public AssetBundleInfo? Find(string name) => m_infos.GetValueOrDefault(name);
@@ -44,12 +59,23 @@ sealed class AssetBundleList
         return m_dependencies[name] = [.. found.Skip(1)];
     }
 
+    void Amend(AssetBundleInfo said)
+    {
+        string name = said.AssetBundleName;
+        m_infos[name] = Find(name) is { } found && !said.IsExcluded
+            ? found with { LoadInMemory = said.LoadInMemory, Distribution = said.Distribution }
+            : said;
+    }
+
     static async Task<AssetBundleInfo?> Read(string path)
     {
         if (await Bundle.Open(path) is not { } bundle) return null;
         bundle.Close();
         if (bundle.Name != Path.GetFileNameWithoutExtension(path))
             Log.Warning(LogID.ASSET_MANAGER, "The file {0} holds the bundle {1}.", path, bundle.Name);
-        return new(bundle.Name, bundle.Hash, 0, bundle.Needs) { LocalPath = path };
+        return new(bundle.Name, bundle.Hash, 0, bundle.Needs) 
+        {
+            LocalPath = path, Distribution = BundleDistributionMode.EmbeddedStreamingAssets,
+        };
     }
 }

@@ -1,4 +1,5 @@
 using Quorvik.Core.Logging;
+using Quorvik.Platform;
 
 namespace Quorvik.Assets;
 
@@ -12,9 +13,15 @@ public sealed class AssetBundleManager
 
     readonly AssetBundleList m_list;
     readonly RemoteBundles? m_remote;
+    readonly IAssetPacks m_packs;
+    readonly string m_contentFolder;
     readonly Dictionary<string, LoadedAssetBundle> m_bundles = [];
 
-    AssetBundleManager(AssetBundleList list, RemoteBundles? remote) => (m_list, m_remote) = (list, remote);
+    AssetBundleManager(AssetBundleList list, RemoteBundles? remote, string contentFolder)
+    {
+        (m_list, m_remote, m_contentFolder) = (list, remote, contentFolder);
+        m_packs = new FolderAssetPacks(Path.Combine(contentFolder, "packs"), Path.Combine(App.DataFolder, "packs"));
+    }
 
     /// <summary>Exists after <see cref="Initialise(ManagerDefinition?, string?)"/>.</summary>
     public static AssetBundleManager Instance => s_instance ?? throw new InvalidOperationException("The bundles are not initialised yet.");
@@ -24,7 +31,9 @@ public sealed class AssetBundleManager
     public int LoadCount { get; internal set; }
     public bool IsUnloadingUnused { get; private set; }
 
-    /// <summary>Content that came with the game is always there; a definition and a URL may add a server's.</summary>
+    /// <summary>
+    /// Content that came with the game is always there; a definition and a URL may add a server's. False when there is none at all.
+    /// </summary>
     public static Task<bool> Initialise(ManagerDefinition? managerDownloadInfo = null, string? remoteURL = null) =>
         Initialise(App.ContentFolder, managerDownloadInfo, remoteURL);
 
@@ -45,16 +54,24 @@ public sealed class AssetBundleManager
                 // Without the server the game plays on with what it has.
                 Log.Error(LogID.ASSET_MANAGER, "Failed to load AssetBundleManager from :{0}\n{1}", definition.URL, error.Message);
             }
-        s_instance ??= new(list, remote);
+        if (list.IsEmpty)
+        {
+            Log.Error(LogID.ASSET_MANAGER, "There are no bundles in {0}.", contentFolder);
+            return false;
+        }
+        s_instance ??= new(list, remote, contentFolder);
         Log.Info(LogID.ASSET_MANAGER, "AssetBundleManager initialised.");
         return true;
     }
 
-    public bool IsAssetBundleValid(string assetBundleName) => m_list.Find(AssetBundleList.NameOf(assetBundleName)) != null;
+    public bool IsAssetBundleValid(string assetBundleName) => InfoOf(assetBundleName) != null;
 
-    /// <summary>Whether it can be opened without a download.</summary>
-    public bool IsAssetBundleCached(string assetBundleName) =>
-        m_list.Find(AssetBundleList.NameOf(assetBundleName)) is { } info && (info.LocalPath != null || m_remote!.Has(info));
+    /// <summary>Whether this build leaves it out.</summary>
+    public bool IsBundleExcluded(string assetBundleName) => InfoOf(assetBundleName)?.IsExcluded == true;
+
+    /// <summary>Whether it can be opened without a download; nothing is downloaded for one that is left out.</summary>
+    public bool IsAssetBundleCached(string assetBundleName) => InfoOf(assetBundleName) is { } info
+        && (info.IsExcluded || info.LocalPath != null || (IsInPack(info) ? FolderOf(info) != null : m_remote?.Has(info) != false));
 
     public bool IsAssetBundleLoadingOrLoaded(string assetBundleName) =>
         Find(assetBundleName) is { AssetBundle: not null } or { Operation: not null };
@@ -165,18 +182,41 @@ public sealed class AssetBundleManager
 
     void Start(string name, LoadedAssetBundle bundle, bool prefetch)
     {
-        if (m_list.Find(name) is not { } info)
+        var info = m_list.Find(name);
+        // A new attempt forgets how the last one failed.
+        bundle.Error = info == null ? $"There is no bundle {name}."
+            : info.IsExcluded ? $"Cannot load excluded asset bundle in this build!: {name}"
+            : null;
+        if (bundle.Error != null)
         {
-            bundle.Error = $"There is no bundle {name}.";
             Log.Error(LogID.ASSET_MANAGER, "{0}", bundle.Error);
             return;
         }
-        Log.Info(LogID.ASSET_MANAGER, "Loading Asset Bundle: {0}", name);
-        // A new attempt forgets how the last one failed.
-        bundle.Error = null;
-        bundle.Operation = new(info, m_remote, Complete) { IsPrefetch = prefetch };
+        Log.Info(LogID.ASSET_MANAGER, "Loading Asset Bundle: {0} - inMemory: {1}", name, info!.LoadInMemory);
+        bundle.Operation = Create(info);
+        bundle.Operation.Callback = Complete;
+        bundle.Operation.IsPrefetch = prefetch;
         bundle.Operation.StartOperation();
     }
+
+    AssetBundleDownloadOperation Create(AssetBundleInfo info)
+    {
+        bool isHere = info.LocalPath != null || FolderOf(info) != null;
+        if (!isHere && IsInPack(info)) return new AssetBundleDownloadOperationAssetPack(info, m_packs);
+        if (!isHere && info.DistributionMode.RemoteMode && m_remote != null) return new AssetBundleDownloadOperationWeb(info, m_remote);
+        string path = info.LocalPath ?? AssetBundleList.FileIn(FolderOf(info) ?? m_contentFolder, info.AssetBundleName);
+        if (info.LoadInMemory) return new AssetBundleDownloadOperationLocalMemory(info, path);
+        return new AssetBundleDownloadOperationLocal(info, path);
+    }
+
+    static bool IsInPack(AssetBundleInfo info) =>
+        info.LocalPath == null && info.DistributionMode.EmbeddedMode is BundleEmbeddedMode.FastFollow or BundleEmbeddedMode.OnDemand;
+
+    /// <summary>Null when the bundle is in no pack, or its pack has not been delivered.</summary>
+    string? FolderOf(AssetBundleInfo info) =>
+        IsInPack(info) ? m_packs.FolderOf(AssetBundleUtils.GetAssetPackNameForBundle(info.AssetBundleName)) : null;
+
+    AssetBundleInfo? InfoOf(string assetBundleName) => m_list.Find(AssetBundleList.NameOf(assetBundleName));
 
     void Complete(AssetBundleDownloadOperation operation)
     {

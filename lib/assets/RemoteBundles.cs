@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Json;
 
@@ -7,27 +8,25 @@ namespace Quorvik.Assets;
 /// Fetches bundles from a server. Only over https, and nothing is used before its hash was checked;
 /// files are kept under their hash, so no name from outside ever becomes a path.
 /// </summary>
-/// <param name="urlFormat">{0} is the platform, {1} the hash, {2} the bundle's name.</param>
+/// <param name="urlFormat">{0} is the platform, {1} the hash, {2} the bundle's name, {3} its CRC.</param>
 /// <param name="folder">Keeps what was fetched.</param>
 sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? handler = null)
 {
-    const int MAX_CONCURRENT_DOWNLOAD_COUNT = 3, HashDigits = 32, LargestList = 4 << 20, ChunkSize = 1 << 16;
+    const int HashDigits = 32, LargestList = 4 << 20, ChunkSize = 1 << 16;
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
 
-    readonly SemaphoreSlim m_slots = new(MAX_CONCURRENT_DOWNLOAD_COUNT);
     readonly HttpClient m_client = new(handler ?? new SocketsHttpHandler()) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>Reads the list of bundles and forgets kept files that it no longer names.</summary>
+    /// <summary>Reads the list of bundles, which is fetched once for each hash, and forgets kept files that it no longer names.</summary>
     public async Task<IReadOnlyList<AssetBundleInfo>> ReadList(ManagerDefinition definition)
     {
-        var data = new MemoryStream();
-        await Download(definition.URL!, data, LargestList, null);
-        if (HashOf(data.ToArray()) != definition.Hash?.ToLowerInvariant())
-            throw new InvalidDataException("the list of bundles has another hash");
-        var list = JsonSerializer.Deserialize<AssetBundleInfo[]>(data.ToArray()) ?? [];
+        byte[] data = await FetchList(definition.URL!, definition.Hash?.ToLowerInvariant());
+        var list = JsonSerializer.Deserialize<AssetBundleInfo[]>(data) ?? [];
         foreach (var info in list)
             if (!IsWhole(info)) throw new InvalidDataException("the list of bundles is damaged");
-        ForgetAllBut(list);
+        string[] kept = [.. list.Select(PathOf), ListPath(HashOf(data))];
+        foreach (string path in Directory.GetFiles(folder))
+            if (!kept.Contains(path)) File.Delete(path);
         return list;
     }
 
@@ -39,7 +38,6 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
         string path = PathOf(info), unfinished = path + ".new";
         if (File.Exists(path)) return path;
         Directory.CreateDirectory(folder);
-        await m_slots.WaitAsync();
         try
         {
             await using (var file = File.Create(unfinished)) await Download(UrlOf(info), file, info.Size, progress);
@@ -47,17 +45,31 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
             File.Move(unfinished, path, overwrite: true);
             return path;
         }
-        finally
-        {
-            m_slots.Release();
-            File.Delete(unfinished);
-        }
+        finally { File.Delete(unfinished); }
     }
+
+    /// <summary>The next one who asks fetches it again.</summary>
+    public void Forget(AssetBundleInfo info) => File.Delete(PathOf(info));
 
     string PathOf(AssetBundleInfo info) => Path.Combine(folder, info.Hash + ".bundle");
 
     string UrlOf(AssetBundleInfo info) => urlFormat.Replace("{0}", AssetBundleUtils.GetPlatformName()).Replace("{1}", info.Hash)
-        .Replace("{2}", Uri.EscapeDataString(info.AssetBundleName));
+        .Replace("{2}", Uri.EscapeDataString(info.AssetBundleName)).Replace("{3}", info.CRC.ToString(CultureInfo.InvariantCulture));
+
+    string ListPath(string hash) => Path.Combine(folder, hash + ".json");
+
+    async Task<byte[]> FetchList(string url, string? hash)
+    {
+        if (hash is { Length: HashDigits } && hash.All(char.IsAsciiHexDigitLower) && File.Exists(ListPath(hash))
+            && await File.ReadAllBytesAsync(ListPath(hash)) is var kept && HashOf(kept) == hash) return kept;
+        var data = new MemoryStream();
+        await Download(url, data, LargestList, null);
+        byte[] list = data.ToArray();
+        if (HashOf(list) != hash) throw new InvalidDataException("the list of bundles has another hash");
+        Directory.CreateDirectory(folder);
+        await File.WriteAllBytesAsync(ListPath(hash), list);
+        return list;
+    }
 
     async Task Download(string url, Stream into, long most, IProgress<float>? progress)
     {
@@ -81,14 +93,6 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
             }
         }
         catch (OperationCanceledException) { throw new TimeoutException("the server is silent"); }
-    }
-
-    void ForgetAllBut(AssetBundleInfo[] list)
-    {
-        if (!Directory.Exists(folder)) return;
-        var kept = list.Select(PathOf).ToHashSet();
-        foreach (string path in Directory.GetFiles(folder))
-            if (!kept.Contains(path)) File.Delete(path);
     }
 
     static bool IsWhole(AssetBundleInfo? info) =>

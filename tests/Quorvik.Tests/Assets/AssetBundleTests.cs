@@ -92,6 +92,40 @@ public class AssetBundleTests
         Assert.Equal(ScopeState.None, scope.State);
     }
 
+    [Fact]
+    public void Bundles_come_from_where_the_list_says()
+    {
+        using var shelf = new BundleShelf();
+        shelf.Put("Here");
+        shelf.Put("Left-out");
+        string pack = Path.Combine(shelf.Folder, "packs", "On_demand");
+        string file = BundleShelf.Put(pack, "On.demand", "I am on demand.");
+        File.WriteAllText(Path.Combine(shelf.Folder, "bundles.json"), $$$"""
+            [{"name": "Here", "loadInMemory": true}, {"name": "Left-out", "distribution": {"embedded": "None"}},
+                {"name": "On.demand", "hash": "{{{Bundle.HashOf(file)}}}", "needs": [], "distribution": {"embedded": "OnDemand"}},
+                {"name": "Lost", "hash": "", "needs": [], "distribution": {"embedded": "FastFollow"}}]
+            """);
+        shelf.Open();
+        var manager = BundleShelf.Manager;
+        Assert.Equal((true, false), (manager.IsAssetBundleCached("Here"), manager.IsAssetBundleCached("On.demand")));
+        foreach (string name in (string[])["Here", "Left-out", "On.demand", "Lost"]) manager.LoadAssetBundle(name);
+        Assert.Equal(("I am Here.", "I am on demand."), (Hello("Here"), Hello("On.demand")));
+        Assert.Equal((null, null), (Hello("Left-out"), Hello("Lost")));
+        Assert.Equal((true, true), (manager.IsAssetBundleCached("On.demand"), manager.IsBundleExcluded("Left-out")));
+        Assert.Contains(shelf.Errors, error => error.Contains("Cannot load excluded asset bundle in this build!: Left-out"));
+        Assert.Contains(shelf.Errors, error => error.Contains("AssetPack Download Failed"));
+    }
+
+    [Fact]
+    public void Without_any_bundle_the_game_can_not_begin()
+    {
+        using var shelf = new BundleShelf();
+        App.Wait(Open());
+        Assert.False(AssetBundleManager.Exists);
+
+        async Task Open() => Assert.False(await AssetBundleManager.Initialise(shelf.Folder));
+    }
+
     static void Load(params string[] names)
     {
         var scope = new AssetBundlePreloadScope("Load");

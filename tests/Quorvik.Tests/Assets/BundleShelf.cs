@@ -6,6 +6,7 @@ namespace Quorvik.Tests.Assets;
 sealed class BundleShelf : IDisposable
 {
     readonly TestApp m_app = new();
+    bool m_hasEnded;
 
     public string Folder => Path.Combine(m_app.Folder, "content");
     public string Kept => Path.Combine(m_app.Folder, "bundles");
@@ -30,9 +31,17 @@ sealed class BundleShelf : IDisposable
     public static string Loaded(string names) =>
         string.Concat(names.Where(name => Manager.IsAssetBundleDownloadedAndLoaded(name.ToString())));
 
-    public void Dispose()
+    /// <summary>Ends the application; another one may use its folder.</summary>
+    public string Restart()
     {
         m_app.Dispose();
+        m_hasEnded = true;
+        return m_app.Folder;
+    }
+
+    public void Dispose()
+    {
+        if (!m_hasEnded) m_app.Dispose();
         Directory.Delete(m_app.Folder, true);
     }
 }

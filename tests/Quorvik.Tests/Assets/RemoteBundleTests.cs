@@ -7,7 +7,7 @@ namespace Quorvik.Tests.Assets;
 
 public class RemoteBundleTests
 {
-    const string Url = "https://studio.example/{0}/{2}-{1}";
+    const string Url = "https://studio.example/{0}/{2}-{1}-{3}";
 
     readonly Server m_server = new();
 
@@ -22,7 +22,25 @@ public class RemoteBundleTests
         Assert.Equal(("I am newer.", "I am Same.", "I am new."), (Hello("Old"), Hello("Same"), Hello("New")));
         Assert.Equal([$"{Platform}/New", $"{Platform}/Old", "list"], m_server.Asked.Order());
         Assert.True(BundleShelf.Manager.IsAssetBundleCached("Old"));
-        Assert.Equal(2, Directory.GetFiles(shelf.Kept).Length);
+        Assert.Equal(2, Directory.GetFiles(shelf.Kept, "*.bundle").Length);
+    }
+
+    [Fact]
+    public void The_next_start_fetches_only_what_was_damaged_since()
+    {
+        using var shelf = new BundleShelf();
+        var list = Serve(shelf, ("New", "I am new."), ("Other", "I am other."));
+        Open(shelf, list, Url);
+        Assert.Equal(("I am new.", "I am other."), (Hello("New"), Hello("Other")));
+        string kept = Path.Combine(shelf.Kept, BundleOf("New") + ".bundle");
+        using (new TestApp(shelf.Restart()))
+        {
+            File.WriteAllText(kept, "rubbish");
+            m_server.Asked.Clear();
+            Open(shelf, list, Url);
+            Assert.Equal(("I am new.", "I am other."), (Hello("New"), Hello("Other")));
+            Assert.Equal([$"{Platform}/New"], m_server.Asked);
+        }
     }
 
     [Fact]
@@ -34,7 +52,7 @@ public class RemoteBundleTests
         m_server.Files[file][^1] ^= 1;
         Open(shelf, list, Url);
         Assert.Null(Hello("New"));
-        Assert.Empty(Directory.GetFiles(shelf.Kept));
+        Assert.Empty(Directory.GetFiles(shelf.Kept, "*.bundle"));
     }
 
     [Theory]
@@ -63,13 +81,15 @@ public class RemoteBundleTests
             string path = BundleShelf.Put(Path.Combine(shelf.Folder, "../server"), bundle.Name, bundle.Text);
             byte[] data = File.ReadAllBytes(path);
             string hash = Bundle.HashOf(path);
-            m_server.Files[$"/{Platform}/{Uri.EscapeDataString(bundle.Name)}-{hash}"] = data;
-            return new AssetBundleInfo(bundle.Name, hash, data.Length, []);
+            m_server.Files[$"/{Platform}/{Uri.EscapeDataString(bundle.Name)}-{hash}-77"] = data;
+            return new AssetBundleInfo(bundle.Name, hash, data.Length, []) { CRC = 77 };
         });
         byte[] list = JsonSerializer.SerializeToUtf8Bytes(infos.ToArray());
         m_server.Files["/list"] = list;
         return new() { URL = "https://studio.example/list", Hash = Convert.ToHexStringLower(SHA256.HashData(list))[..32] };
     }
+
+    string BundleOf(string name) => m_server.Files.Keys.First(file => file.Contains($"/{name}-")).Split('-')[1];
 
     static string? Hello(string bundle)
     {
