@@ -15,11 +15,15 @@ static class TextLook
     /// <summary>All languages whose texts are complete.</summary>
     public static LocalisationAssetManifest Languages { get; } = new("english");
 
-    /// <summary>Scripts that our own fonts lack, in fonts of Windows, macOS and Linux; beyond these the system chooses by itself.</summary>
+    static readonly FontFamily s_arabic = new("NotoSansArabic", IsEmbedded: true), s_hebrew = new("NotoSansHebrew", IsEmbedded: true),
+        s_thai = new("NotoSansThai", IsEmbedded: true);
+
+    /// <summary>
+    /// Scripts that our own fonts lack: three in fonts that come with the game, larger ones in fonts of Windows, macOS and Linux; beyond
+    /// these the system chooses by itself.
+    /// </summary>
     static readonly OSFontFallbackConfig s_system = new(
-        ("arabic", ["Segoe UI", "Geeza Pro", "Noto Sans Arabic", "DejaVu Sans"]),
-        ("hebrew", ["Segoe UI", "Arial Hebrew", "Noto Sans Hebrew", "DejaVu Sans"]),
-        ("thai", ["Leelawadee UI", "Thonburi", "Noto Sans Thai", "Loma"]),
+        ("default", [s_arabic, s_hebrew, s_thai]), ("arabic", [s_arabic]), ("hebrew", [s_hebrew]), ("thai", [s_thai]),
         ("japanese", ["Yu Gothic UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP"]),
         ("chinese_simplified", ["Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"]),
         ("chinese_traditional", ["Microsoft JhengHei UI", "PingFang TC", "Noto Sans CJK TC", "Noto Sans TC"]),

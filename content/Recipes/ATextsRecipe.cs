@@ -6,10 +6,12 @@ using Quorvik.UI;
 namespace Content;
 
 /// <summary>
-/// The texts of one language, from all files in "texts/LANGUAGE"; those in "texts/base" are copied, and only checked here.
+/// The texts of one language, from all files in "texts/LANGUAGE"; those in "texts/base" are copied, and only checked here. Pictures that
+/// belong to a language stand in "sprites/LANGUAGE.json".
 /// </summary>
 abstract partial class ATextsRecipe(string language)
-    : ARecipe($"loc.{language}", $"texts/{language}/*.json", $"texts/base/{language}.json", English, BaseEnglish)
+    : ARecipe($"loc.{language}", $"texts/{language}/*.json", $"texts/base/{language}.json", $"sprites/{language}.json",
+        English, BaseEnglish)
 {
     const string Base = "texts/base/";
 
@@ -33,6 +35,17 @@ abstract partial class ATextsRecipe(string language)
                 if (!file.StartsWith(Base, StringComparison.Ordinal)) bundled[key] = text;
             }
         into.Add($"strings_{language}", JsonSerializer.Serialize(bundled, s_plain));
+        if (Files.Contains($"sprites/{language}.json")) AddSprites(into, $"sprites/{language}.json");
+    }
+
+    /// <summary>{"key": "bundle/asset"}; the bundles are opened together with the texts.</summary>
+    void AddSprites(BundleWriter into, string file)
+    {
+        var sprites = Texts(file).ToDictionary();
+        foreach (var (key, place) in sprites)
+            if (!place.Contains('/')) Fault(file, key, "place", "names no asset in a bundle: \"bundle/asset\"");
+        into.Needs.AddRange(sprites.Values.Select(place => place.Split('/')[0]).Distinct());
+        into.Add($"sprites_{language}", JsonSerializer.Serialize(sprites, s_plain));
     }
 
     static bool IsOf(string language, string file) =>

@@ -34,8 +34,11 @@ public class TextTests
         Assert.Equal("""{"brush":"Bürsten","ride":"Reite los, {0}"}""", Bundle.OpenNow(file)!.Load<string>("strings_german"));
 
         Write(app, "german", "trading", """{"brush": "Bürste"}""");
-        Assert.Contains("brush, key: is taken by an earlier text in texts/german/stables.json",
-            Assert.Single(new GermanTexts().Bake(new(), new Sources(app.Folder))));
+        string sprites = Path.Combine(Directory.CreateDirectory(Path.Combine(app.Folder, "sprites")).FullName, "german.json");
+        File.WriteAllText(sprites, """{"sign": "stable"}""");
+        var faults = new GermanTexts().Bake(new(), new Sources(app.Folder));
+        Assert.Contains(faults, fault => fault.Contains("brush, key: is taken by an earlier text in texts/german/stables.json"));
+        Assert.Contains(faults, fault => fault.Contains("sign, place: names no asset"));
     }
 
     static void Write(TestApp app, string language, string feature, string texts)

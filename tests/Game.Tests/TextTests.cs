@@ -27,6 +27,17 @@ public partial class TextTests
     }
 
     [Fact]
+    public void Names_in_other_scripts_need_no_font_of_the_system()
+    {
+        using var app = new TestApp();
+        var fallback = GlobalSdfFontList.Instance!.GetFont(TextLook.Text)!.OSFontFallback!;
+        var fonts = fallback.GetOSFontFallbackList("english");
+        Assert.All("שסلไ", letter => Assert.Contains(fonts, font => font.Regular!.TryGet(letter, out _)));
+        fallback.ReleaseFonts();
+        Assert.NotSame(fonts, fallback.GetOSFontFallbackList("english"));
+    }
+
+    [Fact]
     public void A_label_speaks_the_language_of_the_game()
     {
         using var app = new TestApp();

@@ -14,7 +14,14 @@ sealed class LanguageSelectPopup : HxWindow
     {
         var popup = new LanguageSelectPopup();
         scene.AddPopup(popup, Ui.Popup(popup.m_title,
-            [Ui.ScrollColumn(Ui.Tall, out popup.m_list)],
+            [
+                new Box("Picture")
+                {
+                    new LayoutElement { Preferred = new(72) }, new Image { KeepAspect = true, TakesPointers = false },
+                    new LocaliseSprite { Key = "settings.language.picture" },
+                },
+                Ui.ScrollColumn(Ui.Tall, out popup.m_list),
+            ],
             [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close)]));
     }
 

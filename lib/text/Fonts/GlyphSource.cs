@@ -5,6 +5,7 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
 {
     readonly Dictionary<int, FoundGlyph> m_found = [];
     readonly HashSet<SmartTextProFontAsset> m_searched = [];
+    int m_releases;
 
     public float Ascent => font.Regular!.Ascent;
     public float LineHeight => font.Regular!.LineHeight;
@@ -15,7 +16,12 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
     /// <summary>False when no font has it; then nothing is drawn.</summary>
     public bool TryGet(char letter, FontStyle style, out FoundGlyph glyph)
     {
-        int key = letter << 2 | (int)style;
+        int key = letter << 2 | (int)style, releases = font.OSFontFallback?.Releases ?? 0;
+        if (m_releases != releases)
+        {
+            m_releases = releases;
+            m_found.Clear();
+        }
         if (!m_found.TryGetValue(key, out glyph)) m_found[key] = glyph = Find(letter, style);
         return glyph.Face != null;
     }

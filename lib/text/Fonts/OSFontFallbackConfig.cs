@@ -1,15 +1,20 @@
+using Quorvik.Core.Logging;
+
 namespace Quorvik.UI;
 
 /// <summary>
-/// Which of the system's fonts draw the letters that our own lack. A rule names a language, or "default", and families of all
-/// systems in order of preference; those that are not installed are passed over.
+/// Which other fonts draw the letters that our own lack. A rule names a language, or "default", and families in order of preference: those
+/// that come with the game, and those of all systems, of which the ones that are not installed are passed over.
 /// </summary>
-public sealed class OSFontFallbackConfig(params (string Language, string[] Families)[] rules)
+public sealed class OSFontFallbackConfig(params (string Language, FontFamily[] Families)[] rules)
 {
     const string Default = "default";
 
-    readonly Dictionary<string, SmartTextProFontAsset?> m_loadedFonts = [];
+    readonly Dictionary<FontFamily, SmartTextProFontAsset?> m_loadedFonts = [];
     readonly Dictionary<string, List<SmartTextProFontAsset>> m_osFontFallbackCache = [];
+
+    /// <summary>How often all fonts were released; whoever remembers letters of them has to look again.</summary>
+    internal int Releases { get; private set; }
 
     /// <summary>Shared, not to be changed.</summary>
     public List<SmartTextProFontAsset> GetOSFontFallbackList(string language)
@@ -19,14 +24,31 @@ public sealed class OSFontFallbackConfig(params (string Language, string[] Famil
         m_osFontFallbackCache[key] = fonts = [];
         foreach (var (named, families) in rules)
             if (named == key)
-                foreach (string family in families)
+                foreach (var family in families)
                     if (GetOrLoadFont(family) is { } font) fonts.Add(font);
         return fonts;
     }
 
-    SmartTextProFontAsset? GetOrLoadFont(string family)
+    /// <summary>Gives their memory back; what is shown next loads them again.</summary>
+    public void ReleaseFonts()
+    {
+        m_loadedFonts.Clear();
+        m_osFontFallbackCache.Clear();
+        Releases++;
+    }
+
+    SmartTextProFontAsset? GetOrLoadFont(FontFamily family)
     {
         if (m_loadedFonts.TryGetValue(family, out var known)) return known;
-        return m_loadedFonts[family] = Font.System(family) is { } regular ? SystemFonts.Family(regular) : null;
+        if (family.IsEmbedded) return m_loadedFonts[family] = new(() => Embedded(family, "Regular"), () => Embedded(family, "Bold"));
+        return m_loadedFonts[family] = Font.System(family.FamilyName) is { } regular ? SystemFonts.Family(regular) : null;
+    }
+
+    static Font? Embedded(FontFamily family, string style)
+    {
+        string file = Path.Combine(App.ContentFolder, "fonts", $"{family.FamilyName}-{style}.ttf");
+        if (File.Exists(file)) return Font.Load(File.ReadAllBytes(file));
+        Log.Error(LogID.UI, "[OSFontFallbackConfig] Embedded font not found at {0}", file);
+        return null;
     }
 }

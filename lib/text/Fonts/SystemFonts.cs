@@ -5,7 +5,9 @@ static class SystemFonts
 {
     static readonly Dictionary<string, SmartTextProFontAsset> s_fonts = [];
 
-    public static SmartTextProFontAsset Family(Font regular) => new(() => regular, () => Bold(regular.Family));
+    public static SmartTextProFontAsset Family(Font regular) => new(() => regular, () => Bold(regular.Family),
+        () => Font.System(regular.Family, italic: true) is { Italic: true } font ? font : null,
+        () => Font.System(regular.Family, 700, italic: true) is { Italic: true, Weight: >= 600 } font ? font : null);
 
     public static SmartTextProFontAsset? With(char letter)
     {

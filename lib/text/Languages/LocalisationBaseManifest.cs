@@ -8,13 +8,16 @@ public sealed class LocalisationBaseManifest() : LocalisationManifest(FindLangua
     const string Ending = ".json";
 
     static string Folder => Path.Combine(App.ContentFolder, "texts", "base");
+    static string SpritesOf(string language) => Path.Combine(Folder, "sprites", language + Ending);
 
     /// <summary>At once.</summary>
     public LocalisationTables? Load(string language)
     {
         try
         {
-            return new(LocalisationTables.Read(File.ReadAllText(Path.Combine(Folder, language + Ending))), LocalisationSet.NoSprites);
+            var texts = LocalisationTables.Read(File.ReadAllText(Path.Combine(Folder, language + Ending)));
+            string sprites = SpritesOf(language);
+            return new(texts, File.Exists(sprites) ? LocalisationTables.ReadSprites(File.ReadAllText(sprites)) : LocalisationSet.NoSprites);
         }
         catch (Exception error) when (error is IOException or System.Text.Json.JsonException)
         {
