@@ -120,7 +120,7 @@ public partial class FlowManager
         await m_cover!.Hide(m_context);
     }
 
-    async Task TraverseToStateOperation(FlowState? from, FlowState target)
+    async Task TraverseToStateOperation(FlowState? from, FlowState target, InterruptState interruptState = InterruptState.None)
     {
         if (ActiveState == target && m_popList.Count == 0)
         {
@@ -138,10 +138,35 @@ public partial class FlowManager
         }
         UpdateLoadingProgress();
         SetPlaces(target);
-        Raise(OnStateChangeStart, m_context);
-        await LeaveStates();
+        if (interruptState == InterruptState.None) Raise(OnStateChangeStart, m_context);
+        // Who interrupted the flow while it was pushed was never entered.
+        await LeaveStates(exits: interruptState != InterruptState.FromPush);
         try { await EnterStates(target); }
+        catch (InterruptFlowException interruption)
+        {
+            await ResolveInterruptStateOperation(interruption, target);
+            return;
+        }
         catch (Exception error) { await GoBack(target, error); }
+        ForgetWay();
+    }
+
+    /// <summary>The state that has thrown is where the flow stands; from there it goes on to the new trigger.</summary>
+    async Task ResolveInterruptStateOperation(InterruptFlowException interruption, FlowState target)
+    {
+        Log.Warning(LogID.FLOW_SYSTEM, "A flow has been interrupted! Cancelling all pending queued triggers.");
+        var interruptState = m_state == TransitionState.EnteringState ? InterruptState.FromEnter : InterruptState.FromPush;
+        ActiveState = interruptState == InterruptState.FromEnter ? target : m_pushed[^1];
+        m_queuedTriggers.Clear();
+        ForgetWay();
+        if (SetUpTrigger(new(interruption.Trigger, interruption.Context), out var transition))
+        {
+            await TraverseToStateOperation(transition.From, transition.Target, interruptState);
+            return;
+        }
+        Log.Error(LogID.FLOW_SYSTEM, "Failed to resolve flow interruption!");
+        // Half open it would be of no use to anybody.
+        if (interruptState == InterruptState.FromPush) await StayAt(ActiveState);
         ForgetWay();
     }
 
@@ -155,10 +180,10 @@ public partial class FlowManager
     }
 
     /// <summary>A state that fails while it is left is reported and left all the same.</summary>
-    async Task LeaveStates()
+    async Task LeaveStates(bool exits)
     {
-        CurrentTransitionState = TransitionState.ExitingState;
-        if (ActiveState != null)
+        if (exits) CurrentTransitionState = TransitionState.ExitingState;
+        if (exits && ActiveState != null)
             try { await ActiveState.OnExit(m_context); }
             catch (Exception error) { Report(error); }
         foreach (var state in m_popList) await Pop(state);

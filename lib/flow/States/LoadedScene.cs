@@ -3,15 +3,16 @@ using Quorvik.Assets;
 namespace Quorvik.TreeFlowManager;
 
 /// <summary>A scene that was loaded together with its bundle, to be given back together.</summary>
-sealed class LoadedScene : IProgress<float>
+public sealed class LoadedScene : IProgress<float>
 {
     string m_bundle = "";
     float m_built;
     AssetBundleLoadLevelOperation? m_operation;
 
     public Scene? Scene { get; private set; }
-    public bool IsLoading { get; private set; }
-    public float Progress => m_operation?.Progress ?? m_built;
+    bool IsLoading { get; set; }
+    /// <summary>1 when it is there.</summary>
+    public float Progress => IsLoading ? m_operation?.Progress ?? m_built : Scene == null ? 0 : 1;
 
     void IProgress<float>.Report(float value) => m_built = value;
 

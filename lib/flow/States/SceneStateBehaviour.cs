@@ -28,8 +28,8 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
     {
         get
         {
-            float scene = m_loaded.IsLoading ? m_loaded.Progress : m_referenceCount == 0 ? 0 : 1;
-            return (scene + m_handlers.LoadingProgress) / (m_handlers.ProgressCount + 1);
+            float scenes = m_referenceCount == 0 ? 0 : ScenesProgress;
+            return (scenes + m_handlers.LoadingProgress) / (m_handlers.ProgressCount + SceneCount);
         }
     }
 
@@ -68,10 +68,7 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
     public virtual async Task Load(FlowContext context)
     {
         if (m_referenceCount++ > 0) return;
-        var field = targetScene.Scene ?? throw new InvalidOperationException($"The state {Owner.Name} has no scene on this platform.");
-        if (!m_loaded.TryAdopt(field))
-            using (new StopwatchLog($"Loading scene {field.ScenePath}", LogID.FLOW_SYSTEM))
-                await m_loaded.Load(field, LoadMode);
+        await LoadScenes(context);
         Log.Verbose(LogID.FLOW_SYSTEM, "SceneStateBehaviour:{0}:Load Complete! (Frame:{1})", Owner.Name, Clock.Frame);
         m_handlers.Clear();
         CollectHandlers();
@@ -86,7 +83,7 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
         try
         {
             await m_handlers.Unload();
-            await m_loaded.Unload();
+            await UnloadScenes();
             m_handlers.Clear();
             if (WhenUnloaded.HasFlag(UnloadBehaviour.UnloadUnusedAssets)) await AssetBundleManager.Instance.UnloadUnusedAssets();
             if (WhenUnloaded.HasFlag(UnloadBehaviour.GarbageCollect)) GC.Collect();
@@ -108,12 +105,32 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
         if (s_activeSceneStack.TryPop(out _) && s_activeSceneStack.TryPeek(out var below) && below.IsLoaded) Scenes.Active = below;
     }
 
-    protected virtual void CollectHandlers()
+    /// <summary>Somebody has pushed the state.</summary>
+    protected bool IsReferenced => m_referenceCount > 0;
+    /// <summary>How far those are who report progress, on average.</summary>
+    protected float HandlersProgress => m_handlers.ProgressCount == 0 ? 1 : m_handlers.LoadingProgress / m_handlers.ProgressCount;
+    /// <summary>How many scenes the state has, and the sum of how far each is, from 0 to 1.</summary>
+    protected virtual int SceneCount => 1;
+    protected virtual float ScenesProgress => m_loaded.Progress;
+
+    /// <summary>The state's own scene; others may come before or after it.</summary>
+    protected virtual async Task LoadScenes(FlowContext context)
     {
-        foreach (var root in Scene!.Roots) RegisterRootObjectHandlers(root);
+        var field = targetScene.Scene ?? throw new InvalidOperationException($"The state {Owner.Name} has no scene on this platform.");
+        if (m_loaded.TryAdopt(field)) return;
+        using (new StopwatchLog($"Loading scene {field.ScenePath}", LogID.FLOW_SYSTEM)) await m_loaded.Load(field, LoadMode);
     }
 
-    protected void RegisterRootObjectHandlers(SceneObject root) => m_handlers.Collect(root);
+    protected virtual Task UnloadScenes() => m_loaded.Unload();
+
+    protected virtual void CollectHandlers() => RegisterHandlers(Scene);
+
+    /// <summary>The components on the scene's root objects hear what the flow does.</summary>
+    protected void RegisterHandlers(Scene? scene)
+    {
+        if (scene == null) return;
+        foreach (var root in scene.Roots) m_handlers.Collect(root);
+    }
 
     [AtStart]
     static void Reset() => s_activeSceneStack.Clear();

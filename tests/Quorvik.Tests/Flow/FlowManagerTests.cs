@@ -196,4 +196,26 @@ public class FlowManagerTests
         Assert.Equal("Moon", told?.Name);
         Assert.Equal("Home", flow.ActiveState!.Name);
     }
+
+    [Theory]
+    [InlineData("push", "Shop", "exit Home, pop Home, push Gate, pop Gate, push Shop(from Gate), enter Shop", "Shop")]
+    [InlineData("enter", "Shop",
+        "exit Home, pop Home, push Gate, enter Gate, exit Gate, pop Gate, push Shop(from Gate), enter Shop", "Shop")]
+    [InlineData("push", "Nowhere", "exit Home, pop Home, push Gate, enter Gate", "Gate")]
+    public void A_state_that_opens_can_send_the_flow_elsewhere(string when, string trigger, string expected, string end)
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(new(new FlowState("Root")
+        {
+            new FlowTrigger("Shop"), new FlowTrigger("Gate"),
+            new FlowState("Home", new Diary(m_lines)),
+            State("Shop"),
+            new FlowState("Gate", new Diary(m_lines) { Interrupts = (when, trigger) }),
+        }));
+        Took();
+        Assert.True(flow.Trigger("Gate"));
+        flow.Settle();
+        Assert.Equal((expected, end, 0), (Took(), flow.ActiveState!.Name, flow.InputHolds));
+        Assert.True(flow.Go("Shop"));
+    }
 }

@@ -127,4 +127,33 @@ public class SceneStateTests
         flow.Go("Home");
         Assert.Empty(Scenes.Loaded);
     }
+
+    readonly record struct Place(string SceneName) : IBundleSceneStateData
+    {
+        public string AssetBundleName => "";
+    }
+
+    [Fact]
+    public void A_trigger_can_name_one_more_scene_for_a_state()
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(new(new FlowState("Root")
+        {
+            new FlowTrigger("Home"), new FlowTrigger("Hall"), new FlowTrigger("Testers"),
+            new FlowState("Home"),
+            new FlowState("Hall", new BundleSceneStateBehaviour("FlowHall")),
+            new FlowState("Testers", new QASceneStateBehaviour("FlowHall")),
+        }));
+        s_lines.Clear();
+        flow.Go("Hall", new Place("FlowYard"));
+        Assert.Equal("push A, push B, enter A, enter B", string.Join(", ", s_lines));
+        Assert.Equal(("FlowYard", 2), (Scenes.Active.Name, Scenes.Loaded.Count));
+        flow.Go("Home");
+        Assert.Empty(Scenes.Loaded);
+        flow.Go("Hall");
+        Assert.Contains(app.Lines, line => line.Text.Contains("Hall: IBundleSceneStateData expected!"));
+        Assert.Equal("FlowHall", Assert.Single(Scenes.Loaded).Name);
+        flow.Go("Testers");
+        Assert.Empty(Scenes.Loaded);
+    }
 }

@@ -35,9 +35,12 @@ sealed class TestFlow : FlowManager
     }
 }
 
-/// <summary>Writes down what the flow does with a state; throws where told to.</summary>
+/// <summary>Writes down what the flow does with a state; throws or sends the flow elsewhere where told to.</summary>
 sealed class Diary(List<string> lines, string fails = "", bool takesTime = false) : FlowStateBehaviour
 {
+    /// <summary>When, and the trigger instead.</summary>
+    public (string When, string Trigger)? Interrupts { get; init; }
+
     public override Task OnPush(FlowContext context) => Write("push", context);
     public override Task OnEnter(FlowContext context) => Write("enter", context);
     public override Task OnExit(FlowContext context) => Write("exit", context);
@@ -49,6 +52,7 @@ sealed class Diary(List<string> lines, string fails = "", bool takesTime = false
         if (takesTime) await Loop.NextFrame();
         string data = what is "push" && context.HaveUserData ? $"({context.UserDataOrNull<object>()})" : "";
         lines.Add($"{what} {Owner.Name}{data}");
+        if (Interrupts is var (when, trigger) && when == what) throw new InterruptFlowException(trigger, $"from {Owner.Name}");
         if (fails == what) throw new InvalidOperationException($"{Owner.Name} cannot {what}.");
     }
 }

@@ -1,0 +1,85 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// <summary>A state with a scene of its own, and all those that the trigger names.</summary>
+sealed class MultiSceneStateBehaviour(PlatformSceneField targetScene) : SceneStateBehaviour(targetScene)
+{
+    /// <summary>Of the whole progress; the rest is for what the scenes have to do once they are there.</summary>
+    const float LoadingShare = 0.9f;
+
+    readonly List<IBundleMultiSceneStateData.SceneBundlePair> m_extraSceneDefs = [];
+    readonly List<LoadedScene> m_extraScenes = [];
+    bool m_extraSceneWasActiveScene;
+
+    public override float LoadingProgress =>
+        IsReferenced ? ScenesProgress / SceneCount * LoadingShare + HandlersProgress * (1 - LoadingShare) : 0;
+
+    protected override int SceneCount => m_extraSceneDefs.Count + 1;
+
+    protected override float ScenesProgress
+    {
+        get
+        {
+            float sum = base.ScenesProgress;
+            foreach (var scene in m_extraScenes) sum += scene.Progress;
+            return sum;
+        }
+    }
+
+    /// <summary>Without the names of all scenes, none is loaded.</summary>
+    protected override async Task LoadScenes(FlowContext context)
+    {
+        if (!TakeSceneDefs(context)) return;
+        await base.LoadScenes(context);
+        string active = context.GetUserData<IBundleMultiSceneStateData>().ActiveScene;
+        using (new StopwatchLog("Loading scenes"))
+            foreach (var (name, bundle) in m_extraSceneDefs)
+            {
+                var scene = new LoadedScene();
+                m_extraScenes.Add(scene);
+                if (!scene.TryAdopt(new(name, bundle))) await scene.Load(new(name, bundle));
+                if (name != active) continue;
+                m_extraSceneWasActiveScene = true;
+                PushActiveScene(scene.Scene!);
+            }
+        Log.Info(LogID.HX_CORE, "MultiSceneStateBehaviour:{0}:Load Complete! (FrameMain:{1})", Owner.Name, Clock.Frame);
+    }
+
+    protected override void CollectHandlers()
+    {
+        base.CollectHandlers();
+        foreach (var scene in m_extraScenes) RegisterHandlers(scene.Scene);
+    }
+
+    protected override async Task UnloadScenes()
+    {
+        if (m_extraSceneWasActiveScene) PopActiveScene();
+        m_extraSceneWasActiveScene = false;
+        foreach (var scene in m_extraScenes) await scene.Unload();
+        m_extraScenes.Clear();
+        await base.UnloadScenes();
+    }
+
+    bool TakeSceneDefs(FlowContext context)
+    {
+        m_extraSceneDefs.Clear();
+        if (!context.UserDataCanCast<IBundleMultiSceneStateData>())
+        {
+            Log.Error(LogID.HX_CORE,
+                "MultiSceneStateBehaviour:{0}: IBundleMultiSceneStateData expected! Please pass it in during Trigger() call.", Owner.Name);
+            return false;
+        }
+        m_extraSceneDefs.AddRange(context.GetUserData<IBundleMultiSceneStateData>().Scenes);
+        foreach (var (name, bundle) in m_extraSceneDefs)
+        {
+            if (!string.IsNullOrEmpty(name) && !string.IsNullOrEmpty(bundle)) continue;
+            if (string.IsNullOrEmpty(name))
+                Log.Error(LogID.HX_CORE, "MultiSceneStateBehaviour: Empty or null target scene provided");
+            else
+                Log.Error(LogID.HX_CORE, "MultiSceneStateBehaviour:{0}:Empty or null bundle name provided for scene: {1}",
+                    Owner.Name, name);
+            return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Quorvik.TreeFlowManager;
+
+/// <summary>A state for testers, whose scene somebody else opens.</summary>
+public sealed class QASceneStateBehaviour(PlatformSceneField targetScene) : SceneStateBehaviour(targetScene)
+{
+    public override int TrackProgress(bool loading) => 0;
+    public override Task Load(FlowContext context) => Task.CompletedTask;
+    public override Task Unload() => Task.CompletedTask;
+}
