@@ -44,6 +44,24 @@ sealed class SkinIcon
         canvas.Restore();
     }
 
+    /// <summary>All that the drawing covers and so much around it, in one colour: a rim, when it lies below the drawing.</summary>
+    public void PaintAround(SKCanvas canvas, float size, float rim, SKColor colour)
+    {
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Color = colour, Style = SKPaintStyle.StrokeAndFill, StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+        canvas.Save();
+        canvas.Scale(size / Grid);
+        foreach (var layer in m_layers)
+        {
+            paint.StrokeWidth = 2 * rim + (layer.Wash == null && !layer.IsSolid ? layer.Width : 0);
+            canvas.DrawPath(layer.Path, paint);
+        }
+        canvas.Restore();
+    }
+
     static float Number(XAttribute? attribute, float otherwise) =>
         attribute == null ? otherwise : float.Parse(attribute.Value, CultureInfo.InvariantCulture);
 }
