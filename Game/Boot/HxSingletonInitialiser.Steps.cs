@@ -53,6 +53,7 @@ sealed partial class HxSingletonInitialiser
             s_mainGameAssetBundlesScope.AddAssetBundle("horse.bundle");
             s_mainGameAssetBundlesScope.AddAssetBundle(Game.RiderBundles.Wardrobe);
             s_mainGameAssetBundlesScope.AddAssetBundle("poster.bundle");
+            s_mainGameAssetBundlesScope.AddAssetBundle(ItemIconDatabase.BUNDLE);
             await s_mainGameAssetBundlesScope.LoadAssetBundles();
         }
         Log.Info(LogID.BOOT, "InitMainGameAssetBundles finished");

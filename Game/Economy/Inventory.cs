@@ -27,6 +27,7 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
 
     public Task<bool> Initialise(GameSaveManager save)
     {
+        PurseCommands.Add();
         Log.Info(LogID.BOOT, "Initialise Inventory finished");
         return Task.FromResult(true);
     }

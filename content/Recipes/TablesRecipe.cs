@@ -11,17 +11,21 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", ATextsRecipe.En
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
     static readonly JsonWriterOptions s_plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
+    readonly Dictionary<string, ABalancingDataTable> m_tables = [];
+
     public override void Bake(BundleWriter into)
     {
         var tables = Files.Where(file => !IsText(file)).Select(file => (File: file, Rows: Read(file))).ToList();
         tables.RemoveAll(table => table.Rows.ValueKind != JsonValueKind.Array);
-        var checks = new TableChecks(Fault) { TextKeys = ReadTextKeys() };
+        var textKeys = ReadTextKeys();
+        var checks = new TableChecks(Fault) { TextKeys = textKeys };
         foreach (var (file, rows) in tables) checks.CollectIds(Path.GetFileNameWithoutExtension(file), file, ReadIDs(file, Plain(rows)));
         foreach (var (file, rows) in tables)
         {
             checks.Check(file, rows);
             into.Add(Path.GetFileNameWithoutExtension(file), Plain(rows));
         }
+        EconomyChecks.Check(m_tables, textKeys, (table, row, what) => Fault($"tables/{table}.json", row, "all", what));
     }
 
     /// <summary>The game must be able to read it.</summary>
@@ -32,7 +36,11 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", ATextsRecipe.En
         {
             if (name == nameof(BalancingSettings))
                 return ((BalancingSettings[])BalancingFile.Read(text, typeof(BalancingSettings))).Select(row => row.ABVersion);
-            if (BalancingFile.ReadTable(name, text) is { } table) return table.RowIDs;
+            if (BalancingFile.ReadTable(name, text) is { } table)
+            {
+                m_tables[name] = table;
+                return table.RowIDs;
+            }
             Fault(file, "all rows", "all", "the game has no table of this name");
         }
         catch (JsonException error) { Fault(file, "a row", error.Path ?? "", error.Message.Split(" Path:")[0]); }

@@ -16,7 +16,7 @@ static class GalleryKit
             Entry.Of(new Box("Prices")
             {
                 new Row { Spacing = Gap.Roomy },
-                Ui.Price(new(1200, CurrencyType.Soft)), Ui.Price(new(40, CurrencyType.Premium), canPay: false), Ui.Price(new(IsFree: true)),
+                Ui.Price(new(1200, CurrencyType.Soft)), Ui.Price(new(40, CurrencyType.Premium)), Ui.Price(new(IsFree: true)),
             }),
             Entry.Of(Ui.ScrollColumn(240, Enumerable.Range(1, 12).Select(number => Ui.Button($"Horse {number}", static () => { }))), 240),
             Entry.Of(Ui.Empty("horse", "core.rarity.2", "core.leave.subtitle", Ui.Button("BUTTON_OK", static () => { }))),

@@ -18,6 +18,7 @@ static class GalleryScene
         ("Pictures", () => Entries(GalleryPictures.All())),
         ("Places", () => Entries(GalleryLayout.All())),
         ("Notices", () => Entries(GalleryNotices.All())),
+        ("Rewards", () => Entries(GalleryRewards.All())),
         ("Parts", () => Entries(GallerySkin.Parts())),
         ("Surfaces", GallerySkin.Surfaces),
         ("Icons", GallerySkin.Icons),
@@ -34,6 +35,7 @@ static class GalleryScene
     static async Task Build(Scene scene)
     {
         await TextLook.Load();
+        await GalleryRewards.Load();
         scene.Add(new SceneObject("Pools") { new ObjectPoolManager() });
         var page = new Box("Page", Pin.Fill(new(360, 0, 0, 0)));
         var group = new SuperToggleGroup();

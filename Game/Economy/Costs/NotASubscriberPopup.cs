@@ -1,10 +1,58 @@
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
-/// <summary>Will show what members have more of.</summary>
-static class NotASubscriberPopup
+/// <summary>Shows what members have, with the one thing marked that the player asked for.</summary>
+sealed class NotASubscriberPopup : HxWindow
 {
-    public sealed record ContextData(SubscriptionBenefit BenefitToFocus, bool ShowButtonPanel);
+    readonly SubscriptionBenefitsScrollGrid m_benefitsScrollGrid = new();
+    readonly SceneObject m_buttonPanelParent, m_closeButtonParent;
 
+    public readonly record struct ContextData(SubscriptionBenefit BenefitToFocus, bool ShowButtonPanel);
+
+    public NotASubscriberPopup()
+    {
+        m_buttonPanelParent = Ui.Buttons(Ui.Button(Words.Of("BUTTON_BACK"), Close, "Back"),
+            Ui.MainButton(Words.Of("purse.not_a_member.to_store"), GoToStoreOnClick, "See the membership", "membership"));
+        m_closeButtonParent = Ui.Buttons(Ui.Button(Words.Of("BUTTON_OK"), Close, "OK"));
+    }
+
+    [Scene("NotASubscriberPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new NotASubscriberPopup();
+        scene.AddPopup(popup, Ui.Popup("purse.not_a_member.title",
+            [Ui.Icon("membership", 120), Ui.Text(Words.Of("purse.not_a_member.body")), popup.m_benefitsScrollGrid.Build()],
+            [popup.m_buttonPanelParent, popup.m_closeButtonParent]));
+    }
+
+    /// <summary>Refused while screens change.</summary>
+    /// <param name="showButtonPanel">Otherwise the popup only informs.</param>
     public static bool Launch(SubscriptionBenefit benefit, bool showButtonPanel) =>
         FlowManager.Instance.TriggerWithContext("NotASubscriberPopup", new ContextData(benefit, showButtonPanel));
+
+    public void GoToStoreOnClick()
+    {
+        HxAnalytics.CTAEvent.IAP.Subscription("InfoPopup", HxAnalytics.CountType.Click);
+        StoreScreen.Launch(StoreScreenTab.Subs);
+    }
+
+    public void DebugSubscribeOnClick() => Close();
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        HxAnalytics.CTAEvent.IAP.Subscription("InfoPopup", HxAnalytics.CountType.Impression);
+        bool isKnown = context.UserDataCanCast<ContextData>();
+        var data = isKnown ? context.GetUserData<ContextData>() : new(SubscriptionBenefit.UNKNOWN, ShowButtonPanel: true);
+        if (data.BenefitToFocus != SubscriptionBenefit.UNKNOWN) m_benefitsScrollGrid.HighlightBenefit(data.BenefitToFocus);
+        m_buttonPanelParent.Active = data.ShowButtonPanel;
+        m_closeButtonParent.Active = !data.ShowButtonPanel;
+        await base.OnShow(context);
+    }
+
+    /// <summary>Who comes back from the store as a member needs it no more.</summary>
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        if (SubscriptionsManager.Instance.IsSubscribed) Close();
+    }
 }

@@ -1,10 +1,68 @@
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
-/// <summary>Will say what is missing, and lead to where more can be had.</summary>
-static class NotEnoughCurrencyPopup
+/// <summary>Says which money is missing for something; amber and scout tokens can be had in the store.</summary>
+sealed class NotEnoughCurrencyPopup : HxWindow<NotEnoughCurrencyPopup.ContextData>
 {
-    public sealed record ContextData(CurrencyType CurrencyType, int AmountRequired);
+    const float PictureSize = 120;
 
+    readonly Box m_titleText = Ui.PopupTitle(Words.Of("purse.missing_currency.title", ""));
+    readonly Box m_bodyText = Ui.Text("");
+    readonly Box m_picture = Ui.Icon("amber", PictureSize);
+    readonly Box m_goToStoreButton;
+
+    public readonly record struct ContextData(CurrencyType CurrencyType, int AmountRequired);
+
+    public NotEnoughCurrencyPopup() =>
+        m_goToStoreButton = Ui.MainButton(Words.Of("purse.missing_currency.to_store"), GoToStoreOnClick, "To the store", "cart");
+
+    [Scene("NotEnoughCurrencyPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new NotEnoughCurrencyPopup();
+        scene.AddPopup(popup, Ui.Popup(popup.m_titleText, [popup.m_picture, popup.m_bodyText],
+            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"), popup.m_goToStoreButton]));
+    }
+
+    /// <param name="amountRequired">All that is asked for, not what is missing of it.</param>
     public static void Launch(CurrencyType currencyType, int amountRequired) =>
         FlowManager.Instance.ReliableTriggerWithContext("NotEnoughCurrencyPopup", new ContextData(currencyType, amountRequired));
+
+    public void GoToStoreOnClick()
+    {
+        Close();
+        StoreScreen.Launch(Context.CurrencyType == CurrencyType.Scout ? StoreScreenTab.PCDeals : StoreScreenTab.CurrencyPacks,
+            suppressOfferRefresh: false, showLoadingScreen: true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    }
+
+    protected override Task Fill(ContextData context)
+    {
+        var (currency, amount) = context;
+        m_goToStoreButton.Active = currency is CurrencyType.Premium or CurrencyType.Scout;
+        if (currency == CurrencyType.None)
+        {
+            Log.Error(LogID.UI, "NotEnoughCurrencyPopup launched without CurrencyType");
+            return Task.CompletedTask;
+        }
+        string name = HxStringHelpers.GetCurrencyString(currency);
+        // Rosettes have no picture between letters.
+        bool hasPicture = currency != CurrencyType.CommunityPoints;
+        string cost = Utils.GetCurrencyCostString(currency, amount, includeIcon: hasPicture, useCantAffordTextColour: false)!;
+        m_picture.Get<Image>()!.Sprite = Skin.Icon(IconOf(currency));
+        m_titleText.Get<LocaliseSmartText>()!.UpdateParameters(name);
+        string body = LocalisationManager.Instance.TranslateWithParameter("purse.missing_currency.body", [new RichText(cost), name]);
+        m_bodyText.Get<ASmartText>()!.Text = currency == CurrencyType.Premium ? Utils.AppendPremiumCostSuffix(body, amount) : body;
+        UiSounds.Play(UiSounds.PopupNegative);
+        return Task.CompletedTask;
+    }
+
+    static string IconOf(CurrencyType currency) => currency switch
+    {
+        CurrencyType.Soft => "coin-shoe",
+        CurrencyType.Premium => "amber",
+        CurrencyType.Scout => "coin-clover",
+        _ => "rosette",
+    };
 }

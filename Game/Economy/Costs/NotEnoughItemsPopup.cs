@@ -1,10 +1,73 @@
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
-/// <summary>Will say which things are missing, and lead to a trade.</summary>
-static class NotEnoughItemsPopup
+/// <summary>Says which things are missing for something, and leads to a neighbour who trades them.</summary>
+sealed class NotEnoughItemsPopup : HxWindow<NotEnoughItemsPopup.ContextData>
 {
-    public sealed record ContextData(string ItemID, int AmountRequired);
+    const float PictureSize = 132;
 
+    readonly ItemComposite m_itemComposite = new();
+    readonly Box m_quantityText = Ui.Heading("", TextSize.Figure);
+    readonly Box m_tradingUnlockedUI = Ui.Text(Words.Of("purse.missing_items.unlocked"));
+    readonly Box m_tradingLockedUI = Ui.Text(Words.Of("purse.missing_items.locked", 1));
+    readonly Box m_goToTradingButton;
+
+    public readonly record struct ContextData(string ItemID, int AmountRequired);
+
+    public NotEnoughItemsPopup() =>
+        m_goToTradingButton = Ui.MainButton(Words.Of("purse.missing_items.to_trading"), GoToTradingOnClick, "To the traders", "friends");
+
+    [Scene("NotEnoughItemsPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new NotEnoughItemsPopup();
+        scene.AddPopup(popup, Ui.Popup("purse.missing_items.title",
+            [Ui.Text(Words.Of("purse.missing_items.body")), popup.Item(), popup.m_tradingUnlockedUI, popup.m_tradingLockedUI],
+            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"), popup.m_goToTradingButton]));
+    }
+
+    /// <param name="amountRequired">All that is asked for, not what is missing of it.</param>
     public static void Launch(string itemID, int amountRequired) =>
         FlowManager.Instance.ReliableTriggerWithContext("NotEnoughItemsPopup", new ContextData(itemID, amountRequired));
+
+    public void GoToTradingOnClick()
+    {
+        Close();
+        TradingScreen.Launch(showLoadingScreen: true, BalancingManager.Get<TradeDefTable>().GetTradeDefForOutputItem(Context.ItemID));
+    }
+
+    protected override Task Fill(ContextData context)
+    {
+        if (BalancingManager.Get<ItemTable>().Get(context.ItemID) is { } item)
+        {
+            m_itemComposite.Show(item);
+            m_quantityText.Get<ASmartText>()!.Text = $"<c=NotEnoughCostText>{Utils.GetNumberString(context.AmountRequired)}</c>";
+        }
+        bool isUnlocked = TradingManager.Instance.TradingUnlocked;
+        m_tradingUnlockedUI.Active = m_goToTradingButton.Active = isUnlocked;
+        m_tradingLockedUI.Active = !isUnlocked;
+        m_tradingLockedUI.Get<LocaliseSmartText>()!.UpdateParameters(Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));
+        UiSounds.Play(UiSounds.PopupNegative);
+        return Task.CompletedTask;
+    }
+
+    Box Item()
+    {
+        var name = Ui.Label(Words.Of(""));
+        name.Add(new ItemNameUI(name.Get<LocaliseSmartText>()!));
+        return new("Item")
+        {
+            new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
+            m_itemComposite,
+            new Box("Picture")
+            {
+                new LayoutElement { Preferred = new(PictureSize, PictureSize) },
+                Skin.Picture(Skin.Icon("gift")),
+                new SpriteAsyncImage().As(out var icon),
+                new ItemIconUI(icon),
+            },
+            name,
+            m_quantityText,
+        };
+    }
 }

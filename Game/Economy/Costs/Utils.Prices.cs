@@ -29,7 +29,7 @@ static partial class Utils
             Log.Error(LogID.UI, "Unhandled currency type sent to Utils.SetButtonCost: {0}", currency);
             return null;
         }
-        string text = Amount(cost, useCantAffordTextColour && !Inventory.Instance.CanAfford(currency, cost));
+        string text = Amount(cost, useCantAffordTextColour && GameState.Exists && !Inventory.Instance.CanAfford(currency, cost));
         if (includeIcon) text = $"<img={currency}Currency/> {text}";
         return currency == CurrencyType.Premium && showRealMoney ? AppendPremiumCostSuffix(text, cost) : text;
     }
@@ -50,7 +50,7 @@ static partial class Utils
             Log.Error(LogID.UI, "No ItemID sent to Utils.GetItemCostString");
             return null;
         }
-        int count = Inventory.Instance.GetItemCount(itemID);
+        int count = GameState.Exists ? Inventory.Instance.GetItemCount(itemID) : 0;
         bool isShort = useCantAffordTextColour && count < cost;
         string text = includeCurrentCount ? $"{Amount(count, isShort)} / {GetNumberString(cost)}" : Amount(cost, isShort);
         return includeIcon ? $"<img=icon_{itemID}/> {text}" : text;
@@ -78,7 +78,7 @@ static partial class Utils
     {
         if (!HasButton(button, nameof(SetButtonCurrencyCost))) return;
         if (GetCurrencyCostString(currency, cost, includeIcon, useCantAffordTextColour) is not { } text) return;
-        button.SetContent(new SuperButtonCostText(text));
+        SetCost(button, text);
         if (currency == CurrencyType.Premium && showRealMoney)
             button.SetContent(new SuperButtonRealCostText(GetPremiumCostSuffix(cost) ?? ""));
     }
@@ -98,7 +98,7 @@ static partial class Utils
     {
         if (!HasButton(button, nameof(SetButtonItemCost))) return;
         if (GetItemCostString(itemID, cost, includeIcon, useCantAffordTextColour, includeCurrentCount) is { } text)
-            button.SetContent(new SuperButtonCostText(text));
+            SetCost(button, text);
     }
 
     public static void SetButtonEnergyCost(SuperButton? button, EnergyType energyType, int cost, bool includeIcon = true,
@@ -106,7 +106,7 @@ static partial class Utils
     {
         if (!HasButton(button, "SetButtonCost")) return;
         if (GetEnergyCostString(energyType, cost, includeIcon, useCantAffordTextColour) is { } text)
-            button.SetContent(new SuperButtonCostText(text));
+            SetCost(button, text);
     }
 
     /// <summary>Turns a button into the one to press, and back; an empty key leaves its words.</summary>
@@ -116,6 +116,13 @@ static partial class Utils
         button.Type = shouldCTA ? ButtonLook.Main : ButtonLook.Plain;
         string key = shouldCTA ? ctaLabelKey : defaultLabelKey;
         if (!string.IsNullOrEmpty(key)) button.SetContent(new SuperButtonText(Words.Of(key)));
+    }
+
+    /// <summary>The red of paper can't be read on leather.</summary>
+    static void SetCost(SuperButton button, string text)
+    {
+        bool isLeather = button.Type is ButtonLook.Main or ButtonLook.Large;
+        button.SetContent(new SuperButtonCostText(isLeather ? text.Replace("=NotEnoughCostText>", "=NotEnoughCostTextOnLeather>") : text));
     }
 
     static string Amount(int amount, bool isShort) =>

@@ -1,8 +1,27 @@
+using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
-/// <summary>Will deal out what the player has just got, card by card.</summary>
-static class GenericRewardsPopup
+/// <summary>
+/// Shows what the player has just got: cards are turned over one after the other, a press shows the rest, the next one sends the amounts
+/// to their counters. All of it was given before.
+/// </summary>
+sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextData>
 {
+    enum Phase { Closed, Dealing, Waiting, Leaving }
+
+    /// <summary>In seconds: for the first card that is given for another reason, and for all others.</summary>
+    static readonly Dictionary<RewardItem.RewardCategory, float> s_rewardTweenDelays = new()
+    {
+        [RewardItem.RewardCategory.Normal] = 0.15f, [RewardItem.RewardCategory.Bonus] = 0.5f, [RewardItem.RewardCategory.VIP] = 0.5f,
+        [RewardItem.RewardCategory.Challenge] = 0.5f, [RewardItem.RewardCategory.IVIBonus] = 0.5f,
+    };
+
+    RewardItemList m_rewardList = new();
+    Phase m_phase;
+    Routine? m_dealing;
+    bool m_watchingIvi, m_skipLevelUp;
+
     public sealed record ContextData(RewardItemList RewardList)
     {
         public bool StoryMissionRewards { get; init; }
@@ -26,4 +45,180 @@ static class GenericRewardsPopup
         if (numVIPStalls > 0) stalls.AddReward(new(HorseStallsModel.HorseStallType.StandardSubscriber), true);
         Launch(stalls, skipLevelUp: false);
     }
+
+    /// <summary>When each card is turned over; a card for a new reason waits longer.</summary>
+    /// <param name="skipItems">So many lie open already.</param>
+    public static List<float> CalculateCardDelayTimings(RewardItemList rewards, int skipItems)
+    {
+        var delays = new List<float>();
+        var category = RewardItem.RewardCategory.Normal;
+        float total = 0;
+        foreach (var (i, reward) in rewards.Rewards.Index())
+        {
+            if (i >= skipItems)
+            {
+                bool isNew = reward.Category != category;
+                category = reward.Category;
+                total += s_rewardTweenDelays[isNew ? category : RewardItem.RewardCategory.Normal];
+            }
+            delays.Add(total);
+        }
+        return delays;
+    }
+
+    public void ContinueOnClick()
+    {
+        if (m_phase != Phase.Waiting) return;
+        m_phase = Phase.Leaving;
+        if (ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
+        m_bonusRewardsIVIButton.Active = m_continueUI.Active = false;
+        FlyUpManager.FlyUpTypes? xp = null;
+        bool isFlying = false;
+        foreach (var card in m_rewardItemScrollGrid.VisibleCards())
+        {
+            if (!card.LaunchFlyUps()) continue;
+            isFlying = true;
+            if (card.FlyUpType is FlyUpManager.FlyUpTypes.PlayerXP or FlyUpManager.FlyUpTypes.ClosetXP) xp = card.FlyUpType;
+        }
+        if (!isFlying || MenuFrameOverlay.Instance is not { } frame)
+        {
+            ReleaseCounters();
+            PerformCustomBackBehaviour();
+            return;
+        }
+        frame.DoFlyUpSequenceWithAmountLerping(PerformCustomBackBehaviour).Forget();
+        if (xp == null) frame.SuppressXPUpdates(false);
+        else frame.DoXPEarnedSequence(xp == FlyUpManager.FlyUpTypes.PlayerXP).Forget();
+    }
+
+    /// <summary>Turns all cards over at once.</summary>
+    public void SkipAnimations()
+    {
+        if (m_phase != Phase.Dealing) return;
+        m_dealing?.Stop();
+        m_rewardItemScrollGrid.SkipTweenAnimation();
+        WaitForPlayer();
+    }
+
+    public void BonusRewardIVIOnClick()
+    {
+        m_watchingIvi = true;
+        var gameMode = RewardManager.Instance.IVIBonusGameModeSource;
+        if (m_rewardList.Rewards.FirstOrDefault(IsToken) is { } token)
+        {
+            IVIManager.LaunchPopupForGameModeBonusRewards(token.ItemID, gameMode);
+            return;
+        }
+        Log.Error(LogID.UI, "Couldn't find game mode ingredient/token. String will be referring to tokens and missing the icon");
+        IVIManager.LaunchPopup(IVIReward.BonusRewards, gameMode);
+    }
+
+    public override void HandleCancelButton()
+    {
+        if (m_phase == Phase.Dealing) SkipAnimations();
+        else ContinueOnClick();
+    }
+
+    /// <summary>More that comes while the popup is open joins what lies there.</summary>
+    protected override Task Fill(ContextData context)
+    {
+        int known = m_phase is Phase.Dealing or Phase.Waiting ? m_rewardList.Rewards.Count : 0;
+        if (known == 0) m_rewardList = new();
+        m_rewardList.AddRewards(context.RewardList, false);
+        m_skipLevelUp = context.SkipLevelUp;
+        ShowPresentation(context.StoryMissionRewards);
+        m_bonusRewardsIVIButton.Active = RewardManager.Instance.HasPendingIVIBonusReward();
+        m_phase = Phase.Dealing;
+        m_rewardItemListComposite.Show(m_rewardList);
+        if (IsOn) Deal(known);
+        return Task.CompletedTask;
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        UiSounds.Play(Context.StoryMissionRewards ? UiSounds.StoryMission : UiSounds.Reward);
+        Deal(skipItems: -1);
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        if (m_watchingIvi)
+        {
+            m_watchingIvi = false;
+            m_bonusRewardsIVIButton.Active = RewardManager.Instance.HasPendingIVIBonusReward();
+            RepopulateRewards();
+        }
+        // New levels follow each other; the details of a card lead back to the cards.
+        else if (m_phase == Phase.Leaving) PerformCustomBackBehaviour();
+        await base.OnGainFocus(context);
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        RewardManager.Instance.ClearIVIBonusReward();
+        ReleaseCounters();
+        return base.OnHide(context);
+    }
+
+    void Deal(int skipItems)
+    {
+        m_phase = Phase.Dealing;
+        m_continueUI.Active = false;
+        m_tapToSkipButton.Active = true;
+        m_rewardItemScrollGrid.SkipAnimsUpToIndex(skipItems);
+        m_dealing?.Stop();
+        m_dealing = Run(async stop =>
+        {
+            var delays = CalculateCardDelayTimings(m_rewardList, skipItems);
+            await m_rewardItemScrollGrid.AnimateRewardItemsIn(delays).WaitAsync(stop);
+            await Loop.Delay(delays.LastOrDefault() + Pace.PanelIn, TimeKind.Real, stop);
+            WaitForPlayer();
+        });
+    }
+
+    void WaitForPlayer()
+    {
+        m_phase = Phase.Waiting;
+        m_tapToSkipButton.Active = false;
+        m_continueUI.Active = true;
+        Focus.Select(m_continueUI);
+    }
+
+    /// <summary>What the video has brought comes last, and is all that is turned over.</summary>
+    void RepopulateRewards()
+    {
+        int known = m_rewardList.Rewards.Count;
+        if (!RewardManager.Instance.HasUserReceivedIVIBonusReward(out var bonus)) return;
+        m_rewardList.AddRewards(bonus!, true);
+        RewardManager.Instance.ClearIVIBonusReward();
+        m_rewardItemScrollGrid.SkipAnimsUpToIndex(known);
+        m_rewardItemListComposite.Show(m_rewardList);
+        Deal(known);
+    }
+
+    /// <summary>Celebrates new levels first; this popup is there again after each of them.</summary>
+    void PerformCustomBackBehaviour()
+    {
+        if (!this) return;
+        if (!m_skipLevelUp)
+        {
+            Action? beforeLevelUp = Utils.IsInGame ? ReturnToGame : null;
+            if (LevelUpManager.Instance.TryShowPlayerLevelUpFlow(beforeLevelUp)) return;
+            if (LevelUpManager.Instance.TryShowClosetLevelUpFlow(beforeLevelUp)) return;
+        }
+        Close();
+    }
+
+    static void ReturnToGame() =>
+        FlowManager.Instance.ReliableTrigger("ReturnToGame", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+
+    static void ReleaseCounters()
+    {
+        MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
+        MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
+    }
+
+    static bool IsToken(RewardItem reward) => BalancingManager.Get<ItemTable>().TryGet(reward.ItemID, out var item)
+        && TagManager.IsTagOfType(item.Tag, TagManager.TAG_GAME_MODE_INGREDIENT);
 }

@@ -90,8 +90,7 @@ static partial class Ui
     }
 
     /// <summary>What something costs, in red when the player has less.</summary>
-    public static Box Price(ConfirmCost cost, bool canPay = true, float size = TextSize.Label) =>
-        Label(cost.Text ?? "", size, colour: Palette.Get(canPay ? "BodyText" : "NotEnoughCostText"));
+    public static Box Price(ConfirmCost cost, float size = TextSize.Label) => Label(cost.Text ?? "", size);
 
     /// <summary>
     /// One below the other, scrolling when they are more than fit: in a popup as high as they are, up to a limit; with 0 for a limit

@@ -1,25 +1,27 @@
-using System.Globalization;
 using Quorvik.Core.Logging;
 
 /// <summary>What a yes costs: so much of a currency, an energy or an item, or expressly nothing.</summary>
 readonly record struct ConfirmCost(
     int Amount = 0, CurrencyType Currency = CurrencyType.None, EnergyType Energy = EnergyType.None, string ItemID = "", bool IsFree = false)
 {
-    /// <summary>Null when nothing is said about a cost.</summary>
+    /// <summary>Whether the player has as much; true for nothing.</summary>
+    public bool CanPay =>
+        Amount <= 0 || IsFree || (!string.IsNullOrEmpty(ItemID) ? Inventory.Instance.HasItemCount(ItemID, Amount)
+            : Currency != CurrencyType.None ? Inventory.Instance.CanAfford(Currency, Amount)
+            : EnergyManager.Instance.GetEnergyCount(Energy) >= Amount);
+
+    /// <summary>In red when the player has less; null when nothing is said about a cost.</summary>
     public string? Text
     {
         get
         {
             if (IsFree) return Words.Of("core.free");
             if (Amount <= 0) return null;
-            string amount = Amount.ToString("N0", CultureInfo.InvariantCulture);
-            if (!string.IsNullOrEmpty(ItemID)) return $"<img=icon_{ItemID}/> {amount}";
-            if (Currency != CurrencyType.None) return $"<img={PictureOf(Currency)}/> {amount}";
-            if (Energy != EnergyType.None) return $"<img={Energy}Energy/> {amount}";
+            if (!string.IsNullOrEmpty(ItemID)) return Utils.GetItemCostString(ItemID, Amount);
+            if (Currency != CurrencyType.None) return Utils.GetCurrencyCostString(Currency, Amount, showRealMoney: true);
+            if (Energy != EnergyType.None) return Utils.GetEnergyCostString(Energy, Amount);
             Log.Error(LogID.UI, "Confirm cost amount of {0} given with no currency, energy or item provided", Amount);
             return null;
         }
     }
-
-    static string PictureOf(CurrencyType currency) => currency == CurrencyType.CommunityPoints ? "CommunityPoints" : $"{currency}Currency";
 }

@@ -10,6 +10,13 @@ sealed class GenericConfirmation : ConfirmationPopup.ContextData
     public override Box Card(ConfirmationPopup popup) => Ui.Popup(Ui.PopupTitle(Title), [Ui.Text(Desc)],
     [
         .. Cancel.Length > 0 ? [Ui.Button(Cancel, popup.Close, "Cancel")] : Array.Empty<Box>(),
-        Ui.MainButton(Cost.Text is { } cost ? $"{Confirm}  {cost}" : Confirm, popup.ConfirmOnClick, "Confirm"),
+        ConfirmButton(popup),
     ]);
+
+    /// <summary>A price that can't be paid is red, and red can't be read on leather.</summary>
+    Box ConfirmButton(ConfirmationPopup popup)
+    {
+        string text = Cost.Text is { } cost ? $"{Confirm}  {cost}" : Confirm;
+        return Cost.CanPay ? Ui.MainButton(text, popup.ConfirmOnClick, "Confirm") : Ui.Button(text, popup.ConfirmOnClick, "Confirm");
+    }
 }

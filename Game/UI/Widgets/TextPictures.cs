@@ -10,7 +10,7 @@ sealed class TextPictures : AInlineImageSet
     static readonly Dictionary<string, (string Icon, bool IsSign)> s_names = new()
     {
         ["SoftCurrency"] = ("coin-shoe", false), ["PremiumCurrency"] = ("amber", false), ["ScoutCurrency"] = ("coin-clover", false),
-        ["ScoutEnergy"] = ("coin-clover", false), ["CommunityPoints"] = ("rosette", false),
+        ["ScoutEnergy"] = ("scout-energy", false), ["CommunityPoints"] = ("rosette", false),
         ["GameModeEnergy"] = ("energy", false), ["IVIWatchEnergy"] = ("play", false),
         ["Timer"] = ("clock", true), ["Lock"] = ("lock", true), ["Arrow"] = ("arrow-right", true), ["MissionHorse"] = ("horse-head", true),
         ["ClosetXP"] = ("hanger", true), ["BulletPoint"] = ("bullet", true),

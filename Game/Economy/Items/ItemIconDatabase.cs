@@ -1,0 +1,31 @@
+using Quorvik.Assets;
+using Quorvik.Core.Logging;
+
+/// <summary>The pictures of all things that aren't worn, by their item; those on the map have "_map" behind it.</summary>
+sealed class ItemIconDatabase
+{
+    public const string BUNDLE = "items.bundle";
+    const string OnMap = "_map";
+
+    readonly Dictionary<string, SpriteResourceField> m_icons = [];
+
+    /// <summary>Null, with a line in the log, for what nobody has drawn.</summary>
+    public SpriteResourceField? GetIcon(string itemID)
+    {
+        if (m_icons.TryGetValue(itemID, out var icon)) return icon;
+        if (IsDrawn(itemID)) return m_icons[itemID] = new(BUNDLE, $"icon/{itemID.Replace('_', '-')}");
+        Log.Error(LogID.UI, "Couldn't find Item icon for: {0} in ItemIconDatabase", itemID);
+        return null;
+    }
+
+    /// <summary>The same drawing, large: sharp at 256 pixels and more.</summary>
+    public SpriteResourceField? GetPicture(string itemID) => IsDrawn(itemID) ? new(BUNDLE, $"picture/{itemID}") : null;
+
+    static bool IsDrawn(string itemID)
+    {
+        bool isOnMap = itemID.EndsWith(OnMap, StringComparison.Ordinal);
+        return BalancingManager.Get<ItemTable>().TryGet(isOnMap ? itemID[..^OnMap.Length] : itemID, out var item)
+            && item.Tag is not (TagManager.TAG_AVATAR_COSMETIC_ITEM or TagManager.TAG_HORSE_COSMETIC_ITEM)
+            && (!isOnMap || TagManager.IsTagOfType(item.Tag, TagManager.TAG_INGREDIENT));
+    }
+}

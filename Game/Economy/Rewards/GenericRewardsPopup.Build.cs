@@ -1,0 +1,75 @@
+using Quorvik.Core;
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>What the popup is made of: a plain card, or a sewn page with two seals when the story goes on.</summary>
+sealed partial class GenericRewardsPopup
+{
+    readonly RewardItemListComposite m_rewardItemListComposite = new();
+    readonly Box m_title = Ui.PopupTitle(Words.Of("reward.title"));
+    readonly List<SceneObject> m_storyMissionRewardsUI = [], m_standardRewardsUI = [];
+    RewardItemScrollGridUI m_rewardItemScrollGrid = null!;
+    SceneObject m_tapToSkipButton = null!, m_continueUI = null!, m_bonusRewardsIVIButton = null!;
+
+    [Scene("GenericRewardsPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new GenericRewardsPopup();
+        scene.AddPopup(popup, popup.Card());
+    }
+
+    Box Card()
+    {
+        m_continueUI = Ui.MainButton(Words.Of("core.continue"), ContinueOnClick, "Continue");
+        m_bonusRewardsIVIButton = Ui.Button(Words.Of("reward.video_bonus"), BonusRewardIVIOnClick, "Video bonus", "play");
+        var cards = new Box("Cards")
+        {
+            new Column { Expands = Axis.Width }, m_rewardItemListComposite, RewardItemScrollGridUI.Build(out m_rewardItemScrollGrid),
+        };
+        // The buttons come later; the card keeps its height.
+        var buttons = new Box("Answers")
+        {
+            new LayoutElement { Min = new(-1, 64) }, new Row { Spacing = Gap.Base, Alignment = Align.Centre },
+            m_bonusRewardsIVIButton, m_continueUI,
+        };
+        var card = Ui.Popup(m_title, [cards], [buttons], Ui.Wide);
+        foreach (var trimming in Trimmings()) card.Add(trimming);
+        card.Add(m_tapToSkipButton = SkipButton());
+        return card;
+    }
+
+    /// <summary>As large as any screen: wherever the player presses, the rest is shown.</summary>
+    Box SkipButton() => new("Show all", Pin.Fill(-2000))
+    {
+        new LayoutElement { LeaveOut = true },
+        new Image { Colour = Colour.Clear },
+        new Button { Clicked = SkipAnimations },
+    };
+
+    IEnumerable<SceneObject> Trimmings()
+    {
+        var seam = new Box("Seam", Pin.Fill(Gap.Tight))
+        {
+            new LayoutElement { LeaveOut = true }, new Stitches { Radius = Gap.Base, Colour = Palette.Leather, TakesPointers = false },
+        };
+        m_storyMissionRewardsUI.AddRange([seam, Seal("book", Align.TopLeft, Gap.Base), Seal("rosette", Align.TopRight, -Gap.Base)]);
+        m_standardRewardsUI.Add(Seal("gift", Align.TopLeft, Gap.Base));
+        return m_storyMissionRewardsUI.Concat(m_standardRewardsUI);
+    }
+
+    /// <summary>Pops in at a corner of the card.</summary>
+    static Box Seal(string icon, Align corner, float x) => new("Seal", Pin.At(corner, 84, 84, x, Gap.Roomy))
+    {
+        new LayoutElement { LeaveOut = true },
+        new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn(Pace.PageTurn) },
+        Skin.Surface("disc", "linen"),
+        new Box("Icon", Pin.Fill(14)) { Skin.Picture(Skin.Icon(icon)) },
+    };
+
+    void ShowPresentation(bool isStory)
+    {
+        m_title.Get<LocaliseSmartText>()!.Key = isStory ? "reward.title_story" : "reward.title";
+        m_storyMissionRewardsUI.SetActive(isStory);
+        m_standardRewardsUI.SetActive(!isStory);
+    }
+}

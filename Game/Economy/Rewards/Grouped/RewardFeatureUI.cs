@@ -1,0 +1,19 @@
+using Quorvik.UI;
+
+/// <summary>The card of a part of the game that has opened.</summary>
+sealed class RewardFeatureUI : ScrollGridObject
+{
+    readonly GameFeatureComposite m_featureComposite = new();
+
+    public static Box Build()
+    {
+        var card = new RewardFeatureUI();
+        var name = Ui.Label(Words.Of(""));
+        name.Add(new GameFeatureNameUI(name.Get<LocaliseSmartText>()!));
+        var box = UnlockCard.Build(card, "unlock", name);
+        box.Add(card.m_featureComposite);
+        return box;
+    }
+
+    public void Init(GameFeature feature) => m_featureComposite.Show(feature);
+}

@@ -1,0 +1,24 @@
+using Quorvik.UI;
+
+/// <summary>What the cards of features, chapters and places have in common: a picture, and words in the same hand.</summary>
+static class UnlockCard
+{
+    const float PictureSize = 112;
+
+    public static Box Build(ScrollGridObject cell, string icon, Box words)
+    {
+        var letters = words.Get<ASmartText>()!;
+        (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, TextSize.Tag, TextSize.Label);
+        return new("Unlocked", Pin.At(Align.Centre, RewardItemUI.Width, RewardItemUI.Height))
+        {
+            cell,
+            Skin.Surface("card"),
+            new Box("Mat", Pin.Along(Side.Top, 148) with { Position = new(0, -14), Size = new(-28, 148) })
+            {
+                Skin.Surface("mat", "lakeLight"),
+                new Box("Icon", Pin.At(Align.Centre, PictureSize, PictureSize)) { Skin.Picture(Skin.Icon(icon)) },
+            },
+            new Box("Words", Pin.Along(Side.Bottom, 58) with { Position = new(0, 10), Size = new(-24, 58) }) { words },
+        };
+    }
+}

@@ -1,0 +1,79 @@
+using Quorvik.UI;
+
+/// <summary>All cards of a gift, a few rows of them at a time; they are dealt face down and turned over one after the other.</summary>
+sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList>, IScrollGridProvider
+{
+    const int Columns = 5, RowsInView = 2;
+
+    static readonly Prefab s_rewardItemPrefab = Prefab.Of(RewardItemUI.Build);
+
+    ScrollGrid m_scrollGrid = null!;
+    LayoutElement m_room = null!;
+    RewardItemList? m_rewardList;
+    int m_skipAnimUpToIndex = -1;
+    bool m_isDealing;
+
+    /// <summary>As high as its cards need, up to a limit.</summary>
+    public static Box Build(out RewardItemScrollGridUI grid)
+    {
+        grid = new();
+        var list = ScrollLists.Of(grid.m_scrollGrid = new()
+        {
+            ColumnProfiles = RewardItemUI.Columns(Columns, Gap.Base), CellSpacing = new(Gap.Base), Padding = Gap.Base,
+            RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
+        });
+        list.Add(grid);
+        list.Add(grid.m_room = new());
+        return list;
+    }
+
+    public void Show(RewardItemList rewardList)
+    {
+        m_rewardList = rewardList;
+        int rows = Math.Clamp((rewardList.Rewards.Count + Columns - 1) / Columns, 1, RowsInView);
+        m_room.Preferred = new(Columns * (RewardItemUI.Width + Gap.Base) + Gap.Wide, rows * (RewardItemUI.Height + Gap.Base) + Gap.Base);
+        m_isDealing = true;
+        if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
+        else m_scrollGrid.ResetAll(resetScrollPosition: true);
+    }
+
+    /// <summary>Turns over what can be seen. Cards that scroll into view later lie open.</summary>
+    /// <param name="delayTimes">For each card in view, in seconds; the last counts for all that follow.</param>
+    public async Task AnimateRewardItemsIn(IReadOnlyList<float> delayTimes)
+    {
+        await Loop.Until(() => m_scrollGrid.IsInitialised && m_scrollGrid.LastVisibleIndex < ScrollGridItemCount(), DestroyToken);
+        m_isDealing = false;
+        if (delayTimes.Count == 0) return;
+        int first = m_scrollGrid.FirstVisibleIndex;
+        for (int i = first; i <= m_scrollGrid.LastVisibleIndex; i++)
+            if (i >= m_skipAnimUpToIndex) CardAt(i)?.PlayTweenDelayed(delayTimes[Math.Min(i - first, delayTimes.Count - 1)]);
+    }
+
+    public void SkipTweenAnimation()
+    {
+        m_isDealing = false;
+        foreach (var card in VisibleCards()) card.SkipTween();
+    }
+
+    /// <summary>Cards before this one lie open from the beginning.</summary>
+    public void SkipAnimsUpToIndex(int index) => m_skipAnimUpToIndex = index;
+
+    public IEnumerable<RewardItemUI> VisibleCards()
+    {
+        for (int i = m_scrollGrid.FirstVisibleIndex; i <= m_scrollGrid.LastVisibleIndex; i++)
+            if (CardAt(i) is { } card) yield return card;
+    }
+
+    public int ScrollGridItemCount() => m_rewardList?.Rewards.Count ?? 0;
+    public Prefab ScrollGridTemplate(int itemIndex) => s_rewardItemPrefab;
+
+    public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
+    {
+        var card = (RewardItemUI)cell;
+        card.Show(m_rewardList!.Rewards[itemIndex]);
+        if (m_isDealing && itemIndex >= m_skipAnimUpToIndex) card.TurnDown();
+        else card.SkipTween();
+    }
+
+    RewardItemUI? CardAt(int index) => m_scrollGrid.GetVisibleObjectAtIndex(index) as RewardItemUI;
+}

@@ -1,0 +1,179 @@
+using Quorvik.UI;
+
+using static RewardItem;
+
+/// <summary>What the card is made of.</summary>
+sealed partial class RewardItemUI
+{
+    public const float Width = 184, Height = 236;
+    const float PictureSize = 112;
+
+    // A card turns by its edge: half of the time goes away, half comes towards.
+    const float TurnAway = 0.09f, TurnBack = 0.17f, Edge = 0.02f;
+
+    readonly Dictionary<RewardCategory, SceneObject> m_categoryUIs = [];
+    readonly List<SceneObject> m_hiddenAtFirst = [];
+    readonly HorseCosmeticComposite m_horseCosmeticComposite = new();
+    readonly AvatarCosmeticComposite m_avatarCosmeticComposite = new();
+    RarityUI[] m_rarityUIs = [];
+    TradeDefComposite? m_tradeDefComposite;
+    HxButton m_tapButton = null!;
+    SceneObject m_VIPLockedState = null!, m_showItemDetailsButton = null!;
+    SpriteAsyncImage m_picture = null!;
+    GachaIconUI m_gachaIconUI = null!;
+    Image m_matOfHorse = null!;
+    ASmartText m_amountText = null!;
+    LocaliseSmartText m_itemText = null!;
+    TweenAnimator m_tweenAnimator = null!;
+    CanvasGroup m_back = null!;
+
+    /// <summary>As many beside each other as there is room for, up to a limit.</summary>
+    public static IReadOnlyList<ColumnProfile> Columns(int most, float gap) =>
+        [.. Enumerable.Range(1, most).Select(count => ColumnProfile.Equal(count, count * (Width + gap)))];
+
+    public static Box Build() => Build(withTrade: false);
+
+    /// <summary>For recipes: has room for what is traded.</summary>
+    public static Box BuildForTrade() => Build(withTrade: true);
+
+    static Box Build(bool withTrade)
+    {
+        var card = new RewardItemUI { HorizontalAnchor = Anchor.AlignCenter, VerticalAnchor = Anchor.AlignCenter };
+        if (withTrade) card.m_tradeDefComposite = new();
+        return new("Reward", Pin.At(Align.Centre, Width, Height))
+        {
+            card,
+            new LayoutElement { Preferred = new(Width, Height) },
+            card.Turning(),
+        };
+    }
+
+    Box Turning()
+    {
+        var back = new Box("Back") { Skin.Surface("cover"), new CanvasGroup { Alpha = 0, TakesPointers = false }.As(out m_back) };
+        back.Add(new Box("Seam", Pin.Fill(12)) { new Stitches { Radius = 14, TakesPointers = false } });
+        back.Add(new Box("Mark", Pin.At(Align.Centre, 72, 72)) { Skin.Picture(Skin.CreamIcon("horseshoe")) });
+        return new("Card")
+        {
+            Skin.Surface("card"),
+            m_horseCosmeticComposite,
+            m_avatarCosmeticComposite,
+            m_tradeDefComposite,
+            (m_tweenAnimator = new() { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Turn(), Enabled = false }),
+            Picture(),
+            Caption(),
+            Lock(),
+            Category(RewardCategory.Bonus, "uncommon", "plus"),
+            Category(RewardCategory.Challenge, "epic", "flag"),
+            Category(RewardCategory.IVIBonus, "rare", "play"),
+            Members(),
+            TapButton(),
+            DetailsButton(),
+            back,
+        };
+    }
+
+    TweenSequence Turn()
+    {
+        Vector3 edge = new(Edge, 1, 1);
+        return new(
+            [
+                new TransformTweenTransition(TurnAway) { { "Local Scale", Vector3.One, edge, Ease.InQuad } },
+                new TransformTweenTransition(TurnBack) { { "Local Scale", edge, Vector3.One, Ease.OutBack } },
+            ],
+            [
+                new CanvasGroupTweenTransition(TurnAway, m_back) { { "Opacity", 1f, 1f } },
+                new CanvasGroupTweenTransition(0.001f, m_back) { { "Opacity", 1f, 0f } },
+            ]);
+    }
+
+    Box Picture()
+    {
+        // Money and the like are neither common nor rare.
+        var mats = new Dictionary<Rarity, SceneObject> { [Rarity.Default] = new Box("Mat") { Skin.Surface("mat", "commonMat") } };
+        for (var rarity = Rarity.Common; rarity < Rarity.Num; rarity++) mats[rarity] = Ui.Mat(rarity);
+        m_rarityUIs = [new() { RarityObjects = mats }];
+        return new("Mat", Pin.Along(Side.Top, 148) with { Position = new(0, -14), Size = new(-28, 148) })
+        {
+            m_rarityUIs[0],
+            mats.Values,
+            Hidden(new("Horse") { Skin.Surface("mat", "white").As(out m_matOfHorse) }),
+            Hidden(new("Icon", Pin.At(Align.Centre, PictureSize, PictureSize, 0, 4))
+            {
+                Skin.Picture(Skin.Icon("gift")), (m_picture = new()),
+            }),
+            Hidden(new("Charm", Pin.At(Align.Centre, PictureSize, PictureSize, 0, 4))
+            {
+                Skin.Picture(Skin.Icon("gift")), new SpriteAsyncImage().As(out var charm), (m_gachaIconUI = new(charm)),
+            }),
+        };
+    }
+
+    Box Caption()
+    {
+        var amount = Ui.Heading("", TextSize.Figure);
+        m_amountText = amount.Get<ASmartText>()!;
+        var name = Ui.Label(Words.Of(""));
+        var letters = name.Get<ASmartText>()!;
+        (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, TextSize.Tag, TextSize.Label);
+        m_itemText = name.Get<LocaliseSmartText>()!;
+        return new("Words", Pin.Along(Side.Bottom, 58) with { Position = new(0, 10), Size = new(-24, 58) }) { Hidden(amount), Hidden(name) };
+    }
+
+    /// <summary>A label in the upper corner says why the card is there.</summary>
+    Box Category(RewardCategory category, string colour, string icon) => ShownFor(category, new("Category", Pin.At(Align.Top, 0, 34, 0, 12))
+    {
+        new SizeFitter { Fits = Axis.Width },
+        new Row { Padding = new(8, 0, 12, 0), Spacing = Gap.Hair, Alignment = Align.Centre },
+        Skin.Surface("tag", colour),
+        new Box("Sign") { new LayoutElement { Preferred = new(22, 22) }, Skin.Picture(Skin.LineIcon(icon), Palette.Cream) },
+        Ui.Label(Words.Of($"reward.category.{(int)category}"), TextSize.Tag, colour: Palette.Cream),
+    });
+
+    /// <summary>Members' cards are stitched all around.</summary>
+    Box Members() => ShownFor(RewardCategory.VIP, new("Members")
+    {
+        new Box("Seam", Pin.Fill(6)) { new Stitches { Radius = 12, Colour = Palette.Brass, TakesPointers = false } },
+        new Box("Crown", Pin.At(Align.Top, 48, 48, 0, 20)) { Skin.Picture(Skin.Icon("membership")) },
+    });
+
+    Box ShownFor(RewardCategory category, Box decoration)
+    {
+        m_categoryUIs[category] = decoration;
+        return decoration;
+    }
+
+    Box TapButton() => new("Tap")
+    {
+        (m_tapButton = new() { Config = ButtonLook.Config, Type = ButtonLook.Quiet }),
+    };
+
+    Box DetailsButton()
+    {
+        var button = Ui.IconButton("info", ShowItemDetailsOnClick, "Details", ButtonLook.Quiet);
+        button.Transform.Pin = Pin.At(Align.TopRight, 52, 52, -2, -2);
+        m_showItemDetailsButton = button;
+        return Hidden(button);
+    }
+
+    Box Lock()
+    {
+        var veil = new Box("Locked")
+        {
+            Skin.Surface("mat", "white").As(out var pale),
+            new Box("Lock", Pin.At(Align.Centre, 56, 56)) { Skin.Picture(Skin.Icon("lock")) },
+        };
+        pale.Colour = Palette.Paper with { A = 0.7f };
+        pale.TakesPointers = false;
+        m_VIPLockedState = veil;
+        return veil;
+    }
+
+    /// <summary>Each card shows only what it needs of these.</summary>
+    Box Hidden(Box part)
+    {
+        part.Active = false;
+        m_hiddenAtFirst.Add(part);
+        return part;
+    }
+}

@@ -1,0 +1,260 @@
+using Quorvik.Assets;
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+
+using static RewardItem;
+
+/// <summary>The card of one thing that the player gets. It can lie face down and be turned over.</summary>
+sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardItem>
+{
+    Routine? m_delayedFlip;
+    HorseCosmeticDef? m_horseCosmetic;
+    AvatarCosmeticDef? m_avatarCosmetic;
+    int m_rewardAmount;
+
+    /// <summary>Where its amount flies to; null for what has no counter.</summary>
+    public FlyUpManager.FlyUpTypes? FlyUpType { get; private set; }
+
+    public void Show(RewardItem reward)
+    {
+        m_rewardAmount = reward.Amount;
+        FlyUpType = null;
+        (m_horseCosmetic, m_avatarCosmetic) = (null, null);
+        m_tapButton.Clicked = reward.OnClickAction;
+        m_tapButton.Owner.Active = reward.OnClickAction != null;
+        ShowCategory(reward);
+        foreach (var part in m_hiddenAtFirst) part.Active = false;
+        foreach (var rarity in m_rarityUIs) rarity.Init(Rarity.Default);
+        if (reward.CurrencyType != CurrencyType.None) ShowCurrency(reward.CurrencyType);
+        else if (reward.XpType != XPType.None) ShowXP(reward.XpType);
+        else if (reward.HorseGachaElement is { } element) ShowHorseGachaElement(element);
+        else if (reward.EnergyType != EnergyType.None) ShowEnergy(reward.EnergyType);
+        else if (reward.HorseStall is { } stall) ShowStall(stall);
+        else if (reward.IsHorse) ShowPicture("horse", "reward.horse");
+        else if (reward.IsSubscription) ShowPicture("membership", "reward.subscription");
+        else ShowThing(reward);
+    }
+
+    /// <summary>Lets the amount fly to its counter; false when it has none.</summary>
+    public bool LaunchFlyUps()
+    {
+        if (FlyUpType is not { } type || FlyUpManager.Instance is not { } flyUps) return false;
+        flyUps.ActivateFlyUp(type, m_rewardAmount, m_picture.Transform);
+        return true;
+    }
+
+    public void ShowItemDetailsOnClick()
+    {
+        ACosmeticDef? cosmetic = m_horseCosmetic;
+        cosmetic ??= m_avatarCosmetic;
+        if (cosmetic != null) CosmeticItemDetailsPopup.Launch(cosmetic);
+    }
+
+    /// <summary>Lies on its face until it is turned over.</summary>
+    public void TurnDown()
+    {
+        m_delayedFlip?.Stop();
+        m_tweenAnimator.Enabled = true;
+        m_tweenAnimator.ResetState();
+    }
+
+    public void PlayTweenDelayed(float delay)
+    {
+        TurnDown();
+        m_delayedFlip = Run(async stop =>
+        {
+            await Loop.Delay(delay, TimeKind.Real, stop);
+            UiSounds.Play(UiSounds.CardFlip);
+            await m_tweenAnimator.PlayAndWait().WaitAsync(stop);
+            m_tweenAnimator.Enabled = false;
+        });
+    }
+
+    /// <summary>Lies open at once.</summary>
+    public void SkipTween()
+    {
+        m_delayedFlip?.Stop();
+        m_tweenAnimator.Enabled = false;
+        m_back.Alpha = 0;
+        m_tweenAnimator.Transform.LocalScale = Vector3.One;
+    }
+
+    void ShowCategory(RewardItem reward)
+    {
+        bool isMember = SubscriptionsManager.Instance.IsSubscribed;
+        // Members have their video bonus without a video.
+        var look = reward.Category == RewardCategory.IVIBonus && isMember ? RewardCategory.VIP : reward.Category;
+        foreach (var (category, decoration) in m_categoryUIs) decoration.Active = category == look;
+        m_VIPLockedState.Active = reward.Category == RewardCategory.VIP && !isMember && !reward.SuppressVIPLockedState;
+    }
+
+    void ShowCurrency(CurrencyType currency)
+    {
+        if (currency == CurrencyType.CommunityPoints)
+        {
+            ShowPicture(GameManager.GetCurrentGameMode() == GameMode.BarrelRacing ? "rosette-dressed" : "rosette-spirit");
+            ShowAmount();
+            return;
+        }
+        (string icon, FlyUpType) = currency switch
+        {
+            CurrencyType.Soft => ("coin-shoe", FlyUpManager.FlyUpTypes.SC),
+            CurrencyType.Premium => ("amber", FlyUpManager.FlyUpTypes.PC),
+            CurrencyType.Scout => ("coin-clover", FlyUpManager.FlyUpTypes.ScoutCurrency),
+            _ => ("", default(FlyUpManager.FlyUpTypes?)),
+        };
+        if (icon.Length == 0)
+        {
+            Log.Error(LogID.UI, "Unsupported currency type in RewardItemUI: {0}", currency);
+            return;
+        }
+        ShowPicture(icon);
+        ShowAmount();
+    }
+
+    void ShowXP(XPType type)
+    {
+        (string icon, FlyUpType) = type switch
+        {
+            XPType.Impact => ("xp-player", FlyUpManager.FlyUpTypes.PlayerXP),
+            XPType.Closet => ("xp-closet", FlyUpManager.FlyUpTypes.ClosetXP),
+            _ => ("xp-bond", default(FlyUpManager.FlyUpTypes?)),
+        };
+        ShowPicture(icon);
+        ShowAmount();
+    }
+
+    void ShowEnergy(EnergyType type)
+    {
+        if (type == EnergyType.GameMode) FlyUpType = FlyUpManager.FlyUpTypes.GameModeEnergy;
+        string icon = type switch { EnergyType.Scout => "scout-energy", EnergyType.GameMode => "energy", _ => "play" };
+        if (m_rewardAmount < 1)
+        {
+            ShowPicture(icon, "core.energy.refill");
+            return;
+        }
+        ShowPicture(icon);
+        ShowAmount();
+    }
+
+    void ShowStall(HorseStallsModel.HorseStallType stall)
+    {
+        switch (stall)
+        {
+            case HorseStallsModel.HorseStallType.Standard:
+            case HorseStallsModel.HorseStallType.StandardStory:
+                ShowPicture("stall", "reward.stall");
+                break;
+            case HorseStallsModel.HorseStallType.StandardSubscriber:
+                ShowPicture("stall-wide", "reward.stall_members");
+                break;
+            case HorseStallsModel.HorseStallType.Rehab:
+            case HorseStallsModel.HorseStallType.RehabStory:
+            case HorseStallsModel.HorseStallType.RehabSubscriber:
+                ShowPicture("stall-care", "reward.stall_care");
+                break;
+            default:
+                Log.Error(LogID.UI, "Unsupported horse stall type in RewardItemUI: {0}", stall);
+                break;
+        }
+    }
+
+    /// <summary>A coat has its own picture, all else that a horse can be like that of what it is.</summary>
+    void ShowHorseGachaElement(IHorseGachaElement element)
+    {
+        var horses = HorseVisualSystem.Instance;
+        var coat = element is ICollectible collectible
+            ? horses.HorseCoatIconTextureDatabase.GetUISprite(collectible.CollectibleId) : null;
+        ShowSprite(coat ?? (element.Tags.Count > 0 ? horses.HorseVisualIconDatabase.GetHorseTagSpriteFromTagID(element.Tags[0]) : null), "horse");
+        m_matOfHorse.Colour = Palette.Get(coat == null ? "lakeLight" : "oat");
+        m_matOfHorse.Owner.Active = true;
+        ShowName($"horse.{element.ElementID}");
+    }
+
+    void ShowThing(RewardItem reward)
+    {
+        var tack = reward.HorseCosmeticDef ?? HorseCosmeticManager.Instance.GetCosmeticDefForItem(reward.ItemID);
+        var clothes = reward.AvatarCosmeticDef ?? AvatarCosmeticManager.Instance.GetCosmeticDefForItem(reward.ItemID);
+        if (tack != null) ShowHorseCosmetic(tack);
+        else if (clothes != null) ShowAvatarCosmetic(clothes);
+        else if (reward.ItemID.Length > 0) ShowItem(reward.ItemID);
+        else Log.Error(LogID.UI, "Unhandled reward UI");
+    }
+
+    void ShowHorseCosmetic(HorseCosmeticDef cosmetic)
+    {
+        m_horseCosmetic = cosmetic;
+        m_horseCosmeticComposite.Show(cosmetic);
+        ShowSprite(HorseCosmeticManager.Instance.HorseCosmeticIconTextureDatabase?.GetUISprite(cosmetic.CosmeticID), "saddle");
+        ShowWorn(cosmetic, $"horse_slot.{cosmetic.Slot}");
+    }
+
+    void ShowAvatarCosmetic(AvatarCosmeticDef cosmetic)
+    {
+        m_avatarCosmetic = cosmetic;
+        m_avatarCosmeticComposite.Show(cosmetic);
+        ShowSprite(AvatarCosmeticManager.Instance.AvatarCosmeticIconTextureDatabase?.GetUISprite(cosmetic.CosmeticID), "jacket");
+        ShowWorn(cosmetic, cosmetic.Subcategory != AvatarCosmeticSubcategory.None
+            ? cosmetic.SubcategoryKey : $"avatar_slot.{cosmetic.Slot}");
+    }
+
+    void ShowWorn(ACosmeticDef cosmetic, string nameKey)
+    {
+        foreach (var rarity in m_rarityUIs) rarity.Init(cosmetic.Rarity);
+        ShowName(nameKey);
+        m_showItemDetailsButton.Active = true;
+    }
+
+    void ShowItem(string itemID)
+    {
+        if (BalancingManager.Get<GachaModifierTable>().GetModifierForItem(itemID) is { } modifier)
+        {
+            m_gachaIconUI.Show(modifier);
+            m_gachaIconUI.Owner.Active = true;
+            ShowName($"gacha_modifier.name.{modifier.ModifierID}");
+            return;
+        }
+        if (!BalancingManager.Get<ItemTable>().TryGet(itemID, out var item))
+        {
+            Log.Error(LogID.UI, "Invalid ItemID passed to RewardItemUI: {0}", itemID);
+            return;
+        }
+        ShowSprite(Inventory.Instance.ItemIconDatabase.GetIcon(itemID), "gift");
+        foreach (var rarity in m_rarityUIs) rarity.Init(item.Rarity);
+        if (item.ItemLimit > 1) ShowAmount();
+        else ShowName($"item.name.{itemID}");
+        if (!TagManager.IsTagOfType(item.Tag, TagManager.TAG_TRADE_DEF_ITEM)) return;
+        if (BalancingManager.Get<TradeDefTable>().GetTradeDefForItem(itemID) is { } trade) m_tradeDefComposite?.Show(trade);
+    }
+
+    void ShowAmount()
+    {
+        m_amountText.Text = Utils.GetNumberString(m_rewardAmount);
+        m_amountText.Owner.Active = true;
+    }
+
+    void ShowName(string key)
+    {
+        m_itemText.Key = key;
+        m_itemText.Owner.Active = true;
+    }
+
+    void ShowPicture(string icon, string nameKey = "")
+    {
+        m_picture.SetSprite(Skin.Icon(icon), doFade: false);
+        m_picture.Owner.Active = true;
+        if (nameKey.Length > 0) ShowName(nameKey);
+    }
+
+    /// <summary>One that must be loaded; the icon stands for it where there is none.</summary>
+    void ShowSprite(SpriteResourceField? sprite, string otherwise)
+    {
+        if (sprite == null)
+        {
+            ShowPicture(otherwise);
+            return;
+        }
+        m_picture.LoadSprite(sprite, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);
+        m_picture.Owner.Active = true;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Content;
+
+/// <summary>Finds prices, limits and names with which the game's purse would go wrong.</summary>
+static class EconomyChecks
+{
+    /// <param name="textKeys">Every text there is; null while there are none.</param>
+    /// <param name="fault">Given the table, the row and what is wrong.</param>
+    public static void Check(IReadOnlyDictionary<string, ABalancingDataTable> tables, IReadOnlySet<string>? textKeys,
+        Action<string, string, string> fault)
+    {
+        foreach (var cost in Rows<InventoryCostTable, InventoryCost>(tables))
+        {
+            if (cost.Amount < 0) fault(nameof(InventoryCostTable), cost.CostID, "a price below 0 would give money away");
+            if (cost.Currency == CurrencyType.None == (cost.ItemID.Length == 0))
+                fault(nameof(InventoryCostTable), cost.CostID, "a price takes either a currency or an item");
+        }
+        foreach (var item in Rows<ItemTable, Item>(tables))
+        {
+            if (item.ItemLimit < 1) fault(nameof(ItemTable), item.ItemID, "with a limit below 1 nobody could ever hold it");
+            if (textKeys != null && !IsWorn(item) && !textKeys.Contains($"item.name.{item.ItemID}"))
+                fault(nameof(ItemTable), item.ItemID, $"it has no name: there is no text \"item.name.{item.ItemID}\"");
+        }
+        int levels = Rows<BondLevelDefTable, BondLevelDef>(tables).Count;
+        foreach (var sticker in Rows<StickerDefTable, StickerDef>(tables))
+            if (levels > 0 && sticker.Weights.Count != levels)
+                fault(nameof(StickerDefTable), sticker.StickerID, $"it needs a weight for each of the {levels} bond levels");
+    }
+
+    /// <summary>What is worn is called by what it is.</summary>
+    static bool IsWorn(Item item) => item.Tag is TagManager.TAG_AVATAR_COSMETIC_ITEM or TagManager.TAG_HORSE_COSMETIC_ITEM;
+
+    static IReadOnlyList<TRow> Rows<TTable, TRow>(IReadOnlyDictionary<string, ABalancingDataTable> tables)
+        where TTable : ABalancingDataTable<TRow> where TRow : class =>
+        tables.GetValueOrDefault(typeof(TTable).Name) is TTable table ? table.Rows : [];
+}
