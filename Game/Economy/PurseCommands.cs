@@ -3,7 +3,8 @@ static class PurseCommands
 {
     public static void Add()
     {
-        Driver.Tell("currencies", static () => GameState.Instance.Inventory.Currency.ToDictionary(one => one.Key.ToString(), one => one.Value));
+        Driver.Tell("currencies",
+            static () => GameState.Instance.Inventory.Currency.ToDictionary(one => one.Key.ToString(), one => one.Value));
         Driver.Tell("items", static () => GameState.Instance.Inventory.Items.ToDictionary());
         Driver.Add("purse", "purse CURRENCY AMOUNT", static words =>
         {
@@ -17,11 +18,10 @@ static class PurseCommands
 
     static void Give(string id, float amount)
     {
-        if (BalancingManager.Get<RewardTable>().TryGet(id, out var reward)) RewardManager.Instance.GiveReward(reward, showRewardsPopup: true);
-        else RewardManager.Instance.GiveRewardItemList(ListOf(new(id, (int)amount)), showRewardsPopup: true, qem: "Driver");
+        if (BalancingManager.Get<RewardTable>().TryGet(id, out var reward))
+            RewardManager.Instance.GiveReward(reward, showRewardsPopup: true);
+        else RewardManager.Instance.GiveRewardItemList(new([new(id, (int)amount)]), showRewardsPopup: true, qem: "Driver");
     }
-
-    static RewardItemList ListOf(RewardItem reward) => new([reward]);
 
     static void Spend(string what, int amount)
     {

@@ -40,9 +40,23 @@ static partial class Utils
     /// <summary>The text crossed out; its markup stays as it is.</summary>
     public static string StrikethroughText(string text)
     {
+        var tags = new List<Tag>();
+        SmartTextParser.Parse(text, tags);
         var struck = new StringBuilder();
-        foreach (var letter in text.EnumerateRunes()) struck.Append(StrikeMark).Append(letter);
+        int at = 0;
+        foreach (var tag in tags)
+        {
+            Strike(text.AsSpan(at, tag.TagStart - at), struck);
+            struck.Append(text, tag.TagStart, tag.ContentStart - tag.TagStart);
+            at = tag.ContentStart;
+        }
+        Strike(text.AsSpan(at), struck);
         return struck.Append(StrikeMark).ToString();
+    }
+
+    static void Strike(ReadOnlySpan<char> letters, StringBuilder struck)
+    {
+        foreach (var letter in letters.EnumerateRunes()) struck.Append(StrikeMark).Append(letter);
     }
 
     /// <summary>The key of "1st" and so on.</summary>

@@ -1,4 +1,6 @@
-/// <summary>What a ride is put together from. Each feature adds its systems, its displays, and whatever else it needs in the level.</summary>
+/// <summary>
+/// What a ride is put together from. Each feature adds its systems, its displays, and whatever else it needs in the level.
+/// </summary>
 sealed class RideParts(Scene scene)
 {
     readonly List<AGameplaySystem> m_systems = [];

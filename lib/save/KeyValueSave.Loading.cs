@@ -12,7 +12,8 @@ public partial class KeyValueSave
     public event Action<KVSChunkCorruptedException>? ReadException;
 
     /// <summary>
-    /// Reads the save again. Objects that somebody holds stay, and get its values. False when something is not saved yet, unless it is forced;
+    /// Reads the save again. Objects that somebody holds stay, and get its values. False when something is not saved yet, unless
+    /// it is forced;
     /// and when a part is lost.
     /// </summary>
     public bool Load(bool forceLoad = false) => MayLoad(forceLoad) && Take(m_fileStream.Read(), m_fileStream.ReadBackup());
@@ -36,7 +37,8 @@ public partial class KeyValueSave
     }
 
     /// <summary>
-    /// Takes over the chunks of another save; an error when any of them is damaged, and then none. Objects that somebody holds stay, and get
+    /// Takes over the chunks of another save; an error when any of them is damaged, and then none. Objects that somebody holds
+    /// stay, and get
     /// the other save's values. False while this one is loaded or saved.
     /// </summary>
     public bool LoadFrom(IKeyValueSaveFileStream stream)

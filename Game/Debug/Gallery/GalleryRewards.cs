@@ -32,11 +32,14 @@ static class GalleryRewards
     {
         RewardItem[] all =
         [
-            new(CurrencyType.Soft, 12_480), new(CurrencyType.Premium, 25, RewardCategory.Bonus), new(CurrencyType.Scout, 2, RewardCategory.VIP),
+            new(CurrencyType.Soft, 12_480), new(CurrencyType.Premium, 25, RewardCategory.Bonus),
+            new(CurrencyType.Scout, 2, RewardCategory.VIP),
             new(CurrencyType.Soft, 90, RewardCategory.Challenge), new(CurrencyType.Soft, 45, RewardCategory.IVIBonus),
-            new(XPType.Impact, 70), new(XPType.Closet, 10), new(XPType.Bond, 300), new(EnergyType.GameMode, 5), RefillEnergyReward(EnergyType.Scout),
+            new(XPType.Impact, 70), new(XPType.Closet, 10), new(XPType.Bond, 300), new(EnergyType.GameMode, 5),
+            RefillEnergyReward(EnergyType.Scout),
             new("oats", 12), new("sticker_fox", 1), new("charm_bell", 1), new("recipe_golden_loaf", 1), new("tack_saddle_honey_rare", 1),
-            new("worn_first_helmet", 1), new(HorseStallsModel.HorseStallType.Standard), new(HorseStallsModel.HorseStallType.StandardSubscriber),
+            new("worn_first_helmet", 1), new(HorseStallsModel.HorseStallType.Standard),
+            new(HorseStallsModel.HorseStallType.StandardSubscriber),
             new() { IsHorse = true, CustomHorseID = "hazel" }, new() { IsSubscription = true },
         ];
         var grid = GroupedRewardScrollGrid.Build(out var grouped);

@@ -46,7 +46,8 @@ sealed class NotEnoughItemsPopup : HxWindow<NotEnoughItemsPopup.ContextData>
         bool isUnlocked = TradingManager.Instance.TradingUnlocked;
         m_tradingUnlockedUI.Active = m_goToTradingButton.Active = isUnlocked;
         m_tradingLockedUI.Active = !isUnlocked;
-        m_tradingLockedUI.Get<LocaliseSmartText>()!.UpdateParameters(Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));
+        m_tradingLockedUI.Get<LocaliseSmartText>()!.UpdateParameters(
+            Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));
         UiSounds.Play(UiSounds.PopupNegative);
         return Task.CompletedTask;
     }

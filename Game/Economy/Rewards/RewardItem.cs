@@ -1,7 +1,9 @@
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>One thing that the player gets, or might get: so much of a currency, a hat, a horse. What it is, is told by what is set.</summary>
+/// <summary>
+/// One thing that the player gets, or might get: so much of a currency, a hat, a horse. What it is, is told by what is set.
+/// </summary>
 sealed class RewardItem
 {
     /// <summary>What it is given for; cards look different, and are dealt in this order.</summary>

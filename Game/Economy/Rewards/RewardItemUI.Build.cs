@@ -18,7 +18,7 @@ sealed partial class RewardItemUI
     RarityUI[] m_rarityUIs = [];
     TradeDefComposite? m_tradeDefComposite;
     HxButton m_tapButton = null!;
-    SceneObject m_VIPLockedState = null!, m_showItemDetailsButton = null!;
+    SceneObject m_vipLockedState = null!, m_showItemDetailsButton = null!;
     SpriteAsyncImage m_picture = null!;
     GachaIconUI m_gachaIconUI = null!;
     Image m_matOfHorse = null!;
@@ -117,7 +117,10 @@ sealed partial class RewardItemUI
         var letters = name.Get<ASmartText>()!;
         (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, TextSize.Tag, TextSize.Label);
         m_itemText = name.Get<LocaliseSmartText>()!;
-        return new("Words", Pin.Along(Side.Bottom, 58) with { Position = new(0, 10), Size = new(-24, 58) }) { Hidden(amount), Hidden(name) };
+        return new("Words", Pin.Along(Side.Bottom, 58) with { Position = new(0, 10), Size = new(-24, 58) })
+        {
+            Hidden(amount), Hidden(name),
+        };
     }
 
     /// <summary>A label in the upper corner says why the card is there.</summary>
@@ -165,7 +168,7 @@ sealed partial class RewardItemUI
         };
         pale.Colour = Palette.Paper with { A = 0.7f };
         pale.TakesPointers = false;
-        m_VIPLockedState = veil;
+        m_vipLockedState = veil;
         return veil;
     }
 

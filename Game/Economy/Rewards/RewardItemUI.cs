@@ -85,7 +85,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         // Members have their video bonus without a video.
         var look = reward.Category == RewardCategory.IVIBonus && isMember ? RewardCategory.VIP : reward.Category;
         foreach (var (category, decoration) in m_categoryUIs) decoration.Active = category == look;
-        m_VIPLockedState.Active = reward.Category == RewardCategory.VIP && !isMember && !reward.SuppressVIPLockedState;
+        m_vipLockedState.Active = reward.Category == RewardCategory.VIP && !isMember && !reward.SuppressVIPLockedState;
     }
 
     void ShowCurrency(CurrencyType currency)
@@ -165,7 +165,8 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         var horses = HorseVisualSystem.Instance;
         var coat = element is ICollectible collectible
             ? horses.HorseCoatIconTextureDatabase.GetUISprite(collectible.CollectibleId) : null;
-        ShowSprite(coat ?? (element.Tags.Count > 0 ? horses.HorseVisualIconDatabase.GetHorseTagSpriteFromTagID(element.Tags[0]) : null), "horse");
+        ShowSprite(coat ?? (element.Tags.Count > 0 ? horses.HorseVisualIconDatabase.GetHorseTagSpriteFromTagID(element.Tags[0]) : null),
+            "horse");
         m_matOfHorse.Colour = Palette.Get(coat == null ? "lakeLight" : "oat");
         m_matOfHorse.Owner.Active = true;
         ShowName($"horse.{element.ElementID}");

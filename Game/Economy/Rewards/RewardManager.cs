@@ -114,7 +114,8 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
             int share = (int)(settings.DonationMatchTokenMultiplier * count);
             bonus.AddReward(new(tokens.Key, share, RewardItem.RewardCategory.IVIBonus), true);
         }
-        SetIVIBonusReward(bonus, horseSource, gameModeSource, qem);
+        // Nobody should watch a video for nothing.
+        if (bonus.Rewards.Any(reward => reward.Amount > 0)) SetIVIBonusReward(bonus, horseSource, gameModeSource, qem);
     }
 
     /// <summary>New players are offered none.</summary>

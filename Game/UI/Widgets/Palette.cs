@@ -33,7 +33,8 @@ static class Palette
     /// <summary>What colours are used for, where one name is chosen while the game runs.</summary>
     static readonly (string Use, Colour Colour)[] s_uses =
     [
-        ("BodyText", Ink), ("GenericHighlight", Leather), ("NotEnoughCostText", Bad), ("NotEnoughCostTextOnLeather", Colour.Hex(0xFFCBB8)), ("EnoughItems", Good),
+        ("BodyText", Ink), ("GenericHighlight", Leather), ("NotEnoughCostText", Bad),
+        ("NotEnoughCostTextOnLeather", Colour.Hex(0xFFCBB8)), ("EnoughItems", Good),
         ("RarityDefault", InkSoft), ("RarityCommon", Common), ("RarityUncommon", Uncommon),
         ("RarityRare", Rare), ("RarityEpic", Epic), ("RarityLegendary", Legendary),
         ("Priority_High", Bad), ("Priority_Medium", Warning), ("Priority_Low", Good), ("Priority_Locked", InkSoft),

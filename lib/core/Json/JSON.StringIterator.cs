@@ -45,7 +45,9 @@ public static partial class JSON
             return (char)code;
         }
 
-        /// <summary>With a point it is a double, without one a long. Reading stops where the number does; null when there is none.</summary>
+        /// <summary>
+        /// With a point it is a double, without one a long. Reading stops where the number does; null when there is none.
+        /// </summary>
         public object? ReadNumber()
         {
             var word = Word();

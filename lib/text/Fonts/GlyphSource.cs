@@ -3,6 +3,10 @@ namespace Quorvik.UI;
 /// <summary>Finds the letters for one family of fonts and one language, and remembers where they were.</summary>
 sealed class GlyphSource(SmartTextProFontAsset font, string language)
 {
+    /// <summary>Crosses out the letter before it. Few fonts have it, but a dash is the same line.</summary>
+    public const char StrikeMark = '\u0336';
+    const char Dash = '\u2013';
+
     readonly Dictionary<int, FoundGlyph> m_found = [];
     readonly HashSet<SmartTextProFontAsset> m_searched = [];
     int m_releases;
@@ -22,7 +26,7 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
             m_releases = releases;
             m_found.Clear();
         }
-        if (!m_found.TryGetValue(key, out glyph)) m_found[key] = glyph = Find(letter, style);
+        if (!m_found.TryGetValue(key, out glyph)) m_found[key] = glyph = Find(letter == StrikeMark ? Dash : letter, style);
         return glyph.Face != null;
     }
 

@@ -76,7 +76,7 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
         {
             if (items[i].Image != null) DrawImage(items[i], new(s_pens[i], pen.Y), CharacterCount + i);
             else if (items[i].Glyph.Face != null && !char.IsWhiteSpace(items[i].Letter))
-                DrawGlyph(items[i], new(s_levels[i] == 0 ? s_pens[i] : PenOfMark(items, i), pen.Y), CharacterCount + i);
+                DrawGlyph(items[i], new(IsSetOver(items[i], s_levels[i]) ? PenOfMark(items, i) : s_pens[i], pen.Y), CharacterCount + i);
         }
         inputField?.AddLetters(items, s_order, s_pens, s_levels, line.Hang - line.Start);
         CharacterCount += items.Length;
@@ -97,6 +97,9 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
         }
         BidiLineReordering.ResolveDisplayOrder(levels, s_order);
     }
+
+    /// <summary>Latin fonts place their own marks.</summary>
+    static bool IsSetOver(in TextLayoutCharData item, sbyte level) => level != 0 || item.Letter == GlyphSource.StrikeMark;
 
     /// <summary>Points and vowels of Hebrew and Arabic stand above or below the middle of their letter.</summary>
     static float PenOfMark(ReadOnlySpan<TextLayoutCharData> items, int i)

@@ -31,7 +31,9 @@ sealed record InventoryCostList
         return costs;
     }
 
-    /// <summary>As the parts, but each currency and each item stands there once, with all that is asked of it. Null as for the parts.</summary>
+    /// <summary>
+    /// As the parts, but each currency and each item stands there once, with all that is asked of it. Null as for the parts.
+    /// </summary>
     public List<InventoryCost>? GetTotalCosts() =>
         GetCosts()?.GroupBy(cost => (cost.Currency, cost.ItemID)).Select(same => same.First() with { Amount = Sum(same) }).ToList();
 

@@ -22,7 +22,8 @@ sealed class GroupedRewardScrollGrid : Component, IGroupedScrollGridProvider
 
     public GroupedScrollGrid ScrollGrid { get; } = new()
     {
-        ColumnProfiles = RewardItemUI.Columns(Columns, GroupRoom), CellSpacing = new(GroupRoom), GroupPadding = GroupRoom, GroupSpacing = Gap.Base,
+        ColumnProfiles = RewardItemUI.Columns(Columns, GroupRoom), CellSpacing = new(GroupRoom),
+        GroupPadding = GroupRoom, GroupSpacing = Gap.Base,
         RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
     };
 

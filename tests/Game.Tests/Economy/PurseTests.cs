@@ -1,0 +1,182 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+
+using Category = RewardItem.RewardCategory;
+
+/// <summary>Money and things, in the whole game.</summary>
+public class PurseTests
+{
+    static Inventory Purse => Inventory.Instance;
+
+    static void Set(CurrencyType currency, int amount) => GameState.Instance.Inventory.SetCurrency(currency, amount);
+    static int Writes(TestGame game) => game.Lines.Count(line => line.Text.EndsWith("Saving profile to disk", StringComparison.Ordinal));
+    static string Entries(RewardItemList list) => string.Join(" ", list.Rewards.Select(Entry));
+
+    static string Entry(RewardItem reward)
+    {
+        string kind = reward.CurrencyType != CurrencyType.None ? $"{reward.CurrencyType}"
+            : reward.XpType != RewardItem.XPType.None ? $"{reward.XpType}XP"
+            : reward.EnergyType != EnergyType.None ? $"{reward.EnergyType}Energy"
+            : reward.HorseStall != null ? $"{reward.HorseStall}Stall"
+            : reward.HorseCosmeticDef?.CosmeticID ?? reward.AvatarCosmeticDef?.CosmeticID ?? (reward.IsHorse ? "Horse" : reward.ItemID);
+        return $"{(reward.Category == Category.Normal ? "" : $"{reward.Category}:")}{kind}={reward.Amount}";
+    }
+
+    [Fact]
+    public void Nothing_is_half_paid_or_paid_for_nothing()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Set(CurrencyType.Soft, 100);
+        Set(CurrencyType.Premium, 30);
+
+        // Two parts in the same currency count together.
+        var twice = new InventoryCostList { CostListID = "twice", CostIDs = ["coins_50", "coins_50"] };
+        Assert.True(Purse.CanAfford(twice));
+        Set(CurrencyType.Soft, 99);
+        Assert.False(Purse.CanAfford(twice));
+        Assert.False(Purse.SubtractCostList(twice, "test"));
+        Assert.Equal(99, Purse.GetCurrency(CurrencyType.Soft));
+
+        // Who is full keeps the money.
+        int limit = BalancingManager.Get<ItemTable>().Get("charm_bell")!.ItemLimit;
+        GameState.Instance.Inventory.SetItemCount("charm_bell", limit);
+        Purse.PurchaseItemForCost("charm_bell", "test");
+        Assert.False(Utils.TryBuyItemWithErrorPopup("charm_bell"));
+        Assert.Equal((30, limit), (Purse.GetCurrency(CurrencyType.Premium), Purse.GetItemCount("charm_bell")));
+
+        // The amber goes elsewhere between the question and the yes.
+        bool isDone = false;
+        Utils.TrySpendPCWithPopups(25, () => isDone = true, "test");
+        TestGame.Reach("ConfirmationPopup");
+        Set(CurrencyType.Premium, 10);
+        HxWindow.GetActiveWindow<ConfirmationPopup>()!.ConfirmOnClick();
+        TestGame.Reach("NotEnoughCurrencyPopup");
+        Assert.Equal((false, 10), (isDone, Purse.GetCurrency(CurrencyType.Premium)));
+        Assert.Single(game.Lines, line => line.Severity >= Severity.Warning);
+    }
+
+    [Fact]
+    public void A_change_is_whole_and_told_once()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var told = new List<string>();
+        Purse.OnCurrencyChanged += (currency, increment, amount, _, mode) => told.Add($"{currency} {increment} {amount} {mode}");
+        Purse.OnItemCountChanged += (item, increment, amount) => told.Add($"{item} {increment} {amount}");
+        Purse.OnHorseCosmeticAcquired += cosmetic => told.Add($"acquired {cosmetic.ItemID}");
+        Set(CurrencyType.Soft, int.MaxValue - 5);
+        GameState.Instance.Inventory.SetItemCount("rope", 3);
+        GameState.Instance.Inventory.SetItemCount("tack_saddle_honey_rare", 0);
+        App.Frame(3);
+        int writes = Writes(game);
+
+        Purse.IncrementCurrency(CurrencyType.Soft, 10, "test", gameModeSource: GameMode.FlagChase);
+        Purse.IncrementItem("rope", 9, "test");
+        Purse.IncrementItem("rope", 1, "test");
+        Purse.IncrementItem("tack_saddle_honey_rare", 1, "test");
+        Purse.IncrementItem("tack_saddle_honey_rare", -1, "test");
+        for (int i = 0; i < 100; i++) Purse.IncrementItem("oats", 1, "test");
+        Assert.Equal(
+            [
+                "Soft 5 2147483647 FlagChase", "rope 2 5", "acquired tack_saddle_honey_rare", "tack_saddle_honey_rare 1 1",
+                "tack_saddle_honey_rare -1 0",
+            ], told[..5]);
+        Assert.Equal(105, told.Count);
+        App.Frame(3);
+        Assert.Equal(writes + 1, Writes(game));
+
+        Purse.IncrementCurrency(CurrencyType.Scout, -50, "test");
+        Purse.IncrementItem("oast", 1, "test");
+        Assert.Equal(105, told.Count);
+        Assert.Equal(3, game.Lines.Count(line => line.Severity == Severity.Error));
+    }
+
+    [Theory]
+    // The rarest tack, things, money, XP; another reason comes later, whatever it is.
+    [InlineData("Soft:10 Impact:20 oats:1 Premium:5 tack_saddle_walnut_common:1 Scout:1 tack_saddle_honey_rare:1 CommunityPoints:3",
+        "Premium=5 oats=1 tack_saddle_honey_rare=1 tack_saddle_walnut_common=1 Scout=1 Soft=10 ImpactXP=20 ClosetXP=35 CommunityPoints=3")]
+    [InlineData("Soft:50 Bonus/Soft:100 Soft:100 Bonus/Premium:1", "Soft=150 Bonus:Premium=1 Bonus:Soft=100")]
+    [InlineData("Bonus/tack_saddle_honey_rare:3 Bonus/tack_saddle_honey_rare:1", "ClosetXP=50 Bonus:tack_saddle_honey_rare=4")]
+    [InlineData("tack_saddle_honey_rare:0", "tack_saddle_honey_rare=0")]
+    public void Gifts_merge_and_have_one_order(string gifts, string expected)
+    {
+        using var game = new TestGame();
+        var list = new RewardItemList();
+        foreach (string gift in gifts.Split(' ')) list.AddReward(Parse(gift), true);
+        Assert.Equal(expected, Entries(list));
+    }
+
+    static RewardItem Parse(string gift)
+    {
+        string[] parts = gift.Split('/', ':');
+        var category = parts.Length == 3 ? Enum.Parse<Category>(parts[0]) : Category.Normal;
+        (string what, int amount) = (parts[^2], int.Parse(parts[^1]));
+        if (Enum.TryParse(what, out CurrencyType currency)) return new(currency, amount, category);
+        return Enum.TryParse(what, out RewardItem.XPType xp) ? new(xp, amount, category) : new(what, amount, category);
+    }
+
+    [Fact]
+    public void Cards_show_what_has_arrived()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        GameState.Instance.Inventory.SetItemCount("rope", 4);
+        GameState.Instance.Inventory.SetItemCount("tack_saddle_honey_rare", 0);
+        GameState.Instance.Inventory.SetItemCount("tack_saddle_walnut_common", 1);
+        var row = new RewardDef
+        {
+            RewardID = "test", PlayerXP = 3, BondXP = 5,
+            Currencies = [new(CurrencyType.Soft, 100), new(CurrencyType.Premium, 5)],
+            Items = [new("rope", 3), new("tack_saddle_honey_rare", 1), new("tack_saddle_walnut_common", 1)],
+        };
+        Assert.Equal("Premium=5 rope=1 tack_saddle_honey_rare=1 Soft=150 ImpactXP=4 ClosetXP=25",
+            Entries(RewardManager.Instance.GiveReward(row, rewardMultiplier: 1.5f)));
+        // Restored, it only brings back what can be kept, and shows all of it.
+        int coins = Purse.GetCurrency(CurrencyType.Soft);
+        Assert.Equal("rope=3 tack_saddle_honey_rare=1 tack_saddle_walnut_common=1 ClosetXP=35",
+            Entries(RewardManager.Instance.GiveReward(row, restoringIAP: true)));
+        Assert.Equal(coins, Purse.GetCurrency(CurrencyType.Soft));
+        Assert.Null(RewardManager.Instance.GiveReward("no_such_reward"));
+    }
+
+    [Fact]
+    public void A_video_bonus_comes_once()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var rewards = RewardManager.Instance;
+        var offered = new RewardItemList([new(CurrencyType.Soft, 30, Category.IVIBonus), new("ingredient_gamemode_03", 2, Category.IVIBonus)]);
+        rewards.SetIVIBonusReward(offered, null, GameMode.FlagChase, "race");
+        Assert.True(rewards.HasPendingIVIBonusReward());
+        (int coins, int tokens) = (Purse.GetCurrency(CurrencyType.Soft), Purse.GetItemCount("ingredient_gamemode_03"));
+        rewards.GiveIVIBonusReward();
+        rewards.GiveIVIBonusReward();
+        Assert.Equal((coins + 30, tokens + 2), (Purse.GetCurrency(CurrencyType.Soft), Purse.GetItemCount("ingredient_gamemode_03")));
+        Assert.True(rewards.HasUserReceivedIVIBonusReward(out var bonus));
+        Assert.Equal("IVIBonus:ingredient_gamemode_03=2 IVIBonus:Soft=30", Entries(bonus!));
+        rewards.ClearIVIBonusReward();
+        Assert.False(rewards.HasUserReceivedIVIBonusReward(out _) || rewards.HasPendingIVIBonusReward());
+    }
+
+    [Fact]
+    public void Cards_are_turned_over_group_by_group()
+    {
+        var list = new RewardItemList([new(CurrencyType.Soft, 1), new(CurrencyType.Soft, 1, Category.Bonus), new(CurrencyType.Scout, 1, Category.Bonus)]);
+        Assert.Equal([0.15f, 0.65f, 0.8f], GenericRewardsPopup.CalculateCardDelayTimings(list, -1), (a, b) => Math.Abs(a - b) < 0.001f);
+        Assert.Equal([0, 0, 0.5f], GenericRewardsPopup.CalculateCardDelayTimings(list, 2), (a, b) => Math.Abs(a - b) < 0.001f);
+    }
+
+    [Fact]
+    public void Stickers_that_came_last_or_are_full_stay_away()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var stickers = BalancingManager.Get<StickerDefTable>().Rows;
+        var (last, full) = (stickers[0], stickers[1]);
+        StickerManager.Instance.SetRecentlyGrantedSticker(last);
+        GameState.Instance.Inventory.SetItemCount(full.ItemID, BalancingManager.Get<ItemTable>().Get(full.ItemID)!.ItemLimit);
+        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+        var drawn = Enumerable.Range(0, 300).Select(_ => StickerManager.Instance.PullStickerGatcha(horse)!.StickerID).ToHashSet();
+        Assert.True(drawn.Count > 5);
+        Assert.DoesNotContain(last.StickerID, drawn);
+        Assert.DoesNotContain(full.StickerID, drawn);
+        Assert.Equal(full.Weights[0], StickerManager.Instance.GetWeightsAtBondLevel(0, []).Count > 0 ? stickers[2].Weights[0] : -1);
+        Assert.True(StickerManager.Instance.AnyUnseenNewStickers());
+    }
+}
