@@ -9,6 +9,10 @@ public sealed class PrefabResourceField(string assetBundle = "", string assetNam
 public sealed class MaterialResourceField(string assetBundle = "", string assetName = "", string subAssetName = "")
     : BundleResourceField<Material>(assetBundle, assetName, subAssetName);
 
+/// <summary>A texture with many sprites on it.</summary>
+public sealed class SpriteAtlasResourceField(string assetBundle = "", string assetName = "", string subAssetName = "")
+    : BundleResourceField<Texture>(assetBundle, assetName, subAssetName);
+
 /// <summary>For authored data of any kind.</summary>
 public sealed class DataAssetResourceField(string assetBundle = "", string assetName = "", string subAssetName = "")
     : BundleResourceField<object>(assetBundle, assetName, subAssetName);

@@ -50,6 +50,8 @@ sealed class AvatarCosmeticManager : ACosmeticManager<AvatarCosmeticManager, Ava
         }
     }
 
+    public AvatarCosmeticEquipSession StartAvatarCosmeticEquipSession(AvatarModel avatar) => new(avatar);
+
     protected override AvatarCosmeticSlot SlotOf(AvatarCosmeticDef cosmetic) => cosmetic.Slot;
 
     void Report(HxAnalytics.EquipType type, AvatarCosmeticSlot slot, string cosmeticID) =>

@@ -47,6 +47,8 @@ sealed class HorseCosmeticManager : ACosmeticManager<HorseCosmeticManager, Horse
             Report(HxAnalytics.EquipType.Unequip, horse, slot, worn);
     }
 
+    public HorseCosmeticEquipSession StartHorseCosmeticEquipSession(PlayerHorseModel horse) => new(horse);
+
     /// <summary>Puts a mark on what the levels above the first, up to the second, have brought.</summary>
     public void MarkUnlockedCosmeticsAsNew(int previousLevel, int currentLevel)
     {

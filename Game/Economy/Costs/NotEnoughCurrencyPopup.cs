@@ -21,10 +21,16 @@ sealed class NotEnoughCurrencyPopup : HxWindow<NotEnoughCurrencyPopup.ContextDat
     [Scene("NotEnoughCurrencyPopup")]
     static void Build(Scene scene)
     {
-        var popup = new NotEnoughCurrencyPopup();
+        var popup = new NotEnoughCurrencyPopup
+        {
+            MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens,
+        };
         scene.AddPopup(popup, Ui.Popup(popup.m_titleText, [popup.m_picture, popup.m_bodyText],
             [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"), popup.m_goToStoreButton]));
     }
+
+    [Tour("NotEnoughCurrencyPopup")]
+    static object MuchAmber() => new ContextData(CurrencyType.Premium, 5000);
 
     /// <param name="amountRequired">All that is asked for, not what is missing of it.</param>
     public static void Launch(CurrencyType currencyType, int amountRequired) =>

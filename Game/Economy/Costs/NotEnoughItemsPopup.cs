@@ -20,11 +20,17 @@ sealed class NotEnoughItemsPopup : HxWindow<NotEnoughItemsPopup.ContextData>
     [Scene("NotEnoughItemsPopup")]
     static void Build(Scene scene)
     {
-        var popup = new NotEnoughItemsPopup();
+        var popup = new NotEnoughItemsPopup
+        {
+            MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens,
+        };
         scene.AddPopup(popup, Ui.Popup("purse.missing_items.title",
             [Ui.Text(Words.Of("purse.missing_items.body")), popup.Item(), popup.m_tradingUnlockedUI, popup.m_tradingLockedUI],
             [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"), popup.m_goToTradingButton]));
     }
+
+    [Tour("NotEnoughItemsPopup")]
+    static object ManyRopes() => new ContextData("rope", 12);
 
     /// <param name="amountRequired">All that is asked for, not what is missing of it.</param>
     public static void Launch(string itemID, int amountRequired) =>

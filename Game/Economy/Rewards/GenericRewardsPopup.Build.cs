@@ -5,6 +5,10 @@ using Quorvik.UI;
 /// <summary>What the popup is made of: a plain card, or a sewn page with two seals when the story goes on.</summary>
 sealed partial class GenericRewardsPopup
 {
+    /// <summary>All that amounts can fly to.</summary>
+    const MenuFrameElements Counters = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens
+        | MenuFrameElements.GameModeEnergy | MenuFrameElements.PlayerLevel | MenuFrameElements.ClosetLevel;
+
     readonly RewardItemListComposite m_rewardItemListComposite = new();
     readonly Box m_title = Ui.PopupTitle(Words.Of("reward.title"));
     readonly List<SceneObject> m_storyMissionRewardsUI = [], m_standardRewardsUI = [];
@@ -14,7 +18,7 @@ sealed partial class GenericRewardsPopup
     [Scene("GenericRewardsPopup")]
     static void Build(Scene scene)
     {
-        var popup = new GenericRewardsPopup();
+        var popup = new GenericRewardsPopup { MenuFrameState = Counters };
         scene.AddPopup(popup, popup.Card());
     }
 

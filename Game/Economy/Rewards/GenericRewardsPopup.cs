@@ -46,6 +46,9 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         Launch(stalls, skipLevelUp: false);
     }
 
+    [Tour("GenericRewardsPopup")]
+    static object SomeCoins() => new ContextData(new([new(CurrencyType.Soft, 200)]));
+
     /// <summary>When each card is turned over; a card for a new reason waits longer.</summary>
     /// <param name="skipItems">So many lie open already.</param>
     public static List<float> CalculateCardDelayTimings(RewardItemList rewards, int skipItems)

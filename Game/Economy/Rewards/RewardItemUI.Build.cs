@@ -43,6 +43,7 @@ sealed partial class RewardItemUI
         return new("Reward", Pin.At(Align.Centre, Width, Height))
         {
             card,
+            card.RewardComposite,
             new LayoutElement { Preferred = new(Width, Height) },
             card.Turning(),
         };

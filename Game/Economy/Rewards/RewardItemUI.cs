@@ -12,6 +12,8 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     AvatarCosmeticDef? m_avatarCosmetic;
     int m_rewardAmount;
 
+    /// <summary>Shows a reward on the card, and on all views that others put on it.</summary>
+    public RewardItemComposite RewardComposite { get; } = new();
     /// <summary>Where its amount flies to; null for what has no counter.</summary>
     public FlyUpManager.FlyUpTypes? FlyUpType { get; private set; }
 

@@ -58,7 +58,8 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         {
             OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Cost = new(pcCost, CurrencyType.Premium),
             Title = Words.Of("confirm_spend_pc_title"), Confirm = Words.Of("BUTTON_OK"), Cancel = Words.Of("core.cancel"),
-            Desc = translatedStringOverride.Length > 0 ? translatedStringOverride : Words.Of("confirm_spend_pc_desc", $"{pcCost:N0}"),
+            Desc = translatedStringOverride.Length > 0 ? translatedStringOverride
+                : Words.Of("confirm_spend_pc_desc", Utils.AppendPremiumCostSuffix(Utils.GetNumberString(pcCost), pcCost)),
         });
 
     public static bool LaunchStablesFullPopup() => LaunchGenericConfirmationPopupStringKeys(

@@ -142,7 +142,8 @@ public class PurseTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var rewards = RewardManager.Instance;
-        var offered = new RewardItemList([new(CurrencyType.Soft, 30, Category.IVIBonus), new("ingredient_gamemode_03", 2, Category.IVIBonus)]);
+        var offered = new RewardItemList([new(CurrencyType.Soft, 30, Category.IVIBonus),
+            new("ingredient_gamemode_03", 2, Category.IVIBonus)]);
         rewards.SetIVIBonusReward(offered, null, GameMode.FlagChase, "race");
         Assert.True(rewards.HasPendingIVIBonusReward());
         (int coins, int tokens) = (Purse.GetCurrency(CurrencyType.Soft), Purse.GetItemCount("ingredient_gamemode_03"));
@@ -158,7 +159,8 @@ public class PurseTests
     [Fact]
     public void Cards_are_turned_over_group_by_group()
     {
-        var list = new RewardItemList([new(CurrencyType.Soft, 1), new(CurrencyType.Soft, 1, Category.Bonus), new(CurrencyType.Scout, 1, Category.Bonus)]);
+        var list = new RewardItemList([new(CurrencyType.Soft, 1), new(CurrencyType.Soft, 1, Category.Bonus),
+            new(CurrencyType.Scout, 1, Category.Bonus)]);
         Assert.Equal([0.15f, 0.65f, 0.8f], GenericRewardsPopup.CalculateCardDelayTimings(list, -1), (a, b) => Math.Abs(a - b) < 0.001f);
         Assert.Equal([0, 0, 0.5f], GenericRewardsPopup.CalculateCardDelayTimings(list, 2), (a, b) => Math.Abs(a - b) < 0.001f);
     }
