@@ -10,7 +10,7 @@ sealed class FastTravelPoint : PlayerSpawnPoint
     {
         if (GameManager.IsBefriendingMode()) GameplaySystemsManager.GetSystem<GameManager>()!.RelocatePlayer(this);
         ScoutingManager.Instance.UpdatePlayerHorseTransform(HorseSpawnPoint.Position, HorseSpawnPoint.Rotation);
-        SpawnPointManager.Instance.AssignedSpawnPoint = this;
+        SpawnPointManager.Instance.AssignSpawnPoint(this);
     }
 
     protected override void OnCreate()
