@@ -1,5 +1,32 @@
-/// <summary>Will name clothes and tack by what they are.</summary>
+using Quorvik.Core.Logging;
+
+/// <summary>Names clothes and tack by what they are.</summary>
 static class CosmeticExtensions
 {
-    public static string GetLocalisedDisplayName(ACosmeticDef cosmetic) => Words.Of(cosmetic.DisplayNameKey);
+    const string NameFormat = "cosmetics.name_format";
+
+    public static string GetLocalisedDisplayName(this ACosmeticDef cosmetic) => cosmetic switch
+    {
+        HorseCosmeticDef tack => GetHorseCosmeticDisplayName(tack),
+        AvatarCosmeticDef clothes => GetAvatarCosmeticDisplayName(clothes),
+        _ => throw new ArgumentException($"Nobody has said how a {cosmetic?.GetType().Name} is named."),
+    };
+
+    /// <summary>Every saddle is a saddle.</summary>
+    public static string GetHorseCosmeticDisplayName(HorseCosmeticDef cosmetic)
+    {
+        if (BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(cosmetic.Slot) is { } slot) return Words.Of(slot.UINameKey);
+        Log.Error(LogID.COSMETICS, "No slot definition found for horse slot {0} on cosmetic {1}", cosmetic.Slot, cosmetic.CosmeticID);
+        return "";
+    }
+
+    /// <summary>
+    /// Pieces of a set go by their kind; others have a word of their own before it, and parts of the body have only that.
+    /// </summary>
+    public static string GetAvatarCosmeticDisplayName(AvatarCosmeticDef cosmetic)
+    {
+        string kind = Words.Of(cosmetic.SubcategoryKey);
+        if (BalancingManager.Get<SetDefTable>().TryGet(cosmetic.SetId, out _)) return kind;
+        return ((string)Words.Of(NameFormat, (string)Words.Of($"cosmetics.descriptor.{cosmetic.CosmeticID}"), kind)).Trim();
+    }
 }

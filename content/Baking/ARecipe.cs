@@ -10,16 +10,19 @@ abstract class ARecipe(string name, params string[] inputs)
 {
     readonly List<string> m_faults = [];
     Sources? m_sources;
+    string m_output = "";
 
     public string Name => name;
     public IReadOnlyList<string> Inputs => inputs;
+    /// <summary>Names of bundles that it reads itself: these are baked first, and when they change, it is baked again.</summary>
+    public virtual IReadOnlyList<string> BuildsOn => [];
 
     public abstract void Bake(BundleWriter into);
 
     /// <summary>Returns all faults that were found.</summary>
-    public IReadOnlyList<string> Bake(BundleWriter into, Sources sources)
+    public IReadOnlyList<string> Bake(BundleWriter into, Sources sources, string output = "")
     {
-        m_sources = sources;
+        (m_sources, m_output) = (sources, output);
         m_faults.Clear();
         try { Bake(into); }
         catch (Exception error) { m_faults.Add($"{name}: {error}"); }
@@ -30,6 +33,8 @@ abstract class ARecipe(string name, params string[] inputs)
     protected IReadOnlyList<string> Files => m_sources!.Matching(inputs);
 
     protected string Text(string file) => File.ReadAllText(Allowed(file));
+    /// <summary>Of a bundle that it builds on.</summary>
+    protected string PathOf(string bundle) => Path.Combine(m_output, bundle + ".bundle");
     protected byte[] Bytes(string file) => File.ReadAllBytes(Allowed(file));
 
     /// <summary>Says what is wrong with a source; the bundle is not written, but all its faults are found first.</summary>

@@ -23,12 +23,14 @@ sealed class Baker(string sources, string output, BundleCache? cache = null)
         foreach (string folder in s_copied) Mirror(folder);
 
         var known = BakedList.Read(output);
-        var keys = recipes.AsParallel().AsOrdered().Select(KeyOf).ToArray();
+        var own = recipes.AsParallel().AsOrdered().Select(KeyOf).ToArray();
+        var keys = recipes.Select((recipe, i) => WithBases(recipe, own[i], recipes, own)).ToArray();
         var stale = recipes.Index().Where(r => !known.Has(r.Item.Name, keys[r.Index])).ToList();
         stale.RemoveAll(r => TakeFromCache(r.Item.Name, keys[r.Index], known));
         using (var progress = new Progress(stale.Count))
+            foreach (var round in stale.GroupBy(r => r.Item.BuildsOn.Count > 0).OrderBy(round => round.Key))
             // A thread each: recipes use all cores themselves, and the longest decides when all is done.
-            Task.WaitAll([.. stale.Select(r => Task.Factory.StartNew(() =>
+            Task.WaitAll([.. round.Select(r => Task.Factory.StartNew(() =>
             {
                 progress.Begin(r.Item.Name);
                 if (BakeOne(r.Item))
@@ -64,6 +66,13 @@ sealed class Baker(string sources, string output, BundleCache? cache = null)
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }
 
+    static string WithBases(ARecipe recipe, string key, IReadOnlyList<ARecipe> recipes, string[] keys)
+    {
+        if (recipe.BuildsOn.Count == 0) return key;
+        var all = recipe.BuildsOn.Select(name => keys[recipes.Index().First(other => other.Item.Name == name).Index]).Prepend(key);
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(all))));
+    }
+
     bool TakeFromCache(string bundle, string key, BakedList known)
     {
         if (cache?.TryTake(bundle, key, PathOf(bundle)) != true) return false;
@@ -76,7 +85,7 @@ sealed class Baker(string sources, string output, BundleCache? cache = null)
     bool BakeOne(ARecipe recipe)
     {
         var bundle = new BundleWriter();
-        var faults = recipe.Bake(bundle, m_sources);
+        var faults = recipe.Bake(bundle, m_sources, output);
         if (faults.Count == 0) bundle.Save(PathOf(recipe.Name));
         lock (m_faults) m_faults.AddRange(faults);
         return faults.Count == 0;

@@ -41,13 +41,7 @@ static class AvatarTemplates
     }
 
     /// <summary>All bodies share one, so that clothes are bound to it once.</summary>
-    static DeformationCageData Cage() => s_cage ??= new()
-    {
-        BasePositions = Bundle.Get<Vector3[]>("Rider/Cage/Positions"), BaseNormals = Bundle.Get<Vector3[]>("Rider/Cage/Normals"),
-        BaseTriangles = Bundle.Get<ushort[]>("Rider/Cage/Triangles"), BvhNodes = Bundle.Get<BvhMeshLookup.BvhNode[]>("Rider/Cage/Nodes"),
-        DeformShapes = [.. BodyBuild.Units.Select(unit =>
-            new DeformationCageData.DeformShape(unit.Name, Bundle.Get<DeformationCageData.DeformOffset[]>($"Rider/Cage/{unit.Name}")))],
-    };
+    static DeformationCageData Cage() => s_cage ??= AvatarCage.Read();
 
     static DeformationCageData? s_cage;
 

@@ -1,3 +1,4 @@
+using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
@@ -8,6 +9,7 @@ abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager
     where TSlot : struct, Enum
 {
     readonly Dictionary<TSlot, List<string>> m_npcCosmeticOptions = [];
+    AssetBundlePreloadScope? m_iconBundle;
 
     /// <summary>Also gives pieces that are not in the game yet; for developers.</summary>
     public static bool DebugShowHiddenCosmetics { get; set; }
@@ -27,6 +29,22 @@ abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager
             options.Add(cosmetic.CosmeticID);
         }
         return Task.FromResult(true);
+    }
+
+    /// <summary>Keeps their bundle open as long as the manager lives.</summary>
+    protected async Task LoadIcons(AIconDatabase icons)
+    {
+        m_iconBundle?.UnloadAssetBundles();
+        m_iconBundle = new(typeof(TManager).Name);
+        m_iconBundle.AddAssetBundle(CosmeticIcons.Bundle);
+        await m_iconBundle.LoadAssetBundles();
+        CosmeticIcons.Fill(icons, Table.Rows);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        m_iconBundle?.UnloadAssetBundles();
     }
 
     public TDef? GetCosmeticDef(string? cosmeticID) => Table.Get(cosmeticID);

@@ -11,12 +11,12 @@ sealed class AvatarCosmeticManager : ACosmeticManager<AvatarCosmeticManager, Ava
     public IReadOnlyDictionary<AvatarCosmeticSlot, List<string>> NPCAvatarCosmeticOptions => NPCCosmeticOptions;
     protected override ACosmeticTable<AvatarCosmeticDef> Table => BalancingManager.Get<AvatarCosmeticDefTable>();
 
-    public Task<bool> LoadCosmeticIconDatabase()
+    public async Task<bool> LoadCosmeticIconDatabase()
     {
         Log.Info(LogID.BOOT, "AvatarCosmeticManager::LoadCosmeticIconDatabase start");
-        AvatarCosmeticIconTextureDatabase = new();
+        await LoadIcons(AvatarCosmeticIconTextureDatabase = new());
         Log.Info(LogID.BOOT, "AvatarCosmeticManager::LoadCosmeticIconDatabase finished");
-        return Task.FromResult(true);
+        return true;
     }
 
     public PrefabResourceField? GetCosmeticData(string cosmeticID)

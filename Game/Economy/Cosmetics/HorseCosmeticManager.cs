@@ -11,12 +11,12 @@ sealed class HorseCosmeticManager : ACosmeticManager<HorseCosmeticManager, Horse
     public IReadOnlyDictionary<HorseCosmeticSlot, List<string>> NPCHorseCosmeticOptions => NPCCosmeticOptions;
     protected override ACosmeticTable<HorseCosmeticDef> Table => BalancingManager.Get<HorseCosmeticDefTable>();
 
-    public Task<bool> LoadCosmeticIconDatabase()
+    public async Task<bool> LoadCosmeticIconDatabase()
     {
         Log.Info(LogID.BOOT, "HorseCosmeticManager::LoadCosmeticIconDatabase start");
-        HorseCosmeticIconTextureDatabase = new();
+        await LoadIcons(HorseCosmeticIconTextureDatabase = new());
         Log.Info(LogID.BOOT, "HorseCosmeticManager::LoadCosmeticIconDatabase finished");
-        return Task.FromResult(true);
+        return true;
     }
 
     public PrefabResourceField? GetCosmeticData(string cosmeticID)

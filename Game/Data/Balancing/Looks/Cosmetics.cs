@@ -11,7 +11,7 @@ enum AvatarCosmeticSubcategory
 {
     None, Cap, SunHat, CowboyHat, Helmet, Hat, Crown, CrewSocks, KneeSocks, AnkleSocks, Tights, Boots, Sneakers, CowboyBoots, Shoes,
     TankTop, TShirt, Sweatshirt, Top, ButtonDown, Corset, Vest, Shirt, Jacket, Cardigan, Blazer, Poncho, Jeans, Leggings, Shorts,
-    Sweatpants, Pants, CargoPants, Headphones, WildRag, Twilly,
+    Sweatpants, Pants, CargoPants, Headphones, WildRag, Twilly, Scarf,
 }
 
 /// <summary>Something to wear, for riders or horses.</summary>
@@ -36,7 +36,7 @@ abstract record ACosmeticDef : ICollectible
 
     public string CollectibleId => CosmeticID;
     public UnlockSource UnlockMode => UnlockSource;
-    public virtual string DisplayNameKey => $"cosmetic.{CosmeticID}";
+    public abstract string DisplayNameKey { get; }
     public abstract CollectibleSourceType SourceType { get; }
     public abstract CollectibleType CollectibleType { get; }
     /// <summary>The bond that it takes; 0 for none.</summary>
@@ -60,6 +60,8 @@ sealed record AvatarCosmeticDef : ACosmeticDef
     /// <summary>None for what is a part of the body.</summary>
     public override CollectibleType CollectibleType =>
         Enum.TryParse(Slot.ToString(), out CollectibleType type) ? type : CollectibleType.None;
+    /// <summary>What is in a set goes by its kind alone, anything else has a word of its own before that.</summary>
+    public override string DisplayNameKey => SetId.Length > 0 ? SubcategoryKey : $"cosmetics.descriptor.{CosmeticID}";
     /// <summary>What kind of hat it is.</summary>
     public string SubcategoryKey => $"avatar_cosmetics.subcategory.{Subcategory}";
 }
@@ -69,6 +71,7 @@ sealed record HorseCosmeticDef : ACosmeticDef
     public HorseCosmeticSlot Slot { get; init; }
     public int BondUnlockLevel { get; init; }
 
+    public override string DisplayNameKey => $"horse_slot.{Slot}";
     public override CollectibleSourceType SourceType => CollectibleSourceType.HorseCosmetic;
     public override CollectibleType CollectibleType =>
         Enum.TryParse(Slot.ToString(), out CollectibleType type) ? type : CollectibleType.None;

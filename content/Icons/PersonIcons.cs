@@ -1,0 +1,109 @@
+using Game;
+using Quorvik.Graphics.MeshUtils;
+using RiderMotion;
+
+namespace Content;
+
+/// <summary>Icons of what people wear and of what they are like, from baked meshes.</summary>
+sealed class PersonIcons(BakedAssets baked)
+{
+    const string UsualFace = "Face/Open", UsualHair = "Hair/Bun", Nothing = "";
+
+    public Picture Paint(AvatarCosmeticDef piece) => piece.Slot switch
+    {
+        AvatarCosmeticSlot.Face => Head($"Face/{piece.Model}", UsualHair, new() { Freckles = piece.Freckles }),
+        AvatarCosmeticSlot.Hair => Head(UsualFace, $"Hair/{piece.Model}", new()),
+        AvatarCosmeticSlot.HairColour => Head(UsualFace, "Hair/Bob", new() { Hair = PersonPaint.Light(piece.Colours[0]) }),
+        AvatarCosmeticSlot.SkinColour => Head(UsualFace, UsualHair, new() { Skin = PersonPaint.Light(piece.Colours[0]) }),
+        AvatarCosmeticSlot.EyeColour => Head(UsualFace, Nothing, new() { Eyes = PersonPaint.Light(piece.Colours[0]) }, isEye: true),
+        AvatarCosmeticSlot.Body => Figure([.. piece.Build]),
+        _ => Garment(piece),
+    };
+
+    Picture Garment(AvatarCosmeticDef piece)
+    {
+        var (yaw, pitch) = piece.Slot switch
+        {
+            AvatarCosmeticSlot.Hat => (28, 12), AvatarCosmeticSlot.Footwear or AvatarCosmeticSlot.Hosiery => (42, 16), _ => (14, 4),
+        };
+        var canvas = new IconCanvas(yaw, pitch);
+        var mesh = baked.Get<Mesh>($"Rider/{piece.Model}/0");
+        canvas.Add(mesh, Standing(mesh, mesh.Positions.ToArray()), Cloth(piece).At);
+        return canvas.Draw();
+    }
+
+    static PersonPaint Cloth(AvatarCosmeticDef piece)
+    {
+        Vector3 Dye(int which, uint usual) => piece.Colours.Count > which ? PersonPaint.Light(piece.Colours[which])
+            : PersonPaint.Light(usual);
+        var first = Dye(0, 0xFFFFFF);
+        return new()
+        {
+            Dyes = [first, piece.Colours.Count > 1 ? Dye(1, 0) : first, Dye(2, 0x2A2624)], Weave = piece.Weave, WeaveSize = piece.Size,
+            Second = piece.Second == "" ? first : PersonPaint.Light(piece.Second),
+        };
+    }
+
+    /// <summary>From the neck up; or only one eye, from near by.</summary>
+    Picture Head(string face, string hair, PersonPaint colours, bool isEye = false)
+    {
+        var canvas = new IconCanvas(isEye ? 0 : 18, isEye ? 0 : 4) { IsRound = isEye };
+        var paint = colours.WithFace(baked.Get<Texture>($"Rider/{face}/Blood"), baked.Get<Texture>($"Rider/{face}/Marks"));
+        var mesh = baked.Get<Mesh>($"Rider/{face}/0");
+        var calm = new MeshData(mesh);
+        baked.Use(() => new FaceMoods(face["Face/".Length..]).ApplyMeshOverride(0, calm, Mood.Neutral));
+        var places = PlacesOf(calm);
+        canvas.Add(mesh, i => places[i], paint.At);
+        if (hair != Nothing)
+        {
+            var locks = baked.Get<Mesh>($"Rider/{hair}/1");
+            var hanging = locks.Positions.ToArray();
+            canvas.Add(locks, i => hanging[i], paint.At);
+        }
+        if (isEye) canvas.Frame = EyeOf(mesh, places, canvas);
+        return canvas.Draw();
+    }
+
+    /// <summary>The right eye, with lids and brow.</summary>
+    static Bounds EyeOf(Mesh mesh, Vector3[] places, IconCanvas canvas)
+    {
+        var eye = Bounds.Empty;
+        foreach (uint corner in mesh.Indices[mesh.SubMeshes[1].IndexStart..])
+            if (places[(int)corner].X > 0) eye = eye.With(canvas.Seen(places[(int)corner]));
+        return Bounds.Around(eye.Centre, eye.Size * 1.7f);
+    }
+
+    /// <summary>A tailor's dummy of this build.</summary>
+    Picture Figure(float[] build)
+    {
+        var mesh = baked.Get<Mesh>("Rider/Body/0");
+        var source = new MeshData(mesh);
+        var bent = source.Copy();
+        var cage = new DeformationCageModifier(baked.Use(AvatarCage.Read))
+        {
+            ShapeWeights = [.. BodyBuild.Units.Select((unit, i) => new DeformationCageModifier.ShapeWeight(unit.Name, build[i]))],
+        };
+        cage.Modify(source, bent, new(source));
+        var canvas = new IconCanvas(14, 2);
+        canvas.Add(mesh, Standing(mesh, PlacesOf(bent)), new PersonPaint { Skin = PersonPaint.Light(0xD8C6A8) }.At);
+        return canvas.Draw();
+    }
+
+    static Vector3[] PlacesOf(MeshData mesh)
+    {
+        var places = MeshDataUtils.GetReadOnlyVertexDataSlice<Vector3>(mesh, VertexAttribute.Position);
+        return [.. Enumerable.Range(0, places.Length).Select(i => places[i])];
+    }
+
+    /// <summary>From the pose that things are sculpted in to a figure that stands upright.</summary>
+    static Func<int, Vector3> Standing(Mesh mesh, Vector3[] places)
+    {
+        var weights = mesh.Weights.ToArray();
+        return i =>
+        {
+            var (a, b, c, d, shares) = weights[i];
+            Vector3 Of(int bone, float share) => share == 0 ? default : RiderFlesh.Standing((RiderMotion.Bone)bone, places[i]) * share;
+            return Of(a, shares.X) + Of(b, shares.Y) + Of(c, shares.Z) + Of(d, shares.W);
+        };
+    }
+}

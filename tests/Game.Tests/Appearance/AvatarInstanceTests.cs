@@ -1,0 +1,74 @@
+using Game;
+
+/// <summary>Somebody who is dressed again before she was dressed.</summary>
+public class AvatarInstanceTests
+{
+    static Avatar3DInstance Somebody()
+    {
+        App.Wait(Avatars.Load());
+        var person = Avatars.Build();
+        Scenes.Kept.Add(person);
+        return person.Get<Avatar3DInstance>()!;
+    }
+
+    static bool Shows(Avatar3DInstance avatar, string visual) =>
+        avatar.ModularCharacter.Owner.IsActive && avatar.ModularCharacter.ActiveWearables.Any(worn => worn.ToString() == visual);
+
+    static AvatarModel Record(params (AvatarCosmeticSlot Slot, string ID)[] worn)
+    {
+        var record = new AvatarModel();
+        foreach (var (slot, id) in PracticeRider.Outfit.EquippedCosmetics) record.EquipCosmetic(slot, id);
+        foreach (var (slot, id) in worn) record.EquipCosmetic(slot, id);
+        return record;
+    }
+
+    [Fact]
+    public void The_newest_wish_is_what_shows()
+    {
+        using var app = new TestApp();
+        var avatar = Somebody();
+        Assert.False(avatar.ModularCharacter.Owner.IsActive);
+        avatar.Init(Record((AvatarCosmeticSlot.Hat, "beanie_lantern")));
+        avatar.Init(Record((AvatarCosmeticSlot.Hat, "cap_rosehip")));
+        App.Wait(Loop.Until(() => avatar.Initialised).AsTask());
+        Assert.True(avatar.Initialised);
+        Assert.True(Shows(avatar, "Cap"));
+        Assert.False(Shows(avatar, "Beanie"));
+    }
+
+    /// <summary>Trying something on in a menu ends the first dressing; she must not stay away for that.</summary>
+    [Fact]
+    public void Clothes_that_are_tried_on_before_she_is_dressed_still_bring_her_in()
+    {
+        using var app = new TestApp();
+        var avatar = Somebody();
+        avatar.Init(Record());
+        avatar.ApplyCosmetics([BalancingManager.Get<AvatarCosmeticDefTable>().Get("jeans_river")!]);
+        App.Wait(Loop.Until(() => avatar.ModularCharacter.Owner.IsActive).AsTask());
+        Assert.True(Shows(avatar, "Jeans"));
+    }
+
+    [Fact]
+    public void A_piece_that_nobody_knows_is_left_out_alone()
+    {
+        using var app = new TestApp();
+        var avatar = Somebody();
+        avatar.Init(Record((AvatarCosmeticSlot.Hat, "crown_of_the_moon"), (AvatarCosmeticSlot.Footwear, "")));
+        App.Wait(Loop.Until(() => avatar.Initialised).AsTask());
+        Assert.True(Shows(avatar, "Shirt"));
+        Assert.Contains(app.Lines, line => line.Text.Contains("No AvatarCosmeticData found for id: crown_of_the_moon"));
+    }
+
+    [Fact]
+    public void Cancelled_before_she_is_dressed_she_stays_away_until_the_next_time()
+    {
+        using var app = new TestApp();
+        var avatar = Somebody();
+        App.Wait(avatar.InitAsync(PracticeRider.Outfit, true, new(canceled: true)));
+        Assert.False(avatar.Initialised || avatar.ModularCharacter.Owner.IsActive);
+        App.Wait(avatar.InitAsync(PracticeRider.Outfit, true, default));
+        Assert.True(avatar.Initialised && Shows(avatar, "UnderHat/Ponytail"));
+        avatar.RefreshCosmetics();
+        Assert.Contains(app.Lines, line => line.Text.Contains("Attempt to refresh cosmetic when no model is set!"));
+    }
+}

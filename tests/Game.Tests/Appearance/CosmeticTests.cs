@@ -1,0 +1,48 @@
+using Game;
+
+public class CosmeticTests
+{
+    static AvatarCosmeticDef Clothes(string id) => BalancingManager.Get<AvatarCosmeticDefTable>().Get(id)!;
+
+    static async Task Load()
+    {
+        await Avatars.Load();
+        await Quorvik.Localisation.LocalisationManager.Instance.InitialiseAsync(TextLook.Languages);
+    }
+
+    [Fact]
+    public void Cosmetics_are_named_by_what_they_are()
+    {
+        using var app = new TestApp();
+        App.Wait(Load());
+        Assert.Equal("T-shirt", Clothes("tshirt_sky").GetLocalisedDisplayName());
+        Assert.Equal("Ranch Helmet", Clothes("first_helmet").GetLocalisedDisplayName());
+        Assert.Equal("Ponytail", Clothes("hair_ponytail").GetLocalisedDisplayName());
+        Assert.Equal("Saddle", BalancingManager.Get<HorseCosmeticDefTable>().Get("saddle_walnut_common")!.GetLocalisedDisplayName());
+    }
+
+    /// <summary>A save may name what is no longer there.</summary>
+    [Fact]
+    public void Unknown_looks_of_a_body_give_way_to_the_usual_ones()
+    {
+        using var app = new TestApp();
+        App.Wait(Avatars.Load());
+        var visuals = AvatarDatabases.Visuals;
+        Assert.Equal(visuals.HairColors["hair_colour_brown"], visuals.TryGetHairColor("hair_colour_plaid"));
+        Assert.Same(visuals.BodyTypes["body_middle"], visuals.TryGetBodyType(""));
+        Assert.Equal(visuals.SkinColorResources["skin_2"], visuals.TryGetSkinColorField("skin_99"));
+        Assert.Contains(app.Lines,
+            line => line.Text.Contains("Could not find Hair Color for ID: hair_colour_plaid. Defaulting to hair_colour_brown"));
+    }
+
+    [Fact]
+    public void Every_cosmetic_has_a_picture()
+    {
+        using var app = new TestApp();
+        App.Wait(Avatars.Load());
+        Assert.NotNull(Bundle.OpenNow(Path.Combine(App.ContentFolder, $"{CosmeticIcons.Bundle}.bundle")));
+        foreach (ACosmeticDef cosmetic in (IEnumerable<ACosmeticDef>)[.. BalancingManager.Get<AvatarCosmeticDefTable>().Rows,
+            .. BalancingManager.Get<HorseCosmeticDefTable>().Rows])
+            Assert.Equal(192, Bundle.Get<Sprite>(cosmetic.CosmeticID).Area.Width);
+    }
+}
