@@ -13,6 +13,7 @@ static class StartScene
             Game.Strip.AddCommand();
         }
         scene.Add(new("Messages") { new BlurManager(), new GenericMessagePopup(), new GenericLoadingPopup() });
+        scene.Add(new("Memory") { new LowMemoryTriggerHandler() });
         scene.Add(new("Flow")
         {
             new FlowMessages(),

@@ -5,11 +5,37 @@ namespace Engine;
 /// <summary>The memory of the whole program.</summary>
 public static class Memory
 {
+    const double SecondsBetweenLooks = 5;
+
+    static double s_nextLook;
+    static long s_lastIndex;
+
+    /// <summary>The machine has hardly any left.</summary>
+    public static event Action? RunsLow;
+
     /// <summary>Hands back to the system what loading has left behind. It takes some frames' time: do it under a cover.</summary>
     public static void GiveBack()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Trim();
+    }
+
+    /// <summary>The runtime only knows after each clean-up of its own.</summary>
+    internal static void Watch()
+    {
+        if (Clock.Now < s_nextLook) return;
+        s_nextLook = Clock.Now + SecondsBetweenLooks;
+        var last = GC.GetGCMemoryInfo(GCKind.Any);
+        if (last.Index == s_lastIndex || last.MemoryLoadBytes < last.HighMemoryLoadThresholdBytes) return;
+        s_lastIndex = last.Index;
+        RunsLow?.Invoke();
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        RunsLow = null;
+        s_nextLook = 0;
     }
 
     /// <summary>On Linux the C library keeps all that the graphics driver has freed, until it is asked.</summary>

@@ -38,6 +38,8 @@ public abstract class AKeyedList<T>
 
     public void UnsetActiveOverride() => Activate(-1);
 
+    public bool Contains(string key) => TryGet(key, out _);
+
     /// <summary>For messages.</summary>
     private protected abstract string Kind { get; }
 

@@ -57,6 +57,6 @@ public partial class TextTests
         };
 
     /// <summary>`Words.Of("key")` and `TitleKey = "key"`.</summary>
-    [GeneratedRegex("""(Words\.Of\(|\b\w+Key = )"(?<key>[\w.]+)"[,;)\s]""")]
+    [GeneratedRegex("""(Words\.Of\(|(?<!const string )\b\w+Key = )"(?<key>[\w.]+)"[,;)\s]""")]
     private static partial Regex Key();
 }

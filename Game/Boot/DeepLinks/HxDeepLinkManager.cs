@@ -57,12 +57,11 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
             return false;
         }
         (m_lastDeepLinkURL, m_lastDeepLinkTime) = (url, Clock.Now);
-        LetRideWait();
         PerformDeepLink(link.Trigger, loadingScreen, parser(link.Arguments));
         return true;
     }
 
-    /// <summary>A link may come in the middle of a gallop.</summary>
+    /// <summary>A link may come in the middle of a gallop, or while the ride is still loading.</summary>
     static void LetRideWait()
     {
         if (GameplaySystemsManager.GetSystem<GameManager>() is not { IsGamePaused: false } ride) return;
@@ -112,6 +111,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
         try
         {
             await Settled();
+            LetRideWait();
             FlowManager.Instance.ChainTriggers(chain());
             await Settled();
         }

@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.Windows;
 
@@ -35,6 +36,7 @@ sealed class BootLoadingScreen : LoadingScreen
     async Task DoSplashScreenSquence()
     {
         await Loop.EndOfFrame(DestroyToken);
+        using var priority = new BackgroundLoadingThreadPriorityScope(ThreadPriority.Lowest);
         await SplashScreens!(DestroyToken);
     }
 

@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.Localisation;
 using Quorvik.Windows;
 
 /// <summary>Asks the player to wait; outside the flow, shown and hidden by whoever is busy.</summary>
@@ -9,6 +10,8 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkena
 
     SceneObject? m_root;
     Routine? m_running;
+    DisableUIInputScope? m_noInput;
+    IDisposable? m_noWayBack;
     bool m_shown;
 
     /// <summary>Of what shows, or showed last.</summary>
@@ -24,6 +27,9 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkena
             return;
         }
         m_shown = true;
+        // Also before anything is seen: a second press would do it twice.
+        m_noInput = new("GenericLoadingPopup");
+        m_noWayBack = BackButton.Hold(static () => { });
         Begin(context);
     }
 
@@ -32,8 +38,21 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkena
     {
         if (!m_shown) return;
         m_shown = false;
+        GiveInputBack();
         m_running?.Stop();
         if (m_root != null) m_running = Run(Leave);
+    }
+
+    protected override void OnDestroy()
+    {
+        GiveInputBack();
+        base.OnDestroy();
+    }
+
+    void GiveInputBack()
+    {
+        m_noInput?.Dispose();
+        m_noWayBack?.Dispose();
     }
 
     void Begin(LoadingPopupContext context)
@@ -94,9 +113,10 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkena
         return root;
     }
 
-    static Box Card(LoadingPopupContext context) => Ui.Popup(context.TitleKey,
+    static Box Card(LoadingPopupContext context) => Ui.Popup(
+        context.Title.IsValid() ? Ui.PopupTitle(InCapitals(context.Title)) : null,
         [
-            .. context.MessageKey.Length > 0 ? [Ui.Text(Words.Of(context.MessageKey))] : Array.Empty<Box>(),
+            .. context.Message.IsValid() ? [Ui.Text(InCapitals(context.Message))] : Array.Empty<Box>(),
             new Box("Icon")
             {
                 new LayoutElement { Preferred = new(72, 72) },
@@ -107,4 +127,6 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkena
             },
         ],
         null, 600);
+
+    static string InCapitals(LocalisedValue text) => CulturedCapitaliseFormatter.ToUpperRichText(text);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>Tells a rarity by stars, by a word and by a colour, with whatever of these its maker gives it.</summary>
@@ -13,9 +14,10 @@ class RarityUI : Component
     public IReadOnlyDictionary<Rarity, SceneObject>? RarityObjects { get; init; }
     /// <summary>All that takes on the colour.</summary>
     public IReadOnlyList<Graphic> Tinted { get; init; } = [];
-
-    static Colour ColourOf(Rarity rarity) =>
-        Palette.Get($"Rarity{(Rarity)Math.Clamp((int)rarity, (int)Rarity.Default, (int)Rarity.Legendary)}");
+    /// <summary>Texts have colours of their own, by their names in the palette.</summary>
+    public IReadOnlyList<Graphic> Texts { get; init; } = [];
+    public IReadOnlyDictionary<Rarity, string> TextRarityColours { get; init; } = new Dictionary<Rarity, string>();
+    public string DefaultTextColour { get; init; } = "BodyText";
 
     public void Init(Rarity rarity)
     {
@@ -25,6 +27,19 @@ class RarityUI : Component
         RarityNameText?.Key = $"core.rarity.{number}";
         RarityMaxLevelText?.UpdateParameters(number);
         foreach (var (of, thing) in RarityObjects ?? new Dictionary<Rarity, SceneObject>()) thing.Active = of == rarity;
-        foreach (var graphic in Tinted) graphic.Colour = ColourOf(rarity);
+        Paint(Tinted, $"Rarity{rarity}", "Rarity colour doesn't exist in MasterColourList: {0}");
+        Paint(Texts, TextRarityColours.GetValueOrDefault(rarity, DefaultTextColour),
+            "Rarity Text colour doesn't exist in MasterColourList: {0}");
+    }
+
+    static void Paint(IReadOnlyList<Graphic> graphics, string colour, string complaint)
+    {
+        if (graphics.Count == 0) return;
+        if (MasterColourList.Instance?.Contains(colour) != true)
+        {
+            Log.Error(LogID.UI, complaint, colour);
+            return;
+        }
+        foreach (var graphic in graphics) graphic.Colour = Palette.Get(colour);
     }
 }

@@ -1,6 +1,9 @@
 /// <summary>Someone is at home: a thin thread from a chimney.</summary>
 static class Smoke
 {
+    /// <summary>In metres; beyond, it is thinner than a hair.</summary>
+    const float SeenFrom = 300;
+
     static readonly string[] s_houses = ["Cabin", "RedCottage", "BlueCottage", "ThatchedCottage", "Hut"];
 
     /// <summary>One for each house, over its chimney.</summary>
@@ -17,7 +20,11 @@ static class Smoke
             int found = 0;
             foreach (var corner in mesh.Positions)
                 if (corner.Y > mesh.Bounds.Max.Y - 0.01f) (top, found) = (top + corner, found + 1);
-            yield return new("Smoke", Vector3.Transform(top / found, spot.Matrix)) { Thread() };
+            yield return new("Smoke", Vector3.Transform(top / found, spot.Matrix)) 
+            {
+                Thread(),
+                new ParticleSystemProximityToggle { ToggleDistance = SeenFrom },
+            };
         }
     }
 

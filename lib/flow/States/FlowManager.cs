@@ -170,11 +170,11 @@ public partial class FlowManager : Singleton<FlowManager>
     }
 
     /// <summary>Called once at the start of a transition, however much it does.</summary>
-    protected virtual void BeginDisableAllInput() => Log.Warning(LogID.FLOW_SYSTEM,
+    protected internal virtual void BeginDisableAllInput() => Log.Warning(LogID.FLOW_SYSTEM,
         "Please override this to implement proper disabling of all Input! Otherwise, transitions will have them disabled!");
 
     /// <summary>Called once at the end of a transition, whatever went wrong in it.</summary>
-    protected virtual void EndDisableAllInput() => Log.Warning(LogID.FLOW_SYSTEM,
+    protected internal virtual void EndDisableAllInput() => Log.Warning(LogID.FLOW_SYSTEM,
         "Please override this to implement proper enabling of all Input! Otherwise, transitions will not have input function correctly.");
 
     /// <summary>The trigger itself leads nowhere; no other one may wait for a transition that does not come.</summary>

@@ -8,12 +8,16 @@ namespace Quorvik.Windows;
 /// </summary>
 public class LoadingScreen : Component, IStatePushHandler, IStatePopHandler
 {
+    public enum InputModeTypes { NoInput, AllowInputWhenShown, AllowInputBeforeHiding }
+
     readonly WindowTransitionList m_transitions = new();
     float[] m_loopProgress = [];
     int m_currentIndex;
 
     public IProgressBar? ProgressBar { get; init; }
     public bool WaitForEnterTransition { get; init; } = true;
+    /// <summary>Whether the player can use anything while the screen is up.</summary>
+    public virtual InputModeTypes InputMode => InputModeTypes.NoInput;
     /// <summary>How many transitions follow each other under this screen; each fills its part of the bar.</summary>
     public int ExpectedLoops { get; init; } = 1;
 
@@ -23,21 +27,24 @@ public class LoadingScreen : Component, IStatePushHandler, IStatePopHandler
         m_transitions.Collect(Owner);
         OnShow(context);
         // The first one stands there when the window opens.
-        if (context.LastActiveState == null)
+        if (context.LastActiveState == null) m_transitions.SkipEnter();
+        else
         {
-            m_transitions.SkipEnter();
-            return;
+            m_transitions.Init();
+            m_transitions.Enter();
+            if (WaitForEnterTransition) await m_transitions.WaitForEnter();
         }
-        m_transitions.Init();
-        m_transitions.Enter();
-        if (WaitForEnterTransition) await m_transitions.WaitForEnter();
+        if (InputMode == InputModeTypes.AllowInputWhenShown) FlowManager.Instance.EndDisableAllInput();
     }
 
     public async Task OnPop(FlowContext context)
     {
+        if (InputMode == InputModeTypes.AllowInputBeforeHiding) FlowManager.Instance.EndDisableAllInput();
         try { await OnBeforeHide(context); }
         finally
         {
+            // The flow gives back at its end what it took at its beginning.
+            if (InputMode != InputModeTypes.NoInput) FlowManager.Instance.BeginDisableAllInput();
             FlowManager.Instance.OnStateChangeEnd -= OnStateChangeEnd;
             SleepSupressionScope.Pop();
         }

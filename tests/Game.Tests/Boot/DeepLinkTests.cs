@@ -26,4 +26,16 @@ public class DeepLinkTests
         App.Frame(10, 1);
         Assert.True(links.ParseDeepLinkReceived(store));
     }
+
+    [Fact]
+    public void A_ride_that_still_loads_waits_below_the_screen_of_a_link()
+    {
+        using var game = new TestGame();
+        Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
+        App.Frame(2);
+        Assert.True(HxDeepLinkManager.Instance.ParseDeepLinkReceived("quorvik-hx://trigger?MainHubScreen"));
+        TestGame.Until(() => GameplaySystemsManager.GetSystem<GameManager>() != null);
+        TestGame.Reach("MainHubScreen");
+        Assert.True(GameplaySystemsManager.GetSystem<GameManager>()!.IsGamePaused);
+    }
 }

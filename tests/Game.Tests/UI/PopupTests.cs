@@ -141,4 +141,19 @@ public class PopupTests
         Assert.Equal((false, false), (HasOpened(withoutQuestion), HasOpened(notThere)));
         Assert.Equal("GardenPage", FlowManager.Instance.ActiveState!.Name);
     }
+
+    [Fact]
+    public void While_the_player_is_asked_to_wait_nothing_can_be_pressed()
+    {
+        using var app = new TestApp();
+        Open();
+        FlowManager.Instance.Trigger("BasketPopup");
+        Rest();
+        GenericLoadingPopup.Instance.Show(new("core.continue", ShowDelay: 1));
+        foreach (string key in (string[])["key/Escape", "key/Return"]) Press(key);
+        Assert.Equal(("BasketPopup", true), (FlowManager.Instance.ActiveState!.Name, Pointer.IsHeld));
+        GenericLoadingPopup.Instance.Hide();
+        Press("key/Escape");
+        Assert.Equal(("GardenPage", false), (FlowManager.Instance.ActiveState!.Name, Pointer.IsHeld));
+    }
 }

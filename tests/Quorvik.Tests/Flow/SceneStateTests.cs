@@ -1,4 +1,5 @@
 using Quorvik.TreeFlowManager;
+using Quorvik.Windows;
 
 public class SceneStateTests
 {
@@ -155,5 +156,44 @@ public class SceneStateTests
         Assert.Equal("FlowHall", Assert.Single(Scenes.Loaded).Name);
         flow.Go("Testers");
         Assert.Empty(Scenes.Loaded);
+    }
+
+    static LoadingScreen.InputModeTypes s_inputMode;
+
+    /// <summary>Notes how many hold the input when its state is there, and before it goes.</summary>
+    sealed class Curtain : LoadingScreen
+    {
+        public override InputModeTypes InputMode => s_inputMode;
+
+        protected override async Task OnBeforeHide(FlowContext context)
+        {
+            await Loop.NextFrame();
+            s_lines.Add($"{((TestFlow)FlowManager.Instance).InputHolds}");
+        }
+    }
+
+    [Scene("FlowCurtain")]
+    static void Curtains(Scene scene) => scene.Add(new SceneObject("Curtain") { new Curtain() });
+
+    [Theory]
+    [InlineData(LoadingScreen.InputModeTypes.NoInput, "1, 1")]
+    [InlineData(LoadingScreen.InputModeTypes.AllowInputWhenShown, "0, 0")]
+    [InlineData(LoadingScreen.InputModeTypes.AllowInputBeforeHiding, "1, 0")]
+    public void A_loading_screen_can_give_the_input_back_early(LoadingScreen.InputModeTypes mode, string expected)
+    {
+        using var app = new TestApp();
+        var flow = TestFlow.Start(new(new FlowState("Root")
+        {
+            new FlowTrigger("Hall"), new FlowState("Home"), new FlowState("Hall", new SceneStateBehaviour("FlowHall")),
+        })
+        {
+            LoadingSceneKVP = [new("Curtain", "FlowCurtain")],
+        });
+        s_inputMode = mode;
+        s_lines.Clear();
+        flow.OnStateChangeEnd += _ => s_lines.Add($"{flow.InputHolds}");
+        flow.Trigger("Hall", true, "Curtain");
+        flow.Settle();
+        Assert.Equal((expected, 0), (string.Join(", ", s_lines), flow.InputHolds));
     }
 }

@@ -6,8 +6,8 @@ sealed class TestFlow : FlowManager
 {
     public int InputHolds;
 
-    protected override void BeginDisableAllInput() => InputHolds++;
-    protected override void EndDisableAllInput() => InputHolds--;
+    protected internal override void BeginDisableAllInput() => InputHolds++;
+    protected internal override void EndDisableAllInput() => InputHolds--;
 
     public static TestFlow Start(FlowMachine machine, string initial = "Home", string? bootScreen = null)
     {

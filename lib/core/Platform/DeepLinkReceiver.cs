@@ -1,0 +1,29 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Core;
+
+/// <summary>Hears of addresses that the game was opened with, also while it runs.</summary>
+public abstract class DeepLinkReceiver : Component
+{
+    public void OnOpenURL(string url)
+    {
+        Log.Info(LogID.PLATFORM, "Attempted to open URL: '{0}'", url);
+        if (url.Length > 0) ProcessURL(url);
+    }
+
+    protected abstract void ProcessURL(string url);
+
+    protected override void OnCreate()
+    {
+        App.LinkReceived += Read;
+        Read(string.Join(' ', App.Arguments));
+    }
+
+    protected override void OnDestroy() => App.LinkReceived -= Read;
+
+    void Read(string arguments)
+    {
+        foreach (string argument in arguments.Split(' '))
+            if (argument.Contains("://")) OnOpenURL(argument);
+    }
+}
