@@ -1,66 +1,151 @@
+using System.Globalization;
+using Hx.Analytics;
+using Hx.CrashReport;
+using Quorvik.Analytics;
+using Quorvik.Analytics.UA.Attribution;
 using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
 
-/// <summary>Will take notes of what players do, on this machine only.</summary>
-sealed class HxAnalytics : SimpleSingleton<HxAnalytics>, ISingletonInitialiser
+/// <summary>
+/// Takes notes of what players do, on this machine only. Each kind of event has a method that makes and sends it; nothing goes out
+/// before the player was asked.
+/// </summary>
+sealed partial class HxAnalytics : SimpleSingleton<HxAnalytics>, ISingletonInitialiser
 {
-    public enum CountType { Impression, Click, Conversion, Skip, Nofill, OfferClick }
-    public enum EquipType { Obtained, Equip, Unequip, Error = 99 }
+    const string StoredAge = "age_index", StoredCohort = "hx:qem:ts", DateFormat = "yyyy-MM-dd HH:mm:ss.fff";
 
-    public Task<bool> Initialise() => Task.FromResult(true);
+    HxCommonSegmentationProvider? m_segmentation;
+    DailyAnalyticsStorage? m_dailyStorage;
+    DateTime? m_cohortDate;
+    int m_age = -1;
+    HxConsentManager.AgeSource m_ageSource;
+    string? m_cohort, m_privacyStatus, m_advertisingID;
 
-    /// <summary>Money, things, XP or energy came or went.</summary>
-    /// <param name="overrideSpent">Otherwise what is negative was spent.</param>
-    public static void VirtualCurrency(string currency, QemInfo info, int amount, int balance, bool? overrideSpent = null) { }
+    public Analytics AnalyticsInstance => Analytics.Instance;
+    public IAnalyticsStorage? Storage => Analytics.Exists ? Analytics.Instance.Storage : null;
+    public bool IsInitialised { get; private set; }
+    /// <summary>The player's account; -1 for none.</summary>
+    public long VelqorID { get; private set; } = -1;
 
-    /// <summary>Why something came or went, and which horse it was about; -1 for none.</summary>
-    public readonly record struct QemInfo(string Reason, long HorseID = -1)
+    /// <summary>Counts of the day.</summary>
+    public DailyAnalyticsStorage DailyStorage
     {
-        public static QemInfo ForPurchaseItem(string? itemQemString) => new(itemQemString ?? "");
-        public static QemInfo ForHorse(string reason, long horseID) => new(reason, horseID);
-        public static QemInfo ForCosmetic(long horseID) => new("", horseID);
-        public static implicit operator QemInfo(string reason) => new(reason);
-    }
-
-    public static class Cosmetic
-    {
-        public static void Obtain(string cosmetic, string? slot, string? itemQemString) { }
-        public static void HorseCosmeticEquip(
-            EquipType equipType,
-            string cosmetic,
-            string slotName,
-            int slotID,
-            string? itemQemString,
-            long horseID) { }
-        public static void AvatarCosmeticEquip(EquipType equipType, string cosmetic, string slot, int slotID, string? itemQemString) { }
-    }
-
-    /// <summary>The ride that is running.</summary>
-    public static class Gameplay
-    {
-        /// <summary>Null between rides.</summary>
-        public static List<string>? FastTravelsUnlocked => null;
-    }
-
-    public static class Progress
-    {
-        public static class LevelUp
+        get
         {
-            public static void Player(int level) { }
-            public static void Closet(int level) { }
+            if (m_dailyStorage) return m_dailyStorage;
+            m_dailyStorage = new();
+            AnalyticsInstance.Owner.Add(new SceneObject("[AnalyticsDailyStorage]") { m_dailyStorage });
+            return m_dailyStorage;
         }
     }
 
-    public static class CTAEvent
+    /// <summary>When the game was first played here.</summary>
+    public DateTime CohortDateTime
     {
-        public static class FeatureConsumption
+        get
         {
-            public static void BarrelRacing(string name, bool? subscriberOnly, CountType countType) { }
-            public static void FlagChase(string name, bool? subscriberOnly, CountType countType) { }
-        }
-
-        public static class IAP
-        {
-            public static void Subscription(string name, CountType countType) { }
+            if (m_cohortDate is { } known) return known;
+            var now = Clock.Machine.GetUtcNow().UtcDateTime;
+            if (DefaultSave.Instance.ContainsKey(StoredCohort)) m_cohortDate = DefaultSave.Instance.GetDateTime(StoredCohort, now);
+            else
+            {
+                m_cohortDate = now;
+                DefaultSave.Instance.SetDateTime(StoredCohort, now);
+                DefaultSave.Instance.SaveAsync().Forget();
+            }
+            return m_cohortDate.Value;
         }
     }
+
+    public Task<bool> Initialise()
+    {
+        if (m_segmentation == null) Analytics.RegisterSegmentationProvider(m_segmentation = new());
+        if (Prefs.Get(StoredAge, -1) == -1) HxConsentManager.Instance.OnAgeGateFinished += SendAgeGate;
+        IsInitialised = true;
+        DailyStorage.Initialise();
+        AnalyticsCommands.Add();
+        return Task.FromResult(true);
+    }
+
+    public override void Dispose()
+    {
+        Analytics.RemoveSegmentationProvider(m_segmentation);
+        if (HxConsentManager.Exists) HxConsentManager.Instance.OnAgeGateFinished -= SendAgeGate;
+        base.Dispose();
+    }
+
+    /// <summary>What comes too early is lost. That happens at every first start, when a player gets her first things.</summary>
+    public static void SendEvent(AnalyticEvent analyticEvent)
+    {
+        if (!HxConsentManager.Exists || !HxConsentManager.Instance.IsInitialised)
+            Log.Info(Hx.Analytics.LogID.HX_ANALYTICS, "{0} - {1}", analyticEvent.Name,
+                "Can't send events before Consent has been gathered.");
+        else if (!Exists || !Instance.IsInitialised)
+            Log.Info(Hx.Analytics.LogID.HX_ANALYTICS, "{0} - {1}", analyticEvent.Name,
+                "Can't send events - before Analytics has been initialised.");
+        else Analytics.Send(analyticEvent);
+    }
+
+    public void SetVelqorId(long id)
+    {
+        VelqorID = id;
+        string text = id.ToString(CultureInfo.InvariantCulture);
+        Analytics.SetUserID(text);
+        SetCrashReportUserID(text).Forget();
+        if (m_age != -1) AgeGate(m_age, m_ageSource);
+    }
+
+    public static async Task SetCrashReportUserID(string id)
+    {
+        await Loop.Until(() => CrashReportManager.Exists && CrashReportManager.IsInitialised, RestartFlowHandler.CancelToken);
+        CrashReportManager.Instance.SetUserID(id);
+    }
+
+    public void SendAgeGate(int age, HxConsentManager.AgeSource source) => (m_age, m_ageSource) = (age, source);
+
+    public void AgeGate(int age, HxConsentManager.AgeSource source) => SendEvent(Analytics.Event("AgeGate", false)
+        .AddString("VelqorID", VelqorID.ToString(CultureInfo.InvariantCulture))
+        .AddInt("Age", age)
+        .AddString("Source", source.ToString()));
+
+    public void SetConsent(string advertisingID, string privacyStatus, bool isAgeRestricted) =>
+        (m_advertisingID, m_privacyStatus) = (advertisingID, privacyStatus);
+
+    /// <summary>The game has started: the session begins or goes on.</summary>
+    public void BootFlowCompleted()
+    {
+        AnalyticsInstance.Session.RetrieveSessionStorage();
+        AnalyticsInstance.BootFlowComplete(CohortDateTime);
+    }
+
+    public void UserInfoEvent()
+    {
+        m_cohort = AnalyticsInstance.Session.CohortDate?.ToString(DateFormat, CultureInfo.InvariantCulture) ?? "null";
+        var user = Analytics.Event("UserInfo", false)
+            .AddString("VelqorID", VelqorID.ToString(CultureInfo.InvariantCulture))
+            .AddString("Cohort", m_cohort)
+            .AddString("AdvertizingID", m_advertisingID)
+            .AddString("publisherID", Parameters.UDID)
+            .AddString("FormFactor", Parameters.DeviceType)
+            .AddString("Device", Parameters.DeviceName)
+            .AddString("OSVersion", Parameters.OsVersion)
+            .AddString("PrivacyStatus", m_privacyStatus)
+            .AddString("Timezone", TimeZoneInfo.Local.StandardName);
+        if (Hx.Analytics.Utils.GetProvider<AttributionAnalyticsProvider>(AnalyticsInstance) == null) SendEvent(user);
+        else UserInfoEventDelayedForAttribution(user).Forget();
+    }
+
+    static async Task UserInfoEventDelayedForAttribution(AnalyticEvent user)
+    {
+        await Loop.Until(() => AttributionManager.Exists && AttributionManager.Instance.IsDoneWaitingForAttributionData,
+            RestartFlowHandler.CancelToken);
+        var found = AttributionManager.Instance;
+        SendEvent(user.AddString("AttributionID", OrNull(found.UserProfile.DeviceId))
+            .AddString("MediaSource", OrNull(found.AttributionData.MediaSource))
+            .AddString("AdCampaign", OrNull(found.AttributionData.AdCampaign)));
+    }
+
+    static string OrNull(string? text) => string.IsNullOrWhiteSpace(text) ? "null" : text;
+    static string Decimal(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

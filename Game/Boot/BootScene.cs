@@ -6,6 +6,7 @@ static class BootScene
     [Scene("Boot")]
     static void Build(Scene scene)
     {
+        scene.Add(AnalyticsScene.Managers());
         scene.Add(Managers());
         scene.Add(HorsePortraitManager.Build());
         scene.Add(AvatarPortraitManager.Build());

@@ -106,6 +106,11 @@ sealed partial class HxSingletonInitialiser
     {
         await consentManager.ShowAgeGate();
         await consentManager.ShowFormIfRequired();
+        var analytics = HxAnalytics.Instance;
+        analytics.SetVelqorId(HxVelqorManager.HxInstance.VelqorID ?? -1);
+        analytics.SetConsent(consentManager.AdvertisingIDProcessed, consentManager.AnalyticsUserStatus, consentManager.IsAgeRestrictedUser);
+        analytics.BootFlowCompleted();
+        analytics.UserInfoEvent();
         return true;
     }
 

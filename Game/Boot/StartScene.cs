@@ -12,6 +12,7 @@ static class StartScene
             FlowCommands.Add();
             Game.Strip.AddCommand();
         }
+        if (!Quorvik.Analytics.Analytics.Exists) scene.Add(AnalyticsScene.Hub());
         scene.Add(new("Messages") { new BlurManager(), new GenericMessagePopup(), new GenericLoadingPopup() });
         scene.Add(new("Memory") { new LowMemoryTriggerHandler() });
         scene.Add(new("Flow")

@@ -3,5 +3,16 @@ using Quorvik.Core;
 /// <summary>Will hold the dress-up competitions.</summary>
 sealed class DressUpCompManager : SceneSingleton<DressUpCompManager>, ISingletonInitialiser<PlayerXPManager>
 {
+    /// <summary>Given the entry and the seconds in the wardrobe.</summary>
+    public event Action<DressUpCompsModel.SubmittedDressUpComp, float>? OnCompSubmitted { add { } remove { } }
+
     public Task<bool> Initialise(PlayerXPManager playerXP) => Task.FromResult(true);
+
+    public DressUpCompAvatarCosmeticSlot? GetAvatarSlotSettings(AvatarCosmeticSlot slot) => null;
+
+    public void GetNumTagsCosmeticMeetsForCurrentComp(ACosmeticDef cosmetic, out int requiredTagsMet, out int bonusTagsMet) =>
+        requiredTagsMet = bonusTagsMet = 0;
+
+    public void GetNumTagsHorseMeetsForCurrentComp(PlayerHorseModel horse, out int requiredTagsMet, out int bonusTagsMet) =>
+        requiredTagsMet = bonusTagsMet = 0;
 }

@@ -8,7 +8,7 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed class DrivenClock : TimeProvider
 {
-    const string ReachedKey = "driven_clock";
+    const string StoredDate = "driven_clock";
     const double SecondsToRemember = 5;
 
     DateTimeOffset m_date;
@@ -23,7 +23,7 @@ sealed class DrivenClock : TimeProvider
 
     public static void Start(DateTimeOffset date)
     {
-        if (DateTimeOffset.TryParse(Prefs.Get(ReachedKey, ""), CultureInfo.InvariantCulture, out var reached) && reached > date)
+        if (DateTimeOffset.TryParse(Prefs.Get(StoredDate, ""), CultureInfo.InvariantCulture, out var reached) && reached > date)
             date = reached;
         var clock = new DrivenClock(date);
         Clock.Machine = clock;
@@ -67,6 +67,6 @@ sealed class DrivenClock : TimeProvider
     void Remember()
     {
         m_rememberAt = Clock.Now + SecondsToRemember;
-        Prefs.Set(ReachedKey, m_date.ToString("O", CultureInfo.InvariantCulture));
+        Prefs.Set(StoredDate, m_date.ToString("O", CultureInfo.InvariantCulture));
     }
 }

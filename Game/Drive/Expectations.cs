@@ -12,7 +12,7 @@ static class Expectations
     /// <summary>Numbers that differ by less are the same.</summary>
     const double Tolerance = 0.01;
     /// <summary>Notes outlast the program, for journeys that start it again.</summary>
-    const string NotesKey = "driver_notes";
+    const string StoredNotes = "driver_notes";
 
     public static void Add()
     {
@@ -90,7 +90,7 @@ static class Expectations
         var notes = Notes();
         var value = StatePath.Read(path);
         notes[path] = value?.DeepClone();
-        Prefs.Set(NotesKey, notes.ToJsonString(Driver.Json));
+        Prefs.Set(StoredNotes, notes.ToJsonString(Driver.Json));
         Prefs.Save();
         return StatePath.Show(value);
     }
@@ -104,5 +104,5 @@ static class Expectations
         return Number(value) + difference;
     }
 
-    static JsonObject Notes() => JsonNode.Parse(Prefs.Get(NotesKey, "{}"))!.AsObject();
+    static JsonObject Notes() => JsonNode.Parse(Prefs.Get(StoredNotes, "{}"))!.AsObject();
 }

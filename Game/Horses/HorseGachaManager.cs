@@ -4,4 +4,7 @@ using Quorvik.Core;
 sealed class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISingletonInitialiser
 {
     public Task<bool> Initialise() => Task.FromResult(true);
+
+    /// <summary>For a horse that was made before there were any.</summary>
+    public void ChooseAttributeAndTraitsForExistingHorse(HorseModel horse) { }
 }

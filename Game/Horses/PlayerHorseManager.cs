@@ -5,6 +5,9 @@ using Quorvik.Core;
 /// </summary>
 sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingletonInitialiser<GameSaveManager, TagManager>
 {
+    /// <summary>Given the horse, and why it leaves.</summary>
+    public event Action<long, string>? OnHorseRemoval { add { } remove { } }
+
     static PlayerHorseCollectionModel Collection => GameState.Instance.PlayerHorseCollection;
 
     public Task<bool> Initialise(GameSaveManager save, TagManager tags)
@@ -17,6 +20,8 @@ sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingleto
     }
 
     public PlayerHorseModel? GetCurrentRidingHorse() => Collection.GetOwnedHorse(Collection.CurrentRidingHorseID);
+    /// <summary>Also one that was given away.</summary>
+    public PlayerHorseModel? GetHorse(long horseID) => Collection.GetHorse(horseID);
     public bool CanCurrentRidingHorseBeUsedForGameplay() =>
         GetCurrentRidingHorse() is { State: PlayerHorseModel.HorseState.Owned_Rehabilitated };
 

@@ -3,5 +3,7 @@ using Quorvik.Core;
 /// <summary>Will care for horses that were just found.</summary>
 sealed class RehabManager : SceneSingleton<RehabManager>, ISingletonInitialiser<GameSaveManager>
 {
+    public event Action<HorseRehabModel.HorseRehabStateModel>? OnHorseRehabComplete { add { } remove { } }
+
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
 }

@@ -5,6 +5,8 @@ using Quorvik.TreeFlowManager;
 /// <summary>Owns the ride: its kind, the horse, where it begins, and whether it stands still.</summary>
 sealed class GameManager : AGameplaySystem
 {
+    const int DestinationsToTry = 5;
+
     PlayerHorseModel? m_currentHorse;
     int m_timeScaleHandle = -1;
     float m_refreshTimer = -1;
@@ -192,8 +194,7 @@ sealed class GameManager : AGameplaySystem
         if (session.LastPlayerPosition is { } last)
         {
             uint open = UnlocksManager.Instance.UnlockedLocationsMask;
-            PlaceHorse(DestinationManager.Instance.ValidatePositionOnNavmesh(last, open, DestinationManager.USUAL_SEARCH_COUNT),
-                session.LastPlayerRotation);
+            PlaceHorse(DestinationManager.ValidatePositionOnNavmesh(last, open, DestinationsToTry), session.LastPlayerRotation);
         }
         else if (SpawnPointManager.Instance.GetPlayerSpawnPoint() is { } start)
             PlaceHorse(start.HorseSpawnPoint.Position, start.HorseSpawnPoint.Rotation);

@@ -3,11 +3,10 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Loads the level once, and is the only way into riding.</summary>
-sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISingletonInitialiser
+sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISingletonInitialiser
 {
     const string GameLoadingScreen = "GameLoadingScreen";
 
-    string? m_activeSession;
     Camera? m_eye;
     int m_viewers;
 
@@ -48,7 +47,7 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
         var game = GameplaySystemsManager.GetSystem<GameManager>();
         bool hasEntered = game == null ? Enter(gameModeContext) : CanReturn(game, gameModeContext)
             ? Return(game) : Reload(game, gameModeContext);
-        if (hasEntered) ChangeSession(gameModeContext.GetGameMode());
+        if (hasEntered) ChangeNotes(gameModeContext.GetGameMode());
         return hasEntered;
     }
 
@@ -62,23 +61,6 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
         ]);
         if (isOnWay) MenuFrameOverlay.Instance?.ShowMenuFrame(false);
         return isOnWay;
-    }
-
-    /// <summary>Ends the notes on a ride; race modes begin theirs when the race does.</summary>
-    public void LevelEnd()
-    {
-        if (m_activeSession == null) return;
-        var session = FrameRateMonitor.Instance.EndHFSession(m_activeSession);
-        Log.Info(LogID.GAMEPLAY_SYSTEMS, "{0} ended. Frames per second: {1:0} on average, {2:0} in the slowest hundredth.",
-            m_activeSession, session?.GetAverageFPS() ?? 0, session?.GetFrameRateAtPercentile(0.01f) ?? 0);
-        m_activeSession = null;
-    }
-
-    public void LevelStart(string session)
-    {
-        LevelEnd();
-        m_activeSession = session;
-        FrameRateMonitor.Instance.StartHFSession(session);
     }
 
     /// <summary>For a restart of the game.</summary>
@@ -122,12 +104,6 @@ sealed class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISinglet
     {
         m_viewers += by;
         if (m_eye) m_eye.Enabled = m_viewers > 0;
-    }
-
-    void ChangeSession(GameMode mode)
-    {
-        if (mode != GameMode.Befriending) LevelEnd();
-        else if (m_activeSession == null) LevelStart(FrameRateMonitor.BEFRIENDING_ID);
     }
 
     sealed class View : IDisposable

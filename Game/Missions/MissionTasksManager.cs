@@ -3,5 +3,11 @@ using Quorvik.Core;
 /// <summary>Will follow the tasks of missions.</summary>
 sealed class MissionTasksManager : SimpleSingleton<MissionTasksManager>, ISingletonInitialiser<PlayerTaskManager>
 {
+    public event Action<APlayerTaskMissionObjective>? OnMissionObjectiveTaskComplete { add { } remove { } }
+    /// <summary>Given the mission and the number of the objective.</summary>
+    public event Action<string, int>? OnMissionObjectiveComplete { add { } remove { } }
+    /// <summary>Given the story line (none for a daily mission), the mission, the objective and its number.</summary>
+    public event Action<string?, string, string, int>? OnMissionCreated { add { } remove { } }
+
     public Task<bool> Initialise(PlayerTaskManager tasks) => Task.FromResult(true);
 }

@@ -6,7 +6,13 @@ partial class GameSaveManager
     const string FormerRarity = "_legendary_", PresentRarity = "_epic_";
 
     /// <summary>By the version that the game has afterwards; all above its own are done, the lowest first.</summary>
-    static readonly SortedDictionary<int, Action<GameState>> s_updates = new() { [3] = UpdateToSaveVersion3, [6] = UpdateToSaveVersion6 };
+    static readonly SortedDictionary<int, Action<GameState>> s_updates = new()
+    {
+        [2] = UpdateToSaveVersion2, [3] = UpdateToSaveVersion3, [4] = UpdateToSaveVersion4, [6] = UpdateToSaveVersion6,
+    };
+
+    /// <summary>Whoever has played for so long needs no watching over her first rides.</summary>
+    static void UpdateToSaveVersion2(GameState state) => HxAnalytics.Gameplay.SetFTUECheckComplete();
 
     /// <summary>What used to be legendary is epic; nobody holds more than the limit; and what is held has brought its closet XP.</summary>
     static void UpdateToSaveVersion3(GameState state)
@@ -55,6 +61,26 @@ partial class GameSaveManager
     static int ClosetXPSoFar(ClosetXPModel closet) =>
         closet.XPTowardsNextLevel
         + BalancingManager.Get<ClosetLevelDefTable>().Rows.TakeWhile(row => row.Level <= closet.ClosetLevel).Sum(row => row.XPRequired);
+
+    /// <summary>Horses from before there were traits get a temperament and traits of their own.</summary>
+    static void UpdateToSaveVersion4(GameState state)
+    {
+        bool hasLearned = HxTutorialManager.Instance.IsFTUEComplete();
+        foreach (var horse in state.PlayerHorseCollection.OwnedHorses.Values)
+        {
+            HorseGachaManager.Instance.ChooseAttributeAndTraitsForExistingHorse(horse);
+            if (hasLearned) HorseTraitLevelUpTasksManager.Instance.GenerateLevelUpTasksForHorse(horse, sendAnalytics: false);
+            HxQemTracking.SendHorseLookUpEvent(horse, "Stables");
+        }
+        foreach (var horse in state.PlayerHorseCollection.RehomedHorses.Values) Complete(horse, "Rehomed");
+        foreach (var scouted in state.ScoutingSession.Horses) Complete(scouted.Horse, scouted.State.ToString());
+
+        static void Complete(HorseModel horse, string cause)
+        {
+            HorseGachaManager.Instance.ChooseAttributeAndTraitsForExistingHorse(horse);
+            HxQemTracking.SendHorseLookUpEvent(horse, cause);
+        }
+    }
 
     /// <summary>Results count for each difficulty by itself: those so far stand for all that the player has reached.</summary>
     static void UpdateToSaveVersion6(GameState state)

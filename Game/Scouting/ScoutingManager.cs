@@ -3,6 +3,13 @@ using Quorvik.Core;
 /// <summary>Will look after the wild horses that were scouted; remembers where the last ride ended.</summary>
 sealed class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitialiser<GameSaveManager>
 {
+    /// <summary>Given the horse, and why it is gone.</summary>
+    public event Action<long, string>? OnHorseRemoval { add { } remove { } }
+    /// <summary>Given the horse, and how it came.</summary>
+    public event Action<HorseModel?, string>? OnHorseCreation { add { } remove { } }
+    /// <summary>The player follows its trail, or no longer does.</summary>
+    public event Action<long, bool>? OnHorseTracked { add { } remove { } }
+
     /// <summary>Null before the first ride.</summary>
     public Vector3? LastPlayerPosition =>
         Session is { } session && session.LastValidPlayerNavMeshPosition != ScoutingSessionModel.Nowhere
@@ -12,6 +19,9 @@ sealed class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitia
     static ScoutingSessionModel? Session => GameSaveManager.CurrentGameState?.ScoutingSession;
 
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
+
+    /// <summary>One of the wild horses; null when it is none.</summary>
+    public ScoutingSessionModel.ScoutedHorse? GetHorse(long horseID) => Session?.Horses.Find(one => one.ID == horseID);
 
     /// <summary>Will show new charms to the player.</summary>
     public void MarkUnlockedGachasAsNew(int previousClosetLevel, int newClosetLevel) { }

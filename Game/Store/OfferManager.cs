@@ -3,5 +3,8 @@ using Quorvik.Core;
 /// <summary>Will keep the offers of the day.</summary>
 sealed class OfferManager : SceneSingleton<OfferManager>, ISingletonInitialiser<PlayerXPManager>
 {
+    /// <summary>A horse came with an offer; null when there was no stall for it.</summary>
+    public event Action<HorseModel?, string>? OnHorseCreation { add { } remove { } }
+
     public Task<bool> Initialise(PlayerXPManager playerXP) => Task.FromResult(true);
 }

@@ -15,7 +15,7 @@ static class CrashFile
         {
             var lines = Journal.Last().Select(line => $"{line.Frame} {line.Severity}: {line.Text}");
             File.WriteAllLines(FilePath, [$"{DateTime.UtcNow:u}, version {App.Version}, {Environment.OSVersion}", $"{error}", "",
-                .. lines]);
+                .. App.CrashNotes?.Invoke() ?? [], .. lines]);
             return $"The game had to stop. What happened stands in {FilePath}.";
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -35,7 +35,9 @@ sealed class AssetBundleList
         return list;
     }
 
-    /// <summary>Takes what the game did not bring along, or brought in another version, and leaves out what the server leaves out.</summary>
+    /// <summary>
+    /// Takes what the game did not bring along, or brought in another version, and leaves out what the server leaves out.
+    /// </summary>
     public void Add(IEnumerable<AssetBundleInfo> remote)
     {
         foreach (var info in remote)

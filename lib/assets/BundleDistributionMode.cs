@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Quorvik.Assets;
 
-/// <summary>How a copy of a bundle comes with the game: as a file, or in a pack that the store delivers with it, after it, or when asked.</summary>
+/// <summary>
+/// How a copy of a bundle comes with the game: as a file, or in a pack that the store delivers with it, after it, or when asked.
+/// </summary>
 [JsonConverter(typeof(JsonStringEnumConverter<BundleEmbeddedMode>))]
 public enum BundleEmbeddedMode { None, StreamingAsset, InstallTime, FastFollow, OnDemand }
 

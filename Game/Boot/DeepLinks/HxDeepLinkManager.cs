@@ -56,6 +56,8 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
             Log.Error(LogID.DEEPLINK, "This link leads nowhere: {0}", url);
             return false;
         }
+        if (link.Arguments.TryGetValue("qemSC", out string? purpose) && link.Arguments.TryGetValue("qemIN", out string? impression))
+            HxAnalytics.CTAEvent.Notifications.DeepLink(purpose, impression, HxAnalytics.CountType.Click);
         (m_lastDeepLinkURL, m_lastDeepLinkTime) = (url, Clock.Now);
         PerformDeepLink(link.Trigger, loadingScreen, parser(link.Arguments));
         return true;

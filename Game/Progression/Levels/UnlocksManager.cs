@@ -60,7 +60,7 @@ sealed class UnlocksManager : SimpleSingleton<UnlocksManager>, ISingletonInitial
 
     public void UnlockFastTravel(string pointID)
     {
-        HxAnalytics.Gameplay.FastTravelsUnlocked?.Add(pointID);
+        HxAnalytics.Gameplay.End.FastTravelUnlocks.Add(pointID);
         UnlocksProgress.UnlockFastTravel(pointID);
         GameSaveManager.Instance.Save();
     }

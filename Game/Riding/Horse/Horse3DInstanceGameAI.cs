@@ -1,5 +1,3 @@
-using Quorvik.Core.Logging;
-
 /// <summary>A horse of the level that nobody rides.</summary>
 sealed class Horse3DInstanceGameAI : Horse3DInstanceGame, IGameplaySystemEntity
 {
@@ -27,13 +25,7 @@ sealed class Horse3DInstanceGameAI : Horse3DInstanceGame, IGameplaySystemEntity
     void IGameplaySystemEntity.SystemInit(IGameModeContext? gameModeContext) { }
     void IGameplaySystemEntity.OnLevelFinishedLoading() { }
     void IGameplaySystemEntity.OnSystemUpdate() { }
-
-    /// <summary>What goes wrong in one mind must not stop the others.</summary>
-    public void OnSystemFixedUpdate()
-    {
-        try { AIController?.OnSystemFixedUpdate(); }
-        catch (Exception error) { Log.Exception(LogID.HORSE_AI, "{0}", error); }
-    }
+    public void OnSystemFixedUpdate() => AIController?.OnSystemFixedUpdate();
 
     public void OnSystemLateUpdate()
     {

@@ -1,7 +1,9 @@
+using Quorvik.Core.Logging;
+
 /// Where the ride leads: keeps the horse in the dale, remembers where it is, and counts how far it has come.
 sealed partial class PlayerGameHorseController
 {
-    /// <summary>Metres around a horse on a ledge in which a trail is looked for.</summary>
+    /// <summary>Metres around a fallen horse in which ground is looked for.</summary>
     const float RescueReach = 400;
     /// <summary>Seconds of trying to get off a ledge.</summary>
     const float LedgePatience = 3.5f;
@@ -11,7 +13,7 @@ sealed partial class PlayerGameHorseController
     Vector3 m_triedFrom;
     float m_triedFor;
 
-    float m_saveHorsePositionTimer;
+    float m_saveHorsePositionTimer, m_positionHistoryTimer;
     Vector3? m_prevPosition;
     ZoneId? m_currentZoneID;
     double m_lastTimePlayerZoneUpdated = double.MinValue;
@@ -31,8 +33,6 @@ sealed partial class PlayerGameHorseController
     public static event Action<ZoneId>? OnPlayerZoneChanged;
     /// <summary>Metres since the last frame.</summary>
     public static event Action<float>? OnDistanceTravelled;
-    /// <summary>A stretch was ridden wherever the player likes, not in a race.</summary>
-    public static event Action? OnStretchRidden;
 
     public ZoneId? CurrentZoneID => m_currentZoneID;
 
@@ -54,6 +54,7 @@ sealed partial class PlayerGameHorseController
     {
         m_currentGameMode = mode?.GetGameMode() ?? GameMode.None;
         m_saveHorsePositionTimer = m_currentGameMode == GameMode.Befriending ? HorseSavePositionPeriodSeconds : 0;
+        m_positionHistoryTimer = BalancingManager.Exists ? PositionHistoryInterval() : 0;
         StretchLength = BalancingManager.Exists ? BalancingManager.Get<BondXPSourcesTable>()
             .GetCooldownForBondingActivity(BondingActivity.Riding) : 0;
         GameManager.OnReloadGameplay += OnReloadGameplay;
@@ -75,13 +76,37 @@ sealed partial class PlayerGameHorseController
             SavePlayerHorsePosition();
         }
         CountDistance(horse.GetCurrentPosition());
+        LogPosition(horse.GetCurrentPosition());
         UpdateCurrentZoneID(force: false);
+    }
+
+    /// <summary>For the map of where players ride.</summary>
+    void LogPosition(Vector3 position)
+    {
+        if (!Utils.UpdateTimer(ref m_positionHistoryTimer)) return;
+        m_positionHistoryTimer = PositionHistoryInterval();
+        HxAnalytics.Gameplay.LogPosition(WholePosition.Floor(position), m_positionHistoryTimer,
+            BalancingSettings.Instance.Scouting.HistoricalPositions);
+    }
+
+    float PositionHistoryInterval()
+    {
+        switch (m_currentGameMode)
+        {
+            case GameMode.Befriending: return BalancingSettings.Instance.Scouting.ScoutingPositionHistoryInterval;
+            case GameMode.TimeTrials or GameMode.FlagChase or GameMode.BarrelRacing:
+                return BalancingSettings.Instance.Scouting.TimeTrialPositionHistoryInterval;
+            default:
+                Log.Error(LogID.HX_CORE, "PlayerGameHorseController::ResetPositionHistoryTimer() Unhandled GameMode: {0}",
+                    m_currentGameMode);
+                return 0;
+        }
     }
 
     void BringBack(GameHorseController horse)
     {
-        horse.OverridePosition(DestinationManager.Instance.ValidatePositionOnNavmesh(horse.GetCurrentPosition(),
-            UnlocksManager.Instance.UnlockedLocationsMask, DestinationManager.USUAL_SEARCH_COUNT));
+        if (!NavMesh.Nearest(horse.GetCurrentPosition() with { Y = 30 }, RescueReach, SavePositionNavMeshAreaMask, out var place)) return;
+        horse.OverridePosition(place);
         StopHorse(true);
     }
 
@@ -124,10 +149,19 @@ sealed partial class PlayerGameHorseController
         m_prevPosition = position;
         if (moved < 1e-5f) return;
         OnDistanceTravelled?.Invoke(moved);
+        HxAnalytics.Gameplay.End.DistanceTravelled += moved;
         m_currentStretch += moved;
         if (StretchLength <= 0 || m_currentStretch < StretchLength || m_currentGameMode != GameMode.Befriending) return;
         m_currentStretch -= StretchLength;
-        OnStretchRidden?.Invoke();
+        GrowTogether();
+    }
+
+    static void GrowTogether()
+    {
+        if (GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse is not {
+            State: PlayerHorseModel.HorseState.Owned_Rehabilitated } horse) return;
+        int xp = BalancingManager.Get<BondXPSourcesTable>().GetXPForBondingActivity(BondingActivity.Riding);
+        HxAnalytics.Gameplay.End.RidingBondXPGained += BondingManager.Instance.GrantBondExp(horse, xp, "", true, 0);
     }
 
     void UpdateCurrentZoneID(bool force)

@@ -178,7 +178,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     {
         s_isQuickTurnControlsActive = false;
         OnSprintChanged = OnQuickTurnChanged = null;
-        OnJumpRefusal = OnStretchRidden = null;
+        OnJumpRefusal = null;
         OnPlayerZoneChanged = null;
         OnDistanceTravelled = null;
     }

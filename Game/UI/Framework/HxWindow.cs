@@ -1,3 +1,4 @@
+using Hx.CrashReport;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
@@ -122,8 +123,15 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         frame.SetHeaderTextStringKey(HeaderStringKey);
     }
 
+    protected override Task OnBeforeShow(FlowContext context)
+    {
+        CrashReportManager.SendCrashLog($"HxWindow::OnBeforeShow: {Owner.Name}");
+        return Task.CompletedTask;
+    }
+
     protected override Task OnShow(FlowContext context)
     {
+        CrashReportManager.SendCrashLog($"HxWindow::OnShow: {Owner.Name}");
         s_latestGainFocusWindowStack.Remove(this);
         s_latestGainFocusWindowStack.Add(this);
         PlayingMusicType = Music(context);
@@ -135,6 +143,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
 
     protected override Task OnGainFocus(FlowContext context)
     {
+        CrashReportManager.SendCrashLog($"HxWindow::OnGainFocus: {Owner.Name}");
         ActiveWindow = Focused = this;
         if (m_isClosing) FlowManager.Instance.EnqueueTrigger("Close");
         BackButton.Listen();
@@ -145,6 +154,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
 
     protected override Task OnLostFocus(FlowContext context)
     {
+        CrashReportManager.SendCrashLog($"HxWindow::OnLostFocus: {Owner.Name}");
         PreviousWindow = Owner.Name;
         if (Focused == this) Focused = null;
         return Task.CompletedTask;
@@ -152,6 +162,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
 
     protected override Task OnHide(FlowContext context)
     {
+        CrashReportManager.SendCrashLog($"HxWindow::OnHide: {Owner.Name}");
         s_latestGainFocusWindowStack.Remove(this);
         m_disableInputScope?.Dispose();
         m_disableInputScope = null;

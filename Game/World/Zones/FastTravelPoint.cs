@@ -8,9 +8,13 @@ sealed class FastTravelPoint : PlayerSpawnPoint
     /// <summary>For the map: a running ride goes on there, the next one begins there.</summary>
     public void GotoFastTravelPoint()
     {
+        var notes = HxAnalytics.Gameplay.End;
+        notes.FastTravels++;
+        notes.FastTravelList.Add(ID);
+        notes.FastTravelPlayerLocations.Add(WholePosition.Floor(PlayerUtils.GetCurrentPosition() ?? Transform.Position));
         if (GameManager.IsBefriendingMode()) GameplaySystemsManager.GetSystem<GameManager>()!.RelocatePlayer(this);
         ScoutingManager.Instance.UpdatePlayerHorseTransform(HorseSpawnPoint.Position, HorseSpawnPoint.Rotation);
-        SpawnPointManager.Instance.AssignSpawnPoint(this);
+        SpawnPointManager.Instance.AssignedSpawnPoint = this;
     }
 
     protected override void OnCreate()

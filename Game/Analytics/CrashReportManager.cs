@@ -1,0 +1,102 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Hx.CrashReport;
+
+/// <summary>The log category of crash reports.</summary>
+static class LogID
+{
+    public static readonly int CrashReport = EngineLog.CreateCategory("CrashReport", new Colour(0, 0.5f, 1));
+}
+
+/// <summary>
+/// Notes what leads up to a crash. Nothing waits for the service to start; until then notes are dropped.
+/// </summary>
+sealed class CrashReportManager : SceneSingleton<CrashReportManager>
+{
+    readonly ICrashService m_service = new LocalCrashService();
+
+    public enum LoadStates { None, Loading, InitialisedSuccess, InitialisedFailure }
+
+    public static LoadStates LoadState { get; private set; }
+    /// <summary>The start has ended, however it went.</summary>
+    public static bool IsInitialised => LoadState > LoadStates.Loading;
+
+    /// <summary>For whoever passes the player's consent on.</summary>
+    public static ICrashService? Service => Exists ? Instance.m_service : null;
+
+    static bool CanSend => Exists && IsInitialised;
+
+    [AtStart]
+    public static void Init() => LoadState = LoadStates.None;
+
+    public static void SendCrashLog(string message)
+    {
+        if (CanSend) Instance.m_service.Write(message);
+    }
+
+    /// <summary>For an error that the game survives, but should not have.</summary>
+    public static void SendCrashException(Exception exception)
+    {
+        if (CanSend) Instance.m_service.RecordException(exception);
+    }
+
+    public static void LogAdImpression(string adPlatform, string adSource, string adUnitName, string adFormat, string currencyCode,
+        double revenue)
+    {
+        if (!CanSend) return;
+        Instance.m_service.LogEvent("ad_impression", new Dictionary<string, object?>
+        {
+            ["ad_platform"] = adPlatform,
+            ["ad_source"] = adSource,
+            ["ad_unit_name"] = adUnitName,
+            ["ad_format"] = adFormat,
+            ["currency"] = currencyCode,
+            ["value"] = revenue,
+        });
+    }
+
+    public void SetUserID(string userId)
+    {
+        if (!CanSend) return;
+        Log.Info(LogID.CrashReport, "SetUserID: [{0}]", userId);
+        m_service.SetUserId(userId);
+    }
+
+    public void SetCrashCustomKey(string key, string value)
+    {
+        if (!CanSend) return;
+        Log.Info(LogID.CrashReport, "SetCustomKey: [{0}:{1}]", key, value);
+        m_service.SetCustomKey(key, value);
+    }
+
+    public void SetLoadState(LoadStates state)
+    {
+        Log.Info(LogID.CrashReport, "SetLoadState: {0} > {1}", LoadState, state);
+        LoadState = state;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        InitialiseDontBlock().Forget();
+    }
+
+    async Task InitialiseDontBlock()
+    {
+        Log.Verbose(LogID.CrashReport, "InitialiseDontBlock - start");
+        m_service.LogLevel = "Info";
+        Log.Info(LogID.CrashReport, "The service's log level is {0}", m_service.LogLevel);
+        SetLoadState(LoadStates.Loading);
+        string status = await m_service.CheckDependencies();
+        if (status != LocalCrashService.Available) SetLoadState(LoadStates.InitialisedFailure);
+        else
+        {
+            m_service.Start();
+            SetLoadState(LoadStates.InitialisedSuccess);
+            Log.Info(LogID.CrashReport, "The service is initialised");
+        }
+        Log.Verbose(LogID.CrashReport, "InitialiseDontBlock - end");
+    }
+}

@@ -1,0 +1,28 @@
+namespace Hx.Analytics;
+
+/// <summary>Says which parameters an event carries, for example in each kind of ride.</summary>
+sealed class HxAnalyticsEventParameterFilter
+{
+    readonly HashSet<(string Value, string Parameter)> m_disabled = [];
+    bool m_isInitialised;
+
+    /// <summary>The flags follow the order of the filter's values.</summary>
+    public sealed record ParameterRow(string ParameterName, params bool[] EnabledPerValue);
+
+    public required string EventName { get; init; }
+    public string DiscriminatorName { get; init; } = "";
+    public required IReadOnlyList<string> DiscriminatorValues { get; init; }
+    public required IReadOnlyList<ParameterRow> Parameters { get; init; }
+
+    public void Initialise()
+    {
+        foreach (var row in Parameters)
+            for (int i = 0; row.ParameterName.Length > 0 && i < row.EnabledPerValue.Length && i < DiscriminatorValues.Count; i++)
+                if (!row.EnabledPerValue[i]) m_disabled.Add((DiscriminatorValues[i], row.ParameterName));
+        m_isInitialised = true;
+    }
+
+    /// <summary>Whatever isn't mentioned is enabled.</summary>
+    public bool IsParameterEnabled(string discriminatorValue, string parameterName) =>
+        !m_isInitialised || !m_disabled.Contains((discriminatorValue, parameterName));
+}

@@ -1,0 +1,278 @@
+using System.Globalization;
+using Hx.Analytics;
+using Quorvik.Analytics;
+using Quorvik.Core.Logging;
+using Quorvik.Core.Time;
+
+/// <summary>One ride at a time: how it began, what came of it, and how it ended.</summary>
+sealed partial class HxAnalytics
+{
+    public static partial class Gameplay
+    {
+        const string StoredLevelUid = "LevelUID", StoredCheckComplete = "FTUECheckComplete";
+        const int LongestTravelList = 15;
+
+        static readonly List<WholePosition> s_positionHistory = [];
+
+        static StartSessionData s_currentSessionData = new();
+        static EndSessionData s_endSessionData = new();
+        static int s_levelUid = -1;
+
+        /// <summary>The kind of the ride that runs; empty for none.</summary>
+        public static string ActiveSessions { get; private set; } = "";
+        /// <summary>Counts up over all starts of the game; -1 between rides.</summary>
+        public static int LevelUid => s_levelUid;
+        /// <summary>What the end of the ride will tell; features fill it while it runs.</summary>
+        public static EndSessionData End => s_endSessionData;
+
+        static IAnalyticsStorage? Storage => Instance.Storage;
+
+        /// <param name="lockedState">Whether the course is for members only, 1 or 0; -1 when that makes no sense.</param>
+        public static void LevelStart(string mode, string location, WholePosition startPosition, long ridingHorseID, int scouted, int found,
+            int befriended, int checkpoints, int powerUps, long trackedHorseID, bool challenger, int lockedState)
+        {
+            s_levelUid = Storage?.IncrementInt(StoredLevelUid, 1) ?? 1;
+            s_currentSessionData = new()
+            {
+                Mode = mode,
+                Location = location,
+                CurrentRidingHorseID = ridingHorseID,
+                ScoutedHorses = scouted,
+                FoundHorses = found,
+                BefriendHorses = befriended,
+                Checkpoints = checkpoints,
+                PowerUps = powerUps,
+                StartPos = startPosition,
+                TrackedHorseID = trackedHorseID,
+                Challenger = challenger,
+                LockedState = lockedState,
+            };
+            s_ftueCheckData.Arm(startPosition, (Storage?.GetInt(StoredCheckComplete) ?? 0) < 1);
+            var sent = Analytics.Event("Level Start", true).AddString("Mode", mode);
+            AddStringContextually(sent, mode, "Location", location);
+            AddStringContextually(sent, mode, "LevelUID", Decimal(s_levelUid));
+            AddContextually(sent, mode, "HorseID", ridingHorseID);
+            AddCounts(sent);
+            AddStringContextually(sent, mode, "TrackedHorseID", Decimal(trackedHorseID));
+            ActiveSessions = mode;
+            s_currentSessionData.StartSessionTime = LocalNow;
+            s_endSessionData = new();
+            SendEvent(sent);
+        }
+
+        /// <summary>The end of a ride without a course.</summary>
+        public static void ScoutingLevelEnd(WholePosition endPosition, long currentHorseID, int scouted, int found, int befriended)
+        {
+            var start = s_currentSessionData;
+            (start.ScoutedHorses, start.FoundHorses, start.BefriendHorses) = (scouted, found, befriended);
+            s_endSessionData.HorseID = Decimal(start.CurrentRidingHorseID >= 1 ? start.CurrentRidingHorseID : currentHorseID);
+            // Without any time the ride would count as going on for ever.
+            s_endSessionData.Playtime = Math.Max(1, (int)(LocalNow - start.StartSessionTime));
+            s_endSessionData.EndLocation = endPosition;
+            LevelEnd();
+        }
+
+        public static void LevelEnd()
+        {
+            if (ActiveSessions.Length == 0)
+            {
+                Log.Error(Hx.Analytics.LogID.HX_ANALYTICS,
+                    "No session data set for level end event, make sure a level start event is called first");
+                return;
+            }
+            if (s_endSessionData.Playtime == 0)
+            {
+                Log.Error(Hx.Analytics.LogID.HX_ANALYTICS,
+                    "No end session data set prepared, make sure you populate the end session data before calling Level End");
+                return;
+            }
+            var sent = EndEvent(s_currentSessionData, s_endSessionData);
+            s_levelUid = -1;
+            SendEvent(sent);
+            ActiveSessions = "";
+            s_currentSessionData = new();
+            s_endSessionData = new();
+        }
+
+        public static void AddTrackedHorse(long horseID)
+        {
+            if (!s_endSessionData.TrackedHorseIDs.Contains(horseID)) s_endSessionData.TrackedHorseIDs.Add(horseID);
+        }
+
+        public static void IncrementStoryCompletionCount() => s_endSessionData.StoryCheckpoints++;
+
+        /// <summary>Takes down where the player is; sent when there are as many as the cap.</summary>
+        public static void LogPosition(WholePosition position, float interval, int cap)
+        {
+            s_positionHistory.Add(position);
+            if (s_positionHistory.Count >= cap) MovementHistory(interval);
+        }
+
+        public static void MovementHistory(float interval)
+        {
+            if (s_currentSessionData.Mode.Length == 0)
+            {
+                Log.Error(Hx.Analytics.LogID.HX_ANALYTICS, "Session hasn't been started, so no movement history possible");
+                return;
+            }
+            var sent = Analytics.Event("MovementHistory", false)
+                .AddString("VelqorID", Decimal(Instance.VelqorID))
+                .AddString("LevelUID", Decimal(s_levelUid))
+                .AddFloat("Interval", interval);
+            AddVectorsToString(sent, "CoordList", s_positionHistory, int.MaxValue, null);
+            SendEvent(sent);
+            s_positionHistory.Clear();
+        }
+
+        public static string VectorToString(WholePosition vector) => vector.ToString();
+
+        /// <summary>To the centimetre.</summary>
+        public static string CoordinateText(Vector3 place) => FormattableString.Invariant($"({place.X:F2}, {place.Y:F2}, {place.Z:F2})");
+
+        public static void AddStringContextually(AnalyticEvent sent, string mode, string name, string? value)
+        {
+            if (IsEnabled(sent, mode, name)) sent.AddString(name, value);
+        }
+
+        public static void AddIntContextually(AnalyticEvent sent, string mode, string name, int value) =>
+            AddContextually(sent, mode, name, value);
+        public static void AddFloatContextually(AnalyticEvent sent, string mode, string name, float value) =>
+            AddContextually(sent, mode, name, value);
+
+        public static void AddContextually<T>(AnalyticEvent sent, string mode, string name, T value)
+        {
+            if (IsEnabled(sent, mode, name)) sent.Add(name, value);
+        }
+
+        /// <summary>The first of them, joined; nothing for an empty list.</summary>
+        /// <param name="mode">Null for events that are the same in all rides.</param>
+        public static void AddListToString<T>(AnalyticEvent sent, string name, IReadOnlyCollection<T> list, int max, string? mode)
+        {
+            if (list.Count == 0 || mode != null && !IsEnabled(sent, mode, name)) return;
+            sent.AddString(name, string.Join('~', list.Take(max).Select(one => Convert.ToString(one, CultureInfo.InvariantCulture))));
+        }
+
+        public static void AddVectorsToString(AnalyticEvent sent, string name, IReadOnlyCollection<WholePosition> positions, int max,
+            string? mode) => AddListToString(sent, name, positions, max, mode);
+
+        static long LocalNow => Clock.Machine.GetLocalNow().DateTime.ToEpochTimestamp();
+
+        static bool IsEnabled(AnalyticEvent sent, string mode, string name) => !HxAnalyticsEventParameterFilterManager.Exists
+            || HxAnalyticsEventParameterFilterManager.Instance.IsParameterEnabled(sent.Name, mode, name);
+
+        /// <summary>What start and end tell alike.</summary>
+        static void AddCounts(AnalyticEvent sent)
+        {
+            var start = s_currentSessionData;
+            AddIntContextually(sent, start.Mode, "ScoutedHorses", start.ScoutedHorses);
+            AddIntContextually(sent, start.Mode, "FoundHorses", start.FoundHorses);
+            AddIntContextually(sent, start.Mode, "BefriendedHorses", start.BefriendHorses);
+            AddIntContextually(sent, start.Mode, "NumCheckpoints", start.Checkpoints);
+            AddStringContextually(sent, start.Mode, "StartLocation", VectorToString(start.StartPos));
+            sent.Add("Challenger", start.Challenger);
+            if (start.LockedState >= 0) AddIntContextually(sent, start.Mode, "LockedState", start.LockedState);
+        }
+
+        static AnalyticEvent EndEvent(StartSessionData start, EndSessionData end)
+        {
+            string mode = start.Mode;
+            var sent = Analytics.Event("Level End", true).AddString("Mode", mode);
+            AddStringContextually(sent, mode, "Location", start.Location);
+            AddStringContextually(sent, mode, "LevelUID", Decimal(s_levelUid));
+            AddCounts(sent);
+            AddIntContextually(sent, mode, "Playtime", end.Playtime);
+            AddIntContextually(sent, mode, "LastCheckpointReached", end.LastCheckpointReached);
+            AddIntContextually(sent, mode, "Score", end.Score);
+            AddIntContextually(sent, mode, "StoryCheckpoints", end.StoryCheckpoints);
+            AddStringContextually(sent, mode, "EndLocation", VectorToString(end.EndLocation));
+            AddFloatContextually(sent, mode, "DistanceTravelled", end.DistanceTravelled);
+            AddIntContextually(sent, mode, "Placement", end.Placement);
+            AddFloatContextually(sent, mode, "Difficulty", end.Difficulty);
+            AddWhatIsThere("HorseID", end.HorseID);
+            AddWhatIsThere("OptionTags", end.OptionTags);
+            AddWhatIsThere("Saddle", end.Saddle);
+            AddWhatIsThere("Bridle", end.Bridle);
+            AddWhatIsThere("Blanket", end.Blanket);
+            AddWhatIsThere("Boots", end.Boots);
+            AddWhatIsThere("BreastCollar", end.BreastCollar);
+            AddIntContextually(sent, mode, "NumFastTurns", end.NumFastTurns);
+            AddIntContextually(sent, mode, "NumBarrelFail", end.NumBarrelFail);
+            AddIntContextually(sent, mode, "NumPickUps", end.NumPickUps);
+            AddWhatIsThere("CheckpointTimes", end.CheckpointTimes);
+            sent.AddFloat("FPSAverage", end.FPSAverage).AddFloat("FPS1pLows", end.FPSLow);
+            AddListToString(sent, "FastTravelUnlocks", end.FastTravelUnlocks, int.MaxValue, mode);
+            AddIntContextually(sent, mode, "FastTravels", end.FastTravels);
+            AddListToString(sent, "FastTravelList", end.FastTravelList, LongestTravelList, mode);
+            AddVectorsToString(sent, "FastTravelPlayerLocations", end.FastTravelPlayerLocations, LongestTravelList, mode);
+            AddListToString(sent, "TrackedHorseIDs", end.TrackedHorseIDs, int.MaxValue, mode);
+            return sent;
+
+            void AddWhatIsThere(string name, string text)
+            {
+                if (text.Length > 0) AddStringContextually(sent, mode, name, text);
+            }
+        }
+
+        [AtStart]
+        static void Reset()
+        {
+            s_positionHistory.Clear();
+            (s_currentSessionData, s_endSessionData, s_ftueCheckData) = (new(), new(), new());
+            (ActiveSessions, s_levelUid) = ("", -1);
+        }
+
+        /// <summary>How the ride began.</summary>
+        public sealed record StartSessionData
+        {
+            public string Mode { get; init; } = "";
+            public string Location { get; init; } = "";
+            public long CurrentRidingHorseID { get; init; }
+            public int ScoutedHorses { get; set; }
+            public int FoundHorses { get; set; }
+            public int BefriendHorses { get; set; }
+            public int Checkpoints { get; init; }
+            public int PowerUps { get; init; }
+            public WholePosition StartPos { get; init; }
+            public long TrackedHorseID { get; init; } = HorseModel.NoHorse;
+            public long StartSessionTime { get; set; }
+            public bool Challenger { get; init; }
+            public int LockedState { get; init; } = -1;
+        }
+
+        /// <summary>What came of the ride so far.</summary>
+        public sealed class EndSessionData
+        {
+            /// <summary>Seconds; barrel races count milliseconds.</summary>
+            public int Playtime { get; set; }
+            public WholePosition EndLocation { get; set; }
+            public float DistanceTravelled { get; set; }
+            public float FPSAverage { get; set; } = -1;
+            /// <summary>In the slowest hundredth of all frames.</summary>
+            public float FPSLow { get; set; } = -1;
+            public string HorseID { get; set; } = "";
+            public int RidingBondXPGained { get; set; }
+            public List<long> TrackedHorseIDs { get; } = [];
+            public int StoryCheckpoints { get; set; }
+            public List<string> FastTravelUnlocks { get; } = [];
+            public int FastTravels { get; set; }
+            public List<string> FastTravelList { get; } = [];
+            public List<WholePosition> FastTravelPlayerLocations { get; } = [];
+            public float Difficulty { get; set; }
+            public int RaceTime { get; set; }
+            public int Score { get; set; }
+            public int Placement { get; set; }
+            public int TotalCheckpoints { get; set; }
+            public string OptionTags { get; set; } = "";
+            public int LastCheckpointReached { get; set; }
+            public string Saddle { get; set; } = "";
+            public string Bridle { get; set; } = "";
+            public string Blanket { get; set; } = "";
+            public string Boots { get; set; } = "";
+            public string BreastCollar { get; set; } = "";
+            public int NumFastTurns { get; set; }
+            public int NumBarrelFail { get; set; }
+            public int NumPickUps { get; set; }
+            public string CheckpointTimes { get; set; } = "";
+        }
+    }
+}

@@ -1,0 +1,8 @@
+/// <summary>A place in whole metres: exact enough for a map of where players ride.</summary>
+readonly record struct WholePosition(int X, int Y, int Z)
+{
+    public static WholePosition Floor(Vector3 place) =>
+        new((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y), (int)MathF.Floor(place.Z));
+
+    public override string ToString() => FormattableString.Invariant($"{X},{Y},{Z}");
+}

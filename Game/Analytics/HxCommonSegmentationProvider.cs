@@ -1,0 +1,19 @@
+using Quorvik.Analytics;
+
+namespace Hx.Analytics;
+
+/// <summary>What the game has counted over the player's whole time.</summary>
+sealed class HxCommonSegmentationProvider : ICommonSegmentationProvider
+{
+    static readonly string[]
+        s_progress = ["ov:LevelEnds", "ov:LevelStarts", "ov:PlayerProgress", "ov:WorldProgress", "ov:IVIsCompleted"],
+        s_subscription = [HxParameterIDs.DaysActiveSubscribed, HxParameterIDs.DaysSubscribed];
+
+    public void AttachCommonSegmentationParams(AnalyticEvent analyticEvent)
+    {
+        if (HxAnalytics.Instance.Storage is not { } storage) return;
+        foreach (string name in s_progress) analyticEvent.AddInt(name, storage.GetInt(name));
+        if (storage.GetString("ov:PurchaseCurrency") is { Length: > 0 } currency) analyticEvent.AddString("ov:PurchaseCurrency", currency);
+        foreach (string name in s_subscription) analyticEvent.AddInt(name, storage.GetInt(name));
+    }
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+using Quorvik.Analytics;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Listens to the features, so that they need not know who takes notes of them; and counts over the player's whole time.</summary>
+sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonInitialiser<HxAnalytics, GameSaveManager>, ITouchDragHandler
+{
+    const string LevelStarts = "ov:LevelStarts", LevelEnds = "ov:LevelEnds", PlayerProgress = "ov:PlayerProgress",
+        WorldProgress = "ov:WorldProgress", PurchaseCurrency = "ov:PurchaseCurrency";
+
+    /// <summary>How often the player has tried something on since she opened the wardrobe.</summary>
+    public int AvatarCustomizationTaps { get; private set; }
+    /// <summary>How often she has looked at another horse before choosing her first.</summary>
+    public int HorseSelectionTaps { get; private set; }
+    /// <summary>Of the last competition that was entered.</summary>
+    public int LastDressUpStarIncrements { get; private set; }
+
+    static IAnalyticsStorage? Storage => HxAnalytics.Instance.Storage;
+
+    public Task<bool> Initialise(HxAnalytics analytics, GameSaveManager gameSaveManager)
+    {
+        Listen();
+        Storage?.SetInt(PlayerProgress, GameState.Instance.ClosetXP.ClosetLevel);
+        Storage?.SetInt(WorldProgress, GameState.Instance.PlayerXP.PlayerLevel);
+        Storage?.SetString(PurchaseCurrency, CurrencyOfRegion());
+        Log.Info(LogID.BOOT, "Initialise HxQemTracking finished");
+        return Task.FromResult(true);
+    }
+
+    /// <summary>A restart makes another tracker; this one must not hear what it hears.</summary>
+    public override void Dispose()
+    {
+        StopListening();
+        base.Dispose();
+    }
+
+    public void IncrementLevelStart() => Storage?.IncrementInt(LevelStarts, 1);
+    public void IncrementLevelEnd() => Storage?.IncrementInt(LevelEnds, 1);
+    public void IncrementDaysActiveSubscribed() => Storage?.IncrementInt(Hx.Analytics.HxParameterIDs.DaysActiveSubscribed, 1);
+    public void IncrementDaysSubscribed(int amount) => Storage?.IncrementInt(Hx.Analytics.HxParameterIDs.DaysSubscribed, amount);
+
+    public void ResetAvatarCosmeticTaps() => AvatarCustomizationTaps = 0;
+    public void IncrementAvatarCosmeticTaps() => AvatarCustomizationTaps++;
+    public void ResetHorseSelectionTaps() => HorseSelectionTaps = 0;
+    public void IncrementHorseSelectionTaps() => HorseSelectionTaps++;
+
+    static string CurrencyOfRegion()
+    {
+        // The game itself runs by no region's rules, so the machine's region is asked by name.
+        try { return new RegionInfo(App.Language).ISOCurrencySymbol; }
+        catch (ArgumentException) { return ""; }
+    }
+
+    static void OnFlowStateChanged() => HxAnalytics.CTAEvent.CurrentFlowState = HxWindow.TopWindow?.Owner.Name ?? "";
+    static void OnClosetLevelUp(int before, int level) => Storage?.SetInt(PlayerProgress, level);
+    static void OnPlayerLevelUp(int before, int level) => Storage?.SetInt(WorldProgress, level);
+
+    void Listen()
+    {
+        ScoutingManager.Instance.OnHorseRemoval += OnHorseRemoval;
+        ScoutingManager.Instance.OnHorseCreation += OnHorseCreation;
+        ScoutingManager.Instance.OnHorseTracked += OnHorseTracked;
+        PlayerHorseManager.Instance.OnHorseRemoval += OnHorseRemoval;
+        OfferManager.Instance.OnHorseCreation += OnHorseCreation;
+        DressUpCompManager.Instance.OnCompSubmitted += OnCompSubmitted;
+        MissionTasksManager.Instance.OnMissionObjectiveTaskComplete += OnMissionObjectiveTaskComplete;
+        MissionTasksManager.Instance.OnMissionObjectiveComplete += OnMissionObjectiveComplete;
+        MissionTasksManager.Instance.OnMissionCreated += OnMissionStart;
+        DailyMissionsManager.Instance.OnDailyMissionClaimed += OnDailyMissionClaimed;
+        RehabManager.Instance.OnHorseRehabComplete += OnHorseRehabComplete;
+        CorrallingManager.OnHorseCorrallingStartedEvent += OnHorseCorrallingStarted;
+        CorrallingManager.OnHorseCorrallingFinishedEvent += OnHorseCorrallingFinished;
+        CorrallingManager.OnHorseCorrallingResetEvent += OnHorseCorrallingReset;
+        ClosetXPManager.Instance.OnClosetLeveledUp += OnClosetLevelUp;
+        PlayerXPManager.Instance.OnPlayerLeveledUp += OnPlayerLevelUp;
+        FlowManager.Instance.OnTransitionCompleted += OnFlowStateChanged;
+        GameManager.OnGameplayStart += OnGameplayStart;
+        HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp += OnTraitLevelUp;
+    }
+
+    /// <summary>The plain managers go together with this one; what lives longer is left by hand.</summary>
+    void StopListening()
+    {
+        if (ScoutingManager.Exists)
+        {
+            ScoutingManager.Instance.OnHorseRemoval -= OnHorseRemoval;
+            ScoutingManager.Instance.OnHorseCreation -= OnHorseCreation;
+            ScoutingManager.Instance.OnHorseTracked -= OnHorseTracked;
+        }
+        if (OfferManager.Exists) OfferManager.Instance.OnHorseCreation -= OnHorseCreation;
+        if (DressUpCompManager.Exists) DressUpCompManager.Instance.OnCompSubmitted -= OnCompSubmitted;
+        if (DailyMissionsManager.Exists) DailyMissionsManager.Instance.OnDailyMissionClaimed -= OnDailyMissionClaimed;
+        if (RehabManager.Exists) RehabManager.Instance.OnHorseRehabComplete -= OnHorseRehabComplete;
+        CorrallingManager.OnHorseCorrallingStartedEvent -= OnHorseCorrallingStarted;
+        CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseCorrallingFinished;
+        CorrallingManager.OnHorseCorrallingResetEvent -= OnHorseCorrallingReset;
+        if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted -= OnFlowStateChanged;
+        GameManager.OnGameplayStart -= OnGameplayStart;
+        StopFollowingInput();
+    }
+}

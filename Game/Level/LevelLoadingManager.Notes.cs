@@ -1,0 +1,105 @@
+using Quorvik.Core.Logging;
+
+/// <summary>What is noted of each ride: where it began, how smoothly it ran, and what came of it.</summary>
+sealed partial class LevelLoadingManager
+{
+    const string Valley = "AshgroveDale";
+    const float LowPercentile = 0.01f;
+
+    static ScoutingSettings Settings => BalancingSettings.Instance.Scouting;
+
+    /// <summary>A race begins its notes when the run does.</summary>
+    /// <param name="frames">One of the names of FrameRateMonitor.</param>
+    /// <param name="lockedState">Whether the course is for members only, 1 or 0; -1 when that makes no sense.</param>
+    public void LevelStart(GameMode mode, string frames, string location, int checkpoints, int lockedState, Vector3? startPosition = null)
+    {
+        FrameRateMonitor.Instance.StartHFSession(frames);
+        HxQemTracking.Instance.IncrementLevelStart();
+        HxAnalytics.Gameplay.LevelStart(mode.ToString(), location, WholePosition.Floor(startPosition ?? StartPosition()),
+            RidingHorseID, 0, 0, 0,
+            checkpoints, 0, HorseModel.NoHorse, NPCChallengerManager.Instance.HasCurrentChallenge, lockedState);
+    }
+
+    /// <summary>Ends the notes on the ride that runs; without one nothing happens.</summary>
+    public void LevelEnd()
+    {
+        if (Enum.TryParse(HxAnalytics.Gameplay.ActiveSessions, out GameMode mode)) LevelEnd(mode);
+    }
+
+    static long RidingHorseID => PlayerHorseManager.Instance.GetCurrentRidingHorse()?.ID ?? HorseModel.NoHorse;
+
+    static Vector3 StartPosition() =>
+        PlayerUtils.GetCurrentPosition() ?? SpawnPointManager.Instance.GetPlayerSpawnPoint()?.Transform.Position ?? default;
+
+    static void ChangeNotes(GameMode mode)
+    {
+        string active = HxAnalytics.Gameplay.ActiveSessions;
+        if (active.Length == 0 && mode == GameMode.Befriending) StartFreeRide();
+        else if (mode != GameMode.Befriending && active == nameof(GameMode.Befriending)) LevelEnd(GameMode.Befriending);
+    }
+
+    static void StartFreeRide()
+    {
+        HxQemTracking.Instance.IncrementLevelStart();
+        FrameRateMonitor.Instance.StartHFSession(FrameRateMonitor.BEFRIENDING_ID);
+        var (scouted, found, befriended, tracked) = CountHorses();
+        HxAnalytics.Gameplay.LevelStart(nameof(GameMode.Befriending), Valley, WholePosition.Floor(StartPosition()),
+            RidingHorseID, scouted, found,
+            befriended, 0, 0, tracked, false, -1);
+        if (tracked != 0) HxAnalytics.Gameplay.AddTrackedHorse(tracked);
+    }
+
+    static (int Scouted, int Found, int Befriended, long Tracked) CountHorses()
+    {
+        (int Scouted, int Found, int Befriended, long Tracked) sum = default;
+        if (GameSaveManager.CurrentGameState?.ScoutingSession is not { } session) return sum;
+        foreach (var horse in session.Horses)
+        {
+            if (horse.State == ScoutingSessionModel.ScoutedHorseState.Undiscovered) sum.Scouted++;
+            if (horse.State == ScoutingSessionModel.ScoutedHorseState.Found) sum.Found++;
+            if (horse.State == ScoutingSessionModel.ScoutedHorseState.Befriended) sum.Befriended++;
+            if (session.IsHorseTracked(horse.ID)) sum.Tracked = horse.ID;
+        }
+        return sum;
+    }
+
+    static void LevelEnd(GameMode mode)
+    {
+        HxQemTracking.Instance.IncrementLevelEnd();
+        NoteFrames(mode);
+        if (mode != GameMode.Befriending)
+        {
+            HxAnalytics.Gameplay.MovementHistory(Settings.TimeTrialPositionHistoryInterval);
+            HxAnalytics.Gameplay.LevelEnd();
+            return;
+        }
+        NoteBond();
+        HxAnalytics.Gameplay.MovementHistory(Settings.ScoutingPositionHistoryInterval);
+        var (scouted, found, befriended, _) = CountHorses();
+        HxAnalytics.Gameplay.ScoutingLevelEnd(WholePosition.Floor(StartPosition()), RidingHorseID, scouted, found, befriended);
+    }
+
+    static void NoteFrames(GameMode mode)
+    {
+        string name = mode switch
+        {
+            GameMode.TimeTrials => FrameRateMonitor.TIME_TRIAL_ID,
+            GameMode.FlagChase => FrameRateMonitor.FLAG_CHASE_ID,
+            GameMode.BarrelRacing => FrameRateMonitor.BARREL_RACING_ID,
+            _ => FrameRateMonitor.BEFRIENDING_ID,
+        };
+        if (FrameRateMonitor.Instance.EndHFSession(name) is not { } frames) return;
+        var end = HxAnalytics.Gameplay.End;
+        (end.FPSAverage, end.FPSLow) = ((float)frames.GetAverageFPS(), (float)frames.GetFrameRateAtPercentile(LowPercentile));
+        Log.Info(LogID.GAMEPLAY_SYSTEMS, "{0} ended. Frames per second: {1:0} on average, {2:0} in the slowest hundredth.",
+            mode, end.FPSAverage, end.FPSLow);
+    }
+
+    /// <summary>One note for all that was earned by riding, not one a stretch.</summary>
+    static void NoteBond()
+    {
+        int gained = HxAnalytics.Gameplay.End.RidingBondXPGained;
+        if (gained == 0 || PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
+        HxAnalytics.VirtualCurrency("BondExp", HxAnalytics.QemInfo.ForHorse("Riding", horse.ID), gained, horse.XPTowardsNextBondLevel);
+    }
+}

@@ -1,0 +1,11 @@
+/// <summary>Will follow one objective of a mission.</summary>
+abstract class APlayerTaskMissionObjective
+{
+    public abstract string MissionID { get; }
+    public abstract string ObjectiveID { get; }
+    public abstract int ObjectiveNum { get; }
+    /// <summary>By which a horse's trait grows; no mission asks for it.</summary>
+    public virtual bool IsTraitLevelUpTask => false;
+    /// <summary>What statistics call the task of a trait.</summary>
+    public virtual string QemDescription => "";
+}

@@ -1,0 +1,54 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Platform;
+
+/// <summary>
+/// A file beside the save to which lines are added by a worker of its own. Nothing waits for it, and one that can't be written
+/// costs a single warning. When it has grown large it becomes NAME.old, and a new one begins.
+/// </summary>
+public sealed class LineFile(string name)
+{
+    const long LargestFile = 5 << 20;
+    const int MostWaiting = 10_000;
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
+
+    readonly string m_path = Path.Combine(App.DataFolder, "analytics", name);
+    readonly List<Func<string>> m_waiting = [];
+    Task m_worker = Task.CompletedTask;
+    bool m_isBroken;
+
+    /// <summary>The line is put together by the worker, so it must not look at what may change meanwhile.</summary>
+    public void Add(Func<string> line)
+    {
+        lock (m_waiting)
+        {
+            if (m_isBroken || m_waiting.Count >= MostWaiting) return;
+            m_waiting.Add(line);
+            if (m_waiting.Count == 1) m_worker = m_worker.ContinueWith(_ => Write(), TaskScheduler.Default);
+        }
+    }
+
+    /// <summary>Waits a moment until everything is written.</summary>
+    public void Finish() => m_worker.Wait(s_patience);
+
+    void Write()
+    {
+        Func<string>[] lines;
+        lock (m_waiting)
+        {
+            lines = [.. m_waiting];
+            m_waiting.Clear();
+        }
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(m_path)!);
+            if (new FileInfo(m_path) is { Exists: true, Length: >= LargestFile }) File.Move(m_path, m_path + ".old", overwrite: true);
+            File.AppendAllLines(m_path, lines.Select(line => line()));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            lock (m_waiting) m_isBroken = true;
+            Log.Warning(Core.LogID.PLATFORM, "{0} can't be written: {1}", name, error.Message);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.Analytics.UA.Attribution;
+
+/// <summary>Takes down where the player came from, in our words.</summary>
+sealed class AttributionDataManager
+{
+    readonly Dictionary<string, string> m_attributionToQuorvikFieldMappings = new()
+    {
+        ["network"] = AttributionData.MediaSourceKey, ["campaign_name"] = AttributionData.AdCampaignKey,
+    };
+
+    readonly AttributionUserProfile m_profile;
+
+    public AttributionDataManager(IAttributionService service, AttributionUserProfile profile)
+    {
+        m_profile = profile;
+        Log.Info(LogID.ATTRIBUTION, "Register the attribution callback");
+        service.RegisterAttributionCallback(OnDeviceAttributionCallback);
+    }
+
+    public bool HasData { get; private set; }
+
+    public void OnDeviceAttributionCallback(IReadOnlyDictionary<string, object?> attributionInfo)
+    {
+        Log.Info(LogID.ATTRIBUTION, "Attribution callback with {0} entries", attributionInfo.Count);
+        m_profile.AttributionData.Clear();
+        m_profile.AttributionData[AttributionData.MediaSourceKey] = AttributionData.UNKNOWN;
+        foreach (var (field, value) in attributionInfo)
+            if (value != null && m_attributionToQuorvikFieldMappings.TryGetValue(field, out string? key))
+                m_profile.AttributionData[key] = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+        HasData = true;
+        m_profile.SaveAttributionData();
+    }
+
+    /// <summary>Whoever came by no advertisement that we know of came by herself.</summary>
+    public void CreateDefaultAttributionData()
+    {
+        AttributionLog.Info("CreateDefaultAttributionData");
+        m_profile.AttributionData.Clear();
+        m_profile.AttributionData[AttributionData.MediaSourceKey] = AttributionData.ORGANIC;
+        HasData = true;
+        m_profile.SaveAttributionData();
+    }
+}

@@ -1,0 +1,27 @@
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.Analytics.UA.Attribution;
+
+/// <summary>Keeps the name by which the service knows this machine.</summary>
+sealed class AttributionDeviceIdManager
+{
+    readonly AttributionUserProfile m_profile;
+
+    public AttributionDeviceIdManager(IAttributionService service, AttributionUserProfile profile)
+    {
+        m_profile = profile;
+        Log.Info(LogID.ATTRIBUTION, "Register the device-id handler");
+        service.RegisterDeviceIdHandler(DeviceIdReceived, DidSetDeviceId);
+    }
+
+    public void DeviceIdReceived(string deviceId)
+    {
+        Log.Info(LogID.ATTRIBUTION, "DeviceIdReceived: {0}", deviceId);
+        if (deviceId == m_profile.DeviceId) return;
+        m_profile.DeviceId = deviceId;
+        m_profile.SaveDeviceId();
+    }
+
+    public void DidSetDeviceId(string deviceId) => Log.Info(LogID.ATTRIBUTION, "DidSetDeviceId: {0}", deviceId);
+}

@@ -1,0 +1,16 @@
+namespace Quorvik.Analytics;
+
+/// <summary>Small named values that last.</summary>
+public interface IAnalyticsStorage
+{
+    int GetInt(string key, int defaultValue = 0);
+    float GetFloat(string key, float defaultValue = 0);
+    string? GetString(string key, string? defaultValue = null);
+    void SetInt(string key, int value);
+    void SetString(string key, string? value);
+    /// <summary>Returns the new value.</summary>
+    int IncrementInt(string key, int value);
+    float IncrementFloat(string key, float value);
+    /// <summary>What was written lasts from now on.</summary>
+    void Flush();
+}

@@ -1,0 +1,47 @@
+using Hx.Analytics;
+using Quorvik.Analytics;
+using Quorvik.Analytics.UA.Attribution;
+
+namespace Game.Tests.Analytics;
+
+public class CatalogueTests
+{
+    [Theory]
+    [InlineData("UserInfo", "", "", "", "app_opening")]
+    [InlineData("Funnel.FTUE", "Race~Complete", "", "yes", "ftue_playtimetrial_completed nufcompleted")]
+    [InlineData("Funnel.FTUE", "Anything", "", "", "")]
+    [InlineData("Progress", "", "m01.m01.intro~a~1", "", "")]
+    [InlineData("Progress", "", "m03.m01.intro~a~1", "", "chapter_3")]
+    [InlineData("Level End", "", "", "", "")]
+    public void Few_moments_are_told(string name, string step, string mission, string isFinal, string expected)
+    {
+        var sent = new AnalyticEvent(name, false);
+        if (step.Length > 0) sent.AddString("StepDetail", step);
+        if (mission.Length > 0) sent.AddString("Subject", "Mission").AddString("Subtype", mission).AddInt("Level", 0);
+        if (isFinal.Length > 0) sent.Add("Completed", true);
+        var told = new List<UAAnalyticEvent> { new("old", false) };
+        Assert.Equal(expected.Length > 0, new HxUAAppEventHandler().ProcessAppEvent(sent, ref told));
+        Assert.Equal(expected, string.Join(' ', told.Select(one => one.Name)));
+    }
+
+    /// <summary>The rows name missions, and missions change.</summary>
+    [Fact]
+    public void Every_chapter_that_is_told_begins_with_that_objective()
+    {
+        using var game = new TestGame();
+        var objectives = BalancingManager.Get<MissionObjectiveTable>().Rows.Select(row =>
+            $"{row.MissionID}~{row.ObjectiveID}~{row.ObjectiveNum}");
+        Assert.Empty(new HxUAAppEventHandler().MissionsToLog.Select(mission => mission.QemSubType).Except(objectives));
+    }
+
+    [Fact]
+    public void Things_are_named_with_all_that_is_worth_counting()
+    {
+        using var game = new TestGame();
+        var cosmetic = BalancingManager.Get<AvatarCosmeticDefTable>().Rows.First(row => row.ItemID.Length > 0 && row.Tags.Count > 1);
+        string[] parts = HxQemTracking.GetItemQemString(cosmetic.ItemID, "Gift")!.Split('~');
+        Assert.Equal("Gift", parts[1]);
+        Assert.Equal([cosmetic.ItemID, cosmetic.Rarity.ToString(), .. cosmetic.Tags], parts[3..]);
+        Assert.EndsWith("~no_set~apple~Common", HxQemTracking.GetItemQemString("apple"));
+    }
+}
