@@ -12,7 +12,7 @@ public partial class TextTests
         string texts = Path.Combine(root.FullName, "content", "texts");
         var written = new HashSet<string>();
         foreach (string file in Directory.EnumerateFiles(Path.Combine(texts, "english"))
-            .Append(Path.Combine(texts, "base", "english.json")))
+            .Append(Path.Combine(texts, "base", "english.json")).Append(Path.Combine(texts, "..", "sprites", "english.json")))
         {
             var keys = JsonDocument.Parse(File.ReadAllText(file)).RootElement.EnumerateObject().Select(text => text.Name).ToList();
             foreach (string key in keys) Assert.True(written.Add(key), $"{key} is written twice");
