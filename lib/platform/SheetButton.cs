@@ -10,13 +10,14 @@ sealed class SheetButton(Image face, Colour colour, SceneObject ring) : Button
     static readonly Colour s_main = Colour.Hex(0x2F5FD0), s_plain = Colour.Hex(0xDDE0E6), s_ink = Colour.Hex(0x1C1E22);
 
     /// <param name="isMain">The one that agrees.</param>
-    public static Box Build(string text, bool isMain, Action clicked)
+    /// <param name="size">At least; the text may need more.</param>
+    public static Box Build(string text, bool isMain, Action clicked, Vector2? size = null)
     {
         var colour = isMain ? s_main : s_plain;
         return new(text)
         {
-            new LayoutElement { Min = new(160, 64) },
-            new Row { Padding = new(24, 10), Alignment = Align.Centre },
+            new LayoutElement { Min = size ?? new(160, 64) },
+            new Row { Padding = size == null ? new Insets(24, 10) : 6, Alignment = Align.Centre },
             new Box("Ring", Pin.Fill(-5)) { new LayoutElement { LeaveOut = true }, SheetShapes.Plate(s_ink) }.As(out var ring),
             new Box("Face") { new LayoutElement { LeaveOut = true }, SheetShapes.Plate(colour).As(out var face) },
             new Box("Text")

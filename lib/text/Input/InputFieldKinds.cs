@@ -1,10 +1,13 @@
 namespace Quorvik.UI;
 
 /// <summary>What a field is for; sets its other properties.</summary>
-public enum ContentType { Standard, IntegerNumber, DecimalNumber, Alphanumeric, Name, EmailAddress, Password, Pin, Custom }
+public enum ContentType
+{
+    Standard, Autocorrected, IntegerNumber, DecimalNumber, Alphanumeric, Name, EmailAddress, Password, Pin, Custom,
+}
 
-/// <summary>Whether letters are shown.</summary>
-public enum InputType { Standard, Password }
+/// <summary>Whether letters are shown, and whether the keyboard may correct them.</summary>
+public enum InputType { Standard, AutoCorrect, Password }
 
 /// <summary>Which letters are taken.</summary>
 public enum CharacterValidation { None, Integer, Decimal, Alphanumeric, Name, EmailAddress }

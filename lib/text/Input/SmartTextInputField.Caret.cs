@@ -51,7 +51,7 @@ public sealed partial class SmartTextInputField
         if (m_isLastActionDelete) offset += m_lastTarget - target;
         m_isLastActionDelete = false;
         m_lastTarget = target;
-        offset.X += Math.Clamp(target.X + offset.X, room.X, room.Max.X - caret.Width) - (target.X + offset.X);
+        offset.X += Math.Clamp(target.X + offset.X, room.X, Math.Max(room.X, room.Max.X - caret.Width)) - (target.X + offset.X);
         offset.Y += Math.Clamp(target.Y + offset.Y, Math.Min(room.Y + caret.Height, room.Max.Y), room.Max.Y) - (target.Y + offset.Y);
         var beyond = Vector2.Max(TextComponent.Layout.ComputedDimension + new Vector2(caret.Width, 0) - room.Size, Vector2.Zero);
         float column = (int)TextComponent.Alignment % 3 * 0.5f, row = (int)TextComponent.Alignment / 3 * 0.5f;

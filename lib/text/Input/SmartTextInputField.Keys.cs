@@ -1,3 +1,5 @@
+using Quorvik.Platform;
+
 namespace Quorvik.UI;
 
 /// <summary>Begins and ends editing, and hears keys and pointers.</summary>
@@ -8,7 +10,8 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
     static readonly InputFieldCache s_noPlaces = new();
 
     int m_activatedIn = -1, m_endedIn = -1, m_keyIn = -1;
-    bool m_isDragging;
+    bool m_isDragging, m_isTypedOnScreen;
+    TouchScreenKeyboard? m_keyboard;
     Vector2 m_dragAt;
     double m_scrollAt;
 
@@ -26,14 +29,17 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         // Something else may keep the selection to itself.
         if (Focus.Selected != Owner) IsFocused = false;
         if (!IsFocused) return;
-        TextInput.Begin(CaretOnScreen);
         Canvas.WillDraw += ShowCaret;
-        SelectAll();
+        if (TouchScreenKeyboard.IsWanted && !ReadOnly) Run(TypeOnScreen);
+        else TypeInPlace();
     }
 
     public void DeactivateInputField()
     {
         if (!IsFocused) return;
+        // Before anything else: it gives the selection back to the field.
+        m_keyboard?.Close(TouchScreenKeyboard.KeyboardStatus.LostFocus);
+        m_keyboard = null;
         IsFocused = false;
         m_endedIn = Clock.Frame;
         m_composition = "";
@@ -50,12 +56,14 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
     public override void OnSelect()
     {
         base.OnSelect();
-        if (ShouldActivateOnSelect) ActivateInputField();
+        // A pad passes by on its way to other controls.
+        if (ShouldActivateOnSelect && Input.LastDevice != DeviceKind.Pad) ActivateInputField();
     }
 
     public override void OnDeselect()
     {
-        DeactivateInputField();
+        // The keyboard on the screen has the selection while it types for the field.
+        if (!m_isTypedOnScreen) DeactivateInputField();
         base.OnDeselect();
     }
 
@@ -95,6 +103,53 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
             UpdateLabel();
         }
         if (m_isDragging) ScrollByDrag();
+    }
+
+    void TypeInPlace()
+    {
+        TextInput.Begin(CaretOnScreen);
+        SelectAll();
+    }
+
+    /// <summary>The keyboard on the screen has a text of its own, which the field follows.</summary>
+    async Task TypeOnScreen(CancellationToken stop)
+    {
+        m_isTypedOnScreen = true;
+        bool isSecure = InputType == InputType.Password;
+        var keyboard = m_keyboard = TouchScreenKeyboard.Open(m_text, KeyboardType, MultiLine, isSecure, CharacterLimit);
+        bool takesRealKeys = false;
+        while (keyboard.Status == TouchScreenKeyboard.KeyboardStatus.Visible && !takesRealKeys)
+        {
+            TakeText(keyboard);
+            await Loop.NextFrame(stop);
+            takesRealKeys = Input.LastDevice == DeviceKind.Keyboard && keyboard.Status == TouchScreenKeyboard.KeyboardStatus.Visible;
+        }
+        if (IsFocused) TakeText(keyboard);
+        keyboard.Close(TouchScreenKeyboard.KeyboardStatus.LostFocus);
+        m_isTypedOnScreen = false;
+        m_keyboard = null;
+        if (!IsFocused) return;
+        if (takesRealKeys) TypeInPlace();
+        else End(keyboard.Status);
+    }
+
+    void End(TouchScreenKeyboard.KeyboardStatus status)
+    {
+        WasCanceled = status == TouchScreenKeyboard.KeyboardStatus.Canceled;
+        if (status == TouchScreenKeyboard.KeyboardStatus.Done) OnSubmit?.Invoke(m_text);
+        DeactivateInputField();
+    }
+
+    /// <summary>Letters that the field doesn't take vanish from the keyboard again.</summary>
+    void TakeText(TouchScreenKeyboard keyboard)
+    {
+        if (keyboard.Text == m_text) return;
+        string typed = keyboard.Text;
+        int line = LineType == LineType.MultiLineSubmit ? typed.IndexOf('\n') : -1;
+        SetText(line < 0 ? typed : typed[..line], sendCallback: true);
+        Place(m_text.Length, keepsAnchor: false);
+        keyboard.Text = m_text;
+        if (line >= 0) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.Done);
     }
 
     void Press(in KeyEvent key)

@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.Platform;
 
 namespace Quorvik.UI;
 
@@ -13,6 +14,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     /// <summary>Where the selection begins, and its end that moves; the same without one.</summary>
     int m_caretPosition, m_caretSelectPosition;
     string m_text = "", m_originalText = "", m_composition = "";
+    bool m_isEnforcing;
 
     /// <summary>What the text scrolls in; give it a RectMask.</summary>
     public required RectTransform TextViewport { get; init; }
@@ -30,10 +32,27 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     public Func<string, int, char, char>? OnValidateInput { get; set; }
 
     /// <summary>0 for no limit.</summary>
-    public int CharacterLimit { get; set => field = Math.Max(value, 0); }
+    public int CharacterLimit
+    {
+        get;
+        set
+        {
+            field = Math.Max(value, 0);
+            m_keyboard?.CharacterLimit = field;
+        }
+    }
+
     public bool ReadOnly { get; set; }
     public bool ShouldActivateOnSelect { get; set; } = true;
-    public char AsteriskChar { get; set; } = '*';
+    public char AsteriskChar
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateLabel();
+        }
+    } = '*';
     /// <summary>Blinks a second; 0 stands still.</summary>
     public float CaretBlinkRate { get; set; } = 0.85f;
     public float CaretWidth { get; set; } = 2;
@@ -41,37 +60,32 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     public Colour? CaretColor { get; set; }
     public Colour SelectionColor { get; set; } = new(168 / 255f, 206 / 255f, 1, 192 / 255f);
 
+    /// <summary>Sets all that follow; changing one of those by itself makes it Custom.</summary>
     public ContentType ContentType
     {
         get;
         set
         {
+            if (field == value) return;
             field = value;
-            (LineType, InputType, CharacterValidation) = value switch
-            {
-                ContentType.Standard => (LineType, InputType.Standard, CharacterValidation.None),
-                ContentType.IntegerNumber => (LineType.SingleLine, InputType.Standard, CharacterValidation.Integer),
-                ContentType.DecimalNumber => (LineType.SingleLine, InputType.Standard, CharacterValidation.Decimal),
-                ContentType.Alphanumeric => (LineType.SingleLine, InputType.Standard, CharacterValidation.Alphanumeric),
-                ContentType.Name => (LineType.SingleLine, InputType.Standard, CharacterValidation.Name),
-                ContentType.EmailAddress => (LineType.SingleLine, InputType.Standard, CharacterValidation.EmailAddress),
-                ContentType.Password => (LineType.SingleLine, InputType.Password, CharacterValidation.None),
-                ContentType.Pin => (LineType.SingleLine, InputType.Password, CharacterValidation.Integer),
-                _ => (LineType, InputType, CharacterValidation),
-            };
+            EnforceContentType();
         }
     }
 
-    public InputType InputType { get; set; }
-    public CharacterValidation CharacterValidation { get; set; }
+    public InputType InputType { get; set => SetOwn(ref field, value); }
+    /// <summary>Of the keyboard on the screen.</summary>
+    public TouchScreenKeyboardType KeyboardType { get; set => SetOwn(ref field, value); }
+    public CharacterValidation CharacterValidation { get; set => SetOwn(ref field, value); }
 
     public LineType LineType
     {
         get;
         set
         {
+            if (field == value) return;
             field = value;
-            Follow();
+            if (!m_isEnforcing && ContentType is not (ContentType.Standard or ContentType.Autocorrected)) ContentType = ContentType.Custom;
+            EnforceTextHOverflow();
         }
     }
 
@@ -93,7 +107,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
         TextComponent.SupportRichText = false;
         TextComponent.CacheForInputField = true;
         TextComponent.VerticalOverflow = VerticalWrapMode.Overflow;
-        Follow();
+        EnforceTextHOverflow();
         AddCaret();
         UpdateLabel();
     }
@@ -132,7 +146,38 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     char Validate(string text, int place, char letter) =>
         OnValidateInput?.Invoke(text, place, letter) ?? LetterChecks.Validate(CharacterValidation, text, place, letter);
 
-    void Follow()
+    void EnforceContentType()
+    {
+        m_isEnforcing = true;
+        if (ContentType is not (ContentType.Standard or ContentType.Autocorrected or ContentType.Custom)) LineType = LineType.SingleLine;
+        (InputType, KeyboardType, CharacterValidation) = ContentType switch
+        {
+            ContentType.Standard => (InputType.Standard, TouchScreenKeyboardType.Default, CharacterValidation.None),
+            ContentType.Autocorrected => (InputType.AutoCorrect, TouchScreenKeyboardType.Default, CharacterValidation.None),
+            ContentType.IntegerNumber => (InputType.Standard, TouchScreenKeyboardType.NumberPad, CharacterValidation.Integer),
+            ContentType.DecimalNumber => (InputType.Standard, TouchScreenKeyboardType.NumbersAndPunctuation, CharacterValidation.Decimal),
+            ContentType.Alphanumeric => (InputType.Standard, TouchScreenKeyboardType.ASCIICapable, CharacterValidation.Alphanumeric),
+            ContentType.Name => (InputType.Standard, TouchScreenKeyboardType.NamePhonePad, CharacterValidation.Name),
+            ContentType.EmailAddress => (InputType.Standard, TouchScreenKeyboardType.EmailAddress, CharacterValidation.EmailAddress),
+            ContentType.Password => (InputType.Password, TouchScreenKeyboardType.Default, CharacterValidation.None),
+            ContentType.Pin => (InputType.Password, TouchScreenKeyboardType.NumberPad, CharacterValidation.Integer),
+            _ => (InputType, KeyboardType, CharacterValidation),
+        };
+        m_isEnforcing = false;
+        UpdateLabel();
+    }
+
+    void SetOwn<T>(ref T field, T value) where T : struct, Enum
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        if (m_isEnforcing) return;
+        ContentType = ContentType.Custom;
+        // A secret must not stay readable.
+        UpdateLabel();
+    }
+
+    void EnforceTextHOverflow()
     {
         // Not there yet while an initialiser runs.
         if (TextComponent == null) return;
@@ -142,6 +187,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     /// <summary>Shows the text, with letters that the input method has not decided yet.</summary>
     void UpdateLabel()
     {
+        if (TextComponent == null) return;
         string shown = m_composition.Length == 0 ? m_text : m_text.Insert(m_caretPosition, m_composition);
         Placeholder?.Enabled = shown.Length == 0;
         TextComponent.Text = InputType == InputType.Password ? new(AsteriskChar, shown.Length) : shown;

@@ -1,3 +1,4 @@
+using Quorvik.Platform;
 using Quorvik.UI;
 
 namespace Quorvik.Tests.Text;
@@ -111,6 +112,60 @@ public class InputFieldTests
         Clipboard.Text = "before";
         screen.Key("C", "Control");
         Assert.Equal(("", "****"), (Clipboard.Text, field.TextComponent.Text));
+    }
+
+    [Fact]
+    public void A_text_that_becomes_a_secret_is_no_longer_shown()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "pear");
+        field.InputType = InputType.Password;
+        Assert.Equal(("****", ContentType.Custom), (field.TextComponent.Text, field.ContentType));
+        field.AsteriskChar = '-';
+        Assert.Equal("----", field.TextComponent.Text);
+    }
+
+    [Fact]
+    public void A_field_without_room_can_be_edited()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "pear");
+        field.Transform.Pin = Pin.At(Align.Centre, 0, 0);
+        screen.Type("apple");
+        App.Frame(2);
+        Assert.Equal("apple", field.Text);
+        Assert.DoesNotContain(screen.Lines, line => line.Severity == Severity.Error);
+    }
+
+    [Fact]
+    public void Whoever_holds_a_pad_types_on_the_screen()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "Moth", field => field.ContentType = ContentType.Name);
+        field.DeactivateInputField();
+        m_events.Clear();
+        Type("Delete", "Delete", "Delete", "Delete", "h", "a", "Space", "z", "Done");
+        Assert.Equal(["Mot", "Mo", "M", "", "H", "Ha", "Ha ", "Ha Z", "submit Ha Z", "end Ha Z"], m_events);
+
+        m_events.Clear();
+        Type("Delete", "Delete");
+        TouchScreenKeyboard.Current!.Close(TouchScreenKeyboard.KeyboardStatus.Canceled);
+        App.Frame();
+        Assert.Equal(["Ha ", "Ha", "Ha Z", "end Ha Z"], m_events);
+        Assert.Equal((false, null, field.Owner), (field.IsFocused, TouchScreenKeyboard.Current, Focus.Selected));
+
+        void Type(params string[] keys)
+        {
+            App.Send(new("pad/south", 1));
+            App.Frame();
+            App.Send(new("pad/south", 0));
+            App.Frame();
+            foreach (string key in keys)
+            {
+                TouchScreenKeyboard.Current!.Press(key);
+                App.Frame();
+            }
+        }
     }
 
     [Fact]
