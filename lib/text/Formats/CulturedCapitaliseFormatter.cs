@@ -42,15 +42,21 @@ public static class CulturedCapitaliseFormatter
     {
         foreach (char letter in text)
         {
-            into.Append(culture switch
-            {
-                "el-GR" => Greek(letter, before),
-                "tr-TR" when letter == 'i' => 'İ',
-                _ => char.ToUpperInvariant(letter),
-            });
+            into.Append(culture == "el-GR" ? Greek(letter, before) : Upper(letter, culture));
             before = letter;
         }
     }
+
+    /// <summary>The letter as a name begins with it.</summary>
+    internal static char ToUpper(char letter) => Upper(letter, LocalisationManager.Details.CultureCode);
+
+    /// <summary>Turkish has an i with a dot and one without, in both sizes.</summary>
+    static char Upper(char letter, string culture) => letter switch
+    {
+        'ı' => 'I',
+        'i' when culture == "tr-TR" => 'İ',
+        _ => char.ToUpperInvariant(letter),
+    };
 
     /// <summary>Greek capitals have no accents, but for the first letter of a word.</summary>
     static char Greek(char letter, char before)

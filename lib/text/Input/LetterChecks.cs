@@ -1,3 +1,5 @@
+using Quorvik.Localisation;
+
 namespace Quorvik.UI;
 
 /// <summary>Decides which typed letters a field takes, and writes names with capitals.</summary>
@@ -29,7 +31,7 @@ static class LetterChecks
         char before = pos > 0 ? text[pos - 1] : '\0', after = pos < text.Length ? text[pos] : '\0';
         if (char.IsLetter(ch))
         {
-            if (char.IsLower(ch) && (pos == 0 || before is ' ' or '-')) return char.ToUpperInvariant(ch);
+            if (char.IsLower(ch) && (pos == 0 || before is ' ' or '-')) return CulturedCapitaliseFormatter.ToUpper(ch);
             return char.IsUpper(ch) && pos > 0 && !IsJoint(before) ? char.ToLowerInvariant(ch) : ch;
         }
         bool fits = !IsJoint(before) && !IsJoint(after);

@@ -30,6 +30,19 @@ public class EffectTests
         Assert.Equal((SmartTextFadeController.State.Hidden, 0f, 2), (controller.GetFadeState(), fade.FadeOffset, completed));
     }
 
+    [Theory]
+    [InlineData(0, 0), InlineData(0.25f, 0.5f), InlineData(1, 1)]
+    public void A_fade_begins_with_nothing_and_shows_all_letters(float way, float shown)
+    {
+        using var screen = new TextScreen();
+        var (fade, _) = Fading(screen, "0123456789012345678901234567890", out _);
+        fade.FadeOffset = way * fade.FullyVisibleOffset;
+        App.Frame();
+        Assert.True(((IMaterialHook)fade).Change(new("Canvas/Letters")).TryGet("_fadeRange", out Vector4 range));
+        float[] missing = [.. Enumerable.Range(0, 32).Select(i => Math.Clamp((i / 32f - range.Z) * range.W, 0, 1))];
+        Assert.Equal(shown * 32, missing.Sum(part => 1 - part), way is 0 or 1 ? 0.01f : 12);
+    }
+
     [Fact]
     public void A_fade_without_speed_or_letters_is_over_at_once()
     {

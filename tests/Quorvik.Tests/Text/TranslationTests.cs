@@ -88,6 +88,7 @@ public class TranslationTests
     {
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("x", "x")) { Other = ("greek", "x", "x") });
+        Assert.Equal("IŞIK", CulturedCapitaliseFormatter.ToUpper("ışık"));
         Assert.Equal("<c=#ffaa00>RIDE ÉTÉ</c> OUT", CulturedCapitaliseFormatter.ToUpperRichText("<c=#ffaa00>ride été</c> out"));
         App.Wait(manager.ChangeLanguage("greek"));
         Assert.Equal("ΏΡΑ <b>ΚΑΛΟ</b>", CulturedCapitaliseFormatter.ToUpperRichText("ώρα <b>καλό</b>"));
