@@ -45,8 +45,8 @@ public sealed class TextLayoutEngine
         TextEntries.Take(text, settings);
         int size = settings.BestFit ? BestFit(text, settings, box) : settings.FontSize;
         TextEntries.Measure(text, size);
-        TextLines.Break(TextEntries.Items, width);
-        if (settings.UnruntWordFit && !settings.BestFit && width > 0) Unrunt(settings, width);
+        bool isWhole = TextLines.Break(TextEntries.Items, width);
+        if (isWhole && settings.UnruntWordFit && !settings.BestFit && width > 0) Unrunt(settings, width);
         IsCut = settings.HorizontalOverflow >= HorizontalWrapMode.Clip && TextLines.Shorten(settings, size, box.Width);
         InputField = settings.CacheForInputField ? InputField ?? new() : null;
         InputField?.Begin(text.Length);
@@ -89,13 +89,21 @@ public sealed class TextLayoutEngine
         return true;
     }
 
-    /// <summary>Breaks earlier and earlier, until no paragraph ends in a lonely word.</summary>
+    /// <summary>
+    /// Breaks earlier and earlier, until no paragraph ends in a lonely word. A broken word, or a line more than there is room for, would be
+    /// worse.
+    /// </summary>
     static void Unrunt(TextLayoutSettings settings, float box)
     {
+        int lines = TextLines.Found.Count;
         float step = float.MaxValue, least = box * (1 - settings.UnruntRatio);
         foreach (ref readonly var item in TextEntries.Items)
             if (item.Advance > 0) step = Math.Min(step, item.Advance);
         for (float width = box - step; width > least && TextLines.HasRunt(box * settings.UnruntRatio); width -= step)
-            TextLines.Break(TextEntries.Items, width);
+        {
+            if (TextLines.Break(TextEntries.Items, width) && TextLines.Found.Count == lines) continue;
+            TextLines.Break(TextEntries.Items, box);
+            return;
+        }
     }
 }

@@ -84,6 +84,16 @@ public class LayoutTests
         Assert.Equal("She moved off. Follow |her slowly", Lines(screen, Text(true), 500));
     }
 
+    [Theory]
+    // Earlier breaks would make a third line, or break the long word.
+    [InlineData("She moved off. Follow her\nShe moved off. Follow her slowly", 500), InlineData("Unmistakablyhugehorses go", 490)]
+    public void Company_for_the_last_word_costs_no_line_and_no_word(string words, float width)
+    {
+        using var screen = new TextScreen();
+        SmartTextPro Text(bool unrunt) => new() { Text = words, FontSize = 40, UnruntWordFit = unrunt, UnruntRatio = 0.6f };
+        Assert.Equal(Lines(screen, Text(false), width), Lines(screen, Text(true), width));
+    }
+
     [Fact]
     public void Every_letter_is_one_quad_and_pictures_have_parts_of_their_own()
     {
