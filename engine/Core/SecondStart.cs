@@ -18,7 +18,7 @@ sealed class SecondStart : IDisposable
         Task.Run(() => Listen(pipe));
     }
 
-    /// <summary>Null when another copy runs and was told.</summary>
+    /// <summary>Null when another copy runs and was told; an error when the folder can't be used.</summary>
     public static SecondStart? Claim(string dataFolder, string[] arguments)
     {
         string pipe = "hx-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(dataFolder)))[..16];
@@ -26,7 +26,7 @@ sealed class SecondStart : IDisposable
         {
             return new(new(Path.Combine(dataFolder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), pipe);
         }
-        catch (IOException)
+        catch (IOException error) when (IsInUse(error))
         {
             HandOver(pipe, arguments);
             return null;
@@ -39,6 +39,14 @@ sealed class SecondStart : IDisposable
     {
         m_stop.Cancel();
         m_claim.Dispose();
+    }
+
+    /// <summary>A full or broken disk is no second copy.</summary>
+    static bool IsInUse(IOException error)
+    {
+        const int WindowsInUse = 32, LinuxWouldBlock = 11, MacWouldBlock = 35;
+        int code = error.HResult & 0xFFFF;
+        return OperatingSystem.IsWindows() ? code == WindowsInUse : code is LinuxWouldBlock or MacWouldBlock;
     }
 
     static void HandOver(string pipe, string[] arguments)

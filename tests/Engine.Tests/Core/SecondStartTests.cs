@@ -19,4 +19,13 @@ public class SecondStartTests
         using var next = SecondStart.Claim(folder, []);
         Assert.NotNull(next);
     }
+
+    [Fact]
+    public void A_folder_that_can_not_be_used_is_no_second_start()
+    {
+        string folder = Directory.CreateTempSubdirectory("hx-test-").FullName;
+        // Leads to itself.
+        File.CreateSymbolicLink(Path.Combine(folder, "running"), "running");
+        Assert.Throws<IOException>(() => SecondStart.Claim(folder, []));
+    }
 }
