@@ -33,6 +33,8 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         GiveStartingItems(state, giveOnlyEnsuredItems: true);
         CurrentGameState = state;
         UpdateHighestAppVersionBooted();
+        Driver.Tell("saved", static () => !s_isSavePending && !DefaultSave.Instance.HasUnsavedModifications
+            && DefaultSave.Instance.LoadSaveState == KeyValueSave.KVSLoadSaveState.None);
         Log.Info(LogID.BOOT, "Initialise GameSaveManager finished");
         return true;
     }
