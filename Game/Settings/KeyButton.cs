@@ -11,7 +11,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
     {
         var keys = new KeyButton(action, key, all);
         all.Add(keys);
-        var button = Ui.Button(RidingKeys.Get(action, key), keys.Ask, name);
+        var button = Ui.Button(RidingKeys.NameOf(action, key), keys.Ask, name);
         button.Add(keys);
         return button;
     }
@@ -22,7 +22,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
         if (RidingKeys.CanBe(pressed.Key)) RidingKeys.Swap(RidingKeys.Get(action, key), pressed.Key.ToString());
         // The key has done its work: nothing else on the page should hear it.
         Focus.Select(null);
-        foreach (var one in all) one.Show(RidingKeys.Get(one.Action, one.Number));
+        foreach (var one in all) one.Show(RidingKeys.NameOf(one.Action, one.Number));
     }
 
     public void OnDeselect() => StopWaiting().Forget();
@@ -46,7 +46,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
     {
         if (m_waiting is not { } back) return;
         m_waiting = null;
-        Show(RidingKeys.Get(action, key));
+        Show(RidingKeys.NameOf(action, key));
         // The press that ended it is still to be heard.
         await Loop.NextFrame();
         back.Dispose();

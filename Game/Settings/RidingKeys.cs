@@ -14,7 +14,10 @@ static class RidingKeys
         ("settings.keys.sharp", HxInputAction.QuickTurn, 0),
     ];
 
-    /// <summary>Of the player's choice, such as W.</summary>
+    /// <summary>What is printed on the key of the player's choice.</summary>
+    public static string NameOf(HxInputAction action, int key) => Enum.TryParse<Key>(Get(action, key), out var found) ? Input.NameOf(found) : "";
+
+    /// <summary>Of the player's choice, by its place on an English keyboard, such as W.</summary>
     public static string Get(HxInputAction action, int key) =>
         HxPlayerInput.Instance.TryGetInputAction(action, out var found) && found.Bindings.Length > 0
             ? found.Bindings[0].Split(s_seams)[key]["key/".Length..]

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>The names of keys and gamepad buttons, by the numbers that devices use.</summary>
 static class KeyNames
 {
+    static readonly Dictionary<Key, SDL_Scancode> s_codes = [];
+
     /// <summary>Keys are named by their place on an English keyboard, whatever is printed on them.</summary>
     public static NameId[] ByScancode()
     {
@@ -14,6 +16,17 @@ static class KeyNames
             if ((int)code < names.Length && Key(code.ToString()["SDL_SCANCODE_".Length..]) is var key && key != Engine.Key.None)
                 names[(int)code] = $"key/{key}";
         return names;
+    }
+
+    /// <summary>What is printed on a key of the keyboard that the system is set to; "Z" where the English have their Y.</summary>
+    public static string Printed(Key key)
+    {
+        if (s_codes.Count == 0)
+            foreach (var one in Enum.GetValues<SDL_Scancode>())
+                s_codes.TryAdd(Key(one.ToString()["SDL_SCANCODE_".Length..]), one);
+        if (key == Engine.Key.None || !s_codes.TryGetValue(key, out var code)) return "";
+        string? name = SDL3.SDL_GetKeyName(SDL3.SDL_GetKeyFromScancode(code, SDL_Keymod.SDL_KMOD_NONE, true));
+        return string.IsNullOrEmpty(name) ? key.ToString() : name;
     }
 
     public static NameId[] ByPadButton()

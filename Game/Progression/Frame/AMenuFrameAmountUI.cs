@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvik.UI;
 
 /// <summary>
@@ -50,7 +49,7 @@ abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
         else SuppressUpdates(false);
     }
 
-    protected virtual string Format(int amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
+    protected virtual string Format(int amount) => Utils.GetNumberString(amount);
 
     protected virtual void SetAmountText(int amount)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
@@ -20,7 +19,7 @@ sealed class MenuFrameItemCountUI(string itemID, ASmartText amountText) : AMenuF
         if (Inventory.Exists) Inventory.Instance.OnItemCountChanged -= OnItemCountChanged;
     }
 
-    protected override string Format(int amount) => string.Create(CultureInfo.InvariantCulture, $"{amount:N0} / {m_maxItemCount:N0}");
+    protected override string Format(int amount) => $"{Utils.GetNumberString(amount)} / {Utils.GetNumberString(m_maxItemCount)}";
 
     void OnItemCountChanged(string changed, int change, int newCount)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvik.UI;
 
 /// <summary>A level of the player's, and how far the next one is.</summary>
@@ -39,7 +38,7 @@ sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFi
         {
             m_levelShown = level;
             m_xpToNextLevel = XPRequired(level + 1);
-            levelNumText.Text = level.ToString("N0", CultureInfo.InvariantCulture);
+            levelNumText.Text = Utils.GetNumberString(level);
         }
         if (xp == m_xpShown && !isNewLevel) return;
         m_xpShown = xp;

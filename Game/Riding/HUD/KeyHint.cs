@@ -11,7 +11,7 @@ sealed class KeyHint : Component
     KeyHint(Func<string> key, string pad, ASmartText label) => (m_key, m_pad, m_label) = (key, pad, label);
 
     /// <param name="key">The number of the key within the action's first way.</param>
-    public static Box Build(HxInputAction action, string pad, int key = 0) => Build(() => RidingKeys.Get(action, key), pad);
+    public static Box Build(HxInputAction action, string pad, int key = 0) => Build(() => RidingKeys.NameOf(action, key), pad);
 
     public static Box Build(Func<string> key, string pad)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvik.UI;
 
 /// <summary>A bar with its figures, as in "12 / 40".</summary>
@@ -10,6 +9,6 @@ sealed class CountedBar(LerpingProgressBarUI bar, ASmartText figures) : Componen
         float share = need > 0 ? (float)have / need : 1;
         if (isInstant) bar.SnapToProgress(share);
         else bar.Progress = share;
-        figures.Text = string.Create(CultureInfo.InvariantCulture, $"{have:N0} / {need:N0}");
+        figures.Text = $"{Utils.GetNumberString(have)} / {Utils.GetNumberString(need)}";
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
@@ -23,7 +22,7 @@ class RarityUI : Component
     {
         int number = (int)rarity;
         for (int i = 0; i < RarityStars.Count; i++) RarityStars[i].Active = i < number;
-        RarityNumText?.Text = number.ToString("N0", CultureInfo.InvariantCulture);
+        RarityNumText?.Text = Utils.GetNumberString(number);
         RarityNameText?.Key = $"core.rarity.{number}";
         RarityMaxLevelText?.UpdateParameters(number);
         foreach (var (of, thing) in RarityObjects ?? new Dictionary<Rarity, SceneObject>()) thing.Active = of == rarity;

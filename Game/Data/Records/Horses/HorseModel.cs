@@ -1,4 +1,5 @@
 using Quorvik.Core.KVS;
+using Quorvik.Localisation;
 
 enum HorseGender { None, Male, Female }
 
@@ -63,6 +64,6 @@ partial class HorseModel : ARecord
             TraitID = traitID, TraitIndex = Traits.Count, TraitRarity = rarity, SignatureTrait = signatureTrait, TraitLevel = level,
         });
 
-    /// <summary>15 or 14.5.</summary>
-    public string GetFormattedHorseHeight() => HorseHeight.ToString("0.#");
+    /// <summary>15 or 14.5, as the player's language writes it.</summary>
+    public string GetFormattedHorseHeight() => HorseHeight.ToString("0.#", LocalisationManager.Instance.CultureInfo);
 }
