@@ -15,7 +15,8 @@ static class RidingKeys
     ];
 
     /// <summary>What is printed on the key of the player's choice.</summary>
-    public static string NameOf(HxInputAction action, int key) => Enum.TryParse<Key>(Get(action, key), out var found) ? Input.NameOf(found) : "";
+    public static string NameOf(HxInputAction action, int key) =>
+        Enum.TryParse<Key>(Get(action, key), out var found) ? Input.NameOf(found) : "";
 
     /// <summary>Of the player's choice, by its place on an English keyboard, such as W.</summary>
     public static string Get(HxInputAction action, int key) =>

@@ -17,6 +17,8 @@ sealed class AssetBundleList
 
     public static string FileIn(string folder, string name) => Path.Combine(folder, name + Ending);
 
+    /// <summary>Of the list that came with the game; null when there was none.</summary>
+    public string? Hash { get; private set; }
     public bool IsEmpty => m_infos.Count == 0;
 
     /// <summary>
@@ -30,8 +32,12 @@ sealed class AssetBundleList
             if (info != null) list.m_infos[info.AssetBundleName] = info;
         string said = Path.Combine(folder, ListName);
         if (File.Exists(said))
-            foreach (var info in JsonSerializer.Deserialize<AssetBundleInfo[]>(await File.ReadAllTextAsync(said)) ?? [])
+        {
+            byte[] json = await File.ReadAllBytesAsync(said);
+            list.Hash = RemoteBundles.HashOf(json);
+            foreach (var info in JsonSerializer.Deserialize<AssetBundleInfo[]>(json) ?? [])
                 list.Amend(info with { Distribution = info.Distribution ?? BundleDistributionMode.EmbeddedStreamingAssets });
+        }
         return list;
     }
 

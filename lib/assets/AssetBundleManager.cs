@@ -42,13 +42,11 @@ public sealed class AssetBundleManager
     {
         if (Exists) return true;
         var list = await AssetBundleList.ReadLocal(contentFolder);
-        RemoteBundles? remote = null;
-        if (definition is { IsEmpty: false } && !string.IsNullOrEmpty(remoteURL))
-            try
-            {
-                remote = new(remoteURL, Path.Combine(App.DataFolder, "bundles"), handler);
-                list.Add(await Task.Run(() => remote.ReadList(definition)));
-            }
+        string kept = Path.Combine(App.DataFolder, "bundles");
+        var remote = string.IsNullOrEmpty(remoteURL) ? null : new RemoteBundles(remoteURL, kept, handler);
+        // A server that names the list that came with the game has nothing newer.
+        if (remote != null && definition is { IsEmpty: false } && definition.Hash != list.Hash)
+            try { list.Add(await Task.Run(() => remote.ReadList(definition))); }
             catch (Exception error)
             {
                 // Without the server the game plays on with what it has.

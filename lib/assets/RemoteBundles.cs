@@ -98,5 +98,5 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
     static bool IsWhole(AssetBundleInfo? info) =>
         info is { AssetBundleName: not null, Needs: not null, Hash.Length: HashDigits } && info.Hash.All(char.IsAsciiHexDigitLower);
 
-    static string HashOf(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(SHA256.HashData(data))[..HashDigits];
+    public static string HashOf(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(SHA256.HashData(data))[..HashDigits];
 }

@@ -21,6 +21,7 @@ public sealed class TouchScreenKeyboard
     readonly Box m_keys = new("Keys") { new Column { Spacing = Between, Expands = Axis.Width } };
     readonly List<Box> m_rows = [], m_buttons = [];
     readonly SmartTextPro m_shown;
+    Box m_typed = null!;
     string m_page = Letters;
     bool m_isShifted;
 
@@ -50,6 +51,9 @@ public sealed class TouchScreenKeyboard
     public KeyboardStatus Status { get; private set; }
     /// <summary>0 for none.</summary>
     public int CharacterLimit { get; set; }
+
+    /// <summary>Doesn't show what is typed.</summary>
+    public bool HideInput { set => m_typed.Active = !value; }
 
     public string Text
     {
@@ -124,7 +128,7 @@ public sealed class TouchScreenKeyboard
             {
                 new LayoutElement { Preferred = new(-1, 64) }, SheetShapes.Plate(s_field),
                 new Box("Text", Pin.Fill(new(20, 4))) { m_shown },
-            },
+            }.As(out m_typed),
             m_keys,
         },
     };

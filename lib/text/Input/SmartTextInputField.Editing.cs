@@ -30,6 +30,8 @@ public sealed partial class SmartTextInputField
         Changed(place);
     }
 
+    public string GetSelectedString() => m_text[SelectionStart..SelectionEnd];
+
     public void SelectAll()
     {
         m_caretPosition = m_text.Length;
@@ -55,7 +57,7 @@ public sealed partial class SmartTextInputField
     /// <summary>Without a selection, what was copied before stays.</summary>
     void Copy()
     {
-        if (HasSelection) Clipboard.Text = InputType == InputType.Password ? "" : m_text[SelectionStart..SelectionEnd];
+        if (HasSelection) Clipboard.Text = InputType == InputType.Password ? "" : GetSelectedString();
     }
 
     void Cut()

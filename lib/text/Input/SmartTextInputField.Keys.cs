@@ -117,6 +117,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         m_isTypedOnScreen = true;
         bool isSecure = InputType == InputType.Password;
         var keyboard = m_keyboard = TouchScreenKeyboard.Open(m_text, KeyboardType, MultiLine, isSecure, CharacterLimit);
+        keyboard.HideInput = HideMobileInput;
         bool takesRealKeys = false;
         while (keyboard.Status == TouchScreenKeyboard.KeyboardStatus.Visible && !takesRealKeys)
         {

@@ -43,6 +43,8 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     }
 
     public bool ReadOnly { get; set; }
+    /// <summary>The keyboard on the screen doesn't show what is typed, for fields that it never covers.</summary>
+    public bool HideMobileInput { get; set; }
     public bool ShouldActivateOnSelect { get; set; } = true;
     public char AsteriskChar
     {
@@ -127,7 +129,9 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
         value = (value ?? "").Replace("\0", "");
         if (LineType == LineType.SingleLine) value = value.Replace("\n", "").Replace("\t", "");
         if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..CharacterLimit];
-        m_text = OnValidateInput == null && CharacterValidation == CharacterValidation.None ? value : Validated(value);
+        bool isChecked = OnValidateInput != null || CharacterValidation != CharacterValidation.None;
+        m_text = isChecked ? Validated(value) : value;
+        if (isChecked) m_caretPosition = m_caretSelectPosition = m_text.Length;
         m_caretPosition = Clamp(m_caretPosition);
         m_caretSelectPosition = Clamp(m_caretSelectPosition);
         if (sendCallback) OnValueChanged?.Invoke(m_text);
