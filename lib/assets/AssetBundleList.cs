@@ -41,9 +41,7 @@ sealed class AssetBundleList
         return list;
     }
 
-    /// <summary>
-    /// Takes what the game did not bring along, or brought in another version, and leaves out what the server leaves out.
-    /// </summary>
+    /// <summary>Takes what the game did not bring along, or brought in an older version, and leaves out what the server does.</summary>
     public void Add(IEnumerable<AssetBundleInfo> remote)
     {
         foreach (var info in remote)

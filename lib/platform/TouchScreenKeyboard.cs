@@ -4,8 +4,8 @@ using static Quorvik.Platform.KeyboardKeys;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// The keyboard that a phone or a console would show: whoever holds a pad, or touches the screen, types with it. It shows what is typed, for
-/// it may cover the field.
+/// The keyboard that a phone or a console would show: whoever holds a pad, or touches the screen, types with it. It shows what is typed,
+/// because it may cover the field.
 /// </summary>
 public sealed class TouchScreenKeyboard
 {
