@@ -21,7 +21,7 @@ public sealed class SmartTextScaleFadeFX : SmartTextFadeFX
         base.Change(mesh);
     }
 
-    protected override void Write(Material material)
+    private protected override void Write(Material material)
     {
         base.Write(material);
         material[s_fadeInScale] = FadeInScale - 1;

@@ -8,7 +8,7 @@ public sealed class SmartTextSlideFadeFX : SmartTextFadeFX
     /// <summary>How far, in units.</summary>
     public float SlideGap { get; set => Change(ref field, value); } = 20;
 
-    protected override void Write(Material material)
+    private protected override void Write(Material material)
     {
         base.Write(material);
         material[s_slideGap] = SlideGap;

@@ -1,17 +1,24 @@
+using Quorvik.Core.Logging;
+
 namespace Quorvik.UI;
 
 /// <summary>Draws the graphic beside it with an effect; several of them can be together.</summary>
 public abstract class AMaterialEffect : CanvasPart, IMaterialHook
 {
-    const string EffectsShader = "Canvas/Effects";
+    const string EffectsShader = "Canvas/Effects", PlainShader = "Canvas/Image";
 
     readonly Dictionary<Material, Material> m_copies = [];
     readonly HashSet<Material> m_written = [];
 
     Material IMaterialHook.Change(Material material)
     {
-        // Another effect beside it has made a copy already.
-        if (material.Shader.Name != EffectsShader) material = CopyOf(material);
+        if (material.Shader.Name == PlainShader) material = CopyOf(material);
+        // Otherwise another effect beside it has made a copy already; or the graphic draws in a way of its own, which would be lost.
+        else if (material.Shader.Name != EffectsShader)
+        {
+            Log.Warning(LogID.UI, "{0} has no effect on {1}, which is drawn by {2}.", GetType().Name, Transform.Path, material.Shader.Name);
+            return material;
+        }
         m_written.Add(material);
         Write(material);
         return material;

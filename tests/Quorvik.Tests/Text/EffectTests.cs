@@ -38,9 +38,20 @@ public class EffectTests
         var (fade, _) = Fading(screen, "0123456789012345678901234567890", out _);
         fade.FadeOffset = way * fade.FullyVisibleOffset;
         App.Frame();
-        Assert.True(((IMaterialHook)fade).Change(new("Canvas/Letters")).TryGet("_fadeRange", out Vector4 range));
+        Assert.True(((IMaterialHook)fade).Change(new("Canvas/Image")).TryGet("_fadeRange", out Vector4 range));
         float[] missing = [.. Enumerable.Range(0, 32).Select(i => Math.Clamp((i / 32f - range.Z) * range.W, 0, 1))];
         Assert.Equal(shown * 32, missing.Sum(part => 1 - part), way is 0 or 1 ? 0.01f : 12);
+    }
+
+    [Fact]
+    public void A_fade_goes_on_below_a_mask()
+    {
+        using var screen = new TextScreen();
+        var (fade, _) = Fading(screen, "Hazel", out _);
+        fade.Owner.Add(new SoftMaskable().As(out var masked));
+        var material = ((IMaterialHook)masked).Change(((IMaterialHook)fade).Change(new("Canvas/Image")));
+        fade.FadeOffset = fade.FullyVisibleOffset;
+        Assert.True(material.TryGet("_fadeRange", out Vector4 range) && range.Z == 1);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
-// A picture or a text that is greyed, recoloured, swept by light or softly masked. Uv0.w is 1 for letters, and more for bolder
-// ones; Uv1 is the place within the graphic, 0 to 1, where a light sweeps over it.
+// A picture or a text that is greyed, recoloured, swept by light or softly masked, or whose letters come and go one after the other.
+// Uv0.w is 1 for letters, and more for bolder ones. Uv1 is the place within the graphic, 0 to 1, where a light sweeps over it; where
+// letters fade, Uv1.x is the place of the letter in the text, and the normal points from its middle to its corner.
 shader "Canvas/Effects" canvas
 tag Letters = Told
 property texture _MainTex = white
@@ -13,7 +14,25 @@ property texture _SoftMask1 = white
 property texture _SoftMask2 = white
 property texture _SoftMask3 = white
 property vector[20] _SoftMasks
+property vector _fadeRange
+property float _fadeInScale = 0
+property float _fadeOutScale = 0
+property float _slideGap = 0
 keyword SOFTMASK_DEPTH_1 SOFTMASK_DEPTH_2 SOFTMASK_DEPTH_3 SOFTMASK_DEPTH_4
+keyword FADING_LETTERS
+
+// How much of a letter has yet to come, and how much has gone.
+vec2 Missing(float at) {
+    return vec2(clamp((at - _fadeRange.z) * _fadeRange.w, 0.0, 1.0), 1.0 - clamp((at - _fadeRange.x) * _fadeRange.y, 0.0, 1.0));
+}
+
+void place(inout Vertex v) {
+#ifdef FADING_LETTERS
+    vec2 missing = Missing(v.Uv1.x);
+    v.Position += v.Normal * dot(missing, vec2(_fadeInScale, _fadeOutScale));
+    v.Position.x += _slideGap * (missing.x - missing.y);
+#endif
+}
 
 // A band that leans; lengths are in widths of it. The fourth number of the rectangle adds the light instead of covering.
 vec3 Swept(vec3 colour, vec2 at) {
@@ -52,6 +71,10 @@ void shade(in Vertex v, inout Surface s) {
     colour.rgb = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.3, 0.59, 0.11))), _Grey);
     colour.rgb = mix(colour.rgb, _Replace.rgb, _Replace.a);
     if (_SheenColour.a > 0.0) colour.rgb = Swept(colour.rgb, v.Uv1.xy);
+#ifdef FADING_LETTERS
+    vec2 missing = Missing(v.Uv1.x);
+    colour.a *= (1.0 - missing.x) * (1.0 - missing.y);
+#endif
 #ifdef SOFTMASK
     colour.a *= Masked(0, _SoftMask0, v.Local.xy);
 #ifndef SOFTMASK_DEPTH_1
