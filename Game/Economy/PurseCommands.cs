@@ -11,17 +11,25 @@ static class PurseCommands
             if (!Enum.TryParse(words.Word(), out CurrencyType currency)) throw new DriverException("There is no such currency.");
             Inventory.Instance.IncrementCurrency(currency, (int)words.Number() - Inventory.Instance.GetCurrency(currency), "Driver");
         });
-        Driver.Add("give", "give REWARD or give ITEM AMOUNT", static words => Give(words.Word(), words.NumberOr(1)));
+        Driver.Add("give", "give REWARD [story] or give ITEM AMOUNT", static words =>
+        {
+            string id = words.Word();
+            if (BalancingManager.Get<RewardTable>().TryGet(id, out var reward))
+                Give(reward, isStory: words.HasMore && words.Word() == "story");
+            else GiveItem(id, (int)words.NumberOr(1));
+        });
         Driver.Add("buy", "buy ITEM", static words => Utils.TryBuyItemWithErrorPopup(words.Word()));
         Driver.Add("spend", "spend CURRENCY or ITEM AMOUNT", static words => Spend(words.Word(), (int)words.Number()));
     }
 
-    static void Give(string id, float amount)
+    static void Give(RewardDef reward, bool isStory)
     {
-        if (BalancingManager.Get<RewardTable>().TryGet(id, out var reward))
-            RewardManager.Instance.GiveReward(reward, showRewardsPopup: true);
-        else RewardManager.Instance.GiveRewardItemList(new([new(id, (int)amount)]), showRewardsPopup: true, qem: "Driver");
+        var given = RewardManager.Instance.GiveReward(reward, suppressFrameUpdates: true, showRewardsPopup: !isStory);
+        if (isStory) GenericRewardsPopup.LaunchStoryMissionRewards(given);
     }
+
+    static void GiveItem(string itemID, int amount) =>
+        RewardManager.Instance.GiveRewardItemList(new([new(itemID, amount)]), showRewardsPopup: true, qem: "Driver");
 
     static void Spend(string what, int amount)
     {

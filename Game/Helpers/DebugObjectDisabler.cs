@@ -13,6 +13,3 @@ sealed class DebugObjectDisabler : Component
         if (CanDisable()) Owner.Destroy();
     }
 }
-
-/// <summary>Marks what only helps to build a scene.</summary>
-sealed class DestroyObjectAtRuntime : Component;

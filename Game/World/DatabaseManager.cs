@@ -5,6 +5,3 @@ sealed class DatabaseManager : SceneSingleton<DatabaseManager>
 {
     public AnimalDatabase AnimalDatabase { get; } = new();
 }
-
-/// <summary>Will know all animals.</summary>
-sealed class AnimalDatabase;

@@ -51,21 +51,16 @@ static class GalleryRewards
         [
             Entry.Of(ScrollLists.Grid(3, all, RewardItemUI.Build, (card, reward) => ((RewardItemUI)card).Show(reward)), 760),
             Entry.Of(grid, 640),
-            Entry.Of(PriceButtons()),
+            Entry.Of(PriceButtons(ButtonLook.Plain)),
+            Entry.Of(PriceButtons(ButtonLook.Main)),
+            Entry.Of(Ui.Label(Utils.StrikethroughText("<img=PremiumCurrency/> 1,200 or $ 4.99"), TextSize.Title)),
         ];
     }
 
-    static Box PriceButtons()
-    {
-        var row = Ui.Buttons();
-        foreach (int type in (ReadOnlySpan<int>)[ButtonLook.Plain, ButtonLook.Main])
-        {
-            row.Add(Button(type, button => Utils.SetButtonCurrencyCost(button, CurrencyType.Soft, 150)));
-            row.Add(Button(type, button => Utils.SetButtonItemCost(button, "oats", 12, includeCurrentCount: true)));
-            row.Add(Button(type, Utils.SetButtonFreeCost));
-        }
-        return row;
-    }
+    static Box PriceButtons(int type) => Ui.Buttons(
+        Button(type, button => Utils.SetButtonCurrencyCost(button, CurrencyType.Soft, 150)),
+        Button(type, button => Utils.SetButtonItemCost(button, "oats", 12, includeCurrentCount: true)),
+        Button(type, Utils.SetButtonFreeCost));
 
     static Box Button(int type, Action<SuperButton> setCost)
     {

@@ -10,6 +10,7 @@ sealed partial class GenericRewardsPopup
         | MenuFrameElements.GameModeEnergy | MenuFrameElements.PlayerLevel | MenuFrameElements.ClosetLevel;
 
     readonly RewardItemListComposite m_rewardItemListComposite = new();
+    readonly Box m_nothingUI = Ui.Empty("bag", "reward.nothing");
     readonly Box m_title = Ui.PopupTitle(Words.Of("reward.title"));
     readonly List<SceneObject> m_storyMissionRewardsUI = [], m_standardRewardsUI = [];
     RewardItemScrollGridUI m_rewardItemScrollGrid = null!;
@@ -28,7 +29,8 @@ sealed partial class GenericRewardsPopup
         m_bonusRewardsIVIButton = Ui.Button(Words.Of("reward.video_bonus"), BonusRewardIVIOnClick, "Video bonus", "play");
         var cards = new Box("Cards")
         {
-            new Column { Expands = Axis.Width }, m_rewardItemListComposite, RewardItemScrollGridUI.Build(out m_rewardItemScrollGrid),
+            new Column { Expands = Axis.Width }, m_rewardItemListComposite,
+            m_nothingUI, RewardItemScrollGridUI.Build(out m_rewardItemScrollGrid),
         };
         // The buttons come later; the card keeps its height.
         var buttons = new Box("Answers")

@@ -20,7 +20,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     RewardItemList m_rewardList = new();
     Phase m_phase;
     Routine? m_dealing;
-    bool m_watchingIvi, m_skipLevelUp;
+    bool m_watchingIvi, m_skipLevelUp, m_isStory;
 
     public sealed record ContextData(RewardItemList RewardList)
     {
@@ -47,7 +47,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     }
 
     [Tour("GenericRewardsPopup")]
-    static object SomeCoins() => new ContextData(new([new(CurrencyType.Soft, 200)]));
+    static object SomeOats() => new ContextData(new([new("oats", 12)]));
 
     /// <summary>When each card is turned over; a card for a new reason waits longer.</summary>
     /// <param name="skipItems">So many lie open already.</param>
@@ -129,9 +129,13 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         if (known == 0) m_rewardList = new();
         m_rewardList.AddRewards(context.RewardList, false);
         m_skipLevelUp = context.SkipLevelUp;
-        ShowPresentation(context.StoryMissionRewards);
+        m_isStory = context.StoryMissionRewards || (known > 0 && m_isStory);
+        ShowPresentation(m_isStory);
         m_bonusRewardsIVIButton.Active = RewardManager.Instance.HasPendingIVIBonusReward();
         m_phase = Phase.Dealing;
+        bool isEmpty = m_rewardList.Rewards.Count == 0;
+        m_nothingUI.Active = isEmpty;
+        m_rewardItemScrollGrid.Owner.Active = !isEmpty;
         m_rewardItemListComposite.Show(m_rewardList);
         if (IsOn) Deal(known);
         return Task.CompletedTask;

@@ -41,6 +41,7 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
     /// <param name="delayTimes">For each card in view, in seconds; the last counts for all that follow.</param>
     public async Task AnimateRewardItemsIn(IReadOnlyList<float> delayTimes)
     {
+        if (ScrollGridItemCount() == 0) return;
         await Loop.Until(() => m_scrollGrid.IsInitialised && m_scrollGrid.LastVisibleIndex < ScrollGridItemCount(), DestroyToken);
         m_isDealing = false;
         if (delayTimes.Count == 0) return;

@@ -10,6 +10,8 @@ readonly record struct ConfirmCost(
             : Currency != CurrencyType.None ? Inventory.Instance.CanAfford(Currency, Amount)
             : EnergyManager.Instance.GetEnergyCount(Energy) >= Amount);
 
+    bool HasPicture => Currency != CurrencyType.CommunityPoints;
+
     /// <summary>In red when the player has less; null when nothing is said about a cost.</summary>
     public string? Text
     {
@@ -18,7 +20,7 @@ readonly record struct ConfirmCost(
             if (IsFree) return Words.Of("core.free");
             if (Amount <= 0) return null;
             if (!string.IsNullOrEmpty(ItemID)) return Utils.GetItemCostString(ItemID, Amount);
-            if (Currency != CurrencyType.None) return Utils.GetCurrencyCostString(Currency, Amount, showRealMoney: true);
+            if (Currency != CurrencyType.None) return Utils.GetCurrencyCostString(Currency, Amount, HasPicture, showRealMoney: true);
             if (Energy != EnergyType.None) return Utils.GetEnergyCostString(Energy, Amount);
             Log.Error(LogID.UI, "Confirm cost amount of {0} given with no currency, energy or item provided", Amount);
             return null;

@@ -1,7 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a piece of tack to all views below.</summary>
-sealed class HorseCosmeticComposite : AInformationComposite<HorseCosmeticDef>;
-
 /// <summary>Hands a piece of clothing to all views below.</summary>
 sealed class AvatarCosmeticComposite : AInformationComposite<AvatarCosmeticDef>;

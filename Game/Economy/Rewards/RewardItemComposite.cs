@@ -2,6 +2,3 @@ using Quorvik.UI;
 
 /// <summary>Hands one entry of a gift to all views below.</summary>
 sealed class RewardItemComposite : AInformationComposite<RewardItem>;
-
-/// <summary>Hands a whole gift to all views below.</summary>
-sealed class RewardItemListComposite : AInformationComposite<RewardItemList>;

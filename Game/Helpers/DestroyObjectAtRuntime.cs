@@ -1,0 +1,2 @@
+/// <summary>Marks what only helps to build a scene.</summary>
+sealed class DestroyObjectAtRuntime : Component;

@@ -1,0 +1,4 @@
+using Quorvik.Core;
+
+/// <summary>Will know all animals.</summary>
+sealed class AnimalDatabase;

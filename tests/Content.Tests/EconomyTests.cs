@@ -1,0 +1,23 @@
+namespace Content.Tests;
+
+public class EconomyTests
+{
+    [Theory]
+    [InlineData("InventoryCostTable", """[{"costID": "gift", "currency": "Soft", "amount": -5}]""", "gift: a price below 0")]
+    [InlineData("InventoryCostTable", """[{"costID": "air", "amount": 5}]""", "air: a price takes either")]
+    [InlineData("ItemTable", """[{"itemID": "oats", "itemLimit": 0}]""", "oats: with a limit below 1")]
+    [InlineData("ItemTable", """[{"itemID": "oast", "itemLimit": 1}]""", "oast: it has no name")]
+    [InlineData("StickerDefTable", """[{"stickerID": "fox", "itemID": "oats", "weights": [1]}]""",
+        "fox: it needs a weight for each of the 2")]
+    public void What_would_spoil_the_purse_is_refused(string table, string rows, string fault)
+    {
+        var tables = new Dictionary<string, ABalancingDataTable>
+        {
+            ["BondLevelDefTable"] = BalancingFile.ReadTable("BondLevelDefTable", """[{"level": 1}, {"level": 2}]""")!,
+            [table] = BalancingFile.ReadTable(table, rows)!,
+        };
+        var faults = new List<string>();
+        EconomyChecks.Check(tables, new HashSet<string> { "item.name.oats" }, (_, row, what) => faults.Add($"{row}: {what}"));
+        Assert.StartsWith(fault, Assert.Single(faults), StringComparison.Ordinal);
+    }
+}

@@ -1,0 +1,40 @@
+public class RewardsPopupTests
+{
+    static GenericRewardsPopup Popup => HxWindow.Open.OfType<GenericRewardsPopup>().Single();
+
+    [Fact]
+    public void What_lies_above_the_cards_leads_back_to_them()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        GenericRewardsPopup.Launch(new([new("oats", 3), new("charm_bell", 1)]), skipLevelUp: false);
+        TestGame.Reach("GenericRewardsPopup");
+        // A press shows the rest, the next one goes on. In between, somebody looks at something else.
+        Popup.HandleCancelButton();
+        NotEnoughItemsPopup.Launch("rope", 9);
+        TestGame.Reach("NotEnoughItemsPopup");
+        HxWindow.Focused!.Close();
+        TestGame.Reach("GenericRewardsPopup");
+        App.Frame(60);
+        TestGame.Reach("GenericRewardsPopup");
+        // More that comes now joins what lies there.
+        RewardManager.Instance.GiveReward("story_chapter_1", showRewardsPopup: true);
+        App.Frame(5);
+        Popup.SkipAnimations();
+        Assert.Equal(5, Popup.Owner.GetBelow<RewardItemScrollGridUI>()!.ScrollGridItemCount());
+        Popup.ContinueOnClick();
+        Popup.ContinueOnClick();
+        TestGame.Reach("MainHubScreen");
+        Assert.DoesNotContain(game.Lines, line => line.Severity >= Severity.Warning);
+    }
+
+    [Fact]
+    public void Two_hundred_cards_are_only_made_where_they_can_be_seen()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var rows = BalancingManager.Get<ItemTable>().Rows.Take(200);
+        GenericRewardsPopup.Launch(new(rows.Select(item => new RewardItem(item.ItemID, 1))), skipLevelUp: true);
+        TestGame.Reach("GenericRewardsPopup");
+        App.Frame(10);
+        Assert.InRange(Popup.Owner.GetBelow<RewardItemScrollGridUI>()!.VisibleCards().Count(), 10, 20);
+    }
+}
