@@ -27,7 +27,8 @@ sealed class PersonIcons(BakedAssets baked)
             AvatarCosmeticSlot.Hat => (28, 12), AvatarCosmeticSlot.Footwear or AvatarCosmeticSlot.Hosiery => (42, 16), _ => (14, 4),
         };
         var canvas = new IconCanvas(yaw, pitch);
-        var mesh = baked.Get<Mesh>($"Rider/{piece.Model}/0");
+        // Seen this small, the thin peaks of hats look better with fewer corners.
+        var mesh = baked.Get<Mesh>($"Rider/{piece.Model}/{(piece.Slot == AvatarCosmeticSlot.Hat ? 1 : 0)}");
         canvas.Add(mesh, Standing(mesh, mesh.Positions.ToArray()), Cloth(piece).At);
         return canvas.Draw();
     }

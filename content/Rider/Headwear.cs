@@ -33,7 +33,7 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         static float Shell(Vector3 p)
         {
             float rim = p.Y - float.Lerp(1.522f, 1.585f, (p.Z + 0.11f) / 0.20f);
-            float peak = Rounded(p with { Y = p.Y + p.X * p.X * 2.2f + MathF.Max(0, p.Z - 0.09f) * 0.28f }, new(0, 1.596f, 0.075f),
+            float peak = Ellipsoid(p with { Y = p.Y + p.X * p.X * 2.2f + MathF.Max(0, p.Z - 0.09f) * 0.28f }, new(0, 1.596f, 0.075f),
                 new(0.082f, 0.0055f, 0.085f));
             return Join(Cut(Ellipsoid(p, new(0, 1.580f, -0.014f), new(0.0970f, 0.1010f, 0.1170f)), -rim, 0.004f),
                 MathF.Max(peak, 0.060f - p.Z), 0.006f);
@@ -108,14 +108,7 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return Worn(new Piece(Stuff.Cloth, 850, s_hat, Cloth) { Trims = [(Stuff.Trim, trim)] });
     }
 
-    /// <summary>A sheet with a rim thick enough to be sculpted.</summary>
-    static float Rounded(Vector3 p, Vector3 centre, Vector3 size)
-    {
-        const float rim = 0.0030f;
-        return Ellipsoid(p, centre, size - new Vector3(rim)) - rim;
-    }
-
-    static float Peak(Vector3 p) => MathF.Max(Rounded(p with { Y = p.Y + p.X * p.X * 2.4f + MathF.Max(0, p.Z - 0.08f) * 0.30f },
+    static float Peak(Vector3 p) => MathF.Max(Ellipsoid(p with { Y = p.Y + p.X * p.X * 2.4f + MathF.Max(0, p.Z - 0.08f) * 0.30f },
         new(0, 1.600f, 0.080f), new(0.078f, 0.0050f, 0.092f)), 0.060f - p.Z);
 
     /// <summary>Tied at the nape; some hair shows in front of it.</summary>
