@@ -6,6 +6,8 @@ using Quorvik.Core.Time;
 sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser<GameSaveManager>
 {
     TimeKeeperModel? m_timeKeeperModel;
+    /// <summary>What the clock showed when the stored offset was right.</summary>
+    ClockReading m_reading;
     int m_lastUpdatedFrame = -1;
     long m_cachedReliableTime = -1;
 
@@ -14,6 +16,9 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     public Task<bool> Initialise(GameSaveManager save)
     {
         m_timeKeeperModel = GameState.Instance.TimeKeeper;
+        m_reading = m_timeKeeperModel.CurrentClockTime > 0
+            ? new(m_timeKeeperModel.CurrentClockTime, m_timeKeeperModel.CurrentSystemTime, m_timeKeeperModel.BootId)
+            : ClockReading.Now;
         CorrectOffset(m_timeKeeperModel);
         CountdownClock.Keeper = GetReliableTimeSinceEpoch;
         Log.Info(LogID.BOOT, "Initialise HxTimeKeeper finished");
@@ -25,7 +30,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     {
         if (Clock.Frame == m_lastUpdatedFrame) return m_cachedReliableTime;
         m_lastUpdatedFrame = Clock.Frame;
-        return m_cachedReliableTime = ClockReading.Now.ClockTime - (m_timeKeeperModel?.ClockTimeOffset ?? 0);
+        return m_cachedReliableTime = Compute();
     }
 
     public DateTime GetReliableDateTimeSinceEpoch() => GetReliableTimeSinceEpoch().ToDateTime();
@@ -33,9 +38,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     /// <summary>The save manager passes it on before it saves.</summary>
     public void OnApplicationFocus(bool focus)
     {
-        if (m_timeKeeperModel is not { } model) return;
-        if (focus) CorrectOffset(model);
-        else (model.CurrentClockTime, model.CurrentSystemTime, model.BootId) = ClockReading.Now;
+        if (m_timeKeeperModel is { } model) CorrectOffset(model);
     }
 
     public override void Dispose()
@@ -44,10 +47,20 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
         base.Dispose();
     }
 
-    static void CorrectOffset(TimeKeeperModel model)
+    /// <summary>The clock only said when it began: whoever sets it while the game runs changes nothing.</summary>
+    long Compute()
     {
-        if (model.CurrentClockTime > 0)
-            model.ClockTimeOffset = ClockReading.Now.OffsetSince(
-                new(model.CurrentClockTime, model.CurrentSystemTime, model.BootId), model.ClockTimeOffset);
+        var now = ClockReading.Now;
+        if (m_timeKeeperModel is not { } model) return now.ClockTime;
+        return m_reading.ClockTime - model.ClockTimeOffset + now.SystemTime - m_reading.SystemTime;
+    }
+
+    /// <summary>The offset is stored together with the reading that it belongs to, so that no correction counts twice.</summary>
+    void CorrectOffset(TimeKeeperModel model)
+    {
+        var now = ClockReading.Now;
+        model.ClockTimeOffset = now.OffsetSince(m_reading, model.ClockTimeOffset);
+        (model.CurrentClockTime, model.CurrentSystemTime, model.BootId) = m_reading = now;
+        m_lastUpdatedFrame = -1;
     }
 }

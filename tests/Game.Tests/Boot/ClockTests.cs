@@ -21,4 +21,41 @@ public class ClockTests
         var now = new ClockReading(1_000_000 + clockPassed, 20_000 + uptimePassed, sameStart ? "a" : "b");
         Assert.Equal(expected, now.OffsetSince(before, offset));
     }
+
+    /// <summary>A clock that somebody sets, in a machine that runs on.</summary>
+    sealed class SetClock : TimeProvider
+    {
+        readonly DateTimeOffset m_begin = Clock.Machine.GetUtcNow();
+
+        public double Ahead { get; set; }
+        public override long TimestampFrequency => 1000;
+        public override DateTimeOffset GetUtcNow() => m_begin.AddSeconds(Ahead);
+        public override long GetTimestamp() => m_begin.ToUnixTimeMilliseconds();
+    }
+
+    [Fact]
+    public void Setting_the_clock_gains_nothing_in_the_background_nor_after_a_restart()
+    {
+        using var game = new TestGame();
+        var clock = new SetClock();
+        Clock.Machine = clock;
+        long begin = Now();
+        HxTimeKeeper.Instance.OnApplicationFocus(false);
+        clock.Ahead = Hour;
+        Assert.InRange(Now(), begin, begin + 1);
+        HxTimeKeeper.Instance.OnApplicationFocus(true);
+        Assert.InRange(Now(), begin, begin + 1);
+        foreach (int _ in (int[])[1, 2])
+        {
+            HxTimeKeeper.Destroy();
+            App.Wait(HxTimeKeeper.Instance.Initialise(GameSaveManager.Instance));
+            Assert.InRange(Now(), begin, begin + 1);
+        }
+
+        static long Now()
+        {
+            App.Frame();
+            return HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+        }
+    }
 }
