@@ -50,7 +50,7 @@ static class PortraitPage
         cards.Add(Poster(horses[0]));
         Stage.Instance.Show(horses[0]);
         cards.Add(new Box("Live") { new RawImage(), new UI3DImage(Stage.HorseHandle) { FadeIn = true } });
-        s_page = new("Portraits") { new Canvas { Layer = WindowLayers.Popups - 2 }, new Image { Colour = Palette.Cream }, cards };
+        s_page = new("Portraits") { new Canvas { Layer = WindowLayers.Overlays + 1 }, new Image { Colour = Palette.Cream }, cards };
         Scenes.Kept.Add(s_page);
     }
 

@@ -84,9 +84,10 @@ static class ValleyPeople
     /// <summary>In the order in which one meets them.</summary>
     public static readonly ValleyPerson[] All = [Zephine, Calyra, Dorin, Pimsy, Vessa, Yolet, Tamsa];
 
-    /// <summary>All that they wear, by id: each may be several things.</summary>
+    /// <summary>All that they wear, by id: each may be several things. A mannequin has a head of linen.</summary>
     public static readonly Dictionary<string, AvatarCosmeticDef[]> Wardrobe =
-        All.SelectMany(person => person.Wardrobe).ToDictionary(thing => thing.ID, thing => thing.Parts);
+        All.SelectMany(person => person.Wardrobe).Append((ID: "mannequin_head", Parts: new[] { Cloth("DressForm", 0xDCCFB6) }))
+            .ToDictionary(thing => thing.ID, thing => thing.Parts);
 
     /// <summary>What is painted on their faces, by name.</summary>
     public static readonly Dictionary<string, FaceTraits> Traits = All.ToDictionary(person => person.Name, person => person.Traits);

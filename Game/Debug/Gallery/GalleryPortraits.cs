@@ -24,7 +24,7 @@ static class GalleryPortraits
         .. PortraitBackgroundImagesDatabase.All.Select((place, i) => Horse(place, i + 1, HorsePortraitType.Body, place)),
     ]);
 
-    public static Box Riders() => Page(() => BalancingManager.Get<NPCAvatarOutfitTable>().Rows.Take(10).SelectMany(Rider));
+    public static Box Riders() => Page(() => BalancingManager.Get<NPCAvatarOutfitTable>().Rows.Take(5).SelectMany(Rider));
 
     public static Box Presets() => Page(() => Database.PosterSetPresets.Select(preset => Poster(preset.Key, preset.Value)));
 
@@ -34,37 +34,59 @@ static class GalleryPortraits
         .. Database.EnvironmentSets.Keys.Select(place => Poster(place, new PosterSetPreset(place, "rider_beside"))),
     ]);
 
+    /// <summary>One of the larger sizes each, as large as they are.</summary>
+    public static Box Sizes() => Page(() =>
+    [
+        new Box("Large")
+        {
+            new Box("Picture", Pin.At(Align.Centre, 512, 512)) { HorsePicture(1, HorsePortraitType.Head, size: PortraitSizes.Large) },
+        },
+        new Box("Poster")
+        {
+            new Box("Picture", Pin.At(Align.Centre, 480, 640)) { PosterPicture(new("wood", "rider_beside"), PortraitSizes.Poster) },
+        },
+        new Box("Wide")
+        {
+            new Box("Picture", Pin.At(Align.TopLeft, 960, 540)) { PosterPicture(new("lake", "rider_saddle"), PortraitSizes.WidePoster) },
+        },
+    ], 640);
+
     public static Box Live() => Page(() =>
     {
         Stage.Instance.Show(BalancingManager.Get<CustomHorseTable>().Rows[0].Make(0));
+        Stage.Instance.Show(Wearing(BalancingManager.Get<NPCAvatarOutfitTable>().Rows[2]));
         return
         [
             new Box("Live") { new RawImage(), new UI3DImage(Stage.HorseHandle) { FadeIn = true } },
+            new Box("Rider") { new RawImage(), new UI3DImage(Stage.AvatarHandle) { FadeIn = true } },
             new Box("Frozen") { new RawImage(), Frozen() },
         ];
     }, 520);
 
-    static Box Poster(string name, PosterSetPreset preset)
+    static Box Poster(string name, PosterSetPreset preset) => new("Poster")
+    {
+        new Box("Picture", Pin.At(Align.Top, 192, 256)) { PosterPicture(preset, PortraitSizes.Poster) },
+        new Box("Name", Pin.Along(Side.Bottom, 36)) { Ui.Text(name, TextSize.Small) },
+    };
+
+    static PosterUI PosterPicture(PosterSetPreset preset, string size)
     {
         var horses = BalancingManager.Get<CustomHorseTable>().Rows;
-        var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
+        var poster = new PosterUI { ProfileSize = size };
         var rider = Wearing(BalancingManager.Get<NPCAvatarOutfitTable>().Rows[3]);
         poster.Show(new PosterData($"{preset.EnvironmentSetId}/{preset.PoseSetId}", preset, rider, horses[0].Make(0), horses[2].Make(2)));
-        return new("Poster")
-        {
-            new Box("Picture", Pin.At(Align.Top, 192, 256)) { poster },
-            new Box("Name", Pin.Along(Side.Bottom, 36)) { Ui.Text(name, TextSize.Small) },
-        };
+        return poster;
     }
 
     static IEnumerable<Box> Rider(NPCOutfitDef outfit)
     {
         foreach (var type in Enum.GetValues<AvatarPortraitType>())
-        {
-            var portrait = new AvatarPortraitUI { PortraitType = type };
-            portrait.Show(Wearing(outfit));
-            yield return Framed($"{type}", portrait);
-        }
+            foreach (bool isMannequin in new[] { false, true })
+            {
+                var portrait = new AvatarPortraitUI { PortraitType = type, ShowMannequin = isMannequin };
+                portrait.Show(Wearing(outfit));
+                yield return Framed(isMannequin ? $"{type}, mannequin" : $"{type}", portrait);
+            }
     }
 
     static AvatarModel Wearing(NPCOutfitDef outfit)
@@ -85,12 +107,15 @@ static class GalleryPortraits
     }
 
     static Box Horse(string name, int which, HorsePortraitType type, string background = "",
-        HorsePortraitPose pose = HorsePortraitPose.Standing)
+        HorsePortraitPose pose = HorsePortraitPose.Standing) => Framed(name, HorsePicture(which, type, background, pose));
+
+    static HorsePortraitUI HorsePicture(int which, HorsePortraitType type, string background = "",
+        HorsePortraitPose pose = HorsePortraitPose.Standing, string size = PortraitSizes.Card)
     {
-        var portrait = new HorsePortraitUI { PortraitType = type, BackgroundID = background, Pose = pose };
+        var portrait = new HorsePortraitUI { PortraitType = type, BackgroundID = background, Pose = pose, ProfileSize = size };
         var horses = BalancingManager.Get<CustomHorseTable>().Rows;
         portrait.Show(horses[which % horses.Count].Make(which % horses.Count));
-        return Framed(name, portrait);
+        return portrait;
     }
 
     static Box Framed(string name, RawImage portrait) => new("Portrait")

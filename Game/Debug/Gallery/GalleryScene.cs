@@ -28,6 +28,7 @@ static class GalleryScene
         ("Riders", GalleryPortraits.Riders),
         ("Presets", GalleryPortraits.Presets),
         ("Posters", GalleryPortraits.PosterSets),
+        ("Sizes", GalleryPortraits.Sizes),
         ("Live", GalleryPortraits.Live),
     ];
 

@@ -3,68 +3,65 @@ using HorseMotion;
 using Quorvik.Core;
 
 /// <summary>
-/// Where a horse stands alive inside a screen: show her here, and put a UI3DImage with the handle "Horse" into the screen.
-/// While there is no such image, nothing moves and nothing is drawn.
+/// Where horse and rider stand alive inside a screen: show them here, and put a UI3DImage with the handle "Horse" or "Avatar" into the
+/// screen. While there is no such image, nothing moves and nothing is drawn.
 /// </summary>
 sealed class Stage : SceneSingleton<Stage>
 {
-    public const string HorseHandle = "Horse";
+    public const string HorseHandle = "Horse", AvatarHandle = "Avatar";
 
-    /// <summary>Pixels of its picture; screens show it at about half of that, which keeps its edges smooth.</summary>
+    /// <summary>Pixels of a picture; screens show it at about half of that, which keeps its edges smooth.</summary>
     const int Side = 1024;
 
-    static readonly HorseView s_view = HorseView.All[HorsePortraitType.Body] with { Room = 0.08f };
+    static readonly HorseView s_horseView = HorseView.All[HorsePortraitType.Body] with { Room = 0.08f };
+    static readonly AvatarView s_avatarView = AvatarView.All[AvatarPortraitType.Body];
 
-    readonly SceneObject m_root;
-    readonly StudioEye m_eye;
-    readonly VirtualCamera m_view;
-    readonly SubjectFraming m_framing;
+    readonly StageSet m_horseSet, m_avatarSet;
     Horse3DInstanceUI? m_horse;
+    Avatar3DInstanceUI? m_avatar;
 
-    Stage(SceneObject root, StudioEye eye, VirtualCamera view, SubjectFraming framing) =>
-        (m_root, m_eye, m_view, m_framing) = (root, eye, view, framing);
+    Stage(StageSet horseSet, StageSet avatarSet) => (m_horseSet, m_avatarSet) = (horseSet, avatarSet);
 
     public static SceneObject Build()
     {
-        var toggler = new ReferenceCountedObjectToggler();
-        var root = new SceneObject("Set", Studio.PlaceOf(Studio.HorseStage), layer: Studio.HorseStage, active: false)
-        {
-            toggler,
-            StudioEye.Build(Studio.HorseStage, isLive: false, out var eye),
-            StudioFloor.Build(Studio.HorseStage),
-            s_view.Build(Studio.HorseStage, out var view, out var framing),
-        };
-        return new("Stage")
-        {
-            new Stage(root, eye, view, framing),
-            new UI3DCamera(HorseHandle)
-            {
-                Camera = eye.Camera, FullScreenTextureSize = false, TextureSize = (Side, Side), ObjectRoot = toggler,
-            },
-            root,
-        };
+        var horseView = s_horseView.Build(Studio.HorseStage, out var forHorse, out _);
+        var avatarView = s_avatarView.Build(Studio.RiderStage, out var forAvatar, out _);
+        StageSet horse = new(Studio.HorseStage, horseView, forHorse), avatar = new(Studio.RiderStage, avatarView, forAvatar);
+        return new("Stage") { new Stage(horse, avatar), horse.Build(HorseHandle, Side), avatar.Build(AvatarHandle, Side) };
     }
 
     public void Show(HorseModel horse)
     {
-        m_horse ??= Enter();
+        m_horse ??= EnterHorse();
         m_horse.Show(horse);
-        s_view.Fill(m_framing, m_horse.Transform, m_horse.Owner.GetBelow<HorseSteps>()!.Frame?.Size ?? 1);
-        m_eye.Look(m_view);
+        s_horseView.Fill(m_horseSet.Framing, m_horse.Transform, m_horse.Owner.GetBelow<HorseSteps>()!.Frame.Size);
+        m_horseSet.Look();
     }
 
-    Horse3DInstanceUI Enter()
+    public void Show(AvatarModel avatar)
+    {
+        m_avatar ??= EnterAvatar();
+        m_avatar.Show(avatar);
+        s_avatarView.Fill(m_avatarSet.Framing, m_avatar.Transform);
+        m_avatarSet.Look();
+    }
+
+    Horse3DInstanceUI EnterHorse()
     {
         var horse = Horses.Build(out Horse3DInstanceUI instance);
-        Studio.Enter(horse, Studio.HorseStage);
         var animator = instance.Animator!;
         // The ride may stand still; menus never do.
         animator.TimeKind = TimeKind.Real;
-        var hair = new List<Springs>();
-        horse.GetAllBelow(hair);
-        foreach (var springs in hair) springs.TimeKind = TimeKind.Real;
         horse.Add(new WaitingHorse { Animator = animator });
-        m_root.Add(horse);
+        m_horseSet.Enter(horse);
         return instance;
+    }
+
+    Avatar3DInstanceUI EnterAvatar()
+    {
+        var avatar = Avatars.Build(isPortrait: true);
+        avatar.Get<RiderMotion.AvatarGestures>()!.TimeKind = TimeKind.Real;
+        m_avatarSet.Enter(avatar);
+        return avatar.Get<Avatar3DInstanceUI>()!;
     }
 }

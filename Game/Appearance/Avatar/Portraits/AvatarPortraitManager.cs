@@ -1,6 +1,7 @@
 using Game;
 using Quorvik.Core.Logging;
 using Quorvik.Graphics;
+using static CosmeticsMannequinsDisplay;
 
 /// <summary>Takes the portraits of riders.</summary>
 sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, AvatarPortraitData, AvatarPortraitHash>
@@ -9,7 +10,10 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
     readonly Dictionary<AvatarPortraitPose, RiderPose> m_poses = new() { [AvatarPortraitPose.Default] = RiderPose.Standing };
     readonly SceneObject m_root;
     readonly StudioEye m_eye;
-    AvatarSitter? m_avatar;
+    AvatarSitter? m_avatar, m_mannequin;
+    /// <summary>Dresses the mannequin.</summary>
+    CosmeticsMannequinsDisplay? m_mannequinInstance;
+    AvatarSitter? m_sitting;
     Task? m_opening;
 
     AvatarPortraitManager(SceneObject root, StudioEye eye) => (m_root, m_eye) = (root, eye);
@@ -39,31 +43,38 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
             return;
         }
         camera.Framing.Clear();
-        m_avatar?.Fill(camera.Framing, AvatarView.All[data.PortraitType]);
+        (data.IsMannequin ? m_mannequin : m_avatar)?.Fill(camera.Framing, AvatarView.All[data.PortraitType]);
         m_eye.Look(camera.View);
     }
 
     protected override async Task OnPreparePortrait(AvatarPortraitData data)
     {
         await (m_opening ??= Open());
-        await m_avatar!.InitAsync(data.AvatarModel.Visuals, DestroyToken);
+        if (data.IsMannequin)
+            await m_mannequinInstance!.Show(PreviewMode.Avatar, null, data.AvatarModel.EquippedCosmetics, DestroyToken);
+        else await m_avatar!.Instance.InitAsync(data.AvatarModel, false, DestroyToken);
         DestroyToken.ThrowIfCancellationRequested();
-        m_avatar.Hold(new PoseLayer(Bundle.Get<Clip>("Poster/RiderPoses"), (int)m_poses[data.Pose]));
+        m_sitting = data.IsMannequin ? m_mannequin! : m_avatar!;
+        m_sitting.Hold(new PoseLayer(Bundle.Get<Clip>("Poster/RiderPoses"), (int)m_poses[data.Pose]));
     }
 
     protected override void OnShowPortrait()
     {
         m_root.Active = true;
-        m_avatar!.Settle();
+        (m_avatar!.Subject.Active, m_mannequin!.Subject.Active) = (m_sitting == m_avatar, m_sitting == m_mannequin);
+        m_sitting!.Settle();
     }
 
     protected override void OnHidePortrait() => m_root.Active = false;
 
-    /// <summary>She comes in for the first portrait, and is dressed when she has been seen once.</summary>
+    /// <summary>She and her mannequin come in for the first portrait.</summary>
     async Task Open()
     {
-        m_avatar = new(Studio.Riders);
+        (m_avatar, m_mannequin) = (new(Studio.Riders), new(Studio.Riders));
+        m_mannequinInstance = new() { Avatar = m_mannequin.Instance };
         m_root.Add(m_avatar.Subject);
+        m_root.Add(m_mannequin.Subject);
+        m_root.Add(m_mannequinInstance);
         m_root.Active = true;
         for (int frame = 0; frame < 2; frame++) await Loop.NextFrame(DestroyToken);
     }

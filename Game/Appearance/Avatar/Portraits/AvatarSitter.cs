@@ -19,8 +19,7 @@ sealed class AvatarSitter : Sitter
     /// <summary>The middles of her closed fists.</summary>
     public (Vector3 Left, Vector3 Right) Hands => (RiderSeat.Grip(m_body.Bones, Bone.HandL), RiderSeat.Grip(m_body.Bones, Bone.HandR));
 
-    public Task InitAsync(IAvatarVisuals visuals, CancellationToken stop) =>
-        Subject.Get<Avatar3DInstance>()!.InitAsync(visuals, false, stop);
+    public Avatar3DInstance Instance => Subject.Get<Avatar3DInstance>()!;
 
     /// <summary>Hangs the irons under her feet.</summary>
     public void TakeIrons(Transform saddle, Transform left, Transform right)

@@ -34,6 +34,13 @@ sealed record AvatarView(float Turn, float Down, float FieldOfView, params Avata
             new VirtualCamera { Lens = new(FieldOfView, 0.2f, 60), Moves = { new SubjectFraming().As(out framing) } }.As(out view),
         };
 
+    /// <summary>Fits a view to a person who moves about: to how she stands at ease.</summary>
+    public void Fill(SubjectFraming view, Transform person)
+    {
+        view.Clear();
+        foreach (var (_, place, radius) in Marks) view.Add(Vector3.Transform(place, person.ToWorld), radius);
+    }
+
     static IEnumerable<AvatarMark> Both(Bone right, Vector3 place, float radius)
     {
         yield return new(right, place, radius);

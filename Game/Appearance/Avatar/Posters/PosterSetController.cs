@@ -10,12 +10,18 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
 
     readonly SceneObject m_container = new("Set", Studio.PlaceOf(Studio.Posters), layer: Studio.Posters, active: false);
     PortraitBackground m_billboard = null!;
-    AvatarSitter? m_avatar;
+    AvatarSitter? m_avatar, m_avatarMannequin;
+    /// <summary>Dresses the mannequin.</summary>
+    CosmeticsMannequinsDisplay? m_avatarMannequinController;
     HorseSitter? m_primaryHorse, m_secondaryHorse;
     PosterEnvironmentSet? m_activeEnvironmentSet;
     PosterPoseSet? m_activePoseSet;
     string m_activeEnvironmentSetId = "", m_activePoseSetId = "";
     Task? m_opening;
+
+    /// <summary>Whoever is on the poster, the player or the mannequin.</summary>
+    AvatarSitter Rider => m_avatarMannequin!.Subject.Active ? m_avatarMannequin : m_avatar!;
+    Sitter[] Performers => [m_avatar!, m_avatarMannequin!, m_primaryHorse!, m_secondaryHorse!];
 
     public async Task SetupPoster(PosterSetPreset preset, IAvatarVisuals? avatarOverride, HorseModel? horse1Override,
         HorseModel? horse2Override, CancellationToken stop, string? environmentOverride = null, bool useMannequins = false)
@@ -28,13 +34,13 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         SetPose(preset.PoseSetId);
         if (stop.IsCancellationRequested || m_activePoseSet is not { } poses) return;
 
-        if (poses.AvatarPose != null) await m_avatar!.InitAsync(avatarOverride ?? preset.AvatarVisual, stop);
+        if (poses.AvatarPose != null) await Dress(avatarOverride ?? preset.AvatarVisual, useMannequins, stop);
         if (poses.PrimaryHorsePose != null)
             await m_primaryHorse!.Instance.InitAsync(GetHorseModel(horse1Override, preset.PrimaryHorseVisual), false, stop);
         if (poses.SecondaryHorsePose != null)
             await m_secondaryHorse!.Instance.InitAsync(GetHorseModel(horse2Override, preset.SecondaryHorseVisual), false, stop);
         await Loop.NextFrame(stop);
-        BindCharacters();
+        BindCharacters(useMannequins);
         Log.Info(LogID.POSTER_GENERATOR, "Poster - Setup Complete for Poster with Pose {0} and Environment {1}",
             preset.PoseSetId, environment);
     }
@@ -44,9 +50,9 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
     {
         m_container.Active = visible;
         if (!visible || m_activePoseSet is not { } poses) return;
-        foreach (var sitter in new Sitter?[] { m_avatar, m_primaryHorse, m_secondaryHorse })
-            if (sitter is { Subject.Active: true }) sitter.Settle();
-        if (poses.IsMounted) m_primaryHorse!.Carry(m_avatar!);
+        foreach (var performer in Performers)
+            if (performer.Subject.Active) performer.Settle();
+        if (poses.IsMounted) m_primaryHorse!.Carry(Rider);
         Frame(poses);
         eye.Look(poses.Camera);
         m_billboard.Show(m_activeEnvironmentSet!.Billboard, eye.Camera);
@@ -59,10 +65,10 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         m_activePoseSet?.Owner.Destroy();
         (m_activeEnvironmentSet, m_activePoseSet) = (null, null);
         m_activeEnvironmentSetId = m_activePoseSetId = "";
-        foreach (var sitter in new Sitter?[] { m_avatar, m_primaryHorse, m_secondaryHorse })
-            if (sitter != null) sitter.Subject.Active = false;
-        m_primaryHorse?.Instance.UnsetVisual();
-        m_secondaryHorse?.Instance.UnsetVisual();
+        if (m_opening == null) return;
+        foreach (var performer in Performers) performer.Subject.Active = false;
+        m_primaryHorse!.Instance.UnsetVisual();
+        m_secondaryHorse!.Instance.UnsetVisual();
     }
 
     protected override void OnCreate()
@@ -75,11 +81,17 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
     /// <summary>Those who are on every poster come in for the first one, and are dressed when they have been seen once.</summary>
     async Task Open(CancellationToken stop)
     {
-        (m_avatar, m_primaryHorse, m_secondaryHorse) = (new(Studio.Posters), new(Studio.Posters), new(Studio.Posters));
-        foreach (var sitter in new Sitter[] { m_avatar, m_primaryHorse, m_secondaryHorse }) m_container.Add(sitter.Subject);
+        (m_avatar, m_avatarMannequin) = (new(Studio.Posters), new(Studio.Posters));
+        (m_primaryHorse, m_secondaryHorse) = (new(Studio.Posters), new(Studio.Posters));
+        foreach (var performer in Performers) m_container.Add(performer.Subject);
+        m_container.Add(m_avatarMannequinController = new() { Avatar = m_avatarMannequin.Instance });
         m_container.Active = true;
         for (int frame = 0; frame < 2; frame++) await Loop.NextFrame(stop);
     }
+
+    Task Dress(IAvatarVisuals look, bool isMannequin, CancellationToken stop) => isMannequin
+        ? m_avatarMannequinController!.Show(CosmeticsMannequinsDisplay.PreviewMode.Avatar, null, look.EquippedCosmetics, stop)
+        : m_avatar!.Instance.InitAsync(look, false, stop);
 
     async Task SetEnvironment(string id, CancellationToken stop)
     {
@@ -117,10 +129,12 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
     }
 
     /// <summary>Everybody goes to her place; who has none on this poster stays away.</summary>
-    void BindCharacters()
+    void BindCharacters(bool useMannequins)
     {
         var poses = m_activePoseSet!;
-        Bind(m_avatar!, poses.AvatarPose);
+        // Only one of the two takes the rider's place.
+        Bind(m_avatar!, useMannequins ? null : poses.AvatarPose);
+        Bind(m_avatarMannequin!, useMannequins ? poses.AvatarPose : null);
         Bind(m_primaryHorse!, poses.PrimaryHorsePose);
         Bind(m_secondaryHorse!, poses.SecondaryHorsePose);
         m_primaryHorse!.SetRidden(poses.IsMounted);
@@ -135,7 +149,7 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
     void Frame(PosterPoseSet poses)
     {
         poses.Framing.Clear();
-        if (poses.AvatarPose != null) m_avatar!.Fill(poses.Framing, poses.AvatarView);
+        if (poses.AvatarPose != null) Rider.Fill(poses.Framing, poses.AvatarView);
         if (poses.PrimaryHorsePose != null) m_primaryHorse!.Fill(poses.Framing, poses.HorseView);
         if (poses.SecondaryHorsePose != null) m_secondaryHorse!.Fill(poses.Framing, poses.HorseView);
     }

@@ -1,0 +1,55 @@
+public class BlurTests
+{
+    [Fact]
+    public void The_backdrop_lies_below_the_window_that_asked_last()
+    {
+        using var app = new TestApp();
+        var blur = Open();
+        Canvas settings = Window("Settings", 10), question = Window("Question", 10);
+        question.Order = 2;
+        int first = blur.PushColor(DarkenatorColor.Dark, settings), second = blur.PushColor(DarkenatorColor.Light, question);
+        Assert.Same(question, blur.Below);
+        blur.RemoveColor(second);
+        Assert.Same(settings, blur.Below);
+        int third = blur.PushColor(DarkenatorColor.Disabled, question);
+        Assert.Null(blur.Below);
+        blur.RemoveColor(third);
+        blur.RemoveColor(first);
+        Assert.Null(blur.Below);
+        blur.RemoveColor(first);
+        Assert.Contains(app.Lines, line => line.Text.Contains($"blur handle {first} but it was not found"));
+    }
+
+    [Fact]
+    public void Only_the_first_window_fades_it_in_and_the_last_one_out()
+    {
+        using var app = new TestApp();
+        var blur = Open();
+        blur.PushColor(DarkenatorColor.Normal, null);
+        blur.InitBlurTransition();
+        blur.ExecuteBlurTransition(isEnter: true, 0.2f, 0, Ease.Linear);
+        Assert.True(blur.IsAnimating);
+        App.Frame(4, 0.1);
+        blur.ExecuteBlurTransition(isEnter: true, 0.2f, 0, Ease.Linear);
+        blur.ExecuteBlurTransition(isEnter: false, 0.2f, 0, Ease.Linear);
+        Assert.False(blur.IsAnimating);
+        Assert.True(blur.IsShown);
+        blur.ExecuteBlurTransition(isEnter: false, 0.2f, 0, Ease.Linear);
+        App.Frame(4, 0.1);
+        Assert.Equal((0, false), (blur.BlurCount, blur.IsShown));
+    }
+
+    static BlurManager Open()
+    {
+        var blur = new BlurManager();
+        Scenes.Kept.Add(new SceneObject("Blur") { blur });
+        return blur;
+    }
+
+    static Canvas Window(string name, int layer)
+    {
+        var canvas = new Canvas { Layer = layer };
+        Scenes.Kept.Add(new Box(name) { canvas });
+        return canvas;
+    }
+}
