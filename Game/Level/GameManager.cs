@@ -5,8 +5,6 @@ using Quorvik.TreeFlowManager;
 /// <summary>Owns the ride: its kind, the horse, where it begins, and whether it stands still.</summary>
 sealed class GameManager : AGameplaySystem
 {
-    const int DestinationsToTry = 5;
-
     PlayerHorseModel? m_currentHorse;
     int m_timeScaleHandle = -1;
     float m_refreshTimer = -1;
@@ -194,7 +192,8 @@ sealed class GameManager : AGameplaySystem
         if (session.LastPlayerPosition is { } last)
         {
             uint open = UnlocksManager.Instance.UnlockedLocationsMask;
-            PlaceHorse(DestinationManager.ValidatePositionOnNavmesh(last, open, DestinationsToTry), session.LastPlayerRotation);
+            PlaceHorse(DestinationManager.Instance.ValidatePositionOnNavmesh(last, open, DestinationManager.USUAL_SEARCH_COUNT),
+                session.LastPlayerRotation);
         }
         else if (SpawnPointManager.Instance.GetPlayerSpawnPoint() is { } start)
             PlaceHorse(start.HorseSpawnPoint.Position, start.HorseSpawnPoint.Rotation);

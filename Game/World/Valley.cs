@@ -20,6 +20,7 @@ static class Valley
             new Terrain { Data = ground }.As(out var terrain),
             new TerrainCollider { Terrain = terrain },
         });
+        scene.Add(new("Destinations") { new DestinationManager(DestinationGraph.Load()) });
         scene.Add(Water("River"));
         scene.Add(Water("Lake"));
         scene.Add(new("Wet") { WaterGround.All(ValleyMap.Current) });

@@ -6,6 +6,8 @@ static class ValleyMeta
     {
         var map = ValleyMap.Current;
         scene.Add(new("Zones") { new ZoneManager(), new ZoneBasedVolumeManager() });
+        foreach (var zone in map.HorseZones)
+            scene.Add(new(zone.Id, zone.Centre) { new HorseSpawnZone { ZoneId = map.ZoneOf(zone.Location), CellPositions = zone.Cells } });
         scene.Add(new("Start", map.Start.Position, Angles.Yaw(map.Start.Heading))
         {
             new PlayerSpawnPoint { IsStartingSpawnPoint = true, ZoneId = map.ZoneOf(map.Start.Location) },

@@ -23,6 +23,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
         ZoneBaker.Bake(isSpecific: true).Save(ZoneManager.SpecificZones, into);
         ZoneBaker.Bake(isSpecific: false).Save(ZoneManager.DefaultZones, into);
         into.Add("Valley/Walkways", ways.Result);
+        DestinationBuilder.Build(map, ways.Result, Fault).Save(into);
         into.Add("Valley/Kinds", JsonSerializer.Serialize(models.Result, s_json));
     }
 

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 /// Where the ride leads: keeps the horse in the dale, remembers where it is, and counts how far it has come.
 sealed partial class PlayerGameHorseController
 {
-    /// <summary>Metres around a fallen horse in which ground is looked for.</summary>
+    /// <summary>Metres around a horse on a ledge in which a trail is looked for.</summary>
     const float RescueReach = 400;
     /// <summary>Seconds of trying to get off a ledge.</summary>
     const float LedgePatience = 3.5f;
@@ -105,8 +105,8 @@ sealed partial class PlayerGameHorseController
 
     void BringBack(GameHorseController horse)
     {
-        if (!NavMesh.Nearest(horse.GetCurrentPosition() with { Y = 30 }, RescueReach, SavePositionNavMeshAreaMask, out var place)) return;
-        horse.OverridePosition(place);
+        horse.OverridePosition(DestinationManager.Instance.ValidatePositionOnNavmesh(horse.GetCurrentPosition(),
+            UnlocksManager.Instance.UnlockedLocationsMask, DestinationManager.USUAL_SEARCH_COUNT));
         StopHorse(true);
     }
 

@@ -4,7 +4,7 @@ using System.Text.Json;
 /// metres.</summary>
 sealed record ValleyMap(
     Location[] Locations, NamedPlace[] Places, TrailLine[] Trails, Closure[] Closures, CourseGround[] Courses,
-    HorseZone[] HorseZones, RoamPoint[] RoamPoints, AnimalSpot[] Animals, Vector3[][] BirdLoops,
+    HorseZone[] HorseZones, Vector3[] RoamPoints, AnimalSpot[] Animals, Vector3[][] BirdLoops,
     PickupSpot[] Pickups, IngredientSpot[] Ingredients, SoundSpot[] Sounds, WaterBox[] Waters, Vector3[] DeepRim)
 {
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };

@@ -3,9 +3,8 @@ using Quorvik.Core.Logging;
 
 /// <summary>
 /// Knows who is near whom and who can be seen. Things register themselves; whoever wants to hear of them registers a callback at an
-/// observer: `RegisterProximityListener&lt;JumpingObstacle&gt;(ProximityManager.Rider, OnFenceNear, 15)`. It is told of each
-/// change once, at the
-/// end of a frame.
+/// observer: `RegisterProximityListener&lt;JumpingObstacle&gt;(ProximityManager.Rider, OnFenceNear, 15)`. It is told of each change once,
+/// at the end of a frame.
 /// </summary>
 sealed class ProximityManager : SceneSingleton<ProximityManager>, ISingletonInitialiser
 {
@@ -24,7 +23,7 @@ sealed class ProximityManager : SceneSingleton<ProximityManager>, ISingletonInit
     readonly ProximityObjects[] m_objects = [new(), new()];
     readonly List<IProximityObject> m_pendingRemovedProximityObjects = [];
 
-    /// <summary>What hides things.</summary>
+    /// <summary>What hides things; see SolidLayers.</summary>
     public uint OcclusionTestLayerMask { get; init; } = Layers.Mask("Default");
     public bool Initialised { get; private set; }
 

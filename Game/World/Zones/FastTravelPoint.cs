@@ -14,7 +14,7 @@ sealed class FastTravelPoint : PlayerSpawnPoint
         notes.FastTravelPlayerLocations.Add(WholePosition.Floor(PlayerUtils.GetCurrentPosition() ?? Transform.Position));
         if (GameManager.IsBefriendingMode()) GameplaySystemsManager.GetSystem<GameManager>()!.RelocatePlayer(this);
         ScoutingManager.Instance.UpdatePlayerHorseTransform(HorseSpawnPoint.Position, HorseSpawnPoint.Rotation);
-        SpawnPointManager.Instance.AssignedSpawnPoint = this;
+        SpawnPointManager.Instance.AssignSpawnPoint(this);
     }
 
     protected override void OnCreate()

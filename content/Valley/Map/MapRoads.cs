@@ -1,10 +1,8 @@
 namespace Content.Valley;
 
-/// <summary>Ground for courses, and the net of points that horses without plans wander along.</summary>
+/// <summary>Ground for courses, and points for horses that wander.</summary>
 sealed partial class MapMaker
 {
-    const int MostLinks = 6;
-
     static readonly (string Id, float X, float Z, float Radius)[] s_barrels =
     [
         ("onboarding_course_01", 208, 68, 17), ("onboarding_course_02", 208, 68, 17), ("onboarding_course_03", 208, 68, 17),
@@ -50,8 +48,8 @@ sealed partial class MapMaker
         ];
     }
 
-    /// <summary>A loose net over all ground that can be ridden.</summary>
-    RoamPoint[] RoamPoints()
+    /// <summary>Loosely over all ground that can be ridden.</summary>
+    Vector3[] RoamPoints()
     {
         const float Apart = 46;
         var places = new List<Vector3>();
@@ -65,18 +63,6 @@ sealed partial class MapMaker
                     places.Add(Stand(px, pz));
                     break;
                 }
-        return [.. places.Select((place, i) => new RoamPoint(place, BitAt(place.X, place.Z), Links(places, i)))];
-    }
-
-    int[] Links(List<Vector3> places, int from)
-    {
-        const float Farthest = 88;
-        return
-        [
-            .. Enumerable.Range(0, places.Count)
-                .Where(to => to != from && Vector3.Distance(places[from], places[to]) < Farthest && m_ridable.Reaches(places[from],
-                    places[to]))
-                .OrderBy(to => Vector3.Distance(places[from], places[to])).Take(MostLinks),
-        ];
+        return [.. places];
     }
 }

@@ -29,12 +29,13 @@ public class BootTests
         Ride(new BefriendingGameModeContext());
         Assert.Same(first, GameplaySystemsManager.GetSystem<GameManager>());
         Assert.Equal(1, Clock.Scale);
-        var lake = SpawnPointManager.Instance.FastTravelPoints.First(point => point.ID == "heron_beach");
-        lake.GotoFastTravelPoint();
+        var place = SpawnPointManager.Instance.FastTravelPoints.First(point =>
+            UnlocksManager.Instance.IsLocationUnlocked(point.ZoneId.ZoneMask));
+        place.GotoFastTravelPoint();
         App.Frame(2);
         Ride(new TimeTrialGameModeContext());
         Assert.NotSame(first, GameplaySystemsManager.GetSystem<GameManager>());
-        Assert.InRange(Vector3.Distance(lake.WorldPosition, PlayerUtils.GetTransform()!.Position), 0, 5);
+        Assert.InRange(Vector3.Distance(place.WorldPosition, PlayerUtils.GetTransform()!.Position), 0, 5);
 
         var before = RestartFlowHandler.CancelToken;
         var horses = PlayerHorseManager.Instance;

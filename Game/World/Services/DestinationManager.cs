@@ -1,0 +1,143 @@
+using Quorvik.Core;
+
+/// <summary>Tells horses without plans where to go next, and everybody where a horse can stand.</summary>
+[Order(-200)]
+sealed class DestinationManager : SceneSingleton<DestinationManager>
+{
+    /// <summary>How many destinations nearby are tried.</summary>
+    public const int USUAL_SEARCH_COUNT = 5;
+
+    /// <summary>The cosine of 30 degrees.</summary>
+    const float GOOD_MATCH_DOT_THRESHOLD = 0.8660254f;
+
+    readonly KdTree m_tree = new();
+    readonly int[] m_connectionDisableCounters;
+    readonly List<int> m_goodMatches = [];
+    List<Vector3> m_tmpPath = [], m_tmpBestPath = [];
+
+    public DestinationManager(DestinationGraph graph)
+    {
+        Graph = graph;
+        m_tree.Build(graph.DestinationPoints);
+        m_connectionDisableCounters = new int[graph.Connections.Length];
+    }
+
+    public DestinationGraph Graph { get; }
+
+    /// <summary>What a search for a way leaves behind; it can be used again.</summary>
+    public sealed class NearestDestinationFromPointResult
+    {
+        public int DestinationID { get; set; } = -1;
+        public List<Vector3> Path { get; } = [];
+    }
+
+    /// <summary>All ground that belongs to open locations; ways lead over nothing else.</summary>
+    public static uint OpenAreas
+    {
+        get
+        {
+            uint areas = 0;
+            foreach (var location in ValleyMap.Current.Locations)
+                if (UnlocksManager.Instance.IsLocationUnlocked(location.Bit)) areas |= ValleyAreas.Of(location.Id);
+            return areas;
+        }
+    }
+
+    public ReadOnlySpan<Connection> GetConnections(int destinationID) => Graph.From(destinationID);
+    public Vector3 GetDestinationPosition(int destinationID) => Graph.DestinationPoints[destinationID];
+    public bool IsPathPossible(Vector3 from, Vector3 to) => CalculatePath(from, to, m_tmpPath);
+
+    /// <summary>
+    /// The place itself when one can ride from there to a destination nearby; or else the nearest destination, and where none is open, the
+    /// nearest place to begin a ride at.
+    /// </summary>
+    /// <param name="zoneMask">The locations that count.</param>
+    public Vector3 ValidatePositionOnNavmesh(Vector3 worldPosition, uint zoneMask, int maxSearchCount)
+    {
+        Span<int> nearest = stackalloc int[maxSearchCount];
+        nearest = nearest[..m_tree.Nearest(worldPosition, nearest)];
+        int first = -1;
+        foreach (int destination in nearest)
+        {
+            if (!IsIn(destination, zoneMask)) continue;
+            if (IsPathPossible(worldPosition, GetDestinationPosition(destination))) return worldPosition;
+            if (first < 0) first = destination;
+        }
+        if (first >= 0) return GetDestinationPosition(first);
+        return SpawnPointManager.Instance.GetNearestUnlockedPlayerSpawnPoint(worldPosition)?.WorldPosition ?? worldPosition;
+    }
+
+    /// <summary>Whatever its location.</summary>
+    public Vector3 GetNearestDestinationPoint(Vector3 target)
+    {
+        Span<int> nearest = stackalloc int[1];
+        return m_tree.Nearest(target, nearest) > 0 ? GetDestinationPosition(nearest[0]) : target;
+    }
+
+    /// <summary>Turns where it is asked to, if it can; it goes back only when there is nothing else.</summary>
+    public int FindBestRandomDestinationTowardsDirection(int fromDestinationID, int currentDestinationID, Vector3 currentForwardDirection,
+        Vector3 desiredTurnDirection, uint zoneMask)
+    {
+        int back = currentDestinationID, ahead = -1, behind = -1;
+        float bestAhead = -2, bestBehind = -2;
+        m_goodMatches.Clear();
+        var connections = GetConnections(currentDestinationID);
+        for (int i = 0; i < connections.Length; i++)
+        {
+            int to = connections[i].ToIndex;
+            if (m_connectionDisableCounters[currentDestinationID * Graph.Slots + i] > 0 || !IsIn(to, zoneMask)) continue;
+            if (to == fromDestinationID)
+            {
+                back = to;
+                continue;
+            }
+            float match = Vector3.Dot(desiredTurnDirection, connections[i].StartDirection);
+            if (match >= GOOD_MATCH_DOT_THRESHOLD) m_goodMatches.Add(to);
+            else if (Vector3.Dot(currentForwardDirection, connections[i].StartDirection) > 0)
+            {
+                if (match > bestAhead) (bestAhead, ahead) = (match, to);
+            }
+            else if (match > bestBehind) (bestBehind, behind) = (match, to);
+        }
+        if (m_goodMatches.Count > 0) return m_goodMatches.RandomItem();
+        return ahead >= 0 ? ahead : behind >= 0 ? behind : back;
+    }
+
+    /// <summary>Clears and fills the list; false when there is no way all through.</summary>
+    public bool CalculatePath(Vector3 startPosition, Vector3 endPosition, List<Vector3> outPathCorners) =>
+        NavMesh.Path(startPosition, endPosition, OpenAreas, outPathCorners) == PathKind.Whole;
+
+    /// <summary>Of the destinations nearby, the one to which a way leaves best in the direction. False when there is none.</summary>
+    public bool FindNearestDestinationTowardsDirection(Vector3 worldPosition, Vector3 direction, uint zoneMask,
+        NearestDestinationFromPointResult result, int maxSearchCount)
+    {
+        Span<int> nearest = stackalloc int[maxSearchCount];
+        nearest = nearest[..m_tree.Nearest(worldPosition, nearest)];
+        float best = float.NegativeInfinity;
+        for (int i = nearest.Length - 1; i >= 0; i--)
+        {
+            if (!IsIn(nearest[i], zoneMask) || !CalculatePath(worldPosition, GetDestinationPosition(nearest[i]), m_tmpPath)) continue;
+            var leaving = m_tmpPath.Count > 1 ? m_tmpPath[1] - m_tmpPath[0] : default;
+            float match = leaving.Length() > 1e-5f ? Vector3.Dot(direction, Vector3.Normalize(leaving)) : 0;
+            if (match <= best) continue;
+            (best, result.DestinationID) = (match, nearest[i]);
+            (m_tmpPath, m_tmpBestPath) = (m_tmpBestPath, m_tmpPath);
+        }
+        if (float.IsNegativeInfinity(best)) return false;
+        result.Path.Clear();
+        result.Path.AddRange(m_tmpBestPath);
+        return true;
+    }
+
+    internal void Close(int[] connections)
+    {
+        foreach (int connection in connections) m_connectionDisableCounters[connection]++;
+    }
+
+    internal void Open(int[] connections)
+    {
+        foreach (int connection in connections) m_connectionDisableCounters[connection]--;
+    }
+
+    bool IsIn(int destination, uint zoneMask) => (Graph.DestinationDatas[destination].ZoneId & zoneMask) != 0;
+}
