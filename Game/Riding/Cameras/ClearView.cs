@@ -3,7 +3,7 @@ sealed class ClearView : CameraMove
 {
     const float AboveGround = 0.7f, Radius = 0.25f, Nearest = 1.2f;
 
-    static readonly uint s_walls = Layers.Mask("Default");
+    static readonly uint s_walls = SolidLayers.Walls;
 
     float m_lift, m_liftSpeed, m_reach = 1, m_reachSpeed;
 

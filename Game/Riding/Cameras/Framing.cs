@@ -10,7 +10,7 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
     const float AtRest = 16;
     const float Room = 0.5f, Wary = 2.5f, Narrowest = 1.2f;
 
-    static readonly uint s_walls = Layers.Mask("Default");
+    static readonly uint s_walls = SolidLayers.Walls;
 
     Eased m_aside, m_round, m_slope;
     float m_hemmedIn;

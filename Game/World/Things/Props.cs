@@ -63,8 +63,10 @@ static class Props
             var at = spot.Place + Vector3.Transform(solid.Centre * scale, turn);
             yield return solid.Kind switch
             {
-                SolidKind.Post => new(kind.Name, at) { new CapsuleCollider { Radius = size.X, Height = size.Y + size.X * 2,
-                    Surface = solid.Surface } },
+                SolidKind.Post => new(kind.Name, at, layer: SolidLayers.Slim)
+                {
+                    new CapsuleCollider { Radius = size.X, Height = size.Y + size.X * 2, Surface = solid.Surface },
+                },
                 SolidKind.Hull => new(kind.Name, spot.Place, turn) { new MeshCollider { Mesh = Bundle.Get<Mesh>(kind.HullName),
                     Surface = solid.Surface } },
                 // A horse judges a jump by where it stands and which way it looks.

@@ -9,6 +9,7 @@ static class WaterGround
         foreach (var water in map.Waters)
             yield return new("Water", water.Centre, Angles.Yaw(water.Heading),
                 "Water") { new BoxCollider { Size = water.Size, IsTrigger = true, Surface = "Water" } };
-        foreach (var place in map.DeepRim) yield return new("Deep water", place) { new BoxCollider { Size = s_block, Surface = "Water" } };
+        foreach (var place in map.DeepRim)
+            yield return new("Deep water", place, layer: SolidLayers.Slim) { new BoxCollider { Size = s_block, Surface = "Water" } };
     }
 }
