@@ -1,12 +1,15 @@
+using HorseMotion;
 using Quorvik.Core.Logging;
 
-/// <summary>Tells everybody who asks for it what he stands on, four times a second and not all at once.</summary>
+/// <summary>Tells everybody who asks for it what he stands on, four times a second and not all at once; and what hooves strike.</summary>
 sealed class GroundingStateManager : AGameplaySystem
 {
     /// <summary>Metres within which a trail counts.</summary>
     const float NavMeshSampleRadius = 1;
+    /// <summary>Metres above a hoof from which its ground is looked for, how far, and how deep water may be there.</summary>
+    const float Above = 0.3f, Reach = 0.6f, Deepest = 2;
 
-    static readonly uint s_waterLayer = Layers.Mask("Water");
+    static readonly uint s_waterLayer = Layers.Mask("Water"), s_footfallRaycastLayerMask = ~Layers.Mask("Horse", "Fence", "Water");
     static GroundingStateManager? s_instance;
 
     readonly List<Entry> m_groundingStateDataList = [];
@@ -18,6 +21,8 @@ sealed class GroundingStateManager : AGameplaySystem
     public float UpdateInterval { get; init; } = 0.25f;
     /// <summary>Areas of the navigation mesh that are trails.</summary>
     public uint TrailAreaMask { get; init; }
+    /// <summary>Metres from the player within which steps count.</summary>
+    public float FootfallProximityRadius { get; init; } = 200;
 
     public void RegisterGroundingStateEntity(IGroundingStateEntity entity)
     {
@@ -59,6 +64,8 @@ sealed class GroundingStateManager : AGameplaySystem
         Scenes.FindAll(horses);
         foreach (var horse in horses)
             if (Find(horse) < 0) RegisterGroundingStateEntity(horse);
+        ProximityManager.Instance.RegisterProximityListener<IFootfallProximityObject>(ProximityManager.Rider, OnFootfallObjectChanged,
+            FootfallProximityRadius);
         return Task.CompletedTask;
     }
 
@@ -80,6 +87,22 @@ sealed class GroundingStateManager : AGameplaySystem
     protected override void OnDestroy()
     {
         if (s_instance == this) s_instance = null;
+        if (!ProximityManager.Exists) return;
+        ProximityManager.Instance.UnregisterProximityListener<IFootfallProximityObject>(ProximityManager.Rider, OnFootfallObjectChanged);
+    }
+
+    static void OnFootfallObjectChanged(IFootfallProximityObject one, ProximityState state) =>
+        one.HoofStruck = state == ProximityState.IsInside ? OnHoofStruck : null;
+
+    static void OnHoofStruck(IFootfallProximityObject one, Hoof hoof, Vector3 place)
+    {
+        if (!Physics.Find(new(place + new Vector3(0, Above, 0), -Vector3.UnitY, Reach, s_footfallRaycastLayerMask), out var hit)
+            || hit.Collider == null) return;
+        var ground = GroundTypes.Of(hit.Collider, hit.Point);
+        // Water is thrown up from where it is still.
+        if (Physics.Find(new(place + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_waterLayer, Triggers: true), out var water))
+            (ground, hit) = (GroundType.Water, water);
+        one.OnFootfallTriggered((int)hoof, ground, hit.Point);
     }
 
     int Find(IGroundingStateEntity entity)
