@@ -9,7 +9,7 @@ static class RiddenHorse
     public static void Build(RideParts ride)
     {
         ride.Add(HoofEffects.Build(out var effects));
-        if (Driver.IsOn) Herd.AddCommand(ride, effects);
+        FreeHorses.Build(ride, effects);
         var horse = RidingHorses.Build(HorseLooks.Ridden, effects, out Horse3DInstanceGamePlayer rider);
         var avatar = Avatars.Mount(rider.HorseController.HorseAnimator!.Owner, Avatars.BuildPlayer()).Get<Avatar3DInstanceGame>();
         var seat = new SceneObject("Seat", new(0, 1.5f, 0));

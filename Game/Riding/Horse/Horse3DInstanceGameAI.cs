@@ -1,3 +1,5 @@
+using Quorvik.Core.Logging;
+
 /// <summary>A horse of the level that nobody rides.</summary>
 sealed class Horse3DInstanceGameAI : Horse3DInstanceGame, IGameplaySystemEntity
 {
@@ -25,7 +27,13 @@ sealed class Horse3DInstanceGameAI : Horse3DInstanceGame, IGameplaySystemEntity
     void IGameplaySystemEntity.SystemInit(IGameModeContext? gameModeContext) { }
     void IGameplaySystemEntity.OnLevelFinishedLoading() { }
     void IGameplaySystemEntity.OnSystemUpdate() { }
-    public void OnSystemFixedUpdate() => AIController?.OnSystemFixedUpdate();
+
+    /// <summary>What goes wrong in one mind must not stop the others.</summary>
+    public void OnSystemFixedUpdate()
+    {
+        try { AIController?.OnSystemFixedUpdate(); }
+        catch (Exception error) { Log.Exception(LogID.HORSE_AI, "{0}", error); }
+    }
 
     public void OnSystemLateUpdate()
     {

@@ -7,7 +7,7 @@ static class RidingHorses
     /// <summary>Trees and houses are in the way; fences are for the horse to judge.</summary>
     static readonly ObstacleAvoidanceHandler s_avoidance = new()
     {
-        ObstacleLayerMask = Layers.Mask("Default"), AvoidanceDampingPower = 1.5f,
+        ObstacleLayerMask = SolidLayers.Walls, AvoidanceDampingPower = 1.5f,
     };
 
     /// <summary>
@@ -28,8 +28,13 @@ static class RidingHorses
             new GameHorseFootfallVFXHandler { HorseController = controller, FootfallFXSetups = effects }.As(out var footfalls),
             (horse = new()).With(controller, body.Get<HorseSteps>()!, audio, footfalls),
             tilt,
+            Hindquarters(),
         };
     }
+
+    /// <summary>No other horse walks through them.</summary>
+    static SceneObject Hindquarters() =>
+        new("Hindquarters", new(0, 1, -0.7f), layer: "Horse") { new CapsuleCollider { Radius = 0.35f, Height = 1.4f } };
 
     /// <summary>The chest is what a horse meets a wall with.</summary>
     public static CapsuleMotor Motor() => new()

@@ -75,6 +75,10 @@ sealed partial class HorseObstacleManager
         return result;
     }
 
+    /// <summary>Who goes by himself jumps when he is in a hurry, from any speed.</summary>
+    static bool WantsToJump(GameHorseController horse) =>
+        horse.IsAIControlled ? horse.CurrentDesiredGaitIndex >= horse.MinJumpTargetGait : horse.CanJump();
+
     static void Notice(ref ObstacleResult result, Vector3 normal, float distance) =>
         (result.ObstacleDetected, result.HitNormal, result.HitDistance) = (true, normal, distance);
 
@@ -86,7 +90,7 @@ sealed partial class HorseObstacleManager
         result.JumpingCollider = fence;
         var axis = fence.Transform.Forward;
         float facing = Vector3.Dot(axis, horse.CharacterMotor.Forward), length = result.JumpingMaxDistance;
-        if (MathF.Abs(facing) <= m_validJumpingCosAngle || !horse.IsAIControlled && !horse.CanJump()) return false;
+        if (MathF.Abs(facing) <= m_validJumpingCosAngle || !WantsToJump(horse)) return false;
         if (fence is BoxCollider box && box.Size.Z * fence.Transform.Scale.Z / MathF.Abs(facing) >= length) return false;
         if (result.ObstacleDetected && result.HitDistance < length) return false;
 

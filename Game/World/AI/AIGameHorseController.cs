@@ -1,6 +1,180 @@
-/// <summary>Will steer a horse that nobody rides.</summary>
+using Quorvik.Core.Logging;
+
+/// <summary>The mind of a horse that nobody rides: its state has a profile, whose wishes add up to where it goes and how fast.</summary>
 sealed class AIGameHorseController : Component
 {
+    /// <summary>
+    /// Metres a second below which a standing horse can't be bothered, and by how much a moving one overrates its wish to go on as it does.
+    /// </summary>
+    const float Ease = 0.3f, Steadiness = 1.35f;
+    /// <summary>Seconds that it stays in a gait at least.</summary>
+    const float LeastStretch = 0.7f;
+    /// <summary>Seconds until it gives up on something in its way, and for which it then goes round; metres that it looks beyond.</summary>
+    const float Patience = 0.8f, Detour = 2.5f, Beyond = 25;
+
+    AAIHorseState? m_currentState;
+    int m_gait;
+    float m_gaitKept, m_stuckFor, m_detourLeft;
+    readonly List<Vector3> m_detour = [];
+    AIStateType m_previousState, m_suspendedStateType;
+    bool m_stateChangesSuspended;
+
+    public WaypointNavigationSystem? NavigationSystem { get; init; }
+    public GameHorseController? HorseController { get; init; }
+    /// <summary>They stand on the same object.</summary>
+    public required IReadOnlyDictionary<AIStateType, AAIHorseState> StateMachine { get; init; }
+    public AIStateType InitialState { get; init; }
+    /// <summary>A horse that has fallen this deep is brought back.</summary>
+    public float KillPlaneYHeight { get; init; } = -10;
+    /// <summary>Only rivals in a race have any.</summary>
+    public RacingAIDatabase.BotIntelligence? Intelligence { get; private set; }
+
+    /// <summary>The one that it goes into as soon as it may.</summary>
+    public AIStateType CurrentState => m_stateChangesSuspended ? m_suspendedStateType : GetStateType();
+    public AIStateType GetStateType() => m_currentState?.GetStateType() ?? InitialState;
+    public float CurrentSpeed => HorseController ? HorseController.CurrentSpeed : 0;
+    public int CurrentGait => HorseController ? HorseController.CurrentDesiredGaitIndex : 0;
+    public BehaviourProfile? ActiveProfile => m_currentState?.GetActiveProfile();
+
+    public void SetBotIntelligence(RacingAIDatabase.BotIntelligence intelligence) => Intelligence = intelligence;
+
+    public void ChangeState(AIStateType newState)
+    {
+        if (m_currentState != null && newState == m_currentState.GetStateType()) return;
+        if (!StateMachine.TryGetValue(newState, out var state))
+        {
+            Log.Warning(LogID.HORSE_AI, "Invalid AI State requested [{0}] for {1}", newState, HorseController?.Owner.Name);
+            return;
+        }
+        if (m_stateChangesSuspended)
+        {
+            m_suspendedStateType = newState;
+            return;
+        }
+        if (m_currentState != null)
+        {
+            m_previousState = m_currentState.GetStateType();
+            m_currentState.OnStateExit();
+        }
+        m_currentState = state;
+        state.OnStateEnter();
+    }
+
+    /// <summary>It goes on with what it does; the last wish counts when changes are possible again.</summary>
+    public void SuspendStateChanges() => (m_stateChangesSuspended, m_suspendedStateType) = (true, GetStateType());
+
+    public void ResumeStateChanges()
+    {
+        m_stateChangesSuspended = false;
+        ChangeState(m_suspendedStateType);
+    }
+
     /// <summary>Once in each physics step.</summary>
-    public void OnSystemFixedUpdate() { }
+    public void OnSystemFixedUpdate()
+    {
+        if (m_currentState == null || HorseController == null || NavigationSystem == null) return;
+        if (NavigationSystem.HasPath) NavigationSystem.UpdatePathTracking(HorseController.GetCurrentPosition());
+        m_currentState.UpdateState();
+        if (m_currentState.GetActiveProfile() is not { } profile)
+        {
+            Log.Warning(LogID.HORSE_AI, Owner, "AI State: {0} is missing BehaviourProfile", m_currentState.GetType().Name);
+            return;
+        }
+        Steer(HorseController, m_currentState, GoRound(HorseController, SumOfDesires(profile)));
+        UpdateKillPlane();
+    }
+
+    /// <summary>The slowest gait in which it gets as far as it wants.</summary>
+    public int GetGaitFromVector(Vector3 steer)
+    {
+        var gaits = HorseController!.ForwardGaits;
+        float length = steer.Length();
+        if (length <= 0) return 0;
+        for (int gait = gaits.Count - 2; gait >= 0; gait--)
+            if (length > gaits[gait].Speed) return gait + 1;
+        return gaits.Count < 2 ? gaits.Count - 1 : 0;
+    }
+
+    public void UpdateKillPlane()
+    {
+        if (HorseController!.GetCurrentPosition().Y > KillPlaneYHeight) return;
+        HorseController.OverridePosition(DestinationManager.Instance.ValidatePositionOnNavmesh(HorseController.GetCurrentPosition(),
+            UnlocksManager.Instance.UnlockedLocationsMask, DestinationManager.USUAL_SEARCH_COUNT));
+    }
+
+    protected override void OnCreate()
+    {
+        if (NavigationSystem == null || HorseController == null)
+        {
+            Log.Error(LogID.HORSE_AI, Owner, "AIGameHorseController is missing WaypointNavigationSystem and/or GameHorseController.");
+            return;
+        }
+        foreach (var state in StateMachine.Values) state.Init(this);
+        ChangeState(InitialState);
+        HorseController.SetQuickTurnActive(true);
+    }
+
+    protected override void OnEnable() => NavigationSystem?.OnPathCompleted += HandlePathCompleted;
+    protected override void OnDisable() => NavigationSystem?.OnPathCompleted -= HandlePathCompleted;
+
+    void HandlePathCompleted()
+    {
+        if (m_currentState?.GetStateType() == AIStateType.NavigateToDestination) ChangeState(m_previousState);
+    }
+
+    Vector3 SumOfDesires(BehaviourProfile profile)
+    {
+        Vector3 steer = default;
+        foreach (var (desire, weight) in profile.SteeringDesires)
+            if (weight > 0 && desire != null) steer += desire.GetDesiredDirection(this) * weight;
+        return steer;
+    }
+
+    /// <summary>Who stands before a wall goes the way round it for a while.</summary>
+    Vector3 GoRound(GameHorseController horse, Vector3 steer)
+    {
+        var place = horse.GetCurrentPosition();
+        if (m_detourLeft > 0)
+        {
+            m_detourLeft -= Clock.Step;
+            while (m_detour.Count > 1 && Vector3.DistanceSquared(place, m_detour[0]) < 2) m_detour.RemoveAt(0);
+            var way = (m_detour[0] - place) with { Y = 0 };
+            return way.LengthSquared() > 1 ? Vector3.Normalize(way) * horse.GetDesiredGaitStats(2).Speed : steer;
+        }
+        m_stuckFor = horse.IsStuckInPlace ? m_stuckFor + Clock.Step : 0;
+        if (m_stuckFor < Patience || steer.LengthSquared() < Ease) return steer;
+        m_stuckFor = 0;
+        NavMesh.Path(place, place + Vector3.Normalize(steer) * Beyond, DestinationManager.OpenAreas, m_detour);
+        if (m_detour.Count > 1) m_detourLeft = Detour;
+        return steer;
+    }
+
+    /// <summary>No horse changes its gait at every whim.</summary>
+    int ChooseGait(Vector3 steer)
+    {
+        m_gaitKept += Clock.Step;
+        if (m_gaitKept < LeastStretch || m_gait == 0 && steer.Length() < Ease) return m_gait;
+        int gait = GetGaitFromVector(steer);
+        return gait < m_gait ? Math.Min(m_gait, GetGaitFromVector(steer * Steadiness)) : gait;
+    }
+
+    void Steer(GameHorseController horse, AAIHorseState state, Vector3 steer)
+    {
+        float speed = MathF.Min(steer.Length(), state.GetSpeedLimit());
+        if (state.IsGaitSpeedControlled())
+        {
+            int gait = Math.Min(ChooseGait(steer), state.GetGaitSpeedLimit());
+            if (gait != m_gait) (m_gait, m_gaitKept) = (gait, 0);
+            speed = horse.GetDesiredGaitStats(gait).Speed;
+        }
+        // It turns round before it runs.
+        if (Vector3.Dot(horse.CharacterMotor.Forward, steer) < 0) speed = MathF.Min(speed, horse.GetDesiredGaitStats(1).Speed);
+        if (horse.ObstacleAvoidanceHandler is { } avoidance)
+        {
+            avoidance.ApplyDesiresToHorseWithObstacleAvoidance(horse, steer, speed);
+            return;
+        }
+        horse.SetDesiredRotationAngle(Angles.Heading(steer));
+        horse.SetDesiredSpeed(speed);
+    }
 }

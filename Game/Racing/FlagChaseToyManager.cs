@@ -1,0 +1,8 @@
+/// <summary>Will run a flag chase.</summary>
+sealed class FlagChaseToyManager : AGameplaySystem
+{
+    public FlagChaseCourse? CurrentRaceCourse => null;
+
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.None;
+}

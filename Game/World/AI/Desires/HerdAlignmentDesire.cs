@@ -1,0 +1,24 @@
+/// <summary>To go where the others go: with the player when he is near, or else with the herd.</summary>
+sealed class HerdAlignmentDesire : AHerdDesire
+{
+    public float Radius { get; init; } = 4;
+
+    public override Vector3 GetDesiredDirection(AIGameHorseController controller)
+    {
+        Vector3 position = controller.HorseController!.GetCurrentPosition(), sum = default;
+        float count = PlayersHorse is { } player ? ComputeAlignment(position, ref sum, player) : 0;
+        if (count == 0)
+            for (int i = 0, all = Herd.Count; i < all; i++)
+                if (Herd[i].AIController != controller) count += ComputeAlignment(position, ref sum, Herd[i].HorseController);
+        return count > 0 ? sum / count : default;
+    }
+
+    /// <summary>Returns 1 when the other one counts; the nearer, the more.</summary>
+    public float ComputeAlignment(Vector3 position, ref Vector3 alignmentSum, GameHorseController otherHorse)
+    {
+        float distance = Vector3.Distance(position, otherHorse.GetCurrentPosition());
+        if (distance > Radius) return 0;
+        alignmentSum += otherHorse.CharacterMotor.Velocity * Ramp(Radius, 0, distance);
+        return 1;
+    }
+}

@@ -1,0 +1,14 @@
+/// <summary>The horses that nobody rides, and those who look after them.</summary>
+static class FreeHorses
+{
+    public static void Build(RideParts ride, GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects)
+    {
+        Horse3DInstanceGameAI Wild()
+        {
+            RidingHorses.Build(Game.Horses.Bay, effects, out Horse3DInstanceGameAI horse);
+            return HorseMinds.Give(horse, HorseMinds.Wild());
+        }
+        ride.Add(new CorrallingManager(), new FlagChaseToyManager(), new FlagChaseAIManager(), new BefriendingAIHorseManager(Wild));
+        if (Driver.IsOn) Herd.AddCommands();
+    }
+}

@@ -1,0 +1,22 @@
+/// <summary>Something that a horse does; its profile tells how it wants to move meanwhile.</summary>
+abstract class AAIHorseState : Component
+{
+    protected BehaviourProfile? m_activeProfile;
+
+    public required BehaviourProfile DefaultProfile { get; init; }
+    public AIGameHorseController AiHorseController { get; private set; } = null!;
+
+    public virtual void Init(AIGameHorseController aiHorseController) => AiHorseController = aiHorseController;
+    public abstract AIStateType GetStateType();
+    public virtual void OnStateEnter() => m_activeProfile = DefaultProfile;
+    public virtual void OnStateExit() { }
+    /// <summary>Before the horse steers, in each physics step.</summary>
+    public virtual void UpdateState() { }
+    public virtual bool IsGaitSpeedControlled() => m_activeProfile!.IsGaitSpeedControlled;
+    public virtual int GetGaitSpeedLimit() => m_activeProfile!.GaitSpeedLimit;
+    public virtual float GetSpeedLimit() => m_activeProfile!.SpeedLimit;
+
+    public BehaviourProfile? GetActiveProfile() => m_activeProfile;
+    public T? GetDesire<T>() where T : AAISteeringDesire => m_activeProfile?.GetDesire<T>();
+    public bool HasDesire<T>() where T : AAISteeringDesire => GetDesire<T>() != null;
+}
