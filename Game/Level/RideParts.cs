@@ -7,6 +7,8 @@ sealed class RideParts(Scene scene)
 
     /// <summary>Holds what the player sees above the valley while he rides.</summary>
     public Box Hud { get; } = new("HUD", Pin.Fill());
+    /// <summary>The places in it that are kept for certain displays.</summary>
+    public HudPlaces Places { get; } = new();
 
     public void Add(SceneObject thing) => scene.Add(thing);
 

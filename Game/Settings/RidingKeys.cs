@@ -1,6 +1,8 @@
 /// <summary>The keys one rides with. A key has one use: who takes a key that is in use gives the old one for it.</summary>
 static class RidingKeys
 {
+    const string Pad = "pad/";
+
     static readonly HxInputActionMap[] s_maps = [HxInputActionMap.Gameplay, HxInputActionMap.Gameplay_Horse];
     static readonly char[] s_seams = [':', '+'];
 
@@ -12,6 +14,12 @@ static class RidingKeys
         ("settings.keys.left", HxInputAction.HorseSteering, 0),
         ("settings.keys.right", HxInputAction.HorseSteering, 1),
         ("settings.keys.sharp", HxInputAction.QuickTurn, 0),
+        ("settings.keys.home", HxInputAction.GoHome, 0),
+        ("settings.keys.map", HxInputAction.OpenMap, 0),
+        ("settings.keys.missions", HxInputAction.OpenMissions, 0),
+        ("settings.keys.friends", HxInputAction.OpenFriends, 0),
+        ("settings.keys.bag", HxInputAction.OpenBag, 0),
+        ("settings.keys.photo", HxInputAction.TogglePhotoMode, 0),
     ];
 
     /// <summary>What is printed on the key of the player's choice.</summary>
@@ -24,16 +32,25 @@ static class RidingKeys
             ? found.Bindings[0].Split(s_seams)[key]["key/".Length..]
             : "";
 
+    /// <summary>The first button of the gamepad, such as "north"; empty for what is done with a stick.</summary>
+    public static string GetPad(HxInputAction action) =>
+        HxPlayerInput.Instance.TryGetInputAction(action, out var found)
+            && Array.Find(found.Bindings, static way => way.StartsWith(Pad) && PadButtons.All.Contains(way[Pad.Length..])) is { } way
+            ? way[Pad.Length..] : "";
+
     /// <summary>Escape always leads back, and the arrows always ride.</summary>
     public static bool CanBe(Key key) => key is not (Key.None or Key.Escape or Key.Left or Key.Right or Key.Up or Key.Down);
 
-    public static void Swap(string old, string wanted)
+    public static void Swap(string old, string wanted) => SwapControls($"key/{old}", $"key/{wanted}");
+    public static void SwapPad(string old, string wanted) => SwapControls(Pad + old, Pad + wanted);
+
+    static void SwapControls(string old, string wanted)
     {
         if (old == wanted) return;
         foreach (var id in s_maps)
             foreach (var action in HxPlayerInput.Instance.ActionMaps[id].Actions)
             {
-                string[] changed = [.. action.Bindings.Select(way => Swapped(way, $"key/{old}", $"key/{wanted}"))];
+                string[] changed = [.. action.Bindings.Select(way => Swapped(way, old, wanted))];
                 if (!changed.SequenceEqual(action.Bindings)) action.Bindings = changed;
             }
     }

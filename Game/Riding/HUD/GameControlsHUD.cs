@@ -28,6 +28,13 @@ sealed class GameControlsHUD : Component
     public int SprintGaitIndex { get; init; } = 5;
     public float DisabledAlphaValue { get; init; } = 0.4f;
     public float OpacityTweenTime { get; init; } = 1;
+    /// <summary>Stands beside the text. The name changes at its beginning: before that, the old gait still counts.</summary>
+    public TweenAnimator GaitChangeTween => field ??= new()
+    {
+        AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked,
+        EntrySequence = new([new TweenEvent(UpdateGaitText)],
+            [new TransformTweenTransition(Pace.PanelIn) { { "Local Scale", new Vector3(1.25f, 1.25f, 1), Vector3.One, Pace.Answer } }]),
+    };
 
     public void SetCurrentPlayerHorse(GameHorseController horse, PlayerGameHorseController controller)
     {
@@ -52,6 +59,12 @@ sealed class GameControlsHUD : Component
         m_fadeTime = seconds < 0 ? OpacityTweenTime : seconds;
         SetOpacity(0);
         m_fade = 0;
+    }
+
+    /// <summary>To the gait that is asked for by now.</summary>
+    public void UpdateGaitText()
+    {
+        if (m_targetGaitIndex != Hidden) CurrentGaitText.Key = s_gaitKeys[m_targetGaitIndex + 1];
     }
 
     public void SetOpacity(float alpha) => (Group.Alpha, m_fade) = (alpha, 1);
@@ -98,7 +111,7 @@ sealed class GameControlsHUD : Component
         if (sprints) gait = SprintGaitIndex;
         if (gait == m_targetGaitIndex) return;
         m_targetGaitIndex = gait;
-        CurrentGaitText.Key = s_gaitKeys[gait + 1];
+        if (!GaitChangeTween.TryPlay()) UpdateGaitText();
         Light(GaitDownButton, gait != -1);
         SprintGaitButtonGlow.Active = sprints;
     }

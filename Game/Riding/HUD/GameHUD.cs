@@ -1,10 +1,27 @@
-/// <summary>All that the player sees while he rides; other features hang their displays into it.</summary>
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>All that the player sees while he rides, and the ways from the ride to other screens. Features hang their displays into HudPlaces.</summary>
 sealed class GameHUD : Component, IGameHUD
 {
+    /// <summary>Null outside the level.</summary>
+    public static GameHUD? Current => GameContext.Exists ? GameContext.Instance.Gameplay?.HUD as GameHUD : null;
+
+    /// <summary>Everything.</summary>
     public required SceneObject Hud { get; init; }
+    /// <summary>What has to go while somebody talks.</summary>
+    public required SceneObject GameplayUI { get; init; }
     public required GameControlsHUD ControlsHUD { get; init; }
     public required StaminaTerrainUI StaminaTerrainUI { get; init; }
     public required RideHints Hints { get; init; }
+    public required HudPlaces Places { get; init; }
+    public required TweenAnimator TopGradientTween { get; init; }
+    public required PowerUpsUI PowerUpsUI { get; init; }
+    /// <summary>Shows the ridden horse wherever a display wants to.</summary>
+    public required HorseModelComposite HorseComposite { get; init; }
+
+    public bool IsHUDOn() => Hud.Active;
+    public void ShowHUD(bool show) => Hud.Active = show;
 
     public void SetCurrentPlayerHorse(GameHorseController horse, PlayerGameHorseController controller)
     {
@@ -13,18 +30,100 @@ sealed class GameHUD : Component, IGameHUD
         Hints.SetHorse(horse, GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse?.HorseName ?? "");
     }
 
-    public void ShowHUD(bool show) => Hud.Active = show;
+    /// <summary>The display of time trials decides for itself.</summary>
+    public void ToggleHudForGameMode(GameMode mode)
+    {
+        Places.FlagChase.Active = mode == GameMode.FlagChase;
+        Places.BarrelRacing.Active = mode == GameMode.BarrelRacing;
+        Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;
+    }
 
-    /// <summary>What belongs to one kind of ride listens to it by itself.</summary>
-    public void ToggleHudForGameMode(GameMode mode) { }
+    /// <summary>Darkens the sky behind the display of a race.</summary>
+    public void ToggleTopGradient(bool on)
+    {
+        if (on) TopGradientTween.TryPlay();
+        else TopGradientTween.TryExit(immediate: false);
+    }
+
+    public void GoToMainHub() => DeepLinkOutOfGame("MainHubScreen", overrideBackButton: false, endSession: true);
+    public void GoToScoutScreen() => DeepLinkOutOfGame("ScoutScreen", overrideBackButton: true, endSession: false);
+    public void GoToStoryHub() => DeepLinkOutOfGame("StoryHubScreen", overrideBackButton: true, endSession: false);
+    public void GoToCorralScreen() => DeepLinkOutOfGame("ScoutCorralledHorsesScreen", overrideBackButton: true, endSession: false);
+    public void InventoryOnClick() => InventoryPopup.Launch();
+    public void TriggerPhotoMode() => FlowManager.Instance.TriggerWithContext("GamePhotoMode", new PhotoModeContext(ResetCamera: true));
 
     protected override void OnCreate()
     {
         if (GameContext.Instance.Gameplay is { } gameplay) gameplay.HUD = this;
+        ShowHUD(false);
+    }
+
+    protected override void OnStart()
+    {
+        ConversationPopup.OnConversationStart += OnConversationStart;
+        ConversationPopup.OnConversationClosed += OnConversationClosed;
+        if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) HorseComposite.Show(horse);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
+        foreach (var (_, action, open) in RideDoors.All)
+            if (HxPlayerInput.Instance.WasPressedThisFrame(action)) open(this);
     }
 
     protected override void OnDestroy()
     {
-        if (GameContext.Exists && GameContext.Instance.Gameplay is { } gameplay && gameplay.HUD == this) gameplay.HUD = null;
+        ConversationPopup.OnConversationStart -= OnConversationStart;
+        ConversationPopup.OnConversationClosed -= OnConversationClosed;
+        if (Current == this) GameContext.Instance.Gameplay!.HUD = null;
+    }
+
+    static bool IsInGame => GameplaySystemsManager.Exists && MainHubScreen.Instance == null;
+
+    void OnConversationStart(string conversationID) => TalkInstead(true);
+    void OnConversationClosed(string conversationID) => TalkInstead(false);
+
+    void TalkInstead(bool talks)
+    {
+        if (!IsInGame) return;
+        GameplayUI.Active = !talks;
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(talks);
+    }
+
+    static void DeepLinkOutOfGame(string trigger, bool overrideBackButton, bool endSession)
+    {
+        if (FlowManager.Instance.IsTransitioning || GameplaySystemsManager.GetSystem<GameManager>() is not { } game) return;
+        // A place that is not open yet says so, and the ride goes on.
+        if (!Scenes.Exists(trigger))
+        {
+            FlowManager.Instance.Trigger(trigger);
+            return;
+        }
+        game.ExitOutOfGame();
+        HxDeepLinkManager.Instance.PerformDeepLink(trigger);
+        if (endSession) LevelLoadingManager.Instance.LevelEnd();
+        if (overrideBackButton) LeadBackToRide(trigger).Forget();
+    }
+
+    /// <summary>As soon as the menu is there.</summary>
+    static async Task LeadBackToRide(string screen)
+    {
+        await Loop.Until(() => FlowManager.Instance.ActiveState?.Name == screen || HxWindow.Focused is GameScreen);
+        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride, screen);
+    }
+
+    /// <summary>Who closes a screen that was opened from the ride rides on.</summary>
+    static bool LeaveScreenTriggerOverride(string trigger)
+    {
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        if (trigger == "Close")
+            LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
+        else
+        {
+            LevelLoadingManager.Instance.LevelEnd();
+            FlowManager.Instance.ReliableTrigger(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+        }
+        return true;
     }
 }

@@ -1,56 +1,91 @@
+using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>The window in which the player rides.</summary>
 sealed class GameScreen : HxWindow
 {
-    public const float Dial = 176;
-
-    static readonly Pin s_dial = Pin.At(Align.BottomLeft, Dial, Dial, Gap.Margin, Gap.Margin);
+    const float GradientHeight = 260;
 
     /// <summary>The free part of the screen turns the view; all else keeps to its edges.</summary>
     public static GameHUD Build(RideParts ride, out TouchCameraController touch)
     {
-        ride.Hud.Add(RideControls.Build(s_dial, out var controls));
-        ride.Hud.Add(Stamina(out var stamina));
-        ride.Hud.Add(RideHints.Build(out var hints));
-        var hud = new GameHUD { Hud = ride.Hud, ControlsHUD = controls, StaminaTerrainUI = stamina, Hints = hints };
+        var places = ride.Places;
+        places.PowerUps.Add(PowerUpsUI.Build(out var powerUps));
+        ride.Hud.Add(
+        [
+            places.Wayfinding, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
+            RideControls.Build(out var controls, out var stamina, out var hints),
+            Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission),
+            Corner("Ways", Align.TopRight, RideDoors.Build(), places.PowerUps),
+            Corner("At hand", Align.Bottom, places.Interact),
+            places.FirstMission,
+        ]);
+        var all = new Box("All") { TopGradient(out var gradient), ride.Hud };
+        var hud = new GameHUD
+        {
+            Hud = all, GameplayUI = ride.Hud, ControlsHUD = controls, StaminaTerrainUI = stamina, Hints = hints, Places = places,
+            TopGradientTween = gradient, PowerUpsUI = powerUps, HorseComposite = new(),
+        };
+        all.Add(hud.HorseComposite);
         ride.AddScreen(new GameScreen { AmbienceType = AudioManager.AmbienceTypes.Riding },
             new Box("Look around") { new TouchCameraController().As(out touch) },
-            ride.Hud,
+            all,
             new Box("Owner") { hud });
         return hud;
     }
 
-    /// <summary>Home, while the ride waits.</summary>
+    /// <summary>Home, while the ride waits; from a race to its pause.</summary>
     public override void HandleCancelButton()
     {
-        if (GameplaySystemsManager.GetSystem<GameManager>() is not { } game) return;
-        game.ExitOutOfGame();
-        HxDeepLinkManager.Instance.PerformDeepLink("MainHubScreen");
-        LevelLoadingManager.Instance.LevelEnd();
+        if (!HxTutorialManager.Instance.IsFTUEComplete()) AskToQuit().Forget();
+        else
+            switch (GameManager.GetCurrentGameMode())
+            {
+                case GameMode.Befriending: GameHUD.Current?.GoToMainHub(); break;
+                case GameMode.TimeTrials: Pause("TimeTrialPausePopup"); break;
+                case GameMode.FlagChase: Pause("FlagChasePausePopup"); break;
+                case GameMode.BarrelRacing: Pause("BarrelRacingPausePopup"); break;
+            }
     }
 
-    /// <summary>A gauge over the top of the dial; a horse with more breath has a longer one.</summary>
-    static Box Stamina(out StaminaTerrainUI stamina) => new("Stamina", s_dial)
+    protected override async Task OnGainFocus(FlowContext context)
     {
-        new CanvasGroup { TakesPointers = false }.As(out var group),
-        new Box("Backing", Pin.Fill(9))
+        GameplaySystemsManager.GetSystem<GameManager>()?.RefreshPlayerCosmetics();
+        await base.OnGainFocus(context);
+    }
+
+    /// <summary>Whoever learns to ride has no home to go to yet.</summary>
+    static async Task AskToQuit()
+    {
+        using var standstill = new Quorvik.Core.TimeScaleGuard(0);
+        await ShowQuitPopup();
+    }
+
+    /// <summary>A race that can't be paused goes on.</summary>
+    void Pause(string popup)
+    {
+        if (Scenes.Exists(popup)) GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        Trigger(popup);
+    }
+
+    static Box Corner(string name, Align corner, params SceneObject[] contents)
+    {
+        int across = (int)corner % 3 - 1, down = (int)corner / 3 - 1;
+        return new(name, Pin.At(corner, 0, 0, -across * Gap.Margin, down * Gap.Margin))
         {
-            new RadialProgressBarUIElement { StartAngle = -60, EndAngle = 300, Thickness = 0.25f }.As(out var backing),
-        },
-        new Box("Bar", Pin.Fill(12))
+            new SizeFitter(), new Column { Spacing = Gap.Base, Alignment = corner }, contents,
+        };
+    }
+
+    static Box TopGradient(out TweenAnimator tween) => new("Gradient", Pin.Along(Side.Top, GradientHeight))
+    {
+        new Image { TakesPointers = false },
+        new UIGradient { Angle = 90, StartColour = Palette.Walnut with { A = 0 }, EndColour = Palette.Walnut with { A = 0.75f } },
+        new CanvasGroup { Alpha = 0, TakesPointers = false },
+        new TweenAnimator
         {
-            new RadialProgressBarUIElement { StartAngle = -60, EndAngle = 300, Thickness = 0.178f }.As(out var bar),
-        },
-        new Box("Ground", Pin.At(Align.Centre, 24, 24, y: 36))
-        {
-            new Image { Colour = Palette.Cream, TakesPointers = false }.As(out var icon),
-        },
-        new RadialProgressBarUI { Backing = backing, Bar = bar }.As(out var ring),
-        new StaminaTerrainUI
-        {
-            RadialProgressBar = ring, CanvasGroup = group, EffectIcon = icon,
-            TrailEffectIcon = Skin.LineIcon("trail"), WaterEffectIcon = Skin.LineIcon("drop"),
-        }.As(out stamina),
+            AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.FadeIn(Pace.PageTurn),
+            ExitSequence = Moves.FadeOut(Pace.PageTurn),
+        }.As(out tween),
     };
 }

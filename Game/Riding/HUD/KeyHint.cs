@@ -3,17 +3,19 @@ using Quorvik.UI;
 /// <summary>Shows the player's own key for something, or the gamepad's; fingers need neither.</summary>
 sealed class KeyHint : Component
 {
-    readonly Func<string> m_key;
-    readonly string m_pad;
+    readonly Func<string> m_key, m_pad;
     readonly CanvasGroup m_group = new() { TakesPointers = false };
     readonly ASmartText m_label;
 
-    KeyHint(Func<string> key, string pad, ASmartText label) => (m_key, m_pad, m_label) = (key, pad, label);
+    KeyHint(Func<string> key, Func<string> pad, ASmartText label) => (m_key, m_pad, m_label) = (key, pad, label);
 
+    public static Box Build(HxInputAction action) => Build(() => RidingKeys.NameOf(action, 0), () => PadButtons.Label(RidingKeys.GetPad(action)));
+
+    /// <param name="pad">For what is no button of the gamepad.</param>
     /// <param name="key">The number of the key within the action's first way.</param>
-    public static Box Build(HxInputAction action, string pad, int key = 0) => Build(() => RidingKeys.NameOf(action, key), pad);
+    public static Box Build(HxInputAction action, string pad, int key = 0) => Build(() => RidingKeys.NameOf(action, key), () => pad);
 
-    public static Box Build(Func<string> key, string pad)
+    public static Box Build(Func<string> key, Func<string> pad)
     {
         var cap = Ui.KeyCap(key());
         var hint = new KeyHint(key, pad, cap.GetBelow<ASmartText>()!);
@@ -25,14 +27,19 @@ sealed class KeyHint : Component
     protected override void OnEnable()
     {
         Input.DeviceChanged += Show;
+        GameManager.OnGameplayReturned += Show;
         Show();
     }
 
-    protected override void OnDisable() => Input.DeviceChanged -= Show;
+    protected override void OnDisable()
+    {
+        Input.DeviceChanged -= Show;
+        GameManager.OnGameplayReturned -= Show;
+    }
 
     void Show()
     {
-        m_label.Text = Input.LastDevice == DeviceKind.Pad ? m_pad : m_key();
+        m_label.Text = Input.LastDevice == DeviceKind.Pad ? m_pad() : m_key();
         m_group.Alpha = Input.LastDevice == DeviceKind.Touch ? 0 : 1;
     }
 }

@@ -1,21 +1,28 @@
 using Quorvik.UI;
 
-/// <summary>The dial that tells the gait, and the stick and buttons for fingers.</summary>
+/// <summary>The dial that tells gait and breath, what the horse has to say, and the stick and buttons for fingers.</summary>
 static class RideControls
 {
+    public const float Dial = 176;
     const float StickReach = 620, ButtonSize = 140;
 
-    public static Box Build(Pin dial, out GameControlsHUD controls)
+    public static Box Build(out GameControlsHUD controls, out StaminaTerrainUI stamina, out RideHints hints)
     {
         var stick = Stick();
         var up = TouchButton("gait-up", "arrow-up");
         var down = TouchButton("gait-down", "arrow-down");
         var turn = TouchButton("quick-turn", "refresh");
-        return new("Controls")
+        var panel = new Box("Controls")
         {
             new CanvasGroup().As(out var all),
-            Gait(dial, out var gait),
             stick,
+            new Box("Horse", Pin.At(Align.BottomLeft, 0, 0, Gap.Margin, Gap.Margin))
+            {
+                new SizeFitter(),
+                new Column { Spacing = Gap.Base, Alignment = Align.BottomLeft },
+                RideHints.Sayings(out var tired, out var refused),
+                new Box("Dial", Pin.At(Align.Centre, Dial, Dial)) { Disc(), Gait(out var gait), Stamina(out stamina) },
+            },
             new Box("Touch buttons", Pin.At(Align.BottomRight, 0, 0, -Gap.Margin, 2 * Gap.Margin))
             {
                 new SizeFitter(),
@@ -23,7 +30,8 @@ static class RideControls
                 new Box("Gaits") { new Column { Spacing = Gap.Base }, up, down },
                 turn,
             },
-            new GameControlsHUD
+            RideHints.Build(tired, refused, out hints),
+            (controls = new GameControlsHUD
             {
                 Group = all,
                 CurrentGaitText = gait,
@@ -33,29 +41,49 @@ static class RideControls
                 QuickTurnButton = turn.Get<CanvasGroup>()!,
                 SprintGaitButtonGlow = Glow(up),
                 QuickTurnButtonGlow = Glow(turn),
-            }.As(out controls),
+            }),
         };
+        gait.Owner.Add(controls.GaitChangeTween);
+        return panel;
     }
 
     /// <summary>The gait, over the keys that change it.</summary>
-    static Box Gait(Pin dial, out LocaliseSmartText text)
+    static Box Gait(out LocaliseSmartText text)
     {
         var label = Ui.Heading("", TextSize.Heading, Palette.Cream);
         label.Add(text = new LocaliseSmartText { Key = "gameplay.gait.0" });
-        return new("Pace", dial)
+        return new("Pace")
         {
-            new Box("Dial") { Disc() },
-            new Box("Gait", Pin.At(Align.Centre, 150, 44, y: 4)) { label },
-            new Box("Keys", Pin.At(Align.Centre, 150, 36, y: -38))
+            new Column { Padding = new(Gap.Base, Gap.Roomy, Gap.Base, 0), Alignment = Align.Centre },
+            label,
+            new Box("Keys")
             {
                 new Row { Spacing = Gap.Hair, Alignment = Align.Centre },
                 Sign("minus"),
-                KeyHint.Build(HxInputAction.HorseGaitDown, pad: "LT"),
-                KeyHint.Build(HxInputAction.HorseGaitUp, pad: "RT"),
+                KeyHint.Build(HxInputAction.HorseGaitDown),
+                KeyHint.Build(HxInputAction.HorseGaitUp),
                 Sign("plus"),
             },
         };
     }
+
+    /// <summary>A gauge around the dial; a horse with more breath has a longer one.</summary>
+    static Box Stamina(out StaminaTerrainUI stamina) => new("Stamina")
+    {
+        new CanvasGroup { TakesPointers = false }.As(out var group),
+        new Box("Backing", Pin.Fill(9)) { new RadialProgressBarUIElement { Thickness = 0.25f }.As(out var backing) },
+        new Box("Bar", Pin.Fill(12)) { new RadialProgressBarUIElement { Thickness = 0.178f }.As(out var bar) },
+        new Box("Ground", Pin.At(Align.Top, 24, 24, y: -Gap.Roomy))
+        {
+            new Image { Colour = Palette.Cream, TakesPointers = false }.As(out var icon),
+        },
+        new RadialProgressBarUI { Backing = backing, Bar = bar, StartAngle = -60, EndAngle = 300 }.As(out var ring),
+        new StaminaTerrainUI
+        {
+            RadialProgressBar = ring, CanvasGroup = group, EffectIcon = icon,
+            TrailEffectIcon = Skin.LineIcon("trail"), WaterEffectIcon = Skin.LineIcon("drop"),
+        }.As(out stamina),
+    };
 
     static Box Sign(string icon) => new("Sign")
     {

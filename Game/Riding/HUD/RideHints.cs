@@ -15,15 +15,21 @@ sealed class RideHints : Component
     public required CanvasGroup Tired { get; init; }
     public required CanvasGroup Refused { get; init; }
 
-    public static Box Build(out RideHints hints) => new("Hints")
+    public static Box Build(CanvasGroup tired, CanvasGroup refused, out RideHints hints) => new("Hints")
     {
         Chip("Keys", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), out var keys,
             Hint("steer", KeyHint.Build(HxInputAction.HorseSteering, "<"), KeyHint.Build(HxInputAction.HorseSteering, ">", key: 1)),
-            Hint("sprint", KeyHint.Build(HxInputAction.HorseGaitUp, "RT")),
-            Hint("home", KeyHint.Build(static () => "Esc", "B"))),
-        Saying("gameplay.tired", out var tired),
-        Saying("gameplay.refused", out var refused),
+            Hint("sprint", KeyHint.Build(HxInputAction.HorseGaitUp)),
+            Hint("home", KeyHint.Build(static () => "Esc", static () => "B"))),
         (hints = new() { Keys = keys, Tired = tired, Refused = refused }),
+    };
+
+    /// <summary>What the horse has to say, one at a time in the same place.</summary>
+    public static Box Sayings(out CanvasGroup tired, out CanvasGroup refused) => new("Sayings")
+    {
+        new LayoutElement { Preferred = new(-1, 52) },
+        Saying("gameplay.tired", out tired),
+        Saying("gameplay.refused", out refused),
     };
 
     /// <summary>Written before the ride, so that saying it costs nothing.</summary>
@@ -61,8 +67,7 @@ sealed class RideHints : Component
     void Say(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
 
     static Box Saying(string key, out CanvasGroup group) =>
-        Chip(key, Pin.At(Align.BottomLeft, 0, 52, Gap.Margin, Gap.Margin + GameScreen.Dial + Gap.Base), out group,
-            Ui.Label(Words.Of(key, ""), colour: Palette.Cream));
+        Chip(key, Pin.At(Align.BottomLeft, 0, 52), out group, Ui.Label(Words.Of(key, ""), colour: Palette.Cream));
 
     static void Fade(CanvasGroup group, bool shows) =>
         group.Alpha = Math.Clamp(group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);

@@ -17,6 +17,11 @@ static class HxInputActions
             new(HxInputAction.CameraZoom, ActionKind.Axis, "key/PadMinus:key/PadPlus"),
             new(HxInputAction.CameraRotation, ActionKind.Vector2, "mouse/right+mouse/move", "pad/right-stick", "virtual/look"),
             new(HxInputAction.TogglePhotoMode, ActionKind.Button, "key/P", "pad/up", "virtual/photo"),
+            new(HxInputAction.GoHome, ActionKind.Button, "key/H", "pad/start"),
+            new(HxInputAction.OpenMap, ActionKind.Button, "key/M", "pad/north"),
+            new(HxInputAction.OpenMissions, ActionKind.Button, "key/J", "pad/left"),
+            new(HxInputAction.OpenFriends, ActionKind.Button, "key/F", "pad/right"),
+            new(HxInputAction.OpenBag, ActionKind.Button, "key/B", "pad/down"),
         ]),
         (HxInputActionMap.Gameplay_Horse,
         [

@@ -1,0 +1,40 @@
+/// <summary>The buttons of a gamepad that can be given a use, and how to ask for one.</summary>
+static class PadButtons
+{
+    /// <summary>The east one always leads back.</summary>
+    public const string Back = "east";
+    const string MapName = "PadButtons";
+
+    public static readonly string[] All =
+    [
+        "south", "west", "north", "left-shoulder", "right-shoulder", "left-trigger", "right-trigger", "start", "back",
+        "left-stick-press", "right-stick-press", "up", "down", "left", "right",
+    ];
+
+    static Action<string>? s_pressed;
+
+    /// <summary>As it is printed on most.</summary>
+    public static string Label(string button) => button switch
+    {
+        "south" => "A", "east" => "B", "west" => "X", "north" => "Y",
+        "left-shoulder" => "LB", "right-shoulder" => "RB", "left-trigger" => "LT", "right-trigger" => "RT",
+        "left-stick-press" => "L3", "right-stick-press" => "R3",
+        "" => "",
+        _ => char.ToUpperInvariant(button[0]) + button[1..],
+    };
+
+    /// <summary>Some time before the first question, or a button that is down already would count.</summary>
+    public static void Prepare()
+    {
+        if (Input.Map(MapName) == null) Input.Add(new(MapName, [.. All.Append(Back).Select(Listen)]) { On = false });
+    }
+
+    /// <summary>Tells the next press; null for no more.</summary>
+    public static void Await(Action<string>? pressed)
+    {
+        s_pressed = pressed;
+        Input.Map(MapName)?.On = pressed != null;
+    }
+
+    static InputAction Listen(string button) => new(button, $"pad/{button}") { Performed = () => s_pressed?.Invoke(button) };
+}
