@@ -4,26 +4,36 @@ static class Barrier
     /// <summary>The hollow behind the rockfall is no location of its own.</summary>
     public const string Rockfall = "the_ashgrove";
 
-    /// <summary>Gates stand open once their location is unlocked.</summary>
+    /// <summary>From the middle of a gate.</summary>
+    static readonly Vector3 s_hinge = new(-1.8f, 0, 0);
+
+    /// <summary>Gates swing open once their location is unlocked.</summary>
     public static IEnumerable<SceneObject> All(ValleyMap map)
     {
         foreach (var closure in map.Closures)
         {
             var turn = Angles.Yaw(closure.Heading);
-            if (closure.Location == Rockfall) yield return new("Rockfall", closure.Position, turn) { Props.Build("Rockfall") };
+            if (closure.Location == Rockfall)
+                yield return new("Rockfall", closure.Position, turn) { Props.Build("Rockfall"), new DestinationBarricade() };
             else yield return new("Way in", closure.Position, turn)
             {
-                Gate().As(out var gate),
-                new LocationUnlockRequiredToggler(gate) { ZoneId = map.ZoneOf(closure.Location), UnlockedTargetState = false },
+                Props.Build("GatePosts"),
+                Closed().As(out var closed),
+                new SceneObject("Open", s_hinge)
+                {
+                    Props.Build("GateWing"), new AnimatedOpenGate { OpenRotation = new(0, -115, 0) },
+                }.As(out var open),
+                new LocationUnlockRequiredToggler(closed) { ZoneId = map.ZoneOf(closure.Location), UnlockedTargetState = false },
+                new LocationUnlockRequiredToggler(open) { ZoneId = map.ZoneOf(closure.Location) },
             };
         }
     }
 
-    static SceneObject Gate()
+    static SceneObject Closed()
     {
         var sign = Props.Build("ClosedSign");
         sign.Transform.LocalPosition = new(2.9f, 0, -0.5f);
         sign.Transform.LocalRotation = Angles.Yaw(180);
-        return new("Closed") { Props.Build("Gate"), sign };
+        return new("Closed") { new SceneObject("Hinge", s_hinge) { Props.Build("GateWing") }, sign, new DestinationBarricade() };
     }
 }

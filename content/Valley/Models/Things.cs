@@ -58,6 +58,11 @@ static class Things
         Rails = new("Rails", Fences.Rails, 35, 260) { Solids = [Jump(3.05f, 1.25f, 0.25f)] },
         Gate = new("Gate", Fences.Gate, 40, 260) { Solids = [Jump(4.1f, 1.35f, 0.25f)] },
         OpenGate = new("OpenGate", Fences.OpenGate, 40, 260) { Solids = [Post(-2.3f, 0, 0.2f, 2), Post(2.3f, 0, 0.2f, 2)] },
+        GatePosts = new("GatePosts", Fences.GateFrame, 40, 260) { Solids = [Post(-1.95f, 0, 0.2f, 2), Post(1.95f, 0, 0.2f, 2)] },
+        GateWing = new("GateWing", Fences.Wing, 40, 260)
+        {
+            Solids = [new(SolidKind.Jump, new(1.8f, 0.68f, 0), new(3.6f, 1.35f, 0.25f), "Wood")],
+        },
         Poles = new("Poles", Fences.Poles, 40, 200) { Solids = [Jump(5, 0.95f, 0.3f)], Span = 2.2f },
         Wall = new("Wall", Walls.Field, 32, 320) { Solids = [Jump(3.05f, 0.9f, 0.5f, "Rock")], Span = 1.5f },
         WallEnd = new("WallEnd", Walls.Pier, 200),

@@ -1,0 +1,24 @@
+/// <summary>Swings open as soon as it is there. What is solid of it swings along.</summary>
+sealed class AnimatedOpenGate : Component
+{
+    Quaternion m_defaultRotation = Quaternion.Identity;
+    Tween? m_tween;
+
+    public float Duration { get; init; } = 1;
+    public Ease EaseMode { get; init; } = Ease.InOutQuad;
+    /// <summary>Degrees.</summary>
+    public Vector3 OpenRotation { get; init; }
+
+    protected override void OnEnable()
+    {
+        m_defaultRotation = Transform.LocalRotation;
+        m_tween = Tween.To(() => Transform.LocalRotation, turn => Transform.LocalRotation = turn, Angles.FromEuler(OpenRotation), Duration)
+            .With(EaseMode).On(TimeKind.Game);
+    }
+
+    protected override void OnDisable()
+    {
+        m_tween?.Stop();
+        Transform.LocalRotation = m_defaultRotation;
+    }
+}
