@@ -3,7 +3,8 @@ using Quorvik.UI;
 /// <summary>How loud, how fine, how large, and with which keys.</summary>
 sealed class SettingsPopup : HxWindow
 {
-    const float Wide = 520, High = 64;
+    /// <summary>The keys take as much room as sound and picture do, and scroll within it.</summary>
+    const float Wide = 520, High = 64, KeysHigh = 7.5f * High;
 
     static readonly (string Text, AudioManager.VCAType Type)[] s_volumes =
     [
@@ -25,7 +26,8 @@ sealed class SettingsPopup : HxWindow
                     Title("settings.audio_title", "sound"), .. s_volumes.Select(Volume),
                     Title("settings.picture", "window"), Qualities(), Windows(),
                 ]),
-                Half("Riding", [Title("settings.keys", "keyboard"), .. Keys(), Note("settings.keys.also")]),
+                Half("Riding",
+                    [Title("settings.keys", "keyboard"), Ui.ScrollColumn(KeysHigh, [.. Keys(), Note("settings.keys.also")])]),
             },
         ],
         [Ui.MainButton(Words.Of("settings.done"), popup.Close, "Done")], Ui.Wide));

@@ -18,7 +18,7 @@ sealed class CurrentLocationUI : Component
             Skin.Surface("chip"),
             new LayoutElement { Min = new(-1, 52) },
             new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Left },
-            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.PopIn() }.As(out var arrival),
+            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() }.As(out var arrival),
             new Box("Pin", Pin.At(Align.Centre, 28, 28)) { Skin.Picture(Skin.LineIcon("pin"), Palette.BrassLight) },
             Ui.Label(Words.Of("location.ashgrove_ranch"), colour: Palette.Cream).As(out var label),
         }.As(out var name),

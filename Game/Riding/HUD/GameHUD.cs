@@ -1,7 +1,9 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>All that the player sees while he rides, and the ways from the ride to other screens. Features hang their displays into HudPlaces.</summary>
+/// <summary>
+/// All that the player sees while he rides, and the ways from the ride to other screens. Features hang their displays into HudPlaces.
+/// </summary>
 sealed class GameHUD : Component, IGameHUD
 {
     /// <summary>Null outside the level.</summary>

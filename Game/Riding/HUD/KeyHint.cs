@@ -9,7 +9,8 @@ sealed class KeyHint : Component
 
     KeyHint(Func<string> key, Func<string> pad, ASmartText label) => (m_key, m_pad, m_label) = (key, pad, label);
 
-    public static Box Build(HxInputAction action) => Build(() => RidingKeys.NameOf(action, 0), () => PadButtons.Label(RidingKeys.GetPad(action)));
+    public static Box Build(HxInputAction action) =>
+        Build(() => RidingKeys.NameOf(action, 0), () => PadButtons.Label(RidingKeys.GetPad(action)));
 
     /// <param name="pad">For what is no button of the gamepad.</param>
     /// <param name="key">The number of the key within the action's first way.</param>

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The buttons that lead from the ride to other screens. Each has a key and a button on the gamepad, and shows the one in hand.</summary>
+/// <summary>The buttons that lead from the ride to other screens. Each shows its key, or its button on the gamepad.</summary>
 static class RideDoors
 {
     public static readonly (string Icon, HxInputAction Action, Action<GameHUD> Open)[] All =

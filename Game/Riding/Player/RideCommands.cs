@@ -22,8 +22,7 @@ static class RideCommands
             driver.Force(view);
         });
         Driver.Add("place", "place X Z HEADING", words => Stand(new(words.Number(), 0, words.Number()), Angles.Yaw(words.NumberOr(0))));
-        Driver.Add("drop", "drop X HEIGHT Z", words =>
-            (Horse ?? throw new DriverException("Nobody is riding.")).OverridePosition(new(words.Number(), words.Number(), words.Number())));
+        Driver.Add("drop", "drop X HEIGHT Z", words => Horse?.OverridePosition(new(words.Number(), words.Number(), words.Number())));
         Driver.Add("stand", "stand PLACE [METRES-BEFORE-IT]", words =>
         {
             var place = ValleyMap.Current.Place(words.Word());
