@@ -1,8 +1,17 @@
-/// <summary>Will let the player win the trust of a wild horse.</summary>
+/// <summary>Will let the player win a wild horse's trust by riding beside it.</summary>
 sealed class CorrallingManager : AGameplaySystem
 {
+    /// <summary>The horse that the player rides beside.</summary>
+    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingStartedEvent { add { } remove { } }
+    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingFinishedEvent { add { } remove { } }
+    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingResetEvent { add { } remove { } }
+
     /// <summary>The player is near enough to the horse that runs ahead of him.</summary>
     public bool IsCorrallingHorse => true;
+
+    /// <summary>-1 while no horse is won.</summary>
+    public int GetTimesLeftProximityArea() => -1;
+    public float GetElapsedCorrallingTime() => -1;
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
     public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.None;
