@@ -4,6 +4,8 @@ using System.Runtime.InteropServices;
 sealed partial class ProximityObserver
 {
     const int Usual = 256, Sides = 4, AllPlanes = 6;
+    /// <summary>Looking past hills and houses takes most of the time, so what is in view has its turn in every fourth frame.</summary>
+    const int Turns = 4;
 
     /// <summary>One list for each kind, in the order of its things.</summary>
     readonly List<ProximityObjectData>[] m_data = [new(Usual), new(Usual)];
@@ -11,6 +13,7 @@ sealed partial class ProximityObserver
     readonly List<Cast> m_casts = [];
     readonly List<(int Kind, int Number)> m_castTargets = [];
     Hit[] m_hits = [];
+    int m_turn;
 
     public void AddObject(int kind, IProximityObject one) => m_data[kind].Add(new(one));
 
@@ -23,6 +26,7 @@ sealed partial class ProximityObserver
         var origin = Active && OriginTarget ? OriginTarget : null;
         bool sees = camera != null && allowedVisibilityTest != ProximityVisibilityTest.None;
         if (sees) camera!.Planes(m_cameraFrustumPlanes);
+        m_turn++;
         for (int kind = 0; kind < kinds.Length; kind++)
         {
             var data = CollectionsMarshal.AsSpan(m_data[kind]);
@@ -66,11 +70,12 @@ sealed partial class ProximityObserver
             ref var one = ref data[i];
             one.PreviousVisibilityState = one.CurrentVisibilityState;
             if (one.VisibilityTest == ProximityVisibilityTest.None) continue;
-            one.CurrentVisibilityState = IsInside(planes, positions[i], one.Radius)
-                ? ProximityVisibilityState.Visible : ProximityVisibilityState.Culled;
-            if (one.CurrentVisibilityState == ProximityVisibilityState.Culled
-                || one.VisibilityTest != ProximityVisibilityTest.FrustumAndOcclusion
-                || allowedVisibilityTest != ProximityVisibilityTest.FrustumAndOcclusion) continue;
+            bool isInView = IsInside(planes, positions[i], one.Radius), canHide = allowedVisibilityTest == one.VisibilityTest
+                && one.VisibilityTest == ProximityVisibilityTest.FrustumAndOcclusion;
+            bool wasInView = one.CurrentVisibilityState >= ProximityVisibilityState.Occluded;
+            if (isInView && canHide && wasInView && (i + m_turn) % Turns != 0) continue;
+            one.CurrentVisibilityState = isInView ? ProximityVisibilityState.Visible : ProximityVisibilityState.Culled;
+            if (!isInView || !canHide) continue;
             var way = positions[i] + one.VisibilityTestOffset - eye;
             m_casts.Add(new(eye, way, way.Length(), occlusionTestLayerMask, one.VisibilityTestRadius));
             m_castTargets.Add((kind, i));
