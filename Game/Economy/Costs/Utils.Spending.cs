@@ -117,7 +117,7 @@ static partial class Utils
         if (!HasInventory()) return false;
         if (!Inventory.Instance.IsFull(item)) return true;
         UiSounds.Play(UiSounds.PopupNegative);
-        ToastsOverlay.Instance.Show(new("warning", Words.Of("purse.full")));
+        ToastsOverlay.Instance.Show(new("bag", Words.Of("purse.full")));
         return false;
     }
 

@@ -26,6 +26,6 @@ sealed class ItemIconDatabase
         bool isOnMap = itemID.EndsWith(OnMap, StringComparison.Ordinal);
         return BalancingManager.Get<ItemTable>().TryGet(isOnMap ? itemID[..^OnMap.Length] : itemID, out var item)
             && item.Tag is not (TagManager.TAG_AVATAR_COSMETIC_ITEM or TagManager.TAG_HORSE_COSMETIC_ITEM)
-            && (!isOnMap || TagManager.IsTagOfType(item.Tag, TagManager.TAG_INGREDIENT));
+            && (!isOnMap || item.Tag is TagManager.TAG_ENVIRONMENT_INGREDIENT or TagManager.TAG_COOLDOWN_INGREDIENT);
     }
 }

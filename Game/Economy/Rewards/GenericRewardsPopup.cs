@@ -207,7 +207,8 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     /// <summary>Celebrates new levels first; this popup is there again after each of them.</summary>
     void PerformCustomBackBehaviour()
     {
-        if (!this) return;
+        // While the last amounts flew, new cards may have come.
+        if (!this || m_phase != Phase.Leaving) return;
         if (!m_skipLevelUp)
         {
             Action? beforeLevelUp = Utils.IsInGame ? ReturnToGame : null;

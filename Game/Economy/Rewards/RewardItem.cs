@@ -63,8 +63,10 @@ sealed class RewardItem
     {
         get
         {
-            if (HorseCosmeticDef is { } tack) return $"{tack.Slot} {CosmeticExtensions.GetLocalisedDisplayName(tack)}";
-            if (AvatarCosmeticDef is { } clothes) return $"{clothes.Slot} {CosmeticExtensions.GetLocalisedDisplayName(clothes)}";
+            var tack = HorseCosmeticDef ?? HorseCosmeticManager.Instance.GetCosmeticDefForItem(ItemID);
+            if (tack != null) return $"{tack.Slot} {tack.GetLocalisedDisplayName()}";
+            var clothes = AvatarCosmeticDef ?? AvatarCosmeticManager.Instance.GetCosmeticDefForItem(ItemID);
+            if (clothes != null) return $"{clothes.Slot} {clothes.GetLocalisedDisplayName()}";
             return ItemID.Length > 0 ? LocalisationManager.Instance.Translate($"item.name.{ItemID}") : "";
         }
     }

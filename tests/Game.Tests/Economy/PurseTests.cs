@@ -1,3 +1,4 @@
+using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 
@@ -137,6 +138,21 @@ public class PurseTests
         Assert.Null(RewardManager.Instance.GiveReward("no_such_reward"));
     }
 
+    /// <summary>The list names the closet XP of its pieces, and the inventory pays it.</summary>
+    [Fact]
+    public void A_list_pays_closet_XP_once()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        GameState.Instance.Inventory.SetItemCount("tack_saddle_walnut_common", 0);
+        GameState.Instance.Inventory.SetItemCount("tack_saddle_honey_rare", 1);
+        var list = new RewardItemList([new("tack_saddle_walnut_common", 1), new("tack_saddle_honey_rare", 1)]);
+        list.AddReward(RewardItem.ClosetXPReward(3, Category.Normal), true);
+        Assert.Equal("tack_saddle_honey_rare=1 tack_saddle_walnut_common=1 ClosetXP=38", Entries(list));
+        int before = GameState.Instance.ClosetXP.XPTowardsNextLevel;
+        RewardManager.Instance.GiveRewardItemList(list);
+        Assert.Equal(before + 10 + 3, GameState.Instance.ClosetXP.XPTowardsNextLevel);
+    }
+
     [Fact]
     public void A_video_bonus_comes_once()
     {
@@ -180,5 +196,25 @@ public class PurseTests
         Assert.DoesNotContain(full.StickerID, drawn);
         Assert.Equal(full.Weights[0], StickerManager.Instance.GetWeightsAtBondLevel(0, []).Count > 0 ? stickers[2].Weights[0] : -1);
         Assert.True(StickerManager.Instance.AnyUnseenNewStickers());
+    }
+
+    [Fact]
+    public void Everything_that_is_not_worn_has_its_pictures()
+    {
+        using var game = new TestGame();
+        var icons = Purse.ItemIconDatabase;
+        foreach (var item in BalancingManager.Get<ItemTable>().Rows)
+        {
+            if (item.Tag is TagManager.TAG_AVATAR_COSMETIC_ITEM or TagManager.TAG_HORSE_COSMETIC_ITEM) continue;
+            var pictures = new List<SpriteResourceField?> { icons.GetIcon(item.ItemID), icons.GetPicture(item.ItemID) };
+            if (item.Tag is TagManager.TAG_ENVIRONMENT_INGREDIENT or TagManager.TAG_COOLDOWN_INGREDIENT)
+                pictures.Add(icons.GetIcon($"{item.ItemID}_map"));
+            foreach (var picture in pictures)
+            {
+                App.Wait(picture!.Load());
+                Assert.True(picture.Resource != null, $"{item.ItemID} has no {picture.AssetName}");
+                picture.Unload();
+            }
+        }
     }
 }
