@@ -34,9 +34,3 @@ abstract class AIconDatabase
 sealed class AvatarCosmeticIconTextureDatabase : AIconDatabase;
 sealed class HorseCosmeticIconTextureDatabase : AIconDatabase;
 sealed class HorseCoatIconTextureDatabase : AIconDatabase;
-
-/// <summary>Will have a picture of all that a horse can be like.</summary>
-sealed class HorseVisualIconDatabase
-{
-    public SpriteResourceField? GetHorseTagSpriteFromTagID(string tagID) => null;
-}

@@ -51,6 +51,8 @@ sealed partial class HxSingletonInitialiser
         {
             s_mainGameAssetBundlesScope = new("InitMainGameAssetBundles");
             s_mainGameAssetBundlesScope.AddAssetBundle("horse.bundle");
+            s_mainGameAssetBundlesScope.AddAssetBundle(HorseTemplates.BundleName);
+            s_mainGameAssetBundlesScope.AddAssetBundle(HorseCoatIcons.Bundle);
             s_mainGameAssetBundlesScope.AddAssetBundle(Game.RiderBundles.Wardrobe);
             s_mainGameAssetBundlesScope.AddAssetBundle("poster.bundle");
             s_mainGameAssetBundlesScope.AddAssetBundle(ItemIconDatabase.BUNDLE);

@@ -33,7 +33,7 @@ static class Herd
         var place = player.Position + player.Forward * (ahead + number / Row * Apart)
             + player.Right * ((number % Row - (Row - 1) / 2f) * Apart);
         var horse = horses.SpawnHorse(Ground.Below(place + new Vector3(0, 100, 0)), player.Rotation * Angles.Yaw(180));
-        horse.Owner.GetBelow<HorseBody>()!.Look = Game.Horses.Fine[number % Game.Horses.Fine.Length] with { Tack = default };
+        horse.Init(HorsePresets.Horse(number));
         horse.AIController!.ChangeState(state);
         var watch = new Watch { Horse = horse };
         s_herd.Add(watch);

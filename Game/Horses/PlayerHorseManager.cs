@@ -14,6 +14,8 @@ sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingleto
     {
         string first = BalancingSettings.Instance.StartingValues.StartingHorseIDs[0];
         if (Collection.OwnedHorses.Count == 0) TakeIn(BalancingManager.Get<CustomHorseTable>().Get(first)!);
+        foreach (var horse in Collection.OwnedHorses.Values)
+            if (horse.GetEquippedCosmetic(HorseCosmeticSlot.Saddle) == null) horse.EquipDefaults();
         SetFirstValidHorseToCurrentRidingHorse();
         RideCommands.Add();
         return Task.FromResult(true);

@@ -10,14 +10,19 @@ static class RiddenHorse
     {
         ride.Add(HoofEffects.Build(out var effects));
         FreeHorses.Build(ride, effects);
-        var horse = RidingHorses.Build(HorseLooks.Ridden, effects, out Horse3DInstanceGamePlayer rider);
-        var avatar = Avatars.Mount(rider.HorseController.HorseAnimator!.Owner, Avatars.BuildPlayer()).Get<Avatar3DInstanceGame>();
+        var horse = RidingHorses.Build(effects, out Horse3DInstanceGamePlayer rider);
+        var avatar = Avatars.Mount(rider, Avatars.BuildPlayer()).Get<Avatar3DInstanceGame>();
         var seat = new SceneObject("Seat", new(0, 1.5f, 0));
         horse.Add(seat);
         ride.Add(horse);
         var hud = GameScreen.Build(ride, out var touch);
         var stamina = (RectTransform)hud.StaminaTerrainUI.Owner.Transform;
-        ride.Add(RidingCameras.Build(seat.Transform, rider.HorseController, stamina, out var camera));
+        var cameras = RidingCameras.Build(seat.Transform, rider.HorseController, stamina, out var camera);
+        ride.Add(cameras);
+        rider.FocusCamera = cameras.Get<PlayerFocusCamera>();
+        cameras.Add(rider.PhoneTextConversationCamera = RidingCameras.Conversation(seat.Transform));
+        horse.Add(rider.TimeTrialVFX = RiderBursts.Gate());
+        horse.Add(rider.AnimalInteractionVFX = RiderBursts.Friend());
         ride.Add(
             new GameManager { PlayerHorse = rider, PlayerAvatar = avatar },
             new HorseObstacleManager { ValidJumpingAngle = FieldJumpAngle },

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-using Game;
 using static Content.Noise;
 using static Content.Sdf;
 
@@ -11,24 +9,22 @@ static class HorseMasks
     const float Least = 1e-4f;
 
     /// <summary>These count by area: a coverage of one half covers half of the horse.</summary>
-    static readonly CoatMask[] s_byArea = [CoatMask.Topline, CoatMask.Underside, CoatMask.Greying,
-        CoatMask.Tobiano, CoatMask.Frame, CoatMask.Blanket];
+    static readonly CoatMask[] s_byArea =
+        [CoatMask.Topline, CoatMask.Underside, CoatMask.Greying, CoatMask.Tobiano, CoatMask.Frame, CoatMask.Blanket];
 
-    /// <summary>Half as fine as the coats painted from them: soft edges stay sharp enough.</summary>
-    public const int Size = HorseModel.TextureSize / 2;
-
-    /// <summary>Four masks to a texture. Another seed gives the same kinds of pattern in other places.</summary>
-    public static Texture[] Draw(Sheet sheet, int seed = 0)
+    /// <summary>All heights of the sheet, 0 where it is bare.</summary>
+    public static Dictionary<CoatMask, float[]> Draw(HorseModel model)
     {
         var kinds = Enum.GetValues<CoatMask>();
-        float[][] maps = [.. kinds.Select(_ => new float[sheet.Size * sheet.Size])];
-        sheet.Paint((texel, place, normal, _) =>
+        float[][] maps = [.. kinds.Select(_ => new float[model.Sheet.Size * model.Sheet.Size])];
+        model.Sheet.Paint((texel, _, place, normal, _) =>
         {
-            var spot = new Spot(place, normal, seed);
-            foreach (var kind in kinds) maps[(int)kind][texel] = MathF.Max(Height(kind, spot) + (s_byArea.Contains(kind) ? 9 : 0), Least);
+            var spot = new Spot(place, normal);
+            foreach (var kind in kinds)
+                maps[(int)kind][texel] = MathF.Max(Height(kind, spot) + (s_byArea.Contains(kind) ? 9 : 0), Least);
         });
         Parallel.ForEach(s_byArea, kind => Level(maps[(int)kind]));
-        return [.. Enumerable.Range(0, kinds.Length / 4).Select(i => Packed(maps.AsSpan(i * 4, 4), $"Horse/Masks{i}"))];
+        return kinds.ToDictionary(kind => kind, kind => maps[(int)kind]);
     }
 
     /// <summary>
@@ -52,37 +48,9 @@ static class HorseMasks
         return low;
     }
 
-    /// <summary>Halves the maps; bare texture, marked by 0, has no say.</summary>
-    static Texture Packed(ReadOnlySpan<float[]> maps, string name)
-    {
-        var texture = new Texture(Size, Size, Format.Rgba16F, linear: true) { Name = name, Wrap = Wrap.Clamp };
-        var pixels = MemoryMarshal.Cast<byte, Half>(texture.Pixels());
-        for (int y = 0; y < Size; y++)
-            for (int x = 0; x < Size; x++)
-                for (int k = 0; k < 4; k++)
-                    pixels[(y * Size + x) * 4 + k] = (Half)Halved(maps[k], x * 2, y * 2);
-        return texture;
-    }
-
-    static float Halved(float[] map, int x, int y)
-    {
-        float sum = 0;
-        int count = 0;
-        for (int i = 0; i < 4; i++)
-        {
-            float height = map[(y + i / 2) * Size * 2 + x + i % 2];
-            if (height <= 0) continue;
-            sum += height;
-            count++;
-        }
-        return count == 0 ? 1 : MathF.Min(sum / count, 1);
-    }
-
-    readonly struct Spot(Vector3 place, Vector3 normal, int seed)
+    readonly struct Spot(Vector3 place, Vector3 normal)
     {
         public readonly Vector3 Place = place, Normal = normal;
-        /// <summary>For noise only.</summary>
-        public readonly Vector3 Grain = place + new Vector3(3.1f, 5.3f, 7.9f) * seed;
         public readonly Vector3 OnHead = HorseHead.ToHead(place);
         /// <summary>0 on the trunk, 1 on the lower legs; 0 on the neck, 1 on the head.</summary>
         public readonly float Leg = Ramp(0.95f, 0.60f, place.Y), Face = HorseHead.Share(place);
@@ -92,11 +60,10 @@ static class HorseMasks
 
     static float Height(CoatMask kind, in Spot s)
     {
-        Vector3 p = s.Place, g = s.Grain, head = s.OnHead, n = s.Normal;
+        Vector3 p = s.Place, g = p, head = s.OnHead, n = s.Normal;
         Vector3 eye = (head with { X = MathF.Abs(head.X) }) - HorseHead.Eye;
         switch (kind)
         {
-            case CoatMask.All: return 0;
             case CoatMask.Points:
                 float ears = p.Y > 1.93f && p.Z > 1.03f ? 0.95f - 4.6f * (p.Y - 1.98f) : 1;
                 return MathF.Min(ears, p.Y / 0.92f + 0.10f * (Cloud(g * 14, 3) - 0.5f));
@@ -158,7 +125,6 @@ static class HorseMasks
                 float x = Vector3.Dot(eye, HorseHead.EyeLong), y = Vector3.Dot(eye, HorseHead.EyeHigh), r = new Vector2(x, y).Length();
                 float pupil = r / MathF.Max(new Vector2(x / 0.0165f, y / 0.0085f).Length(), 1e-5f), iris = 0.0275f;
                 return r < pupil ? 0.25f * r / pupil : 0.25f + 0.5f * (r - pupil) / (iris - pupil);
-            case CoatMask.Growth: return Cloud(g * new Vector3(9, 160, 9), 3);
             default: throw new ArgumentOutOfRangeException(nameof(kind));
         }
     }
@@ -173,8 +139,8 @@ static class HorseMasks
     /// </summary>
     static float Blaze(in Spot s)
     {
-        Vector3 head = s.OnHead, g = s.Grain;
-        float sway = 0.034f * (Smooth(new(g.X + 7.7f - s.Place.X, 0.5f, head.Z * 11)) - 0.5f);
+        Vector3 head = s.OnHead, g = s.Place;
+        float sway = 0.034f * (Smooth(new(7.7f, 0.5f, head.Z * 11)) - 0.5f);
         float wide = 0.165f - 0.055f * Ramp(0.16f, 0.30f, head.Z) + 0.05f * Ramp(0.36f, 0.48f, head.Z);
         float ends = 0.5f * Ramp(0.13f, 0.02f, head.Z) + 0.3f * Ramp(0.50f, 0.58f, head.Z);
         float ragged = 0.16f * (Cloud(g * 30, 2) - 0.5f) + 0.035f * (Smooth(g * 130) - 0.5f);

@@ -37,6 +37,10 @@ sealed class HorseModel
         for (int i = 1; i < Levels.Length; i++) Levels[i] = Reduce.To(Levels[i - 1], Details[i].Triangles, HorseBody.Care);
     }
 
+    /// <summary>What an island of the sheet belongs to.</summary>
+    public HorsePart PartOf(int island) => HorseHide.PartOf(Islands[island].Id);
+    public int WhichOf(int island) => Islands[island].Id % 4;
+
     /// <summary>Texels a part deserves, against the body.</summary>
     static float Worth(int island) => HorseHide.PartOf(island) switch
     {

@@ -5,8 +5,8 @@ namespace Content;
 using HorseMotion;
 
 /// <summary>
-/// The horse in four builds that share triangles, texture and weights, so that any two can be blended at run time.
-/// Names run "Horse/Pony/Body0": build, part and level of detail.
+/// The riding horse with all hair and tack, a cage that gives it the other builds, and what coats are painted from. Names run
+/// "Horse/Body0": part and level of detail.
 /// </summary>
 sealed class HorseRecipe() : ARecipe("horse")
 {
@@ -17,52 +17,71 @@ sealed class HorseRecipe() : ARecipe("horse")
         var model = new HorseModel();
         var flesh = new HorseFlesh();
         foreach (var level in model.Levels) flesh.Bind(level);
-        var parts = new List<(string Name, Shape Shape)>();
-        foreach (var ((level, _, detail), body) in HorseModel.Details.Zip(model.Levels))
-        {
-            parts.Add(($"Body{level}", body with { Colours = [.. body.Points.Select(HorseEyes.Lid)] }));
-            foreach (var style in Enum.GetValues<ManeStyle>()) parts.Add(($"Mane{style}{level}", HorseHair.Mane(flesh, style, detail)));
-            parts.Add(($"Tail{level}", HorseHair.Tail(flesh, detail)));
-            parts.Add(($"Feathers{level}", HorseHair.Feathers(flesh, detail)));
-        }
         var tack = new HorseTack(flesh);
-        parts.AddRange(tack.Parts());
+        List<(string Name, Shape Shape)> parts = [.. Body(model, flesh), .. tack.Parts()];
+        Vector3[] joints = tack.Joints();
+        foreach (var (name, shape) in parts) into.Add($"Horse/{name}", Built(shape, joints));
+        string[] inCage = ["BodyClose", "ManeLong1", "TailLong2", "Blanket1", "Saddle1", "Stirrups1", "Bridle1", "BreastCollar1",
+            "HuntingCollar1", "LegBoots1"];
+        HorseCage.Add(into, parts.Where(part => inCage.Contains(part.Name)).Select(part => part.Shape));
         foreach (var (name, build) in HorseBuild.All)
         {
-            Vector3[] joints = [.. tack.Joints().Select(build.Place)];
-            into.Add($"Horse/{name}/Joints", joints);
+            into.Add($"Horse/{name}/Joints", joints.Select(build.Place).ToArray());
             into.Add($"Horse/{name}/ReinMarks", HorseTack.ReinMarks().Select(build.Place).ToArray());
             into.Add($"Horse/{name}/Toes", new[] { build.Place(Joints.ForeToe), build.Place(Joints.HindToe) });
-            foreach (var (part, shape) in parts) into.Add($"Horse/{name}/{part}", Built(shape, build, joints));
         }
         into.Add("Horse/Reins", HorseTack.Reins());
-        into.Add("Horse/Hide", Flat(model));
-        into.Add("Horse/Relief", HorseRelief.Draw(model.Sheet));
+        into.Add("Horse/Hide/Head", Hide(model, HorsePart.Head, HorsePart.Eye));
+        into.Add("Horse/Hide/Legs", Hide(model, HorsePart.Leg, HorsePart.Hoof, HorsePart.Sole));
+        into.Add("Horse/Hide/Hooves", Hide(model, HorsePart.Hoof, HorsePart.Sole));
+        into.Add("Horse/Hide/Eyes", Hide(model, HorsePart.Eye));
+        into.Add("Horse/Relief", HorseRelief.Draw(model));
         into.Add("Horse/Strands", HorseStrands.Draw());
-        foreach (var masks in HorseMasks.Draw(model.Sheet)) into.Add(masks.Name, masks);
+        new CoatTextures(model).Add(into);
     }
 
-    static Mesh Built(Shape shape, HorseBuild build, Vector3[] joints)
+    static IEnumerable<(string Name, Shape Shape)> Body(HorseModel model, HorseFlesh flesh)
     {
-        var mesh = (build.Bend(shape) with { Colours = [] }).ToMesh();
-        // Beside the texture place, hair keeps its leg and its tone, an eye its height between the lids.
+        var skin = SkinOf(model.Levels[0]);
+        foreach (var ((level, _, detail), body) in HorseModel.Details.Zip(model.Levels))
+        {
+            yield return ($"Body{level}", body with { Colours = [.. body.Points.Select(HorseEyes.Lid)] });
+            foreach (var style in Enum.GetValues<ManeStyle>()) yield return ($"Mane{style}{level}",
+                HorseHair.Mane(flesh, skin, style, detail));
+            foreach (var style in Enum.GetValues<TailStyle>()) yield return ($"Tail{style}{level}",
+                HorseHair.Tail(flesh, skin, style, detail));
+            yield return ($"Feathers{level}", HorseHair.Feathers(flesh, skin, detail));
+        }
+    }
+
+    /// <summary>Where the skin nearest to a place lies in the texture.</summary>
+    static Func<Vector3, Vector2> SkinOf(Shape body)
+    {
+        var known = new Dictionary<Vector3, Vector2>();
+        return place =>
+        {
+            if (known.TryGetValue(place, out var uv)) return uv;
+            int nearest = Enumerable.Range(0, body.Points.Length).MinBy(i => Vector3.DistanceSquared(body.Points[i], place));
+            return known[place] = body.Uvs[nearest];
+        };
+    }
+
+    static Mesh Built(Shape shape, Vector3[] joints)
+    {
+        var mesh = (shape with { Colours = [] }).ToMesh();
+        // Beside the texture place, hair keeps its kind and its tone, an eye its height between the lids.
         for (int i = 0; i < shape.Colours.Length; i++) mesh.Uv(0)[i] = new(shape.Uvs[i], shape.Colours[i].G, shape.Colours[i].R / 127f);
         mesh.Bones = s_bones;
         mesh.BindPoses = [.. joints.Select(joint => Matrix4x4.CreateTranslation(-joint))];
         return mesh;
     }
 
-    /// <summary>The hide spread out, to paint coats on: part 0 is all of it, then come the islands in the order of HorsePart.</summary>
-    static Mesh Flat(HorseModel model)
+    /// <summary>Some islands of the hide spread out, to paint on them alone.</summary>
+    static Mesh Hide(HorseModel model, params HorsePart[] parts)
     {
         var sheet = model.Sheet.Shape;
-        var flat = new Shape([.. sheet.Uvs.Select(uv => new Vector3(uv * 2 - Vector2.One, 0))],
-            sheet.Triangles) { Uvs = sheet.Uvs, Looks = sheet.Looks };
-        var mesh = flat.ToMesh();
-        SubMesh[] islands = [.. mesh.SubMeshes];
-        mesh.SubMeshes.Clear();
-        mesh.SubMeshes.Add(new(0, sheet.Triangles.Length));
-        foreach (int island in model.Islands.Index().OrderBy(i => i.Item.Id).Select(i => i.Index)) mesh.SubMeshes.Add(islands[island]);
-        return mesh;
+        int[] faces = [.. Enumerable.Range(0, sheet.TriangleCount).Where(face => parts.Contains(model.PartOf(sheet.LookOf(face))))];
+        return new Shape([.. sheet.Uvs.Select(uv => new Vector3(uv * 2 - Vector2.One, 0))],
+            [.. faces.SelectMany(face => sheet.Triangles[(face * 3)..(face * 3 + 3)])]) { Uvs = sheet.Uvs }.ToMesh();
     }
 }

@@ -2,24 +2,25 @@ namespace Content;
 
 /// <summary>
 /// What the thinned mesh no longer shows, kept as a texture for all horses and all levels of detail:
-/// red and green lean the normal, blue is the light that reaches a hollow, alpha the lie of the hairs.
+/// red and green lean the normal, blue is the light that reaches a hollow, alpha the lie of the hairs, and on hooves their growth.
 /// </summary>
 static class HorseRelief
 {
-    public static Texture Draw(Sheet sheet)
+    public static Texture Draw(HorseModel model)
     {
+        var sheet = model.Sheet;
         var texture = new Texture(sheet.Size, sheet.Size, Format.Rgba8, mips: true, linear: true) { Name = "Horse/Relief",
             Wrap = Wrap.Clamp };
         byte[] pixels = new byte[sheet.Size * sheet.Size * 4];
         for (int i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (128, 128, 230, 128);
-        sheet.Paint((texel, place, normal, tangent) =>
+        sheet.Paint((texel, island, place, normal, tangent) =>
         {
             var (fine, surface) = Felt(place, normal);
             var along = tangent.AsVector3();
             pixels[texel * 4] = Byte(Vector3.Dot(fine, along) * 0.5f + 0.5f);
             pixels[texel * 4 + 1] = Byte(Vector3.Dot(fine, Vector3.Cross(normal, along)) * tangent.W * 0.5f + 0.5f);
             pixels[texel * 4 + 2] = Byte(Openness(surface, fine) * Unshaded(surface));
-            pixels[texel * 4 + 3] = Byte(Hairs(place));
+            pixels[texel * 4 + 3] = Byte(model.PartOf(island) is HorsePart.Hoof or HorsePart.Sole ? Growth(place) : Hairs(place));
         });
         pixels.CopyTo(texture.Pixels());
         return texture;
@@ -57,6 +58,9 @@ static class HorseRelief
         Vector3 trunk = new(p.X * 150, (p.Y - 0.6f * p.Z) * 150, (p.Z + 0.6f * p.Y) * 26), leg = p * new Vector3(170, 26, 170);
         return float.Lerp(Noise.Smooth(leg), Noise.Smooth(trunk), Sdf.Ramp(0.75f, 0.95f, p.Y));
     }
+
+    /// <summary>Rings, one below the other.</summary>
+    static float Growth(Vector3 p) => Sdf.Ramp(0.64f, 0.24f, Noise.Cloud(p * new Vector3(9, 160, 9), 3));
 
     /// <summary>The true normal and place beside a point of the mesh; where they lie too far apart, the mesh is right.</summary>
     static (Vector3 Normal, Vector3 Place) Felt(Vector3 place, Vector3 normal)

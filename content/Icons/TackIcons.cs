@@ -11,27 +11,74 @@ sealed class TackIcons(BakedAssets baked)
     {
         Vector3[] colours = [.. piece.Colours.Select(PersonPaint.Light)];
         if (piece.Slot is HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail) return Hair(piece);
-        var canvas = new IconCanvas(piece.Slot == HorseCosmeticSlot.Bridle ? 50 : 76, 10);
-        Add(canvas, piece.Model, spot => Worn(spot, colours));
+        if (piece.Slot == HorseCosmeticSlot.TrailEffect) return Trail(colours, piece.Model == "Sparkles");
+        bool isOnHorse = piece.Slot is HorseCosmeticSlot.BreastCollar or HorseCosmeticSlot.Boots;
+        var canvas = new IconCanvas(YawOf(piece.Slot), 10) { IsRound = isOnHorse };
+        // Two boots are enough.
+        Add(canvas, piece.Model, spot => Worn(spot, colours), piece.Slot == HorseCosmeticSlot.Boots ? place => place.Z > 0 : null);
+        if (isOnHorse) Add(canvas, "Body", _ => s_coat, _ => false);
         if (piece.Slot == HorseCosmeticSlot.Saddle) Add(canvas, "Stirrups", spot => Worn(spot, colours));
         return canvas.Draw();
     }
 
-    void Add(IconCanvas canvas, string part, Func<IconSpot, Vector3> paint, bool isFramed = true)
+    static float YawOf(HorseCosmeticSlot slot) => slot switch
     {
-        var mesh = baked.Get<Mesh>($"Horse/Riding/{part}0");
+        HorseCosmeticSlot.Bridle => 50,
+        HorseCosmeticSlot.BreastCollar => 35,
+        HorseCosmeticSlot.TailAccessory => 140,
+        _ => 76,
+    };
+
+    void Add(IconCanvas canvas, string part, Func<IconSpot, Vector3> paint, Func<Vector3, bool>? isFramed = null)
+    {
+        var mesh = baked.Get<Mesh>($"Horse/{part}0");
         var places = mesh.Positions.ToArray();
-        canvas.Add(mesh, i => places[i], paint, isFramed);
+        canvas.Add(mesh, i => places[i], paint, isFramed: false);
+        foreach (var place in places)
+            if (isFramed?.Invoke(place) != false) canvas.Frame = canvas.Frame.With(canvas.Seen(place));
     }
 
     /// <summary>On the horse that it belongs to.</summary>
     Picture Hair(HorseCosmeticDef piece)
     {
         var canvas = new IconCanvas(78, 4) { IsRound = true };
-        Add(canvas, piece.Slot == HorseCosmeticSlot.Mane ? $"Mane{piece.Model}" : "Tail",
+        Add(canvas, $"{piece.Slot}{piece.Model}",
             spot => s_hair * (spot.Uv0.W * (0.8f + 0.5f * MathF.Abs(MathF.Sin(spot.Uv0.X * 60)))));
-        Add(canvas, "Body", _ => s_coat, isFramed: false);
+        Add(canvas, "Body", _ => s_coat, _ => false);
         return canvas.Draw();
+    }
+
+    /// <summary>Light that waves behind a horse, brightest at its hooves.</summary>
+    static Picture Trail(Vector3[] colours, bool hasSparkles)
+    {
+        var picture = new Picture(IconCanvas.Size, IconCanvas.Size);
+        for (int i = 0; i < picture.Pixels.Length; i++)
+        {
+            float x = (i % IconCanvas.Size + 0.5f) / IconCanvas.Size, y = (i / IconCanvas.Size + 0.5f) / IconCanvas.Size;
+            float off = y - 0.5f - 0.16f * MathF.Sin(x * 6.5f), width = 0.04f + 0.2f * x, away = MathF.Abs(off) / width;
+            float glow = Sdf.Ramp(1, 0.1f, away) * Sdf.Ramp(0.02f, 0.5f, x) * Sdf.Ramp(0.98f, 0.9f, x);
+            var light = Vector3.Lerp(colours[1], colours[0], Sdf.Ramp(-0.8f, 0.8f, off / width));
+            light = Vector3.Lerp(light, Vector3.One, 0.6f * Sdf.Ramp(0.3f, 0, away));
+            if (hasSparkles)
+            {
+                float star = Star(new(x, y));
+                (light, glow) = (Vector3.Lerp(light, Vector3.One, star), MathF.Max(glow, star));
+            }
+            picture.Pixels[i] = (Vector4)((Colour)new Vector4(light, 1)).ToSeen() with { W = glow };
+        }
+        return picture;
+    }
+
+    /// <summary>Seven of them, with four points each.</summary>
+    static float Star(Vector2 at)
+    {
+        float best = 0;
+        for (int i = 0; i < 7; i++)
+        {
+            var off = Vector2.Abs(at - new Vector2(0.2f + 0.11f * i, 0.5f + 0.32f * MathF.Sin(i * 2.4f))) / (0.05f + 0.02f * (i % 3));
+            best = MathF.Max(best, Sdf.Ramp(1, 0.7f, MathF.Sqrt(off.X) + MathF.Sqrt(off.Y)));
+        }
+        return best;
     }
 
     /// <summary>Leather, suede, steel, rubber, quilting, binding: as the shader of tack counts them.</summary>

@@ -14,6 +14,8 @@ sealed record Shape(Vector3[] Points, int[] Triangles)
     /// <summary>Where the texture's x axis points; Cross(normal, tangent) * W is where its y axis points.</summary>
     public Vector4[] Tangents { get; set; } = [];
     public Colour32[] Colours { get; set; } = [];
+    /// <summary>Whatever else a shader wants to know.</summary>
+    public Vector4[] Uvs1 { get; set; } = [];
     public BoneWeights[] Weights { get; set; } = [];
     /// <summary>One number per triangle: which of the mesh's materials it wears. Empty: all wear the first.</summary>
     public int[] Looks { get; set; } = [];
@@ -127,6 +129,7 @@ sealed record Shape(Vector3[] Points, int[] Triangles)
         if (Colours.Length > 0) Colours.CopyTo(mesh.Colours);
         if (Weights.Length > 0) Weights.CopyTo(mesh.Weights);
         for (int i = 0; i < Uvs.Length; i++) mesh.Uv(0)[i] = new(Uvs[i], 0, 0);
+        if (Uvs1.Length > 0) Uvs1.CopyTo(mesh.Uv(1));
         FillIndices(mesh);
         mesh.FitBounds();
         return mesh;
@@ -136,7 +139,7 @@ sealed record Shape(Vector3[] Points, int[] Triangles)
     {
         static VertexParts If(Array part, VertexParts flag) => part.Length > 0 ? flag : 0;
         return VertexParts.Positions | VertexParts.Indices | If(Normals, VertexParts.Normals) | If(Tangents, VertexParts.Tangents)
-            | If(Colours, VertexParts.Colours) | If(Weights, VertexParts.Weights) | If(Uvs, VertexParts.Uv0);
+            | If(Colours, VertexParts.Colours) | If(Weights, VertexParts.Weights) | If(Uvs, VertexParts.Uv0) | If(Uvs1, VertexParts.Uv1);
     }
 
     void FillIndices(Mesh mesh)

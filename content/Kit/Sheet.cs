@@ -1,7 +1,7 @@
 namespace Content;
 
-/// <summary>Called for every texel that lies on the shape, with its place there.</summary>
-delegate void TexelPainter(int texel, Vector3 place, Vector3 normal, Vector4 tangent);
+/// <summary>Called for every texel that lies on the shape, with its place there and the number of its island.</summary>
+delegate void TexelPainter(int texel, int island, Vector3 place, Vector3 normal, Vector4 tangent);
 
 /// <summary>
 /// A shape laid out in its texture, ready to be painted. Every island has a hem of a few texels that repeats its rim,
@@ -76,7 +76,7 @@ sealed class Sheet
                 if (v < -1e-5f || w < -1e-5f || v + w > 1.00001f) continue;
                 var share = new Vector3(1 - v - w, v, w);
                 var normal = Vector3.Normalize(Mix(Shape.Normals, share));
-                painter(y * Size + x, Mix(Shape.Points, share), normal, Tangent(normal, share));
+                painter(y * Size + x, Shape.LookOf(face), Mix(Shape.Points, share), normal, Tangent(normal, share));
             }
 
         Vector3 Mix(Vector3[] of, Vector3 share) => of[ia] * share.X + of[ib] * share.Y + of[ic] * share.Z;

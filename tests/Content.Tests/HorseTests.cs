@@ -1,5 +1,6 @@
 using Content;
 using HorseMotion;
+using Quorvik.Graphics.MeshUtils;
 
 public class HorseTests
 {
@@ -37,6 +38,28 @@ public class HorseTests
                     Assert.InRange(toe.Y, -0.01f, 0.01f);
                     prints[(int)hoof] = toe;
                 }
+            }
+        }
+    }
+
+    /// <summary>A cage bends skin, hair and tack; a pony's saddle must not float, nor sink into her back.</summary>
+    [Theory, InlineData("Pony"), InlineData("Draught"), InlineData("Foal")]
+    public void WhatAHorseWearsFitsEveryBuild(string name)
+    {
+        using var app = new TestApp();
+        App.Wait(Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle")));
+        var build = HorseBuild.All.Single(b => b.Name == name).Build;
+        var copy = new FastMeshCopy();
+        copy.SetModifiers([new DeformationCageModifier(HorseTemplates.Cage) { ShapeWeights = [new(name, 1)] }]);
+        foreach (string part in (string[])["BodyClose", "Body0", "Saddle0", "Blanket0", "Bridle0", "Stirrups0", "BreastCollar0",
+            "HuntingCollar0", "LegBoots0", "Bandages0"])
+        {
+            Mesh source = Bundle.Get<Mesh>($"Horse/{part}"), bent = new();
+            copy.BakeMesh(source, bent, VertexAttributeMapping.NO_COLOUR_ATTRIBUTES);
+            for (int i = 0; i < source.Positions.Length; i++)
+            {
+                float off = Vector3.Distance(build.Place(source.Positions[i]), bent.Positions[i]);
+                Assert.True(off < 0.01f, $"{part} is {off * 100:0.0} cm off at {source.Positions[i]}.");
             }
         }
     }

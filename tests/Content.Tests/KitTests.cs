@@ -46,7 +46,7 @@ public class KitTests
         var sheet = new Sheet(shape, islands, Size);
         var island = new int[Size * Size];
         var clashes = 0;
-        sheet.Paint((texel, place, _, _) =>
+        sheet.Paint((texel, _, place, _, _) =>
         {
             int id = new Halves().Island(place);
             if (island[texel] != 0 && island[texel] != id && MathF.Abs(place.Y) > 0.12f) Interlocked.Increment(ref clashes);

@@ -59,17 +59,18 @@ static class Avatars
     }
 
     /// <summary>Puts a person on a horse; she rides it from then on.</summary>
-    public static SceneObject Mount(SceneObject horse, SceneObject rider)
+    public static SceneObject Mount(Horse3DInstance horse, SceneObject rider)
     {
-        Transform Bone(HorseMotion.Bone bone) => horse.Transform.Find(HorseMotion.Skeleton.Path[(int)bone])!;
+        var figure = horse.Figure;
+        Transform Bone(HorseMotion.Bone bone) => figure.Bones[(int)bone];
         rider.Add(new RiderSeat
         {
-            Rider = rider.Get<AvatarBody>()!, Horse = horse.Get<HorseMotion.HorseSteps>()!, Tack = horse.Get<HorseBody>()!,
+            Rider = rider.Get<AvatarBody>()!, Horse = figure.Owner.Get<HorseMotion.HorseSteps>()!, Reins = figure.Reins,
             Saddle = Bone(HorseMotion.Bone.Seat), Poll = Bone(HorseMotion.Bone.Head),
             LeftIron = Bone(HorseMotion.Bone.StirrupL), RightIron = Bone(HorseMotion.Bone.StirrupR),
         });
-        horse.Get<HorseBody>()!.IsRidden = true;
-        horse.Add(rider);
+        horse.IsRidden = true;
+        figure.Owner.Add(rider);
         return rider;
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Dresses the player by the driver, and tells how she looks on a ride.</summary>
+/// <summary>Dresses the player and her horse by the driver, and tells how she looks on a ride.</summary>
 static class RiderCommands
 {
     public static void Add()
@@ -15,9 +15,11 @@ static class RiderCommands
     /// <summary>Whether she owns it or not.</summary>
     static void PutOn(string cosmeticID)
     {
-        if (!BalancingManager.Get<AvatarCosmeticDefTable>().TryGet(cosmeticID, out var cosmetic))
-            throw new DriverException($"There is no \"{cosmeticID}\".");
-        GameState.Instance.PlayerAvatar.EquipCosmetic(cosmetic.Slot, cosmeticID);
+        if (BalancingManager.Get<AvatarCosmeticDefTable>().TryGet(cosmeticID, out var cosmetic))
+            GameState.Instance.PlayerAvatar.EquipCosmetic(cosmetic.Slot, cosmeticID);
+        else if (BalancingManager.Get<HorseCosmeticDefTable>().TryGet(cosmeticID, out var tack))
+            PlayerHorseManager.Instance.GetCurrentRidingHorse()?.EquipCosmetic(tack.Slot, cosmeticID);
+        else throw new DriverException($"There is no \"{cosmeticID}\".");
         GameplaySystemsManager.GetSystem<GameManager>()?.RefreshPlayerCosmetics();
     }
 

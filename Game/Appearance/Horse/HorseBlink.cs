@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Closes the eyes every few seconds, quickly down and more slowly up; now and then twice.</summary>
 sealed class HorseBlink(PropertySet coat) : Component
 {

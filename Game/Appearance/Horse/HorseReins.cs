@@ -1,13 +1,11 @@
 using HorseMotion;
 
-namespace Game;
-
 /// <summary>
 /// Hangs the reins: from the left ring of the bit to the hands, down in a bight beside the right shoulder, and back to the other ring.
 /// Without hands they lie over the neck. All places are seen from the horse's object.
 /// </summary>
 [Order(20)]
-sealed class HorseReins(Transform[] bones) : Component
+sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
 {
     const int Rein = 14, Bight = 11, BallsOnABone = 6;
     public const int Links = Rein + Bight + Rein;
@@ -23,13 +21,14 @@ sealed class HorseReins(Transform[] bones) : Component
     float m_slack, m_taken;
 
     /// <summary>One bone for each joint of the strap.</summary>
-    public Transform[] Joints { get; } = new Transform[Links];
+    public Transform[] Joints => joints;
+    /// <summary>The horse wears a bridle.</summary>
+    public bool AreWorn { get; set; }
 
     /// <summary>
-    /// Null while the horse wears no bridle. Its marks are the right end at the bit, the crest where the reins lie,
-    /// and places on the right of the neck, so many to a bone.
+    /// Its marks are the right end at the bit, the crest where the reins lie, and places on the right of the neck, so many to a bone.
     /// </summary>
-    public HorseBodies? Body { get; set; }
+    public HorseProportions? Body { get; set; }
     Vector3[] Marks => Body!.ReinMarks;
 
     /// <summary>Where the reins lie when nobody holds them, in the world.</summary>
@@ -46,12 +45,18 @@ sealed class HorseReins(Transform[] bones) : Component
         (m_slack, m_taken) = (slack, taken);
     }
 
-    protected override void OnCreate()
+    /// <summary>The strap's bones, without the one who hangs them.</summary>
+    public static SceneObject Strap(out Transform[] joints)
     {
         var all = new SceneObject("Reins", layer: "Horse");
-        for (int i = 0; i < Links; i++) all.Add(new SceneObject("Link", layer: "Horse"));
-        for (int i = 0; i < Links; i++) Joints[i] = all.Transform[i];
-        Owner.Add(all);
+        joints = new Transform[Links];
+        for (int i = 0; i < Links; i++)
+        {
+            var link = new SceneObject($"Link{i}", layer: "Horse");
+            all.Add(link);
+            joints[i] = link.Transform;
+        }
+        return all;
     }
 
     protected override void OnLateUpdate() => Hang();
@@ -59,7 +64,7 @@ sealed class HorseReins(Transform[] bones) : Component
     /// <summary>For the pose of this moment.</summary>
     public void Hang()
     {
-        if (Body == null) return;
+        if (Body == null || !AreWorn) return;
         FeelNeck();
         var down = Vector3.TransformNormal(Swung(), Transform.ToLocal);
         var crest = Carried(Bone.Withers, Marks[1] + new Vector3(0, Clear + Mane * 0.7f, 0));

@@ -1,8 +1,8 @@
-using Quorvik.Assets;
+using Game;
 
-namespace Game;
-
-/// <summary>The horses of the story side by side, to judge coats: `./play --scene Coats`, then `look 3`.</summary>
+/// <summary>
+/// The horses of the story side by side, and behind them the presets of coats: `./play --scene Coats`, then `look 3`, `coat 2 7`.
+/// </summary>
 static class CoatsScene
 {
     const float Apart = 6;
@@ -10,10 +10,7 @@ static class CoatsScene
     [Scene("Coats")]
     static async Task Build(Scene scene)
     {
-        await Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle"));
-        Scenes.Kept.Add(new SceneObject("Managers") { new BalancingManager() });
-        await AssetBundleManager.Initialise();
-        await BalancingManager.Instance.Initialise(ABTestingManager.Instance);
+        await HorsePresets.Load();
         scene.Add(new("Sun", turn: Angles.FromEuler(new(38, 150, 0)))
         {
             new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFE9C8), Power = 3, Shadows = true },
@@ -27,21 +24,54 @@ static class CoatsScene
             },
         });
         scene.Add(new SceneObject("Eye") { new Camera { OnScreen = true, FieldOfView = 26 } }.As(out var eye));
-        int number = 0;
+        var horses = new List<Horse3DInstanceUI>();
         foreach (var def in BalancingManager.Get<CustomHorseTable>().Rows)
         {
-            var horse = Horses.Build(HorseLooks.Saddled(def.Make(number + 1)));
-            horse.Transform.Place(new(number++ * Apart, 0, 0), Angles.Yaw(90));
-            scene.Add(horse);
+            scene.Add(At(Horses.Build(out Horse3DInstanceUI horse), horses.Count, 0));
+            horses.Add(horse);
+            var record = def.Make(horses.Count);
+            record.EquipDefaults();
+            horse.Init(record);
         }
+        AddPresets(scene);
         Driver.Add("look", "look NUMBER [DEGREES METRES UP AIM-UP AIM-AHEAD]", words => Look((int)words.Number(),
             words.NumberOr(0), words.NumberOr(6.5f), words.NumberOr(1.5f), words.NumberOr(1.05f), words.NumberOr(0.2f)));
+        Driver.Add("wear", "wear NUMBER COSMETIC...", words =>
+        {
+            var horse = horses[(int)words.Number()];
+            while (words.HasMore && BalancingManager.Get<HorseCosmeticDefTable>().Get(words.Word()) is { } piece)
+                horse.HorseDataModel!.EquipCosmetic(piece.Slot, piece.CosmeticID);
+            horse.RefreshCosmetics().Forget();
+        });
+        Driver.Tell("coats", static () => HorseVisualSystem.Instance.VisualDataManager.Tell());
 
         void Look(int horse, float degrees, float metres, float up, float aim, float ahead)
         {
-            var at = new Vector3(horse * Apart + ahead, aim, 0);
+            var at = new Vector3(horse % 100 * Apart + ahead, aim, horse / 100 * 12);
             var from = at + Vector3.Transform(new Vector3(0, 0, -metres), Angles.Yaw(degrees)) + new Vector3(0, up - aim, 0);
             eye.Transform.Place(from, Angles.Look(at - from));
         }
+    }
+
+    /// <summary>From number 100 on.</summary>
+    static void AddPresets(Scene scene)
+    {
+        scene.Add(new("Presets") { new HorseVisualDataRuntimeTest() });
+        var handlers = new List<HorseVisualDataTestHandler>();
+        for (int i = 0; i < HorsePresets.All.Length; i++)
+        {
+            var horse = At(Horses.Build(out Horse3DInstanceUI body), i, 12);
+            body.ModularCharacter.SetWearables(HorseTemplates.Hair);
+            horse.Add(new HorseVisualDataTestHandler(body.ModularCharacter) { HorseVisualID = i }.As(out var handler));
+            handlers.Add(handler);
+            scene.Add(horse);
+        }
+        Driver.Add("coat", "coat HORSE PRESET", words => handlers[(int)words.Number()].HorseVisualID = (int)words.Number());
+    }
+
+    static SceneObject At(SceneObject horse, int number, float behind)
+    {
+        horse.Transform.Place(new(number * Apart, 0, behind), Angles.Yaw(90));
+        return horse;
     }
 }

@@ -12,7 +12,7 @@ static class MotionScene
     [Scene("Motion")]
     static async Task Build(Scene scene)
     {
-        await Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle"));
+        await HorsePresets.Load();
         scene.Add(new("Sun", turn: Angles.FromEuler(new(42, 140, 0)))
         {
             new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFE9C8), Power = 3, Shadows = true },
@@ -22,7 +22,8 @@ static class MotionScene
             scene.Add(Block("Post", Solids.Box, 0xE8E0D0, Vector3.Transform(new(Ring + 1.4f, 0, 0), Angles.Yaw(i * 360 / 44f)),
                 new(0.1f, i % 4 == 0 ? 1 : 0.3f, 0.1f)));
 
-        var horse = Horses.Build();
+        var horse = Horses.Build(out Horse3DInstanceUI shown);
+        shown.Init(HorsePresets.Saddled(0));
         horse.Transform.Position = new(Ring, 0, 0);
         scene.Add(new SceneObject("Eye") { new Camera { OnScreen = true }, new CameraDriver { BlendTime = 0.8f }.As(out var eye) });
         scene.Add(View("Side", horse.Transform, new(-7, 1.5f, 0), priority: 0, out _));
@@ -30,9 +31,10 @@ static class MotionScene
         scene.Add(Block("Ball", Solids.Ball, 0xC9744B, default, Vector3.One, active: false).As(out var ball));
         scene.Add(new SceneObject("Show")
         {
-            new Director { ["Horse"] = horse, ["Camera"] = eye, ["Ball"] = ball, Timeline = Show(front) }.As(out var director),
+            new Director { ["Horse"] = shown.Figure.Owner, ["Camera"] = eye, ["Ball"] = ball, Timeline = Show(front) }.As(out var director),
         });
-        horse.Add(new MotionRing { Horse = horse.Get<Animator>()!, Steps = horse.Get<HorseSteps>()!, Radius = Ring }.As(out var ring));
+        horse.Add(new MotionRing { Horse = shown.Animator!, Steps = shown.Figure.Owner.Get<HorseSteps>()!,
+            Radius = Ring }.As(out var ring));
         scene.Add(horse);
         scene.Add(Panel(ring, director));
         (Audio.Ear, Audio.Reach) = (eye.Transform, horse.Transform);
@@ -107,7 +109,8 @@ static class MotionScene
 
     static SceneObject Portrait()
     {
-        var horse = Horses.Build();
+        var horse = Horses.Build(out Horse3DInstanceUI shown);
+        shown.Init(HorsePresets.Saddled(0));
         return new("Portrait")
         {
             horse,
@@ -115,7 +118,7 @@ static class MotionScene
             {
                 new Camera { FieldOfView = 35, Clear = Clear.Colour, ClearColour = Colour.Hex(0x9CC3D5) },
             },
-            new Director { ["Horse"] = horse, Timeline = new(6) { new MotionTrack("Horse") { { 1, Nod(), 0.4f, 0.4f } } } },
+            new Director { ["Horse"] = shown.Figure.Owner, Timeline = new(6) { new MotionTrack("Horse") { { 1, Nod(), 0.4f, 0.4f } } } },
         };
     }
 

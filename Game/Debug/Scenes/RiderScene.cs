@@ -11,8 +11,8 @@ static class RiderScene
     [Scene("Rider")]
     static async Task Build(Scene scene)
     {
-        await Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle"));
         await Avatars.Load();
+        await HorsePresets.Load();
         scene.Add(new("Sun", turn: Angles.FromEuler(new(42, 215, 0))) { new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFE9C8),
             Power = 3, Shadows = true } });
         var land = Solids.Grid(1, 2, (_, u, v) => (new((u - 0.5f) * 60, 0, (v - 0.1f) * 900), Vector3.UnitY));
@@ -20,15 +20,16 @@ static class RiderScene
         for (int i = 0; i < 6; i++) scene.Add(Fence(new(0, 0, 60 + i * 40)));
         scene.Add(new SceneObject("Eye") { new Camera { OnScreen = true, FieldOfView = 26 } }.As(out var eye));
 
-        var horse = Horses.Build();
-        var lunge = new Lunge { Horse = horse.Get<Animator>()!, Eye = eye.Transform, Target = new(0, 1.25f, 0.2f) };
+        var horse = Horses.Build(out Horse3DInstanceUI shown);
+        var lunge = new Lunge { Horse = shown.Animator!, Eye = eye.Transform, Target = new(0, 1.25f, 0.2f) };
         horse.Add(lunge);
-        var rider = Avatars.Mount(horse, Avatars.Build(PracticeRider.Outfit));
+        var rider = Avatars.Mount(shown, Avatars.Build(PracticeRider.Outfit));
+        shown.Init(HorsePresets.Saddled(0));
         scene.Add(horse);
         lunge.AddCommands();
         Strip.AddCommand();
         Driver.Add("gesture", "gesture NAME", words => rider.Get<AvatarGestures>()!.Do(Enum.Parse<Gesture>(words.Word()), 3));
-        Driver.Add("wear", "wear NUMBER", words => horse.Get<HorseBody>()!.Look = Horses.Fine[(int)words.Number()] with { Tack = new() });
+        Driver.Add("wear", "wear NUMBER", words => shown.Init(HorsePresets.Saddled((int)words.Number())));
         Driver.Add("dress", "dress SEED",
             words => rider.Get<Avatar3DInstance>()!.InitAsync(new RandomLook(new((int)words.Number())), true, default).Forget());
     }

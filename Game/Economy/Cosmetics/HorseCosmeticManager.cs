@@ -4,7 +4,7 @@ using Quorvik.Core.Logging;
 /// <summary>Knows all tack, manes, tails and trails, and puts them on horses.</summary>
 sealed class HorseCosmeticManager : ACosmeticManager<HorseCosmeticManager, HorseCosmeticDef, HorseCosmeticSlot>
 {
-    readonly HorseCosmeticsDatabase m_cosmeticDatabase = new();
+    HorseCosmeticsDatabase Database => field ??= HorseTemplates.ReadCosmetics();
 
     /// <summary>The small pictures; null until they are loaded.</summary>
     public HorseCosmeticIconTextureDatabase? HorseCosmeticIconTextureDatabase { get; private set; }
@@ -21,14 +21,14 @@ sealed class HorseCosmeticManager : ACosmeticManager<HorseCosmeticManager, Horse
 
     public PrefabResourceField? GetCosmeticData(string cosmeticID)
     {
-        var data = m_cosmeticDatabase.GetCosmeticData(cosmeticID);
+        var data = Database.GetCosmeticData(cosmeticID);
         if (data == null) Log.Error(LogID.COSMETICS, "No HorseCosmeticData found for id: {0}", cosmeticID);
         return data;
     }
 
     public TrailEffectData? GetTrailEffectData(string cosmeticID)
     {
-        var data = m_cosmeticDatabase.GetTrailEffectData(cosmeticID);
+        var data = Database.GetTrailEffectData(cosmeticID);
         if (data == null) Log.Error(LogID.COSMETICS, "No TrailEffectData found for id: {0}", cosmeticID);
         return data;
     }

@@ -12,7 +12,7 @@ static class HubYard
     /// <summary>Off until somebody looks at it.</summary>
     public static SceneObject Build(out SceneObject horseAndAvatar, out HorseModelComposite horseView, out AvatarModelComposite avatarView)
     {
-        var horse = Game.Horses.Build(out Horse3DInstanceUI instance);
+        var horse = Horses.Build(out Horse3DInstanceUI instance);
         horse.Transform.Place(On(s_place, 0), Angles.Yaw(HorseTurn));
         horse.Add(horseView = new());
         var rider = Avatars.Build();

@@ -6,6 +6,8 @@ sealed partial class MainHubScreen : HxWindow
 {
     /// <summary>The first pictures take longest; the loading screen still covers them.</summary>
     const int PicturesUnderCover = 2;
+    /// <summary>Seconds after which the yard is shown without the horse.</summary>
+    const double LongestDressing = 10;
 
     static bool s_bootTweenAnimatorPlayed;
 
@@ -64,6 +66,10 @@ sealed partial class MainHubScreen : HxWindow
         Clock.SceneryMoves = true;
         ShowHorseAndAvatar();
         Yard.Active = true;
+        // Her coat may still have to be painted.
+        var horse = HorseAndAvatar.GetBelow<Horse3DInstance>()!;
+        double until = Clock.Now + LongestDressing;
+        while (HorseAndAvatar.Active && !horse.Initialised && Clock.Now < until) await Loop.NextFrame(DestroyToken);
         for (int i = 0; i < PicturesUnderCover; i++) await Loop.NextFrame(DestroyToken);
         // Now that the land's pictures are on the graphics card, what they were read from can go.
         Memory.GiveBack();

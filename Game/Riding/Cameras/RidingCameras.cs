@@ -51,6 +51,16 @@ static class RidingCameras
         };
     }
 
+    /// <summary>From ahead, on the rider and her horse's neck.</summary>
+    public static SceneObject Conversation(Transform seat) => new("Conversation camera", active: false)
+    {
+        new VirtualCamera
+        {
+            Priority = 30, Target = seat, Lens = new(32, 0.1f, 3000),
+            Moves = { new Trail { Offset = new(1.9f, 0.7f, 3.1f) }, new ClearView(), new Compose { Damping = new(0.3f) } },
+        },
+    };
+
     /// <summary>Over the rider's shoulder.</summary>
     static SceneObject Focus(Transform seat, out VirtualCamera focus) => new("Focus camera")
     {

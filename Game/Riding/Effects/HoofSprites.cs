@@ -1,7 +1,7 @@
 /// <summary>The shapes of what hooves throw up; white, to take any colour.</summary>
 static class HoofSprites
 {
-    static Material? s_puff, s_clod, s_drop, s_spray, s_ring;
+    static Material? s_puff, s_clod, s_drop, s_spray, s_ring, s_glint, s_heart;
 
     public static Material Puff => s_puff ??= Paint(32, static (at, away) =>
         Edge(1 - away - 0.3f * away * Lumps(at * 4), 0.75f) * (0.8f + 0.2f * Lumps(at * 7)));
@@ -17,6 +17,16 @@ static class HoofSprites
     public static Material Ring => s_ring ??= Paint(64, static (at, away) =>
         (Edge(0.07f - MathF.Abs(away - 0.9f), 0.07f) + 0.55f * Edge(0.06f - MathF.Abs(away - 0.68f), 0.06f))
             * (0.7f + 0.3f * Lumps(at * 4)));
+
+    /// <summary>A bright point with four rays.</summary>
+    public static Material Glint => s_glint ??= Paint(32, static (at, away) => MathF.Max(Edge(0.35f - away, 0.35f),
+        Edge(1 - away, 1) * MathF.Max(Edge(0.10f - MathF.Abs(at.X), 0.10f), Edge(0.10f - MathF.Abs(at.Y), 0.10f))));
+
+    public static Material Heart => s_heart ??= Paint(48, static (at, _) =>
+    {
+        var p = new Vector2(MathF.Abs(at.X) * 1.15f, at.Y * 1.15f + 0.1f - MathF.Abs(at.X) * 0.62f);
+        return Edge(0.78f - p.Length(), 0.1f);
+    });
 
     static float Edge(float inside, float width)
     {
@@ -44,5 +54,5 @@ static class HoofSprites
     }
 
     [AtStart]
-    static void Reset() => s_puff = s_clod = s_drop = s_spray = s_ring = null;
+    static void Reset() => s_puff = s_clod = s_drop = s_spray = s_ring = s_glint = s_heart = null;
 }

@@ -1,10 +1,13 @@
 /// <summary>The one that the player rides.</summary>
 sealed class Horse3DInstanceGamePlayer : Horse3DInstanceGame, IMapTransformProximityTarget, ILevelContent
 {
-    public SceneObject? PhoneTextConversationCamera { get; init; }
-    public SceneObject? TimeTrialVFX { private get; init; }
-    public SceneObject? AnimalInteractionVFX { private get; init; }
-    public PlayerFocusCamera? FocusCamera { get; init; }
+    /// <summary>Looks at the rider while she reads and writes; off otherwise.</summary>
+    public SceneObject? PhoneTextConversationCamera { get; set; }
+    /// <summary>Shown for a gate that was passed.</summary>
+    public SceneObject? TimeTrialVFX { private get; set; }
+    /// <summary>Shown for an animal that was made friends with.</summary>
+    public SceneObject? AnimalInteractionVFX { private get; set; }
+    public PlayerFocusCamera? FocusCamera { get; set; }
     public MapIndicatorType IndicatorType => MapIndicatorType.Player;
     public bool IsReady => Initialised;
 

@@ -13,20 +13,20 @@ static class RidingHorses
     /// <summary>
     /// A horse on a motor of its own; it does what its controller is told. The effects are shared by all horses of a ride.
     /// </summary>
-    public static SceneObject Build<T>(HorseLook look, GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects, out T horse)
+    public static SceneObject Build<T>(GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects, out T horse)
         where T : Horse3DInstanceGame, new()
     {
-        var body = Game.Horses.Build(look);
-        body.Get<HorseSteps>()!.HasBelt = false;
-        var tilt = new SceneObject("Body", layer: "Horse") { body };
+        var tilt = new SceneObject("Body", layer: "Horse") { Horses.Figure(horse = new()) };
+        var steps = horse.Figure.Owner.Get<HorseSteps>()!;
+        steps.HasBelt = false;
         return new("Riding horse", layer: "Horse")
         {
             Motor().As(out var motor),
             new HorseCollisionHandler().As(out var collisions),
-            Controller(motor, collisions, tilt.Transform, body.Get<Animator>()).As(out var controller),
+            Controller(motor, collisions, tilt.Transform, horse.Animator).As(out var controller),
             new GameHorseAudioController { HorseController = controller }.As(out var audio),
             new GameHorseFootfallVFXHandler { HorseController = controller, FootfallFXSetups = effects }.As(out var footfalls),
-            (horse = new()).With(controller, body.Get<HorseSteps>()!, audio, footfalls),
+            horse.With(controller, steps, audio, footfalls),
             tilt,
             Hindquarters(),
         };

@@ -5,7 +5,7 @@ static class FreeHorses
     {
         Horse3DInstanceGameAI Wild()
         {
-            RidingHorses.Build(Game.Horses.Bay, effects, out Horse3DInstanceGameAI horse);
+            RidingHorses.Build(effects, out Horse3DInstanceGameAI horse);
             return HorseMinds.Give(horse, HorseMinds.Wild());
         }
         ride.Add(new CorrallingManager(), new FlagChaseToyManager(), new FlagChaseAIManager(), new BefriendingAIHorseManager(Wild));

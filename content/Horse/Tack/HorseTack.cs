@@ -19,10 +19,18 @@ sealed class HorseTack(HorseFlesh flesh)
         yield return ($"RunUp{level}", Worn(saddle.RunUp()));
         yield return ($"Stirrups{level}", Shape.Together(Stirrup(saddle, Bone.StirrupR), Stirrup(saddle, Bone.StirrupL)));
         yield return ($"Bridle{level}", Worn(new Bridle(level).All()));
+        yield return ($"BreastCollar{level}", Worn(new Collar(level).Plain()));
+        yield return ($"HuntingCollar{level}", Worn(new Collar(level).Hunting()));
+        yield return ($"Bandages{level}", Worn(new LegWear(level).Bandages()));
+        yield return ($"LegBoots{level}", Worn(new LegWear(level).Boots()));
+        yield return ($"TailBow{level}", OnTail(new TailRibbon(level).Bow()));
+        yield return ($"TailWinding{level}", OnTail(new TailRibbon(level).Wound()));
     }
 
     /// <summary>Every layer moves as the skin below it does, so that none can come through another.</summary>
     Shape Worn(Shape shape) => shape with { Weights = [.. shape.Points.AsParallel().AsOrdered().Select(p => flesh.At(SkinBelow(p)))] };
+
+    static Shape OnTail(Shape shape) => shape with { Weights = [.. shape.Points.Select(HorseHair.TailWeights)] };
 
     static Vector3 SkinBelow(Vector3 p)
     {

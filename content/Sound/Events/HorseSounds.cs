@@ -3,7 +3,7 @@ namespace Content.Sounds;
 /// <summary>Everything a horse does that can be heard.</summary>
 sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
 {
-    const string Ride = "SFX/Gameplay";
+    const string Ride = "SFX/Gameplay", Temperament = "HorsePersonality";
 
     /// <summary>The ground as the game calls it, and as we recorded it.</summary>
     static readonly (string Label, string Hoof)[] s_grounds =
@@ -37,7 +37,15 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
             new Voice().During("TrailsLevel", "NoTrail"),
         ]),
         Event(GameSounds.HorseIdle, "SFX",
-            [Sometimes("breath", 4, 7), Sometimes("snort", 14, 40, 0.5f), Sometimes("nicker", 12, 35, 0.7f), Sometimes("chewing", 9, 20)]),
+        [
+            Sometimes("breath", 4, 7), Sometimes("chewing", 9, 20).During(Temperament, "agreeable"),
+            Sometimes("nicker", 18, 40, 0.5f).During(Temperament, "agreeable"),
+            Sometimes("snort", 9, 22, 0.7f).During(Temperament, "confident"),
+            Sometimes("nicker", 20, 45, 0.7f).During(Temperament, "confident"),
+            Sometimes("breath", 2, 5).During(Temperament, "curious"), Sometimes("nicker", 9, 22, 0.6f).During(Temperament, "curious"),
+            Sometimes("snort", 6, 14, 0.6f).During(Temperament, "energetic"), Sometimes("chewing", 6, 12).During(Temperament, "energetic"),
+            Sometimes("nicker", 6, 16, 0.8f).During(Temperament, "social"), Sometimes("snort", 20, 40, 0.5f).During(Temperament, "social"),
+        ]),
         Event(GameSounds.Brushing, "SFX", [Brush("brush hard", "BrushHard"), Brush("brush soft", "BrushSoft")]),
         Event(GameSounds.Scratching, "SFX", [Loop("brush soft", 1)]),
         Event(GameSounds.Patting, "SFX", [Any("pat")]),

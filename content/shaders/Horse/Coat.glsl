@@ -1,11 +1,12 @@
 shader "Horse/Coat" lit
-property texture _BaseMap = grey     // the painted coat, alpha says how wet or polished a place is
-property texture _Relief = grey      // red and green lean the normal, blue is the light that reaches a hollow, alpha the lie of the hairs
+property texture _BaseMap = grey     // the painted coat, alpha up to 0.2 says how white it is, from there how wet or polished
+property texture _BaseFixedMap = grey // red and green lean the normal, blue is the light that reaches a hollow, alpha the lie of the hairs
 property colour _Lid = #2F2928
 property float _Blink = 0
 
 void shade(in Vertex v, inout Surface s) {
-    vec4 coat = texture(_BaseMap, v.Uv0.xy), fine = texture(_Relief, v.Uv0.xy);
+    vec4 coat = texture(_BaseMap, v.Uv0.xy), fine = texture(_BaseFixedMap, v.Uv0.xy);
+    coat.a = max(0.0, coat.a - 0.2) * 1.25;
     vec3 up = normalize(v.Normal), side = normalize(v.Tangent.xyz - up * dot(v.Tangent.xyz, up));
     vec2 lean = fine.rg * 2.0 - 1.0;
     float eye = smoothstep(0.6, 0.95, coat.a);

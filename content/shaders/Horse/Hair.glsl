@@ -1,19 +1,33 @@
 shader "Horse/Hair" lit
 property texture _Strands = white    // red is the tone of the strands, alpha frays tips and edges
-property colour _HairRoot = #161618
-property colour _HairTip = #262628
-property colour _Feather0 = white    // feathers wear the colour of their leg
-property colour _Feather1 = white
-property colour _Feather2 = white
-property colour _Feather3 = white
+property texture _PatternMap = black // the painted coat, alpha up to 0.2 says how white it is
+property texture _SootyMask = black
+property float _GreyDilutionProgression = 0
+property float _ManeTailFollowPatterns = 1
+// Colours of the tips; alpha says how much darker the roots are.
+property colour _HairColour = #292626
+property colour _HalfGreyHairColour = #B0AEA9
+property colour _GreyHairColour = #EDE9E1
+property colour _SootyHairColour = #292626
+property colour _SootyHalfGreyHairColour = #B0AEA9
 state _Cull = Off
 queue 2450
 
+// The mane pales sooner than the coat.
+vec4 Greyed(vec4 hair, vec4 halfGrey) {
+    float white = sqrt(clamp(_GreyDilutionProgression * 1.5 - 0.25, 0.0, 1.0));
+    return white < 0.7 ? mix(hair, halfGrey, white / 0.7) : mix(halfGrey, _GreyHairColour, (white - 0.7) / 0.3);
+}
+
 void shade(in Vertex v, inout Surface s) {
-    vec4 strand = texture(_Strands, v.Uv0.xy);
-    vec3 hair = mix(_HairRoot.rgb, _HairTip.rgb, smoothstep(0.1, 0.9, v.Uv0.y));
-    int leg = int(v.Uv0.z + 0.5);
-    if (leg > 0) hair = leg == 1 ? _Feather0.rgb : leg == 2 ? _Feather1.rgb : leg == 3 ? _Feather2.rgb : _Feather3.rgb;
+    vec4 strand = texture(_Strands, v.Uv0.xy), skin = texture(_PatternMap, v.Uv1.xy);
+    vec4 own = mix(Greyed(_HairColour, _HalfGreyHairColour), Greyed(_SootyHairColour, _SootyHalfGreyHairColour),
+        0.5 * texture(_SootyMask, v.Uv1.xy).r);
+    // A lock has the colour of the skin that it grows from.
+    own = mix(own, _GreyHairColour, clamp(skin.a * 5.0, 0.0, 1.0) * _ManeTailFollowPatterns);
+    vec3 hair = own.rgb * mix(own.a * own.a, 1.0, smoothstep(0.1, 0.9, v.Uv0.y));
+    // Feathers wear the colour of their leg.
+    if (v.Uv0.z > 0.5) hair = skin.rgb * mix(0.85, 1.1, v.Uv0.y);
     // Dark towards the root, where locks hide each other.
     hair *= v.Uv0.w * mix(0.22, 1.10, strand.r) * mix(0.72, 1.0, smoothstep(0.0, 0.35, v.Uv0.y));
     // A lock is lit as a part of the whole mane or tail, from whichever side it is seen.

@@ -10,15 +10,17 @@ public class ReinTests
     public void Reins_run_clean_from_the_bit_round_the_neck(int look, bool isRidden, string act)
     {
         using var app = new TestApp();
-        App.Wait(Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle")));
         App.Wait(Avatars.Load());
-        var horse = Horses.Build(Horses.Fine[look] with { Tack = new() });
-        if (isRidden) Avatars.Mount(horse, Avatars.Build(PracticeRider.Outfit));
+        App.Wait(HorsePresets.Load());
+        var horse = Horses.Build(out Horse3DInstanceUI shown);
+        if (isRidden) Avatars.Mount(shown, Avatars.Build(PracticeRider.Outfit));
+        shown.Init(HorsePresets.Saddled(look));
         Scenes.Kept.Add(horse);
+        App.Wait(Loop.Until(() => shown.Initialised).AsTask());
         App.Frame(5);
-        var joints = horse.Get<HorseBody>()!.Reins!.Joints;
+        var joints = shown.Figure.Reins.Joints;
         var neck = horse.Transform.FindDeep("Neck2")!;
-        horse.Get<Animator>()!.Fire(act);
+        shown.Animator!.Fire(act);
         for (int frame = 0; frame < 120; frame++)
         {
             App.Frame();

@@ -22,14 +22,12 @@ public class GameManagerTests
 
         Enter(new BefriendingGameModeContext());
         Assert.Equal(own, Manager.PlayerHorse.HorseDataModel);
-        var body = Manager.PlayerHorse.Owner.GetBelow<HorseBody>()!;
-        var before = body.Look;
         var blanket = BalancingManager.Get<HorseCosmeticDefTable>().Rows
             .Last(row => row.Slot == HorseCosmeticSlot.Blanket && row.CosmeticID != own.GetEquippedCosmetic(row.Slot));
         own.EquipCosmetic(HorseCosmeticSlot.Blanket, blanket.CosmeticID);
-        Assert.Equal(before, body.Look);
+        Assert.DoesNotContain(blanket.CosmeticID, Manager.PlayerHorse.Worn);
         Manager.RefreshPlayerCosmetics();
-        TestGame.Until(() => body.Look != before);
+        TestGame.Until(() => Manager.PlayerHorse.Worn.Contains(blanket.CosmeticID));
     }
 
     [Fact]

@@ -91,7 +91,8 @@ public class MoverTests
     {
         using var ground = new RidingGround();
         App.Wait(Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle")));
-        var horse = RidingHorses.Build(Game.Horses.Bay, [], out Horse3DInstanceGame instance);
+        var horse = RidingHorses.Build([], out Horse3DInstanceGame instance);
+        instance.ModularCharacter.Owner.Active = true;
         horse.Transform.LocalPosition = new(10, 0, 0);
         Scenes.Kept.Add(horse);
         var mover = instance.HorseController.HorseAnimator!.Owner.Get<HorseSteps>()!.Mover;

@@ -42,7 +42,7 @@ sealed class HorseSitter : Sitter
     /// <summary>Lets the stirrups down for a rider, or runs them up.</summary>
     public void SetRidden(bool isRidden)
     {
-        Subject.GetBelow<HorseBody>()!.IsRidden = isRidden;
+        Instance.IsRidden = isRidden;
         if (!isRidden) Subject.GetBelow<HorseReins>()?.Hold(default, default, slack: 0, taken: 0);
     }
 

@@ -21,8 +21,6 @@ abstract record AHorseGene(CollectibleSourceType SourceType, CollectibleType Col
     /// <summary>The charm that it takes; empty for none.</summary>
     public string RequiredGachaModifierID { get; init; } = "";
     public UnlockSource UnlockSource { get; init; }
-    /// <summary>What it does to a coat: amounts by the names that HorseCoat has for them, "Sock" for a leg.</summary>
-    public IReadOnlyDictionary<string, float> Coat { get; init; } = new Dictionary<string, float>();
     public CollectibleVisibility Visibility { get; init; } = CollectibleVisibility.AlwaysShow;
 
     public string ElementID => ID;

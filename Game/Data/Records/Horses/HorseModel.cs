@@ -55,6 +55,14 @@ partial class HorseModel : ARecord
         return true;
     }
 
+    /// <summary>Gives it what every horse of the ranch has, where it wears nothing.</summary>
+    public void EquipDefaults()
+    {
+        foreach (var slot in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
+            if (slot.DefaultRescuedHorseCosmeticID.Length > 0 && GetEquippedCosmetic(slot.Slot) == null)
+                EquipCosmetic(slot.Slot, slot.DefaultRescuedHorseCosmeticID, notify: false);
+    }
+
     public void SetAttributes(IEnumerable<string> chosenAttributes) => AttributeIDs.Replace(chosenAttributes);
     public void ClearTraits() => Traits.Clear();
 

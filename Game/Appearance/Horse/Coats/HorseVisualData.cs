@@ -1,0 +1,85 @@
+using Hx.ProceduralHorseVisual;
+
+/// <summary>The painted coat of one horse, and what its mane needs to know; belongs to the cache.</summary>
+sealed class HorseVisualData
+{
+    /// <summary>Horses that are only shown can share a number, so a coat is known by its genes too.</summary>
+    public readonly record struct Key(long HorseID, string Genes);
+
+    /// <summary>What the cache knows it as.</summary>
+    public Key TakenAs { get; set; }
+    public int Users { get; set; }
+    /// <summary>Alpha holds a fifth of how white the coat is, and more where horn or an eye shines.</summary>
+    public RenderTexture? BaseMapOverride { get; set; }
+    public Texture? BaseFixedTexture { get; private set; }
+    public Texture? SootyMask { get; private set; }
+    public float GreyDilutionProgression { get; private set; }
+    public bool Blonde { get; private set; }
+    public bool ManeTailIgnorePatterns { get; private set; }
+    public BaseColourSet BaseColourSet { get; private set; }
+    public BaseColourSet HalfGreyColourSet { get; private set; }
+    public BaseColourSet GreyColourSet { get; private set; }
+    public BaseColourSet SootyColourSet { get; private set; }
+    public BaseColourSet SootyHalfGreyColourSet { get; private set; }
+    public BaseColourSet SootyGreyColourSet { get; private set; }
+
+    public void Describe(HorseVisualsDatabase visualsDatabase, HorseVisualDescription coat, Texture sootyMask)
+    {
+        (BaseFixedTexture, SootyMask) = (visualsDatabase.BaseFixedTexture(), sootyMask);
+        (GreyDilutionProgression, Blonde, ManeTailIgnorePatterns) = (coat.GreyDilutionProgression, coat.Blonde,
+            coat.ManeTailIgnorePatterns);
+        (BaseColourSet, HalfGreyColourSet, GreyColourSet, _) = visualsDatabase.GetBaseDilutionColourSet(coat.Base, coat.Dilution);
+        (SootyColourSet, SootyHalfGreyColourSet, SootyGreyColourSet, _) =
+            visualsDatabase.GetBaseDilutionColourSet(HorseCoatBase.Black, HorseCoatDilution.None);
+    }
+
+    public void Release()
+    {
+        BaseMapOverride?.Dispose();
+        (BaseMapOverride, BaseFixedTexture) = (null, null);
+    }
+}
+
+/// <summary>Puts the painted coat on a horse's skin.</summary>
+sealed class HorseVisualDataBodyHandler : Component, IMaterialPropertyOverrideHandler
+{
+    static readonly NameId s_baseMap = "_BaseMap", s_baseFixedMap = "_BaseFixedMap", s_grey = "_GreyDilutionProgression", s_lid = "_Lid";
+
+    public Type DataType => typeof(HorseVisualData);
+    public bool WillOverrideMaterialSlot(int materialSlotIndex) => materialSlotIndex == 0;
+
+    public void ApplyMaterialPropertyOverride(int materialSlotIndex, PropertySet target, object? data)
+    {
+        if (data is not HorseVisualData coat) return;
+        target[s_baseMap] = coat.BaseMapOverride;
+        target[s_baseFixedMap] = coat.BaseFixedTexture;
+        target[s_grey] = coat.GreyDilutionProgression;
+        // Lids are no part of the hide: they lie on the ball of the eye.
+        target[s_lid] = Colour.Lerp(coat.BaseColourSet.MuzzleAndEyeShadows, coat.BaseColourSet.Base0, 0.35f);
+    }
+}
+
+/// <summary>Colours mane, tail and feathers as the coat where they grow.</summary>
+sealed class HorseVisualDataHairHandler : Component, IMaterialPropertyOverrideHandler
+{
+    static readonly NameId s_pattern = "_PatternMap", s_sooty = "_SootyMask", s_grey = "_GreyDilutionProgression",
+        s_follows = "_ManeTailFollowPatterns", s_hair = "_HairColour", s_halfGrey = "_HalfGreyHairColour", s_greyHair = "_GreyHairColour",
+        s_sootyHair = "_SootyHairColour", s_sootyHalfGrey = "_SootyHalfGreyHairColour";
+
+    public Type DataType => typeof(HorseVisualData);
+    public bool WillOverrideMaterialSlot(int materialSlotIndex) => materialSlotIndex == 0;
+
+    public void ApplyMaterialPropertyOverride(int materialSlotIndex, PropertySet target, object? data)
+    {
+        if (data is not HorseVisualData coat) return;
+        target[s_pattern] = coat.BaseMapOverride;
+        target[s_sooty] = coat.SootyMask;
+        target[s_grey] = coat.GreyDilutionProgression;
+        target[s_follows] = coat.ManeTailIgnorePatterns ? 0f : 1;
+        target[s_hair] = coat.Blonde ? coat.BaseColourSet.HairBlonde : coat.BaseColourSet.HairNormal;
+        target[s_halfGrey] = coat.Blonde ? coat.HalfGreyColourSet.HairBlonde : coat.HalfGreyColourSet.HairNormal;
+        target[s_greyHair] = coat.GreyColourSet.HairNormal;
+        target[s_sootyHair] = coat.SootyColourSet.HairNormal;
+        target[s_sootyHalfGrey] = coat.SootyHalfGreyColourSet.HairNormal;
+    }
+}

@@ -1,0 +1,117 @@
+using Hx.ProceduralHorseVisual;
+using Quorvik.Core.Logging;
+using Quorvik.Graphics;
+
+/// <summary>Has each coat painted once for all who show it, and keeps a few that nobody shows.</summary>
+sealed class HorseVisualDataManager
+{
+    const int INITIAL_RENDER_TEXTURE_CAPACITY = 8, MAX_UNUSED_RENDER_TEXTURE_CAPACITY = 8, RENDER_TEXTURE_RESOLUTION = 1024;
+
+    enum VisualDataState { Uninitialised, Initialising, Initialised }
+
+    sealed class InternalVisualData
+    {
+        public required HorseVisualData HorseVisualData { get; init; }
+        public VisualDataState State { get; set; }
+    }
+
+    readonly HorseBalancingToVisualsDatabase m_balancingToVisualsDatabase;
+    readonly HorseVisualsDatabase m_visualsDatabase;
+    readonly HorseVisualDataGenerator m_generator;
+    readonly TextureCacheManager<InternalVisualData, HorseVisualData.Key, HorseVisualData.Key> m_textureCacheManager;
+
+    public HorseVisualDataManager(HorseBalancingToVisualsDatabase balancingToVisualsDatabase, HorseVisualsDatabase visualsDatabase,
+        HorseVisualDataGenerator generator)
+    {
+        (m_balancingToVisualsDatabase, m_visualsDatabase, m_generator) = (balancingToVisualsDatabase, visualsDatabase, generator);
+        m_textureCacheManager = new(INITIAL_RENDER_TEXTURE_CAPACITY, MAX_UNUSED_RENDER_TEXTURE_CAPACITY, OnCreateTexture, OnReleaseTexture,
+            OnTextureUnused);
+    }
+
+    /// <summary>How many coats somebody shows.</summary>
+    public int Held { get; private set; }
+    public int Unused => m_textureCacheManager.UnusedCount;
+    /// <summary>How many were painted since the game began.</summary>
+    public int Baked { get; private set; }
+
+    /// <summary>For the driver.</summary>
+    public object Tell() => new { held = Held, unused = Unused, baked = Baked };
+
+    /// <summary>To be given back with ReturnVisualData; null when it was cancelled.</summary>
+    public async Task<HorseVisualData?> GetVisualData(HorseModel horseModel, CancellationToken cancellationToken)
+    {
+        var key = new HorseVisualData.Key(horseModel.ID, horseModel.Visuals.GetQemString());
+        var entry = m_textureCacheManager.GetOrCreateTexture(key, key);
+        if (entry.HorseVisualData.Users++ == 0) Held++;
+        if (entry.State == VisualDataState.Initialised) return Tell("already initialised");
+        while (entry.State == VisualDataState.Initialising && !cancellationToken.IsCancellationRequested) await Loop.NextFrame();
+        if (entry.State == VisualDataState.Initialising) return GiveUp("cancelled while waiting for other task");
+        if (entry.State == VisualDataState.Initialised) return Tell("initialised by other task");
+
+        entry.State = VisualDataState.Initialising;
+        try
+        {
+            var coat = m_balancingToVisualsDatabase.ConvertToHorseVisualDescription(horseModel.Visuals);
+            await m_generator.Generate(m_visualsDatabase, coat, entry.HorseVisualData, cancellationToken);
+        }
+        catch
+        {
+            // Others wait for it: one of them will try again.
+            entry.State = VisualDataState.Uninitialised;
+            GiveUp("failed");
+            throw;
+        }
+        if (cancellationToken.IsCancellationRequested)
+        {
+            entry.State = VisualDataState.Uninitialised;
+            return GiveUp("cancelled while generating visuals");
+        }
+        entry.State = VisualDataState.Initialised;
+        Baked++;
+        return Tell("generated visuals");
+
+        HorseVisualData Tell(string what)
+        {
+            Log.Verbose(LogID.HORSE_VISUALS, "GetVisualData for horseID:{0} - " + what, key.HorseID);
+            return entry.HorseVisualData;
+        }
+
+        HorseVisualData? GiveUp(string why)
+        {
+            ReturnVisualData(Tell(why));
+            return null;
+        }
+    }
+
+    /// <summary>Gives back what was taken, whatever its horse looks like by now.</summary>
+    public void ReturnVisualData(HorseVisualData visualData)
+    {
+        Log.Verbose(LogID.HORSE_VISUALS, "ReturnVisualData for horseID:{0}", visualData.TakenAs.HorseID);
+        if (--visualData.Users == 0) Held--;
+        m_textureCacheManager.Release(visualData.TakenAs);
+    }
+
+    static InternalVisualData OnCreateTexture(InternalVisualData? texture, HorseVisualData.Key key)
+    {
+        texture ??= new() { HorseVisualData = new() { BaseMapOverride = CreateBaseMapOverrideRenderTexture() } };
+        texture.HorseVisualData.TakenAs = key;
+        return texture;
+    }
+
+    /// <summary>With all its mip levels: from afar, spots would flicker without them.</summary>
+    static RenderTexture CreateBaseMapOverrideRenderTexture()
+    {
+        bool isSmall = QualitySettingsManager.Exists && QualitySettingsManager.Instance.IsLowMemoryDevice;
+        int size = isSmall ? RENDER_TEXTURE_RESOLUTION / 2 : RENDER_TEXTURE_RESOLUTION;
+        return new(size, size, mipLevels: BitOperations.Log2((uint)size) - 2);
+    }
+
+    static bool OnTextureUnused(InternalVisualData texture)
+    {
+        bool wasInitialised = texture.State == VisualDataState.Initialised;
+        texture.State = VisualDataState.Uninitialised;
+        return wasInitialised;
+    }
+
+    static void OnReleaseTexture(InternalVisualData texture) => texture.HorseVisualData.Release();
+}

@@ -1,0 +1,48 @@
+namespace Hx.ProceduralHorseVisual;
+
+/// <summary>What a coat begins with.</summary>
+enum HorseCoatBase { Black, Chestnut, Bay, BrightBay, DarkBay, FlaxenChestnut, LiverChestnut, SummerBlack }
+
+/// <summary>What lightens it.</summary>
+enum HorseCoatDilution
+{
+    None, Cream, DoubleCream, Dun, Champagne, Pink, DoublePink, CreamPearl, DoublePearl, Silver, CreamDun, SilverDun, SilverCream,
+}
+
+/// <summary>What one horse tells a layer of its coat.</summary>
+interface IModifierSetting;
+
+/// <summary>How much of the body a pattern covers; spots are optional.</summary>
+sealed record BodyPatternCoverageModifierSetting(string CoverageName, float Coverage, float Opacity = 1, string PatternName = "")
+    : IModifierSetting;
+
+sealed record FaceMarkingCoverageSetting(string MarkingName, float Coverage) : IModifierSetting;
+
+/// <summary>How high the white of a leg reaches, and how ragged its edge is.</summary>
+readonly record struct SocksCoverageSetting(float Coverage, string Noise = "", float NoiseStrength = 0);
+
+sealed class SocksCoverageModifierSetting : IModifierSetting
+{
+    public SocksCoverageSetting LeftBack, RightBack, LeftFront, RightFront;
+
+    public bool AnyVisible => LeftBack.Coverage > 0 || RightBack.Coverage > 0 || LeftFront.Coverage > 0 || RightFront.Coverage > 0;
+}
+
+/// <summary>All that decides how a coat is painted.</summary>
+sealed class HorseVisualDescription : IModifierSetting
+{
+    public HorseCoatBase Base;
+    public HorseCoatDilution Dilution;
+    /// <summary>Empty without one.</summary>
+    public string SootyMask = "";
+    /// <summary>0 for a horse that keeps its colour, 1 for one that has turned white.</summary>
+    public float GreyDilutionProgression;
+    public bool Blonde;
+    public bool ManeTailIgnorePatterns;
+    /// <summary>Painted in this order.</summary>
+    public readonly List<BodyPatternCoverageModifierSetting> BodyPatterns = [];
+    public FaceMarkingCoverageSetting? FaceMarking;
+    public SocksCoverageModifierSetting Socks = new();
+    /// <summary>Something about the horse is unknown; it gets a chequered coat that nobody overlooks.</summary>
+    public bool ShowInvalidPattern;
+}

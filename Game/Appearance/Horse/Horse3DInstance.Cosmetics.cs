@@ -1,0 +1,139 @@
+using Quorvik.Assets;
+
+/// <summary>Tack, mane and tail are worn; what surrounds the horse stands beside it.</summary>
+partial class Horse3DInstance
+{
+    readonly record struct HorseMaterialOverrideHandlers(AHorseCosmeticMaterialOverrideHandler LoadedGObject, Prefab PrefabReference);
+
+    readonly List<AWearableVisualPrefab> m_wearables = [];
+    readonly List<Prefab> m_nonModularCharacterPrefabs = [];
+    List<HorseMaterialOverrideHandlers> m_loadedPrefabs = [];
+
+    /// <summary>The ids of all that it has on.</summary>
+    public IReadOnlyList<string> Worn { get; private set; } = [];
+
+    /// <summary>Somebody rides, and needs the irons down.</summary>
+    public bool IsRidden
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (!Initialised) return;
+            SetWearables();
+            m_modularCharacter.ApplyChanges(ignoreWhenDisabled: false);
+        }
+    }
+
+    /// <summary>Puts on what the horse's record says by now.</summary>
+    public async Task RefreshCosmetics(bool ignoreApplyWhenDisabled = true)
+    {
+        if ((m_expected ?? HorseDataModel) is { } horse)
+            await Change(horse.EquippedCosmetics, null, ignoreApplyWhenDisabled, ResetCancellationToken());
+        else Journal.Write(Severity.Error, "Attempt to refresh cosmetic when no model is set!", this);
+    }
+
+    /// <summary>Puts these on instead of what the record says; of two in one slot the later one.</summary>
+    public void ApplyCosmetics(IReadOnlyList<HorseCosmeticDef> cosmetics, AWearableVisualPrefab[]? extraCosmetics = null)
+    {
+        var worn = new Dictionary<HorseCosmeticSlot, string>();
+        foreach (var cosmetic in cosmetics) worn[cosmetic.Slot] = cosmetic.CosmeticID;
+        Change(worn, extraCosmetics, true, ResetCancellationToken()).Forget();
+    }
+
+    async Task Change(IReadOnlyDictionary<HorseCosmeticSlot, string> cosmetics, AWearableVisualPrefab[]? extraCosmetics,
+        bool ignoreApplyWhenDisabled, CancellationToken cancellationToken)
+    {
+        if (m_expected != null)
+        {
+            await Show(m_expected, cosmetics, extraCosmetics, ignoreApplyWhenDisabled, cancellationToken);
+            return;
+        }
+        await ApplyCosmetics(cosmetics, cancellationToken, extraCosmetics);
+        if (!cancellationToken.IsCancellationRequested && this) m_modularCharacter.ApplyChanges(ignoreApplyWhenDisabled);
+    }
+
+    /// <summary>Says what the character wears with its next changes.</summary>
+    async Task ApplyCosmetics(IReadOnlyDictionary<HorseCosmeticSlot, string> cosmetics, CancellationToken cancellationToken,
+        AWearableVisualPrefab[]? extraCosmetics = null)
+    {
+        using var loading = new BundleResourceFieldScope();
+        var fields = new List<PrefabResourceField>();
+        foreach (var (slot, cosmetic) in cosmetics)
+        {
+            if (string.IsNullOrEmpty(cosmetic) || TackHidden && !BelongsToHorse(slot)) continue;
+            SetMaterialPropertyOverride(slot, cosmetic);
+            if (HorseCosmeticManager.Instance.GetCosmeticData(cosmetic) is not { } field) continue;
+            loading.AddBundleResourceField(field);
+            fields.Add(field);
+        }
+        await loading.LoadPendingBundleResourceFields();
+        if (cancellationToken.IsCancellationRequested || !this) return;
+
+        m_wearables.Clear();
+        m_nonModularCharacterPrefabs.Clear();
+        foreach (var field in fields)
+        {
+            if (field.Resource is not { } prefab) continue;
+            if (prefab.Sample.Get<AWearableVisualPrefab>() is { } wearable) m_wearables.Add(wearable);
+            else if (prefab.Sample.Get<AHorseCosmeticMaterialOverrideHandler>() != null) m_nonModularCharacterPrefabs.Add(prefab);
+        }
+        m_wearables.AddRange(extraCosmetics ?? []);
+        SetWearables();
+        Figure.Reins.AreWorn = !TackHidden && cosmetics.ContainsKey(HorseCosmeticSlot.Bridle);
+        Worn = [.. fields.Select(field => field.AssetName)];
+        await SetNonModularCharacterPrefabs(cancellationToken);
+    }
+
+    void SetWearables() => m_modularCharacter.SetWearables(IsRidden ? [.. m_wearables, HorseTemplates.Rider] : m_wearables);
+
+    static bool BelongsToHorse(HorseCosmeticSlot slot) =>
+        slot is HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail or HorseCosmeticSlot.TrailEffect;
+
+    void SetMaterialPropertyOverride(HorseCosmeticSlot slot, string cosmetic)
+    {
+        if (slot == HorseCosmeticSlot.TrailEffect && HorseCosmeticManager.Instance.GetTrailEffectData(cosmetic) is { } trail)
+            m_modularCharacter.SetMaterialPropertyOverrideData(trail);
+    }
+
+    /// <summary>Keeps what is still wanted, and brings the rest.</summary>
+    async Task SetNonModularCharacterPrefabs(CancellationToken cancellationToken)
+    {
+        var kept = m_loadedPrefabs.FindAll(one => m_nonModularCharacterPrefabs.Contains(one.PrefabReference));
+        foreach (var one in m_loadedPrefabs)
+        {
+            if (kept.Contains(one) || !one.LoadedGObject) continue;
+            // At once, or it would take the next one with it at the end of the frame.
+            one.LoadedGObject.Dispose();
+            one.LoadedGObject.Owner.Destroy();
+        }
+        m_loadedPrefabs = kept;
+        var wanted = m_nonModularCharacterPrefabs.FindAll(prefab => !kept.Exists(one => one.PrefabReference == prefab));
+        foreach (var prefab in wanted)
+        {
+            SceneObject[] made;
+            try { made = await prefab.SpawnMany([(default, Quaternion.Identity)], Transform, cancellationToken); }
+            catch (OperationCanceledException) { return; }
+            if (cancellationToken.IsCancellationRequested || !this)
+            {
+                foreach (var one in made) one.Destroy();
+                return;
+            }
+            var handler = made[0].Get<AHorseCosmeticMaterialOverrideHandler>()!;
+            made[0].Transform.LocalPosition = default;
+            made[0].Transform.LocalRotation = Quaternion.Identity;
+            made[0].Active = true;
+            handler.Init(this, HorseController);
+            m_loadedPrefabs.Add(new(handler, prefab));
+        }
+        ApplyMaterialPropertyOverrides(m_loadedPrefabs);
+    }
+
+    void ApplyMaterialPropertyOverrides(List<HorseMaterialOverrideHandlers> handlers)
+    {
+        foreach (var (handler, _) in handlers)
+            if (m_modularCharacter.GetMaterialPropertyOverrideData(handler.DataType) is { } data)
+                handler.ApplyMaterialPropertyOverride(-1, null, data);
+    }
+}

@@ -1,0 +1,32 @@
+/// <summary>Where the small pictures of coats lie; the bundle has to be loaded.</summary>
+static class HorseCoatIcons
+{
+    public const string Bundle = "coat-icons", None = "None";
+
+    public static IEnumerable<AHorseGene> Genes =>
+    [
+        .. BalancingManager.Get<HorseColourTable>().Rows, .. BalancingManager.Get<HorseDilutionTable>().Rows,
+        .. BalancingManager.Get<HorsePatternTable>().Rows, .. BalancingManager.Get<HorseSootyTable>().Rows,
+        .. BalancingManager.Get<HorseBlondeTable>().Rows, .. BalancingManager.Get<HorseGreyPercentageTable>().Rows,
+        .. BalancingManager.Get<HorseFaceMarkingTable>().Rows, .. BalancingManager.Get<HorseLegMarkingTable>().Rows,
+    ];
+
+    public static string NameOf(AHorseGene gene) => "Coat/" + gene.ID;
+    public static string NameOf(string tag) => "Tag/" + tag;
+
+    /// <summary>One for each but "None".</summary>
+    public static HorseCoatIconTextureDatabase OfGenes()
+    {
+        var all = new HorseCoatIconTextureDatabase();
+        foreach (var gene in Genes.Where(gene => gene.ID != None)) all.Icons[gene.ID] = new(Bundle, NameOf(gene));
+        return all;
+    }
+
+    /// <summary>One for each tag of a gene.</summary>
+    public static HorseVisualIconDatabase OfTags()
+    {
+        var all = new HorseVisualIconDatabase();
+        foreach (string tag in Genes.SelectMany(gene => gene.Tags)) all.HorseIconToTag[tag] = new(Bundle, NameOf(tag));
+        return all;
+    }
+}

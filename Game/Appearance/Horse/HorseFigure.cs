@@ -1,0 +1,50 @@
+using HorseMotion;
+
+/// <summary>The skeleton of one horse: takes its proportions, and keeps hair and gaits to them. Stands on the body's root.</summary>
+sealed class HorseFigure(Transform[] bones, HorseReins reins) : Component
+{
+    /// <summary>In the order of the skeleton.</summary>
+    public Transform[] Bones => bones;
+    public HorseReins Reins => reins;
+
+    public HorseProportions Proportions
+    {
+        get => field ??= HorseProportions.Of();
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Stretch(value);
+        }
+    }
+
+    /// <summary>Puts every joint where this build has it, and tells the gaits how large the horse is.</summary>
+    void Stretch(HorseProportions proportions)
+    {
+        var joints = proportions.Joints;
+        for (int bone = 0; bone < bones.Length; bone++)
+            bones[bone].LocalPosition = bone == 0 ? joints[0] : joints[bone] - joints[Skeleton.Parent[bone]];
+        // Springs measure the bones when they take them.
+        var springs = new List<Springs>();
+        Owner.GetAll(springs);
+        foreach (var swinging in springs) swinging.Roots = swinging.Roots;
+        if (springs.Find(swinging => swinging.Roots.Contains(bones[(int)Bone.Mane1])) is { } mane) Underlay(mane.Shapes, joints);
+        if (Owner.Get<HorseSteps>() is { } steps) steps.Frame = proportions.Frame;
+        reins.Body = proportions;
+    }
+
+    /// <summary>Mane and forelock may fly up, but not sink deeper than they lie at rest.</summary>
+    void Underlay(List<SpringShape> shapes, Vector3[] joints)
+    {
+        shapes.Clear();
+        var along = (joints[(int)Bone.Mane1] - joints[(int)Bone.Mane4]) / 3;
+        for (int tip = (int)Bone.Mane1Tip; tip <= (int)Bone.Mane4Tip; tip += 2)
+        {
+            int neck = Skeleton.Parent[tip - 1];
+            var middle = joints[tip] with { X = 0 } - joints[neck];
+            shapes.Add(new(bones[neck], middle - along, middle + along / 3, joints[tip].X * 1.12f));
+        }
+        float forelock = Vector3.Distance(joints[(int)Bone.ForelockTip], joints[(int)Bone.Head]);
+        shapes.Add(new(bones[(int)Bone.Head], default, default, forelock));
+    }
+}

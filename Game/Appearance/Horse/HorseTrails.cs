@@ -1,0 +1,45 @@
+/// <summary>Builds the trails of light that fast horses draw behind them. White: each trail brings its colours.</summary>
+static class HorseTrails
+{
+    /// <summary>Behind the quarters, and about as broad as they are.</summary>
+    static readonly Vector3 s_behind = new(0, 0.95f, -0.75f), s_broad = new(0.5f, 0.9f, 0.5f);
+
+    public static SceneObject Build()
+    {
+        SceneObject game = Version("In the level", 46, s_behind, s_broad, inWorld: true, out var ridden),
+            preview = Version("In menus", 26, new(0, 0.9f, -0.3f), new(1, 1.4f, 2.2f), inWorld: false, out var shown);
+        return new("Trail", layer: "Horse")
+        {
+            game, preview,
+            new HorseSprintTrailEffect
+            {
+                GameVersion = game, PreviewVersion = preview, GameTrailData = ridden, PreviewTrailData = shown,
+                SpeedOpacityCurve = new((0, 0), (0.35f, 0.25f), (0.8f, 1)), SpeedEmmisionCurve = new((0, 0.1f), (1, 1)),
+                PreviewAlphaOffset = 10,
+            },
+        };
+    }
+
+    static SceneObject Version(string name, float rate, Vector3 at, Vector3 broad, bool inWorld, out HorseSprintTrailEffect.TrailData trail)
+    {
+        var glow = new ParticleEffect
+        {
+            Materials = { HoofSprites.Puff }, Rate = rate, Most = 160, Life = new(0.7f, 1.5f), Speed = new(0.1f, 0.5f),
+            Size = new(0.16f, 0.42f),
+            Turned = true, Shape = new(EmitKind.Box, broad), SizeOverLife = new((0, 0.5f), (0.3f, 1), (1, 0.2f)),
+        };
+        var sparkles = new ParticleEffect
+        {
+            Materials = { HoofSprites.Glint }, Rate = rate * 0.8f, Most = 140, Life = new(0.5f, 1.6f), Speed = new(0.1f, 0.7f),
+            Size = new(0.04f, 0.13f), Turned = true, Shape = new(EmitKind.Box, broad), Gravity = new(0, -0.4f, 0),
+            SizeOverLife = new((0, 0), (0.2f, 1), (0.5f, 0.35f), (0.7f, 1), (1, 0)),
+        };
+        foreach (var effect in (ReadOnlySpan<ParticleEffect>)[glow, sparkles])
+        {
+            (effect.InWorld, effect.Loops, effect.CastsShadow) = (inWorld, true, false);
+            effect.ColourOverLife = new((0, new(1, 1, 1, 0)), (0.15f, Colour.White), (0.6f, Colour.White), (1, new(1, 1, 1, 0)));
+        }
+        trail = new(glow, [sparkles]);
+        return new(name, at, layer: "Horse", active: false) { glow, new SceneObject("Sparkles", layer: "Horse") { sparkles } };
+    }
+}

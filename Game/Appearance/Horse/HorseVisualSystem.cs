@@ -1,0 +1,20 @@
+using Hx.ProceduralHorseVisual;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Where horses get their coats from, and menus the pictures of them.</summary>
+sealed class HorseVisualSystem : SceneSingleton<HorseVisualSystem>, ISingletonInitialiser
+{
+    public HorseVisualDataManager VisualDataManager { get; } = new(HorseGenes.Looks, HorseCoats.Layers, new HorseVisualDataGenerator());
+    // The tables are read later than this system starts.
+    public HorseVisualIconDatabase HorseVisualIconDatabase => field ??= HorseCoatIcons.OfTags();
+    public HorseCoatIconTextureDatabase HorseCoatIconTextureDatabase => field ??= HorseCoatIcons.OfGenes();
+
+    public Task<bool> Initialise()
+    {
+        Log.Info(LogID.BOOT, "Initialise HorseVisualSystem Started");
+        CoatCommands.Add();
+        Log.Info(LogID.BOOT, "Initialise HorseVisualSystem Finished");
+        return Task.FromResult(true);
+    }
+}

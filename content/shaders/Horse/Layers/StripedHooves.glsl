@@ -1,0 +1,13 @@
+shader "Horse/Layers/StripedHooves" canvas
+// Pale stripes in the horn of spotted horses, one share for each leg.
+property texture _MainTex = black
+property texture _SourceTex = black
+property vector _SocksVisible           // where it is 1, the hoof stays as the sock has it
+state _SrcBlend = One
+state _DstBlend = Zero
+
+void shade(in Vertex v, inout Surface s) {
+    vec4 coat = texture(_MainTex, v.Uv0.xy);
+    coat.r = max(coat.r, dot(texture(_SourceTex, v.Uv0.xy), 1.0 - _SocksVisible));
+    s.Colour = coat;
+}
