@@ -51,8 +51,16 @@ sealed class GameHUD : Component, IGameHUD
     public void GoToScoutScreen() => DeepLinkOutOfGame("ScoutScreen", overrideBackButton: true, endSession: false);
     public void GoToStoryHub() => DeepLinkOutOfGame("StoryHubScreen", overrideBackButton: true, endSession: false);
     public void GoToCorralScreen() => DeepLinkOutOfGame("ScoutCorralledHorsesScreen", overrideBackButton: true, endSession: false);
-    public void InventoryOnClick() => InventoryPopup.Launch();
-    public void TriggerPhotoMode() => FlowManager.Instance.TriggerWithContext("GamePhotoMode", new PhotoModeContext(ResetCamera: true));
+
+    public void InventoryOnClick()
+    {
+        if (IsOpen("InventoryPopup")) InventoryPopup.Launch();
+    }
+
+    public void TriggerPhotoMode()
+    {
+        if (IsOpen("GamePhotoMode")) FlowManager.Instance.TriggerWithContext("GamePhotoMode", new PhotoModeContext(ResetCamera: true));
+    }
 
     protected override void OnCreate()
     {
@@ -95,17 +103,30 @@ sealed class GameHUD : Component, IGameHUD
 
     static void DeepLinkOutOfGame(string trigger, bool overrideBackButton, bool endSession)
     {
-        if (FlowManager.Instance.IsTransitioning || GameplaySystemsManager.GetSystem<GameManager>() is not { } game) return;
-        // A place that is not open yet says so, and the ride goes on.
-        if (!Scenes.Exists(trigger))
-        {
-            FlowManager.Instance.Trigger(trigger);
+        // A second press finds the ride paused already.
+        if (FlowManager.Instance.IsTransitioning || GameplaySystemsManager.GetSystem<GameManager>() is not { IsGamePaused: false } game)
             return;
-        }
+        if (!IsOpen(trigger)) return;
         game.ExitOutOfGame();
         HxDeepLinkManager.Instance.PerformDeepLink(trigger);
         if (endSession) LevelLoadingManager.Instance.LevelEnd();
         if (overrideBackButton) LeadBackToRide(trigger).Forget();
+    }
+
+    /// <summary>A place that is not open yet says so, and then the ride goes on.</summary>
+    internal static bool IsOpen(string place)
+    {
+        if (Scenes.Exists(place)) return true;
+        SayNotOpen(place).Forget();
+        return false;
+    }
+
+    static async Task SayNotOpen(string place)
+    {
+        using var standstill = new Quorvik.Core.TimeScaleGuard(0);
+        FlowManager.Instance.Trigger(place);
+        await Loop.NextFrame();
+        await Loop.Until(static () => !GenericMessagePopup.Exists || !GenericMessagePopup.Instance.PopupIsBusy);
     }
 
     /// <summary>As soon as the menu is there.</summary>

@@ -64,7 +64,8 @@ sealed class GameScreen : HxWindow
     /// <summary>A race that can't be paused goes on.</summary>
     void Pause(string popup)
     {
-        if (Scenes.Exists(popup)) GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        if (!GameHUD.IsOpen(popup)) return;
+        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
         Trigger(popup);
     }
 

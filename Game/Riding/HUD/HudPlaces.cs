@@ -4,7 +4,7 @@
 /// </summary>
 sealed class HudPlaces
 {
-    public Box
+    public readonly Box
         Minimap = InColumn("Minimap"), CurrentMission = InColumn("Current mission"), PowerUps = InColumn("Power-ups"),
         Interact = InColumn("Interact"),
         Corral = new("Corral"), TimeTrial = new("Time trial"), FlagChase = new("Flag chase"), BarrelRacing = new("Barrel racing"),

@@ -7,26 +7,40 @@ static class Barrier
     /// <summary>From the middle of a gate.</summary>
     static readonly Vector3 s_hinge = new(-1.8f, 0, 0);
 
-    /// <summary>Gates swing open once their location is unlocked.</summary>
+    /// <summary>Gates swing open once the locations on both sides are unlocked.</summary>
     public static IEnumerable<SceneObject> All(ValleyMap map)
     {
-        foreach (var closure in map.Closures)
+        foreach (var border in map.Closures.GroupBy(closure => closure.Position))
         {
-            var turn = Angles.Yaw(closure.Heading);
-            if (closure.Location == Rockfall)
-                yield return new("Rockfall", closure.Position, turn) { Props.Build("Rockfall"), new DestinationBarricade() };
-            else yield return new("Way in", closure.Position, turn)
-            {
-                Props.Build("GatePosts"),
-                Closed().As(out var closed),
-                new SceneObject("Open", s_hinge)
+            var first = border.First();
+            var turn = Angles.Yaw(first.Heading);
+            if (first.Location == Rockfall)
+                yield return new("Rockfall", first.Position, turn) { Props.Build("Rockfall"), new DestinationBarricade() };
+            else
+                yield return new("Way in", first.Position, turn)
                 {
-                    Props.Build("GateWing"), new AnimatedOpenGate { OpenRotation = new(0, -115, 0) },
-                }.As(out var open),
-                new LocationUnlockRequiredToggler(closed) { ZoneId = map.ZoneOf(closure.Location), UnlockedTargetState = false },
-                new LocationUnlockRequiredToggler(open) { ZoneId = map.ZoneOf(closure.Location) },
-            };
+                    Props.Build("GatePosts"), Open([.. border.Select(closure => map.ZoneOf(closure.Location))]),
+                    border.Select(closure => Shut(map.ZoneOf(closure.Location), closure.Heading - first.Heading)),
+                };
         }
+    }
+
+    static SceneObject Open(ReadOnlySpan<ZoneId> locations)
+    {
+        var gate = new SceneObject("Open", s_hinge) { Props.Build("GateWing"), new AnimatedOpenGate { OpenRotation = new(0, -115, 0) } };
+        foreach (var location in locations)
+            gate = new("Open way") { gate, new LocationUnlockRequiredToggler(gate) { ZoneId = location } };
+        return gate;
+    }
+
+    /// <summary>For who comes from the other side.</summary>
+    static SceneObject Shut(ZoneId location, float turn)
+    {
+        var gate = Closed();
+        return new("Shut way", turn: Angles.Yaw(turn))
+        {
+            gate, new LocationUnlockRequiredToggler(gate) { ZoneId = location, UnlockedTargetState = false },
+        };
     }
 
     static SceneObject Closed()

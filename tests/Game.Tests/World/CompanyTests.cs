@@ -1,0 +1,75 @@
+using Quorvik.TreeFlowManager;
+
+public class CompanyTests
+{
+    static DestinationManager Destinations => DestinationManager.Instance;
+    static GameManager Ride => GameplaySystemsManager.GetSystem<GameManager>()!;
+
+    static void Enter(IGameModeContext mode)
+    {
+        Assert.True(LevelLoadingManager.Instance.EnterGame(mode));
+        TestGame.Reach("Game");
+    }
+
+    static bool IsOpen(Vector3 place) =>
+        UnlocksManager.Instance.IsLocationUnlocked(ZoneManager.Instance.GetZoneIdAtPosition(place).ZoneMask);
+
+    static Horse3DInstanceGameAI Bring(Vector3 place) => BefriendingAIHorseManager.Instance!.SpawnHorse(place, Quaternion.Identity);
+
+    [Fact]
+    public void Nobody_is_lost_in_closed_locations_and_no_mind_disturbs_another()
+    {
+        using var game = new TestGame();
+        Enter(new BefriendingGameModeContext());
+        uint open = UnlocksManager.Instance.UnlockedLocationsMask;
+        var yard = ValleyMap.Current.Start.Position;
+        Assert.Equal(yard, Destinations.ValidatePositionOnNavmesh(yard, open, 5));
+        foreach (var location in ValleyMap.Current.Locations)
+        {
+            var place = Destinations.ValidatePositionOnNavmesh(location.Centre with { Y = -10 }, open, 5);
+            Assert.True(IsOpen(place) && place.Y > 0, location.Id);
+        }
+
+        // Two stand on one spot, the third thinks what can't be thought.
+        var spot = yard + new Vector3(0, 0, 8);
+        var (one, other, mad) = (Bring(spot), Bring(spot), Bring(spot + new Vector3(20, 0, 0)));
+        mad.AIController = new()
+        {
+            HorseController = mad.HorseController, NavigationSystem = mad.Owner.Get<WaypointNavigationSystem>(),
+            StateMachine = new Dictionary<AIStateType, AAIHorseState>
+            {
+                [AIStateType.Idle] = new AIHorseStateWait { DefaultProfile = new("Mad", new WeightedDesire(new RandomWanderingDesire())) },
+            },
+        };
+        mad.Owner.Add(mad.AIController);
+        App.Frame(300, 1 / 60.0);
+        Assert.InRange(Vector3.Distance(one.Transform.Position, other.Transform.Position), 1, 60);
+        Assert.Contains(game.Lines, line => line.Severity == Severity.Error && line.Text.Contains("needs a way"));
+    }
+
+    [Fact]
+    public void The_way_back_leads_home_or_to_the_pause_of_a_race_and_the_ride_goes_on_where_there_is_neither()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Enter(new BefriendingGameModeContext());
+        var hud = GameHUD.Current!;
+        ConversationPopup.TellStart("hello");
+        Assert.Equal((false, true, true), (hud.GameplayUI.Active, hud.IsHUDOn(), Ride.IsGamePaused));
+        ConversationPopup.TellClosed("hello");
+        Assert.Equal((true, false), (hud.GameplayUI.Active, Ride.IsGamePaused));
+
+        foreach (var race in (IGameModeContext[])[new BarrelRacingGameModeContext(null), new TimeTrialGameModeContext()])
+        {
+            Enter(race);
+            HxWindow.Focused!.HandleCancelButton();
+            App.Frame(5);
+            bool hasPause = FlowManager.Instance.ActiveState!.Name != "Game";
+            Assert.Equal(hasPause, Ride.IsGamePaused);
+            if (hasPause) return;
+        }
+        Enter(new BefriendingGameModeContext());
+        HxWindow.Focused!.HandleCancelButton();
+        TestGame.Reach("MainHubScreen");
+        Assert.True(Ride.IsGamePaused);
+    }
+}
