@@ -38,7 +38,9 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     /// <summary>The save manager passes it on before it saves.</summary>
     public void OnApplicationFocus(bool focus)
     {
-        if (m_timeKeeperModel is { } model) CorrectOffset(model);
+        if (m_timeKeeperModel is not { } model) return;
+        // Who comes back to a clock that nobody has set leaves nothing to save.
+        if (!focus || ClockReading.Now.OffsetSince(m_reading, model.ClockTimeOffset) != model.ClockTimeOffset) CorrectOffset(model);
     }
 
     public override void Dispose()
