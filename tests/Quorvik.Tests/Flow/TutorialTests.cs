@@ -187,6 +187,11 @@ public class TutorialTests
         App.Frame((int)(dark.LongestWithoutTarget * 60) + 10);
         Click(screen.Transform[1]);
         Assert.Equal(1, water);
+        // Without a target nothing is meant to be pressed, however long it takes.
+        dark.Show(DarkenatorMode.AlwaysInvisible);
+        App.Frame((int)(dark.LongestWithoutTarget * 60) + 10);
+        Click(screen.Transform[1]);
+        Assert.Equal(1, water);
         dark.Hide();
         Click(screen.Transform[0]);
         Assert.Equal(2, hay);

@@ -5,9 +5,9 @@ public enum DarkenatorMode { AlwaysVisible, AlwaysInvisible, PulseWhenInvalidCli
 
 /// <summary>
 /// Darkens the screen around a target and keeps all input but for the target. A target that stays away for long gives the
-/// input back, so that nobody is locked out.
+/// input back, so that nobody is locked out; without any target it keeps all of it until it is hidden.
 /// </summary>
-public sealed class TutorialDarkenator : ATutorialView, IPointerClick
+public class TutorialDarkenator : ATutorialView, IPointerClick
 {
     readonly CanvasGroup m_colourGroup;
     readonly TutorialShade m_shade;
@@ -17,7 +17,8 @@ public sealed class TutorialDarkenator : ATutorialView, IPointerClick
     Tween? m_currentTween;
     double m_lastPulse = double.MinValue, m_missingSince;
 
-    internal TutorialDarkenator(Box root, Colour colour)
+    /// <param name="root">The object that it is about to stand on.</param>
+    public TutorialDarkenator(Box root, Colour colour)
     {
         root.Add(m_colourGroup = new CanvasGroup { Alpha = 0, TakesPointers = false });
         root.Add(m_shade = new TutorialShade { Colour = colour, LetsThrough = LetsThrough });
@@ -37,7 +38,7 @@ public sealed class TutorialDarkenator : ATutorialView, IPointerClick
 
     public bool IsShown { get; private set; }
 
-    public void Show(DarkenatorMode mode, string targetTag, int targetIndex = -1)
+    public void Show(DarkenatorMode mode, string targetTag = "", int targetIndex = -1)
     {
         m_darkenatorMode = mode;
         IsShown = true;
@@ -112,14 +113,13 @@ public sealed class TutorialDarkenator : ATutorialView, IPointerClick
     }
 
     /// <summary>Nobody can be kept waiting for something that does not come.</summary>
-    bool HasGivenUp => m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget == null
+    bool HasGivenUp => HasTag && m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget == null
         && Clock.Now > m_missingSince + LongestWithoutTarget;
 
-    bool LetsThrough(Vector2 screen)
-    {
-        if (m_darkenatorMode == DarkenatorMode.TapToContinue) return false;
-        return HasGivenUp || CurrentTarget != null && ((RectTransform)CurrentTarget.Transform).Contains(screen);
-    }
+    /// <summary>Whether a press there is meant for what the tutorial points at.</summary>
+    protected virtual bool IsOnTarget(Vector2 screen) => CurrentTarget != null && ((RectTransform)CurrentTarget.Transform).Contains(screen);
+
+    bool LetsThrough(Vector2 screen) => m_darkenatorMode != DarkenatorMode.TapToContinue && (HasGivenUp || IsOnTarget(screen));
 
     /// <summary>Keys go where presses go.</summary>
     void HoldFocus()

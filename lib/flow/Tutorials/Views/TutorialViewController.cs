@@ -3,7 +3,7 @@ using Quorvik.Core;
 namespace Quorvik.Tutorial;
 
 /// <summary>What tutorials show above all screens: the dark with its hole, and arrows.</summary>
-public sealed class TutorialViewController : Singleton<TutorialViewController>
+public class TutorialViewController : Singleton<TutorialViewController>
 {
     /// <summary>Of the canvas, above those of the windows.</summary>
     public int Layer { get; init; } = 30;
@@ -14,17 +14,20 @@ public sealed class TutorialViewController : Singleton<TutorialViewController>
     public TutorialDarkenator Darkenator { get; private set; } = null!;
     public TutorialArrowController Arrows { get; private set; } = null!;
 
-    public void HideAll()
+    public virtual void HideAll()
     {
         Darkenator.Hide();
         Arrows.Hide();
     }
 
+    /// <summary>A game may have one that can do more.</summary>
+    protected virtual TutorialDarkenator MakeDarkenator(Box root) => new(root, DarkColour);
+
     protected override void OnCreate()
     {
         base.OnCreate();
         var dark = new Box("Dark");
-        dark.Add(Darkenator = new(dark, DarkColour));
+        dark.Add(Darkenator = MakeDarkenator(dark));
         Owner.Add(new Box("Tutorial")
         {
             new Canvas { Layer = Layer },
