@@ -5,7 +5,8 @@ sealed class HxFlowManager : FlowManager
 {
     public const string
         TRANSITION_LOADING_SCREEN = "FadeToBlackLoadingScreen",
-        BOOT_LOADING_SCREEN = "BootLoadingScreen";
+        BOOT_LOADING_SCREEN = "BootLoadingScreen",
+        OFFERWALL_LOADING_SCREEN = "OfferwallLoadingScreen";
 
     public static HxFlowManager HxInstance => (HxFlowManager)Instance;
 

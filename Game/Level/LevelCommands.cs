@@ -1,8 +1,12 @@
 /// <summary>What the driver can do with a ride.</summary>
 static class LevelCommands
 {
+    static float s_ridden;
+
     public static void Add()
     {
+        PlayerGameHorseController.OnDistanceTravelled -= CountDistance;
+        PlayerGameHorseController.OnDistanceTravelled += CountDistance;
         Driver.Add("ride", "ride [trial]", words =>
         {
             IGameModeContext mode = words.HasMore && words.Word() == "trial" ? new TimeTrialGameModeContext()
@@ -16,9 +20,12 @@ static class LevelCommands
             ? new
             {
                 mode = $"{GameManager.GetCurrentGameMode()}", paused = game.IsGamePaused, location = PlayerUtils.GetCurrentLocationID(),
+                ridden = s_ridden,
             }
             : null);
     }
+
+    static void CountDistance(float metres) => s_ridden += metres;
 
     static GameManager Running() => GameplaySystemsManager.GetSystem<GameManager>() ?? throw new DriverException("Nobody is riding.");
 
@@ -28,4 +35,7 @@ static class LevelCommands
             if (point.ID == id) return point;
         throw new DriverException($"There are {string.Join(", ", SpawnPointManager.Instance.FastTravelPoints.Select(point => point.ID))}.");
     }
+
+    [AtStart]
+    static void Reset() => s_ridden = 0;
 }

@@ -29,6 +29,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
     {
         App.LinkReceived += OnDeepLinkReceived;
         HxDeepLinkContextRegistration.RegisterAll();
+        Driver.Add("link", "link URL", words => OnDeepLinkReceived(words.Rest()));
         Log.Info(LogID.BOOT, "Initialise HxDeepLinkManager Finished");
         return Task.FromResult(true);
     }

@@ -76,4 +76,27 @@ public class WidgetTests
         Assert.Equal(1, menu.CurrentTabIndex);
         Assert.Equal([0, 450, 0], contents.Select(content => content.Active ? content.Transform.Rect.Height : 0));
     }
+
+    [Theory]
+    [InlineData(0, "core.rarity.0", "RarityDefault", "BodyText")]
+    [InlineData(1, "core.rarity.1", "RarityCommon", "BodyText")]
+    [InlineData(5, "core.rarity.5", "RarityLegendary", "cream")]
+    public void A_rarity_is_told_by_stars_a_word_and_colours(int rarity, string name, string colour, string textColour)
+    {
+        using var app = new TestApp();
+        var ui = new RarityUI
+        {
+            RarityStars = [.. Enumerable.Range(0, 5).Select(_ => new SceneObject("Star"))],
+            RarityNameText = new(),
+            Tinted = [new()],
+            Texts = [new()],
+            TextRarityColours = new Dictionary<Rarity, string> { [Rarity.Legendary] = "cream" },
+        };
+        var label = new Box("Label") { new SmartTextPro(), ui.RarityNameText, ui.Tinted[0], ui.Texts[0] };
+        Scenes.Active.Add(new Box("Screen") { new Canvas(), label });
+        ui.Init((Rarity)rarity);
+        Assert.Equal((rarity, name), (ui.RarityStars.Count(star => star.Active), ui.RarityNameText.Key));
+        Assert.Equal((colour, textColour), (ui.Tinted[0].MasterColourKey, ui.Texts[0].MasterColourKey));
+        Assert.DoesNotContain(app.Lines, line => line.Severity == Severity.Error);
+    }
 }
