@@ -13,7 +13,7 @@ static class Horses
     /// <summary>The body that a horse shows, with all that moves it; hidden until it has a coat.</summary>
     public static SceneObject Figure(Horse3DInstance horse)
     {
-        var character = new ModularCharacter();
+        var character = new ModularCharacter { ApplyParentLayerToVisuals = true };
         var figure = new SceneObject("Figure", layer: "Horse") { character };
         character.SetBaseVisual(HorseTemplates.Body);
         character.ApplyChanges(ignoreWhenDisabled: false);

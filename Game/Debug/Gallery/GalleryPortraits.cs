@@ -1,3 +1,4 @@
+using Quorvik.Assets;
 using Quorvik.UI;
 
 namespace Game;
@@ -13,6 +14,7 @@ static class GalleryPortraits
     [
         .. Enum.GetValues<HorsePortraitType>().Select((type, i) => Horse($"{type}", i, type)),
         .. Enum.GetValues<HorsePortraitType>().Select((type, i) => Horse($"{type}, pony", 3, type, "meadow")),
+        .. Enum.GetValues<HorsePortraitType>().Select((type, i) => Horse($"{type}, mannequin", i, type, isMannequin: true)),
     ]);
 
     public static Box Poses() => Page(() =>
@@ -53,7 +55,7 @@ static class GalleryPortraits
 
     public static Box Live() => Page(() =>
     {
-        Stage.Instance.Show(BalancingManager.Get<CustomHorseTable>().Rows[0].Make(0));
+        Stage.Instance.Show(Saddled(0));
         Stage.Instance.Show(Wearing(BalancingManager.Get<NPCAvatarOutfitTable>().Rows[2]));
         return
         [
@@ -71,10 +73,9 @@ static class GalleryPortraits
 
     static PosterUI PosterPicture(PosterSetPreset preset, string size)
     {
-        var horses = BalancingManager.Get<CustomHorseTable>().Rows;
         var poster = new PosterUI { ProfileSize = size };
         var rider = Wearing(BalancingManager.Get<NPCAvatarOutfitTable>().Rows[3]);
-        poster.Show(new PosterData($"{preset.EnvironmentSetId}/{preset.PoseSetId}", preset, rider, horses[0].Make(0), horses[2].Make(2)));
+        poster.Show(new PosterData($"{preset.EnvironmentSetId}/{preset.PoseSetId}", preset, rider, Saddled(0), Saddled(2)));
         return poster;
     }
 
@@ -107,15 +108,27 @@ static class GalleryPortraits
     }
 
     static Box Horse(string name, int which, HorsePortraitType type, string background = "",
-        HorsePortraitPose pose = HorsePortraitPose.Standing) => Framed(name, HorsePicture(which, type, background, pose));
+        HorsePortraitPose pose = HorsePortraitPose.Standing, bool isMannequin = false) =>
+        Framed(name, HorsePicture(which, type, background, pose, isMannequin: isMannequin));
 
     static HorsePortraitUI HorsePicture(int which, HorsePortraitType type, string background = "",
-        HorsePortraitPose pose = HorsePortraitPose.Standing, string size = PortraitSizes.Card)
+        HorsePortraitPose pose = HorsePortraitPose.Standing, string size = PortraitSizes.Card, bool isMannequin = false)
     {
-        var portrait = new HorsePortraitUI { PortraitType = type, BackgroundID = background, Pose = pose, ProfileSize = size };
-        var horses = BalancingManager.Get<CustomHorseTable>().Rows;
-        portrait.Show(horses[which % horses.Count].Make(which % horses.Count));
+        var portrait = new HorsePortraitUI
+        {
+            PortraitType = type, BackgroundID = background, Pose = pose, ProfileSize = size, ShowMannequin = isMannequin,
+        };
+        portrait.Show(Saddled(which));
         return portrait;
+    }
+
+    static HorseModel Saddled(int which)
+    {
+        var horses = BalancingManager.Get<CustomHorseTable>().Rows;
+        which %= horses.Count;
+        var horse = horses[which].Make(which);
+        horse.EquipDefaults();
+        return horse;
     }
 
     static Box Framed(string name, RawImage portrait) => new("Portrait")
@@ -143,9 +156,11 @@ static class GalleryPortraits
     [Scene("Portrait studios")]
     static async Task Build(Scene scene)
     {
-        foreach (string bundle in (string[])["horse", "poster", "valley"])
-            await Bundle.Open(Path.Combine(App.ContentFolder, bundle + ".bundle"));
-        await Avatars.Load();
+        await Bundle.Open(Path.Combine(App.ContentFolder, "valley.bundle"));
+        var sitters = new AssetBundlePreloadScope("Sitters");
+        foreach (string bundle in (string[])["horse.bundle", HorseTemplates.BundleName, RiderBundles.Wardrobe, "poster.bundle"])
+            sitters.AddAssetBundle(bundle);
+        await sitters.LoadAssetBundles();
         scene.Add(HorsePortraitManager.Build());
         scene.Add(AvatarPortraitManager.Build());
         scene.Add(PosterGenerator.Build());

@@ -1,6 +1,7 @@
 using Game;
 using Quorvik.Core.Logging;
 using Quorvik.Graphics;
+using static CosmeticsMannequinsDisplay;
 
 /// <summary>Takes the portraits of horses, alone or in pairs.</summary>
 sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, HorsePortraitData, HorsePortraitHash>
@@ -14,7 +15,11 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
     readonly SceneObject m_root;
     readonly StudioEye m_eye;
     readonly PortraitBackground m_background;
-    HorseSitter? m_horse, m_secondHorse;
+    HorseSitter? m_horse, m_secondHorse, m_mannequin;
+    /// <summary>Dresses the mannequin.</summary>
+    CosmeticsMannequinsDisplay? m_mannequinController;
+    /// <summary>The first horse or the mannequin.</summary>
+    HorseSitter? m_sitting;
     Task? m_opening;
 
     HorsePortraitManager(SceneObject root, StudioEye eye, PortraitBackground background) =>
@@ -48,7 +53,7 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
             return;
         }
         camera.Framing.Clear();
-        m_horse?.Fill(camera.Framing, HorseView.All[data.PortraitType]);
+        (data.IsMannequin ? m_mannequin : m_horse)?.Fill(camera.Framing, HorseView.All[data.PortraitType]);
         if (data.SecondHorseModel != null) m_secondHorse?.Fill(camera.Framing, HorseView.All[data.PortraitType]);
         m_eye.Look(camera.View);
         m_background.Show(data.BackgroundID, Camera);
@@ -57,21 +62,28 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
     protected override async Task OnPreparePortrait(HorsePortraitData data)
     {
         await (m_opening ??= Open());
-        await Dress(m_horse!, data.HorseModel, data.HorsePose, data.ShowTack);
-        if (data.SecondHorseModel != null) await Dress(m_secondHorse!, data.SecondHorseModel, data.SecondHorsePose, data.ShowTack);
+        if (data.IsMannequin)
+            await m_mannequinController!.Show(PreviewMode.Horse, data.HorseModel.EquippedCosmetics, null, DestroyToken);
+        else await Dress(m_horse!, data.HorseModel, data.ShowTack);
+        DestroyToken.ThrowIfCancellationRequested();
+        m_sitting = data.IsMannequin ? m_mannequin! : m_horse!;
+        Hold(m_sitting, data.HorsePose);
         m_secondHorse!.Subject.Active = data.SecondHorseModel != null;
+        if (data.SecondHorseModel == null) return;
+        await Dress(m_secondHorse, data.SecondHorseModel, data.ShowTack);
+        Hold(m_secondHorse, data.SecondHorsePose);
     }
 
     protected override void OnShowPortrait()
     {
-        m_horse!.Subject.Active = true;
-        m_horse.Settle();
+        (m_horse!.Subject.Active, m_mannequin!.Subject.Active) = (m_sitting == m_horse, m_sitting == m_mannequin);
+        m_sitting!.Settle();
         if (m_secondHorse!.Subject.Active) m_secondHorse.Settle();
     }
 
     protected override void OnHidePortrait()
     {
-        if (m_horse != null) m_horse.Subject.Active = m_secondHorse!.Subject.Active = false;
+        if (m_horse != null) m_horse.Subject.Active = m_secondHorse!.Subject.Active = m_mannequin!.Subject.Active = false;
     }
 
     protected override void OnHideBackground() => m_root.Active = false;
@@ -79,19 +91,26 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
     /// <summary>Horses come in for the first portrait, and are dressed when they have been seen once.</summary>
     async Task Open()
     {
-        (m_horse, m_secondHorse) = (new(Studio.Horses), new(Studio.Horses));
+        (m_horse, m_secondHorse, m_mannequin) = (new(Studio.Horses), new(Studio.Horses), new(Studio.Horses));
+        m_mannequinController = new() { Horse = m_mannequin.Instance };
         m_secondHorse.Subject.Transform.Place(Vector3.Transform(s_beside.Place, m_root.Transform.ToWorld), Angles.Yaw(s_beside.Turn));
         m_root.Add(m_horse.Subject);
         m_root.Add(m_secondHorse.Subject);
+        m_root.Add(m_mannequin.Subject);
+        m_root.Add(m_mannequinController);
         m_root.Active = true;
         for (int frame = 0; frame < 2; frame++) await Loop.NextFrame(DestroyToken);
     }
 
-    async Task Dress(HorseSitter sitter, HorseModel model, HorsePortraitPose pose, bool showTack)
+    async Task Dress(HorseSitter sitter, HorseModel model, bool showTack)
     {
         sitter.Instance.TackHidden = !showTack;
         await sitter.Instance.InitAsync(model, false, DestroyToken);
         DestroyToken.ThrowIfCancellationRequested();
+    }
+
+    void Hold(HorseSitter sitter, HorsePortraitPose pose)
+    {
         if (!m_poseFrames.TryGetValue(pose, out int frame))
             Log.Error(LogID.HORSE_VISUALS, "Pose {0} is missing a frame in Pose Frames dictionary", pose);
         sitter.Hold(new PoseLayer(Bundle.Get<Clip>("Poster/HorsePoses"), frame));

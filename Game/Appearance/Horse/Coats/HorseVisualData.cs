@@ -33,6 +33,19 @@ sealed class HorseVisualData
             visualsDatabase.GetBaseDilutionColourSet(HorseCoatBase.Black, HorseCoatDilution.None);
     }
 
+    /// <summary>All of one colour, eyes and hooves too.</summary>
+    public static HorseVisualData Plain(Texture relief, Colour hide, Colour hair)
+    {
+        var colours = new BaseColourSet(hide, hide, hide, hide, hide, hair, hair);
+        var coat = new HorseVisualData
+        {
+            BaseMapOverride = new(4, 4), BaseFixedTexture = relief, SootyMask = Texture.Black, BaseColourSet = colours,
+            ManeTailIgnorePatterns = true,
+        };
+        Painter.Into(coat.BaseMapOverride, hide with { A = 0 });
+        return coat;
+    }
+
     public void Release()
     {
         BaseMapOverride?.Dispose();
