@@ -68,31 +68,8 @@ static partial class Utils
         CheckEnoughCostItems(itemID, amountRequired, spendIfEnough: true, qemInfo);
 
     /// <summary>True when it is paid already; a price in amber is only paid when the player has said yes.</summary>
-    public static bool TrySpendCostListWithErrorPopup(string costListID, Action? onSuccess, HxAnalytics.QemInfo qemInfo)
-    {
-        if (string.IsNullOrEmpty(costListID))
-        {
-            Log.Error(LogID.HX_CORE, "Attempting to purchase something without a cost list");
-            return false;
-        }
-        if (BalancingManager.Get<InventoryCostListTable>().Get(costListID)?.GetTotalCosts() is not { } costs) return false;
-        if (!CheckEnough(costs)) return false;
-        int amber = costs.Find(cost => cost.Currency == CurrencyType.Premium)?.Amount ?? 0;
-        if (amber < 1) return Pay();
-        ConfirmationPopup.LaunchConfirmSpendPCPopup(() => Pay(), amber);
-        return false;
-
-        bool Pay()
-        {
-            if (!CheckEnough(costs) || !Inventory.Instance.SubtractCostList(costListID, qemInfo)) return false;
-            onSuccess?.Invoke();
-            return true;
-        }
-
-        bool CheckEnough(List<InventoryCost> costs) => costs.TrueForAll(cost => cost.Currency == CurrencyType.None
-            ? CheckEnoughCostItems(cost.ItemID, cost.Amount, spendIfEnough: false, qemInfo)
-            : CheckEnoughCurrency(cost.Currency, cost.Amount, spendIfEnough: false, qemInfo));
-    }
+    public static bool TrySpendCostListWithErrorPopup(string costListID, Action? onSuccess, HxAnalytics.QemInfo qemInfo) =>
+        TrySpendCostList(costListID, static () => true, onSuccess, qemInfo);
 
     /// <summary>True when the player has it already, as above.</summary>
     public static bool TryBuyItemWithErrorPopup(string itemID) =>
@@ -105,11 +82,39 @@ static partial class Utils
             Log.Error(LogID.INVENTORY, "Attempting to buy item that doesn't have a cost. This is not allowed. {0}", item.ItemID);
             return false;
         }
-        if (GetCostForItem(item) == null || !HasRoomFor(item)) return false;
+        if (GetCostForItem(item) == null) return false;
         string qemString = HxQemTracking.GetItemQemString(item);
-        return TrySpendCostListWithErrorPopup(item.CostListID,
+        return TrySpendCostList(item.CostListID, () => HasRoomFor(item),
             () => Inventory.Instance.IncrementItem(item.ItemID, 1, HxAnalytics.QemInfo.ForPurchaseItem(qemString)), qemString);
     }
+
+    /// <param name="canSpend">Asked before the question and again before it is paid: time passes between the two.</param>
+    static bool TrySpendCostList(string costListID, Func<bool> canSpend, Action? onSuccess, HxAnalytics.QemInfo qemInfo)
+    {
+        if (string.IsNullOrEmpty(costListID))
+        {
+            Log.Error(LogID.HX_CORE, "Attempting to purchase something without a cost list");
+            return false;
+        }
+        if (BalancingManager.Get<InventoryCostListTable>().Get(costListID)?.GetTotalCosts() is not { } costs) return false;
+        if (!canSpend() || !costs.TrueForAll(CheckEnough)) return false;
+        int amber = costs.Find(cost => cost.Currency == CurrencyType.Premium)?.Amount ?? 0;
+        if (amber < 1) return Pay();
+        ConfirmationPopup.LaunchConfirmSpendPCPopup(() => Pay(), amber);
+        return false;
+
+        bool Pay()
+        {
+            if (!canSpend() || !costs.TrueForAll(CheckEnough) || !Inventory.Instance.SubtractCostList(costListID, qemInfo)) return false;
+            onSuccess?.Invoke();
+            return true;
+        }
+    }
+
+    /// <summary>One popup at most: a price is looked at part by part, up to the first that is short.</summary>
+    static bool CheckEnough(InventoryCost cost) => cost.Currency == CurrencyType.None
+        ? CheckEnoughCostItems(cost.ItemID, cost.Amount, spendIfEnough: false, "")
+        : CheckEnoughCurrency(cost.Currency, cost.Amount, spendIfEnough: false, "");
 
     /// <summary>Nothing is paid for what the player couldn't keep.</summary>
     static bool HasRoomFor(Item item)

@@ -100,22 +100,17 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         string qem)
     {
         var settings = BalancingSettings.Instance.IVISettings;
-        int coins = raceRewards.Rewards.Where(reward => reward.CurrencyType == CurrencyType.Soft).Sum(reward => reward.Amount);
         var bonus = new RewardItemList();
-        if (coins > 0)
-        {
-            int share = (int)(settings.DonationMatchSCMultiplier * coins);
-            bonus.AddReward(new(CurrencyType.Soft, share, RewardItem.RewardCategory.IVIBonus), true);
-        }
+        var won = raceRewards.Rewards.Where(reward => reward.CurrencyType == CurrencyType.Soft);
+        int coins = Share(won, settings.DonationMatchSCMultiplier);
+        if (coins > 0) bonus.AddReward(new(CurrencyType.Soft, coins, RewardItem.RewardCategory.IVIBonus), true);
         foreach (var tokens in raceRewards.Rewards.Where(IsToken).GroupBy(reward => reward.ItemID))
         {
-            int count = tokens.Sum(reward => reward.Amount);
-            if (count < 1) continue;
-            int share = (int)(settings.DonationMatchTokenMultiplier * count);
-            bonus.AddReward(new(tokens.Key, share, RewardItem.RewardCategory.IVIBonus), true);
+            int share = Share(tokens, settings.DonationMatchTokenMultiplier);
+            if (share > 0) bonus.AddReward(new(tokens.Key, share, RewardItem.RewardCategory.IVIBonus), true);
         }
         // Nobody should watch a video for nothing.
-        if (bonus.Rewards.Any(reward => reward.Amount > 0)) SetIVIBonusReward(bonus, horseSource, gameModeSource, qem);
+        if (bonus.Rewards.Count > 0) SetIVIBonusReward(bonus, horseSource, gameModeSource, qem);
     }
 
     /// <summary>New players are offered none.</summary>
@@ -156,6 +151,9 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         (m_iviBonusReward, m_iviBonusHorseSource, IVIBonusGameModeSource, m_iviBonusQem) = (null, null, GameMode.None, "");
         m_iviBonusRewardGiven = false;
     }
+
+    static int Share(IEnumerable<RewardItem> rewards, float multiplier) =>
+        (int)Math.Min(multiplier * rewards.Sum(reward => (double)reward.Amount), int.MaxValue);
 
     static bool IsToken(RewardItem reward) => reward.ItemID.Length > 0
         && BalancingManager.Get<ItemTable>().Get(reward.ItemID)?.Tag == TagManager.TAG_GAME_MODE_INGREDIENT;
