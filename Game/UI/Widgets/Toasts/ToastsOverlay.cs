@@ -72,8 +72,11 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         }
     }
 
+    /// <summary>Notices stand below the frame of the menus.</summary>
+    static float Top => MenuFrameOverlay.Instance == null ? Gap.Margin : Ui.FrameHeight;
+
     static Box Build(PendingToast toast, out TweenAnimator animator) =>
-        new("Toast", toast.IsAtSide ? Pin.At(Align.Right, 460, 0, x: -Gap.Margin) : Pin.At(Align.Top, 560, 0, y: -Gap.Margin))
+        new("Toast", toast.IsAtSide ? Pin.At(Align.Right, 460, 0, x: -Gap.Margin) : Pin.At(Align.Top, 560, 0, y: -Top))
         {
             Skin.Surface("plate"),
             new Row { Padding = new(Gap.Base, Gap.Base), Spacing = Gap.Base, Alignment = Align.Left },
