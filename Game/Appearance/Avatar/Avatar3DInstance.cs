@@ -1,7 +1,6 @@
 using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
-using Quorvik.UI;
 using ShapeWeight = DeformationCageModifier.ShapeWeight;
 
 /// <summary>
@@ -144,18 +143,4 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
     }
 
     protected override void OnDestroy() => CancelDressing();
-}
-
-/// <summary>The person who rides in the level.</summary>
-sealed class Avatar3DInstanceGame(AModularCharacter character, AvatarVisualsDatabase visualsDatabase)
-    : Avatar3DInstance(character, visualsDatabase), ILevelContent
-{
-    public bool IsReady => Initialised;
-}
-
-/// <summary>Somebody who is shown in a menu.</summary>
-sealed class Avatar3DInstanceUI(AModularCharacter character, AvatarVisualsDatabase visualsDatabase)
-    : Avatar3DInstance(character, visualsDatabase), IInformationView<AvatarModel>
-{
-    public void Show(AvatarModel avatar) => Init(avatar);
 }

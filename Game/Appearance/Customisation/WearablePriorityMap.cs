@@ -1,11 +1,5 @@
 using Quorvik.Core;
 
-/// <summary>A kind of clothes, as far as it matters what lies over what; only its identity counts.</summary>
-sealed class WearablePriorityType(string name)
-{
-    public override string ToString() => name;
-}
-
 /// <summary>What lies below a type, and whether nothing of it can be seen then.</summary>
 readonly record struct WearablePriorityRule(WearablePriorityType Type, bool CullCompletely = false);
 

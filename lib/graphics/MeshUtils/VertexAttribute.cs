@@ -14,28 +14,3 @@ public enum VertexAttributeFormat
 }
 
 public enum IndexFormat { UInt16, UInt32 }
-
-/// <summary>How one attribute is written, and in which of the four streams.</summary>
-public readonly record struct VertexAttributeDescriptor(VertexAttribute Attribute, VertexAttributeFormat Format,
-    int Dimension, int Stream = 0);
-
-/// <summary>By attribute alone.</summary>
-public sealed class VertexAttributeDescriptorComparer : IComparer<VertexAttributeDescriptor>
-{
-    public static readonly VertexAttributeDescriptorComparer s_comparer = new();
-
-    public int Compare(VertexAttributeDescriptor a, VertexAttributeDescriptor b) => a.Attribute.CompareTo(b.Attribute);
-}
-
-public static class VertexAttributeUtils
-{
-    public static int GetByteSize(VertexAttributeDescriptor descriptor) => GetByteSize(descriptor.Format, descriptor.Dimension);
-
-    public static int GetByteSize(VertexAttributeFormat format, int dimension) => dimension * format switch
-    {
-        VertexAttributeFormat.Float16 or VertexAttributeFormat.UNorm16 or VertexAttributeFormat.SNorm16
-            or VertexAttributeFormat.UInt16 or VertexAttributeFormat.SInt16 => 2,
-        VertexAttributeFormat.UNorm8 or VertexAttributeFormat.SNorm8 or VertexAttributeFormat.UInt8 or VertexAttributeFormat.SInt8 => 1,
-        _ => 4,
-    };
-}

@@ -1,0 +1,13 @@
+/// <summary>Brows and the roots of the hair are painted on the skin, so it takes the colour of the hair as well.</summary>
+sealed class AvatarVisualDataHeadHandler : AAvatarVisualDataHandler
+{
+    public const int SKIN_SLOT = 0, EYES_SLOT = 1, BROWS_SLOT = 2;
+
+    public override bool WillOverrideMaterialSlot(int materialSlotIndex) => (uint)materialSlotIndex <= BROWS_SLOT;
+
+    protected override void Write(int slot, PropertySet target, AvatarVisualData visuals)
+    {
+        if (slot != BROWS_SLOT) target[s_baseMap] = slot == EYES_SLOT ? visuals.EyeColorBaseMap : visuals.SkinBaseMap;
+        if (slot != EYES_SLOT) target[s_baseColour] = visuals.HairColor;
+    }
+}

@@ -1,0 +1,17 @@
+/// <summary>One colour for a whole wearer.</summary>
+sealed record BaseColourOverrideData(Colour BaseColour);
+
+sealed class BaseColourOverrideHandler : Component, IMaterialPropertyOverrideHandler
+{
+    static readonly NameId s_baseColour = "_BaseColor";
+
+    public int MaterialSlotIndex { get; init; }
+    public Type DataType => typeof(BaseColourOverrideData);
+
+    public bool WillOverrideMaterialSlot(int materialSlotIndex) => materialSlotIndex == MaterialSlotIndex;
+
+    public void ApplyMaterialPropertyOverride(int materialSlotIndex, PropertySet target, object? data)
+    {
+        if (data is BaseColourOverrideData colour) target[s_baseColour] = colour.BaseColour;
+    }
+}

@@ -1,0 +1,10 @@
+using Quorvik.Core;
+
+static class SkinnedMeshRendererUtils
+{
+    /// <summary>Gives a renderer the bones of the same names below another root; what is missing there stays empty.</summary>
+    public static void RemapBones(SkinnedRenderer source, Transform sourceRootTransform, SkinnedRenderer dest,
+        Transform destRootTransform) =>
+        dest.Bones = [.. source.Bones.Select(bone => bone == null ? null
+            : bone == sourceRootTransform ? destRootTransform : destRootTransform.Find(bone.GetFullPathToRoot(sourceRootTransform)))];
+}

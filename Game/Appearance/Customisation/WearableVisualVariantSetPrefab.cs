@@ -1,0 +1,9 @@
+/// <summary>Looks different depending on what else is worn.</summary>
+sealed class WearableVisualVariantSetPrefab : AWearableVisualPrefab
+{
+    public enum VisiblityRule { HideIfAnyFollowingTagExists, ShowIfAnyFollowingTagExists }
+
+    public readonly record struct Variant(VisiblityRule Rule, string[] VisibilityRuleTags, AWearableVisualLeafPrefab? VisualPrefab);
+
+    public Variant[] Variants { get; init; } = [];
+}
