@@ -1,12 +1,12 @@
 /// <summary>Builds the trails of light that fast horses draw behind them. White: each trail brings its colours.</summary>
 static class HorseTrails
 {
-    /// <summary>Behind the quarters, and about as broad as they are.</summary>
-    static readonly Vector3 s_behind = new(0, 0.95f, -0.75f), s_broad = new(0.5f, 0.9f, 0.5f);
+    /// <summary>Behind the quarters, and long enough that nothing is missing between two pictures.</summary>
+    static readonly Vector3 s_behind = new(0, 0.85f, -1.35f), s_broad = new(0.35f, 0.6f, 1.3f);
 
     public static SceneObject Build()
     {
-        SceneObject game = Version("In the level", 46, s_behind, s_broad, inWorld: true, out var ridden),
+        SceneObject game = Version("In the level", 150, s_behind, s_broad, inWorld: true, out var ridden),
             preview = Version("In menus", 26, new(0, 0.9f, -0.3f), new(1, 1.4f, 2.2f), inWorld: false, out var shown);
         return new("Trail", layer: "Horse")
         {
@@ -24,9 +24,8 @@ static class HorseTrails
     {
         var glow = new ParticleEffect
         {
-            Materials = { HoofSprites.Puff }, Rate = rate, Most = 160, Life = new(0.7f, 1.5f), Speed = new(0.1f, 0.5f),
-            Size = new(0.16f, 0.42f),
-            Turned = true, Shape = new(EmitKind.Box, broad), SizeOverLife = new((0, 0.5f), (0.3f, 1), (1, 0.2f)),
+            Materials = { HoofSprites.Glow }, Rate = rate, Most = 240, Life = new(0.7f, 1.4f), Speed = new(0, 0.3f),
+            Size = new(0.3f, 0.7f), Carried = 0.3f, Shape = new(EmitKind.Box, broad), SizeOverLife = new((0, 0.5f), (0.3f, 1), (1, 0.2f)),
         };
         var sparkles = new ParticleEffect
         {
@@ -37,7 +36,7 @@ static class HorseTrails
         foreach (var effect in (ReadOnlySpan<ParticleEffect>)[glow, sparkles])
         {
             (effect.InWorld, effect.Loops, effect.CastsShadow) = (inWorld, true, false);
-            effect.ColourOverLife = new((0, new(1, 1, 1, 0)), (0.15f, Colour.White), (0.6f, Colour.White), (1, new(1, 1, 1, 0)));
+            effect.ColourOverLife = new((0, new(1, 1, 1, 0)), (0.05f, Colour.White), (0.6f, Colour.White), (1, new(1, 1, 1, 0)));
         }
         trail = new(glow, [sparkles]);
         return new(name, at, layer: "Horse", active: false) { glow, new SceneObject("Sparkles", layer: "Horse") { sparkles } };

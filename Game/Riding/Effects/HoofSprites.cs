@@ -1,7 +1,7 @@
 /// <summary>The shapes of what hooves throw up; white, to take any colour.</summary>
 static class HoofSprites
 {
-    static Material? s_puff, s_clod, s_drop, s_spray, s_ring, s_glint, s_heart;
+    static Material? s_puff, s_clod, s_drop, s_spray, s_ring, s_glint, s_glow, s_heart;
 
     public static Material Puff => s_puff ??= Paint(32, static (at, away) =>
         Edge(1 - away - 0.3f * away * Lumps(at * 4), 0.75f) * (0.8f + 0.2f * Lumps(at * 7)));
@@ -21,6 +21,9 @@ static class HoofSprites
     /// <summary>A bright point with four rays.</summary>
     public static Material Glint => s_glint ??= Paint(32, static (at, away) => MathF.Max(Edge(0.35f - away, 0.35f),
         Edge(1 - away, 1) * MathF.Max(Edge(0.10f - MathF.Abs(at.X), 0.10f), Edge(0.10f - MathF.Abs(at.Y), 0.10f))));
+
+    /// <summary>Softer than any dust: many of them flow together.</summary>
+    public static Material Glow => s_glow ??= Paint(32, static (_, away) => Edge(1 - away, 1) * Edge(1 - away, 0.8f));
 
     public static Material Heart => s_heart ??= Paint(48, static (at, _) =>
     {
@@ -54,5 +57,5 @@ static class HoofSprites
     }
 
     [AtStart]
-    static void Reset() => s_puff = s_clod = s_drop = s_spray = s_ring = s_glint = s_heart = null;
+    static void Reset() => s_puff = s_clod = s_drop = s_spray = s_ring = s_glint = s_glow = s_heart = null;
 }
