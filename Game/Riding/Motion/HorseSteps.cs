@@ -8,8 +8,8 @@ sealed class HorseSteps : Component
 {
     const float Teleport = 3, Patience = 0.25f;
 
-    /// <summary>The bones of its build.</summary>
-    public Frame Frame { get => m_mover.Rig.Frame; set => m_mover.Rig.Frame = value; }
+    /// <summary>The bones of its build. A new one stands anew: places are measured by its size.</summary>
+    public Frame Frame { get => m_mover.Rig.Frame; set => (m_mover.Rig.Frame, m_knows) = (value, false); }
     /// <summary>
     /// Kept in place with a speed, it walks as on a belt. Not so a ridden horse: its "Speed" lingers for a while after a halt.
     /// </summary>

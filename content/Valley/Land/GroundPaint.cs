@@ -46,6 +46,8 @@ sealed class GroundPaint
     public static TerrainData Paint(Crowd crowd)
     {
         var paint = new GroundPaint(crowd.Land);
+        // The map is made at the first call: rows at once would each make their own, and all but one would be lost.
+        paint.m_data.Colours.Clear();
         Parallel.For(0, Land.Size, paint.Row);
         paint.Layers();
         paint.Shade(crowd);
