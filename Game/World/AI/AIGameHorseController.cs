@@ -3,10 +3,10 @@ using Quorvik.Core.Logging;
 /// <summary>The mind of a horse that nobody rides: its state has a profile, whose wishes add up to where it goes and how fast.</summary>
 sealed class AIGameHorseController : Component
 {
-    /// <summary>
-    /// Metres a second below which a standing horse can't be bothered, and by how much a moving one overrates its wish to go on as it does.
-    /// </summary>
-    const float Ease = 0.3f, Steadiness = 1.35f;
+    /// <summary>Metres a second below which a standing horse can't be bothered, and a walking one is content.</summary>
+    const float Ease = 0.6f, Rest = 0.3f;
+    /// <summary>By how much it overrates its wish to go on as it does.</summary>
+    const float Steadiness = 1.35f;
     /// <summary>Seconds that it stays in a gait at least.</summary>
     const float LeastStretch = 0.7f;
     /// <summary>Seconds until it gives up on something in its way, and for which it then goes round; metres that it looks beyond.</summary>
@@ -153,7 +153,8 @@ sealed class AIGameHorseController : Component
     int ChooseGait(Vector3 steer)
     {
         m_gaitKept += Clock.Step;
-        if (m_gaitKept < LeastStretch || m_gait == 0 && steer.Length() < Ease) return m_gait;
+        if (m_gaitKept < LeastStretch) return m_gait;
+        if (steer.Length() < (m_gait == 0 ? Ease : Rest)) return 0;
         int gait = GetGaitFromVector(steer);
         return gait < m_gait ? Math.Min(m_gait, GetGaitFromVector(steer * Steadiness)) : gait;
     }
