@@ -110,7 +110,7 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
         if (holds) game.Do("key W up");
         if (m_chance.Next(2) == 0)
         {
-            game.Do("click Settings");
+            game.Do("click SettingsPopup");
             game.WaitFor("SettingsPopup");
             game.Do("click Done");
             game.Wait(0.5);
