@@ -8,7 +8,7 @@ public static class Memory
     const double SecondsBetweenLooks = 5;
 
     static double s_nextLook;
-    static long s_lastIndex;
+    static int s_lastCount;
 
     /// <summary>The machine has hardly any left.</summary>
     public static event Action? RunsLow;
@@ -25,10 +25,11 @@ public static class Memory
     {
         if (Clock.Now < s_nextLook) return;
         s_nextLook = Clock.Now + SecondsBetweenLooks;
+        int count = GC.CollectionCount(0);
+        if (count == s_lastCount) return;
+        s_lastCount = count;
         var last = GC.GetGCMemoryInfo(GCKind.Any);
-        if (last.Index == s_lastIndex || last.MemoryLoadBytes < last.HighMemoryLoadThresholdBytes) return;
-        s_lastIndex = last.Index;
-        RunsLow?.Invoke();
+        if (last.MemoryLoadBytes >= last.HighMemoryLoadThresholdBytes) RunsLow?.Invoke();
     }
 
     [AtStart]
@@ -36,6 +37,7 @@ public static class Memory
     {
         RunsLow = null;
         s_nextLook = 0;
+        s_lastCount = GC.CollectionCount(0);
     }
 
     /// <summary>On Linux the C library keeps all that the graphics driver has freed, until it is asked.</summary>
