@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.UI;
 
 /// <summary>The managers that live as long as the game; a soft restart builds them anew.</summary>
 static class BootScene
@@ -13,6 +14,7 @@ static class BootScene
         scene.Add(PosterGenerator.Build());
         scene.Add(Stage.Build());
         scene.Add(FlyUps());
+        scene.Add(AspectRatioLimiterOverlay.Build(WindowLayers.Bars, Colour.Black));
         scene.Add(new("Boot")
         {
             new BootProgressManager(),

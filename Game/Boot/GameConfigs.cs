@@ -1,5 +1,6 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.UI;
 
 /// <summary>What this game tells the libraries about itself.</summary>
 static class GameConfigs
@@ -23,6 +24,7 @@ static class GameConfigs
             LinkHost = "https://www.ashgrovedale.example",
             ShortLinkHost = "https://go.ashgrovedale.example",
         });
+        ConfigManager.Instance.AllConfigs.Add(new AspectRatioLimiterSettings());
         // Each change of screens switches input off and on; nobody wants to read that.
         new LogConfigCollectionSO(new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception))
             .Apply();

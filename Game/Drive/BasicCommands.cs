@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.UI;
 
 /// <summary>What the driver can do with every scene: time, devices, window.</summary>
 static class BasicCommands
@@ -40,6 +41,8 @@ static class BasicCommands
         Driver.Add("seed", "seed N", words => Chance.Seed((int)words.Number()));
         Driver.Add("state", "state", (_, _) => Task.FromResult<object?>(Driver.State()));
         Driver.Tell("date", () => Clock.Machine.GetUtcNow().ToString("s"));
+        // Width and height in pixels of what is used of the window.
+        Driver.Tell("picture", () => AspectRatioLimiterUtils.GetVirtualResolution() is var size ? new[] { size.X, size.Y } : null);
         Driver.Tell("scenes", () => Scenes.Loaded.Select(scene => scene.Name));
     }
 

@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 /// <summary>Ashgrove Dale itself: ground, water, light, and all that stands there.</summary>
 static class Valley
 {
@@ -32,6 +34,7 @@ static class Valley
         scene.Add(new("Eye")
         {
             new Camera { OnScreen = true, Far = 3000, Layers = ~Studio.AllLayers }.As(out var eye), new CameraDriver(), new CameraTag(),
+            new CameraAspectRatioLimiter(),
         });
         scene.Add(new("View from the yard", start.Position + new Vector3(0, 2.4f, 0),
             Angles.Yaw(start.Heading)) { new VirtualCamera { Priority = -100 } });

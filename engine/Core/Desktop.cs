@@ -28,6 +28,22 @@ static unsafe class Desktop
         }
     }
 
+    public static Rect? HeadlessSafeArea { get; set; }
+
+    public static Rect SafeArea
+    {
+        get
+        {
+            var size = PixelSize;
+            var whole = new Rect(0, 0, size.X, size.Y);
+            if (s_window == null) return HeadlessSafeArea ?? whole;
+            SDL_Rect area;
+            if (!SDL_GetWindowSafeArea(s_window, &area)) return whole;
+            float density = Density;
+            return new Rect(area.x * density, size.Y - (area.y + area.h) * density, area.w * density, area.h * density).Common(whole);
+        }
+    }
+
     public static float Density => s_window == null ? 1 : SDL_GetWindowPixelDensity(s_window);
     public static float DisplayScale => s_window == null ? 1 : SDL_GetWindowDisplayScale(s_window);
     public static bool IsFocused => s_window == null || (SDL_GetWindowFlags(s_window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;

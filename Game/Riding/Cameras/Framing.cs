@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 /// <summary>
 /// Stands a little beside the horse's track, since from straight behind the rider hides neck and head, and leans with the land ahead.
 /// On the move it still looks the way the horse goes: the stick steers by that.
@@ -8,7 +10,7 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
     const float Aside = 0.26f, FarthestOut = 0.31f;
     /// <summary>Degrees by which it comes round a horse that stands.</summary>
     const float AtRest = 16;
-    const float Room = 0.5f, Wary = 2.5f, Narrowest = 1.2f;
+    const float Room = 0.5f, Wary = 2.5f;
 
     static readonly uint s_walls = SolidLayers.Walls;
 
@@ -21,7 +23,7 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         var focus = camera.Target.Position;
         var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(Angles.Heading(Vector3.Transform(Vector3.UnitZ, pose.Rotation))));
         var right = Vector3.Cross(Vector3.UnitY, ahead);
-        float halfWidth = Widen(ref pose), speed = Vector3.Dot(horse.Velocity, ahead), behind = Vector3.Dot(focus - pose.Position, ahead);
+        float halfWidth = HalfWidth(pose), speed = Vector3.Dot(horse.Velocity, ahead), behind = Vector3.Dot(focus - pose.Position, ahead);
         float widest = MathF.Min(Aside, FarthestOut * halfWidth) * behind;
 
         bool isFree = HasRoom(focus, pose.Position, right * widest, ahead, behind + MathF.Max(speed, 0), seconds);
@@ -38,14 +40,11 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         composer.Screen = composer.Screen with { X = 0.5f - aside / MathF.Max(behind + speed * composer.LookAhead, 1) / halfWidth / 2 };
     }
 
-    /// <summary>A narrow window gains height instead of losing all width. Tells half its width at a metre.</summary>
-    static float Widen(ref CameraPose pose)
+    /// <summary>Half the picture's width at a metre.</summary>
+    static float HalfWidth(in CameraPose pose)
     {
-        float aspect = Display.Size.X / MathF.Max(Display.Size.Y, 1), half = MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2);
-        aspect = MathF.Max(aspect, 0.3f);
-        half *= MathF.Sqrt(MathF.Max(1, Narrowest / aspect));
-        pose.Lens = pose.Lens with { FieldOfView = float.RadiansToDegrees(MathF.Atan(half) * 2) };
-        return half * aspect;
+        var size = AspectRatioLimiterUtils.GetVirtualResolution();
+        return MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2) * size.X / MathF.Max(size.Y, 1);
     }
 
     /// <summary>Among trees and along walls it keeps to the horse's track, and waits before it swings out again.</summary>

@@ -55,6 +55,7 @@ static class LoadingScenes
         new WindowTransitionFadeEnter { Duration = 0.15f },
         new WindowTransitionFadeExit { Duration = 0.25f },
         new LoadingScreen(),
+        new UnloadResourcesLoadingScreen(),
     });
 
     /// <summary>The notebook, open at an empty page.</summary>

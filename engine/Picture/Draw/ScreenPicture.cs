@@ -30,7 +30,12 @@ static class ScreenPicture
         foreach (var camera in cameras)
         {
             if (!camera.OnScreen || camera.Target != null) continue;
-            if (first == null) Prepare(window);
+            if (first == null)
+            {
+                Prepare(window);
+                // Nobody draws beside the pictures, and what is left there would glow into them.
+                if (camera.Viewport is not { Width: 1, Height: 1 }) s_scene!.Clear(Colour.Black);
+            }
             first ??= camera;
             CameraPicture.Draw(camera, s_scene!);
         }

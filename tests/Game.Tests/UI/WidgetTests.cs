@@ -26,6 +26,24 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_language_has_fonts_of_its_own()
+    {
+        using var game = new TestGame();
+        var fonts = GlobalSdfFontList.Instance!;
+        fonts.AddOverrideSet("Round");
+        fonts.AddOverrideSet("Angular");
+        Scenes.Active.Add(new("Fonts") { new LanguageGlobalFontSwitcher { LanguageFontOverrides = [new("elvish", "Round")] } });
+        App.Frame();
+        Assert.Equal(-1, fonts.ActiveOverrideIndex);
+        Scenes.Active.Add(new("Fonts")
+        {
+            new LanguageGlobalFontSwitcher { LanguageFontOverrides = [new("english", "Angular"), new("english", "Round")] },
+        });
+        App.Frame();
+        Assert.Equal(1, fonts.ActiveOverrideIndex);
+    }
+
+    [Fact]
     public void A_carousel_has_a_dot_for_each_item_that_leads_there()
     {
         using var app = new TestApp();
