@@ -18,11 +18,13 @@ sealed class DeformationCageModifier(DeformationCageData cageData) : IMeshModifi
     public void Modify(MeshData srcMeshData, MeshData destMeshData, VertexAttributeMapping vertexAttributeMapping)
     {
         if (ShapeWeights.EmptyOrNull() || !vertexAttributeMapping.TryGetAttributeMap(VertexAttribute.Position, out var position)) return;
-        var bound = cageData.Bind(srcMeshData, MeshDataUtils.GetSourceVertexDataSlice<Vector3>(srcMeshData, position));
+        BvhMeshLookup.TriangleMap[]? bound = null;
         foreach (var (name, weight) in ShapeWeights)
         {
             int shape = FindShapeIndex(name);
+            // Whoever has the body's own shape needs no cage.
             if (shape < 0 || weight == 0) continue;
+            bound ??= cageData.Bind(srcMeshData, MeshDataUtils.GetSourceVertexDataSlice<Vector3>(srcMeshData, position));
             var job = new ComputeDeformationBvhJob(weight, bound, cageData.DeformShapes[shape].OffsetData, srcMeshData, destMeshData);
             Jobs.For(ref job, bound.Length, Math.Max(1, bound.Length / 32));
         }
@@ -31,8 +33,9 @@ sealed class DeformationCageModifier(DeformationCageData cageData) : IMeshModifi
     readonly struct ComputeDeformationBvhJob(float globalWeight, BvhMeshLookup.TriangleMap[] vertexWeights,
         DeformationCageData.DeformOffset[] deformShapeData, MeshData source, MeshData dest) : IWork
     {
-        readonly VertexSlice<Vector3> m_pos = Of<Vector3>(dest, VertexAttribute.Position),
-        m_norm = Of<Vector3>(dest, VertexAttribute.Normal),
+        readonly VertexSlice<Vector3>
+            m_pos = Of<Vector3>(dest, VertexAttribute.Position),
+            m_norm = Of<Vector3>(dest, VertexAttribute.Normal),
             m_tangent = Of<Vector3>(dest, VertexAttribute.Tangent);
         /// <summary>Red tells how soft a place is.</summary>
         readonly VertexSlice<Colour32> m_colours = Of<Colour32>(source, VertexAttribute.Colour);
