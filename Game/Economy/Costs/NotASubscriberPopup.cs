@@ -5,15 +5,16 @@ using Quorvik.UI;
 sealed class NotASubscriberPopup : HxWindow
 {
     readonly SubscriptionBenefitsScrollGrid m_benefitsScrollGrid = new();
-    readonly SceneObject m_buttonPanelParent, m_closeButtonParent;
+    readonly Box m_goToStoreButton, m_closeButton, m_buttonPanelParent, m_closeButtonParent;
 
     public readonly record struct ContextData(SubscriptionBenefit BenefitToFocus, bool ShowButtonPanel);
 
     public NotASubscriberPopup()
     {
-        m_buttonPanelParent = Ui.Buttons(Ui.Button(Words.Of("BUTTON_BACK"), Close, "Back"),
-            Ui.MainButton(Words.Of("purse.not_a_member.to_store"), GoToStoreOnClick, "See the membership", "membership"));
-        m_closeButtonParent = Ui.Buttons(Ui.Button(Words.Of("BUTTON_OK"), Close, "OK"));
+        m_goToStoreButton = Ui.MainButton(Words.Of("purse.not_a_member.to_store"), GoToStoreOnClick, "See the membership", "membership");
+        m_closeButton = Ui.Button(Words.Of("BUTTON_OK"), Close, "OK");
+        m_buttonPanelParent = Ui.Buttons(Ui.Button(Words.Of("BUTTON_BACK"), Close, "Back"), m_goToStoreButton);
+        m_closeButtonParent = Ui.Buttons(m_closeButton);
     }
 
     [Scene("NotASubscriberPopup")]
@@ -54,5 +55,6 @@ sealed class NotASubscriberPopup : HxWindow
     {
         await base.OnGainFocus(context);
         if (SubscriptionsManager.Instance.IsSubscribed) Close();
+        else Focus.Select(m_buttonPanelParent.Active ? m_goToStoreButton : m_closeButton);
     }
 }

@@ -11,12 +11,15 @@ sealed class NotEnoughCurrencyPopup : HxWindow<NotEnoughCurrencyPopup.ContextDat
     readonly Box m_titleText = Ui.PopupTitle(Words.Of("purse.missing_currency.title", ""));
     readonly Box m_bodyText = Ui.Text("");
     readonly Box m_picture = Ui.Icon("amber", PictureSize);
-    readonly Box m_goToStoreButton;
+    readonly Box m_backButton, m_goToStoreButton;
 
     public readonly record struct ContextData(CurrencyType CurrencyType, int AmountRequired);
 
-    public NotEnoughCurrencyPopup() =>
+    public NotEnoughCurrencyPopup()
+    {
+        m_backButton = Ui.Button(Words.Of("BUTTON_BACK"), Close, "Back");
         m_goToStoreButton = Ui.MainButton(Words.Of("purse.missing_currency.to_store"), GoToStoreOnClick, "To the store", "cart");
+    }
 
     [Scene("NotEnoughCurrencyPopup")]
     static void Build(Scene scene)
@@ -26,7 +29,7 @@ sealed class NotEnoughCurrencyPopup : HxWindow<NotEnoughCurrencyPopup.ContextDat
             MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens,
         };
         scene.AddPopup(popup, Ui.Popup(popup.m_titleText, [popup.m_picture, popup.m_bodyText],
-            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"), popup.m_goToStoreButton]));
+            [popup.m_backButton, popup.m_goToStoreButton]));
     }
 
     [Tour("NotEnoughCurrencyPopup")]
@@ -41,6 +44,12 @@ sealed class NotEnoughCurrencyPopup : HxWindow<NotEnoughCurrencyPopup.ContextDat
         Close();
         StoreScreen.Launch(Context.CurrencyType == CurrencyType.Scout ? StoreScreenTab.PCDeals : StoreScreenTab.CurrencyPacks,
             suppressOfferRefresh: false, showLoadingScreen: true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        Focus.Select(m_goToStoreButton.Active ? m_goToStoreButton : m_backButton);
     }
 
     protected override Task Fill(ContextData context)

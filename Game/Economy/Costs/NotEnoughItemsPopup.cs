@@ -10,12 +10,15 @@ sealed class NotEnoughItemsPopup : HxWindow<NotEnoughItemsPopup.ContextData>
     readonly Box m_quantityText = Ui.Heading("", TextSize.Figure);
     readonly Box m_tradingUnlockedUI = Ui.Text(Words.Of("purse.missing_items.unlocked"));
     readonly Box m_tradingLockedUI = Ui.Text(Words.Of("purse.missing_items.locked", 1));
-    readonly Box m_goToTradingButton;
+    readonly Box m_backButton, m_goToTradingButton;
 
     public readonly record struct ContextData(string ItemID, int AmountRequired);
 
-    public NotEnoughItemsPopup() =>
+    public NotEnoughItemsPopup()
+    {
+        m_backButton = Ui.Button(Words.Of("BUTTON_BACK"), Close, "Back");
         m_goToTradingButton = Ui.MainButton(Words.Of("purse.missing_items.to_trading"), GoToTradingOnClick, "To the traders", "friends");
+    }
 
     [Scene("NotEnoughItemsPopup")]
     static void Build(Scene scene)
@@ -26,7 +29,7 @@ sealed class NotEnoughItemsPopup : HxWindow<NotEnoughItemsPopup.ContextData>
         };
         scene.AddPopup(popup, Ui.Popup("purse.missing_items.title",
             [Ui.Text(Words.Of("purse.missing_items.body")), popup.Item(), popup.m_tradingUnlockedUI, popup.m_tradingLockedUI],
-            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"), popup.m_goToTradingButton]));
+            [popup.m_backButton, popup.m_goToTradingButton]));
     }
 
     [Tour("NotEnoughItemsPopup")]
@@ -40,6 +43,12 @@ sealed class NotEnoughItemsPopup : HxWindow<NotEnoughItemsPopup.ContextData>
     {
         Close();
         TradingScreen.Launch(showLoadingScreen: true, BalancingManager.Get<TradeDefTable>().GetTradeDefForOutputItem(Context.ItemID));
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        Focus.Select(m_goToTradingButton.Active ? m_goToTradingButton : m_backButton);
     }
 
     protected override Task Fill(ContextData context)

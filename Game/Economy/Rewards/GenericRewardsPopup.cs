@@ -159,6 +159,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         // New levels follow each other; the details of a card lead back to the cards.
         else if (m_phase == Phase.Leaving) PerformCustomBackBehaviour();
         await base.OnGainFocus(context);
+        Focus.Select(m_phase == Phase.Dealing ? m_tapToSkipButton : m_continueUI);
     }
 
     protected override Task OnHide(FlowContext context)
