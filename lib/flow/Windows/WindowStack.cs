@@ -16,7 +16,8 @@ static class WindowStack
         int place = s_sortedWindowStack.Count;
         while (place > 0 && s_sortedWindowStack[place - 1].Canvas.Layer > window.Canvas.Layer) place--;
         s_sortedWindowStack.Insert(place, window);
-        for (int i = 0; i < s_sortedWindowStack.Count; i++) s_sortedWindowStack[i].Canvas.Order = i;
+        // A backdrop has room between two of them.
+        for (int i = 0; i < s_sortedWindowStack.Count; i++) s_sortedWindowStack[i].Canvas.Order = 2 * i;
     }
 
     /// <summary>Gives a window the focus.</summary>

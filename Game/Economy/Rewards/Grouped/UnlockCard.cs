@@ -5,7 +5,9 @@ static class UnlockCard
 {
     const float PictureSize = 112;
 
-    public static Box Build(ScrollGridObject cell, string icon, Box words)
+    public static Box Build(ScrollGridObject cell, string icon, Box words) => Build(cell, icon, words, out _);
+
+    public static Box Build(ScrollGridObject cell, string icon, Box words, out Image picture)
     {
         var letters = words.Get<ASmartText>()!;
         (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, TextSize.Tag, TextSize.Label);
@@ -16,7 +18,7 @@ static class UnlockCard
             new Box("Mat", Pin.Along(Side.Top, 148) with { Position = new(0, -14), Size = new(-28, 148) })
             {
                 Skin.Surface("mat", "lakeLight"),
-                new Box("Icon", Pin.At(Align.Centre, PictureSize, PictureSize)) { Skin.Picture(Skin.Icon(icon)) },
+                new Box("Icon", Pin.At(Align.Centre, PictureSize, PictureSize)) { (picture = Skin.Picture(Skin.Icon(icon))) },
             },
             new Box("Words", Pin.Along(Side.Bottom, 58) with { Position = new(0, 10), Size = new(-24, 58) }) { words },
         };
