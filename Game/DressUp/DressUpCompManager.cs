@@ -15,4 +15,7 @@ sealed class DressUpCompManager : SceneSingleton<DressUpCompManager>, ISingleton
 
     public void GetNumTagsHorseMeetsForCurrentComp(PlayerHorseModel horse, out int requiredTagsMet, out int bonusTagsMet) =>
         requiredTagsMet = bonusTagsMet = 0;
+
+    /// <summary>Entries whose jury has decided.</summary>
+    public int GetTotalSubmittedCompsReadyToCollect() => 0;
 }

@@ -7,4 +7,8 @@ sealed class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, ISingleton
 
     /// <summary>Horse or rider wear something else since a moment ago.</summary>
     public void OnCosmeticsRefreshedWhileRiding() { }
+
+    /// <summary>A trait could be better, with and without the gift that it takes.</summary>
+    public bool AnyHorseHasTraitToBadgeForLevelUp(out bool readyAndHasItem, out bool readyWithoutItem) =>
+        readyAndHasItem = readyWithoutItem = false;
 }

@@ -21,6 +21,8 @@ sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingleto
         return Task.FromResult(true);
     }
 
+    /// <summary>By their ids.</summary>
+    public IReadOnlyDictionary<long, PlayerHorseModel> GetOwnedHorses() => Collection.OwnedHorses;
     public PlayerHorseModel? GetCurrentRidingHorse() => Collection.GetOwnedHorse(Collection.CurrentRidingHorseID);
     /// <summary>Also one that was given away.</summary>
     public PlayerHorseModel? GetHorse(long horseID) => Collection.GetHorse(horseID);

@@ -6,4 +6,7 @@ sealed class RehabManager : SceneSingleton<RehabManager>, ISingletonInitialiser<
     public event Action<HorseRehabModel.HorseRehabStateModel>? OnHorseRehabComplete { add { } remove { } }
 
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
+
+    /// <summary>A horse is well again, and nobody has come to see.</summary>
+    public bool HasAnyUnseenCompletedRehabs() => false;
 }

@@ -9,3 +9,6 @@ abstract class APlayerTaskMissionObjective
     /// <summary>What statistics call the task of a trait.</summary>
     public virtual string QemDescription => "";
 }
+
+/// <summary>Will ask the player to talk to somebody.</summary>
+abstract class PlayerTaskTalkObjective : APlayerTaskMissionObjective;

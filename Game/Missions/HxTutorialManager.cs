@@ -6,4 +6,5 @@ sealed class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISingletonIn
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
     public bool IsFTUEComplete() => true;
     public bool IsTutorialCompleted(string tutorialId) => true;
+    public static void SendFunnelEvent(HxFunnelSteps.FunnelSteps step, string details) { }
 }

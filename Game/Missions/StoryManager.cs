@@ -4,4 +4,16 @@ using Quorvik.Core;
 sealed class StoryManager : SceneSingleton<StoryManager>, ISingletonInitialiser<MissionTasksManager>
 {
     public Task<bool> Initialise(MissionTasksManager missions) => Task.FromResult(true);
+
+    /// <summary>Given the storyline.</summary>
+    public static event Action<string>? OnCurrentObjectiveChanged { add { } remove { } }
+
+    /// <summary>What the player sees while riding.</summary>
+    public void GetCurrentMissionObjectiveForHUD(out APlayerTaskMissionObjective? task, out MissionObjective? row) =>
+        (task, row) = (null, null);
+
+    public bool IsOnLastObjectiveForCurrentMission(string storyline) => false;
+
+    /// <summary>Chapters with a mission that opens at exactly this level.</summary>
+    public IReadOnlyList<int> GetChaptersUnlockedForPlayerLevel(int playerLevel, string storyline) => [];
 }

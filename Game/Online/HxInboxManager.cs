@@ -4,4 +4,9 @@ using Quorvik.Core;
 sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitialiser<HxVelqorManager, BalancingManager>
 {
     public Task<bool> Initialise(HxVelqorManager backend, BalancingManager balancing) => Task.FromResult(true);
+
+    public event Action? OnInboxRefreshed { add { } remove { } }
+    public event Action? OnUnseenMessagesChanged { add { } remove { } }
+
+    public int GetUnreadMessageCount() => 0;
 }

@@ -10,4 +10,11 @@ sealed class BondingManager : SceneSingleton<BondingManager>, ISingletonInitiali
 
     /// <summary>Returns how much was given.</summary>
     public int GrantBondExp(PlayerHorseModel horse, int bondExp, string source, bool showToast, int qemBalanceOffset) => 0;
+
+    /// <summary>A bond could be closer, with and without the gift that it takes.</summary>
+    public bool AnyHorseHasBondToBadgeForLevelUp(out bool anyReadyAndHasItem, out bool anyReadyWithoutItem) =>
+        anyReadyAndHasItem = anyReadyWithoutItem = false;
+
+    /// <summary>Close enough to be cared for in a special way.</summary>
+    public bool HasCareInteractionsUnlocked(PlayerHorseModel? horse) => false;
 }

@@ -4,4 +4,8 @@ using Quorvik.Core;
 sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManager>, ISingletonInitialiser<GameSaveManager>
 {
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
+
+    public event Action? OnNewLoginRewardAvailable { add { } remove { } }
+
+    public bool HasAnyUnclaimedDays() => false;
 }

@@ -24,6 +24,7 @@ sealed class EnergyManager : SimpleSingleton<EnergyManager>, ISingletonInitialis
     public Task<bool> Initialise(SubscriptionsManager subscriptions)
     {
         InitEnergy();
+        ProgressCommands.Add();
         CheckForRechargePeriodically().Forget();
         Log.Info(LogID.BOOT, "Initialise EnergyManager finished");
         return Task.FromResult(true);

@@ -9,10 +9,20 @@ sealed class CorrallingManager : AGameplaySystem
     /// <summary>The player is near enough to the horse that runs ahead of him.</summary>
     public bool IsCorrallingHorse => true;
 
+    /// <summary>On this ride.</summary>
+    public int BefriendedHorses => 0;
+
     /// <summary>-1 while no horse is won.</summary>
     public int GetTimesLeftProximityArea() => -1;
     public float GetElapsedCorrallingTime() => -1;
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
     public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.None;
+}
+
+/// <summary>Will show how a wild horse feels.</summary>
+static class CorralToyUI
+{
+    /// <summary>The new friend has arrived at the door to the stables.</summary>
+    public static event Action? OnRehabBadgeFlyUpComplete { add { } remove { } }
 }

@@ -35,4 +35,10 @@ sealed class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitia
 
     /// <summary>Will move the horse on the small map.</summary>
     public void UpdateHorseMiniMapPosition(ScoutingSessionModel.ScoutedHorse horse, Vector3 position) { }
+
+    /// <summary>Given the horses, and the charms that were used.</summary>
+    public event Action<IReadOnlyList<HorseModel>, IReadOnlyList<GachaModifier>>? OnHorsesScouted { add { } remove { } }
+
+    /// <summary>A look at the map is free, and the player hasn't noticed.</summary>
+    public bool ShouldShowFreeScoutBadge() => false;
 }

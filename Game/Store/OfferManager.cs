@@ -7,4 +7,9 @@ sealed class OfferManager : SceneSingleton<OfferManager>, ISingletonInitialiser<
     public event Action<HorseModel?, string>? OnHorseCreation { add { } remove { } }
 
     public Task<bool> Initialise(PlayerXPManager playerXP) => Task.FromResult(true);
+
+    /// <summary>Given the offer.</summary>
+    public event Action<string>? OnOfferSeen { add { } remove { } }
+
+    public bool HasAnyUnseenOffers() => false;
 }

@@ -8,6 +8,9 @@ partial class StoreScreen
     /// <summary>Which tab to show first.</summary>
     public sealed record ContextData(StoreScreenTab DefaultTab = StoreScreenTab.Undefined, bool SuppressOfferRefresh = false);
 
+    /// <summary>Given the page.</summary>
+    public static event Action<int>? OnTabChanged { add { } remove { } }
+
     public static void Launch(
         StoreScreenTab defaultTab,
         bool suppressOfferRefresh = false,

@@ -6,4 +6,7 @@ sealed class SubscriptionsManager : SceneSingleton<SubscriptionsManager>, ISingl
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
 
     public bool IsSubscribed => false;
+
+    /// <summary>From when on there is the next gift for members.</summary>
+    public DateTime NextRewardRolloverDate => DateTime.MaxValue;
 }

@@ -4,4 +4,10 @@ using Quorvik.Core;
 sealed class CollectionManager : SceneSingleton<CollectionManager>, ISingletonInitialiser<GameSaveManager, PlayerHorseManager, Inventory>
 {
     public Task<bool> Initialise(GameSaveManager save, PlayerHorseManager horses, Inventory inventory) => Task.FromResult(true);
+
+    /// <summary>For the first time.</summary>
+    public event Action<ICollectible>? OnCollectibleAcquired { add { } remove { } }
+
+    /// <summary>The book has been filled far enough for a reward.</summary>
+    public bool HasUncollectedRewards() => false;
 }

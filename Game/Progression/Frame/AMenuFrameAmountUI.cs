@@ -5,10 +5,11 @@ using Quorvik.UI;
 /// </summary>
 abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
 {
-    int m_currentAmount = -1, m_amountShown = -1;
+    int m_currentAmount = -1;
     bool m_suppressUpdates;
 
-    protected ASmartText AmountText => amountText;
+    /// <summary>The figure that can be read; it may lag behind.</summary>
+    public int AmountShown { get; private set; } = -1;
 
     public void SuppressUpdates(bool suppress)
     {
@@ -45,7 +46,7 @@ abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
 
     public async Task LerpFromCurrentShownToCurrentAmount(float seconds)
     {
-        if (m_amountShown != m_currentAmount) await LerpAmount(m_amountShown, m_currentAmount, seconds);
+        if (AmountShown != m_currentAmount) await LerpAmount(AmountShown, m_currentAmount, seconds);
         else SuppressUpdates(false);
     }
 
@@ -53,8 +54,8 @@ abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
 
     protected virtual void SetAmountText(int amount)
     {
-        if (amount == m_amountShown) return;
-        m_amountShown = amount;
+        if (amount == AmountShown) return;
+        AmountShown = amount;
         amountText.Text = Format(amount);
     }
 }

@@ -8,7 +8,7 @@ sealed class FrameParts
     public List<(MenuFrameElements Element, SceneObject Part)> Elements { get; } = [];
     public List<AMenuFrameAmountUI> Amounts { get; } = [];
     /// <summary>The counters of money, as doors to the store.</summary>
-    public List<HxButton> CurrencyButtons { get; } = [];
+    public List<SceneObject> CurrencyButtons { get; } = [];
     public Box Frame { get; }
     public Box Back { get; }
     public Box Header { get; }
@@ -50,7 +50,7 @@ sealed class FrameParts
                 Money("coin-shoe", CurrencyType.Soft, MenuFrameElements.SoftCurrency, FlyUpManager.FlyUpTypes.SC),
                 Money("amber", CurrencyType.Premium, MenuFrameElements.PremiumCurrency, FlyUpManager.FlyUpTypes.PC),
                 Door("cart", MenuFrameElements.StoreButton, static frame => frame.StoreOnClick()),
-                Door("book", MenuFrameElements.StoryHubButton, static frame => frame.StoryHubOnClick()),
+                Door("book", MenuFrameElements.StoryHubButton, static frame => frame.StoryHubOnClick(), new MissionsFrameBadgeController()),
                 Bag(),
             },
             new Box("Backend id", Pin.At(Align.BottomRight, 300, 20, -Gap.Tight, Gap.Hair))
@@ -63,7 +63,7 @@ sealed class FrameParts
 
     static Pin Strip() => Pin.Along(Side.Top, Height) with { Position = new(0, -Gap.Roomy), Size = new(-2 * Gap.Margin, Height) };
 
-    Box Door(string icon, MenuFrameElements element, Action<MenuFrameOverlay> clicked)
+    Box Door(string icon, MenuFrameElements element, Action<MenuFrameOverlay> clicked, ABadgeController? badge = null)
     {
         var door = new Box(element.ToString())
         {
@@ -74,6 +74,7 @@ sealed class FrameParts
                 Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = () => Pressed(clicked),
                 Contents = [new SuperButtonImage(ButtonLook.Icon(icon, ButtonLook.Plate))],
             },
+            badge,
         };
         Elements.Add((element, door));
         return door;
@@ -82,6 +83,7 @@ sealed class FrameParts
     Box Bag()
     {
         var bag = Door("bag", MenuFrameElements.InventoryButton, static frame => frame.InventoryOnClick());
+        bag.Add(new InventoryBadgeController());
         bag.Add(new FlyUpTargetSetter(FlyUpManager.FlyUpTypes.InventoryItemMenuFrame));
         return bag;
     }
@@ -92,7 +94,7 @@ sealed class FrameParts
         var counter = new MenuFrameCurrencyUI(currency, amount);
         chip.Add(counter);
         Amounts.Add(counter);
-        chip.Add(Press(static frame => frame.CurrencyOnClick(), out var store));
+        chip.Add(Press(chip.Name, static frame => frame.CurrencyOnClick()).As(out var store));
         CurrencyButtons.Add(store);
         return chip;
     }
@@ -127,7 +129,8 @@ sealed class FrameParts
             AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.FadeIn(), ExitSequence = Moves.FadeOut(),
             DisableSelfOnExitComplete = true,
         };
-        var level = new Box(isPlayer ? nameof(MenuFrameElements.PlayerLevel) : nameof(MenuFrameElements.ClosetLevel))
+        string name = isPlayer ? nameof(MenuFrameElements.PlayerLevel) : nameof(MenuFrameElements.ClosetLevel);
+        var level = new Box(name)
         {
             new LayoutElement { Preferred = new(-1, Height) },
             new Row { Padding = new(12, 0, 20, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
@@ -143,7 +146,7 @@ sealed class FrameParts
             },
             new MenuFrameXPUI(isPlayer, number.Get<ASmartText>()!, fill, animator).As(out var xp),
             new FlyUpTargetSetter(isPlayer ? FlyUpManager.FlyUpTypes.PlayerXP : FlyUpManager.FlyUpTypes.ClosetXP),
-            Press(isPlayer ? static frame => frame.PlayerLevelOnClick() : static frame => frame.ClosetLevelOnClick(), out _),
+            Press(name, isPlayer ? static frame => frame.PlayerLevelOnClick() : static frame => frame.ClosetLevelOnClick()),
         };
         if (isPlayer) PlayerXP = xp;
         else ClosetXP = xp;
@@ -151,10 +154,10 @@ sealed class FrameParts
     }
 
     /// <summary>Lies over a counter, and is only seen when it is pointed at or has the focus.</summary>
-    static Box Press(Action<MenuFrameOverlay> clicked, out HxButton button) => new("Press")
+    static Box Press(string name, Action<MenuFrameOverlay> clicked) => new(name)
     {
         new LayoutElement { LeaveOut = true },
-        new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Chip, Clicked = () => Pressed(clicked) }.As(out button),
+        new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Chip, Clicked = () => Pressed(clicked) },
     };
 
     static void Pressed(Action<MenuFrameOverlay> clicked)

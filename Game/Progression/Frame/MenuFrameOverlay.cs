@@ -28,6 +28,22 @@ sealed partial class MenuFrameOverlay : HxWindow
     public MenuFrameElements? FrameStateOverride { get; set; }
     public string HeaderOverrideStringKey { get; set; } = "";
 
+    /// <summary>What can be read there now, by the names of the elements.</summary>
+    public Dictionary<string, int> Figures
+    {
+        get
+        {
+            var figures = new Dictionary<string, int>
+            {
+                [nameof(MenuFrameElements.PlayerLevel)] = m_parts.PlayerXP.LevelShown,
+                [nameof(MenuFrameElements.ClosetLevel)] = m_parts.ClosetXP.LevelShown,
+            };
+            foreach (var (element, part) in m_parts.Elements)
+                if (part.Get<AMenuFrameAmountUI>() is { } amount) figures[element.ToString()] = amount.AmountShown;
+            return figures;
+        }
+    }
+
     public bool BackButtonEnabled => m_parts.Back.IsActive;
 
     /// <summary>For what needs the whole screen.</summary>
@@ -38,7 +54,7 @@ sealed partial class MenuFrameOverlay : HxWindow
         state = FrameStateOverride ?? state;
         m_parts.Frame.Active = true;
         foreach (var (element, part) in m_parts.Elements) part.Active = state.HasFlag(element);
-        foreach (var door in m_parts.CurrencyButtons) door.Interactable = state.HasFlag(MenuFrameElements.StoreButton);
+        foreach (var door in m_parts.CurrencyButtons) door.Active = state.HasFlag(MenuFrameElements.StoreButton);
         m_parts.PlayerXP.SetVisiblity(state.HasFlag(MenuFrameElements.PlayerLevel));
         m_parts.ClosetXP.SetVisiblity(state.HasFlag(MenuFrameElements.ClosetLevel));
         m_parts.VelqorID.Active = !state.HasFlag(MenuFrameElements.DisableVelqorID);

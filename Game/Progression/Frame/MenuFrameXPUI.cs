@@ -3,8 +3,11 @@ using Quorvik.UI;
 /// <summary>A level of the player's, and how far the next one is.</summary>
 sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFilled fillImage, TweenAnimator tweenAnimator) : Component
 {
-    int m_curentLevel = -1, m_levelShown = -1, m_currentXP = -1, m_xpShown = -1, m_xpToNextLevel = -1;
+    int m_curentLevel = -1, m_currentXP = -1, m_xpShown = -1, m_xpToNextLevel = -1;
     bool m_suppressUpdates, m_visible;
+
+    /// <summary>The level that can be read; it may lag behind.</summary>
+    public int LevelShown { get; private set; } = -1;
 
     /// <summary>In its place, not only on its way there.</summary>
     public bool IsVisible() => tweenAnimator.ActiveSequence == TweenAnimator.SequenceState.AfterEntry;
@@ -33,10 +36,10 @@ sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFi
     public void SetAmountsShown(int level, int xp, bool ignoreSuppressUpdates)
     {
         if (m_suppressUpdates && !ignoreSuppressUpdates) return;
-        bool isNewLevel = level != m_levelShown;
+        bool isNewLevel = level != LevelShown;
         if (isNewLevel)
         {
-            m_levelShown = level;
+            LevelShown = level;
             m_xpToNextLevel = XPRequired(level + 1);
             levelNumText.Text = Utils.GetNumberString(level);
         }
@@ -53,15 +56,15 @@ sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFi
         for (float share = 0; share < 1;)
         {
             share = seconds > 0 ? Math.Clamp(share + Clock.RealDelta / seconds, 0, 1) : 1;
-            SetAmountsShown(m_levelShown, (int)(from + share * (to - from)), ignoreSuppressUpdates: true);
+            SetAmountsShown(LevelShown, (int)(from + share * (to - from)), ignoreSuppressUpdates: true);
             await Loop.NextFrame();
             if (!this) return;
         }
-        if (m_curentLevel == m_levelShown) SuppressUpdates(false);
+        if (m_curentLevel == LevelShown) SuppressUpdates(false);
     }
 
     public Task LerpToCurrentXP(int from, float seconds) =>
-        LerpXP(from, m_curentLevel == m_levelShown ? m_currentXP : m_xpToNextLevel, seconds);
+        LerpXP(from, m_curentLevel == LevelShown ? m_currentXP : m_xpToNextLevel, seconds);
 
     public async Task LerpFromXPShownToCurrentXP(float seconds)
     {

@@ -11,8 +11,8 @@ abstract class MainHubModeUpsell : Component
 
     string CTA => IsLearned ? Name : $"{Name}_new";
 
-    public static Box Barrels() => Card("hub.barrels", "barrel", new MainHubBarrelRacingUpsell());
-    public static Box Flags() => Card("hub.flags", "flag", new MainHubFlagChaseUpsell());
+    public static Box Barrels() => Card("hub.barrels", "barrel", new MainHubBarrelRacingUpsell(), new BarrelRacingUpsellBadgeController());
+    public static Box Flags() => Card("hub.flags", "flag", new MainHubFlagChaseUpsell(), new FlagChaseUpsellBadgeController());
 
     public void OnPress()
     {
@@ -31,7 +31,7 @@ abstract class MainHubModeUpsell : Component
         MainHubScreen.Instance?.SendCTAImpression(name, () => Send(name, CountType.Impression));
     }
 
-    static Box Card(string key, string icon, MainHubModeUpsell upsell) => new(upsell.Screen)
+    static Box Card(string key, string icon, MainHubModeUpsell upsell, ABadgeController badge) => new(upsell.Screen)
     {
         new LayoutElement { Preferred = new(-1, 112) },
         new Column { Padding = Gap.Tight, Spacing = Gap.Hair, Alignment = Align.Centre },
@@ -41,6 +41,7 @@ abstract class MainHubModeUpsell : Component
             Contents = [new SuperButtonImage(ButtonLook.Icon(icon, ButtonLook.Plate)), new SuperButtonLocalisedText(key)],
         },
         upsell,
+        badge,
     };
 }
 

@@ -1,3 +1,4 @@
+using Game;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -13,7 +14,8 @@ sealed partial class MainHubScreen : HxWindow
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
     IDisposable? m_view;
-    bool m_avatarAndHorseInitialised;
+    /// <summary>Who stands in the yard, and in what; empty before anybody does.</summary>
+    string m_shownHorse = "", m_shownAvatar = "";
 
     /// <summary>The player has come home, also from a screen that lay above.</summary>
     public static event Action? OnMainHubEnter;
@@ -84,7 +86,7 @@ sealed partial class MainHubScreen : HxWindow
         if (HxDeepLinkManager.Instance.IsDeepLinking)
         {
             // The player is only passing through.
-            if (!m_avatarAndHorseInitialised) ShowHorseAndAvatar();
+            if (m_shownAvatar.Length == 0) ShowHorseAndAvatar();
             s_bootTweenAnimatorPlayed = true;
             return;
         }
@@ -122,13 +124,16 @@ sealed partial class MainHubScreen : HxWindow
 
     void ShowHorseAndAvatar()
     {
-        m_avatarAndHorseInitialised = true;
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
         HorseAndAvatar.Active = NamePlate.Owner.Active = horse != null;
         if (horse == null) return;
         NamePlate.Show(horse);
-        HorseComposite.Show(horse);
-        AvatarComposite.Show(GameState.Instance.PlayerAvatar);
+        var avatar = GameState.Instance.PlayerAvatar;
+        // Dressing somebody takes a while, and mostly nobody has changed.
+        var (horseKey, avatarKey) = (LookKey.Of(horse), $"avatar|{LookKey.Of(avatar.EquippedCosmetics)}");
+        if (m_shownHorse != horseKey) HorseComposite.Show(horse);
+        if (m_shownAvatar != avatarKey) AvatarComposite.Show(avatar);
+        (m_shownHorse, m_shownAvatar) = (horseKey, avatarKey);
     }
 
     /// <summary>The player looks around the yard before anything can be pressed, and before anything interrupts.</summary>

@@ -24,7 +24,7 @@ static class ButtonLook
         Prefab.Of(PlainFace), Prefab.Of(MainFace), Prefab.Of(QuietFace), Prefab.Of(CardFace), Prefab.Of(TabFace), Prefab.Of(RowFace),
         Prefab.Of(PlateFace), Prefab.Of(ChipFace),
         Prefab.Of(Icon), Prefab.Of(LargeIcon), Prefab.Of(Label), Prefab.Of(MainLabel), Prefab.Of(LargeLabel),
-        Prefab.Of(Cost), Prefab.Of(Price));
+        Prefab.Of(Cost), Prefab.Of(Price), Prefab.Of(Badge));
 
     /// <summary>A switch that slides from side to side.</summary>
     public static SuperButtonConfig Switch { get; } = new(Prefab.Of(SwitchTrack));
@@ -105,6 +105,16 @@ static class ButtonLook
     static Box LargeLabel() => Words(1 << Large, Ui.Heading(""), text => new SuperButtonTextHandler(text));
     static Box Cost() => Words(-1, Ui.Label(""), text => new SuperButtonCostTextHandler(text));
     static Box Price() => Words(-1, Ui.Label(""), text => new SuperButtonRealCostTextHandler(text));
+
+    /// <summary>Stands over the corner, whatever else is on the button.</summary>
+    static Box Badge()
+    {
+        var badge = BadgeUI.Build(out var look);
+        return new("Corner")
+        {
+            new SuperButtonVisual(), new LayoutElement { LeaveOut = true }, new SuperButtonBadgeHandler(look), badge,
+        };
+    }
 
     static Box Words(int types, Box words, Func<ASmartText, Component> handler)
     {

@@ -1,0 +1,78 @@
+using Quorvik.UI;
+
+/// <summary>
+/// Beside a button: decides whether it has a badge, anew whenever something happens that may change the answer. It owns nothing, and only
+/// asks others.
+/// </summary>
+abstract class ABadgeController : Component
+{
+    readonly List<Action> m_atEnd = [];
+    SuperButton? m_button;
+
+    /// <summary>New players have enough to look at.</summary>
+    protected virtual bool HideInFTUE => true;
+    protected virtual bool RefreshesAtStart => true;
+
+    protected virtual bool ShouldBadge() => false;
+    protected virtual BadgeContent GetBadgeContent() => BadgeContent.ClearBadge();
+
+    public void Refresh()
+    {
+        if (m_button == null || HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete()) return;
+        m_button.SetContent(ShouldBadge() ? GetBadgeContent() : BadgeContent.ClearBadge());
+    }
+
+    /// <summary>Says what to refresh on, with On and its like.</summary>
+    protected abstract void Listen();
+
+    protected override void OnStart()
+    {
+        m_button = Owner.Get<SuperButton>();
+        Listen();
+        if (RefreshesAtStart) Refresh();
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var end in m_atEnd) end();
+    }
+
+    protected void On(Action begin, Action end)
+    {
+        begin();
+        m_atEnd.Add(end);
+    }
+
+    protected void OnHubEntry() => On(() => MainHubScreen.OnMainHubEnter += Refresh, () => MainHubScreen.OnMainHubEnter -= Refresh);
+
+    protected void OnGameModesEntry() =>
+        On(() => GameModesScreen.OnGameModesScreenEnter += Refresh, () => GameModesScreen.OnGameModesScreenEnter -= Refresh);
+
+    /// <summary>The player rides out, or on.</summary>
+    protected void OnGameplay()
+    {
+        On(() => GameManager.OnGameplayStart += Refresh, () => GameManager.OnGameplayStart -= Refresh);
+        On(() => GameManager.OnGameplayReturned += Refresh, () => GameManager.OnGameplayReturned -= Refresh);
+    }
+
+    protected void OnScoutEnergy() => On(
+        () => EnergyManager.Instance.OnEnergyAmountChanged += RefreshOnScoutEnergy,
+        () =>
+        {
+            if (EnergyManager.Exists) EnergyManager.Instance.OnEnergyAmountChanged -= RefreshOnScoutEnergy;
+        });
+
+    /// <summary>For events that tell more than a badge wants to know.</summary>
+    protected void RefreshOn<T>(T told) => Refresh();
+
+    void RefreshOnScoutEnergy(EnergyType type, int change, int now, PlayerHorseModel? horse)
+    {
+        if (type == EnergyType.Scout) Refresh();
+    }
+}
+
+/// <summary>A badge that only says: look here.</summary>
+abstract class ADotBadgeController : ABadgeController
+{
+    protected override BadgeContent GetBadgeContent() => BadgeContent.DotBadge(BadgePriorities.High);
+}

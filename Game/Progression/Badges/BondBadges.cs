@@ -1,0 +1,22 @@
+using Quorvik.UI;
+
+/// <summary>A horse could trust the player more.</summary>
+sealed class BondLevelBadgeController : ADotBadgeController
+{
+    protected override void Listen() { }
+    protected override bool ShouldBadge()
+    {
+        BondingManager.Instance.AnyHorseHasBondToBadgeForLevelUp(out bool withItem, out bool withoutItem);
+        return withItem || withoutItem;
+    }
+}
+
+/// <summary>Marks a horse who can now be scratched where she likes it best, until somebody has tried.</summary>
+sealed class BondActivityBadgeController : Component, IInformationView<HorseModel>
+{
+    public void Show(HorseModel horse)
+    {
+        if (horse is PlayerHorseModel own)
+            Owner.Active = BondingManager.Instance.HasCareInteractionsUnlocked(own) && !own.UnlockedSweetSpotSeen;
+    }
+}

@@ -1,0 +1,111 @@
+/// <summary>A horse could trust the player more, or be better at something.</summary>
+sealed class StablesBadgeController : ADotBadgeController
+{
+    protected override void Listen() => OnHubEntry();
+
+    protected override bool ShouldBadge()
+    {
+        HorseTraitsManager.Instance.AnyHorseHasTraitToBadgeForLevelUp(out bool traitWithItem, out bool traitWithoutItem);
+        BondingManager.Instance.AnyHorseHasBondToBadgeForLevelUp(out bool bondWithItem, out bool bondWithoutItem);
+        return traitWithItem || traitWithoutItem || bondWithItem || bondWithoutItem;
+    }
+}
+
+/// <summary>A horse is well again.</summary>
+sealed class RehabBadgeController : ADotBadgeController
+{
+    protected override void Listen() => OnHubEntry();
+    protected override bool ShouldBadge() => RehabManager.Instance.HasAnyUnseenCompletedRehabs();
+}
+
+/// <summary>There is something new to wear.</summary>
+sealed class WardrobeBadgeController : ADotBadgeController
+{
+    protected override void Listen() => OnHubEntry();
+    protected override bool ShouldBadge() => Inventory.Instance.HasNewUnseenCosmetics();
+}
+
+/// <summary>The book has a reward.</summary>
+sealed class CollectionBadgeController : ADotBadgeController
+{
+    protected override void Listen()
+    {
+        OnHubEntry();
+        On(() => CollectionManager.Instance.OnCollectibleAcquired += RefreshOn, () =>
+        {
+            if (CollectionManager.Exists) CollectionManager.Instance.OnCollectibleAcquired -= RefreshOn;
+        });
+    }
+
+    protected override bool ShouldBadge() => CollectionManager.Exists && CollectionManager.Instance.HasUncollectedRewards();
+}
+
+/// <summary>A stamp of the calendar is still to be had.</summary>
+sealed class DailyLoginBadgeController : ADotBadgeController
+{
+    protected override void Listen()
+    {
+        OnHubEntry();
+        On(() => DailyLogInCalendarManager.Instance.OnNewLoginRewardAvailable += Refresh, () =>
+        {
+            if (DailyLogInCalendarManager.Exists) DailyLogInCalendarManager.Instance.OnNewLoginRewardAvailable -= Refresh;
+        });
+    }
+
+    protected override bool ShouldBadge() => DailyLogInCalendarManager.Instance.HasAnyUnclaimedDays();
+}
+
+/// <summary>So many messages nobody has read.</summary>
+sealed class InboxBadgeController : ABadgeController
+{
+    int m_unreadInboxMessages;
+
+    protected override bool RefreshesAtStart => HxInboxManager.Exists;
+
+    protected override void Listen()
+    {
+        OnHubEntry();
+        if (!HxInboxManager.Exists) return;
+        On(() => HxInboxManager.Instance.OnInboxRefreshed += Refresh, () =>
+        {
+            if (HxInboxManager.Exists) HxInboxManager.Instance.OnInboxRefreshed -= Refresh;
+        });
+        On(() => HxInboxManager.Instance.OnUnseenMessagesChanged += Refresh, () =>
+        {
+            if (HxInboxManager.Exists) HxInboxManager.Instance.OnUnseenMessagesChanged -= Refresh;
+        });
+    }
+
+    protected override bool ShouldBadge() =>
+        HxInboxManager.Exists && (m_unreadInboxMessages = HxInboxManager.Instance.GetUnreadMessageCount()) > 0;
+    protected override BadgeContent GetBadgeContent() => BadgeContent.NumberBadge(m_unreadInboxMessages, BadgePriorities.High);
+}
+
+/// <summary>A jury has decided, or a look at the map is free.</summary>
+sealed class GameModesBadgeController : ADotBadgeController
+{
+    protected override void Listen()
+    {
+        OnHubEntry();
+        OnScoutEnergy();
+    }
+
+    protected override bool ShouldBadge() =>
+        DressUpCompManager.Instance.GetTotalSubmittedCompsReadyToCollect() > 0 || ScoutingManager.Instance.ShouldShowFreeScoutBadge();
+}
+
+/// <summary>The player has still to learn barrels.</summary>
+sealed class BarrelRacingUpsellBadgeController : ABadgeController
+{
+    protected override void Listen() => OnHubEntry();
+    protected override bool ShouldBadge() => !BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted();
+    protected override BadgeContent GetBadgeContent() => BadgeContent.NewBadge();
+}
+
+/// <summary>The player has still to learn flag chases.</summary>
+sealed class FlagChaseUpsellBadgeController : ABadgeController
+{
+    protected override void Listen() => OnHubEntry();
+    protected override bool ShouldBadge() => !FlagChaseManager.Instance.IsFlagChaseFTUECompleted();
+    protected override BadgeContent GetBadgeContent() => BadgeContent.NewBadge();
+}

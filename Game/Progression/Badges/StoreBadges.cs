@@ -1,0 +1,23 @@
+/// <summary>There is an offer that the player hasn't seen.</summary>
+sealed class OffersTabBadgeController : ADotBadgeController
+{
+    protected override void Listen()
+    {
+        On(() => StoreScreen.OnTabChanged += RefreshOn, () => StoreScreen.OnTabChanged -= RefreshOn);
+        On(() => OfferManager.Instance.OnOfferSeen += RefreshOn, () =>
+        {
+            if (OfferManager.Exists) OfferManager.Instance.OnOfferSeen -= RefreshOn;
+        });
+    }
+
+    protected override bool ShouldBadge() => HxStoreManager.Instance.IsReady && OfferManager.Instance.HasAnyUnseenOffers();
+}
+
+/// <summary>There is a gift for members.</summary>
+sealed class SubscriptionTabBadgeController : ADotBadgeController
+{
+    protected override void Listen() => On(() => StoreScreen.OnTabChanged += RefreshOn, () => StoreScreen.OnTabChanged -= RefreshOn);
+    protected override bool ShouldBadge() =>
+        SubscriptionsManager.Instance.IsSubscribed
+        && HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch() >= SubscriptionsManager.Instance.NextRewardRolloverDate;
+}

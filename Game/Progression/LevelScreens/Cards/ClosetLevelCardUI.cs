@@ -1,0 +1,47 @@
+using Quorvik.UI;
+
+/// <summary>A level of the wardrobe: the player's title, and a horse such as can be met from then on.</summary>
+sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
+{
+    readonly ClosetLevelComposite m_closetLevelComposite = new();
+    readonly RewardItemListComposite m_rewardItemListComposite = new();
+    RewardItemList m_rewardItemList = new();
+    ClosetLevelDef? m_closetLevel;
+
+    public static SceneObject Build()
+    {
+        var card = new ClosetLevelCardUI();
+        var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
+        var picture = LevelCard.Picture(out var portrait, out _);
+        var status = Ui.Heading(Words.Of(""), TextSize.Heading);
+        var needed = LevelCard.XPNeeded("hanger", out var figures, out var icon);
+        var way = LevelCard.Way(needed, out var fill, out var bar, out var ahead, out var reached, out var next);
+        var rewards = LevelCard.Rewards(out var coats);
+        rewards.Add(card.m_rewardItemListComposite);
+        rewards.Add(new ClosetLevelRewardUI(coats));
+        var cell = LevelCard.Build(card, way, title, [picture, status, rewards], card.ShowRewardPopup, out var sheet);
+        cell.Add(card.m_closetLevelComposite);
+        cell.Add(new ClosetLevelLevelUI(title.Get<ASmartText>()!));
+        cell.Add(new ClosetLevelStatusUI(status.Get<LocaliseSmartText>()!));
+        cell.Add(new ClosetLevelXPRequiredUI(figures, icon));
+        cell.Add(new ClosetLevelXPProgressBarUI(fill, bar, ahead, reached, next));
+        cell.Add(new ClosetLevelCardPositionUI(sheet.Transform));
+        cell.Add(new ClosetLevelHorsePortraitUI(portrait));
+        return cell;
+    }
+
+    public void Init(ClosetLevelDef level)
+    {
+        m_closetLevel = level;
+        m_closetLevelComposite.Show(level);
+        m_rewardItemList = new(ClosetXPManager.Instance.GetHorseGachaElementsUnlockedForLevel(level.Level, getCharmExclusive: false));
+        bool isAhead = level.Level > ClosetXPManager.Instance.GetClosetLevel();
+        m_rewardItemListComposite.Owner.Active = isAhead;
+        if (isAhead) m_rewardItemListComposite.Show(m_rewardItemList);
+    }
+
+    public void ShowRewardPopup()
+    {
+        if (m_closetLevel != null) ClosetLevelRewardsPopup.Launch(m_rewardItemList, m_closetLevel);
+    }
+}

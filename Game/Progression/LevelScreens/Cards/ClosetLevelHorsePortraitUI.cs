@@ -1,0 +1,13 @@
+using Quorvik.UI;
+
+/// <summary>A horse such as can be met from this level on.</summary>
+sealed class ClosetLevelHorsePortraitUI(HorsePortraitUI horsePortrait) : Component, IInformationView<ClosetLevelDef>
+{
+    public void Show(ClosetLevelDef level)
+    {
+        if (BalancingManager.Get<HorsePortraitTable>().Get(level.HorsePortraitDataID) is not { } picture) return;
+        (horsePortrait.PortraitType, horsePortrait.Pose, horsePortrait.BackgroundID) =
+            (picture.CameraType, picture.FirstHorsePose, picture.UIBackgroundID);
+        if (CustomHorseManager.Instance.GetCustomHorseModel(level.FeatureHorseID) is { } horse) horsePortrait.Show(horse);
+    }
+}

@@ -1,0 +1,147 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>
+/// What the cards of both kinds of levels have in common: a picture under a leather band, and the way to the next level below.
+/// </summary>
+static class LevelCard
+{
+    public const MenuFrameElements AroundLists = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton
+        | MenuFrameElements.PlayerLevel | MenuFrameElements.ClosetLevel;
+    public const MenuFrameElements AroundRewards = MenuFrameElements.PlayerLevel | MenuFrameElements.GameModeEnergy
+        | MenuFrameElements.ScoutTokens | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency;
+    public const float Width = 380, Spacing = 36;
+
+    const float Height = 660, Rises = 90, PictureSize = 320, WayHeight = 92;
+
+    /// <summary>Cards over the yard; who wants to know more finds a page of explanations.</summary>
+    public static Box List(Box grid, string infoPopup) => new("Levels", Pin.Fill(new(0, Gap.Base, 0, Ui.FrameHeight)))
+    {
+        grid,
+        new Box("About", Pin.At(Align.BottomRight, 60, 60, -Gap.Margin, Gap.Wide))
+        {
+            Ui.IconButton("info", () => FlowManager.Instance.Trigger(infoPopup), infoPopup, ButtonLook.Plate),
+        },
+    };
+
+    /// <summary>The cell, with the card that may rise in it.</summary>
+    public static Box Build(ScrollGridObject cell, Box way, Box title, IEnumerable<SceneObject> contents, Action clicked, out Box card) =>
+        new("Level", Pin.At(Align.Centre, Width, Height + Rises + WayHeight))
+        {
+            cell,
+            way,
+            new Box("Place", Pin.At(Align.Bottom, Width, Height, 0, WayHeight)) { Card(title, contents, clicked).As(out card) },
+        };
+
+    static Box Card(Box title, IEnumerable<SceneObject> contents, Action clicked) => new("Card")
+    {
+        new Column { Padding = new(Gap.Roomy, Gap.Base, Gap.Roomy, Gap.Wide), Spacing = Gap.Tight, Alignment = Align.Top },
+        new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = clicked },
+        new Box("Band", Pin.Along(Side.Top, 54) with { Position = new(0, 22) })
+        {
+            new LayoutElement { LeaveOut = true }, new Row { Alignment = Align.Centre }, Ui.Ribbon(title),
+        },
+        contents,
+    };
+
+    /// <summary>The picture of a level's day, with its name and its story.</summary>
+    public static Box Day(PlayerLevelComposite level)
+    {
+        var picture = Picture(out var portrait, out _);
+        Box number = Ui.Heading("", TextSize.Display), name = Ui.Heading(Words.Of(""), TextSize.Heading), story = Ui.Text(Words.Of(""));
+        return new("Day")
+        {
+            new LayoutElement { Preferred = new(Width, -1) },
+            new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            level,
+            new PlayerLevelHorsePortraitUI(portrait),
+            new PlayerLevelLevelUI(number.Get<ASmartText>()!),
+            new PlayerLevelLevelTitleUI(name.Get<LocaliseSmartText>()!),
+            new PlayerLevelLevelDescUI(story.Get<LocaliseSmartText>()!),
+            picture, number, name, story,
+        };
+    }
+
+    /// <summary>The looks of wild horses, each on a card.</summary>
+    public static Box Coats(RewardItemListComposite list, out RewardItemScrollGridUI cards)
+    {
+        var grid = RewardItemScrollGridUI.Build(out cards);
+        return new("Coats") { new Column { Alignment = Align.Top }, list, grid };
+    }
+
+    /// <summary>Turns them over one after the other.</summary>
+    public static void Deal(RewardItemScrollGridUI cards, RewardItemList list) =>
+        cards.AnimateRewardItemsIn(GenericRewardsPopup.CalculateCardDelayTimings(list, 0)).Forget();
+
+    /// <summary>Small cards for what a level brings.</summary>
+    public static Box Rewards(out RewardItemUI[] cards)
+    {
+        const int most = 3;
+        const float scale = 0.5f;
+        cards = new RewardItemUI[most];
+        var row = new Box("Rewards") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };
+        for (int i = 0; i < most; i++)
+        {
+            var card = RewardItemUI.Build();
+            card.Transform.LocalScale = new(scale, scale, 1);
+            cards[i] = card.Get<RewardItemUI>()!;
+            row.Add(new Box("Reward")
+            {
+                new LayoutElement { Preferred = new(RewardItemUI.Width * scale, RewardItemUI.Height * scale) }, card,
+            });
+        }
+        return row;
+    }
+
+    /// <summary>Three things worth knowing, each with a picture.</summary>
+    public static Box Info(string keys, params IReadOnlyList<string> icons) => Ui.Popup($"{keys}.info.title",
+        icons.Select((icon, i) => new Box(icon)
+        {
+            new Row { Spacing = Gap.Base, Alignment = Align.Left }, Ui.Portrait(icon, 84, "linen"),
+            Ui.Text(Words.Of($"{keys}.info.{i + 1}"), place: Align.Left),
+        }), []);
+
+    /// <summary>Where the picture stands, and what stands there before it can be taken.</summary>
+    public static Box Picture(out HorsePortraitUI portrait, out Box secret) => new("Picture")
+    {
+        new LayoutElement { Preferred = new(PictureSize, PictureSize) },
+        new Box("Secret")
+        {
+            Skin.Surface("mat", "straw"),
+            new Box("Horse", Pin.At(Align.Centre, 96, 96)) { Skin.Picture(Skin.LineIcon("horse"), Palette.Paper) },
+        }.As(out secret),
+        new Box("Portrait") { (portrait = new() { ProfileSize = PortraitSizes.Large, TakesPointers = false }) },
+    };
+
+    /// <summary>A line from card to card, with the XP that it takes to get here.</summary>
+    public static Box Way(SceneObject xpNeeded, out ImageSlicedFilled fill, out Box bar, out Box future, out Box reached, out Box next) =>
+        new("Way", Pin.Along(Side.Bottom, WayHeight))
+        {
+            new Box("Bar", Pin.Along(Side.Top, 16) with { Position = new((Width + Spacing) / 2, -Gap.Base), Size = new(Spacing, 16) })
+            {
+                Skin.Surface("groove"), new Box("Fill") { Skin.Surface("bar", "brass"), (fill = new()) },
+            }.As(out bar),
+            new Box("Sign", Pin.At(Align.Top, 48, 48, 0, -4))
+            {
+                Sign("lock", Palette.CreamSoft).As(out future), Sign("tick", Palette.BrassLight).As(out reached),
+                Sign("star", Palette.BrassLight).As(out next),
+            },
+            new Box("Needed", Pin.Along(Side.Bottom, 36)) { new Row { Alignment = Align.Centre }, xpNeeded },
+        };
+
+    public static Box XPNeeded(string sign, out ASmartText figures, out Box icon)
+    {
+        var words = Ui.Label("", TextSize.Small, colour: Palette.Cream);
+        figures = words.Get<ASmartText>()!;
+        icon = Ui.Icon(sign, 24);
+        return new("XP")
+        {
+            Skin.Surface("chip"), new Row { Padding = new(Gap.Base, Gap.Hair), Spacing = Gap.Hair, Alignment = Align.Centre }, icon, words,
+        };
+    }
+
+    static Box Sign(string icon, Colour colour) => new(icon)
+    {
+        Skin.Surface("chip"), new Box("Icon", Pin.Fill(10)) { Skin.Picture(Skin.LineIcon(icon), colour) },
+    };
+}

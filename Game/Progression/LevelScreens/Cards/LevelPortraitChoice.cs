@@ -1,0 +1,29 @@
+/// <summary>Chooses the horses for the picture of a level, so that all of them, and all coats, take turns.</summary>
+static class LevelPortraitChoice
+{
+    public static (PlayerHorseModel? First, PlayerHorseModel? Second) ChooseHorses(bool needSecond)
+    {
+        var horses = PlayerHorseManager.Instance.GetOwnedHorses().Values.ToList();
+        if (horses.Count > 2 || horses.Count == 2 && !needSecond) horses.Sort(Order(horses));
+        return (horses.FirstOrDefault(), needSecond ? horses.Skip(1).FirstOrDefault() : null);
+    }
+
+    static Comparer<PlayerHorseModel> Order(List<PlayerHorseModel> horses)
+    {
+        var pictured = PlayerXPManager.Instance.GetAllLevelUpHorses().SelectMany(entry => entry.HorseIDs).ToList();
+        var looks = pictured.Select(PlayerHorseManager.Instance.GetHorse).Where(horse => horse != null)
+            .Select(horse => horse!.Visuals).ToList();
+        var ridden = PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        var patterns = BalancingManager.Get<HorsePatternTable>();
+        // Smaller comes first.
+        (int, int, int, int, int, long) Rank(PlayerHorseModel horse)
+        {
+            bool isKnown = looks.Exists(look => look.PatternID == horse.Visuals.PatternID);
+            return (pictured.Count(id => id == horse.ID), horse == ridden ? 0 : 1, isKnown ? 1 : 0,
+                isKnown ? 0 : -(patterns.TryGet(horse.Visuals.PatternID, out var pattern) ? pattern.MinClosetLevel : -1),
+                looks.Count(look => look.ColourID == horse.Visuals.ColourID), -horse.ID);
+        }
+        var ranks = horses.ToDictionary(horse => horse, Rank);
+        return Comparer<PlayerHorseModel>.Create((one, other) => ranks[one].CompareTo(ranks[other]));
+    }
+}

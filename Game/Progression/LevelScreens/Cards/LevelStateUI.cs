@@ -1,0 +1,26 @@
+using Quorvik.UI;
+
+/// <summary>Whether a level lies behind the player. One that is still to be celebrated keeps its secret.</summary>
+sealed class PlayerLevelStateUI(SceneObject[] reachedLevelContent, SceneObject[] futureLevelContent) : Component,
+    IInformationView<PlayerLevelDef>
+{
+    public void Show(PlayerLevelDef level)
+    {
+        var ladder = LevelLadder.Of<PlayerLevelDef>();
+        bool isReached = level.Level <= ladder.Level && !(ladder.IsLevelUpPending && level.Level == ladder.Level);
+        foreach (var content in reachedLevelContent) content.Active = isReached;
+        foreach (var content in futureLevelContent) content.Active = !isReached;
+    }
+}
+
+/// <summary>Whether a level lies behind the player.</summary>
+sealed class ClosetLevelStateUI(SceneObject[] previousLevelContent, SceneObject[] futureLevelContent) : Component,
+    IInformationView<ClosetLevelDef>
+{
+    public void Show(ClosetLevelDef level)
+    {
+        bool isReached = level.Level <= ClosetXPManager.Instance.GetClosetLevel();
+        foreach (var content in previousLevelContent) content.Active = isReached;
+        foreach (var content in futureLevelContent) content.Active = !isReached;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>The root of all that shows a level of the player's.</summary>
+sealed class PlayerLevelComposite : AInformationComposite<PlayerLevelDef>;
+
+/// <summary>The root of all that shows a level of the wardrobe.</summary>
+sealed class ClosetLevelComposite : AInformationComposite<ClosetLevelDef>;
+
+/// <summary>The number of a level.</summary>
+abstract class ALevelLevelUI<TDef>(ASmartText text) : Component, IInformationView<TDef> where TDef : ILevelDef
+{
+    public void Show(TDef level) => text.Text = level.Level.ToString(CultureInfo.InvariantCulture);
+}
+
+sealed class PlayerLevelLevelUI(ASmartText text) : ALevelLevelUI<PlayerLevelDef>(text);
+sealed class ClosetLevelLevelUI(ASmartText text) : ALevelLevelUI<ClosetLevelDef>(text);
+
+/// <summary>What a level is called.</summary>
+sealed class PlayerLevelLevelTitleUI(LocaliseSmartText text) : Component, IInformationView<PlayerLevelDef>
+{
+    public void Show(PlayerLevelDef level) => text.Key = $"ranchlevel.post.title_{level.Level:00}";
+}
+
+/// <summary>What happened on the day that it came.</summary>
+sealed class PlayerLevelLevelDescUI(LocaliseSmartText text) : Component, IInformationView<PlayerLevelDef>
+{
+    public void Show(PlayerLevelDef level) => text.Key = $"ranchlevel.post.desc_{level.Level:00}";
+}
+
+/// <summary>The player's title in questions of taste.</summary>
+sealed class ClosetLevelStatusUI(LocaliseSmartText statusText) : Component, IInformationView<ClosetLevelDef>
+{
+    public void Show(ClosetLevelDef level) => statusText.Key = level.StatusID;
+}
+
+/// <summary>All XP that a level takes, from the very beginning.</summary>
+abstract class ALevelXPRequiredUI<TDef>(ASmartText text, SceneObject iconUI) : Component, IInformationView<TDef> where TDef : ILevelDef
+{
+    protected abstract int XPNeeded(int level);
+
+    public void Show(TDef level)
+    {
+        int needed = XPNeeded(level.Level);
+        iconUI.Active = needed > 0;
+        text.Text = needed > 0 ? needed.ToString("N0", CultureInfo.InvariantCulture)
+            : LocalisationManager.Instance.Translate("ranchlevel.progress_start");
+    }
+}
+
+sealed class PlayerLevelXPRequiredUI(ASmartText text, SceneObject iconUI) : ALevelXPRequiredUI<PlayerLevelDef>(text, iconUI)
+{
+    protected override int XPNeeded(int level) => PlayerXPManager.Instance.GetCumulativeXPNeededForLevel(level);
+}
+
+sealed class ClosetLevelXPRequiredUI(ASmartText text, SceneObject iconUI) : ALevelXPRequiredUI<ClosetLevelDef>(text, iconUI)
+{
+    protected override int XPNeeded(int level) => ClosetXPManager.Instance.GetCumulativeXPNeededForLevel(level);
+}

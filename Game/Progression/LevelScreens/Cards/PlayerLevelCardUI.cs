@@ -1,0 +1,48 @@
+using System.Globalization;
+using Quorvik.UI;
+
+/// <summary>A level of the player's: the picture of that day, what happened, and what it brought.</summary>
+sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
+{
+    readonly PlayerLevelComposite m_playerLevelComposite = new();
+    LocaliseSmartText m_futureLevelText = null!;
+    PlayerLevelDef? m_levelDef;
+
+    public static SceneObject Build()
+    {
+        var card = new PlayerLevelCardUI();
+        var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
+        var picture = LevelCard.Picture(out var portrait, out var secret);
+        var name = Ui.Heading(Words.Of(""), TextSize.Heading);
+        var story = Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft);
+        var future = Ui.Text(Words.Of("ranchlevel.future", ""), TextSize.Small, colour: Palette.InkSoft);
+        card.m_futureLevelText = future.Get<LocaliseSmartText>()!;
+        var needed = LevelCard.XPNeeded("star", out var figures, out var icon);
+        var way = LevelCard.Way(needed, out var fill, out var bar, out var ahead, out var reached, out var next);
+        var rewards = LevelCard.Rewards(out var gifts);
+        var cell = LevelCard.Build(card, way, title, [picture, name, story, future, rewards], card.ShowRewardPopup, out var sheet);
+        cell.Add(card.m_playerLevelComposite);
+        cell.Add(new PlayerLevelLevelUI(title.Get<ASmartText>()!));
+        cell.Add(new PlayerLevelLevelTitleUI(name.Get<LocaliseSmartText>()!));
+        cell.Add(new PlayerLevelLevelDescUI(story.Get<LocaliseSmartText>()!));
+        cell.Add(new PlayerLevelStateUI([story, portrait.Owner], [future, secret]));
+        cell.Add(new PlayerLevelRewardUI(gifts));
+        cell.Add(new PlayerLevelXPRequiredUI(figures, icon));
+        cell.Add(new PlayerLevelXPProgressBarUI(fill, bar, ahead, reached, next));
+        cell.Add(new PlayerLevelCardPositionUI(sheet.Transform));
+        cell.Add(new PlayerLevelHorsePortraitUI(portrait));
+        return cell;
+    }
+
+    public void Init(PlayerLevelDef level)
+    {
+        m_levelDef = level;
+        m_playerLevelComposite.Show(level);
+        m_futureLevelText.UpdateParameters(level.Level.ToString("N0", CultureInfo.InvariantCulture));
+    }
+
+    public void ShowRewardPopup()
+    {
+        if (m_levelDef != null) PlayerLevelRewardsPopup.Launch(m_levelDef);
+    }
+}

@@ -1,0 +1,69 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>The celebration of a new closet level: the player as she is dressed, and horses who like that.</summary>
+sealed class ClosetLevelLevelUpPopup : HxWindow
+{
+    const float Width = 1240, PictureSize = 340;
+
+    readonly RewardItemListComposite m_rewardItemListComposite = new();
+    readonly HorseModelComposite m_horseComposite = new();
+    readonly AvatarModelComposite m_avatarComposite = new();
+    readonly ClosetLevelComposite m_closetLevelComposite = new();
+    RewardItemScrollGridUI m_cards = null!;
+
+    [Scene("ClosetLevelUpPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new ClosetLevelLevelUpPopup { OnLoadStab = UiSounds.LevelUp };
+        var status = Ui.Heading(Words.Of(""));
+        scene.AddPopup(popup, Ui.Popup("closet_level.level_up",
+        [
+            status,
+            new Box("Pictures")
+            {
+                new Row { Spacing = Gap.Base, Alignment = Align.Centre },
+                popup.m_closetLevelComposite, popup.m_horseComposite, popup.m_avatarComposite,
+                new ClosetLevelStatusUI(status.Get<LocaliseSmartText>()!),
+                Picture(new AvatarPortraitUI { ProfileSize = PortraitSizes.Large }),
+                Picture(new HorsePortraitUI
+                {
+                    ProfileSize = PortraitSizes.Large, PortraitType = HorsePortraitType.UpperBody, BackgroundID = "ranch",
+                }),
+            },
+            Ui.Text(Words.Of("closet_level.unlocked_for_scouting")),
+            LevelCard.Coats(popup.m_rewardItemListComposite, out popup.m_cards),
+        ],
+        [Ui.MainButton(Words.Of("core.continue"), popup.Close)], Width));
+    }
+
+    public static void Launch() => FlowManager.Instance.ReliableTrigger("ClosetLevelUpPopup");
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
+        var closet = ClosetXPManager.Instance;
+        var coats = new List<IHorseGachaElement>();
+        for (int level = LevelUpManager.Instance.GetLastClosetLevelProcessed() + 1; level <= closet.GetClosetLevel(); level++)
+            coats.AddRange(closet.GetHorseGachaElementsUnlockedForLevel(level, getCharmExclusive: false));
+        var list = new RewardItemList(coats);
+        m_rewardItemListComposite.Show(list);
+        LevelCard.Deal(m_cards, list);
+        m_avatarComposite.Show(GameState.Instance.PlayerAvatar);
+        if (closet.GetLevelDef(closet.GetClosetLevel()) is { } now)
+        {
+            m_closetLevelComposite.Show(now);
+            if (CustomHorseManager.Instance.GetCustomHorseModel(now.FeatureHorseID) is { } horse) m_horseComposite.Show(horse);
+        }
+        LevelUpManager.Instance.OnCurrentClosetLevelProcessed();
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        LevelUpManager.Instance.OnClosetLevelUpClosed();
+        return base.OnHide(context);
+    }
+
+    static Box Picture(Component portrait) => new("Picture") { new LayoutElement { Preferred = new(PictureSize, PictureSize) }, portrait };
+}

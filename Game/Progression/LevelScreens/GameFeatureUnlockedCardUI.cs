@@ -1,0 +1,54 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>A part of the game that has just opened, with a door to it.</summary>
+sealed class GameFeatureUnlockedCardUI : ScrollGridObject
+{
+    /// <summary>Where each leads; the story has a way of its own.</summary>
+    static readonly Dictionary<GameFeature, string> s_deepLinkTriggers = new()
+    {
+        [GameFeature.TimeTrials] = "TimeTrialSelectScreen", [GameFeature.Wardrobe] = "EquipCosmeticsScreen",
+        [GameFeature.NPCRacing] = "FlagChaseSelectScreen", [GameFeature.Charms] = "ScoutScreen",
+        [GameFeature.DailyMissions] = "DailyMissionsScreen", [GameFeature.Trading] = "TradingScreen",
+    };
+
+    readonly RewardFeatureUI m_rewardFeatureUI;
+    GameFeature m_feature = GameFeature.Undefined;
+
+    GameFeatureUnlockedCardUI(RewardFeatureUI rewardFeatureUI) => m_rewardFeatureUI = rewardFeatureUI;
+
+    public static SceneObject Build()
+    {
+        var picture = RewardFeatureUI.Build();
+        var card = new GameFeatureUnlockedCardUI(picture.Get<RewardFeatureUI>()!);
+        return new Box("Feature", Pin.At(Align.Centre, RewardItemUI.Width + Gap.Wide, RewardItemUI.Height + 90))
+        {
+            card,
+            new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            picture,
+            Ui.MainButton(Words.Of("ranchlevel.go"), card.DeepLinkToFeature),
+        };
+    }
+
+    public void Init(GameFeature feature)
+    {
+        m_feature = feature;
+        m_rewardFeatureUI.Init(feature);
+    }
+
+    public void DeepLinkToFeature()
+    {
+        if (m_feature == GameFeature.StoryHub) GoToStoryHub();
+        else if (s_deepLinkTriggers.TryGetValue(m_feature, out string? trigger))
+            FlowManager.Instance.Trigger(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+        else Log.Error(LogID.UI, "No Deep Link Trigger for feature {0}", m_feature);
+    }
+
+    static void GoToStoryHub()
+    {
+        if (!HxTutorialManager.Instance.IsFTUEComplete())
+            HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.ExploreStoryButton, "");
+        StoryHubScreen.Launch(StoryHubScreen.MainStoryline, withLoadingScreen: true);
+    }
+}

@@ -1,0 +1,14 @@
+/// <summary>Explains how the player gets on.</summary>
+sealed class PlayerLevelInfoPopup : HxWindow
+{
+    [Scene("PlayerLevelInfoPopup")]
+    static void Build(Scene scene) => scene.AddPopup(new PlayerLevelInfoPopup(), LevelCard.Info("ranchlevel", "rider", "gift", "map"));
+}
+
+/// <summary>Explains what the wardrobe is good for.</summary>
+sealed class ClosetLevelInfoPopup : HxWindow
+{
+    [Scene("ClosetLevelInfoPopup")]
+    static void Build(Scene scene) =>
+        scene.AddPopup(new ClosetLevelInfoPopup(), LevelCard.Info("closet_level", "hanger", "horse", "jacket"));
+}

@@ -1,0 +1,67 @@
+using static GroupedRewardScrollGrid;
+
+/// <summary>What levels bring, in groups: paid when they are celebrated, or only shown.</summary>
+sealed partial class PlayerXPManager
+{
+    /// <summary>Only tells.</summary>
+    public List<RewardGroup> GetRewardGroupForPlayerLevel(int playerLevel)
+    {
+        var rewards = BalancingManager.Get<RewardTable>();
+        return Groups(
+            GetLevelDef(playerLevel) is { } level ? [level] : [],
+            id => new RewardItemList(rewards.Get(id)!, 1, RewardItem.RewardCategory.Normal, excludeAlreadyOwnedItems: false));
+    }
+
+    /// <summary>
+    /// Pays all levels from one to another; nobody else does. The counters of the frame hold still until the icons have reached
+    /// them: whoever
+    /// shows what came lets them go.
+    /// </summary>
+    public List<RewardGroup> GetAndGiveRewardGroupForLevelRange(int firstLevel, int lastLevel)
+    {
+        MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(true);
+        var levels = new List<PlayerLevelDef>();
+        for (int level = firstLevel; level <= lastLevel; level++)
+            if (GetLevelDef(level) is { } row) levels.Add(row);
+        var groups = Groups(levels, static id => RewardManager.Instance.GiveReward(id)!);
+        LevelUpManager.Instance.OnPlayerLevelsProcessed(lastLevel);
+        return groups;
+    }
+
+    static List<RewardGroup> Groups(List<PlayerLevelDef> levels, Func<string, RewardItemList> get)
+    {
+        var groups = new List<RewardGroup>();
+        AddRewards(RewardCategory.Earned, All(level => level.RewardID), hasHeader: false);
+        Add(RewardCategory.GameModeUnlocked, levels.SelectMany(level => BalancingManager.Get<GameFeatureUnlockTable>()
+            .GetFeaturesForPlayerLevel(level.Level)).Select(feature => new ScrollEntry(feature.GameFeature)));
+        Add(RewardCategory.LocationUnlocked, levels.SelectMany(level => BalancingManager.Get<LocationDefTable>()
+            .GetLocationDefsForPlayerLevel(level.Level)).Select(location => new ScrollEntry(location.LocationID)));
+        Add(RewardCategory.ChapterUnlocked, levels.SelectMany(level => StoryManager.Instance
+            .GetChaptersUnlockedForPlayerLevel(level.Level, StoryHubScreen.MainStoryline)).Distinct()
+                .Select(chapter => new ScrollEntry(chapter)));
+        AddRewards(RewardCategory.TradeDefsEarned, All(level => level.TradeDefsRewardID));
+        AddRewards(RewardCategory.HorseCosmeticsAvailableInCloset, new(levels.SelectMany(level =>
+            HorseCosmeticManager.Instance.GetUnlockedCosmeticsAtLevel(level.Level)), addClosetXPFromItems: false));
+        AddRewards(RewardCategory.AvatarCosmeticsAvailableInCloset, new(levels.SelectMany(level =>
+            AvatarCosmeticManager.Instance.GetUnlockedCosmeticsAtLevel(level.Level)), addClosetXPFromItems: false));
+        return groups;
+
+        RewardItemList All(Func<PlayerLevelDef, string> idOf)
+        {
+            var all = new RewardItemList();
+            foreach (string id in levels.Select(idOf))
+                if (id.Length > 0 && BalancingManager.Get<RewardTable>().TryGet(id, out _)) all.AddRewards(get(id), true);
+            return all;
+        }
+
+        void AddRewards(RewardCategory category, RewardItemList rewards, bool hasHeader = true) =>
+            Add(category, rewards.Rewards.Select(reward => new ScrollEntry(reward)), hasHeader);
+
+        void Add(RewardCategory category, IEnumerable<ScrollEntry> entries, bool hasHeader = true)
+        {
+            var group = new RewardGroup(category, hasHeader);
+            group.Rewards.AddRange(entries);
+            if (group.Rewards.Count > 0) groups.Add(group);
+        }
+    }
+}

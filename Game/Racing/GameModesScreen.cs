@@ -1,0 +1,5 @@
+/// <summary>Will lead to all races and shows.</summary>
+static class GameModesScreen
+{
+    public static event Action? OnGameModesScreenEnter { add { } remove { } }
+}

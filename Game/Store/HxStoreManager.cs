@@ -1,0 +1,7 @@
+using Quorvik.Core;
+
+/// <summary>Will take purchases.</summary>
+sealed class HxStoreManager : SimpleSingleton<HxStoreManager>
+{
+    public bool IsReady => false;
+}
