@@ -25,14 +25,14 @@ static class TourCommands
     {
         await Rest(stop);
         if (place == "Game") await Ride(stop);
-        else if (HxWindow.Focused?.Owner.Name != place)
+        else if (!IsAt(place))
         {
             if (place != nameof(MainHubScreen)) await Open(TourStops.From(place), stop);
             if (!FlowManager.Instance.TriggerWithContext(place, TourStops.Context(place)))
                 throw new DriverException($"The flow refused \"{place}\".");
             await Rest(stop);
         }
-        if (place != "Game" && HxWindow.Focused?.Owner.Name != place) throw new DriverException($"{place} did not open.");
+        if (place != "Game" && !IsAt(place)) throw new DriverException($"{place} did not open.");
         await Loop.Delay(SecondsToSettle, TimeKind.Real, stop);
     }
 
@@ -72,6 +72,9 @@ static class TourCommands
         }
     }
 
+    /// <summary>Some windows are not called like their places.</summary>
+    static bool IsAt(string place) =>
+        HxWindow.Focused is { } window && (window.Owner.Name == place || FlowManager.Instance.ActiveState?.Name == place);
     static HxWindow Focused => HxWindow.Focused ?? throw new DriverException("No window has the focus.");
     static bool IsAsking => GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy;
 }

@@ -5,7 +5,7 @@ using static RewardItem;
 /// <summary>What the card is made of.</summary>
 sealed partial class RewardItemUI
 {
-    public const float Width = 184, Height = 236;
+    public const float Width = 184, Height = 236, HeightWithoutWords = 176;
     const float PictureSize = 112;
 
     // A card turns by its edge: half of the time goes away, half comes towards.

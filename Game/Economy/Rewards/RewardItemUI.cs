@@ -17,6 +17,9 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     /// <summary>Where its amount flies to; null for what has no counter.</summary>
     public FlyUpManager.FlyUpTypes? FlyUpType { get; private set; }
 
+    /// <summary>A small card has no room for a name.</summary>
+    public bool HasWords { get; set; } = true;
+
     public void Show(RewardItem reward)
     {
         m_rewardAmount = reward.Amount;
@@ -239,7 +242,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     void ShowName(string key)
     {
         m_itemText.Key = key;
-        m_itemText.Owner.Active = true;
+        m_itemText.Owner.Active = HasWords;
     }
 
     void ShowPicture(string icon, string nameKey = "")

@@ -39,6 +39,13 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("ClosetLevelUpPopup");
 
+    [Tour("ClosetLevelUpPopup")]
+    static object? TwoLevels()
+    {
+        GameState.Instance.ClosetXP.LastLevelUpProcessed = ClosetXPManager.Instance.GetClosetLevel() - 2;
+        return null;
+    }
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);

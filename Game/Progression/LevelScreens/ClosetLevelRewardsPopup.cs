@@ -23,6 +23,11 @@ sealed class ClosetLevelRewardsPopup : HxWindow<ClosetLevelRewardsPopup.ContextD
     public static void Launch(RewardItemList unlockedRewards, ClosetLevelDef closetLevel) =>
         FlowManager.Instance.TriggerWithContext("ClosetLevelRewardsPopup", new ContextData(unlockedRewards, closetLevel));
 
+    [Tour("ClosetLevelRewardsPopup")]
+    static object Coats() =>
+        new ContextData(new(ClosetXPManager.Instance.GetHorseGachaElementsUnlockedForLevel(8, getCharmExclusive: false)),
+        ClosetXPManager.Instance.GetLevelDef(8)!);
+
     protected override Task Fill(ContextData context)
     {
         bool isReached = ClosetXPManager.Instance.GetClosetLevel() >= context.ClosetLevel.Level;

@@ -4,12 +4,9 @@ using Quorvik.UI;
 sealed class GameFeatureComposite : AInformationComposite<GameFeature>;
 
 /// <summary>What a part of the game is called.</summary>
-sealed class GameFeatureTitleUI(LocaliseTextBase text) : Component, IInformationView<GameFeature>
+sealed class GameFeatureNameUI(LocaliseTextBase text) : Component, IInformationView<GameFeature>
 {
-    public void Show(GameFeature feature)
-    {
-        if (BalancingManager.Get<GameFeatureUnlockTable>().TryGet($"{feature}", out var unlock)) text.Key = unlock.StringKey;
-    }
+    public void Show(GameFeature feature) => text.Key = BalancingManager.Get<GameFeatureUnlockTable>().Get($"{feature}")?.StringKey ?? "";
 }
 
 /// <summary>The sign of a part of the game.</summary>

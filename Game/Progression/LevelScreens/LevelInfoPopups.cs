@@ -2,13 +2,14 @@
 sealed class PlayerLevelInfoPopup : HxWindow
 {
     [Scene("PlayerLevelInfoPopup")]
-    static void Build(Scene scene) => scene.AddPopup(new PlayerLevelInfoPopup(), LevelCard.Info("ranchlevel", "rider", "gift", "map"));
+    static void Build(Scene scene) => scene.AddPopup(new PlayerLevelInfoPopup(),
+        LevelCard.Info("ranchlevel", static text => new MenuFramePlayerLevelUI(text), "rider", "gift", "map", "star"));
 }
 
 /// <summary>Explains what the wardrobe is good for.</summary>
 sealed class ClosetLevelInfoPopup : HxWindow
 {
     [Scene("ClosetLevelInfoPopup")]
-    static void Build(Scene scene) =>
-        scene.AddPopup(new ClosetLevelInfoPopup(), LevelCard.Info("closet_level", "hanger", "horse", "jacket"));
+    static void Build(Scene scene) => scene.AddPopup(new ClosetLevelInfoPopup(),
+        LevelCard.Info("closet_level", static text => new MenuFrameClosetLevelUI(text), "hanger", "horse", "jacket", "star"));
 }

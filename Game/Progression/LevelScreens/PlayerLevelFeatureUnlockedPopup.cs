@@ -21,6 +21,13 @@ sealed class PlayerLevelFeatureUnlockedPopup : HxWindow
         scene.AddPopup(popup, Ui.Popup(popup.m_headerText, [single, popup.m_grid = popup.m_gameFeatureScrollGrid.Build()], [], 900));
     }
 
+    [Tour("PlayerLevelFeatureUnlockedPopup")]
+    static object? TwoAtOnce()
+    {
+        GameFeatureUnlockManager.Instance.AddRecentlyUnlockedFeatures([GameFeature.Wardrobe, GameFeature.TimeTrials]);
+        return null;
+    }
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);

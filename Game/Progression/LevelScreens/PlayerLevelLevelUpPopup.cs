@@ -28,6 +28,13 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("PlayerLevelUpPopup");
 
+    [Tour("PlayerLevelUpPopup")]
+    static object? ThreeLevels()
+    {
+        GameState.Instance.PlayerXP.LastLevelUpProcessed = PlayerXPManager.Instance.GetPlayerLevel() - 3;
+        return null;
+    }
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);

@@ -23,6 +23,9 @@ sealed class PlayerLevelRewardsPopup : HxWindow<PlayerLevelRewardsPopup.ContextD
     public static void Launch(PlayerLevelDef level) =>
         FlowManager.Instance.TriggerWithContext("PlayerLevelRewardsPopup", new ContextData(level));
 
+    [Tour("PlayerLevelRewardsPopup")]
+    static object ManyThings() => new ContextData(PlayerXPManager.Instance.GetLevelDef(10)!);
+
     protected override Task Fill(ContextData context)
     {
         int level = context.PlayerLevel.Level;

@@ -109,7 +109,7 @@ static partial class Ui
     /// <summary>A face or an animal in a round frame.</summary>
     public static Box Portrait(string icon, float size, string ground = "") => new("Portrait")
     {
-        new LayoutElement { Preferred = new(size, size) },
+        new LayoutElement { Min = new(size), Preferred = new(size) },
         Skin.Surface("disc", ground),
         new Box("Icon", Pin.Fill(size * 0.15f)) { Skin.Picture(Skin.Icon(icon)) },
     };

@@ -12,7 +12,10 @@ static class LevelCard
         | MenuFrameElements.ScoutTokens | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency;
     public const float Width = 380, Spacing = 36;
 
-    const float Height = 660, Rises = 90, PictureSize = 320, WayHeight = 92;
+    /// <summary>Of a card with a story, and of one without.</summary>
+    public const float Height = 660, ShortHeight = 540;
+
+    const float Rises = 90, PictureSize = 320, WayHeight = 92;
 
     /// <summary>Cards over the yard; who wants to know more finds a page of explanations.</summary>
     public static Box List(Box grid, string infoPopup) => new("Levels", Pin.Fill(new(0, Gap.Base, 0, Ui.FrameHeight)))
@@ -25,12 +28,12 @@ static class LevelCard
     };
 
     /// <summary>The cell, with the card that may rise in it.</summary>
-    public static Box Build(ScrollGridObject cell, Box way, Box title, IEnumerable<SceneObject> contents, Action clicked, out Box card) =>
-        new("Level", Pin.At(Align.Centre, Width, Height + Rises + WayHeight))
+    public static Box Build(ScrollGridObject cell, Box way, Box title, IEnumerable<SceneObject> contents, Action clicked, out Box card,
+        float height = Height) => new("Level", Pin.At(Align.Centre, Width, height + Rises + WayHeight))
         {
             cell,
             way,
-            new Box("Place", Pin.At(Align.Bottom, Width, Height, 0, WayHeight)) { Card(title, contents, clicked).As(out card) },
+            new Box("Place", Pin.At(Align.Bottom, Width, height, 0, WayHeight)) { Card(title, contents, clicked).As(out card) },
         };
 
     static Box Card(Box title, IEnumerable<SceneObject> contents, Action clicked) => new("Card")
@@ -74,32 +77,40 @@ static class LevelCard
         cards.AnimateRewardItemsIn(GenericRewardsPopup.CalculateCardDelayTimings(list, 0)).Forget();
 
     /// <summary>Small cards for what a level brings.</summary>
-    public static Box Rewards(out RewardItemUI[] cards)
+    /// <param name="hasWords">Figures can be read at this size, names can't.</param>
+    public static Box Rewards(out RewardItemUI[] cards, bool hasWords = true)
     {
         const int most = 3;
         const float scale = 0.5f;
+        float height = hasWords ? RewardItemUI.Height : RewardItemUI.HeightWithoutWords;
         cards = new RewardItemUI[most];
         var row = new Box("Rewards") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };
         for (int i = 0; i < most; i++)
         {
             var card = RewardItemUI.Build();
             card.Transform.LocalScale = new(scale, scale, 1);
+            card.Transform.SizeDelta = new(RewardItemUI.Width, height);
             cards[i] = card.Get<RewardItemUI>()!;
+            cards[i].HasWords = hasWords;
             row.Add(new Box("Reward")
             {
-                new LayoutElement { Preferred = new(RewardItemUI.Width * scale, RewardItemUI.Height * scale) }, card,
+                new LayoutElement { Preferred = new(RewardItemUI.Width * scale, height * scale) }, card,
             });
         }
         return row;
     }
 
     /// <summary>Three things worth knowing, each with a picture.</summary>
-    public static Box Info(string keys, params IReadOnlyList<string> icons) => Ui.Popup($"{keys}.info.title",
-        icons.Select((icon, i) => new Box(icon)
+    /// <param name="standing">Puts into the last text how far the player is.</param>
+    public static Box Info(string keys, Func<LocaliseSmartText, Component> standing, params IReadOnlyList<string> icons)
+    {
+        var texts = icons.Select((_, i) => Ui.Text(Words.Of($"{keys}.info.{i + 1}", "", ""), place: Align.Left)).ToList();
+        texts[^1].Add(standing(texts[^1].Get<LocaliseSmartText>()!));
+        return Ui.Popup($"{keys}.info.title", texts.Zip(icons, static (text, icon) => new Box(icon)
         {
-            new Row { Spacing = Gap.Base, Alignment = Align.Left }, Ui.Portrait(icon, 84, "linen"),
-            Ui.Text(Words.Of($"{keys}.info.{i + 1}"), place: Align.Left),
+            new Row { Spacing = Gap.Base, Alignment = Align.Left }, Ui.Portrait(icon, 84, "linen"), text,
         }), []);
+    }
 
     /// <summary>Where the picture stands, and what stands there before it can be taken.</summary>
     public static Box Picture(out HorsePortraitUI portrait, out Box secret) => new("Picture")
