@@ -54,7 +54,7 @@ static class RideControls
         label.Add(text = new LocaliseSmartText { Key = "gameplay.gait.0" });
         return new("Pace")
         {
-            new Column { Padding = new(Gap.Base, Gap.Roomy, Gap.Base, 0), Alignment = Align.Centre },
+            new Column { Padding = new(Gap.Base, 0, Gap.Base, Gap.Roomy), Alignment = Align.Centre },
             label,
             new Box("Keys")
             {
