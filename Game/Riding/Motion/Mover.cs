@@ -33,6 +33,7 @@ sealed class Mover
     Act? m_act = Acts.Stand;
     float m_fade = 0.3f, m_since = 9, m_standing, m_gather, m_steering, m_calm, m_slope, m_tilt, m_lift;
     int m_feeler;
+    bool m_appears = true;
     Range m_softened = Pose.Everything;
 
     /// <summary>What it does: an act, or a gait.</summary>
@@ -52,6 +53,8 @@ sealed class Mover
             (act, phase) = (Acts.Stand, m_standing / Acts.Stand.Length);
         }
         Choose(act);
+        // There is nothing yet that it could come from.
+        if (m_appears) (m_since, m_appears) = (m_fade, false);
         Pose.Clear();
         if (act != null) act.Add(Pose, phase, 1, Pose.Everything);
         else Stride(time);
@@ -77,7 +80,7 @@ sealed class Mover
     public void Appear()
     {
         foreach (var foot in m_feet) foot.Forget();
-        m_since = m_fade;
+        m_appears = true;
     }
 
     void Choose(Act? act)
