@@ -73,7 +73,7 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1000, Legs, p =>
             Tight(p, 0.0110f)) { Trims = [(Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] },
             new Piece(Stuff.Cloth, 420, room, Bib) { Trims = [(Stuff.Cloth.Shaded(0.86f), Pocket)] },
-            new Piece(Stuff.Cloth, 420, room, Straps) { Trims = [(Stuff.Metal, Button)], Weights = Sleeveless });
+            new Piece(Stuff.Cloth, 420, room, Straps) { Trims = [(Stuff.Metal, Button)], Weights = Sleeveless }) { IsThick = true };
     }
 
     /// <summary>Hangs from the waist over both thighs; in the saddle it spreads with them.</summary>
