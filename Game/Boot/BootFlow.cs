@@ -39,6 +39,8 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
     {
         try
         {
+            // Without the backend's answers the game can't start; the player may try for as long as she likes.
+            using var retry = new VelqorRequestForceRetryScope(true);
             if (!await SingletonInitialiser.Run(SingletonDependencyProgress))
                 throw new InvalidOperationException("A part of the game could not be started.");
         }

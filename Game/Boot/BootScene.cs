@@ -34,7 +34,6 @@ static class BootScene
 
     static SceneObject Managers() => new("Managers")
     {
-        new HxVelqorManager(),
         new BalancingManager(),
         new GameSaveManager(),
         new HxConsentManager(),

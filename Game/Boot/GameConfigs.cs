@@ -1,3 +1,4 @@
+using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.UI;
@@ -16,6 +17,8 @@ static class GameConfigs
             BuildNumber = "1",
             BuildBundleIdentifier = "com.quorvik.ashgrovedale",
         };
+        // Without an address the game has a backend of its own.
+        ConfigManager.Instance.AllConfigs.Add(new ConnectionConfig());
         // None of these pages is there yet.
         ConfigManager.Instance.AllConfigs.Add(new LinkConfig
         {

@@ -1,4 +1,7 @@
+using System.Text.Json;
 using Quorvik.Assets;
+using Quorvik.Backend;
+using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
@@ -18,8 +21,27 @@ sealed partial class HxSingletonInitialiser
     static async Task<bool> InitAssetBundleManager()
     {
         Log.Info(LogID.BOOT, "InitAssetBundleManager start");
-        bool isReady = !BootFlow.IsFirstBoot || await AssetBundleManager.Initialise();
+        await Loop.Until(static () => HxVelqorManager.HxInstance.IsInitialised);
+        var config = HxVelqorManager.HxInstance.GetService<RemoteConfigService>()!;
+        config.SetAppVersionNumber(Parameters.AppVersion);
+        await config.RequestLatestConfig();
+        HxStoreManager.Instance.LoadCatalogFromRemoteResource(config.GetResource("StoreProductCatalog")).Forget();
+        bool isReady = !BootFlow.IsFirstBoot || await InitAssetBundles(config);
         Log.Info(LogID.BOOT, "InitAssetBundleManager finished");
+        return isReady;
+    }
+
+    static async Task<bool> InitAssetBundles(RemoteConfigService config)
+    {
+        string name = AssetBundleUtils.VelqorRemoteConfigName;
+        if (config.GetResource(name) is not { } resource)
+        {
+            Log.Error(LogID.BOOT, "{0} does not exists", name);
+            return false;
+        }
+        var definition = JsonSerializer.Deserialize<ManagerDefinition>(resource.GetResourceValue("manifest", "{}")!);
+        bool isReady = await AssetBundleManager.Initialise(definition, resource.GetResourceValue("remoteURL"));
+        Log.Info(LogID.BOOT, "{0} Initialisation Success: {1}", name, isReady);
         return isReady;
     }
 
@@ -90,9 +112,9 @@ sealed partial class HxSingletonInitialiser
     {
         if (!GameSaveManager.IsCurrentAppVersionLowerThanHighestBooted()) return true;
         // The saved game stays as the newer version left it, and nothing goes on until the player has left.
-        await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.ForceUpgrade with { ContinueKey = "",
-            YesKey = "core.leave", QuitOnYes = true });
-        return await new TaskCompletionSource<bool>().Task;
+        Log.Info(LogID.BOOT, "CheckGameVersion: Current version is lower than highest booted, force upgrading them");
+        await ((HxForceUpgradeHandler)ForceUpgradeHandler.Instance).ShowForceUpgrade();
+        return false;
     }
 
     static async Task<bool> InitCustomisationIconAssetBundles(HorseCosmeticManager horses,
@@ -109,7 +131,7 @@ sealed partial class HxSingletonInitialiser
         await consentManager.ShowAgeGate();
         await consentManager.ShowFormIfRequired();
         var analytics = HxAnalytics.Instance;
-        analytics.SetVelqorId(HxVelqorManager.HxInstance.VelqorID ?? -1);
+        analytics.SetVelqorId(HxVelqorManager.HxInstance.VelqorUser?.VelqorID ?? -1);
         analytics.SetConsent(consentManager.AdvertisingIDProcessed, consentManager.AnalyticsUserStatus, consentManager.IsAgeRestrictedUser);
         analytics.BootFlowCompleted();
         analytics.UserInfoEvent();

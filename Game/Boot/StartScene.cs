@@ -13,6 +13,7 @@ static class StartScene
             Game.Strip.AddCommand();
         }
         if (!Quorvik.Analytics.Analytics.Exists) scene.Add(AnalyticsScene.Hub());
+        if (!HxVelqorManager.Exists) scene.Add(new("Backend") { new HxForceUpgradeHandler(), new HxVelqorManager { AutoInit = false } });
         scene.Add(new("Messages") { new BlurManager(), new GenericMessagePopup(), new GenericLoadingPopup() });
         scene.Add(new("Memory") { new LowMemoryTriggerHandler() });
         scene.Add(new("Flow")

@@ -1,18 +1,164 @@
+using Quorvik.Backend;
 using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+using Quorvik.TreeFlowManager;
 
-/// <summary>The player's account. It is local: the game plays without a server, and logging in only says who plays.</summary>
-sealed class HxVelqorManager : SceneSingleton<HxVelqorManager>, ISingletonInitialiser
+/// <summary>The player's account: made at the first start, and known again ever after.</summary>
+sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitialiser
 {
+    const string StoredId = "user:pid", StoredToken = "user:at", AuthType = "guid", Platform = "android";
+    const long AppMessageRefreshIntervalSeconds = 300;
+
+    readonly KeyStore m_keys = new(App.DataFolder);
+    double m_nextMessageRefreshTime = -1;
+    bool m_refreshingMessages;
+    string m_authToken = "";
+
+    /// <summary>Given the player's number, each time it is saved.</summary>
+    public event Action<long>? OnVelqorIDChanged;
+
     public static HxVelqorManager HxInstance => Instance;
 
-    /// <summary>Who plays, as far as this machine knows.</summary>
-    public string UserName => "local";
-    /// <summary>The player's number; null while nobody is logged in.</summary>
-    public long? VelqorID => null;
+    public bool IsInitialised { get; private set; }
+    /// <summary>0 for none.</summary>
+    public long VelqorID { get; private set; }
+    /// <summary>Proves who the player is, and is shown to nobody.</summary>
+    public string AuthToken => m_authToken;
+    /// <summary>Of the last login.</summary>
+    public User? VelqorUser { get; set; }
+    public bool HasExistingLogin => VelqorID != 0 && !string.IsNullOrEmpty(m_authToken);
 
-    /// <summary>Given the new number.</summary>
-    public event Action<long>? OnVelqorIDChanged { add { } remove { } }
+    UserService Users => GetService<UserService>()!;
 
-    public Task<bool> Initialise() => Task.FromResult(true);
-    public Task<bool> Login() => Task.FromResult(true);
+    public override async Task<bool> Initialise()
+    {
+        if (BootFlow.IsFirstBoot)
+        {
+            Backend.Open(ConfigManager.Instance.GetConfig<ConnectionConfig>()!);
+            await base.Initialise();
+            if (GetService<HxPurifyService>() == null) AddService(new HxPurifyService());
+            if (GetService<LimitedTimeEventService>() == null) AddService(new LimitedTimeEventService());
+            GetService<RemoteConfigService>()?.SetAppVersionNumber(Parameters.AppVersion);
+            Users.LoginChanged -= OnLoginChanged;
+            Users.LoginChanged += OnLoginChanged;
+            FlowManager.Instance.OnRestartFlow -= OnRestartFlow;
+            FlowManager.Instance.OnRestartFlow += OnRestartFlow;
+            LoadUserDetails();
+        }
+        BackendCommands.Add();
+        Log.Info(LogID.BOOT, "Initialise HxVelqorManager finished");
+        return IsInitialised = true;
+    }
+
+    public async Task<bool> Login()
+    {
+        Log.Info(LogID.ONLINE, "HxVelqorManager - Login");
+        if (!await TryVelqorHandshake() || !LoadUserDetails() && !await CreateNewUser() || !await LoginToUserService()) return false;
+        SaveUserDetails(VelqorUser!);
+        return true;
+    }
+
+    /// <summary>An answer without a token leaves the stored one: without it the account would be lost.</summary>
+    public void SaveUserDetails(User user)
+    {
+        VelqorID = user.VelqorID;
+        if (user.PrimaryAuthService?.Token is { Length: > 0 } token) m_authToken = token;
+        DefaultSave.Instance.SetLong(StoredId, VelqorID);
+        DefaultSave.Instance.SetString(StoredToken, m_keys.Seal(m_authToken));
+        if (DefaultSave.Instance.HasUnsavedModifications) DefaultSave.Instance.SaveAsync().Forget();
+        OnVelqorIDChanged?.Invoke(VelqorID);
+    }
+
+    /// <summary>Returns at once.</summary>
+    public void SetUserAlias(string alias)
+    {
+        if (VelqorUser != null && VelqorUser.Alias != alias) SetUserAliasAsync(alias).Forget();
+    }
+
+    /// <param name="force">Also when the last time was only a moment ago.</param>
+    public async Task RefreshVelqorMessages(bool force = false)
+    {
+        if (m_refreshingMessages || !force && Clock.Now < m_nextMessageRefreshTime) return;
+        m_refreshingMessages = true;
+        m_nextMessageRefreshTime = Clock.Now + AppMessageRefreshIntervalSeconds;
+        try
+        {
+            using var silent = new VelqorRequestSilentContinueScope();
+            if (GetService<MessagingService>() is { } messages) await messages.RefreshMessages(null, Platform);
+        }
+        catch (OperationCanceledException) { Log.Info(LogID.ONLINE, "Nobody is logged in, so there are no messages."); }
+        finally { m_refreshingMessages = false; }
+    }
+
+    protected override IRequestErrorHandler<Error> CreateRequestHandler() => new HxVelqorErrorHandler();
+
+    async Task<bool> TryVelqorHandshake()
+    {
+        Log.Info(LogID.ONLINE, "HxVelqorManager - TryVelqorHandshake");
+        if (IsReady)
+        {
+            Log.Info(LogID.ONLINE, "HxVelqorManager - TryVelqorHandshake - Already connected");
+            return true;
+        }
+        Log.Info(LogID.ONLINE, "HxVelqorManager - TryVelqorHandshake - Connecting");
+        await Connect();
+        if (IsReady) Log.Info(LogID.ONLINE, "Velqor Handshake success");
+        else Log.Error(LogID.ONLINE, "Velqor Handshake failed");
+        return IsReady;
+    }
+
+    async Task<bool> CreateNewUser()
+    {
+        Log.Info(LogID.ONLINE, "Creating new user");
+        var made = await Users.CreateAnonymousUser();
+        if (made is not { Success: true, User: { } user })
+        {
+            Log.Error(LogID.ONLINE, "Create User failed: {0}", made.ResponseStatus);
+            return false;
+        }
+        SaveUserDetails(user);
+        Log.Info(LogID.ONLINE, "Created User Succeeded: {0} - {1}", user.VelqorID, user.Alias);
+        return true;
+    }
+
+    async Task<bool> LoginToUserService()
+    {
+        Log.Info(LogID.ONLINE, "Logging in");
+        var login = await Users.Login(AuthType, m_authToken);
+        if (login is not { Success: true, User: { } user })
+        {
+            Log.Error(LogID.ONLINE, "Velqor Login failed: {0}", login.ResponseStatus);
+            return false;
+        }
+        Log.Info(LogID.ONLINE, "Velqor Login Success! ID: [{0} - {1}]", user.VelqorID, user.Alias);
+        VelqorUser = user;
+        return true;
+    }
+
+    /// <summary>True when there is a token. One that is stored in the clear is still read, and sealed with the next login.</summary>
+    bool LoadUserDetails()
+    {
+        VelqorID = DefaultSave.Instance.GetLong(StoredId);
+        string stored = DefaultSave.Instance.GetString(StoredToken) ?? "";
+        m_authToken = KeyStore.IsSealed(stored) ? m_keys.Open(stored) ?? "" : stored;
+        return m_authToken.Length > 0;
+    }
+
+    async Task SetUserAliasAsync(string alias)
+    {
+        using var silent = new VelqorRequestSilentContinueScope();
+        await Users.ChangeCurrentUserAlias(alias);
+    }
+
+    static void OnLoginChanged(User? user) =>
+        Log.Info(LogID.ONLINE, "OnLoginChangedCallback: [{0} - {1}]", $"{user?.VelqorID}", user?.Alias ?? "");
+
+    void OnRestartFlow()
+    {
+        Log.Info(LogID.ONLINE, "HxVelqorManager - OnRestartFlow");
+        Users.Logout();
+        (m_authToken, VelqorID) = ("", 0);
+    }
 }

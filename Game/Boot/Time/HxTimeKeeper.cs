@@ -1,3 +1,4 @@
+using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Core.Time;
@@ -8,6 +9,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     TimeKeeperModel? m_timeKeeperModel;
     /// <summary>What the clock showed when the stored offset was right.</summary>
     ClockReading m_reading;
+    TimeService? m_velqorTimeService;
     int m_lastUpdatedFrame = -1;
     long m_cachedReliableTime = -1;
 
@@ -15,6 +17,8 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
 
     public Task<bool> Initialise(GameSaveManager save)
     {
+        m_velqorTimeService = HxVelqorManager.HxInstance.GetService<TimeService>();
+        m_velqorTimeService?.Synchronise();
         m_timeKeeperModel = GameState.Instance.TimeKeeper;
         m_reading = m_timeKeeperModel.CurrentClockTime > 0
             ? new(m_timeKeeperModel.CurrentClockTime, m_timeKeeperModel.CurrentSystemTime, m_timeKeeperModel.BootId)
@@ -30,7 +34,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     {
         if (Clock.Frame == m_lastUpdatedFrame) return m_cachedReliableTime;
         m_lastUpdatedFrame = Clock.Frame;
-        return m_cachedReliableTime = Compute();
+        return m_cachedReliableTime = ServerTime() ?? Compute() + (m_timeKeeperModel?.ServerTimeOffset ?? 0);
     }
 
     public DateTime GetReliableDateTimeSinceEpoch() => GetReliableTimeSinceEpoch().ToDateTime();
@@ -47,6 +51,17 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     {
         CountdownClock.Keeper = null;
         base.Dispose();
+    }
+
+    /// <summary>Null while the backend can't be relied on.</summary>
+    long? ServerTime()
+    {
+        if (m_velqorTimeService is not { ServerTimeReliability: TimeService.Reliability.TimeReliable } service) return null;
+        long time = service.ComputedCurrentServerTimeRaw;
+        // Without the backend it goes on from here; seconds that end at other moments are no news.
+        long offset = time - Compute();
+        if (m_timeKeeperModel is { } model && Math.Abs(offset - model.ServerTimeOffset) > 1) model.ServerTimeOffset = offset;
+        return time;
     }
 
     /// <summary>The clock only said when it began: whoever sets it while the game runs changes nothing.</summary>

@@ -19,7 +19,7 @@ sealed class VelqorIDUI(ASmartText text) : Component
     {
         await Loop.Until(static () => HxVelqorManager.Exists, stop);
         HxVelqorManager.Instance.OnVelqorIDChanged += Show;
-        if (HxVelqorManager.Instance.VelqorID is { } id) Show(id);
+        if (HxVelqorManager.Instance.VelqorID is > 0 and var id) Show(id);
     }
 
     void Show(long id) => text.Text = id.ToString(CultureInfo.InvariantCulture);

@@ -1,0 +1,41 @@
+using System.Text;
+using Quorvik.Backend;
+using Quorvik.Core;
+using Quorvik.Platform;
+
+/// <summary>Sets up the line to the backend: to the one within the game, as long as no address is given.</summary>
+static class Backend
+{
+    /// <summary>Null when the game talks to a real one.</summary>
+    public static EmbeddedBackend? Embedded { get; private set; }
+
+    public static void Open(ConnectionConfig config)
+    {
+        if (config.ServerURL.Length > 0 || Embedded != null) return;
+        GuardedClock.Recall();
+        GuardedClock.Remember();
+        App.FocusChanged += static _ => GuardedClock.Remember();
+        string content = Bundle.OpenNow(Path.Combine(App.ContentFolder, "backend.bundle"))?.Load<string>("Backend") ?? "{}";
+        Embedded = new(() => BackendContent.Read(content), Path.Combine(App.DataFolder, "backend.json"),
+            static () => GuardedClock.Now, config.AppKey, SigningKey(config));
+        BackendCommands.FailAsAsked(Embedded);
+        BackendTransport.Embed(Embedded);
+        config.ServerURL = EmbeddedBackend.Address;
+    }
+
+    /// <summary>As the client makes it; a real backend has it, too.</summary>
+    static byte[] SigningKey(ConnectionConfig config)
+    {
+        byte[] key = new byte[config.AppSecretBytes.Length];
+        for (int i = 0; i < key.Length && i < config.ControlBytes.Length; i++)
+            key[i] = (byte)(config.AppSecretBytes[i] ^ config.ControlBytes[i]);
+        return Encoding.ASCII.GetBytes(Convert.ToHexStringLower(key));
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        Embedded = null;
+        NetworkState.MakeConnectivity = static () => new EmbeddedConnectivity();
+    }
+}

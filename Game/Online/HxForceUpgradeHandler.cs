@@ -1,0 +1,31 @@
+using Hx.CrashReport;
+using Quorvik.Backend;
+using Quorvik.Core;
+
+/// <summary>Says that a newer version of the game is needed, again and again: this one can't go on.</summary>
+sealed class HxForceUpgradeHandler : ForceUpgradeHandler
+{
+    bool m_errorShown;
+
+    /// <summary>The store page; the game may not have been given one.</summary>
+    public override string URL => ConfigManager.Instance.GetConfig<ConnectionConfig>()?.StoreURL ?? "";
+
+    public override async Task<ErrorResponses> ConsumeAsync(Error errorCode)
+    {
+        if (m_errorShown) return ErrorResponses.Fatal;
+        m_errorShown = true;
+        CrashReportManager.SendCrashLog($"{errorCode} -> {App.Version}");
+        return await ShowForceUpgrade();
+    }
+
+    /// <summary>Never ends.</summary>
+    public async Task<ErrorResponses> ShowForceUpgrade()
+    {
+        while (true)
+        {
+            await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.ForceUpgrade);
+            if (Uri.TryCreate(URL, UriKind.Absolute, out var store)) App.OpenLink(store);
+            await Loop.NextFrame();
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using Quorvik.Core;
+using Quorvik.Platform;
+
+namespace Quorvik.Backend;
+
+/// <summary>Tells the backend on what the player plays, and where messages reach her.</summary>
+public sealed class DeviceService : OnlineService
+{
+    const string DeviceIDType = "odin1_id", PushChannel = "fcm";
+
+    bool m_pushTokenSent, m_attachedToPushService;
+    UserService? m_userService;
+
+    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
+    {
+        base.Start(requestManager, serviceManager);
+        m_userService = serviceManager.GetService<UserService>();
+        m_userService?.LoginChanged += OnLoginChanged;
+    }
+
+    public override void Stop()
+    {
+        m_userService?.LoginChanged -= OnLoginChanged;
+        PushNotifications.DeviceRegistered -= OnDeviceRegistered;
+    }
+
+    public async Task RegisterDeviceInformation()
+    {
+        if (Parameters.UDID.Length == 0) return;
+        var response = await Call("/device/set", Request.Options.RequireAuth,
+            ("device_id_type", DeviceIDType),
+            ("device_identifier", Parameters.UDID),
+            ("device_type", Parameters.DeviceType),
+            ("device", Parameters.DeviceName),
+            ("os_version", Parameters.OsVersion),
+            ("locale", Parameters.Locale),
+            ("carrier", Parameters.Carrier),
+            ("security_score", Parameters.SecurityScore));
+        if (response is not { IsSuccessful: true }) return;
+        if (!m_attachedToPushService) PushNotifications.DeviceRegistered += OnDeviceRegistered;
+        m_attachedToPushService = true;
+        if (!m_pushTokenSent && PushNotifications.Token.Length > 0) await RegisterPushTokenInformation();
+    }
+
+    public async Task RegisterPushTokenInformation()
+    {
+        if (PushNotifications.Token.Length == 0 || Parameters.UDID.Length == 0) return;
+        await Call("/device/register/apn", Request.Options.RequireAuth,
+            ("device_id_type", DeviceIDType),
+            ("device_identifier", Parameters.UDID),
+            ("push_token", PushNotifications.Token),
+            ("channel", PushChannel));
+        m_pushTokenSent = true;
+    }
+
+    void OnLoginChanged(User? user)
+    {
+        if (user is { IsAuthenticated: true }) RegisterDeviceInformation().Forget();
+    }
+
+    void OnDeviceRegistered()
+    {
+        if (!m_pushTokenSent) RegisterPushTokenInformation().Forget();
+    }
+}

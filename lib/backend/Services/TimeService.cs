@@ -1,0 +1,76 @@
+using Quorvik.Core;
+using Quorvik.Core.Time;
+
+namespace Quorvik.Backend;
+
+/// <summary>Knows how far this machine's clock is from the backend's, and how sure that is.</summary>
+public sealed class TimeService : OnlineService
+{
+    public enum Reliability { NoTime, TimeUnreliableDisconnected, TimeUnreliableLostFocus, TimeReliable }
+
+    readonly DateTime m_startTime = Clock.Machine.GetUtcNow().UtcDateTime;
+    readonly long m_startStamp = Clock.Machine.GetTimestamp();
+
+    /// <summary>Given whether there was an answer, and the backend's time in seconds since 1970.</summary>
+    public event Action<bool, long>? Synchronised;
+
+    public long LastServerTimeRaw { get; set; }
+    public Reliability ServerTimeReliability { get; set; }
+    /// <summary>Seconds by which the backend is ahead.</summary>
+    public long LocalToServerOffsetRaw { get; set; }
+    public DateTime LastServerTime => Helpers.EpochTimeToUTCTime(LastServerTimeRaw);
+    public long ComputedCurrentServerTimeRaw => (long)((Now - Helpers.EpochTimeStamp).TotalSeconds + LocalToServerOffsetRaw);
+
+    /// <summary>Goes by the machine's uptime from the start on, so that setting its clock changes nothing.</summary>
+    DateTime Now => m_startTime + Clock.Machine.GetElapsedTime(m_startStamp);
+
+    public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
+    {
+        base.Start(requestManager, serviceManager);
+        LastServerTimeRaw = LocalToServerOffsetRaw = 0;
+        Application.ApplicationPaused += OnApplicationPaused;
+        NetworkState.NetworkStateChanged += OnNetworkStateChanged;
+    }
+
+    public override void Stop()
+    {
+        Application.ApplicationPaused -= OnApplicationPaused;
+        NetworkState.NetworkStateChanged -= OnNetworkStateChanged;
+    }
+
+    public void Synchronise(bool force = false) => SynchroniseAsync(force).Forget();
+
+    public async Task SynchroniseAsync(bool force)
+    {
+        if (!force && ServerTimeReliability == Reliability.TimeReliable) return;
+        var response = await Call("/time", Request.Options.None);
+        if (Helpers.TryGetTypedValue(response?.Data, "utc", out long utc))
+        {
+            LastServerTimeRaw = utc;
+            LocalToServerOffsetRaw = (long)(LastServerTime - Now).TotalSeconds;
+            ServerTimeReliability = Reliability.TimeReliable;
+            Synchronised?.Invoke(true, utc);
+            return;
+        }
+        LoseConnection();
+        Synchronised?.Invoke(false, 0);
+    }
+
+    void OnApplicationPaused(bool paused)
+    {
+        if (ServerTimeReliability == Reliability.TimeReliable) ServerTimeReliability = Reliability.TimeUnreliableLostFocus;
+        if (!paused) Synchronise();
+    }
+
+    void OnNetworkStateChanged(NetworkState.Status state)
+    {
+        if (state == NetworkState.Status.Offline) LoseConnection();
+        else Synchronise();
+    }
+
+    void LoseConnection()
+    {
+        if (ServerTimeReliability is Reliability.TimeUnreliableLostFocus or Reliability.TimeReliable)
+            ServerTimeReliability = Reliability.TimeUnreliableDisconnected;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Quorvik.Platform;
+
+/// <summary>What the backend has for everybody: settings, events, messages, and words that no name may hold.</summary>
+public sealed class BackendContent
+{
+    public static readonly JsonSerializerOptions Json = new()
+    {
+        PropertyNameCaseInsensitive = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true,
+    };
+
+    public List<JsonObject> Resources { get; init; } = [];
+    public List<Scheduled> Events { get; init; } = [];
+    public List<Scheduled> Messages { get; init; } = [];
+    public JsonObject Consent { get; init; } = [];
+    public List<string> RefusedWords { get; init; } = [];
+
+    public static BackendContent Read(string text) => JsonSerializer.Deserialize<BackendContent>(text, Json) ?? new();
+
+    /// <summary>Every letter of a refused word becomes the replacement; only whole words are refused, in any case.</summary>
+    public string Purify(string sentence, char replacement)
+    {
+        char[] result = sentence.ToCharArray();
+        for (int from = 0; from < sentence.Length;)
+        {
+            int to = from;
+            while (to < sentence.Length && char.IsLetterOrDigit(sentence[to])) to++;
+            if (RefusedWords.Contains(sentence[from..to], StringComparer.OrdinalIgnoreCase))
+                Array.Fill(result, replacement, from, to - from);
+            from = to + 1;
+        }
+        return new(result);
+    }
+}
+
+/// <summary>Something with a time: fixed dates, a turn that comes back, or a day of the player's own.</summary>
+public sealed class Scheduled
+{
+    const double DaysOfWeek = 7;
+
+    public JsonObject Content { get; init; } = [];
+    public DateTimeOffset? From { get; init; }
+    public DateTimeOffset? To { get; init; }
+    /// <summary>From the first date on, every so many weeks, for so many days.</summary>
+    public int EveryWeeks { get; init; }
+    /// <summary>Counted from the making of the account, beginning with 1.</summary>
+    public int Day { get; init; }
+    public double ForDays { get; init; }
+
+    /// <summary>The turn that runs, or else the next one.</summary>
+    public (DateTimeOffset From, DateTimeOffset To) Times(DateTimeOffset now, DateTimeOffset accountMade)
+    {
+        if (Day > 0) return Lasting(accountMade.AddDays(Day - 1));
+        var first = From ?? DateTimeOffset.UnixEpoch;
+        if (EveryWeeks <= 0) return (first, To ?? first.AddDays(ForDays));
+        double turn = EveryWeeks * DaysOfWeek, since = (now - first).TotalDays;
+        var start = since < 0 ? first : first.AddDays(Math.Floor(since / turn) * turn);
+        return now < start.AddDays(ForDays) ? Lasting(start) : Lasting(start.AddDays(turn));
+    }
+
+    (DateTimeOffset From, DateTimeOffset To) Lasting(DateTimeOffset from) => (from, from.AddDays(ForDays));
+}

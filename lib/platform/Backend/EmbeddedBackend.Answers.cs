@@ -1,0 +1,174 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Quorvik.Platform;
+
+/// <summary>What the backend says to each call.</summary>
+partial class EmbeddedBackend
+{
+    const int UserStateTooBig = 30002, LargestState = 1 << 20;
+
+    /// <summary>Null for calls that need a player.</summary>
+    JsonObject? AnswerAnybody(string path, JsonObject message) => path switch
+    {
+        "/handshake" => new() { ["address"] = Address },
+        "/time" => new() { ["utc"] = m_now().ToUnixTimeSeconds() },
+        "/user/login/create" => Create(),
+        "/user/login/login" => Login(Text(message["login"], "token")),
+        "/remote_app_config/v2/get" => new() { ["resources"] = Copies(m_content.Value.Resources) },
+        _ => null,
+    };
+
+    JsonObject? AnswerUser(string path, JsonObject message, BackendAccount user) => path switch
+    {
+        "/user/alias" => ChangeAlias(message, user),
+        "/user/login/friendslist" => new() { ["friends"] = new JsonArray() },
+        "/user/state/load" => new() { ["state"] = StateOf(user) },
+        "/user/state/update" or "/user/state/resolve" => UpdateState(message, user),
+        "/device/set" => SetDevice(message, user),
+        "/device/register/apn" => [],
+        "/event/v1/ids/get" => new() { ["events"] = Events(message["ids"] as JsonArray, user) },
+        "/event/v1/hashes/valid" => ChangedEvents(message["hashes"] as JsonObject, user),
+        "/consent/v1/check" => Consent(user),
+        "/consent/v1/update" => UpdateConsent(message, user),
+        "/purify/v1/string" => Purify(message),
+        "/inbox/v3/get" => new() { ["app"] = Messages(user), ["user"] = new JsonArray(), ["alliance"] = new JsonArray() },
+        "/inbox/v3/update" => UpdateMessage(message, user),
+        _ => null,
+    };
+
+    JsonObject Create()
+    {
+        string token = Guid.NewGuid().ToString("N");
+        var user = m_accounts.Value.Make(token, m_now());
+        Remember();
+        return new() { ["user"] = Describe(user, token) };
+    }
+
+    /// <summary>A token that isn't known is that of a player whose account was lost: she gets another one.</summary>
+    JsonObject Login(string token)
+    {
+        if (token.Length == 0) return Refusal(50001, "There is no token.");
+        var user = m_accounts.Value.Find(token);
+        if (user == null)
+        {
+            user = m_accounts.Value.Make(token, m_now());
+            Remember();
+        }
+        string session = Guid.NewGuid().ToString("N");
+        m_sessions[session] = user;
+        return new() { ["login"] = new JsonObject { ["user"] = Describe(user, token), ["session_id"] = session } };
+    }
+
+    static JsonObject Describe(BackendAccount user, string token) => new()
+    {
+        ["id"] = user.Id,
+        ["name"] = "",
+        ["alias"] = user.Alias,
+        ["hasapp"] = true,
+        ["services"] = new JsonArray(new JsonObject
+        {
+            ["type"] = "guid", ["id"] = user.Id.ToString(CultureInfo.InvariantCulture), ["token"] = token, ["primary"] = true,
+        }),
+    };
+
+    JsonObject ChangeAlias(JsonObject message, BackendAccount user)
+    {
+        user.Alias = Text(message, "alias");
+        Remember();
+        return new() { ["alias"] = user.Alias };
+    }
+
+    static JsonObject StateOf(BackendAccount user) => user.State == null ? []
+        : new() { ["version"] = user.StateVersion.ToString(CultureInfo.InvariantCulture), ["data"] = user.State.DeepClone() };
+
+    /// <summary>Only whoever knows the last version may write the next.</summary>
+    JsonObject UpdateState(JsonObject message, BackendAccount user)
+    {
+        var sent = message["state"] as JsonObject;
+        if (sent?["data"] is not JsonObject data) return Refusal(Unknown, "There is no state.");
+        if (data.ToJsonString().Length > LargestState) return Refusal(UserStateTooBig, "The state is too big.");
+        if (user.State != null && Text(sent, "version") != user.StateVersion.ToString(CultureInfo.InvariantCulture))
+            return new() { ["conflict"] = StateOf(user) };
+        (user.State, user.StateVersion) = (data.DeepClone(), user.StateVersion + 1);
+        Remember();
+        return new() { ["state"] = new JsonObject { ["version"] = user.StateVersion.ToString(CultureInfo.InvariantCulture) } };
+    }
+
+    JsonObject SetDevice(JsonObject message, BackendAccount user)
+    {
+        user.Device = new() { ["type"] = Text(message, "device_type"), ["os"] = Text(message, "os_version") };
+        Remember();
+        return [];
+    }
+
+    JsonArray Events(JsonArray? ids, BackendAccount user) =>
+        [.. EventsOf(user).Where(one => ids?.Any(id => id?.GetValue<long>() == one["id"]?.GetValue<long>()) == true)];
+
+    JsonObject ChangedEvents(JsonObject? hashes, BackendAccount user)
+    {
+        var known = EventsOf(user).ToDictionary(one => one["id"]!.ToString(), one => Text(one, "hash"));
+        var changed = new JsonArray();
+        foreach (var (id, hash) in hashes ?? [])
+            if (known.TryGetValue(id, out string? now) && now != hash?.GetValue<string>())
+                changed.Add(long.Parse(id, CultureInfo.InvariantCulture));
+        return new() { ["changed_hashes"] = changed };
+    }
+
+    IEnumerable<JsonObject> EventsOf(BackendAccount user) => m_content.Value.Events.Select(one =>
+    {
+        var (from, to) = one.Times(m_now(), user.Made);
+        var content = (JsonObject)one.Content.DeepClone();
+        (content["start_time"], content["end_time"]) = (from.ToUnixTimeSeconds(), to.ToUnixTimeSeconds());
+        // Another turn is another content.
+        content["hash"] = FormattableString.Invariant($"{Text(content, "hash")}{from.ToUnixTimeSeconds()}");
+        return content;
+    });
+
+    JsonObject Consent(BackendAccount user)
+    {
+        var document = (JsonObject)m_content.Value.Consent.DeepClone();
+        document["status"] = user.ConsentStatus;
+        if (user.ConsentAction != null) document["action"] = user.ConsentAction;
+        return document;
+    }
+
+    JsonObject UpdateConsent(JsonObject message, BackendAccount user)
+    {
+        (user.ConsentStatus, user.ConsentAction) = ("completed", Text(message, "action"));
+        Remember();
+        return [];
+    }
+
+    JsonObject Purify(JsonObject message) => new()
+    {
+        ["purified_string"] = m_content.Value.Purify(Text(message, "sentence"),
+            Text(message, "replacement_char") is [var mark, ..] ? mark : '*'),
+    };
+
+    JsonArray Messages(BackendAccount user)
+    {
+        var now = m_now();
+        var all = new JsonArray();
+        foreach (var one in m_content.Value.Messages)
+        {
+            var (from, to) = one.Times(now, user.Made);
+            if (now < from || now >= to) continue;
+            var content = (JsonObject)one.Content.DeepClone();
+            (content["starts"], content["expires"]) = (from.ToUnixTimeSeconds(), to.ToUnixTimeSeconds());
+            if (user.MessageMeta.TryGetValue($"{content["id"]}", out var meta) && meta != null)
+                content["message_meta"] = new JsonObject { ["json_data"] = meta.DeepClone() };
+            all.Add(content);
+        }
+        return all;
+    }
+
+    JsonObject UpdateMessage(JsonObject message, BackendAccount user)
+    {
+        user.MessageMeta[$"{message["message_id"]}"] = message["json_data"]?.DeepClone();
+        Remember();
+        return [];
+    }
+
+    static JsonArray Copies(IEnumerable<JsonObject> all) => [.. all.Select(one => one.DeepClone())];
+}

@@ -1,0 +1,124 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Quorvik.Platform;
+
+/// <summary>
+/// Stands in for the studio's backend, within the game: no port is open, and nothing leaves the machine. It checks each call as a
+/// real one does.
+/// </summary>
+public sealed partial class EmbeddedBackend : HttpMessageHandler
+{
+    /// <summary>Nobody else has this address.</summary>
+    public const string Address = "https://backend.invalid";
+    const int InvalidSession = 1100, Unknown = 1000;
+
+    readonly Lazy<BackendContent> m_content;
+    readonly Lazy<BackendAccounts> m_accounts;
+    readonly Func<DateTimeOffset> m_now;
+    readonly string m_appKey;
+    readonly byte[] m_signingKey;
+    readonly Dictionary<string, BackendAccount> m_sessions = [];
+    readonly HashSet<string> m_nonces = [];
+    readonly object m_turn = new();
+    readonly Dictionary<string, BackendFailure> m_failures = [];
+
+    /// <param name="file">Where accounts last; null for nowhere.</param>
+    /// <param name="signingKey">As the client makes it of secret and control bytes.</param>
+    public EmbeddedBackend(Func<BackendContent> content, string? file, Func<DateTimeOffset> now, string appKey, byte[] signingKey)
+    {
+        (m_now, m_appKey, m_signingKey) = (now, appKey, signingKey);
+        m_content = new(content);
+        m_accounts = new(() => BackendAccounts.Read(file));
+    }
+
+    /// <summary>The paths of all calls so far.</summary>
+    public List<string> Calls { get; } = [];
+
+    /// <param name="path">Of the calls that go wrong; "*" for all.</param>
+    public void SetFailure(string path, BackendFailure failure)
+    {
+        lock (m_turn) m_failures[path] = failure;
+    }
+
+    public void ClearFailures()
+    {
+        lock (m_turn) m_failures.Clear();
+    }
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        byte[] body = request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(cancellationToken);
+        var (status, answer) = await Answer(request.RequestUri!.AbsolutePath, body, cancellationToken);
+        var content = new ByteArrayContent(answer);
+        content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
+        return new((HttpStatusCode)status) { Content = content };
+    }
+
+    /// <summary>The same for whoever listens on a port, in tests.</summary>
+    public async Task<(int Status, byte[] Body)> Answer(string path, byte[] body, CancellationToken stop = default)
+    {
+        BackendFailure? failure;
+        lock (m_turn)
+        {
+            Calls.Add(path);
+            failure = TakeFailure(path);
+        }
+        switch (failure?.Kind)
+        {
+            case BackendFailure.Kinds.NoAnswer: await Task.Delay(Timeout.Infinite, stop); break;
+            case BackendFailure.Kinds.Late: await Task.Delay(failure.Code, stop); break;
+            case BackendFailure.Kinds.Offline: throw new HttpRequestException("There is no network.");
+            case BackendFailure.Kinds.Status: return (failure.Code, "<html>Something broke.</html>"u8.ToArray());
+            case BackendFailure.Kinds.BadJson: return (200, "{\"user\":"u8.ToArray());
+            case BackendFailure.Kinds.Error: return (200, Bytes(Refusal(failure.Code, "It was set to fail.")));
+        }
+        lock (m_turn) return (200, Bytes(Answer(path, body)));
+    }
+
+    static byte[] Bytes(JsonObject answer) => Encoding.UTF8.GetBytes(answer.ToJsonString());
+
+    static JsonObject Refusal(int code, string message) => new() { ["error"] = new JsonObject { ["code"] = code, ["message"] = message } };
+
+    BackendFailure? TakeFailure(string path)
+    {
+        string key = m_failures.ContainsKey(path) ? path : "*";
+        if (!m_failures.TryGetValue(key, out var failure)) return null;
+        if (failure.Times > 0 && --failure.Times == 0) m_failures.Remove(key);
+        return failure;
+    }
+
+    JsonObject Answer(string path, byte[] body)
+    {
+        JsonObject message;
+        try
+        {
+            using var document = JsonDocument.Parse(body);
+            var root = document.RootElement;
+            if (root.GetProperty("key").GetString() != m_appKey) return Refusal(Unknown, "The key is unknown.");
+            string signed = root.GetProperty("msg").GetRawText();
+            byte[] hash = HMACSHA1.HashData(m_signingKey, Encoding.UTF8.GetBytes(signed));
+            if (root.GetProperty("hash").GetString() != Convert.ToHexStringLower(hash)) return Refusal(Unknown, "The signature is wrong.");
+            message = JsonNode.Parse(signed)!.AsObject();
+        }
+        catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            return Refusal(Unknown, "The call makes no sense.");
+        }
+        // Nobody may send again what somebody else has signed.
+        if (!m_nonces.Add(Text(message, "nonce"))) return Refusal(Unknown, "The call was sent before.");
+        var user = m_sessions.GetValueOrDefault(Text(message, "session_id"));
+        return AnswerAnybody(path, message)
+            ?? (user == null ? Refusal(InvalidSession, "Nobody is logged in.") : AnswerUser(path, message, user))
+            ?? Refusal(Unknown, $"There is nothing at {path}.");
+    }
+
+    static string Text(JsonNode? node, string key) =>
+        node is JsonObject map && map[key] is JsonValue value && value.TryGetValue(out string? text) ? text : "";
+
+    void Remember() => Task.Run(m_accounts.Value.Write).ContinueWith(static task => _ = task.Exception, TaskScheduler.Default);
+}

@@ -1,0 +1,58 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Quorvik.Platform;
+
+/// <summary>
+/// Stands in for the safe in which a system keeps secrets: seals texts with a key that lies in a file of its own, which only the
+/// player can read. What was sealed on another machine can't be opened here.
+/// </summary>
+public sealed class KeyStore(string folder)
+{
+    const string Mark = "sealed:";
+    const int KeyLength = 32, NonceLength = 12, TagLength = 16;
+
+    readonly string m_path = Path.Combine(folder, "device.key");
+    byte[]? m_key;
+
+    public static bool IsSealed(string text) => text.StartsWith(Mark, StringComparison.Ordinal);
+
+    public string Seal(string secret)
+    {
+        byte[] plain = Encoding.UTF8.GetBytes(secret), whole = new byte[NonceLength + TagLength + plain.Length];
+        RandomNumberGenerator.Fill(whole.AsSpan(0, NonceLength));
+        using var cipher = new AesGcm(Key(), TagLength);
+        cipher.Encrypt(whole.AsSpan(0, NonceLength), plain, whole.AsSpan(NonceLength + TagLength), whole.AsSpan(NonceLength, TagLength));
+        return Mark + Convert.ToBase64String(whole);
+    }
+
+    /// <summary>Null for what can't be opened.</summary>
+    public string? Open(string text)
+    {
+        if (!IsSealed(text)) return null;
+        try
+        {
+            byte[] whole = Convert.FromBase64String(text[Mark.Length..]);
+            if (whole.Length < NonceLength + TagLength) return null;
+            byte[] plain = new byte[whole.Length - NonceLength - TagLength];
+            using var cipher = new AesGcm(Key(), TagLength);
+            cipher.Decrypt(whole.AsSpan(0, NonceLength), whole.AsSpan(NonceLength + TagLength),
+                whole.AsSpan(NonceLength, TagLength), plain);
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (Exception error) when (error is FormatException or CryptographicException) { return null; }
+    }
+
+    byte[] Key()
+    {
+        if (m_key != null) return m_key;
+        if (File.Exists(m_path) && File.ReadAllBytes(m_path) is { Length: KeyLength } kept) return m_key = kept;
+        byte[] key = RandomNumberGenerator.GetBytes(KeyLength);
+        Directory.CreateDirectory(folder);
+        File.Delete(m_path);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(m_path, options)) file.Write(key);
+        return m_key = key;
+    }
+}
