@@ -7,7 +7,7 @@ static class ImageShape
 
     public static void Fill(UiMesh mesh, Image image)
     {
-        if (image.Sprite is not { } sprite)
+        if (image.ActiveSprite is not { } sprite)
         {
             if (image.Kind == ImageKind.Filled) Part(mesh, image, image.Transform.Rect, default);
             else mesh.Quad(image.Transform.Rect, default, image.Colour);
@@ -43,8 +43,8 @@ static class ImageShape
         var room = image.Transform.Rect;
         var (outer, inner, border) = (sprite.OuterUv, sprite.InnerUv, sprite.Border);
         // Borders that need more room than there is shrink together, so that corners stay round.
-        var fits = room.Size / Vector2.Max(sprite.BorderSize, new(0.001f));
-        float shrink = Math.Min(Math.Min(fits.X, fits.Y), 1) / sprite.PixelsPerUnit;
+        var fits = room.Size / Vector2.Max(sprite.BorderSize * image.UnitsPerPixel, new(0.001f));
+        float shrink = Math.Min(Math.Min(fits.X, fits.Y), 1) * image.UnitsPerPixel / sprite.PixelsPerUnit;
         var cut = sprite.Padding;
         room = Rect.Between(room.Min + new Vector2(cut.Left, cut.Bottom) * shrink, room.Max - new Vector2(cut.Right, cut.Top) * shrink);
         ReadOnlySpan<float>
@@ -53,10 +53,11 @@ static class ImageShape
             u = [outer.X, inner.X, inner.Z, outer.Z],
             v = [outer.Y, inner.Y, inner.W, outer.W];
         var tile = new Vector2(sprite.Area.Width - border.Left - border.Right,
-            sprite.Area.Height - border.Bottom - border.Top) / sprite.PixelsPerUnit;
+            sprite.Area.Height - border.Bottom - border.Top) * image.UnitsPerPixel / sprite.PixelsPerUnit;
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
             {
+                if (row == 1 && column == 1 && !image.FillsCentre) continue;
                 var place = Rect.Between(new(x[column], y[row]), new(x[column + 1], y[row + 1]));
                 var uv = new Vector4(u[column], v[row], u[column + 1], v[row + 1]);
                 if (place.Width <= 0 || place.Height <= 0) continue;

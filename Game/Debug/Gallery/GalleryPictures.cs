@@ -14,6 +14,18 @@ static class GalleryPictures
         Entry.Of(new Box("Horse", Pin.At(Align.Centre, 120, 120)) { Picture("horse"),
             new UIReplaceColour { ReplaceColour = Palette.Walnut } }),
         Entry.Of(new Box("Cup", Pin.At(Align.Centre, 120, 120)) { Picture("trophy"), new UISheen { Delay = 0.5f, SheenThickness = 30 } }),
+        Entry.Of(new Box("Cup", Pin.At(Align.Centre, 120, 120))
+        {
+            Picture("trophy"),
+            new UISheen { Delay = 0.5f, SheenThickness = 60, SheenColour = Palette.Rose, Blend = UISheen.BlendMode.SheenOverlay },
+        }),
+        Entry.Of(new Box("Button", Pin.At(Align.Centre, 400, 60))
+        {
+            new ImageSlicedExtended
+            {
+                Sprite = Skin.SurfaceSprite("plate"), Kind = ImageKind.Sliced, KeepCenterSize = SlicedKeepCenterSize.KeepHorizontal,
+            },
+        }),
         Entry.Of(new Box("Sky", Pin.At(Align.Centre, 240, 90))
         {
             Skin.Surface("mat", "white"),

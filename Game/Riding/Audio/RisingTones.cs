@@ -8,6 +8,8 @@ record struct RisingTones(int Total, int Tones)
     /// <summary>The tone of the next event.</summary>
     public int Next()
     {
+        // Without a course there are no events yet.
+        if (Tones <= 0) return 0;
         m_count++;
         int tone = m_count == 1 ? 0 : m_count == Total ? Tones - 1 : Between();
         return m_last = Math.Clamp(tone, 0, Tones - 1);

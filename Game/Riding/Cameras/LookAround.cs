@@ -24,7 +24,7 @@ sealed class LookAround : Component
             else input.InjectTouchDragEnd();
         }
         if (way == default) return;
-        if (!isMouse) way *= StickSpeed * Clock.RealDelta;
+        if (!isMouse) way *= StickSpeed * TouchInputAxisController.Scale * Clock.RealDelta;
         input.InjectTouchDrag(m_finger += way, way);
     }
 

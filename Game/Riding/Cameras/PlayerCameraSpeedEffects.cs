@@ -15,7 +15,8 @@ sealed class PlayerCameraSpeedEffects : Component
     public ParticleEffect? StrongSpeedlineEffect { get => m_speedlines[2]; init => m_speedlines[2] = value; }
     public RectTransform? StaminaUI { get; init; }
 
-    static readonly MinMax[] s_speedlineSpeeds = [new(1, 4), new(3, 6), new(5, 10)];
+    /// <summary>No horse is too fast for the strong ones.</summary>
+    static readonly MinMax[] s_speedlineSpeeds = [new(1, 4), new(3, 6), new(5, float.MaxValue)];
 
     /// <summary>Metres a second at which the change begins and ends.</summary>
     public MinMax SpeedRange { get; init; } = new(5, 8);

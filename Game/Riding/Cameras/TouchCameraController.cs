@@ -27,7 +27,11 @@ sealed class TouchCameraController : Component
                 FirstDragPos = new(float.NegativeInfinity);
                 input.InjectTouchDragEnd();
             },
-            PinchStarted = input.InjectPinchZoomStart,
+            PinchStarted = middle =>
+            {
+                DragPos = middle;
+                input.InjectPinchZoomStart();
+            },
             Pinched = pinch =>
             {
                 DragPos = pinch.Centre;

@@ -13,7 +13,7 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
     public float TouchDampingTime { get; init; } = 0.25f;
 
     /// <summary>Fingers are measured in units of the canvas, so that all screens turn alike.</summary>
-    static float Scale => MathF.Max(0.1f, MathF.Min(Display.Size.X / 1920, Display.Size.Y / 1080));
+    internal static float Scale => MathF.Max(0.1f, MathF.Min(Display.Size.X / 1920, Display.Size.Y / 1080));
 
     /// <summary>Right and down are positive.</summary>
     internal Vector2 Values => m_smoothedTouchDragDelta * new Vector2(1, -1);

@@ -1,6 +1,9 @@
 using Quorvik.Core;
 
-/// <summary>Silences all actions but the way back until it is disposed; scopes may overlap and end in any order.</summary>
+/// <summary>
+/// Silences all actions but the way back until it is disposed; scopes may overlap and end in any order. What is switched on
+/// meanwhile works.
+/// </summary>
 sealed class DisableInputActionMapsScope : IDisposable
 {
     readonly List<IDisposable> m_holds = [];
@@ -8,7 +11,7 @@ sealed class DisableInputActionMapsScope : IDisposable
     public DisableInputActionMapsScope()
     {
         foreach (var (id, map) in HxPlayerInput.Instance.ActionMaps)
-            if (id != HxInputActionMap.Android_Back) m_holds.Add(map.Hold());
+            if (id != HxInputActionMap.Android_Back && map.On) m_holds.Add(map.Hold());
     }
 
     public void Dispose()

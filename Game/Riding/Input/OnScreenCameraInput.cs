@@ -17,7 +17,7 @@ sealed class OnScreenCameraInput : Component
         m_area.Dragged = (place, _) =>
             Write(OnScreenJoystick.Normalise((place - m_joystickStartPosition) / Scale, DragDistanceForMaxValue, XAxis, YAxis));
         m_area.DragEnded = () => Write(default);
-        m_area.PinchStarted = HxPlayerInput.Instance.InjectPinchZoomStart;
+        m_area.PinchStarted = _ => HxPlayerInput.Instance.InjectPinchZoomStart();
         // Its hearers add it to their zoom, so fingers at rest give 0.
         m_area.Pinched = pinch => HxPlayerInput.Instance.InjectPinchZoom(pinch.Ratio * pinch.Ratio - 1, pinch.Degrees);
         m_area.PinchEnded = HxPlayerInput.Instance.InjectPinchZoomEnd;

@@ -69,7 +69,8 @@ sealed partial class PlayerGameHorseController
     void UpdateJourney(GameHorseController horse)
     {
         if (horse.GetCurrentPosition().Y <= KillPlaneYHeight) BringBack(horse);
-        LeaveLedge(horse);
+        // In a race nobody is moved for nothing.
+        if (m_currentGameMode == GameMode.Befriending) LeaveLedge(horse);
         if (Utils.UpdateTimer(ref m_saveHorsePositionTimer))
         {
             m_saveHorsePositionTimer = HorseSavePositionPeriodSeconds;

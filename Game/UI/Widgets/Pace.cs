@@ -4,7 +4,7 @@ static class Pace
     public const float
         Press = 0.06f, Hover = 0.11f,
         PanelIn = 0.24f, PanelOut = 0.14f, PageTurn = 0.32f,
-        ToastIn = 0.28f, ToastHold = 3.6f,
+        ToastIn = 0.28f, ToastHold = 3,
         CountUp = 0.7f, BarFill = 0.45f;
 
     /// <summary>What comes overshoots a little, what leaves hurries, what answers to the hand is there at once.</summary>

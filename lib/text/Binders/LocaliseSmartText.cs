@@ -1,7 +1,7 @@
 namespace Quorvik.UI;
 
 /// <summary>Keeps the label beside it in the player's language.</summary>
-public sealed class LocaliseSmartText : LocaliseTextBase
+public class LocaliseSmartText : LocaliseTextBase
 {
     ASmartText? m_text;
 

@@ -70,7 +70,7 @@ public sealed class MasterColourParticleSystem(string masterColourKey, float def
 }
 
 /// <summary>Paints a material of the thing beside it, by a value of its shader.</summary>
-public sealed class MasterColourRenderer(string masterColourKey, string propertyName = "_Color", int materialIndex = 0)
+public sealed class MasterColourRenderer(string masterColourKey, string propertyName = "_Colour", int materialIndex = 0)
     : AMasterColourItem(masterColourKey, 1)
 {
     protected override void UpdateColour(Colour colour) =>

@@ -3,9 +3,17 @@ namespace Quorvik.UI;
 /// <summary>Lets a band of light sweep over the graphic beside it.</summary>
 public sealed class UISheen : AMaterialEffect, IMeshHook
 {
-    static readonly NameId s_colour = "_SheenColour", s_rect = "_SheenRect", s_value = "_SheenValue";
+    const int Masked = 3;
 
-    public enum BlendMode { SheenAlphaBlend, SheenAdditive }
+    static readonly NameId s_colour = "_SheenColour", s_rect = "_SheenRect", s_value = "_SheenValue", s_texture = "_SheenTex";
+    static Texture? s_soft;
+
+    public enum BlendMode { SheenAlphaBlend, SheenAdditive, SheenOverlay }
+
+    /// <summary>How strong the light is across the band, from left to right in its alpha; soft on both sides without one.</summary>
+    public Texture? SheenTexture { get; init; }
+    /// <summary>Only the light is seen, and the graphic is its stencil.</summary>
+    public bool SheenMasked { get; init; }
 
     public Colour SheenColour { get; init; } = new(1, 1, 1, 0.5f);
     /// <summary>In units.</summary>
@@ -22,6 +30,7 @@ public sealed class UISheen : AMaterialEffect, IMeshHook
     public Ease EasingMode { get; init; } = Ease.InQuad;
     public float Delay { get; init; } = 2;
     public float Duration { get; init; } = 0.5f;
+    public bool IgnoreTimeScale { get; init; } = true;
 
     void IMeshHook.Change(UiMesh mesh)
     {
@@ -38,7 +47,7 @@ public sealed class UISheen : AMaterialEffect, IMeshHook
         if (!AutoAnimate) return;
         SheenValue = 0;
         Tween.Sequence().At(Delay, Tween.Run(Duration, value => SheenValue = value).With(EasingMode))
-            .Loops(-1, LoopKind.Restart).OwnedBy(this);
+            .On(IgnoreTimeScale ? TimeKind.Real : TimeKind.Game).Loops(-1, LoopKind.Restart).OwnedBy(this);
     }
 
     protected override void OnDisable()
@@ -50,9 +59,25 @@ public sealed class UISheen : AMaterialEffect, IMeshHook
     private protected override void Write(Material material)
     {
         var size = Transform.Rect.Size / Math.Max(SheenThickness, 1);
-        float lean = Shear * size.Y, start = Math.Min(-lean, 0) - 1, end = size.X + Math.Max(-lean, 0);
+        float lean = Shear * size.Y, start = Math.Min(lean, 0) - 1, end = size.X + Math.Max(lean, 0);
         material[s_colour] = (Vector4)SheenColour;
-        material[s_rect] = new Vector4(size, Shear, (int)Blend);
+        material[s_rect] = new Vector4(size, Shear, SheenMasked ? Masked : (int)Blend);
+        material[s_texture] = SheenTexture ?? (s_soft ??= SoftBand());
         material[s_value] = start + SheenValue * (end - start);
+    }
+
+    static Texture SoftBand()
+    {
+        const int Width = 64;
+        var band = new Texture(Width, 1) { Name = "Sheen", Wrap = Wrap.Clamp };
+        var pixels = band.Pixels();
+        pixels.Fill(255);
+        for (int i = 0; i < Width; i++)
+        {
+            float share = 1 - MathF.Abs((i + 0.5f) / Width * 2 - 1);
+            pixels[i * 4 + 3] = (byte)(255 * share * share * (3 - 2 * share));
+        }
+        band.Apply();
+        return band;
     }
 }

@@ -1,8 +1,13 @@
 namespace Quorvik.UI;
 
-/// <summary>Shows a part of the image beside it, such as a bar that keeps its round ends at every length.</summary>
-public sealed class ImageSlicedFilled : CanvasPart, IMeshHook
+/// <summary>
+/// Shows a part of the image beside it, such as a bar that keeps its round ends at every length. How its borders are drawn is the image's
+/// own matter: see Image.FillsCentre and PixelsPerUnitMultiplier.
+/// </summary>
+public sealed class ImageSlicedFilled : CanvasPart, IMeshHook, IPointerFilter
 {
+    /// <summary>Above 0, pointers pass through what isn't filled, and where the sprite is fainter than this.</summary>
+    public float AlphaHitTestMinimumThreshold { get; set; }
     /// <summary>0 to 1.</summary>
     public float FillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
     /// <summary>The side it grows towards.</summary>
@@ -33,6 +38,23 @@ public sealed class ImageSlicedFilled : CanvasPart, IMeshHook
                 Cut(ref corners[i], ref corners[i + 1], 1, edge, toEnd);
                 Cut(ref corners[i + 3], ref corners[i + 2], 1, edge, toEnd);
             }
+    }
+
+    bool IPointerFilter.Takes(Vector2 screen)
+    {
+        if (AlphaHitTestMinimumThreshold <= 0) return true;
+        if (AlphaHitTestMinimumThreshold > 1) return false;
+        if (Owner.Get<Image>() is not { ActiveSprite: { } sprite } image) return true;
+        float scale = image.UnitsPerPixel / sprite.PixelsPerUnit;
+        if (SpritePoints.Under(image, sprite, scale, isSliced: true, screen) is not { } share) return false;
+        float along = FillDirection switch
+        {
+            Side.Right => share.X,
+            Side.Left => 1 - share.X,
+            Side.Top => share.Y,
+            _ => 1 - share.Y,
+        };
+        return FillAmount >= along && SpritePoints.IsSolid(image, sprite, share, AlphaHitTestMinimumThreshold);
     }
 
     protected override void OnEnable() => Owner.Get<Graphic>()?.MarkVertices();

@@ -15,6 +15,8 @@ public sealed class AnimatedLayout : CanvasPart, ILayoutDone
     {
         for (int i = 0; i < Transform.Count; i++)
             if (Transform[i] is RectTransform { Owner.Active: true } child) Follow(child);
+        foreach (var child in m_targetStates.Keys)
+            if (!child || child.Parent != Transform) m_targetStates.Remove(child);
     }
 
     protected override void OnDisable()

@@ -2,7 +2,9 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>Gives the canvas beside it units of a physical length, as far as the screen is neither too small nor too large for that.</summary>
+/// <summary>
+/// Gives the canvas beside it units of a physical length, as far as the screen is neither too small nor too large for that.
+/// </summary>
 public sealed class DPICanvasScaler : Component
 {
     const float LeastChange = 1e-10f;
@@ -13,6 +15,8 @@ public sealed class DPICanvasScaler : Component
     public PhysicalUnit Unit { get; init; } = PhysicalUnit.Millimetres;
     /// <summary>For screens that don't tell theirs.</summary>
     public float FallbackScreenDPI { get; init; } = 96;
+    /// <summary>At which sprites have the size that their pixels say.</summary>
+    public float DefaultSpriteDPI { get; init; } = 96;
     public ClampMode Clamps { get; init; } = ClampMode.ShortAxis;
     /// <summary>In the unit; the canvas measures at least so much, and at most so much.</summary>
     public float MinPhysicalShortAxisLength { get; init; } = 60;
@@ -27,7 +31,7 @@ public sealed class DPICanvasScaler : Component
     {
         m_lastDPI = 0;
         m_lastVirtualResolution = Vector2.Zero;
-        Owner.Get<Canvas>()?.ScaleFactor = 0;
+        if (Owner.Get<Canvas>() is { } canvas) (canvas.ScaleFactor, canvas.UnitsPerPixel) = (0, 1);
     }
 
     /// <summary>Pixels a unit, for a screen with this many units an inch.</summary>
@@ -55,6 +59,7 @@ public sealed class DPICanvasScaler : Component
         if (Vector2.DistanceSquared(resolution, m_lastVirtualResolution) < LeastChange && dpi == m_lastDPI) return;
         (m_lastVirtualResolution, m_lastDPI) = (resolution, dpi);
         SetPhysicalScaleFactor(UnitsInAnInch, resolution, dpi);
+        Owner.Get<Canvas>()?.UnitsPerPixel = UnitsInAnInch / DefaultSpriteDPI;
     }
 
     float UnitsInAnInch => Unit switch

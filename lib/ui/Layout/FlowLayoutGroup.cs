@@ -9,6 +9,8 @@ public sealed class FlowLayoutGroup : LayoutGroup
     public float SpacingY { get; init; }
     /// <summary>Rows reach from side to side, with wider gaps.</summary>
     public bool ExpandHorizontalSpacing { get; init; }
+    /// <summary>Children share out what is left of their row.</summary>
+    public bool ChildForceExpandWidth { get; init; }
     /// <summary>All in a row are as high as the highest.</summary>
     public bool ChildForceExpandHeight { get; init; }
 
@@ -47,12 +49,13 @@ public sealed class FlowLayoutGroup : LayoutGroup
 
     void ArrangeAcross(int first, int count, float free, float share)
     {
-        bool spreads = ExpandHorizontalSpacing && count > 1;
-        float x = Padding.Left + (spreads ? 0 : free * share), gap = SpacingX + (spreads ? free / (count - 1) : 0);
+        bool spreads = ExpandHorizontalSpacing && count > 1 && !ChildForceExpandWidth;
+        float x = Padding.Left + (spreads || ChildForceExpandWidth ? 0 : free * share), gap = SpacingX + (spreads ? free / (count - 1) : 0),
+            more = ChildForceExpandWidth ? free / count : 0;
         var children = Children;
         for (int i = first; i < first + count; i++)
         {
-            float width = WidthOf(children[i]);
+            float width = WidthOf(children[i]) + more;
             children[i].Inset(Side.Left, x, width);
             x += width + gap;
         }
@@ -68,17 +71,21 @@ public sealed class FlowLayoutGroup : LayoutGroup
         }
     }
 
+    /// <summary>From the top, or from the bottom where children stand there: then the row that isn't full is the highest.</summary>
     void FindRows()
     {
         m_rows.Clear();
         var children = Children;
-        for (int i = 0; i < children.Count; i++)
+        bool fromBottom = Alignment is Align.BottomLeft or Align.Bottom or Align.BottomRight;
+        for (int n = 0; n < children.Count; n++)
         {
+            int i = fromBottom ? children.Count - 1 - n : n;
             float width = WidthOf(children[i]), height = Math.Max(Layout.Preferred(children[i], Axis.Height), 0);
             if (m_rows.Count > 0 && m_rows[^1] is var row && row.Width + SpacingX + width <= Room + 0.01f)
-                m_rows[^1] = (row.First, row.Count + 1, row.Width + SpacingX + width, Math.Max(row.Height, height));
+                m_rows[^1] = (Math.Min(row.First, i), row.Count + 1, row.Width + SpacingX + width, Math.Max(row.Height, height));
             else m_rows.Add((i, 1, width, height));
         }
+        if (fromBottom) m_rows.Reverse();
     }
 
     float WidthOf(RectTransform child) => Math.Clamp(Layout.Preferred(child, Axis.Width), 0, Room);

@@ -6,6 +6,8 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     ScrollRequest? m_scrollOnInit;
     Tween? m_currentTween;
     bool m_beginSnapToMiddleRow;
+    float m_turned;
+    int m_wheelRow;
 
     /// <summary>After a drag, the row nearest to the middle moves there.</summary>
     public bool SpringSnap { get; init; }
@@ -62,7 +64,29 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     }
 
     void IDragEnd.OnDragEnd(PointerEvent e) => m_beginSnapToMiddleRow = SpringSnap && m_rows.Objects.Count > 0;
-    void IScroll.OnScroll(PointerEvent e) => StopTweenScrolling();
+
+    /// <summary>Where rows snap to the middle, each notch of the wheel brings the next one there.</summary>
+    void IScroll.OnScroll(PointerEvent e)
+    {
+        int from = m_currentTween is { IsRunning: true } && m_wheelRow >= 0 ? m_wheelRow : MiddleRow;
+        StopTweenScrolling();
+        if (!SpringSnap || m_rows.Objects.Count == 0) return;
+        m_turned += IsHorizontal && e.Scroll.X != 0 ? e.Scroll.X : -e.Scroll.Y;
+        int rows = (int)m_turned;
+        m_turned -= rows;
+        // Pads that scroll finely move the view itself, and it snaps when they rest.
+        m_beginSnapToMiddleRow = rows == 0;
+        if (rows != 0) SnapTo(from % m_trueRowCount, rows);
+    }
+
+    void SnapTo(int from, int rows)
+    {
+        int row = m_loop != null ? Wrapped(from + rows, m_trueRowCount) : Math.Clamp(from + rows, 0, m_trueRowCount - 1);
+        float target = m_rows.Rows[row].Middle - ViewportHeight / 2;
+        Run(m_loop?.GetBestUnwrappedPosition(target, rows > 0 ? Side.Bottom : Side.Top) ?? Limited(target), SpringSnapDuration)
+            .With(Ease.OutCubic);
+        m_wheelRow = row;
+    }
 
     private protected void Scroll(ScrollRequest request)
     {
@@ -119,6 +143,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     Tween Run(float to, float duration)
     {
         StopTweenScrolling();
+        m_wheelRow = -1;
         float from = ViewportStartPos;
         return m_currentTween = Tween.Run(duration, share => ViewportStartPos = from + (to - from) * share).OwnedBy(this);
     }
@@ -126,7 +151,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     /// <summary>Comes to rest on the row that the swing would have reached.</summary>
     void SnapWhenSlow()
     {
-        if (!m_beginSnapToMiddleRow) return;
+        if (!m_beginSnapToMiddleRow || ScrollRect.IsOnItsWay) return;
         float speed = IsHorizontal ? -ScrollRect.Speed.X : ScrollRect.Speed.Y;
         if (Math.Abs(speed) >= SpringSnapVelocityBelow) return;
         m_beginSnapToMiddleRow = false;

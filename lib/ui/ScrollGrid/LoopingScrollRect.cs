@@ -1,6 +1,8 @@
 namespace Quorvik.UI;
 
-/// <summary>A scroll view without an end; the grid beside it repeats its items.</summary>
+/// <summary>
+/// A scroll view without an end; the grid beside it repeats its items. Without a grid it begins again where the content ends.
+/// </summary>
 public class LoopingScrollRect : ScrollView
 {
     bool m_isHorizontal;
@@ -9,23 +11,34 @@ public class LoopingScrollRect : ScrollView
 
     /// <summary>Each time the end is passed, in either direction.</summary>
     public Action? OnLoop { get; set; }
-    /// <summary>After so many units it begins again.</summary>
+    /// <summary>After so many units it begins again; 0 is where the content ends.</summary>
     public float MaxScrollPosition { get; private set; }
 
     public void SetWrappingRules(bool isHorizontal, float maxScrollPosition) =>
         (m_isHorizontal, MaxScrollPosition) = (isHorizontal, maxScrollPosition);
+
+    /// <summary>How far it is scrolled, in units.</summary>
+    public float GetScrollAbsolutePosition() => m_isHorizontal ? -Content.AnchoredPosition.X : Content.AnchoredPosition.Y;
+
+    /// <summary>Puts the content there at once; however far that is, nobody is told of a new round.</summary>
+    public void SetScrollAbsolutePosition(float position)
+    {
+        position = Wrapped(position);
+        var at = Content.AnchoredPosition;
+        base.Place(m_isHorizontal ? at with { X = -position } : at with { Y = position });
+    }
 
     /// <summary>
     /// Where to run so that a place comes into view: the shorter way, or towards a side. It may lie beyond the end; the view wraps.
     /// </summary>
     public float GetBestUnwrappedPosition(float target, Side? direction)
     {
-        float now = m_isHorizontal ? -Content.AnchoredPosition.X : Content.AnchoredPosition.Y, way = Wrapped(target) - now;
+        float now = GetScrollAbsolutePosition(), way = Wrapped(target) - now, length = Length;
         return direction switch
         {
-            Side.Left or Side.Top => now + (way > 0 ? way - MaxScrollPosition : way),
-            Side.Right or Side.Bottom => now + (way < 0 ? way + MaxScrollPosition : way),
-            _ => now + way - MaxScrollPosition * MathF.Round(way / Math.Max(MaxScrollPosition, 1)),
+            Side.Left or Side.Top => now + (way > 0 ? way - length : way),
+            Side.Right or Side.Bottom => now + (way < 0 ? way + length : way),
+            _ => now + way - length * MathF.Round(way / Math.Max(length, 1)),
         };
     }
 
@@ -39,6 +52,15 @@ public class LoopingScrollRect : ScrollView
         OnLoop?.Invoke();
     }
 
-    float Wrapped(float position) =>
-        MaxScrollPosition <= 0 ? position : position - MaxScrollPosition * MathF.Floor(position / MaxScrollPosition);
+    float Length
+    {
+        get
+        {
+            if (MaxScrollPosition > 0) return MaxScrollPosition;
+            var hidden = Content.Rect.Size - (View ?? Transform).Rect.Size;
+            return Math.Max(m_isHorizontal ? hidden.X : hidden.Y, 0);
+        }
+    }
+
+    float Wrapped(float position) => Length is > 0 and var length ? position - length * MathF.Floor(position / length) : position;
 }

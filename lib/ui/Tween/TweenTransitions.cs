@@ -107,3 +107,23 @@ public sealed class HxFlyToTargetTweenTransition(float duration, Transform flyTo
             : Tween.To(() => target.LocalPosition, value => target.LocalPosition = value, end, duration);
     }
 }
+
+/// <summary>Moves "Color" of a picture that stands in the world, and all that a transform has.</summary>
+public sealed class HxSpriteRendererTweenTransition(float duration, MeshRenderer? target = null)
+    : ATweenTransition<MeshRenderer>(duration, target)
+{
+    static readonly NameId s_colour = "_Colour";
+
+    private protected override object? Access(MeshRenderer target, string name)
+    {
+        if (name != "Color") return TransformAccess.Of(target.Transform, name);
+        var shown = Colour.White;
+        if (target.Materials is [{ } material, ..] && material.TryGet(s_colour, out Colour own)) shown = own;
+        var values = new PropertySet();
+        return new TweenAccess<Colour>(() => shown, value =>
+        {
+            values[s_colour] = shown = value;
+            target.Override(values, 0);
+        });
+    }
+}

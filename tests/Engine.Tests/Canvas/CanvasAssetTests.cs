@@ -24,7 +24,7 @@ public class CanvasAssetTests
         App.Wait(Load());
         Assert.Equal(new(0.5f, 0, 1, 1), card.OuterUv);
         Assert.Equal(new(0.625f, 0.5f, 0.875f, 0.75f), card.InnerUv);
-        Assert.Equal(1, card.AlphaAt(new(0.7f, 0.3f)));
+        Assert.Equal(1, card.AlphaAt(new(5.5f / 8, 1.5f / 4)));
         Assert.Equal(0, card.AlphaAt(new(0.1f, 0.3f)));
 
         var heading = Bundle.Get<Font>("Heading");

@@ -158,7 +158,7 @@ public class PointerTests
         using var screen = new TestScreen(Area("Area", 1000, 1000, new GestureArea
         {
             DragStarted = at => heard.Add($"drag {at.X - 960}"), DragEnded = () => heard.Add("drag end"),
-            PinchStarted = () => heard.Add("pinch"), PinchEnded = () => heard.Add("pinch end"),
+            PinchStarted = _ => heard.Add("pinch"), PinchEnded = () => heard.Add("pinch end"),
             Pinched = pinch => heard.Add($"{pinch.Ratio:0.##} {pinch.Degrees:0}"),
         }));
         void Touch(int finger, float x, float y, int? down = null)

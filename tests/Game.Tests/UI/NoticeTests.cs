@@ -51,15 +51,16 @@ public class NoticeTests
         Scenes.Kept.Add(new Box("Screen") { new Canvas(), row });
         App.Frame();
         stars.Show(32, animate: false);
-        Assert.Equal([1, 1, 1, 1, 1], Layer(1));
-        Assert.Equal([1, 0.4f, 0, 0, 0], Layer(2));
+        Assert.Equal([1, 1, 1, 1, 1], Layer(2));
+        Assert.Equal([1, 0.4f, 0, 0, 0], Layer(3));
+        Assert.Equal([true, false, false, false, false], Enumerable.Range(0, 5).Select(i => row.Transform[i][0].Owner.Active));
         bool isFinished = false;
         stars.OnAnimationFinished = () => isFinished = true;
         stars.Show(12, animate: true);
         Seconds(0.7);
-        Assert.Equal([1, 0, 0, 0, 0], Layer(1));
+        Assert.Equal([1, 0, 0, 0, 0], Layer(2));
         Seconds(2);
-        Assert.Equal([1, 1, 0.4f, 0, 0], Layer(1));
+        Assert.Equal([1, 1, 0.4f, 0, 0], Layer(2));
         Assert.True(isFinished);
 
         float[] Layer(int number) => Enumerable.Range(0, 5).Select(i => row.Transform[i][number].Owner.Get<Image>()!.Share).ToArray();

@@ -57,6 +57,50 @@ public class ImageTests
         Assert.Equal((new Vector2(left, bottom), new Vector2(right, top)), (seen.Min, seen.Max));
     }
 
+    [Theory]
+    [InlineData(300, 0.5f, -20, 20)]
+    [InlineData(300, 0, -150, -110)]
+    [InlineData(300, 1, 110, 150)]
+    public void The_middle_of_a_frame_can_keep_its_size(float width, float position, float left, float right)
+    {
+        using var screen = new TestScreen();
+        var image = new ImageSlicedExtended
+        {
+            Sprite = new() { Texture = new Texture(100, 60), Border = new(30, 10) }, Kind = ImageKind.Sliced,
+            KeepCenterSize = SlicedKeepCenterSize.KeepHorizontal, KeepCenterPositionX = position,
+        };
+        var seen = new Corners();
+        screen.Root.Add(new Box("Frame", Pin.At(Align.Centre, width, 100)) { image, seen });
+        App.Frame();
+        Assert.Equal(36, seen.Places.Length);
+        // The fifth of nine is the middle.
+        Assert.Equal((left, right), (seen.Places[16].X, seen.Places[18].X));
+        image.FillsCentre = false;
+        App.Frame();
+        Assert.Equal(32, seen.Places.Length);
+    }
+
+    [Fact]
+    public void Fingers_pass_through_what_cannot_be_seen()
+    {
+        using var screen = new TestScreen();
+        // Solid on the left, clear on the right.
+        var texture = new Texture(40, 20);
+        for (int i = 0; i < 800; i++) texture.Pixels()[i * 4 + 3] = (byte)(i % 40 < 20 ? 255 : 0);
+        var sprite = new Sprite { Texture = texture };
+        var image = new ImageSlicedExtended { Sprite = sprite, AlphaHitTestMinimumThreshold = 0.5f };
+        var bar = new ImageSlicedFilled { FillAmount = 0.25f, AlphaHitTestMinimumThreshold = 0.5f };
+        screen.Root.Add(new Box("Picture", Pin.At(Align.Centre, 400, 200)) { image });
+        screen.Root.Add(new Box("Bar", Pin.At(Align.Centre, 400, 200)) { new Image { Sprite = sprite }, bar });
+        App.Frame();
+        Assert.Equal([true, true, false], Taken(image));
+        Assert.Equal([true, false, false], Taken(bar));
+        image.AlphaHitTestMinimumThreshold = 0;
+        Assert.Equal([true, true, true], Taken(image));
+
+        static IEnumerable<bool> Taken(IPointerFilter filter) => new[] { 800, 900, 1100 }.Select(x => filter.Takes(new(x, 540)));
+    }
+
     [Fact]
     public void Colours_run_the_way_of_the_angle()
     {
@@ -76,12 +120,14 @@ public class ImageTests
     {
         public Vector2 Min, Max;
         public byte[] Reds = [];
+        public Vector2[] Places = [];
 
         public void Change(UiMesh mesh)
         {
             var corners = mesh.Vertices.ToArray();
             Min = corners.Select(corner => corner.Position.AsVector2()).Aggregate(Vector2.Min);
             Max = corners.Select(corner => corner.Position.AsVector2()).Aggregate(Vector2.Max);
+            Places = [.. corners.Select(corner => corner.Position.AsVector2())];
             Reds = corners.Select(corner => corner.Colour.R).ToArray();
         }
     }

@@ -96,6 +96,39 @@ public class ScrollGridTests
     }
 
     [Fact]
+    public void Each_notch_of_the_wheel_brings_the_next_card_to_the_middle()
+    {
+        using var screen = new TestScreen();
+        var grid = List(screen, new() { SpringSnap = true }, new(20), height: 500);
+        var wheel = (IScroll)grid;
+        Assert.Equal((0, 0f), (grid.FirstIndexOnVisibleMiddleRow, grid.ViewportStartPos));
+        wheel.OnScroll(new() { Scroll = new(0, -1) });
+        wheel.OnScroll(new() { Scroll = new(0, -1) });
+        TestScreen.Seconds(0.5);
+        Assert.Equal((2, 200f), (grid.FirstIndexOnVisibleMiddleRow, MathF.Round(grid.ViewportStartPos)));
+        wheel.OnScroll(new() { Scroll = new(0, 1) });
+        TestScreen.Seconds(0.5);
+        Assert.Equal(1, grid.FirstIndexOnVisibleMiddleRow);
+    }
+
+    [Fact]
+    public void Every_item_knows_its_neighbours()
+    {
+        using var screen = new TestScreen();
+        // 0 0 1
+        // 2 3 4
+        // 5
+        var items = new Items(6) { TemplateOf = i => i == 0 ? Prefab.Of(Wide2) : Prefab.Of(Cell) };
+        var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(3)] }, items);
+        Assert.Equal([1, -1, 0], [grid.FindIndexOnRight(0), grid.FindIndexOnRight(1), grid.FindIndexOnRight(1, wrapAround: true)]);
+        Assert.Equal([2, 5, 0], [grid.FindIndexOnDown(0), grid.FindIndexOnDown(2), grid.FindIndexOnDown(5, wrapAround: true)]);
+        Assert.Equal([-1, 5, 0], [grid.FindIndexOnUp(1), grid.FindIndexOnUp(0, wrapAround: true), grid.FindIndexOnLeft(1)]);
+        Assert.Equal(2, grid.FindNextObjIndex(1, Side.Right, AScrollGrid.WrapAround.IncrementDecrement));
+
+        static SceneObject Wide2() => new Box("Wide", Pin.At(Align.Centre, 100, 100)) { new ScrollGridObject { ColumnSpan = 2 } };
+    }
+
+    [Fact]
     public void Groups_have_headers_footers_and_a_room_of_their_own()
     {
         using var screen = new TestScreen();

@@ -76,6 +76,23 @@ public class SmallPartsTests
     }
 
     [Fact]
+    public void Rows_that_stand_at_the_bottom_fill_it_first()
+    {
+        using var screen = new TestScreen();
+        var things = Enumerable.Range(0, 3).Select(i => new Box($"{i}", Pin.At(Align.TopLeft, 100, 40))).ToArray();
+        screen.Root.Add(new Box("Flow", Pin.At(Align.Centre, 300, 200))
+        {
+            new FlowLayoutGroup { SpacingX = 10, SpacingY = 5, Alignment = Align.BottomLeft, ChildForceExpandWidth = true }, things,
+        });
+        App.Frame();
+        Assert.Equal([new(0, 115, 300, 40), new(0, 160, 145, 40), new(155, 160, 145, 40)], things.Select(thing =>
+        {
+            var place = thing.Transform.In((RectTransform)thing.Transform.Parent!);
+            return new Rect(place.X + 150, 100 - place.Max.Y, place.Width, place.Height);
+        }));
+    }
+
+    [Fact]
     public void A_label_is_no_wider_than_it_may_be()
     {
         using var screen = new TestScreen();

@@ -10,9 +10,10 @@ sealed class StarGroupUI : Component
 
     StarGroupUI() { }
 
-    public float DelayBeforeStart { get; init; } = 0.5f;
-    public float AnimationDelayBetweenIncrements { get; init; } = 0.1f;
-    public float AnimationDelayBetweenStars { get; init; } = 0.6f;
+    /// <summary>In seconds.</summary>
+    public float DelayBeforeStart { get; set; } = 0.5f;
+    public float AnimationDelayBetweenIncrements { get; set; } = 0.1f;
+    public float AnimationDelayBetweenStars { get; set; } = 0.6f;
     /// <summary>All has been filled.</summary>
     public Action? OnAnimationFinished { get; set; }
 

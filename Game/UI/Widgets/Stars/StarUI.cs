@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 /// <summary>One star of a row, filled in fifths; over its gold lies a second layer for bonus stars.</summary>
 sealed class StarUI : Component
 {
@@ -6,23 +8,30 @@ sealed class StarUI : Component
     Routine? m_animationRoutine;
     readonly Image m_goldStar, m_pinkStar, m_challengeGoldStar, m_challengePinkStar;
 
-    StarUI(Image gold, Image pink, Image goalGold, Image goalPink) =>
+    readonly SceneObject m_bonusStarEffect;
+
+    StarUI(Image gold, Image pink, Image goalGold, Image goalPink, SceneObject bonusStarEffect)
+    {
         (m_goldStar, m_pinkStar, m_challengeGoldStar, m_challengePinkStar) = (gold, pink, goalGold, goalPink);
+        m_bonusStarEffect = bonusStarEffect;
+    }
 
     public static Box Build(float size, out StarUI star) => new("Star", Pin.At(Align.Centre, size, size))
     {
+        Glow(size).As(out var glow),
         Layer(Palette.Ink with { A = 0.15f }, out _),
         Layer(Colour.White, out var gold),
         Layer(Palette.Rose, out var pink),
         Goal(Palette.Brass, out var goalGold),
         Goal(Palette.Rose, out var goalPink),
-        (star = new(gold, pink, goalGold, goalPink)),
+        (star = new(gold, pink, goalGold, goalPink, glow)),
     };
 
     public void SetFill(bool normal, int increments)
     {
         m_animationRoutine?.Stop();
         (normal ? m_goldStar : m_pinkStar).Share = (float)Math.Clamp(increments, 0, MAX_INCREMENTS) / MAX_INCREMENTS;
+        m_bonusStarEffect.Active = !normal && increments >= MAX_INCREMENTS;
     }
 
     /// <summary>A dot below the star for each layer that the goal asks for.</summary>
@@ -37,10 +46,18 @@ sealed class StarUI : Component
             {
                 (normal ? m_goldStar : m_pinkStar).Share = (float)fifth / MAX_INCREMENTS;
                 UiSounds.Play(UiSounds.StarFill);
-                await Loop.Delay(timePerIncrement, TimeKind.Real, stop);
+                if (fifth < Math.Min(increments, MAX_INCREMENTS)) await Loop.Delay(timePerIncrement, TimeKind.Real, stop);
             }
+            m_bonusStarEffect.Active = !normal && increments >= MAX_INCREMENTS;
         });
     }
+
+    /// <summary>A full bonus star shines.</summary>
+    static Box Glow(float size) => new("Glow", Pin.Fill(-size / 6), active: false)
+    {
+        new Image { Sprite = Skin.Icon("star"), Colour = Palette.Rose with { A = 0.35f }, KeepAspect = true, TakesPointers = false },
+        new TweenAnimator { AfterEntrySequence = Moves.Pulse() },
+    };
 
     static Box Layer(Colour colour, out Image image) => new("Layer")
     {

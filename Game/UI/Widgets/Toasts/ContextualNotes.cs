@@ -35,6 +35,7 @@ sealed class ContextualNotes
     {
         foreach (var note in notes)
         {
+            if (string.IsNullOrEmpty(note.Key)) continue;
             // What was skipped before belongs to another note.
             m_skipCurrentContextualNote = false;
             Show(note, goesOn: true);

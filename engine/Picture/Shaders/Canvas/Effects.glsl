@@ -7,6 +7,7 @@ property texture _MainTex = white
 property float _Grey = 0
 property vector _Replace
 property vector _SheenColour
+property texture _SheenTex = white
 property vector _SheenRect
 property float _SheenValue = 0
 property texture _SoftMask0 = white
@@ -34,11 +35,18 @@ void place(inout Vertex v) {
 #endif
 }
 
-// A band that leans; lengths are in widths of it. The fourth number of the rectangle adds the light instead of covering.
-vec3 Swept(vec3 colour, vec2 at) {
-    float across = at.x * _SheenRect.x - at.y * _SheenRect.y * _SheenRect.z - _SheenValue;
-    float light = _SheenColour.a * smoothstep(0.0, 0.5, across) * smoothstep(1.0, 0.5, across);
-    return _SheenRect.w > 0.5 ? colour + _SheenColour.rgb * light : mix(colour, _SheenColour.rgb, light);
+// A band that leans; lengths are in widths of it. The fourth number of the rectangle says how the light falls: it covers, adds,
+// deepens what is there, or is seen alone.
+vec4 Swept(vec4 colour, vec2 at) {
+    float across = at.x * _SheenRect.x + at.y * _SheenRect.y * _SheenRect.z - _SheenValue;
+    vec4 band = texture(_SheenTex, vec2(clamp(across, 0.0, 1.0), at.y)) * _SheenColour;
+    float light = across > 0.0 && across < 1.0 ? band.a : 0.0;
+    if (_SheenRect.w > 2.5) return vec4(band.rgb, colour.a * light);
+    if (_SheenRect.w > 1.5) {
+        vec3 deep = 2.0 * colour.rgb * band.rgb, pale = 1.0 - 2.0 * (1.0 - colour.rgb) * (1.0 - band.rgb);
+        return vec4(mix(colour.rgb, mix(deep, pale, step(0.5, colour.rgb)), light), colour.a);
+    }
+    return vec4(_SheenRect.w > 0.5 ? colour.rgb + band.rgb * light : mix(colour.rgb, band.rgb, light), colour.a);
 }
 
 #if defined(SOFTMASK_DEPTH_1) || defined(SOFTMASK_DEPTH_2) || defined(SOFTMASK_DEPTH_3) || defined(SOFTMASK_DEPTH_4)
@@ -70,7 +78,7 @@ void shade(in Vertex v, inout Surface s) {
     vec4 colour = found * v.Colour;
     colour.rgb = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.3, 0.59, 0.11))), _Grey);
     colour.rgb = mix(colour.rgb, _Replace.rgb, _Replace.a);
-    if (_SheenColour.a > 0.0) colour.rgb = Swept(colour.rgb, v.Uv1.xy);
+    if (_SheenColour.a > 0.0) colour = Swept(colour, v.Uv1.xy);
 #ifdef FADING_LETTERS
     vec2 missing = Missing(v.Uv1.x);
     colour.a *= (1.0 - missing.x) * (1.0 - missing.y);

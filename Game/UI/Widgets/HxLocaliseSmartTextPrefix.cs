@@ -1,0 +1,7 @@
+using Quorvik.UI;
+
+/// <summary>Keeps the label beside it in the player's language, always with the same beginning: "+" before a number.</summary>
+sealed class HxLocaliseSmartTextPrefix(string prefix = "") : LocaliseSmartText
+{
+    protected override string Value { set => base.Value = prefix + value; }
+}
