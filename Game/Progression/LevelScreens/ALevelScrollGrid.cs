@@ -10,7 +10,7 @@ abstract class ALevelScrollGrid<TDef>(IReadOnlyList<TDef> allLevels, Func<SceneO
     public Box Build() => ScrollLists.Of(m_scrollGrid = new()
     {
         Provider = this, IsHorizontal = true, CellSpacing = new(LevelCard.Spacing), Padding = new(Gap.Margin, 0),
-    });
+    }, margin: Gap.Margin);
 
     public void Refresh() => m_scrollGrid!.RefreshVisibleObjects();
 

@@ -72,5 +72,8 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
         return base.OnHide(context);
     }
 
-    static Box Picture(Component portrait) => new("Picture") { new LayoutElement { Preferred = new(PictureSize, PictureSize) }, portrait };
+    static Box Picture(Component portrait) => new("Picture")
+    {
+        new LayoutElement { Preferred = new(PictureSize, PictureSize) }, Skin.Surface("mat", "lakeLight"), new Box("Photo") { portrait },
+    };
 }

@@ -16,9 +16,10 @@ static class ScrollLists
     });
 
     /// <summary>A grid with a view, soft ends and a bar.</summary>
-    public static Box Of(AScrollGrid grid, ScrollView? view = null)
+    /// <param name="margin">Between the ends of the bar and those of the list.</param>
+    public static Box Of(AScrollGrid grid, ScrollView? view = null, float margin = 0)
     {
-        var bar = Bar(grid.IsHorizontal);
+        var bar = Bar(grid.IsHorizontal, margin);
         view ??= new ScrollView { Content = null! };
         if (grid.IsHorizontal) view.BarX = bar.Get<Slider>();
         else view.BarY = bar.Get<Slider>();
@@ -38,7 +39,10 @@ static class ScrollLists
     }
 
     /// <summary>Tells how far a list has moved, and moves it; there only while there is more than fits.</summary>
-    public static Box Bar(bool isHorizontal) => new("Bar", Pin.Along(isHorizontal ? Side.Bottom : Side.Right, 12))
+    public static Box Bar(bool isHorizontal, float margin = 0) => new("Bar", Pin.Along(isHorizontal ? Side.Bottom : Side.Right, 12) with
+    {
+        Size = isHorizontal ? new(-2 * margin, 12) : new(12, -2 * margin),
+    })
     {
         Skin.Surface("track"),
         new Box("Way", Pin.Fill(isHorizontal ? new(40, 0) : new(0, 40)))

@@ -93,9 +93,9 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
     {
         (m_horse, m_secondHorse, m_mannequin) = (new(Studio.Horses), new(Studio.Horses), new(Studio.Horses));
         m_mannequinController = new() { Horse = m_mannequin.Instance };
-        m_secondHorse.Subject.Transform.Place(Vector3.Transform(s_beside.Place, m_root.Transform.ToWorld), Angles.Yaw(s_beside.Turn));
         m_root.Add(m_horse.Subject);
         m_root.Add(m_secondHorse.Subject);
+        m_secondHorse.Subject.Transform.Place(Vector3.Transform(s_beside.Place, m_root.Transform.ToWorld), Angles.Yaw(s_beside.Turn));
         m_root.Add(m_mannequin.Subject);
         m_root.Add(m_mannequinController);
         m_root.Active = true;

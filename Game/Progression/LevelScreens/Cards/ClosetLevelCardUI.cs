@@ -11,7 +11,7 @@ sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
 
     public static SceneObject Build()
     {
-        var card = new ClosetLevelCardUI();
+        var card = new ClosetLevelCardUI { VerticalAnchor = Anchor.AlignCenter };
         var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
         var picture = LevelCard.Picture(out var portrait, out _);
         var status = Ui.Heading(Words.Of(""), TextSize.Heading);

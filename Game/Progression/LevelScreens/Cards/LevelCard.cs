@@ -105,6 +105,7 @@ static class LevelCard
     public static Box Info(string keys, Func<LocaliseSmartText, Component> standing, params IReadOnlyList<string> icons)
     {
         var texts = icons.Select((_, i) => Ui.Text(Words.Of($"{keys}.info.{i + 1}", "", ""), place: Align.Left)).ToList();
+        foreach (var text in texts) text.Add(new LayoutElement { Flexible = new(1, -1) });
         texts[^1].Add(standing(texts[^1].Get<LocaliseSmartText>()!));
         return Ui.Popup($"{keys}.info.title", texts.Zip(icons, static (text, icon) => new Box(icon)
         {

@@ -10,7 +10,7 @@ sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
 
     public static SceneObject Build()
     {
-        var card = new PlayerLevelCardUI();
+        var card = new PlayerLevelCardUI { VerticalAnchor = Anchor.AlignCenter };
         var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
         var picture = LevelCard.Picture(out var portrait, out var secret);
         var name = Ui.Heading(Words.Of(""), TextSize.Heading);
