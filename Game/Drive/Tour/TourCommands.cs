@@ -3,7 +3,7 @@ using Quorvik.TreeFlowManager;
 /// <summary>Opens any place of the game as a player finds it, looks it over, and leaves it by Escape.</summary>
 static class TourCommands
 {
-    const double LongestWait = 20, SecondsToSettle = 0.3;
+    const double LongestWait = 20, SecondsToSettle = 0.3, SecondsToLeave = 1.5;
 
     public static void Add()
     {
@@ -43,22 +43,26 @@ static class TourCommands
         await Rest(stop);
     }
 
-    /// <summary>The window must go, or ask whether to leave the game.</summary>
+    /// <summary>The window must go, or ask whether to leave the game. Escape may first end an animation.</summary>
     static async Task<object?> Leave(CancellationToken stop)
     {
         var window = Focused;
-        App.Send(new("key/Escape", 1));
-        await Loop.NextFrame(stop);
-        App.Send(new("key/Escape", 0));
-        var patience = new Patience(SecondsToSettle);
-        while (HxWindow.Focused == window && !IsAsking)
-        {
-            if (patience.IsOver) throw new DriverException($"Escape does not lead out of {window.Owner.Name}.");
-            await patience.NextFrame(stop);
-        }
+        for (int i = 0; i < 2 && !IsLeft(window); i++) await Escape(window, stop);
+        if (!IsLeft(window)) throw new DriverException($"Escape does not lead out of {window.Owner.Name}.");
         await Rest(stop);
         return null;
     }
+
+    static async Task Escape(HxWindow window, CancellationToken stop)
+    {
+        App.Send(new("key/Escape", 1));
+        await Loop.NextFrame(stop);
+        App.Send(new("key/Escape", 0));
+        var patience = new Patience(SecondsToLeave);
+        while (!IsLeft(window) && !patience.IsOver) await patience.NextFrame(stop);
+    }
+
+    static bool IsLeft(HxWindow window) => HxWindow.Focused != window || IsAsking;
 
     /// <summary>Waits until the flow stands still and no question is open.</summary>
     static async Task Rest(CancellationToken stop)
