@@ -45,7 +45,8 @@ sealed class HorseVisualDataManager
         if (entry.HorseVisualData.Users++ == 0) Held++;
         if (entry.State == VisualDataState.Initialised) return Tell("already initialised");
         while (entry.State == VisualDataState.Initialising && !cancellationToken.IsCancellationRequested) await Loop.NextFrame();
-        if (entry.State == VisualDataState.Initialising) return GiveUp("cancelled while waiting for other task");
+        // Even when the coat was ready in that very frame.
+        if (cancellationToken.IsCancellationRequested) return GiveUp("cancelled while waiting for other task");
         if (entry.State == VisualDataState.Initialised) return Tell("initialised by other task");
 
         entry.State = VisualDataState.Initialising;
