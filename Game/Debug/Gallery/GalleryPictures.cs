@@ -19,13 +19,6 @@ static class GalleryPictures
             Picture("trophy"),
             new UISheen { Delay = 0.5f, SheenThickness = 60, SheenColour = Palette.Rose, Blend = UISheen.BlendMode.SheenOverlay },
         }),
-        Entry.Of(new Box("Button", Pin.At(Align.Centre, 400, 60))
-        {
-            new ImageSlicedExtended
-            {
-                Sprite = Skin.SurfaceSprite("plate"), Kind = ImageKind.Sliced, KeepCenterSize = SlicedKeepCenterSize.KeepHorizontal,
-            },
-        }),
         Entry.Of(new Box("Sky", Pin.At(Align.Centre, 240, 90))
         {
             Skin.Surface("mat", "white"),
@@ -36,6 +29,11 @@ static class GalleryPictures
             new SoftMask { Sprite = Skin.Icon("heart") },
             new Box("Ground") { new Image { Colour = Palette.Carrot } },
             Ui.Text("Masked", 44),
+        }),
+        Entry.Of(new Box("Mask", Pin.At(Align.Centre, 240, 80))
+        {
+            new SoftMask { Sprite = Skin.Icon("horseshoe"), SpriteBorderMode = SoftMask.BorderMode.Tiled },
+            new Box("Ground") { new Image { Colour = Palette.Walnut } },
         }),
         Entry.Of(new Box("Mask", Pin.At(Align.Centre, 240, 120))
         {

@@ -16,6 +16,8 @@ sealed class VoicePlayer
     public bool HasSlot => m_slot != null;
     public bool HasBegun => m_slot?.HasBegun ?? m_place > 0;
     public bool IsOver => m_slot != null ? m_slot.IsDone : IsLeaving || !Voice.Loops && m_place >= m_wave.Length;
+    /// <summary>Seconds into its wave.</summary>
+    public double Place => m_slot is { HasBegun: true } ? m_slot.Place : Math.Max(m_place, 0);
     /// <summary>Seconds since its first sample.</summary>
     public double Played => m_played + (m_slot?.Played ?? 0) / (double)Mixer.Rate;
     /// <summary>How much it matters who hears it.</summary>

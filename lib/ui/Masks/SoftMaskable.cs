@@ -3,7 +3,7 @@ namespace Quorvik.UI;
 /// <summary>Lets the graphic beside it obey the soft masks above, up to the four nearest.</summary>
 public sealed class SoftMaskable : AMaterialEffect
 {
-    const int MAX_NESTED_DEPTH = 4, VectorsEach = 5;
+    const int MAX_NESTED_DEPTH = 4, VectorsEach = 6;
 
     static readonly NameId s_masks = "_SoftMasks";
     static readonly NameId[] s_textures = ["_SoftMask0", "_SoftMask1", "_SoftMask2", "_SoftMask3"],
@@ -42,7 +42,7 @@ public sealed class SoftMaskable : AMaterialEffect
         {
             if (!mask.IsOn || count == MAX_NESTED_DEPTH) continue;
             mask.Describe(m_values.AsSpan(count * VectorsEach, VectorsEach), canvas);
-            material[s_textures[count]] = mask.Sprite?.Texture ?? Texture.White;
+            material[s_textures[count]] = mask.ShownTexture;
             count++;
         }
         material[s_masks] = m_values;

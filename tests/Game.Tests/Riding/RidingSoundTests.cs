@@ -33,4 +33,47 @@ public class RidingSoundTests
         rising.Restart();
         Assert.Equal(0, rising.Next());
     }
+
+    [Fact]
+    public void A_film_is_heard_without_a_gap_and_a_little_behind()
+    {
+        using var app = new TestApp();
+        const int Rate = 48000;
+        float[] ramp = [.. Enumerable.Range(0, Rate).Select(i => (float)(i + 1) / Rate)];
+        var film = new VideoPlayer { Soundtrack = ramp, ChannelCount = 1 };
+        var sound = new VideoAudioStreamPlayback();
+        Scenes.Kept.Add(new("Film") { film, sound });
+        var heard = new List<float>();
+        Audio.Listener = block => heard.AddRange(block.Where((_, i) => i % 2 == 0));
+        App.Frame();
+        heard.Clear();
+        sound.Play();
+        App.Frame(50, 1 / 60.0);
+        int first = heard.FindIndex(sample => sample > 0.02f);
+        Assert.InRange(first, Rate / 20, Rate / 4);
+        // What is heard rises all the time, as the film does.
+        for (int i = first + 1; i < heard.Count; i++) Assert.True(heard[i] >= heard[i - 1] - 0.001f, $"{i}: {heard[i - 1]} {heard[i]}");
+        Assert.InRange(heard[^1], 0.3f, 0.9f);
+    }
+
+    [Fact]
+    public void The_smallest_delivery_says_how_late_a_film_is_heard()
+    {
+        using var app = new TestApp();
+        var film = new VideoPlayer { Soundtrack = [], ChannelCount = 1 };
+        var sound = new VideoAudioStreamPlayback();
+        Scenes.Kept.Add(new("Film") { film, sound });
+        App.Frame();
+        sound.Play();
+        Assert.Equal(4000, LatencyAfter(4000));
+        Assert.Equal(2400, LatencyAfter(1000));
+
+        int LatencyAfter(int frames)
+        {
+            film.AudioTrack.SampleFramesAvailable = null;
+            film.AudioTrack.QueueSampleFrames(new float[frames]);
+            sound.OnSampleFramesAvailable(frames);
+            return sound.AdjustedLatencySamples;
+        }
+    }
 }

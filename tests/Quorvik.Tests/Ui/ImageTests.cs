@@ -101,6 +101,26 @@ public class ImageTests
         static IEnumerable<bool> Taken(IPointerFilter filter) => new[] { 800, 900, 1100 }.Select(x => filter.Takes(new(x, 540)));
     }
 
+    [Theory]
+    [InlineData(SoftMask.BorderMode.Simple, true, -50, 50, 0, 1)]
+    [InlineData(SoftMask.BorderMode.Simple, false, -200, 200, 0, 1)]
+    [InlineData(SoftMask.BorderMode.Sliced, false, -200, 200, 0.05f, 1)]
+    [InlineData(SoftMask.BorderMode.Tiled, false, -200, 200, 0.05f, 6)]
+    public void A_mask_lies_where_its_sprite_is(SoftMask.BorderMode mode, bool fits, float left, float right, float border, float tiles)
+    {
+        using var screen = new TestScreen();
+        var sprite = new Sprite { Texture = new Texture(100, 100), Border = new(20, 0) };
+        var mask = new SoftMask { Sprite = sprite, SpriteBorderMode = mode, PreserveAspect = fits };
+        screen.Root.Add(new Box("Mask", Pin.At(Align.Centre, 400, 100)) { mask });
+        App.Frame();
+        var told = new Vector4[6];
+        mask.Describe(told, mask.Transform.ToWorld);
+        Assert.Equal((0f, 1f), (Across(left), Across(right)));
+        Assert.Equal((border, tiles), (MathF.Round(told[2].X, 3), told[5].X));
+
+        float Across(float x) => MathF.Round(told[0].X * x + told[0].Z, 3);
+    }
+
     [Fact]
     public void Colours_run_the_way_of_the_angle()
     {

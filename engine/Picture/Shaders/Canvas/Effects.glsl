@@ -14,7 +14,7 @@ property texture _SoftMask0 = white
 property texture _SoftMask1 = white
 property texture _SoftMask2 = white
 property texture _SoftMask3 = white
-property vector[20] _SoftMasks
+property vector[24] _SoftMasks
 property vector _fadeRange
 property float _fadeInScale = 0
 property float _fadeOutScale = 0
@@ -52,19 +52,22 @@ vec4 Swept(vec4 colour, vec2 at) {
 #if defined(SOFTMASK_DEPTH_1) || defined(SOFTMASK_DEPTH_2) || defined(SOFTMASK_DEPTH_3) || defined(SOFTMASK_DEPTH_4)
 #define SOFTMASK
 
-// Borders keep their share of the texture, as with images that are stretched.
-float Stretched(float at, float first, float last, vec4 uv) {
+// Borders keep their share of the texture, as with images that are stretched; what lies between them may repeat.
+float Stretched(float at, float first, float last, vec4 uv, float repeats) {
     if (at < first) return mix(uv.x, uv.y, at / first);
     if (at > 1.0 - last) return mix(uv.w, uv.z, (1.0 - at) / last);
-    return mix(uv.y, uv.z, (at - first) / max(1.0 - first - last, 0.0001));
+    float between = (at - first) / max(1.0 - first - last, 0.0001) * repeats;
+    return mix(uv.y, uv.z, repeats == 1.0 ? between : fract(between));
 }
 
-// Five vectors each: across and up in the mask, its borders, and where these lie in the texture.
+// Six vectors each: across and up in the mask, its borders, where these lie in the texture, and how often their middle repeats.
 float Masked(int from, sampler2D mask, vec2 local) {
     vec3 p = vec3(local, 1.0);
     vec2 at = vec2(dot(_SoftMasks[from].xyz, p), dot(_SoftMasks[from + 1].xyz, p));
     vec4 border = _SoftMasks[from + 2];
-    vec2 uv = vec2(Stretched(at.x, border.x, border.z, _SoftMasks[from + 3]), Stretched(at.y, border.y, border.w, _SoftMasks[from + 4]));
+    vec2 repeats = _SoftMasks[from + 5].xy;
+    vec2 uv = vec2(Stretched(at.x, border.x, border.z, _SoftMasks[from + 3], repeats.x),
+        Stretched(at.y, border.y, border.w, _SoftMasks[from + 4], repeats.y));
     bool inside = at.x >= 0.0 && at.y >= 0.0 && at.x <= 1.0 && at.y <= 1.0;
     float alpha = inside ? texture(mask, uv).a : 0.0;
     return _SoftMasks[from].w > 0.5 ? 1.0 - alpha : alpha;
@@ -86,11 +89,11 @@ void shade(in Vertex v, inout Surface s) {
 #ifdef SOFTMASK
     colour.a *= Masked(0, _SoftMask0, v.Local.xy);
 #ifndef SOFTMASK_DEPTH_1
-    colour.a *= Masked(5, _SoftMask1, v.Local.xy);
+    colour.a *= Masked(6, _SoftMask1, v.Local.xy);
 #ifndef SOFTMASK_DEPTH_2
-    colour.a *= Masked(10, _SoftMask2, v.Local.xy);
+    colour.a *= Masked(12, _SoftMask2, v.Local.xy);
 #ifndef SOFTMASK_DEPTH_3
-    colour.a *= Masked(15, _SoftMask3, v.Local.xy);
+    colour.a *= Masked(18, _SoftMask3, v.Local.xy);
 #endif
 #endif
 #endif
