@@ -60,13 +60,14 @@ sealed partial class HxAnalytics
             public const int INTERVALS_PER_EVENT = 5;
             public const int MAX_HORSE_SPEED_CHANGES = 50;
 
-            double m_lastHorseSpeedTime;
-            int m_lastHorseSpeed = 1;
-
             public bool Active { get; set; }
             public WholePosition StartPosition { get; private set; }
             public List<Interval> Intervals { get; } = new(INTERVALS_PER_EVENT);
             public List<(int Speed, int Milliseconds)> HorseSpeedTimes { get; } = [];
+            /// <summary>Since when the horse goes at the last speed.</summary>
+            public double LastHorseSpeedTime { get; private set; }
+            /// <summary>The gait, counted from 1.</summary>
+            public int LastHorseSpeed { get; private set; } = 1;
 
             public float IntervalGaitArrowsHeldTime { get; set; }
             public float IntervalMoveJoystickActiveTime { get; set; }
@@ -78,16 +79,16 @@ sealed partial class HxAnalytics
             public void OnHorseSpeedChanged(int? newGait)
             {
                 if (HorseSpeedTimes.Count < MAX_HORSE_SPEED_CHANGES)
-                    HorseSpeedTimes.Add((m_lastHorseSpeed, (int)((Clock.Time - m_lastHorseSpeedTime) * 1000)));
-                m_lastHorseSpeedTime = Clock.Time;
-                if (newGait is { } gait) m_lastHorseSpeed = gait + 1;
+                    HorseSpeedTimes.Add((LastHorseSpeed, (int)((Clock.Time - LastHorseSpeedTime) * 1000)));
+                LastHorseSpeedTime = Clock.Time;
+                if (newGait is { } gait) LastHorseSpeed = gait + 1;
             }
 
             internal void Arm(WholePosition position, bool isWanted)
             {
                 Active = isWanted;
-                m_lastHorseSpeed = 1;
-                m_lastHorseSpeedTime = Clock.Time;
+                LastHorseSpeed = 1;
+                LastHorseSpeedTime = Clock.Time;
                 BeginBatch(position);
             }
 

@@ -3,19 +3,27 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// A file beside the save to which lines are added by a worker of its own. Nothing waits for it, and one that can't be written
+/// A file beside the save to which lines are added by a worker of its own. Nothing waits for it, and a folder that can't be written
 /// costs a single warning. When it has grown large it becomes NAME.old, and a new one begins.
 /// </summary>
-public sealed class LineFile(string name)
+public sealed class LineFile
 {
     const long LargestFile = 5 << 20;
     const int MostWaiting = 10_000;
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
 
-    readonly string m_path = Path.Combine(App.DataFolder, "analytics", name);
+    static int s_warnings;
+
+    readonly string m_path;
     readonly List<Func<string>> m_waiting = [];
     Task m_worker = Task.CompletedTask;
     bool m_isBroken;
+
+    public LineFile(string name)
+    {
+        m_path = Path.Combine(App.DataFolder, "analytics", name);
+        App.Closing += () => m_worker;
+    }
 
     /// <summary>The line is put together by the worker, so it must not look at what may change meanwhile.</summary>
     public void Add(Func<string> line)
@@ -43,12 +51,32 @@ public sealed class LineFile(string name)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(m_path)!);
             if (new FileInfo(m_path) is { Exists: true, Length: >= LargestFile }) File.Move(m_path, m_path + ".old", overwrite: true);
-            File.AppendAllLines(m_path, lines.Select(line => line()));
+            File.AppendAllLines(m_path, Texts(lines));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             lock (m_waiting) m_isBroken = true;
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be written: {1}", name, error.Message);
+            if (Interlocked.Increment(ref s_warnings) == 1)
+                Log.Warning(Core.LogID.PLATFORM, "{0} can't be written: {1}", Path.GetFileName(m_path), error.Message);
         }
     }
+
+    /// <summary>One line that can't be put into words must not cost the others.</summary>
+    static IEnumerable<string> Texts(Func<string>[] lines)
+    {
+        foreach (var line in lines)
+        {
+            string text;
+            try { text = line(); }
+            catch (ArgumentException error)
+            {
+                Log.Error(Core.LogID.PLATFORM, "An event was not written: {0}", error.Message);
+                continue;
+            }
+            yield return text;
+        }
+    }
+
+    [AtStart]
+    static void Reset() => s_warnings = 0;
 }

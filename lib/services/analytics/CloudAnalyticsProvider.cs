@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quorvik.Core;
+using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using Quorvik.Platform;
 
@@ -59,8 +60,11 @@ public sealed class CloudAnalyticsProvider : AnalyticsProvider
     /// <summary>What the service still holds is written; it takes no more.</summary>
     public override void Shutdown()
     {
-        m_manager?.Stop();
+        if (m_manager == null) return;
+        Log.Info(LogID.ANALYTICS_CLOUD, "The worker is told to stop");
+        m_manager.Stop();
         m_manager = null;
+        Log.Info(LogID.ANALYTICS_CLOUD, "The worker has stopped");
     }
 
     public static string GetCultureInfoName() =>
@@ -86,11 +90,13 @@ public sealed class CloudAnalyticsProvider : AnalyticsProvider
             cloudEvent.Attributes[name] = value;
             return;
         }
-        for (int piece = 0; piece * LongestAttribute < value.Length; piece++)
+        for (int piece = 0, from = 0; from < value.Length; piece++)
         {
-            int from = piece * LongestAttribute;
-            cloudEvent.Attributes[name + piece.ToString(CultureInfo.InvariantCulture)] =
-                value.Substring(from, Math.Min(LongestAttribute, value.Length - from));
+            int length = Math.Min(LongestAttribute, value.Length - from);
+            // Half a letter could not be written.
+            if (from + length < value.Length && char.IsHighSurrogate(value[from + length - 1])) length--;
+            cloudEvent.Attributes[name + piece.ToString(CultureInfo.InvariantCulture)] = value.Substring(from, length);
+            from += length;
         }
     }
 }

@@ -63,13 +63,14 @@ public class AnalyticsTests
     }
 
     [Theory]
-    [InlineData(0, "D:1")]
-    [InlineData(255, "D:255")]
-    [InlineData(600, "D0:255 D1:255 D2:90")]
-    public void Long_texts_are_cut_for_the_event_service(int length, string expected)
+    [InlineData(0, "", "D:1")]
+    [InlineData(255, "", "D:255")]
+    [InlineData(600, "", "D0:255 D1:255 D2:90")]
+    [InlineData(254, "🐎", "D0:254 D1:2")]
+    public void Long_texts_are_cut_for_the_event_service(int length, string end, string expected)
     {
         var sent = new CustomEvent("Ride");
-        CloudAnalyticsProvider.AddEventString(sent, "D", new('x', length));
+        CloudAnalyticsProvider.AddEventString(sent, "D", new string('x', length) + end);
         Assert.Equal(expected, string.Join(' ', sent.Attributes.Select(pair => $"{pair.Key}:{pair.Value.Length}")));
     }
 
