@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvik.Analytics;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
@@ -24,7 +23,7 @@ sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonI
         Listen();
         Storage?.SetInt(PlayerProgress, GameState.Instance.ClosetXP.ClosetLevel);
         Storage?.SetInt(WorldProgress, GameState.Instance.PlayerXP.PlayerLevel);
-        Storage?.SetString(PurchaseCurrency, CurrencyOfRegion());
+        Storage?.SetString(PurchaseCurrency, RegionalCurrency.Of(App.Language));
         Log.Info(LogID.BOOT, "Initialise HxQemTracking finished");
         return Task.FromResult(true);
     }
@@ -45,13 +44,6 @@ sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonI
     public void IncrementAvatarCosmeticTaps() => AvatarCustomizationTaps++;
     public void ResetHorseSelectionTaps() => HorseSelectionTaps = 0;
     public void IncrementHorseSelectionTaps() => HorseSelectionTaps++;
-
-    static string CurrencyOfRegion()
-    {
-        // The game itself runs by no region's rules, so the machine's region is asked by name.
-        try { return new RegionInfo(App.Language).ISOCurrencySymbol; }
-        catch (ArgumentException) { return ""; }
-    }
 
     static void OnFlowStateChanged() => HxAnalytics.CTAEvent.CurrentFlowState = HxWindow.TopWindow?.Owner.Name ?? "";
     static void OnClosetLevelUp(int before, int level) => Storage?.SetInt(PlayerProgress, level);

@@ -44,4 +44,11 @@ public class CatalogueTests
         Assert.Equal([cosmetic.ItemID, cosmetic.Rarity.ToString(), .. cosmetic.Tags], parts[3..]);
         Assert.EndsWith("~no_set~apple~Common", HxQemTracking.GetItemQemString("apple"));
     }
+
+    [Theory]
+    [InlineData("en-GB", "GBP")]
+    [InlineData("de-AT", "EUR")]
+    [InlineData("en", "")]
+    public void The_region_tells_what_the_player_pays_with(string language, string currency) =>
+        Assert.Equal(currency, RegionalCurrency.Of(language));
 }
