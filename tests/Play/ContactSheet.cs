@@ -31,5 +31,5 @@ static class ContactSheet
 
     /// <summary>One of the game's own: a bare machine has none.</summary>
     static SKTypeface Typeface() =>
-        SKTypeface.FromFile(Directory.EnumerateFiles(Path.Combine(Journey.Root, "content/fonts"), "*.ttf").First());
+        SKTypeface.FromFile(Path.Combine(Journey.Root, "content/fonts/Commissioner-Medium.ttf"));
 }
