@@ -12,6 +12,10 @@ sealed class DeformationCageData
     public readonly record struct DeformShape(string Name, DeformOffset[] OffsetData);
 
     readonly ConditionalWeakTable<MeshData, BvhMeshLookup.TriangleMap[]> m_bound = [];
+    /// <summary>Several meshes are bound at the same time.</summary>
+    readonly Lazy<BvhMeshLookup> m_lookup;
+
+    public DeformationCageData() => m_lookup = new(MakeLookup);
 
     public required Vector3[] BasePositions { get; init; }
     public required Vector3[] BaseNormals { get; init; }
@@ -20,10 +24,10 @@ sealed class DeformationCageData
     /// <summary>Made by BvhBuilder; without them they are made at the first use.</summary>
     public BvhMeshLookup.BvhNode[] BvhNodes { get; init; } = [];
 
-    BvhMeshLookup Lookup => field.IsValid ? field : field = BvhNodes.Length > 0 ? new(BvhNodes, BasePositions, BaseNormals, BaseTriangles)
+    BvhMeshLookup MakeLookup() => BvhNodes.Length > 0 ? new(BvhNodes, BasePositions, BaseNormals, BaseTriangles)
         : new(BasePositions, BaseNormals, BaseTriangles);
 
     /// <summary>The triangle that every vertex follows; found once for a mesh.</summary>
     public BvhMeshLookup.TriangleMap[] Bind(MeshData mesh, VertexSlice<Vector3> positions) =>
-        m_bound.GetValue(mesh, _ => Lookup.FindNearestTriangles(positions));
+        m_bound.GetValue(mesh, _ => m_lookup.Value.FindNearestTriangles(positions));
 }
