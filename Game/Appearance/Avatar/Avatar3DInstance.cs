@@ -19,6 +19,8 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
     public Animator? Animator => field ? field : field = character.GetBaseVisualAnimator();
     /// <summary>She wears what was asked for last.</summary>
     public bool Initialised { get; set; }
+    /// <summary>Some things are cut in another way for riding; it shows when she is dressed the next time.</summary>
+    public bool IsInSaddle { get; set; }
 
     public void Init(AvatarModel avatar, bool ignoreApplyWhenDisabled = true) =>
         InitAsync(avatar, ignoreApplyWhenDisabled, ResetCancellationToken()).Forget();
@@ -120,12 +122,13 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
         foreach (var field in wearables)
             if (field.Resource?.Sample.Get<AWearableVisualPrefab>() is { } visual) visuals.Add(visual);
         visuals.AddRange(extra ?? []);
+        if (IsInSaddle) visuals.Add(Game.AvatarTemplates.InSaddle);
         character.SetWearables(visuals);
-        bool isFirst = m_isFirstInit;
+        bool wasOn = character.IsOn;
+        if (m_isFirstInit) character.Owner.Active = true;
         m_isFirstInit = false;
         // A character catches up by itself when it is switched on.
-        if (isFirst) character.Owner.Active = true;
-        if (!isFirst || !character.IsOn) character.ApplyChanges(ignoreApplyWhenDisabled);
+        if (wasOn || !character.IsOn) character.ApplyChanges(ignoreApplyWhenDisabled);
     }
 
     CancellationToken ResetCancellationToken()

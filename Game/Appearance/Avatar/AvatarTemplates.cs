@@ -8,7 +8,7 @@ static class AvatarTemplates
     /// <summary>Portrait, play, far and farther.</summary>
     const int Details = 4, Layers = 14;
     const uint Teeth = 0xF6F1E8, Buttons = 0x2A2624;
-    const string Hat = "Hat", Thick = "Thick";
+    const string Hat = "Hat", Thick = "Thick", Saddle = "Saddle";
 
     static readonly WearablePriorityType[] s_layers =
         [.. Enumerable.Range(0, Layers).Select(layer => new WearablePriorityType($"Layer {layer - 1}"))];
@@ -18,6 +18,12 @@ static class AvatarTemplates
 
     public static BaseVisualPrefab Body(bool isPortrait) =>
         Prefab.Of(Body, isPortrait ? "Portrait" : "Play").Sample.Get<BaseVisualPrefab>()!;
+
+    /// <summary>Worn by whoever sits on a horse; others go by it.</summary>
+    public static WearableVisualPrefab InSaddle => Prefab.Of(Seated).Sample.Get<WearableVisualPrefab>()!;
+
+    [Prefab("Seated")]
+    static SceneObject Seated() => new(Saddle) { new WearableVisualPrefab { Tag = Saddle, IsIntentionallyEmpty = true } };
 
     static WearablePriorityMap AllPriorities()
     {
@@ -71,7 +77,10 @@ static class AvatarTemplates
         return garment;
     }
 
-    /// <summary>Something to wear in its colours. Hair lies flat under a hat, and jackets are wider over something thick.</summary>
+    /// <summary>
+    /// Something to wear in its colours. Hair lies flat under a hat, jackets are wider over something thick, and long skirts are split
+    /// for riding.
+    /// </summary>
     [Prefab("Cosmetic")]
     static SceneObject Cosmetic(string cosmeticID)
     {
@@ -83,6 +92,7 @@ static class AvatarTemplates
         var cut = CutOf(model);
         string tag = cut.Covers.HasFlag((CullingRegions)BodyArea.Crown) ? Hat : cut.IsThick ? Thick : "";
         if (IsHair(model)) return Either(cosmeticID, tag, Together(parts, model), Hat, Together(parts, $"UnderHat/{parts[0].Model}"));
+        if (model == "LongSkirt") return Either(cosmeticID, tag, Together(parts, model), Saddle, Together(parts, "RidingSkirt"));
         if (cut.HasWideCut) return Either(cosmeticID, tag, Together(parts, model), Thick, Together(parts, $"{model}/Wide"));
         return new(cosmeticID) { Together(parts, model, tag) };
     }

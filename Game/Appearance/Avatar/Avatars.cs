@@ -70,6 +70,7 @@ static class Avatars
             LeftIron = Bone(HorseMotion.Bone.StirrupL), RightIron = Bone(HorseMotion.Bone.StirrupR),
         });
         horse.IsRidden = true;
+        rider.Get<Avatar3DInstance>()!.IsInSaddle = true;
         figure.Owner.Add(rider);
         return rider;
     }

@@ -49,6 +49,19 @@ public class AvatarInstanceTests
     }
 
     [Fact]
+    public void Long_skirts_are_split_in_the_saddle()
+    {
+        using var app = new TestApp();
+        var avatar = Somebody();
+        var record = Record((AvatarCosmeticSlot.Bottoms, "long_skirt_moss"));
+        App.Wait(avatar.InitAsync(record, true, default));
+        Assert.True(Shows(avatar, "LongSkirt"));
+        avatar.IsInSaddle = true;
+        App.Wait(avatar.InitAsync(record, true, default));
+        Assert.True(Shows(avatar, "RidingSkirt") && !Shows(avatar, "LongSkirt"));
+    }
+
+    [Fact]
     public void A_piece_that_nobody_knows_is_left_out_alone()
     {
         using var app = new TestApp();

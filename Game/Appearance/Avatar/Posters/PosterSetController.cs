@@ -89,9 +89,13 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         for (int frame = 0; frame < 2; frame++) await Loop.NextFrame(stop);
     }
 
-    Task Dress(IAvatarVisuals look, bool isMannequin, CancellationToken stop) => isMannequin
-        ? m_avatarMannequinController!.Show(CosmeticsMannequinsDisplay.PreviewMode.Avatar, null, look.EquippedCosmetics, stop)
-        : m_avatar!.Instance.InitAsync(look, false, stop);
+    Task Dress(IAvatarVisuals look, bool isMannequin, CancellationToken stop)
+    {
+        m_avatar!.Instance.IsInSaddle = m_avatarMannequin!.Instance.IsInSaddle = m_activePoseSet!.IsMounted;
+        return isMannequin
+            ? m_avatarMannequinController!.Show(CosmeticsMannequinsDisplay.PreviewMode.Avatar, null, look.EquippedCosmetics, stop)
+            : m_avatar.Instance.InitAsync(look, false, stop);
+    }
 
     async Task SetEnvironment(string id, CancellationToken stop)
     {
