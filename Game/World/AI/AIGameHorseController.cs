@@ -149,14 +149,15 @@ sealed class AIGameHorseController : Component
         return steer;
     }
 
-    /// <summary>No horse changes its gait at every whim.</summary>
+    /// <summary>No horse changes its gait at every whim, and none comes from a gallop to a walk without a trot between.</summary>
     int ChooseGait(Vector3 steer)
     {
         m_gaitKept += Clock.Step;
         if (m_gaitKept < LeastStretch) return m_gait;
-        if (steer.Length() < (m_gait == 0 ? Ease : Rest)) return 0;
+        int slower = Math.Max(m_gait - 1, 0);
+        if (steer.Length() < (m_gait == 0 ? Ease : Rest)) return slower;
         int gait = GetGaitFromVector(steer);
-        return gait < m_gait ? Math.Min(m_gait, GetGaitFromVector(steer * Steadiness)) : gait;
+        return gait < m_gait ? Math.Clamp(GetGaitFromVector(steer * Steadiness), slower, m_gait) : gait;
     }
 
     void Steer(GameHorseController horse, AAIHorseState state, Vector3 steer)

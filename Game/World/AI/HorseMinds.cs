@@ -9,7 +9,7 @@ static class HorseMinds
     };
 
     public static readonly BehaviourProfile
-        Idle = new("Idle", new(new PlayerAvoidanceDesire(11) { PreferredGaitSpeed = 1 }), new(s_room), new(s_care)),
+        Idle = new("Idle", new(new PlayerAvoidanceDesire(10) { PreferredGaitSpeed = 2 }), new(s_room), new(s_care)) { GaitSpeedLimit = 2 },
         Flee = new("Flee", new(new PlayerAvoidanceDesire(15)), new(s_room, 3), new(s_care, 1.5f))
         {
             GaitSpeedLimit = 4,
