@@ -39,7 +39,8 @@ static class BasicCommands
             return null;
         });
         Driver.Add("seed", "seed N", words => Chance.Seed((int)words.Number()));
-        Driver.Add("state", "state", (_, _) => Task.FromResult<object?>(Driver.State()));
+        Driver.Add("state", "state [KEY]", (words, _) =>
+            Task.FromResult<object?>(words.HasMore ? Driver.State(words.Word()) : Driver.State()));
         Driver.Tell("date", () => Clock.Machine.GetUtcNow().ToString("s"));
         // Width and height in pixels of what is used of the window.
         Driver.Tell("picture", () => AspectRatioLimiterUtils.GetVirtualResolution() is var size ? new[] { size.X, size.Y } : null);
