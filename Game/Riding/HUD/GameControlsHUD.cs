@@ -19,6 +19,8 @@ sealed class GameControlsHUD : Component
     public required LocaliseSmartText CurrentGaitText { get; init; }
     /// <summary>Shown only to fingers.</summary>
     public List<SceneObject> HorseControls { get; } = [];
+    /// <summary>Hidden from fingers.</summary>
+    public required SceneObject GaitKeys { get; init; }
     public required CanvasGroup GaitUpButton { get; init; }
     public required CanvasGroup GaitDownButton { get; init; }
     public required CanvasGroup QuickTurnButton { get; init; }
@@ -95,7 +97,12 @@ sealed class GameControlsHUD : Component
         if (m_playerHorseController != null) m_playerHorseController.OnTargetGaitIndexChanged -= OnDesiredGaitIndexChanged;
     }
 
-    void FollowDevice() => ShowHorseControls(Input.LastDevice == DeviceKind.Touch);
+    void FollowDevice()
+    {
+        bool isTouch = Input.LastDevice == DeviceKind.Touch;
+        ShowHorseControls(isTouch);
+        GaitKeys.Active = !isTouch;
+    }
 
     void OnQuickTurnChanged(bool active) => QuickTurnButtonGlow.Active = active;
 

@@ -17,6 +17,8 @@ sealed class GameHUD : Component, IGameHUD
     public required StaminaTerrainUI StaminaTerrainUI { get; init; }
     public required RideHints Hints { get; init; }
     public required HudPlaces Places { get; init; }
+    /// <summary>Nobody leaves a race by them: its own display has a pause.</summary>
+    public required SceneObject Doors { get; init; }
     public required TweenAnimator TopGradientTween { get; init; }
     public required PowerUpsUI PowerUpsUI { get; init; }
     /// <summary>Shows the ridden horse wherever a display wants to.</summary>
@@ -37,7 +39,7 @@ sealed class GameHUD : Component, IGameHUD
     {
         Places.FlagChase.Active = mode == GameMode.FlagChase;
         Places.BarrelRacing.Active = mode == GameMode.BarrelRacing;
-        Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;
+        Doors.Active = Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;
     }
 
     /// <summary>Darkens the sky behind the display of a race.</summary>
@@ -79,7 +81,7 @@ sealed class GameHUD : Component, IGameHUD
     {
         if (HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
         foreach (var (_, action, open) in RideDoors.All)
-            if (HxPlayerInput.Instance.WasPressedThisFrame(action)) open(this);
+            if ((Doors.Active || action == HxInputAction.TogglePhotoMode) && HxPlayerInput.Instance.WasPressedThisFrame(action)) open(this);
     }
 
     protected override void OnDestroy()

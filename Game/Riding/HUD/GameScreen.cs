@@ -16,7 +16,7 @@ sealed class GameScreen : HxWindow
             places.Wayfinding, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
             RideControls.Build(out var controls, out var stamina, out var hints),
             Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission),
-            Corner("Ways", Align.TopRight, RideDoors.Build(), places.PowerUps),
+            Corner("Ways", Align.TopRight, RideDoors.Build().As(out var doors), places.PowerUps),
             Corner("At hand", Align.Bottom, places.Interact),
             places.FirstMission,
         ]);
@@ -24,7 +24,7 @@ sealed class GameScreen : HxWindow
         var hud = new GameHUD
         {
             Hud = all, GameplayUI = ride.Hud, ControlsHUD = controls, StaminaTerrainUI = stamina, Hints = hints, Places = places,
-            TopGradientTween = gradient, PowerUpsUI = powerUps, HorseComposite = new(),
+            Doors = doors, TopGradientTween = gradient, PowerUpsUI = powerUps, HorseComposite = new(),
         };
         all.Add(hud.HorseComposite);
         ride.AddScreen(new GameScreen { AmbienceType = AudioManager.AmbienceTypes.Riding },

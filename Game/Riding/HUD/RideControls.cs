@@ -21,7 +21,7 @@ static class RideControls
                 new SizeFitter(),
                 new Column { Spacing = Gap.Base, Alignment = Align.BottomLeft },
                 RideHints.Sayings(out var tired, out var refused),
-                new Box("Dial", Pin.At(Align.Centre, Dial, Dial)) { Disc(), Gait(out var gait), Stamina(out stamina) },
+                new Box("Dial", Pin.At(Align.Centre, Dial, Dial)) { Disc(), Gait(out var gait, out var keys), Stamina(out stamina) },
             },
             new Box("Touch buttons", Pin.At(Align.BottomRight, 0, 0, -Gap.Margin, 2 * Gap.Margin))
             {
@@ -35,6 +35,7 @@ static class RideControls
             {
                 Group = all,
                 CurrentGaitText = gait,
+                GaitKeys = keys,
                 HorseControls = { stick, up, down, turn },
                 GaitUpButton = up.Get<CanvasGroup>()!,
                 GaitDownButton = down.Get<CanvasGroup>()!,
@@ -48,7 +49,7 @@ static class RideControls
     }
 
     /// <summary>The gait, over the keys that change it.</summary>
-    static Box Gait(out LocaliseSmartText text)
+    static Box Gait(out LocaliseSmartText text, out Box keys)
     {
         var label = Ui.Heading("", TextSize.Heading, Palette.Cream);
         label.Add(text = new LocaliseSmartText { Key = "gameplay.gait.0" });
@@ -63,7 +64,7 @@ static class RideControls
                 KeyHint.Build(HxInputAction.HorseGaitDown),
                 KeyHint.Build(HxInputAction.HorseGaitUp),
                 Sign("plus"),
-            },
+            }.As(out keys),
         };
     }
 
@@ -95,7 +96,10 @@ static class RideControls
     static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, StickReach, StickReach))
     {
         new Box("Ring", Pin.At(Align.Centre, 200, 200)) { Disc() }.As(out var ring),
-        new Box("Knob", Pin.At(Align.Centre, 90, 90, x: -40, y: -60)) { Disc("cream", 0.8f) }.As(out var knob),
+        new Box("Knob", Pin.At(Align.Centre, 100, 100, x: -40, y: -60))
+        {
+            Disc("cream", 0.8f), Turn("arrow-left", Align.Left), Turn("arrow-right", Align.Right),
+        }.As(out var knob),
         new OnScreenJoystick
         {
             InputControl = "steer",
@@ -103,6 +107,11 @@ static class RideControls
             JoystickVisual = knob.Transform,
             VisualBacking = ring.Transform,
         },
+    };
+
+    static Box Turn(string icon, Align side) => new("Turn", Pin.At(side, 44, 44))
+    {
+        Skin.Picture(Skin.LineIcon(icon), Palette.Walnut),
     };
 
     static Box TouchButton(string control, string icon) => new(control)

@@ -61,6 +61,7 @@ public class CompanyTests
         foreach (var race in (IGameModeContext[])[new BarrelRacingGameModeContext(null), new TimeTrialGameModeContext()])
         {
             Enter(race);
+            Assert.False(GameHUD.Current!.Doors.Active);
             HxWindow.Focused!.HandleCancelButton();
             App.Frame(5);
             bool hasPause = FlowManager.Instance.ActiveState!.Name != "Game";
