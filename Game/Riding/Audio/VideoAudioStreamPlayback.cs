@@ -9,6 +9,8 @@ sealed class VideoAudioStreamPlayback : Component
 {
     const int LATENCY_MS = 50, DRIFT_MS = 1;
     const float DRIFT_CORRECTION_PERCENTAGE = 0.5f;
+    /// <summary>Frames that were heard and still shape those that come next.</summary>
+    const int Trail = 4;
     /// <summary>Of a new measurement in the smoothed one.</summary>
     const float Newest = 0.03f;
 
@@ -91,7 +93,8 @@ sealed class VideoAudioStreamPlayback : Component
     /// <summary>Writes new sound over what has just been heard.</summary>
     void Fill(Sound channel, Wave wave)
     {
-        int position = (int)(channel.Seconds * m_sampleRate) % m_targetLatencySamples, frames = position - m_lastReadPosition;
+        int position = ((int)(channel.Seconds * m_sampleRate) + m_targetLatencySamples - Trail) % m_targetLatencySamples,
+            frames = position - m_lastReadPosition;
         if (frames < 0) frames += m_targetLatencySamples;
         int samples = frames * m_provider!.ChannelCount;
         if (samples == 0 || m_buffer.Count < samples) return;

@@ -21,7 +21,7 @@ public class NoticeTests
 
         int Shown()
         {
-            var root = toasts.Owner.Transform[0];
+            var root = toasts.Owner.Transform[0][0];
             return Enumerable.Range(0, root.Count).Count(i => root[i].Owner is { Name: "Toast", IsActive: true });
         }
     }

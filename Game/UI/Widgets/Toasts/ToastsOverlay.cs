@@ -12,6 +12,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     readonly ContextualNotes m_notes = new();
     Routine? m_showing;
     Box? m_toast;
+    Box m_place = null!;
     bool m_pauseToasts;
 
     public float DisplayDuration { get; init; } = Pace.ToastHold;
@@ -45,7 +46,11 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     protected override void OnCreate()
     {
         base.OnCreate();
-        Owner.Add(new Box("Toasts") { new Canvas { Layer = WindowLayers.Overlays }, m_notes.Build() });
+        Owner.Add(new Box("Toasts")
+        {
+            new Canvas { Layer = WindowLayers.Overlays },
+            new Box("Clear of notches") { new TitleSafeArea(), m_notes.Build() }.As(out m_place),
+        });
     }
 
     async Task ShowAll(CancellationToken stop)
@@ -55,7 +60,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             await Loop.Until(() => !m_pauseToasts, stop);
             var toast = m_pendingToasts.Dequeue();
             m_toast = Build(toast, out var animator);
-            Owner.Transform[0].Owner.Add(m_toast);
+            m_place.Add(m_toast);
             UiSounds.Play(toast.Sound);
             try
             {
