@@ -26,15 +26,25 @@ sealed partial class LevelLoadingManager
         if (Enum.TryParse(HxAnalytics.Gameplay.ActiveSessions, out GameMode mode)) LevelEnd(mode);
     }
 
+    /// <summary>Whoever was tracked before the ride is among those that were tracked on it.</summary>
+    public void RecordTrackedHorse()
+    {
+        if (CountHorses().Tracked is var tracked and not 0) HxAnalytics.Gameplay.AddTrackedHorse(tracked);
+    }
+
     static long RidingHorseID => PlayerHorseManager.Instance.GetCurrentRidingHorse()?.ID ?? HorseModel.NoHorse;
 
     static Vector3 StartPosition() =>
         PlayerUtils.GetCurrentPosition() ?? SpawnPointManager.Instance.GetPlayerSpawnPoint()?.Transform.Position ?? default;
 
-    static void ChangeNotes(GameMode mode)
+    void ChangeNotes(GameMode mode)
     {
         string active = HxAnalytics.Gameplay.ActiveSessions;
-        if (active.Length == 0 && mode == GameMode.Befriending) StartFreeRide();
+        if (active.Length == 0 && mode == GameMode.Befriending)
+        {
+            StartFreeRide();
+            RecordTrackedHorse();
+        }
         else if (mode != GameMode.Befriending && active == nameof(GameMode.Befriending)) LevelEnd(GameMode.Befriending);
     }
 
@@ -46,7 +56,6 @@ sealed partial class LevelLoadingManager
         HxAnalytics.Gameplay.LevelStart(nameof(GameMode.Befriending), Valley, WholePosition.Floor(StartPosition()),
             RidingHorseID, scouted, found,
             befriended, 0, 0, tracked, false, -1);
-        if (tracked != 0) HxAnalytics.Gameplay.AddTrackedHorse(tracked);
     }
 
     static (int Scouted, int Found, int Befriended, long Tracked) CountHorses()
@@ -76,7 +85,7 @@ sealed partial class LevelLoadingManager
         NoteBond();
         HxAnalytics.Gameplay.MovementHistory(Settings.ScoutingPositionHistoryInterval);
         var (scouted, found, befriended, _) = CountHorses();
-        HxAnalytics.Gameplay.ScoutingLevelEnd(WholePosition.Floor(StartPosition()), RidingHorseID, scouted, found, befriended);
+        HxAnalytics.Gameplay.ScoutingLevelEnd(WholePosition.Truncate(StartPosition()), RidingHorseID, scouted, found, befriended);
     }
 
     static void NoteFrames(GameMode mode)
