@@ -32,7 +32,13 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         await (m_opening ??= Open(stop));
         await SetEnvironment(environment, stop);
         SetPose(preset.PoseSetId);
-        if (stop.IsCancellationRequested || m_activePoseSet is not { } poses) return;
+        if (stop.IsCancellationRequested) return;
+        if (m_activePoseSet is not { } poses)
+        {
+            // Those of the last poster would be taken for this one.
+            foreach (var performer in Performers) performer.Subject.Active = false;
+            return;
+        }
 
         if (poses.AvatarPose != null) await Dress(avatarOverride ?? preset.AvatarVisual, useMannequins, stop);
         if (poses.PrimaryHorsePose != null)
