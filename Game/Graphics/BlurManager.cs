@@ -10,7 +10,8 @@ using Quorvik.UI;
 sealed class BlurManager : SceneSingleton<BlurManager>
 {
     static readonly FullScreenBlurSettings
-        s_quick = new() { DownSample = 8, BlurPasses = 2 },
+        // Close neighbours: so small a picture would show a grid.
+        s_quick = new() { DownSample = 8, BlurPasses = 4, BlurRadius = 1 / 3f },
         s_soft = new() { DownSample = 4, BlurPasses = 4 };
 
     readonly List<BlurEntry> m_blurStack = [];
