@@ -123,6 +123,8 @@ partial class Horse3DInstance
             var handler = made[0].Get<AHorseCosmeticMaterialOverrideHandler>()!;
             made[0].Transform.LocalPosition = default;
             made[0].Transform.LocalRotation = Quaternion.Identity;
+            // A horse in a studio is seen by the studio's camera only.
+            made[0].MoveToLayer(m_modularCharacter.Owner.Layer);
             made[0].Active = true;
             handler.Init(this, HorseController);
             m_loadedPrefabs.Add(new(handler, prefab));

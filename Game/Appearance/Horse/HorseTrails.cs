@@ -7,7 +7,7 @@ static class HorseTrails
     public static SceneObject Build()
     {
         SceneObject game = Version("In the level", 150, s_behind, s_broad, inWorld: true, out var ridden),
-            preview = Version("In menus", 26, new(0, 0.9f, -0.3f), new(1, 1.4f, 2.2f), inWorld: false, out var shown);
+            preview = Version("In menus", 26, new(0, 0.95f, 0.2f), new(0.9f, 1.2f, 1.5f), inWorld: false, out var shown);
         return new("Trail", layer: "Horse")
         {
             game, preview,

@@ -55,7 +55,10 @@ static class GalleryPortraits
 
     public static Box Live() => Page(() =>
     {
-        Stage.Instance.Show(Saddled(0));
+        var horse = Saddled(0);
+        horse.EquipCosmetic(HorseCosmeticSlot.TrailEffect, "trail_lantern_rare");
+        Stage.Instance.Show(horse);
+        Stage.Instance.Horse.PreviewEffects = true;
         Stage.Instance.Show(Wearing(BalancingManager.Get<NPCAvatarOutfitTable>().Rows[2]));
         return
         [
@@ -103,7 +106,11 @@ static class GalleryPortraits
     static UI3DImage Frozen()
     {
         var image = new UI3DImage(Stage.HorseHandle);
-        image.SetFrozenAfterNext(true);
+        image.Run(async stop =>
+        {
+            await Loop.Until(() => Stage.Instance.Horse.Initialised, stop);
+            image.SetFrozenAfterNext(true);
+        });
         return image;
     }
 

@@ -30,11 +30,13 @@ sealed class Stage : SceneSingleton<Stage>
         return new("Stage") { new Stage(horse, avatar), horse.Build(HorseHandle, Side), avatar.Build(AvatarHandle, Side) };
     }
 
+    /// <summary>For what only she can do, like showing her trail.</summary>
+    public Horse3DInstanceUI Horse => m_horse ??= EnterHorse();
+
     public void Show(HorseModel horse)
     {
-        m_horse ??= EnterHorse();
-        m_horse.Show(horse);
-        s_horseView.Fill(m_horseSet.Framing, m_horse.Transform, m_horse.Owner.GetBelow<HorseSteps>()!.Frame.Size);
+        Horse.Show(horse);
+        s_horseView.Fill(m_horseSet.Framing, Horse.Transform, Horse.Owner.GetBelow<HorseSteps>()!.Frame.Size);
         m_horseSet.Look();
     }
 

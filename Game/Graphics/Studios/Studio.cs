@@ -14,10 +14,6 @@ static class Studio
     /// <summary>So far apart that none sees another.</summary>
     public static Vector3 PlaceOf(string studio) => new(3000 + 200 * Array.IndexOf(s_all, studio), 0, 0);
 
-    /// <summary>Everything at and below an object; what is added to it later belongs there, too.</summary>
-    public static void Enter(SceneObject subject, string studio)
-    {
-        subject.Layer = Layers.Number(studio);
-        for (int i = 0; i < subject.Transform.Count; i++) Enter(subject.Transform[i].Owner, studio);
-    }
+    /// <summary>Everything at and below an object; what it puts on later belongs there, too.</summary>
+    public static void Enter(SceneObject subject, string studio) => subject.MoveToLayer(Layers.Number(studio));
 }

@@ -135,6 +135,23 @@ public class HorseCoatTests
     }
 
     [Fact]
+    public void A_trail_is_seen_where_its_horse_is()
+    {
+        using var app = new TestApp();
+        App.Wait(HorsePresets.Load());
+        var record = Horse("hazel");
+        record.EquipCosmetic(HorseCosmeticSlot.TrailEffect, "trail_lantern_rare");
+        Scenes.Kept.Add(Horses.Build(out Horse3DInstanceUI horse));
+        Studio.Enter(horse.Owner, Studio.HorseStage);
+        horse.PreviewEffects = true;
+        horse.Init(record);
+        App.Wait(Loop.Until(() => horse.Initialised).AsTask());
+        var trail = horse.Owner.GetBelow<HorseSprintTrailEffect>()!;
+        Assert.True(trail.IsShown);
+        Assert.Equal(horse.Owner.Layer, trail.PreviewVersion.Layer);
+    }
+
+    [Fact]
     public void A_trail_stays_through_a_change_of_tack_and_takes_its_sound_along()
     {
         using var app = new TestApp();
