@@ -11,7 +11,7 @@ sealed class HxPurifyService : OnlineService
             ("sentence", sentence), ("replacement_char", replacement.ToString()));
         if (response?.Data is not { } data)
         {
-            Log.Info(LogID.ONLINE, "PurifyString: PurifyString returned an error: {0}", response?.Status);
+            Log.Error(LogID.ONLINE, "PurifyString: PurifyString returned an error: {0}", response?.Status);
             return null;
         }
         Helpers.TryGetTypedValue(data, "purified_string", out string? purified);

@@ -34,7 +34,8 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
 
     public override async Task<bool> Initialise()
     {
-        if (BootFlow.IsFirstBoot)
+        // Also when the first start has failed halfway and is tried again.
+        if (!IsInitialised)
         {
             Backend.Open(ConfigManager.Instance.GetConfig<ConnectionConfig>()!);
             await base.Initialise();

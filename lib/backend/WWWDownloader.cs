@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 namespace Quorvik.Backend;
@@ -28,7 +29,7 @@ public static class WWWDownloader
             return new(context, null);
         }
         var request = new WebRequest("GET", payloadDescription.URL, Timeout) { LargestAnswer = LargestPayload };
-        if (BackendTransport.MayFetch(payloadDescription.URL)) await request.Send(BackendTransport.Client);
+        if (ConfigManager.Instance.GetConfig<ConnectionConfig>()?.MayLeadTo(payloadDescription.URL) == true) await request.Send(BackendTransport.Client);
         else request.Refuse("Only addresses with https are fetched.");
         return new(context, request);
     }

@@ -17,10 +17,9 @@ public sealed record ConnectionConfig
     /// <summary>Where a newer version of the game can be had.</summary>
     public string StoreURL { get; init; } = "";
 
-    /// <summary>The handshake may lead elsewhere, but never to where the player's token could be read on the way.</summary>
+    /// <summary>The backend may lead elsewhere, but never to where the player's token could be read on the way.</summary>
     public bool MayLeadTo(string address) => Uri.TryCreate(address, UriKind.Absolute, out var url)
-        && (url.Scheme == Uri.UriSchemeHttps
-            || url is { Scheme: "http", IsLoopback: true } && new Uri(ServerURL) is { Scheme: "http", IsLoopback: true });
+        && (url.Scheme == Uri.UriSchemeHttps || IsWithinThisMachine(address) && IsWithinThisMachine(ServerURL));
 
     /// <param name="fullName">"production" instead of "prod".</param>
     public string GetEnvironmentName(bool fullName)
@@ -31,4 +30,7 @@ public sealed record ConnectionConfig
             : host.Contains("prod") ? fullName ? "production" : "prod"
             : "unknown";
     }
+
+    static bool IsWithinThisMachine(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var url) && url is { Scheme: "http", IsLoopback: true };
 }

@@ -106,7 +106,7 @@ public abstract class VelqorManager<TManager> : SceneSingleton<TManager>, IOnlin
         var request = new Request("/handshake", Request.Options.OneAtATime | Request.Options.AutoRetry);
         var response = await m_requestManager!.PostAsync(request);
         if (!Helpers.TryGetTypedValue(response?.Data, "address", out string? address)) return null;
-        if (address != m_connectionConfig!.ServerURL && !m_connectionConfig.MayLeadTo(address!))
+        if (!m_connectionConfig!.MayLeadTo(address!))
         {
             Log.Error(LogID.VELQOR, "The handshake leads to an address that isn't safe.");
             return null;

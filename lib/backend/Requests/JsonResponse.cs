@@ -20,7 +20,8 @@ public class JsonResponse<TError> : AResponse<TError> where TError : struct, Enu
     /// <summary>An error without a number or a text is an error all the same.</summary>
     protected override ResponseStatus<TError>? ParseResponse()
     {
-        m_responseData = JSON.Deserialise(m_request!.ReplyBytes) as Dictionary<string, object?>;
+        try { m_responseData = JSON.Deserialise(m_request!.ReplyBytes) as Dictionary<string, object?>; }
+        catch (FormatException) { m_responseData = null; }
         if (m_responseData == null || !m_responseData.TryGetValue("error", out object? found)) return null;
         var error = found as Dictionary<string, object?>;
         Helpers.TryGetTypedValue(error, CodeName, out int code);

@@ -54,6 +54,9 @@ public sealed class WebRequest(string method, string url, int timeoutSeconds) : 
 
     async Task Exchange(HttpMessageInvoker client, CancellationToken stop)
     {
+        // Whoever is on the way must be able neither to read nor to change it; within this machine nobody is.
+        if (new Uri(Url) is not ({ Scheme: "https" } or { Scheme: "http", IsLoopback: true }))
+            throw new HttpRequestException("Only addresses with https are asked.");
         using var message = new HttpRequestMessage(new(method), Url);
         if (Body != null) message.Content = new ByteArrayContent(Body);
         foreach (var (name, value) in Headers)

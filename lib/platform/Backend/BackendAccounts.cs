@@ -2,28 +2,37 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Quorvik.Core.Logging;
 
 namespace Quorvik.Platform;
 
 /// <summary>What the backend knows of its players; it lasts in one file.</summary>
 sealed class BackendAccounts(string? path)
 {
-    readonly object m_turn = new();
-
     public long NextId { get; set; } = 1;
     public List<BackendAccount> Users { get; set; } = [];
 
-    /// <summary>A file that makes no sense is like none.</summary>
+    /// <summary>A file that makes no sense is put aside; players are known again by what they log in with.</summary>
     public static BackendAccounts Read(string? path)
     {
         var accounts = new BackendAccounts(path);
         if (path == null || !File.Exists(path)) return accounts;
         try
         {
-            var stored = JsonSerializer.Deserialize<Stored>(File.ReadAllText(path));
-            if (stored != null) (accounts.NextId, accounts.Users) = (stored.NextId, stored.Users);
+            if (JsonSerializer.Deserialize<Stored>(File.ReadAllText(path)) is not { Users: { } users } stored)
+                throw new JsonException("There are no players in it.");
+            accounts.Users = [.. users.OfType<BackendAccount>()];
+            accounts.NextId = Math.Max(stored.NextId, accounts.Users.Select(one => one.Id).DefaultIfEmpty().Max() + 1);
         }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException) { }
+        catch (JsonException error)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside: {1}", Path.GetFileName(path), error.Message);
+            File.Move(path, path + ".damaged", overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} can't be read: {1}", Path.GetFileName(path), error.Message);
+        }
         return accounts;
     }
 
@@ -45,11 +54,15 @@ sealed class BackendAccounts(string? path)
     public void Write()
     {
         if (path == null) return;
-        lock (m_turn)
+        try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path + ".tmp", JsonSerializer.Serialize(new Stored(NextId, Users)));
             File.Move(path + ".tmp", path, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} can't be written: {1}", Path.GetFileName(path), error.Message);
         }
     }
 

@@ -52,6 +52,8 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
+        // It has no files to fetch.
+        if (request.Method != HttpMethod.Post) return new(HttpStatusCode.NotFound) { Content = new ByteArrayContent([]) };
         byte[] body = request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(cancellationToken);
         var (status, answer) = await Answer(request.RequestUri!.AbsolutePath, body, cancellationToken);
         var content = new ByteArrayContent(answer);
@@ -120,5 +122,6 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
     static string Text(JsonNode? node, string key) =>
         node is JsonObject map && map[key] is JsonValue value && value.TryGetValue(out string? text) ? text : "";
 
-    void Remember() => Task.Run(m_accounts.Value.Write).ContinueWith(static task => _ = task.Exception, TaskScheduler.Default);
+    /// <summary>What has been answered lasts, even if the game ends at once. Nobody asks from the main thread.</summary>
+    void Remember() => m_accounts.Value.Write();
 }

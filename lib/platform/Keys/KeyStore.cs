@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Quorvik.Core.Logging;
 
 namespace Quorvik.Platform;
 
@@ -46,13 +47,28 @@ public sealed class KeyStore(string folder)
     byte[] Key()
     {
         if (m_key != null) return m_key;
-        if (File.Exists(m_path) && File.ReadAllBytes(m_path) is { Length: KeyLength } kept) return m_key = kept;
-        byte[] key = RandomNumberGenerator.GetBytes(KeyLength);
+        try
+        {
+            if (File.Exists(m_path) && File.ReadAllBytes(m_path) is { Length: KeyLength } kept) return m_key = kept;
+            m_key = RandomNumberGenerator.GetBytes(KeyLength);
+            Keep(m_key);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Good until the game ends.
+            m_key ??= RandomNumberGenerator.GetBytes(KeyLength);
+            Log.Warning(Core.LogID.PLATFORM, "The key of this machine can't be kept: {0}", error.Message);
+        }
+        return m_key;
+    }
+
+    void Keep(byte[] key)
+    {
         Directory.CreateDirectory(folder);
         File.Delete(m_path);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(m_path, options)) file.Write(key);
-        return m_key = key;
+        using var file = new FileStream(m_path, options);
+        file.Write(key);
     }
 }

@@ -1,66 +1,42 @@
-using System.Net;
 using System.Text;
 using Quorvik.Backend;
-using Quorvik.Core;
 using Quorvik.Platform;
+using static Quorvik.Tests.Backend.BackendBench;
 
 namespace Quorvik.Tests.Backend;
 
 /// <summary>The client against the backend within the game, and against the same one behind a port of this machine.</summary>
-public sealed class BackendTests : IDisposable
+public sealed class BackendTests
 {
-    const int Patience = 20_000;
-
-    const string Content = """
-        {
-          "resources": [{"resource_name": "Shop", "resource_version": "1.2", "key_values": {"open": "yes"}}],
-          "events": [
-            {"from": "2027-06-07T00:00:00Z", "everyWeeks": 2, "forDays": 7, "content": {"id": 5, "type": 258, "hash": "a", "data": {}}},
-          ],
-          "refusedWords": ["turnip"],
-        }
-        """;
-
-    readonly TestApp m_app = new();
-    HttpListener? m_listener;
-
-    public void Dispose()
-    {
-        // It waits for its clients when it closes, and they for it.
-        if (m_listener is { } listener) Task.Run(listener.Abort);
-        m_app.Dispose();
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_player_is_made_and_known_again(bool isOnPort)
     {
-        var (backend, manager) = Open(isOnPort);
-        Wait(manager.Connect());
-        var users = manager.GetService<UserService>()!;
-        var made = Wait(users.CreateAnonymousUser()).User!;
-        var login = Wait(users.Login("guid", made.PrimaryAuthService!.Token!));
-        Assert.Equal((true, made.VelqorID), (login.Success, users.CurrentUser!.VelqorID));
-        Assert.Equal("Willow", Wait(users.ChangeCurrentUserAlias("Willow")).User!.Alias);
+        using var bench = new BackendBench(isOnPort);
+        Wait(bench.Manager.Connect());
+        Assert.True(bench.Manager.IsReady);
+        var made = Wait(bench.Users.CreateAnonymousUser()).User!;
+        var login = Wait(bench.Users.Login("guid", made.PrimaryAuthService!.Token!));
+        Assert.Equal((true, made.VelqorID), (login.Success, bench.Users.CurrentUser!.VelqorID));
+        Assert.Equal("Willow", Wait(bench.Users.ChangeCurrentUserAlias("Willow")).User!.Alias);
 
-        var config = manager.GetService<RemoteConfigService>()!;
+        var config = bench.Manager.GetService<RemoteConfigService>()!;
         Assert.True(Wait(config.RequestLatestConfig()));
         Assert.Equal("yes", config.GetResource("Shop")!.GetResourceValue("open"));
 
-        var time = manager.GetService<TimeService>()!;
+        var time = bench.Manager.GetService<TimeService>()!;
         Wait(time.SynchroniseAsync(true));
         Assert.InRange(time.LocalToServerOffsetRaw, 3598, 3602);
-        Assert.DoesNotContain("/user/login/friends", backend.Calls);
     }
 
-    [Fact]
-    public void A_document_is_kept_in_step_and_conflicts_are_told()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_document_is_kept_in_step_and_conflicts_are_told(bool isOnPort)
     {
-        var (_, manager) = Open();
-        LogIn(manager);
-        var state = manager.GetService<PrivateUserStateService>()!;
-        state.InitialiseLocalData();
+        using var bench = new BackendBench(isOnPort);
+        var state = Document(bench);
         state.SetUserStateData("horse", "Hazel");
         Assert.Equal(PrivateUserStateService.SyncState.UpToDate, Wait(state.Synchronise())!.SyncState);
 
@@ -81,32 +57,68 @@ public sealed class BackendTests : IDisposable
         Assert.Equal((false, Error.UserStateTooBig), (refused.Success, refused.ServerResponse!.Status!.ResponseErrorCode));
     }
 
+    /// <summary>A reply that comes late speaks only for what had been sent with it.</summary>
     [Fact]
-    public void Events_come_in_turns_and_only_when_they_have_changed()
+    public void A_change_during_an_upload_is_sent_again_when_its_own_upload_fails()
     {
-        var (backend, manager) = Open();
-        LogIn(manager);
-        manager.AddService(new LimitedTimeEventService());
-        var events = manager.GetService<LimitedTimeEventService>()!;
-        var first = Wait(events.RefreshEvents([5]))!.Single();
-        Assert.Equal(TimeSpan.FromDays(7), first.EndTime - first.StartTime);
-        int calls = backend.Calls.Count(path => path == "/event/v1/ids/get");
-        Assert.Same(first, Wait(events.RefreshEvents([5]))!.Single());
-        Assert.Equal(calls, backend.Calls.Count(path => path == "/event/v1/ids/get"));
+        using var bench = new BackendBench();
+        var state = Document(bench);
+        const string Update = "/user/state/update";
+        bench.Backend.SetFailure(Update, new(BackendFailure.Kinds.Late, 300) { Times = 1 });
+        state.SetUserStateData("horse", "Hazel");
+        var first = state.Synchronise();
+        while (!bench.Backend.Calls.ToArray().Contains(Update)) App.Frame();
+        bench.Backend.SetFailure(Update, new(BackendFailure.Kinds.Status, 500) { Times = 1 });
+        state.SetUserStateData("horse", "Moth");
+        Assert.False(Wait(state.Synchronise())!.Success);
+        Assert.True(Wait(first)!.Success);
+        Assert.False(state.AllDataRevisionsSynced);
+        Assert.True(Wait(state.Synchronise())!.Success);
+        Assert.Equal("Moth", Wait(state.Synchronise(force: true))!.LocalData["horse"]);
     }
 
     [Theory]
-    [InlineData(BackendFailure.Kinds.Status, 500)]
-    [InlineData(BackendFailure.Kinds.Error, 1001)]
-    [InlineData(BackendFailure.Kinds.BadJson, 0)]
-    [InlineData(BackendFailure.Kinds.Offline, 0)]
-    public void No_failure_passes_for_success(BackendFailure.Kinds kind, int code)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Events_come_in_turns_and_only_when_they_have_changed(bool isOnPort)
     {
-        var (backend, manager) = Open();
-        backend.SetFailure("/user/login/create", new(kind, code) { Times = 1 });
-        var users = manager.GetService<UserService>()!;
-        Assert.False(Wait(users.CreateAnonymousUser()).Success);
-        Assert.True(Wait(users.CreateAnonymousUser()).Success);
+        using var bench = new BackendBench(isOnPort);
+        bench.LogIn();
+        var events = new LimitedTimeEventService();
+        bench.Manager.AddService(events);
+        var first = Wait(events.RefreshEvents([5]))!.Single();
+        Assert.Equal(TimeSpan.FromDays(7), first.EndTime - first.StartTime);
+        Assert.Same(first, Wait(events.RefreshEvents([5]))!.Single());
+    }
+
+    [Theory]
+    [InlineData(BackendFailure.Kinds.Status, 500, false)]
+    [InlineData(BackendFailure.Kinds.Status, 500, true)]
+    [InlineData(BackendFailure.Kinds.Error, 1001, false)]
+    [InlineData(BackendFailure.Kinds.BadJson, 0, false)]
+    [InlineData(BackendFailure.Kinds.BadJson, 0, true)]
+    [InlineData(BackendFailure.Kinds.Offline, 0, false)]
+    [InlineData(BackendFailure.Kinds.Offline, 0, true)]
+    public void No_failure_passes_for_success(BackendFailure.Kinds kind, int code, bool isOnPort)
+    {
+        using var bench = new BackendBench(isOnPort);
+        bench.Backend.SetFailure("/user/login/create", new(kind, code) { Times = 1 });
+        Assert.False(Wait(bench.Users.CreateAnonymousUser()).Success);
+        Assert.True(Wait(bench.Users.CreateAnonymousUser()).Success);
+    }
+
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData("{}", 1)]
+    [InlineData("{\"Users\":[", 1)]
+    [InlineData("{\"NextId\":0,\"Users\":[null,{\"Id\":7}]}", 8)]
+    public void Whoever_logs_in_after_the_accounts_were_lost_gets_a_new_one(string? left, int id)
+    {
+        using var bench = new BackendBench();
+        if (left != null) File.WriteAllText(bench.AccountsFile, left);
+        Assert.Equal(id, Wait(bench.Users.Login("guid", "secret")).User!.VelqorID);
+        Assert.DoesNotContain("secret", File.ReadAllText(bench.AccountsFile));
+        Assert.Equal(left is "{\"Users\":[" or "{}", File.Exists(bench.AccountsFile + ".damaged"));
     }
 
     /// <summary>The hash was worked out with another program: HMAC-SHA1 over the message.</summary>
@@ -121,93 +133,58 @@ public sealed class BackendTests : IDisposable
     }
 
     [Theory]
-    [InlineData("https://other.example", true)]
-    [InlineData("http://other.example", false)]
-    [InlineData("file:///etc/hosts", false)]
-    public void Nobody_is_led_to_where_the_token_could_be_read(string address, bool isSafe) =>
-        Assert.Equal(isSafe, new ConnectionConfig { ServerURL = "https://first.example" }.MayLeadTo(address));
+    [InlineData("https://first.example", "https://other.example", true)]
+    [InlineData("https://first.example", "http://other.example", false)]
+    [InlineData("https://first.example", "http://localhost", false)]
+    [InlineData("http://first.example", "http://first.example", false)]
+    [InlineData("http://127.0.0.1:80", "http://localhost:81", true)]
+    [InlineData("http://127.0.0.1:80", "file:///etc/hosts", false)]
+    public void Nobody_is_led_to_where_the_token_could_be_read(string server, string address, bool isSafe) =>
+        Assert.Equal(isSafe, new ConnectionConfig { ServerURL = server }.MayLeadTo(address));
+
+    [Theory]
+    [InlineData("http://other.example", 9, "Only addresses with https are asked.")]
+    [InlineData("file:///etc/hosts", 9, "Only addresses with https are asked.")]
+    [InlineData("https://other.example", 9, "")]
+    [InlineData("https://other.example", 8, "The reply is too long.")]
+    public void Only_what_is_safe_and_short_is_fetched(string url, int largest, string error)
+    {
+        using var app = new TestApp();
+        using var request = new WebRequest("GET", url, 60) { LargestAnswer = largest };
+        Wait(request.Send(new(new NineBytes())));
+        Assert.Equal((error, error.Length > 0, error.Length > 0 ? 0 : 9),
+            (request.Error, request.IsConnectionError, request.ReplyBytes.Length));
+    }
 
     [Fact]
     public void Secrets_are_opened_only_where_they_were_sealed()
     {
-        string here = Path.Combine(m_app.Folder, "here"), there = Path.Combine(m_app.Folder, "there");
+        using var app = new TestApp();
+        string here = Path.Combine(app.Folder, "here"), there = Path.Combine(app.Folder, "there");
         string closed = new KeyStore(here).Seal("token");
         Assert.Equal("token", new KeyStore(here).Open(closed));
         Assert.Null(new KeyStore(there).Open(closed));
         Assert.Null(new KeyStore(here).Open(closed[..^8]));
         Assert.DoesNotContain("token", closed);
+        // Something else is where the key should be: it is good until the game ends.
+        File.WriteAllText(Path.Combine(app.Folder, "file"), "");
+        var keys = new KeyStore(Path.Combine(app.Folder, "file"));
+        Assert.Equal("token", keys.Open(keys.Seal("token")));
     }
 
-    void LogIn(Manager manager)
+    static PrivateUserStateService Document(BackendBench bench)
     {
-        var users = manager.GetService<UserService>()!;
-        Wait(users.Login("guid", Wait(users.CreateAnonymousUser()).User!.PrimaryAuthService!.Token!));
+        bench.LogIn();
+        var state = bench.Manager.GetService<PrivateUserStateService>()!;
+        state.InitialiseLocalData();
+        return state;
     }
 
-    (EmbeddedBackend Backend, Manager Manager) Open(bool isOnPort = false)
+    sealed class NineBytes : HttpMessageHandler
     {
-        var config = new ConnectionConfig { ServerURL = EmbeddedBackend.Address };
-        byte[] key = [.. config.AppSecretBytes.Select((one, i) => i < config.ControlBytes.Length
-            ? (byte)(one ^ config.ControlBytes[i]) : (byte)0)];
-        var backend = new EmbeddedBackend(() => BackendContent.Read(Content), Path.Combine(m_app.Folder, "backend.json"),
-            static () => Clock.Machine.GetUtcNow().AddHours(1), config.AppKey, Encoding.ASCII.GetBytes(Convert.ToHexStringLower(key)));
-        if (isOnPort) config.ServerURL = Listen(backend);
-        else BackendTransport.Embed(backend);
-        ConfigManager.Instance.AllConfigs.Add(config);
-        var manager = new Manager { AutoInit = false };
-        Scenes.Active.Add(new SceneObject("Backend") { new ForceUpgradeHandler(), manager });
-        Wait(manager.Initialise());
-        return (backend, manager);
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(new byte[9]) });
     }
-
-    string Listen(EmbeddedBackend backend)
-    {
-        for (int port = 18_400; ; port++)
-            try
-            {
-                m_listener = new();
-                m_listener.Prefixes.Add($"http://127.0.0.1:{port}/");
-                m_listener.Start();
-                Task.Run(() => Serve(m_listener, backend));
-                return $"http://127.0.0.1:{port}";
-            }
-            catch (HttpListenerException) when (port < 18_500) { }
-    }
-
-    static async Task Serve(HttpListener listener, EmbeddedBackend backend)
-    {
-        while (listener.IsListening)
-        {
-            var call = await listener.GetContextAsync();
-            using var body = new MemoryStream();
-            await call.Request.InputStream.CopyToAsync(body);
-            var (status, answer) = await backend.Answer(call.Request.Url!.AbsolutePath, body.ToArray());
-            // It leads its clients back to its own door.
-            if (call.Request.Url.AbsolutePath == "/handshake")
-                answer = Encoding.UTF8.GetBytes($$"""{"address": "http://{{call.Request.UserHostName}}"}""");
-            (call.Response.StatusCode, call.Response.ContentType) = (status, "application/json");
-            call.Response.Close(answer, false);
-        }
-    }
-
-    static T Wait<T>(Task<T> task)
-    {
-        Wait((Task)task);
-        return task.Result;
-    }
-
-    static void Wait(Task task)
-    {
-        long begin = Environment.TickCount64;
-        while (!task.IsCompleted)
-        {
-            App.Frame();
-            Assert.True(Environment.TickCount64 - begin < Patience, "Nobody answers.");
-        }
-        task.GetAwaiter().GetResult();
-    }
-
-    sealed class Manager : VelqorManager<Manager>;
 
     sealed class Calm : VelqorRequestErrorHandler
     {

@@ -10,6 +10,7 @@ public sealed class RemoteConfigResource : IDisposable
 
     WWWDownloader.DownloadResult? m_payload;
     Task? m_download;
+    bool m_isPayloadMeaningless;
 
     public string Name { get; private set; } = "";
     public string Version { get; private set; } = "";
@@ -19,7 +20,8 @@ public sealed class RemoteConfigResource : IDisposable
     /// <summary>Null until it is there.</summary>
     public byte[]? Payload => PayloadState == PayloadLoadedState.Downloaded ? m_payload!.WebRequest!.ReplyBytes : null;
 
-    public PayloadLoadedState PayloadState => PayloadDescription == null ? PayloadLoadedState.None
+    public PayloadLoadedState PayloadState => m_isPayloadMeaningless ? PayloadLoadedState.Error
+        : PayloadDescription == null ? PayloadLoadedState.None
         : m_payload == null ? PayloadLoadedState.Pending
         // Without an address there is nothing to wait for.
         : m_payload.WebRequest is { IsConnectionError: false, ResponseCode: 200 } ? PayloadLoadedState.Downloaded
@@ -49,6 +51,7 @@ public sealed class RemoteConfigResource : IDisposable
         State = online ? ResourceState.LoadedOnline : ResourceState.LoadedOffline;
         Helpers.TryGetTypedValue(dataTree, "payload", out Dictionary<string, object?>? payload);
         var description = PayloadDescription.CreateFromDataTree(payload);
+        m_isPayloadMeaningless = payload != null && description == null;
         if (description != null && PayloadDescription?.Hash == description.Hash && PayloadDescription.CRC == description.CRC) return true;
         PayloadDescription = description;
         Dispose();
