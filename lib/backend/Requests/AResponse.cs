@@ -57,7 +57,7 @@ public abstract class AResponse<TError> : IResponse<TError> where TError : struc
                 runTime, reply);
         }
         if (request is { IsConnectionError: true, IsDone: true })
-            Log.Warning(LogID.SERVER_API, "[Request][Error] {0} {1} Status: {2} - Time: {3} Error: {4}", request.Method, request.Url,
+            Log.Error(LogID.SERVER_API, "[Request][Error] {0} {1} Status: {2} - Time: {3} Error: {4}", request.Method, request.Url,
                 Status!.HttpStatusCode, runTime, request.Error);
     }
 
