@@ -18,6 +18,7 @@ static class Backend
         string content = Bundle.OpenNow(Path.Combine(App.ContentFolder, "backend.bundle"))?.Load<string>("Backend") ?? "{}";
         Embedded = new(() => BackendContent.Read(content), Path.Combine(App.DataFolder, "backend.json"),
             static () => GuardedClock.Now, config.AppKey, SigningKey(config));
+        Embedded.Prepare();
         BackendCommands.FailAsAsked(Embedded);
         BackendTransport.Embed(Embedded);
         config.ServerURL = EmbeddedBackend.Address;

@@ -29,7 +29,8 @@ public static class WWWDownloader
             return new(context, null);
         }
         var request = new WebRequest("GET", payloadDescription.URL, Timeout) { LargestAnswer = LargestPayload };
-        if (ConfigManager.Instance.GetConfig<ConnectionConfig>()?.MayLeadTo(payloadDescription.URL) == true) await request.Send(BackendTransport.Client);
+        var config = ConfigManager.Instance.GetConfig<ConnectionConfig>();
+        if (config?.MayLeadTo(payloadDescription.URL) == true) await request.Send(BackendTransport.Client);
         else request.Refuse("Only addresses with https are fetched.");
         return new(context, request);
     }

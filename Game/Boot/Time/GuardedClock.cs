@@ -1,4 +1,4 @@
-using System.Text.Json;
+using System.Globalization;
 
 /// <summary>
 /// The time as the backend within the game knows it. It remembers the last look at the machine's clock, so that it doesn't follow when
@@ -30,15 +30,18 @@ static class GuardedClock
     public static void Recall()
     {
         lock (s_turn)
-            try { s_last = JsonSerializer.Deserialize<Look>(Prefs.Get(Stored, "null")); }
-            catch (JsonException) { s_last = null; }
+            s_last = Prefs.Get(Stored, "").Split(' ', 4) is [var clock, var system, var offset, var boot]
+                && long.TryParse(clock, CultureInfo.InvariantCulture, out long clockTime)
+                && long.TryParse(system, CultureInfo.InvariantCulture, out long systemTime)
+                && long.TryParse(offset, CultureInfo.InvariantCulture, out long ahead) ? new(clockTime, systemTime, boot, ahead) : null;
     }
 
     /// <summary>The next start goes on from here.</summary>
     public static void Remember()
     {
         _ = Now;
-        lock (s_turn) Prefs.Set(Stored, JsonSerializer.Serialize(s_last));
+        lock (s_turn)
+            if (s_last is { } last) Prefs.Set(Stored, FormattableString.Invariant($"{last.Clock} {last.System} {last.Offset} {last.Boot}"));
     }
 
     sealed record Look(long Clock, long System, string Boot, long Offset);

@@ -39,6 +39,9 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
     /// <summary>The paths of all calls so far.</summary>
     public List<string> Calls { get; } = [];
 
+    /// <summary>Reads its files while the game does something else, so that the first call needn't wait for them.</summary>
+    public void Prepare() => Task.Run(() => (m_content.Value, m_accounts.Value));
+
     /// <param name="path">Of the calls that go wrong; "*" for all.</param>
     public void SetFailure(string path, BackendFailure failure)
     {
