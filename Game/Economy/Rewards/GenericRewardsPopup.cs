@@ -47,7 +47,12 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     }
 
     [Tour("GenericRewardsPopup")]
-    static object SomeOats() => new ContextData(new([new("oats", 12)]));
+    static object ThingsForEveryReason() => new ContextData(new(
+    [
+        new("oats", 12), new("charm_bell", 1), new("sticker_fox", 1),
+        new("rope", 3, RewardItem.RewardCategory.Bonus), new("oats", 4, RewardItem.RewardCategory.VIP),
+        new("oats", 5, RewardItem.RewardCategory.Challenge), new("rope", 6, RewardItem.RewardCategory.IVIBonus),
+    ]));
 
     /// <summary>When each card is turned over; a card for a new reason waits longer.</summary>
     /// <param name="skipItems">So many lie open already.</param>
@@ -73,6 +78,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     {
         if (m_phase != Phase.Waiting) return;
         m_phase = Phase.Leaving;
+        m_watchingIvi = false;
         if (ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
         m_bonusRewardsIVIButton.Active = m_continueUI.Active = false;
         FlyUpManager.FlyUpTypes? xp = null;
@@ -164,6 +170,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
 
     protected override Task OnHide(FlowContext context)
     {
+        m_phase = Phase.Closed;
         RewardManager.Instance.ClearIVIBonusReward();
         ReleaseCounters();
         return base.OnHide(context);
@@ -180,7 +187,9 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         {
             var delays = CalculateCardDelayTimings(m_rewardList, skipItems);
             await m_rewardItemScrollGrid.AnimateRewardItemsIn(delays).WaitAsync(stop);
-            await Loop.Delay(delays.LastOrDefault() + Pace.PanelIn, TimeKind.Real, stop);
+            // Nobody waits for cards that are out of sight.
+            float last = delays.Take(m_rewardItemScrollGrid.VisibleCards().Count()).LastOrDefault();
+            await Loop.Delay(last + Pace.PanelIn, TimeKind.Real, stop);
             WaitForPlayer();
         });
     }

@@ -4,6 +4,8 @@ using Quorvik.UI;
 sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList>, IScrollGridProvider
 {
     const int Columns = 5, RowsInView = 2;
+    /// <summary>Labels and crowns stand out above the cards of the first row, and the ends of a list are soft.</summary>
+    const float RoomAbove = 36;
 
     static readonly Prefab s_rewardItemPrefab = Prefab.Of(RewardItemUI.Build);
 
@@ -19,7 +21,8 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
         grid = new();
         var list = ScrollLists.Of(grid.m_scrollGrid = new()
         {
-            ColumnProfiles = RewardItemUI.Columns(Columns, Gap.Base), CellSpacing = new(Gap.Base), Padding = Gap.Base,
+            ColumnProfiles = RewardItemUI.Columns(Columns, Gap.Base), CellSpacing = new(Gap.Base),
+            Padding = new(Gap.Base, Gap.Base, Gap.Base, RoomAbove),
             RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
         });
         list.Add(grid);
@@ -31,7 +34,7 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
     {
         m_rewardList = rewardList;
         int rows = Math.Clamp((rewardList.Rewards.Count + Columns - 1) / Columns, 1, RowsInView);
-        m_room.Preferred = new(Columns * (RewardItemUI.Width + Gap.Base) + Gap.Wide, rows * (RewardItemUI.Height + Gap.Base) + Gap.Base);
+        m_room.Preferred = new(Columns * (RewardItemUI.Width + Gap.Base) + Gap.Wide, rows * (RewardItemUI.Height + Gap.Base) + RoomAbove);
         m_isDealing = true;
         if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
         else m_scrollGrid.ResetAll(resetScrollPosition: true);

@@ -25,7 +25,7 @@ sealed partial class RewardItemUI
     ASmartText m_amountText = null!;
     LocaliseSmartText m_itemText = null!;
     TweenAnimator m_tweenAnimator = null!;
-    CanvasGroup m_back = null!;
+    CanvasGroup m_back = null!, m_reason = null!;
 
     /// <summary>As many beside each other as there is room for, up to a limit.</summary>
     public static IReadOnlyList<ColumnProfile> Columns(int most, float gap) =>
@@ -54,6 +54,12 @@ sealed partial class RewardItemUI
         var back = new Box("Back") { Skin.Surface("cover"), new CanvasGroup { Alpha = 0, TakesPointers = false }.As(out m_back) };
         back.Add(new Box("Seam", Pin.Fill(12)) { new Stitches { Radius = 14, TakesPointers = false } });
         back.Add(new Box("Mark", Pin.At(Align.Centre, 72, 72)) { Skin.Picture(Skin.CreamIcon("horseshoe")) });
+        // Stands out above the card, and would look over its back.
+        var reason = new Box("Reason") { new CanvasGroup().As(out m_reason) };
+        reason.Add(Category(RewardCategory.Bonus, "uncommon", "plus"));
+        reason.Add(Category(RewardCategory.Challenge, "epic", "flag"));
+        reason.Add(Category(RewardCategory.IVIBonus, "rare", "play"));
+        reason.Add(Members());
         return new("Card")
         {
             Skin.Surface("card"),
@@ -64,10 +70,7 @@ sealed partial class RewardItemUI
             Picture(),
             Caption(),
             Lock(),
-            Category(RewardCategory.Bonus, "uncommon", "plus"),
-            Category(RewardCategory.Challenge, "epic", "flag"),
-            Category(RewardCategory.IVIBonus, "rare", "play"),
-            Members(),
+            reason,
             TapButton(),
             DetailsButton(),
             back,
@@ -85,6 +88,10 @@ sealed partial class RewardItemUI
             [
                 new CanvasGroupTweenTransition(TurnAway, m_back) { { "Opacity", 1f, 1f } },
                 new CanvasGroupTweenTransition(0.001f, m_back) { { "Opacity", 1f, 0f } },
+            ],
+            [
+                new CanvasGroupTweenTransition(TurnAway, m_reason) { { "Opacity", 0f, 0f } },
+                new CanvasGroupTweenTransition(0.001f, m_reason) { { "Opacity", 0f, 1f } },
             ]);
     }
 

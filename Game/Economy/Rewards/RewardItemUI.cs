@@ -80,7 +80,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     {
         m_delayedFlip?.Stop();
         m_tweenAnimator.Enabled = false;
-        m_back.Alpha = 0;
+        (m_back.Alpha, m_reason.Alpha) = (0, 1);
         m_tweenAnimator.Transform.LocalScale = Vector3.One;
     }
 

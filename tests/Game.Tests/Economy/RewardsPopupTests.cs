@@ -36,5 +36,29 @@ public class RewardsPopupTests
         TestGame.Reach("GenericRewardsPopup");
         App.Frame(10);
         Assert.InRange(Popup.Owner.GetBelow<RewardItemScrollGridUI>()!.VisibleCards().Count(), 10, 20);
+        // Nor does anybody wait for the others.
+        App.Frame(240);
+        Popup.ContinueOnClick();
+        TestGame.Reach("MainHubScreen");
+    }
+
+    [Fact]
+    public void A_video_that_never_came_does_not_hold_up_a_new_level()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        PlayerXPManager.Instance.IncrementXP(5000, "Test");
+        GenericRewardsPopup.Launch(new([new("oats", 3)]), skipLevelUp: false);
+        TestGame.Reach("GenericRewardsPopup");
+        Popup.SkipAnimations();
+        Popup.BonusRewardIVIOnClick();
+        Popup.ContinueOnClick();
+        App.Frame(60);
+        Assert.IsNotType<GenericRewardsPopup>(HxWindow.Focused);
+        for (int i = 0; i < 20 && HxWindow.Open.OfType<GenericRewardsPopup>().Any(); i++)
+        {
+            if (HxWindow.Focused is not GenericRewardsPopup) HxWindow.Focused?.HandleCancelButton();
+            App.Frame(60);
+        }
+        TestGame.Reach("MainHubScreen");
     }
 }
