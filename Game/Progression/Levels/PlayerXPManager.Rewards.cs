@@ -13,9 +13,8 @@ sealed partial class PlayerXPManager
     }
 
     /// <summary>
-    /// Pays all levels from one to another; nobody else does. The counters of the frame hold still until the icons have reached
-    /// them: whoever
-    /// shows what came lets them go.
+    /// Pays all levels from one to another; nobody else does. The counters of the frame hold still until the icons have reached them:
+    /// whoever shows what came lets them go.
     /// </summary>
     public List<RewardGroup> GetAndGiveRewardGroupForLevelRange(int firstLevel, int lastLevel)
     {

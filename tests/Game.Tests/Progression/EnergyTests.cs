@@ -1,0 +1,41 @@
+/// <summary>What races use up, and what comes back.</summary>
+public class EnergyTests
+{
+    static EnergyManager Energy => EnergyManager.Instance;
+    static int Left => Energy.GetEnergyCount(EnergyType.GameMode);
+
+    /// <summary>And the second until somebody looks.</summary>
+    static void Wait(int minutes)
+    {
+        TestGame.Skip(TimeSpan.FromMinutes(minutes));
+        App.Frame(61);
+    }
+
+    /// <summary>One every four minutes, up to 12.</summary>
+    [Fact]
+    public void It_comes_back_and_never_goes_by_itself()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Assert.Equal((12, -1), (Left, Energy.GetTimeTillNextRecharge(EnergyType.GameMode)));
+        Assert.False(Energy.IncrementEnergy(EnergyType.GameMode, -13, "test"));
+        Assert.True(Energy.IncrementEnergy(EnergyType.GameMode, -3, "test"));
+        Wait(3);
+        Assert.Equal(9, Left);
+        // What is used in the meantime doesn't put off the next one.
+        Energy.IncrementEnergy(EnergyType.GameMode, -1, "test");
+        Wait(1);
+        Assert.Equal(9, Left);
+        Assert.InRange(Energy.GetTimeTillMaxEnergy(EnergyType.GameMode), 11 * 60, 12 * 60);
+        Wait(60);
+        Assert.Equal(12, Left);
+
+        // What was won on top of that stays, and no more comes without a reason.
+        Energy.IncrementEnergy(EnergyType.GameMode, 5, "test", allowOverflow: true);
+        Energy.IncrementEnergy(EnergyType.GameMode, 1, "test");
+        Wait(60);
+        Assert.Equal(17, Left);
+        int videos = Energy.GetEnergyCount(EnergyType.IVIWatch);
+        Energy.IncrementEnergy(EnergyType.IVIWatch, 5, "test", allowOverflow: true);
+        Assert.Equal(videos, Energy.GetEnergyCount(EnergyType.IVIWatch));
+    }
+}

@@ -1,0 +1,49 @@
+using Quorvik.Assets;
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+
+/// <summary>What waits for the player in the yard.</summary>
+public class HomecomingTests
+{
+    static MainHubPendingActionsManager Hub => MainHubPendingActionsManager.Instance;
+
+    [Fact]
+    public void One_thing_at_most_interrupts_it()
+    {
+        using var game = new TestGame();
+        var asked = new List<string>();
+        void Wait(MainHubActionType action, string name, Func<bool> act, bool once = false) => Hub.RegisterPendingAction(action, () =>
+        {
+            asked.Add(name);
+            return act();
+        }, once);
+
+        // Registered in any order; the table knows better.
+        Wait(MainHubActionType.RateGame, "rating", () => true);
+        Wait(MainHubActionType.OfferUpsell, "offer", () => true, once: true);
+        Wait(MainHubActionType.CloudSaveConflict, "conflict", () => throw new InvalidOperationException("No cloud today."));
+        Wait(MainHubActionType.PurchaseRecovery, "purchase", () =>
+        {
+            Hub.RemovePendingAction(MainHubActionType.PurchaseRecovery);
+            return false;
+        });
+        Hub.ProcessPendingActionsOnMainHubEntry();
+        Hub.ProcessPendingActionsOnMainHubEntry();
+        Assert.Equal(["conflict", "purchase", "offer", "conflict", "rating"], asked);
+        Assert.Equal(2, game.Lines.Count(line => line.Severity >= Severity.Error));
+    }
+
+    [Fact]
+    public void The_yard_opens_without_a_horse()
+    {
+        using var game = new TestGame();
+        GameState.Instance.PlayerHorseCollection.OwnedHorses.Clear();
+        FlowManager.Instance.Trigger("PlayerLevelPopup");
+        TestGame.Reach("PlayerLevelPopup");
+        App.Frame(30);
+        FlowManager.Instance.Trigger("MainHubScreen");
+        TestGame.Reach("MainHubScreen");
+        App.Frame(30);
+        Assert.DoesNotContain(game.Lines, line => line.Severity >= Severity.Warning);
+    }
+}

@@ -1,0 +1,71 @@
+using Quorvik.Assets;
+using Quorvik.Core;
+
+/// <summary>Levels of the player and of her wardrobe, and what they open.</summary>
+public class LevelTests
+{
+    static PlayerXPManager Player => PlayerXPManager.Instance;
+    static ClosetXPManager Closet => ClosetXPManager.Instance;
+
+    [Fact]
+    public void Several_levels_come_at_once_and_are_told_once()
+    {
+        using var game = new TestGame();
+        List<string> told = [], opened = [];
+        Player.OnPlayerLeveledUp += (before, now) => told.Add($"level {before} to {now}");
+        Player.OnXPChanged += change => told.Add($"XP {change}");
+        UnlocksManager.Instance.OnLocationUnlocked += opened.Add;
+        int toEight = Player.GetCumulativeXPNeededForLevel(8) - Player.GetCurrentCumulativeXP();
+        Player.IncrementXP(toEight + 5, "test");
+        Player.IncrementXP(2, "test");
+        Assert.Equal((8, 7), (Player.GetPlayerLevel(), Player.GetPlayerXPTowardsNextLevel()));
+        App.Frame(3);
+        Assert.Equal(["level 1 to 8", $"XP {toEight + 7}"], told);
+        Assert.Equal(["littlebell", "hushwood", "heron_water"], opened);
+        Assert.False(UnlocksManager.Instance.IsLocationUnlocked("lantern_hills"));
+
+        // XP beyond the last level are lost to the player, and kept for the wardrobe.
+        Player.OverridePlayerLevel(99, "test", allowDecrement: false);
+        Player.IncrementXP(1000, "test");
+        Assert.Equal((30, 0, -1), (Player.GetPlayerLevel(), Player.GetPlayerXPTowardsNextLevel(), Player.GetXPNeededForNextLevel()));
+        Closet.OverrideClosetLevel(99, "test", allowDecrement: false);
+        Closet.IncrementXP(1000, "", "test");
+        Assert.Equal((20, 1000), (Closet.GetClosetLevel(), Closet.GetClosetXPTowardsNextLevel()));
+        Player.OverridePlayerLevel(4, "test", allowDecrement: true);
+        Assert.Equal((4, 4), (Player.GetPlayerLevel(), LevelUpManager.Instance.GetLastPlayerLevelProcessed()));
+        Assert.DoesNotContain(game.Lines, line => line.Severity >= Severity.Error);
+    }
+
+    /// <summary>A reward may bring XP, and so the next level, which is still to be paid.</summary>
+    [Fact]
+    public void Only_levels_that_were_paid_are_done()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        int level = Player.GetPlayerLevel();
+        Player.IncrementXP(Player.GetXPNeededForNextLevel(), "test");
+        Inventory.Instance.OnCurrencyChanged += (_, _, _, _, _) =>
+        {
+            if (Player.GetPlayerLevel() == level + 1) Player.IncrementXP(Player.GetXPNeededForNextLevel(), "test");
+        };
+        Player.GetAndGiveRewardGroupForLevelRange(level + 1, level + 1);
+        Assert.Equal((level + 2, level + 1), (Player.GetPlayerLevel(), LevelUpManager.Instance.GetLastPlayerLevelProcessed()));
+    }
+
+    /// <summary>All horses take turns, the one that is ridden first, and pictures stay as they were taken.</summary>
+    [Fact]
+    public void Horses_take_turns_in_pictures()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var horses = PlayerHorseManager.Instance.GetOwnedHorses();
+        var seen = new List<long>();
+        for (int level = 1; level <= horses.Count; level++)
+        {
+            var (first, second) = LevelPortraitChoice.ChooseHorses(needSecond: false);
+            Assert.Null(second);
+            Player.SetLevelUpHorses(level, first!.ID, -1);
+            seen.Add(first.ID);
+        }
+        Assert.Equal(PlayerHorseManager.Instance.GetCurrentRidingHorse()!.ID, seen[0]);
+        Assert.Equal(horses.Keys.Order(), seen.Order());
+    }
+}
