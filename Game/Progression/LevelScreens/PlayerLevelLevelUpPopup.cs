@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The celebration of new levels: what they bring is paid here, and flies to its counters.</summary>
 sealed class PlayerLevelLevelUpPopup : HxWindow
 {
-    const float Width = 1480, GridHeight = 560;
+    const float Width = 1480, GridHeight = 630;
 
     readonly PlayerLevelComposite m_playerLevelComposite = new();
     GroupedRewardScrollGrid m_groupedRewardScrollGrid = null!;

@@ -6,26 +6,26 @@ sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
     readonly ClosetLevelComposite m_closetLevelComposite = new();
     readonly RewardItemListComposite m_rewardItemListComposite = new();
     RewardItemList m_rewardItemList = new();
-    Box m_arrived = null!;
     ClosetLevelDef? m_closetLevel;
 
     public static SceneObject Build()
     {
         var card = new ClosetLevelCardUI { VerticalAnchor = Anchor.AlignCenter };
         var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
-        var picture = LevelCard.Picture(out var portrait, out _);
+        var picture = LevelCard.Picture(out var portrait);
         var status = Ui.Heading(Words.Of(""), TextSize.Heading);
         var needed = LevelCard.XPNeeded("hanger", out var figures, out var icon);
         var way = LevelCard.Way(needed, out var fill, out var bar, out var ahead, out var reached, out var next);
         var rewards = LevelCard.Rewards(out var coats, hasWords: false);
-        card.m_arrived = Ui.Text(Words.Of("closet_level.unlocked_for_scouting"), TextSize.Small, colour: Palette.InkSoft);
+        var arrived = Ui.Text(Words.Of("closet_level.unlocked_for_scouting"), TextSize.Small, colour: Palette.InkSoft);
         rewards.Add(card.m_rewardItemListComposite);
         rewards.Add(new ClosetLevelRewardUI(coats));
-        var cell = LevelCard.Build(card, way, title, [picture, status, rewards, card.m_arrived], card.ShowRewardPopup,
+        var cell = LevelCard.Build(card, way, title, [picture, status, rewards, arrived], card.ShowRewardPopup,
             out var sheet, LevelCard.ShortHeight);
         cell.Add(card.m_closetLevelComposite);
         cell.Add(new ClosetLevelLevelUI(title.Get<ASmartText>()!));
         cell.Add(new ClosetLevelStatusUI(status.Get<LocaliseSmartText>()!));
+        cell.Add(new ClosetLevelStateUI([arrived], []));
         cell.Add(new ClosetLevelXPRequiredUI(figures, icon));
         cell.Add(new ClosetLevelXPProgressBarUI(fill, bar, ahead, reached, next));
         cell.Add(new ClosetLevelCardPositionUI(sheet.Transform));
@@ -40,7 +40,6 @@ sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
         m_rewardItemList = new(ClosetXPManager.Instance.GetHorseGachaElementsUnlockedForLevel(level.Level, getCharmExclusive: false));
         bool isAhead = level.Level > ClosetXPManager.Instance.GetClosetLevel();
         m_rewardItemListComposite.Owner.Active = isAhead;
-        m_arrived.Active = !isAhead;
         if (isAhead) m_rewardItemListComposite.Show(m_rewardItemList);
     }
 

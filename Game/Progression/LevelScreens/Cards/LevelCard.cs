@@ -15,13 +15,15 @@ static class LevelCard
     /// <summary>Of a card with a story, and of one without.</summary>
     public const float Height = 660, ShortHeight = 540;
 
+    /// <summary>What the frame's two bars take up, with their margins.</summary>
+    const float BesideBars = 444;
     const float Rises = 90, PictureSize = 320, WayHeight = 92;
 
     /// <summary>Cards over the yard; who wants to know more finds a page of explanations.</summary>
-    public static Box List(Box grid, string infoPopup) => new("Levels", Pin.Fill(new(0, Gap.Base, 0, Ui.FrameHeight)))
+    public static Box List(Box grid, string infoPopup) => new("Levels")
     {
-        grid,
-        new Box("About", Pin.At(Align.BottomRight, 60, 60, -Gap.Margin, Gap.Wide))
+        new Box("Cards", Pin.Fill(new(0, Gap.Base, 0, Ui.FrameHeight))) { grid },
+        new Box("About", Pin.At(Align.TopRight, 56, 56, -BesideBars, -Gap.Roomy))
         {
             Ui.IconButton("info", () => FlowManager.Instance.Trigger(infoPopup), infoPopup, ButtonLook.Plate),
         },
@@ -50,7 +52,7 @@ static class LevelCard
     /// <summary>The picture of a level's day, with its name and its story.</summary>
     public static Box Day(PlayerLevelComposite level)
     {
-        var picture = Picture(out var portrait, out _);
+        var picture = Picture(out var portrait);
         Box number = Ui.Heading("", TextSize.Display), name = Ui.Heading(Words.Of(""), TextSize.Heading), story = Ui.Text(Words.Of(""));
         return new("Day")
         {
@@ -114,14 +116,14 @@ static class LevelCard
     }
 
     /// <summary>Where the picture stands, and what stands there before it can be taken.</summary>
-    public static Box Picture(out HorsePortraitUI portrait, out Box secret) => new("Picture")
+    public static Box Picture(out HorsePortraitUI portrait) => new("Picture")
     {
         new LayoutElement { Preferred = new(PictureSize, PictureSize) },
         new Box("Secret")
         {
             Skin.Surface("mat", "straw"),
             new Box("Horse", Pin.At(Align.Centre, 96, 96)) { Skin.Picture(Skin.LineIcon("horse"), Palette.Paper) },
-        }.As(out secret),
+        },
         new Box("Portrait") { (portrait = new() { ProfileSize = PortraitSizes.Large, TakesPointers = false }) },
     };
 

@@ -12,7 +12,7 @@ sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
     {
         var card = new PlayerLevelCardUI { VerticalAnchor = Anchor.AlignCenter };
         var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
-        var picture = LevelCard.Picture(out var portrait, out var secret);
+        var picture = LevelCard.Picture(out var portrait);
         var name = Ui.Heading(Words.Of(""), TextSize.Heading);
         var story = Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft);
         var future = Ui.Text(Words.Of("ranchlevel.future", ""), TextSize.Small, colour: Palette.InkSoft);
@@ -25,7 +25,7 @@ sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
         cell.Add(new PlayerLevelLevelUI(title.Get<ASmartText>()!));
         cell.Add(new PlayerLevelLevelTitleUI(name.Get<LocaliseSmartText>()!));
         cell.Add(new PlayerLevelLevelDescUI(story.Get<LocaliseSmartText>()!));
-        cell.Add(new PlayerLevelStateUI([story, portrait.Owner], [future, secret]));
+        cell.Add(new PlayerLevelStateUI([story, portrait.Owner], [future]));
         cell.Add(new PlayerLevelRewardUI(gifts));
         cell.Add(new PlayerLevelXPRequiredUI(figures, icon));
         cell.Add(new PlayerLevelXPProgressBarUI(fill, bar, ahead, reached, next));
