@@ -1,12 +1,13 @@
+using System.Globalization;
 using Quorvik.UI;
 
-/// <summary>A level and its XP in plain words.</summary>
-abstract class AMenuFrameLevelUI(LocaliseSmartText text) : Component
+/// <summary>A level and its XP in plain figures.</summary>
+abstract class AMenuFrameLevelUI(ASmartText text, string format) : Component
 {
-    protected void Show(int level, int xp) => text.UpdateParameters(Utils.GetNumberString(level), Utils.GetNumberString(xp));
+    protected void Show(int level, int xp) => text.Text = string.Format(CultureInfo.InvariantCulture, format, level, xp);
 }
 
-sealed class MenuFramePlayerLevelUI(LocaliseSmartText text) : AMenuFrameLevelUI(text)
+sealed class MenuFramePlayerLevelUI(ASmartText text) : AMenuFrameLevelUI(text, "PL: {0:N0}\nXP: {1:N0}")
 {
     protected override void OnStart()
     {
@@ -22,7 +23,7 @@ sealed class MenuFramePlayerLevelUI(LocaliseSmartText text) : AMenuFrameLevelUI(
     void OnXPChanged(int change) => Show(PlayerXPManager.Instance.GetPlayerLevel(), PlayerXPManager.Instance.GetPlayerXPTowardsNextLevel());
 }
 
-sealed class MenuFrameClosetLevelUI(LocaliseSmartText text) : AMenuFrameLevelUI(text)
+sealed class MenuFrameClosetLevelUI(ASmartText text) : AMenuFrameLevelUI(text, "CL: {0:N0}\nXP: {1:N0}")
 {
     protected override void OnStart()
     {

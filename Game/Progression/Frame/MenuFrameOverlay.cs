@@ -9,6 +9,7 @@ using Quorvik.TreeFlowManager;
 sealed partial class MenuFrameOverlay : HxWindow
 {
     readonly FrameParts m_parts;
+    readonly List<Selectable> m_buttons = [];
     TimeScaleGuard? m_standstill;
     LeaveScreenOverrideHandler? m_leaveScreenTriggerOverride;
     string? m_leaveScreenTriggerOverrideForScreen;
@@ -58,6 +59,15 @@ sealed partial class MenuFrameOverlay : HxWindow
         m_parts.PlayerXP.SetVisiblity(state.HasFlag(MenuFrameElements.PlayerLevel));
         m_parts.ClosetXP.SetVisiblity(state.HasFlag(MenuFrameElements.ClosetLevel));
         m_parts.VelqorID.Active = !state.HasFlag(MenuFrameElements.DisableVelqorID);
+        LinkButtons();
+    }
+
+    /// <summary>Keys walk along the whole frame, whatever lies closer below it.</summary>
+    void LinkButtons()
+    {
+        m_buttons.Clear();
+        m_parts.Frame.GetAllBelow(m_buttons, inactive: false);
+        for (int i = 1; i < m_buttons.Count; i++) (m_buttons[i - 1].Right, m_buttons[i].Left) = (m_buttons[i], m_buttons[i - 1]);
     }
 
     public void ShowBackButton(bool show) => m_parts.Back.Active = show;

@@ -4,7 +4,7 @@ using Quorvik.UI;
 sealed class GameFeatureComposite : AInformationComposite<GameFeature>;
 
 /// <summary>What a part of the game is called.</summary>
-sealed class GameFeatureNameUI(LocaliseTextBase text) : Component, IInformationView<GameFeature>
+sealed class GameFeatureTitleUI(LocaliseTextBase text) : Component, IInformationView<GameFeature>
 {
     public void Show(GameFeature feature) => text.Key = BalancingManager.Get<GameFeatureUnlockTable>().Get($"{feature}")?.StringKey ?? "";
 }

@@ -3,7 +3,7 @@ sealed class PlayerLevelInfoPopup : HxWindow
 {
     [Scene("PlayerLevelInfoPopup")]
     static void Build(Scene scene) => scene.AddPopup(new PlayerLevelInfoPopup(),
-        LevelCard.Info("ranchlevel", static text => new MenuFramePlayerLevelUI(text), "rider", "gift", "map", "star"));
+        LevelCard.Info("ranchlevel", static text => new MenuFramePlayerLevelUI(text), "rider", "gift", "map"));
 }
 
 /// <summary>Explains what the wardrobe is good for.</summary>
@@ -11,5 +11,5 @@ sealed class ClosetLevelInfoPopup : HxWindow
 {
     [Scene("ClosetLevelInfoPopup")]
     static void Build(Scene scene) => scene.AddPopup(new ClosetLevelInfoPopup(),
-        LevelCard.Info("closet_level", static text => new MenuFrameClosetLevelUI(text), "hanger", "horse", "jacket", "star"));
+        LevelCard.Info("closet_level", static text => new MenuFrameClosetLevelUI(text), "hanger", "horse", "jacket"));
 }

@@ -32,7 +32,7 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     public int GetLastClosetLevelProcessed() => GameState.Instance.ClosetXP.LastLevelUpProcessed;
 
     /// <summary>Only what has been paid counts: a reward may itself have lifted the player further.</summary>
-    public void OnPlayerLevelsProcessed(int lastLevel) => GameState.Instance.PlayerXP.LastLevelUpProcessed = lastLevel;
+    public void OnCurrentPlayerLevelProcessed(int lastLevel) => GameState.Instance.PlayerXP.LastLevelUpProcessed = lastLevel;
     public void OnCurrentClosetLevelProcessed() =>
         GameState.Instance.ClosetXP.LastLevelUpProcessed = ClosetXPManager.Instance.GetClosetLevel();
 

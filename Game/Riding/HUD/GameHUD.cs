@@ -80,7 +80,7 @@ sealed class GameHUD : Component, IGameHUD
     protected override void OnUpdate()
     {
         if (HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
-        foreach (var (_, action, open) in RideDoors.All)
+        foreach (var (_, action, open, _) in RideDoors.All)
             if ((Doors.Active || action == HxInputAction.TogglePhotoMode) && HxPlayerInput.Instance.WasPressedThisFrame(action)) open(this);
     }
 

@@ -3,27 +3,29 @@ using Quorvik.UI;
 /// <summary>The buttons that lead from the ride to other screens. Each shows its key, or its button on the gamepad.</summary>
 static class RideDoors
 {
-    public static readonly (string Icon, HxInputAction Action, Action<GameHUD> Open)[] All =
+    public static readonly (string Icon, HxInputAction Action, Action<GameHUD> Open, Func<Component[]>? Parts)[] All =
     [
-        ("home", HxInputAction.GoHome, static hud => hud.GoToMainHub()),
-        ("map", HxInputAction.OpenMap, static hud => hud.GoToScoutScreen()),
-        ("missions", HxInputAction.OpenMissions, static hud => hud.GoToStoryHub()),
-        ("friends", HxInputAction.OpenFriends, static hud => hud.GoToCorralScreen()),
-        ("bag", HxInputAction.OpenBag, static hud => hud.InventoryOnClick()),
-        ("camera", HxInputAction.TogglePhotoMode, static hud => hud.TriggerPhotoMode()),
+        ("home", HxInputAction.GoHome, static hud => hud.GoToMainHub(), static () => [new HomeHUDBadgeController()]),
+        ("map", HxInputAction.OpenMap, static hud => hud.GoToScoutScreen(), null),
+        ("missions", HxInputAction.OpenMissions, static hud => hud.GoToStoryHub(), static () => [new MissionsHUDBadgeController()]),
+        ("friends", HxInputAction.OpenFriends, static hud => hud.GoToCorralScreen(), static () => [new RescueHUDBadgeController()]),
+        ("bag", HxInputAction.OpenBag, static hud => hud.InventoryOnClick(),
+            static () => [new InventoryBadgeController(), new FlyUpTargetSetter(FlyUpManager.FlyUpTypes.InventoryItemGameHUD)]),
+        ("camera", HxInputAction.TogglePhotoMode, static hud => hud.TriggerPhotoMode(), null),
     ];
 
     public static Box Build() => new("Doors")
     {
         new Row { Spacing = Gap.Hair, Alignment = Align.TopRight },
-        All.Select(static door => Door(door.Icon, door.Action, door.Open)),
+        All.Select(static door => Door(door.Icon, door.Action, door.Open, door.Parts?.Invoke())),
     };
 
-    static Box Door(string icon, HxInputAction action, Action<GameHUD> open)
+    static Box Door(string icon, HxInputAction action, Action<GameHUD> open, Component[]? parts)
     {
         var button = Ui.IconButton(icon, () => { if (GameHUD.Current is { } hud) open(hud); }, icon, ButtonLook.Plate);
         // Arrow keys and sticks ride.
         button.Get<HxButton>()!.ForPointersOnly = true;
+        foreach (var part in parts ?? []) button.Add(part);
         return new("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button, KeyHint.Build(action) };
     }
 }

@@ -9,7 +9,7 @@ sealed class RewardFeatureUI : ScrollGridObject
     {
         var card = new RewardFeatureUI();
         var name = Ui.Label(Words.Of(""));
-        name.Add(new GameFeatureNameUI(name.Get<LocaliseSmartText>()!));
+        name.Add(new GameFeatureTitleUI(name.Get<LocaliseSmartText>()!));
         var box = UnlockCard.Build(card, "unlock", name, out var picture);
         picture.Owner.Add(new GameFeaturePictureUI(picture));
         box.Add(card.m_featureComposite);

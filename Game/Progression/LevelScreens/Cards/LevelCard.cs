@@ -103,16 +103,20 @@ static class LevelCard
     }
 
     /// <summary>Three things worth knowing, each with a picture.</summary>
-    /// <param name="standing">Puts into the last text how far the player is.</param>
-    public static Box Info(string keys, Func<LocaliseSmartText, Component> standing, params IReadOnlyList<string> icons)
+    /// <param name="standing">Writes below them how far the player is.</param>
+    public static Box Info(string keys, Func<ASmartText, Component> standing, params IReadOnlyList<string> icons)
     {
-        var texts = icons.Select((_, i) => Ui.Text(Words.Of($"{keys}.info.{i + 1}", "", ""), place: Align.Left)).ToList();
-        foreach (var text in texts) text.Add(new LayoutElement { Flexible = new(1, -1) });
-        texts[^1].Add(standing(texts[^1].Get<LocaliseSmartText>()!));
-        return Ui.Popup($"{keys}.info.title", texts.Zip(icons, static (text, icon) => new Box(icon)
-        {
-            new Row { Spacing = Gap.Base, Alignment = Align.Left }, Ui.Portrait(icon, 84, "linen"), text,
-        }), []);
+        var figures = Ui.Label("", place: Align.Left);
+        figures.Add(standing(figures.Get<ASmartText>()!));
+        return Ui.Popup($"{keys}.info.title",
+            [.. icons.Select((icon, i) => Fact(icon, Ui.Text(Words.Of($"{keys}.info.{i + 1}"), place: Align.Left))), Fact("star", figures)],
+            []);
+    }
+
+    static Box Fact(string icon, Box text)
+    {
+        text.Add(new LayoutElement { Flexible = new(1, -1) });
+        return new(icon) { new Row { Spacing = Gap.Base, Alignment = Align.Left }, Ui.Portrait(icon, 84, "linen"), text };
     }
 
     /// <summary>Where the picture stands, and what stands there before it can be taken.</summary>
