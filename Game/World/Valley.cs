@@ -28,7 +28,7 @@ static class Valley
         scene.Add(new("Wet") { WaterGround.All(ValleyMap.Current) });
         scene.Add(new("Things") { new ValleyThings() });
         scene.Add(new("Chimneys") { Smoke.All() });
-        scene.Add(new("Barriers") { Barrier.All(ValleyMap.Current) });
+        scene.Add(new("Barriers") { Barrier.All(ValleyMap.Current), ClosedBorders.Build(ValleyMap.Current) });
         if (Driver.IsOn) ValleyCommands.Add();
         var start = ValleyMap.Current.Start;
         scene.Add(new("Eye")

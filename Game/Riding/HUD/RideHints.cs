@@ -5,7 +5,7 @@ sealed class RideHints : Component
 {
     /// <summary>Seconds: of riding until the keys go, of standing until they are back, and that a word of the horse's stays.</summary>
     const float Learnt = 10, Lingers = 12, Read = 3.5f;
-    const float FadeSpeed = 3, AtFence = 3;
+    const float FadeSpeed = 3, AtFence = 3, AtBorder = 6;
 
     float m_ridden, m_stood, m_saysFor;
     CanvasGroup? m_said;
@@ -14,22 +14,25 @@ sealed class RideHints : Component
     public required CanvasGroup Keys { get; init; }
     public required CanvasGroup Tired { get; init; }
     public required CanvasGroup Refused { get; init; }
+    /// <summary>Names the location ahead, and when it opens.</summary>
+    public required CanvasGroup Closed { get; init; }
 
-    public static Box Build(CanvasGroup tired, CanvasGroup refused, out RideHints hints) => new("Hints")
+    public static Box Build(CanvasGroup tired, CanvasGroup refused, CanvasGroup closed, out RideHints hints) => new("Hints")
     {
         Chip("Keys", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), out var keys,
             Hint("steer", KeyHint.Build(HxInputAction.HorseSteering, "<"), KeyHint.Build(HxInputAction.HorseSteering, ">", key: 1)),
             Hint("sprint", KeyHint.Build(HxInputAction.HorseGaitUp)),
             Hint("home", KeyHint.Build(static () => "Esc", static () => "B"))),
-        (hints = new() { Keys = keys, Tired = tired, Refused = refused }),
+        (hints = new() { Keys = keys, Tired = tired, Refused = refused, Closed = closed }),
     };
 
     /// <summary>What the horse has to say, one at a time in the same place.</summary>
-    public static Box Sayings(out CanvasGroup tired, out CanvasGroup refused) => new("Sayings")
+    public static Box Sayings(out CanvasGroup tired, out CanvasGroup refused, out CanvasGroup closed) => new("Sayings")
     {
         new LayoutElement { Preferred = new(-1, 52) },
         Saying("gameplay.tired", out tired),
         Saying("gameplay.refused", out refused),
+        Saying("gameplay.closed", out closed),
     };
 
     /// <summary>Written before the ride, so that saying it costs nothing.</summary>
@@ -49,12 +52,14 @@ sealed class RideHints : Component
         if (MathF.Abs(Horse.CurrentSpeed) > 0.3f) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
         else if ((m_stood += Clock.Delta) > Lingers) m_ridden = MathF.Min(m_ridden, Learnt - 2);
         if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Say(Tired);
+        if (m_saysFor <= 0) LookForBorder(Horse);
         m_saysFor -= Clock.Delta;
         // One thing to read at a time.
         var said = m_saysFor > 0 && Keys.Alpha == 0 ? m_said : null;
         Fade(Keys, m_saysFor <= 0 && m_ridden < Learnt && Input.LastDevice != DeviceKind.Touch);
         Fade(Tired, said == Tired);
         Fade(Refused, said == Refused);
+        Fade(Closed, said == Closed);
     }
 
     /// <summary>A tree or a cliff explains itself; a fence that others jump does not.</summary>
@@ -64,10 +69,20 @@ sealed class RideHints : Component
             Say(Refused);
     }
 
+    void LookForBorder(GameHorseController horse)
+    {
+        if (!ZoneManager.Exists) return;
+        var ahead = ZoneManager.Instance.GetZoneIdAtPosition(horse.GetCurrentPosition() + horse.CharacterMotor.Forward * AtBorder);
+        if (UnlocksManager.Instance.IsLocationUnlocked(ahead.ZoneMask)) return;
+        if (UnlocksManager.Instance.GetLocationDef(ZoneManager.Instance.GetLocationID(ahead) ?? "") is not { } location) return;
+        Closed.Owner.GetBelow<LocaliseSmartText>()!.UpdateParameters(Words.Of(location.LocalisationKey), location.PlayerLevelReq);
+        Say(Closed);
+    }
+
     void Say(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
 
     static Box Saying(string key, out CanvasGroup group) =>
-        Chip(key, Pin.At(Align.BottomLeft, 0, 52), out group, Ui.Label(Words.Of(key, ""), colour: Palette.Cream));
+        Chip(key, Pin.At(Align.BottomLeft, 0, 52), out group, Ui.Label(Words.Of(key, "", ""), colour: Palette.Cream));
 
     static void Fade(CanvasGroup group, bool shows) =>
         group.Alpha = Math.Clamp(group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);

@@ -5,7 +5,8 @@ using System.Text.Json;
 sealed record ValleyMap(
     Location[] Locations, NamedPlace[] Places, TrailLine[] Trails, Closure[] Closures, CourseGround[] Courses,
     HorseZone[] HorseZones, Vector3[] RoamPoints, AnimalSpot[] Animals, Vector3[][] BirdLoops,
-    PickupSpot[] Pickups, IngredientSpot[] Ingredients, SoundSpot[] Sounds, WaterBox[] Waters, Vector3[] DeepRim)
+    PickupSpot[] Pickups, IngredientSpot[] Ingredients, SoundSpot[] Sounds, WaterBox[] Waters, Vector3[] DeepRim,
+    BorderWall[] Borders)
 {
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
 

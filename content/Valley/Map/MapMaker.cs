@@ -18,7 +18,7 @@ sealed partial class MapMaker
         return new(
             Locations(maker.m_land), maker.Named(), maker.Trails(), maker.Closures(), maker.Courses(),
             maker.HorseZones(), maker.RoamPoints(), maker.Animals(), maker.BirdLoops(),
-            maker.Pickups(), maker.Ingredients(), maker.Sounds(), maker.Waters(), maker.DeepRim());
+            maker.Pickups(), maker.Ingredients(), maker.Sounds(), maker.Waters(), maker.DeepRim(), maker.BorderWalls());
     }
 
     static IEnumerable<Place> Of(PlaceKind kind) => Places.All.Where(place => place.Kind == kind);

@@ -1,0 +1,47 @@
+/// <summary>
+/// Beside its gate, too, nobody rides into a closed location: horses turn at its border as they do at deep water. Whoever is in one already,
+/// since he was there when he left the game, gets out.
+/// </summary>
+sealed class ClosedBorders : Component
+{
+    const float Height = 16, Thickness = 0.5f, SecondsBetweenLooks = 1;
+    /// <summary>So far within a location nobody comes who only leans against its border.</summary>
+    const float WellWithin = 0.1f;
+
+    readonly List<(uint Locations, SceneObject Walls)> m_borders = [];
+
+    public static SceneObject Build(ValleyMap map)
+    {
+        var borders = new ClosedBorders();
+        foreach (var border in map.Borders.GroupBy(wall => wall.Locations))
+            borders.m_borders.Add((border.Key, new("Border") { border.Select(Wall) }));
+        return new("Closed borders") { borders, borders.m_borders.Select(border => border.Walls) };
+    }
+
+    /// <summary>A little longer than its piece, so that there is no gap where it bends.</summary>
+    static SceneObject Wall(BorderWall wall)
+    {
+        var way = (wall.To - wall.From) with { Y = 0 };
+        return new("Wall", (wall.From + wall.To) / 2, Angles.Yaw(Angles.Heading(way)), SolidLayers.Slim)
+        {
+            new BoxCollider { Size = new(Thickness, Height, way.Length() + Thickness) },
+        };
+    }
+
+    protected override void OnStart() => Run(async stop =>
+    {
+        while (true)
+        {
+            Refresh();
+            await Loop.Delay(SecondsBetweenLooks, TimeKind.Game, stop);
+        }
+    });
+
+    void Refresh()
+    {
+        uint open = UnlocksManager.Instance.UnlockedLocationsMask;
+        bool isInside = PlayerUtils.GetCurrentPosition() is { } place && ZoneManager.Instance.GetZoneDataAtPosition(place) is var zone
+            && zone.VolumeWeight > WellWithin && (zone.ZoneId.ZoneMask & open) == 0;
+        foreach (var (locations, walls) in m_borders) walls.Active = !isInside && (locations & open) != 0 && (locations & ~open) != 0;
+    }
+}

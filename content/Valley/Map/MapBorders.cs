@@ -1,0 +1,39 @@
+namespace Content.Valley;
+
+/// The lines between locations, for who must not cross them yet.
+sealed partial class MapMaker
+{
+    const float BorderCell = 8, BorderReach = 560;
+
+    BorderWall[] BorderWalls()
+    {
+        var walls = new List<BorderWall>();
+        for (float z = -BorderReach; z < BorderReach; z += BorderCell)
+            for (float x = -BorderReach; x < BorderReach; x += BorderCell) Cross(walls, x, z);
+        return [.. walls];
+    }
+
+    /// <summary>Joins the places where the sides of a cell are crossed; where three locations meet, in the middle between them.</summary>
+    void Cross(List<BorderWall> walls, float x, float z)
+    {
+        Vector2[] corners = [new(x, z), new(x + BorderCell, z), new(x + BorderCell, z + BorderCell), new(x, z + BorderCell)];
+        uint[] locations = [.. corners.Select(corner => BitAt(corner.X, corner.Y))];
+        var crossings = new List<(Vector2 Place, uint Locations)>();
+        for (int i = 0; i < corners.Length; i++)
+        {
+            int next = (i + 1) % corners.Length;
+            if (locations[i] == locations[next]) continue;
+            float here = Away(corners[i]), there = Away(corners[next]);
+            crossings.Add((Vector2.Lerp(corners[i], corners[next], here / (here + there)), locations[i] | locations[next]));
+        }
+        if (crossings is [var from, var to]) walls.Add(new(Ground(from.Place), Ground(to.Place), from.Locations));
+        else if (crossings.Count > 0)
+        {
+            var middle = crossings.Aggregate(Vector2.Zero, static (sum, crossing) => sum + crossing.Place) / crossings.Count;
+            walls.AddRange(crossings.Select(crossing => new BorderWall(Ground(crossing.Place), Ground(middle), crossing.Locations)));
+        }
+    }
+
+    static float Away(Vector2 at) => Math.Max(Borders.Current.BorderDistance(at.X, at.Y), 0.01f);
+    Vector3 Ground(Vector2 at) => Stand(at.X, at.Y);
+}
