@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The celebration of new levels: what they bring is paid here, and flies to its counters.</summary>
 sealed class PlayerLevelLevelUpPopup : HxWindow
 {
-    const float Width = 1480, GridHeight = 630;
+    const float Width = 1480, GridHeight = 630, ButtonHeight = 64;
 
     readonly PlayerLevelComposite m_playerLevelComposite = new();
     GroupedRewardScrollGrid m_groupedRewardScrollGrid = null!;
@@ -23,7 +23,13 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
         popup.m_continueButton = Ui.MainButton(Words.Of("core.continue"), popup.Close);
         scene.AddPopup(popup, Ui.Popup("ranchlevel.level_up",
             [new Box("News") { new Row { Spacing = Gap.Roomy, Alignment = Align.Top }, day, rewards }],
-            [popup.m_continueButton], Width));
+            [
+                // The card keeps its size when the button comes.
+                new Box("Way on")
+                {
+                    new Row { Alignment = Align.Centre }, new LayoutElement { Min = new(-1, ButtonHeight) }, popup.m_continueButton,
+                },
+            ], Width));
     }
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("PlayerLevelUpPopup");
