@@ -10,5 +10,13 @@ abstract class APlayerTaskMissionObjective
     public virtual string QemDescription => "";
 }
 
+/// <summary>Will lead the player to places.</summary>
+abstract class PlayerTaskPointOfInterest : APlayerTaskMissionObjective
+{
+    /// <summary>The circle around several places that are searched for together.</summary>
+    public abstract Vector3 UncertaintyCenter { get; }
+    public abstract float UncertaintyRadius { get; }
+}
+
 /// <summary>Will ask the player to talk to somebody.</summary>
 abstract class PlayerTaskTalkObjective : APlayerTaskMissionObjective;

@@ -4,6 +4,8 @@ using Quorvik.Core;
 sealed class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISingletonInitialiser<GameSaveManager>
 {
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
+    /// <summary>The first hour is over.</summary>
+    public event Action? OnFTUECompleted { add { } remove { } }
     public bool IsFTUEComplete() => true;
     public bool IsTutorialCompleted(string tutorialId) => true;
     public static void SendFunnelEvent(HxFunnelSteps.FunnelSteps step, string details) { }

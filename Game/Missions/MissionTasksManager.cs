@@ -10,4 +10,10 @@ sealed class MissionTasksManager : SimpleSingleton<MissionTasksManager>, ISingle
     public event Action<string?, string, string, int>? OnMissionCreated { add { } remove { } }
 
     public Task<bool> Initialise(PlayerTaskManager tasks) => Task.FromResult(true);
+
+    /// <summary>The mission at hand asks for such a horse.</summary>
+    /// <param name="actionForUIContext">What the player could do with it where this is asked.</param>
+    /// <param name="includeCustomHorse">Also one that is asked for by name.</param>
+    public bool DoesHorseFulfilCurrentMission(HorseModel horse, RescueHorseWithTagsObjective.RequiredAction actionForUIContext,
+        bool includeCustomHorse, bool isHorseSelectScreen) => false;
 }

@@ -8,6 +8,9 @@ sealed class NPCChallengerManager : SceneSingleton<NPCChallengerManager>, ISingl
 
     public Task<bool> Initialise() => Task.FromResult(true);
 
+    /// <summary>Those who wait in the valley.</summary>
+    public IReadOnlyList<NPCChallenger.NPCChallengerData> PersistentChallengers => [];
+
     /// <summary>The challenge that was accepted is off.</summary>
     public void ClearCurrentChallenger() { }
 }

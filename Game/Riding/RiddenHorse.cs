@@ -28,6 +28,7 @@ static class RiddenHorse
             new HorseObstacleManager { ValidJumpingAngle = FieldJumpAngle },
             new GroundingStateManager { TrailAreaMask = ValleyAreas.Trail },
             new PlayerGameHorseController().As(out var player),
+            new PlayerInteractionManager(),
             new MountHorseManager { PlayerHorse = rider, HorseController = player },
             new PlayerCameraManager { HorseRidingCamera = camera, OnScreenCameraInput = touch });
     }

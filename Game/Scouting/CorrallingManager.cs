@@ -5,6 +5,8 @@ sealed class CorrallingManager : AGameplaySystem
     public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingStartedEvent { add { } remove { } }
     public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingFinishedEvent { add { } remove { } }
     public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingResetEvent { add { } remove { } }
+    /// <summary>A wild horse that was somewhere in its circle has been seen.</summary>
+    public static event Action<Horse3DInstanceGameAI>? OnHorseFoundEvent { add { } remove { } }
 
     /// <summary>The player is near enough to the horse that runs ahead of him.</summary>
     public bool IsCorrallingHorse => true;

@@ -39,6 +39,21 @@ sealed class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitia
     /// <summary>Given the horses, and the charms that were used.</summary>
     public event Action<IReadOnlyList<HorseModel>, IReadOnlyList<GachaModifier>>? OnHorsesScouted { add { } remove { } }
 
+    /// <summary>It has become a friend.</summary>
+    public event Action<ScoutingSessionModel.ScoutedHorse>? OnHorseBefriended { add { } remove { } }
+
+    public bool IsHorseTracked(long horseID) => Session?.IsHorseTracked(horseID) == true;
+
+    /// <summary>The plant that the player follows; null for none.</summary>
+    public string? GetTrackedCooldownItemID() => Session?.TrackedCooldownItemID;
+    public void SetTrackedCooldownItem(string? itemID) => Session?.TrackedCooldownItemID = itemID;
+
+    /// <summary>The maps are about to show the wild horses.</summary>
+    public void SetupExistingHorses()
+    {
+        if (Session is { } session && MapProxyManager.Exists) MapProxyManager.Instance.SetupProxiesForExistingHorses(session.Horses);
+    }
+
     /// <summary>A look at the map is free, and the player hasn't noticed.</summary>
     public bool ShouldShowFreeScoutBadge() => false;
 }

@@ -6,6 +6,10 @@ static class ValleyMeta
     {
         var map = ValleyMap.Current;
         scene.Add(new("Zones") { new ZoneManager(), new ZoneBasedVolumeManager() });
+        scene.Add(new("Signs on the maps") { new MapProxyManager() });
+        foreach (var location in map.Locations)
+            scene.Add(new(location.Id, location.Centre) { new LocationMarker { LocationId = location.Id } });
+        foreach (var point in ValleyPoints.All(map)) scene.Add(point);
         foreach (var zone in map.HorseZones)
             scene.Add(new(zone.Id, zone.Centre) { new HorseSpawnZone { ZoneId = map.ZoneOf(zone.Location), CellPositions = zone.Cells } });
         scene.Add(new("Start", map.Start.Position, Angles.Yaw(map.Start.Heading))

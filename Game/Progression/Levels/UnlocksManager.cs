@@ -3,6 +3,9 @@ using Quorvik.Core;
 /// <summary>Decides which parts of the valley are open, and knows which travel points the player has found.</summary>
 sealed class UnlocksManager : SimpleSingleton<UnlocksManager>, ISingletonInitialiser<PlayerXPManager, ClosetXPManager>
 {
+    /// <summary>What opens a location.</summary>
+    public enum LockType { Manual, ImpactLevel, ClosetLevel, ImpactClosetLevel, StoryChapter }
+
     /// <summary>Given the location.</summary>
     public event Action<string>? OnLocationUnlocked;
 

@@ -1,0 +1,28 @@
+/// <summary>Stands on the maps for a challenger who is not there yet.</summary>
+sealed class PlaceholderNPCChallengerPosition : Component, IStaticProximityObject, IMapProximityObject
+{
+    public NPCChallenger.NPCChallengerData? ChallengerData { get; private set; }
+    public Vector3 WorldPosition => Transform.Position;
+    public MapIndicatorType IndicatorType => MapIndicatorType.NPCChallenger;
+
+    public void AssignNPC(NPCChallenger.NPCChallengerData data)
+    {
+        ChallengerData = data;
+        Enabled = true;
+        ProximityManager.Instance.RegisterProximityObject(this);
+    }
+
+    public void UnassignNPC()
+    {
+        ChallengerData = null;
+        Enabled = false;
+        Leave();
+    }
+
+    protected override void OnDestroy() => Leave();
+
+    void Leave()
+    {
+        if (ProximityManager.Exists) ProximityManager.Instance.UnregisterProximityObject(this);
+    }
+}

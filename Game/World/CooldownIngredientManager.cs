@@ -1,7 +1,0 @@
-using Quorvik.Core;
-
-/// <summary>Will let picked plants grow again.</summary>
-sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManager>, ISingletonInitialiser
-{
-    public Task<bool> Initialise() => Task.FromResult(true);
-}

@@ -1,0 +1,9 @@
+/// <summary>The sign of a travel point.</summary>
+sealed class FastTravelMapIndicatorUI : MapIndicatorUI
+{
+    public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)
+    {
+        base.Init(manager, indicator, type);
+        UpdateIndicator();
+    }
+}

@@ -1,0 +1,27 @@
+using Quorvik.UI;
+
+/// <summary>The name of a location, with a lock while it is closed.</summary>
+sealed class LocationMapIndicatorUI : MapIndicatorUI
+{
+    public IReadOnlyList<LocaliseSmartText> LocationNames { get; init; } = [];
+    public IReadOnlyList<SceneObject> UnlockedObjects { get; init; } = [];
+    public IReadOnlyList<SceneObject> LockedObjects { get; init; } = [];
+
+    public LocationMarker? Marker { get; private set; }
+
+    public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)
+    {
+        base.Init(manager, indicator, type);
+        Marker = indicator.Target as LocationMarker;
+        string locationID = Marker?.LocationId ?? "";
+        if (UnlocksManager.Instance.GetLocationDef(locationID) is { } location)
+            foreach (var name in LocationNames) name.SetText(location.LocalisationKey);
+        // They hang below the plate, and point at the place.
+        RotateArrows(180);
+        Arrows.SetObjectsActiveSafe(true);
+        bool isOpen = UnlocksManager.Instance.IsLocationUnlocked(locationID);
+        UnlockedObjects.SetObjectsActiveSafe(isOpen);
+        LockedObjects.SetObjectsActiveSafe(!isOpen);
+        UpdateIndicator();
+    }
+}

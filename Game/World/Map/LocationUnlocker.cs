@@ -1,0 +1,7 @@
+/// <summary>Opens a location when something happens in the valley.</summary>
+sealed class LocationUnlocker : Component
+{
+    public string LocationId { get; init; } = "";
+
+    public void UnlockLocation() => UnlocksManager.Instance.ManualUnlock(LocationId);
+}

@@ -1,0 +1,51 @@
+using Quorvik.Core;
+
+/// <summary>Puts on the maps what is no object of the valley: wild horses that nobody has met yet, and challengers.</summary>
+sealed class MapProxyManager : SceneSingleton<MapProxyManager>
+{
+    readonly List<HorseProximityObject> m_horseProxObjects = [];
+    readonly List<PlaceholderNPCChallengerPosition> m_npcProxObjects = [];
+
+    /// <summary>One that no horse has.</summary>
+    public HorseProximityObject GetHorseProximityObject() => GetFree(m_horseProxObjects, static proxy => proxy.ScoutedHorse == null);
+
+    /// <summary>Who is befriended needs none.</summary>
+    public void SetupProxiesForExistingHorses(IReadOnlyList<ScoutingSessionModel.ScoutedHorse> horses)
+    {
+        foreach (var horse in horses)
+            if (horse.State <= ScoutingSessionModel.ScoutedHorseState.Found
+                && !m_horseProxObjects.Exists(proxy => proxy.ScoutedHorse == horse))
+                GetHorseProximityObject().AssignHorse(horse);
+    }
+
+    public void UnassignHorseProxies()
+    {
+        foreach (var proxy in m_horseProxObjects) proxy.UnassignHorse();
+    }
+
+    /// <summary>One that no challenger has.</summary>
+    public PlaceholderNPCChallengerPosition GetNPCProximityObject() =>
+        GetFree(m_npcProxObjects, static proxy => proxy.ChallengerData == null);
+
+    /// <summary>One for each kind of ride that somebody waits for.</summary>
+    public void SetupProxiesForExistingNPCs()
+    {
+        foreach (var challenger in NPCChallengerManager.Instance.PersistentChallengers)
+            if (!m_npcProxObjects.Exists(proxy => proxy.ChallengerData?.Equals(challenger) == true))
+                GetNPCProximityObject().AssignNPC(challenger);
+    }
+
+    public void UnassignNPCProxies()
+    {
+        foreach (var proxy in m_npcProxObjects) proxy.UnassignNPC();
+    }
+
+    T GetFree<T>(List<T> pool, Predicate<T> isFree) where T : Component, new()
+    {
+        if (pool.Find(isFree) is { } free) return free;
+        var made = new T { Enabled = false };
+        pool.Add(made);
+        Owner.Add(new SceneObject(typeof(T).Name) { made });
+        return made;
+    }
+}

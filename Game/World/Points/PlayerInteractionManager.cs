@@ -1,0 +1,70 @@
+using Quorvik.Core.Logging;
+
+/// <summary>Knows what the player could use from where he is, and uses the closest of it.</summary>
+sealed class PlayerInteractionManager : AGameplaySystem
+{
+    /// <summary>Metres around the rider.</summary>
+    const float Reach = 1;
+
+    readonly List<Interactable> m_currentInteractables = [];
+
+    /// <summary>Something has come within reach.</summary>
+    public event Action? OnInteractableCollisionStart;
+    /// <summary>Something is out of reach, or gone.</summary>
+    public event Action? OnInteractableCollisionEnd;
+
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Early;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) =>
+        mode?.GetGameMode() == GameMode.Befriending ? GameplaySystemFlag.Init : GameplaySystemFlag.None;
+
+    public override Task SystemInit(IGameModeContext? mode)
+    {
+        ProximityManager.Instance.RegisterProximityListener<Interactable>(ProximityManager.Rider, OnProximityChanged, Reach);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Null when nothing is within reach.</summary>
+    public Interactable? GetClosestInteractable()
+    {
+        for (int i = m_currentInteractables.Count - 1; i >= 0; i--)
+            if (!m_currentInteractables[i] || !m_currentInteractables[i].Owner.IsActive) m_currentInteractables.RemoveAt(i);
+        if (m_currentInteractables.Count < 2) return m_currentInteractables.Count == 0 ? null : m_currentInteractables[0];
+        var player = PlayerUtils.GetCurrentPosition() ?? default;
+        Interactable? closest = null;
+        float least = float.PositiveInfinity;
+        foreach (var one in m_currentInteractables)
+            if (Vector3.DistanceSquared(one.WorldPosition, player) is var distance && distance < least) (closest, least) = (one, distance);
+        return closest;
+    }
+
+    /// <summary>For the prompt's button and the key.</summary>
+    public void OnInteract()
+    {
+        if (GetClosestInteractable() is not { } closest) return;
+        closest.Interact();
+        if (closest.Owner.IsActive) return;
+        m_currentInteractables.Remove(closest);
+        OnInteractableCollisionEnd?.Invoke();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (ProximityManager.Exists)
+            ProximityManager.Instance.UnregisterProximityListener<Interactable>(ProximityManager.Rider, OnProximityChanged);
+    }
+
+    void OnProximityChanged(Interactable one, ProximityState state)
+    {
+        if (state == ProximityState.IsInside)
+        {
+            m_currentInteractables.Add(one);
+            Log.Info(LogID.INTERACTIONS, "Interactable collider start: {0}", one.Owner.Name);
+            OnInteractableCollisionStart?.Invoke();
+        }
+        else if (m_currentInteractables.Remove(one))
+        {
+            Log.Info(LogID.INTERACTIONS, "Interactable collider end: {0}", one.Owner.Name);
+            OnInteractableCollisionEnd?.Invoke();
+        }
+    }
+}
