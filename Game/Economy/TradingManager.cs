@@ -8,7 +8,7 @@ sealed class TradingManager : SceneSingleton<TradingManager>, ISingletonInitiali
     public bool TradingUnlocked => true;
     public int GetTradingUnlockPlayerLevel() => 1;
 
-    public enum TradingFunnelSteps { None, TradingButton_Badged = 2 }
+    public enum TradingFunnelSteps { None, TradingUnlock, TradingButton_Badged }
 
     public void SendTradingFunnelEvent(TradingFunnelSteps step) { }
 }

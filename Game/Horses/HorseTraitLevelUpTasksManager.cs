@@ -12,5 +12,13 @@ sealed class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitLevelUpTa
 
     public Task<bool> Initialise(PlayerHorseManager horses, MissionTasksManager missions) => Task.FromResult(true);
 
+    /// <summary>Draws the gift that lifts the trait to its next level; without a further one, it stays as it is.</summary>
+    public void ChooseNewTraitLevelUpCost(PlayerHorseModel horse, int traitIndex)
+    {
+        var trait = horse.Traits[traitIndex];
+        if (BalancingManager.Get<HorseTraitLevelUpCostTable>().Draw(trait.TraitLevel + 1) is not { } cost) return;
+        (trait.LevelUpCostItemID, trait.LevelUpCostItemAmount) = (cost.ItemID, cost.Amount);
+    }
+
     public void GenerateLevelUpTasksForHorse(PlayerHorseModel horse, bool sendAnalytics) { }
 }

@@ -8,6 +8,13 @@ sealed class BondingManager : SceneSingleton<BondingManager>, ISingletonInitiali
     /// <summary>Also when there is no horse.</summary>
     public static bool ReachMaxXPForLevel(PlayerHorseModel? horse) => true;
 
+    /// <summary>Draws the gift that lifts the bond to its next level; none where there is no further one.</summary>
+    public static void ChooseNewLevelUpCost(PlayerHorseModel horse)
+    {
+        var cost = BalancingManager.Get<HorseBondLevelUpCostTable>().Draw(horse.BondLevel + 1);
+        (horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount) = (cost?.ItemID ?? "", cost?.Amount ?? 0);
+    }
+
     /// <summary>Returns how much was given.</summary>
     public int GrantBondExp(PlayerHorseModel horse, int bondExp, string source, bool showToast, int qemBalanceOffset) => 0;
 

@@ -4,11 +4,14 @@ using Quorvik.Core;
 partial class GameSaveManager
 {
     const string FormerRarity = "_legendary_", PresentRarity = "_epic_";
+    /// <summary>The game has no carrots any more; who had some gets as much of the other.</summary>
+    const string FormerTreat = "carrot", PresentTreat = "oats";
 
     /// <summary>By the version that the game has afterwards; all above its own are done, the lowest first.</summary>
     static readonly SortedDictionary<int, Action<GameState>> s_updates = new()
     {
-        [2] = UpdateToSaveVersion2, [3] = UpdateToSaveVersion3, [4] = UpdateToSaveVersion4, [6] = UpdateToSaveVersion6,
+        [2] = UpdateToSaveVersion2, [3] = UpdateToSaveVersion3, [4] = UpdateToSaveVersion4, [5] = UpdateToSaveVersion5,
+        [6] = UpdateToSaveVersion6, [7] = UpdateToSaveVersion7,
     };
 
     /// <summary>Whoever has played for so long needs no watching over her first rides.</summary>
@@ -82,6 +85,23 @@ partial class GameSaveManager
         }
     }
 
+    /// <summary>Traits take a gift to grow, levels bring recipes, and one can trade.</summary>
+    static void UpdateToSaveVersion5(GameState state)
+    {
+        foreach (var horse in state.PlayerHorseCollection.OwnedHorses.Values)
+            for (int i = 0; i < horse.Traits.Count; i++)
+                if (horse.Traits[i].LevelUpTaskType != PlayerTaskType.None)
+                    HorseTraitLevelUpTasksManager.Instance.ChooseNewTraitLevelUpCost(horse, i);
+        int level = PlayerXPManager.Instance.GetPlayerLevel();
+        foreach (var row in BalancingManager.Get<PlayerLevelDefTable>().Rows)
+            if (row.Level <= level && row.TradeDefsRewardID.Length > 0) RewardManager.Instance.GiveReward(row.TradeDefsRewardID);
+        int treats = Inventory.Instance.GetItemCount(FormerTreat);
+        if (treats > 0) Inventory.Instance.IncrementItem(PresentTreat, treats, "SaveMigration");
+        Inventory.Instance.RemoveItemAndAllCountFromTrackingEntirely(FormerTreat);
+        if (TradingManager.Instance.TradingUnlocked)
+            TradingManager.Instance.SendTradingFunnelEvent(TradingManager.TradingFunnelSteps.TradingUnlock);
+    }
+
     /// <summary>Results count for each difficulty by itself: those so far stand for all that the player has reached.</summary>
     static void UpdateToSaveVersion6(GameState state)
     {
@@ -93,6 +113,12 @@ partial class GameSaveManager
         foreach (var race in BalancingManager.Get<BarrelRacesTable>().Rows)
             if (IsReached(race.Difficulty, barrels) && barrels.GetBarrelRace(race.BarrelRacingID, (int)Difficulties.Easy) is { } easy)
                 barrels.AddNewBarrelRace(easy.CourseID, (int)race.Difficulty, easy.BarrelsCompleted, easy.TimeTakenMsec);
+    }
+
+    /// <summary>Bonds take a gift to grow.</summary>
+    static void UpdateToSaveVersion7(GameState state)
+    {
+        foreach (var horse in state.PlayerHorseCollection.OwnedHorses.Values) BondingManager.ChooseNewLevelUpCost(horse);
     }
 
     static bool IsReached(Difficulties difficulty, ARaceModel races) =>

@@ -122,12 +122,22 @@ public class SaveTests
             var horse = new PlayerHorseModel { ID = 1 };
             horse.EquipCosmetic(HorseCosmeticSlot.Boots, "boots_legendary_red");
             state.PlayerHorseCollection.AddRehomedHorse(horse);
-            state.Inventory.SetItemCount("oats", 9000);
+            var own = new PlayerHorseModel { ID = 2, State = PlayerHorseModel.HorseState.Owned_Rehabilitated, BondLevel = 4 };
+            own.AddTrait("unused", Rarity.Epic, signatureTrait: false, level: 2);
+            own.AddTrait("used", Rarity.Epic, signatureTrait: false, level: 2);
+            own.Traits[1].LevelUpTaskType = PlayerTaskType.Sprint;
+            state.PlayerHorseCollection.AddOwnedHorse(own);
+            state.Inventory.SetItemCount("feather", 9000);
+            state.Inventory.SetItemCount("carrot", 4);
             state.FlagChasesModel.SkillLevel = (int)Difficulties.Medium;
             string race = BalancingManager.Get<FlagChaseTable>().Rows.First(row => row.Difficulty == Difficulties.Medium).RaceID;
             state.FlagChasesModel.AddNewFlagChase(race, (int)Difficulties.Easy, 1, 61_000);
         });
-        Assert.Equal(250, GameState.Instance.Inventory.GetItemCount("oats"));
+        Assert.Equal((250, 4, false), (GameState.Instance.Inventory.GetItemCount("feather"),
+            GameState.Instance.Inventory.GetItemCount("oats"), GameState.Instance.Inventory.Items.ContainsKey("carrot")));
+        var own = GameState.Instance.PlayerHorseCollection.GetOwnedHorse(2)!;
+        Assert.Equal((null, "oat_biscuit", 1, "clover_wreath", 1), (own.Traits[0].LevelUpCostItemID, own.Traits[1].LevelUpCostItemID,
+            own.Traits[1].LevelUpCostItemAmount, own.BondLevelUpCostItemID, own.BondLevelUpCostAmount));
         var horse = GameState.Instance.PlayerHorseCollection.GetRehomedHorse(1)!;
         Assert.Equal("boots_epic_red", horse.GetEquippedCosmetic(HorseCosmeticSlot.Boots));
         Assert.Equal([0, 1], GameState.Instance.FlagChasesModel.FlagChaseResults.Select(result => result.Difficulty));

@@ -112,6 +112,14 @@ sealed record LevelUpCost
 abstract class ALevelUpCostTable : ABalancingDataTable<LevelUpCost>
 {
     public List<LevelUpCost> GetOptionsForTargetLevel(int targetLevel) => All(row => row.Weight > 0 && row.TargetLevel == targetLevel);
+
+    /// <summary>One of the gifts for that level, each as often as its weight says; null where there are none.</summary>
+    public LevelUpCost? Draw(int targetLevel)
+    {
+        var options = GetOptionsForTargetLevel(targetLevel);
+        int index = Utils.GetRandomWeightedIndex([.. options.Select(option => option.Weight)], out _);
+        return index < 0 ? null : options[index];
+    }
 }
 
 sealed class HorseTraitLevelUpCostTable : ALevelUpCostTable;
