@@ -4,4 +4,7 @@ using Quorvik.Core;
 sealed class HxAdvertising : SceneSingleton<HxAdvertising>, ISingletonInitialiser
 {
     public Task<bool> Initialise() => Task.FromResult(true);
+
+    public bool ShouldShowOfferwall() => false;
+    public void ShowOfferwall(string? placement) { }
 }

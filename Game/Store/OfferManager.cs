@@ -12,4 +12,8 @@ sealed class OfferManager : SceneSingleton<OfferManager>, ISingletonInitialiser<
     public event Action<string>? OnOfferSeen { add { } remove { } }
 
     public bool HasAnyUnseenOffers() => false;
+    public bool OffersUnlocked() => false;
+    public List<OffersModel.CurrentOffer> GetCurrentlyAvailableOffers() => [];
+    /// <summary>True when there are other offers now.</summary>
+    public bool RefreshCurrentOffers() => false;
 }

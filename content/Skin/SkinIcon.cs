@@ -7,16 +7,16 @@ namespace Content;
 /// <summary>An icon as it was drawn: washes, which are coloured areas, under lines of ink.</summary>
 sealed class SkinIcon
 {
-    /// <summary>The side of the square that icons are drawn in.</summary>
-    const float Grid = 48;
-
     readonly record struct Layer(SKPath Path, SKColor? Wash, bool IsSolid, float Opacity, float Width);
 
     readonly List<Layer> m_layers;
+    /// <summary>The side of the square that it is drawn in.</summary>
+    readonly float m_grid;
 
     public SkinIcon(string svg)
     {
         var root = XDocument.Parse(svg).Root!;
+        m_grid = float.Parse(root.Attribute("viewBox")!.Value.Split(' ')[^1], CultureInfo.InvariantCulture);
         string ink = root.Attribute("stroke")!.Value;
         float width = Number(root.Attribute("stroke-width"), 2.5f);
         m_layers = [.. root.Elements().Select(path =>
@@ -33,7 +33,7 @@ sealed class SkinIcon
     {
         using var paint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
         canvas.Save();
-        canvas.Scale(size / Grid);
+        canvas.Scale(size / m_grid);
         foreach (var (path, wash, isSolid, opacity, width) in m_layers)
         {
             paint.Style = wash == null && !isSolid ? SKPaintStyle.Stroke : SKPaintStyle.Fill;
@@ -53,7 +53,7 @@ sealed class SkinIcon
             StrokeJoin = SKStrokeJoin.Round,
         };
         canvas.Save();
-        canvas.Scale(size / Grid);
+        canvas.Scale(size / m_grid);
         foreach (var layer in m_layers)
         {
             paint.StrokeWidth = 2 * rim + (layer.Wash == null && !layer.IsSolid ? layer.Width : 0);

@@ -19,6 +19,9 @@ sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, f
         new("balloon", Milk, Ink, 2, 26) { Shadow = SurfaceShadow.Mid },
         new("menu", Milk, Straw, 2, 16) { Shadow = SurfaceShadow.Mid },
 
+        // To put goods on.
+        new("shelf", Straw, Bark with { A = 0.6f }, 1, 8) { Shadow = SurfaceShadow.Mid, Shine = 0.5f, Lip = 12 },
+
         // Over the valley.
         new("plate", Walnut with { A = 0.86f }, CreamSoft with { A = 0.2f }, 1, 20) { Shadow = SurfaceShadow.Low, IsPressed = true },
         new("chip", Walnut with { A = 0.86f }, CreamSoft with { A = 0.2f }, 1, 26) { Shadow = SurfaceShadow.Low, IsPressed = true },

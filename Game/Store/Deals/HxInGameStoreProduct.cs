@@ -1,0 +1,44 @@
+using Quorvik.Core.Logging;
+
+/// <summary>Something that is sold for coins, amber or scout tokens. There is one for each row of its table.</summary>
+sealed class HxInGameStoreProduct
+{
+    static readonly Dictionary<string, HxInGameStoreProduct> s_productCache = [];
+
+    HxInGameStoreProduct(string id) => Id = id;
+
+    public string Id { get; }
+    /// <summary>An item costs here what it costs everywhere.</summary>
+    public string CostID { get; private set; } = "";
+    public InGameStoreProductDef ProductDef { get; private set; } = new();
+
+    public string RewardID => ProductDef.RewardID;
+    public bool HasReward => RewardID.Length > 0;
+    public string ItemID => ProductDef.ItemID;
+    public bool HasItem => ItemID.Length > 0;
+
+    /// <summary>Empty, with a line in the log, for what the table doesn't know.</summary>
+    public static HxInGameStoreProduct Get(string productId)
+    {
+        if (s_productCache.TryGetValue(productId, out var known)) return known;
+        var product = new HxInGameStoreProduct(productId);
+        product.Initialise();
+        return s_productCache[productId] = product;
+    }
+
+    public static void ResetProductCache() => s_productCache.Clear();
+
+    /// <summary>Of an item, one is enough.</summary>
+    public bool IsPurchasable() => !HasItem || !Inventory.Instance.HasItemCount(ItemID, 1);
+
+    void Initialise()
+    {
+        if (!BalancingManager.Get<InGameStoreProductTable>().TryGet(Id, out var row))
+        {
+            Log.Error(LogID.STORE, "InGameStoreProduct with id {0} does not exist in balancing", Id);
+            return;
+        }
+        ProductDef = row;
+        CostID = HasItem ? BalancingManager.Get<ItemTable>().Get(ItemID)?.CostListID ?? "" : row.CostListID;
+    }
+}

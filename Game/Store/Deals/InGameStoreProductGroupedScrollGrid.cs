@@ -1,0 +1,111 @@
+using Quorvik.UI;
+
+/// <summary>All that is sold for money of the game, on a shelf for each kind.</summary>
+sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGridProvider
+{
+    static readonly Prefab
+        s_groupUI = Prefab.Of(InGameStoreProductGroupUI.Build), s_storeCard = Prefab.Of(InGameStoreProductCardUI.Build),
+        s_offerwall = Prefab.Of(StoreCardOfferwall.Build);
+
+    readonly HashSet<HxInGameStoreProduct> m_seenProducts = [];
+    GroupedScrollGrid m_scrollGrid = null!;
+    StoreContentTab_PCDeals m_storeTab = null!;
+    List<RewardGroup> m_rewardGroups = [];
+    bool m_seenOfferwall;
+
+    /// <summary>What stands on one shelf.</summary>
+    public readonly record struct RewardGroup(InGameStoreProductCategory Category)
+    {
+        public List<HxInGameStoreProduct> Products { get; } = [];
+        /// <summary>The door to the offerwall stands alone.</summary>
+        public int ProductCount => Category == InGameStoreProductCategory.Offerwall ? 1 : Products.Count;
+    }
+
+    public IReadOnlyList<RewardGroup> RewardGroups => m_rewardGroups;
+
+    public static Box Build(StoreContentTab_PCDeals storeTab, out InGameStoreProductGroupedScrollGrid deals)
+    {
+        deals = new() { m_storeTab = storeTab };
+        var list = ScrollLists.Of(deals.m_scrollGrid = new()
+        {
+            ColumnProfiles = [ColumnProfile.Equal(StoreShelf.Columns)], CellSpacing = new(StoreShelf.Beside, StoreShelf.Below),
+            GroupPadding = new(StoreShelf.Beside, StoreShelf.Below, StoreShelf.Beside, 0),
+        });
+        list.Add(deals);
+        return list;
+    }
+
+    /// <param name="fullReset">Everything counts as seen for the first time again.</param>
+    public void Init(IReadOnlyList<HxInGameStoreProduct> products, bool fullReset)
+    {
+        if (fullReset)
+        {
+            m_seenProducts.Clear();
+            m_seenOfferwall = false;
+        }
+        int before = Count();
+        GroupAllProducts(products);
+        if (before == Count())
+        {
+            m_scrollGrid.TweenScrollToGroupItemIndex(0, -1, 0.5f, 0);
+            m_scrollGrid.RefreshVisibleObjects();
+        }
+        else m_scrollGrid.ResetAll(resetScrollPosition: true);
+    }
+
+    public void GroupAllProducts(IReadOnlyList<HxInGameStoreProduct> products)
+    {
+        RewardGroup charms = new(InGameStoreProductCategory.Charms), currencies = new(InGameStoreProductCategory.Currencies),
+            energy = new(InGameStoreProductCategory.Energy);
+        foreach (var product in products)
+            switch (CategoryOf(product))
+            {
+                case InGameStoreProductCategory.Charms: charms.Products.Add(product); break;
+                case InGameStoreProductCategory.Currencies: currencies.Products.Add(product); break;
+                case InGameStoreProductCategory.Energy: energy.Products.Add(product); break;
+            }
+        m_rewardGroups = [.. ((RewardGroup[])[currencies, energy, charms]).Where(group => group.ProductCount > 0)];
+        if (HxAdvertising.Instance.ShouldShowOfferwall()) m_rewardGroups.Insert(0, new(InGameStoreProductCategory.Offerwall));
+    }
+
+    public int ScrollGridGroupCount() => m_rewardGroups.Count;
+    public int ScrollGridItemCount(int groupIndex) => m_rewardGroups[groupIndex].ProductCount;
+    public Prefab ScrollGridGroupTemplate(int groupIndex) => s_groupUI;
+    public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) =>
+        m_rewardGroups[groupIndex].Category == InGameStoreProductCategory.Offerwall ? s_offerwall : s_storeCard;
+
+    public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
+        ((InGameStoreProductGroupUI)group).Init(m_rewardGroups[groupIndex]);
+
+    public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
+    {
+        if (cell is InGameStoreProductCardUI card) Show(card, m_rewardGroups[groupIndex].Products[itemIndex]);
+        else if (!m_seenOfferwall)
+        {
+            m_seenOfferwall = true;
+            HxAnalytics.CTAEvent.Offerwall.Upsell(HxAnalytics.CTAEvent.Offerwall.ImpressionType.OfferWall, HxAnalytics.CountType.Impression);
+        }
+    }
+
+    protected override void OnCreate() => m_scrollGrid.Provider = this;
+
+    /// <summary>What only brings items, XP or bonds isn't sold here.</summary>
+    static InGameStoreProductCategory CategoryOf(HxInGameStoreProduct product)
+    {
+        if (product.HasItem) return InGameStoreProductCategory.Charms;
+        if (!product.HasReward || RewardManager.Instance.GetRewardDef(product.RewardID) is not { } reward)
+            return InGameStoreProductCategory.UNKNOWN;
+        if (reward.Currencies.Count > 0) return InGameStoreProductCategory.Currencies;
+        return reward.Energies.Count > 0 || reward.RefillScoutEnergy || reward.RefillGameModeEnergy
+            ? InGameStoreProductCategory.Energy : InGameStoreProductCategory.UNKNOWN;
+    }
+
+    void Show(InGameStoreProductCardUI card, HxInGameStoreProduct product)
+    {
+        card.Initialise(product, m_storeTab);
+        if (m_seenProducts.Add(product))
+            HxAnalytics.CTAEvent.IAP.PCDeals(InGameStoreProductCardUI.AnalyticsIDOf(product), HxAnalytics.CountType.Impression);
+    }
+
+    int Count() => m_rewardGroups.Sum(group => group.ProductCount);
+}

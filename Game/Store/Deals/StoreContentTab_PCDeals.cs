@@ -1,0 +1,26 @@
+/// <summary>What is sold for coins, amber and scout tokens.</summary>
+sealed class StoreContentTab_PCDeals : AStoreContentTab
+{
+    InGameStoreProductGroupedScrollGrid m_scrollGrid = null!;
+
+    public override string TitleKey => "store.pc_deals.title";
+    public override StoreScreenTab GetTab() => StoreScreenTab.PCDeals;
+
+    public override Box Build() => new("Deals") { this, InGameStoreProductGroupedScrollGrid.Build(this, out m_scrollGrid) };
+
+    /// <param name="fullReset">The page has just been opened; otherwise its shelves stay where they were scrolled to.</param>
+    public void Refresh(bool fullReset) => m_scrollGrid.Init(HxInGameStoreManager.Instance.GetAllPurchasableProducts(), fullReset);
+
+    protected override void Initialise()
+    {
+        SendImpression();
+        Refresh(fullReset: true);
+    }
+
+    /// <summary>A popup may have changed what can be had.</summary>
+    protected override void OnReturn()
+    {
+        SendImpression();
+        Refresh(fullReset: false);
+    }
+}

@@ -1,0 +1,19 @@
+using Quorvik.UI;
+
+/// <summary>The boards that all goods of the store stand on.</summary>
+static class StoreShelf
+{
+    public const int Columns = 6;
+    public const float CardWidth = 272, CardHeight = 318;
+    /// <summary>Between cards side by side, and between a board and the heads of what stands below it.</summary>
+    public const float Beside = 14, Below = 52;
+
+    const float BoardHeight = 30, HeadRoom = 12;
+
+    /// <summary>Lies behind a row of cards, whose lower edges stand on it.</summary>
+    /// <param name="top">Of the cards, from the upper edge of what the board is put into.</param>
+    public static Box Board(float top) => new("Board", Pin.Along(Side.Top, BoardHeight) with { Position = new(0, -top - CardHeight + HeadRoom) })
+    {
+        Skin.Surface("shelf"),
+    };
+}

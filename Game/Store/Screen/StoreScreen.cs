@@ -1,0 +1,111 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>The shop of the dale: membership, offers, packs of amber, and what can be had for money of the game.</summary>
+sealed partial class StoreScreen : HxWindow
+{
+    // These four belong together: each entry is of the same page.
+    readonly List<AStoreContentTab> m_contentPages = [];
+    readonly List<Box> m_storeTabBackings = [];
+    readonly List<StoreTabToggleButton> m_tabToggleButtons = [];
+    readonly Box m_subTitleText = Ui.Heading(Words.Of(""), TextSize.Figure);
+    readonly StoreContentTab_Offers m_offersTab = new();
+    SceneObject m_offersToggleButton = null!;
+    bool m_isInitialised;
+
+    /// <summary>Which tab to show first.</summary>
+    public sealed record ContextData(StoreScreenTab DefaultTab = StoreScreenTab.Undefined, bool SuppressOfferRefresh = false);
+
+    /// <summary>Null while the store is closed.</summary>
+    public static StoreScreen? Instance { get; private set; }
+
+    /// <summary>Given the place of the page among all pages.</summary>
+    public static event Action<int>? OnTabChanged;
+
+    /// <summary>An open store only turns to the page.</summary>
+    public static void Launch(StoreScreenTab defaultTab, bool suppressOfferRefresh = false, bool showLoadingScreen = false,
+        string? loadingScreen = null)
+    {
+        if (Instance != null) Instance.ChangeTab(defaultTab);
+        else
+            FlowManager.Instance.ReliableTriggerWithContext("StoreScreen", new ContextData(defaultTab, suppressOfferRefresh),
+                showLoadingScreen, loadingScreen);
+    }
+
+    public static void Launch(bool showLoadingScreen = false, string? loadingScreen = null) =>
+        FlowManager.Instance.ReliableTrigger("StoreScreen", showLoadingScreen, loadingScreen);
+
+    /// <summary>For chains of triggers.</summary>
+    public static TriggerCommand CreateTriggerCommand(StoreScreenTab defaultTab, bool suppressOfferRefresh = false,
+        bool showLoadingScreen = false, string? loadingScreen = null) =>
+        new("StoreScreen", new ContextData(defaultTab, suppressOfferRefresh), showLoadingScreen, loadingScreen);
+
+    public void ChangeTab(StoreScreenTab newTab)
+    {
+        int index = m_contentPages.FindIndex(page => page.GetTab() == newTab);
+        if (index >= 0) m_tabToggleButtons[index].Toggle.IsOn = true;
+    }
+
+    protected override Task OnBeforeShow(FlowContext context)
+    {
+        Instance = this;
+        if (!m_isInitialised) SetUp(FirstTab(context));
+        return base.OnBeforeShow(context);
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        bool isSuppressed = context.UserDataCanCast<ContextData>() && context.GetUserData<ContextData>().SuppressOfferRefresh;
+        if (!isSuppressed && OfferManager.Instance.RefreshCurrentOffers()) m_offersTab.Refresh(resetQem: true);
+        await base.OnGainFocus(context);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (Instance == this) Instance = null;
+    }
+
+    static StoreScreenTab FirstTab(FlowContext context)
+    {
+        var wanted = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>().DefaultTab : StoreScreenTab.Undefined;
+        if (wanted != StoreScreenTab.Undefined) return wanted;
+        return SubscriptionsManager.Instance.IsSubscribed ? StoreScreenTab.CurrencyPacks : StoreScreenTab.Subs;
+    }
+
+    void SetUp(StoreScreenTab tab)
+    {
+        m_isInitialised = true;
+        for (int i = 0; i < m_contentPages.Count; i++)
+        {
+            var toggle = m_tabToggleButtons[i].Toggle;
+            bool isOpen = m_contentPages[i].GetTab() == tab;
+            toggle.SetIsOnWithoutNotify(isOpen);
+            toggle.OnValueChanged = isOn => OnToggleChanged(toggle, isOn);
+            m_contentPages[i].Owner.Active = m_storeTabBackings[i].Active = isOpen;
+            if (isOpen) SetTitle(m_contentPages[i]);
+        }
+        m_offersToggleButton.Active = OfferManager.Instance.OffersUnlocked() || OfferManager.Instance.GetCurrentlyAvailableOffers().Count > 0;
+    }
+
+    void OnToggleChanged(SuperToggle source, bool isOn)
+    {
+        if (!isOn) return;
+        int index = m_tabToggleButtons.FindIndex(button => button.Toggle == source);
+        for (int i = 0; i < m_contentPages.Count; i++)
+        {
+            if (i == index)
+            {
+                OnTabChanged?.Invoke(index);
+                SetTitle(m_contentPages[i]);
+            }
+            else m_tabToggleButtons[i].Toggle.SetIsOnWithoutNotify(false);
+            m_contentPages[i].Owner.Active = m_storeTabBackings[i].Active = i == index;
+        }
+    }
+
+    void SetTitle(AStoreContentTab page) => m_subTitleText.Get<LocaliseSmartText>()!.Key = page.TitleKey;
+
+    [AtStart]
+    static void Reset() => (Instance, OnTabChanged) = (null, null);
+}
