@@ -83,7 +83,7 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
         else if (!m_seenOfferwall)
         {
             m_seenOfferwall = true;
-            HxAnalytics.CTAEvent.Offerwall.Upsell(HxAnalytics.CTAEvent.Offerwall.ImpressionType.OfferWall, HxAnalytics.CountType.Impression);
+            StoreCardOfferwall.Note(HxAnalytics.CountType.Impression);
         }
     }
 

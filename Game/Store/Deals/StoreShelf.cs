@@ -12,8 +12,9 @@ static class StoreShelf
 
     /// <summary>Lies behind a row of cards, whose lower edges stand on it.</summary>
     /// <param name="top">Of the cards, from the upper edge of what the board is put into.</param>
-    public static Box Board(float top) => new("Board", Pin.Along(Side.Top, BoardHeight) with { Position = new(0, -top - CardHeight + HeadRoom) })
+    public static Box Board(float top)
     {
-        Skin.Surface("shelf"),
-    };
+        var place = Pin.Along(Side.Top, BoardHeight) with { Position = new(0, -top - CardHeight + HeadRoom) };
+        return new("Board", place) { Skin.Surface("shelf") };
+    }
 }

@@ -25,7 +25,10 @@ sealed class StoreCardOfferwall : Component
     public void OnOfferwallButtonClicked()
     {
         if (!HxAdvertising.Exists) return;
-        HxAnalytics.CTAEvent.Offerwall.Upsell(HxAnalytics.CTAEvent.Offerwall.ImpressionType.OfferWall, HxAnalytics.CountType.Click);
+        Note(HxAnalytics.CountType.Click);
         HxAdvertising.Instance.ShowOfferwall(null);
     }
+
+    public static void Note(HxAnalytics.CountType what) =>
+        HxAnalytics.CTAEvent.Offerwall.Upsell(HxAnalytics.CTAEvent.Offerwall.ImpressionType.OfferWall, what);
 }

@@ -24,7 +24,9 @@ sealed partial class StoreScreen
         {
             new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, new SuperToggleGroup().As(out var group),
         };
-        var awning = new Box("Awning", Pin.Along(Side.Top, AwningHeight) with { Position = new(0, Gap.Wide), Size = new(2 * Gap.Wide, AwningHeight) });
+        // Hangs from the upper edge of the page, from side to side.
+        var roof = Pin.Along(Side.Top, AwningHeight) with { Position = new(0, Gap.Wide), Size = new(2 * Gap.Wide, AwningHeight) };
+        var awning = new Box("Awning", roof);
         var pages = new Box("Pages", Pin.Fill(new(0, 0, 0, AwningHeight - Gap.Wide + TitleHeight)));
         Add(new StoreContentTab_Subscription(), "store.tab.subs", "membership", "rose");
         Add(m_offersTab, "store.tab.offers", "gift", "lake");

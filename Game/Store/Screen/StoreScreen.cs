@@ -85,7 +85,8 @@ sealed partial class StoreScreen : HxWindow
             m_contentPages[i].Owner.Active = m_storeTabBackings[i].Active = isOpen;
             if (isOpen) SetTitle(m_contentPages[i]);
         }
-        m_offersToggleButton.Active = OfferManager.Instance.OffersUnlocked() || OfferManager.Instance.GetCurrentlyAvailableOffers().Count > 0;
+        var offers = OfferManager.Instance;
+        m_offersToggleButton.Active = offers.OffersUnlocked() || offers.GetCurrentlyAvailableOffers().Count > 0;
     }
 
     void OnToggleChanged(SuperToggle source, bool isOn)
