@@ -57,7 +57,8 @@ sealed class StoreRecipe() : ARecipe("store", "Store/*.svg")
         canvas.Restore();
 
         // The cloth falls towards the street, and its edge hangs in the shade.
-        using var slope = SKShader.CreateLinearGradient(new(0, 0), new(0, hem), [cloth.Lit(-0.12f), cloth.Lit(0.08f)], SKShaderTileMode.Clamp);
+        SKColor[] light = [cloth.Lit(-0.12f), cloth.Lit(0.08f)];
+        using var slope = SKShader.CreateLinearGradient(new(0, 0), new(0, hem), light, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = slope };
         canvas.DrawRect(left, 0, width, hem, paint);
         paint.Shader = null;
