@@ -18,7 +18,8 @@ sealed partial class HxSingletonInitialiser : SingletonDependencyManager
         CLOUD_SAVE_CHECK_ID_3 = "CheckCloud3",
         CONSENT_FLOW_ID = "ConsentFlow",
         REQUEST_NOTIFICATION_PERMISSIONS = "RequestNotificationPermissions",
-        SAVE_GAME_MIGRATION = "SaveGameMigration";
+        SAVE_GAME_MIGRATION = "SaveGameMigration",
+        FIRST_HORSE = "FirstHorse";
 
     protected override void OnSetupInitialiser(SingletonDependencyInitialiser table)
     {
@@ -151,5 +152,6 @@ sealed partial class HxSingletonInitialiser : SingletonDependencyManager
         table.AddCallback<MainHubPendingActionsManager, HxNotificationsManager, HxTutorialManager>(
             REQUEST_NOTIFICATION_PERMISSIONS, RequestNotificationPermissions);
         table.AddCallback<ABTestingManager, HxNotificationsManager>(SAVE_GAME_MIGRATION, CheckSaveGameMigration);
+        table.AddCallback<CollectionManager, HorseTraitLevelUpTasksManager, HxTimeKeeper>(FIRST_HORSE, FirstHorse.Give);
     }
 }

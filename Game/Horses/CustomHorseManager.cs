@@ -1,17 +1,77 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
-/// <summary>Will know the horses that have a story of their own.</summary>
+/// <summary>Makes the horses that have a story of their own.</summary>
 sealed class CustomHorseManager : SimpleSingleton<CustomHorseManager>, ISingletonInitialiser
 {
-    readonly Dictionary<string, HorseModel> m_horses = [];
+    static readonly (string Name, Func<CustomHorseDef, string> Of)[] s_looks =
+    [
+        ("ColorID", def => def.ColourID), ("Dilution ID", def => def.DilutionID), ("PatternID", def => def.PatternID),
+        ("SootyID", def => def.SootyID), ("Blonde ID", def => def.BlondeID), ("GreyPercentageID", def => def.GreyPercentageID),
+        ("FaceMarkingID", def => def.FaceMarkingID),
+        ("FrontLeftLegMarkingID", def => def.LegMarkingFrontLeftID), ("FrontRightLegMarkingID", def => def.LegMarkingFrontRightID),
+        ("BackLeftLegMarkingID", def => def.LegMarkingRearLeftID), ("BackRightLegMarkingID", def => def.LegMarkingRearRightID),
+    ];
 
-    public Task<bool> Initialise() => Task.FromResult(true);
+    readonly Dictionary<string, HorseModel> m_cachedCustomHorseModels = [];
 
-    /// <summary>The same record for everybody; null for an unknown horse.</summary>
-    public HorseModel? GetCustomHorseModel(string horseID)
+    public Task<bool> Initialise()
     {
-        if (m_horses.TryGetValue(horseID, out var known)) return known;
-        if (BalancingManager.Get<CustomHorseTable>().Get(horseID) is not { } def) return null;
-        return m_horses[horseID] = def.Make(GameState.Instance.PlayerHorseCollection.GetNextHorseID(isTransient: true));
+        Log.Info(LogID.BOOT, "Initialise CustomHorseManager finished");
+        return Task.FromResult(true);
+    }
+
+    /// <summary>The same record for everybody: who keeps the horse makes a copy. Null for an unknown horse.</summary>
+    public HorseModel? GetCustomHorseModel(string? customHorseID)
+    {
+        if (string.IsNullOrEmpty(customHorseID))
+        {
+            Log.Error(LogID.HORSE_MANAGER, "Can not get Custom Horse - CustomHorseID is null ");
+            return null;
+        }
+        return m_cachedCustomHorseModels.GetValueOrDefault(customHorseID) ?? CreateCustomHorseModel(customHorseID);
+    }
+
+    /// <summary>Null for an unknown horse, and for one whose row lacks a part of its looks.</summary>
+    public HorseModel? CreateCustomHorseModel(string customHorseID)
+    {
+        if (BalancingManager.Get<CustomHorseTable>().Get(customHorseID) is not { } def)
+        {
+            Log.Error(LogID.HORSE_MANAGER, "Can not get Custom Horse - Custom Horse Data is null or empty");
+            return null;
+        }
+        foreach (var (name, of) in s_looks)
+            if (of(def).Length == 0)
+            {
+                Log.Error(LogID.HORSE_MANAGER, $"Failed to create Custom Horse Model - {name} for {{0}} is null", customHorseID);
+                return null;
+            }
+        return m_cachedCustomHorseModels[customHorseID] = Describe(HorseModelFactory.Instance.CreateHorseModel(isTransient: true), def);
+    }
+
+    /// <summary>Makes a horse what a row says.</summary>
+    internal static T Describe<T>(T horse, CustomHorseDef def) where T : HorseModel
+    {
+        horse.CustomHorseID = def.HorseID;
+        horse.Gender = def.Gender;
+        horse.HorseHeight = def.Height;
+        if (def.HorseNameKey.Length > 0)
+        {
+            if (LocalisationManager.Instance.TryTranslate(def.HorseNameKey, out var name)) horse.HorseName = name;
+            else Log.Error(LogID.HORSE_MANAGER, "Custom horse {0} has invalid horse_name_key {1}", def.HorseID, def.HorseNameKey);
+        }
+        horse.Visuals.CopyFrom(def);
+        horse.SetAttributes(def.AttributeIDs);
+        foreach (var trait in def.Traits)
+        {
+            if (BalancingManager.Get<HorseTraitTable>().TryGet(trait.TraitID, out var row))
+                horse.AddTrait(trait.TraitID, trait.TraitRarity, row.SignatureTrait, trait.TraitLevel);
+            else Log.Error(LogID.TRAITS, "Custom horse has invalid Trait ID: {0}", trait.TraitID);
+        }
+        foreach (var slot in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
+            if (slot.DefaultWildHorseCosmeticID.Length > 0 && string.IsNullOrEmpty(horse.GetEquippedCosmetic(slot.Slot)))
+                horse.EquipCosmetic(slot.Slot, slot.DefaultWildHorseCosmeticID);
+        return horse;
     }
 }

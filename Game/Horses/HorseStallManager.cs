@@ -1,29 +1,105 @@
 using Quorvik.Core;
 using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
+using static HorseStallsModel;
 
-/// <summary>Will keep the stalls and who stands in them.</summary>
-sealed class HorseStallManager : SimpleSingleton<HorseStallManager>, ISingletonInitialiser<GameSaveManager>
+/// <summary>Keeps the stalls, and who stands in them.</summary>
+sealed partial class HorseStallManager : SimpleSingleton<HorseStallManager>, ISingletonInitialiser<GameSaveManager>
 {
-    static RecordList<HorseStallsModel.HorseStall> Stalls => GameState.Instance.HorseStalls.Stalls;
+    public static HorseStallsModel Stalls => GameState.Instance.HorseStalls;
 
-    public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
+    static bool IsSubscribed => SubscriptionsManager.Instance.IsSubscribed;
 
-    public HorseStallsModel.HorseStall? GetStallHorseIsIn(long horseID) => Stalls.Find(stall => stall.HorseID == horseID);
-    public int GetStallCount(HorseStallsModel.HorseStallType stallType) => Stalls.Count(stall => stall.StallType == stallType);
+    public Task<bool> Initialise(GameSaveManager save)
+    {
+        PlayerXPManager.Instance.OnPlayerLeveledUp += OnPlayerLeveledUp;
+        Log.Info(LogID.BOOT, "Initialise HorseStallManager finished");
+        return Task.FromResult(true);
+    }
 
-    /// <param name="typeRestriction">Null for all kinds.</param>
-    public int GetNumAvailableEmptyStandardStalls(HorseStallsModel.HorseStallType? typeRestriction,
-        bool includeSubscriberStallsIfNotSubscribed) =>
-        Stalls.Count(stall => stall is { IsEmpty: true, IsStandardStall: true }
-            && (typeRestriction == null || stall.StallType == typeRestriction)
-            && (!stall.IsSubscriberStall || includeSubscriberStallsIfNotSubscribed || SubscriptionsManager.Instance.IsSubscribed));
+    /// <summary>In the order in which they were built.</summary>
+    public IReadOnlyList<HorseStall> GetStalls() => Stalls.Stalls;
 
-    public List<HorseStallsModel.HorseStall> GetRehabStalls(bool includeSubscriberStallsIfNotSubscribed, bool includeStoryStalls) =>
-    [
-        .. Stalls.Where(stall => stall.IsRehabStall
-            && (!stall.IsSubscriberStall || includeSubscriberStallsIfNotSubscribed || SubscriptionsManager.Instance.IsSubscribed)
-            && (!stall.IsStoryStall || includeStoryStalls)),
-    ];
+    /// <summary>Null, with a line in the log, when there is none.</summary>
+    public HorseStall? GetStall(int stallID)
+    {
+        if (Stalls.GetStall(stallID) is { } stall) return stall;
+        Log.Error(LogID.STALL_MANAGER, "Couldn't find horse stall with ID: {0}", stallID);
+        return null;
+    }
+
+    /// <summary>Null for a horse without a stall.</summary>
+    public HorseStall? GetStallHorseIsIn(long horseID) => horseID < 0 ? null : Stalls.Stalls.Find(stall => stall.HorseID == horseID);
+    public bool IsHorseInSubscriberStall(long horseID) => GetStallHorseIsIn(horseID) is { IsSubscriberStall: true };
+    public int GetStallCount(HorseStallType stallType) => Stalls.Stalls.Count(stall => stall.StallType == stallType);
+
+    public List<HorseStall> GetStandardStalls(bool includeSubscriberStallsIfNotSubscribed, bool includeStoryStalls) =>
+        Find(stall => stall.IsStandardStall, includeSubscriberStallsIfNotSubscribed, includeStoryStalls);
+
+    public List<HorseStall> GetRehabStalls(bool includeSubscriberStallsIfNotSubscribed, bool includeStoryStalls) =>
+        Find(stall => stall.IsRehabStall, includeSubscriberStallsIfNotSubscribed, includeStoryStalls);
+
+    /// <param name="stallTypeRestriction">Null for all kinds.</param>
+    public int GetNumAvailableEmptyStandardStalls(HorseStallType? stallTypeRestriction, bool includeSubscriberStallsIfNotSubscribed) =>
+        GetStandardStalls(includeSubscriberStallsIfNotSubscribed, includeStoryStalls: false)
+            .Count(stall => stall.IsEmpty && (stallTypeRestriction == null || stall.StallType == stallTypeRestriction));
 
     public int GetNumAvailableEmptyRehabStalls() => GetRehabStalls(false, false).Count(stall => stall.IsEmpty);
+
+    /// <summary>Plain stalls whose horse can be ridden.</summary>
+    public int GetRideableStandardStallsCount() => Stalls.Stalls.Count(stall =>
+        stall.StallType == HorseStallType.Standard && PlayerHorseManager.Instance.CanHorseBeUsedForGameplay(stall.HorseID));
+
+    /// <summary>Horses in plain stalls that are not with the stable hand. One of them has to stay.</summary>
+    public int GetHorsesAtHomeCount() => Stalls.Stalls.Count(stall => stall is { StallType: HorseStallType.Standard, IsEmpty: false }
+        && !StableHandManager.Instance.IsHorseInStableHand(stall.HorseID));
+
+    /// <summary>A plain one if there is one, else one for members, if the player is one. Null when all are taken.</summary>
+    /// <param name="stallTypeRestriction">Null for any.</param>
+    public HorseStall? GetFirstEmptyStandardStall(HorseStallType? stallTypeRestriction = null)
+    {
+        var plain = stallTypeRestriction is null or HorseStallType.Standard ? FirstEmpty(HorseStallType.Standard) : null;
+        if (plain != null || stallTypeRestriction is not (null or HorseStallType.StandardSubscriber)) return plain;
+        return FirstEmptyOfMember(HorseStallType.StandardSubscriber);
+    }
+
+    public HorseStall? GetFirstEmptyRehabStall() =>
+        FirstEmpty(HorseStallType.Rehab) ?? FirstEmptyOfMember(HorseStallType.RehabSubscriber);
+
+    public HorseStall AddNewHorseStall(HorseStallType stallType) => Stalls.AddNewStall(stallType);
+    public void RemoveHorseStall(int stallID) => Stalls.RemoveStall(stallID);
+
+    public void AddNewHorseStalls(int numStandardStalls, int numStandardStallsSubs, int numRehabStalls, int numRehabStallsSubs)
+    {
+        Add(numStandardStalls, HorseStallType.Standard);
+        Add(numStandardStallsSubs, HorseStallType.StandardSubscriber);
+        Add(numRehabStalls, HorseStallType.Rehab);
+        Add(numRehabStallsSubs, HorseStallType.RehabSubscriber);
+
+        static void Add(int count, HorseStallType type)
+        {
+            for (; count > 0; count--) Stalls.AddNewStall(type);
+        }
+    }
+
+    /// <summary>For each level above the first, up to the second.</summary>
+    void OnPlayerLeveledUp(int prevLevel, int newLevel)
+    {
+        foreach (var row in BalancingManager.Get<HorseStallByPlayerLevelTable>().Rows)
+            if (prevLevel < row.PlayerLevel && row.PlayerLevel <= newLevel)
+                AddNewHorseStalls(row.StandardStallsAdded, row.StandardStallsAddedSubs, row.RehabStallsAdded, row.RehabStallsAddedSubs);
+    }
+
+    static HorseStall? FirstEmpty(HorseStallType type) => Stalls.Stalls.Find(stall => stall.IsEmpty && stall.StallType == type);
+    static HorseStall? FirstEmptyOfMember(HorseStallType type) => IsSubscribed ? FirstEmpty(type) : null;
+
+    static List<HorseStall> Find(Predicate<HorseStall> isOfKind, bool withSubscriberStalls, bool withStoryStalls)
+    {
+        var found = new List<HorseStall>();
+        foreach (var stall in Stalls.Stalls)
+            if (isOfKind(stall) && (!stall.IsSubscriberStall || withSubscriberStalls || IsSubscribed)
+                && (!stall.IsStoryStall || withStoryStalls))
+                found.Add(stall);
+        return found;
+    }
 }

@@ -1,7 +1,31 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
-/// <summary>Will find names for horses.</summary>
-sealed class NameGenerator : SimpleSingleton<NameGenerator>, ISingletonInitialiser<BalancingManager>
+/// <summary>Finds names for horses and riders; none comes twice before all have been used.</summary>
+sealed partial class NameGenerator : SimpleSingleton<NameGenerator>, ISingletonInitialiser<BalancingManager>
 {
-    public Task<bool> Initialise(BalancingManager balancing) => Task.FromResult(true);
+    readonly List<string> m_allNameKeys = [];
+    Generator m_horseNames = new([], horseNames: true);
+    Generator m_avatarNames = new([], horseNames: false);
+
+    public IReadOnlyList<string> AllNameKeys => m_allNameKeys;
+
+    public Task<bool> Initialise(BalancingManager balancing)
+    {
+        m_horseNames = new(BalancingManager.Get<RandomHorseNameTable>().Rows.Select(row => row.HorseNameStringKey), horseNames: true);
+        m_avatarNames = new(BalancingManager.Get<RandomAvatarNameTable>().Rows.Select(row => row.AvatarNameStringKey), horseNames: false);
+        m_allNameKeys.Clear();
+        m_allNameKeys.AddRange(m_horseNames.NameStringKeys);
+        m_allNameKeys.AddRange(m_avatarNames.NameStringKeys);
+        Log.Info(LogID.BOOT, "Initialise HorseNameGenerator finished");
+        return Task.FromResult(true);
+    }
+
+    /// <summary>One that no horse of the player has, as long as there are any.</summary>
+    public string GetRandomHorseName() => Name(m_horseNames);
+    public string GetRandomAvatarName() => Name(m_avatarNames);
+
+    static string Name(Generator names) =>
+        names.GetRandomNameStringKey() is { } key ? LocalisationManager.Instance.Translate(key) : "";
 }

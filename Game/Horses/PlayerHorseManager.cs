@@ -1,54 +1,142 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
+using static PlayerHorseModel;
 
-/// <summary>
-/// Keeps the player's horses. Until they are chosen and found in the game, a new player has the first of the three on the ranch.
-/// </summary>
-sealed class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingletonInitialiser<GameSaveManager, TagManager>
+/// <summary>Keeps the player's horses: those at home or in care, those that have found a new home, and the one that is ridden.</summary>
+sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingletonInitialiser<GameSaveManager, TagManager>
 {
-    /// <summary>Given the horse, and why it leaves.</summary>
-    public event Action<long, string>? OnHorseRemoval { add { } remove { } }
+    const string RehomedCause = "Rehomed";
 
-    static PlayerHorseCollectionModel Collection => GameState.Instance.PlayerHorseCollection;
+    /// <summary>A horse is well again, and has moved into the stables.</summary>
+    public event Action<PlayerHorseModel>? OnHorseTransferredOutOfRehab;
+    public event Action<PlayerHorseModel>? OnHorseAdded;
+    /// <summary>Given the horse, and why it leaves; it is still there.</summary>
+    public event Action<long, string>? OnHorseRemoval;
+    /// <summary>Given the horse, its level before and the new one.</summary>
+    public event Action<PlayerHorseModel, int, int>? OnHorseLeveledUpEvent { add { } remove { } }
+
+    public static PlayerHorseCollectionModel HorseCollection => GameState.Instance.PlayerHorseCollection;
 
     public Task<bool> Initialise(GameSaveManager save, TagManager tags)
     {
-        string first = BalancingSettings.Instance.StartingValues.StartingHorseIDs[0];
-        if (Collection.OwnedHorses.Count == 0) TakeIn(BalancingManager.Get<CustomHorseTable>().Get(first)!);
-        foreach (var horse in Collection.OwnedHorses.Values)
-            if (horse.GetEquippedCosmetic(HorseCosmeticSlot.Saddle) == null) horse.EquipDefaults();
-        SetFirstValidHorseToCurrentRidingHorse();
+        EquipMissingDefaultCosmetics();
         RideCommands.Add();
+        Log.Info(LogID.BOOT, "Initialise PlayerHorseManager finished");
         return Task.FromResult(true);
     }
 
-    /// <summary>By their ids.</summary>
-    public IReadOnlyDictionary<long, PlayerHorseModel> GetOwnedHorses() => Collection.OwnedHorses;
-    public PlayerHorseModel? GetCurrentRidingHorse() => Collection.GetOwnedHorse(Collection.CurrentRidingHorseID);
-    /// <summary>Also one that was given away.</summary>
-    public PlayerHorseModel? GetHorse(long horseID) => Collection.GetHorse(horseID);
-    public bool CanCurrentRidingHorseBeUsedForGameplay() =>
-        GetCurrentRidingHorse() is { State: PlayerHorseModel.HorseState.Owned_Rehabilitated };
+    /// <summary>By their ids, in the order in which they came.</summary>
+    public IReadOnlyDictionary<long, PlayerHorseModel> GetOwnedHorses() => HorseCollection.OwnedHorses;
+    public IReadOnlyDictionary<long, PlayerHorseModel> GetRehomedHorses() => HorseCollection.RehomedHorses;
 
-    /// <summary>Will bring home one of the horses with a story; null when there is no stall for it.</summary>
-    public PlayerHorseModel? AddCustomHorse(string customHorseID, string? horseName) => null;
-
-    public void SetFirstValidHorseToCurrentRidingHorse()
+    /// <summary>Also one that was given away. Null, with a line in the log, when there is none.</summary>
+    public PlayerHorseModel? GetHorse(long horseID)
     {
-        if (CanCurrentRidingHorseBeUsedForGameplay()) return;
-        foreach (var horse in Collection.OwnedHorses.Values)
-            if (horse.State == PlayerHorseModel.HorseState.Owned_Rehabilitated)
-            {
-                Collection.CurrentRidingHorseID = horse.ID;
-                return;
-            }
+        if (HorseCollection.GetHorse(horseID) is { } horse) return horse;
+        Log.Error(LogID.HORSE_MANAGER, "Couldn't find horse with ID: {0}", horseID);
+        return null;
     }
 
-    static void TakeIn(CustomHorseDef def)
+    /// <summary>Null, with a line in the log, when there is none.</summary>
+    public PlayerHorseModel? GetOwnedHorse(long horseID)
     {
-        var horse = HorseModelFactory.Instance.CreatePlayerHorseModel(def.Make(HorseModel.NoHorse));
-        horse.State = PlayerHorseModel.HorseState.Owned_Rehabilitated;
-        Collection.AddOwnedHorse(horse);
-        var stall = GameState.Instance.HorseStalls.Stalls.Find(one => one is { IsStandardStall: true, IsEmpty: true });
-        if (stall != null) stall.HorseID = horse.ID;
+        if (HorseCollection.GetOwnedHorse(horseID) is { } horse) return horse;
+        Log.Error(LogID.HORSE_MANAGER, "Couldn't find owned horse with ID: {0}", horseID);
+        return null;
+    }
+
+    public PlayerHorseModel? GetCurrentRidingHorse() => GetHorse(HorseCollection.CurrentRidingHorseID);
+    public void SetCurrentRidingHorse(long horseID) => HorseCollection.CurrentRidingHorseID = horseID;
+
+    /// <summary>She is well, at home and in a stall that the player may use.</summary>
+    public bool CanHorseBeUsedForGameplay(PlayerHorseModel? horse) =>
+        horse is { State: HorseState.Owned_Rehabilitated }
+        && HorseStallManager.Instance.GetStallHorseIsIn(horse.ID) is { IsStandardStall: true } stall
+        && !StableHandManager.Instance.IsHorseInStableHand(horse.ID)
+        && (!stall.IsSubscriberStall || SubscriptionsManager.Instance.IsSubscribed);
+
+    public bool CanHorseBeUsedForGameplay(long horseID) => horseID >= 0 && CanHorseBeUsedForGameplay(GetHorse(horseID));
+    public bool CanCurrentRidingHorseBeUsedForGameplay() => CanHorseBeUsedForGameplay(GetCurrentRidingHorse());
+
+    /// <summary>The player keeps at least one to ride.</summary>
+    public bool CanSendHorseToStableHand(PlayerHorseModel horse) =>
+        HorseStallManager.Instance.IsHorseInSubscriberStall(horse.ID) || HorseStallManager.Instance.GetRideableStandardStallsCount() > 1;
+
+    /// <summary>The last one at home stays.</summary>
+    public bool CanRehomeHorse(PlayerHorseModel? horse) =>
+        horse != null && HorseStallManager.Instance.GetStallHorseIsIn(horse.ID) is { } stall
+        && (stall.IsRehabStall || stall.IsSubscriberStall || HorseStallManager.Instance.GetHorsesAtHomeCount() > 1);
+
+    /// <summary>A horse of the player's with the looks and the nature of another record.</summary>
+    /// <param name="isTransient">Its number is no reason to save.</param>
+    public PlayerHorseModel CreateNewHorse(HorseModel horse, bool copyID, bool isTransient) =>
+        HorseModelFactory.Instance.CreatePlayerHorseModel(horse, copyID, isTransient);
+
+    public void AddOwnedHorse(PlayerHorseModel horse, bool generateTraitLevelUpTasks, bool sendTraitAnalyticsEvents)
+    {
+        if (generateTraitLevelUpTasks) HorseTraitLevelUpTasksManager.Instance.GenerateLevelUpTasksForHorse(horse, sendTraitAnalyticsEvents);
+        BondingManager.ChooseNewLevelUpCost(horse);
+        HorseCollection.AddOwnedHorse(horse);
+        OnHorseAdded?.Invoke(horse);
+        GameSaveManager.Instance.Save();
+    }
+
+    public void RemoveOwnedHorse(long horseID)
+    {
+        if (HorseCollection.RemoveOwnedHorse(horseID)) GameSaveManager.Instance.Save();
+        else Log.Error(LogID.HORSE_MANAGER, "Failed to remove owned horse with ID: {0}", horseID);
+    }
+
+    public void AddRehomedHorse(PlayerHorseModel horse)
+    {
+        HorseCollection.AddRehomedHorse(horse);
+        GameSaveManager.Instance.Save();
+    }
+
+    /// <summary>Gives her a new home, and the player another horse to ride if it was this one.</summary>
+    public void RehomeHorse(PlayerHorseModel horse)
+    {
+        if (!CanRehomeHorse(horse))
+        {
+            Log.Error(LogID.HORSE_MANAGER, "Attempting to rehome horse that can't be rehomed");
+            return;
+        }
+        OnHorseRemoval?.Invoke(horse.ID, RehomedCause);
+        RehabManager.Instance.RemoveHorseFromRehabForRehome(horse.ID);
+        // Otherwise she would keep a place there.
+        if (StableHandManager.Instance.IsHorseInStableHand(horse.ID))
+            StableHandManager.Instance.RemoveFromStableHand(horse.ID, fullSkip: false);
+        HorseStallManager.Instance.RemoveHorseFromCurrentStall(horse.ID);
+        RemoveOwnedHorse(horse.ID);
+        horse.State = HorseState.Rehomed;
+        horse.RehomedDateTime = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+        AddRehomedHorse(horse);
+        if (HorseCollection.CurrentRidingHorseID == horse.ID) SetFirstValidHorseToCurrentRidingHorse();
+    }
+
+    /// <summary>For races that are ridden on a certain horse.</summary>
+    public void SetCustomHorseIDAsCurrentRidingHorse(string? customHorseID)
+    {
+        if (string.IsNullOrEmpty(customHorseID)) return;
+        foreach (var horse in HorseCollection.OwnedHorses.Values)
+            if (horse.CustomHorseID == customHorseID)
+            {
+                SetCurrentRidingHorse(horse.ID);
+                return;
+            }
+        Log.Error(LogID.HORSE_MANAGER, "Attempting to set current riding horse to custom horse ID player doesn't own: {0}", customHorseID);
+    }
+
+    /// <summary>The first at home in a plain stall.</summary>
+    public void SetFirstValidHorseToCurrentRidingHorse()
+    {
+        foreach (long horseID in HorseCollection.OwnedHorses.Keys)
+            if (HorseStallManager.Instance.GetStallHorseIsIn(horseID) is { StallType: HorseStallsModel.HorseStallType.Standard }
+                && !StableHandManager.Instance.IsHorseInStableHand(horseID))
+            {
+                SetCurrentRidingHorse(horseID);
+                return;
+            }
+        Log.Error(LogID.HORSE_MANAGER, "Failed to find horse in a standard stall");
     }
 }

@@ -67,8 +67,15 @@ static class PracticeHorses
         foreach (var added in BalancingManager.Get<HorseStallByPlayerLevelTable>().Rows)
         {
             if (added.PlayerLevel > PracticeProgress.Level) continue;
-            for (int i = 0; i < added.StandardStallsAdded; i++) game.HorseStalls.AddNewStall(HorseStallsModel.HorseStallType.Standard);
-            for (int i = 0; i < added.RehabStallsAdded; i++) game.HorseStalls.AddNewStall(HorseStallsModel.HorseStallType.Rehab);
+            Add(added.StandardStallsAdded, HorseStallsModel.HorseStallType.Standard);
+            Add(added.StandardStallsAddedSubs, HorseStallsModel.HorseStallType.StandardSubscriber);
+            Add(added.RehabStallsAdded, HorseStallsModel.HorseStallType.Rehab);
+            Add(added.RehabStallsAddedSubs, HorseStallsModel.HorseStallType.RehabSubscriber);
+        }
+
+        void Add(int count, HorseStallsModel.HorseStallType type)
+        {
+            for (; count > 0; count--) game.HorseStalls.AddNewStall(type);
         }
     }
 
@@ -78,11 +85,11 @@ static class PracticeHorses
         var horses = game.PlayerHorseCollection;
         int before = horses.OwnedHorses.Count;
         long came = Clock.Machine.GetUtcNow().ToUnixTimeSeconds() - (s_others.Length + 1 - before) * Day;
-        var horse = new PlayerHorseModel(def.Make(horses.GetNextHorseID()))
+        var horse = CustomHorseManager.Describe(new PlayerHorseModel
         {
-            State = PlayerHorseModel.HorseState.Owned_Rehabilitated, BondLevel = Math.Max(1, 5 - before),
+            ID = horses.GetNextHorseID(), State = PlayerHorseModel.HorseState.Owned_Rehabilitated, BondLevel = Math.Max(1, 5 - before),
             RescuedDateTime = came, AddedToStablesDateTime = came,
-        };
+        }, def);
         horses.AddOwnedHorse(horse);
         game.HorseStalls.Stalls.Find(stall => stall is { StallType: HorseStallsModel.HorseStallType.Standard, IsEmpty: true })!.HorseID =
             horse.ID;

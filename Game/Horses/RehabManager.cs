@@ -9,4 +9,9 @@ sealed class RehabManager : SceneSingleton<RehabManager>, ISingletonInitialiser<
 
     /// <summary>A horse is well again, and nobody has come to see.</summary>
     public bool HasAnyUnseenCompletedRehabs() => false;
+
+    /// <summary>Will let a horse that is well again move into the stables.</summary>
+    public bool TransferRehabilitatedHorseToStandardStall(long horseID) => false;
+
+    public void RemoveHorseFromRehabForRehome(long horseID) => GameState.Instance.HorseRehab.RemoveHorseRehabState(horseID);
 }

@@ -15,6 +15,9 @@ sealed class BondingManager : SceneSingleton<BondingManager>, ISingletonInitiali
         (horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount) = (cost?.ItemID ?? "", cost?.Amount ?? 0);
     }
 
+    /// <summary>There are labels or borders that the player hasn't seen yet.</summary>
+    public bool ShowNewAnyBadge(PlayerHorseModel horse) => false;
+
     /// <summary>Returns how much was given.</summary>
     public int GrantBondExp(PlayerHorseModel horse, int bondExp, string source, bool showToast, int qemBalanceOffset) => 0;
 

@@ -20,6 +20,8 @@ sealed class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitia
 
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
 
+    public IReadOnlyList<ScoutingSessionModel.ScoutedHorse> GetHorses() => Session == null ? [] : Session.Horses;
+
     /// <summary>One of the wild horses; null when it is none.</summary>
     public ScoutingSessionModel.ScoutedHorse? GetHorse(long horseID) => Session?.Horses.Find(one => one.ID == horseID);
 

@@ -133,7 +133,7 @@ static class GalleryPortraits
     {
         var horses = BalancingManager.Get<CustomHorseTable>().Rows;
         which %= horses.Count;
-        var horse = horses[which].Make(which);
+        var horse = CustomHorseManager.Describe(new HorseModel { ID = which }, horses[which]);
         horse.EquipDefaults();
         return horse;
     }

@@ -29,7 +29,7 @@ static class CoatsScene
         {
             scene.Add(At(Horses.Build(out Horse3DInstanceUI horse), horses.Count, 0));
             horses.Add(horse);
-            var record = def.Make(horses.Count);
+            var record = CustomHorseManager.Describe(new HorseModel { ID = horses.Count }, def);
             record.EquipDefaults();
             horse.Init(record);
         }

@@ -7,7 +7,7 @@ public class HorseCoatTests
 
     static HorseModel Horse(string id, long number = -2)
     {
-        var horse = BalancingManager.Get<CustomHorseTable>().Get(id)!.Make(number);
+        var horse = CustomHorseManager.Describe(new HorseModel { ID = number }, BalancingManager.Get<CustomHorseTable>().Get(id)!);
         horse.EquipDefaults();
         return horse;
     }

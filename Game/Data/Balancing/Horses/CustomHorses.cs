@@ -1,5 +1,3 @@
-using Quorvik.Localisation;
-
 /// <summary>A horse with a part of its own.</summary>
 sealed record CustomHorseDef : IHorseVisuals
 {
@@ -28,24 +26,6 @@ sealed record CustomHorseDef : IHorseVisuals
 
     IReadOnlyDictionary<HorseCosmeticSlot, string> IHorseVisuals.EquippedCosmetics =>
         new Dictionary<HorseCosmeticSlot, string> { [HorseCosmeticSlot.Mane] = ManeID, [HorseCosmeticSlot.Tail] = TailID };
-
-    /// <summary>The horse itself.</summary>
-    public HorseModel Make(long id)
-    {
-        var horse = new HorseModel
-        {
-            ID = id, CustomHorseID = HorseID, HorseName = LocalisationManager.Instance.Translate(HorseNameKey),
-            Gender = Gender, HorseHeight = Height,
-        };
-        horse.Visuals.CopyFrom(this);
-        horse.AttributeIDs.Replace(AttributeIDs);
-        foreach (var trait in Traits)
-        {
-            bool isSignature = BalancingManager.Get<HorseTraitTable>().Get(trait.TraitID)?.SignatureTrait == true;
-            horse.AddTrait(trait.TraitID, trait.TraitRarity, isSignature, trait.TraitLevel);
-        }
-        return horse;
-    }
 
     public readonly record struct Trait(string TraitID, Rarity TraitRarity, int TraitLevel);
 }
