@@ -8,6 +8,16 @@ sealed class DressUpCompManager : SceneSingleton<DressUpCompManager>, ISingleton
 
     public Task<bool> Initialise(PlayerXPManager playerXP) => Task.FromResult(true);
 
+    /// <summary>The competition that the player is entering; null for none.</summary>
+    public DressUpCompDef? CurrentlySelectedDressUpComp => null;
+
+    /// <summary>She can be ridden, and takes part in no other competition.</summary>
+    public bool CanHorseBeUsed(long horseID) => PlayerHorseManager.Instance.CanHorseBeUsedForGameplay(horseID);
+    /// <summary>She also is what the competition asks for.</summary>
+    public bool CanHorseBeSubmittedToCurrentComp(PlayerHorseModel horse) => CanHorseBeUsed(horse.ID);
+    public List<PlayerHorseModel> GetHorsesThatCanBeSubmittedToCurrentComp() =>
+        [.. PlayerHorseManager.Instance.GetOwnedHorses().Values.Where(CanHorseBeSubmittedToCurrentComp)];
+
     public DressUpCompAvatarCosmeticSlot? GetAvatarSlotSettings(AvatarCosmeticSlot slot) => null;
 
     public void GetNumTagsCosmeticMeetsForCurrentComp(ACosmeticDef cosmetic, out int requiredTagsMet, out int bonusTagsMet) =>

@@ -16,4 +16,9 @@ sealed class MissionTasksManager : SimpleSingleton<MissionTasksManager>, ISingle
     /// <param name="includeCustomHorse">Also one that is asked for by name.</param>
     public bool DoesHorseFulfilCurrentMission(HorseModel horse, RescueHorseWithTagsObjective.RequiredAction actionForUIContext,
         bool includeCustomHorse, bool isHorseSelectScreen) => false;
+
+    /// <summary>The horse that the story wants to see in a competition; null for any.</summary>
+    public string? GetRequiredCustomHorseIDForCurrentCustomDressUpTask(string? compID) => null;
+    /// <summary>The horse that the story wants to see in a race; null for any.</summary>
+    public string? GetRequiredCustomHorseIDForCurrentCustomFlagChaseTask(string? raceID) => null;
 }

@@ -12,6 +12,10 @@ sealed class StoryManager : SceneSingleton<StoryManager>, ISingletonInitialiser<
     public void GetCurrentMissionObjectiveForHUD(out APlayerTaskMissionObjective? task, out MissionObjective? row) =>
         (task, row) = (null, null);
 
+    /// <summary>What kind of horse the mission looks for, where the player can do this for it; empty for none.</summary>
+    public IReadOnlyList<string> GetHorseTagsRequiredForCurrentMissionObjective(
+        RescueHorseWithTagsObjective.RequiredAction actionForUIContext, string storyline) => [];
+
     public bool IsOnLastObjectiveForCurrentMission(string storyline) => false;
 
     /// <summary>Chapters with a mission that opens at exactly this level.</summary>

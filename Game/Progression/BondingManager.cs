@@ -3,6 +3,9 @@ using Quorvik.Core;
 /// <summary>Will let horse and rider grow together.</summary>
 sealed class BondingManager : SceneSingleton<BondingManager>, ISingletonInitialiser<BalancingManager>
 {
+    /// <summary>A level of the bond with a horse.</summary>
+    public readonly record struct SelectedHorseBondLevelData(PlayerHorseModel HorseModel, BondLevelDef BondLevelDef);
+
     public Task<bool> Initialise(BalancingManager balancing) => Task.FromResult(true);
 
     /// <summary>Also when there is no horse.</summary>

@@ -5,6 +5,9 @@ sealed class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingletonInit
 {
     public Task<bool> Initialise() => Task.FromResult(true);
 
+    /// <summary>The race that is ridden, or will be; null for none.</summary>
+    public string? CurrentRaceID => null;
+
     /// <summary>Whether the player has learned it.</summary>
     public bool IsFlagChaseFTUECompleted() => true;
 }

@@ -38,6 +38,7 @@ static class Palette
         ("RarityDefault", InkSoft), ("RarityCommon", Common), ("RarityUncommon", Uncommon),
         ("RarityRare", Rare), ("RarityEpic", Epic), ("RarityLegendary", Legendary),
         ("Priority_High", Bad), ("Priority_Medium", Warning), ("Priority_Low", Good), ("Priority_Locked", InkSoft),
+        ("TagNormal", Oat), ("TagStory", BrassLight),
         ("GachaUnlockBacking", Lake), ("GachaAdditionalBacking", Brass),
         ("GachaBlockBacking", Bad), ("GachaDecreaseBacking", Carrot), ("GachaIncreaseBacking", Good),
     ];

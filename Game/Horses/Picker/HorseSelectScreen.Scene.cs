@@ -1,0 +1,81 @@
+using Quorvik.UI;
+
+/// <summary>Faces on the left, and whoever is marked on the right, as she is.</summary>
+sealed partial class HorseSelectScreen
+{
+    const float Width = 1640, Height = 690, ListWidth = 540, HorseWidth = 560;
+
+    readonly HorseModelComposite m_horseComposite = new();
+    readonly HorseStallScrollGrid m_stallsScrollGrid = new() { CheckAvailability = true };
+    readonly Box m_availableHorseCountText = Ui.Label("", TextSize.Small, Align.Right, Palette.InkSoft);
+    readonly Box m_unavailableUI, m_selectHorseButton, m_nobodyUI, m_somebodyUI;
+    readonly LocaliseSmartText m_unavailableText;
+
+    HorseSelectScreen()
+    {
+        var why = Ui.Text(Words.Of(""));
+        m_unavailableText = why.Get<LocaliseSmartText>()!;
+        m_unavailableUI = new("Unavailable")
+        {
+            Skin.Surface("mat", "straw"), new Row { Padding = Gap.Tight, Spacing = Gap.Tight, Alignment = Align.Centre },
+            Ui.Icon("unavailable", 40), why,
+        };
+        m_selectHorseButton = Ui.MainButton(Words.Of("horse_select.choose"), SelectHorseOnClick, "Choose", "horseshoe");
+        m_nobodyUI = Ui.Empty("horse-head", Words.Of("horse_select.nobody.title"), Words.Of("horse_select.nobody.body"));
+        m_somebodyUI = new("Somebody")
+        {
+            m_horseComposite, new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
+            new Box("Horse")
+            {
+                new LayoutElement { Preferred = new(HorseWidth, Height), Flexible = Vector2.Zero },
+                new Box("Ground") { Skin.Surface("mat", "lakeLight") },
+                HorseStageUI.Build(Pin.At(Align.Centre, HorseWidth, HorseWidth)),
+                new Box("Why", Pin.Along(Side.Bottom, 0) with { Position = new(0, Gap.Base), Size = new(-2 * Gap.Base, 0) })
+                {
+                    new Column { Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height }, m_unavailableUI,
+                },
+            },
+            Card(),
+        };
+    }
+
+    [Scene("HorseSelectScreen")]
+    static void Build(Scene scene)
+    {
+        var screen = new HorseSelectScreen();
+        var list = HorseStallScrollGrid.Build(screen.m_stallsScrollGrid);
+        list.Add(new LayoutElement { Flexible = new(-1, 1) });
+        scene.AddPopup(screen, Ui.Popup("horse_select.title",
+        [
+            new Box("Horses")
+            {
+                new LayoutElement { Preferred = new(-1, Height) },
+                new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
+                new Box("Stalls")
+                {
+                    new LayoutElement { Preferred = new(ListWidth, Height), Flexible = Vector2.Zero },
+                    new Column { Spacing = Gap.Hair, Expands = Axis.Width }, screen.m_availableHorseCountText, list,
+                },
+                screen.m_nobodyUI,
+                screen.m_somebodyUI,
+            },
+        ],
+        [Ui.Button(Words.Of("BUTTON_BACK"), screen.Close, "Back"), screen.m_selectHorseButton], Width));
+    }
+
+    [Tour("HorseSelectScreen")]
+    static object ForARide() => new ContextData(static _ => { }, AutoScrollToHorse: true, HorseModel.NoHorse,
+        HorseTraitsManager.TraitActiveContext.Befriending, GameMode.Befriending);
+
+    Box Card()
+    {
+        var card = HorseCard.Build(out var details);
+        card.Add(new LayoutElement { Flexible = new(1, -1) });
+        details.OnIsFavouriteChanged += RefreshUI;
+        m_stallsScrollGrid.OnStallSelected += OnStallSelected;
+        return card;
+    }
+
+    void ShowCount(int available, int all) => m_availableHorseCountText.Get<ASmartText>()!.Text =
+        $"{Utils.GetNumberString(available)} / {Utils.GetNumberString(all)}";
+}

@@ -1,0 +1,46 @@
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+using static RescueHorseWithTagsObjective;
+
+/// <summary>Tags in a scrolling grid, those of a piece to wear or any others.</summary>
+class TagScrollGridUI : Component, IScrollGridProvider, IInformationView<ACosmeticDef>
+{
+    static readonly Prefab s_cell = Prefab.Of(HorseTagScrollGridItem.Build);
+
+    readonly List<TagDef> m_tags = [];
+
+    public required ScrollGrid ScrollGrid { get; init; }
+    public bool UseStoryObjectiveColours { get; init; }
+    public RequiredAction RescueHorseObjectiveActionForUIContext { get; init; }
+    protected IReadOnlyList<TagDef> Tags => m_tags;
+
+    public void Show(ACosmeticDef cosmetic)
+    {
+        var tags = new List<TagDef>();
+        foreach (string id in cosmetic.Tags)
+            if (BalancingManager.Get<TagTable>().TryGet(id, out var tag)) tags.Add(tag);
+            else Log.Error(LogID.DRESS_UP, "Invalid tag found: {0}", id);
+        Init(tags);
+    }
+
+    public void Init(IReadOnlyList<TagDef> tags)
+    {
+        bool isAsMany = tags.Count == m_tags.Count;
+        m_tags.Clear();
+        m_tags.AddRange(tags);
+        if (isAsMany) Refresh();
+        else ScrollGrid.ResetAll(resetScrollPosition: true);
+    }
+
+    public void Refresh() => ScrollGrid.RefreshVisibleObjects();
+
+    int IScrollGridProvider.ScrollGridItemCount() => m_tags.Count;
+    Prefab IScrollGridProvider.ScrollGridTemplate(int itemIndex) => ScrollGridPrefab(itemIndex);
+    void IScrollGridProvider.UpdateScrollGridObject(ScrollGridObject cell, int itemIndex) => UpdateScrollGridObject(cell, itemIndex);
+
+    protected virtual Prefab ScrollGridPrefab(int itemIndex) => s_cell;
+    protected virtual void UpdateScrollGridObject(ScrollGridObject view, int itemIndex) =>
+        ((HorseTagScrollGridItem)view).Init(m_tags[itemIndex], UseStoryObjectiveColours, RescueHorseObjectiveActionForUIContext);
+
+    protected override void OnCreate() => ScrollGrid.Provider = this;
+}

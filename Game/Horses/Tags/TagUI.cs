@@ -1,0 +1,59 @@
+using Quorvik.UI;
+using static RescueHorseWithTagsObjective;
+
+/// <summary>One tag: its name, and its picture where it tells how a horse looks.</summary>
+class TagUI : Component
+{
+    const float IconSize = 32, Height = 40;
+
+    readonly LocaliseSmartText m_text;
+    readonly Box m_horseIcon;
+    readonly HorseTagIconUI m_horseTagIcon;
+    readonly MasterColourUIGraphic m_masterColour = new("TagNormal");
+
+    /// <summary>In a scroll grid a tag fills its cell; elsewhere it is as wide as its word.</summary>
+    public static Box Build(out TagUI tag) => (tag = new()).Chip();
+
+    protected TagUI()
+    {
+        Label = Ui.Label(Words.Of(""), TextSize.Small);
+        m_text = Label.Get<LocaliseSmartText>()!;
+        m_horseIcon = new("Icon")
+        {
+            new LayoutElement { Preferred = new(IconSize) },
+            new Image { KeepAspect = true, TakesPointers = false }, new SpriteAsyncImage().As(out var picture),
+        };
+        m_horseTagIcon = new(picture);
+    }
+
+    protected Box Label { get; }
+    /// <summary>Names in the palette.</summary>
+    public string NormalMasterColour { get; init; } = "TagNormal";
+    public string StoryMasterColour { get; init; } = "TagStory";
+
+    /// <param name="useStoryObjectiveColours">What the story looks for now stands out.</param>
+    /// <param name="actionForUIContext">What the player can do here for it.</param>
+    public void Init(TagDef tag, bool useStoryObjectiveColours, RequiredAction actionForUIContext)
+    {
+        m_text.Key = $"tag.{tag.TagID}";
+        bool isOfLooks = TagManager.IsHorseVisualTag(tag.TagID);
+        m_horseIcon.Active = isOfLooks;
+        if (isOfLooks) m_horseTagIcon.Show(tag);
+        bool isWanted = useStoryObjectiveColours
+            && StoryManager.Instance.GetHorseTagsRequiredForCurrentMissionObjective(actionForUIContext, "main").Contains(tag.TagID);
+        m_masterColour.SetColour(isWanted ? StoryMasterColour : NormalMasterColour, 1);
+    }
+
+    /// <summary>The tag as it is seen, with more behind its name if there is more to tell.</summary>
+    protected Box Chip(params ReadOnlySpan<SceneObject> more)
+    {
+        var chip = new Box("Tag")
+        {
+            new LayoutElement { Min = new(-1, Height), Preferred = new(-1, Height) },
+            new Row { Padding = new(Gap.Tight, 0), Spacing = Gap.Hair, Alignment = Align.Centre },
+            Skin.Surface("tag", "white"), m_masterColour, this, m_horseIcon, Label,
+        };
+        foreach (var thing in more) chip.Add(thing);
+        return chip;
+    }
+}

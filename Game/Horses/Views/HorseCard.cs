@@ -1,0 +1,108 @@
+using Quorvik.UI;
+
+/// <summary>
+/// The sheet that tells who a horse is; the same on every screen. Give the horse to the composite above it.
+/// </summary>
+static class HorseCard
+{
+    const float Star = 56, Temper = 72;
+    static readonly string[] s_tempers = ["agreeable", "confident", "curious", "energetic", "social"];
+
+    /// <param name="more">What can be done for her here.</param>
+    public static Box Build(out HorseDetailsUI details, params IEnumerable<SceneObject> more)
+    {
+        var name = Ui.Heading("", TextSize.Title);
+        var label = name.Get<ASmartText>()!;
+        label.ResizeTextForBestFit = true;
+        var favourite = Favourite(out var favouriteButton, out var view);
+        var card = details = new HorseDetailsUI { FavouriteUI = view };
+        favouriteButton.Clicked = card.FavouriteOnClick;
+        return new("Horse card")
+        {
+            new Column { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
+            card,
+            new HorseNameUI(label),
+            new Box("Name") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, Wide(name), favourite },
+            Kind(),
+            TemperOf(),
+            HorseBondUI.Build(),
+            HorseTraitsUI.Build(),
+            Since(),
+            more,
+        };
+    }
+
+    /// <summary>A star to press: full for the horses that the player likes best.</summary>
+    static Box Favourite(out HxButton button, out HorseFavouriteUI view)
+    {
+        var full = new Box("Full", Pin.Fill(Gap.Hair)) { Skin.Picture(Skin.Icon("star")) };
+        var hollow = new Box("Hollow", Pin.Fill(Gap.Hair)) { Skin.Picture(Skin.LineIcon("star"), Palette.InkSoft) };
+        var group = new Box("Favourite")
+        {
+            new LayoutElement { Preferred = new(Star), Flexible = Vector2.Zero },
+            (button = new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Quiet }),
+            full, hollow,
+        };
+        group.Add(view = new() { FavouriteGroup = group, IsFavouriteUI = [full], IsNotFavouriteUI = [hollow] });
+        return group;
+    }
+
+    /// <summary>Mare or gelding, how tall, and of which colour.</summary>
+    static Box Kind()
+    {
+        var sign = Ui.Icon("mare", 36);
+        var gender = Ui.Text(Words.Of(""), place: Align.Left);
+        var height = Ui.Text(Words.Of(""), place: Align.Left);
+        var colour = Ui.Text(Words.Of(""), place: Align.Left);
+        return new("Kind")
+        {
+            new FlowLayoutGroup { SpacingX = Gap.Base, SpacingY = Gap.Hair, Alignment = Align.Left },
+            new HorseGenderIconUI(sign.Get<Image>()!), new HorseGenderTextUI(gender.Get<LocaliseSmartText>()!),
+            new HorseHeightTextUI(height.Get<LocaliseSmartText>()!), new HorseColourTextUI(colour.Get<LocaliseSmartText>()!),
+            sign, gender, height, colour,
+        };
+    }
+
+    static Box TemperOf()
+    {
+        var name = Ui.Label(Words.Of(""), place: Align.Left);
+        var about = Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.InkSoft);
+        var emblems = new Dictionary<string, SceneObject>();
+        var picture = new Box("Emblem") { new LayoutElement { Preferred = new(Temper), Flexible = Vector2.Zero } };
+        foreach (string temper in s_tempers)
+        {
+            var emblem = new Box(temper) { Skin.Picture(Skin.Icon($"temper-{temper}")) };
+            emblems[temper] = emblem;
+            picture.Add(emblem);
+        }
+        var view = new HorsePrimaryAttributeUI
+        {
+            AttributeNameText = name.Get<LocaliseSmartText>()!, AttributeDescText = about.Get<LocaliseSmartText>()!,
+            AttributeObjects = emblems,
+        };
+        return new("Temper")
+        {
+            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Row, Clicked = view.ButtonOnClick },
+            new Row { Padding = Gap.Tight, Spacing = Gap.Base, Alignment = Align.Left },
+            view,
+            picture,
+            new Box("Words")
+            {
+                new Column { Alignment = Align.TopLeft, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, -1) }, name, about,
+            },
+        };
+    }
+
+    static Box Since()
+    {
+        var text = Ui.Text(Words.Of("horse.since", ""), TextSize.Small, Align.Left, Palette.InkSoft);
+        text.Add(new HorseRescuedDateUI { LocalisedText = text.Get<LocaliseSmartText>()! });
+        return text;
+    }
+
+    static Box Wide(Box text)
+    {
+        text.Add(new LayoutElement { Flexible = new(1, -1) });
+        return text;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Text;
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+using static HorseModel;
+using static RescueHorseWithTagsObjective;
+
+/// <summary>All that can be said of a horse in one word each: as tags, as lines of a text, or both.</summary>
+sealed class HorseTagsUI : Component, IInformationView<HorseModel>
+{
+    readonly List<TagUI> m_tags = [];
+
+    /// <summary>Takes the tags.</summary>
+    public SceneObject? TagParent { get; init; }
+    public ASmartText? TagText { get; init; }
+    public HorseTagSources HorseTagSources { get; init; } = (HorseTagSources)(-1);
+    public bool UseStoryObjectiveColours { get; init; }
+    public RequiredAction RescueHorseObjectiveActionForUIContext { get; init; }
+
+    /// <summary>Tags in rows as wide as the list.</summary>
+    public static Box Build(HorseTagSources sources, bool useStoryObjectiveColours = false,
+        RequiredAction action = RequiredAction.Undefined)
+    {
+        var list = new Box("Tags") { new FlowLayoutGroup { SpacingX = Gap.Hair, SpacingY = Gap.Hair } };
+        list.Add(new HorseTagsUI
+        {
+            TagParent = list, HorseTagSources = sources, UseStoryObjectiveColours = useStoryObjectiveColours,
+            RescueHorseObjectiveActionForUIContext = action,
+        });
+        return list;
+    }
+
+    public void Show(HorseModel horse)
+    {
+        var ids = horse.GetTagIDs(HorseTagSources).Distinct().ToList();
+        if (TagParent != null) ShowTags(TagParent, ids);
+        if (TagText == null) return;
+        var lines = new StringBuilder();
+        foreach (string id in ids) lines.Append(TagManager.GetTranslatedTagName(id)).Append('\n');
+        TagText.Text = lines.ToString();
+    }
+
+    void ShowTags(SceneObject parent, List<string> ids)
+    {
+        while (m_tags.Count < ids.Count)
+        {
+            parent.Add(TagUI.Build(out var tag));
+            m_tags.Add(tag);
+        }
+        for (int i = 0; i < m_tags.Count; i++)
+        {
+            m_tags[i].Owner.Active = i < ids.Count;
+            if (i >= ids.Count) continue;
+            if (BalancingManager.Get<TagTable>().TryGet(ids[i], out var tag))
+                m_tags[i].Init(tag, UseStoryObjectiveColours, RescueHorseObjectiveActionForUIContext);
+            else
+            {
+                Log.Error(LogID.UI, "HorseTagsUI passed invalid tag ID: {0}", ids[i]);
+                m_tags[i].Owner.Active = false;
+            }
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using Quorvik.UI;
+using static HorseStallsModel;
+
+/// <summary>Stalls as cards with the faces of who lives there, in groups.</summary>
+sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
+{
+    const int Columns = 3;
+
+    static readonly Prefab s_group = Prefab.Of(HorseStallsScrollGridGroupUI.Build),
+        s_stall = Prefab.Of(HorseStallScrollGridItemUI.Build),
+        s_vipUpsell = Prefab.Of(StablesStallScrollGridItemVIPUpsellUI.Build);
+
+    readonly List<StallListGroup> m_stallLists = [];
+    readonly List<string> m_groupHeaders = [];
+    GroupedScrollGrid m_scrollGrid = null!;
+    bool m_checkDressUpAvailability;
+
+    /// <summary>The player has chosen another one.</summary>
+    public event Action<HorseStall>? OnStallSelected;
+
+    /// <summary>Lists stalls for members: others see what these are.</summary>
+    public bool IsVipStalls { get; init; }
+    /// <summary>Marks horses that can't come along.</summary>
+    public bool CheckAvailability { get; init; }
+    public HorseStall? CurrentlySelectedStall { get; private set; }
+
+    /// <summary>The stalls of a group, and how many cards that makes.</summary>
+    readonly record struct StallListGroup(IReadOnlyList<HorseStall> Stalls, int ListEntryCount);
+
+    public static Box Build(HorseStallScrollGrid stalls)
+    {
+        var list = ScrollLists.Of(stalls.m_scrollGrid = new()
+        {
+            ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight),
+        });
+        list.Add(stalls);
+        return list;
+    }
+
+    public void SetSelectedStall(HorseStall? stall) => CurrentlySelectedStall = stall;
+
+    /// <param name="headers">One for each list; null for none.</param>
+    /// <param name="checkDressUpAvailability">Marks horses that the competition doesn't take.</param>
+    public void Init(IReadOnlyList<IReadOnlyList<HorseStall>> stallLists, IReadOnlyList<string>? headers, HorseStall? currentStall,
+        bool checkDressUpAvailability)
+    {
+        m_checkDressUpAvailability = checkDressUpAvailability;
+        CurrentlySelectedStall = currentStall;
+        m_groupHeaders.Clear();
+        m_groupHeaders.AddRange(headers ?? []);
+        int upsell = NeedsVIPUpsell() ? 1 : 0;
+        var counts = stallLists.Select(stalls => stalls.Count + upsell);
+        bool isSameSize = counts.SequenceEqual(m_stallLists.Select(list => list.ListEntryCount));
+        m_stallLists.Clear();
+        foreach (var stalls in stallLists) m_stallLists.Add(new(stalls, stalls.Count + upsell));
+        if (isSameSize) m_scrollGrid.RefreshVisibleObjects();
+        else m_scrollGrid.ResetAll(resetScrollPosition: false);
+    }
+
+    public void MoveToIndex(int groupIndex, int stallIndex) =>
+        m_scrollGrid.MoveToGroupItemIndex(groupIndex, stallIndex + (NeedsVIPUpsell() ? 1 : 0));
+
+    /// <summary>For the cards.</summary>
+    public void StallOnClick(HorseStall stall)
+    {
+        if (stall.ID == CurrentlySelectedStall?.ID) return;
+        CurrentlySelectedStall = stall;
+        OnStallSelected?.Invoke(stall);
+    }
+
+    public int ScrollGridGroupCount() => m_stallLists.Count;
+    public int ScrollGridItemCount(int groupIndex) => m_stallLists[groupIndex].ListEntryCount;
+    public Prefab ScrollGridGroupTemplate(int groupIndex) => s_group;
+    public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => IsVIPUpsellItem(itemIndex) ? s_vipUpsell : s_stall;
+    public float? PreferredHeaderHeight(int groupIndex) => groupIndex < m_groupHeaders.Count ? null : 0;
+
+    public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
+        ((HorseStallsScrollGridGroupUI)group).Init(groupIndex < m_groupHeaders.Count ? m_groupHeaders[groupIndex] : "");
+
+    public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
+    {
+        if (IsVIPUpsellItem(itemIndex)) return;
+        var stall = GetStallForItemIndex(groupIndex, itemIndex);
+        ((HorseStallScrollGridItemUI)cell).Init(this, stall, stall.ID == CurrentlySelectedStall?.ID, CheckAvailability,
+            m_checkDressUpAvailability);
+    }
+
+    protected override void OnCreate() => m_scrollGrid.Provider = this;
+
+    bool NeedsVIPUpsell() => IsVipStalls && !SubscriptionsManager.Instance.IsSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;
+    bool IsVIPUpsellItem(int itemIndex) => itemIndex == 0 && NeedsVIPUpsell();
+    HorseStall GetStallForItemIndex(int group, int item) => m_stallLists[group].Stalls[item - (NeedsVIPUpsell() ? 1 : 0)];
+}
