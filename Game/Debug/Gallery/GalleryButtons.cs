@@ -28,10 +28,22 @@ static class GalleryButtons
                 new HxButton { Config = ButtonLook.Config, Contents = [new SuperButtonText("Buy"), new SuperButtonCostText("250")] },
             }),
             Entry.Of(Pair(() => Ui.Switch("Sound", true, isOn => { }))),
+            Entry.Of(Pair(() => new("Favourite", Pin.At(Align.Centre, 64, 64)) { new HxToggle { Config = s_heart, IsOn = true } })),
             Entry.Of(Pair(() => Ui.Slider("Music", 0.4f, value => { }))),
             Entry.Of(Pair(() => Ui.TextField("Hazel", Words.Of("avatar.default_name"), out _, limit: 16))),
         ];
     }
+
+    static readonly SuperButtonConfig s_heart = new(Prefab.Of(() => new Box("Heart")
+    {
+        new SuperButtonVisual(),
+        Skin.Picture(Skin.LineIcon("heart")).As(out var heart),
+        new ToggleColourFix(heart)
+        {
+            Normal = Palette.Straw, Selected = Palette.Rose, Highlighted = Palette.Carrot, Pressed = Palette.LeatherDark,
+            Disabled = Palette.Oat,
+        },
+    }));
 
     /// <summary>The same twice, the second one locked.</summary>
     static Box Pair(Func<Box> build) => new("Pair")

@@ -1,7 +1,8 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Looks for what no window should show: texts that are missing, cut, too small or astray, and controls that keys can't reach.
+/// Looks for what no window should show: texts that are missing, cut, too small or astray, pictures that get past a soft mask, and
+/// controls that keys can't reach.
 /// </summary>
 static class Inspection
 {
@@ -20,6 +21,7 @@ static class Inspection
         foreach (var text in texts)
             if (text.IsOn && text.PlainText != "" && !VisibleTexts.IsFaded(text.Transform) && Fault(text) is { } fault)
                 faults.Add($"\"{text.PlainText}\" {fault}");
+        faults.AddRange(Unmasked(window));
         foreach (string control in OutOfReach(window)) faults.Add($"keys and pad can't reach {control}");
         return faults;
     }
@@ -40,6 +42,22 @@ static class Inspection
 
     static bool IsOnScreen(Rect place) => place.X > -Tolerance && place.Y > -Tolerance
         && place.Max.X < Display.Size.X + Tolerance && place.Max.Y < Display.Size.Y + Tolerance;
+
+    static IEnumerable<string> Unmasked(SceneObject window)
+    {
+        int tooDeep = 0;
+        SoftMask.FindNestedMasksTooDeep(window.Transform, 0, ref tooDeep);
+        if (tooDeep > 0) yield return $"{tooDeep} soft masks lie too deep within others";
+        var masks = new List<SoftMask>();
+        window.GetAllBelow(masks, inactive: false);
+        foreach (var mask in masks)
+        {
+            var free = new List<Transform>();
+            SoftMask.FindChildrenWithoutMaskables(mask.Transform, free);
+            free.AddRange(mask.FindUnsupportedSoftmaskables().Select(one => one.Transform));
+            foreach (var thing in free) yield return $"{thing.Path} gets past its soft mask";
+        }
+    }
 
     /// <summary>Goes from the first control wherever an arrow key leads.</summary>
     static IEnumerable<string> OutOfReach(SceneObject window)

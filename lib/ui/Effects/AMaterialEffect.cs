@@ -14,7 +14,7 @@ public abstract class AMaterialEffect : CanvasPart, IMaterialHook
     {
         if (material.Shader.Name == PlainShader) material = CopyOf(material);
         // Otherwise another effect beside it has made a copy already; or the graphic draws in a way of its own, which would be lost.
-        else if (material.Shader.Name != EffectsShader)
+        else if (!Supports(material))
         {
             Log.Warning(LogID.UI, "{0} has no effect on {1}, which is drawn by {2}.", GetType().Name, Transform.Path, material.Shader.Name);
             return material;
@@ -23,6 +23,8 @@ public abstract class AMaterialEffect : CanvasPart, IMaterialHook
         Write(material);
         return material;
     }
+
+    internal static bool Supports(Material material) => material.Shader.Name is PlainShader or EffectsShader;
 
     /// <summary>Gives a material the values of the effect.</summary>
     private protected abstract void Write(Material material);

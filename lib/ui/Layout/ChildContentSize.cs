@@ -5,8 +5,8 @@ namespace Quorvik.UI;
 /// <summary>How much of a child's wishes is fulfilled.</summary>
 public enum FitMode { Unconstrained, MinSize, PreferredSize }
 
-/// <summary>Is as large as its first child wants to be, and the padding.</summary>
-public sealed class ChildContentSizeFitter : CanvasPart, ILayoutControl
+/// <summary>Follows the first child in one or both directions.</summary>
+public abstract class AChildContentSize : CanvasPart, ILayoutControl
 {
     public Insets Padding { get; init; }
     public FitMode HorizontalFit { get; set => SetFit(ref field, value); }
@@ -19,12 +19,18 @@ public sealed class ChildContentSizeFitter : CanvasPart, ILayoutControl
 
     void ILayoutControl.Arrange(Axis axis)
     {
-        var fit = axis == Axis.Width ? HorizontalFit : VerticalFit;
-        if (fit == FitMode.Unconstrained || FirstChild.Of(Transform) is not { } child) return;
-        float size = FirstChild.Size(child, axis, fit);
-        bool isWidth = axis == Axis.Width;
-        Transform.Resize(axis, size + (isWidth ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom));
-        child.Inset(isWidth ? Side.Left : Side.Top, isWidth ? Padding.Left : Padding.Top, size);
+        if (FitOf(axis) != FitMode.Unconstrained && FirstChild.Of(Transform) is { } child) Arrange(child, axis);
+    }
+
+    private protected abstract void Arrange(RectTransform child, Axis axis);
+
+    private protected FitMode FitOf(Axis axis) => axis == Axis.Width ? HorizontalFit : VerticalFit;
+    private protected float PaddingOf(Axis axis) => axis == Axis.Width ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom;
+
+    private protected void Inset(RectTransform child, Axis axis, float size)
+    {
+        if (axis == Axis.Width) child.Inset(Side.Left, Padding.Left, size);
+        else child.Inset(Side.Top, Padding.Top, size);
     }
 
     protected override void OnEnable() => SetDirty();
@@ -39,49 +45,36 @@ public sealed class ChildContentSizeFitter : CanvasPart, ILayoutControl
     }
 }
 
+/// <summary>Is as large as its first child wants to be, and the padding.</summary>
+public sealed class ChildContentSizeFitter : AChildContentSize
+{
+    private protected override void Arrange(RectTransform child, Axis axis)
+    {
+        float size = FirstChild.Size(child, axis, FitOf(axis));
+        Transform.Resize(axis, size + PaddingOf(axis));
+        Inset(child, axis, size);
+    }
+}
+
 /// <summary>Asks its parent for as much as its first child wants, and the padding; the child fills what it gets.</summary>
-public sealed class ChildContentSizeLayoutElement : CanvasPart, ILayoutElement, ILayoutControl
+public sealed class ChildContentSizeLayoutElement : AChildContentSize, ILayoutElement
 {
     float m_preferredWidth, m_preferredHeight;
 
-    public Insets Padding { get; init; }
-    public FitMode HorizontalFit { get; set => SetFit(ref field, value); }
-    public FitMode VerticalFit { get; set => SetFit(ref field, value); }
-
     int ILayoutElement.Priority => 1;
-
-    public void SetDirty()
-    {
-        if (IsOn) Layout.Mark(Transform);
-    }
 
     float ILayoutElement.Preferred(Axis axis)
     {
-        bool isWidth = axis == Axis.Width;
-        ref float preferred = ref isWidth ? ref m_preferredWidth : ref m_preferredHeight;
-        var fit = isWidth ? HorizontalFit : VerticalFit;
-        if (fit != FitMode.Unconstrained && FirstChild.Of(Transform) is { } child)
-            preferred = FirstChild.Size(child, axis, fit) + (isWidth ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom);
+        ref float preferred = ref axis == Axis.Width ? ref m_preferredWidth : ref m_preferredHeight;
+        if (FitOf(axis) != FitMode.Unconstrained && FirstChild.Of(Transform) is { } child)
+            preferred = FirstChild.Size(child, axis, FitOf(axis)) + PaddingOf(axis);
         return preferred;
     }
 
-    void ILayoutControl.Arrange(Axis axis)
+    private protected override void Arrange(RectTransform child, Axis axis)
     {
-        bool isWidth = axis == Axis.Width;
-        if ((isWidth ? HorizontalFit : VerticalFit) == FitMode.Unconstrained || FirstChild.Of(Transform) is not { } child) return;
-        if (isWidth) child.Inset(Side.Left, Padding.Left, Transform.Rect.Width - Padding.Left - Padding.Right);
-        else child.Inset(Side.Top, Padding.Top, Transform.Rect.Height - Padding.Top - Padding.Bottom);
-    }
-
-    protected override void OnEnable() => SetDirty();
-    protected override void OnDisable() => Layout.Mark(Transform);
-    protected override void OnChildrenChanged() => SetDirty();
-
-    void SetFit(ref FitMode field, FitMode value)
-    {
-        if (field == value) return;
-        field = value;
-        SetDirty();
+        var own = Transform.Rect.Size;
+        Inset(child, axis, (axis == Axis.Width ? own.X : own.Y) - PaddingOf(axis));
     }
 }
 

@@ -4,7 +4,7 @@ namespace Quorvik.UI;
 /// Shows what is below it only where a sprite is, and as much as the sprite is there. Graphics that come later need a SoftMaskable
 /// of their own. For a plain rectangle with soft edges a RectMask does the same and costs nothing.
 /// </summary>
-public sealed class SoftMask : CanvasPart, IRectChanged
+public sealed partial class SoftMask : CanvasPart, IRectChanged
 {
     public static readonly Rect DefaultUVRect = new(0, 0, 1, 1);
 

@@ -3,7 +3,8 @@ namespace Quorvik.UI;
 /// <summary>Lets the graphic beside it obey the soft masks above, up to the four nearest.</summary>
 public sealed class SoftMaskable : AMaterialEffect
 {
-    const int MAX_NESTED_DEPTH = 4, VectorsEach = 6;
+    internal const int MAX_NESTED_DEPTH = 4;
+    const int VectorsEach = 6;
 
     static readonly NameId s_masks = "_SoftMasks";
     static readonly NameId[] s_textures = ["_SoftMask0", "_SoftMask1", "_SoftMask2", "_SoftMask3"],

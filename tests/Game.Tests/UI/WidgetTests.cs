@@ -68,6 +68,35 @@ public class WidgetTests
     }
 
     [Fact]
+    public void Credits_roll_by_themselves_and_follow_keys()
+    {
+        using var app = new TestApp();
+        var names = Enumerable.Range(0, 60).Select(i => $"Name {i}").ToArray();
+        var roll = new Credits(new("Game", "Notice") { CoreTeam = names }).Build();
+        Scenes.Active.Add(new Box("Screen") { new Canvas(), new Box("Room", Pin.At(Align.Centre, 900, 600)) { roll } });
+        App.Frame(3);
+        var view = roll.GetBelow<AutoLoopingScrollRect>()!;
+        float alone = Passed();
+        App.Send(new("key/Down", 1));
+        float hurried = Passed();
+        App.Send(new("key/Down", 0));
+        App.Send(new("key/Up", 1));
+        Passed();
+        float back = Passed();
+        App.Send(new("key/Up", 0));
+        App.Frame(600);
+        Assert.True(alone > 50 && hurried > 2 * alone && back < -alone, $"{alone}, {hurried}, {back}");
+        Assert.Equal(alone, Passed(), 10f);
+
+        float Passed()
+        {
+            float before = view.GetScrollAbsolutePosition();
+            App.Frame(60);
+            return MathF.IEEERemainder(view.GetScrollAbsolutePosition() - before, view.MaxScrollPosition);
+        }
+    }
+
+    [Fact]
     public void One_tab_is_open_and_takes_all_the_room()
     {
         using var app = new TestApp();

@@ -122,6 +122,28 @@ public class ImageTests
     }
 
     [Fact]
+    public void Masks_tell_what_gets_past_them()
+    {
+        using var screen = new TestScreen();
+        Box place = new("Picture") { new Image() };
+        for (int i = 0; i < 5; i++) place = new("Mask") { new SoftMask(), place, i == 0 ? new Box("Own") { OwnWay() } : null };
+        screen.Root.Add(place);
+        App.Frame();
+        var found = new List<SoftMask>();
+        place.GetAllBelow(found);
+        var inner = found[^1];
+        inner.Owner.Add(new Box("Late") { new Image() });
+        int tooDeep = 0;
+        SoftMask.FindNestedMasksTooDeep(screen.Root.Transform, 0, ref tooDeep);
+        var free = new List<Transform>();
+        SoftMask.FindChildrenWithoutMaskables(place.Transform, free);
+        Assert.Equal((5, 1, "Late", "Own"), (inner.GetMaskDepth(), tooDeep, Assert.Single(free).Owner.Name,
+            Assert.Single(inner.FindUnsupportedSoftmaskables()).Owner.Name));
+
+        static Image OwnWay() => new() { Material = new("Graphics/Backdrop") };
+    }
+
+    [Fact]
     public void Colours_run_the_way_of_the_angle()
     {
         using var screen = new TestScreen();

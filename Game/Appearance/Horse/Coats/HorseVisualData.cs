@@ -53,17 +53,27 @@ sealed class HorseVisualData
     }
 }
 
-/// <summary>Puts the painted coat on a horse's skin.</summary>
-sealed class HorseVisualDataBodyHandler : Component, IMaterialPropertyOverrideHandler
+/// <summary>Tells the first material of what grows on a horse about her coat.</summary>
+abstract class AHorseVisualDataHandler : Component, IMaterialPropertyOverrideHandler
 {
-    static readonly NameId s_baseMap = "_BaseMap", s_baseFixedMap = "_BaseFixedMap", s_grey = "_GreyDilutionProgression", s_lid = "_Lid";
-
     public Type DataType => typeof(HorseVisualData);
     public bool WillOverrideMaterialSlot(int materialSlotIndex) => materialSlotIndex == 0;
 
     public void ApplyMaterialPropertyOverride(int materialSlotIndex, PropertySet target, object? data)
     {
-        if (data is not HorseVisualData coat) return;
+        if (data is HorseVisualData coat) Apply(target, coat);
+    }
+
+    private protected abstract void Apply(PropertySet target, HorseVisualData coat);
+}
+
+/// <summary>Puts the painted coat on a horse's skin.</summary>
+sealed class HorseVisualDataBodyHandler : AHorseVisualDataHandler
+{
+    static readonly NameId s_baseMap = "_BaseMap", s_baseFixedMap = "_BaseFixedMap", s_grey = "_GreyDilutionProgression", s_lid = "_Lid";
+
+    private protected override void Apply(PropertySet target, HorseVisualData coat)
+    {
         target[s_baseMap] = coat.BaseMapOverride;
         target[s_baseFixedMap] = coat.BaseFixedTexture;
         target[s_grey] = coat.GreyDilutionProgression;
@@ -73,18 +83,14 @@ sealed class HorseVisualDataBodyHandler : Component, IMaterialPropertyOverrideHa
 }
 
 /// <summary>Colours mane, tail and feathers as the coat where they grow.</summary>
-sealed class HorseVisualDataHairHandler : Component, IMaterialPropertyOverrideHandler
+sealed class HorseVisualDataHairHandler : AHorseVisualDataHandler
 {
     static readonly NameId s_pattern = "_PatternMap", s_sooty = "_SootyMask", s_grey = "_GreyDilutionProgression",
         s_follows = "_ManeTailFollowPatterns", s_hair = "_HairColour", s_halfGrey = "_HalfGreyHairColour", s_greyHair = "_GreyHairColour",
         s_sootyHair = "_SootyHairColour", s_sootyHalfGrey = "_SootyHalfGreyHairColour";
 
-    public Type DataType => typeof(HorseVisualData);
-    public bool WillOverrideMaterialSlot(int materialSlotIndex) => materialSlotIndex == 0;
-
-    public void ApplyMaterialPropertyOverride(int materialSlotIndex, PropertySet target, object? data)
+    private protected override void Apply(PropertySet target, HorseVisualData coat)
     {
-        if (data is not HorseVisualData coat) return;
         target[s_pattern] = coat.BaseMapOverride;
         target[s_sooty] = coat.SootyMask;
         target[s_grey] = coat.GreyDilutionProgression;

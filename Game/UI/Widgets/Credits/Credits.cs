@@ -9,9 +9,16 @@ sealed class Credits(CreditsData data) : IGroupedScrollGridProvider
     /// <summary>Told whenever all have passed.</summary>
     public Action? OnCreditsFinish { get; init; }
 
-    public Box Build() =>
-        ScrollLists.Of(m_scrollGrid = new() { Provider = this, GroupSpacing = 2 * Gap.Wide, CellSpacing = new(Gap.Tight) },
-        new AutoLoopingScrollRect { Content = null!, OnLoop = OnCreditsFinish });
+    public Box Build()
+    {
+        var view = new AutoLoopingScrollRect
+        {
+            Content = null!, OnLoop = OnCreditsFinish, DirectionalControlMoveForce = 1200, DirectionalControlMaxVelocity = 600,
+        };
+        var list = ScrollLists.Of(m_scrollGrid = new() { Provider = this, GroupSpacing = 2 * Gap.Wide, CellSpacing = new(Gap.Tight) }, view);
+        list.Add(new CreditsKeys(view));
+        return list;
+    }
 
     static List<CreditsCategory> Categories(CreditsData data)
     {

@@ -27,14 +27,9 @@ namespace Quorvik.Backend.Deprecated.V1_1
 
     public sealed class LeaderboardService : AUserBoundService
     {
-        public static IReadOnlyDictionary<ScoreRequestType, string> TypeMapper { get; } = new Dictionary<ScoreRequestType, string>
-        {
-            [ScoreRequestType.AroundMe] = "all",
-            [ScoreRequestType.Leaders] = "all_top",
-            [ScoreRequestType.TopRanks] = "ranks",
-            [ScoreRequestType.User] = "user",
-            [ScoreRequestType.UserAndFriend] = "user_and_friends",
-        };
+        /// <summary>They are still called so.</summary>
+        public static IReadOnlyDictionary<ScoreRequestType, string> TypeMapper { get; } = Enum.GetValues<ScoreRequestType>()
+            .ToDictionary(type => type, type => Leaderboard.LeaderboardService.TypeMapper[(Leaderboard.ScoreRequestType)type]);
 
         protected override string ServiceURLName => "leaderboard";
         protected override string ServiceVersionString => "v1";
