@@ -92,7 +92,7 @@ static unsafe class Desktop
         if (s_window == null) return $"No window for OpenGL 4.1 could be opened ({SDL_GetError()}). A newer graphics driver usually helps.";
         s_context = SDL_GL_CreateContext(s_window);
         if (s_context == null) return "The graphics driver does not offer OpenGL 4.1. A newer driver usually helps.";
-        SDL_SetWindowMinimumSize(s_window, 640, 400);
+        SDL_SetWindowMinimumSize(s_window, 600, 400);
         return null;
     }
 

@@ -5,8 +5,8 @@ sealed class TouchCameraController : Component
 
     /// <summary>In pixels: where the finger is, or the middle of two.</summary>
     public Vector2 DragPos { get; private set; }
-    /// <summary>Where the first finger went down.</summary>
-    public Vector2 FirstDragPos { get; private set; } = new(float.NegativeInfinity);
+    /// <summary>Where the first finger was when the gesture began; endlessly far away without one.</summary>
+    public Vector2 FirstDragPos => m_area.From ?? new(float.NegativeInfinity);
 
     /// <summary>Forgets all fingers, and ends what they were doing.</summary>
     public void ResetDrag() => m_area?.Reset();
@@ -18,15 +18,11 @@ sealed class TouchCameraController : Component
         {
             DragStarted = place =>
             {
-                DragPos = FirstDragPos = place;
+                DragPos = place;
                 input.InjectTouchDragStart(place);
             },
             Dragged = (place, way) => input.InjectTouchDrag(DragPos = place, way),
-            DragEnded = () =>
-            {
-                FirstDragPos = new(float.NegativeInfinity);
-                input.InjectTouchDragEnd();
-            },
+            DragEnded = input.InjectTouchDragEnd,
             PinchStarted = middle =>
             {
                 DragPos = middle;

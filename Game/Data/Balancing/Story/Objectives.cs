@@ -109,7 +109,7 @@ sealed record PlayGameModeObjective : AObjective
     public bool BarrelRacing { get; init; }
     public bool FlagChase { get; init; }
 
-    public int NumModeOptions => (TimeTrial ? 1 : 0) + (DressUp ? 1 : 0) + (BarrelRacing ? 1 : 0) + (FlagChase ? 1 : 0);
+    public int GetNumModeOptions() => (TimeTrial ? 1 : 0) + (DressUp ? 1 : 0) + (BarrelRacing ? 1 : 0) + (FlagChase ? 1 : 0);
 }
 
 /// <summary>The sound of a place in the story.</summary>

@@ -15,7 +15,8 @@ sealed class Credits(CreditsData data) : IGroupedScrollGridProvider
         {
             Content = null!, OnLoop = OnCreditsFinish, DirectionalControlMoveForce = 1200, DirectionalControlMaxVelocity = 600,
         };
-        var list = ScrollLists.Of(m_scrollGrid = new() { Provider = this, GroupSpacing = 2 * Gap.Wide, CellSpacing = new(Gap.Tight) }, view);
+        m_scrollGrid = new() { Provider = this, GroupSpacing = 2 * Gap.Wide, CellSpacing = new(Gap.Tight) };
+        var list = ScrollLists.Of(m_scrollGrid, view);
         list.Add(new CreditsKeys(view));
         return list;
     }
