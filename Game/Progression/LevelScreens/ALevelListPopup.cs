@@ -3,24 +3,26 @@ using Quorvik.TreeFlowManager;
 /// <summary>
 /// A list of levels. When there is a new one, it first lets the bars fill, and can't be left before the celebration that follows.
 /// </summary>
-abstract class ALevelListPopup : HxWindow
+abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWindow where TDef : class, ILevelDef
 {
-    protected abstract bool IsLevelUpPending { get; }
-    protected abstract int Level { get; }
+    bool m_isLevelUpFlowRunning, m_isNew;
 
     /// <summary>Whoever watches the bars shall not press anything.</summary>
     protected abstract string FlowName { get; }
 
-    protected abstract void RefreshCards();
-    protected abstract void ScrollToLevel(int index);
+    protected static bool IsLevelUpPending => LevelLadder.Of<TDef>().IsLevelUpPending;
+
+    /// <summary>The cards aren't there yet; see SelectLevel.</summary>
+    protected override SceneObject? FirstSelected => null;
+
     protected abstract void LaunchLevelUp();
 
     /// <summary>Begins the celebration if there is one to come.</summary>
     public void TryLevelUpFlow()
     {
-        RefreshCards();
-        if (IsLevelUpPending) LevelUpFlow().Forget();
-        ScrollToLevel(Level - 1);
+        scrollGrid.Refresh();
+        if (IsLevelUpPending && !m_isLevelUpFlowRunning) LevelUpFlow().Forget();
+        scrollGrid.ScrollToItem(LevelLadder.Of<TDef>().Level - 1, 0);
     }
 
     public override void HandleCancelButton()
@@ -28,9 +30,17 @@ abstract class ALevelListPopup : HxWindow
         if (!IsLevelUpPending) base.HandleCancelButton();
     }
 
+    /// <param name="infoPopup">The page that explains these levels.</param>
+    protected static void Add(Scene scene, ALevelListPopup<TDef> list, string header, string infoPopup)
+    {
+        (list.HeaderStringKey, list.MenuFrameState) = (header, LevelCard.AroundLists);
+        scene.AddPopup(list, LevelCard.List(list.Cards(), infoPopup));
+    }
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
+        m_isNew = true;
         TryLevelUpFlow();
     }
 
@@ -46,10 +56,22 @@ abstract class ALevelListPopup : HxWindow
         if (IsLevelUpPending) MenuFrameOverlay.Instance?.ShowBackButton(false);
         else RefreshAfterLevelUp();
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(Leave);
+        if (m_isNew) Run(SelectLevel);
+        m_isNew = false;
     }
 
     /// <summary>The celebration may just be over.</summary>
-    protected virtual void RefreshAfterLevelUp() => RefreshCards();
+    protected virtual void RefreshAfterLevelUp() => scrollGrid.Refresh();
+
+    Box Cards() => scrollGrid.Build();
+
+    /// <summary>Keys and pad begin with the level that the player is on.</summary>
+    async Task SelectLevel(CancellationToken stop)
+    {
+        int index = LevelLadder.Of<TDef>().Level - 1;
+        await Loop.Until(() => scrollGrid.ButtonOf(index) != null, stop);
+        Focus.Select(scrollGrid.ButtonOf(index));
+    }
 
     /// <summary>The list lies on top of any place; other places are reached by way of the yard.</summary>
     bool Leave(string trigger)
@@ -66,9 +88,14 @@ abstract class ALevelListPopup : HxWindow
 
     async Task LevelUpFlow()
     {
-        using var noInput = new DisableUIInputScope(FlowName);
-        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
-        await Loop.Delay(LevelUpManager.Instance.LevelUpDelayTime, TimeKind.Real, DestroyToken);
-        LaunchLevelUp();
+        m_isLevelUpFlowRunning = true;
+        try
+        {
+            using var noInput = new DisableUIInputScope(FlowName);
+            await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
+            await Loop.Delay(LevelUpManager.Instance.LevelUpDelayTime, TimeKind.Real, DestroyToken);
+            LaunchLevelUp();
+        }
+        finally { m_isLevelUpFlowRunning = false; }
     }
 }

@@ -21,6 +21,9 @@ abstract class ALevelScrollGrid<TDef>(IReadOnlyList<TDef> allLevels, Func<SceneO
         else m_scrollGrid!.MoveToIndex(index);
     }
 
+    /// <summary>Null while the card is out of sight.</summary>
+    public SceneObject? ButtonOf(int index) => m_scrollGrid!.GetVisibleObjectAtIndex(index)?.Owner.GetBelow<HxButton>()?.Owner;
+
     public int ScrollGridItemCount() => allLevels.Count;
     public Prefab ScrollGridTemplate(int itemIndex) => m_card;
     public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex) => ((ILevelCard<TDef>)cell).Init(allLevels[itemIndex]);

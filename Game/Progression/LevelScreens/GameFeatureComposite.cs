@@ -6,7 +6,10 @@ sealed class GameFeatureComposite : AInformationComposite<GameFeature>;
 /// <summary>What a part of the game is called.</summary>
 sealed class GameFeatureTitleUI(LocaliseTextBase text) : Component, IInformationView<GameFeature>
 {
-    public void Show(GameFeature feature) => text.Key = BalancingManager.Get<GameFeatureUnlockTable>().Get($"{feature}")?.StringKey ?? "";
+    public void Show(GameFeature feature)
+    {
+        if (BalancingManager.Get<GameFeatureUnlockTable>().Get($"{feature}") is { } unlock) text.Key = unlock.StringKey;
+    }
 }
 
 /// <summary>The sign of a part of the game.</summary>

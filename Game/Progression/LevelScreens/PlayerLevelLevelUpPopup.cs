@@ -75,6 +75,6 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
         else MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
         if (!this) return;
         m_continueButton.Active = true;
-        if (Focus.ByKeys) Focus.Select(m_continueButton);
+        Focus.Select(m_continueButton);
     }
 }

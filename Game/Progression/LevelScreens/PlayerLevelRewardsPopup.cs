@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>What a level brings, or has brought.</summary>
 sealed class PlayerLevelRewardsPopup : HxWindow<PlayerLevelRewardsPopup.ContextData>
 {
-    const float Width = 1100, Height = 600;
+    const float Width = 1100, Height = 650;
 
     readonly Box m_title = Ui.PopupTitle(Words.Of("ranchlevel.rewards", ""));
     GroupedRewardScrollGrid m_groupedRewardScrollGrid = null!;

@@ -3,6 +3,8 @@ interface ILevelDef
 {
     int Level { get; }
     int XPRequired { get; }
+    /// <summary>How the picture of its card is taken.</summary>
+    string HorsePortraitDataID { get; }
 }
 
 /// <summary>A level of the player's.</summary>
@@ -69,7 +71,17 @@ sealed record EnergyDef
 sealed class EnergyDefTable : ABalancingDataTable<EnergyDef>
 {
     /// <summary>A member for whom nothing special is planned gets what everybody gets.</summary>
-    public EnergyDef? GetEnergyDef(EnergyType energyType, bool subscriber) =>
-        First(row => row.EnergyType == energyType && row.Subscriber == subscriber)
-        ?? (subscriber ? First(row => row.EnergyType == energyType) : null);
+    public EnergyDef? GetEnergyDef(EnergyType energyType, bool subscriber)
+    {
+        EnergyDef? everybodys = null;
+        // Asked every second, so it allocates nothing.
+        for (int i = 0; i < Rows.Count; i++)
+        {
+            var row = Rows[i];
+            if (row.EnergyType != energyType) continue;
+            if (row.Subscriber == subscriber) return row;
+            if (subscriber) everybodys ??= row;
+        }
+        return everybodys;
+    }
 }

@@ -23,7 +23,8 @@ sealed class GroupedRewardScrollGrid : Component, IGroupedScrollGridProvider
     public GroupedScrollGrid ScrollGrid { get; } = new()
     {
         ColumnProfiles = RewardItemUI.Columns(Columns, GroupRoom), CellSpacing = new(GroupRoom),
-        GroupPadding = GroupRoom, GroupSpacing = Gap.Base,
+        // The ends of the list are soft.
+        Padding = new(0, 16), GroupPadding = GroupRoom, GroupSpacing = Gap.Base,
         RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
     };
 

@@ -12,10 +12,9 @@ sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
     {
         var card = new ClosetLevelCardUI { VerticalAnchor = Anchor.AlignCenter };
         var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
-        var picture = LevelCard.Picture(out var portrait);
+        var picture = LevelCard.Picture<ClosetLevelDef>(out var portrait);
         var status = Ui.Heading(Words.Of(""), TextSize.Heading);
-        var needed = LevelCard.XPNeeded("hanger", out var figures, out var icon);
-        var way = LevelCard.Way(needed, out var fill, out var bar, out var ahead, out var reached, out var next);
+        var way = new LevelWay("hanger");
         var rewards = LevelCard.Rewards(out var coats, hasWords: false);
         var arrived = Ui.Text(Words.Of("closet_level.unlocked_for_scouting"), TextSize.Small, colour: Palette.InkSoft);
         rewards.Add(card.m_rewardItemListComposite);
@@ -26,8 +25,8 @@ sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
         cell.Add(new ClosetLevelLevelUI(title.Get<ASmartText>()!));
         cell.Add(new ClosetLevelStatusUI(status.Get<LocaliseSmartText>()!));
         cell.Add(new ClosetLevelStateUI([arrived], []));
-        cell.Add(new ClosetLevelXPRequiredUI(figures, icon));
-        cell.Add(new ClosetLevelXPProgressBarUI(fill, bar, ahead, reached, next));
+        cell.Add(new ClosetLevelXPRequiredUI(way));
+        cell.Add(new ClosetLevelXPProgressBarUI(way));
         cell.Add(new ClosetLevelCardPositionUI(sheet.Transform));
         cell.Add(new ClosetLevelHorsePortraitUI(portrait));
         return cell;

@@ -7,7 +7,7 @@ using Quorvik.UI;
 static class LevelCard
 {
     public const MenuFrameElements AroundLists = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton
-        | MenuFrameElements.PlayerLevel | MenuFrameElements.ClosetLevel;
+        | MenuFrameElements.PlayerLevel | MenuFrameElements.ClosetLevel | MenuFrameElements.DisableVelqorID;
     public const MenuFrameElements AroundRewards = MenuFrameElements.PlayerLevel | MenuFrameElements.GameModeEnergy
         | MenuFrameElements.ScoutTokens | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency;
     public const float Width = 380, Spacing = 36;
@@ -17,7 +17,7 @@ static class LevelCard
 
     /// <summary>What the frame's two bars take up, with their margins.</summary>
     const float BesideBars = 444;
-    const float Rises = 90, PictureSize = 320, WayHeight = 92;
+    const float Rises = 90, PictureSize = 320;
 
     /// <summary>Cards over the yard; who wants to know more finds a page of explanations.</summary>
     public static Box List(Box grid, string infoPopup) => new("Levels")
@@ -30,12 +30,12 @@ static class LevelCard
     };
 
     /// <summary>The cell, with the card that may rise in it.</summary>
-    public static Box Build(ScrollGridObject cell, Box way, Box title, IEnumerable<SceneObject> contents, Action clicked, out Box card,
-        float height = Height) => new("Level", Pin.At(Align.Centre, Width, height + Rises + WayHeight))
+    public static Box Build(ScrollGridObject cell, LevelWay way, Box title, IEnumerable<SceneObject> contents, Action clicked, out Box card,
+        float height = Height) => new("Level", Pin.At(Align.Centre, Width, height + Rises + LevelWay.Height))
         {
             cell,
-            way,
-            new Box("Place", Pin.At(Align.Bottom, Width, height, 0, WayHeight)) { Card(title, contents, clicked).As(out card) },
+            way.Box,
+            new Box("Place", Pin.At(Align.Bottom, Width, height, 0, LevelWay.Height)) { Card(title, contents, clicked).As(out card) },
         };
 
     static Box Card(Box title, IEnumerable<SceneObject> contents, Action clicked) => new("Card")
@@ -52,7 +52,7 @@ static class LevelCard
     /// <summary>The picture of a level's day, with its name and its story.</summary>
     public static Box Day(PlayerLevelComposite level)
     {
-        var picture = Picture(out var portrait);
+        var picture = Picture<PlayerLevelDef>(out var portrait);
         Box number = Ui.Heading("", TextSize.Display), name = Ui.Heading(Words.Of(""), TextSize.Heading), story = Ui.Text(Words.Of(""));
         return new("Day")
         {
@@ -83,7 +83,7 @@ static class LevelCard
     public static Box Rewards(out RewardItemUI[] cards, bool hasWords = true)
     {
         const int most = 3;
-        const float scale = 0.5f;
+        const float scale = 0.56f;
         float height = hasWords ? RewardItemUI.Height : RewardItemUI.HeightWithoutWords;
         cards = new RewardItemUI[most];
         var row = new Box("Rewards") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };
@@ -106,10 +106,10 @@ static class LevelCard
     /// <param name="standing">Writes below them how far the player is.</param>
     public static Box Info(string keys, Func<ASmartText, Component> standing, params IReadOnlyList<string> icons)
     {
-        var figures = Ui.Label("", place: Align.Left);
+        var figures = Ui.Text("", TextSize.Small, colour: Palette.InkSoft);
         figures.Add(standing(figures.Get<ASmartText>()!));
         return Ui.Popup($"{keys}.info.title",
-            [.. icons.Select((icon, i) => Fact(icon, Ui.Text(Words.Of($"{keys}.info.{i + 1}"), place: Align.Left))), Fact("star", figures)],
+            [.. icons.Select((icon, i) => Fact(icon, Ui.Text(Words.Of($"{keys}.info.{i + 1}"), place: Align.Left))), figures],
             []);
     }
 
@@ -119,47 +119,26 @@ static class LevelCard
         return new(icon) { new Row { Spacing = Gap.Base, Alignment = Align.Left }, Ui.Portrait(icon, 84, "linen"), text };
     }
 
-    /// <summary>Where the picture stands, and what stands there before it can be taken.</summary>
-    public static Box Picture(out HorsePortraitUI portrait) => new("Picture")
+    /// <summary>Where a level's picture stands.</summary>
+    public static Box Picture<TDef>(out HorsePortraitUI portrait) where TDef : ILevelDef
     {
-        new LayoutElement { Preferred = new(PictureSize, PictureSize) },
-        new Box("Secret")
+        var place = new RawImage { TakesPointers = false };
+        return new("Picture")
         {
-            Skin.Surface("mat", "straw"),
-            new Box("Horse", Pin.At(Align.Centre, 96, 96)) { Skin.Picture(Skin.LineIcon("horse"), Palette.Paper) },
-        },
-        new Box("Portrait") { (portrait = new() { ProfileSize = PortraitSizes.Large, TakesPointers = false }) },
-    };
-
-    /// <summary>A line from card to card, with the XP that it takes to get here.</summary>
-    public static Box Way(SceneObject xpNeeded, out ImageSlicedFilled fill, out Box bar, out Box future, out Box reached, out Box next) =>
-        new("Way", Pin.Along(Side.Bottom, WayHeight))
-        {
-            new Box("Bar", Pin.Along(Side.Top, 16) with { Position = new((Width + Spacing) / 2, -Gap.Base), Size = new(Spacing, 16) })
-            {
-                Skin.Surface("groove"), new Box("Fill") { Skin.Surface("bar", "brass"), (fill = new()) },
-            }.As(out bar),
-            new Box("Sign", Pin.At(Align.Top, 48, 48, 0, -4))
-            {
-                Sign("lock", Palette.CreamSoft).As(out future), Sign("tick", Palette.BrassLight).As(out reached),
-                Sign("star", Palette.BrassLight).As(out next),
-            },
-            new Box("Needed", Pin.Along(Side.Bottom, 36)) { new Row { Alignment = Align.Centre }, xpNeeded },
-        };
-
-    public static Box XPNeeded(string sign, out ASmartText figures, out Box icon)
-    {
-        var words = Ui.Label("", TextSize.Small, colour: Palette.Cream);
-        figures = words.Get<ASmartText>()!;
-        icon = Ui.Icon(sign, 24);
-        return new("XP")
-        {
-            Skin.Surface("chip"), new Row { Padding = new(Gap.Base, Gap.Hair), Spacing = Gap.Hair, Alignment = Align.Centre }, icon, words,
+            new LayoutElement { Preferred = new(PictureSize, PictureSize) },
+            new Box("Place") { place, new LevelPlaceUI<TDef>(place) },
+            new Box("Portrait") { (portrait = new() { ProfileSize = PortraitSizes.Large, TakesPointers = false }) },
         };
     }
 
-    static Box Sign(string icon, Colour colour) => new(icon)
+    /// <summary>What can be seen on the picture before its level is reached.</summary>
+    public static Box Stranger() => new("Stranger")
     {
-        Skin.Surface("chip"), new Box("Icon", Pin.Fill(10)) { Skin.Picture(Skin.LineIcon(icon), colour) },
+        new HorsePortraitUI { ProfileSize = PortraitSizes.Large, ShowTack = false, TakesPointers = false }.As(out var shape),
+        new UIReplaceColour { ReplaceColour = Palette.Walnut },
+        new PlayerLevelStrangerUI(shape),
     };
+
+    /// <summary>Takes the room that is left, so that what follows stands at the lower edge of its card.</summary>
+    public static Box Rest() => new("Rest") { new LayoutElement { Flexible = new(-1, 1) } };
 }

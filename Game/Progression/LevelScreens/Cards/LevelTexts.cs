@@ -36,25 +36,25 @@ sealed class ClosetLevelStatusUI(LocaliseSmartText statusText) : Component, IInf
 }
 
 /// <summary>All XP that a level takes, from the very beginning.</summary>
-abstract class ALevelXPRequiredUI<TDef>(ASmartText text, SceneObject iconUI) : Component, IInformationView<TDef> where TDef : ILevelDef
+abstract class ALevelXPRequiredUI<TDef>(LevelWay way) : Component, IInformationView<TDef> where TDef : ILevelDef
 {
     protected abstract int XPNeeded(int level);
 
     public void Show(TDef level)
     {
         int needed = XPNeeded(level.Level);
-        iconUI.Active = needed > 0;
-        text.Text = needed > 0 ? needed.ToString("N0", CultureInfo.InvariantCulture)
+        way.XPIcon.Active = needed > 0;
+        way.XPNeeded.Text = needed > 0 ? needed.ToString("N0", CultureInfo.InvariantCulture)
             : LocalisationManager.Instance.Translate("ranchlevel.progress_start");
     }
 }
 
-sealed class PlayerLevelXPRequiredUI(ASmartText text, SceneObject iconUI) : ALevelXPRequiredUI<PlayerLevelDef>(text, iconUI)
+sealed class PlayerLevelXPRequiredUI(LevelWay way) : ALevelXPRequiredUI<PlayerLevelDef>(way)
 {
     protected override int XPNeeded(int level) => PlayerXPManager.Instance.GetCumulativeXPNeededForLevel(level);
 }
 
-sealed class ClosetLevelXPRequiredUI(ASmartText text, SceneObject iconUI) : ALevelXPRequiredUI<ClosetLevelDef>(text, iconUI)
+sealed class ClosetLevelXPRequiredUI(LevelWay way) : ALevelXPRequiredUI<ClosetLevelDef>(way)
 {
     protected override int XPNeeded(int level) => ClosetXPManager.Instance.GetCumulativeXPNeededForLevel(level);
 }

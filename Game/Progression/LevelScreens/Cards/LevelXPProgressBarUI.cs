@@ -4,9 +4,7 @@ using Quorvik.UI;
 /// The way from a card's level to the next one. After new levels the bars fill card by card, from the last one that was celebrated to the
 /// one that the player is on.
 /// </summary>
-abstract class ALevelXPProgressBarUI<TDef>(ImageSlicedFilled fill, SceneObject bar, SceneObject futureUI,
-    SceneObject reachedUI, SceneObject nextUI)
-    : Component, IInformationView<TDef> where TDef : ILevelDef
+abstract class ALevelXPProgressBarUI<TDef>(LevelWay way) : Component, IInformationView<TDef> where TDef : ILevelDef
 {
     Tween? m_filling;
     Routine? m_reaching;
@@ -21,34 +19,30 @@ abstract class ALevelXPProgressBarUI<TDef>(ImageSlicedFilled fill, SceneObject b
         float seconds = LevelUpManager.Instance.XPBarLerpTime / Math.Max(ladder.Level - first + 1, 1);
         float delay = isAnimated ? seconds * (number - first) : 0;
         if (isAnimated) m_reaching = Run(stop => DelayReachXPLabel(delay, stop));
-        else ShowLabel(number <= ladder.Level ? reachedUI : number == ladder.Level + 1 && !ladder.IsLevelUpPending ? nextUI : futureUI);
+        else if (number <= ladder.Level) ShowLabel(way.Reached);
+        else ShowLabel(number == ladder.Level + 1 && !ladder.IsLevelUpPending ? way.Next : way.Future);
 
-        bar.Active = number < ladder.MaxLevel;
-        if (!bar.Active) return;
+        way.Bar.Active = number < ladder.MaxLevel;
+        if (!way.Bar.Active) return;
         int needed = ladder.XPRequired(number + 1), has = number < ladder.Level ? needed : number == ladder.Level ? ladder.XP : 0;
         float share = needed > 0 ? Math.Clamp((float)has / needed, 0, 1) : 0;
-        fill.FillAmount = isAnimated ? 0 : share;
+        way.Fill.FillAmount = isAnimated ? 0 : share;
         if (isAnimated)
-            m_filling = Tween.Run(seconds, part => fill.FillAmount = share * part).With(Ease.Linear).Delay(delay).OwnedBy(this);
+            m_filling = Tween.Run(seconds, part => way.Fill.FillAmount = share * part).With(Ease.Linear).Delay(delay).OwnedBy(this);
     }
 
     void ShowLabel(SceneObject shown)
     {
-        foreach (var label in (ReadOnlySpan<SceneObject>)[futureUI, reachedUI, nextUI]) label.Active = label == shown;
+        foreach (var label in (ReadOnlySpan<SceneObject>)[way.Future, way.Reached, way.Next]) label.Active = label == shown;
     }
 
     async Task DelayReachXPLabel(float delay, CancellationToken stop)
     {
-        ShowLabel(futureUI);
+        ShowLabel(way.Future);
         await Loop.Delay(delay, TimeKind.Real, stop);
-        ShowLabel(reachedUI);
+        ShowLabel(way.Reached);
     }
 }
 
-sealed class PlayerLevelXPProgressBarUI(
-    ImageSlicedFilled fill, SceneObject bar, SceneObject futureUI, SceneObject reachedUI, SceneObject nextUI)
-    : ALevelXPProgressBarUI<PlayerLevelDef>(fill, bar, futureUI, reachedUI, nextUI);
-
-sealed class ClosetLevelXPProgressBarUI(
-    ImageSlicedFilled fill, SceneObject bar, SceneObject futureUI, SceneObject reachedUI, SceneObject nextUI)
-    : ALevelXPProgressBarUI<ClosetLevelDef>(fill, bar, futureUI, reachedUI, nextUI);
+sealed class PlayerLevelXPProgressBarUI(LevelWay way) : ALevelXPProgressBarUI<PlayerLevelDef>(way);
+sealed class ClosetLevelXPProgressBarUI(LevelWay way) : ALevelXPProgressBarUI<ClosetLevelDef>(way);

@@ -12,23 +12,24 @@ sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
     {
         var card = new PlayerLevelCardUI { VerticalAnchor = Anchor.AlignCenter };
         var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
-        var picture = LevelCard.Picture(out var portrait);
+        var picture = LevelCard.Picture<PlayerLevelDef>(out var portrait);
+        picture.Add(LevelCard.Stranger().As(out var stranger));
         var name = Ui.Heading(Words.Of(""), TextSize.Heading);
         var story = Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft);
         var future = Ui.Text(Words.Of("ranchlevel.future", ""), TextSize.Small, colour: Palette.InkSoft);
         card.m_futureLevelText = future.Get<LocaliseSmartText>()!;
-        var needed = LevelCard.XPNeeded("star", out var figures, out var icon);
-        var way = LevelCard.Way(needed, out var fill, out var bar, out var ahead, out var reached, out var next);
+        var way = new LevelWay("star");
         var rewards = LevelCard.Rewards(out var gifts);
-        var cell = LevelCard.Build(card, way, title, [picture, name, story, future, rewards], card.ShowRewardPopup, out var sheet);
+        var cell = LevelCard.Build(card, way, title, [picture, name, story, future, LevelCard.Rest(), rewards],
+            card.ShowRewardPopup, out var sheet);
         cell.Add(card.m_playerLevelComposite);
         cell.Add(new PlayerLevelLevelUI(title.Get<ASmartText>()!));
         cell.Add(new PlayerLevelLevelTitleUI(name.Get<LocaliseSmartText>()!));
         cell.Add(new PlayerLevelLevelDescUI(story.Get<LocaliseSmartText>()!));
-        cell.Add(new PlayerLevelStateUI([story, portrait.Owner], [future]));
+        cell.Add(new PlayerLevelStateUI([story, portrait.Owner], [future, stranger]));
         cell.Add(new PlayerLevelRewardUI(gifts));
-        cell.Add(new PlayerLevelXPRequiredUI(figures, icon));
-        cell.Add(new PlayerLevelXPProgressBarUI(fill, bar, ahead, reached, next));
+        cell.Add(new PlayerLevelXPRequiredUI(way));
+        cell.Add(new PlayerLevelXPProgressBarUI(way));
         cell.Add(new PlayerLevelCardPositionUI(sheet.Transform));
         cell.Add(new PlayerLevelHorsePortraitUI(portrait));
         return cell;
