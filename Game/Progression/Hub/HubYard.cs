@@ -6,7 +6,7 @@ static class HubYard
 {
     static readonly Vector2 s_place = new(203.45f, -8.15f), s_eye = new(202.2f, -13.2f), s_looksAt = new(204.05f, -8.15f);
     /// <summary>On the left of the horse, where one stands with horses, and ahead of its withers.</summary>
-    static readonly Vector2 s_shoulder = new(-0.42f, 1.85f);
+    static readonly Vector2 s_shoulder = new(-0.40f, 1.72f);
     const float HorseTurn = 133, RiderTurn = 246;
 
     /// <summary>Off until somebody looks at it.</summary>
@@ -19,8 +19,10 @@ static class HubYard
         var ahead = Vector3.Transform(new(s_shoulder.X, 0, s_shoulder.Y), Angles.Yaw(HorseTurn));
         rider.Transform.Place(On(s_place + new Vector2(ahead.X, ahead.Z), 0), Angles.Yaw(RiderTurn));
         rider.Add(avatarView = new());
-        rider.Add(new WaitingRider());
-        horseAndAvatar = new("Horse and rider") { horse, rider, new WaitingHorse { Animator = instance.Animator! } };
+        horseAndAvatar = new("Horse and rider") { horse, rider, new WaitingHorse
+        {
+            Animator = instance.Animator!, Player = rider.Get<RiderMotion.AvatarGestures>()!,
+        } };
         LiveWhileTheRideWaits(horseAndAvatar);
         return new("Yard", active: false)
         {

@@ -32,7 +32,6 @@ static class Gestures
             case Gesture.Clap: Clap(pose, Swing(time, 2.2f)); break;
             case Gesture.Talk: Talk(pose, Swing(time, 0.6f)); break;
             case Gesture.Pat: Pat(pose, MathF.Max(0, Swing(time, 1.6f))); break;
-            case Gesture.Stroke: Stroke(pose, Swing(time, 0.7f)); break;
             case Gesture.OnHip: Hand(pose, false, new(0.222f, 1.075f, 0.010f), new(-1, 0.25f, 0.9f), new(-0.80f, -0.55f, 0.15f),
                 new(-0.2f, 0.45f, 0.85f), 72); break;
         }
@@ -77,11 +76,15 @@ static class Gestures
             10);
     }
 
-    /// <summary>Down the neck of a horse that stands in front of her.</summary>
-    static void Stroke(Pose pose, float swing)
+    /// <summary>Slowly down a horse's nose, or whatever else she can reach.</summary>
+    public static void Stroke(Pose pose, float time, Vector3 place)
     {
-        pose.Trunk(Bone.Chest, 3).Trunk(Bone.Head, -8, 4, 10);
-        Hand(pose, false, new(0.43f, 1.44f + swing * 0.05f, 0.26f), new(-0.5f, 0.3f, 1), new(0.7f, 0.5f, 0.4f), new(-0.4f, 1, 0), 8);
+        const float hand = 0.11f, way = 0.035f;
+        pose.Trunk(Bone.Chest, 3).Trunk(Bone.Head, -4, 4, 22);
+        var towards = Vector3.Normalize(place - pose.PlaceOf(Bone.UpperArmR));
+        pose.Reach(Bone.UpperArmR, place - towards * hand + Vector3.UnitY * (Swing(time, 0.7f) * way), new(-0.5f, 0.3f, 1));
+        pose.Aim(Bone.HandR, towards + Vector3.UnitY * 0.5f, new(-0.4f, 1, 0));
+        pose.Side(Bone.FingersR, spread: -8).Side(Bone.TipsR, spread: -10);
     }
 
     /// <summary>Brings one hand to a place; fingers and thumb say how it is held.</summary>
