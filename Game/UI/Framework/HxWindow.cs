@@ -105,6 +105,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
 
     public static Task ShowQuitPopup() => GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.QuitGameConfirmation);
 
+    protected override SceneObject? FirstSelected => WindowType == Type.Popup ? Ui.FirstChoice(Canvas.Owner) : null;
+
     /// <summary>
     /// Begins something that ends when the window is hidden; for its opening:
     /// `WhileShown(() => Purse.Changed += Refresh, () => Purse.Changed -= Refresh)`.

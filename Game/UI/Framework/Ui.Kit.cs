@@ -39,6 +39,15 @@ static partial class Ui
     public static Box PopupTitle(string text) => Heading(text, TextSize.Figure, Palette.Cream);
     public static Box PopupTitle(LocalisedValue text) => Heading(text, TextSize.Figure, Palette.Cream);
 
+    /// <summary>What Enter and the pad press when a popup has just opened: its leather button, or else what comes first.</summary>
+    public static SceneObject? FirstChoice(SceneObject popup)
+    {
+        var buttons = new List<Selectable>();
+        popup.GetAllBelow(buttons, inactive: false);
+        buttons.RemoveAll(static button => !button.IsUsable || button.ForPointersOnly);
+        return (buttons.FindLast(static button => button is HxButton { Type: ButtonLook.Main }) ?? buttons.FirstOrDefault())?.Owner;
+    }
+
     /// <summary>A page that fills the screen, open in its leather cover; the menu frame tells its name above.</summary>
     public static Box Page(IEnumerable<SceneObject> body, params IEnumerable<SceneObject> buttons) => new("Cover")
     {

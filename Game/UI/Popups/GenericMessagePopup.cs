@@ -64,6 +64,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         UiSounds.Play(m_context.PlayNegativeSFX ? UiSounds.PopupNegative : UiSounds.PopupPositive);
         Owner.Add(message);
         using var focus = Focus.Within(message);
+        Focus.Select(Ui.FirstChoice(message));
         var transitions = new WindowTransitionList();
         transitions.Collect(message);
         transitions.Init();

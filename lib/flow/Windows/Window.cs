@@ -28,6 +28,9 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
     /// <summary>What comes next waits for the window to be gone.</summary>
     public bool WaitForExitTransition { get; set; } = true;
 
+    /// <summary>What Enter presses before the player has chosen anything; null to begin with the first arrow key.</summary>
+    protected virtual SceneObject? FirstSelected => null;
+
     /// <summary>The window's state is opened.</summary>
     public async Task OnPush(FlowContext context)
     {
@@ -60,7 +63,7 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
         WindowStack.Show(this);
         WindowStack.Active = this;
         Focus.Home = Canvas.Owner;
-        Focus.Select(m_lastSelected);
+        Focus.Select(m_lastSelected ? m_lastSelected : FirstSelected);
         await OnGainFocus(context);
     }
 
