@@ -10,6 +10,8 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
     const float LeastWeight = 0.5f;
 
     readonly ZoneMesh m_specificZones = ZoneMesh.Load(SpecificZones), m_defaultZones = ZoneMesh.Load(DefaultZones);
+    // An array: it is walked in every frame.
+    readonly ParentZone[] m_zones = [.. ValleyMap.Current.Locations.Select(Describe)];
     Dictionary<uint, ZoneItemGachaTable>? m_zoneItemGachaTables;
 
     /// <summary>The zone of a place, and how much its looks count there, from 0 to 1.</summary>
@@ -18,7 +20,7 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
     /// <summary>The locations that the player has unlocked are known anew.</summary>
     public event Action? OnUnlockedLocationsRefreshed;
 
-    public IReadOnlyList<ParentZone> ZonesCollection { get; } = [.. ValleyMap.Current.Locations.Select(Describe)];
+    public IReadOnlyList<ParentZone> ZonesCollection => m_zones;
     public int TotalZones => ZonesCollection.Count;
     /// <summary>For places that no zone covers.</summary>
     public ZoneId DefaultZoneId { get; init; } = new(1);
@@ -31,14 +33,14 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
     /// <summary>0 for a location that there is not.</summary>
     public uint GetLocationMask(string locationID)
     {
-        foreach (var zone in ZonesCollection)
+        foreach (var zone in m_zones)
             if (zone.Name == locationID) return zone.ZoneID;
         return 0;
     }
 
     public string? GetLocationID(ZoneId zoneId)
     {
-        foreach (var zone in ZonesCollection)
+        foreach (var zone in m_zones)
             if (zone.ZoneID == zoneId.ParentZoneId) return zone.Name;
         return null;
     }

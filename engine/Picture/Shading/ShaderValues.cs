@@ -44,23 +44,25 @@ sealed class ShaderValues
         var file = m_material!.Shader.File;
         if (program.Sent != this || program.SentVersion != m_stamp)
         {
-            device.SetNumbers(program, m_numbers);
+            device.SetNumbers(program, m_numbers.AsSpan(0, file.NumberCount));
             int array = 0;
             foreach (var property in file.Properties)
                 if (property.IsArray) device.SetArray(program, array, m_arrays[array++], property.PerItem);
             (program.Sent, program.SentVersion) = (this, m_stamp);
         }
         bool raw = m_material.Shader.Kind == ShaderKind.Canvas;
-        for (int i = 0; i < m_textures.Length; i++) (m_textures[i] ?? Texture.White).Use(i, raw);
+        for (int i = 0; i < file.TextureNames.Length; i++) (m_textures[i] ?? Texture.White).Use(i, raw);
     }
 
     void LookUp(Material material, PropertySet? first, PropertySet? second, PropertySet? third)
     {
         var shader = material.Shader;
         var file = shader.File;
-        if (m_numbers.Length != file.NumberCount) m_numbers = new Vector4[file.NumberCount];
-        if (m_textures.Length != file.TextureNames.Length) m_textures = new Texture?[file.TextureNames.Length];
-        if (m_arrays.Length != file.ArrayNames.Length) m_arrays = new float[file.ArrayNames.Length][];
+        // Materials of different shaders may take turns: nothing shrinks, or each turn would allocate.
+        if (m_numbers.Length < file.NumberCount) m_numbers = new Vector4[file.NumberCount];
+        else Array.Clear(m_numbers);
+        if (m_textures.Length < file.TextureNames.Length) m_textures = new Texture?[file.TextureNames.Length];
+        if (m_arrays.Length < file.ArrayNames.Length) m_arrays = new float[file.ArrayNames.Length][];
         int texture = 0, array = 0;
         foreach (var property in file.Properties)
         {
