@@ -172,9 +172,10 @@ sealed partial class RewardItemUI
         var veil = new Box("Locked")
         {
             Skin.Surface("mat", "white").As(out var pale),
-            new Box("Lock", Pin.At(Align.Centre, 56, 56)) { Skin.Picture(Skin.Icon("lock")) },
+            new Box("Lock", Pin.At(Align.BottomRight, 44, 44, -8, 66)) { Skin.Picture(Skin.Icon("lock")) },
         };
-        pale.Colour = Palette.Paper with { A = 0.7f };
+        // It is to be wished for, so it must be seen.
+        pale.Colour = Palette.Paper with { A = 0.35f };
         pale.TakesPointers = false;
         m_vipLockedState = veil;
         return veil;

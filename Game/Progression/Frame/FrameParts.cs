@@ -30,7 +30,7 @@ sealed class FrameParts
         };
         words.Add(HeaderBinder = new());
         HeaderText = words.Get<ASmartText>()!;
-        var id = Ui.Text("", TextSize.Tag, Align.BottomRight, Palette.CreamSoft);
+        var id = Ui.Text(Words.Of("frame.player_number", ""), TextSize.Small, colour: Palette.CreamSoft);
         Frame = new Box("Frame")
         {
             new Box("Ways", Strip())
@@ -53,9 +53,14 @@ sealed class FrameParts
                 Door("book", MenuFrameElements.StoryHubButton, static frame => frame.StoryHubOnClick(), new MissionsFrameBadgeController()),
                 Bag(),
             },
-            new Box("Backend id", Pin.At(Align.BottomRight, 300, 20, -Gap.Tight, Gap.Hair))
+            new Box("Backend id")
             {
-                id, new VelqorIDUI(id.Get<ASmartText>()!),
+                new Box("Plate", Pin.At(Align.BottomRight, 0, 30, -Gap.Margin, Gap.Tight), active: false)
+                {
+                    Skin.Surface("chip"), new SizeFitter { Fits = Axis.Width },
+                    new Row { Padding = new(Gap.Base, 0), Alignment = Align.Centre }, id,
+                }.As(out var plate),
+                new VelqorIDUI(plate, id.Get<LocaliseSmartText>()!),
             }.As(out var corner),
         };
         VelqorID = corner;
@@ -136,7 +141,7 @@ sealed class FrameParts
             new Row { Padding = new(12, 0, 20, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
             Skin.Surface("chip"),
             animator,
-            Ui.Icon(icon, 36),
+            LevelWay.XPSign(icon, 36),
             number,
             new Box("Way")
             {

@@ -2,13 +2,9 @@ using System.Globalization;
 using Quorvik.UI;
 
 /// <summary>The number that the player has on the backend, for whoever needs help.</summary>
-sealed class VelqorIDUI(ASmartText text) : Component
+sealed class VelqorIDUI(SceneObject plate, LocaliseSmartText localisedText) : Component
 {
-    protected override void OnStart()
-    {
-        text.Text = "";
-        Run(Follow);
-    }
+    protected override void OnStart() => Run(Follow);
 
     protected override void OnDestroy()
     {
@@ -22,5 +18,9 @@ sealed class VelqorIDUI(ASmartText text) : Component
         if (HxVelqorManager.Instance.VelqorID is > 0 and var id) Show(id);
     }
 
-    void Show(long id) => text.Text = id.ToString(CultureInfo.InvariantCulture);
+    void Show(long id)
+    {
+        localisedText.UpdateParameters(id.ToString(CultureInfo.InvariantCulture));
+        plate.Active = true;
+    }
 }
