@@ -29,6 +29,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         if (lost.Length == 0 && IsNew(state) && state.Inventory.Items.Count > 0) lost = [SaveChunk.PlayerState];
         if (lost.Length > 0 && !await AcceptLoss(lost)) return false;
         s_isAccepted = true;
+        DefaultSave.Instance.AcceptLosses();
         if (IsNew(state) || lost.Length > 0) ApplyStartingValues(state, lost);
         GiveStartingItems(state, giveOnlyEnsuredItems: true);
         CurrentGameState = state;

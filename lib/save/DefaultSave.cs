@@ -10,6 +10,8 @@ public sealed class DefaultSave : KeyValueSave
     /// <summary>Reads the file at the first use. An error then means that it can't be read now, and the next use tries again.</summary>
     public static DefaultSave Instance => s_instance ??= new();
 
+    protected override bool AsksAboutLosses => true;
+
     [AtStart]
     static void Reset() => s_instance = null;
 }

@@ -6,14 +6,27 @@ namespace Quorvik.Core.KVS;
 public partial class KeyValueSave
 {
     Task m_writing = Task.CompletedTask;
+    bool m_isLossAccepted;
 
     /// <summary>The last save did not reach the disk. What it held stays marked, so that the next one writes it.</summary>
     public event Action<KeyValueIOException>? WriteException;
 
+    /// <summary>
+    /// Something is lost, and nobody has agreed to go on without it. Until then nothing is written: the next start would take the rest for
+    /// all there ever was.
+    /// </summary>
+    public bool IsHeldBack => AsksAboutLosses && !m_isLossAccepted && (m_isDamaged || m_lostChunks.Count > 0);
+
+    /// <summary>Otherwise what is left of a damaged save is written at once.</summary>
+    protected virtual bool AsksAboutLosses => false;
+
+    /// <summary>From now on what is left is the save.</summary>
+    public void AcceptLosses() => m_isLossAccepted = true;
+
     /// <summary>Starts writing if anything has changed.</summary>
     public bool Save()
     {
-        if (!HasUnsavedModifications) return false;
+        if (!HasUnsavedModifications || IsHeldBack) return false;
         SaveAsync().Forget();
         return true;
     }
@@ -27,7 +40,7 @@ public partial class KeyValueSave
             // Whoever started it learns first how it ended.
             await Task.Yield();
         }
-        bool isWritten = !HasUnsavedModifications && !forceSave || await Write();
+        bool isWritten = !IsHeldBack && (!HasUnsavedModifications && !forceSave || await Write());
         onComplete?.Invoke(isWritten);
         return isWritten;
     }

@@ -74,6 +74,9 @@ public class SaveTests
             var start = Start();
             App.Wait(Loop.Until(() => start.IsCompleted
                 || (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy)).AsTask());
+            // Others keep their values in the same file, and would leave it whole but for the lost part.
+            DefaultSave.Instance.SetString("token", "new");
+            Assert.False(DefaultSave.Instance.Save());
             App.Frame(60);
             Assert.False(start.IsCompleted);
             Assert.Equal(damaged, File.ReadAllBytes(file));
