@@ -37,8 +37,12 @@ sealed class CooldownIngredientLocation : Component
         TimerManager.Instance.RegisterTimer(this, CheckCooldown);
     }
 
-    protected override void OnStart()
+    protected override void OnStart() => Run(Begin);
+
+    /// <summary>The valley may stand before the saved game is loaded: then the player has been asked something.</summary>
+    async Task Begin(CancellationToken stop)
     {
+        await Loop.Until(static () => HxTimeKeeper.Exists && HxTimeKeeper.Instance.IsInitialised, stop);
         PointOfInterestManager.Instance.AddPOIData(new PointOfInterestManager.CooldownIngredientPOI(Poi.PointOfInterestID, CooldownID));
         Interactable.OnInteract += Interact;
         CooldownIngredientManager.Instance.OnCooldownsDebugChanged += RefreshCooldownExpiryTime;
