@@ -24,7 +24,8 @@ static class HorseScene
 
         var horse = Horses.Build(out Horse3DInstanceUI shown);
         shown.Init(HorsePresets.Saddled(0));
-        var lunge = new Lunge { Horse = shown.Animator!, Eye = eye.Transform };
+        shown.Animator!.Set = HorseMotion.HorseMotions.AtHome;
+        var lunge = new Lunge { Horse = shown.Animator, Eye = eye.Transform };
         horse.Add(lunge);
         scene.Add(horse);
         lunge.AddCommands();

@@ -8,46 +8,59 @@ static class HorseMotions
 {
     const float Calm = 0.3f;
 
-    public static MotionSet Set => field ??= new()
+    public static MotionSet Set => field ??= With(Acts.Greet, Acts.Look, Acts.Shake);
+
+    /// <summary>For horses that stand at home and pass the time.</summary>
+    public static MotionSet AtHome => field ??=
+        With(Acts.Greet, Acts.Look, Acts.Shake, Acts.Doze, Acts.Arch, Acts.Nose, Acts.Paw, Acts.Call);
+
+    /// <param name="idles">What a standing horse does once when it is told to.</param>
+    static MotionSet With(params ReadOnlySpan<Act> idles)
     {
-        Layers =
+        var body = new MotionLayer("Body")
         {
-            new("Body")
+            FromAny =
             {
-                FromAny =
-                {
-                    new("Jump", 0, When.Fired("Jump")),
-                    new("Rear", 0, When.Fired("horserear")),
-                    new("Startle", 0, When.Fired("Startle")),
-                    new("Greet", 0, When.Fired("Greet"), When.Below("Speed", Calm)),
-                    new("Look", 0, When.Fired("Look"), When.Below("Speed", Calm)),
-                    new("Shake", 0, When.Fired("Shake"), When.Below("Speed", Calm)),
-                },
-                States =
-                {
-                    new("Move", new HorseAct(null))
-                    {
-                        Changes =
-                        {
-                            While("Graze"), While("Petted"), While("Groomed"),
-                            new("LieDown", 0, When.Is("Lying"), When.Below("Speed", Calm)),
-                        },
-                    },
-                    Once(Acts.Jump), Once(Acts.Rear), Once(Acts.Startle), Idle(Acts.Greet), Idle(Acts.Look), Idle(Acts.Shake),
-                    Lasting(Acts.Graze), Lasting(Acts.Petted), Lasting(Acts.Groomed),
-                    new("LieDown", new HorseAct(Acts.LieDown)) { Changes = { new("Rest", 0) { After = 1 } } },
-                    new("Rest", new HorseAct(Acts.Rest))
-                    {
-                        Changes = { new("GetUp", 0, When.Not("Lying")), new("GetUp", 0, When.Above("Speed", Calm)) },
-                    },
-                    Once(Acts.GetUp),
-                },
+                new("Jump", 0, When.Fired("Jump")),
+                new("Rear", 0, When.Fired("horserear")),
+                new("Startle", 0, When.Fired("Startle")),
             },
-            new("Ears") { Adds = true, States = { new("Listen", new HorseEars()) } },
-            new("Tail") { Adds = true, States = { new("Swish", new HorseTail()) } },
-            new("Mouth") { Adds = true, States = { new("Chew", new HorseMouth()) } },
-        },
-    };
+            States =
+            {
+                new("Move", new HorseAct(null))
+                {
+                    Changes =
+                    {
+                        While("Graze"), While("Petted"), While("Groomed"),
+                        new("LieDown", 0, When.Is("Lying"), When.Below("Speed", Calm)),
+                    },
+                },
+                Once(Acts.Jump), Once(Acts.Rear), Once(Acts.Startle),
+                Lasting(Acts.Graze), Lasting(Acts.Petted), Lasting(Acts.Groomed),
+                new("LieDown", new HorseAct(Acts.LieDown)) { Changes = { new("Rest", 0) { After = 1 } } },
+                new("Rest", new HorseAct(Acts.Rest))
+                {
+                    Changes = { new("GetUp", 0, When.Not("Lying")), new("GetUp", 0, When.Above("Speed", Calm)) },
+                },
+                Once(Acts.GetUp),
+            },
+        };
+        foreach (var idle in idles)
+        {
+            body.FromAny.Add(new(idle.Name, 0, When.Fired(idle.Name), When.Below("Speed", Calm)));
+            body.States.Add(Idle(idle));
+        }
+        return new()
+        {
+            Layers =
+            {
+                body,
+                new("Ears") { Adds = true, States = { new("Listen", new HorseEars()) } },
+                new("Tail") { Adds = true, States = { new("Swish", new HorseTail()) } },
+                new("Mouth") { Adds = true, States = { new("Chew", new HorseMouth()) } },
+            },
+        };
+    }
 
     static MotionChange While(string flag) => new(flag, 0, When.Is(flag), When.Below("Speed", Calm));
 
