@@ -18,38 +18,44 @@ static class PracticeHorses
         {
             HorseNameKey = "horse_name.benno", Gender = HorseGender.Male, Height = 15.1f, ColourID = "flaxen_chestnut",
             FaceMarkingID = "blaze",
-            LegMarkingRearLeftID = "sock", LegMarkingRearRightID = "stocking", AttributeIDs = ["confident"],
-            Traits = [new("quick_off_the_mark", Rarity.Common, 2)],
+            LegMarkingRearLeftID = "sock", LegMarkingRearRightID = "stocking", AttributeIDs = ["confident", "energetic"],
+            Traits = [new("quick_off_the_mark", Rarity.Common, 2), new("second_wind", Rarity.Common, 1)],
         },
         s_plain with
         {
             HorseNameKey = "horse_name.alba", Gender = HorseGender.Female, Height = 15.3f, ColourID = "black",
-            GreyPercentageID = "grey_dappled", AttributeIDs = ["social"], Traits = [new("second_wind", Rarity.Uncommon, 1)],
+            GreyPercentageID = "grey_dappled", AttributeIDs = ["social", "confident"],
+            Traits = [new("good_teacher", Rarity.Common, 1), new("second_wind", Rarity.Uncommon, 1)],
         },
         s_plain with
         {
             HorseNameKey = "horse_name.birka", Gender = HorseGender.Female, Height = 14.1f, ColourID = "bay", DilutionID = "dun",
-            AttributeIDs = ["curious"], Traits = [new("long_nose", Rarity.Common, 1)],
+            AttributeIDs = ["curious", "agreeable"],
+            Traits = [new("long_nose", Rarity.Common, 1), new("easy_in_hand", Rarity.Common, 1)],
         },
         s_plain with
         {
             HorseNameKey = "horse_name.arlo", Gender = HorseGender.Male, Height = 14.3f, ColourID = "black", PatternID = "tobiano",
-            FaceMarkingID = "star", AttributeIDs = ["energetic"], Traits = [new("trail_runner", Rarity.Uncommon, 1)],
+            FaceMarkingID = "star", AttributeIDs = ["energetic", "social"],
+            Traits = [new("trail_runner", Rarity.Uncommon, 1), new("crowd_pleaser", Rarity.Common, 1)],
         },
         s_plain with
         {
             HorseNameKey = "horse_name.ambra", Gender = HorseGender.Female, Height = 15, ColourID = "chestnut", DilutionID = "cream",
-            FaceMarkingID = "strip", AttributeIDs = ["agreeable"], Traits = [new("soft_voice", Rarity.Common, 1)],
+            FaceMarkingID = "strip", AttributeIDs = ["agreeable", "curious"],
+            Traits = [new("soft_voice", Rarity.Common, 1), new("lucky_hoof", Rarity.Common, 1)],
         },
         s_plain with
         {
             HorseNameKey = "horse_name.altan", Gender = HorseGender.Male, Height = 16, ColourID = "dark_bay", SootyID = "sooty",
-            AttributeIDs = ["confident"], Traits = [new("steady_breath", Rarity.Common, 1)],
+            AttributeIDs = ["confident", "agreeable"],
+            Traits = [new("trail_sprinter", Rarity.Common, 1), new("steady_breath", Rarity.Common, 1)],
         },
         s_plain with
         {
             HorseNameKey = "horse_name.ayla", Gender = HorseGender.Female, Height = 13.2f, ColourID = "bay", PatternID = "blanket_spotted",
-            LegMarkingRearLeftID = "pastern", AttributeIDs = ["curious"], Traits = [new("lucky_hoof", Rarity.Common, 1)],
+            LegMarkingRearLeftID = "pastern", AttributeIDs = ["curious", "energetic"],
+            Traits = [new("lucky_hoof", Rarity.Common, 1), new("snack_break", Rarity.Common, 1)],
         },
     ];
 

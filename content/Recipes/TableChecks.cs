@@ -54,10 +54,22 @@ sealed class TableChecks(Action<string, string, string, string> fault)
             Check(row, "", (field, what) => fault(file, RowName(number, row), field, what));
     }
 
+    /// <summary>Each trait of a horse grows by its own temper.</summary>
+    static void CheckNature(JsonElement row, Action<string, string> tell)
+    {
+        const int each = 2;
+        if (!row.TryGetProperty("attributeIDs", out var tempers) || !row.TryGetProperty("traits", out var traits)) return;
+        if (tempers.GetArrayLength() != each) tell("attributeIDs", $"has {tempers.GetArrayLength()} entries; every horse has {each}");
+        if (traits.GetArrayLength() != each) tell("traits", $"has {traits.GetArrayLength()} entries; every horse has {each}");
+    }
+
     void Check(JsonElement value, string path, Action<string, string> tell)
     {
         if (value.ValueKind == JsonValueKind.Object)
+        {
+            CheckNature(value, tell);
             foreach (var field in value.EnumerateObject()) Check(field.Value, path.Length == 0 ? field.Name : $"{path}.{field.Name}", tell);
+        }
         else if (value.ValueKind == JsonValueKind.Array)
             foreach (var (i, item) in value.EnumerateArray().Index()) Check(item, $"{path}[{i}]", tell);
         else if (value.ValueKind == JsonValueKind.String && value.GetString() is { Length: > 0 } text)
