@@ -21,6 +21,7 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
     {
         EquipMissingDefaultCosmetics();
         RideCommands.Add();
+        HorseCommands.Add();
         Log.Info(LogID.BOOT, "Initialise PlayerHorseManager finished");
         return Task.FromResult(true);
     }

@@ -4,7 +4,7 @@ using static HorseStallsModel;
 /// <summary>A stall, with the face and the name of the horse that lives there.</summary>
 sealed class HorseStallScrollGridItemUI : ScrollGridObject
 {
-    const float Width = 150, Height = 176, Picture = 126, Mark = 34;
+    const float Width = 150, Height = 176, Picture = 126, Mark = 34, EmptyPicture = 84;
 
     public static readonly Pin Cell = Pin.At(Align.Centre, Width, Height);
 
@@ -25,7 +25,7 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
         m_members = MarkAt(Align.TopLeft, "membership");
         m_emptyStallUI = new("Empty")
         {
-            new Box("Picture", Pin.Along(Side.Top, Picture) with { Position = new(0, -Gap.Hair) })
+            new Box("Picture", Pin.At(Align.Top, EmptyPicture, EmptyPicture, y: -(Picture - EmptyPicture)))
             {
                 Skin.Picture(Skin.Icon("stall-empty"), Faint),
             },
@@ -34,7 +34,7 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
         m_occupiedStallUI = Occupied();
     }
 
-    static Colour Faint => Colour.White with { A = 0.75f };
+    static Colour Faint => Colour.White with { A = 0.5f };
 
     public static SceneObject Build()
     {

@@ -35,6 +35,12 @@ sealed class Horse3DInstanceUI : Horse3DInstance, IInformationView<HorseModel>
         m_horseIdleLoopSFXInstance = null;
     }
 
+    /// <summary>Whoever was heard before is heard again.</summary>
+    protected override void OnEnable()
+    {
+        if (m_currentHorseID != null && HorseDataModel is { } horse) StartAudio(horse);
+    }
+
     protected override void OnDisable() => CleanupAudio();
 
     protected override void OnDestroy()

@@ -22,19 +22,15 @@ sealed partial class HorseSelectScreen
         };
         m_selectHorseButton = Ui.MainButton(Words.Of("horse_select.choose"), SelectHorseOnClick, "Choose", "horseshoe");
         m_nobodyUI = Ui.Empty("horse-head", Words.Of("horse_select.nobody.title"), Words.Of("horse_select.nobody.body"));
+        var live = HorsePicture.Live(new(HorseWidth, Height));
+        live.Add(new Box("Why", Pin.Along(Side.Bottom, 0) with { Position = new(0, Gap.Base), Size = new(-2 * Gap.Base, 0) })
+        {
+            new Column { Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height }, m_unavailableUI,
+        });
         m_somebodyUI = new("Somebody")
         {
             m_horseComposite, new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
-            new Box("Horse")
-            {
-                new LayoutElement { Preferred = new(HorseWidth, Height), Flexible = Vector2.Zero },
-                new Box("Ground") { Skin.Surface("mat", "lakeLight") },
-                HorseStageUI.Build(Pin.At(Align.Centre, HorseWidth, HorseWidth)),
-                new Box("Why", Pin.Along(Side.Bottom, 0) with { Position = new(0, Gap.Base), Size = new(-2 * Gap.Base, 0) })
-                {
-                    new Column { Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height }, m_unavailableUI,
-                },
-            },
+            live,
             Card(),
         };
     }
@@ -44,7 +40,6 @@ sealed partial class HorseSelectScreen
     {
         var screen = new HorseSelectScreen();
         var list = HorseStallScrollGrid.Build(screen.m_stallsScrollGrid);
-        list.Add(new LayoutElement { Flexible = new(-1, 1) });
         scene.AddPopup(screen, Ui.Popup("horse_select.title",
         [
             new Box("Horses")
@@ -54,7 +49,10 @@ sealed partial class HorseSelectScreen
                 new Box("Stalls")
                 {
                     new LayoutElement { Preferred = new(ListWidth, Height), Flexible = Vector2.Zero },
-                    new Column { Spacing = Gap.Hair, Expands = Axis.Width }, screen.m_availableHorseCountText, list,
+                    list, new Box("Count", Pin.At(Align.TopRight, 200, 52, -Gap.Roomy, -Gap.Tight))
+                    {
+                        new Row { Alignment = Align.Right }, screen.m_availableHorseCountText,
+                    },
                 },
                 screen.m_nobodyUI,
                 screen.m_somebodyUI,

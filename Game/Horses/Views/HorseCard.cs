@@ -8,12 +8,12 @@ static class HorseCard
     const float Star = 56, Temper = 72;
     static readonly string[] s_tempers = ["agreeable", "confident", "curious", "energetic", "social"];
 
-    /// <param name="more">What can be done for her here.</param>
-    public static Box Build(out HorseDetailsUI details, params IEnumerable<SceneObject> more)
+    /// <summary>Add what can be done for her.</summary>
+    public static Box Build(out HorseDetailsUI details)
     {
         var name = Ui.Heading("", TextSize.Title);
         var label = name.Get<ASmartText>()!;
-        label.ResizeTextForBestFit = true;
+        (label.ResizeTextForBestFit, label.Alignment) = (true, Align.Left);
         var favourite = Favourite(out var favouriteButton, out var view);
         var card = details = new HorseDetailsUI { FavouriteUI = view };
         favouriteButton.Clicked = card.FavouriteOnClick;
@@ -28,7 +28,6 @@ static class HorseCard
             HorseBondUI.Build(),
             HorseTraitsUI.Build(),
             Since(),
-            more,
         };
     }
 

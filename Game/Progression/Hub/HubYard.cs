@@ -23,7 +23,7 @@ static class HubYard
         {
             Animator = instance.Animator!, Player = rider.Get<RiderMotion.AvatarGestures>()!,
         } };
-        LiveWhileTheRideWaits(horseAndAvatar);
+        MenuTime.Follow(horseAndAvatar);
         return new("Yard", active: false)
         {
             horseAndAvatar,
@@ -34,21 +34,6 @@ static class HubYard
             },
             new AloneInYard(),
         };
-    }
-
-    /// <summary>Below the menus game time stands still; the yard never does.</summary>
-    static void LiveWhileTheRideWaits(SceneObject all)
-    {
-        var (animators, springs, gestures) = (new List<Animator>(), new List<Springs>(), new List<RiderMotion.AvatarGestures>());
-        all.GetAllBelow(animators);
-        all.GetAllBelow(springs);
-        all.GetAllBelow(gestures);
-        var people = new List<AModularCharacter>();
-        all.GetAllBelow(people);
-        foreach (var animator in animators) animator.TimeKind = TimeKind.Real;
-        foreach (var spring in springs) spring.TimeKind = TimeKind.Real;
-        foreach (var gesture in gestures) gesture.TimeKind = TimeKind.Real;
-        foreach (var person in people) person.TimeKind = TimeKind.Real;
     }
 
     static Vector3 On(Vector2 place, float up) => Ground.Below(new(place.X, 1000, place.Y)) + new Vector3(0, up, 0);

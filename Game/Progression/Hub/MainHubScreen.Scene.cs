@@ -19,7 +19,8 @@ sealed partial class MainHubScreen
         scene.AddScreen(
             new MainHubScreen
             {
-                Yard = yard, HorseAndAvatar = horseAndAvatar, HorseComposite = horse, AvatarComposite = avatar,
+                Yard = yard, SecondaryGameObjects = [yard],
+                HorseAndAvatar = horseAndAvatar, HorseComposite = horse, AvatarComposite = avatar,
                 NamePlate = plate,
                 RideOut = Way("hub.ride", "Ride out").As(out var rideOut),
                 ContinueRidingButton = Way("hub.ride_on", "Ride on").As(out var rideOn),

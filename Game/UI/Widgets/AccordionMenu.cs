@@ -22,7 +22,7 @@ sealed class AccordionMenu : Component
     /// <summary>All closed but one, which shows an item of its list when there is one to show.</summary>
     public void Init(int startingTabIndex, int targetScrollGridIndex = -1)
     {
-        if (m_targetContentSize <= 0) m_targetContentSize = Room();
+        m_targetContentSize = Room();
         m_animating = false;
         CurrentTabIndex = -1;
         for (int i = 0; i < Contents.Count; i++) SetSize(i, 0);
@@ -49,17 +49,22 @@ sealed class AccordionMenu : Component
         Show(scrollGridTargetItemIndex);
     }
 
-    /// <summary>The open one gives way to the next, the last to the one before it.</summary>
-    public void TabOnClick(int tabIndex)
-    {
-        if (tabIndex == CurrentTabIndex) tabIndex += tabIndex == Headers.Count - 1 ? -1 : 1;
-        ChangeToTab(tabIndex);
-    }
+    /// <summary>The open one gives way to the next, the last to the one before it. Tabs whose header is off are left out.</summary>
+    public void TabOnClick(int tabIndex) => ChangeToTab(tabIndex == CurrentTabIndex ? Neighbour(tabIndex) : tabIndex);
 
     protected override void OnCreate()
     {
         if (Headers.Count != Contents.Count) Log.Error(LogID.UI, "Mismatch of Accordion Headers and Contents");
         for (int i = 0; i < Headers.Count; i++) Headers[i].Init(i, this);
+    }
+
+    int Neighbour(int tab)
+    {
+        for (int next = tab + 1; next < Headers.Count; next++)
+            if (Headers[next].Owner.Active) return next;
+        for (int before = tab - 1; before >= 0; before--)
+            if (Headers[before].Owner.Active) return before;
+        return tab;
     }
 
     async Task Slide(int previous, int next, int item)
@@ -92,7 +97,8 @@ sealed class AccordionMenu : Component
     float Room()
     {
         float room = Size((RectTransform)Transform) + TargetContentSizeAdjustment;
-        foreach (var header in Headers) room -= Size((RectTransform)header.Transform);
+        foreach (var header in Headers)
+            if (header.Owner.Active) room -= Size((RectTransform)header.Transform);
         return room;
     }
 

@@ -1,0 +1,19 @@
+using Quorvik.Core;
+
+/// <summary>Below the menus game time stands still; whoever stands in them never does.</summary>
+static class MenuTime
+{
+    public static void Follow(SceneObject all)
+    {
+        var (animators, springs, gestures) = (new List<Animator>(), new List<Springs>(), new List<RiderMotion.AvatarGestures>());
+        all.GetAllBelow(animators);
+        all.GetAllBelow(springs);
+        all.GetAllBelow(gestures);
+        var people = new List<AModularCharacter>();
+        all.GetAllBelow(people);
+        foreach (var animator in animators) animator.TimeKind = TimeKind.Real;
+        foreach (var spring in springs) spring.TimeKind = TimeKind.Real;
+        foreach (var gesture in gestures) gesture.TimeKind = TimeKind.Real;
+        foreach (var person in people) person.TimeKind = TimeKind.Real;
+    }
+}

@@ -1,0 +1,52 @@
+using Quorvik.Assets;
+using Quorvik.Core.Logging;
+
+/// <summary>What the cards of charms are made of: a backing that tells what a charm does, and a picture of what it does that to.</summary>
+sealed class HorseGachaIconDatabase
+{
+    const string Bundle = "skin.bundle";
+
+    /// <summary>A value that takes something out of the draw altogether.</summary>
+    const float Nothing = -1;
+
+    readonly SpriteResourceField m_increaseCharmBacking = new(Bundle, "icon/charm-increase"),
+        m_decreaseCharmBacking = new(Bundle, "icon/charm-decrease"), m_additionalCharmBacking = new(Bundle, "icon/charm-additional"),
+        m_unlockCharmBacking = new(Bundle, "icon/charm-unlock"), m_blockCharmBacking = new(Bundle, "icon/charm-block"),
+        m_extraHorseIcon = new(Bundle, "icon/extra-horse");
+
+    /// <param name="firstData">Of two things that a charm does, the first.</param>
+    public SpriteResourceField? GetBackingSpriteForGachaModifier(GachaModifier modifier, bool firstData)
+    {
+        switch (modifier.ModifierType)
+        {
+            case GachaModifierType.PullFromGreyPercentage or GachaModifierType.PullFromBlonde: return m_unlockCharmBacking;
+            case GachaModifierType.ExtraHorsePullCount: return m_additionalCharmBacking;
+            case GachaModifierType.WeightProportionAdded:
+                float value = firstData ? modifier.Data01 : modifier.Data02;
+                return IsAbout(value, Nothing) ? m_blockCharmBacking : value < 0 ? m_decreaseCharmBacking : m_increaseCharmBacking;
+            default:
+                Log.Error(LogID.GACHA, "Can not get Backing Sprite for Gacha {0}", modifier);
+                return null;
+        }
+    }
+
+    public SpriteResourceField? GetTraitSpriteForGachaModifier(GachaModifier modifier, bool firstData)
+    {
+        var looks = HorseVisualSystem.Instance;
+        switch (modifier.ModifierType)
+        {
+            case GachaModifierType.WeightProportionAdded:
+                return (firstData ? modifier.Tags01 : modifier.Tags02) is [var first, ..]
+                    ? looks.HorseVisualIconDatabase.GetHorseTagSpriteFromTagID(first) : null;
+            case GachaModifierType.ExtraHorsePullCount: return m_extraHorseIcon;
+            case GachaModifierType.PullFromGreyPercentage: return looks.HorseCoatIconTextureDatabase.GetUISprite("grey_dappled");
+            case GachaModifierType.PullFromBlonde: return looks.HorseCoatIconTextureDatabase.GetUISprite("blonde_full");
+            default:
+                Log.Error(LogID.GACHA, "Can not get Trait Sprite for Gacha {0}", modifier);
+                return null;
+        }
+    }
+
+    static bool IsAbout(float a, float b) =>
+        MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
+}

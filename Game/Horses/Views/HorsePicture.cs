@@ -1,0 +1,30 @@
+using Quorvik.UI;
+
+/// <summary>Horses in frames, as they hang in a tack room.</summary>
+static class HorsePicture
+{
+    const int Border = 10;
+
+    /// <summary>The horse before the ranch, in a square. Give her to the composite above it.</summary>
+    public static Box Portrait(float size) =>
+        Framed(new(size, size), new HorsePortraitUI { ProfileSize = PortraitSizes.Large, BackgroundID = "ranch" });
+
+    /// <summary>The horse alive before the ranch.</summary>
+    public static Box Live(Vector2 size)
+    {
+        float square = MathF.Min(size.X, size.Y) - 2 * Border;
+        var view = Framed(size, new RawImage().As(out var place), new HorsePlaceUI(place));
+        view.Add(new Box("Live horse", Pin.At(Align.Centre, square, square))
+        {
+            new RawImage(), new UI3DImage(Stage.HorseHandle) { FadeIn = true }, new HorseStageUI(),
+        });
+        return view;
+    }
+
+    static Box Framed(Vector2 size, params ReadOnlySpan<Component> picture)
+    {
+        var view = new Box("View", Pin.Fill(Border));
+        foreach (var part in picture) view.Add(part);
+        return new("Picture") { new LayoutElement { Preferred = size, Flexible = Vector2.Zero }, Skin.Surface("card"), view };
+    }
+}

@@ -1,0 +1,14 @@
+using Quorvik.UI;
+
+/// <summary>The painted ranch behind a horse on the stage.</summary>
+sealed class HorsePlaceUI(RawImage picture) : Component, IInformationView<HorseModel>
+{
+    /// <summary>The part of the painting whose ground lies where the horse stands.</summary>
+    static readonly Rect s_part = new(0.28f, 0.12f, 0.42f, 0.83f);
+
+    public void Show(HorseModel horse)
+    {
+        picture.Uv = s_part;
+        picture.Picture ??= PortraitBackgroundImagesDatabase.GetSprite("ranch");
+    }
+}

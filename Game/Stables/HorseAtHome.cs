@@ -1,0 +1,49 @@
+using Quorvik.UI;
+
+/// <summary>A horse at her stable: she greets you, and then passes the time by her temper.</summary>
+sealed class HorseAtHome : Component, IInformationView<HorseModel>
+{
+    const float Greets = 0.8f;
+
+    static readonly MinMax s_pause = new(3, 7);
+    static readonly Dictionary<string, NameId> s_habits = new()
+    {
+        ["agreeable"] = "Doze", ["confident"] = "Arch", ["curious"] = "Nose", ["energetic"] = "Paw", ["social"] = "Call",
+    };
+
+    HorseModel? m_horse;
+    Routine? m_day;
+
+    public required Animator Animator { get; init; }
+
+    public void Show(HorseModel horse)
+    {
+        if (horse == m_horse) return;
+        m_horse = horse;
+        Begin();
+    }
+
+    protected override void OnEnable() => Begin();
+    protected override void OnDisable() => m_day?.Stop();
+
+    void Begin()
+    {
+        m_day?.Stop();
+        if (IsOn && m_horse != null) m_day = Run(Live);
+    }
+
+    async Task Live(CancellationToken stop)
+    {
+        await Loop.Delay(Greets, TimeKind.Real, stop);
+        Animator.Fire("Greet");
+        var own = s_habits.GetValueOrDefault(m_horse!.PrimaryAttribute, "Look");
+        NameId[] habits = [own, "Look", own, "Shake"];
+        for (int i = 0; ; i = (i + 1) % habits.Length)
+        {
+            // An act that is under way is not broken off.
+            await Loop.Delay(s_pause.Any(), TimeKind.Real, stop);
+            await Loop.Until(() => Animator.Now("Body").State == "Move", stop);
+            Animator.Fire(habits[i]);
+        }
+    }
+}

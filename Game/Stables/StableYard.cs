@@ -1,0 +1,52 @@
+using Game;
+using HorseMotion;
+using Quorvik.Core;
+using Quorvik.UI;
+
+/// <summary>A horse before the open loose boxes of the ranch, in the light of the morning.</summary>
+static class StableYard
+{
+    /// <summary>Where the stable stands, and where its doors look.</summary>
+    static readonly Vector2 s_stable = new(198.4f, 3.4f);
+    const float Front = 140;
+
+    /// <summary>To the right along the doors and away from them, as one sees it who comes out.</summary>
+    static readonly Vector2 s_horse = new(1.5f, 5.3f), s_eye = new(1.2f, 13), s_looksAt = new(1.35f, 5);
+    const float EyeHeight = 1.45f, LooksAtHeight = 1.2f, Turn = -62, FieldOfView = 34;
+
+    /// <summary>Off until somebody looks at it.</summary>
+    public static SceneObject Build(out Horse3DInstanceUI horse, out HorseModelComposite composite)
+    {
+        var body = Horses.Build(out horse);
+        body.Transform.Place(On(s_horse, 0), Angles.Yaw(Front + Turn));
+        body.Add(composite = new());
+        body.Add(new HorseAtHome { Animator = horse.Animator! });
+        MenuTime.Follow(body);
+        return new("Stable yard", active: false)
+        {
+            body,
+            new SceneObject("Dust", On(s_horse, 1.3f)) { Dust() },
+            new SceneObject("View")
+            {
+                new VirtualCamera { Priority = 110, Lens = new(FieldOfView, 0.1f, 3000) },
+                new SlowView { Eye = On(s_eye, EyeHeight), LooksAt = On(s_looksAt, LooksAtHeight) },
+            },
+            new AloneInYard(),
+        };
+    }
+
+    /// <summary>What a pitchfork leaves in the air, where the sun falls on it.</summary>
+    static ParticleEffect Dust() => new()
+    {
+        Materials = { HoofSprites.Glint }, Loops = true, Prewarm = true, Duration = 12, Rate = 9, Most = 120, TimeKind = TimeKind.Real,
+        CastsShadow = false, Shape = new(EmitKind.Box, new(6, 2.4f, 4)), Life = new(6, 11), Speed = new(0.02f, 0.09f),
+        Size = new(0.008f, 0.022f), Gravity = new(0, -0.004f, 0), ColourA = Colour.Hex(0xFFE9B8), ColourB = Colour.Hex(0xFFD38A),
+        ColourOverLife = new((0, new(1, 1, 1, 0)), (0.2f, Colour.White), (0.8f, Colour.White), (1, new(1, 1, 1, 0))),
+    };
+
+    static Vector3 On(Vector2 place, float up)
+    {
+        var at = Vector3.Transform(new(place.X, 0, place.Y), Angles.Yaw(Front)) + new Vector3(s_stable.X, 1000, s_stable.Y);
+        return Ground.Below(at) + new Vector3(0, up, 0);
+    }
+}

@@ -1,0 +1,56 @@
+using Quorvik.Core;
+using static PlayerHorseModel;
+
+/// <summary>How horses come to the player, and what they are called.</summary>
+public class PlayerHorseTests
+{
+    static PlayerHorseManager Horses => PlayerHorseManager.Instance;
+
+    [Fact]
+    public void Every_horse_that_comes_finds_room()
+    {
+        using var game = new TestGame();
+        Assert.Null(Horses.AddCustomHorse("nobody", null));
+        Assert.Equal(["Hazel"], Horses.GetOwnedHorses().Values.Select(horse => horse.HorseName));
+        // Three stalls, and six horses.
+        string[] gifts = ["rowan", "moth", "kasimir", "barnaby", "yuki"];
+        foreach (string gift in gifts) Assert.NotNull(Horses.AddCustomHorse(gift, gift == "yuki" ? "<b>{0}" : null));
+        Assert.All(Horses.GetOwnedHorses().Values, horse => Assert.True(Horses.CanHorseBeUsedForGameplay(horse)));
+        var barnaby = Horses.GetOwnedHorses().Values.Single(horse => horse.CustomHorseID == "barnaby");
+        // The tack of the ranch, and the mane that he came with.
+        Assert.Equal(("first_saddle", "mane_hogged", 14.1f),
+            (barnaby.GetEquippedCosmetic(HorseCosmeticSlot.Saddle), barnaby.GetEquippedCosmetic(HorseCosmeticSlot.Mane),
+                barnaby.HorseHeight));
+        Assert.Same(CustomHorseManager.Instance.GetCustomHorseModel("barnaby"), CustomHorseManager.Instance.GetCustomHorseModel("barnaby"));
+
+        // A guest of the story always has a stall, others wait for one.
+        var wild = HorseModelFactory.Instance.CreateHorseModel(CustomHorseManager.Instance.GetCustomHorseModel("thistle"));
+        var second = HorseModelFactory.Instance.CreateHorseModel(wild);
+        var guest = HorseModelFactory.Instance.CreateHorseModel(wild);
+        guest.IsCustomHorseFromObjective = true;
+        Assert.Equal(HorseState.Owned, Horses.TransferNewHorseToRehabStall(wild)!.State);
+        Assert.Null(Horses.TransferNewHorseToRehabStall(second));
+        Assert.False(Horses.CanHorseBeUsedForGameplay(Horses.TransferNewHorseToRehabStall(guest)));
+    }
+
+    [Fact]
+    public void Names_come_once_until_all_are_taken()
+    {
+        using var game = new TestGame();
+        var names = NameGenerator.Instance;
+        int count = BalancingManager.Get<RandomHorseNameTable>().Rows.Count;
+        var taken = Horses.GetOwnedHorses().Values.First();
+        taken.HorseName = "Juno";
+        var first = Enumerable.Range(0, count - 1).Select(_ => names.GetRandomHorseName()).ToList();
+        Assert.Equal(count - 1, first.Distinct().Count());
+        Assert.DoesNotContain("Juno", first);
+        Assert.NotEqual("Juno", names.GetRandomHorseName());
+        Assert.Contains("horse_name.juno", names.AllNameKeys);
+
+        // More horses than names: they begin to repeat, and nothing waits for ever.
+        foreach (string name in first) Horses.AddCustomHorse("yuki", name);
+        Assert.NotEmpty(names.GetRandomHorseName());
+        Assert.Equal("a", new NameGenerator.Generator(["a", "a"], horseNames: true).GetRandomNameStringKey());
+        Assert.Null(new NameGenerator.Generator([], horseNames: true).GetRandomNameStringKey());
+    }
+}

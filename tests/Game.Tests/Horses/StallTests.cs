@@ -1,0 +1,83 @@
+using Quorvik.Core;
+using static HorseStallsModel;
+
+/// <summary>Stalls, and who may move where.</summary>
+public class StallTests
+{
+    static HorseStallManager Stalls => HorseStallManager.Instance;
+    static PlayerHorseManager Horses => PlayerHorseManager.Instance;
+
+    [Fact]
+    public void Levels_and_money_bring_stalls()
+    {
+        using var game = new TestGame(state =>
+        {
+            state.PlayerXP.PlayerLevel = 3;
+            state.Inventory.SetCurrency(CurrencyType.Soft, 1000);
+        });
+        int before = Stalls.GetStallCount(HorseStallType.Standard), inCare = Stalls.GetStallCount(HorseStallType.Rehab);
+        PlayerXPManager.Instance.OverridePlayerLevel(9, "test", allowDecrement: false);
+        App.Frame(3);
+        Assert.Equal((before + 6, inCare + 1),
+            (Stalls.GetStallCount(HorseStallType.Standard), Stalls.GetStallCount(HorseStallType.Rehab)));
+
+        int bought = 0;
+        for (int i = 0; i < 3; i++) Stalls.PurchaseNextStandardStall(CurrencyType.Soft, () => bought++);
+        // 400 of 1,000 are paid; the next costs 700.
+        Assert.Equal((1, before + 7, 600, 700), (bought, Stalls.GetStallCount(HorseStallType.Standard),
+            Inventory.Instance.GetCurrency(CurrencyType.Soft), Stalls.GetNextStandardStallPurchaseCost(CurrencyType.Soft)!.CostAmount));
+        Stalls.GiveStoreProductStall("horse_of_the_week");
+        Stalls.GiveStoreProductStall("horse_of_the_week");
+        Assert.Equal(before + 8, Stalls.GetStallCount(HorseStallType.Standard));
+    }
+
+    [Fact]
+    public void A_horse_has_one_stall_and_only_an_empty_one()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        long hazel = Horses.GetCurrentRidingHorse()!.ID, other = Horses.GetOwnedHorses().Keys.Last();
+        var (home, free) = (Stalls.GetStallHorseIsIn(hazel)!, Stalls.GetFirstEmptyStandardStall()!);
+        Stalls.AssignHorseToStall(hazel, Stalls.GetStallHorseIsIn(other)!, sortFirst: true);
+        Assert.Same(home, Stalls.GetStallHorseIsIn(hazel));
+        Stalls.AssignHorseToStall(hazel, free, sortFirst: true);
+        Assert.Equal((free, true), (Stalls.GetStallHorseIsIn(hazel), home.IsEmpty));
+        Assert.Equal(free.SortOrder, Stalls.GetStalls().Min(stall => stall.SortOrder));
+        Assert.True(Stalls.SwapStallContents(free, Stalls.GetStallHorseIsIn(other)));
+        Assert.Equal(other, free.HorseID);
+
+        // Stalls for members stay empty while the player is none, and guests of the story stay where they are.
+        var members = Stalls.GetStalls().First(stall => stall.IsSubscriberStall);
+        var guest = Stalls.AddNewHorseStall(HorseStallType.StandardStory);
+        Stalls.AssignHorseToStall(hazel, members, sortFirst: false);
+        Assert.True(members.IsEmpty);
+        Stalls.AssignHorseToStall(hazel, guest, sortFirst: false);
+        Assert.False(Stalls.SwapHorseBetweenStandardAndSubscriberStalls(hazel));
+        Assert.Same(guest, Stalls.GetStallHorseIsIn(hazel));
+    }
+
+    /// <summary>Horses with the stable hand can't be ridden home.</summary>
+    [Fact]
+    public void The_last_horse_at_home_stays()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var last = Horses.GetCurrentRidingHorse()!;
+        foreach (long other in Horses.GetOwnedHorses().Keys.Where(id => id != last.ID))
+            GameState.Instance.StableHand.StartHorseStableHand(other, 1, 1);
+        Assert.False(Horses.CanRehomeHorse(last));
+        Assert.False(Horses.CanSendHorseToStableHand(last));
+        Assert.False(Stalls.SwapHorseBetweenStandardAndSubscriberStalls(last.ID));
+        Horses.RehomeHorse(last);
+        Assert.Equal(last, Horses.GetCurrentRidingHorse());
+
+        // One comes home; now the other can go, and leaves nothing behind.
+        var back = Horses.GetOwnedHorses().Values.Last();
+        StableHandManager.Instance.RemoveFromStableHand(back.ID, fullSkip: false);
+        List<string> told = [];
+        Horses.OnHorseRemoval += (horse, cause) => told.Add($"{horse} {cause} {Horses.GetOwnedHorses().ContainsKey(horse)}");
+        Horses.RehomeHorse(last);
+        Assert.Equal([$"{last.ID} Rehomed True"], told);
+        Assert.Equal((back, null, PlayerHorseModel.HorseState.Rehomed),
+            (Horses.GetCurrentRidingHorse(), Stalls.GetStallHorseIsIn(last.ID), last.State));
+        Assert.Same(last, Horses.GetHorse(last.ID));
+    }
+}
