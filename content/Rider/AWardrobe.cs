@@ -36,6 +36,29 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
     protected static float Between(Bone bone, float low, float high, Vector3 p) =>
         MathF.Abs(RiderFlesh.Standing(bone, p).Y - (low + high) / 2) - (high - low) / 2;
 
+    /// <summary>Wide cloth ends in the open: one looks up into it for a hand's breadth, and legs come out of the dark.</summary>
+    protected static float Hollow(float d, Bone bone, float hem, Vector3 p)
+    {
+        const float edge = 0.009f, thicker = 0.40f, deep = 0.075f;
+        float above = RiderFlesh.Standing(bone, p).Y - hem;
+        return Cut(Above(d, bone, hem, p), -MathF.Max((d + edge + MathF.Max(above, 0) * thicker) * 0.9f, above - deep), 0.003f);
+    }
+
+    /// <summary>
+    /// Falls from the hips over the thigh, and from the knee on beside the shin, so that it hangs down in the saddle, too.
+    /// </summary>
+    /// <param name="wide">Its radius at hip, knee and hem.</param>
+    protected static float Falling(Vector3 p, Vector3 wide, float hem, float folds)
+    {
+        Vector3 t = Thigh(p), s = Shin(p);
+        float fold = 0.006f * Ramp(0.93f, 0.60f, t.Y) * Ramp(0, 0.05f, p.X);
+        float over = RoundCone(t, new(0.045f, 0.91f, -0.012f), new(0.068f, 0.478f, 0), wide.X, wide.Y)
+            - fold * MathF.Sin(MathF.Atan2(t.X, t.Z) * folds);
+        float beside = RoundCone(s, new(0.068f, 0.478f, 0), new(0.070f, hem - 0.12f, -0.012f), wide.Y, wide.Z)
+            - fold * MathF.Sin(MathF.Atan2(s.X, s.Z) * folds);
+        return Join(over, beside, 0.03f);
+    }
+
     /// <summary>The hem of a top lies where trunk and thigh share the cloth, so it is measured on the standing figure.</summary>
     protected static float Hem(float d, float height, Vector3 p) => Cut(d, height - HemHeight(p), 0.006f);
 
@@ -66,7 +89,12 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
     });
 
     /// <summary>A wide hem stays with the shin when the foot turns.</summary>
-    protected static (Bone, float)[] Hanging(Vector3 p) => Without(RiderFlesh.At(p), bone => bone switch
+    protected static (Bone, float)[] Hanging(Vector3 p) => Hanging(p, 0);
+
+    /// <summary>Spans both thighs, and hangs beside each shin.</summary>
+    protected static (Bone, float)[] Spanning(Vector3 p) => Hanging(p, 0.12f);
+
+    static (Bone, float)[] Hanging(Vector3 p, float drape) => Without(RiderFlesh.At(p, drape), bone => bone switch
     {
         Bone.FootR or Bone.ToesR => Bone.ShinR,
         Bone.FootL or Bone.ToesL => Bone.ShinL,

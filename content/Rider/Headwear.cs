@@ -33,10 +33,8 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         static float Shell(Vector3 p)
         {
             float rim = p.Y - float.Lerp(1.522f, 1.585f, (p.Z + 0.11f) / 0.20f);
-            float peak = Ellipsoid(p with { Y = p.Y + p.X * p.X * 2.2f + MathF.Max(0, p.Z - 0.09f) * 0.28f }, new(0, 1.596f, 0.075f),
-                new(0.082f, 0.0055f, 0.085f));
             return Join(Cut(Ellipsoid(p, new(0, 1.580f, -0.014f), new(0.0970f, 0.1010f, 0.1170f)), -rim, 0.004f),
-                MathF.Max(peak, 0.060f - p.Z), 0.006f);
+                Peak(p, 1.596f, new(0.078f, 0.081f)), 0.006f);
         }
         static float Straps(Vector3 p)
         {
@@ -108,8 +106,16 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return Worn(new Piece(Stuff.Cloth, 850, s_hat, Cloth) { Trims = [(Stuff.Trim, trim)] });
     }
 
-    static float Peak(Vector3 p) => MathF.Max(Ellipsoid(p with { Y = p.Y + p.X * p.X * 2.4f + MathF.Max(0, p.Z - 0.08f) * 0.30f },
-        new(0, 1.600f, 0.080f), new(0.078f, 0.0050f, 0.092f)), 0.060f - p.Z);
+    static float Peak(Vector3 p) => Peak(p, 1.600f, new(0.075f, 0.092f));
+
+    /// <summary>Equally thick up to its round edge, or the edge would fray.</summary>
+    static float Peak(Vector3 p, float height, Vector2 size)
+    {
+        const float thick = 0.0045f;
+        float beyond = (new Vector2(p.X / size.X, (p.Z - 0.078f) / size.Y).Length() - 1) * size.X;
+        float above = p.Y - height + p.X * p.X * 2.3f + MathF.Max(0, p.Z - 0.085f) * 0.29f;
+        return MathF.Max((new Vector2(MathF.Max(beyond, 0), above).Length() - thick) * 0.85f, 0.060f - p.Z);
+    }
 
     /// <summary>Tied at the nape; some hair shows in front of it.</summary>
     public Garment Kerchief()

@@ -129,6 +129,25 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     /// <summary>Waxed, to the knees and open in front; below the waist it hangs like a skirt.</summary>
     public Garment LongCoat()
     {
+        const float hem = 0.400f;
+        static float Skirt(Vector3 p)
+        {
+            var t = Thigh(p);
+            float fold = 0.007f * MathF.Sin(MathF.Atan2(t.X, t.Z) * 7) * Ramp(0.85f, 0.50f, t.Y);
+            return RoundCone(t, new(0.040f, 0.93f, -0.012f), new(0.055f, 0.34f, -0.01f), 0.128f, 0.178f) - fold;
+        }
+        return Coat(1700, Skirt, (d, p) => Above(d, Bone.ThighR, hem, p), Draped);
+    }
+
+    /// <summary>The same coat in the saddle: its tails fall over both knees.</summary>
+    public Garment SplitCoat()
+    {
+        const float hem = 0.33f;
+        return Coat(2100, p => Falling(p, new(0.130f, 0.130f, 0.146f), hem, folds: 7), (d, p) => Hollow(d, Bone.ShinR, hem, p), Spanning);
+    }
+
+    Garment Coat(int triangles, Func<Vector3, float> skirt, Func<float, Vector3, float> hemmed, Func<Vector3, (Bone, float)[]> weights)
+    {
         static float Opening(Vector3 p) => MathF.Max(0, p.Y - 1.205f) * 0.46f;
         static float Seam(Vector3 p) => MathF.Max(p.X - 0.0045f, -p.Z);
         static float Lapel(Vector3 p) => MathF.Max(MathF.Max(p.X - Opening(p) - 0.018f - 0.030f * Ramp(1.215f, 1.33f, p.Y),
@@ -136,19 +155,13 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         static float Flap(Vector3 p) => MathF.Max(MathF.Abs(p.Y - 0.975f) - 0.012f, MathF.Abs(p.X - 0.105f) - 0.038f);
         float Cloth(Vector3 p)
         {
-            var t = Thigh(p);
-            float fold = 0.007f * MathF.Sin(MathF.Atan2(t.X, t.Z) * 7) * Ramp(0.85f, 0.50f, t.Y);
-            float skirt = Below(RoundCone(t, new(0.040f, 0.93f, -0.012f), new(0.055f, 0.34f, -0.01f), 0.128f, 0.178f) - fold, Bone.Hips,
-                0.98f, p);
             float sleeve = Above(Sleeve(p, 0.014f, 0.053f), Bone.ForearmR, 0.862f, p);
-            float d = Join(Join(Dressed(p) - 0.020f, Above(skirt, Bone.ThighR, 0.400f, p), 0.06f), sleeve, 0.03f);
-            d = Above(d, Bone.ThighR, 0.400f, p);
-            d = Opened(d, Opening(p), p);
-            return Neckline(d, p);
+            float d = hemmed(Join(Join(Dressed(p) - 0.020f, Below(skirt(p), Bone.Hips, 0.98f, p), 0.06f), sleeve, 0.03f), p);
+            return Neckline(Opened(d, Opening(p), p), p);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves | BodyArea.Hips,
-            new Piece(Stuff.Cloth, 1700, new(new(0, 0.28f, -0.36f), new(0.66f, 1.47f, 0.60f), 0.0066f), Cloth)
-            { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap), (Stuff.Trim.Shaded(0.7f), Seam)], Weights = Draped },
+            new Piece(Stuff.Cloth, triangles, new(new(0, 0.24f, -0.36f), new(0.66f, 1.47f, 0.60f), 0.0064f), Cloth)
+            { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap), (Stuff.Trim.Shaded(0.7f), Seam)], Weights = weights },
             new Piece(Stuff.Trim, 400, Neck, StandingCollar));
     }
 

@@ -34,8 +34,8 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         new Piece(Stuff.Cloth, 1000, Legs, p => Tight(p, 0.0070f)) { Trims = [(Stuff.Trim, Waistband), (Stuff.Cloth, Boots)] });
 
     public Garment Shorts() => new(InBoots, BodyArea.Waist | BodyArea.Hips,
-        new Piece(Stuff.Cloth, 600, Legs, p => Above(Cloth(p, 0.0120f), Bone.ThighR, 0.70f,
-            p)) { Trims = [(Stuff.Trim, p => Thigh(p).Y - 0.715f), (Stuff.Cloth.Shaded(0.88f), Waistband)] });
+        new Piece(Stuff.Cloth, 700, Legs, p => Above(Cloth(p, float.Lerp(0.0120f, 0.0070f, Ramp(0.80f, 0.88f, Thigh(p).Y))),
+            Bone.ThighR, 0.70f, p)) { Trims = [(Stuff.Trim, p => Thigh(p).Y - 0.715f), (Stuff.Cloth.Shaded(0.88f), Waistband)] });
 
     public Garment Jeans() => Wide(0.056f, 0.060f, 0.045f);
 
@@ -77,25 +77,36 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     }
 
     /// <summary>Hangs from the waist over both thighs; in the saddle it spreads with them.</summary>
-    public Garment Skirt() => Flared(0.62f);
+    public Garment Skirt() => Flared(0.62f, (d, hem, p) => Hollow(d, Bone.ThighR, hem, p), 1500);
 
-    /// <summary>Split behind for riding, to the calf.</summary>
-    public Garment RidingSkirt() => Flared(0.42f);
+    /// <summary>To the calf.</summary>
+    public Garment RidingSkirt() => Flared(0.42f, (d, hem, p) => Above(d, Bone.ThighR, hem, p), 1100);
 
-    Garment Flared(float hem)
+    Garment Flared(float hem, Func<float, float, Vector3, float> hemmed, int triangles)
     {
         float Cone(Vector3 p)
         {
             var t = Thigh(p);
             float fold = 0.007f * MathF.Sin(MathF.Atan2(t.X, t.Z) * 11) * Ramp(0.93f, 0.70f, t.Y) * Ramp(0, 0.05f, p.X);
             float d = RoundCone(t, new(0.045f, 0.91f, -0.012f), new(0.060f, hem - 0.12f, 0), 0.122f, 0.165f) - fold;
-            return Above(Join(Below(Body.Torso(p) - 0.014f, Bone.Hips, 1.040f, p), Below(d, Bone.Hips, 0.96f, p), 0.05f), Bone.ThighR,
-                hem, p);
+            return hemmed(FromWaist(d, p), hem, p);
         }
-        return new(OverTrousers, BodyArea.Waist | BodyArea.Hips,
-            new Piece(Stuff.Cloth, 1100, Legs, Cone) { Weights = Draped,
-            Trims = [(Stuff.Trim, p => Thigh(p).Y - hem - 0.02f)] }) { IsThick = true };
+        return Skirt(new Piece(Stuff.Cloth, triangles, Legs, Cone)
+            { Weights = Draped, Trims = [(Stuff.Trim, p => Thigh(p).Y - hem - 0.02f)] });
     }
+
+    /// <summary>What long skirts look like in the saddle: half of them on either side of the horse.</summary>
+    public Garment SplitSkirt()
+    {
+        const float hem = 0.30f;
+        return Skirt(new Piece(Stuff.Cloth, 1700, Legs, p => Hollow(FromWaist(Falling(p, new(0.122f, 0.118f, 0.135f), hem, folds: 9), p),
+            Bone.ShinR, hem, p)) { Weights = Spanning, Trims = [(Stuff.Trim, p => Shin(p).Y - hem - 0.02f)] });
+    }
+
+    float FromWaist(float skirt, Vector3 p) =>
+        Join(Below(Body.Torso(p) - 0.014f, Bone.Hips, 1.040f, p), Below(skirt, Bone.Hips, 0.96f, p), 0.05f);
+
+    static Garment Skirt(Piece piece) => new(OverTrousers, BodyArea.Waist | BodyArea.Hips, piece) { IsThick = true };
 
     /// <summary>To the ankles; it hangs from the hips alone, and legs move inside it.</summary>
     public Garment LongSkirt()

@@ -92,10 +92,19 @@ static class AvatarTemplates
         var cut = CutOf(model);
         string tag = cut.Covers.HasFlag((CullingRegions)BodyArea.Crown) ? Hat : cut.IsThick ? Thick : "";
         if (IsHair(model)) return Either(cosmeticID, tag, Together(parts, model), Hat, Together(parts, $"UnderHat/{parts[0].Model}"));
-        if (model == "LongSkirt") return Either(cosmeticID, tag, Together(parts, model), Saddle, Together(parts, "RidingSkirt"));
+        // What is long enough to be split is cut wide enough for anything below it.
+        if (s_split.TryGetValue(model, out string? split)) return Either(cosmeticID, tag, Cut(model), Saddle, Cut(split));
         if (cut.HasWideCut) return Either(cosmeticID, tag, Together(parts, model), Thick, Together(parts, $"{model}/Wide"));
         return new(cosmeticID) { Together(parts, model, tag) };
+
+        WearableVisualCombinationPrefab Cut(string model) => Together(parts, cut.HasWideCut ? $"{model}/Wide" : model);
     }
+
+    /// <summary>What hangs below the knees, and what it looks like in the saddle.</summary>
+    static readonly Dictionary<string, string> s_split = new()
+    {
+        ["LongSkirt"] = "SplitSkirt", ["RidingSkirt"] = "SplitSkirt", ["LongCoat"] = "SplitCoat",
+    };
 
     /// <summary>Gloves have no place of their own: they come with quilted waistcoats.</summary>
     static AvatarCosmeticDef[] PartsOf(string cosmeticID)

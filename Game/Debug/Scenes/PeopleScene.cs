@@ -32,10 +32,8 @@ static class PeopleScene
         });
         Driver.Add("wear", "wear COSMETIC COSMETIC...", words =>
         {
-            var table = BalancingManager.Get<AvatarCosmeticDefTable>();
-            var worn = new Outfit();
-            while (words.HasMore) worn.PutOn(table.Get(words.Word())!);
-            Show(scene, [worn]);
+            var outfit = Outfit.Of(words);
+            Place(scene, [Avatars.Build(outfit), Avatars.Build(outfit, isPortrait: true)]);
         });
         Driver.Add("show", "show SLOT [FIRST]", words =>
         {
@@ -69,29 +67,6 @@ static class PeopleScene
         });
         Driver.Add("shuffle", "shuffle SEED", words => Shuffle(scene, new((int)words.Number())));
         Driver.Add("cage", "cage SHARE", words => ShowCage(scene, words.Number()));
-    }
-
-    /// <summary>The usual body in a T-shirt and shorts, until something else is put on.</summary>
-    sealed class Outfit : IAvatarVisuals
-    {
-        readonly Dictionary<AvatarCosmeticSlot, string> m_worn = new(PracticeRider.Outfit.EquippedCosmetics)
-        {
-            [AvatarCosmeticSlot.Hair] = "hair_bun", [AvatarCosmeticSlot.Top] = "tshirt_sky", [AvatarCosmeticSlot.Bottoms] = "shorts_hay",
-        };
-
-        public Outfit()
-        {
-            foreach (var slot in (AvatarCosmeticSlot[])[AvatarCosmeticSlot.Hat, AvatarCosmeticSlot.OverTop, AvatarCosmeticSlot.Footwear])
-                m_worn.Remove(slot);
-        }
-
-        public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics => m_worn;
-
-        public Outfit PutOn(AvatarCosmeticDef piece)
-        {
-            m_worn[piece.Slot] = piece.CosmeticID;
-            return this;
-        }
     }
 
     static void Show(Scene scene, IAvatarVisuals[] looks, bool isPortrait = false) =>

@@ -2,7 +2,10 @@ using RiderMotion;
 
 namespace Game;
 
-/// <summary>A rider on her horse in every gait: `./play --scene Rider`. Commands as for the horse, `gesture Pat` and `dress 7`.</summary>
+/// <summary>
+/// A rider on her horse in every gait: `./play --scene Rider`. Commands as for the horse, `gesture Pat`, `dress 7` and
+/// `outfit jeans_river`.
+/// </summary>
 static class RiderScene
 {
     static readonly Material s_grass = new("Standard") { ["_Colour"] = Colour.Hex(0x8FA562) },
@@ -32,6 +35,8 @@ static class RiderScene
         Driver.Add("wear", "wear NUMBER", words => shown.Init(HorsePresets.Saddled((int)words.Number())));
         Driver.Add("dress", "dress SEED",
             words => rider.Get<Avatar3DInstance>()!.InitAsync(new RandomLook(new((int)words.Number())), true, default).Forget());
+        Driver.Add("outfit", "outfit COSMETIC...",
+            words => rider.Get<Avatar3DInstance>()!.InitAsync(Outfit.Of(words), true, default).Forget());
     }
 
     static SceneObject Fence(Vector3 at)

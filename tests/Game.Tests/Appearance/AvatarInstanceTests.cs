@@ -58,7 +58,7 @@ public class AvatarInstanceTests
         Assert.True(Shows(avatar, "LongSkirt"));
         avatar.IsInSaddle = true;
         App.Wait(avatar.InitAsync(record, true, default));
-        Assert.True(Shows(avatar, "RidingSkirt") && !Shows(avatar, "LongSkirt"));
+        Assert.True(Shows(avatar, "SplitSkirt") && !Shows(avatar, "LongSkirt"));
     }
 
     [Fact]

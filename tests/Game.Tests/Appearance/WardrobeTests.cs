@@ -8,11 +8,12 @@ public class WardrobeTests
     static AvatarCosmeticDefTable Wardrobe => BalancingManager.Get<AvatarCosmeticDefTable>();
 
     /// <summary>Puts all on at once, without waiting for bundles.</summary>
-    static SkinnedRenderer Dress(CombinedModularCharacter character, IAvatarVisuals visuals)
+    static SkinnedRenderer Dress(CombinedModularCharacter character, IAvatarVisuals visuals, bool isRider = false)
     {
         character.SetShapeWeights(AvatarDatabases.Visuals.TryGetBodyType(visuals.EquippedCosmetics[AvatarCosmeticSlot.Body]));
         character.SetWearables([.. visuals.EquippedCosmetics.Where(worn => AvatarDatabases.IsWorn(worn.Key))
-            .Select(worn => Prefab.Named($"Cosmetic/{worn.Value}")!.Sample.Get<AWearableVisualPrefab>())]);
+            .Select(worn => Prefab.Named($"Cosmetic/{worn.Value}")!.Sample.Get<AWearableVisualPrefab>()), .. isRider
+                ? [AvatarTemplates.InSaddle] : (WearableVisualPrefab[])[]]);
         character.ApplyChanges(ignoreWhenDisabled: false);
         return character.GetBaseSkinnedMeshRenderer()!;
     }
@@ -34,7 +35,7 @@ public class WardrobeTests
         foreach (var look in Enumerable.Range(0, 300).Select(seed => (IAvatarVisuals)new RandomLook(new(seed)))
             .Prepend(PracticeRider.Outfit))
         {
-            var shown = Dress(character, look);
+            var shown = Dress(character, look, isRider: true);
             string worn = string.Join(", ", look.EquippedCosmetics.Values);
             Assert.True(shown.Mesh!.Indices.Length / 3 <= MostTriangles, $"{shown.Mesh.Indices.Length / 3} triangles: {worn}");
             Assert.True(shown.Materials.Count <= MostDraws, $"{shown.Materials.Count} draws: {worn}");
