@@ -44,6 +44,9 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
         return Cut(Above(d, bone, hem, p), -MathF.Max((d + edge + MathF.Max(above, 0) * thicker) * 0.9f, above - deep), 0.003f);
     }
 
+    /// <summary>An even hem is worth more triangles than the cloth above it.</summary>
+    protected static Func<Vector3, float> CareFor(Bone bone, float hem) => p => RiderFlesh.Standing(bone, p).Y < hem + 0.03f ? 6 : 1;
+
     /// <summary>
     /// Falls from the hips over the thigh, and from the knee on beside the shin, so that it hangs down in the saddle, too.
     /// </summary>
@@ -81,7 +84,7 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
         Without(RiderFlesh.At(p), bone => bone is Bone.UpperArmR or Bone.UpperArmL or Bone.ClavicleR or Bone.ClavicleL ? Bone.Chest : bone);
 
     /// <summary>Cloth over both thighs, which no shin moves.</summary>
-    protected static (Bone, float)[] Draped(Vector3 p) => Without(RiderFlesh.At(p, 0.12f), bone => bone switch
+    protected static (Bone, float)[] Draped(Vector3 p) => Without(RiderFlesh.At(p, Drape(p)), bone => bone switch
     {
         Bone.ShinR or Bone.FootR or Bone.ToesR => Bone.ThighR,
         Bone.ShinL or Bone.FootL or Bone.ToesL => Bone.ThighL,
@@ -92,7 +95,10 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
     protected static (Bone, float)[] Hanging(Vector3 p) => Hanging(p, 0);
 
     /// <summary>Spans both thighs, and hangs beside each shin.</summary>
-    protected static (Bone, float)[] Spanning(Vector3 p) => Hanging(p, 0.12f);
+    protected static (Bone, float)[] Spanning(Vector3 p) => Hanging(p, Drape(p));
+
+    /// <summary>Over the hips cloth goes with the body, as jackets do, or it would come out below them.</summary>
+    static float Drape(Vector3 p) => RiderFlesh.WidestDrape * Ramp(0.92f, 0.80f, p.Y);
 
     static (Bone, float)[] Hanging(Vector3 p, float drape) => Without(RiderFlesh.At(p, drape), bone => bone switch
     {

@@ -143,10 +143,13 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     public Garment SplitCoat()
     {
         const float hem = 0.33f;
-        return Coat(2100, p => Falling(p, new(0.130f, 0.130f, 0.146f), hem, folds: 7), (d, p) => Hollow(d, Bone.ShinR, hem, p), Spanning);
+        var coat = Coat(2000, p => Falling(p, new(0.130f, 0.130f, 0.146f), hem, folds: 7), (d, p) => Hollow(d, Bone.ShinR, hem, p),
+            Spanning, CareFor(Bone.ShinR, hem));
+        return coat with { Covers = coat.Covers | BodyArea.Thighs | BodyArea.Knees };
     }
 
-    Garment Coat(int triangles, Func<Vector3, float> skirt, Func<float, Vector3, float> hemmed, Func<Vector3, (Bone, float)[]> weights)
+    Garment Coat(int triangles, Func<Vector3, float> skirt, Func<float, Vector3, float> hemmed, Func<Vector3, (Bone, float)[]> weights,
+        Func<Vector3, float>? care = null)
     {
         static float Opening(Vector3 p) => MathF.Max(0, p.Y - 1.205f) * 0.46f;
         static float Seam(Vector3 p) => MathF.Max(p.X - 0.0045f, -p.Z);
@@ -161,7 +164,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves | BodyArea.Hips,
             new Piece(Stuff.Cloth, triangles, new(new(0, 0.24f, -0.36f), new(0.66f, 1.47f, 0.60f), 0.0064f), Cloth)
-            { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap), (Stuff.Trim.Shaded(0.7f), Seam)], Weights = weights },
+            { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap), (Stuff.Trim.Shaded(0.7f), Seam)], Weights = weights, Care = care },
             new Piece(Stuff.Trim, 400, Neck, StandingCollar));
     }
 

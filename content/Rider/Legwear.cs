@@ -9,7 +9,7 @@ using RiderMotion;
 sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
 {
     const BodyArea ToCalf = BodyArea.Waist | BodyArea.Hips | BodyArea.Thighs | BodyArea.Knees | BodyArea.Calves;
-    const int InBoots = 2, OverTrousers = 6, OverBoots = 7;
+    const int InBoots = 2, OverBoots = 7;
 
     /// <summary>With grip patches at the inside of the knee.</summary>
     public Garment Breeches()
@@ -88,25 +88,28 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         {
             var t = Thigh(p);
             float fold = 0.007f * MathF.Sin(MathF.Atan2(t.X, t.Z) * 11) * Ramp(0.93f, 0.70f, t.Y) * Ramp(0, 0.05f, p.X);
-            float d = RoundCone(t, new(0.045f, 0.91f, -0.012f), new(0.060f, hem - 0.12f, 0), 0.122f, 0.165f) - fold;
+            float d = RoundCone(t, new(0.045f, 0.91f, -0.012f), new(0.060f, hem - 0.12f, 0), 0.108f, 0.165f) - fold;
             return hemmed(FromWaist(d, p), hem, p);
         }
         return Skirt(new Piece(Stuff.Cloth, triangles, Legs, Cone)
-            { Weights = Draped, Trims = [(Stuff.Trim, p => Thigh(p).Y - hem - 0.02f)] });
+            { Weights = Draped, Trims = [(Stuff.Trim, p => Thigh(p).Y - hem - 0.02f)], Care = CareFor(Bone.ThighR, hem) });
     }
 
     /// <summary>What long skirts look like in the saddle: half of them on either side of the horse.</summary>
     public Garment SplitSkirt()
     {
         const float hem = 0.30f;
-        return Skirt(new Piece(Stuff.Cloth, 1700, Legs, p => Hollow(FromWaist(Falling(p, new(0.122f, 0.118f, 0.135f), hem, folds: 9), p),
-            Bone.ShinR, hem, p)) { Weights = Spanning, Trims = [(Stuff.Trim, p => Shin(p).Y - hem - 0.02f)] });
+        float Cloth(Vector3 p) => Hollow(FromWaist(Falling(p, new(0.108f, 0.118f, 0.135f), hem, folds: 9), p), Bone.ShinR, hem, p);
+        return Skirt(new Piece(Stuff.Cloth, 1600, Legs, Cloth)
+            { Weights = Spanning, Trims = [(Stuff.Trim, p => Shin(p).Y - hem - 0.02f)], Care = CareFor(Bone.ShinR, hem) },
+            BodyArea.Thighs | BodyArea.Knees);
     }
 
     float FromWaist(float skirt, Vector3 p) =>
         Join(Below(Body.Torso(p) - 0.014f, Bone.Hips, 1.040f, p), Below(skirt, Bone.Hips, 0.96f, p), 0.05f);
 
-    static Garment Skirt(Piece piece) => new(OverTrousers, BodyArea.Waist | BodyArea.Hips, piece) { IsThick = true };
+    static Garment Skirt(Piece piece, BodyArea covers = BodyArea.None) =>
+        new(OverBoots, BodyArea.Waist | BodyArea.Hips | covers, piece) { IsThick = true };
 
     /// <summary>To the ankles; it hangs from the hips alone, and legs move inside it.</summary>
     public Garment LongSkirt()
@@ -118,7 +121,7 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             float d = new Vector2(p.X, (p.Z + 0.008f) * 1.12f).Length() - (0.118f + 0.075f * Ramp(1.03f, 0.86f, p.Y) + 0.085f * low) - fold;
             return Cut(d * 0.8f, MathF.Max(p.Y - 1.045f, 0.085f - p.Y), 0.006f);
         }
-        return new(OverTrousers, BodyArea.Waist | BodyArea.Hips | BodyArea.Thighs | BodyArea.Knees,
+        return new(OverBoots, BodyArea.Waist | BodyArea.Hips | BodyArea.Thighs | BodyArea.Knees,
             new Piece(Stuff.Cloth, 1500, new(new(0, 0.06f, -0.33f), new(0.33f, 1.07f, 0.33f), 0.0060f),
                 Cloth) { Weights = RiderFlesh.Stiff(Bone.Hips), Hidden = _ => 1 }) { IsThick = true };
     }

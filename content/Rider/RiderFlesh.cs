@@ -16,6 +16,9 @@ static class RiderFlesh
     /// </summary>
     sealed record Border(Bone Bone, Vector3 Along, float Blend, Vector3 GateAt = default, Vector3 Gate = default, float GateBand = 0);
 
+    /// <summary>Cloth that hangs over both thighs is carried by both within this width.</summary>
+    public const float WidestDrape = 0.12f;
+
     static readonly Border[] s_borders =
     [
         new(Bone.Waist, Vector3.UnitY, 0.055f),
@@ -95,7 +98,7 @@ static class RiderFlesh
         {
             int parent = (int)Skeleton.Parent[(int)border.Bone];
             if (shares[parent] == 0) continue;
-            float share = Crossed(border, p, parent, drape > 0 && border.Bone == Bone.ThighR);
+            float share = Crossed(border, p, parent, border.Bone == Bone.ThighR ? MathF.Min(drape / WidestDrape, 1) : 0);
             // An arm hangs on the chest, however low it reaches.
             if (border.Bone is <= Bone.Chest or Bone.ClavicleR) share = float.Lerp(share, 1, arm);
             if (border.Bone == Bone.UpperArmR) share *= arm;
@@ -105,15 +108,16 @@ static class RiderFlesh
         }
     }
 
-    static float Crossed(Border border, Vector3 p, int parent, bool open)
+    static float Crossed(Border border, Vector3 p, int parent, float open)
     {
         var place = s_sculpted[parent];
         var along = Vector3.Normalize(Vector3.TransformNormal(border.Along, place)
             + Vector3.TransformNormal(border.Along, s_sculpted[(int)border.Bone]));
         float share = Ramp(-border.Blend, border.Blend, Vector3.Dot(p - Vector3.Transform(Skeleton.Joint[(int)border.Bone], place), along));
-        if (border.GateBand == 0 || open) return share;
-        return share * Ramp(0, border.GateBand, Vector3.Dot(p - Vector3.Transform(border.GateAt, place),
+        if (border.GateBand == 0) return share;
+        float gate = Ramp(0, border.GateBand, Vector3.Dot(p - Vector3.Transform(border.GateAt, place),
             Vector3.TransformNormal(border.Gate, place)));
+        return share * float.Lerp(gate, 1, open);
     }
 
     static (Bone, float)[] Strongest(Span<float> shares, bool left)

@@ -185,7 +185,7 @@ sealed class Seamstress
             var corner = m_corners[i];
             var way = outward?[corner.Place] ?? default;
             (mesh.Positions[i], mesh.Normals[i], mesh.Uv(0)[i], mesh.Weights[i]) =
-                (corner.Place + way / MathF.Max(way.Length(), 1e-3f) * wider,
+                (corner.Place + way / MathF.Max(way.Length(), 1e-3f) * wider * WidthAt(corner),
                 corner.Normal, corner.Grain, corner.Weights);
             if (isHair) mesh.Tangents[i] = new(corner.Along, 1);
             mesh.Uv(1)[i] = new(FinishAndLayer.Of(corner.Stuff.Finish, layer), corner.Stuff.Colour, corner.Stuff.Shade, corner.Open);
@@ -197,6 +197,10 @@ sealed class Seamstress
         mesh.FitBounds();
         return mesh;
     }
+
+    /// <summary>What is thick below a jacket is thickest around the hips.</summary>
+    static float WidthAt(Corner corner) =>
+        corner.Area is >= BodyArea.Shoulders and < BodyArea.Thighs ? 1 : 1 + 1.8f * Sdf.Ramp(1.00f, 0.90f, corner.Grain.Y);
 
     /// <summary>Eyes come last, and have a colour of their own.</summary>
     void SplitEyes(Mesh mesh)

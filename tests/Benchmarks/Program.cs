@@ -1,7 +1,8 @@
 // Run by hand: dotnet run -c Release --project tests/Benchmarks [NAME]
 // Each module has a file with its measurements; add yours here.
 (string Name, Action Run)[] modules = [("Core", CoreSpeeds.Run), ("Picture", PictureSpeeds.Run),
-    ("World", WorldSpeeds.Run), ("Canvas", CanvasSpeeds.Run), ("Motion", MotionSpeeds.Run), ("Text", TextSpeeds.Run)];
+    ("World", WorldSpeeds.Run), ("Canvas", CanvasSpeeds.Run), ("Motion", MotionSpeeds.Run), ("Text", TextSpeeds.Run),
+    ("Clothes", ClothesSpeeds.Run)];
 
 foreach (var (name, run) in modules)
     if (args.Length == 0 || args.Contains(name, StringComparer.OrdinalIgnoreCase))

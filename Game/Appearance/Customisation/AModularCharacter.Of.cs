@@ -106,12 +106,18 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
             DisposeDeformModifier();
         }
         ActiveBaseVisual = m_baseVisualPrefab;
-        if (ActiveBaseVisual?.DeformationCageData is { } cage)
-            DeformationCageModifier = new(cage) { ShapeWeights = m_activeShapeWeights };
+        InitDeformModifier();
         if (ActiveBaseVisual != null && InitNewBaseInstance(ActiveBaseVisual)) return true;
         DisposeDeformModifier();
         ActiveBaseVisual = null;
         return false;
+    }
+
+    /// <summary>It follows the weights as they change.</summary>
+    void InitDeformModifier()
+    {
+        if (ActiveBaseVisual?.DeformationCageData is { } cage)
+            DeformationCageModifier = new(cage) { ShapeWeights = m_activeShapeWeights };
     }
 
     void DisposeDeformModifier() => DeformationCageModifier = null;

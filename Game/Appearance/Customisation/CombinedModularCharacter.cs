@@ -1,13 +1,9 @@
-using System.Runtime.CompilerServices;
 using Quorvik.Core;
 using Quorvik.Graphics.MeshUtils;
 
 /// <summary>Draws body and clothes as one mesh, without what is covered; each material is one draw.</summary>
 sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData>
 {
-    /// <summary>Templates never change, so they are read once.</summary>
-    static readonly ConditionalWeakTable<Mesh, MeshData> s_sources = [];
-
     readonly List<Material> m_ownMaterials = [];
 
     protected override bool InitNewBaseInstance(BaseVisualPrefab visualPrefab)
@@ -38,24 +34,35 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
 
     /// <summary>One template as it goes into the mesh of one level.</summary>
     readonly record struct Piece(Transform Root, SkinnedRenderer Renderer, CullingRegions Hidden, IReadOnlyList<Material?> Materials,
-        Mesh Mesh, MeshData Source, MeshData Copy);
+        Mesh Mesh, MeshData Copy);
 
     protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)
     {
         using var previous = new ListPoolScope<Material>();
         previous.List.AddRange(m_ownMaterials);
         m_ownMaterials.Clear();
-        var levels = ActiveBaseVisual!.Levels;
         var pieces = new List<Piece>();
-        Add(pieces, ActiveBaseVisual.Transform, ActiveBaseVisual.ReferenceRenderer!, baseCullingMask, null);
-        foreach (var instance in wearableInstances)
-            if (!instance.CullCompletely)
-                Add(pieces, instance.VisualPrefab.Transform, instance.VisualPrefab.ReferenceRenderer!,
-                    instance.CullingMask, instance.OverrideMaterial);
-
-        var job = new ShapeJob(this, [.. pieces]);
-        Jobs.For(ref job, pieces.Count, 1);
-        for (int level = 0; level < levels.Length; level++) Combine(pieces, level, levels.Length);
+        try
+        {
+            Add(pieces, ActiveBaseVisual!.Transform, ActiveBaseVisual.ReferenceRenderer!, baseCullingMask, null);
+            foreach (var instance in wearableInstances)
+                if (!instance.CullCompletely)
+                    Add(pieces, instance.VisualPrefab.Transform, instance.VisualPrefab.ReferenceRenderer!,
+                        instance.CullingMask, instance.OverrideMaterial);
+            var modifiers = new VertexModifiers(DeformationCageModifier, [.. pieces]);
+            Jobs.For(ref modifiers, pieces.Count, 1);
+            for (int level = 0; level < BaseRenderers.Length; level++) Combine(pieces, level);
+        }
+        catch
+        {
+            // Some levels may still show them.
+            m_ownMaterials.AddRange(previous.List);
+            throw;
+        }
+        finally
+        {
+            foreach (var piece in pieces) piece.Copy.Dispose();
+        }
         foreach (var material in previous.List) MaterialPool.Release(material);
         if (ApplyParentLayerToVisuals) BaseRenderers[0].Owner.Layer = Owner.Layer;
     }
@@ -68,11 +75,10 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         foreach (var (_, detail) in ActiveBaseVisual!.Levels)
         {
             var mesh = DetailMeshes.Of(renderer, detail)!;
-            var source = s_sources.GetValue(mesh, static mesh => new(mesh));
-            var copy = source.Copy();
+            var copy = MeshData.Of(mesh).Copy();
+            pieces.Add(new(root, renderer, hidden, materials, mesh, copy));
             if (renderer.Owner.Get<IMeshOverrideHandler>() is { } handler)
                 handler.ApplyMeshOverride(detail, copy, GetMaterialPropertyOverrideData(handler.DataType));
-            pieces.Add(new(root, renderer, hidden, materials, mesh, source, copy));
         }
     }
 
@@ -92,23 +98,24 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         }
     }
 
-    void Combine(List<Piece> pieces, int level, int levels)
+    void Combine(List<Piece> pieces, int level)
     {
         using var sources = new ListPoolScope<FastSkinnedMeshCombiner.CombineSkinnedMeshDataInstance>();
-        for (int i = level; i < pieces.Count; i += levels)
+        for (int i = level; i < pieces.Count; i += BaseRenderers.Length)
             sources.List.Add(new(pieces[i].Root, pieces[i].Renderer.Bones, pieces[i].Mesh, pieces[i].Copy, pieces[i].Materials));
         var dest = new FastSkinnedMeshCombiner.CombineSkinnedMeshInstance(m_baseRootTransform, BaseRenderers[level]);
         FastSkinnedMeshCombiner.Combine(sources.List, ref dest);
     }
 
-    readonly struct ShapeJob(CombinedModularCharacter character, Piece[] pieces) : IWork
+    /// <summary>Bends each piece to the wearer's shape, then cuts away what is covered.</summary>
+    readonly struct VertexModifiers(DeformationCageModifier? shape, Piece[] pieces) : IWork
     {
         public void Run(int from, int to)
         {
-            for (int i = from; i < to; i++)
+            foreach (var piece in pieces.AsSpan(from, to - from))
             {
-                var piece = pieces[i];
-                character.DeformationCageModifier?.Modify(piece.Source, piece.Copy, new(piece.Source));
+                var source = MeshData.Of(piece.Mesh);
+                shape?.Modify(source, piece.Copy, new(source));
                 CullingRegionModifier.Cull(piece.Copy, piece.Hidden);
             }
         }

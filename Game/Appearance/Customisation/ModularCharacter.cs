@@ -12,16 +12,18 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
     static readonly NameId s_cullingMask0 = "_CullingMask0", s_cullingMask1 = "_CullingMask1";
 
     readonly FastMeshCopy m_fastMeshCopy = new();
-    /// <summary>
-    /// Every renderer keeps the values that lie over its materials: one set for all, and one for each slot that is its own.
-    /// </summary>
-    readonly Dictionary<SkinnedRenderer, List<PropertySet>> m_overrides = [];
+    readonly Dictionary<SkinnedRenderer, MaterialPropertyOverrideMapping> m_materialPropertyOverrideMapping = [];
+
+    /// <summary>What lies over a renderer's materials: what all are told of covered places, and what a handler puts into some slots.</summary>
+    readonly record struct MaterialPropertyOverrideMapping(PropertySet Covered, IMaterialPropertyOverrideHandler? OverrideHandler,
+        (int Slot, PropertySet Values)[] OverridingSlots);
 
     protected override bool InitNewBaseInstance(BaseVisualPrefab visualPrefab)
     {
         if (!base.InitNewBaseInstance(visualPrefab)) return false;
         m_fastMeshCopy.SetModifiers(DeformationCageModifier == null ? null : [DeformationCageModifier]);
         foreach (var renderer in BaseRenderers) renderer.Mesh = new();
+        RegisterMaterialPropertyOverrideHandler(visualPrefab.ReferenceRenderer!, BaseRenderers);
         UpdateBaseInstanceDeformShape();
         return true;
     }
@@ -30,7 +32,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
 
     protected override void DestroyBaseInstance()
     {
-        foreach (var renderer in BaseRenderers) m_overrides.Remove(renderer);
+        foreach (var renderer in BaseRenderers) m_materialPropertyOverrideMapping.Remove(renderer);
         base.DestroyBaseInstance();
     }
 
@@ -46,6 +48,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
         Owner.Add(new SceneObject(template.Owner.Name, place.LocalPosition, place.LocalRotation) { first });
         newInstance.Visual.Renderers = ForEachLevel(first, ActiveBaseVisual!.Levels.Length);
         foreach (var renderer in newInstance.Visual.Renderers) renderer.Mesh = new();
+        RegisterMaterialPropertyOverrideHandler(source, newInstance.Visual.Renderers);
         UpdateWearableInstanceDeformShape(newInstance);
         RegisterClothSimulations(template.Transform, newInstance.Visual);
         return true;
@@ -58,7 +61,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
     {
         UnregisterExtendedBones(instance.Visual);
         UnregisterClothSimulations(instance.Visual);
-        foreach (var renderer in instance.Visual.Renderers) m_overrides.Remove(renderer);
+        foreach (var renderer in instance.Visual.Renderers) m_materialPropertyOverrideMapping.Remove(renderer);
         instance.Visual.Renderers[0].Owner.Destroy();
     }
 
@@ -77,12 +80,11 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
             foreach (var renderer in instance.Visual.Renderers)
             {
                 renderer.Enabled = !instance.CullCompletely;
-                ApplyMaterialPropertyOverrides(renderer, instance.VisualPrefab.ReferenceRenderer!, instance.CullingMask);
+                ApplyMaterialPropertyOverrides(renderer, instance.CullingMask);
             }
             m_shown.Add(instance.Visual.Renderers);
         }
-        foreach (var renderer in BaseRenderers)
-            ApplyMaterialPropertyOverrides(renderer, ActiveBaseVisual!.ReferenceRenderer!, baseCullingMask);
+        foreach (var renderer in BaseRenderers) ApplyMaterialPropertyOverrides(renderer, baseCullingMask);
         ShowLevels();
     }
 
@@ -90,22 +92,30 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
 
     protected override Renderer[] RenderersOf(int level) => [BaseRenderers[level], .. m_shown.Select(renderers => renderers[level])];
 
+    void RegisterMaterialPropertyOverrideHandler(SkinnedRenderer template, ReadOnlySpan<SkinnedRenderer> renderers)
+    {
+        var handler = template.Owner.Get<IMaterialPropertyOverrideHandler>();
+        foreach (var renderer in renderers)
+        {
+            var slots = Enumerable.Range(0, renderer.Materials.Count).Where(slot => handler?.WillOverrideMaterialSlot(slot) == true);
+            m_materialPropertyOverrideMapping[renderer] = new(new(), handler, [.. slots.Select(slot => (slot, new PropertySet()))]);
+        }
+    }
+
     /// <summary>All slots are told what is covered, also those that nobody else changes.</summary>
-    void ApplyMaterialPropertyOverrides(SkinnedRenderer renderer, SkinnedRenderer template, CullingRegions cullingRegions)
+    void ApplyMaterialPropertyOverrides(SkinnedRenderer renderer, CullingRegions cullingRegions)
     {
         if (ApplyParentLayerToVisuals) renderer.Owner.Layer = Owner.Layer;
-        if (!m_overrides.TryGetValue(renderer, out var sets)) m_overrides[renderer] = sets = [new()];
-        SetCullingRegionMask(sets[0], cullingRegions);
-        renderer.Override(sets[0]);
-        if (template.Owner.Get<IMaterialPropertyOverrideHandler>() is not { } handler) return;
+        var (covered, handler, slots) = m_materialPropertyOverrideMapping[renderer];
+        SetCullingRegionMask(covered, cullingRegions);
+        renderer.Override(covered);
+        if (handler == null) return;
         var data = GetMaterialPropertyOverrideData(handler.DataType);
-        for (int slot = 0, set = 1; slot < renderer.Materials.Count; slot++)
+        foreach (var (slot, values) in slots)
         {
-            if (!handler.WillOverrideMaterialSlot(slot)) continue;
-            if (set == sets.Count) sets.Add(new());
-            sets[set].Clear();
-            handler.ApplyMaterialPropertyOverride(slot, sets[set], data);
-            renderer.Override(sets[set++], slot);
+            values.Clear();
+            handler.ApplyMaterialPropertyOverride(slot, values, data);
+            renderer.Override(values, slot);
         }
     }
 

@@ -17,8 +17,8 @@ public sealed class FastMeshCopy
 
     public void BakeMesh(Mesh srcMesh, Mesh destMesh, VertexAttribute[] allowedVertexAttributes)
     {
-        var written = new MeshData();
-        BakeMesh(new MeshData(srcMesh), written, allowedVertexAttributes);
+        using var written = new MeshData(isBorrowed: true);
+        BakeMesh(MeshData.Of(srcMesh), written, allowedVertexAttributes);
         written.WriteTo(destMesh, withWeights: !srcMesh.Weights.IsEmpty);
         srcMesh.Weights.CopyTo(destMesh.Weights);
         (destMesh.Bones, destMesh.BindPoses) = (srcMesh.Bones, srcMesh.BindPoses);

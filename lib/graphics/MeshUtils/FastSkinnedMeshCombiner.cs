@@ -1,3 +1,4 @@
+using System.Buffers;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
@@ -23,23 +24,23 @@ public static class FastSkinnedMeshCombiner
         using var materials = new ListPoolScope<Material>();
         using var used = new ListPoolScope<int>();
         var parts = Parts(instances, numbers.Dictionary, materials.List);
-        var combined = new MeshData();
+        using var combined = new MeshData(isBorrowed: true);
         var mappings = FastMeshCombiner.Combine(parts, combined, used.List);
 
         var (root, renderer) = Destination(ref dest);
         var bones = new BoneTable(root);
-        var weights = new BoneWeights[combined.VertexCount];
-        var remap = new RemapJob(mappings, [.. instances], [.. instances.Select(bones.Remap)], combined, weights);
-        Jobs.For(ref remap, mappings.Length, 2);
-
-        CollapsedVertices.Drop(ref combined, ref weights, used.List);
-        var mesh = renderer.Mesh ?? new Mesh();
-        combined.WriteTo(mesh, withWeights: true);
-        weights.CopyTo(mesh.Weights);
-        (mesh.Bones, mesh.BindPoses) = ([.. bones.Transforms.Select(bone => bone?.Owner.Name ?? "")], [.. bones.BindPoses]);
-        mesh.Bounds = MeshDataUtils.ComputeLocalBounds(combined);
-        mesh.Apply();
-        (renderer.Mesh, renderer.Bones) = (mesh, [.. bones.Transforms]);
+        var weights = ArrayPool<BoneWeights>.Shared.Rent(combined.VertexCount);
+        try
+        {
+            var remap = new RemapJob(mappings, [.. instances], [.. instances.Select(bones.Remap)], combined, weights);
+            Jobs.For(ref remap, mappings.Length, 2);
+            using var rest = CollapsedVertices.Drop(combined, weights, used.List);
+            Write(rest ?? combined, weights, bones, renderer);
+        }
+        finally
+        {
+            ArrayPool<BoneWeights>.Shared.Return(weights);
+        }
         renderer.Materials.Clear();
         foreach (int number in used.List) renderer.Materials.Add(number == NoMaterial ? null : materials.List[number]);
     }
@@ -75,8 +76,22 @@ public static class FastSkinnedMeshCombiner
         return [.. parts];
     }
 
+    static void Write(MeshData combined, BoneWeights[] weights, BoneTable bones, SkinnedRenderer renderer)
+    {
+        var mesh = renderer.Mesh ?? new Mesh();
+        combined.WriteTo(mesh, withWeights: true);
+        weights.AsSpan(0, combined.VertexCount).CopyTo(mesh.Weights);
+        (mesh.Bones, mesh.BindPoses) = ([.. bones.Transforms.Select(bone => bone?.Owner.Name ?? "")], [.. bones.BindPoses]);
+        mesh.Bounds = MeshDataUtils.ComputeLocalBounds(combined);
+        mesh.Apply();
+        (renderer.Mesh, renderer.Bones) = (mesh, [.. bones.Transforms]);
+    }
+
     /// <summary>For each bone of one mesh its number in the new one, and the way from its pose of rest to that one's.</summary>
-    readonly record struct MeshBoneRemapData(int[] SrcToDestBoneIndex, Matrix4x4[] RetargetBindPoseTransforms);
+    readonly record struct MeshBoneRemapData(int[] SrcToDestBoneIndex, Matrix4x4[] RetargetBindPoseTransforms)
+    {
+        public bool Moves { get; } = !Array.TrueForAll(RetargetBindPoseTransforms, way => way.IsIdentity);
+    }
 
     /// <summary>The new mesh's bones, each with the pose of rest that the first mesh gave it.</summary>
     sealed class BoneTable(Transform destRig)
@@ -87,9 +102,10 @@ public static class FastSkinnedMeshCombiner
         public MeshBoneRemapData Remap(CombineSkinnedMeshDataInstance instance)
         {
             var poses = instance.Mesh.BindPoses;
-            var remap = new MeshBoneRemapData(new int[poses.Length], new Matrix4x4[poses.Length]);
+            var (numbers, ways) = (new int[poses.Length], new Matrix4x4[poses.Length]);
             for (int i = 0; i < poses.Length; i++)
             {
+                // A renderer takes its root for a bone that is missing.
                 var source = i < instance.Bones.Length && instance.Bones[i] is { } own ? own : instance.RootTransform;
                 var bone = FindOrCreateDestBones(instance.RootTransform, source, destRig);
                 int number = Transforms.IndexOf(bone);
@@ -99,11 +115,10 @@ public static class FastSkinnedMeshCombiner
                     Transforms.Add(bone);
                     BindPoses.Add(poses[i]);
                 }
-                remap.SrcToDestBoneIndex[i] = number;
-                remap.RetargetBindPoseTransforms[i] = BindPoses[number] == poses[i] ? Matrix4x4.Identity
-                    : poses[i] * Back(BindPoses[number]);
+                numbers[i] = number;
+                ways[i] = BindPoses[number] == poses[i] ? Matrix4x4.Identity : poses[i] * Back(BindPoses[number]);
             }
-            return remap;
+            return new(numbers, ways);
         }
 
         static Matrix4x4 Back(Matrix4x4 pose) => Matrix4x4.Invert(pose, out var back) ? back : default;
@@ -131,17 +146,31 @@ public static class FastSkinnedMeshCombiner
     {
         public void Run(int from, int to)
         {
-            for (int i = from; i < to; i++) Remap(mappings[i], instances[mappings[i].MeshID].Mesh, bones[mappings[i].MeshID]);
+            for (int i = from; i < to; i++)
+            {
+                var own = instances[mappings[i].MeshID].Mesh.Weights;
+                var mine = weights.AsSpan(mappings[i].DestVertexStart, mappings[i].VertexCount);
+                if (own.IsEmpty)
+                {
+                    mine.Clear();
+                    continue;
+                }
+                own = own.Slice(mappings[i].SrcVertexStart, mappings[i].VertexCount);
+                var remap = bones[mappings[i].MeshID];
+                RemapBoneWeights(own, remap.SrcToDestBoneIndex, mine);
+                if (remap.Moves) RemapBindPose(own, remap.RetargetBindPoseTransforms, mappings[i].DestVertexStart);
+            }
         }
 
-        void Remap(in FastMeshCombiner.CombineResultMapping mapping, Mesh source, MeshBoneRemapData remap)
+        static void RemapBoneWeights(ReadOnlySpan<BoneWeights> own, int[] numbers, Span<BoneWeights> weights)
         {
-            var numbers = remap.SrcToDestBoneIndex;
-            var own = source.Weights.Slice(mapping.SrcVertexStart, mapping.VertexCount);
             for (int v = 0; v < own.Length; v++)
-                weights[mapping.DestVertexStart + v] = new((ushort)numbers[own[v].A], (ushort)numbers[own[v].B], (ushort)numbers[own[v].C],
+                weights[v] = new((ushort)numbers[own[v].A], (ushort)numbers[own[v].B], (ushort)numbers[own[v].C],
                     (ushort)numbers[own[v].D], own[v].Shares);
-            if (Array.TrueForAll(remap.RetargetBindPoseTransforms, way => way.IsIdentity)) return;
+        }
+
+        void RemapBindPose(ReadOnlySpan<BoneWeights> own, Matrix4x4[] ways, int first)
+        {
             foreach (var attribute in (ReadOnlySpan<VertexAttribute>)[VertexAttribute.Position,
                 VertexAttribute.Normal, VertexAttribute.Tangent])
             {
@@ -149,8 +178,8 @@ public static class FastSkinnedMeshCombiner
                 var values = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(dest, attribute);
                 for (int v = 0; v < own.Length; v++)
                 {
-                    ref var value = ref values[mapping.DestVertexStart + v];
-                    var way = Mixed(own[v], remap.RetargetBindPoseTransforms);
+                    ref var value = ref values[first + v];
+                    var way = Mixed(own[v], ways);
                     value = attribute == VertexAttribute.Position ? Vector3.Transform(value, way) : Vector3.TransformNormal(value, way);
                 }
             }

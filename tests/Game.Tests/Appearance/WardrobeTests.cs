@@ -53,7 +53,7 @@ public class WardrobeTests
         var holes = new List<string>();
         foreach (string garment in Wardrobe.Rows.Where(piece => AvatarDatabases.IsWorn(piece.Slot)
             && piece.Slot is not (AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hat))
-                .Select(piece => piece.Model).Distinct())
+                .Select(piece => piece.Model).Distinct().Append("SplitSkirt").Append("SplitCoat"))
         {
             var covers = Bundle.Get<WearableCut[]>($"Rider/{garment}")[0].Covers;
             var mesh = Bundle.Get<Mesh>($"Rider/{garment}/1");
@@ -62,7 +62,7 @@ public class WardrobeTests
             Vector3[] cloth = [.. corners, .. Enumerable.Range(0, mesh.Indices.Length / 3)
                 .Select(t => (Corner(t * 3) + Corner(t * 3 + 1) + Corner(t * 3 + 2)) / 3)];
             // What hangs like a skirt is far from the legs.
-            float near = garment.EndsWith("Skirt") || garment == "LongCoat" ? 0.25f : 0.07f;
+            float near = garment.EndsWith("Skirt") || garment is "LongCoat" or "SplitCoat" ? 0.25f : 0.07f;
             int bare = 0;
             for (int i = 0; i < skin.Length; i++)
                 if (((CullingRegions)body.Regions(1)[i] & covers) != 0

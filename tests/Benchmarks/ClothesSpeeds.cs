@@ -1,0 +1,34 @@
+using Game;
+
+/// <summary>The rider changes her clothes on a ride: all levels of detail, with what is hidden cut away.</summary>
+static class ClothesSpeeds
+{
+    public static void Run()
+    {
+        using var app = App.Start(new("speeds", "1") { Headless = true, DataFolder = Directory.CreateTempSubdirectory().FullName });
+        App.Wait(Avatars.Load());
+        var character = new CombinedModularCharacter { PriorityMap = AvatarTemplates.Priorities };
+        Scenes.Active.Add(new("Rider") { character });
+        character.SetBaseVisual(AvatarTemplates.Body(isPortrait: false));
+        var worn = new Dictionary<AvatarCosmeticSlot, string>(PracticeRider.Outfit.EquippedCosmetics);
+        string[] tops = ["shirt_sky", "polo_oat", "blouse_oat"];
+        int turn = 0;
+        Speed.Measure("another top for a rider in the middle build", 15, () => Change("body_middle"), rounds: 60);
+        Speed.Measure("another top for a slight rider", 15, () => Change("build_slight"), rounds: 60);
+
+        foreach (string first in (string[])["tshirt_sky", "long_sleeves_thyme", "roll_neck_oat", "show_shirt_oat", "tank_top_clover"])
+            Speed.Once($"{first} for the first time", 15, () => PutOn(first, "build_slight"));
+
+        void Change(string build) => PutOn(tops[turn++ % tops.Length], build);
+
+        bool PutOn(string top, string build)
+        {
+            worn[AvatarCosmeticSlot.Top] = top;
+            character.SetShapeWeights(AvatarDatabases.Visuals.TryGetBodyType(build));
+            character.SetWearables([.. worn.Where(piece => AvatarDatabases.IsWorn(piece.Key))
+                .Select(piece => Prefab.Named($"Cosmetic/{piece.Value}")!.Sample.Get<AWearableVisualPrefab>()), AvatarTemplates.InSaddle]);
+            character.ApplyChanges();
+            return true;
+        }
+    }
+}
