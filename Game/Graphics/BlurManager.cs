@@ -107,6 +107,12 @@ sealed class BlurManager : SceneSingleton<BlurManager>
         if (Driver.IsOn) Driver.Tell("blur", () => new { count = BlurCount, shown = IsShown, below = Below?.Owner.Name ?? "" });
     }
 
+    protected override void OnDestroy()
+    {
+        m_feature.Dispose();
+        base.OnDestroy();
+    }
+
     protected override void OnLateUpdate()
     {
         if (!m_backdrop.Active) return;
@@ -114,13 +120,15 @@ sealed class BlurManager : SceneSingleton<BlurManager>
         Follow();
     }
 
+    void SetColor(DarkenatorColor color) => m_colorImage.Colour = GetActualDarkenatorColor(color);
+
     void Fade(float share) => m_canvasGroup.Alpha = share;
 
     void RefreshState()
     {
         var newest = m_blurStack.Count > 0 ? m_blurStack[^1] : default;
         bool shows = m_blurStack.Count > 0 && newest.Color != DarkenatorColor.Disabled;
-        if (shows) m_colorImage.Colour = GetActualDarkenatorColor(newest.Color);
+        if (shows) SetColor(newest.Color);
         if (shows) Follow();
         if (m_backdrop.Active == shows) return;
         m_backdrop.Active = shows;

@@ -29,7 +29,7 @@ static class MotionSpeeds
             App.Frame();
         });
         var first = all[0];
-        PoseLayer[] pose = [new(Clip("Portrait", Horse, 1), 10)];
+        AnimationPoseLayer[] pose = [new(Clip("Portrait", Horse, 1), 10)];
         Speed.Measure("a pose held for a portrait", 0.1, () => first.Hold(pose));
         first.LetGo();
         Speed.Measure("binding a new skeleton", 0.2, () =>

@@ -32,12 +32,7 @@ static class HorsePresets
     public static HorseModel Horse(PreviewHorseVisualsModel genes, int number)
     {
         var horse = new HorseModel { ID = number, HorseHeight = s_heights[number % s_heights.Length] };
-        IHorseVisuals from = genes;
-        var to = horse.Visuals;
-        (to.ColourID, to.DilutionID, to.GreyPercentageID) = (from.ColourID, from.DilutionID, from.GreyPercentageID);
-        (to.SootyID, to.BlondeID, to.PatternID, to.FaceMarkingID) = (from.SootyID, from.BlondeID, from.PatternID, from.FaceMarkingID);
-        (to.LegMarkingFrontLeftID, to.LegMarkingFrontRightID) = (from.LegMarkingFrontLeftID, from.LegMarkingFrontRightID);
-        (to.LegMarkingRearLeftID, to.LegMarkingRearRightID) = (from.LegMarkingRearLeftID, from.LegMarkingRearRightID);
+        horse.Visuals.CopyFrom(genes);
         return horse;
     }
 

@@ -1,6 +1,6 @@
 using static HorseBalancingToVisualsDatabase;
 
-/// <summary>The genes of a horse that exists only to look at its coat.</summary>
+/// <summary>The genes of a horse that exists only to look at its coat; it wears nothing.</summary>
 sealed record PreviewHorseVisualsModel : IHorseVisuals
 {
     const string None = "None";
@@ -28,5 +28,6 @@ sealed record PreviewHorseVisualsModel : IHorseVisuals
     string IHorseVisuals.LegMarkingFrontRightID => LegMarkingFrontRightID;
     string IHorseVisuals.LegMarkingRearLeftID => LegMarkingRearLeftID;
     string IHorseVisuals.LegMarkingRearRightID => LegMarkingRearRightID;
-    IReadOnlyDictionary<HorseCosmeticSlot, string> IHorseVisuals.EquippedCosmetics => throw new NotImplementedException();
+    IReadOnlyDictionary<HorseCosmeticSlot, string> IHorseVisuals.EquippedCosmetics { get; } =
+        new Dictionary<HorseCosmeticSlot, string>();
 }

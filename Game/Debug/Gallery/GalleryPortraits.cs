@@ -148,9 +148,12 @@ static class GalleryPortraits
     /// <summary>The studios open when they are first looked at.</summary>
     static Box Page(Func<IEnumerable<Box>> portraits, float size = 256)
     {
-        var page = new Box("Portraits", Pin.Fill(24)) { new Grid { Cell = new(size, size + 44), Spacing = new(16, 12) } };
+        var page = new Box("Portraits", Pin.Along(Side.Top, 0))
+        {
+            new Grid { Cell = new(size, size + 44), Spacing = new(16, 12), Padding = 24 }, new SizeFitter { Fits = Axis.Height },
+        };
         Fill().Forget();
-        return page;
+        return new("Page") { new RectMask(), page, new ScrollView { Content = page.Transform } };
 
         async Task Fill()
         {

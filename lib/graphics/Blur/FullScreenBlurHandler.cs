@@ -15,4 +15,8 @@ public sealed class FullScreenBlurHandler : SimpleSingleton<FullScreenBlurHandle
 
     public void PushBlurUsage() => m_counter++;
     public void PopBlurUsage() => m_counter--;
+
+    /// <summary>Fills a texture with another one, by way of a shader.</summary>
+    public static void BlitFullScreenTriangle(Texture source, RenderTexture destination, Material material) =>
+        Painter.Over(destination).Fill(material, source);
 }

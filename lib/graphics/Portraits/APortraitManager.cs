@@ -211,9 +211,11 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
 
     void SortPending()
     {
-        if (m_pendingQueueNeedsSorting) m_pendingQueues.InsertionSort(static (a, b) => a.VisualData.CompareTo(b.VisualData));
+        if (m_pendingQueueNeedsSorting) m_pendingQueues.InsertionSort(QueueComparer);
         m_pendingQueueNeedsSorting = false;
     }
+
+    static int QueueComparer(PendingQueue a, PendingQueue b) => a.VisualData.CompareTo(b.VisualData);
 
     void SetActiveScene(ActiveSceneRule from)
     {

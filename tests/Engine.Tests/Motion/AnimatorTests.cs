@@ -101,7 +101,7 @@ public class AnimatorTests
         using var app = new TestApp();
         var puppet = Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out var animator);
         App.Frame();
-        animator.Hold(new PoseLayer(Puppet.Nod("Pose", 24 / 30f, 0, 24, loops: false), 40));
+        animator.Hold(new AnimationPoseLayer(Puppet.Nod("Pose", 24 / 30f, 0, 24, loops: false), 40));
         Assert.Equal(24, Puppet.PitchOf(puppet), 2);
         puppet.Active = false;
         App.Frame();

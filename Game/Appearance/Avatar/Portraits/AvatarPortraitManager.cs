@@ -7,7 +7,7 @@ using static CosmeticsMannequinsDisplay;
 sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, AvatarPortraitData, AvatarPortraitHash>
 {
     readonly Dictionary<AvatarPortraitType, (VirtualCamera View, SubjectFraming Framing)> m_portraitCameras = [];
-    readonly Dictionary<AvatarPortraitPose, RiderPose> m_poses = new() { [AvatarPortraitPose.Default] = RiderPose.Standing };
+    readonly Dictionary<AvatarPortraitPose, AnimationPose> m_poses = [];
     readonly SceneObject m_root;
     readonly StudioEye m_eye;
     AvatarSitter? m_avatar, m_mannequin;
@@ -55,7 +55,7 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
         else await m_avatar!.Instance.InitAsync(data.AvatarModel, false, DestroyToken);
         DestroyToken.ThrowIfCancellationRequested();
         m_sitting = data.IsMannequin ? m_mannequin! : m_avatar!;
-        m_sitting.Hold(new PoseLayer(Bundle.Get<Clip>("Poster/RiderPoses"), (int)m_poses[data.Pose]));
+        ApplyPose(data.Pose);
     }
 
     protected override void OnShowPortrait()
@@ -67,9 +67,15 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
 
     protected override void OnHidePortrait() => m_root.Active = false;
 
+    void ApplyPose(AvatarPortraitPose pose)
+    {
+        if (m_poses.TryGetValue(pose, out var frozen)) m_sitting!.Hold(frozen);
+    }
+
     /// <summary>She and her mannequin come in for the first portrait.</summary>
     async Task Open()
     {
+        m_poses[AvatarPortraitPose.Default] = new(Bundle.Get<Clip>("Poster/RiderPoses"), (int)RiderPose.Standing);
         (m_avatar, m_mannequin) = (new(Studio.Riders), new(Studio.Riders));
         m_mannequinInstance = new() { Avatar = m_mannequin.Instance };
         m_root.Add(m_avatar.Subject);

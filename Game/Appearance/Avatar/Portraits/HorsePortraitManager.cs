@@ -67,11 +67,11 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
         else await Dress(m_horse!, data.HorseModel, data.ShowTack);
         DestroyToken.ThrowIfCancellationRequested();
         m_sitting = data.IsMannequin ? m_mannequin! : m_horse!;
-        Hold(m_sitting, data.HorsePose);
+        SetHorseAnimationFrame(m_sitting, data.HorsePose);
         m_secondHorse!.Subject.Active = data.SecondHorseModel != null;
         if (data.SecondHorseModel == null) return;
         await Dress(m_secondHorse, data.SecondHorseModel, data.ShowTack);
-        Hold(m_secondHorse, data.SecondHorsePose);
+        SetHorseAnimationFrame(m_secondHorse, data.SecondHorsePose);
     }
 
     protected override void OnShowPortrait()
@@ -109,10 +109,10 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
         DestroyToken.ThrowIfCancellationRequested();
     }
 
-    void Hold(HorseSitter sitter, HorsePortraitPose pose)
+    void SetHorseAnimationFrame(HorseSitter horse, HorsePortraitPose pose)
     {
         if (!m_poseFrames.TryGetValue(pose, out int frame))
             Log.Error(LogID.HORSE_VISUALS, "Pose {0} is missing a frame in Pose Frames dictionary", pose);
-        sitter.Hold(new PoseLayer(Bundle.Get<Clip>("Poster/HorsePoses"), frame));
+        horse.Hold(new AnimationPose(Bundle.Get<Clip>("Poster/HorsePoses"), frame));
     }
 }

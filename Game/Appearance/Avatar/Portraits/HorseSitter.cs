@@ -57,7 +57,7 @@ sealed class HorseSitter : Sitter
     }
 
     /// <summary>The clip was drawn for a riding horse; others stand as high as their legs are long.</summary>
-    protected override void Pose(PoseLayer[] pose)
+    protected override void Pose(AnimationPoseLayer[] pose)
     {
         base.Pose(pose);
         m_trunk.LocalPosition *= Size;

@@ -3,9 +3,10 @@ namespace Game;
 /// <summary>How somebody looks, as a text: it stays the same when the record changes later.</summary>
 static class LookKey
 {
+    public static string Of(HorseModel horse) => $"{Who(horse)}|{Of(horse.EquippedCosmetics)}";
+
     /// <summary>A horse keeps its coat; what belongs to nobody is told by its coat alone.</summary>
-    public static string Of(HorseModel horse) =>
-        $"{(horse.ID >= 0 ? horse.ID : horse.Visuals.GetQemString())}|{Of(horse.EquippedCosmetics)}";
+    public static string Who(HorseModel horse) => horse.ID >= 0 ? $"{horse.ID}" : horse.Visuals.GetQemString();
 
     /// <summary>The horse as she looks now.</summary>
     public static HorseModel Pictured(this HorseModel horse)

@@ -1,12 +1,20 @@
 using Game;
 
 /// <summary>A place on a poster, and the frozen pose of whoever takes it.</summary>
-sealed class PosterCharacterPose(PoseLayer basePose, params PoseLayer[] poseLayers) : Component
+sealed class PosterCharacterPose(AnimationPose basePose, params AnimationPoseLayer[] poseLayers) : Component
 {
-    /// <summary>Puts somebody there.</summary>
-    public void Take(Sitter performer)
+    Sitter? m_animator;
+
+    public void SetAnimator(Sitter? animator)
     {
-        performer.Subject.Transform.Place(Transform.Position, Transform.Rotation);
-        performer.Hold([basePose, .. poseLayers]);
+        m_animator = animator;
+        ApplyPose();
+    }
+
+    public void ApplyPose()
+    {
+        if (m_animator == null || !IsOn) return;
+        m_animator.Hold([basePose, .. poseLayers]);
+        m_animator.Settle();
     }
 }

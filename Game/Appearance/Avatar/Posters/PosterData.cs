@@ -17,9 +17,8 @@ sealed class PosterData : IPortraitVisualData<PosterData, PosterDataHash>
         OverridePrimaryHorseModel = overridePrimaryHorseModel?.Pictured();
         OverrideSecondaryHorseModel = overrideSecondaryHorseModel?.Pictured();
         (OverrideEnvironmentSet, UseMannequins) = (overrideEnvironmentSet, useMannequins);
-        m_hash = new(presetID, overrideAvatarVisual != null ? LookKey.Of(overrideAvatarVisual.EquippedCosmetics) : null,
-            overridePrimaryHorseModel != null ? LookKey.Of(overridePrimaryHorseModel) : null,
-            overrideSecondaryHorseModel != null ? LookKey.Of(overrideSecondaryHorseModel) : null, overrideEnvironmentSet, useMannequins);
+        m_hash = new(presetID, OverrideAvatarVisual, OverridePrimaryHorseModel, OverrideSecondaryHorseModel, overrideEnvironmentSet,
+            useMannequins);
     }
 
     public PosterData(string presetID, PosterSetPreset? preset, AvatarModel? overrideAvatar, HorseModel? overridePrimaryHorseModel = null,
@@ -39,6 +38,25 @@ sealed class PosterData : IPortraitVisualData<PosterData, PosterDataHash>
     public int CompareTo(PosterData other) => 0;
 }
 
-/// <summary>Equal when two posters show the same. Names and coats play no part.</summary>
-readonly record struct PosterDataHash(string PresetID, string? OverrideAvatar, string? OverridePrimaryHorse, string? OverrideSecondaryHorse,
-    string? OverrideEnvironment, bool UseMannequins);
+/// <summary>Equal when two posters show the same. Names play no part. It keeps records that nobody changes any more.</summary>
+readonly record struct PosterDataHash(string PresetID, IAvatarVisuals? OverrideAvatar, HorseModel? OverridePrimaryHorse,
+    HorseModel? OverrideSecondaryHorse, string? OverrideEnvironment, bool UseMannequins)
+{
+    public bool Equals(PosterDataHash other) =>
+        (PresetID, OverrideEnvironment, UseMannequins) == (other.PresetID, other.OverrideEnvironment, other.UseMannequins)
+        && LookEqual(OverridePrimaryHorse, other.OverridePrimaryHorse) && LookEqual(OverrideSecondaryHorse, other.OverrideSecondaryHorse)
+        && CosmeticEquals(OverrideAvatar?.EquippedCosmetics, other.OverrideAvatar?.EquippedCosmetics);
+
+    public override int GetHashCode() => HashCode.Combine(PresetID, OverridePrimaryHorse?.ID, OverrideEnvironment, UseMannequins);
+
+    /// <summary>The same things in the same places; nobody wears the same as nobody.</summary>
+    public static bool CosmeticEquals<TSlot>(IReadOnlyDictionary<TSlot, string>? a, IReadOnlyDictionary<TSlot, string>? b)
+        where TSlot : struct, Enum
+    {
+        if (a == null || b == null) return a == b;
+        return a.Count == b.Count && a.All(worn => b.TryGetValue(worn.Key, out string? id) && id == worn.Value);
+    }
+
+    static bool LookEqual(HorseModel? a, HorseModel? b) =>
+        (a == null || b == null) ? a == b : LookKey.Who(a) == LookKey.Who(b) && CosmeticEquals(a.EquippedCosmetics, b.EquippedCosmetics);
+}

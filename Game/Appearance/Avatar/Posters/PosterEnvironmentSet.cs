@@ -3,8 +3,10 @@ using Game;
 /// <summary>A place for posters: its things, its light, and what is painted behind them.</summary>
 sealed class PosterEnvironmentSet : Component
 {
-    /// <summary>One of the portrait backgrounds; none leaves the picture clear.</summary>
+    /// <summary>One of the portrait backgrounds.</summary>
     public string Billboard { get; init; } = "";
+    /// <summary>What it is painted on; without one the picture is clear.</summary>
+    public PortraitBackground? BillboardCanvas { get; init; }
     public Colour Sun { get; init; } = Colour.Hex(0xFFF0DC);
     public Colour Above { get; init; } = Colour.Hex(0xC3CEDD);
     public Colour Around { get; init; } = Colour.Hex(0xAFAEAC);
@@ -17,4 +19,7 @@ sealed class PosterEnvironmentSet : Component
         var ambient = eye.Camera.Lighting!.Ambient;
         (ambient.Above, ambient.Around, ambient.Below) = (Above, Around, Below);
     }
+
+    /// <summary>After the camera has found its place.</summary>
+    public void BindCameraToBillboardCanvases(Camera camera) => BillboardCanvas?.Show(Billboard, camera);
 }

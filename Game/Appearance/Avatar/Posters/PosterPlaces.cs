@@ -1,4 +1,5 @@
 using Game;
+using Quorvik.Assets;
 
 /// <summary>The places that posters are staged in. The camera looks along -z from the front; whoever is portrayed stands at 0,0.</summary>
 static class PosterPlaces
@@ -52,7 +53,8 @@ static class PosterPlaces
         [Default] = () => Place("meadow", 0x92B04F, 0xFFF6E4, []),
     };
 
-    public static Dictionary<string, Prefab> All() => s_all.Keys.ToDictionary(name => name, name => Prefab.Of(Build, name));
+    public static Dictionary<string, PrefabResourceField> All() =>
+        s_all.Keys.ToDictionary(name => name, name => new PrefabResourceField(PosterVisualDatabase.BundleName, $"PosterPlace/{name}"));
 
     /// <summary>The things of the valley have to be open for all but the clear one.</summary>
     [Prefab("PosterPlace")]
@@ -60,7 +62,8 @@ static class PosterPlaces
 
     static SceneObject Place(string billboard, uint ground, uint sun, Spot[] things) => new("Place")
     {
-        new PosterEnvironmentSet { Billboard = billboard, Sun = Colour.Hex(sun) },
+        PortraitBackground.Build(Studio.Posters, out var canvas),
+        new PosterEnvironmentSet { Billboard = billboard, BillboardCanvas = canvas, Sun = Colour.Hex(sun) },
         StudioFloor.BuildGround(Studio.Posters, Colour.Hex(ground)),
         things.Select(Put),
     };

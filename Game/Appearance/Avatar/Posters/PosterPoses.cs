@@ -1,4 +1,5 @@
 using Game;
+using Quorvik.Assets;
 
 /// <summary>How rider and horses stand together on posters.</summary>
 static class PosterPoses
@@ -30,7 +31,8 @@ static class PosterPoses
         }),
     };
 
-    public static Dictionary<string, Prefab> All() => s_all.Keys.ToDictionary(name => name, name => Prefab.Of(Build, name));
+    public static Dictionary<string, PrefabResourceField> All() =>
+        s_all.Keys.ToDictionary(name => name, name => new PrefabResourceField(PosterVisualDatabase.BundleName, $"PosterPoses/{name}"));
 
     [Prefab("PosterPoses")]
     static SceneObject Build(string name) => s_all[name]();
@@ -61,7 +63,7 @@ static class PosterPoses
     static SceneObject At(float x, float z, float turn, RiderPose pose) => At(x, z, turn, "Poster/RiderPoses", (int)pose);
 
     static SceneObject At(float x, float z, float turn, string clip, int frame) =>
-        new("Place", new(x, 0, z), Angles.Yaw(turn)) { new PosterCharacterPose(new PoseLayer(Bundle.Get<Clip>(clip), frame)) };
+        new("Place", new(x, 0, z), Angles.Yaw(turn)) { new PosterCharacterPose(new AnimationPose(Bundle.Get<Clip>(clip), frame)) };
 
     /// <summary>What makes one set of poses.</summary>
     sealed record Scheme

@@ -9,7 +9,6 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
     const long HorseOnPosters = -2;
 
     readonly SceneObject m_container = new("Set", Studio.PlaceOf(Studio.Posters), layer: Studio.Posters, active: false);
-    PortraitBackground m_billboard = null!;
     AvatarSitter? m_avatar, m_avatarMannequin;
     /// <summary>Dresses the mannequin.</summary>
     CosmeticsMannequinsDisplay? m_avatarMannequinController;
@@ -31,12 +30,12 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
             preset.PoseSetId, environment);
         await (m_opening ??= Open(stop));
         await SetEnvironment(environment, stop);
-        SetPose(preset.PoseSetId);
+        await SetPose(preset.PoseSetId, stop);
         if (stop.IsCancellationRequested) return;
         if (m_activePoseSet is not { } poses)
         {
             // Those of the last poster would be taken for this one.
-            foreach (var performer in Performers) performer.Subject.Active = false;
+            UpdateCharacterBindings(useMannequins);
             return;
         }
 
@@ -46,7 +45,7 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         if (poses.SecondaryHorsePose != null)
             await m_secondaryHorse!.Instance.InitAsync(GetHorseModel(horse2Override, preset.SecondaryHorseVisual), false, stop);
         await Loop.NextFrame(stop);
-        BindCharacters(useMannequins);
+        UpdateCharacterBindings(useMannequins);
         Log.Info(LogID.POSTER_GENERATOR, "Poster - Setup Complete for Poster with Pose {0} and Environment {1}",
             preset.PoseSetId, environment);
     }
@@ -56,30 +55,29 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
     {
         m_container.Active = visible;
         if (!visible || m_activePoseSet is not { } poses) return;
-        foreach (var performer in Performers)
-            if (performer.Subject.Active) performer.Settle();
+        SetCharacterPoseRuntime(Rider, poses.AvatarPose);
+        SetCharacterPoseRuntime(m_primaryHorse!, poses.PrimaryHorsePose);
+        SetCharacterPoseRuntime(m_secondaryHorse!, poses.SecondaryHorsePose);
         if (poses.IsMounted) m_primaryHorse!.Carry(Rider);
         Frame(poses);
         eye.Look(poses.Camera);
-        m_billboard.Show(m_activeEnvironmentSet!.Billboard, eye.Camera);
+        m_activeEnvironmentSet?.BindCameraToBillboardCanvases(eye.Camera);
     }
 
     /// <summary>Leaves an empty stage.</summary>
     public void Reset()
     {
-        m_activeEnvironmentSet?.Owner.Destroy();
-        m_activePoseSet?.Owner.Destroy();
-        (m_activeEnvironmentSet, m_activePoseSet) = (null, null);
+        TryDestroyInstanceAndSetNull(ref m_activeEnvironmentSet);
+        TryDestroyInstanceAndSetNull(ref m_activePoseSet);
         m_activeEnvironmentSetId = m_activePoseSetId = "";
         if (m_opening == null) return;
-        foreach (var performer in Performers) performer.Subject.Active = false;
+        UnbindCharacters();
         m_primaryHorse!.Instance.UnsetVisual();
         m_secondaryHorse!.Instance.UnsetVisual();
     }
 
     protected override void OnCreate()
     {
-        m_container.Add(PortraitBackground.Build(Studio.Posters, out m_billboard));
         Owner.Add(m_container);
         m_container.Add(eye.Owner);
     }
@@ -107,53 +105,122 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
     {
         if (m_activeEnvironmentSetId == id && m_activeEnvironmentSet != null) return;
         m_activeEnvironmentSetId = id;
-        m_activeEnvironmentSet?.Owner.Destroy();
-        m_activeEnvironmentSet = await TryLoadEnvironmentSet(id, stop);
-        if (m_activeEnvironmentSet == null && !stop.IsCancellationRequested)
+        TryDestroyInstanceAndSetNull(ref m_activeEnvironmentSet);
+        if (!await TryLoadEnvironmentSet(id, stop) && !stop.IsCancellationRequested)
         {
             Log.Info(LogID.POSTER_GENERATOR, "Environment Set ({0}) Cannot be loaded. Using default", id);
-            m_activeEnvironmentSet = await TryLoadEnvironmentSet(PosterPlaces.Default, stop);
+            m_activeEnvironmentSetId = PosterPlaces.Default;
+            await TryLoadEnvironmentSet(PosterPlaces.Default, stop);
         }
         m_activeEnvironmentSet?.ApplyLighting(eye);
     }
 
-    async Task<PosterEnvironmentSet?> TryLoadEnvironmentSet(string id, CancellationToken stop)
+    async Task<bool> TryLoadEnvironmentSet(string id, CancellationToken stop)
     {
+        Log.Info(LogID.POSTER_GENERATOR, "Environment Set - Trying to load {0}", id);
         if (id.Length == 0)
         {
             Log.Info(LogID.POSTER_GENERATOR, "Environment Set - ID is null or empty");
-            return null;
+            return false;
         }
-        if (visualDatabase.GetEnvironmentSet(id) is not { } template) return null;
+        if (visualDatabase.GetEnvironmentSet(id) is not { } field) return false;
         await Props.Load();
-        if (stop.IsCancellationRequested) return null;
-        return template.Spawn(m_container.Transform).Get<PosterEnvironmentSet>();
+        if (await LoadAndGetResource(field) is not { } template || stop.IsCancellationRequested)
+        {
+            Log.Info(LogID.POSTER_GENERATOR, "Environment Set - Cancelling Setting for {0}", id);
+            return false;
+        }
+        var copy = await InstantiateAsync<PosterEnvironmentSet>(template, stop);
+        if (m_activeEnvironmentSetId == id)
+        {
+            Log.Info(LogID.POSTER_GENERATOR, "Environment Set {0} Loaded Successfully", id);
+            m_activeEnvironmentSet = copy;
+            return true;
+        }
+        Log.Info(LogID.POSTER_GENERATOR, "Environment Set ({0}) that we are loading no longer matches Active Environment Set ID ({1})",
+            id, m_activeEnvironmentSetId);
+        TryDestroyInstanceAndSetNull(ref copy);
+        return false;
     }
 
-    void SetPose(string id)
+    Task SetPose(string id, CancellationToken stop)
     {
-        if (m_activePoseSetId == id) return;
+        if (m_activePoseSetId == id && m_activePoseSet != null) return Task.CompletedTask;
         m_activePoseSetId = id;
-        m_activePoseSet?.Owner.Destroy();
-        m_activePoseSet = visualDatabase.GetPoseSet(id)?.Spawn(m_container.Transform).Get<PosterPoseSet>();
+        TryDestroyInstanceAndSetNull(ref m_activePoseSet);
+        return TryLoadPoseSet(id, stop);
+    }
+
+    async Task<bool> TryLoadPoseSet(string id, CancellationToken stop)
+    {
+        if (id.Length == 0 || visualDatabase.GetPoseSet(id) is not { } field) return false;
+        if (await LoadAndGetResource(field) is not { } template || stop.IsCancellationRequested) return false;
+        var copy = await InstantiateAsync<PosterPoseSet>(template, stop);
+        if (m_activePoseSetId == id)
+        {
+            Log.Info(LogID.POSTER_GENERATOR, "Pose Set {0} Loaded Successfully", id);
+            m_activePoseSet = copy;
+            return true;
+        }
+        Log.Info(LogID.POSTER_GENERATOR, "Pose Set ({0}) that we are loading no longer matches Active Pose Set ID ({1}). Deleting",
+            id, m_activePoseSetId);
+        TryDestroyInstanceAndSetNull(ref copy);
+        return false;
+    }
+
+    /// <summary>Null when it can't be loaded.</summary>
+    static async Task<T?> LoadAndGetResource<T>(BundleResourceField<T> field) where T : class
+    {
+        await field.Load();
+        var resource = field.Resource;
+        field.Unload();
+        return resource;
+    }
+
+    async Task<T?> InstantiateAsync<T>(Prefab template, CancellationToken stop) where T : Component
+    {
+        var copies = await template.SpawnMany([(m_container.Transform.Position, Quaternion.Identity)], m_container.Transform, stop);
+        copies[0].Active = true;
+        return copies[0].Get<T>();
+    }
+
+    static void TryDestroyInstanceAndSetNull<T>(ref T? instance) where T : Component
+    {
+        instance?.Owner.Destroy();
+        instance = null;
+    }
+
+    void UpdateCharacterBindings(bool useMannequins)
+    {
+        if (m_activePoseSet != null) BindCharacters(m_activePoseSet, useMannequins);
+        else UnbindCharacters();
     }
 
     /// <summary>Everybody goes to her place; who has none on this poster stays away.</summary>
-    void BindCharacters(bool useMannequins)
+    void BindCharacters(PosterPoseSet poses, bool useMannequins)
     {
-        var poses = m_activePoseSet!;
         // Only one of the two takes the rider's place.
-        Bind(m_avatar!, useMannequins ? null : poses.AvatarPose);
-        Bind(m_avatarMannequin!, useMannequins ? poses.AvatarPose : null);
-        Bind(m_primaryHorse!, poses.PrimaryHorsePose);
-        Bind(m_secondaryHorse!, poses.SecondaryHorsePose);
+        BindCharacterRuntime(m_avatar!, useMannequins ? null : poses.AvatarPose);
+        BindCharacterRuntime(m_avatarMannequin!, useMannequins ? poses.AvatarPose : null);
+        BindCharacterRuntime(m_primaryHorse!, poses.PrimaryHorsePose);
+        BindCharacterRuntime(m_secondaryHorse!, poses.SecondaryHorsePose);
         m_primaryHorse!.SetRidden(poses.IsMounted);
     }
 
-    static void Bind(Sitter performer, PosterCharacterPose? pose)
+    void UnbindCharacters()
     {
+        foreach (var performer in Performers) BindCharacterRuntime(performer, null);
+    }
+
+    static void BindCharacterRuntime(Sitter performer, PosterCharacterPose? pose)
+    {
+        if (pose != null) performer.Subject.Transform.Place(pose.Transform.Position, pose.Transform.Rotation);
         performer.Subject.Active = pose != null;
-        pose?.Take(performer);
+    }
+
+    static void SetCharacterPoseRuntime(Sitter performer, PosterCharacterPose? pose)
+    {
+        pose?.SetAnimator(performer);
     }
 
     void Frame(PosterPoseSet poses)

@@ -6,17 +6,16 @@ sealed record PosterSetPreset(string EnvironmentSetId, string PoseSetId)
     public HorseVisualsModelPreset SecondaryHorseVisual { get; init; } = new();
 }
 
-/// <summary>How a rider looks who belongs to nobody. Of two things for the same place the first is worn.</summary>
-sealed class AvatarVisualsModelPreset(params (AvatarCosmeticSlot SlotType, string CosmeticId)[] cosmetics) : IAvatarVisuals
+/// <summary>How a rider looks who belongs to nobody.</summary>
+sealed class AvatarVisualsModelPreset(params CosmeticData<AvatarCosmeticSlot>[] cosmetics) : IAvatarVisuals
 {
     public AvatarVisualsModelPreset(IAvatarVisuals other)
-        : this([.. other.EquippedCosmetics.Select(worn => (worn.Key, worn.Value))]) { }
+        : this([.. other.EquippedCosmetics.Select(worn => new CosmeticData<AvatarCosmeticSlot>(worn.Key, worn.Value))]) { }
 
-    public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics =>
-        cosmetics.DistinctBy(worn => worn.SlotType).ToDictionary(worn => worn.SlotType, worn => worn.CosmeticId);
+    public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics => CosmeticData<AvatarCosmeticSlot>.Equipped(cosmetics);
 }
 
-/// <summary>How a horse looks that belongs to nobody. Of two things for the same place the first is worn.</summary>
+/// <summary>How a horse looks that belongs to nobody.</summary>
 sealed record HorseVisualsModelPreset : IHorseVisuals
 {
     const string Nothing = "None";
@@ -32,8 +31,7 @@ sealed record HorseVisualsModelPreset : IHorseVisuals
     public string LegMarkingFrontRightID { get; init; } = Nothing;
     public string LegMarkingRearLeftID { get; init; } = Nothing;
     public string LegMarkingRearRightID { get; init; } = Nothing;
-    public IReadOnlyList<(HorseCosmeticSlot SlotType, string CosmeticId)> Cosmetics { get; init; } = [];
+    public IReadOnlyList<CosmeticData<HorseCosmeticSlot>> Cosmetics { get; init; } = [];
 
-    public IReadOnlyDictionary<HorseCosmeticSlot, string> EquippedCosmetics =>
-        Cosmetics.DistinctBy(worn => worn.SlotType).ToDictionary(worn => worn.SlotType, worn => worn.CosmeticId);
+    public IReadOnlyDictionary<HorseCosmeticSlot, string> EquippedCosmetics => CosmeticData<HorseCosmeticSlot>.Equipped(Cosmetics);
 }

@@ -1,10 +1,13 @@
+using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
 /// <summary>Everything that posters are staged from, by name. Features add their own presets.</summary>
 sealed class PosterVisualDatabase
 {
-    public Dictionary<string, Prefab> EnvironmentSets { get; } = PosterPlaces.All();
-    public Dictionary<string, Prefab> PoseSets { get; } = PosterPoses.All();
+    public const string BundleName = "poster.bundle";
+
+    public Dictionary<string, PrefabResourceField> EnvironmentSets { get; } = PosterPlaces.All();
+    public Dictionary<string, PrefabResourceField> PoseSets { get; } = PosterPoses.All();
 
     public Dictionary<string, PosterSetPreset> PosterSetPresets { get; } = new()
     {
@@ -19,8 +22,8 @@ sealed class PosterVisualDatabase
     };
 
     public PosterSetPreset? GetPosterSetPreset(string id) => Find(PosterSetPresets, id, nameof(PosterSetPreset));
-    public Prefab? GetEnvironmentSet(string id) => Find(EnvironmentSets, id, nameof(PosterEnvironmentSet));
-    public Prefab? GetPoseSet(string id) => Find(PoseSets, id, nameof(PosterPoseSet));
+    public PrefabResourceField? GetEnvironmentSet(string id) => Find(EnvironmentSets, id, nameof(PosterEnvironmentSet));
+    public PrefabResourceField? GetPoseSet(string id) => Find(PoseSets, id, nameof(PosterPoseSet));
 
     static T? Find<T>(Dictionary<string, T> all, string id, string kind) where T : class
     {
