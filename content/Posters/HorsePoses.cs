@@ -59,13 +59,26 @@ static class HorsePoses
             case HorsePortraitPose.HeroPose14: Bow(pose); break;
             case HorsePortraitPose.HeroPose15: Listen(pose); break;
             case HorsePortraitPose.HeroPose16: Take(pose, Acts.Shake, 0.42f); break;
-            case HorsePortraitPose.HeroPose17: Take(pose, Acts.Rest, 0.3f); break;
+            case HorsePortraitPose.HeroPose17: LieDown(pose); break;
             case HorsePortraitPose.HeroPose18: Nuzzle(pose); break;
             case HorsePortraitPose.HeroPose19: Laugh(pose); break;
             case HorsePortraitPose.HeroPose20: Play(pose); break;
             case HorsePortraitPose.HeroPose21: Dance(pose); break;
             case HorsePortraitPose.HeroPose22: Scratch(pose); break;
         }
+    }
+
+    /// <summary>Awake, with one hind leg out beside her belly.</summary>
+    static void LieDown(Pose pose)
+    {
+        Take(pose, Acts.Rest, 0);
+        Neck(pose, -14, -4, 4, 8);
+        Turn(pose, 16, 2);
+        Ears(pose, -30, -12);
+        s_stepper.Settle(pose);
+        s_stepper.Tuck(pose, Hoof.RightHind, new(0.36f, 0.09f, -0.20f), 1);
+        s_stepper.Tuck(pose, Hoof.LeftHind, new(-0.30f, 0.10f, -0.22f), 1);
+        s_stepper.Tuck(pose, Hoof.RightFore, new(0.20f, 0.06f, 0.56f), 1, 1);
     }
 
     static void Take(Pose pose, Act act, float phase) => act.Add(pose, phase, 1, Pose.Everything);
@@ -144,7 +157,7 @@ static class HorsePoses
         Neck(pose, -8, -2, 2, 2);
         pose[Bone.Chest].Y += 5 * Degree;
         pose[Bone.Withers].Y += 5 * Degree;
-        Turn(pose, 118, -4);
+        Turn(pose, 88, -4);
         Step(pose, Hoof.LeftFore, 0.10f);
         Ears(pose, -4);
     }

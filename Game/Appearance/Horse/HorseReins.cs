@@ -11,6 +11,8 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     public const int Links = Rein + Bight + Rein;
     /// <summary>Room for the coat, and for the mane on the right; how far the bight hangs down.</summary>
     const float Clear = 0.012f, Mane = 0.030f, BightDrop = 0.30f;
+    /// <summary>Metres that the crest loses at its foot when the neck is bent by a quarter turn.</summary>
+    const float SinksIn = 0.24f;
 
     /// <summary>The bones whose flesh the reins go round.</summary>
     public static readonly Bone[] Neck = [Bone.Withers, Bone.Neck1, Bone.Neck2, Bone.Neck3, Bone.Head];
@@ -32,7 +34,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     Vector3[] Marks => Body!.ReinMarks;
 
     /// <summary>Where the reins lie when nobody holds them, in the world.</summary>
-    public Vector3 Rest => Vector3.Transform(Carried(Bone.Withers, Marks[1]), Transform.ToWorld);
+    public Vector3 Rest => Vector3.Transform(Crest(Marks[1]), Transform.ToWorld);
     /// <summary>The middle of the bit, in the world.</summary>
     public Vector3 Bit => Vector3.Transform(Carried(Bone.Head, Marks[0] with { X = 0 }), Transform.ToWorld);
 
@@ -67,7 +69,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         if (Body == null || !AreWorn) return;
         FeelNeck();
         var down = Vector3.TransformNormal(Swung(), Transform.ToLocal);
-        var crest = Carried(Bone.Withers, Marks[1] + new Vector3(0, Clear + Mane * 0.7f, 0));
+        var crest = Crest(Marks[1] + new Vector3(0, Clear + Mane * 0.7f, 0));
         var right = m_balls[0].Right;
         var lies = crest - Vector3.UnitY * 0.026f + Vector3.Cross(right, Vector3.UnitY) * 0.025f;
         Vector3 leftHand = Vector3.Lerp(lies - right * 0.052f, m_left, m_taken),
@@ -77,6 +79,21 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         m_way.AsSpan(Rein + Bight).Reverse();
         HangBight(m_way.AsSpan(Rein - 1, Bight + 2), crest, down);
         Show(right);
+    }
+
+    /// <summary>Hangs them as if the horse had been in this pose for a while; for pictures.</summary>
+    public void ComeToRest()
+    {
+        m_lastPlace = bones[(int)Bone.Withers].Position;
+        m_speed = m_swing = default;
+        Hang();
+    }
+
+    /// <summary>Where the mane begins, the skin goes with the neck, and sinks in when that is let down.</summary>
+    Vector3 Crest(Vector3 standing)
+    {
+        float bent = 1 - Vector3.Dot(bones[(int)Bone.Neck1].Up, bones[(int)Bone.Withers].Up);
+        return Carried(Bone.Neck1, standing - new Vector3(0, SinksIn * bent, 0));
     }
 
     Vector3 Carried(Bone bone, Vector3 standing) =>
@@ -165,6 +182,8 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         {
             var away = place - middle;
             float aside = Vector3.Dot(away, right) * side;
+            // Beyond the middle it has crossed to the other side, and is hidden there.
+            aside = MathF.Max(aside, -0.4f * radius);
             deepest = MathF.Max(deepest, radius + (side > 0 ? Mane : 0) - (away.LengthSquared() - aside * aside) / (2.4f * radius) - aside);
         }
         return deepest;

@@ -87,7 +87,8 @@ sealed class HorseTack(HorseFlesh flesh)
         Lie[] way = [.. Enumerable.Range(0, HorseReins.Links).Select(i => new Lie(new(0, 0, i * Step), Vector3.UnitY))];
         var strap = Saddler.Strap(way, 0.017f, 0.005f, shade: 0.7f);
         strap.Weights = [.. strap.Points.Select(p => new BoneWeights((ushort)MathF.Round(p.Z / Step), 0, 0, 0, Vector4.UnitX))];
-        var mesh = (strap with { Colours = [] }).ToMesh();
+        // Without red in its colours no build bends it: its joints know where they are.
+        var mesh = (strap with { Colours = new Colour32[strap.Points.Length] }).ToMesh();
         for (int i = 0; i < strap.Points.Length; i++) mesh.Uv(0)[i] = new(strap.Uvs[i], strap.Colours[i].G, strap.Colours[i].R / 127f);
         mesh.Bones = [.. way.Select((_, i) => $"Link{i}")];
         mesh.BindPoses = [.. way.Select(link => Matrix4x4.CreateTranslation(-link.Place))];

@@ -5,6 +5,12 @@ namespace Game;
 /// <summary>A horse who sits for pictures.</summary>
 sealed class HorseSitter : Sitter
 {
+    /// <summary>
+    /// The tail of a horse that lies down lies on the floor, which is a ball so large that it is as good as flat. It falls off a little
+    /// behind her, or a tail that hangs straight down would not know where to go.
+    /// </summary>
+    static readonly Vector3 s_floor = new(0, -40, 3), s_behind = new(0, 0, -1);
+
     readonly HorseSteps m_steps;
     readonly Transform m_trunk;
 
@@ -14,6 +20,9 @@ sealed class HorseSitter : Sitter
         Studio.Enter(Subject, studio);
         m_steps = Subject.GetBelow<HorseSteps>()!;
         m_trunk = Bone(HorseMotion.Bone.Trunk);
+        var hair = new List<Springs>();
+        Subject.GetAllBelow(hair);
+        foreach (var springs in hair) springs.Shapes.Add(new(Subject.Transform, s_floor, s_floor, Vector3.Distance(s_floor, s_behind)));
     }
 
     public Horse3DInstanceUI Instance { get; }
@@ -24,7 +33,7 @@ sealed class HorseSitter : Sitter
     public override void Settle()
     {
         base.Settle();
-        Subject.GetBelow<HorseReins>()?.Hang();
+        Subject.GetBelow<HorseReins>()?.ComeToRest();
     }
 
     /// <summary>Puts a person who sits into the saddle, with her feet in the irons and the reins in her hands.</summary>

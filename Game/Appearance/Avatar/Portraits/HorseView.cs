@@ -23,7 +23,7 @@ sealed record HorseView(float Turn, float Down, float FieldOfView, params HorseM
         s_croup = new(Bone.Pelvis, new(0, 1.38f, -0.6f), 0.12f),
         s_quarters = new(Bone.Pelvis, new(0, 1.15f, -0.85f), 0.20f),
         s_dock = new(Bone.Tail1, Joints.Dock, 0.08f),
-        s_tail = new(Bone.Tail5, Joints.TailEnd, 0.10f);
+        s_tail = new(Bone.Tail5, Joints.TailEnd, 0.13f);
 
     static readonly HorseMark[]
         s_head = [s_ears, s_poll, s_muzzle],
