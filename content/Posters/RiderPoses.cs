@@ -53,15 +53,14 @@ static class RiderPoses
     static void Stroke(Pose pose)
     {
         pose.Trunk(Bone.Chest, 0, 3, 8).Trunk(Bone.Head, 0, 7, -2);
-        Gestures.Hand(pose, false, new(0.37f, 1.44f, -0.10f), new(0.3f, -1, 0.2f), new(0.35f, 0.45f, -0.8f), new(-0.5f, 0.8f, 0.2f), 12);
+        Gestures.Hand(pose, false, new(0.40f, 1.40f, -0.08f), new(-0.3f, 1, 0.5f), new(0.35f, 0.45f, -0.8f), new(-0.5f, 0.8f, 0.2f), 12);
     }
 
     /// <summary>Lays a hand on a neck beside her.</summary>
     static void ReachOut(Pose pose, bool left)
     {
         float side = left ? -1 : 1;
-        pose.Side(left ? Bone.ClavicleL : Bone.ClavicleR, spread: 10);
-        Gestures.Hand(pose, left, new(0.50f * side, 1.36f, 0.20f), new(-0.3f * side, -0.6f, -0.6f), new(0.75f * side, 0.35f, 0.55f),
+        Gestures.Hand(pose, left, new(0.47f * side, 1.30f, 0.02f), new(-0.3f * side, 1, 0.4f), new(0.75f * side, 0.35f, -0.35f),
             new(-0.2f * side, 0.9f, 0.2f), 10);
     }
 }

@@ -27,7 +27,8 @@ sealed class FullScreenBlurPass : IDisposable
 
     PassData InitPassData(Texture colourBuffer)
     {
-        int width = Math.Max(1, colourBuffer.Width / m_settings.DownSample), height = Math.Max(1, colourBuffer.Height / m_settings.DownSample);
+        int width = Math.Max(1, colourBuffer.Width / m_settings.DownSample);
+        int height = Math.Max(1, colourBuffer.Height / m_settings.DownSample);
         if ((m_tmpRT1?.Width, m_tmpRT1?.Height) != (width, height))
         {
             Dispose();

@@ -18,7 +18,7 @@ static class PosterPoses
         ["rider"] = () => Set(new() { Rider = At(0, 0, -14, RiderPose.HandOnHip) }),
         ["rider_beside"] = () => Set(new()
         {
-            Rider = At(0.15f, 0.85f, 8, RiderPose.BesideHorse), Horse = At(-0.25f, 0, 56, HorsePortraitPose.HeroPose15),
+            Rider = At(0.05f, 0.72f, 4, RiderPose.BesideHorse), Horse = At(-0.25f, 0, 56, HorsePortraitPose.HeroPose15),
         }),
         ["rider_saddle"] = () => Set(new()
         {
@@ -26,8 +26,8 @@ static class PosterPoses
         }),
         ["rider_between"] = () => Set(new()
         {
-            Rider = At(0, 0.95f, 0, RiderPose.BetweenHorses), Horse = At(0.82f, 0, -12, HorsePortraitPose.HeroPose05),
-            SecondHorse = At(-0.82f, 0, 12, HorsePortraitPose.Standing),
+            Rider = At(0, 0.95f, 0, RiderPose.BetweenHorses), Horse = At(0.74f, 0.05f, -8, HorsePortraitPose.HeroPose05),
+            SecondHorse = At(-0.74f, 0.05f, 8, HorsePortraitPose.Standing),
         }),
     };
 
