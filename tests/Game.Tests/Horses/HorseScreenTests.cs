@@ -1,0 +1,142 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+using static HorseStallsModel;
+using static HorseTraitsManager;
+
+/// <summary>The screens on which horses are chosen, named and looked at.</summary>
+public class HorseScreenTests
+{
+    static PlayerHorseManager Horses => PlayerHorseManager.Instance;
+
+    static T Find<T>() where T : HxWindow => HxWindow.Open.OfType<T>().Single();
+
+    [Fact]
+    public void Who_asks_for_a_horse_hears_one_answer()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var away = Horses.GetOwnedHorses().Values.Last();
+        GameState.Instance.StableHand.StartHorseStableHand(away.ID, 1, 1);
+        List<string?> answers = [];
+        int before = game.Lines.Count;
+        void Ask(long horse) => HorseSelectScreen.Launch(answer => answers.Add(answer?.HorseName), TraitActiveContext.BarrelRacing,
+            GameMode.BarrelRacing, horseToSelect: horse);
+
+        Ask(HorseModel.NoHorse);
+        TestGame.Reach("HorseSelectScreen");
+        var screen = Find<HorseSelectScreen>();
+        Assert.Equal((GameMode.BarrelRacing, Horses.GetCurrentRidingHorse()!.ID),
+            (HorseSelectScreen.SelectingForGameMode, screen.CurrentlySelectedStall!.HorseID));
+        screen.SelectHorseOnClick();
+        screen.SelectHorseOnClick();
+        TestGame.Reach("MainHubScreen");
+        Assert.Equal((GameMode.None, "Hazel"), (HorseSelectScreen.SelectingForGameMode, Assert.Single(answers)));
+
+        // Who is away can be looked at, and not be taken.
+        Ask(away.ID);
+        TestGame.Reach("HorseSelectScreen");
+        Find<HorseSelectScreen>().SelectHorseOnClick();
+        App.Frame(5);
+        Assert.Contains(VisibleTexts.All(), text => text.Contains("Dorin"));
+        Find<HorseSelectScreen>().HandleCancelButton();
+        TestGame.Reach("MainHubScreen");
+        Assert.Equal(["Hazel", null], answers);
+        Assert.DoesNotContain(game.Lines.Skip(before), line => line.Severity >= Severity.Warning);
+    }
+
+    [Fact]
+    public void Of_many_stalls_only_those_in_sight_exist_and_of_many_choices_the_last_counts()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            for (int i = 0; i < 50; i++) state.HorseStalls.AddNewStall(HorseStallType.Standard);
+        });
+        foreach (var row in BalancingManager.Get<CustomHorseTable>().Rows.Concat(BalancingManager.Get<CustomHorseTable>().Rows))
+            Horses.AddCustomHorse(row.HorseID, null);
+        int before = game.Lines.Count;
+        StablesScreen.Launch(HorseModel.NoHorse, loadingScreen: false);
+        TestGame.Reach("StablesScreen");
+        var screen = Find<StablesScreen>();
+        App.Frame(10);
+        var cards = new List<HorseStallScrollGridItemUI>();
+        screen.Owner.GetAllBelow(cards);
+        Assert.InRange(cards.Count, 9, 24);
+
+        var taken = screen.StandardStalls.Where(stall => !stall.IsEmpty).ToList();
+        for (int i = 1; i <= 20; i++)
+        {
+            screen.SelectStall(taken[i]);
+            if (i % 3 == 0) App.Frame();
+        }
+        var last = Horses.GetHorse(taken[20].HorseID);
+        Assert.Same(last, screen.CurrentHorse);
+        TestGame.Until(() => Shown().Initialised);
+        Assert.Same(last, Shown().HorseDataModel);
+        Assert.DoesNotContain(game.Lines.Skip(before), line => line.Severity >= Severity.Warning);
+
+        Horse3DInstanceUI Shown()
+        {
+            var all = new List<Horse3DInstanceUI>();
+            Scenes.FindAll(all);
+            return all.Single(one => one.Owner.Get<HorseAtHome>() != null);
+        }
+    }
+
+    [Fact]
+    public void Names_are_what_the_player_wrote()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var horse = Horses.GetCurrentRidingHorse()!;
+        RenameHorsePopup.Launch(horse);
+        TestGame.Reach("RenameHorsePopup");
+        var popup = Find<RenameHorsePopup>();
+        var field = popup.Owner.GetBelow<SmartTextInputField>()!;
+        // Nothing but blanks is no name.
+        field.SetTextWithoutNotify("   ");
+        popup.ConfirmOnClick();
+        App.Frame(3);
+        Assert.Equal("Hazel", horse.HorseName);
+        popup.RandomiseNameOnClick();
+        Assert.NotEqual("Hazel", field.Text);
+        field.SetTextWithoutNotify(" {0}\u0007<b> ");
+        popup.ConfirmOnClick();
+        TestGame.Reach("MainHubScreen");
+        Assert.Equal("{0}<b>", horse.HorseName);
+        App.Frame(3);
+        Assert.Contains("{0}<b>", VisibleTexts.All());
+    }
+
+    /// <summary>A saved game without horses at home, or with one whose temper nobody wrote down.</summary>
+    [Fact]
+    public void Empty_stables_say_so_and_can_be_left()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var horses = GameState.Instance.PlayerHorseCollection;
+        foreach (var stall in HorseStallManager.Instance.GetStalls()) stall.HorseID = HorseModel.NoHorse;
+        StablesScreen.Launch(HorseModel.NoHorse, loadingScreen: false);
+        TestGame.Reach("StablesScreen");
+        App.Frame(60);
+        Assert.Null(Find<StablesScreen>().CurrentHorse);
+        Assert.Contains("Nobody lives here yet", VisibleTexts.All());
+        List<PlayerHorseModel?> answers = [];
+        HorseSelectScreen.Launch(answers.Add, TraitActiveContext.Befriending, GameMode.Befriending);
+        TestGame.Reach("HorseSelectScreen");
+        App.Frame(30);
+        Assert.Contains("Nobody can come", VisibleTexts.All());
+        Find<HorseSelectScreen>().SelectHorseOnClick();
+        Find<HorseSelectScreen>().HandleCancelButton();
+        TestGame.Reach("StablesScreen");
+        Assert.Equal([null], answers);
+
+        var plain = horses.OwnedHorses.Values.First();
+        plain.ClearTraits();
+        plain.AttributeIDs.Replace([]);
+        HorseStallManager.Instance.GetStalls()[0].HorseID = plain.ID;
+        StablesScreen.Launch(plain.ID, loadingScreen: false);
+        App.Frame(10);
+        Assert.Same(plain, Find<StablesScreen>().CurrentHorse);
+        Find<StablesScreen>().HandleCancelButton();
+        TestGame.Reach("MainHubScreen");
+    }
+}
