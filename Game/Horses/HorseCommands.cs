@@ -9,6 +9,14 @@ static class HorseCommands
             if (PlayerHorseManager.Instance.AddCustomHorse(id, words.HasMore ? words.Word() : null) == null)
                 throw new DriverException($"There is no horse \"{id}\".");
         });
+        Driver.Add("house", "house HORSE STALL-TYPE", words =>
+        {
+            var (horse, type) = (Called(words.Word()), Enum.Parse<HorseStallsModel.HorseStallType>(words.Word()));
+            HorseStallManager.Instance.RemoveHorseFromCurrentStall(horse.ID);
+            HorseStallManager.Instance.AddNewHorseStall(type).HorseID = horse.ID;
+        });
+        Driver.Add("send-away", "send-away HORSE", words => GameState.Instance.StableHand.StartHorseStableHand(Called(words.Word()).ID,
+            HxTimeKeeper.Instance.GetReliableTimeSinceEpoch(), xpPerMinute: 1));
         Driver.Tell("horses", static () => PlayerHorseManager.Instance.GetOwnedHorses().Values.Select(horse => new
         {
             name = horse.HorseName, id = horse.ID, state = $"{horse.State}", favourite = horse.IsFavourite,
@@ -19,4 +27,8 @@ static class HorseCommands
         Driver.Tell("stables", static () => HxWindow.Open.OfType<StablesScreen>().FirstOrDefault() is { } screen
             ? new { horse = screen.CurrentHorse?.HorseName, tack = screen.ShowsTack } : null);
     }
+
+    static PlayerHorseModel Called(string name) =>
+        PlayerHorseManager.Instance.GetOwnedHorses().Values.FirstOrDefault(horse => horse.HorseName == name)
+        ?? throw new DriverException($"There is no horse called \"{name}\".");
 }

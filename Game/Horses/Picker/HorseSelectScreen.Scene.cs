@@ -40,6 +40,7 @@ sealed partial class HorseSelectScreen
     {
         var screen = new HorseSelectScreen();
         var list = HorseStallScrollGrid.Build(screen.m_stallsScrollGrid);
+        list.Add(new LayoutElement { Flexible = new(-1, 1) });
         scene.AddPopup(screen, Ui.Popup("horse_select.title",
         [
             new Box("Horses")
@@ -48,11 +49,8 @@ sealed partial class HorseSelectScreen
                 new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
                 new Box("Stalls")
                 {
-                    new LayoutElement { Preferred = new(ListWidth, Height), Flexible = Vector2.Zero },
-                    list, new Box("Count", Pin.At(Align.TopRight, 200, 52, -Gap.Roomy, -Gap.Tight))
-                    {
-                        new Row { Alignment = Align.Right }, screen.m_availableHorseCountText,
-                    },
+                    new LayoutElement { Min = new(ListWidth, Height), Flexible = Vector2.Zero },
+                    new Column { Spacing = Gap.Hair, Expands = Axis.Width }, list, screen.m_availableHorseCountText,
                 },
                 screen.m_nobodyUI,
                 screen.m_somebodyUI,

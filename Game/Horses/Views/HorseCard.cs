@@ -38,7 +38,7 @@ static class HorseCard
         var hollow = new Box("Hollow", Pin.Fill(Gap.Hair)) { Skin.Picture(Skin.LineIcon("star"), Palette.InkSoft) };
         var group = new Box("Favourite")
         {
-            new LayoutElement { Preferred = new(Star), Flexible = Vector2.Zero },
+            new LayoutElement { Min = new(Star), Flexible = Vector2.Zero },
             (button = new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Quiet }),
             full, hollow,
         };
@@ -52,13 +52,13 @@ static class HorseCard
         var sign = Ui.Icon("mare", 36);
         var gender = Ui.Text(Words.Of(""), place: Align.Left);
         var height = Ui.Text(Words.Of(""), place: Align.Left);
-        var colour = Ui.Text(Words.Of(""), place: Align.Left);
+        var coat = Ui.Text("", place: Align.Left);
         return new("Kind")
         {
             new FlowLayoutGroup { SpacingX = Gap.Base, SpacingY = Gap.Hair, Alignment = Align.Left },
             new HorseGenderIconUI(sign.Get<Image>()!), new HorseGenderTextUI(gender.Get<LocaliseSmartText>()!),
-            new HorseHeightTextUI(height.Get<LocaliseSmartText>()!), new HorseColourTextUI(colour.Get<LocaliseSmartText>()!),
-            sign, gender, height, colour,
+            new HorseHeightTextUI(height.Get<LocaliseSmartText>()!), new HorseCoatTextUI(coat.Get<ASmartText>()!),
+            sign, gender, height, coat,
         };
     }
 
@@ -67,7 +67,7 @@ static class HorseCard
         var name = Ui.Label(Words.Of(""), place: Align.Left);
         var about = Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.InkSoft);
         var emblems = new Dictionary<string, SceneObject>();
-        var picture = new Box("Emblem") { new LayoutElement { Preferred = new(Temper), Flexible = Vector2.Zero } };
+        var picture = new Box("Emblem") { new LayoutElement { Min = new(Temper), Flexible = Vector2.Zero } };
         foreach (string temper in s_tempers)
         {
             var emblem = new Box(temper) { Skin.Picture(Skin.Icon($"temper-{temper}")) };

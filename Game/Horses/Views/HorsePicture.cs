@@ -25,6 +25,6 @@ static class HorsePicture
     {
         var view = new Box("View", Pin.Fill(Border));
         foreach (var part in picture) view.Add(part);
-        return new("Picture") { new LayoutElement { Preferred = size, Flexible = Vector2.Zero }, Skin.Surface("card"), view };
+        return new("Picture") { new LayoutElement { Min = size, Flexible = Vector2.Zero }, Skin.Surface("card"), view };
     }
 }
