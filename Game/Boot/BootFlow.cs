@@ -16,6 +16,7 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
     {
         using var noSaves = new GameSaveManager.SuppressGameSaveScope();
         RestartFlowHandler.Initialise();
+        PlayerSettings.ApplyWindow();
         Log.Info(LogID.BOOT, "BootFlow started");
         BootProgressManager.Instance.SetBootProgress(BootProgress.Singletons);
         await StartAll();

@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.QualitySettings;
 using Quorvik.UI;
 
 /// <summary>The managers that live as long as the game; a soft restart builds them anew.</summary>
@@ -43,7 +44,8 @@ static class BootScene
         new CameraManager(),
         new AudioManager(),
         new PhotoObjectiveContextManager(),
-        new QualitySettingsManager(),
+        new QualitySettingsManager { QualitySettingsData = new([.. Quality.Levels.Select((_, level) => new PlatformQualitySetting(new(level)))]) },
+        new QualityGraphicsHandler(),
         new RenderingEffectsManager(),
         new RenderScaleHandler { MaxResolution = 2160 },
         new FrameRateMonitor(),

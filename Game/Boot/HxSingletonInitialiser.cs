@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.QualitySettings;
 
 /// <summary>What the game starts with: every manager and step, with all that it waits for.</summary>
 sealed partial class HxSingletonInitialiser : SingletonDependencyManager
@@ -74,7 +75,8 @@ sealed partial class HxSingletonInitialiser : SingletonDependencyManager
         table.AddSingleton(LevelLoadingManager.Instance, ASSET_BUNDLE_MANAGER);
         table.AddCallback(LOCALISATION_ASSET_BUNDLES, InitLocalisationAssetBundles, ASSET_BUNDLE_MANAGER);
         table.AddCallback(MAIN_GAME_ASSET_BUNDLES, InitMainGameAssetBundles, ASSET_BUNDLE_MANAGER);
-        table.AddCallback<LevelLoadingManager, QualitySettingsManager>(QUALITY_SETTINGS, HxAutoQualityPicker.RunAutoQualityPicker);
+        table.AddCallback<LevelLoadingManager, QualitySettingsManager>(QUALITY_SETTINGS, HxAutoQualityPicker.RunAutoQualityPicker,
+            MAIN_GAME_ASSET_BUNDLES, CUSTOMISATION_ASSET_BUNDLES);
     }
 
     void AddAccount(SingletonDependencyInitialiser table)

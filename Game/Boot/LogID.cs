@@ -48,6 +48,7 @@ static class LogID
         AGE_GATE = Category("Age Gate"),
         AB_TESTS = Category("ABTests"),
         GRAPHICS = Category("Graphics"),
+        ENVIRONMENT_PAGING = Category("EnvironmentPaging"),
         DEEPLINK = Category("DeepLink"),
         POSTER_GENERATOR = Category("Poster Generator"),
         FLAG_CHASE = Category("Flag Chase"),
@@ -63,6 +64,7 @@ static class LogID
         STABLE_HAND = Category("StableHand"),
         ADVERTISING = Category("Hx Advertising"),
         STATS = Category("Stats", new(0.2f, 0.8f, 0.4f)),
+        SETTINGS = Category("Settings"),
         VELQOR_CLOUD_BACKUP = Category("VelqorCloudBackup", new(1, 0.7f, 0.7f));
 
     static int Category(string name, Colour? colour = null) => EngineLog.CreateCategory(name, colour ?? Colour.White);

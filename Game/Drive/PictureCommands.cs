@@ -1,3 +1,5 @@
+using Quorvik.QualitySettings;
+
 /// <summary>Takes pictures from anywhere, at any quality.</summary>
 static class PictureCommands
 {
@@ -12,7 +14,14 @@ static class PictureCommands
         Driver.Add("shot", "shot FILE.png|FILE.jpg", Shoot);
         Driver.Add("draw", "draw on|off", words => Display.Draws = words.Word() != "off");
         Driver.Add("camera", "camera X Y Z HEADING PITCH, camera off", Look);
-        Driver.Add("quality", "quality LEVEL", words => Quality.Current = (int)words.Number());
+        Driver.Add("quality", "quality LEVEL", words => SetQuality((int)words.Number()));
+    }
+
+    /// <summary>Only for now: what the player has chosen comes back with the next start. Scenes without the game have no manager.</summary>
+    static void SetQuality(int level)
+    {
+        if (QualitySettingsManager.Exists) QualitySettingsManager.Instance.SetQuality(new QualitySettingReference(level), save: false);
+        else Quality.Current = level;
     }
 
     static void Look(DriverWords words)

@@ -98,8 +98,10 @@ sealed class GameManager : AGameplaySystem
         HorseTraitsManager.Instance.OnCosmeticsRefreshedWhileRiding();
     }
 
+    /// <summary>Whoever rides sees nothing until the valley stands around her; from the map the way back covers it.</summary>
     public void RelocatePlayer(PlayerSpawnPoint spawnPoint)
     {
+        if (!IsGamePaused) FlowManager.Instance.Trigger("ReturnToGame", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
         PlaceHorse(spawnPoint.HorseSpawnPoint.Position, spawnPoint.HorseSpawnPoint.Rotation);
         GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }

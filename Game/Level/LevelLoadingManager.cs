@@ -100,10 +100,14 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
         return true;
     }
 
+    /// <summary>Whoever shows the world has it built up around the eye.</summary>
     void ChangeViewers(int by)
     {
         m_viewers += by;
         if (m_eye) m_eye.Enabled = m_viewers > 0;
+        if (!EnvironmentPagingManager.Exists) return;
+        if (by > 0) EnvironmentPagingManager.Instance.SetCameraTransform(m_eye?.Transform);
+        else if (m_viewers == 0) EnvironmentPagingManager.Instance.SetCameraTransform(null);
     }
 
     sealed class View : IDisposable

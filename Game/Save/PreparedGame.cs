@@ -2,6 +2,7 @@ using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
 using Quorvik.Localisation;
+using Quorvik.QualitySettings;
 
 /// <summary>Makes a saved game by code before the real game starts, which then finds it as if somebody had played it.</summary>
 static class PreparedGame
@@ -18,6 +19,8 @@ static class PreparedGame
             await AssetBundleManager.Initialise();
             await BalancingManager.Instance.Initialise(ABTestingManager.Instance);
             await LocalisationManager.Instance.InitialiseAsync(TextLook.Languages);
+            // Whoever has played before has a picture that suits her machine.
+            Prefs.Set(QualitySettingsManager.QUALITY_SETTING, Quality.Current);
             GameSaveManager.BeginAnew(game);
             prepare(game);
             await DefaultSave.Instance.SaveAsync();

@@ -1,7 +1,7 @@
 /// <summary>What the player has chosen for this machine; it is kept, and counts from the start of the game.</summary>
 static class PlayerSettings
 {
-    const string QualityPref = "settings.advanced.quality.Int", FullScreenPref = "settings.advanced.full_screen.Int";
+    const string FullScreenPref = "settings.advanced.full_screen.Int";
 
     /// <summary>In percent.</summary>
     public static int GetVolume(AudioManager.VCAType type) => Prefs.Get(KeyOf(type), AudioManager.Instance.GetDefaultAudioSetting(type));
@@ -10,17 +10,6 @@ static class PlayerSettings
     {
         Prefs.Set(KeyOf(type), percent);
         AudioManager.Instance.ApplySetting(type, percent);
-    }
-
-    /// <summary>How finely the valley is drawn, by the number of its level.</summary>
-    public static int QualityLevel
-    {
-        get => Quality.Current;
-        set
-        {
-            Quality.Current = value;
-            Prefs.Set(QualityPref, Quality.Current);
-        }
     }
 
     public static WindowMode WindowMode
@@ -38,12 +27,7 @@ static class PlayerSettings
         foreach (var type in Enum.GetValues<AudioManager.VCAType>()) AudioManager.Instance.ApplySetting(type, GetVolume(type));
     }
 
-    /// <summary>Without a choice of the player's, the machine's own stays.</summary>
-    public static void ApplyPicture()
-    {
-        Quality.Current = Prefs.Get(QualityPref, Quality.Current);
-        Display.Mode = Prefs.Get(FullScreenPref, 0) > 0 ? WindowMode.Full : WindowMode.Window;
-    }
+    public static void ApplyWindow() => Display.Mode = Prefs.Get(FullScreenPref, 0) > 0 ? WindowMode.Full : WindowMode.Window;
 
     static string KeyOf(AudioManager.VCAType type) => type switch
     {

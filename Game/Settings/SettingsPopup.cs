@@ -1,3 +1,5 @@
+using Quorvik.QualitySettings;
+using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>How loud, how fine, how large, and with which keys.</summary>
@@ -24,7 +26,7 @@ sealed class SettingsPopup : HxWindow
                 Half("Sound and picture",
                 [
                     Title("settings.audio_title", "sound"), .. s_volumes.Select(Volume),
-                    Title("settings.picture", "window"), Qualities(), Windows(),
+                    Title("settings.picture", "window"), Qualities(), Smoothness(), Windows(),
                 ]),
                 Half("Riding",
                     [Title("settings.keys", "keyboard"), Ui.ScrollColumn(KeysHigh, [.. Keys(), Note("settings.keys.also")])]),
@@ -38,6 +40,14 @@ sealed class SettingsPopup : HxWindow
         new Column { Spacing = Gap.Tight, Alignment = Align.TopLeft },
         rows,
     };
+
+    /// <summary>A finer picture is drawn when the page is closed: nobody waits for each one on the way.</summary>
+    protected override Task OnHide(FlowContext context)
+    {
+        foreach (var group in SettingsManager.Instance.GetAllSettingsItems().Values)
+            foreach (var item in group.Values) item.ApplyPendingChange();
+        return base.OnHide(context);
+    }
 
     static Box Title(string key, string icon) => new(key)
     {
@@ -64,8 +74,14 @@ sealed class SettingsPopup : HxWindow
         Line(one.Text, Ui.Slider(one.Text, PlayerSettings.GetVolume(one.Type),
             percent => PlayerSettings.SetVolume(one.Type, (int)percent), 0, 100, whole: true));
 
-    static Box Qualities() => Choice("Quality", Quality.Levels.Count, level => $"settings.quality.{level}",
-        PlayerSettings.QualityLevel, level => PlayerSettings.QualityLevel = level);
+    static SettingsItem Item(AdvancedConfigType type) => SettingsManager.Instance.GetAllSettingsItems()[SettingsGroupType.Advanced][type];
+
+    static Box Qualities() => Choice("Quality", QualitySettingsManager.Instance.GetPlatformQualitySettings().Count,
+        level => $"settings.quality.{level}", Item(AdvancedConfigType.HighQualityGraphics).IntValue,
+        Item(AdvancedConfigType.HighQualityGraphics).SetValue);
+
+    static Box Smoothness() => Line(Item(AdvancedConfigType.FPS60).TextKey,
+        Ui.Switch("Smooth", Item(AdvancedConfigType.FPS60).BoolValue, Item(AdvancedConfigType.FPS60).SetValue));
 
     static Box Windows() => Choice("Window", 2, mode => $"settings.window.{mode}", (int)PlayerSettings.WindowMode,
         mode => PlayerSettings.WindowMode = (WindowMode)mode);

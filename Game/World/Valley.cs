@@ -26,12 +26,23 @@ static class Valley
         scene.Add(Water("River"));
         scene.Add(Water("Lake"));
         scene.Add(new("Wet") { WaterGround.All(ValleyMap.Current) });
-        scene.Add(new("Things") { new ValleyThings() });
-        scene.Add(new("Chimneys") { Smoke.All() });
+        scene.Add(new("Trees") { ValleyTrees.Build(), new TerrainLODLimitHandler { Terrains = [terrain] } });
+        scene.Add(new("Things")
+        {
+            new EnvironmentPagingManager
+            {
+                GridConfig = ValleyGrid.Config, SmallRadius = ValleyGrid.Small, MediumRadius = ValleyGrid.Medium,
+                LargeRadius = ValleyGrid.Large, BakedData = EnvironmentPagingBakedData.Load(),
+            },
+        });
         scene.Add(new("Barriers") { Barrier.All(ValleyMap.Current), ClosedBorders.Build(ValleyMap.Current) });
-        if (Driver.IsOn) ValleyCommands.Add();
+        if (Driver.IsOn)
+        {
+            ValleyCommands.Add();
+            PagingCommands.Add();
+        }
         var start = ValleyMap.Current.Start;
-        scene.Add(new("Eye")
+        scene.Add(new("Eye", start.Position)
         {
             new Camera { OnScreen = true, Far = 3000, Layers = ~Studio.AllLayers }.As(out var eye), new CameraDriver(), new CameraTag(),
             new CameraAspectRatioLimiter(),
@@ -40,7 +51,10 @@ static class Valley
             Angles.Yaw(start.Heading)) { new VirtualCamera { Priority = -100 } });
         scene.Add(new("Sun") { new Light { Kind = LightKind.Sun, Shadows = true, Layers = ~Studio.AllLayers }.As(out var sun) });
         scene.Add(new("Daylight") { new Daylight { Sun = sun, Eye = eye } });
+        scene.Add(ValleyProps.Build(eye));
         scene.Add(new("Motes") { new Motes { Eye = eye } });
+        // As many again where the machine draws everything.
+        scene.Add(new("More motes") { new Motes { Eye = eye }, new GraphicsQualityObjectToggle { QualitySetting = Quality.Levels.Count - 2 } });
         scene.Add(new("Walkways") { new Walkways(await ways ?? throw new InvalidOperationException("The valley has no ways.")) });
     }
 

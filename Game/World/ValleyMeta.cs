@@ -5,7 +5,7 @@ static class ValleyMeta
     static void Build(Scene scene)
     {
         var map = ValleyMap.Current;
-        scene.Add(new("Zones") { new ZoneManager(), new ZoneBasedVolumeManager() });
+        scene.Add(new("Zones") { new ZoneManager(), new ZoneBasedVolumeManager { ZoneVolumeProfiles = ZoneLooks.Profiles(map) } });
         scene.Add(new("Signs on the maps") { new MapProxyManager() });
         foreach (var location in map.Locations)
             scene.Add(new(location.Id, location.Centre) { new LocationMarker { LocationId = location.Id } });

@@ -16,7 +16,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
         into.Add("Valley/Ground", GroundPaint.Paint(crowd));
         into.Add("Valley/River", WaterSheet.River(crowd.Land));
         into.Add("Valley/Lake", WaterSheet.Lake(crowd.Land));
-        into.Add("Valley/Spots", crowd.Spots.ToArray());
+        ThingSorter.Sort(crowd, into);
         var map = MapMaker.Make(crowd);
         MapCheck.Check(map, crowd.Land, new(crowd), Fault);
         into.Add("Valley/Map", map.Write());
@@ -43,6 +43,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
             into.Add($"Valley/{thing.Name}/{level}", (level == 0 ? first : thing.Build(level)).ToMesh());
         if (thing.Hull is { } hull) into.Add($"Valley/{thing.Name}/Hull", hull().ToMesh());
         var skin = first.IsBuilt ? ThingSkin.Built : thing.Skin;
-        return new(thing.Name, thing.Reaches, thing.Levels, skin, first.HasSolid, first.HasLeaves, thing.Shadows, thing.Solids);
+        return new(thing.Name, thing.Reaches, thing.Levels, skin, first.HasSolid, first.HasLeaves, thing.Shadows,
+            thing.HasChimney, thing.Solids);
     }
 }

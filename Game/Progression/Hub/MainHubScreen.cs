@@ -72,6 +72,7 @@ sealed partial class MainHubScreen : HxWindow
         var horse = HorseAndAvatar.GetBelow<Horse3DInstance>()!;
         double until = Clock.Now + LongestDressing;
         while (HorseAndAvatar.Active && !horse.Initialised && Clock.Now < until) await Loop.NextFrame(DestroyToken);
+        await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
         for (int i = 0; i < PicturesUnderCover; i++) await Loop.NextFrame(DestroyToken);
         // Now that the land's pictures are on the graphics card, what they were read from can go.
         Memory.GiveBack();

@@ -5,8 +5,6 @@ using Quorvik.Windows;
 /// <summary>Covers the way into a ride until everything that the player will see is there.</summary>
 sealed class GameLoadingScreen : LoadingScreen
 {
-    const int NUM_FRAMES_TO_WAIT = 2;
-
     readonly List<ILevelContent> m_contents = [];
 
     /// <summary>Seconds after which the ride is given up.</summary>
@@ -32,7 +30,7 @@ sealed class GameLoadingScreen : LoadingScreen
             }
             await Loop.NextFrame(DestroyToken);
         }
-        for (int i = 0; i < NUM_FRAMES_TO_WAIT; i++) await Loop.NextFrame(DestroyToken);
+        await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
     }
 
     bool IsLevelReady()
@@ -54,7 +52,7 @@ sealed class GameLoadingScreen : LoadingScreen
     }
 }
 
-/// <summary>A part of the level that needs time after its scene is there: the horse, the rider, the land around them.</summary>
+/// <summary>A part of the level that needs time after its scene is there: the horse, the rider.</summary>
 interface ILevelContent
 {
     bool IsReady { get; }

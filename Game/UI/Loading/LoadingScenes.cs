@@ -54,7 +54,7 @@ static class LoadingScenes
         new CanvasGroup(),
         new WindowTransitionFadeEnter { Duration = 0.15f },
         new WindowTransitionFadeExit { Duration = 0.25f },
-        new LoadingScreen(),
+        new TransitionLoadingScreen(),
         new UnloadResourcesLoadingScreen(),
     });
 

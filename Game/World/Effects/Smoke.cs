@@ -4,28 +4,14 @@ static class Smoke
     /// <summary>In metres; beyond, it is thinner than a hair.</summary>
     const float SeenFrom = 300;
 
-    static readonly string[] s_houses = ["Cabin", "RedCottage", "BlueCottage", "ThatchedCottage", "Hut"];
-
-    /// <summary>One for each house, over its chimney.</summary>
-    public static IEnumerable<SceneObject> All()
+    /// <summary>The chimney is the highest point of a house.</summary>
+    public static SceneObject Above(Mesh house)
     {
-        var kinds = Props.Kinds;
-        foreach (var spot in Bundle.Get<ThingSpot[]>("Valley/Spots"))
-        {
-            var kind = kinds[spot.Kind];
-            if (Array.IndexOf(s_houses, kind.Name) < 0) continue;
-            // The chimney is the highest point of a house.
-            var mesh = Bundle.Get<Mesh>(kind.MeshName(0));
-            var top = Vector3.Zero;
-            int found = 0;
-            foreach (var corner in mesh.Positions)
-                if (corner.Y > mesh.Bounds.Max.Y - 0.01f) (top, found) = (top + corner, found + 1);
-            yield return new("Smoke", Vector3.Transform(top / found, spot.Matrix)) 
-            {
-                Thread(),
-                new ParticleSystemProximityToggle { ToggleDistance = SeenFrom },
-            };
-        }
+        var top = Vector3.Zero;
+        int found = 0;
+        foreach (var corner in house.Positions)
+            if (corner.Y > house.Bounds.Max.Y - 0.01f) (top, found) = (top + corner, found + 1);
+        return new("Smoke", top / found) { Thread(), new ParticleSystemProximityToggle { ToggleDistance = SeenFrom } };
     }
 
     static ParticleEffect Thread() => new()

@@ -8,6 +8,8 @@ sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
     /// <summary>How far each level of detail is shown, in metres; trees go on beyond as painted cards.</summary>
     public float[] Reaches => reaches;
     public int Levels { get; init; } = reaches.Length;
+    /// <summary>Only trees are seen farther than their last mesh.</summary>
+    public bool IsTree => Levels < reaches.Length;
     public ThingSkin Skin { get; init; }
     public bool Shadows { get; init; } = true;
     /// <summary>How far and how much it takes the open sky from the ground, and how high it stands there.</summary>
@@ -16,6 +18,8 @@ sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
     /// <summary>How far to either side along x it rests on the ground; such a thing follows the slope.</summary>
     public float Span { get; init; }
     public Func<Model>? Hull { get; init; }
+    /// <summary>Smoke rises from its highest point.</summary>
+    public bool HasChimney { get; init; }
 
     public Model Build(int level) => build(level);
 

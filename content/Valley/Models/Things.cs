@@ -140,7 +140,7 @@ static class Things
 
     static Thing House(string name, Func<int, Model> build, float wide, float deep) => new(name, build, 50, 180, Forever)
     {
-        Shade = (MathF.Max(wide, deep) + 2, 0.5f, 4), Solids = [Box(wide * 2 + 0.3f, 5, deep * 2 + 0.3f)],
+        Shade = (MathF.Max(wide, deep) + 2, 0.5f, 4), Solids = [Box(wide * 2 + 0.3f, 5, deep * 2 + 0.3f)], HasChimney = true,
     };
 
     static Thing Signpost(string name, params (string Text, float Heading)[] arms) =>

@@ -62,7 +62,7 @@ sealed unsafe partial class GlDevice : IDevice
 
     public void BeginFrame()
     {
-        LeaveOutMips(Quality.Now.TextureMipsLeftOut);
+        LeaveOutMips(Math.Max(Quality.Now.TextureMipsLeftOut, Quality.TextureMipsLeftOut));
         if (m_streamed >= StreamSize / 4) TakeSpare();
     }
 

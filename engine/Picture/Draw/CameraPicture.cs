@@ -28,6 +28,7 @@ static class CameraPicture
         (target.PaintView, target.PaintArea) = (view, area);
         Features(PassTime.BeforeSolid, camera, target);
         ViewLight.TakeFog(ref block);
+        ViewLight.TakeSky(ref block, lighting.Sky);
         view.Touch();
 
         Renderers.Collect(s_batches, view, camera.Layers);

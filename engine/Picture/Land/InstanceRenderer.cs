@@ -11,7 +11,7 @@ sealed class InstanceRenderer : Renderer
 
     readonly InstanceProfile m_profile;
     readonly List<InstanceLevel> m_levels = [];
-    readonly InstanceCells m_cells = new();
+    InstanceCells m_cells = new();
     readonly InstancePicks[] m_picks;
     readonly float[] m_reaches;
     readonly Bounds m_shape;
@@ -32,11 +32,21 @@ sealed class InstanceRenderer : Renderer
 
     public override Bounds LocalBounds => m_cells.Bounds;
 
-    public void Set(ReadOnlySpan<Matrix4x4> places)
+    public void Set(ReadOnlySpan<Matrix4x4> places) => Show(Sorted(places));
+    public async Task SetAsync(ReadOnlyMemory<Matrix4x4> places) => Show(await Task.Run(() => Sorted(places.Span)));
+
+    InstanceCells Sorted(ReadOnlySpan<Matrix4x4> places)
     {
-        m_cells.Set(places, m_shape, m_profile.Distance);
-        foreach (var picks in m_picks) picks.MakeRoom(places.Length);
-        m_card?.Expect(places.Length);
+        var cells = new InstanceCells();
+        cells.Set(places, m_shape, m_profile.Distance);
+        return cells;
+    }
+
+    void Show(InstanceCells cells)
+    {
+        m_cells = cells;
+        foreach (var picks in m_picks) picks.MakeRoom(cells.Count);
+        m_card?.Expect(cells.Count);
         BoundsChanged();
     }
 

@@ -1,49 +1,87 @@
 namespace Engine;
 
-/// <summary>Draws the whole ground in one call: one small grid, placed many times.</summary>
+/// <summary>Draws the whole ground with one small grid, placed many times; coarser ground has a finer grid around the eye.</summary>
 sealed class TerrainGround
 {
-    static readonly NameId s_split = "_Split", s_cells = "_Cells";
+    /// <summary>Metres around the eye within which the ground is always fine.</summary>
+    public const float Near = 40;
+    const int MostSteps = 5;
 
-    readonly Material m_material = new("Land/Ground");
-    readonly InstancePicks m_places = new();
-    readonly InstanceBuffer m_sent = new();
-    readonly Mesh m_grid = new();
-    int m_cells;
+    readonly Grid m_near = new(), m_far = new();
 
     public void Draw(DrawList list, in ViewPlanes view, Vector3 eye, Terrain land)
     {
-        // Sliding needs an even number of cells.
-        Weave(2 * Math.Clamp((int)(5 * Quality.Now.DetailBias + 0.5f), 2, 8));
         float split = MathF.Max(3 * MathF.Sqrt(4 / MathF.Max(land.PixelError, 0.5f)), TerrainPatches.LeastSplit);
-        m_material[s_split] = split;
-        m_material[s_cells] = (float)m_cells;
+        // Sliding needs an even number of cells.
+        int cells = 2 * Math.Clamp(MostSteps - land.DetailLimit, 2, MostSteps);
+        bool hasNear = land.DetailLimit > 0;
+        m_far.Begin(cells, split * 1.55f, split * 1.95f);
+        // Twice as fine, and as coarse as the rest before that begins.
+        m_near.Begin(cells * 2, Near * 0.6f / land.Data.Patches.LeafSize, Near * 0.95f / land.Data.Patches.LeafSize);
         var foot = land.Transform.Position;
-        m_places.Clear();
-        foreach (var patch in land.Data.Patches.Find(eye, view, foot, split, land.DetailLimit))
-            m_places.Add(new Instance(Matrix4x4.CreateTranslation(foot + new Vector3(patch.X, 0, patch.Y)), new(patch.Z, 0, 0, 1)));
-        if (m_places.Count == 0) return;
-        m_sent.Set(m_places.Items, often: true);
-        // After the things that stand on it: they hide much of the ground.
-        list.Add(m_grid, 0, m_material, m_sent, 0, m_places.Count, 60);
+        foreach (var patch in land.Data.Patches.Find(eye, view, foot, split))
+        {
+            var corner = foot + new Vector3(patch.X, 0, patch.Y);
+            (hasNear && IsNear(corner, patch.Z, eye) ? m_near : m_far).Add(corner, patch.Z);
+        }
+        m_near.Draw(list);
+        m_far.Draw(list);
     }
 
-    void Weave(int cells)
+    static bool IsNear(Vector3 corner, float size, Vector3 eye)
     {
-        if (cells == m_cells) return;
-        m_cells = cells;
-        int side = cells + 1;
-        m_grid.Resize(side * side, cells * cells * 6, VertexParts.Positions);
-        for (int i = 0; i < side * side; i++) m_grid.Positions[i] = new Vector3(i % side, 0, i / side) / cells;
-        int next = 0;
-        for (int z = 0; z < cells; z++)
-            for (int x = 0; x < cells; x++)
-            {
-                uint a = (uint)(z * side + x), b = a + 1, c = a + (uint)side, d = c + 1;
-                ReadOnlySpan<uint> two = (x + z) % 2 == 0 ? [a, c, d, a, d, b] : [a, c, b, b, c, d];
-                two.CopyTo(m_grid.Indices[next..]);
-                next += 6;
-            }
-        m_grid.Apply();
+        var away = new Vector2(eye.X - Math.Clamp(eye.X, corner.X, corner.X + size), eye.Z - Math.Clamp(eye.Z, corner.Z, corner.Z + size));
+        return away.LengthSquared() < Near * Near;
+    }
+
+    /// <summary>One mesh and all its places.</summary>
+    sealed class Grid
+    {
+        static readonly NameId s_slide = "_Slide", s_cells = "_Cells";
+
+        readonly Material m_material = new("Land/Ground");
+        readonly InstancePicks m_places = new();
+        readonly InstanceBuffer m_sent = new();
+        readonly Mesh m_mesh = new();
+        int m_cells;
+
+        /// <summary>Slides from one to the other distance, counted in sides of a square.</summary>
+        public void Begin(int cells, float slidesFrom, float slidesTo)
+        {
+            Weave(cells);
+            m_material[s_slide] = new Vector4(slidesFrom, slidesTo, 0, 0);
+            m_material[s_cells] = (float)cells;
+            m_places.Clear();
+        }
+
+        public void Add(Vector3 corner, float size) =>
+            m_places.Add(new Instance(Matrix4x4.CreateTranslation(corner), new(size, 0, 0, 1)));
+
+        public void Draw(DrawList list)
+        {
+            if (m_places.Count == 0) return;
+            m_sent.Set(m_places.Items, often: true);
+            // After the things that stand on it: they hide much of the ground.
+            list.Add(m_mesh, 0, m_material, m_sent, 0, m_places.Count, 60);
+        }
+
+        void Weave(int cells)
+        {
+            if (cells == m_cells) return;
+            m_cells = cells;
+            int side = cells + 1;
+            m_mesh.Resize(side * side, cells * cells * 6, VertexParts.Positions);
+            for (int i = 0; i < side * side; i++) m_mesh.Positions[i] = new Vector3(i % side, 0, i / side) / cells;
+            int next = 0;
+            for (int z = 0; z < cells; z++)
+                for (int x = 0; x < cells; x++)
+                {
+                    uint a = (uint)(z * side + x), b = a + 1, c = a + (uint)side, d = c + 1;
+                    ReadOnlySpan<uint> two = (x + z) % 2 == 0 ? [a, c, d, a, d, b] : [a, c, b, b, c, d];
+                    two.CopyTo(m_mesh.Indices[next..]);
+                    next += 6;
+                }
+            m_mesh.Apply();
+        }
     }
 }

@@ -51,7 +51,7 @@ public sealed class TerrainTests
         Array.Fill(everything, new(Vector3.UnitY, 10000));
         var eye = new Vector3(300, 10, 500);
         float area = 0;
-        foreach (var patch in patches.Find(eye, new(everything), default, 3, 0))
+        foreach (var patch in patches.Find(eye, new(everything), default, 3))
         {
             area += patch.Z * patch.Z;
             var away = Vector2.Abs(new Vector2(eye.X, eye.Z) - new Vector2(patch.X, patch.Y) - new Vector2(patch.Z / 2))

@@ -70,9 +70,7 @@ static class PosterPlaces
 
     static SceneObject Put(Spot spot)
     {
-        var kind = Array.Find(Props.Kinds, kind => kind.Name == spot.Thing)
-            ?? throw new KeyNotFoundException($"The valley knows no \"{spot.Thing}\".");
-        var thing = Props.Visible(kind);
+        var thing = Props.Visible(spot.Thing);
         thing.Transform.LocalPosition = new(spot.X, 0, spot.Z);
         thing.Transform.LocalRotation = Angles.Yaw(spot.Turn);
         thing.Transform.LocalScale = new(spot.Scale);

@@ -1,6 +1,7 @@
 using Hx.ProceduralHorseVisual;
 using Quorvik.Core.Logging;
 using Quorvik.Graphics;
+using Quorvik.QualitySettings;
 
 /// <summary>Has each coat painted once for all who show it, and keeps a few that nobody shows.</summary>
 sealed class HorseVisualDataManager

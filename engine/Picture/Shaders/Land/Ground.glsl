@@ -2,7 +2,7 @@ shader "Land/Ground" lit
 tag Instances = Own
 tag Haze = Corners
 tag Light = Own
-property float _Split = 3
+property vector _Slide = (4.65, 5.85, 0, 0)
 property float _Cells = 10
 
 // The instance brings the corner and the size of a square.
@@ -10,7 +10,7 @@ void place(inout Vertex v) {
     float size = InstanceOwn.x;
     vec2 at = vec2(InstanceX.w, InstanceZ.w) + v.Position.xz * size;
     // Every second vertex slides onto its neighbour before the next coarser square begins, so no crack can open.
-    float slide = smoothstep(_Split * 1.55, _Split * 1.95, distance(at, _Eye.xz) / size);
+    float slide = smoothstep(_Slide.x, _Slide.y, distance(at, _Eye.xz) / size);
     at -= fract(v.Position.xz * _Cells * 0.5) * 2.0 / _Cells * size * slide;
     v.Position = vec3(at.x, LandHeight(at), at.y);
     float far = distance(v.Position, _Eye.xyz);

@@ -1,0 +1,208 @@
+using Quorvik.Core.Logging;
+
+/// Objects of their own: houses with all that belongs to them, and whatever a horse can't ride through.
+sealed partial class EnvironmentPagingManager
+{
+    readonly HashSet<int>[] m_pooledProtosByCategory = [[], [], []];
+    readonly List<int> m_evictCellScratch = [], m_evictProtoScratch = [];
+    readonly List<(StaticProtoState Kind, int Cell)> m_arriving = [];
+    StaticProtoState[] m_staticProtoStates = [];
+    /// <summary>By the number of the instance; empty where nothing stands now.</summary>
+    SceneObject?[] m_staticSceneObjects = [];
+    bool m_staticInitialised;
+
+    /// <summary>One kind of static object.</summary>
+    sealed class StaticProtoState
+    {
+        public PrototypeLoadState State;
+        public Prefab? Prefab;
+        public readonly HashSet<int> ActiveCells = [];
+        /// <summary>Cells that were left, whose objects still wait for the viewer to come back.</summary>
+        public readonly HashSet<int> PooledCells = [];
+    }
+
+    /// <summary>Objects that stand there now, and those that wait out of sight.</summary>
+    public (int Active, int Pooled) CountStatics()
+    {
+        var (active, pooled) = (0, 0);
+        foreach (var thing in m_staticSceneObjects)
+            if (thing is { Active: true }) active++;
+            else if (thing != null) pooled++;
+        return (active, pooled);
+    }
+
+    void InitialiseStatics(EnvironmentPagingBakedData data)
+    {
+        if (data.StaticInstances.Length == 0) return;
+        m_staticProtoStates = [.. data.StaticProtoAssetPaths.Select(_ => new StaticProtoState())];
+        m_staticSceneObjects = new SceneObject?[data.StaticInstances.Length];
+        m_staticInitialised = true;
+    }
+
+    bool IsLoadingStatics()
+    {
+        foreach (var kind in m_staticProtoStates)
+            if (kind.State == PrototypeLoadState.Loading && kind.ActiveCells.Count > 0) return true;
+        foreach (var (kind, cell) in m_arriving)
+            if (kind.ActiveCells.Contains(cell)) return true;
+        return false;
+    }
+
+    void OnStaticCellEntered(int cell, PrototypeCategory category)
+    {
+        if (!m_staticInitialised) return;
+        var (offset, count) = BakedData!.StaticCells[cell].GetStaticCategoryRefRange(category);
+        for (int first = offset, next; first < offset + count; first = next)
+        {
+            int proto = ProtoAt(first);
+            for (next = first + 1; next < offset + count && ProtoAt(next) == proto;) next++;
+            var kind = m_staticProtoStates[proto];
+            kind.ActiveCells.Add(cell);
+            kind.PooledCells.Remove(cell);
+            if (kind.PooledCells.Count == 0) m_pooledProtosByCategory[(int)category].Remove(proto);
+            if (kind.State == PrototypeLoadState.Loaded) SpawnRun(first, next - first, kind, cell);
+            else if (kind.State == PrototypeLoadState.Unloaded) Run(stop => LoadStaticPrototype(proto, stop));
+        }
+    }
+
+    /// <summary>Objects wait for a while, in case the viewer comes back.</summary>
+    void OnStaticCellExited(int cell, PrototypeCategory category)
+    {
+        if (!m_staticInitialised) return;
+        var (offset, count) = BakedData!.StaticCells[cell].GetStaticCategoryRefRange(category);
+        for (int i = offset; i < offset + count; i++)
+        {
+            int proto = ProtoAt(i);
+            var kind = m_staticProtoStates[proto];
+            m_staticSceneObjects[BakedData.StaticInCellRefs[i]]?.Active = false;
+            kind.ActiveCells.Remove(cell);
+            if (kind.PooledCells.Add(cell)) m_pooledProtosByCategory[(int)category].Add(proto);
+        }
+    }
+
+    /// <summary>The instances of one kind in one cell: wakes those that waited, and builds them when one is missing.</summary>
+    void SpawnRun(int offset, int count, StaticProtoState kind, int cell)
+    {
+        bool isMissing = false;
+        for (int i = offset; i < offset + count; i++)
+        {
+            var thing = m_staticSceneObjects[BakedData!.StaticInCellRefs[i]];
+            thing?.Active = true;
+            isMissing |= thing == null;
+        }
+        if (isMissing) Run(stop => SpawnBatch(BakedData!.StaticInCellRefs[offset], count, kind, cell, stop));
+    }
+
+    async Task SpawnBatch(int first, int count, StaticProtoState kind, int cell, CancellationToken stop)
+    {
+        var places = new (Vector3, Quaternion)[count];
+        for (int i = 0; i < count; i++) places[i] = (BakedData!.StaticPositions[first + i], BakedData.StaticRotations[first + i]);
+        m_arriving.Add((kind, cell));
+        try
+        {
+            var things = await kind.Prefab!.SpawnMany(places, Transform, stop);
+            Settle(things, first, kind.ActiveCells.Contains(cell), kind.PooledCells.Contains(cell));
+        }
+        finally { m_arriving.Remove((kind, cell)); }
+    }
+
+    /// <summary>The cell may have been left or even given up meanwhile, and another batch may have been quicker.</summary>
+    void Settle(SceneObject[] things, int first, bool isActive, bool isPooled)
+    {
+        for (int i = 0; i < things.Length; i++)
+        {
+            var thing = things[i];
+            ref var slot = ref m_staticSceneObjects[first + i];
+            if (slot != null || !isActive && !isPooled)
+            {
+                thing.Destroy();
+                continue;
+            }
+            var record = BakedData!.StaticInstances[first + i];
+            thing.Transform.LocalScale = record.Scale;
+            thing.Get<StaticPagingPrefab>()?.ApplyLightmapData(BakedData.StaticLightmapEntries, record.LightmapOffset, record.LightmapCount);
+            thing.Active = isActive;
+            slot = thing;
+        }
+    }
+
+    async Task LoadStaticPrototype(int number, CancellationToken stop)
+    {
+        var kind = m_staticProtoStates[number];
+        string path = BakedData!.StaticProtoAssetPaths[number];
+        kind.State = PrototypeLoadState.Loading;
+        try
+        {
+            var template = await LoadTemplate(path);
+            if (stop.IsCancellationRequested || kind.ActiveCells.Count == 0) return;
+            if (template == null)
+            {
+                Log.Error(LogID.ENVIRONMENT_PAGING, "Failed to load static prefab for prototype {0} ({1}).", number, path);
+                return;
+            }
+            (kind.Prefab, kind.State) = (template, PrototypeLoadState.Loaded);
+        }
+        finally
+        {
+            if (kind.State == PrototypeLoadState.Loading) kind.State = PrototypeLoadState.Unloaded;
+        }
+        foreach (int cell in kind.ActiveCells)
+        {
+            var (offset, count) = RunOf(number, cell);
+            if (count > 0) SpawnRun(offset, count, kind, cell);
+        }
+    }
+
+    /// <summary>Where the objects of one kind are listed within a cell.</summary>
+    (int Offset, int Count) RunOf(int proto, int cell)
+    {
+        var (offset, count) = BakedData!.StaticCells[cell].GetStaticCategoryRefRange(BakedData.StaticProtoCategories[proto]);
+        int end = offset + count;
+        while (offset < end && ProtoAt(offset) != proto) offset++;
+        int last = offset;
+        while (last < end && ProtoAt(last) == proto) last++;
+        return (offset, last - offset);
+    }
+
+    int ProtoAt(int reference) => BakedData!.StaticInstances[BakedData.StaticInCellRefs[reference]].ProtoIndex;
+
+    /// <summary>Gives up what has waited and is now far behind.</summary>
+    void UpdateStaticPoolEviction(Vector2 viewer, PrototypeCategory category)
+    {
+        var pooled = m_pooledProtosByCategory[(int)category];
+        if (!m_staticInitialised || pooled.Count == 0) return;
+        float reach = GetRadius(category) + ExitPaddingRadius + StaticEvictPaddingRadius;
+        m_evictProtoScratch.Clear();
+        foreach (int proto in pooled)
+        {
+            var kind = m_staticProtoStates[proto];
+            m_evictCellScratch.Clear();
+            foreach (int cell in kind.PooledCells)
+                if (!GridConfig.IsCellOverlappingRadius(GridConfig.CellCoord(cell), viewer, reach)) m_evictCellScratch.Add(cell);
+            foreach (int cell in m_evictCellScratch)
+            {
+                kind.PooledCells.Remove(cell);
+                Evict(proto, cell);
+            }
+            if (kind.PooledCells.Count == 0) m_evictProtoScratch.Add(proto);
+        }
+        foreach (int proto in m_evictProtoScratch)
+        {
+            pooled.Remove(proto);
+            var kind = m_staticProtoStates[proto];
+            if (kind.State == PrototypeLoadState.Loaded && kind.ActiveCells.Count == 0)
+                (kind.Prefab, kind.State) = (null, PrototypeLoadState.Unloaded);
+        }
+    }
+
+    void Evict(int proto, int cell)
+    {
+        var (offset, count) = RunOf(proto, cell);
+        for (int i = offset; i < offset + count; i++)
+        {
+            ref var slot = ref m_staticSceneObjects[BakedData!.StaticInCellRefs[i]];
+            slot?.Destroy();
+            slot = null;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+/// <summary>Lets volumes choose the colours of the sky and the haze before the distance, for everyone who looks at the valley.</summary>
+static class HxLightingOverrideRendererFeature
+{
+    /// <summary>Once is enough for the whole game.</summary>
+    public static void Create()
+    {
+        Add<SkyPalettePass>();
+        Add<FogOverridePass>();
+    }
+
+    static void Add<T>() where T : RenderFeature, new()
+    {
+        if (RenderFeature.All.Exists(feature => feature is T)) return;
+        var pass = new T();
+        RenderFeature.All.Add(pass);
+        pass.Use();
+    }
+
+    /// <summary>Air before far hills takes its colour from the sky, so both passes come before anything solid is drawn.</summary>
+    public abstract class APass : RenderFeature
+    {
+        protected APass() => When = PassTime.BeforeSolid;
+
+        /// <summary>Studios have a light of their own.</summary>
+        protected override bool For(Camera camera) => camera.Lighting == null;
+    }
+
+    /// <summary>Tells shaders which palettes the sky shows.</summary>
+    public sealed class SkyPalettePass : APass
+    {
+        static readonly NameId PaletteIndexId = "_SkyPaletteIndex", PaletteIndexNextId = "_SkyPaletteIndexNext",
+            BlendId = "_SkyPaletteBlend";
+
+        protected override void Draw(Painter painter, Camera? camera)
+        {
+            var palette = Volume.At<SkyPaletteVolume>(camera!).PaletteIndex ?? default;
+            Shader.Globals[PaletteIndexId] = (float)palette.IndexA;
+            Shader.Globals[PaletteIndexNextId] = (float)palette.IndexB;
+            Shader.Globals[BlendId] = palette.Blend;
+        }
+    }
+
+    /// <summary>Mixes the haze of volumes into that of the scene, which every picture begins with.</summary>
+    public sealed class FogOverridePass : APass
+    {
+        static readonly NameId FogColorId = "_FogColour", FogParamsId = "_FogParams";
+
+        protected override void Draw(Painter painter, Camera? camera)
+        {
+            var own = Volume.At<FogOverrideVolume>(camera!);
+            if (!own.IsActive()) return;
+            var scene = Engine.Lighting.World.Fog;
+            var fog = Mix(scene, own);
+            Shader.Globals[FogColorId] = fog.Colour;
+            Shader.Globals[FogParamsId] = fog.Params;
+        }
+
+        /// <summary>Colours stay as the eye sees them: whoever takes them turns them into light.</summary>
+        internal static (Colour Colour, Vector4 Params) Mix(Fog scene, FogOverrideVolume own)
+        {
+            const float Least = 0.0001f;
+            float share = Math.Clamp(own.BlendIntensity ?? 0, 0, 1);
+            float start = float.Lerp(scene.Start, own.StartDistance ?? scene.Start, share),
+                end = float.Lerp(scene.End, own.EndDistance ?? scene.End, share);
+            float slope = MathF.Abs(end - start) > Least ? 1 / (end - start) : 0;
+            return (Colour.Lerp(scene.Colour, own.FogColor ?? scene.Colour, share), new(0, 0, -slope, end * slope));
+        }
+    }
+}

@@ -1,0 +1,16 @@
+/// <summary>The palette of the sky in a volume.</summary>
+sealed class SkyPaletteVolume : VolumeSettings
+{
+    /// <summary>Of what is set only the first index counts; the rest comes of mixing.</summary>
+    public SkyPaletteState? PaletteIndex { get; set; }
+
+    public bool IsActive() => PaletteIndex != null;
+
+    public override void Blend(VolumeSettings soFar, float weight)
+    {
+        var all = (SkyPaletteVolume)soFar;
+        if (PaletteIndex is { } own) all.PaletteIndex = SkyPaletteParameter.Interp(all.PaletteIndex ?? default, own, weight);
+    }
+
+    public override void Clear() => PaletteIndex = null;
+}

@@ -1,0 +1,25 @@
+using Game;
+
+/// <summary>A rider at the ford, with water, trees and grass before her: as much as the valley ever shows at once.</summary>
+static class BenchmarkScene
+{
+    static readonly Vector2 s_horse = new(27.5f, -40), s_eye = new(31.5f, -45);
+
+    [Scene(HxAutoQualityPicker.BENCHMARK_SCENE)]
+    static void Build(Scene scene)
+    {
+        var horse = Horses.Build(out Horse3DInstanceUI shown);
+        Avatars.Mount(shown, Avatars.Build(PracticeRider.Outfit));
+        shown.Init(HorsePresets.Saddled(0));
+        horse.Transform.Place(On(s_horse, 0), Angles.Yaw(-60));
+        var eye = On(s_eye, 2.2f);
+        scene.Add(new("Rider at the ford")
+        {
+            horse,
+            new SceneObject("View", eye, Angles.Look(On(s_horse, 1.2f) - eye)) { new VirtualCamera { Priority = 100, Lens = new(55, 0.1f, 3000) } },
+            new HxAutoQualityPicker(),
+        });
+    }
+
+    static Vector3 On(Vector2 place, float up) => Ground.Below(new(place.X, 1000, place.Y)) + new Vector3(0, up, 0);
+}

@@ -1,0 +1,99 @@
+using Quorvik.Core.KVS;
+
+/// <summary>One setting: what it says, where its value is kept, and who hears of a change.</summary>
+sealed class SettingsItem
+{
+    int m_defaultValue;
+    SettingsApplyMode m_settingApplyMode;
+    bool m_settingsChanged;
+
+    public enum SettingControlType { Slider, Toggle, Button, SocialsButtons, VersionInfo, LanguageButton, CutsceneLauncher }
+    /// <summary>On this machine, or with the saved game.</summary>
+    public enum SettingSaveLocation { PlayerPrefs, CloudSave }
+    /// <summary>Whether a change counts at once, or when the settings are closed.</summary>
+    public enum SettingsApplyMode { Immediate, Delayed }
+
+    public event Action<SettingsItem>? SettingChangedEvent;
+
+    public SettingControlType SettingControl { get; private init; }
+    public SettingSaveLocation SaveLocation { get; private init; }
+    /// <summary>Empty when somebody else keeps the value.</summary>
+    public string SaveKey { get; private init; } = "";
+    public SettingsGroupType GroupType { get; private init; }
+    /// <summary>Its name within the group; null for rows that carry no value.</summary>
+    public Enum? SettingType { get; private init; }
+    public string TextKey { get; private init; } = "";
+    public int IntValue { get; private set; }
+    public bool BoolValue => IntValue > 0;
+
+    public static SettingsItem NewSliderExternalSave(SettingsGroupType groupType, Enum settingType, string textKey,
+        SettingsApplyMode applyMode) => new()
+    {
+        SettingControl = SettingControlType.Slider, GroupType = groupType, SettingType = settingType, TextKey = textKey,
+        m_settingApplyMode = applyMode,
+    };
+
+    public static SettingsItem NewToggle(SettingsGroupType groupType, Enum settingType, string saveKey, string textKey, bool defaultOn,
+        SettingSaveLocation saveLocation)
+    {
+        var item = new SettingsItem
+        {
+            SettingControl = SettingControlType.Toggle, GroupType = groupType, SettingType = settingType, SaveKey = saveKey,
+            TextKey = textKey, SaveLocation = saveLocation, m_defaultValue = defaultOn ? 1 : 0,
+        };
+        item.Load();
+        return item;
+    }
+
+    /// <summary>The player's change.</summary>
+    public void SetValue(int value)
+    {
+        if (value == IntValue) return;
+        IntValue = value;
+        Save();
+        if (m_settingApplyMode == SettingsApplyMode.Delayed) m_settingsChanged = true;
+        else SettingChangedEvent?.Invoke(this);
+    }
+
+    public void SetValue(bool value) => SetValue(value ? 1 : 0);
+    public void Toggle() => SetValue(IntValue < 1);
+
+    /// <summary>For whoever owns the value: the setting follows it.</summary>
+    public void SetValueImmediatelyWithoutNotify(int value)
+    {
+        if (value == IntValue) return;
+        IntValue = value;
+        Save();
+        m_settingsChanged = false;
+    }
+
+    /// <summary>The settings are being closed.</summary>
+    public void ApplyPendingChange()
+    {
+        if (!m_settingsChanged) return;
+        SettingChangedEvent?.Invoke(this);
+        m_settingsChanged = false;
+    }
+
+    public void Load()
+    {
+        if (SaveKey.Length == 0) return;
+        IntValue = SaveLocation == SettingSaveLocation.CloudSave ? DefaultSave.Instance.GetInt(StorageKey, m_defaultValue)
+            : Prefs.Get(StorageKey, m_defaultValue);
+        m_settingsChanged = false;
+    }
+
+    public void Save()
+    {
+        if (SaveKey.Length == 0) return;
+        if (SaveLocation == SettingSaveLocation.PlayerPrefs)
+        {
+            Prefs.Set(StorageKey, IntValue);
+            return;
+        }
+        DefaultSave.Instance.SetInt(StorageKey, IntValue);
+        if (DefaultSave.Instance.HasUnsavedModifications) DefaultSave.Instance.Save();
+    }
+
+    string StorageKey => SaveKey + ".Int";
+}

@@ -1,0 +1,12 @@
+/// <summary>The trees of the valley, as they were baked.</summary>
+static class ValleyTrees
+{
+    public static string NameOf(string kind) => $"Valley/Trees/{kind}";
+
+    public static TerrainTreeInstancingHandler Build() => new()
+    {
+        Profile = new(ValleyGrid.Large, InstanceProfile.LongestFade),
+        TreeInstanceSetups = [.. Props.Kinds.Where(kind => kind.HasFarCard).Select(kind => new TreeInstanceSetup(
+            Prefab.Of(Props.Visible, kind.Name), Bundle.Get<SerializableTreeInstance[]>(NameOf(kind.Name))))],
+    };
+}

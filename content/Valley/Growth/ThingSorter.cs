@@ -1,0 +1,101 @@
+using Quorvik.Graphics;
+
+namespace Content.Valley;
+
+/// <summary>
+/// Gives each kind of thing to whoever shows it: trees, what is drawn in thousands, objects of their own, and what only lies about in front
+/// of houses. All that is solid becomes an object, with or without a picture.
+/// </summary>
+sealed class ThingSorter
+{
+    /// <summary>Of more than so many, no one is an object of its own.</summary>
+    const int MostObjects = 20;
+    /// <summary>Beyond this square nobody rides, so nothing needs to be solid there.</summary>
+    const float SolidHalf = 556;
+
+    static readonly HashSet<Thing> s_trimmings = [Things.Clover, Things.Litter, Things.Hollyhocks];
+
+    readonly Crowd m_crowd;
+    readonly GridConfig m_grid = ValleyGrid.Config;
+    readonly List<(string Template, PrototypeCategory Category, ThingSpot[] Spots)> m_instanced = [], m_objects = [];
+
+    ThingSorter(Crowd crowd) => m_crowd = crowd;
+
+    public static void Sort(Crowd crowd, BundleWriter into)
+    {
+        var sorter = new ThingSorter(crowd);
+        foreach (var kind in crowd.Spots.GroupBy(spot => spot.Kind).OrderBy(kind => kind.Key))
+            sorter.Sort(Things.All[kind.Key], [.. kind], into);
+        sorter.Page().Save(into);
+    }
+
+    void Sort(Thing thing, ThingSpot[] spots, BundleWriter into)
+    {
+        var category = ValleyGrid.CategoryOf(thing.Reaches[^1]);
+        bool isObject = spots.Length <= MostObjects && spots.All(spot => spot.Rise == 0);
+        if (s_trimmings.Contains(thing)) AddTrimmings(thing, spots, into);
+        else if (thing.IsTree) into.Add(ValleyTrees.NameOf(thing.Name), spots.Select(Tree).ToArray());
+        else if (isObject) m_objects.Add(($"Thing/{thing.Name}", category, spots));
+        else m_instanced.Add(($"Picture/{thing.Name}", category, spots));
+        if (isObject && !thing.IsTree || thing.Solids.Length == 0) return;
+        m_objects.Add(($"Solid/{thing.Name}", PrototypeCategory.Medium, [.. spots.Where(IsInReach)]));
+    }
+
+    static bool IsInReach(ThingSpot spot) => MathF.Max(MathF.Abs(spot.Place.X), MathF.Abs(spot.Place.Z)) < SolidHalf;
+
+    static SerializableTreeInstance Tree(ThingSpot spot) => new(spot.Place, spot.Scale, spot.Scale, float.DegreesToRadians(spot.Heading));
+
+    /// <summary>They are placed as seen from the middle of their location.</summary>
+    static void AddTrimmings(Thing thing, ThingSpot[] spots, BundleWriter into)
+    {
+        foreach (var location in spots.GroupBy(spot => Places.LocationAt(spot.Place.X, spot.Place.Z)))
+        {
+            var centre = new Vector3(location.Key.X, 0, location.Key.Z);
+            into.Add(ValleyProps.NameOf(location.Key.Id, thing.Name), location.Select(spot => new StaticPropCollection.Placement(
+                spot.Place - centre, new(spot.Scale), Angles.Yaw(spot.Heading))).ToArray());
+        }
+    }
+
+    EnvironmentPagingBakedData Page()
+    {
+        var (columns, rows) = m_grid.CellCount;
+        int cells = columns * rows;
+        var objects = new ObjectPages(m_grid, m_objects);
+        var refs = new List<int>();
+        var headers = new InstancedCellHeader[cells];
+        var present = m_instanced.Select(kind => kind.Spots.Select(spot => CellOf(m_grid, spot)).ToHashSet()).ToArray();
+        for (int cell = 0; cell < cells; cell++)
+        {
+            int offset = refs.Count;
+            var counts = new int[3];
+            foreach (var category in Enum.GetValues<PrototypeCategory>())
+                for (int kind = 0; kind < m_instanced.Count; kind++)
+                    if (m_instanced[kind].Category == category && present[kind].Contains(cell))
+                    {
+                        refs.Add(kind);
+                        counts[(int)category]++;
+                    }
+            headers[cell] = new(cell % columns, cell / columns, offset, counts[0], counts[1], counts[2]);
+        }
+        var offsets = new List<int> { 0 };
+        foreach (var kind in m_instanced) offsets.Add(offsets[^1] + kind.Spots.Length);
+        return new()
+        {
+            Cells = headers,
+            ProtoInCellRefs = [.. refs],
+            AllMatrices = [.. m_instanced.SelectMany(kind => kind.Spots).Select(spot => spot.Matrix)],
+            ProtoMatrixOffsets = [.. offsets],
+            ProtoAssetPaths = [.. m_instanced.Select(kind => kind.Template)],
+            StaticProtoAssetPaths = [.. m_objects.Select(kind => kind.Template)],
+            StaticProtoCategories = [.. m_objects.Select(kind => kind.Category)],
+            StaticCells = objects.Cells,
+            StaticInCellRefs = objects.InCellRefs,
+            StaticInstances = [.. objects.Spots.Select(spot => new StaticInstanceRecord(spot.Proto, new(spot.Spot.Scale), 0, 0))],
+            StaticPositions = [.. objects.Spots.Select(spot => spot.Spot.Place)],
+            StaticRotations = [.. objects.Spots.Select(spot => Angles.Yaw(spot.Spot.Heading))],
+            StaticProtoInstanceOffsets = objects.ProtoInstanceOffsets,
+        };
+    }
+
+    internal static int CellOf(GridConfig grid, in ThingSpot spot) => grid.CellLinearIndex(grid.CellCoordFromWorld(spot.Place));
+}

@@ -1,0 +1,17 @@
+namespace Content.Valley;
+
+/// <summary>The template of every thing, for whatever shows them around the rider; what they are made of lies with the valley.</summary>
+sealed class ThingsRecipe() : ARecipe("level.environment_paging")
+{
+    public override void Bake(BundleWriter into)
+    {
+        foreach (var thing in Things.All)
+        {
+            Add(Prefab.Of(Props.Visible, thing.Name));
+            Add(Prefab.Of(Props.Build, thing.Name));
+            if (thing.Solids.Length > 0) Add(Prefab.Of(Props.Solid, thing.Name));
+        }
+
+        void Add(Prefab template) => into.Add(template.Name, template);
+    }
+}

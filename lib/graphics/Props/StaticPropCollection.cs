@@ -1,0 +1,40 @@
+using Quorvik.Core;
+
+namespace Quorvik.Graphics;
+
+/// <summary>Things that belong to a place, as data: how they look, and where each copy stands as seen from its anchor.</summary>
+public sealed class StaticPropCollection
+{
+    public StaticPropGroup[]? StaticPropGroupList { get; init; }
+    public bool IsCollectionInitialised => StaticPropGroupList != null;
+
+    /// <summary>All copies of one thing. Each anchor takes as many of the placements as it counts, in their order.</summary>
+    public sealed record StaticPropGroup(Prefab Prefab, AnchorTransform[] AnchorTransforms, Placement[] Placements)
+    {
+        public int CullingGroupID => Prefab.Sample.Get<StaticProp>()!.CullingGroupID;
+    }
+
+    public readonly record struct AnchorTransform(Transform? Anchor, int PlacementCount);
+
+    public readonly record struct Placement(Vector3 LocalPosition, Vector3 LocalScale, Quaternion LocalRotation)
+    {
+        internal Matrix4x4 Matrix => Matrix4x4.CreateScale(LocalScale) * Matrix4x4.CreateFromQuaternion(LocalRotation)
+            * Matrix4x4.CreateTranslation(LocalPosition);
+    }
+
+    /// <summary>One bit for each culling group that has something here.</summary>
+    public byte GetCullingGroupIDFlags()
+    {
+        int flags = 0;
+        foreach (var group in StaticPropGroupList ?? []) flags |= 1 << group.CullingGroupID;
+        return (byte)flags;
+    }
+
+    /// <summary>An anchor belongs to the object that was measured; below the root stands its equal.</summary>
+    public static Transform GetAnchorInstance(SceneObject root, in AnchorTransform anchor) =>
+        anchor.Anchor?.Parent == null ? root.Transform
+            : root.Transform.Find(PathBelowTop(anchor.Anchor))
+                ?? throw new ArgumentException($"{root.Name} has no anchor \"{PathBelowTop(anchor.Anchor)}\".");
+
+    static string PathBelowTop(Transform anchor) => anchor.Path[(anchor.Path.IndexOf('/') + 1)..];
+}

@@ -1,0 +1,18 @@
+namespace Quorvik.Graphics;
+
+/// <summary>From how far each culling group is seen.</summary>
+public sealed class StaticPropCullingGroupDatabase(params StaticPropCullingGroupDatabase.CullingGroupData[] groups)
+{
+    public const int GroupCount = 8;
+
+    /// <param name="CullDistance">In metres from the eye.</param>
+    public readonly record struct CullingGroupData(string Name, float CullDistance);
+
+    public CullingGroupData GetCullingGroupData(int id) => id < groups.Length ? groups[id] : default;
+
+    public string GetCullingGroupDataDisplayName(int id)
+    {
+        var data = GetCullingGroupData(id);
+        return string.IsNullOrEmpty(data.Name) ? $"Undefined {id} ({data.CullDistance})" : $"{data.Name} ({data.CullDistance})";
+    }
+}

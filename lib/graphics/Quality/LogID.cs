@@ -1,0 +1,9 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.QualitySettings;
+
+/// <summary>The log category of the quality of pictures.</summary>
+static class LogID
+{
+    public static readonly int QUALITY_SETTINGS = EngineLog.CreateCategory("Quality Settings", Colour.White);
+}

@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.QualitySettings;
+
+/// <summary>Tries one level after the other and keeps the last that runs smoothly.</summary>
+public sealed class MobileBenchmark(float targetFrametime, int sampleFrames) : BenchmarkPlatform(targetFrametime, sampleFrames)
+{
+    /// <summary>Seconds after which a level has shown what it can.</summary>
+    const double LongestSample = 3;
+
+    float m_lastSampledFrameTime;
+    bool m_isAway;
+
+    /// <summary>Tells the seconds of a frame; tests have slow ones without waiting.</summary>
+    public Func<int, float>? PretendedFrameTime { get; init; }
+
+    public override async Task Run()
+    {
+        if (Prefs.Has(QualitySettingsManager.BENCHMARK_QUALITY_SETTING))
+        {
+            Log.Info(LogID.QUALITY_SETTINGS, "Skipping benchmark");
+            return;
+        }
+        await Loop.Until(static () => QualitySettingsManager.Exists);
+        var manager = QualitySettingsManager.Instance;
+        var before = manager.CurrentFrameRate;
+        manager.CurrentFrameRate = QualitySettingsManager.TargetFrameRate.FPS60;
+        Application.ApplicationPaused += OnApplicationPaused;
+        try
+        {
+            var chosen = await Choose(manager.GetPlatformQualitySettings());
+            manager.SetAndApplyBenchmarkedQuality(chosen);
+        }
+        finally
+        {
+            Application.ApplicationPaused -= OnApplicationPaused;
+            manager.CurrentFrameRate = before;
+        }
+    }
+
+    void OnApplicationPaused(bool isPaused) => m_isAway = isPaused;
+
+    async Task<QualitySettingReference> Choose(List<PlatformQualitySetting> levels)
+    {
+        for (int i = 1; i < levels.Count; i++)
+        {
+            await SampleQuality(levels[i].QualityLevel);
+            if (m_lastSampledFrameTime <= TargetFrametime) continue;
+            Log.Info(LogID.QUALITY_SETTINGS, "Quality level {0} took a frame time of {1}, Selecting the lower profile",
+                levels[i].QualityLevel.Name, m_lastSampledFrameTime);
+            return levels[i - 1].QualityLevel;
+        }
+        Log.Info(LogID.QUALITY_SETTINGS, "Setting high quality");
+        return levels[^1].QualityLevel;
+    }
+
+    /// <summary>The middle one of all frames counts; the one in which the level changes is left out.</summary>
+    async Task SampleQuality(QualitySettingReference quality)
+    {
+        QualitySettingsManager.Instance.SetQuality(quality, false);
+        await Loop.NextFrame();
+        var times = new List<float>(SampleFrames);
+        double spent = 0;
+        long last = Stopwatch.GetTimestamp();
+        while (times.Count < SampleFrames && spent < LongestSample)
+        {
+            await Loop.NextFrame();
+            if (m_isAway)
+            {
+                // Nothing is drawn, so nothing can be learned.
+                await Loop.Until(() => !m_isAway);
+                last = Stopwatch.GetTimestamp();
+                continue;
+            }
+            float time = PretendedFrameTime?.Invoke(quality.Index) ?? (float)Stopwatch.GetElapsedTime(last).TotalSeconds;
+            last = Stopwatch.GetTimestamp();
+            times.Add(time);
+            spent += time;
+        }
+        times.Sort();
+        m_lastSampledFrameTime = times[times.Count / 2];
+        Log.Info(LogID.QUALITY_SETTINGS, "Last Sample Frame Time: {0} - {1}", m_lastSampledFrameTime, quality.Name);
+    }
+}
