@@ -1,5 +1,3 @@
-using Quorvik.QualitySettings;
-
 /// <summary>What the driver can tell about how the valley is shown.</summary>
 static class PagingCommands
 {
@@ -10,12 +8,16 @@ static class PagingCommands
             if (!EnvironmentPagingManager.Exists) return null;
             var paging = EnvironmentPagingManager.Instance;
             var (active, pooled) = paging.CountStatics();
-            return new { loading = paging.IsLoading, objects = active, waiting = pooled, kinds = paging.CountKinds(), solidNear = SolidNear() };
+            return new
+            {
+                loading = paging.IsLoading, objects = active, waiting = pooled, kinds = paging.CountKinds(), near = Near(),
+                solidNear = SolidNear(), memoryMb = GC.GetTotalMemory(forceFullCollection: true) >> 20,
+            };
         });
         Driver.Tell("quality", static () => new
         {
             level = Quality.Current, name = Quality.Levels[Quality.Current].Name, rate = Display.TargetRate,
-            measured = Prefs.Get(QualitySettingsManager.BENCHMARK_QUALITY_SETTING, -1),
+            benchmarks = HxAutoQualityPicker.Runs,
             terrainLimit = Terrain.All.Count > 0 ? Terrain.All[0].DetailLimit : 0,
         });
         Driver.Tell("sky", static () =>
@@ -24,6 +26,17 @@ static class PagingCommands
             var palette = Volume.At<SkyPaletteVolume>(eye).PaletteIndex ?? default;
             return new { palette = ZoneLooks.NameOf(palette.Blend > 0.5f ? palette.IndexB : palette.IndexA), blend = palette.Blend };
         });
+    }
+
+    /// <summary>What stands there for itself, within a stone's throw of the eye.</summary>
+    static string[] Near()
+    {
+        const float Reach = 60;
+        if (EnvironmentPagingManager.Instance.GetCameraTransform() is not { } eye) return [];
+        var all = new List<DetailLevels>();
+        Scenes.FindAll(all);
+        return [.. all.Where(thing => Vector3.Distance(thing.Transform.Position, eye.Position) < Reach)
+            .Select(thing => thing.Owner.Name).Distinct().Order()];
     }
 
     /// <summary>Metres from the eye to the nearest trunk or post that a horse would meet.</summary>

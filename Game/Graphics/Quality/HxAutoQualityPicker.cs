@@ -7,6 +7,9 @@ sealed class HxAutoQualityPicker : SceneSingleton<HxAutoQualityPicker>
 {
     public const string BENCHMARK_SCENE = "SettingsAutoPicker";
 
+    /// <summary>How often this start of the game has measured.</summary>
+    public static int Runs { get; private set; }
+
     public float TargetFrametime { get; init; } = 0.036363635f;
     public int SampleFrames { get; init; } = 60;
 
@@ -35,6 +38,10 @@ sealed class HxAutoQualityPicker : SceneSingleton<HxAutoQualityPicker>
     {
         using var view = LevelLoadingManager.Instance.ShowEnvironment();
         if (EnvironmentPagingManager.Exists) await Loop.Until(static () => !EnvironmentPagingManager.Instance.IsLoading, DestroyToken);
+        Runs++;
         await new MobileBenchmark(TargetFrametime, SampleFrames).Run();
     }
+
+    [AtStart]
+    static void Reset() => Runs = 0;
 }

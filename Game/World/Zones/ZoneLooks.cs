@@ -2,7 +2,7 @@
 static class ZoneLooks
 {
     /// <summary>Haze hides everything at this distance divided by its thickness.</summary>
-    const float HazeReach = 1.8f;
+    const float HazeReach = 1.45f;
 
     /// <summary>Sun, its power, shade, what bounces off the ground; sky above, haze, how thick it is; clouds, exposure, saturation.</summary>
     readonly record struct Look(string Location, uint Sun, float Power, uint Shade, uint Bounce, uint Zenith, uint Haze, float Thickness,

@@ -38,7 +38,9 @@ sealed class ThingSorter
         else if (isObject) m_objects.Add(($"Thing/{thing.Name}", category, spots));
         else m_instanced.Add(($"Picture/{thing.Name}", category, spots));
         if (isObject && !thing.IsTree || thing.Solids.Length == 0) return;
-        m_objects.Add(($"Solid/{thing.Name}", PrototypeCategory.Medium, [.. spots.Where(IsInReach)]));
+        // What one rides over has to be there for everyone, however far from the player.
+        m_objects.Add(($"Solid/{thing.Name}", thing.Hull != null ? PrototypeCategory.Large : PrototypeCategory.Medium,
+            [.. spots.Where(IsInReach)]));
     }
 
     static bool IsInReach(ThingSpot spot) => MathF.Max(MathF.Abs(spot.Place.X), MathF.Abs(spot.Place.Z)) < SolidHalf;

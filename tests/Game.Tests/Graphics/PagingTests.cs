@@ -1,0 +1,68 @@
+using Quorvik.Assets;
+
+public class PagingTests
+{
+    static readonly Vector3 s_yard = new(205, 12, -8), s_wood = new(-240, 30, 130);
+
+    [Fact]
+    public void The_valley_is_built_around_the_viewer_and_given_up_far_behind()
+    {
+        using var app = new TestApp();
+        App.Wait(AssetBundleManager.Initialise());
+        App.Wait(Scenes.Load("Valley"));
+        var viewer = new SceneObject("Viewer", s_yard);
+        Scenes.Kept.Add(viewer);
+        EnvironmentPagingManager.Instance.SetCameraTransform(viewer.Transform);
+        Settle();
+        Assert.NotNull(Find("Bench"));
+        var barrel = Find("Barrel");
+        var (active, _) = EnvironmentPagingManager.Instance.CountStatics();
+
+        // Out of sight, the yard waits; it is the same when she comes back.
+        viewer.Transform.Position = s_yard + new Vector3(0, 0, 300);
+        Settle();
+        Assert.False(barrel!.IsActive);
+        viewer.Transform.Position = s_yard;
+        Settle();
+        Assert.True(barrel.IsActive);
+        Assert.Equal(active, EnvironmentPagingManager.Instance.CountStatics().Active);
+
+        // She leaves before all has come.
+        viewer.Transform.Position = s_wood;
+        App.Wait(Loop.NextFrame().AsTask());
+        viewer.Transform.Position = s_yard;
+        App.Wait(Loop.NextFrame().AsTask());
+        viewer.Transform.Position = s_wood;
+        Settle();
+        Assert.False(barrel);
+        Assert.NotNull(Find("Barn"));
+        viewer.Transform.Position = s_yard;
+        Settle();
+        Assert.Equal(active, EnvironmentPagingManager.Instance.CountStatics().Active);
+        Assert.Empty(app.Lines.Where(line => line.Severity >= Severity.Warning));
+    }
+
+    [Fact]
+    public void Without_data_nothing_loads_for_ever()
+    {
+        using var app = new TestApp();
+        var paging = new EnvironmentPagingManager { GridConfig = ValleyGrid.Config };
+        Scenes.Kept.Add(new SceneObject("Paging") { paging });
+        App.Wait(Loop.NextFrame().AsTask());
+        Assert.False(paging.IsLoading);
+        Assert.Contains(app.Lines, line => line.Text.Contains("m_bakedData not set"));
+    }
+
+    static void Settle()
+    {
+        App.Wait(EnvironmentPagingManager.LoadUnderCover(default));
+        Assert.False(EnvironmentPagingManager.Instance.IsLoading);
+    }
+
+    static SceneObject? Find(string name)
+    {
+        var all = new List<DetailLevels>();
+        Scenes.FindAll(all);
+        return all.Find(thing => thing.Owner.Name == name)?.Owner;
+    }
+}

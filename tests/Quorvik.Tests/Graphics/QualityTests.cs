@@ -1,0 +1,78 @@
+using Quorvik.QualitySettings;
+using static Quorvik.QualitySettings.QualitySettingsManager;
+
+namespace Quorvik.Tests.Graphics;
+
+public class QualityTests
+{
+    /// <summary>What is stored for the player's choice and for the measurement, and the level that counts then.</summary>
+    [Theory]
+    [InlineData(null, null, 0, false)]
+    [InlineData(null, 2, 2, true)]
+    [InlineData(1, 2, 1, true)]
+    [InlineData(7, null, 2, true)]
+    [InlineData(-3, null, 0, true)]
+    public void The_last_choice_comes_back(int? chosen, int? measured, int level, bool isLoaded)
+    {
+        using var app = new TestApp();
+        if (chosen is { } one) Prefs.Set(QUALITY_SETTING, one);
+        if (measured is { } other) Prefs.Set(BENCHMARK_QUALITY_SETTING, other);
+        var manager = Manager();
+        var told = new List<int>();
+        manager.OnQualitySettingChanged += told.Add;
+        App.Wait(manager.Initialise());
+
+        Assert.Equal((level, isLoaded), (manager.CurrentQualitySetting.Index, manager.SettingsLoaded));
+        Assert.Equal(isLoaded ? [level] : [], told);
+        Assert.Equal(isLoaded, Prefs.Has(QUALITY_SETTING));
+    }
+
+    /// <summary>Seconds that a frame takes at the middle and at the highest level.</summary>
+    [Theory]
+    [InlineData(0.1f, 0.2f, 0)]
+    [InlineData(0.02f, 0.05f, 1)]
+    [InlineData(0.02f, 0.036f, 2)]
+    public void The_finest_level_that_runs_smoothly_is_kept_and_everybody_hears_of_it(float middle, float highest, int level)
+    {
+        using var app = new TestApp();
+        var manager = Manager();
+        App.Wait(manager.Initialise());
+        int heard = -1, frames = 0;
+        manager.OnQualitySettingChanged += now => heard = now;
+        var benchmark = new MobileBenchmark(0.036f, 60)
+        {
+            PretendedFrameTime = quality =>
+            {
+                frames++;
+                return quality == 1 ? middle : highest;
+            },
+        };
+        App.Wait(benchmark.Run());
+
+        Assert.Equal((level, level, level), (heard, Quality.Current, Prefs.Get(QUALITY_SETTING, -1)));
+        Assert.Equal(TargetFrameRate.DeviceDefault, manager.CurrentFrameRate);
+        // A slow level is given up after three seconds.
+        Assert.True(frames <= 120 && (middle < 0.1f || frames == 30));
+        App.Wait(benchmark.Run());
+        Assert.True(frames <= 120);
+    }
+
+    [Theory]
+    [InlineData(4096, true)]
+    [InlineData(4097, false)]
+    public void Machines_with_little_memory_get_smaller_pictures(int megabytes, bool isLow)
+    {
+        using var app = new TestApp();
+        PretendedMemory = megabytes;
+        var manager = Manager();
+        manager.SetQuality(2);
+        Assert.Equal((isLow, isLow ? 1 : 0), (manager.IsLowMemoryDevice, Quality.TextureMipsLeftOut));
+    }
+
+    static QualitySettingsManager Manager()
+    {
+        var manager = new QualitySettingsManager { QualitySettingsData = new([.. Enumerable.Range(0, 3).Select(i => new PlatformQualitySetting(new(i)))]) };
+        Scenes.Kept.Add(new SceneObject("Quality") { manager });
+        return manager;
+    }
+}
