@@ -44,7 +44,7 @@ static class BootScene
         new CameraManager(),
         new AudioManager(),
         new PhotoObjectiveContextManager(),
-        new QualitySettingsManager { QualitySettingsData = new([.. Quality.Levels.Select((_, level) => new PlatformQualitySetting(new(level)))]) },
+        new QualitySettingsManager { QualitySettingsData = QualitySettingsData.All },
         new QualityGraphicsHandler(),
         new RenderingEffectsManager(),
         new RenderScaleHandler { MaxResolution = 2160 },

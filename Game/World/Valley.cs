@@ -54,7 +54,10 @@ static class Valley
         scene.Add(ValleyProps.Build(eye));
         scene.Add(new("Motes") { new Motes { Eye = eye } });
         // As many again where the machine draws everything.
-        scene.Add(new("More motes") { new Motes { Eye = eye }, new GraphicsQualityObjectToggle { QualitySetting = Quality.Levels.Count - 2 } });
+        scene.Add(new("More motes")
+        {
+            new Motes { Eye = eye }, new GraphicsQualityObjectToggle { QualitySetting = Quality.Levels.Count - 2 },
+        });
         scene.Add(new("Walkways") { new Walkways(await ways ?? throw new InvalidOperationException("The valley has no ways.")) });
     }
 

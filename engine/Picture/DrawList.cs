@@ -30,8 +30,8 @@ public readonly ref struct DrawList
         if (!IsWanted(material) || subMesh >= mesh.PartCount) return;
         var centre = bones != 0 ? m_from.Bounds.Centre : Vector3.Transform(mesh.Bounds.Centre, place);
         float distance = View.IsFlat ? Vector3.Dot(centre - View.Eye, View.Planes[4].Normal) : Vector3.Distance(centre, View.Eye);
-        m_batches.Add(m_from.KeyOf(mesh, subMesh, material, values) with { Bones = bones }, new(place, new(MiddleTone, 0, 0, m_fade)), distance,
-            place.GetDeterminant() < 0);
+        m_batches.Add(m_from.KeyOf(mesh, subMesh, material, values) with { Bones = bones }, new(place, new(MiddleTone, 0, 0, m_fade)),
+            distance, place.GetDeterminant() < 0);
     }
 
     /// <summary>See-through things cast no shadow.</summary>

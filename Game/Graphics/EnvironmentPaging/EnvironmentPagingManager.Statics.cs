@@ -118,9 +118,9 @@ sealed partial class EnvironmentPagingManager
                 thing.Destroy();
                 continue;
             }
-            var record = BakedData!.StaticInstances[first + i];
-            thing.Transform.LocalScale = record.Scale;
-            thing.Get<StaticPagingPrefab>()?.ApplyLightmapData(BakedData.StaticLightmapEntries, record.LightmapOffset, record.LightmapCount);
+            var (_, scale, light, lights) = BakedData!.StaticInstances[first + i];
+            thing.Transform.LocalScale = scale;
+            thing.Get<StaticPagingPrefab>()?.ApplyLightmapData(BakedData.StaticLightmapEntries, light, lights);
             thing.Active = isActive;
             slot = thing;
         }

@@ -146,8 +146,9 @@ sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPaging
                 if (active.Add(index)) OnCellEntered(index, category);
             }
         m_removeScratch.Clear();
+        radius += ExitPaddingRadius;
         foreach (int index in active)
-            if (!GridConfig.IsCellOverlappingRadius(GridConfig.CellCoord(index), place, radius + ExitPaddingRadius)) m_removeScratch.Add(index);
+            if (!GridConfig.IsCellOverlappingRadius(GridConfig.CellCoord(index), place, radius)) m_removeScratch.Add(index);
         foreach (int index in m_removeScratch)
         {
             active.Remove(index);
@@ -205,7 +206,8 @@ sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPaging
             renderer = new(template, Props.ProfileOf(template, GetProfile(category)));
             int first = BakedData.ProtoMatrixOffsets[number], end = BakedData.ProtoMatrixOffsets[number + 1];
             await renderer.SetAsync(BakedData.AllMatrices.AsMemory(first, end - first));
-            if (!stop.IsCancellationRequested && kind.ActiveCells.Count > 0) (kind.Renderer, kind.State) = (renderer, PrototypeLoadState.Loaded);
+            if (stop.IsCancellationRequested || kind.ActiveCells.Count == 0) return;
+            (kind.Renderer, kind.State) = (renderer, PrototypeLoadState.Loaded);
         }
         finally
         {

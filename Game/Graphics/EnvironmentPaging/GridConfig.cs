@@ -14,7 +14,8 @@ readonly record struct GridConfig(Vector2 WorldBoundsMin, Vector2 WorldBoundsMax
     public (int X, int Y) CellCoordFromWorld(Vector3 worldPos)
     {
         var (columns, rows) = CellCount;
-        int x = (int)MathF.Floor((worldPos.X - WorldBoundsMin.X) / CellSize), y = (int)MathF.Floor((worldPos.Z - WorldBoundsMin.Y) / CellSize);
+        int x = (int)MathF.Floor((worldPos.X - WorldBoundsMin.X) / CellSize);
+        int y = (int)MathF.Floor((worldPos.Z - WorldBoundsMin.Y) / CellSize);
         return (Math.Max(Math.Min(x, columns - 1), 0), Math.Max(Math.Min(y, rows - 1), 0));
     }
 

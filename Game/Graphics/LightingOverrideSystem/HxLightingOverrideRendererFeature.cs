@@ -28,22 +28,22 @@ static class HxLightingOverrideRendererFeature
     /// <summary>Tells shaders which palettes the sky shows.</summary>
     public sealed class SkyPalettePass : APass
     {
-        static readonly NameId PaletteIndexId = "_SkyPaletteIndex", PaletteIndexNextId = "_SkyPaletteIndexNext",
-            BlendId = "_SkyPaletteBlend";
+        static readonly NameId s_paletteIndexId = "_SkyPaletteIndex", s_paletteIndexNextId = "_SkyPaletteIndexNext",
+            s_blendId = "_SkyPaletteBlend";
 
         protected override void Draw(Painter painter, Camera? camera)
         {
             var palette = Volume.At<SkyPaletteVolume>(camera!).PaletteIndex ?? default;
-            Shader.Globals[PaletteIndexId] = (float)palette.IndexA;
-            Shader.Globals[PaletteIndexNextId] = (float)palette.IndexB;
-            Shader.Globals[BlendId] = palette.Blend;
+            Shader.Globals[s_paletteIndexId] = (float)palette.IndexA;
+            Shader.Globals[s_paletteIndexNextId] = (float)palette.IndexB;
+            Shader.Globals[s_blendId] = palette.Blend;
         }
     }
 
     /// <summary>Mixes the haze of volumes into that of the scene, which every picture begins with.</summary>
     public sealed class FogOverridePass : APass
     {
-        static readonly NameId FogColorId = "_FogColour", FogParamsId = "_FogParams";
+        static readonly NameId s_fogColorId = "_FogColour", s_fogParamsId = "_FogParams";
 
         protected override void Draw(Painter painter, Camera? camera)
         {
@@ -51,8 +51,8 @@ static class HxLightingOverrideRendererFeature
             if (!own.IsActive()) return;
             var scene = Engine.Lighting.World.Fog;
             var fog = Mix(scene, own);
-            Shader.Globals[FogColorId] = fog.Colour;
-            Shader.Globals[FogParamsId] = fog.Params;
+            Shader.Globals[s_fogColorId] = fog.Colour;
+            Shader.Globals[s_fogParamsId] = fog.Params;
         }
 
         /// <summary>Colours stay as the eye sees them: whoever takes them turns them into light.</summary>

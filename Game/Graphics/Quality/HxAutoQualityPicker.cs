@@ -14,7 +14,8 @@ sealed class HxAutoQualityPicker : SceneSingleton<HxAutoQualityPicker>
     public int SampleFrames { get; init; } = 60;
 
     /// <summary>A step of the start; with a level that was chosen before, it has nothing to do.</summary>
-    public static async Task<bool> RunAutoQualityPicker(LevelLoadingManager levelLoadingManager, QualitySettingsManager qualitySettingsManager)
+    public static async Task<bool> RunAutoQualityPicker(LevelLoadingManager levelLoadingManager,
+        QualitySettingsManager qualitySettingsManager)
     {
         if (qualitySettingsManager.SettingsLoaded) return true;
         var active = Scenes.Active;

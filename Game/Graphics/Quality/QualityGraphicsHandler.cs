@@ -1,5 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.QualitySettings;
+using static AdvancedConfigType;
+using static SettingsGroupType;
 
 /// <summary>Lets the settings choose how finely and how often the game draws.</summary>
 sealed class QualityGraphicsHandler : Component
@@ -18,10 +20,9 @@ sealed class QualityGraphicsHandler : Component
 
     protected override void OnStart()
     {
-        m_fpsSettingsItem = SettingsManager.RegisterSettingChangeListener(SettingsGroupType.Advanced, AdvancedConfigType.FPS60, On60FPSToggle);
+        m_fpsSettingsItem = SettingsManager.RegisterSettingChangeListener(Advanced, FPS60, On60FPSToggle);
         On60FPSToggle(m_fpsSettingsItem);
-        m_qualitySettingsItem = SettingsManager.RegisterSettingChangeListener(
-            SettingsGroupType.Advanced, AdvancedConfigType.HighQualityGraphics, OnQualitySlider);
+        m_qualitySettingsItem = SettingsManager.RegisterSettingChangeListener(Advanced, HighQualityGraphics, OnQualitySlider);
         OnQualitySettingChanged(Quality.Current);
         QualitySettingsManager.Instance.OnQualitySettingChanged += OnQualitySettingChanged;
     }
@@ -30,8 +31,8 @@ sealed class QualityGraphicsHandler : Component
     {
         if (m_fpsSettingsItem == null) return;
         if (QualitySettingsManager.Exists) QualitySettingsManager.Instance.OnQualitySettingChanged -= OnQualitySettingChanged;
-        SettingsManager.DeregisterSettingChangeListener(SettingsGroupType.Advanced, AdvancedConfigType.FPS60, On60FPSToggle);
-        SettingsManager.DeregisterSettingChangeListener(SettingsGroupType.Advanced, AdvancedConfigType.HighQualityGraphics, OnQualitySlider);
+        SettingsManager.DeregisterSettingChangeListener(Advanced, FPS60, On60FPSToggle);
+        SettingsManager.DeregisterSettingChangeListener(Advanced, HighQualityGraphics, OnQualitySlider);
     }
 
     static void Set60FpsMode(bool enable)

@@ -97,7 +97,8 @@ static class Props
     {
         var kind = KindOf(template);
         float far = MathF.Min(kind.Reaches[^1], profile.Distance);
-        return profile with { Distance = far, Fade = MathF.Min(far * 0.06f, profile.Fade), Shadows = kind.Shadows, FarCard = kind.HasFarCard };
+        float fade = MathF.Min(far * 0.06f, profile.Fade);
+        return profile with { Distance = far, Fade = fade, Shadows = kind.Shadows, FarCard = kind.HasFarCard };
     }
 
     /// <summary>Reads what a template is made of beside the game.</summary>

@@ -29,7 +29,8 @@ static class ValleyProps
             .. from kind in Props.Kinds
                let placements = Bundle.Find<StaticPropCollection.Placement[]>(NameOf(location, kind.Name))
                where placements != null
-               select new StaticPropCollection.StaticPropGroup(Prefab.Of(Props.Small, kind.Name), [new(null, placements.Length)], placements),
+               select new StaticPropCollection.StaticPropGroup(
+                   Prefab.Of(Props.Small, kind.Name), [new(null, placements.Length)], placements),
         ];
         return groups.Length > 0 ? new() { StaticPropGroupList = groups } : null;
     }

@@ -4,7 +4,8 @@ static class ZoneLooks
     /// <summary>Haze hides everything at this distance divided by its thickness.</summary>
     const float HazeReach = 1.45f;
 
-    /// <summary>Sun, its power, shade, what bounces off the ground; sky above, haze, how thick it is; clouds, exposure, saturation.</summary>
+    /// <param name="Bounce">What comes back from the ground.</param>
+    /// <param name="Thickness">Of the haze.</param>
     readonly record struct Look(string Location, uint Sun, float Power, uint Shade, uint Bounce, uint Zenith, uint Haze, float Thickness,
         float Clouds, float Exposure, float Saturation);
 

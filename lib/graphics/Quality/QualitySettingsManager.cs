@@ -119,7 +119,8 @@ public sealed class QualitySettingsManager : SceneSingleton<QualitySettingsManag
     {
         int stored = Prefs.Get(key, 0);
         var levels = GetPlatformQualitySettings();
-        return levels.Count == 0 ? new(stored) : new(levels.MinBy(level => Math.Abs((long)level.QualityLevel.Index - stored))!.QualityLevel.Index);
+        return levels.Count == 0 ? new(stored)
+            : new(levels.MinBy(level => Math.Abs((long)level.QualityLevel.Index - stored))!.QualityLevel.Index);
     }
 
     [AtStart]

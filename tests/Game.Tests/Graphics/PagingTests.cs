@@ -39,7 +39,7 @@ public class PagingTests
         viewer.Transform.Position = s_yard;
         Settle();
         Assert.Equal(active, EnvironmentPagingManager.Instance.CountStatics().Active);
-        Assert.Empty(app.Lines.Where(line => line.Severity >= Severity.Warning));
+        Assert.DoesNotContain(app.Lines, line => line.Severity >= Severity.Warning);
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public class QualityTests
 
     static QualitySettingsManager Manager()
     {
-        var manager = new QualitySettingsManager { QualitySettingsData = new([.. Enumerable.Range(0, 3).Select(i => new PlatformQualitySetting(new(i)))]) };
+        var manager = new QualitySettingsManager { QualitySettingsData = QualitySettingsData.All };
         Scenes.Kept.Add(new SceneObject("Quality") { manager });
         return manager;
     }

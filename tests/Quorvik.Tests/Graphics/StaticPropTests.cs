@@ -21,7 +21,7 @@ public class StaticPropTests
         Assert.Equal(["+0", "+1"], told.Order());
 
         told.Clear();
-        Array.Fill(planes, new(Vector3.UnitZ, -21.5f));
+        Array.Fill(planes, new(Vector3.UnitZ, -22.5f));
         group.ProcessFrame(new(0, 0, 22), planes);
         Assert.Equal(["-0", "-1", "+2"], told.OrderBy(line => line[0] == '+').ThenBy(line => line));
     }
@@ -33,7 +33,8 @@ public class StaticPropTests
         var camera = new Camera { Far = 500 };
         var eye = new SceneObject("Eye", new(0, 1, -5)) { camera };
         Scenes.Kept.Add(eye);
-        Scenes.Kept.Add(new SceneObject("Props") { new StaticPropPoolingManager { Camera = camera, CullingGroupDatabase = new(new("Near", 25)) } });
+        var groups = new StaticPropCullingGroupDatabase(new StaticPropCullingGroupDatabase.CullingGroupData("Near", 25));
+        Scenes.Kept.Add(new SceneObject("Props") { new StaticPropPoolingManager { Camera = camera, CullingGroupDatabase = groups } });
         var (first, second) = (Bed(0, 3), Bed(100, 2));
 
         Frame();
@@ -74,7 +75,14 @@ public class StaticPropTests
         return bed;
     }
 
-    static SceneObject Flower() => new("Flower") { new StaticProp(), new MeshRenderer { Mesh = Solids.Box } };
+    static SceneObject Flower()
+    {
+        var mesh = new Mesh();
+        mesh.Resize(3, 3, VertexParts.Positions);
+        mesh.Positions[1] = Vector3.UnitY;
+        mesh.Apply();
+        return new("Flower") { new StaticProp(), new MeshRenderer { Mesh = mesh } };
+    }
 
     static float[] Places()
     {
