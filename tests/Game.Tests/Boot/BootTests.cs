@@ -32,7 +32,7 @@ public class BootTests
         var place = SpawnPointManager.Instance.FastTravelPoints.First(point =>
             UnlocksManager.Instance.IsLocationUnlocked(point.ZoneId.ZoneMask));
         place.GotoFastTravelPoint();
-        App.Frame(2);
+        TestGame.Reach("Game");
         Ride(new TimeTrialGameModeContext());
         Assert.NotSame(first, GameplaySystemsManager.GetSystem<GameManager>());
         Assert.InRange(Vector3.Distance(place.WorldPosition, PlayerUtils.GetTransform()!.Position), 0, 5);
