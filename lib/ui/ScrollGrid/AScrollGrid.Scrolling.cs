@@ -134,9 +134,12 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         StopTweenScrolling();
         if (request.From is { } from) ViewportStartPos = Limited(from);
         if (request.Duration <= 0) ViewportStartPos = Limited(request.To);
-        else Run(m_loop?.GetBestUnwrappedPosition(request.To, request.Direction) ?? Limited(request.To), request.Duration)
+        else Run(m_loop?.GetBestUnwrappedPosition(request.To, Along(request.Direction)) ?? Limited(request.To), request.Duration)
             .With(request.Ease);
     }
+
+    /// <summary>A side that the grid doesn't scroll to says nothing about the way.</summary>
+    Side? Along(Side? direction) => direction is Side.Left or Side.Right == IsHorizontal ? direction : null;
 
     float Limited(float position) => m_loop != null ? position : Math.Clamp(position, 0, HiddenHeight);
 

@@ -157,6 +157,12 @@ public class ScrollGridTests
         grid.ViewportStartPos = 500;
         Assert.Equal((60f, 1), (grid.ViewportStartPos, loops));
         Assert.Equal([460f, 300f, 20f], new[] { Best(400, 20, null), Best(100, 300, null), Best(400, 20, Side.Top) });
+        // To the left is no way of a column: it takes the shorter one, over the end.
+        grid.ViewportStartPos = 400;
+        grid.TweenScrollToIndex(0, 0, direction: Side.Left);
+        App.Frame(3);
+        Assert.InRange(grid.ViewportStartPos, 401, 440);
+        grid.StopTweenScrolling();
         grid.ViewportStartPos = 430;
         App.Frame();
         box.Transform.SizeDelta = new(400, 250);
