@@ -4,4 +4,6 @@ using Quorvik.Core;
 sealed class AgeCognitiveGateManager : SimpleSingleton<AgeCognitiveGateManager>, ISingletonInitialiser<HxConsentManager>
 {
     public Task<bool> Initialise(HxConsentManager consent) => Task.FromResult(true);
+
+    public void TryShowCognitiveGate(Action onSuccess) => onSuccess();
 }

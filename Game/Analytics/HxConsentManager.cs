@@ -13,6 +13,8 @@ sealed class HxConsentManager : SceneSingleton<HxConsentManager>, ISingletonInit
     /// <summary>The player was asked all there is to ask.</summary>
     public bool IsInitialised { get; private set; }
     public bool IsAgeRestrictedUser => false;
+    /// <summary>The player is asked once more before real money is spent.</summary>
+    public bool IsIAPDisclosureEnabled => false;
     public string AdvertisingIDProcessed => "null";
     public string AnalyticsUserStatus => "none~none";
 

@@ -25,7 +25,7 @@ sealed partial class HxSingletonInitialiser
         var config = HxVelqorManager.HxInstance.GetService<RemoteConfigService>()!;
         config.SetAppVersionNumber(Parameters.AppVersion);
         await config.RequestLatestConfig();
-        HxStoreManager.Instance.LoadCatalogFromRemoteResource(config.GetResource("StoreProductCatalog")).Forget();
+        HxStoreManager.Instance.LoadCatalogFromRemoteResource(config.GetResource(HxStoreManager.REMOTE_CATALOG_RESOURCE_NAME)).Forget();
         bool isReady = !BootFlow.IsFirstBoot || await InitAssetBundles(config);
         Log.Info(LogID.BOOT, "InitAssetBundleManager finished");
         return isReady;
@@ -140,7 +140,11 @@ sealed partial class HxSingletonInitialiser
     }
 
     static Task<bool> RequestNotificationPermissions(MainHubPendingActionsManager pendingActions, HxNotificationsManager notifications,
-        HxTutorialManager tutorials) => s_done;
+        HxTutorialManager tutorials)
+    {
+        pendingActions.RegisterPendingAction(MainHubActionType.PurchaseRecovery, PurchaseRecoveryScreen.LaunchIfRequired, removeOnInvoke: false);
+        return s_done;
+    }
 
     static Task<bool> CheckSaveGameMigration(ABTestingManager experiments, HxNotificationsManager notifications)
     {

@@ -14,6 +14,11 @@ static class StartScene
         }
         if (!Quorvik.Analytics.Analytics.Exists) scene.Add(AnalyticsScene.Hub());
         if (!HxVelqorManager.Exists) scene.Add(new("Backend") { new HxForceUpgradeHandler(), new HxVelqorManager { AutoInit = false } });
+        if (!HxStoreManager.Exists)
+            scene.Add(new("Store")
+            {
+                new HxStoreEventHandler(), new HxStoreManager(), new HxRealMoneyCostHelper { CheapestStoreProductId = "pc_1" },
+            });
         scene.Add(new("Messages") { new BlurManager(), new GenericMessagePopup(), new GenericLoadingPopup() });
         scene.Add(new("Memory") { new LowMemoryTriggerHandler() });
         scene.Add(new("Flow")

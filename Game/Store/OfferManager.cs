@@ -11,7 +11,11 @@ sealed class OfferManager : SceneSingleton<OfferManager>, ISingletonInitialiser<
     /// <summary>Given the offer.</summary>
     public event Action<string>? OnOfferSeen { add { } remove { } }
 
+    public OfferUIDatabase OfferUIDatabase { get; init; } = new();
+
     public bool HasAnyUnseenOffers() => false;
+    /// <summary>False when there is no such offer; then nothing has been given.</summary>
+    public bool GiveOfferContents(string storeProductID, string offerID, bool restoringIAP) => false;
     public bool OffersUnlocked() => false;
     public List<OffersModel.CurrentOffer> GetCurrentlyAvailableOffers() => [];
     /// <summary>True when there are other offers now.</summary>

@@ -16,6 +16,9 @@ static class StorePictures
         Skin.Picture(Skin.Icon("gift")), picture,
     };
 
+    /// <summary>For one that never changes.</summary>
+    public static Image Image(string imageID) => Skin.Picture(Bundle.Find<Sprite>($"store/{imageID}") ?? Skin.Icon("gift"));
+
     /// <summary>A price to press, as wide as its card.</summary>
     public static Box PriceButton(Action clicked, out HxButton price) => new("Buy")
     {

@@ -39,7 +39,8 @@ static partial class Utils
 
     /// <summary>Null until the store has its prices.</summary>
     public static string? GetPremiumCostSuffix(int premiumAmount) =>
-        HxRealMoneyCostHelper.GetLocalisedPrice(premiumAmount) is { } price ? $"({price})" : null;
+        HxRealMoneyCostHelper.Exists && HxRealMoneyCostHelper.Instance.GetLocalisedPrice(premiumAmount) is { } price
+            ? $"({price})" : null;
 
     /// <param name="includeCurrentCount">Also says how many the player has.</param>
     public static string? GetItemCostString(string itemID, int cost, bool includeIcon = true, bool useCantAffordTextColour = true,

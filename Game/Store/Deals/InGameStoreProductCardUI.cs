@@ -10,6 +10,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
     readonly SpriteAsyncImage m_icon = new();
     readonly GachaIconUI m_gachaIconUI;
     readonly Box m_iconUI, m_gachaUI, m_infoButtonUI;
+    HxButton m_buyButton = null!;
     HxInGameStoreProduct m_storeProduct = null!;
     StoreContentTab_PCDeals m_storeTab = null!;
     GachaModifier? m_gachaModifier;
@@ -29,6 +30,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
         var card = new InGameStoreProductCardUI();
         var desc = Ui.Text(Words.Of(""), TextSize.Small);
         var button = StorePictures.PriceButton(card.OnPurchasePressed, out var price);
+        card.m_buyButton = price;
         var level = Ui.Label(Words.Of("store.unlocked_by_closet", 1), TextSize.Tag, colour: Palette.Cream);
         var locked = new Box("Locked", Pin.At(Align.BottomLeft, 0, 34, 6, 6))
         {
@@ -64,6 +66,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
     {
         (m_storeProduct, m_storeTab) = (storeProduct, storeTab);
         m_composite.Show(storeProduct);
+        m_buyButton.Owner.Name = storeProduct.Id;
         m_gachaModifier = storeProduct.HasItem
             ? BalancingManager.Get<GachaModifierTable>().GetModifierForItem(storeProduct.ItemID) : null;
         m_infoButtonUI.Active = m_gachaUI.Active = m_gachaModifier != null;

@@ -62,6 +62,10 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
                 : Words.Of("confirm_spend_pc_desc", Utils.AppendPremiumCostSuffix(Utils.GetNumberString(pcCost), pcCost)),
         });
 
+    /// <summary>False when it can't be asked now.</summary>
+    public static bool LaunchConfirmSpendRealMoneyPopup(Action confirmAction, HxStoreProduct product) =>
+        Launch(new ConfirmationUISpendRealMoney { OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Product = product });
+
     public static bool LaunchStablesFullPopup() => LaunchGenericConfirmationPopupStringKeys(
         static () => FlowManager.Instance.ReliableTrigger("StablesScreen"), true,
         "rehab.stalls_full_popup.title", "rehab.stalls_full_popup.body", "rehab.stalls_full_popup.button", "BUTTON_BACK");

@@ -17,6 +17,11 @@ sealed record GenericMessagePopupContext
             HeaderKey = "store.error.purchase_fail_title", MessageKey = "store.error.purchase_fail_body",
             ContinueKey = "BUTTON_OK", PlayNegativeSFX = true,
         },
+        PurchaseWaits = new()
+        {
+            HeaderKey = "store.error.purchase_waits_title", MessageKey = "store.error.purchase_waits_body",
+            ContinueKey = "BUTTON_OK", PlayNegativeSFX = true,
+        },
         CloudResolved = new()
         {
             HeaderKey = "boot.cloud_save_restart_title", MessageKey = "boot.cloud_save_restart_body",

@@ -9,10 +9,16 @@ sealed class SubscriptionModel : ARecord
     [Saved] public long LastSubUpsellDay { get; set => Set(ref field, value); }
 }
 
-/// <summary>The products whose bonus for the first purchase was given.</summary>
+/// <summary>What was bought for real money, as far as it must not be given twice.</summary>
 sealed class PurchaseModel : ARecord
 {
+    /// <summary>The products whose bonus for the first purchase was given.</summary>
     [Saved] public RecordMap<string, bool> FirstPurchaseRewardStatus { get; } = [];
+    /// <summary>The transactions whose goods lie in this saved game.</summary>
+    [Saved] public RecordSet<string> RedeemedTransactions { get; } = [];
+
+    public bool IsRedeemed(string transactionID) => RedeemedTransactions.Contains(transactionID);
+    public void SetRedeemed(string transactionID) => RedeemedTransactions.Add(transactionID);
 
     public bool HasFirstPurchaseBeenClaimed(string productID) => FirstPurchaseRewardStatus.GetValueOrDefault(productID);
     public void SetFirstPurchaseClaimed(string productID) => FirstPurchaseRewardStatus[productID] = true;

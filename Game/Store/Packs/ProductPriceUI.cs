@@ -1,0 +1,38 @@
+using System.Globalization;
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>Writes a price, with the former one crossed out before it where there is one.</summary>
+sealed class ProductPriceUI : Component, IInformationView<HxStoreProduct>
+{
+    /// <summary>A text with a place for the price; otherwise it stands alone.</summary>
+    public string StringKeyOverride { get; init; } = "";
+    public bool IncludeDiscounts { get; init; }
+    public bool IncludeCurrencyCode { get; init; } = true;
+    public ASmartText? Text { get; init; }
+    public HxButton? Button { get; init; }
+    public float PrevPriceTextScale { get; init; } = 0.8f;
+    public string PrevPriceColour { get; init; } = "FFFDF5CC";
+
+    public void Show(HxStoreProduct product) => Write(PriceOf(product, IncludeDiscounts, IncludeCurrencyCode));
+
+    public void ShowWithPreviousPrice(HxStoreProduct product, HxStoreProduct previousPriceProduct)
+    {
+        string price = PriceOf(product, includeDiscount: false, IncludeCurrencyCode);
+        string previous = PriceOf(previousPriceProduct, includeDiscount: false, includeCurrencyCode: false);
+        string scale = PrevPriceTextScale.ToString(CultureInfo.InvariantCulture);
+        Write($"<s={scale}><c=#{PrevPriceColour}>{Utils.StrikethroughText(previous)}</c></s>  {price}");
+    }
+
+    /// <summary>The store's own words may hold what would be markup.</summary>
+    static string PriceOf(HxStoreProduct product, bool includeDiscount, bool includeCurrencyCode) => product.IsReady
+        ? SmartTextParser.Escape(product.GetLocalisedPrice(includeDiscount, includeCurrencyCode)) : HxStoreProduct.INVALID_PRICE;
+
+    void Write(string price)
+    {
+        string text = StringKeyOverride.Length == 0 ? price
+            : LocalisationManager.Instance.TranslateWithParameter(StringKeyOverride, [new RichText(price)]);
+        Text?.Text = text;
+        if (Button != null) Utils.SetButtonRealMoneyCost(Button, text);
+    }
+}

@@ -1,0 +1,34 @@
+using Quorvik.UI;
+
+/// <summary>Hands a product to all views below, and again whenever something becomes of it.</summary>
+sealed class StoreProductComposite : AInformationComposite<HxStoreProduct>
+{
+    HxStoreProduct? m_product;
+
+    public override void Show(HxStoreProduct product, bool reevaluateChildren = false)
+    {
+        m_product = product;
+        base.Show(product, reevaluateChildren);
+    }
+
+    protected override void OnEnable()
+    {
+        if (!HxStoreManager.Exists) return;
+        HxStoreManager.Instance.OnProductPending += OnChanged;
+        HxStoreManager.Instance.OnProductPurchased += OnChanged;
+        HxStoreManager.Instance.OnProductConfirmed += OnChanged;
+    }
+
+    protected override void OnDisable()
+    {
+        if (!HxStoreManager.Exists) return;
+        HxStoreManager.Instance.OnProductPending -= OnChanged;
+        HxStoreManager.Instance.OnProductPurchased -= OnChanged;
+        HxStoreManager.Instance.OnProductConfirmed -= OnChanged;
+    }
+
+    void OnChanged(HxStoreProduct product)
+    {
+        if (product == m_product) Show(product, reevaluateChildren: true);
+    }
+}

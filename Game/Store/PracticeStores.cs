@@ -1,0 +1,53 @@
+using Quorvik.Platform;
+using Quorvik.Store.Purchasing;
+
+/// <summary>Chooses the store: one that takes no money. Also what the driver can do with it.</summary>
+static class PracticeStores
+{
+    const string Orders = "orders.json";
+
+    /// <summary>Null until somebody has asked for the store.</summary>
+    static PracticeStore? s_store;
+
+    /// <summary>Which of the two real stores it resembles.</summary>
+    public static StoreForm Form { get; set; }
+
+    static PracticeStore Store => s_store ?? throw new DriverException("There is no store yet.");
+
+    static PracticeStore Open()
+    {
+        string catalogue = Bundle.OpenNow(Path.Combine(App.ContentFolder, "catalogue.bundle"))?.Load<string>("Catalogue")
+            ?? """{"products": []}""";
+        s_store = new(catalogue, Path.Combine(App.DataFolder, Orders), static () => GuardedClock.Now)
+        {
+            Form = Form, PictureOf = static product => Bundle.Find<Sprite>($"store/{product}"),
+        };
+        if (Driver.IsOn) AddCommands();
+        return s_store;
+    }
+
+    static void AddCommands()
+    {
+        Driver.Add("store-fails", $"store-fails {string.Join('|', Enum.GetNames<PracticeTrouble>())}", static words =>
+        {
+            if (!Enum.TryParse(words.Word(), out PracticeTrouble trouble)) throw new DriverException("The store knows no such trouble.");
+            Store.LetFail(trouble);
+        });
+        Driver.Add("store-pays", "store-pays", static _ => Store.PayDeferred());
+        Driver.Add("store-disconnects", "store-disconnects", static _ => Store.Disconnect("The driver has cut the line."));
+        Driver.Add("restore-purchases", "restore-purchases", static _ => HxStoreManager.Instance.RestorePurchases().Forget());
+        Driver.Tell("store", static () => new
+        {
+            ready = HxStoreManager.Instance.IsReady,
+            open = Store.Orders.Count(static order => order.State != PracticeOrderState.Confirmed),
+            orders = Store.Orders.Select(static order => new { id = order.ProductId, state = order.State.ToString() }),
+        });
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        (s_store, Form) = (null, StoreForm.GooglePlay);
+        StoreManager.MakeService = Open;
+    }
+}

@@ -1,0 +1,66 @@
+using Quorvik.Analytics;
+using Quorvik.Core.KVS;
+using Quorvik.Store.Purchasing;
+
+/// <summary>Leads the player through a purchase.</summary>
+sealed class HxPurchaseFlow : PurchaseFlow
+{
+    const string Packs = "pc";
+
+    public override void EnableLoadingState() => HxStoreEvents.BeginLoading();
+    public override void DisableLoadingState() => HxStoreEvents.EndLoading();
+
+    public override Task<bool> ShowIAPDisclosure(StoreProduct product)
+    {
+        Note(product, HxAnalytics.CountType.Click);
+        return HxStoreEvents.PurchaseConfirmationPopup(HxStoreProduct.Get(product.Id));
+    }
+
+    /// <summary>The order may be closed only when its goods are on the disk.</summary>
+    public override async Task<bool> ShowPurchaseSuccess(StoreTransaction transaction)
+    {
+        var sold = transaction.Product!;
+        var product = HxStoreProduct.Get(sold.Id);
+        await HxStoreEvents.PurchaseSuccessPopup(product, restoredPurchase: false);
+        if (!GameState.Instance.PurchaseModel.IsRedeemed(transaction.TransactionId)) return false;
+        if (sold.IsSubscription) HxStoreManager.Instance.SubscriptionPurchased(product, transaction.TransactionId);
+        else HxStoreManager.Instance.ProductPurchased(product);
+        Note(sold, HxAnalytics.CountType.Conversion);
+        return await DefaultSave.Instance.SaveAsync();
+    }
+
+    public override async Task ShowPurchasePending(StoreTransaction transaction)
+    {
+        var product = HxStoreProduct.Get(transaction.ProductId);
+        await HxStoreEvents.PurchasePendingPopup(product);
+        HxStoreManager.Instance.ProductPending(product);
+    }
+
+    /// <summary>Who has changed her mind knows it.</summary>
+    public override Task ShowPurchaseFailed(string errorMessage, PurchaseFailReason errorCode) =>
+        errorCode == PurchaseFailReason.UserCancelled ? Task.CompletedTask : HxStoreEvents.PurchaseErrorPopup(errorMessage, (int)errorCode);
+
+    public override Task ShowRestorePurchaseSuccess(IReadOnlyList<StoreProduct> restoredProducts) =>
+        HxStoreEvents.RestorePurchasesPopup([.. restoredProducts.Select(product => HxStoreProduct.Get(product.Id))]);
+
+    public override Task ShowRestorePurchaseFailed(string error, int errorCode) => HxStoreEvents.PurchaseErrorPopup(error, errorCode);
+
+    public override void SendPurchaseAnalyticsEvent(StoreTransaction transaction, SubscriptionType subscriptionType, float? priceOverride = null)
+    {
+        var made = CreatePurchaseAnalyticsEvent(false, transaction, verifiedStatus: true, subscriptionType, priceOverride);
+        if (made != null) HxAnalytics.Instance.RealPurchaseSuccess(made);
+    }
+
+    public override void SendPendingAnalyticsEvent(StoreTransaction transaction)
+    {
+        var made = CreatePurchaseAnalyticsEvent(true, transaction, verifiedStatus: false, SubscriptionType.None);
+        if (made != null) HxAnalytics.Instance.PaymentPending(made);
+    }
+
+    static void Note(StoreProduct product, HxAnalytics.CountType what)
+    {
+        if (product.IsSubscription) HxAnalytics.CTAEvent.IAP.Subscription(product.Id, what);
+        else if (product.Id.StartsWith(Packs, StringComparison.Ordinal)) HxAnalytics.CTAEvent.IAP.PC(product.Id, what);
+        else HxAnalytics.CTAEvent.IAP.Offer(product.Id, what);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using Quorvik.Core;
+using Quorvik.Localisation;
+
+/// <summary>Says what amber costs in real money, by the price of the smallest pack.</summary>
+sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
+{
+    string m_currencySign = "";
+
+    public required string CheapestStoreProductId { get; init; }
+
+    public bool IsInitialised { get; private set; }
+    public float PricePerPC { get; private set; }
+
+    /// <summary>In the player's language and the store's currency. Null until the store has its prices.</summary>
+    public string? GetLocalisedPrice(int pcAmount)
+    {
+        if (!IsInitialised) return null;
+        var format = (NumberFormatInfo)LocalisationManager.Instance.CultureInfo.NumberFormat.Clone();
+        format.CurrencySymbol = m_currencySign;
+        return (PricePerPC * pcAmount).ToString("C", format);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        LateLoad().Forget();
+    }
+
+    async Task LateLoad()
+    {
+        await Loop.Until(static () => BootProgressManager.Progress > BootProgressManager.BootProgress.Consent, DestroyToken);
+        await Loop.Until(static () => HxStoreManager.Exists && HxStoreManager.Instance.IsReady, DestroyToken);
+        var product = HxStoreProduct.Get(CheapestStoreProductId);
+        await Loop.Until(() => product.Product is { IsReady: true }, DestroyToken);
+        if (RewardManager.Instance.GetRewardDef(product.RewardId) is not { Currencies: [{ Amount: > 0 } amber, ..] }) return;
+        PricePerPC = (float)(product.GetPrice(includeDiscount: false) / amber.Amount);
+        m_currencySign = SignOf(product.GetLocalisedPrice(includeDiscount: false, includeCurrencyCode: false));
+        IsInitialised = true;
+    }
+
+    /// <summary>What is left of a price without its figures: the sign of its currency.</summary>
+    static string SignOf(string price) =>
+        string.Concat(price.Where(static letter => !char.IsDigit(letter) && letter is not ('.' or ',' or '\'') && !char.IsWhiteSpace(letter)));
+}

@@ -1,0 +1,80 @@
+using Quorvik.Core.Logging;
+using Quorvik.Store.Purchasing;
+
+// What was bought becomes what the player gets. The goods and the number of the transaction lie in the same save: whenever the game is
+// ended, the player has either both or neither, and an order without its number there is handed over at the next start.
+sealed partial class HxStoreEventHandler
+{
+    const string PreregistrationID = "com.quorvik.hx.play.prereg", DefaultPreregistrationReward = "pre_order";
+
+    static PurchaseModel Purchases => GameState.Instance.PurchaseModel;
+
+    public async Task ShowPurchaseSuccess(HxStoreProduct product, bool isRestoringPurchase)
+    {
+        string transactionId = StoreManager.Instance.CreateTransaction(product.Product?.LatestOrder)?.TransactionId ?? "";
+        bool isRedeemed = Purchases.IsRedeemed(transactionId);
+        if (product.StoreSpecificIdentifier == PreregistrationID)
+        {
+            string rewardId = product.RewardId.Length > 0 ? product.RewardId : DefaultPreregistrationReward;
+            PreorderRewardManager.Instance.TryDeliverPreorderReward(PreorderSource.AndroidPlayPreregistration, rewardId);
+            if (PreorderRewardManager.Instance.IsPendingOrClaimed(rewardId)) Purchases.SetRedeemed(transactionId);
+        }
+        else if (product.IsSubscription) ShowSubscription(product, transactionId, isSilent: isRestoringPurchase || isRedeemed);
+        else if (product.OfferID.Length > 0)
+        {
+            // Restored again, an offer gives back only what has been lost of it.
+            if (isRestoringPurchase || !isRedeemed) await GiveOffer(product, transactionId, isRestoringPurchase);
+        }
+        else if (!isRedeemed) await GivePack(product, transactionId, isRestoringPurchase);
+        await Loop.NextFrame(DestroyToken);
+    }
+
+    /// <summary>What members have is given by those who look after them.</summary>
+    static void ShowSubscription(HxStoreProduct product, string transactionId, bool isSilent)
+    {
+        Purchases.SetRedeemed(transactionId);
+        GameSaveManager.Instance.Save();
+        if (isSilent) return;
+        UiSounds.Play(UiSounds.Purchase);
+        SubscriptionConfirmedPopup.Launch(product.SubInfo!.SubscriptionOfferType);
+    }
+
+    static async Task GiveOffer(HxStoreProduct product, string transactionId, bool isRestoringPurchase)
+    {
+        if (!OfferManager.Instance.GiveOfferContents(product.Id, product.OfferID, isRestoringPurchase))
+        {
+            await TellThatItWaits(product);
+            return;
+        }
+        Purchases.SetRedeemed(transactionId);
+        GameSaveManager.Instance.Save();
+        if (!isRestoringPurchase) UiSounds.Play(UiSounds.Purchase);
+    }
+
+    static async Task GivePack(HxStoreProduct product, string transactionId, bool isRestoringPurchase)
+    {
+        if (!BalancingManager.Get<RewardTable>().TryGet(product.RewardId, out var reward))
+        {
+            await TellThatItWaits(product);
+            return;
+        }
+        if (!isRestoringPurchase) UiSounds.Play(UiSounds.Purchase);
+        var given = new RewardItemList();
+        given.AddRewards(RewardManager.Instance.GiveReward(reward, suppressFrameUpdates: true), false);
+        var bonus = HxProductHelper.GetBonusReward(product, out var bonusType);
+        if (bonusType == HxProductHelper.BonusRewardType.FirstPurchase) Purchases.SetFirstPurchaseClaimed(product.Id);
+        if (bonus != null)
+            given.AddRewards(RewardManager.Instance.GiveReward(bonus, suppressFrameUpdates: true,
+                rewardCategory: RewardItem.RewardCategory.Bonus), false);
+        Purchases.SetRedeemed(transactionId);
+        GameSaveManager.Instance.Save();
+        await HxWindow.OpenPopup("GenericRewardsPopup", new GenericRewardsPopup.ContextData(given));
+    }
+
+    /// <summary>The order stays open, and can be collected as soon as the game knows what it is.</summary>
+    static Task TellThatItWaits(HxStoreProduct product)
+    {
+        Log.Error(LogID.HX_CORE, "Unhandled HxStoreProduct purchase redemption. Product ID: {0}", product.Id);
+        return Tell(GenericMessagePopupContext.PurchaseWaits);
+    }
+}

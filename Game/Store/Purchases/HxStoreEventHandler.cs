@@ -1,0 +1,69 @@
+using Quorvik.Store.Purchasing;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Shows what a purchase wants to be shown, and hands over what was bought.</summary>
+sealed partial class HxStoreEventHandler : Component
+{
+    BlockingAsyncScope? m_blockingAsyncScope;
+    bool m_purchaseConfirmation;
+
+    /// <summary>False when the player closes the question, and also when it can't be asked.</summary>
+    public async Task<bool> ShowPurchaseConfirmation(HxStoreProduct product)
+    {
+        if (!HxConsentManager.Instance.IsIAPDisclosureEnabled || product.IsSubscription) return true;
+        m_purchaseConfirmation = false;
+        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
+        if (!ConfirmationPopup.LaunchConfirmSpendRealMoneyPopup(() => m_purchaseConfirmation = true, product)) return false;
+        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
+        await Loop.Until(() => m_purchaseConfirmation || FlowManager.Instance.ActiveState?.Name != "ConfirmationPopup", DestroyToken);
+        return m_purchaseConfirmation;
+    }
+
+    public Task ShowPendingPayment(HxStoreProduct product) => Tell(GenericMessagePopupContext.PendingPayment);
+
+    public Task ShowPurchaseError(string message, int code) => Tell(code == (int)PurchaseFailReason.StoreNotConnected
+        ? GenericMessagePopupContext.GenericError(networkError: true, canContinue: true, canRetry: false)
+        : GenericMessagePopupContext.PurchaseError);
+
+    public Task ShowRestorePurchases(IReadOnlyList<HxStoreProduct> restoredProducts)
+    {
+        if (restoredProducts.Count > 0) UiSounds.Play(UiSounds.Purchase);
+        return Tell(GenericMessagePopupContext.RestorePurchase);
+    }
+
+    public void StoreLoadingStart() => m_blockingAsyncScope ??= new(showDelay: 0);
+
+    public void StoreLoadingEnd()
+    {
+        m_blockingAsyncScope?.Dispose();
+        m_blockingAsyncScope = null;
+    }
+
+    protected override void OnCreate()
+    {
+        HxStoreEvents.PurchaseConfirmationEvent.AddListener(ShowPurchaseConfirmation);
+        HxStoreEvents.PurchaseSuccessEvent.AddListener(ShowPurchaseSuccess);
+        HxStoreEvents.PurchasePendingEvent.AddListener(ShowPendingPayment);
+        HxStoreEvents.PurchaseErrorEvent.AddListener(ShowPurchaseError);
+        HxStoreEvents.RestorePurchasesEvent.AddListener(ShowRestorePurchases);
+        HxStoreEvents.StoreLoadingStart += StoreLoadingStart;
+        HxStoreEvents.StoreLoadingEnd += StoreLoadingEnd;
+    }
+
+    protected override void OnDestroy()
+    {
+        HxStoreEvents.PurchaseConfirmationEvent.RemoveListener(ShowPurchaseConfirmation);
+        HxStoreEvents.PurchaseSuccessEvent.RemoveListener(ShowPurchaseSuccess);
+        HxStoreEvents.PurchasePendingEvent.RemoveListener(ShowPendingPayment);
+        HxStoreEvents.PurchaseErrorEvent.RemoveListener(ShowPurchaseError);
+        HxStoreEvents.RestorePurchasesEvent.RemoveListener(ShowRestorePurchases);
+        HxStoreEvents.StoreLoadingStart -= StoreLoadingStart;
+        HxStoreEvents.StoreLoadingEnd -= StoreLoadingEnd;
+        StoreLoadingEnd();
+    }
+
+    static Task Tell(GenericMessagePopupContext message) => GenericMessagePopup.Instance.ShowMessage(message);
+
+    [AtStart]
+    static void Initialize() => HxStoreEvents.Reset();
+}

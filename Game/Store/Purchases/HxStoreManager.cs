@@ -1,0 +1,214 @@
+using Quorvik.Analytics;
+using Quorvik.Backend;
+using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
+using Quorvik.Store.Purchasing;
+
+/// <summary>
+/// Sells what can be had for real money. It connects by itself as soon as it exists; nothing waits for it, and the game starts without it.
+/// </summary>
+sealed class HxStoreManager : SceneSingleton<HxStoreManager>
+{
+    public const string REMOTE_CATALOG_RESOURCE_NAME = "StoreProductCatalog";
+    const string REMOTE_CATALOG_RESOURCE_CATALOG_KEY = "catalog", REMOTE_CATALOG_RESOURCE_LOCAL_OVERRIDE_KEY = "force_local";
+
+    readonly HxPurchaseFlow m_purchaseFlow = new();
+    bool m_isPurchasing, m_isRestoring, m_isTryingToConnect, m_hasAnyProducts, m_remoteCatalogAppliedByConnect;
+    StoreInitState m_initState;
+    RemoteConfigResource? m_remoteCatalogResource;
+
+    enum StoreInitState { NotInitialised, ConnectingToPurchasingServices, InitialisingStore, Initialised }
+    public enum BadgeRequirementType { None, PendingPayment, PendingCollect }
+
+    public event Action? OnRestore;
+    /// <summary>Given the number of the transaction as well.</summary>
+    public event Action<HxStoreProduct, string>? OnSubscriptionPurchased;
+    public event Action<HxStoreProduct>? OnProductPending;
+    public event Action<HxStoreProduct>? OnProductPurchased;
+    public event Action<HxStoreProduct>? OnProductConfirmed;
+    public event Action? OnPurchasesFetchedOnConnect;
+
+    /// <summary>The list of products is the one that the backend has chosen.</summary>
+    public bool CatalogReady { get; private set; }
+    public bool IsReady => StoreManager.Exists && StoreManager.Instance is { IsStoreReady: true, IsProductFetchingDone: true };
+    public bool PurchasesFetched => IsReady && StoreManager.Instance.IsPurchaseFetchingDone;
+    /// <summary>Something is paid that the player hasn't got yet.</summary>
+    public bool TransactionsPendingCollect => IsReady && StoreManager.Instance.PendingOrders.Exists(static product => !IsRedeemed(product));
+    public bool TransactionsPendingPayment => IsReady && StoreManager.Instance.DeferredOrders.Count > 0;
+
+    bool IsForceLocalCatalogEnabled =>
+        bool.TryParse(m_remoteCatalogResource?.GetResourceValue(REMOTE_CATALOG_RESOURCE_LOCAL_OVERRIDE_KEY, "false"), out bool isForced)
+        && isForced;
+
+    /// <summary>Null when the backend has no catalogue: then the one of the game stays.</summary>
+    public async Task LoadCatalogFromRemoteResource(RemoteConfigResource? resource)
+    {
+        if (resource == null)
+        {
+            if (m_initState == StoreInitState.Initialised) CatalogReady = true;
+            else m_remoteCatalogAppliedByConnect = true;
+            return;
+        }
+        m_remoteCatalogResource = resource;
+        if (m_initState is StoreInitState.NotInitialised or StoreInitState.ConnectingToPurchasingServices)
+        {
+            m_remoteCatalogAppliedByConnect = true;
+            return;
+        }
+        await Loop.Until(() => m_initState == StoreInitState.Initialised, DestroyToken);
+        InitialiseProductCatalog();
+        m_hasAnyProducts = await FetchProducts(invalidateCache: true) is { Count: > 0 };
+        await StoreManager.Instance.FetchPurchases();
+        CatalogReady = true;
+        Log.Info(Hx.Store.LogID.STORE, "Finished LoadCatalogFromRemoteResource");
+    }
+
+    /// <summary>One at a time; a second press changes nothing.</summary>
+    public async Task PurchaseProduct(HxStoreProduct product)
+    {
+        if (m_isPurchasing) return;
+        m_isPurchasing = true;
+        try
+        {
+            await CloseRedeemed();
+            await StoreManager.Instance.PurchaseProduct(product.Id);
+        }
+        finally { m_isPurchasing = false; }
+    }
+
+    /// <summary>Gives back what was bought for good, as far as this saved game lacks it.</summary>
+    public async Task RestorePurchases()
+    {
+        if (m_isRestoring) return;
+        m_isRestoring = true;
+        try
+        {
+            if (await StoreManager.Instance.RestorePurchases())
+                foreach (var product in StoreManager.Instance.ConfirmedOrders)
+                {
+                    if (product is { IsSubscription: false, IsNonConsumable: false }) continue;
+                    await HxStoreEvents.PurchaseSuccessPopup(HxStoreProduct.Get(product.Id), restoredPurchase: true);
+                    await Loop.NextFrame(DestroyToken);
+                }
+        }
+        finally { m_isRestoring = false; }
+        OnRestore?.Invoke();
+    }
+
+    /// <param name="invalidateCache">All views are made anew, for another catalogue.</param>
+    public static async Task<IReadOnlyList<StoreProduct>?> FetchProducts(bool invalidateCache)
+    {
+        var products = await StoreManager.Instance.FetchProducts(invalidateCache);
+        if (invalidateCache) HxStoreProduct.ResetProductCache();
+        foreach (var product in products ?? []) HxStoreProduct.Get(product.Id).Initialise();
+        await StoreManager.Instance.InitialiseOldStoreKit(
+            [.. (products ?? []).Where(product => product.IsPromotionalOfferProduct()).Select(product => product.StoreSpecificId)]);
+        return products;
+    }
+
+    public List<HxStoreProduct> GetProductGroup(string groupName) => Views(StoreManager.Instance.GetProductGroup(groupName));
+    public List<HxStoreProduct> GetTransactionsPendingPayment() => Views(StoreManager.Instance.DeferredOrders);
+    public List<HxStoreProduct> GetTransactionsPendingCollect() =>
+        Views(StoreManager.Instance.PendingOrders.FindAll(static product => !IsRedeemed(product)));
+
+    public BadgeRequirementType GetBadgeRequirement() =>
+        TransactionsPendingCollect ? BadgeRequirementType.PendingCollect
+        : TransactionsPendingPayment ? BadgeRequirementType.PendingPayment : BadgeRequirementType.None;
+
+    public void SendPurchaseAnalyticsEvent(HxStoreProduct product, string transactionId, SubscriptionType subscriptionType,
+        float? priceOverride = null)
+    {
+        if (product.Product is { } sold)
+            StoreManager.Instance.SendPurchaseAnalyticsEvent(sold, transactionId, subscriptionType, priceOverride);
+    }
+
+    public void ProductPending(HxStoreProduct product) => OnProductPending?.Invoke(product);
+    public void ProductPurchased(HxStoreProduct product) => OnProductPurchased?.Invoke(product);
+    public void SubscriptionPurchased(HxStoreProduct product, string transactionId) => OnSubscriptionPurchased?.Invoke(product, transactionId);
+
+    public void OnPurchaseConfirmed(StoreProduct product) => OnProductConfirmed?.Invoke(HxStoreProduct.Get(product.Id));
+
+    public void ReconnectToStore(NetworkState.Status status)
+    {
+        if (!m_isTryingToConnect && status == NetworkState.Status.Online && !m_hasAnyProducts) ConnectStore().Forget();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ConnectStore().Forget();
+        StoreManager.Instance.OnPurchaseConfirmedEvent = OnPurchaseConfirmed;
+        Listen();
+        // The network's watchman is another one after a restart.
+        RestartFlowHandler.OnRestartFlowEnded += Listen;
+    }
+
+    protected override void OnDestroy()
+    {
+        RestartFlowHandler.OnRestartFlowEnded -= Listen;
+        if (NetworkState.Exists) NetworkState.NetworkStateChanged -= ReconnectToStore;
+        base.OnDestroy();
+    }
+
+    static List<HxStoreProduct> Views(List<StoreProduct> products) => [.. products.Select(product => HxStoreProduct.Get(product.Id))];
+
+    /// <summary>The player has it already, and only the store hasn't heard of it.</summary>
+    static bool IsRedeemed(StoreProduct product) =>
+        GameSaveManager.CurrentGameState is { } game && TransactionOf(product) is { } transaction
+        && game.PurchaseModel.IsRedeemed(transaction.TransactionId);
+
+    static StoreTransaction? TransactionOf(StoreProduct product) => StoreManager.Instance.CreateTransaction(product.LatestOrder);
+
+    void Listen()
+    {
+        NetworkState.NetworkStateChanged -= ReconnectToStore;
+        NetworkState.NetworkStateChanged += ReconnectToStore;
+    }
+
+    async Task ConnectStore()
+    {
+        (m_initState, m_isTryingToConnect) = (StoreInitState.ConnectingToPurchasingServices, true);
+        try
+        {
+            await new InitializePurchasingServices().Connect();
+            m_initState = StoreInitState.InitialisingStore;
+            StoreManager.Instance.Initialise(m_purchaseFlow, enableAskToBuy: false);
+            InitialiseProductCatalog();
+            await StoreManager.Instance.Connect();
+            var products = await FetchProducts(invalidateCache: false);
+            await StoreManager.Instance.FetchPurchases();
+            m_hasAnyProducts = products is { Count: > 0 };
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Warning(Hx.Store.LogID.STORE, "The store can't be reached: {0}", error.Message);
+        }
+        finally
+        {
+            m_isTryingToConnect = false;
+            m_initState = StoreInitState.Initialised;
+        }
+        CatalogReady |= m_remoteCatalogAppliedByConnect;
+        OnPurchasesFetchedOnConnect?.Invoke();
+        await Loop.Until(static () => GameSaveManager.CurrentGameState != null, DestroyToken);
+        await CloseRedeemed();
+    }
+
+    void InitialiseProductCatalog()
+    {
+        if (m_remoteCatalogResource == null || IsForceLocalCatalogEnabled) StoreManager.Instance.SetDefaultProductCatalog();
+        else if (m_remoteCatalogResource.GetResourceValue(REMOTE_CATALOG_RESOURCE_CATALOG_KEY) is { Length: > 0 } catalogue)
+            StoreManager.Instance.SetProductCatalog(catalogue);
+    }
+
+    /// <summary>Closes orders whose goods lie in the saved game: the game has ended before it could say so.</summary>
+    static async Task CloseRedeemed()
+    {
+        foreach (var product in StoreManager.Instance.Products.Where(static product => product.AwaitsCollection && IsRedeemed(product)).ToList())
+            if (await DefaultSave.Instance.SaveAsync()) await StoreManager.Instance.ConfirmPurchase(TransactionOf(product));
+    }
+
+    [AtStart]
+    static void ResetProducts() => HxStoreProduct.ResetProductCache();
+}

@@ -1,0 +1,55 @@
+using Quorvik.TreeFlowManager;
+
+/// <summary>Lists the purchases that were left unfinished, at the first chance the player has to see them.</summary>
+sealed class PurchaseRecoveryScreen : HxWindow
+{
+    static int s_shownCount, s_showAttemps;
+
+    readonly List<HxStoreProduct> m_products = [];
+    PurchaseRecoveredScrollGrid m_grid = null!;
+
+    [Scene("PurchaseRecoveryScreen")]
+    static void Build(Scene scene)
+    {
+        var screen = new PurchaseRecoveryScreen
+        {
+            MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens,
+        };
+        scene.AddPopup(screen, Ui.Popup("store.recovery.title",
+            [Ui.Text(Words.Of("store.recovery.body")), PurchaseRecoveredScrollGrid.Build(out screen.m_grid)],
+            [Ui.Button(Words.Of("BUTTON_CLOSE"), screen.Close, "Close")], Ui.Wide));
+    }
+
+    /// <summary>
+    /// True when it has been opened. What is paid is shown at every homecoming; payments that are still on their way only at the first.
+    /// </summary>
+    public static bool LaunchIfRequired()
+    {
+        if (!HxStoreManager.Exists || !HxStoreManager.Instance.PurchasesFetched) return false;
+        bool isFirst = s_showAttemps++ < 1;
+        var store = HxStoreManager.Instance;
+        if (!store.TransactionsPendingCollect && !(isFirst && store.TransactionsPendingPayment)) return false;
+        FlowManager.Instance.ReliableTrigger("PurchaseRecoveryScreen");
+        MainHubPendingActionsManager.Instance.RemovePendingAction(MainHubActionType.PurchaseRecovery);
+        return true;
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        FillList().Forget();
+    }
+
+    async Task FillList()
+    {
+        await Loop.Until(static () => HxStoreManager.Instance.PurchasesFetched, DestroyToken);
+        m_products.Clear();
+        if (s_shownCount < 1) m_products.AddRange(HxStoreManager.Instance.GetTransactionsPendingPayment());
+        m_products.AddRange(HxStoreManager.Instance.GetTransactionsPendingCollect());
+        m_grid.Init(m_products);
+        s_shownCount++;
+    }
+
+    [AtStart]
+    static void Init() => s_shownCount = s_showAttemps = 0;
+}

@@ -1,0 +1,5 @@
+/// <summary>Will welcome a new member.</summary>
+static class SubscriptionConfirmedPopup
+{
+    public static void Launch(SubscriptionOfferType offerType) { }
+}

@@ -1,0 +1,35 @@
+using Quorvik.Platform;
+using Quorvik.UI;
+
+/// <summary>Asks before something is bought for real money; the terms can be read first.</summary>
+sealed class ConfirmationUISpendRealMoney : ConfirmationPopup.ContextData
+{
+    public required HxStoreProduct Product { get; init; }
+
+    public override Box Card(ConfirmationPopup popup)
+    {
+        var card = new StoreProductComposite();
+        var button = Ui.MainButton("", popup.ConfirmOnClick, "Confirm", "cart");
+        var price = button.Get<HxButton>()!;
+        var question = Ui.Popup("store.confirm.title",
+        [
+            new Box("Product")
+            {
+                new LayoutElement { Preferred = new(StoreShelf.CardWidth, StoreShelf.CardHeight - 70) }, card, StoreCardUI.Face(withPrice: false),
+            },
+            Ui.Text(Words.Of("store.practice"), TextSize.Small),
+            Ui.Button(Words.Of("store.confirm.terms"), OnButtonPressed, "Terms", type: ButtonLook.Quiet),
+        ],
+        [Ui.Button(Words.Of("core.cancel"), popup.Close, "Cancel"), button]);
+        card.Show(Product);
+        price.UnsetContent<SuperButtonCostText>();
+        Utils.SetButtonRealMoneyCost(price,
+            SmartTextParser.Escape(Product.GetLocalisedPrice(includeDiscount: true, includeCurrencyCode: false)));
+        return question;
+    }
+
+    public void OnButtonPressed()
+    {
+        if (Uri.TryCreate(HxLinks.TermsOfUse, UriKind.Absolute, out var terms)) Browser.Follow(terms);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Quorvik.Platform;
+
+/// <summary>The price list of the practice store. It stands in the catalogue, in fields that the game itself doesn't read.</summary>
+sealed class PracticePrices
+{
+    /// <summary>Reserved for tests, so that nobody takes it for money.</summary>
+    public const string Currency = "XTS", Sign = "¤";
+
+    static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    readonly Dictionary<string, Entry> m_entries = [];
+
+    public sealed record Entry(string Title, string Description, Price Price);
+
+    /// <summary>Periods are written like "P1W".</summary>
+    /// <param name="IsWinback">The introductory price is for those who come back.</param>
+    public sealed record Price(
+        decimal Amount, string Period = "", string FreeTrial = "", decimal IntroductoryAmount = 0, string IntroductoryPeriod = "",
+        bool IsWinback = false);
+
+    public static PracticePrices Read(string catalogue)
+    {
+        var prices = new PracticePrices();
+        using var document = JsonDocument.Parse(catalogue, s_lenient);
+        foreach (var product in document.RootElement.GetProperty("products").EnumerateArray())
+            if (product.TryGetProperty("googlePrice", out var price))
+                prices.m_entries[product.GetProperty("id").GetString()!] =
+                    new(TextOf(product, "title"), TextOf(product, "description"), price.Deserialize<Price>(JsonSerializerOptions.Web)!);
+        return prices;
+    }
+
+    public static string Written(decimal amount) => Sign + amount.ToString("0.00", CultureInfo.InvariantCulture);
+
+    public Entry? Find(string productId) => m_entries.GetValueOrDefault(productId);
+
+    static string TextOf(JsonElement product, string field) =>
+        product.TryGetProperty("defaultDescription", out var texts) && texts.TryGetProperty(field, out var text) ? text.GetString()! : "";
+}

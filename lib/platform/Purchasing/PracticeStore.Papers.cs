@@ -1,0 +1,83 @@
+using System.Text.Json;
+
+namespace Quorvik.Platform;
+
+// Receipts, and what is said of subscriptions, in either of the two forms.
+public sealed partial class PracticeStore
+{
+    const string Signature = "practice";
+
+    OrderInfo Papers(PracticeOrder order)
+    {
+        string product = m_products[order.ProductId].Definition.StoreSpecificId;
+        if (Form == StoreForm.AppStore)
+        {
+            string jws = $"{Part(new { alg = "none" })}.{Part(new { transactionId = order.TransactionId, productId = product })}.{Signature}";
+            return new(order.TransactionId, Receipt("AppleAppStore", order, jws))
+            {
+                AppStoreOriginalTransactionId = order.TransactionId, AppStoreJws = jws,
+            };
+        }
+        string purchase = JsonSerializer.Serialize(new
+        {
+            orderId = order.TransactionId, productId = product, purchaseTime = order.Made.ToUnixTimeMilliseconds(),
+        });
+        string payload = JsonSerializer.Serialize(new { json = purchase, signature = Signature });
+        return new(order.TransactionId, Receipt("GooglePlay", order, payload)) { GooglePlayOrderId = order.TransactionId };
+    }
+
+    static string Receipt(string store, PracticeOrder order, string payload) =>
+        JsonSerializer.Serialize(new { Store = store, TransactionID = order.TransactionId, Payload = payload });
+
+    static string Part(object value) => Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(value)).TrimEnd('=');
+
+    /// <summary>Null for what the price list doesn't have.</summary>
+    ProductDetails? DetailsOf(ProductDefinition definition)
+    {
+        if (m_prices.Find(definition.Id) is not { } entry) return null;
+        var price = entry.Price;
+        m_details[definition.Id] = JsonSerializer.Serialize(price);
+        var details = new ProductDetails(entry.Title, entry.Description, price.Amount, PracticePrices.Written(price.Amount), PracticePrices.Currency);
+        if (definition.Type != ProductType.Subscription) return details;
+        return Form == StoreForm.AppStore ? details with { AppStore = AppStoreTerms(price, definition.Id) } : details with { GooglePlay = GooglePlayTerms(price) };
+    }
+
+    static AppStoreSubscription AppStoreTerms(PracticePrices.Price price, string id)
+    {
+        var terms = new AppStoreSubscription(JsonSerializer.Serialize(price), price.Period);
+        if (price.FreeTrial.Length > 0) return terms with { IntroductoryOffer = new(price.FreeTrial, 0, PracticePrices.Written(0)) };
+        if (price.IntroductoryPeriod.Length == 0) return terms;
+        var offer = new AppStoreOffer(price.IntroductoryPeriod, price.IntroductoryAmount, PracticePrices.Written(price.IntroductoryAmount), $"{id}.offer");
+        return price.IsWinback ? terms with { PromotionalOffers = [offer] } : terms with { IntroductoryOffer = offer };
+    }
+
+    static GooglePlaySubscription GooglePlayTerms(PracticePrices.Price price) => new(JsonSerializer.Serialize(price), price.Period)
+    {
+        FreeTrialPeriod = price.FreeTrial,
+        IntroductoryPrice = price.IntroductoryPeriod.Length > 0 ? PracticePrices.Written(price.IntroductoryAmount) : "",
+        IntroductoryPriceAmount = price.IntroductoryAmount,
+        IntroductoryPricePeriod = price.IntroductoryPeriod,
+        Tags = price.IsWinback ? ["winback"] : [],
+    };
+
+    /// <summary>Null for what doesn't end.</summary>
+    DateTimeOffset? EndOf(ServiceProduct product, DateTimeOffset now)
+    {
+        if (product.Definition.Type != ProductType.Subscription || m_prices.Find(product.Definition.Id)?.Price is not { } price) return null;
+        return After(now, price.FreeTrial.Length > 0 ? price.FreeTrial : price.Period);
+    }
+
+    /// <summary>"P14D" is two weeks later.</summary>
+    static DateTimeOffset After(DateTimeOffset from, string period)
+    {
+        if (period.Length < 3 || !int.TryParse(period.AsSpan(1, period.Length - 2), out int count)) return from;
+        return period[^1] switch
+        {
+            'D' => from.AddDays(count),
+            'W' => from.AddDays(7 * count),
+            'M' => from.AddMonths(count),
+            'Y' => from.AddYears(count),
+            _ => from,
+        };
+    }
+}

@@ -1,0 +1,173 @@
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
+
+namespace Quorvik.Platform;
+
+/// <summary>Which of the two real stores the practice store resembles: their papers look different.</summary>
+public enum StoreForm { GooglePlay, AppStore }
+
+/// <summary>
+/// Stands in for the store of a phone. It works on this machine alone, takes no money, and asks the player on a sheet that says so. Orders
+/// are on the disk before anybody hears of them.
+/// </summary>
+public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtension
+{
+    readonly PracticeOrders m_orders;
+    readonly PracticePrices m_prices;
+    readonly Func<DateTimeOffset> m_now;
+    readonly Dictionary<string, ServiceProduct> m_products = [];
+    readonly Dictionary<string, string> m_details = [];
+
+    /// <param name="now">Decides whether a subscription still runs.</param>
+    public PracticeStore(string catalogue, string ordersPath, Func<DateTimeOffset> now)
+    {
+        (DefaultCatalogue, m_now) = (catalogue, now);
+        m_prices = PracticePrices.Read(catalogue);
+        m_orders = PracticeOrders.Read(ordersPath);
+    }
+
+    public event Action<string>? StoreDisconnected;
+    public event Action<IReadOnlyList<ServiceProduct>>? ProductsFetched;
+    public event Action<IReadOnlyList<ProductDefinition>, string>? ProductsFetchFailed;
+    public event Action<FetchedOrders>? PurchasesFetched;
+    public event Action<PurchasesFetchFailure, string>? PurchasesFetchFailed;
+    public event Action<PendingOrder>? PurchasePending;
+    public event Action<ConfirmedOrder>? PurchaseConfirmed;
+    public event Action<FailedOrder>? PurchaseFailed;
+    public event Action<DeferredOrder>? PurchaseDeferred;
+
+    public StoreForm Form { get; set; }
+    public string DefaultCatalogue { get; }
+    public IAppStoreExtension? AppStore => Form == StoreForm.AppStore ? this : null;
+    public IReadOnlyList<PracticeOrder> Orders => m_orders.All;
+    /// <summary>Shows on the sheet what is bought.</summary>
+    public Func<string, Sprite?>? PictureOf { get; set; }
+
+    public bool CanMakePayments { get; set; } = true;
+    public bool SimulatesAskToBuy { get; set; }
+    IReadOnlyDictionary<string, string> IAppStoreExtension.ProductDetails => m_details;
+
+    /// <summary>There is no line that could break by itself.</summary>
+    public void SetReconnectionAttempts(int most) { }
+
+    public async Task Connect()
+    {
+        await Loop.NextFrame();
+        if (IsOffline) throw new IOException("The practice store is offline.");
+    }
+
+    public void FetchProducts(IReadOnlyList<ProductDefinition> definitions) => Answer(() =>
+    {
+        if (IsOffline || Take(PracticeTrouble.ProductFetch))
+        {
+            ProductsFetchFailed?.Invoke(definitions, "The practice store doesn't answer.");
+            return;
+        }
+        foreach (var definition in definitions) m_products[definition.Id] = new(definition, DetailsOf(definition));
+        ProductsFetched?.Invoke([.. definitions.Select(definition => m_products[definition.Id]).Where(product => product.Details != null)]);
+    });
+
+    public void FetchPurchases() => Answer(() =>
+    {
+        if (IsOffline || Take(PracticeTrouble.PurchaseFetch))
+        {
+            PurchasesFetchFailed?.Invoke(PurchasesFetchFailure.StoreNotConnected, "The practice store doesn't answer.");
+            return;
+        }
+        var known = m_orders.All.Where(order => m_products.ContainsKey(order.ProductId)).ToList();
+        PurchasesFetched?.Invoke(new(
+            [.. known.Where(IsOwned).Select(order => new ConfirmedOrder(Cart(order), Papers(order)))],
+            [.. known.Where(order => order.State == PracticeOrderState.Paid).Select(order => new PendingOrder(Cart(order), Papers(order)))],
+            [.. known.Where(order => order.State == PracticeOrderState.Deferred)
+                .Select(order => new DeferredOrder(Cart(order), Papers(order)))]));
+    });
+
+    public void Purchase(ServiceProduct product) => BuyAsync(product).Forget();
+
+    public void Confirm(PendingOrder order) => Answer(() =>
+    {
+        var known = m_orders.All.FirstOrDefault(one => one.TransactionId == order.Info.TransactionId);
+        if (known == null) Fail(order.Product!, PurchaseFailure.PurchaseMissing, "There is no such order.");
+        else if (IsOffline) Fail(order.Product!, PurchaseFailure.StoreNotConnected, "The practice store doesn't answer.");
+        else if (m_orders.TryKeep(known with { State = PracticeOrderState.Confirmed })) PurchaseConfirmed?.Invoke(new(order.Cart, order.Info));
+        else Fail(order.Product!, PurchaseFailure.Unknown, "The order can't be written down, and stays open.");
+    });
+
+    public void RestoreTransactions(Action<bool, string?> done) => Answer(() =>
+    {
+        if (IsOffline || Take(PracticeTrouble.Restore)) done(false, "The practice store doesn't answer.");
+        else done(true, null);
+    });
+
+    public bool IsOwned(string productId) => m_orders.All.Any(order => order.ProductId == productId && IsOwned(order));
+
+    /// <summary>Nobody gets an answer before he has finished asking.</summary>
+    static void Answer(Action answer)
+    {
+        AnswerAsync().Forget();
+
+        async Task AnswerAsync()
+        {
+            await Loop.NextFrame();
+            answer();
+        }
+    }
+
+    async Task BuyAsync(ServiceProduct product)
+    {
+        await Loop.NextFrame();
+        if (IsOffline) Fail(product, PurchaseFailure.StoreNotConnected, "The practice store doesn't answer.");
+        else if (product.Details == null) Fail(product, PurchaseFailure.ProductUnavailable, "It isn't on sale.");
+        else if (IsOwned(product.Definition.Id)) Fail(product, PurchaseFailure.DuplicateTransaction, "The player has it already.");
+        else if (m_orders.All.Any(order => order.ProductId == product.Definition.Id && order.State != PracticeOrderState.Confirmed))
+            Fail(product, PurchaseFailure.ExistingPurchasePending, "The last order is still open.");
+        else if (await AskPlayer(product, product.Details)) Pay(product);
+        else Fail(product, PurchaseFailure.UserCancelled, "The player has changed her mind.");
+    }
+
+    async Task<bool> AskPlayer(ServiceProduct product, ProductDetails details)
+    {
+        var texts = LocalisationManager.Instance;
+        return await SystemSheet.Ask(new(texts.Translate("platform.store"), texts.Translate("platform.purchase"),
+            $"{details.LocalisedTitle}\n{details.LocalisedPrice}")
+        {
+            Picture = PictureOf?.Invoke(product.Definition.Id),
+            Answers = [texts.Translate("core.cancel"), texts.Translate("platform.buy")],
+        }) == 1;
+    }
+
+    void Pay(ServiceProduct product)
+    {
+        if (Take(PracticeTrouble.Payment))
+        {
+            Fail(product, PurchaseFailure.PaymentDeclined, "The practice bank has said no.");
+            return;
+        }
+        bool isLater = Take(PracticeTrouble.PaysLater);
+        var now = m_now();
+        var order = new PracticeOrder($"practice-{Guid.NewGuid():N}", product.Definition.Id,
+            isLater ? PracticeOrderState.Deferred : PracticeOrderState.Paid, now, EndOf(product, now));
+        if (!m_orders.TryKeep(order)) Fail(product, PurchaseFailure.Unknown, "The order can't be written down.");
+        else if (isLater) PurchaseDeferred?.Invoke(new(Cart(order), Papers(order)));
+        else PurchasePending?.Invoke(new(Cart(order), Papers(order)));
+    }
+
+    void Fail(ServiceProduct product, PurchaseFailure reason, string details)
+    {
+        Log.Info(Core.LogID.PLATFORM, "Practice store: {0} wasn't bought. {1}", product.Definition.Id, details);
+        PurchaseFailed?.Invoke(new([new(product, 1)], new("", ""), reason, details));
+    }
+
+    bool IsOwned(PracticeOrder order)
+    {
+        if (order.State != PracticeOrderState.Confirmed || !m_products.TryGetValue(order.ProductId, out var product)) return false;
+        return product.Definition.Type switch
+        {
+            ProductType.NonConsumable => true,
+            ProductType.Subscription => order.Ends > m_now(),
+            _ => false,
+        };
+    }
+
+    IReadOnlyList<CartItem> Cart(PracticeOrder order) => [new(m_products[order.ProductId], 1)];
+}

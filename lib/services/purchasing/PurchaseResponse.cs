@@ -1,0 +1,31 @@
+using Quorvik.Platform;
+
+namespace Quorvik.Store.Purchasing;
+
+public enum PurchaseState { Success = 0, Failed = 1, Cancelled = 2, PaymentPending = 6 }
+
+/// <summary>The same names and numbers as those of the store.</summary>
+public enum PurchaseFailReason
+{
+    PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled, PaymentDeclined,
+    DuplicateTransaction, ValidationFailure, StoreNotConnected, PurchaseMissing, Unknown,
+}
+
+/// <summary>How a purchase has ended.</summary>
+public sealed class PurchaseResponse
+{
+    public PurchaseState State { get; init; }
+    public FailedPurchaseResponse FailedReason { get; init; }
+    public StoreTransaction? Transaction { get; init; }
+
+    internal static PurchaseResponse Failure(string message, PurchaseFailReason reason, StoreTransaction? transaction = null) =>
+        new() { State = PurchaseState.Failed, FailedReason = new(message, reason), Transaction = transaction };
+}
+
+public readonly record struct FailedPurchaseResponse(string? ErrorMessage, PurchaseFailReason FailReasonType);
+
+public static class FailReasonExt
+{
+    public static PurchaseFailReason Convert(PurchaseFailure reason) =>
+        Enum.IsDefined(reason) ? (PurchaseFailReason)reason : PurchaseFailReason.Unknown;
+}

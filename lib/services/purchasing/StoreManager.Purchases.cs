@@ -1,0 +1,243 @@
+using Quorvik.Analytics;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.Store.Purchasing;
+
+public sealed partial class StoreManager
+{
+    const string Unavailable = "Store is currently unavailable.";
+
+    PurchaseOrder? m_currentOrder;
+    StoreProduct? m_purchasing;
+    string m_restoreError = "";
+    bool m_purchasesFetched, m_isFetchingPurchases, m_isPurchasing, m_isConfirming, m_restoringPurchases, m_restoreSuccess;
+
+    /// <summary>An order is closed for good.</summary>
+    public Action<StoreProduct>? OnPurchaseConfirmedEvent { get; set; }
+
+    /// <summary>Paid, but not handed over yet.</summary>
+    public List<StoreProduct> PendingOrders => m_storeProducts.FindAll(static product => product is { IsSubscription: false, AwaitsCollection: true });
+    public List<StoreProduct> DeferredOrders => m_storeProducts.FindAll(static product => product.AwaitsPayment);
+    public List<StoreProduct> ConfirmedOrders => m_storeProducts.FindAll(static product => product.IsPurchaseComplete);
+
+    public bool IsPendingPayment(StoreProduct product) => product.AwaitsPayment;
+    public bool IsPendingCollect(StoreProduct product) => product.AwaitsCollection;
+    /// <summary>Bought for good, or a subscription that runs.</summary>
+    public bool IsOwned(StoreProduct product) => Store.IsOwned(product.Id);
+
+    /// <summary>From the press to the reward, with all that the player sees of it.</summary>
+    public async Task<PurchaseResponse> PurchaseProduct(string productId)
+    {
+        PurchaseResponse response;
+        m_purchaseFlow.EnableLoadingState();
+        try { response = await PurchaseProduct(GetProduct(productId)); }
+        finally { m_purchaseFlow.DisableLoadingState(); }
+        Log.Info(LogID.IAP_MANAGER, "PurchaseProduct - state {0}", response.State);
+        switch (response.State)
+        {
+            case PurchaseState.Success: await HandOver(response.Transaction!); break;
+            case PurchaseState.Failed:
+                var reason = response.FailedReason.FailReasonType;
+                await m_purchaseFlow.ShowPurchaseFailed(reason.ToString(), reason);
+                break;
+            case PurchaseState.PaymentPending:
+                await m_purchaseFlow.ShowPurchasePending(response.Transaction!);
+                m_purchaseFlow.SendPendingAnalyticsEvent(response.Transaction!);
+                break;
+            case PurchaseState.Cancelled: break;
+            default: throw new ArgumentOutOfRangeException(nameof(productId), response.State, "A purchase can't end like this.");
+        }
+        return response;
+    }
+
+    /// <summary>Only the purchase itself. An order that is open already isn't paid again.</summary>
+    public async Task<PurchaseResponse> PurchaseProduct(StoreProduct? product)
+    {
+        Log.Info(LogID.IAP_MANAGER, "PurchaseProduct: {0}", FormatProduct(product, includeMetaData: false));
+        if (m_store is not { IsOffline: false } || !IsStoreReady)
+            return PurchaseResponse.Failure(Unavailable, PurchaseFailReason.StoreNotConnected);
+        if (product == null) return PurchaseResponse.Failure("Product is null.", PurchaseFailReason.ProductUnavailable);
+        if (product.AwaitsPayment)
+            return new()
+            {
+                State = PurchaseState.PaymentPending, FailedReason = new("", PurchaseFailReason.ExistingPurchasePending),
+                Transaction = CreateTransaction(product.LatestOrder),
+            };
+        if (product.AwaitsCollection) return new() { Transaction = CreateTransaction(product.LatestOrder) };
+        if (!await Disclose(product)) return PurchaseResponse.Failure("", PurchaseFailReason.UserCancelled);
+        var order = await Order(product);
+        return order switch
+        {
+            PendingOrder => new() { Transaction = CreateTransaction(order) },
+            DeferredOrder => new() { State = PurchaseState.PaymentPending, Transaction = CreateTransaction(order) },
+            FailedOrder failed => PurchaseResponse.Failure("", FailReasonExt.Convert(failed.Reason), CreateTransaction(order)),
+            // The line broke. Should the order have gone through, it is there when the game is started again.
+            _ => PurchaseResponse.Failure(Unavailable, PurchaseFailReason.StoreNotConnected),
+        };
+    }
+
+    /// <summary>Closes a paid order; others are closed, or can't be.</summary>
+    public async Task<PurchaseOrder?> ConfirmPurchase(StoreTransaction? transaction)
+    {
+        if (transaction == null) return null;
+        Log.Info(LogID.IAP_MANAGER, "ConfirmPurchase: {0}", FormatOrder(transaction.Order));
+        if (transaction.Order is not PendingOrder order) return null;
+        m_isConfirming = true;
+        try
+        {
+            Store.Confirm(order);
+            await Loop.Until(() => !m_isConfirming || m_isDisconnected, DestroyToken);
+        }
+        finally { m_isConfirming = false; }
+        return null;
+    }
+
+    /// <summary>Learns which orders are open, and what the player owns.</summary>
+    public async Task FetchPurchases()
+    {
+        Log.Info(LogID.IAP_MANAGER, "FetchPurchases");
+        m_isFetchingPurchases = true;
+        Store.FetchPurchases();
+        await Loop.Until(() => !m_isFetchingPurchases, DestroyToken);
+        m_purchasesFetched = true;
+    }
+
+    /// <summary>Tells whether it worked; the player is told as well, unless she has stopped it.</summary>
+    public async Task<bool> RestorePurchases()
+    {
+        Log.Info(LogID.IAP_MANAGER, "RestorePurchases");
+        if (!IsStoreReady)
+        {
+            await m_purchaseFlow.ShowRestorePurchaseFailed("Store not available", 1);
+            return false;
+        }
+        (m_restoreError, m_restoringPurchases, m_restoreSuccess) = ("", true, false);
+        m_purchaseFlow.EnableLoadingState();
+        try
+        {
+            Store.RestoreTransactions(OnTransactionsRestored);
+            await Loop.Until(() => !m_restoringPurchases || m_isDisconnected, DestroyToken);
+            if (m_restoreSuccess) await FetchPurchases();
+        }
+        finally
+        {
+            m_restoringPurchases = false;
+            m_purchaseFlow.DisableLoadingState();
+        }
+        if (m_restoreSuccess) await m_purchaseFlow.ShowRestorePurchaseSuccess(ConfirmedOrders);
+        else if (!string.IsNullOrWhiteSpace(m_restoreError)) await m_purchaseFlow.ShowRestorePurchaseFailed(m_restoreError, 0);
+        return m_restoreSuccess;
+    }
+
+    public StoreTransaction? CreateTransaction(PurchaseOrder? order) =>
+        order == null ? null : new StoreTransaction.Builder().SetOrder(order).SetProduct(GetProduct(order.Product?.Definition.Id)).Build();
+
+    /// <summary>For purchases that the game itself has heard of, such as the next month of a subscription.</summary>
+    public void SendPurchaseAnalyticsEvent(StoreProduct product, string transactionId, SubscriptionType subType, float? priceOverride = null) =>
+        m_purchaseFlow.SendPurchaseAnalyticsEvent(new StoreTransaction.Builder().SetProduct(product).SetOrder(product.LatestOrder)
+            .SetTransactionId(transactionId).SetReceipt(transactionId).Build(), subType, priceOverride);
+
+    public async Task<string?> DebugClearPurchasesAsync()
+    {
+        await Loop.NextFrame();
+        return null;
+    }
+
+    async Task HandOver(StoreTransaction transaction)
+    {
+        if (!await m_purchaseFlow.ShowPurchaseSuccess(transaction)) return;
+        await ConfirmPurchase(transaction);
+        // The game tells of subscriptions itself, since they go on.
+        if (transaction.Product is { IsSubscription: false }) m_purchaseFlow.SendPurchaseAnalyticsEvent(transaction, SubscriptionType.None);
+    }
+
+    async Task<bool> Disclose(StoreProduct product)
+    {
+        m_purchaseFlow.DisableLoadingState();
+        bool isAgreed = await m_purchaseFlow.ShowIAPDisclosure(product);
+        m_purchaseFlow.EnableLoadingState();
+        return isAgreed;
+    }
+
+    /// <summary>Null when the store is lost before it has answered.</summary>
+    async Task<PurchaseOrder?> Order(StoreProduct product)
+    {
+        (m_currentOrder, m_purchasing, m_isPurchasing) = (null, product, true);
+        try
+        {
+            Store.Purchase(product.InternalProduct);
+            await Loop.Until(() => !m_isPurchasing || m_isDisconnected, DestroyToken);
+        }
+        finally { (m_purchasing, m_isPurchasing) = (null, false); }
+        return m_currentOrder;
+    }
+
+    /// <summary>What comes in while nobody buys is found at the next start, or among the open orders.</summary>
+    void OnPurchasePending(PendingOrder order)
+    {
+        bool isAskedFor = m_isPurchasing && m_purchasing?.Id == order.Product?.Definition.Id;
+        Log.Info(LogID.IAP_MANAGER,
+            isAskedFor ? "OnPurchasePending (user initiated): {0}" : "OnPurchasePending (not user initiated): {0}. Ignore", FormatOrder(order));
+        if (isAskedFor) EndPurchase(order);
+    }
+
+    void OnPurchaseDeferred(DeferredOrder order)
+    {
+        Log.Info(LogID.IAP_MANAGER, "OnPurchaseDeferred: {0}", FormatOrder(order));
+        EndPurchase(order);
+    }
+
+    void OnPurchaseFailed(FailedOrder order)
+    {
+        Log.Info(LogID.IAP_MANAGER, "OnPurchaseFailed: {0}", FormatOrder(order));
+        m_isConfirming = false;
+        EndPurchase(order);
+    }
+
+    void OnPurchaseConfirmed(ConfirmedOrder order)
+    {
+        Log.Info(LogID.IAP_MANAGER, "OnPurchaseConfirmed: {0}", FormatOrder(order));
+        (m_currentOrder, m_isConfirming) = (order, false);
+        if (Record(order) is { } product) OnPurchaseConfirmedEvent?.Invoke(product);
+    }
+
+    void EndPurchase(PurchaseOrder order)
+    {
+        (m_currentOrder, m_isPurchasing) = (order, false);
+        Record(order);
+    }
+
+    StoreProduct? Record(PurchaseOrder order)
+    {
+        var product = GetProduct(order.Product?.Definition.Id);
+        product?.Record(order);
+        return product;
+    }
+
+    void OnPurchasesFetched(FetchedOrders orders)
+    {
+        Log.Info(LogID.IAP_MANAGER, "OnPurchasesFetched: PendingOrders: {0}, DeferredOrders: {1}, ConfirmedOrders: {2}", orders.Pending.Count,
+            orders.Deferred.Count, orders.Confirmed.Count);
+        m_isFetchingPurchases = false;
+        foreach (var product in m_storeProducts) product.ForgetOrders();
+        // What is still open matters more than what was bought before.
+        foreach (var order in (IEnumerable<PurchaseOrder>)[.. orders.Confirmed, .. orders.Deferred, .. orders.Pending]) Record(order);
+        LogFetched(orders);
+    }
+
+    void OnPurchasesFetchFailed(PurchasesFetchFailure reason, string message)
+    {
+        Log.Error(LogID.IAP_MANAGER, "OnPurchasesFetchFailed: {0}-{1}", reason, message);
+        m_isFetchingPurchases = false;
+    }
+
+    void OnTransactionsRestored(bool success, string? error)
+    {
+        Log.Info(LogID.IAP_MANAGER, "OnTransactionsRestored: success:{0}, error:{1}", success, error);
+        (m_restoreSuccess, m_restoringPurchases) = (success, false);
+        if (error == null) return;
+        m_restoreSuccess = false;
+        if (!error.Contains("cancel", StringComparison.CurrentCultureIgnoreCase)) m_restoreError = error;
+    }
+}

@@ -1,0 +1,58 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.Store.Purchasing;
+
+// What the log says of products and orders.
+public sealed partial class StoreManager
+{
+    public string FormatProduct(StoreProduct? product, bool includeMetaData) => FormatProduct(product?.InternalProduct, includeMetaData);
+
+    public string FormatProduct(ServiceProduct? product, bool includeMetaData)
+    {
+        if (product == null) return "null";
+        using var text = new SharedStringBuilderScope();
+        text.Builder.Append(product.Definition.Id).Append('-').Append(product.Definition.StoreSpecificId);
+        if (includeMetaData) text.Builder.Append(", ").Append(FormatProductMetaData(product));
+        return text.Builder.ToString();
+    }
+
+    /// <summary>What it is, which order this is, and why it failed.</summary>
+    public string FormatOrder(PurchaseOrder? order)
+    {
+        if (order == null) return "null order";
+        if (order.Product == null) return "order with null product";
+        string failure = order is FailedOrder failed ? $" {failed.Reason} {failed.Details}" : "";
+        return $"[{FormatProduct(order.Product, includeMetaData: false)} {order.GetType().Name} {TransactionOf(order)}{failure}]";
+    }
+
+    string FormatProductMetaData(ServiceProduct product)
+    {
+        string text = $"{product.Details}, ProductType.{product.Definition.Type}";
+        if (GetIntroductoryPriceForProduct(product) is { Length: > 0 } price) text += $", {price}";
+        if (Store.AppStore?.ProductDetails.GetValueOrDefault(product.Definition.Id) is { Length: > 0 } details) text += $", {details}";
+        return $"[{text}]";
+    }
+
+    string? GetIntroductoryPriceForProduct(ServiceProduct product) =>
+        GetProduct(product.Definition.Id)?.Pricing.SubInfo?.GetAvailableOfferPeriod()?.LocalisedPrice;
+
+    static string TransactionOf(PurchaseOrder order)
+    {
+        var info = order.Info;
+        string id = info.TransactionId.Length > 0 ? info.TransactionId : "null";
+        return info.AppStoreOriginalTransactionId is { Length: > 0 } first && first != info.TransactionId ? $"{id}-{first}" : id;
+    }
+
+    void LogFetched(FetchedOrders orders)
+    {
+        Log.Info(LogID.IAP_MANAGER, "FetchedPurchases: ");
+        Log.Info(LogID.IAP_MANAGER, "PendingOrders: {0}", List(orders.Pending));
+        Log.Info(LogID.IAP_MANAGER, "DeferredOrders: {0}", List(orders.Deferred));
+        Log.Info(LogID.IAP_MANAGER, "ConfirmedOrders: {0}", List(orders.Confirmed));
+    }
+
+    static string List(IEnumerable<PurchaseOrder> orders) =>
+        string.Concat(orders.Select(order => $"[{order.Product?.Definition.Id}-{order.Info.TransactionId}], "));
+}

@@ -1,0 +1,160 @@
+using System.Text.Json;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.Store.Purchasing;
+
+/// <summary>Everything that has to do with the store of the system: its products, and what the player buys there.</summary>
+public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
+{
+    const int ReconnectionAttempts = 3;
+
+    readonly List<StoreProduct> m_storeProducts = [];
+    List<ProductDefinition> m_productDefinitions = [];
+    IPurchasingService? m_store;
+    IPurchaseFlow m_purchaseFlow = PurchaseFlow.Instance;
+    bool m_isAskToBuyEnabled, m_isConnected, m_isDisconnected, m_productsFetched, m_isFetchingProducts;
+
+    /// <summary>Chooses the store; to be set before the first use.</summary>
+    public static Func<IPurchasingService>? MakeService { get; set; }
+
+    /// <summary>A store that was lost stays lost until the game is started again.</summary>
+    public bool IsStoreReady => m_isConnected && !m_isDisconnected && (m_store?.AppStore?.CanMakePayments ?? true);
+    public bool IsBusy => m_isFetchingProducts || m_isFetchingPurchases || m_isPurchasing || m_isConfirming;
+    public bool IsProductFetchingDone => m_productsFetched;
+    public bool IsPurchaseFetchingDone => m_purchasesFetched;
+    public IReadOnlyList<StoreProduct> Products => m_storeProducts;
+
+    IPurchasingService Store => m_store ??= (MakeService ?? throw new InvalidOperationException("No store has been chosen."))();
+
+    /// <param name="enableAskToBuy">As if a parent had to allow each purchase; only one of the stores can do that.</param>
+    public void Initialise(IPurchaseFlow? purchaseFlow, bool enableAskToBuy)
+    {
+        (m_purchaseFlow, m_isAskToBuyEnabled) = (purchaseFlow ?? new PurchaseFlow(), enableAskToBuy);
+        StopListening();
+        Store.StoreDisconnected += OnStoreDisconnected;
+        Store.ProductsFetched += OnProductsFetched;
+        Store.ProductsFetchFailed += OnProductsFetchFailed;
+        Store.PurchasesFetched += OnPurchasesFetched;
+        Store.PurchasesFetchFailed += OnPurchasesFetchFailed;
+        Store.PurchasePending += OnPurchasePending;
+        Store.PurchaseConfirmed += OnPurchaseConfirmed;
+        Store.PurchaseFailed += OnPurchaseFailed;
+        Store.PurchaseDeferred += OnPurchaseDeferred;
+    }
+
+    public async Task Connect()
+    {
+        Log.Info(LogID.IAP_MANAGER, "Connect - start");
+        Store.SetReconnectionAttempts(ReconnectionAttempts);
+        await Store.Connect();
+        Log.Info(LogID.IAP_MANAGER, "Connect - end");
+        if (m_isAskToBuyEnabled) SetupAskToBuy();
+        m_isConnected = true;
+    }
+
+    /// <summary>Older stores wanted to know what they should promote.</summary>
+    public Task InitialiseOldStoreKit(IReadOnlyList<string> promotionalProductIds) => Task.CompletedTask;
+
+    public void SetDefaultProductCatalog() => SetProductCatalog(Store.DefaultCatalogue);
+
+    /// <summary>Counts from the next fetch on. What can't be used whole changes nothing.</summary>
+    public void SetProductCatalog(string? json)
+    {
+        if (string.IsNullOrEmpty(json))
+        {
+            Log.Error(LogID.IAP_MANAGER, "SetProductCatalog: empty json, leaving existing catalog untouched.");
+            return;
+        }
+        try
+        {
+            if (ProductCatalogue.Read(json) is { IsEmpty: false } catalogue) m_productDefinitions = catalogue.ToDefinitions();
+            else
+                Log.Error(LogID.IAP_MANAGER,
+                    "SetProductCatalog: deserialised catalog is null or empty, leaving existing catalog untouched.");
+        }
+        catch (Exception error) when (error is JsonException or ArgumentException)
+        {
+            Log.Error(LogID.IAP_MANAGER, "SetProductCatalog: failed to deserialise catalog json, leaving existing catalog untouched. {0}", error);
+        }
+    }
+
+    /// <summary>Null while another fetch runs.</summary>
+    /// <param name="invalidateProductCache">Products that aren't sold any more go.</param>
+    public async Task<IReadOnlyList<StoreProduct>?> FetchProducts(bool invalidateProductCache)
+    {
+        if (m_isFetchingProducts)
+        {
+            Log.Info(LogID.IAP_MANAGER, "Already fetching products.");
+            return null;
+        }
+        Log.Info(LogID.IAP_MANAGER, "FetchProducts count {0}", m_productDefinitions.Count);
+        if (invalidateProductCache) m_storeProducts.Clear();
+        m_isFetchingProducts = true;
+        Store.FetchProducts(m_productDefinitions);
+        await Loop.Until(() => !m_isFetchingProducts, DestroyToken);
+        return m_storeProducts;
+    }
+
+    /// <summary>By the game's name for it, or else by the store's.</summary>
+    public StoreProduct? GetProduct(string? productId) =>
+        m_storeProducts.Find(product => product.Id == productId || product.StoreSpecificId == productId);
+
+    public List<StoreProduct> GetProductGroup(string groupName) =>
+        m_storeProducts.FindAll(product => product.Group.Equals(groupName, StringComparison.OrdinalIgnoreCase));
+
+    protected override void OnDestroy()
+    {
+        StopListening();
+        base.OnDestroy();
+    }
+
+    void SetupAskToBuy()
+    {
+        if (Store.AppStore is { } appStore) appStore.SimulatesAskToBuy = true;
+        else Log.Error(LogID.IAP_MANAGER, "Apple Store Extended Purchase Service is not available.");
+    }
+
+    void StopListening()
+    {
+        if (m_store == null) return;
+        m_store.StoreDisconnected -= OnStoreDisconnected;
+        m_store.ProductsFetched -= OnProductsFetched;
+        m_store.ProductsFetchFailed -= OnProductsFetchFailed;
+        m_store.PurchasesFetched -= OnPurchasesFetched;
+        m_store.PurchasesFetchFailed -= OnPurchasesFetchFailed;
+        m_store.PurchasePending -= OnPurchasePending;
+        m_store.PurchaseConfirmed -= OnPurchaseConfirmed;
+        m_store.PurchaseFailed -= OnPurchaseFailed;
+        m_store.PurchaseDeferred -= OnPurchaseDeferred;
+    }
+
+    void OnStoreDisconnected(string reason)
+    {
+        Log.Error(LogID.IAP_MANAGER, "OnStoreDisconnected: {0}", reason);
+        m_isDisconnected = true;
+    }
+
+    /// <summary>Products keep their place; new ones come last.</summary>
+    void OnProductsFetched(IReadOnlyList<ServiceProduct> products)
+    {
+        Log.Info(LogID.IAP_MANAGER, "OnProductsFetched count {0}", products.Count);
+        m_isFetchingProducts = false;
+        foreach (var product in products.Order(new ProductListerSorter()))
+            try
+            {
+                if (m_storeProducts.Find(one => one.Id == product.Definition.Id) is not { } known) m_storeProducts.Add(known = new(product));
+                known.UpdateProductInfo(product);
+                Log.Info(LogID.IAP_MANAGER, "UpdateProduct: {0}", FormatProduct(product, includeMetaData: true));
+            }
+            catch (Exception error) { Log.Exception(LogID.IAP_MANAGER, "{0}", error); }
+        m_productsFetched = true;
+    }
+
+    void OnProductsFetchFailed(IReadOnlyList<ProductDefinition> definitions, string reason)
+    {
+        Log.Info(LogID.IAP_MANAGER, "OnProductsFetchFailed: for {0} products {1}", definitions.Count, reason);
+        m_isFetchingProducts = false;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Quorvik.Store.Purchasing;
+
+public enum SubscriptionPeriodType { None, Day, Week, Month, Year }
+
+/// <summary>So many days, weeks, months or years, and what they cost.</summary>
+public sealed class SubscriptionPeriod
+{
+    public string OriginalPeriod { get; set; } = "";
+    /// <summary>Some offers have a name by which they are asked for.</summary>
+    public string Id { get; set; } = "";
+    public int Quantity { get; set; }
+    public SubscriptionPeriodType Type { get; set; }
+    public decimal Price { get; set; }
+    public string LocalisedPrice { get; set; } = "";
+
+    internal SubscriptionPeriod At(decimal price, string localisedPrice, string id = "")
+    {
+        (Price, LocalisedPrice, Id) = (price, localisedPrice, id);
+        return this;
+    }
+}
