@@ -142,7 +142,8 @@ sealed partial class HxSingletonInitialiser
     static Task<bool> RequestNotificationPermissions(MainHubPendingActionsManager pendingActions, HxNotificationsManager notifications,
         HxTutorialManager tutorials)
     {
-        pendingActions.RegisterPendingAction(MainHubActionType.PurchaseRecovery, PurchaseRecoveryScreen.LaunchIfRequired, removeOnInvoke: false);
+        pendingActions.RegisterPendingAction(MainHubActionType.PurchaseRecovery, PurchaseRecoveryScreen.LaunchIfRequired,
+            removeOnInvoke: false);
         return s_done;
     }
 

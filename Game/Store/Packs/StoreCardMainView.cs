@@ -67,7 +67,8 @@ sealed class StoreCardMainView : Component, IInformationView<HxStoreProduct>
     /// <summary>Returns how much amber there is in it.</summary>
     int ShowContents(HxStoreProduct product)
     {
-        if (!BalancingManager.Get<RewardTable>().TryGet(product.RewardId, out var reward) || reward.Currencies is not [var money, ..]) return 0;
+        BalancingManager.Get<RewardTable>().TryGet(product.RewardId, out var reward);
+        if (reward?.Currencies is not [var money, ..]) return 0;
         Write(m_itemQtyText, Utils.GetCurrencyCostString(money.Currency, money.Amount, useCantAffordTextColour: false)!);
         m_itemNameText.Get<LocaliseSmartText>()!.Key = CurrencyTypeLocalisation.GetLocalisationKey(money.Currency);
         m_pcImage.Active = money.Currency == CurrencyType.Premium;
@@ -113,6 +114,9 @@ sealed class StoreCardMainView : Component, IInformationView<HxStoreProduct>
 
     static Box Tag(string colour, Box words) => new("Bonus", Pin.At(Align.Top, 0, 30, 0, 22), active: false)
     {
-        new SizeFitter { Fits = Axis.Width }, new Row { Padding = new(12, 0), Alignment = Align.Centre }, Skin.Surface("badge", colour), words,
+        new SizeFitter { Fits = Axis.Width },
+        new Row { Padding = new(12, 0), Alignment = Align.Centre },
+        Skin.Surface("badge", colour),
+        words,
     };
 }

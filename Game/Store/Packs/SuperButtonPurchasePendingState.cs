@@ -27,8 +27,8 @@ sealed class AutoPurchasePendingStateHandler : Component, IInformationView<HxSto
 
     public void Refresh()
     {
-        bool isPaying = m_product is { IsPendingPayment: true };
-        Owner.Get<HxButton>()?.SetContent(new SuperButtonPurchasePendingState(isPaying, !isPaying && m_product is { IsPendingCollect: true }));
+        bool isPaying = m_product is { IsPendingPayment: true }, isWaiting = !isPaying && m_product is { IsPendingCollect: true };
+        Owner.Get<HxButton>()?.SetContent(new SuperButtonPurchasePendingState(isPaying, isWaiting));
     }
 
     protected override void OnEnable()

@@ -45,7 +45,8 @@ sealed class HxPurchaseFlow : PurchaseFlow
 
     public override Task ShowRestorePurchaseFailed(string error, int errorCode) => HxStoreEvents.PurchaseErrorPopup(error, errorCode);
 
-    public override void SendPurchaseAnalyticsEvent(StoreTransaction transaction, SubscriptionType subscriptionType, float? priceOverride = null)
+    public override void SendPurchaseAnalyticsEvent(StoreTransaction transaction, SubscriptionType subscriptionType,
+        float? priceOverride = null)
     {
         var made = CreatePurchaseAnalyticsEvent(false, transaction, verifiedStatus: true, subscriptionType, priceOverride);
         if (made != null) HxAnalytics.Instance.RealPurchaseSuccess(made);

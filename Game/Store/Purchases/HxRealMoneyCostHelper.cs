@@ -40,6 +40,6 @@ sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
     }
 
     /// <summary>What is left of a price without its figures: the sign of its currency.</summary>
-    static string SignOf(string price) =>
-        string.Concat(price.Where(static letter => !char.IsDigit(letter) && letter is not ('.' or ',' or '\'') && !char.IsWhiteSpace(letter)));
+    static string SignOf(string price) => string.Concat(price.Where(static letter =>
+        !char.IsDigit(letter) && !char.IsWhiteSpace(letter) && letter is not ('.' or ',' or '\'')));
 }

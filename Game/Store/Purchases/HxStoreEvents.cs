@@ -19,7 +19,8 @@ static class HxStoreEvents
         PurchaseSuccessEvent.Invoke(product, restoredPurchase);
     public static Task PurchasePendingPopup(HxStoreProduct product) => PurchasePendingEvent.Invoke(product);
     public static Task PurchaseErrorPopup(string message, int code) => PurchaseErrorEvent.Invoke(message, code);
-    public static Task RestorePurchasesPopup(IReadOnlyList<HxStoreProduct> restoredProducts) => RestorePurchasesEvent.Invoke(restoredProducts);
+    public static Task RestorePurchasesPopup(IReadOnlyList<HxStoreProduct> restoredProducts) =>
+        RestorePurchasesEvent.Invoke(restoredProducts);
 
     public static void BeginLoading() => StoreLoadingStart?.Invoke();
     public static void EndLoading() => StoreLoadingEnd?.Invoke();

@@ -62,6 +62,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
         await StoreManager.Instance.FetchPurchases();
         CatalogReady = true;
         Log.Info(Hx.Store.LogID.STORE, "Finished LoadCatalogFromRemoteResource");
+        await CloseRedeemed();
     }
 
     /// <summary>One at a time; a second press changes nothing.</summary>
@@ -125,7 +126,8 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
 
     public void ProductPending(HxStoreProduct product) => OnProductPending?.Invoke(product);
     public void ProductPurchased(HxStoreProduct product) => OnProductPurchased?.Invoke(product);
-    public void SubscriptionPurchased(HxStoreProduct product, string transactionId) => OnSubscriptionPurchased?.Invoke(product, transactionId);
+    public void SubscriptionPurchased(HxStoreProduct product, string transactionId) =>
+        OnSubscriptionPurchased?.Invoke(product, transactionId);
 
     public void OnPurchaseConfirmed(StoreProduct product) => OnProductConfirmed?.Invoke(HxStoreProduct.Get(product.Id));
 
@@ -191,7 +193,6 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
         }
         CatalogReady |= m_remoteCatalogAppliedByConnect;
         OnPurchasesFetchedOnConnect?.Invoke();
-        await Loop.Until(static () => GameSaveManager.CurrentGameState != null, DestroyToken);
         await CloseRedeemed();
     }
 
@@ -203,9 +204,10 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
     }
 
     /// <summary>Closes orders whose goods lie in the saved game: the game has ended before it could say so.</summary>
-    static async Task CloseRedeemed()
+    async Task CloseRedeemed()
     {
-        foreach (var product in StoreManager.Instance.Products.Where(static product => product.AwaitsCollection && IsRedeemed(product)).ToList())
+        await Loop.Until(static () => GameSaveManager.CurrentGameState != null, DestroyToken);
+        foreach (var product in StoreManager.Instance.Products.Where(static one => one.AwaitsCollection && IsRedeemed(one)).ToList())
             if (await DefaultSave.Instance.SaveAsync()) await StoreManager.Instance.ConfirmPurchase(TransactionOf(product));
     }
 

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>A purchase that waits for its payment, or for the player to collect it.</summary>
 sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
 {
-    public const float Height = 150;
+    public const float Height = 206;
     const float StateWidth = 270;
 
     static readonly Dictionary<HxStoreProduct, bool> s_lookup = [];
@@ -12,7 +12,8 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
 
     readonly RewardItemListComposite m_rewardItemListComposite = new();
     readonly Box m_productNameText = Ui.Heading(Words.Of(""), TextSize.Heading);
-    readonly Box m_pendingPaymentState = State("clock", "store.recovery.paying"), m_collectedState = State("tick", "store.recovery.collected");
+    readonly Box m_pendingPaymentState = State("clock", "store.recovery.paying");
+    readonly Box m_collectedState = State("tick", "store.recovery.collected");
     readonly Box m_pendingCollectState;
     HxStoreProduct m_product = null!;
     RewardItemList m_rewardsToDisplay = new();
@@ -28,7 +29,7 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
         var entry = new PurchaseRecoveredScrollEntryUI();
         entry.m_productNameText.Get<ASmartText>()!.Alignment = Align.Left;
         entry.m_productNameText.Add(new LayoutElement { Flexible = new(1, -1) });
-        var rewards = LevelCard.Rewards(out var cards);
+        var rewards = LevelCard.Rewards(out var cards, scale: 0.75f);
         rewards.Add(new RewardsListUI(cards));
         return new("Purchase", Pin.At(Align.Centre, 400, Height))
         {
@@ -128,7 +129,8 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
 
     static void AddOffer(RewardItemList rewards, OfferDef offer)
     {
-        if (BalancingManager.Get<RewardTable>().TryGet(offer.RewardID, out var reward)) Add(rewards, reward, RewardItem.RewardCategory.Normal);
+        if (BalancingManager.Get<RewardTable>().TryGet(offer.RewardID, out var reward))
+            Add(rewards, reward, RewardItem.RewardCategory.Normal);
         if (offer.HorseStall) rewards.AddReward(new(HorseStallsModel.HorseStallType.Standard), false);
         if (offer.CustomHorseID.Length > 0) rewards.AddReward(new() { IsHorse = true }, false);
     }

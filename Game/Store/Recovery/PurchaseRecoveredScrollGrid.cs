@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>One purchase below the other.</summary>
 sealed class PurchaseRecoveredScrollGrid : Component, IScrollGridProvider
 {
-    const int RowsInView = 3;
+    const int RowsInView = 2;
 
     static readonly Prefab s_scrollEntry = Prefab.Of(PurchaseRecoveredScrollEntryUI.Build);
 

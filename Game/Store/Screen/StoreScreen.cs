@@ -70,7 +70,9 @@ sealed partial class StoreScreen : HxWindow
     {
         var wanted = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>().DefaultTab : StoreScreenTab.Undefined;
         if (wanted != StoreScreenTab.Undefined) return wanted;
-        return SubscriptionsManager.Instance.IsSubscribed ? StoreScreenTab.CurrencyPacks : StoreScreenTab.Subs;
+        var members = SubscriptionsManager.Instance;
+        bool hasMembership = members.IsSubscribed || members.GetSubscription("sub") == null;
+        return hasMembership ? StoreScreenTab.CurrencyPacks : StoreScreenTab.Subs;
     }
 
     void SetUp(StoreScreenTab tab)

@@ -64,7 +64,10 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
 
     /// <summary>False when it can't be asked now.</summary>
     public static bool LaunchConfirmSpendRealMoneyPopup(Action confirmAction, HxStoreProduct product) =>
-        Launch(new ConfirmationUISpendRealMoney { OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Product = product });
+        Launch(new ConfirmationUISpendRealMoney
+        {
+            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Product = product,
+        });
 
     public static bool LaunchStablesFullPopup() => LaunchGenericConfirmationPopupStringKeys(
         static () => FlowManager.Instance.ReliableTrigger("StablesScreen"), true,

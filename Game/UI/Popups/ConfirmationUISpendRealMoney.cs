@@ -15,7 +15,9 @@ sealed class ConfirmationUISpendRealMoney : ConfirmationPopup.ContextData
         [
             new Box("Product")
             {
-                new LayoutElement { Preferred = new(StoreShelf.CardWidth, StoreShelf.CardHeight - 70) }, card, StoreCardUI.Face(withPrice: false),
+                new LayoutElement { Preferred = new(StoreShelf.CardWidth, StoreShelf.CardHeight - 70) },
+                card,
+                StoreCardUI.Face(withPrice: false),
             },
             Ui.Text(Words.Of("store.practice"), TextSize.Small),
             Ui.Button(Words.Of("store.confirm.terms"), OnButtonPressed, "Terms", type: ButtonLook.Quiet),

@@ -12,7 +12,8 @@ public sealed partial class PracticeStore
         string product = m_products[order.ProductId].Definition.StoreSpecificId;
         if (Form == StoreForm.AppStore)
         {
-            string jws = $"{Part(new { alg = "none" })}.{Part(new { transactionId = order.TransactionId, productId = product })}.{Signature}";
+            string what = Part(new { transactionId = order.TransactionId, productId = product });
+            string jws = $"{Part(new { alg = "none" })}.{what}.{Signature}";
             return new(order.TransactionId, Receipt("AppleAppStore", order, jws))
             {
                 AppStoreOriginalTransactionId = order.TransactionId, AppStoreJws = jws,
@@ -37,9 +38,12 @@ public sealed partial class PracticeStore
         if (m_prices.Find(definition.Id) is not { } entry) return null;
         var price = entry.Price;
         m_details[definition.Id] = JsonSerializer.Serialize(price);
-        var details = new ProductDetails(entry.Title, entry.Description, price.Amount, PracticePrices.Written(price.Amount), PracticePrices.Currency);
+        string written = PracticePrices.Written(price.Amount);
+        var details = new ProductDetails(entry.Title, entry.Description, price.Amount, written, PracticePrices.Currency);
         if (definition.Type != ProductType.Subscription) return details;
-        return Form == StoreForm.AppStore ? details with { AppStore = AppStoreTerms(price, definition.Id) } : details with { GooglePlay = GooglePlayTerms(price) };
+        return Form == StoreForm.AppStore
+            ? details with { AppStore = AppStoreTerms(price, definition.Id) }
+            : details with { GooglePlay = GooglePlayTerms(price) };
     }
 
     static AppStoreSubscription AppStoreTerms(PracticePrices.Price price, string id)
@@ -47,7 +51,8 @@ public sealed partial class PracticeStore
         var terms = new AppStoreSubscription(JsonSerializer.Serialize(price), price.Period);
         if (price.FreeTrial.Length > 0) return terms with { IntroductoryOffer = new(price.FreeTrial, 0, PracticePrices.Written(0)) };
         if (price.IntroductoryPeriod.Length == 0) return terms;
-        var offer = new AppStoreOffer(price.IntroductoryPeriod, price.IntroductoryAmount, PracticePrices.Written(price.IntroductoryAmount), $"{id}.offer");
+        string written = PracticePrices.Written(price.IntroductoryAmount);
+        var offer = new AppStoreOffer(price.IntroductoryPeriod, price.IntroductoryAmount, written, $"{id}.offer");
         return price.IsWinback ? terms with { PromotionalOffers = [offer] } : terms with { IntroductoryOffer = offer };
     }
 
@@ -63,7 +68,8 @@ public sealed partial class PracticeStore
     /// <summary>Null for what doesn't end.</summary>
     DateTimeOffset? EndOf(ServiceProduct product, DateTimeOffset now)
     {
-        if (product.Definition.Type != ProductType.Subscription || m_prices.Find(product.Definition.Id)?.Price is not { } price) return null;
+        if (product.Definition.Type != ProductType.Subscription) return null;
+        var price = m_prices.Find(product.Definition.Id)!.Price;
         return After(now, price.FreeTrial.Length > 0 ? price.FreeTrial : price.Period);
     }
 

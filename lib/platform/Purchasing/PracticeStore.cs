@@ -89,7 +89,8 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
         var known = m_orders.All.FirstOrDefault(one => one.TransactionId == order.Info.TransactionId);
         if (known == null) Fail(order.Product!, PurchaseFailure.PurchaseMissing, "There is no such order.");
         else if (IsOffline) Fail(order.Product!, PurchaseFailure.StoreNotConnected, "The practice store doesn't answer.");
-        else if (m_orders.TryKeep(known with { State = PracticeOrderState.Confirmed })) PurchaseConfirmed?.Invoke(new(order.Cart, order.Info));
+        else if (m_orders.TryKeep(known with { State = PracticeOrderState.Confirmed }))
+            PurchaseConfirmed?.Invoke(new(order.Cart, order.Info));
         else Fail(order.Product!, PurchaseFailure.Unknown, "The order can't be written down, and stays open.");
     });
 

@@ -16,7 +16,8 @@ public sealed record ProductPayout
 
     public ProductPayout(PayoutType type, string subtype, double quantity, string data)
     {
-        if (subtype.Length > LongestSubtype) throw new ArgumentException($"The subtype has more than {LongestSubtype} letters.", nameof(subtype));
+        if (subtype.Length > LongestSubtype)
+            throw new ArgumentException($"The subtype has more than {LongestSubtype} letters.", nameof(subtype));
         if (data.Length > LongestData) throw new ArgumentException($"The data has more than {LongestData} letters.", nameof(data));
         (Type, Subtype, Quantity, Data) = (type, subtype, quantity, data);
     }
@@ -30,7 +31,8 @@ public sealed record ProductPayout
 /// <summary>A product, with what the store knows of it; no details while it isn't on sale.</summary>
 public sealed record ServiceProduct(ProductDefinition Definition, ProductDetails? Details);
 
-public sealed record ProductDetails(string LocalisedTitle, string LocalisedDescription, decimal Price, string LocalisedPrice, string CurrencyCode)
+public sealed record ProductDetails(
+    string LocalisedTitle, string LocalisedDescription, decimal Price, string LocalisedPrice, string CurrencyCode)
 {
     public AppStoreSubscription? AppStore { get; init; }
     public GooglePlaySubscription? GooglePlay { get; init; }

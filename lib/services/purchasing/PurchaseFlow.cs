@@ -18,7 +18,8 @@ public class PurchaseFlow : IPurchaseFlow
     public virtual Task ShowRestorePurchaseSuccess(IReadOnlyList<StoreProduct> restoredProducts) => Task.CompletedTask;
     public virtual Task ShowRestorePurchaseFailed(string error, int errorCode) => Task.CompletedTask;
 
-    public virtual void SendPurchaseAnalyticsEvent(StoreTransaction transaction, SubscriptionType subscriptionType, float? priceOverride = null) =>
+    public virtual void SendPurchaseAnalyticsEvent(StoreTransaction transaction, SubscriptionType subscriptionType,
+        float? priceOverride = null) =>
         Send(CreatePurchaseAnalyticsEvent(false, transaction, true, subscriptionType, priceOverride));
 
     public virtual void SendPendingAnalyticsEvent(StoreTransaction transaction) =>

@@ -17,7 +17,8 @@ public sealed partial class StoreManager
     public Action<StoreProduct>? OnPurchaseConfirmedEvent { get; set; }
 
     /// <summary>Paid, but not handed over yet.</summary>
-    public List<StoreProduct> PendingOrders => m_storeProducts.FindAll(static product => product is { IsSubscription: false, AwaitsCollection: true });
+    public List<StoreProduct> PendingOrders =>
+        m_storeProducts.FindAll(static product => product is { IsSubscription: false, AwaitsCollection: true });
     public List<StoreProduct> DeferredOrders => m_storeProducts.FindAll(static product => product.AwaitsPayment);
     public List<StoreProduct> ConfirmedOrders => m_storeProducts.FindAll(static product => product.IsPurchaseComplete);
 
@@ -134,7 +135,8 @@ public sealed partial class StoreManager
         order == null ? null : new StoreTransaction.Builder().SetOrder(order).SetProduct(GetProduct(order.Product?.Definition.Id)).Build();
 
     /// <summary>For purchases that the game itself has heard of, such as the next month of a subscription.</summary>
-    public void SendPurchaseAnalyticsEvent(StoreProduct product, string transactionId, SubscriptionType subType, float? priceOverride = null) =>
+    public void SendPurchaseAnalyticsEvent(StoreProduct product, string transactionId, SubscriptionType subType,
+        float? priceOverride = null) =>
         m_purchaseFlow.SendPurchaseAnalyticsEvent(new StoreTransaction.Builder().SetProduct(product).SetOrder(product.LatestOrder)
             .SetTransactionId(transactionId).SetReceipt(transactionId).Build(), subType, priceOverride);
 
@@ -177,8 +179,8 @@ public sealed partial class StoreManager
     void OnPurchasePending(PendingOrder order)
     {
         bool isAskedFor = m_isPurchasing && m_purchasing?.Id == order.Product?.Definition.Id;
-        Log.Info(LogID.IAP_MANAGER,
-            isAskedFor ? "OnPurchasePending (user initiated): {0}" : "OnPurchasePending (not user initiated): {0}. Ignore", FormatOrder(order));
+        string text = isAskedFor ? "OnPurchasePending (user initiated): {0}" : "OnPurchasePending (not user initiated): {0}. Ignore";
+        Log.Info(LogID.IAP_MANAGER, text, FormatOrder(order));
         if (isAskedFor) EndPurchase(order);
     }
 
@@ -217,8 +219,8 @@ public sealed partial class StoreManager
 
     void OnPurchasesFetched(FetchedOrders orders)
     {
-        Log.Info(LogID.IAP_MANAGER, "OnPurchasesFetched: PendingOrders: {0}, DeferredOrders: {1}, ConfirmedOrders: {2}", orders.Pending.Count,
-            orders.Deferred.Count, orders.Confirmed.Count);
+        Log.Info(LogID.IAP_MANAGER, "OnPurchasesFetched: PendingOrders: {0}, DeferredOrders: {1}, ConfirmedOrders: {2}",
+            orders.Pending.Count, orders.Deferred.Count, orders.Confirmed.Count);
         m_isFetchingPurchases = false;
         foreach (var product in m_storeProducts) product.ForgetOrders();
         // What is still open matters more than what was bought before.

@@ -76,7 +76,8 @@ public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
         }
         catch (Exception error) when (error is JsonException or ArgumentException)
         {
-            Log.Error(LogID.IAP_MANAGER, "SetProductCatalog: failed to deserialise catalog json, leaving existing catalog untouched. {0}", error);
+            Log.Error(LogID.IAP_MANAGER,
+                "SetProductCatalog: failed to deserialise catalog json, leaving existing catalog untouched. {0}", error);
         }
     }
 
@@ -144,7 +145,8 @@ public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
         foreach (var product in products.Order(new ProductListerSorter()))
             try
             {
-                if (m_storeProducts.Find(one => one.Id == product.Definition.Id) is not { } known) m_storeProducts.Add(known = new(product));
+                var known = m_storeProducts.Find(one => one.Id == product.Definition.Id);
+                if (known == null) m_storeProducts.Add(known = new(product));
                 known.UpdateProductInfo(product);
                 Log.Info(LogID.IAP_MANAGER, "UpdateProduct: {0}", FormatProduct(product, includeMetaData: true));
             }

@@ -79,11 +79,10 @@ static class LevelCard
         cards.AnimateRewardItemsIn(GenericRewardsPopup.CalculateCardDelayTimings(list, 0)).Forget();
 
     /// <summary>Small cards for what a level brings.</summary>
-    /// <param name="hasWords">Figures can be read at this size, names can't.</param>
-    public static Box Rewards(out RewardItemUI[] cards, bool hasWords = true)
+    /// <param name="hasWords">Figures can be read at half the size, names can't.</param>
+    public static Box Rewards(out RewardItemUI[] cards, bool hasWords = true, float scale = 0.56f)
     {
         const int most = 3;
-        const float scale = 0.56f;
         float height = hasWords ? RewardItemUI.Height : RewardItemUI.HeightWithoutWords;
         cards = new RewardItemUI[most];
         var row = new Box("Rewards") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };
