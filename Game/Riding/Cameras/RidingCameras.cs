@@ -56,8 +56,11 @@ static class RidingCameras
     {
         new VirtualCamera
         {
-            Priority = 30, Target = seat, Lens = new(32, 0.1f, 3000),
-            Moves = { new Trail { Offset = new(1.9f, 0.7f, 3.1f) }, new ClearView(), new Compose { Damping = new(0.3f) } },
+            Priority = 30, Target = seat, Lens = new(34, 0.1f, 3000), Moves =
+            {
+                new Trail { Offset = new(2.3f, 0.45f, 3.1f) }, new ClearView(),
+                new Compose { Damping = new(0.3f), Screen = new(0.42f, 0.4f) },
+            },
         },
     };
 
