@@ -62,6 +62,11 @@ public class HorseTests
                 Assert.True(off < 0.01f, $"{part} is {off * 100:0.0} cm off at {source.Positions[i]}.");
             }
         }
+
+        // Reins are a straight strap until they are hung up, by joints that know the build.
+        Mesh reins = Bundle.Get<Mesh>("Horse/Reins"), hung = new();
+        copy.BakeMesh(reins, hung, VertexAttributeMapping.NO_COLOUR_ATTRIBUTES);
+        Assert.Equal(reins.Positions.ToArray(), hung.Positions.ToArray());
     }
 
     [Fact]

@@ -30,7 +30,7 @@ sealed class UI3DCamera : Component
     {
         Deregister3DCamera();
         HandleName = newHandleName;
-        RegisterCamera();
+        if (IsOn) RegisterCamera();
     }
 
     public static void RegisterUI3DImage(string? targetHandle, UI3DImage image)

@@ -51,7 +51,7 @@ sealed class UI3DImage(string targetHandleName) : Component
         {
             SetTexture(null);
             LetGo();
-            UI3DCamera.RegisterUI3DImage(m_targetHandleName, this);
+            if (IsOn) UI3DCamera.RegisterUI3DImage(m_targetHandleName, this);
         }
         IsFrozen = frozen;
     }

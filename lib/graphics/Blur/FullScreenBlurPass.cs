@@ -44,7 +44,7 @@ sealed class FullScreenBlurPass : IDisposable
         Blit(data, data.ColourBuffer, last, 1.5f);
         for (int pass = 2; pass <= Math.Max(2, data.Settings.BlurPasses); pass++)
         {
-            Blit(data, last, next, pass - 0.5f);
+            Blit(data, last, next, Math.Min(pass, data.Settings.BlurPasses) - 0.5f);
             (last, next) = (next, last);
         }
         return last;

@@ -111,6 +111,8 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
             Log.Info(LogID.POSTER_GENERATOR, "Environment Set ({0}) Cannot be loaded. Using default", id);
             m_activeEnvironmentSetId = PosterPlaces.Default;
             await TryLoadEnvironmentSet(PosterPlaces.Default, stop);
+            // It stands in for the one that was asked for, also the next time.
+            m_activeEnvironmentSetId = id;
         }
         m_activeEnvironmentSet?.ApplyLighting(eye);
     }
