@@ -14,6 +14,8 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
 {
     /// <summary>Pictures are taken so many times larger than they are kept: that gives them smooth edges on any machine.</summary>
     const int Finer = 2;
+    /// <summary>Seconds without a list moving before somebody sits for a portrait, and how long she waits for that at most.</summary>
+    const double Calm = 0.12, Patience = 1.5;
 
     static Material? s_develop;
 
@@ -24,6 +26,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
     PendingQueue? m_activePortraitRender;
     Task<bool> m_portraitPrepareTask = Task.FromResult(true);
     Scene? m_lastActiveScene;
+    double? m_waitsSince;
     bool m_pendingQueueNeedsSorting, m_isRenderingQueue, m_needsReset;
 
     /// <summary>It draws only when told to.</summary>
@@ -187,12 +190,21 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
     bool GetNextExecutingQueue()
     {
         var queue = m_executingQueues.Count > 0 ? m_executingQueues : m_pendingQueues;
-        if (queue.Count == 0 || !m_portraitPrepareTask.IsCompleted) return false;
+        if (queue.Count == 0 || !m_portraitPrepareTask.IsCompleted || IsListMoving()) return false;
+        m_waitsSince = null;
         if (queue == m_pendingQueues) SortPending();
         m_activePortraitRender = queue[0];
         queue.RemoveAt(0);
         m_portraitPrepareTask = Prepare(m_activePortraitRender.VisualData);
         return true;
+    }
+
+    /// <summary>To dress somebody takes long enough to make a list stutter.</summary>
+    bool IsListMoving()
+    {
+        if (Clock.Now - ScrollView.MovedAt > Calm) return false;
+        m_waitsSince ??= Clock.Now;
+        return Clock.Now - m_waitsSince < Patience;
     }
 
     async Task<bool> Prepare(VisualData visualData)

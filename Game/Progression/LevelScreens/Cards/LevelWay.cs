@@ -6,6 +6,8 @@ sealed class LevelWay
     /// <summary>What it takes up below the card.</summary>
     public const float Height = 92;
     const float Thick = 16, SignSize = 48;
+    /// <summary>From sign to sign, and a little under both.</summary>
+    const float Length = LevelCard.Spacing - SignSize + 6;
 
     /// <param name="icon">Of the XP.</param>
     public LevelWay(string icon)
@@ -16,7 +18,7 @@ sealed class LevelWay
         {
             new Box("Bar", Pin.Along(Side.Top, Thick) with
             {
-                Position = new((LevelCard.Width + LevelCard.Spacing) / 2, -Gap.Base), Size = new(LevelCard.Spacing, Thick),
+                Position = new((LevelCard.Width + LevelCard.Spacing) / 2, -Gap.Base), Size = new(Length, Thick),
             })
             {
                 Skin.Surface("groove"), new Box("Fill") { Skin.Surface("bar", "brass"), Fill },
