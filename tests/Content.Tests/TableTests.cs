@@ -11,6 +11,8 @@ public class TableTests
     [InlineData("""[{"id": "a", "gifts": [{}, {"bonusItemID": "oast"}]}]""",
         "T, row 1 (a), gifts[1].bonusItemID: ItemTable has no \"oast\"")]
     [InlineData("""[{"id": "a", "itemIDs": ["oats", "oast"]}]""", "T, row 1 (a), itemIDs[1]: ItemTable has no \"oast\"")]
+    [InlineData("""[{"id": "a", "attributeIDs": ["", ""], "traits": [{}]}]""",
+        "T, row 1 (a), traits: has 1 entries; every horse has 2")]
     [InlineData("""[{"id": "a", "nameKey": "hullo"}]""", "T, row 1 (a), nameKey: there is no text \"hullo\"")]
     public void A_fault_names_file_row_and_field(string rows, string? fault)
     {

@@ -55,10 +55,11 @@ static class HorseCard
         var coat = Ui.Text("", place: Align.Left);
         return new("Kind")
         {
-            new FlowLayoutGroup { SpacingX = Gap.Base, SpacingY = Gap.Hair, Alignment = Align.Left },
+            new Column { Spacing = Gap.Hair, Alignment = Align.TopLeft, Expands = Axis.Width },
             new HorseGenderIconUI(sign.Get<Image>()!), new HorseGenderTextUI(gender.Get<LocaliseSmartText>()!),
             new HorseHeightTextUI(height.Get<LocaliseSmartText>()!), new HorseCoatTextUI(coat.Get<ASmartText>()!),
-            sign, gender, height, coat,
+            new Box("Figure") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, sign, gender, height },
+            coat,
         };
     }
 

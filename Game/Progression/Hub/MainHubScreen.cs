@@ -125,7 +125,9 @@ sealed partial class MainHubScreen : HxWindow
 
     void ShowHorseAndAvatar()
     {
-        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        // The yard also opens while there is none.
+        var horses = PlayerHorseManager.HorseCollection;
+        var horse = horses.GetHorse(horses.CurrentRidingHorseID);
         HorseAndAvatar.Active = NamePlate.Owner.Active = horse != null;
         if (horse == null) return;
         NamePlate.Show(horse);
