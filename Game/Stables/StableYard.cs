@@ -38,9 +38,9 @@ static class StableYard
     /// <summary>What a pitchfork leaves in the air, where the sun falls on it.</summary>
     static ParticleEffect Dust() => new()
     {
-        Materials = { HoofSprites.Glint }, Loops = true, Prewarm = true, Duration = 12, Rate = 9, Most = 120, TimeKind = TimeKind.Real,
+        Materials = { HoofSprites.Glint }, Loops = true, Prewarm = true, Duration = 12, Rate = 12, Most = 140, TimeKind = TimeKind.Real,
         CastsShadow = false, Shape = new(EmitKind.Box, new(6, 2.4f, 4)), Life = new(6, 11), Speed = new(0.02f, 0.09f),
-        Size = new(0.008f, 0.022f), Gravity = new(0, -0.004f, 0), ColourA = Colour.Hex(0xFFE9B8), ColourB = Colour.Hex(0xFFD38A),
+        Size = new(0.02f, 0.05f), Gravity = new(0, -0.004f, 0), ColourA = Colour.Hex(0xFFE9B8), ColourB = Colour.Hex(0xFFD38A),
         ColourOverLife = new((0, new(1, 1, 1, 0)), (0.2f, Colour.White), (0.8f, Colour.White), (1, new(1, 1, 1, 0))),
     };
 

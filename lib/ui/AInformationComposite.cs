@@ -1,7 +1,7 @@
 namespace Quorvik.UI;
 
 /// <summary>A small part of a card or panel that shows something of one item.</summary>
-public interface IInformationView<T>
+public interface IInformationView<in T>
 {
     void Show(T data);
 }

@@ -20,7 +20,7 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
     {
         var field = Ui.TextField("", Words.Of("stables.rename.placeholder"), out var input, HORSE_NAME_CHAR_LIMIT);
         var popup = new RenameHorsePopup(input);
-        input.OnEndEdit += _ => popup.OnEndEdit();
+        input.OnEndEdit += _ => popup.OnEditEnd();
         scene.AddPopup(popup, Ui.Popup(popup.m_title,
             [
                 Ui.Text(Words.Of("stables.rename.body")),
@@ -54,7 +54,7 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
     }
 
     /// <summary>An empty field shows the name again.</summary>
-    public void OnEndEdit()
+    public void OnEditEnd()
     {
         string name = Clean(m_nameInputField.Text);
         if (name.Length > 0) m_currentName = name;

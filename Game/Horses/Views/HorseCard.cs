@@ -55,11 +55,16 @@ static class HorseCard
         var coat = Ui.Text("", place: Align.Left);
         return new("Kind")
         {
-            new Column { Spacing = Gap.Hair, Alignment = Align.TopLeft, Expands = Axis.Width },
+            new Row { Spacing = Gap.Base, Alignment = Align.Left },
             new HorseGenderIconUI(sign.Get<Image>()!), new HorseGenderTextUI(gender.Get<LocaliseSmartText>()!),
             new HorseHeightTextUI(height.Get<LocaliseSmartText>()!), new HorseCoatTextUI(coat.Get<ASmartText>()!),
-            new Box("Figure") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, sign, gender, height },
-            coat,
+            sign,
+            new Box("Words")
+            {
+                new Column { Alignment = Align.TopLeft },
+                new Box("Figure") { new Row { Spacing = Gap.Base, Alignment = Align.Left }, gender, height },
+                coat,
+            },
         };
     }
 
