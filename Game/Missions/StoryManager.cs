@@ -3,6 +3,8 @@ using Quorvik.Core;
 /// <summary>Will tell the story.</summary>
 sealed class StoryManager : SceneSingleton<StoryManager>, ISingletonInitialiser<MissionTasksManager>
 {
+    public StoryImageDatabase StoryImageDatabase => field ??= StoryImageDatabase.Load();
+
     public Task<bool> Initialise(MissionTasksManager missions) => Task.FromResult(true);
 
     /// <summary>Given the storyline.</summary>

@@ -2,10 +2,13 @@
 static class ValleyMeta
 {
     [Scene("ValleyMeta")]
-    static void Build(Scene scene)
+    static async Task Build(Scene scene)
     {
         var map = ValleyMap.Current;
         scene.Add(new("Zones") { new ZoneManager(), new ZoneBasedVolumeManager { ZoneVolumeProfiles = ZoneLooks.Profiles(map) } });
+        var painting = await PaintedMap.Build(scene.UnloadToken);
+        painting.Add(new MinimapRendererCollection());
+        scene.Add(painting);
         scene.Add(new("Signs on the maps") { new MapProxyManager() });
         foreach (var location in map.Locations)
             scene.Add(new(location.Id, location.Centre) { new LocationMarker { LocationId = location.Id } });

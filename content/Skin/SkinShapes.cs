@@ -20,6 +20,7 @@ static class SkinShapes
         yield return Simple("dot", 18, 18, static canvas => canvas.DrawCircle(9, 9, 7, White()));
         yield return Simple("tipTail", 24, 12, static canvas => Tail(canvas, 12, 1, 11, Palette.Walnut.ToSkia().Fade(0.96f), default));
         yield return Simple("balloonTail", 36, 30, static canvas => Tail(canvas, 15, 0, 27, Palette.Milk.ToSkia(), Palette.Ink.ToSkia()));
+        yield return Simple("pointer", 30, 24, static canvas => Pointer(canvas));
         yield return Ribbon();
     }
 
@@ -58,6 +59,18 @@ static class SkinShapes
         canvas.DrawPath(tail, paint);
         using var pen = Pen(edge, 2);
         if (edge != default) canvas.DrawPath(tail, pen);
+    }
+
+    /// <summary>Points upwards, in cream with a dark edge: it has to be seen over any ground.</summary>
+    static void Pointer(SKCanvas canvas)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly([new(15, 3), new(26, 20), new(15, 16), new(4, 20)], true);
+        using var tip = builder.Detach();
+        using var paint = new SKPaint { IsAntialias = true, Color = Palette.Cream.ToSkia() };
+        canvas.DrawPath(tip, paint);
+        using var edge = Pen(Palette.Walnut.ToSkia(), 2);
+        canvas.DrawPath(tip, edge);
     }
 
     static SKPaint White() => new() { IsAntialias = true, Color = SKColors.White };

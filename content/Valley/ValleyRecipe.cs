@@ -10,7 +10,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
     public override void Bake(BundleWriter into)
     {
         var models = Task.Run(() => Models(into));
-        var crowd = new Crowd(new Land());
+        var crowd = Crowd.Current;
         Footing.Check(crowd, Fault);
         var ways = Task.Run(() => WayBuilder.Build(crowd));
         into.Add("Valley/Ground", GroundPaint.Paint(crowd));

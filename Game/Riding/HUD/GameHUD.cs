@@ -17,6 +17,9 @@ sealed class GameHUD : Component, IGameHUD
     public required StaminaTerrainUI StaminaTerrainUI { get; init; }
     public required RideHints Hints { get; init; }
     public required HudPlaces Places { get; init; }
+    public required MinimapUI Minimap { get; init; }
+    public required WayfindingUI WayfindingUI { get; init; }
+    public required InteractionHUDUI InteractionUI { get; init; }
     /// <summary>Nobody leaves a race by them: its own display has a pause.</summary>
     public required SceneObject Doors { get; init; }
     public required TweenAnimator TopGradientTween { get; init; }

@@ -11,20 +11,24 @@ sealed class GameScreen : HxWindow
     {
         var places = ride.Places;
         places.PowerUps.Add(PowerUpsUI.Build(out var powerUps));
+        places.Minimap.Add(MinimapUI.Build(out var minimap, out var minimapEye));
+        ride.Add(minimapEye);
+        places.Wayfinding.Add(WayfindingUI.Build(out var wayfinding));
+        places.Interact.Add(InteractionPrompt.Build(out var interaction, out var collectButton));
         ride.Hud.Add(
         [
-            places.Wayfinding, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
+            places.Wayfinding, places.Interact, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
             RideControls.Build(out var controls, out var stamina, out var hints),
             Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission),
             Corner("Ways", Align.TopRight, RideDoors.Build().As(out var doors), places.PowerUps),
-            Corner("At hand", Align.Bottom, places.Interact),
+            Corner("Picked", Align.Bottom, InventoryItemPickupFlyUpUI.Build(collectButton)),
             places.FirstMission,
         ]);
         var all = new Box("All") { TopGradient(out var gradient), ride.Hud };
         var hud = new GameHUD
         {
             Hud = all, GameplayUI = ride.Hud, ControlsHUD = controls, StaminaTerrainUI = stamina, Hints = hints, Places = places,
-            Doors = doors, TopGradientTween = gradient, PowerUpsUI = powerUps, HorseComposite = new(),
+            Doors = doors, Minimap = minimap, WayfindingUI = wayfinding, InteractionUI = interaction, TopGradientTween = gradient, PowerUpsUI = powerUps, HorseComposite = new(),
         };
         all.Add(hud.HorseComposite);
         ride.AddScreen(new GameScreen { AmbienceType = AudioManager.AmbienceTypes.Riding },

@@ -1,7 +1,12 @@
+using Quorvik.UI;
+
 /// <summary>The small map of the ride: it turns with the view, the player in its middle.</summary>
 sealed class MinimapUI : Component
 {
     const float UsualTime = -1;
+    /// <summary>Units of the picture and of its frame, metres that it shows around the rider, and its pixels.</summary>
+    const float Size = 208, Frame = 12, Radius = 60, Above = 150;
+    const int Pixels = 256;
 
     float m_cachedPlayerRotation, m_cachedCameraRotation;
 
@@ -15,6 +20,73 @@ sealed class MinimapUI : Component
     public required SceneObject CertaintyPulse { get; init; }
     public required CanvasGroup CanvasGroup { get; init; }
     public float OpacityTweenTime { get; init; } = 1;
+
+    /// <param name="mover">Belongs into the level.</param>
+    public static Box Build(out MinimapUI minimap, out SceneObject mover)
+    {
+        var texture = new RenderTexture(Pixels, Pixels);
+        var eye = new Camera { Enabled = false, Orthographic = true, Size = Radius, Near = 1, Far = 2 * Above, Target = texture };
+        var camera = new MinimapRenderCamera { Camera = eye };
+        mover = new("Minimap eye") { new SceneObject("Eye", new(0, Above, 0), Angles.FromEuler(new(90, 0, 0))) { eye, camera } };
+        Box circles = new("Circles"), near = new("Near"), far = new("Far", Pin.Fill(Frame));
+        return new("Minimap")
+        {
+            new LayoutElement { Preferred = new(Size + 2 * Frame) },
+            new CanvasGroup().As(out var group),
+            new Canvas(),
+            Ring("Edge", 0, Frame / Size * 2.2f, Palette.Walnut),
+            new Box("Map", Pin.Fill(Frame))
+            {
+                new RoundImage { Picture = texture, TakesPointers = false }, new StencilMask(), circles, near,
+            },
+            Ring("Brass", Frame - 2, 0.035f, Palette.BrassLight),
+            new Box("Compass")
+            {
+                new Box("North", Pin.At(Align.Top, 34, 28, 0, 4)) { Skin.Picture(Skin.Shape("pointer"), Palette.Carrot) },
+                new Box("East", Pin.At(Align.Right, 9, 9, -2)) { Skin.Picture(Skin.Shape("dot"), Palette.CreamSoft) },
+                new Box("South", Pin.At(Align.Bottom, 9, 9, 0, 2)) { Skin.Picture(Skin.Shape("dot"), Palette.CreamSoft) },
+                new Box("West", Pin.At(Align.Left, 9, 9, 2)) { Skin.Picture(Skin.Shape("dot"), Palette.CreamSoft) },
+            }.As(out var compass),
+            Pulse().As(out var pulse),
+            new Box("Player", Pin.At(Align.Centre, 34, 34)) { Skin.Picture(Skin.Icon("here")) }.As(out var player),
+            far,
+            new MiniMapIndicatorManager
+            {
+                IconDatabase = MapSigns.ForMinimap, MinimapCamera = camera, UncertaintyZoneContainers = circles.Transform,
+                OnScreenIndicatorContainer = near.Transform, OffScreenIndicatorContainer = far.Transform,
+            }.As(out var indicators),
+            (minimap = new()
+            {
+                PlayerHorseIndicator = player.Transform, IndicatorManager = indicators, CameraMover = mover.Transform,
+                Compass = compass.Transform, CertaintyPulse = pulse, CanvasGroup = group,
+            }),
+        };
+    }
+
+    static Box Ring(string name, float inset, float thickness, Colour colour) => new(name, Pin.Fill(inset))
+    {
+        new RadialProgressBarUIElement
+        {
+            Thickness = thickness, Gradient = new((0, colour)), TrueProgress = 1, TrailingProgress = 1, TakesPointers = false,
+        },
+    };
+
+    /// <summary>Waves run outwards from the rider.</summary>
+    static Box Pulse() => new("Pulse", Pin.Fill(Frame + Size * 0.25f), active: false)
+    {
+        new Box("Wave")
+        {
+            new RadialProgressBarUIElement
+            {
+                Thickness = 0.06f, Gradient = new((0, Palette.Rose)), TrueProgress = 1, TrailingProgress = 1, TakesPointers = false,
+            },
+            new TweenAnimator
+            {
+                AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, IgnoreTimeScale = false, Looping = true,
+                AfterEntrySequence = Moves.Wave(),
+            },
+        },
+    };
 
     public void TogglePulse(bool shows) => CertaintyPulse.Active = shows;
 

@@ -38,7 +38,7 @@ sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, f
         new("tab", Oat, Oat, 2, 14) { IsPressed = true, IsOpenBelow = true },
         new("tabOpen", Linen, Oat, 2, 14) { IsOpenBelow = true },
         new("knob", Milk, Straw, 2, 16) { Shadow = SurfaceShadow.Low, IsPressed = true },
-        new("disc", Straw, Walnut with { A = 0.2f }, 1, 30) { Fills = ["lakeLight", "linen"] },
+        new("disc", Straw, Walnut with { A = 0.2f }, 1, 30) { Fills = ["lakeLight", "linen", "white"] },
         new("switch", Straw, Walnut with { A = 0.25f }, 1, 20) { Hollow = 0.16f, IsPressed = true, Fills = ["good"] },
         new("key", Cream, Straw, 2, 8) { Lip = 4 },
 

@@ -34,6 +34,10 @@ sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManag
 
     public void DeregisterIngredientLocation(CooldownIngredientLocation location) => m_ingredientLocations.Remove(location);
 
+    /// <summary>Null when no level has it.</summary>
+    public CooldownIngredientLocation? GetIngredientLocation(string cooldownID) =>
+        m_ingredientLocations.Find(one => one.CooldownID == cooldownID);
+
     /// <summary>In seconds since 1970; 0 where nothing was ever picked.</summary>
     public long GetCooldownEndTime(string cooldownID) => WorldState.GetIngredientCooldownExpireTime(cooldownID);
 

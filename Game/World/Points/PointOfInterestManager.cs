@@ -22,7 +22,6 @@ sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestMana
     {
         StoryManager.OnCurrentObjectiveChanged += OnCurrentStoryMissionObjectiveChanged;
         GameManager.OnGameplayStart += OnGameplayStart;
-        m_requiredPOIs.Clear();
         RefreshPOIPermanentlyActiveStates();
         Initialised = true;
         Log.Info(LogID.BOOT, "Initialise PointOfInterestManager finished");

@@ -3,6 +3,8 @@ namespace Content.Valley;
 /// <summary>Everything that stands in the valley: first what people and the story have put there, then what grows around it.</summary>
 sealed class Crowd
 {
+    static readonly Lazy<Crowd> s_current = new(static () => new(new Land()));
+
     readonly Dictionary<Thing, int> m_numbers = Things.All.Index().ToDictionary(thing => thing.Item, thing => thing.Index);
     readonly List<ThingSpot> m_spots = [];
 
@@ -16,6 +18,9 @@ sealed class Crowd
         Authored = m_spots.Count;
         Scatter.Grow(this);
     }
+
+    /// <summary>That of the game, grown once for all recipes.</summary>
+    public static Crowd Current => s_current.Value;
 
     public Land Land { get; }
     public IReadOnlyList<ThingSpot> Spots => m_spots;

@@ -25,6 +25,8 @@ public static class Moves
 
     /// <summary>For a loop that goes back and forth: asks to be looked at.</summary>
     public static TweenSequence Pulse(float duration = 0.6f) => new([Scale(duration, 1, 1.06f, Ease.InOutSine)]);
+    /// <summary>For a loop: grows out of nothing and fades, as a ring on water does.</summary>
+    public static TweenSequence Wave(float duration = 1.4f) => new([Scale(duration, 0.2f, 2, Ease.OutQuad)], [Fade(duration, 1, 0)]);
     /// <summary>For a loop that goes back and forth: swings around its pivot.</summary>
     public static TweenSequence Sway(float degrees = 4, float duration = 0.8f)
     {

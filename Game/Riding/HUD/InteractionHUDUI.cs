@@ -1,0 +1,124 @@
+using Quorvik.UI;
+
+/// <summary>The button that floats over what the rider can use: somebody to talk to, something to look at or to gather.</summary>
+sealed class InteractionHUDUI : Component
+{
+    PlayerInteractionManager? m_interactionManager;
+    bool m_interactActive;
+    Camera? m_cam;
+    /// <summary>What the button says now; a picture is only loaded for something else.</summary>
+    ConversationCharacter? m_character;
+
+    /// <summary>Root of the floating buttons.</summary>
+    public required SceneObject ButtonsUI { get; init; }
+    public required SceneObject ConversationInteractButton { get; init; }
+    public required SpriteAsyncImage ConversationCharacterImage { get; init; }
+    public required SceneObject ClueInteractButton { get; init; }
+    public required CooldownIngredientInteractionHUDUI CooldownIngredientInteractionUI { get; init; }
+    /// <summary>Outside it the button would cover other displays.</summary>
+    public required RectTransform InteractButtonBounds { get; init; }
+
+    /// <summary>"talk", "look" or "gather"; null when there is nothing to do.</summary>
+    public string? Offered =>
+        !m_interactActive ? null
+        : ConversationInteractButton.Active ? "talk"
+        : ClueInteractButton.Active ? "look"
+        : CooldownIngredientInteractionUI.ReadyToCollectUI.Active ? "gather" : CooldownIngredientInteractionUI.CooldownTimerText.Text;
+
+    public void HideInteractUI()
+    {
+        ButtonsUI.Active = ConversationInteractButton.Active = ClueInteractButton.Active = false;
+        CooldownIngredientInteractionUI.Hide();
+        m_interactActive = false;
+    }
+
+    public void RefreshUI()
+    {
+        if (m_interactionManager?.GetClosestInteractable() is not { PointOfInterest: not null } interactable)
+        {
+            HideInteractUI();
+            return;
+        }
+        ShowInteractableUI(interactable);
+        RefreshTransform();
+    }
+
+    /// <summary>Follows what it belongs to; out of view it waits.</summary>
+    public void RefreshTransform()
+    {
+        ButtonsUI.Active = m_interactionManager?.GetClosestInteractable() is { } interactable && TryFloatOver(interactable);
+    }
+
+    /// <summary>A talk comes before a plant; what has neither is a clue.</summary>
+    public void ShowInteractableUI(Interactable interactable)
+    {
+        var poi = interactable.PointOfInterest;
+        if (!string.IsNullOrEmpty(poi?.ConvoID)) ShowConversationButton(poi.ConvoCharacter);
+        else if (string.IsNullOrEmpty(poi?.IngredientCooldownID)) ShowClueButton();
+        else ShowCooldownIngredientCollectUI(poi.IngredientCooldownID);
+        m_interactActive = true;
+    }
+
+    protected override void OnStart()
+    {
+        m_cam = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
+        m_interactionManager = GameplaySystemsManager.GetSystem<PlayerInteractionManager>();
+        m_interactionManager?.OnInteractableCollisionStart += RefreshUI;
+        m_interactionManager?.OnInteractableCollisionEnd += RefreshUI;
+        HideInteractUI();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!m_interactActive || HxWindow.Focused is not GameScreen) return;
+        if (!HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) return;
+        HideInteractUI();
+        m_interactionManager?.OnInteract();
+        // Who stands there still sees what comes next.
+        RefreshUI();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (m_interactActive) RefreshTransform();
+    }
+
+    protected override void OnDestroy()
+    {
+        m_interactionManager?.OnInteractableCollisionStart -= RefreshUI;
+        m_interactionManager?.OnInteractableCollisionEnd -= RefreshUI;
+    }
+
+    bool TryFloatOver(Interactable interactable)
+    {
+        if (!m_cam) return false;
+        var screen = m_cam.ToScreen((interactable.ButtonPosition ?? interactable.Transform).Position);
+        if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
+            || !InteractButtonBounds.Rect.Contains(local)) return false;
+        ((RectTransform)ButtonsUI.Transform).AnchoredPosition = local - InteractButtonBounds.Rect.Centre;
+        ShowInteractableUI(interactable);
+        return true;
+    }
+
+    void ShowConversationButton(ConversationCharacter character)
+    {
+        (ConversationInteractButton.Active, ClueInteractButton.Active) = (true, false);
+        CooldownIngredientInteractionUI.Hide();
+        if (character == m_character) return;
+        m_character = character;
+        if (StoryManager.Instance.StoryImageDatabase.GetImage($"convo_icon_{character}") is { } face)
+            ConversationCharacterImage.LoadSprite(face, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);
+    }
+
+    void ShowClueButton()
+    {
+        (ConversationInteractButton.Active, ClueInteractButton.Active) = (false, true);
+        CooldownIngredientInteractionUI.Hide();
+    }
+
+    void ShowCooldownIngredientCollectUI(string cooldownID)
+    {
+        ConversationInteractButton.Active = ClueInteractButton.Active = false;
+        CooldownIngredientInteractionUI.Show(cooldownID);
+    }
+}

@@ -1,0 +1,82 @@
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+
+/// <summary>What the rider has picked flies into the bag, and says its name.</summary>
+sealed class InventoryItemPickupFlyUpUI : Component
+{
+    /// <summary>Metres above a thing that lay on the ground.</summary>
+    public float FlyUpStartYOffset { get; init; } = 0.6f;
+    public float NameVisibleDuration { get; init; } = 2;
+    public SoundEvent? ItemFlyupSFX { get; init; }
+    public required SceneObject ItemNameUI { get; init; }
+    public required ItemComposite ItemComposite { get; init; }
+    /// <summary>Where plants fly up from.</summary>
+    public required RectTransform CooldownCollectButtonTransform { get; init; }
+
+    public static Box Build(RectTransform collectButton) => new("Picked")
+    {
+        new Row { Alignment = Align.Centre },
+        new Box("Name", active: false)
+        {
+            Skin.Surface("chip"), new LayoutElement { Min = new(-1, 52) },
+            new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
+            new Box("Picture")
+            {
+                new LayoutElement { Preferred = new(40, 40) }, new Image { KeepAspect = true, TakesPointers = false },
+                new SpriteAsyncImage().As(out var picture), new ItemIconUI(picture),
+            },
+            Named(),
+            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
+        }.As(out var name),
+        new ItemComposite().As(out var item),
+        new InventoryItemPickupFlyUpUI { ItemNameUI = name, ItemComposite = item, CooldownCollectButtonTransform = collectButton,
+            ItemFlyupSFX = GameSounds.Find(GameSounds.ItemPicked) },
+    };
+
+    protected override void OnCreate()
+    {
+        ItemNameUI.Active = false;
+        PickupManager.OnPickupCollected += OnPickupCollected;
+        CooldownIngredientManager.Instance.OnIngredientCollected += OnCooldownIngredientCollected;
+    }
+
+    protected override void OnDestroy()
+    {
+        PickupManager.OnPickupCollected -= OnPickupCollected;
+        if (CooldownIngredientManager.Exists) CooldownIngredientManager.Instance.OnIngredientCollected -= OnCooldownIngredientCollected;
+    }
+
+    static Box Named()
+    {
+        var label = Ui.Label(Words.Of("item.name.apple"), colour: Palette.Cream);
+        label.Add(new ItemNameUI(label.Get<LocaliseSmartText>()!));
+        return label;
+    }
+
+    void OnPickupCollected(PickupItem pickup, int pickupAmount, int inventoryIncreaseAmount) =>
+        OnItemCollected(pickup.ItemID, pickupAmount, pickup.Transform.Position + new Vector3(0, FlyUpStartYOffset, 0));
+
+    void OnCooldownIngredientCollected(string itemID, int amount) => OnItemCollected(itemID, amount, null);
+
+    void OnItemCollected(string itemID, int amount, Vector3? position)
+    {
+        if (BalancingManager.Get<ItemTable>().Get(itemID) is not { } item || !TagManager.IsTagOfType(item.Tag, TagManager.TAG_INGREDIENT)) return;
+        ItemComposite.Show(item);
+        Run(stop => DoFlyUp(position, amount, item, stop));
+    }
+
+    async Task DoFlyUp(Vector3? position, int amount, Item item, CancellationToken stop)
+    {
+        ItemNameUI.Active = false;
+        Audio.Once(ItemFlyupSFX);
+        if (FlyUpManager.Instance is not { } flyUps) return;
+        if (TagManager.IsTagOfType(item.Tag, TagManager.TAG_COOLDOWN_INGREDIENT))
+            flyUps.ActivateFlyUp(FlyUpManager.FlyUpTypes.InventoryItemGameHUD, amount, CooldownCollectButtonTransform, item.ItemID);
+        else if (position is { } from) flyUps.ActivateFlyUp(FlyUpManager.FlyUpTypes.InventoryItemGameHUD, amount, from, item.ItemID);
+        else Log.Error(LogID.UI, "Unhandled fly up type");
+        await Loop.Delay(flyUps.FlyUpTime, TimeKind.Real, stop);
+        ItemNameUI.Active = true;
+        await Loop.Delay(NameVisibleDuration, TimeKind.Real, stop);
+        ItemNameUI.Active = false;
+    }
+}

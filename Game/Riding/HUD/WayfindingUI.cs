@@ -1,0 +1,141 @@
+using Quorvik.Core.Logging;
+
+/// <summary>
+/// Guides the rider: a sign over each thing to ride to, which slides to the edge of the view and points when the thing is out of it. Whoever
+/// wants to be found says so at any time, also while nobody rides.
+/// </summary>
+sealed class WayfindingUI : Component
+{
+    const int Most = 8;
+    const float UsualTime = -1;
+
+    static readonly List<IWayfindable> s_pendingAddWayFindables = [], s_pendingRemoveWayFindables = [];
+
+    readonly List<WayfinderIconUI> m_activeWayfinderIconUIs = [], m_unusedWayfinderIconUIs = [];
+    Camera? m_cam;
+
+    /// <summary>The ellipse within it is where signs at the edge stand.</summary>
+    public required RectTransform Bounds { get; init; }
+    public required IReadOnlyList<WayfinderIconUI> WayfinderIcons { get; init; }
+    public required CanvasGroup CanvasGroup { get; init; }
+    public float OpacityTweenTime { get; init; } = 2;
+
+    /// <summary>Those that are in use.</summary>
+    public IReadOnlyList<WayfinderIconUI> ActiveIcons => m_activeWayfinderIconUIs;
+
+    public static Box Build(out WayfindingUI wayfinding)
+    {
+        var icons = new WayfinderIconUI[Most];
+        var bounds = new Box("Bounds", Pin.Fill(new(360, 200, 360, 190)));
+        for (int i = 0; i < Most; i++) bounds.Add(WayfinderIconUI.Build(out icons[i]));
+        return new("Guide")
+        {
+            new CanvasGroup { TakesPointers = false }.As(out var group), bounds,
+            (wayfinding = new() { Bounds = bounds.Transform, WayfinderIcons = icons, CanvasGroup = group }),
+        };
+    }
+
+    public static void RegisterWayfindable(IWayfindable wayfindable) => s_pendingAddWayFindables.Add(wayfindable);
+
+    public static void UnregisterWayfindable(IWayfindable wayfindable)
+    {
+        if (!s_pendingAddWayFindables.Remove(wayfindable)) s_pendingRemoveWayFindables.Add(wayfindable);
+    }
+
+    /// <param name="tweenTime">In seconds; -1 for the usual time.</param>
+    public void TweenOpacity(float tweenTime = UsualTime)
+    {
+        CanvasGroup.Alpha = 0;
+        Tween.To(() => CanvasGroup.Alpha, alpha => CanvasGroup.Alpha = alpha, 1, tweenTime == UsualTime ? OpacityTweenTime : tweenTime)
+            .OwnedBy(this);
+    }
+
+    protected override void OnCreate()
+    {
+        m_unusedWayfinderIconUIs.AddRange(WayfinderIcons);
+        m_cam = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        foreach (var gone in s_pendingRemoveWayFindables) OnWayfindableRemoved(gone);
+        s_pendingRemoveWayFindables.Clear();
+        foreach (var added in s_pendingAddWayFindables) OnWayfindableAdded(added);
+        s_pendingAddWayFindables.Clear();
+        if (!m_cam) return;
+        foreach (var icon in m_activeWayfinderIconUIs) UpdateWayfinderUI(icon, m_cam);
+    }
+
+    void OnWayfindableRemoved(IWayfindable wayfindable)
+    {
+        if (Find(wayfindable) is not { } icon) return;
+        icon.Disable();
+        m_activeWayfinderIconUIs.Remove(icon);
+        m_unusedWayfinderIconUIs.Add(icon);
+    }
+
+    void OnWayfindableAdded(IWayfindable wayfindable)
+    {
+        if (Find(wayfindable) != null) return;
+        if (m_unusedWayfinderIconUIs.Count == 0)
+        {
+            Log.Error(LogID.UI, "Wayfinding UI: Tried to initialise more Wayfinders than we have set up in scene");
+            return;
+        }
+        var icon = m_unusedWayfinderIconUIs[^1];
+        m_unusedWayfinderIconUIs.RemoveAt(m_unusedWayfinderIconUIs.Count - 1);
+        icon.Init(wayfindable);
+        m_activeWayfinderIconUIs.Add(icon);
+    }
+
+    WayfinderIconUI? Find(IWayfindable wayfindable)
+    {
+        foreach (var icon in m_activeWayfinderIconUIs)
+            if (ReferenceEquals(icon.Wayfindable, wayfindable)) return icon;
+        return null;
+    }
+
+    void UpdateWayfinderUI(WayfinderIconUI icon, Camera camera)
+    {
+        if (icon.Wayfindable is not { } wayfindable) return;
+        var seen = camera.ToViewport(wayfindable.GetWayfindablePosition());
+        var at = Place(Bounds, camera, seen, out bool isOutside, out float degrees);
+        icon.SetIconVisible(isOutside || !wayfindable.ShowWayfindableOnlyOffScreen());
+        bool hasArrow = isOutside || wayfindable.ShowArrowWhenOnScreen();
+        icon.SetArrowVisible(hasArrow);
+        if (hasArrow) icon.RotateArrow(degrees);
+        icon.RectTransform.AnchoredPosition = at - Bounds.Rect.Centre;
+    }
+
+    /// <summary>Where a sign stands, in the space of the bounds, and how far its arrow turns from pointing right.</summary>
+    /// <param name="seen">The thing as the camera sees it, from 0 to 1; z below 0 is behind.</param>
+    static Vector2 Place(RectTransform bounds, Camera camera, Vector3 seen, out bool isOutside, out float degrees)
+    {
+        bool isBehind = seen.Z < 0;
+        // What is behind the rider's left shoulder is seen at the right.
+        if (isBehind) (seen.X, seen.Y) = (1 - seen.X, 1 - seen.Y);
+        var screen = camera.ToScreen(camera.FromViewport(seen with { Z = 1 }));
+        bounds.FromScreen(new(screen.X, screen.Y), out var local);
+        return OnEllipse(bounds.Rect, local, isBehind, out isOutside, out degrees);
+    }
+
+    /// <summary>Slides a point that lies beyond the ellipse within a rectangle onto its rim.</summary>
+    public static Vector2 OnEllipse(Rect bounds, Vector2 local, bool isBehind, out bool isOutside, out float degrees)
+    {
+        var (half, way) = (bounds.Size / 2, local - bounds.Centre);
+        isOutside = isBehind || way.X * way.X / (half.X * half.X) + way.Y * way.Y / (half.Y * half.Y) > 1;
+        degrees = -90;
+        if (!isOutside) return local;
+        if (way.LengthSquared() < 1e-10f) way = -Vector2.UnitY;
+        degrees = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        float rim = half.X * half.Y / MathF.Sqrt(half.Y * half.Y * way.X * way.X + half.X * half.X * way.Y * way.Y);
+        return bounds.Centre + way * rim;
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        s_pendingAddWayFindables.Clear();
+        s_pendingRemoveWayFindables.Clear();
+    }
+}

@@ -1,0 +1,12 @@
+/// <summary>Will let things lie on the way, to be picked up by riding over them.</summary>
+static class PickupManager
+{
+    /// <summary>Given the thing, how many it was, and how many came into the bag.</summary>
+    public static event Action<PickupItem, int, int>? OnPickupCollected { add { } remove { } }
+}
+
+/// <summary>Will lie on the way.</summary>
+abstract class PickupItem : Component
+{
+    public abstract string ItemID { get; }
+}

@@ -1,0 +1,246 @@
+using Quorvik.Tutorial;
+using Quorvik.UI;
+using static Quorvik.UI.SelectionState;
+
+/// <summary>How things look on the maps: round signs on the large one, and the same in small beside the rider.</summary>
+static class MapSigns
+{
+    const float OnMap = 58, Chosen = 74, OnMinimap = 38;
+
+    static readonly Colour s_story = Palette.Rose, s_travel = Palette.Lake, s_horse = Palette.Leather, s_tracked = Palette.BrassDark,
+        s_challenger = Palette.Carrot, s_plant = Palette.Linen;
+
+    static readonly SuperButtonConfig s_focus = new(Prefab.Of(static () => new Box("Focus")
+    {
+        new SuperButtonVisual(),
+        new LayoutElement { LeaveOut = true },
+        new Box("Line") { Round(Skin.Ring("pad", "focus")) }.As(out var line),
+        new ButtonStateToggleVisual(new ButtonStateToggleVisual.ToggleStateSet(Selected, 0, line)),
+    }));
+
+    public static MapIndicatorDatabase ForMap { get; } = new(new Dictionary<MapIndicatorType, Func<MapIndicatorUI>>
+    {
+        [MapIndicatorType.POIStory] = static () => Story(false), [MapIndicatorType.Zone] = Location,
+        [MapIndicatorType.FastTravel] = Travel, [MapIndicatorType.Player] = Player, [MapIndicatorType.Horse] = static () => Horse(false),
+        [MapIndicatorType.NPCChallenger] = static () => Challenger(false), [MapIndicatorType.CooldownIngredient] = static () => Plant(false),
+    });
+
+    public static MapIndicatorDatabase ForMinimap { get; } = new(new Dictionary<MapIndicatorType, Func<MapIndicatorUI>>
+    {
+        [MapIndicatorType.POIStory] = static () => Story(true), [MapIndicatorType.Horse] = static () => Horse(true),
+        [MapIndicatorType.NPCChallenger] = static () => Challenger(true), [MapIndicatorType.CooldownIngredient] = static () => Plant(true),
+    });
+
+    /// <summary>A travel point, as the map shows it, for other screens.</summary>
+    public static Box TravelSign(float size) => Face(size, s_travel, "signpost");
+
+    static MapIndicatorUI Story(bool isSmall)
+    {
+        var sign = new Sign("Story point", isSmall, size => Face(size, s_story, "clue"), s_story);
+        return sign.With(new StoryMapIndicatorUI
+        {
+            Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
+            MinimapVersion = sign.OnMinimap, UncertaintyArea = sign.Area,
+        });
+    }
+
+    static MapIndicatorUI Travel()
+    {
+        var sign = new Sign("Travel point", false, TravelSign, s_travel);
+        return sign.With(new FastTravelMapIndicatorUI
+        {
+            Button = sign.Button, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen, UncertaintyArea = sign.Area,
+        });
+    }
+
+    static MapIndicatorUI Player()
+    {
+        var sign = new Sign("Player", false, PlayerArrow, s_story);
+        return sign.With(new PlayerMapIndicatorUI
+        {
+            Button = sign.Button, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen, UncertaintyArea = sign.Area,
+        });
+    }
+
+    /// <summary>Points to where the player looks when nobody turns it.</summary>
+    public static Box PlayerArrow(float size) => new("Arrow", Pin.At(Align.Centre, size * 0.8f, size * 0.8f))
+    {
+        Skin.Picture(Skin.Icon("here")),
+    };
+
+    static MapIndicatorUI Challenger(bool isSmall)
+    {
+        var sign = new Sign("Challenger", isSmall, size => Face(size, s_challenger, "flag"), s_challenger);
+        return sign.With(new ChallengerMapIndicatorUI
+        {
+            Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
+            MinimapVersion = sign.OnMinimap, UncertaintyArea = sign.Area,
+        });
+    }
+
+    /// <summary>Its colour tells whether the player follows it; a star, whether a mission wants it.</summary>
+    static MapIndicatorUI Horse(bool isSmall)
+    {
+        var (grounds, stars) = (new List<Graphic>(), new List<SceneObject>());
+        var sign = new Sign("Wild horse", isSmall, size =>
+        {
+            var face = Face(size, Colour.White, "horse-head");
+            grounds.Add(face.Transform[0].Owner.Get<Image>()!);
+            var star = new Box("Star", Pin.At(Align.TopRight, size * 0.45f, size * 0.45f, size * 0.1f, size * 0.1f))
+            {
+                Skin.Picture(Skin.Icon("star")),
+            };
+            stars.Add(star);
+            face.Add(star);
+            return face;
+        }, Palette.Cream);
+        var entry = new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() };
+        var exit = new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.PopOut() };
+        var target = new TutorialTarget("ScoutedHorse") { IsArrayElement = true, Enabled = false };
+        var horse = new HorseMapIndicatorUI
+        {
+            Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
+            MinimapVersion = sign.OnMinimap, UncertaintyArea = sign.Area, StoryHorseUI = stars, EntryAnimator = entry, ExitAnimator = exit,
+            TutorialTarget = target,
+            ColourPickers = [new() { Targets = grounds, Default = s_horse, Tracked = s_tracked, TrackedStory = s_story }],
+        };
+        sign.Box.Add(entry);
+        sign.Box.Add(exit);
+        sign.Box.Add(target);
+        return sign.With(horse);
+    }
+
+    /// <summary>The plant itself; a ring around it fills while it grows, and is of brass while the player follows it.</summary>
+    static MapIndicatorUI Plant(bool isSmall)
+    {
+        var (ready, growing, tracked, fills) = (new List<SceneObject>(), new List<SceneObject>(), new List<SceneObject>(), new List<Image>());
+        var item = new ItemComposite();
+        var sign = new Sign("Plant", isSmall, size =>
+        {
+            var fill = Round(Skin.Surface("disc", "white"));
+            (fill.Kind, fill.FillKind, fill.Colour) = (ImageKind.Filled, FillKind.Clockwise, Palette.MossLight);
+            fills.Add(fill);
+            var face = new Box("Face", Pin.At(Align.Centre, size, size))
+            {
+                new Box("Rim") { Round(Skin.Surface("disc", "white"), Palette.Cream) },
+                new Box("Growth", Pin.Fill(size * 0.04f)) { fill },
+                new Box("Ground", Pin.Fill(size * 0.12f)) { Round(Skin.Surface("disc", "white"), s_plant) },
+                new Box("Picture", Pin.Fill(size * 0.16f))
+                {
+                    new Image { KeepAspect = true, TakesPointers = false }, new SpriteAsyncImage().As(out var picture),
+                    new ItemIconUI(picture, isMapIcon: true),
+                },
+                new Box("Shade", Pin.Fill(size * 0.12f), active: false)
+                {
+                    Round(Skin.Surface("disc", "white"), Palette.Linen with { A = 0.55f }),
+                }.As(out var shade),
+                new Box("Ripe", Pin.At(Align.TopRight, size * 0.3f, size * 0.3f), active: false)
+                {
+                    Round(Skin.Surface("disc", "white"), Palette.Good),
+                }.As(out var ripe),
+                new Box("Followed", active: false) { Round(Skin.Ring("pad", "chosen")) }.As(out var followed),
+            };
+            growing.Add(shade);
+            ready.Add(ripe);
+            tracked.Add(followed);
+            return face;
+        }, s_plant, isArrowTurned: !isSmall);
+        sign.Box.Add(item);
+        return sign.With(new CooldownIngredientIndicatorUI
+        {
+            Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
+            MinimapVersion = sign.OnMinimap, UncertaintyArea = sign.Area, ItemComposite = item,
+            ReadyToCollectUI = ready, OnCooldownUI = growing, TrackedUI = tracked, OnCooldownFill = fills,
+        });
+    }
+
+    /// <summary>A plate with its name, and a lock as long as it is closed.</summary>
+    static MapIndicatorUI Location()
+    {
+        var names = new List<LocaliseSmartText>();
+        var locks = new List<SceneObject>();
+        var sign = new Sign("Location", false, size =>
+        {
+            var label = Ui.Label(Words.Of("location.ashgrove_ranch"), size > OnMap ? TextSize.Heading : TextSize.Label, colour: Palette.Cream);
+            names.Add(label.Get<LocaliseSmartText>()!);
+            var closed = new Box("Lock") { new LayoutElement { Preferred = new(26, 26) }, Skin.Picture(Skin.CreamIcon("lock")) };
+            locks.Add(closed);
+            return new("Plate", Pin.At(Align.Centre, 0, 48))
+            {
+                Skin.Surface("chip"), new SizeFitter { Fits = Axis.Width },
+                new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, closed, label,
+            };
+        }, Palette.Walnut);
+        return sign.With(new LocationMapIndicatorUI
+        {
+            Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen, UncertaintyArea = sign.Area,
+            LocationNames = names, LockedObjects = locks,
+        });
+    }
+
+    /// <summary>A coloured disc in a pale rim, with a drawing on it.</summary>
+    static Box Face(float size, Colour colour, string icon) => new("Face", Pin.At(Align.Centre, size, size))
+    {
+        new Box("Ground") { Round(Skin.Surface("disc", "white"), colour) },
+        new Box("Rim") { Round(Skin.Ring("pad", "chosen"), Palette.Cream) },
+        new Box("Drawing", Pin.Fill(size * 0.2f)) { Skin.Picture(Skin.CreamIcon(icon)) },
+    };
+
+    /// <summary>Round at any size.</summary>
+    static Image Round(Image image, Colour? colour = null)
+    {
+        (image.Kind, image.TakesPointers) = (ImageKind.Simple, false);
+        if (colour is { } own) image.Colour = own;
+        return image;
+    }
+
+    /// <summary>What all signs have: their looks, an arrow that turns around them, and a circle.</summary>
+    sealed class Sign
+    {
+        const float ArrowWide = 30, ArrowHigh = 24;
+
+        /// <param name="isArrowTurned">For signs whose arrow is turned the other way round.</param>
+        public Sign(string name, bool isSmall, Func<float, Box> face, Colour circle, bool isArrowTurned = false)
+        {
+            float size = isSmall ? MapSigns.OnMinimap : MapSigns.OnMap;
+            Box = new(name, Pin.At(Align.Centre, size, size));
+            if (isSmall) Box.Add(OnMinimap = Look(face(size)));
+            else
+            {
+                Box.Add(OnMap = Look(face(size)));
+                Box.Add(Chosen = Look(face(MapSigns.Chosen)));
+                Box.Add(new Image { Colour = Colour.Clear });
+                Box.Add(Button = new() { Config = s_focus });
+            }
+            float away = size / 2 + ArrowHigh * 0.3f;
+            var tip = new Box("Tip", Pin.At(Align.Centre, ArrowWide, ArrowHigh, 0, isArrowTurned ? -away : away))
+            {
+                Skin.Picture(Skin.Shape("pointer")),
+            };
+            if (isArrowTurned) tip.Transform.LocalRotation = MapIndicatorUI.Roll(180);
+            var arrow = new Box("Arrow", Pin.At(Align.Centre, 1, 1), active: false) { tip };
+            Arrows = [arrow];
+            Box.Add(arrow);
+            var ring = new Box("Ring", Pin.At(Align.Centre, 0, 0), active: false) { new DashedCircle { Colour = circle, TakesPointers = false } };
+            Area = new() { Circle = ring };
+            Box.Add(new Box("Circle", Pin.At(Align.Centre, 0, 0)) { new Box("Area", Pin.At(Align.Centre, 0, 0)) { Area, ring } });
+        }
+
+        public Box Box { get; }
+        public SceneObject? OnMap { get; }
+        public SceneObject? Chosen { get; }
+        public SceneObject? OnMinimap { get; }
+        public HxButton? Button { get; }
+        public IReadOnlyList<SceneObject> Arrows { get; }
+        public IndicatorUncertaintyArea Area { get; }
+
+        public MapIndicatorUI With(MapIndicatorUI sign)
+        {
+            Box.Add(sign);
+            Button?.Clicked = sign.OnIndicatorTapped;
+            return sign;
+        }
+
+        static Box Look(Box face) => new(face.Name, Pin.At(Align.Centre, 0, 0), active: false) { face };
+    }
+}

@@ -1,0 +1,65 @@
+/// <summary>
+/// The dale as a painted map, flat on the ground: one metre of the valley is one metre of the map, and it is sharp from any height. It lies
+/// on a layer of its own, which no camera of the valley sees.
+/// </summary>
+static class PaintedMap
+{
+    public const string Bundle = "map", Washes = "Map/Washes", Lines = "Map/Lines", Signs = "Map/Signs", SheetCount = "Map/Sheets";
+
+    /// <summary>Half the side of the painting; paper goes on beyond it.</summary>
+    public const float Half = 1024;
+    /// <summary>Metres from shores and trails that its lines know of.</summary>
+    public const float LineReach = 16;
+
+    /// <summary>How the sheets tell how large a sign is.</summary>
+    public const float BytesPerMetre = 24;
+
+    const float PaperHalf = 6000, AboveLand = 0.5f;
+
+    public static readonly uint Layer = Layers.Mask("Map");
+    /// <summary>For cameras that look at it: no air lies between.</summary>
+    public static readonly Lighting Light = new() { Fog = { On = false }, OverLand = false };
+
+    public static string SheetName(int number) => $"Map/Sheet/{number}";
+
+    /// <summary>All of it.</summary>
+    public static async Task<SceneObject> Build(CancellationToken stop)
+    {
+        var bundle = await Engine.Bundle.Open(Path.Combine(App.ContentFolder, $"{Bundle}.bundle"), stop)
+            ?? throw new InvalidOperationException("The painted map has no bundle.");
+        // Large ones, which are unpacked beside the game.
+        var (washes, lines) = (bundle.LoadAsync<Texture>(Washes), bundle.LoadAsync<Texture>(Lines));
+        await Task.WhenAll(washes, lines);
+        var land = new Material("Map/Land") { ["_Washes"] = await washes, ["_Lines"] = await lines, ["_Reach"] = LineReach };
+        var signs = new Material("Map/Signs")
+        {
+            MainTexture = Engine.Bundle.Get<Texture>(Signs), ["_Metres"] = byte.MaxValue / BytesPerMetre,
+        };
+        var map = new SceneObject("Painted map")
+        {
+            new SceneObject("Land") { new MeshRenderer { Mesh = Sheet(), Materials = { land }, CastsShadow = false } },
+        };
+        for (int i = 0; i < Engine.Bundle.Get<int[]>(SheetCount)[0]; i++)
+            map.Add(new SceneObject("Signs", new(0, AboveLand, 0))
+            {
+                new MeshRenderer { Mesh = Engine.Bundle.Get<Mesh>(SheetName(i)), Materials = { signs }, CastsShadow = false },
+            });
+        map.MoveToLayer(Layers.Number("Map"));
+        return map;
+    }
+
+    static Mesh Sheet()
+    {
+        var mesh = new Mesh();
+        mesh.Resize(4, 6, VertexParts.Positions | VertexParts.Uv0 | VertexParts.Indices);
+        for (int i = 0; i < 4; i++)
+        {
+            var corner = new Vector2(i is 1 or 2 ? 1 : -1, i >= 2 ? 1 : -1) * PaperHalf;
+            mesh.Positions[i] = new(corner.X, 0, corner.Y);
+            mesh.Uv(0)[i] = new(corner / Half / 2 + new Vector2(0.5f), 0, 0);
+        }
+        ((ReadOnlySpan<uint>)[0, 3, 1, 1, 3, 2]).CopyTo(mesh.Indices);
+        mesh.FitBounds();
+        return mesh;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Content.Valley;
+
+/// <summary>The painted map of the dale: washes of colour, lines that stay sharp however near one looks, and signs for all that stands.</summary>
+sealed class ChartRecipe() : ARecipe(PaintedMap.Bundle)
+{
+    public override void Bake(BundleWriter into)
+    {
+        var crowd = Crowd.Current;
+        into.Add(PaintedMap.Washes, ChartLand.Washes(crowd));
+        into.Add(PaintedMap.Lines, ChartLand.Lines(crowd.Land));
+        into.Add(PaintedMap.Signs, ChartSigns.Sheet());
+        var sheets = ChartThings.Lay(crowd);
+        foreach (var (i, sheet) in sheets.Index()) into.Add(PaintedMap.SheetName(i), sheet);
+        into.Add(PaintedMap.SheetCount, new[] { sheets.Count });
+    }
+}
