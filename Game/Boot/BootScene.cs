@@ -55,7 +55,7 @@ static class BootScene
         new SpawnPointManager(),
         new ProximityManager(),
         new DatabaseManager(),
-        new PointOfInterestManager(),
+        new PointOfInterestManager { ConversationStartSfx = Bundle.Find<SoundEvent>(UiSounds.ConversationStart) },
         new HorseVisualSystem(),
         new PlayerAvatarManager(),
         new NPCPortraitManager(),

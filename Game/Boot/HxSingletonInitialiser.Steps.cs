@@ -79,6 +79,7 @@ sealed partial class HxSingletonInitialiser
             s_mainGameAssetBundlesScope.AddAssetBundle("poster.bundle");
             s_mainGameAssetBundlesScope.AddAssetBundle(ItemIconDatabase.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(StorePictures.BUNDLE);
+            s_mainGameAssetBundlesScope.AddAssetBundle(StoryImageDatabase.Bundle);
             await s_mainGameAssetBundlesScope.LoadAssetBundles();
         }
         Log.Info(LogID.BOOT, "InitMainGameAssetBundles finished");

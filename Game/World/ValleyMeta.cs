@@ -12,6 +12,7 @@ static class ValleyMeta
         scene.Add(new("Signs on the maps") { new MapProxyManager() });
         foreach (var location in map.Locations)
             scene.Add(new(location.Id, location.Centre) { new LocationMarker { LocationId = location.Id } });
+        if (Driver.IsOn) PlaceCommands.Add();
         foreach (var point in ValleyPoints.All(map)) scene.Add(point);
         foreach (var zone in map.HorseZones)
             scene.Add(new(zone.Id, zone.Centre) { new HorseSpawnZone { ZoneId = map.ZoneOf(zone.Location), CellPositions = zone.Cells } });
@@ -20,10 +21,6 @@ static class ValleyMeta
             new PlayerSpawnPoint { IsStartingSpawnPoint = true, ZoneId = map.ZoneOf(map.Start.Location) },
         });
         foreach (var place in map.Places)
-            if (place.Kind == NamedPlaceKind.Travel)
-                scene.Add(new(place.Id, place.Position, Angles.Yaw(place.Heading))
-                {
-                    new FastTravelPoint { ID = place.Id, ZoneId = map.ZoneOf(place.Location) },
-                });
+            if (place.Kind == NamedPlaceKind.Travel) scene.Add(ValleyPoints.Travel(place, map.ZoneOf(place.Location)));
     }
 }

@@ -31,11 +31,17 @@ static class RideCommands
             if (part == "boost") hud.PowerUpsUI.ShowSpeedBoost(isOn);
             else hud.ToggleTopGradient(isOn);
         });
-        Driver.Add("stand", "stand PLACE [METRES-BEFORE-IT]", words =>
+        Driver.Add("stand", "stand PLACE|PLANT [METRES-BEFORE-IT]", words =>
         {
-            var place = ValleyMap.Current.Place(words.Word());
-            var way = Angles.Yaw(place.Heading);
-            Stand(place.Position - Vector3.Transform(Vector3.UnitZ, way) * words.NumberOr(0), way);
+            string id = words.Word();
+            // At a plant, where its fruit can be reached.
+            if (Array.Find(ValleyMap.Current.Ingredients, spot => spot.Id == id) is { } plant) StandBeside(plant.Position, words.NumberOr(3));
+            else
+            {
+                var place = ValleyMap.Current.Place(id);
+                var way = Angles.Yaw(place.Heading);
+                Stand(place.Position - Vector3.Transform(Vector3.UnitZ, way) * words.NumberOr(0), way);
+            }
         });
         Driver.Add("fence", "fence NUMBER [METRES]", words => StandBefore(FenceNear((int)words.Number()), words.NumberOr(25)));
         Driver.Tell("horse", static () => Horse is not { } horse ? null : new
@@ -66,6 +72,19 @@ static class RideCommands
         float free = MathF.Min(metres, 3);
         while (free < metres && CanStand(fence.Position - fence.Forward * (free + 1))) free++;
         Stand(fence.Position - fence.Forward * free, Angles.Yaw(Angles.Heading(fence.Forward)));
+    }
+
+    static void StandBeside(Vector3 thing, float metres)
+    {
+        for (int turn = 0; turn < 360; turn += 15)
+        {
+            var way = Angles.Yaw(turn);
+            var place = thing - Vector3.Transform(new(0, 0, metres), way);
+            if (!CanStand(place)) continue;
+            Stand(place, way);
+            return;
+        }
+        throw new DriverException("There is no room beside it.");
     }
 
     static bool CanStand(Vector3 place) =>

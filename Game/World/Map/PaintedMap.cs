@@ -4,7 +4,7 @@
 /// </summary>
 static class PaintedMap
 {
-    public const string Bundle = "map", Washes = "Map/Washes", Lines = "Map/Lines", Signs = "Map/Signs", SheetCount = "Map/Sheets";
+    public const string Bundle = "map", Washes = "Map/Washes", Shores = "Map/Shores", Trails = "Map/Trails", Signs = "Map/Signs", SheetCount = "Map/Sheets";
 
     /// <summary>Half the side of the painting; paper goes on beyond it.</summary>
     public const float Half = 1024;
@@ -28,9 +28,12 @@ static class PaintedMap
         var bundle = await Engine.Bundle.Open(Path.Combine(App.ContentFolder, $"{Bundle}.bundle"), stop)
             ?? throw new InvalidOperationException("The painted map has no bundle.");
         // Large ones, which are unpacked beside the game.
-        var (washes, lines) = (bundle.LoadAsync<Texture>(Washes), bundle.LoadAsync<Texture>(Lines));
-        await Task.WhenAll(washes, lines);
-        var land = new Material("Map/Land") { ["_Washes"] = await washes, ["_Lines"] = await lines, ["_Reach"] = LineReach };
+        var (washes, shores, trails) = (bundle.LoadAsync<Texture>(Washes), bundle.LoadAsync<Texture>(Shores), bundle.LoadAsync<Texture>(Trails));
+        await Task.WhenAll(washes, shores, trails);
+        var land = new Material("Map/Land")
+        {
+            ["_Washes"] = await washes, ["_Shores"] = await shores, ["_Trails"] = await trails, ["_Reach"] = LineReach,
+        };
         var signs = new Material("Map/Signs")
         {
             MainTexture = Engine.Bundle.Get<Texture>(Signs), ["_Metres"] = byte.MaxValue / BytesPerMetre,

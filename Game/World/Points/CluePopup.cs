@@ -1,8 +1,18 @@
+using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
 /// <summary>Shows what the player has found at a point of interest; the ride stands still meanwhile.</summary>
-sealed partial class CluePopup
+sealed class CluePopup : HxWindow<CluePopup.ContextData>
 {
+    /// <summary>What is found lies hidden for a moment, in seconds.</summary>
+    const float BeforeReveal = 0.35f;
+    const float PictureWide = 640, PictureHigh = 400, MapSize = 360, SignSize = 64, MapMetres = 110;
+
+    readonly Dictionary<PopupTheme, PopupThemeGroup> m_themes = [];
+    PopupThemeGroup m_shown = null!;
+    MapPicture m_map = null!;
+
     /// <summary>The cards that there are.</summary>
     public enum PopupTheme { None = -1, Story, FastTravel }
 
@@ -10,12 +20,100 @@ sealed partial class CluePopup
     public sealed record ContextData(string TitleKey, string DescKey, string ImageID, PopupTheme Theme,
         StoryPOIAudioParameter AudioParameter = StoryPOIAudioParameter.General);
 
+    /// <summary>A card and its parts.</summary>
+    /// <param name="ClueUI">What is found; it is only seen when the card lies there.</param>
+    sealed record PopupThemeGroup(SceneObject Container, LocaliseSmartText TitleText, LocaliseSmartText DescText, SceneObject? ImageUI,
+        SpriteAsyncImage? Image, CanvasGroup ClueUI, string ClueSfx);
+
     /// <summary>The player has read it.</summary>
     public static event Action? OnCluePopupClosed;
 
-    public static void Launch(ContextData clue) => FlowManager.Instance.TriggerWithContext("CluePopup", clue);
+    public SoundEvent? PopUpSFX { get; init; }
+    /// <summary>Heard when the clue is revealed; whose place it is gives it its own tone.</summary>
+    public SoundEvent? PoiStabEvent { get; init; } = GameSounds.Find(GameSounds.Clue);
+    public string PoiStabParameterName { get; init; } = "Story";
 
-    static void TellClosed() => OnCluePopupClosed?.Invoke();
+    [Scene("CluePopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new CluePopup { DisableInputActionMaps = true };
+        scene.AddPopup(popup, new Box("Cards") { popup.Story(), popup.FastTravel() });
+    }
+
+    public static void Launch(ContextData clue) => FlowManager.Instance.ReliableTriggerWithContext("CluePopup", clue);
+
+    protected override Task Fill(ContextData clue)
+    {
+        if (!m_themes.TryGetValue(clue.Theme, out var group))
+        {
+            Log.Info(LogID.POI, "Clue Popup is missing theme: {0}", clue.Theme);
+            group = m_themes[PopupTheme.Story];
+        }
+        foreach (var theme in m_themes.Values) theme.Container.Active = theme == group;
+        m_shown = group;
+        group.TitleText.Key = clue.TitleKey;
+        group.DescText.Key = clue.DescKey;
+        if (clue.Theme == PopupTheme.FastTravel && PlayerUtils.GetCurrentPosition() is { } place) m_map.Show(place, MapMetres);
+        group.ImageUI.SetActiveSafe(clue.ImageID.Length > 0);
+        group.ClueUI.Alpha = 0;
+        if (clue.ImageID.Length > 0 && StoryManager.Instance.StoryImageDatabase.GetImage(clue.ImageID) is { } image)
+            group.Image?.LoadSprite(image, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);
+        return Task.CompletedTask;
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        UiSounds.Play(m_shown.ClueSfx);
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
+        Run(Reveal);
+    }
+
+    protected override async Task OnHide(FlowContext context)
+    {
+        await base.OnHide(context);
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
+        OnCluePopupClosed?.Invoke();
+    }
+
+    async Task Reveal(CancellationToken stop)
+    {
+        await Loop.Delay(BeforeReveal, TimeKind.Real, stop);
+        Tween.To(() => m_shown.ClueUI.Alpha, alpha => m_shown.ClueUI.Alpha = alpha, 1, Pace.PageTurn).OwnedBy(this);
+        Audio.Once(PopUpSFX);
+        Audio.Once(PoiStabEvent, null, new SoundValue(PoiStabParameterName, (int)Context.AudioParameter));
+    }
+
+    /// <summary>A leaf from a sketchbook, and what is written below it.</summary>
+    Box Story()
+    {
+        var image = new Box("Picture")
+        {
+            new LayoutElement { Preferred = new(PictureWide, PictureHigh) }, new Image { KeepAspect = true, TakesPointers = false },
+            new SpriteAsyncImage().As(out var picture),
+        };
+        return Card(PopupTheme.Story, UiSounds.Open, image, picture, image);
+    }
+
+    /// <summary>A new way on the map.</summary>
+    Box FastTravel() =>
+        Card(PopupTheme.FastTravel, UiSounds.Open, null, null, MapPicture.Build(MapSize, MapSigns.TravelSign(SignSize), out m_map));
+
+    Box Card(PopupTheme theme, string sound, SceneObject? image, SpriteAsyncImage? picture, Box shown)
+    {
+        var title = Ui.PopupTitle(Words.Of("clue.ride_on"));
+        var text = Ui.Text(Words.Of("clue.ride_on"));
+        text.Add(new LayoutElement { Preferred = new(PictureWide, -1) });
+        var clue = new Box("Clue") { new CanvasGroup().As(out var group), new Column { Spacing = Gap.Base, Alignment = Align.Top }, shown, text };
+        var card = Ui.Popup(title, [clue], [Ui.MainButton(Words.Of("clue.ride_on"), Close)]);
+        card.Name = $"{theme} card";
+        m_themes[theme] = new(card, title.Get<LocaliseSmartText>()!, text.Get<LocaliseSmartText>()!, image, picture, group, sound);
+        return card;
+    }
+
+    [Tour("CluePopup", From = "Game")]
+    static object Stone() =>
+        new ContextData("clue.m07_moss_stone", "clue.m07_moss_stone.desc", "m07_moss_stone", PopupTheme.Story, StoryPOIAudioParameter.VodozuvIdi);
 
     [AtStart]
     static void Reset() => OnCluePopupClosed = null;

@@ -1,9 +1,10 @@
 /// <summary>
 /// A place to ride to and to look at. It is only there while PointOfInterestManager switches it on, and can be used while somebody needs it.
 /// </summary>
-class PointOfInterest : Component, IStaticProximityObject, IMapProximityObject
+/// <param name="interaction">What can be seen and used there; on exactly while the place can be used.</param>
+/// <param name="uncertaintyOffset">The middle of the circle in which the map says the place is.</param>
+class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyOffset) : Component, IStaticProximityObject, IMapProximityObject
 {
-    readonly float m_extraUncertaintyRadius;
     PlayerTaskPointOfInterest? m_playerTask;
     PointOfInterestObjective? m_objective;
     float m_uncertaintyRadius;
@@ -16,14 +17,12 @@ class PointOfInterest : Component, IStaticProximityObject, IMapProximityObject
     public event Action? OnActivate;
 
     /// <summary>Several places may share one.</summary>
-    public required string PointOfInterestID { get; init; }
-    /// <summary>What can be seen and used there; on exactly while the place can be used.</summary>
-    public required SceneObject Interaction { get; init; }
-    /// <summary>The middle of the circle in which the map says the place is.</summary>
-    public required Transform UncertaintyOffset { get; init; }
+    public string PointOfInterestID => id;
+    public SceneObject Interaction => interaction;
+    public Transform UncertaintyOffset => uncertaintyOffset;
     /// <summary>Metres of the circle beyond the place itself.</summary>
-    public float ExtraUncertaintyRadius { get => m_extraUncertaintyRadius; init => m_extraUncertaintyRadius = value; }
-    public EnvironmentalAudioEmitter? AudioEmitter { get; init; }
+    public float ExtraUncertaintyRadius { get; set; }
+    public EnvironmentalAudioEmitter? AudioEmitter { get; set; }
 
     public POIType PoiType { get; private set; }
     public string ConvoID { get; private set; } = "";

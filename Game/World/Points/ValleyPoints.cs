@@ -1,35 +1,76 @@
-/// <summary>Puts the points of interest and the plants into the valley.</summary>
+/// <summary>Puts the points of interest, the signposts of travel points and the plants into the valley.</summary>
 static class ValleyPoints
 {
     /// <summary>Metres: how far the middle of a point's circle lies from it, and how much larger the circle is.</summary>
-    const float LeastAside = 6, MostAside = 14, BeyondPlace = 20;
-    /// <summary>Metres from the rider to a plant that he can pick from; he himself reaches one of them.</summary>
-    const float PlantReach = 4;
-    const float ButtonHeight = 2.2f;
+    const float LeastAside = 6, MostAside = 18, BeyondPlace = 20;
+    /// <summary>Metres from the rider to what he can use; he himself reaches one more.</summary>
+    const float PointReach = 9, PlantReach = 4;
+    const string FirstPoint = "lunessas_gate", Cupboard = "door_oak";
+    const float ButtonHeight = 2.1f, SignHeight = 3.4f;
+
+    static readonly Vector3 s_glintOfPoint = new(1.4f, 0.9f, 1.4f), s_glintOfSign = new(0.5f, 0.7f, 0.5f), s_glintOfPlant = new(1.1f, 0.6f, 1.1f);
+
+    /// <summary>Carved stones hum, each its own note, once the story has come to them.</summary>
+    static readonly Dictionary<string, string> s_hums = new()
+    {
+        ["gatepost_stone"] = "HumGatepost", ["doorstep_stone"] = "HumDoorstep", ["moss_stone"] = "HumMoss", ["ford_stone"] = "HumFord",
+        ["heron_stone"] = "HumHeron", ["lantern_stone"] = "HumLantern", ["last_stone"] = "HumLast",
+    };
 
     public static IEnumerable<SceneObject> All(ValleyMap map)
     {
         foreach (var place in map.Places)
-            if (place.Kind == NamedPlaceKind.Interest) yield return Point(place.Id, place.Position, Build(place.Id, new()));
+            if (place.Kind == NamedPlaceKind.Interest) yield return Interest(place);
         foreach (var plants in map.Ingredients.GroupBy(plant => plant.Item)) yield return Group(map, [.. plants]);
     }
 
+    /// <summary>A travel point with its signpost; who has used that knows the way.</summary>
+    public static SceneObject Travel(NamedPlace place, ZoneId zone)
+    {
+        var arrival = new SceneObject(place.Id, place.Position, Angles.Yaw(place.Heading));
+        PointOfInterest? point = null;
+        if (place != ValleyMap.Current.Start)
+        {
+            var sign = Props.Build($"Waymark {place.Id}");
+            sign.Transform.LocalPosition = place.Sign;
+            sign.Transform.LocalRotation = Angles.Yaw(Angles.Heading(place.Position - place.Sign));
+            point = Build(place.Id, Button(SignHeight), PointReach, Glint.Build(new(0, 2.2f, 0), s_glintOfSign));
+            arrival.Add(new SceneObject("Signpost") { sign, Point(place.Id, place.Sign, point) });
+            // They stand in the valley, whichever way riders look who arrive.
+            arrival.Transform[0].Place(default, Quaternion.Identity);
+        }
+        arrival.Add(new FastTravelPoint { ID = place.Id, ZoneId = zone, PointOfInterest = point });
+        return arrival;
+    }
+
+    static SceneObject Interest(NamedPlace place)
+    {
+        var hum = s_hums.TryGetValue(place.Id, out string? sound) && GameSounds.Find(sound) is { } found
+            ? new EnvironmentalAudioEmitter { AudioEvent = found, OverrideMaxDistance = found.Far } : null;
+        return Point(place.Id, place.Position,
+            Build(place.Id, Button(ButtonHeight), PointReach, Glint.Build(new(0, 1.1f, 0), s_glintOfPoint), hum));
+    }
+
     /// <summary>The circle lies as differently around each point as leaves around a stem.</summary>
-    static PointOfInterest Build(string id, Interactable use)
+    static PointOfInterest Build(string id, SceneObject button, float reach, SceneObject? glint, EnvironmentalAudioEmitter? sound = null)
     {
         int number = id.Sum(letter => letter);
         var aside = Vector3.Transform(new(0, 0, LeastAside + number % 9 * (MostAside - LeastAside) / 8), Angles.Yaw(number * 137.5f));
-        var interaction = new SceneObject("Interaction", active: false) { use };
-        var middle = new SceneObject("Middle of the circle", aside);
-        return new()
-        {
-            PointOfInterestID = id, Interaction = interaction, UncertaintyOffset = middle.Transform, ExtraUncertaintyRadius = BeyondPlace,
-        };
+        var use = new Interactable { ButtonPosition = button.Transform, InteractionRadius = reach };
+        var interaction = new SceneObject("Interaction", active: false) { use, button, glint };
+        var middle = new SceneObject("Middle of the circle", aside).Transform;
+        var point = id == FirstPoint ? new LunessasIntroPOI(id, interaction, middle) { WayfindableComponent = new() { ShowArrow = true } }
+            : new PointOfInterest(id, interaction, middle);
+        (point.ExtraUncertaintyRadius, point.AudioEmitter) = (BeyondPlace, sound);
+        return point;
     }
+
+    static SceneObject Button(float height) => new("Button", new(0, height, 0));
 
     static SceneObject Point(string id, Vector3 position, PointOfInterest point) => new(id, position)
     {
-        point, point.Interaction, point.UncertaintyOffset.Owner,
+        point, point.AudioEmitter, point.Interaction, point.UncertaintyOffset.Owner, (point as LunessasIntroPOI)?.WayfindableComponent,
+        id == Cupboard ? new DeedTreePOI(GameSounds.Find(GameSounds.DoorOpen)) : null,
     };
 
     /// <summary>One sign on the maps for all plants of a kind, in their middle.</summary>
@@ -49,17 +90,18 @@ static class ValleyPoints
 
     static SceneObject Plant(ValleyMap map, IngredientSpot spot, Vector3 position, out CooldownIngredientLocation plant)
     {
-        var button = new SceneObject("Button", new(0, ButtonHeight, 0));
-        var use = new Interactable { InteractionRadius = PlantReach, ButtonPosition = button.Transform };
-        var point = Build(spot.Id, use);
-        var ripe = new SceneObject("Ripe", active: false);
+        var point = Build(spot.Id, Button(ButtonHeight), PlantReach, glint: null);
+        var fruit = Props.Build($"Ripe {spot.Item}");
+        fruit.Transform.LocalRotation = Angles.Yaw(spot.Heading);
+        fruit.Transform.LocalScale = new(spot.Scale);
+        var ripe = new SceneObject("Ripe", active: false) { fruit, Glint.Build(new(0, 1, 0), s_glintOfPlant) };
         plant = new()
         {
-            Poi = point, Interactable = use, InteractionRoot = point.Interaction, ReadyToCollectRoot = ripe,
+            Poi = point, Interactable = point.Interaction.Get<Interactable>()!, InteractionRoot = point.Interaction, ReadyToCollectRoot = ripe,
             IngredientItemID = spot.Item, CooldownID = spot.Id, ZoneId = map.ZoneOf(spot.Location),
         };
         var thing = Point(spot.Id, position, point);
-        thing.Add([button, ripe]);
+        thing.Add(ripe);
         thing.Add(plant);
         return thing;
     }

@@ -3,6 +3,8 @@ static class Barrier
 {
     /// <summary>The hollow behind the rockfall is no location of its own.</summary>
     public const string Rockfall = "the_ashgrove";
+    /// <summary>The story takes it away.</summary>
+    public const string RockfallPoint = "rockfall";
 
     /// <summary>From the middle of a gate.</summary>
     static readonly Vector3 s_hinge = new(-1.8f, 0, 0);
@@ -15,7 +17,7 @@ static class Barrier
             var first = border.First();
             var turn = Angles.Yaw(first.Heading);
             if (first.Location == Rockfall)
-                yield return new("Rockfall", first.Position, turn) { Props.Build("Rockfall"), new DestinationBarricade() };
+                yield return Fallen(first.Position, turn);
             else
                 yield return new("Way in", first.Position, turn)
                 {
@@ -23,6 +25,17 @@ static class Barrier
                     border.Select(closure => Shut(map.ZoneOf(closure.Location), closure.Heading - first.Heading)),
                 };
         }
+    }
+
+    /// <summary>Nothing can be done there but wait for the story.</summary>
+    static SceneObject Fallen(Vector3 position, Quaternion turn)
+    {
+        var use = new SceneObject("Interaction", active: false);
+        return new("Rockfall", position, turn)
+        {
+            Props.Build("Rockfall"), new DestinationBarricade(), use,
+            new PointOfInterest(RockfallPoint, use, use.Transform),
+        };
     }
 
     static SceneObject Open(ReadOnlySpan<ZoneId> locations)

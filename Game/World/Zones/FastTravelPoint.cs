@@ -1,9 +1,17 @@
 /// <summary>A place on the map that the player can go to at once, after having been there.</summary>
 sealed class FastTravelPoint : PlayerSpawnPoint
 {
+    const string UnlockHeaderKey = "fast_travel.unlock_header";
+
+    Interactable? m_interactable;
+    bool m_isReachable, m_waitsForVisit;
+
     public required string ID { get; init; }
     /// <summary>The text that names the place on the map.</summary>
     public string LocationKey => $"location.{ID}";
+    /// <summary>What has to be visited; without it the player knows the place as soon as its location is open.</summary>
+    public PointOfInterest? PointOfInterest { get; init; }
+    public override MapIndicatorType IndicatorType => MapIndicatorType.FastTravel;
 
     /// <summary>For the map: a running ride goes on there, the next one begins there.</summary>
     public void GotoFastTravelPoint()
@@ -26,12 +34,57 @@ sealed class FastTravelPoint : PlayerSpawnPoint
     protected override void OnDestroy()
     {
         if (SpawnPointManager.Exists) SpawnPointManager.Instance.DeregisterFastTravelPoint(this);
+        if (ProximityManager.Exists) ProximityManager.Instance.UnregisterProximityObject(this);
+        if (HxTutorialManager.Exists) HxTutorialManager.Instance.OnFTUECompleted -= CheckLocation;
         base.OnDestroy();
     }
 
+    protected override void CheckLocation()
+    {
+        // The valley stands before the saved game is read.
+        if (!UnlocksManager.Instance.IsInitialised) return;
+        if (UnlocksManager.Instance.IsFastTravelUnlocked(ID)) BeReachable();
+        else base.CheckLocation();
+    }
+
+    /// <summary>Whoever learns to ride has enough to look at.</summary>
     protected override void OnUnlocked()
     {
-        if (!UnlocksManager.Instance.IsFastTravelUnlocked(ID)) UnlocksManager.Instance.UnlockFastTravel(ID);
+        var tutorials = HxTutorialManager.Instance;
+        tutorials.OnFTUECompleted -= CheckLocation;
+        if (tutorials.IsFTUEComplete()) CheckFastTravelUnlock();
+        else tutorials.OnFTUECompleted += CheckLocation;
+    }
+
+    void CheckFastTravelUnlock()
+    {
+        if (m_waitsForVisit || m_isReachable) return;
+        if (PointOfInterest == null)
+        {
+            Unlock();
+            return;
+        }
+        m_waitsForVisit = true;
+        PointOfInterestManager.Instance.AddPOIData(new(PointOfInterest.PointOfInterestID, PointOfInterest.POIType.Goto, LocationKey,
+            UnlockHeaderKey, null, CluePopup.PopupTheme.FastTravel));
+        m_interactable = PointOfInterest.Interaction.GetBelow<Interactable>();
+        m_interactable?.OnInteract += Unlock;
+    }
+
+    void Unlock()
+    {
+        UnlocksManager.Instance.UnlockFastTravel(ID);
+        BeReachable();
+        if (PointOfInterest == null) return;
+        PointOfInterestManager.Instance.RemovePOIData(PointOfInterest.PointOfInterestID);
+        m_interactable?.OnInteract -= Unlock;
+    }
+
+    void BeReachable()
+    {
+        if (m_isReachable) return;
+        m_isReachable = true;
         Register();
+        ProximityManager.Instance.RegisterProximityObject(this);
     }
 }

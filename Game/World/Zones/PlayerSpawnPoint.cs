@@ -1,5 +1,5 @@
 /// <summary>A place where a ride can begin, once its location is unlocked; horse and rider look where the object looks.</summary>
-class PlayerSpawnPoint : Component
+class PlayerSpawnPoint : Component, IStaticProximityObject, IMapProximityObject
 {
     /// <summary>On the left of the horse, where one mounts.</summary>
     static readonly Vector3 s_besideHorse = new(-1.1f, 0, 0.3f);
@@ -11,6 +11,7 @@ class PlayerSpawnPoint : Component
     public bool IsStartingSpawnPoint { get; init; }
     public required ZoneId ZoneId { get; init; }
     public Vector3 WorldPosition => Transform.Position;
+    public virtual MapIndicatorType IndicatorType => MapIndicatorType.Player;
     public Transform HorseSpawnPoint => Transform;
     /// <summary>For a player who is on foot.</summary>
     public Transform AvatarSpawnPoint => m_avatarSpawnPoint.Transform;
@@ -41,7 +42,8 @@ class PlayerSpawnPoint : Component
         SpawnPointManager.Instance.RegisterPlayerSpawnPoint(this);
     }
 
-    void CheckLocation()
+    /// <summary>The list of open locations has been read, or read anew.</summary>
+    protected virtual void CheckLocation()
     {
         if (UnlocksManager.Instance.IsLocationUnlocked(ZoneId.ZoneMask)) OnUnlocked();
     }

@@ -27,25 +27,32 @@ static class ChartLand
         return texture;
     }
 
-    /// <summary>Red: metres from the shore, water below the middle. Green: metres from a trail. Blue: how much wood there is.</summary>
-    public static Texture Lines(Land land)
+    /// <summary>How far every place is from a line, as shares from 0 to 1.</summary>
+    public static Texture Distances(Func<float, float, float> distance)
     {
-        var texture = new Texture(LineSize, LineSize, mips: true, linear: true) { Wrap = Wrap.Clamp };
+        var texture = new Texture(LineSize, LineSize, Format.R8, mips: true, linear: true) { Wrap = Wrap.Clamp };
+        // Made at the first call.
+        texture.Pixels().Clear();
         Parallel.For(0, LineSize, row =>
         {
-            Span<byte> pixels = texture.Pixels().Slice(row * LineSize * 4, LineSize * 4);
+            var pixels = texture.Pixels().Slice(row * LineSize, LineSize);
             for (int column = 0; column < LineSize; column++)
             {
                 var (x, z) = ToLand(new Vector2(column + 0.5f, row + 0.5f) / LineSize);
                 // A hand is never quite steady.
-                float hand = Ripple.Smooth(x / 9, z / 9, 401) * 0.45f;
-                pixels[column * 4] = Byte(0.5f + (land.ShoreDistance(x, z) + hand) / (2 * PaintedMap.LineReach));
-                pixels[column * 4 + 1] = Byte((land.TrailDistance(x, z) + hand * 0.7f) / PaintedMap.LineReach);
-                pixels[column * 4 + 2] = Byte(land.WeightAt(Ground.Forest, x, z));
-                pixels[column * 4 + 3] = 255;
+                float hand = Ripple.Smooth(x / 9, z / 9, 401) * 0.014f;
+                pixels[column] = (byte)Math.Clamp((distance(x, z) + hand) * 255 + 0.5f, 0, 255);
             }
         });
         return texture;
+    }
+
+    /// <summary>The colour of one kind of ground beside another.</summary>
+    public static Vector3 WashOf(Land land, float x, float z)
+    {
+        var colour = Vector3.Zero;
+        for (int kind = 0; kind < Land.Layers; kind++) colour += s_washes[kind] * land.WeightAt((Ground)kind, x, z);
+        return colour;
     }
 
     static Vector3 Wash(Land land, (float X, float Z) at)
@@ -83,5 +90,4 @@ static class ChartLand
     }
 
     static (float X, float Z) ToLand(Vector2 share) => ((share.X * 2 - 1) * PaintedMap.Half, (share.Y * 2 - 1) * PaintedMap.Half);
-    static byte Byte(float share) => (byte)Math.Clamp(share * 255 + 0.5f, 0, 255);
 }

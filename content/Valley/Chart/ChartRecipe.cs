@@ -7,7 +7,8 @@ sealed class ChartRecipe() : ARecipe(PaintedMap.Bundle)
     {
         var crowd = Crowd.Current;
         into.Add(PaintedMap.Washes, ChartLand.Washes(crowd));
-        into.Add(PaintedMap.Lines, ChartLand.Lines(crowd.Land));
+        into.Add(PaintedMap.Shores, ChartLand.Distances((x, z) => 0.5f + crowd.Land.ShoreDistance(x, z) / (2 * PaintedMap.LineReach)));
+        into.Add(PaintedMap.Trails, ChartLand.Distances((x, z) => crowd.Land.TrailDistance(x, z) / PaintedMap.LineReach));
         into.Add(PaintedMap.Signs, ChartSigns.Sheet());
         var sheets = ChartThings.Lay(crowd);
         foreach (var (i, sheet) in sheets.Index()) into.Add(PaintedMap.SheetName(i), sheet);

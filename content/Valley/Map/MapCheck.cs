@@ -5,7 +5,7 @@ namespace Content.Valley;
 static class MapCheck
 {
     const float SteepestTrail = 0.36f, DeepestFord = 0.7f, MostUneven = 1.1f;
-    const int FewestZones = 5, FewestCells = 3, FewestPickups = 20, FewestIngredients = 3, FewestAnimals = 4;
+    const int FewestZones = 5, FewestCells = 3, FewestPickups = 20, Plants = 4, FewestAnimals = 4;
 
     static readonly string[] s_seenFromTheTop = ["ashgrove_ranch", "lark_meadow", "heron_water"];
 
@@ -17,6 +17,7 @@ static class MapCheck
         foreach (var course in map.Courses)
             CheckCourse(course, land, ridable, what => fault("Valley/Map/MapRoads.cs", course.Id, "ground", what));
         foreach (var location in map.Locations) CheckLocation(location.Id, map, what => fault("Valley/Map", location.Id, "location", what));
+        foreach (string item in MapMaker.Gathered) CheckPlants(item, map, what => fault("Valley/Map/MapLife.cs", item, "plants", what));
         foreach (string sight in s_seenFromTheTop)
             if (IsHidden(land, Places.Named("lantern_top"), Places.Named(sight)))
                 fault("Valley/Plan.cs", "lantern_top", "view", $"a hill hides {sight}");
@@ -45,6 +46,14 @@ static class MapCheck
         for (int i = 0; i < 12; i++)
             if (ridable.Reaches(x + MathF.Cos(i * 0.52f) * 4.5f, z + MathF.Sin(i * 0.52f) * 4.5f)) return true;
         return false;
+    }
+
+    static void CheckPlants(string item, ValleyMap map, Action<string> fault)
+    {
+        Vector3[] places = [.. map.Ingredients.Where(spot => spot.Item == item).Select(spot => spot.Position)];
+        if (places.Length != Plants) fault($"{places.Length} can be gathered from; it wants {Plants}");
+        var middle = places.Aggregate(Vector3.Zero, static (sum, place) => sum + place) / Math.Max(places.Length, 1);
+        if (places.Any(place => Vector3.Distance(place, middle) > IngredientSpot.FarthestFromMiddle)) fault("they stand too far apart for one sign");
     }
 
     static void CheckTrail(TrailLine trail, Way way, Land land, Ridable ridable, Action<string> fault)
@@ -82,7 +91,6 @@ static class MapCheck
         }
         Need(map.HorseZones.Count(zone => zone.Location == id && zone.Cells.Length >= FewestCells), FewestZones, "zones for wild horses");
         Need(map.Pickups.Count(spot => spot.Location == id), FewestPickups, "pickup spots");
-        Need(map.Ingredients.Count(spot => spot.Location == id), FewestIngredients, "plants to gather from");
         Need(map.Animals.Count(spot => spot.Location == id), FewestAnimals, "places for animals");
         Need(map.Places.Count(place => place.Location == id && place.Kind == NamedPlaceKind.Travel), 1, "travel points");
     }

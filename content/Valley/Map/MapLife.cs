@@ -11,6 +11,9 @@ sealed partial class MapMaker
         ("rosehip", "lantern_hills", [Things.Rosehip]), ("thyme", "the_grumbles", [Things.Thyme, Things.Heather]),
     ];
 
+    /// <summary>Everything that grows again after it was gathered.</summary>
+    public static IEnumerable<string> Gathered => s_gathered.Select(kind => kind.Item);
+
     /// <summary>Who lives where, and how many come together.</summary>
     static readonly (string Location, string[] Animals, int Group)[] s_residents =
     [
@@ -23,26 +26,46 @@ sealed partial class MapMaker
         ("lantern_hills", ["fox"], 1), ("lantern_hills", ["kite"], 2), ("the_grumbles", ["deer"], 2), ("the_grumbles", ["eagle"], 1),
     ];
 
-    /// <summary>Four places for every plant that can be gathered, well apart.</summary>
-    IngredientSpot[] Ingredients()
+    /// <summary>Four of every plant, near enough to each other for one sign on the map.</summary>
+    IngredientSpot[] Ingredients() =>
+        [.. s_gathered.SelectMany(kind => Patch(Grown(kind.Location, kind.Plants)).Select((spot, i) =>
+            new IngredientSpot($"{kind.Item}_{i + 1}", kind.Item, kind.Location, Outside(spot), spot.Heading, spot.Scale)))];
+
+    /// <summary>What hangs over its own foot is gathered beside it, where riders pass.</summary>
+    Vector3 Outside(ThingSpot spot)
+    {
+        const float Hanging = 4.7f;
+        if (Crowd.ThingAt(spot) != Things.Willow && Crowd.ThingAt(spot) != Things.SmallWillow) return spot.Place;
+        var sides = Enumerable.Range(0, 24).Select(i => spot.Place + Vector3.Transform(new(0, 0, Hanging * spot.Scale), Angles.Yaw(i * 15)));
+        var best = sides.Where(side => IsCalm(side.X, side.Z, 1)).DefaultIfEmpty(spot.Place)
+            .MinBy(side => MathF.Abs(m_land.TrailDistance(side.X, side.Z) - 3.5f));
+        return Stand(best.X, best.Z);
+    }
+
+    /// <summary>Those that a rider can get to, the handiest first.</summary>
+    ThingSpot[] Grown(string location, Thing[] plants)
+    {
+        var spots = plants.Length == 0 ? Meadow(location).Select(place => new ThingSpot(0, place, 0, 1, 0))
+            : m_crowd.Spots.Where(spot => plants.Contains(Crowd.ThingAt(spot)));
+        return [.. spots.Where(spot => Places.LocationAt(spot.Place.X, spot.Place.Z).Id == location && HasAccess(spot.Place))
+            .OrderBy(spot => m_land.TrailDistance(spot.Place.X, spot.Place.Z))];
+    }
+
+    /// <summary>Around the first plant that has three others beside it, as far apart as that allows.</summary>
+    static IReadOnlyList<ThingSpot> Patch(ThingSpot[] grown)
     {
         const int Each = 4;
-        var spots = new List<IngredientSpot>();
-        foreach (var (item, location, plants) in s_gathered)
-        {
-            var grown = plants.Length == 0 ? Meadow(location)
-                : m_crowd.Spots.Where(spot => plants.Contains(Crowd.ThingAt(spot))).Select(spot => spot.Place);
-            int count = 0;
-            foreach (float apart in (ReadOnlySpan<float>)[45, 25, 10])
-                foreach (var place in grown)
-                {
-                    if (count == Each) break;
-                    if (Places.LocationAt(place.X, place.Z).Id != location || !HasAccess(place)) continue;
-                    if (spots.Any(spot => Vector3.Distance(spot.Position, place) < apart)) continue;
-                    spots.Add(new($"{item}_{++count}", item, location, place));
-                }
-        }
-        return [.. spots];
+        const float Reach = IngredientSpot.FarthestFromMiddle - 6;
+        foreach (float apart in (ReadOnlySpan<float>)[16, 11, 7, 4])
+            foreach (var first in grown)
+            {
+                var patch = new List<ThingSpot> { first };
+                foreach (var other in grown)
+                    if (patch.Count < Each && Vector3.Distance(first.Place, other.Place) < Reach
+                        && patch.TrueForAll(spot => Vector3.Distance(spot.Place, other.Place) > apart)) patch.Add(other);
+                if (patch.Count == Each) return patch;
+            }
+        return [];
     }
 
     /// <summary>A horse can come close enough for its rider to reach down.</summary>
@@ -145,9 +168,6 @@ sealed partial class MapMaker
             ("Hinge", "orchard_gate", 14f), ("Hinge", "lunessas_gate", 16f),
             ("Chewing", "long_trough", 14f), ("Frogs", "reed_bay", 45f), ("Lapping", "heron_beach", 35f), ("Lapping", "wishing_boat", 35f),
             ("Echo", "echo_hollow", 40f), ("Grumble", "grumbling_gap", 45f),
-            ("HumGatepost", "gatepost_stone", 9f), ("HumDoorstep", "doorstep_stone", 9f), ("HumMoss", "moss_stone", 9f),
-                ("HumFord", "ford_stone", 9f),
-            ("HumHeron", "heron_stone", 9f), ("HumLantern", "lantern_stone", 9f), ("HumLast", "last_stone", 9f),
             ("Summit", "lantern_top", 90f), ("Crickets", "kite_field", 60f), ("Twig", "deep_pines", 40f),
         })
             sounds.Add(new(sound, Stand(Places.Named(place).X, Places.Named(place).Z), radius));

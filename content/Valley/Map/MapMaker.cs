@@ -35,10 +35,34 @@ sealed partial class MapMaker
     [
         .. Places.All.Where(place => place.Kind != PlaceKind.Location).Select(place => new NamedPlace(place.Id,
             place.Kind == PlaceKind.Travel ? NamedPlaceKind.Travel : NamedPlaceKind.Interest, Places.LocationAt(place.X, place.Z).Id,
-                Stand(place.X, place.Z), Heading(place))),
+                Stand(place.X, place.Z), Heading(place), SignOf(place))),
     ];
 
+    /// <summary>A few steps aside, where nobody rides into it: beside the trail, on dry and level ground.</summary>
+    Vector3 SignOf(Place place)
+    {
+        if (place.Kind != PlaceKind.Travel) return Stand(place.X, place.Z);
+        for (float away = 3.4f; away < 9; away += 0.4f)
+            for (int side = 0; side < 12; side++)
+            {
+                // First to the right of who arrives, then farther and farther round.
+                float turn = Heading(place) + 70 + (side % 2 == 0 ? 1 : -1) * side * 15;
+                var way = Vector3.Transform(new(0, 0, away), Angles.Yaw(turn));
+                float x = place.X + way.X, z = place.Z + way.Z;
+                if (m_land.TrailDistance(x, z) > 2.8f && m_land.ShoreDistance(x, z) > 1.5f && m_land.NormalAt(x, z, 1).Y > 0.93f
+                    && m_ridable.Reaches(x, z, 1) && IsUnderOpenSky(x, z)) return Stand(x, z);
+            }
+        return Stand(place.X, place.Z);
+    }
+
     static float Heading(Place place) => place.Look == default ? 0 : Angles.Heading(new(place.Look.X - place.X, 0, place.Look.Y - place.Z));
+
+    bool IsUnderOpenSky(float x, float z)
+    {
+        foreach (var spot in m_crowd.Spots)
+            if (Vector2.Distance(new(spot.Place.X, spot.Place.Z), new(x, z)) < 1.4f + Crowd.ThingAt(spot).Shade.Reach * spot.Scale) return false;
+        return true;
+    }
 
     /// <summary>Round every named place a few open spots where a wild horse may graze.</summary>
     HorseZone[] HorseZones()

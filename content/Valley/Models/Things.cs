@@ -45,6 +45,12 @@ static class Things
         Hollyhocks = new("Hollyhocks", Herbs.Hollyhocks, 25, 90),
         Lilies = new("Lilies", Herbs.Lilies, 22, 130) { Shadows = false },
 
+        // What they bear when they are ripe; the game sets it and takes it away.
+        RipeApple = new("Ripe apple", Ripe.Apples, 35, 160), RipeClover = new("Ripe clover", Ripe.Clover, 30, 120),
+        RipeMint = new("Ripe mint", Ripe.Mint, 30, 120), RipeRaspberry = new("Ripe raspberry_leaf", Ripe.Raspberry, 30, 120),
+        RipeWillow = new("Ripe willow_bark", Ripe.WillowBark, 30, 120), RipeRosehip = new("Ripe rosehip", Ripe.Rosehips, 30, 120),
+        RipeThyme = new("Ripe thyme", Ripe.Thyme, 30, 120),
+
         // Stones.
         Boulder = new("Boulder", Rocks.Boulder, 45, 500) { Shade = (3, 0.45f, 2),
             Solids = [new(SolidKind.Box, new(0, 0.9f, 0.1f), new(3.2f, 3, 2.4f), "Rock")] },
@@ -128,9 +134,17 @@ static class Things
         LanternStone = Carved("LanternStone", 5, 1.8f, 0.06f, Paint.Straw),
         LastStone = Carved("LastStone", 6, 2.6f, -0.04f, Paint.Stone);
 
+    /// <summary>One for each travel point that has to be found, with its name; the game sets them.</summary>
+    public static readonly Thing[] Waymarks =
+    [
+        .. Places.All.Where(place => place.Kind == PlaceKind.Travel && place.Id != "ranch_yard").Select(place =>
+            new Thing($"Waymark {place.Id}", detail => Signs.Waymark(detail, place.Id.Replace('_', ' ').ToUpperInvariant()), 30, 220)
+            { Solids = [Post(0.14f, 3)] }),
+    ];
+
     public static readonly Thing[] All =
         [.. typeof(Things).GetFields().Where(field => field.FieldType == typeof(Thing)).Select(field => (Thing)field.GetValue(null)!)
-            .OrderBy(thing => thing.Name, StringComparer.Ordinal)];
+            .Concat(Waymarks).OrderBy(thing => thing.Name, StringComparer.Ordinal)];
 
     static Thing Grown(Tree kind, int variant, float trunk, (float, float, float) shade) =>
         new($"{kind}{variant}", d => TreeGrower.Grow(kind, variant, d), 27, 90, Forever)

@@ -1,15 +1,15 @@
 // The painted map: washes of colour below, shores and trails as lines that are as sharp as the screen.
 shader "Map/Land" plain
 property texture _Washes = white
-property texture _Lines = black
+property texture _Shores = white
+property texture _Trails = white
 property float _Reach = 16
 
 // How much of a pixel lies below an edge.
 float Under(float outside, float pixel) { return clamp(0.5 - outside / pixel, 0.0, 1.0); }
 
 void shade(in Vertex v, inout Surface s) {
-    vec4 lines = texture(_Lines, v.Uv0.xy);
-    float shore = (lines.r - 0.5) * 2.0 * _Reach, trail = lines.g * _Reach;
+    float shore = (texture(_Shores, v.Uv0.xy).r - 0.5) * 2.0 * _Reach, trail = texture(_Trails, v.Uv0.xy).r * _Reach;
     float pixel = max(length(vec2(dFdx(v.Position.x), dFdx(v.Position.z))), 0.01);
     vec3 colour = texture(_Washes, v.Uv0.xy).rgb;
     vec3 ink = vec3(0.052, 0.035, 0.026);

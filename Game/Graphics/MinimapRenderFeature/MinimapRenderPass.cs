@@ -1,0 +1,25 @@
+/// <summary>Draws the painted map as a camera above it sees it, into that camera's texture.</summary>
+sealed class MinimapRenderPass
+{
+    readonly Plane[] m_frustumPlanes = new Plane[6];
+
+    public void ExecutePass(Camera camera)
+    {
+        if (camera.Target == null || !MinimapRendererCollection.Exists) return;
+        camera.Planes(m_frustumPlanes);
+        var map = Painter.Into(camera.Target);
+        map.View(camera.View, camera.Projection);
+        foreach (var renderer in MinimapRendererCollection.Instance.GetRenderers(camera.Transform))
+        {
+            if (!renderer.IsOn || !IsSeen(renderer.Bounds)) continue;
+            for (int slot = 0; slot < renderer.Materials.Count; slot++) map.Draw(renderer, slot);
+        }
+    }
+
+    bool IsSeen(in Bounds bounds)
+    {
+        foreach (ref readonly var plane in m_frustumPlanes.AsSpan())
+            if (Vector3.Dot(plane.Normal, bounds.Centre) + plane.D < -Vector3.Dot(Vector3.Abs(plane.Normal), bounds.Size / 2)) return false;
+        return true;
+    }
+}

@@ -1,0 +1,7 @@
+/// <summary>The cupboard in the Door Oak: it is heard when it opens.</summary>
+sealed class DeedTreePOI(SoundEvent? doorOpenSFX) : Component
+{
+    public void OnActivate() => Audio.Once(doorOpenSFX);
+
+    protected override void OnCreate() => Owner.Get<PointOfInterest>()!.OnActivate += OnActivate;
+}

@@ -1,0 +1,54 @@
+/// <summary>What the driver can do with places and the maps.</summary>
+static class PlaceCommands
+{
+    static WayfindableComponent? s_guide;
+
+    public static void Add()
+    {
+        Driver.Add("track", "track ITEM, track off", words =>
+        {
+            string item = words.Word();
+            ScoutingManager.Instance.SetTrackedCooldownItem(item == "off" ? null : item);
+            GameHUD.Current?.Minimap.IndicatorManager.RefreshIndicators();
+        });
+        Driver.Add("guide", "guide PLACE, guide off", words =>
+        {
+            if (s_guide) s_guide.Owner.Destroy();
+            s_guide = null;
+            string id = words.Word();
+            if (id == "off") return;
+            s_guide = new() { ShowArrow = true };
+            Scenes.Kept.Add(new SceneObject("Driven guide", ValleyMap.Current.Place(id).Position + Vector3.UnitY * 2) { s_guide });
+            s_guide.EnableWayfindable(true);
+        });
+        Driver.Tell("prompt", static () => GameHUD.Current?.InteractionUI.Offered);
+        Driver.Tell("minimap", static () => GameHUD.Current?.Minimap.IndicatorManager.Indicators.Select(Tell).ToArray());
+        Driver.Tell("wayfinders", static () => GameHUD.Current?.WayfindingUI.ActiveIcons.Select(Tell).ToArray());
+        Driver.Tell("places", static () => SpawnPointManager.Instance.FastTravelPoints
+            .Where(static point => UnlocksManager.Instance.IsFastTravelUnlocked(point.ID)).Select(static point => point.ID).ToArray());
+    }
+
+    /// <summary>The distance from the middle counts in shares of the map's radius: on the rim it is 1.</summary>
+    static object Tell(MapIndicator indicator)
+    {
+        var icon = indicator.IndicatorUI;
+        float radius = icon == null ? 1 : ((RectTransform)icon.Transform.Parent!).Rect.Max.X;
+        return new
+        {
+            name = indicator.Target is CooldownIngredientLocationGroup plants ? plants.ItemID : (indicator.Target as Component)?.Owner.Name,
+            kind = $"{indicator.Target.IndicatorType}", inRange = indicator.OnScreen, shown = icon?.Owner.IsActive == true,
+            away = icon == null ? 0 : MathF.Round(icon.ScreenPos.Length() / radius, 2),
+        };
+    }
+
+    /// <summary>Where it is in the picture: from -1 to 1, to the right and up.</summary>
+    static object Tell(WayfinderIconUI icon)
+    {
+        var room = (RectTransform)icon.Transform.Parent!;
+        var at = (icon.RectTransform.AnchoredPosition) / (room.Rect.Size / 2);
+        return new { right = MathF.Round(at.X, 2), up = MathF.Round(at.Y, 2), arrow = icon.ArrowImage.Active, icon = icon.Sign.Active };
+    }
+
+    [AtStart]
+    static void Reset() => s_guide = null;
+}

@@ -1,0 +1,15 @@
+/// <summary>Where the player of the practice game has been: everywhere that is open, but for one place to find.</summary>
+static class PracticePlaces
+{
+    static readonly string[] s_visited =
+    [
+        "ranch_yard", "orchard_gate", "gate_end", "bell_square", "hay_lane", "wood_edge", "deep_pines", "bridge_end", "heron_beach",
+        "low_gate", "lantern_top", "upper_ford",
+    ];
+
+    [Practice]
+    static void Share(GameState game)
+    {
+        foreach (string place in s_visited) game.UnlockedLocations.UnlockFastTravel(place);
+    }
+}

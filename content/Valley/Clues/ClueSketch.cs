@@ -1,0 +1,93 @@
+namespace Content.Valley;
+
+/// <summary>Turns what is seen into a drawing: washes that run a little, lines of ink where things end, paper left white at the edge.</summary>
+static class ClueSketch
+{
+    const int Width = ClueCanvas.Width, Height = ClueCanvas.Height, Shrink = 2;
+
+    static readonly Vector3 s_ink = new(0.200f, 0.155f, 0.130f), s_sky = new(0.700f, 0.800f, 0.840f), s_air = new(0.840f, 0.865f, 0.855f), s_paper = new(0.975f, 0.945f, 0.880f),
+        s_light = Vector3.Normalize(new(-0.55f, 0.6f, -0.55f));
+
+    public static Picture Draw(ClueScenery scenery, ClueView view, Place landmark)
+    {
+        var land = scenery.Land;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(view.From));
+        float x = landmark.X + sin * view.Away, z = landmark.Z + cos * view.Away;
+        var eye = new Vector3(x, MathF.Max(land.HeightAt(x, z), land.WaterAt(x, z)) + view.High, z);
+        var canvas = new ClueCanvas(scenery, eye, land.At(landmark.X, landmark.Z) + new Vector3(0, view.Middle, 0), view.Wide) { Clear = view.Away * 0.45f };
+        scenery.DrawInto(canvas);
+        return Paint(canvas, land);
+    }
+
+    static Picture Paint(ClueCanvas canvas, Land land)
+    {
+        var picture = new Picture(Width / Shrink, Height / Shrink);
+        Parallel.For(0, picture.Height, row =>
+        {
+            for (int column = 0; column < picture.Width; column++)
+            {
+                var (colour, ink) = (Vector3.Zero, 0f);
+                for (int i = 0; i < Shrink * Shrink; i++)
+                {
+                    int x = column * Shrink + i % Shrink, y = row * Shrink + i / Shrink;
+                    colour += Wash(canvas, land, x, y) / (Shrink * Shrink);
+                    ink += Ink(canvas, x, y) / (Shrink * Shrink);
+                }
+                colour = Vector3.Lerp(colour, s_ink, Math.Clamp(ink, 0, 1) * 0.82f);
+                picture.Pixels[row * picture.Width + column] = new(colour, Edge(column / (float)picture.Width, row / (float)picture.Height));
+            }
+        });
+        return picture;
+    }
+
+    /// <summary>Colour from a spot nearby, as a wet brush carries it; paler the farther away.</summary>
+    static Vector3 Wash(ClueCanvas canvas, Land land, int x, int y)
+    {
+        int at = Math.Clamp(y + (int)(Ripple.Fbm(x / 26f, y / 26f, 2, 461) * 9), 0, Height - 1) * Width
+            + Math.Clamp(x + (int)(Ripple.Fbm(x / 26f, y / 26f, 2, 460) * 9), 0, Width - 1);
+        float pigment = 1 + 0.13f * Ripple.Fbm(x / 190f, y / 190f, 4, 462) + 0.05f * Ripple.Smooth(x / 3.1f, y / 3.1f, 463);
+        float up = y / (float)Height;
+        if (canvas.Thing[at] == 0)
+        {
+            float cloud = Steps.Smooth(0.02f, 0.3f, Ripple.Fbm(x / 330f, y / 150f, 4, 464));
+            return Vector3.Lerp(Vector3.Lerp(s_air, s_sky, up), new(0.965f, 0.955f, 0.920f), cloud) * pigment;
+        }
+        var tint = canvas.Thing[at] == 1 ? Ground(land, canvas.InWorld(at)) : Vector3.Lerp(canvas.Colour[at], s_paper, 0.22f) * 1.14f;
+        float light = Vector3.Dot(canvas.Turned(at), s_light);
+        // Two tones and little between them.
+        float lit = 0.70f + 0.24f * Steps.Smooth(-0.05f, 0.25f, light) + 0.16f * Steps.Smooth(0.5f, 0.8f, light);
+        var colour = tint * new Vector3(lit, lit * 0.98f + 0.01f, lit * 0.90f + 0.06f) * pigment;
+        // Here and there the paper shows through.
+        colour = Vector3.Lerp(colour, s_paper, 0.25f * Steps.Smooth(0.22f, 0.5f, Ripple.Fbm(x / 120f, y / 70f, 4, 467)));
+        return Vector3.Lerp(colour, s_air, Math.Clamp(1 - MathF.Exp(-canvas.Depth[at] / 170), 0, 0.86f));
+    }
+
+    static Vector3 Ground(Land land, Vector3 place) =>
+        land.DepthAt(place.X, place.Z) > 0 ? new Vector3(0.560f, 0.710f, 0.760f) : ChartLand.WashOf(land, place.X, place.Z);
+
+    /// <summary>Where one thing ends before another, and where its surface breaks.</summary>
+    static float Ink(ClueCanvas canvas, int x, int y)
+    {
+        // The pen presses now more, now less.
+        float press = 0.75f + 0.5f * Ripple.Smooth(x / 37f, y / 37f, 465), most = 0;
+        int at = y * Width + x, here = canvas.Thing[at], reach = press > 0.85f ? 2 : 1;
+        foreach (var (dx, dy) in ((int, int)[])[(reach, 0), (0, reach), (-reach, 0), (0, -reach)])
+        {
+            if (x + dx < 0 || x + dx >= Width || y + dy < 0 || y + dy >= Height) continue;
+            int beside = at + dy * Width + dx;
+            float near = MathF.Min(canvas.Depth[at], canvas.Depth[beside]), step = MathF.Abs(canvas.Depth[at] - canvas.Depth[beside]) / near;
+            bool isOther = here != canvas.Thing[beside] && (here == 0 || canvas.Thing[beside] == 0 || step > 0.03f);
+            float fold = here > 1 && canvas.Thing[beside] == here ? 1 - Vector3.Dot(canvas.Normal[at], canvas.Normal[beside]) : 0;
+            float line = isOther ? 1 : step > 0.12f ? 0.6f : Steps.Smooth(0.3f, 0.7f, fold) * 0.7f;
+            most = MathF.Max(most, line / (1 + near / 60));
+        }
+        return most * press;
+    }
+
+    /// <summary>The colours end in strokes of the brush, not at a frame.</summary>
+    static float Edge(float x, float y)
+    {
+        float rim = MathF.Min(MathF.Min(x, 1 - x) * 1.6f, MathF.Min(y, 1 - y));
+        return Steps.Smooth(0.015f, 0.05f, rim - 0.045f + 0.07f * Ripple.Fbm(x * 9, y * 6, 4, 466));
+    }
+}

@@ -1,0 +1,20 @@
+namespace Content.Valley;
+
+/// <summary>From where a landmark is drawn.</summary>
+/// <param name="From">The side that the draughtsman stands on, as a heading from the landmark.</param>
+/// <param name="Away">Metres to him.</param>
+/// <param name="High">Metres from the ground to his eye.</param>
+/// <param name="Middle">Metres above the ground in the middle of the picture.</param>
+/// <param name="Wide">Degrees that he draws, from side to side.</param>
+readonly record struct ClueView(float From, float Away, float High, float Middle, float Wide = 46)
+{
+    /// <summary>By the point of interest.</summary>
+    public static readonly IReadOnlyDictionary<string, ClueView> All = new Dictionary<string, ClueView>
+    {
+        ["doorstep_stone"] = new(200, 7.5f, 1.7f, 1.3f), ["gatepost_stone"] = new(196, 6.4f, 1.5f, 1.0f),
+        ["moss_stone"] = new(190, 5.6f, 1.3f, 0.85f), ["ford_stone"] = new(232, 8.2f, 1.6f, 1.35f),
+        ["heron_stone"] = new(100, 6.2f, 1.5f, 1.0f), ["kite_field"] = new(165, 13, 1.6f, 2.6f),
+        ["oswics_hut"] = new(112, 13, 1.8f, 2.2f), ["door_oak"] = new(40, 17, 1.8f, 3.6f),
+        ["lantern_stone"] = new(222, 6.0f, 1.4f, 1.0f), ["last_stone"] = new(220, 8.4f, 1.6f, 1.4f),
+    };
+}
