@@ -44,7 +44,8 @@ static class Valley
         var start = ValleyMap.Current.Start;
         scene.Add(new("Eye", start.Position)
         {
-            new Camera { OnScreen = true, Far = 3000, Layers = ~(Studio.AllLayers | PaintedMap.Layer) }.As(out var eye), new CameraDriver(), new CameraTag(),
+            new Camera { OnScreen = true, Far = 3000, Layers = ~(Studio.AllLayers | PaintedMap.Layer) }.As(out var eye),
+            new CameraDriver(), new CameraTag(),
             new CameraAspectRatioLimiter(),
         });
         scene.Add(new("View from the yard", start.Position + new Vector3(0, 2.4f, 0),

@@ -19,7 +19,8 @@ sealed class CooldownIngredientInteractionHUDUI : Component
         Owner.Active = true;
         m_cooldownID = cooldownID;
         var plants = CooldownIngredientManager.Instance;
-        if (plants.GetIngredientLocation(cooldownID) is { } plant && BalancingManager.Get<ItemTable>().Get(plant.IngredientItemID) is { } item)
+        if (plants.GetIngredientLocation(cooldownID) is { } plant
+            && BalancingManager.Get<ItemTable>().Get(plant.IngredientItemID) is { } item)
             ItemComposite.Show(item);
         RefreshCooldownExpiryTime();
         plants.OnCooldownsDebugChanged -= RefreshCooldownExpiryTime;

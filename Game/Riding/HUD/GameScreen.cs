@@ -28,7 +28,8 @@ sealed class GameScreen : HxWindow
         var hud = new GameHUD
         {
             Hud = all, GameplayUI = ride.Hud, ControlsHUD = controls, StaminaTerrainUI = stamina, Hints = hints, Places = places,
-            Doors = doors, Minimap = minimap, WayfindingUI = wayfinding, InteractionUI = interaction, TopGradientTween = gradient, PowerUpsUI = powerUps, HorseComposite = new(),
+            Doors = doors, Minimap = minimap, WayfindingUI = wayfinding, InteractionUI = interaction, TopGradientTween = gradient,
+            PowerUpsUI = powerUps, HorseComposite = new(),
         };
         all.Add(hud.HorseComposite);
         ride.AddScreen(new GameScreen { AmbienceType = AudioManager.AmbienceTypes.Riding },

@@ -21,7 +21,10 @@ static class InteractionPrompt
         var buttons = new Box("Buttons", Pin.At(Align.Centre, 0, 0), active: false)
         {
             new Row(), new SizeFitter(), talk, look, collect,
-            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn(), IgnoreTimeScale = false },
+            new TweenAnimator
+            {
+                AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn(), IgnoreTimeScale = false,
+            },
         };
         bounds.Add(buttons);
         var collecting = new CooldownIngredientInteractionHUDUI

@@ -60,7 +60,8 @@ sealed class InventoryItemPickupFlyUpUI : Component
 
     void OnItemCollected(string itemID, int amount, Vector3? position)
     {
-        if (BalancingManager.Get<ItemTable>().Get(itemID) is not { } item || !TagManager.IsTagOfType(item.Tag, TagManager.TAG_INGREDIENT)) return;
+        if (BalancingManager.Get<ItemTable>().Get(itemID) is not { } item
+            || !TagManager.IsTagOfType(item.Tag, TagManager.TAG_INGREDIENT)) return;
         ItemComposite.Show(item);
         Run(stop => DoFlyUp(position, amount, item, stop));
     }

@@ -1,8 +1,8 @@
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Guides the rider: a sign over each thing to ride to, which slides to the edge of the view and points when the thing is out of it. Whoever
-/// wants to be found says so at any time, also while nobody rides.
+/// Guides the rider: a sign over each thing to ride to, which slides to the edge of the view and points when the thing is out of it.
+/// Whoever wants to be found says so at any time, also while nobody rides.
 /// </summary>
 sealed class WayfindingUI : Component
 {

@@ -35,7 +35,8 @@ static class RideCommands
         {
             string id = words.Word();
             // At a plant, where its fruit can be reached.
-            if (Array.Find(ValleyMap.Current.Ingredients, spot => spot.Id == id) is { } plant) StandBeside(plant.Position, words.NumberOr(3));
+            if (Array.Find(ValleyMap.Current.Ingredients, spot => spot.Id == id) is { } plant)
+                StandBeside(plant.Position, words.NumberOr(3));
             else
             {
                 var place = ValleyMap.Current.Place(id);

@@ -22,7 +22,8 @@ static class MapSigns
     {
         [MapIndicatorType.POIStory] = static () => Story(false), [MapIndicatorType.Zone] = Location,
         [MapIndicatorType.FastTravel] = Travel, [MapIndicatorType.Player] = Player, [MapIndicatorType.Horse] = static () => Horse(false),
-        [MapIndicatorType.NPCChallenger] = static () => Challenger(false), [MapIndicatorType.CooldownIngredient] = static () => Plant(false),
+        [MapIndicatorType.NPCChallenger] = static () => Challenger(false),
+        [MapIndicatorType.CooldownIngredient] = static () => Plant(false),
     });
 
     public static MapIndicatorDatabase ForMinimap { get; } = new(new Dictionary<MapIndicatorType, Func<MapIndicatorUI>>
@@ -113,7 +114,8 @@ static class MapSigns
     /// <summary>The plant itself; a ring around it fills while it grows, and is of brass while the player follows it.</summary>
     static MapIndicatorUI Plant(bool isSmall)
     {
-        var (ready, growing, tracked, fills) = (new List<SceneObject>(), new List<SceneObject>(), new List<SceneObject>(), new List<Image>());
+        var (ready, growing, tracked, fills) = (new List<SceneObject>(), new List<SceneObject>(), new List<SceneObject>(),
+            new List<Image>());
         var item = new ItemComposite();
         var sign = new Sign("Plant", isSmall, size =>
         {
@@ -161,7 +163,8 @@ static class MapSigns
         var locks = new List<SceneObject>();
         var sign = new Sign("Location", false, size =>
         {
-            var label = Ui.Label(Words.Of("location.ashgrove_ranch"), size > OnMap ? TextSize.Heading : TextSize.Label, colour: Palette.Cream);
+            var label = Ui.Label(Words.Of("location.ashgrove_ranch"), size > OnMap ? TextSize.Heading : TextSize.Label,
+                colour: Palette.Cream);
             names.Add(label.Get<LocaliseSmartText>()!);
             var closed = new Box("Lock") { new LayoutElement { Preferred = new(26, 26) }, Skin.Picture(Skin.CreamIcon("lock")) };
             locks.Add(closed);
@@ -173,7 +176,8 @@ static class MapSigns
         }, Palette.Walnut);
         return sign.With(new LocationMapIndicatorUI
         {
-            Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen, UncertaintyArea = sign.Area,
+            Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
+            UncertaintyArea = sign.Area,
             LocationNames = names, LockedObjects = locks,
         });
     }
@@ -221,7 +225,10 @@ static class MapSigns
             var arrow = new Box("Arrow", Pin.At(Align.Centre, 1, 1), active: false) { tip };
             Arrows = [arrow];
             Box.Add(arrow);
-            var ring = new Box("Ring", Pin.At(Align.Centre, 0, 0), active: false) { new DashedCircle { Colour = circle, TakesPointers = false } };
+            var ring = new Box("Ring", Pin.At(Align.Centre, 0, 0), active: false)
+            {
+                new DashedCircle { Colour = circle, TakesPointers = false },
+            };
             Area = new() { Circle = ring };
             Box.Add(new Box("Circle", Pin.At(Align.Centre, 0, 0)) { new Box("Area", Pin.At(Align.Centre, 0, 0)) { Area, ring } });
         }

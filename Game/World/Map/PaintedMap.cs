@@ -4,7 +4,8 @@
 /// </summary>
 static class PaintedMap
 {
-    public const string Bundle = "map", Washes = "Map/Washes", Shores = "Map/Shores", Trails = "Map/Trails", Signs = "Map/Signs", SheetCount = "Map/Sheets";
+    public const string Bundle = "map", Washes = "Map/Washes", Shores = "Map/Shores", Trails = "Map/Trails", Signs = "Map/Signs",
+        SheetCount = "Map/Sheets";
 
     /// <summary>Half the side of the painting; paper goes on beyond it.</summary>
     public const float Half = 1024;
@@ -28,7 +29,8 @@ static class PaintedMap
         var bundle = await Engine.Bundle.Open(Path.Combine(App.ContentFolder, $"{Bundle}.bundle"), stop)
             ?? throw new InvalidOperationException("The painted map has no bundle.");
         // Large ones, which are unpacked beside the game.
-        var (washes, shores, trails) = (bundle.LoadAsync<Texture>(Washes), bundle.LoadAsync<Texture>(Shores), bundle.LoadAsync<Texture>(Trails));
+        var (washes, shores, trails) = (bundle.LoadAsync<Texture>(Washes), bundle.LoadAsync<Texture>(Shores),
+            bundle.LoadAsync<Texture>(Trails));
         await Task.WhenAll(washes, shores, trails);
         var land = new Material("Map/Land")
         {

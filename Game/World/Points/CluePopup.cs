@@ -104,7 +104,10 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
         var title = Ui.PopupTitle(Words.Of("clue.ride_on"));
         var text = Ui.Text(Words.Of("clue.ride_on"));
         text.Add(new LayoutElement { Preferred = new(PictureWide, -1) });
-        var clue = new Box("Clue") { new CanvasGroup().As(out var group), new Column { Spacing = Gap.Base, Alignment = Align.Top }, shown, text };
+        var clue = new Box("Clue")
+        {
+            new CanvasGroup().As(out var group), new Column { Spacing = Gap.Base, Alignment = Align.Top }, shown, text,
+        };
         var card = Ui.Popup(title, [clue], [Ui.MainButton(Words.Of("clue.ride_on"), Close)]);
         card.Name = $"{theme} card";
         m_themes[theme] = new(card, title.Get<LocaliseSmartText>()!, text.Get<LocaliseSmartText>()!, image, picture, group, sound);
@@ -113,7 +116,8 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
 
     [Tour("CluePopup", From = "Game")]
     static object Stone() =>
-        new ContextData("clue.m07_moss_stone", "clue.m07_moss_stone.desc", "m07_moss_stone", PopupTheme.Story, StoryPOIAudioParameter.VodozuvIdi);
+        new ContextData("clue.m07_moss_stone", "clue.m07_moss_stone.desc", "m07_moss_stone", PopupTheme.Story,
+            StoryPOIAudioParameter.VodozuvIdi);
 
     [AtStart]
     static void Reset() => OnCluePopupClosed = null;

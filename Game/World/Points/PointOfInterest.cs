@@ -1,9 +1,11 @@
 /// <summary>
-/// A place to ride to and to look at. It is only there while PointOfInterestManager switches it on, and can be used while somebody needs it.
+/// A place to ride to and to look at. It is only there while PointOfInterestManager switches it on, and can be used while somebody needs
+/// it.
 /// </summary>
 /// <param name="interaction">What can be seen and used there; on exactly while the place can be used.</param>
 /// <param name="uncertaintyOffset">The middle of the circle in which the map says the place is.</param>
-class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyOffset) : Component, IStaticProximityObject, IMapProximityObject
+class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyOffset) : Component, IStaticProximityObject,
+    IMapProximityObject
 {
     PlayerTaskPointOfInterest? m_playerTask;
     PointOfInterestObjective? m_objective;

@@ -8,7 +8,8 @@ static class ValleyPoints
     const string FirstPoint = "lunessas_gate", Cupboard = "door_oak";
     const float ButtonHeight = 2.1f, SignHeight = 3.4f;
 
-    static readonly Vector3 s_glintOfPoint = new(1.4f, 0.9f, 1.4f), s_glintOfSign = new(0.5f, 0.7f, 0.5f), s_glintOfPlant = new(1.1f, 0.6f, 1.1f);
+    static readonly Vector3 s_glintOfPoint = new(1.4f, 0.9f, 1.4f), s_glintOfSign = new(0.5f, 0.7f, 0.5f),
+        s_glintOfPlant = new(1.1f, 0.6f, 1.1f);
 
     /// <summary>Carved stones hum, each its own note, once the story has come to them.</summary>
     static readonly Dictionary<string, string> s_hums = new()
@@ -97,7 +98,8 @@ static class ValleyPoints
         var ripe = new SceneObject("Ripe", active: false) { fruit, Glint.Build(new(0, 1, 0), s_glintOfPlant) };
         plant = new()
         {
-            Poi = point, Interactable = point.Interaction.Get<Interactable>()!, InteractionRoot = point.Interaction, ReadyToCollectRoot = ripe,
+            Poi = point, Interactable = point.Interaction.Get<Interactable>()!, InteractionRoot = point.Interaction,
+            ReadyToCollectRoot = ripe,
             IngredientItemID = spot.Item, CooldownID = spot.Id, ZoneId = map.ZoneOf(spot.Location),
         };
         var thing = Point(spot.Id, position, point);

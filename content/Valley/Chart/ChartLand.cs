@@ -1,6 +1,7 @@
 namespace Content.Valley;
 
-/// <summary>Paints the land of the map as with water and a soft brush, and measures how far every place is from shores and trails.</summary>
+/// <summary>Paints the land of the map as with water and a soft brush, and measures how far every place is from shores and
+/// trails.</summary>
 static class ChartLand
 {
     const int WashSize = 1024, LineSize = 2048;
@@ -84,7 +85,8 @@ static class ChartLand
     /// <summary>Slopes that look away from the light, in two tones that run into each other.</summary>
     static float Shade(Land land, float x, float z)
     {
-        float soft = Vector3.Dot(land.NormalAt(x, z, 9), s_light) - s_light.Y, near = Vector3.Dot(land.NormalAt(x, z, 3), s_light) - s_light.Y;
+        float soft = Vector3.Dot(land.NormalAt(x, z, 9), s_light) - s_light.Y,
+            near = Vector3.Dot(land.NormalAt(x, z, 3), s_light) - s_light.Y;
         float dark = MathF.Max(0, -soft) * 1.5f + MathF.Max(0, -near) * 0.6f, light = MathF.Max(0, soft) * 0.5f;
         return Math.Clamp(dark - light, -0.16f, 0.62f);
     }

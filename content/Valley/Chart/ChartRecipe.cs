@@ -1,6 +1,7 @@
 namespace Content.Valley;
 
-/// <summary>The painted map of the dale: washes of colour, lines that stay sharp however near one looks, and signs for all that stands.</summary>
+/// <summary>The painted map of the dale: washes of colour, lines that stay sharp however near one looks, and signs for all that
+/// stands.</summary>
 sealed class ChartRecipe() : ARecipe(PaintedMap.Bundle)
 {
     public override void Bake(BundleWriter into)

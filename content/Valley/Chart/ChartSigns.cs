@@ -73,7 +73,8 @@ static class ChartSigns
         float light = Vector2.Dot(at, new(-0.6f, 0.65f)), spots = Ripple.Fbm(at.X * 3.2f, at.Y * 3.2f, 3, 420 + own);
         wash *= 1 + 0.22f * light + 0.20f * spots;
         // Strokes of the pen where the shade is.
-        float arc = MathF.Abs(away - 0.52f - 0.08f * MathF.Sin(turn * lobes)), leaf = Steps.Smooth(0.045f, 0.015f, arc) * Steps.Smooth(0.1f, -0.3f, light);
+        float arc = MathF.Abs(away - 0.52f - 0.08f * MathF.Sin(turn * lobes)),
+            leaf = Steps.Smooth(0.045f, 0.015f, arc) * Steps.Smooth(0.1f, -0.3f, light);
         return Inked(away - rim, Vector3.Lerp(wash, s_ink, leaf * 0.5f));
     }
 

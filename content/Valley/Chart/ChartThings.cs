@@ -30,9 +30,11 @@ static class ChartThings
         [Things.Hut] = new(ChartSign.Roof, 0, 0, new(0.660f, 0.620f, 0.480f)), [Things.SwapCart] = new(ChartSign.Roof, 0, 0, s_straw),
         [Things.Bale] = new(ChartSign.Bale, 0.8f, 0.7f, s_plain), [Things.Fountain] = new(ChartSign.Well, 2.2f, 2.2f, s_plain),
         [Things.Bell] = new(ChartSign.Roof, 1.7f, 1.7f, s_slate), [Things.Lantern] = new(ChartSign.Well, 2, 2, new(1.2f, 1.02f, 0.7f)),
-        [Things.WrongStatue] = new(ChartSign.Well, 1.8f, 1.8f, new(1.1f, 0.9f, 0.7f)), [Things.Boat] = new(ChartSign.Boat, 1.2f, 2.3f, s_plain),
+        [Things.WrongStatue] = new(ChartSign.Well, 1.8f, 1.8f, new(1.1f, 0.9f, 0.7f)),
+        [Things.Boat] = new(ChartSign.Boat, 1.2f, 2.3f, s_plain),
         [Things.DoorOak] = Tree(ChartSign.OakTree, 5.4f), [Things.Jetty] = new(ChartSign.Planks, 5, 1.3f, s_plain),
-        [Things.Bridge] = new(ChartSign.Planks, 8.6f, 2.6f, s_plain), [Things.LongTrough] = new(ChartSign.Planks, 2.1f, 0.8f, s_slate * 1.5f),
+        [Things.Bridge] = new(ChartSign.Planks, 8.6f, 2.6f, s_plain),
+        [Things.LongTrough] = new(ChartSign.Planks, 2.1f, 0.8f, s_slate * 1.5f),
         [Things.Rails] = Row(ChartSign.Rails), [Things.Gate] = Row(ChartSign.Rails), [Things.GatePosts] = Row(ChartSign.Rails),
         [Things.LoneGate] = new(ChartSign.Rails, 2.6f, 1.4f, s_plain),
         [Things.Hedge] = Row(ChartSign.Hedge), [Things.Wall] = Row(ChartSign.Wall),
@@ -71,7 +73,8 @@ static class ChartThings
     static Mesh Sheet(ThingSpot[] spots)
     {
         var mesh = new Mesh();
-        mesh.Resize(spots.Length * 4, spots.Length * 6, VertexParts.Positions | VertexParts.Colours | VertexParts.Uv0 | VertexParts.Indices);
+        mesh.Resize(spots.Length * 4, spots.Length * 6,
+            VertexParts.Positions | VertexParts.Colours | VertexParts.Uv0 | VertexParts.Indices);
         for (int i = 0; i < spots.Length; i++) Lay(mesh, i, spots[i]);
         mesh.FitBounds();
         return mesh;
@@ -81,7 +84,8 @@ static class ChartThings
     {
         var thing = Crowd.ThingAt(spot);
         var look = s_looks[thing];
-        var half = look.Wide > 0 ? new Vector2(look.Wide, look.Deep) : new(thing.Solids[0].Size.X / 2 + 0.4f, thing.Solids[0].Size.Z / 2 + 0.4f);
+        var half = look.Wide > 0 ? new Vector2(look.Wide, look.Deep)
+            : new(thing.Solids[0].Size.X / 2 + 0.4f, thing.Solids[0].Size.Z / 2 + 0.4f);
         half *= spot.Scale;
         // A ridge runs along the longer side.
         float turned = look.Wide == 0 && half.X > half.Y ? 90 : 0;
@@ -93,9 +97,11 @@ static class ChartThings
         for (int corner = 0; corner < 4; corner++)
         {
             float right = corner is 1 or 2 ? 1 : -1, ahead = corner >= 2 ? 1 : -1;
-            mesh.Positions[number * 4 + corner] = (spot.Place with { Y = 0 }) + Vector3.Transform(new(right * half.X, 0, ahead * half.Y), turn);
+            mesh.Positions[number * 4 + corner] = (spot.Place with { Y = 0 }) + Vector3.Transform(new(right * half.X, 0, ahead * half.Y),
+                turn);
             mesh.Uv(0)[number * 4 + corner] = new(from + new Vector2((right + 1) / 2, (ahead + 1) / 2) * size, 0, 0);
-            mesh.Colours[number * 4 + corner] = new(Byte(tint.X), Byte(tint.Y), Byte(tint.Z), Byte(MathF.Max(half.X, half.Y) * PaintedMap.BytesPerMetre));
+            mesh.Colours[number * 4 + corner] = new(Byte(tint.X), Byte(tint.Y), Byte(tint.Z),
+                Byte(MathF.Max(half.X, half.Y) * PaintedMap.BytesPerMetre));
         }
         ReadOnlySpan<int> corners = [0, 3, 1, 1, 3, 2];
         for (int i = 0; i < 6; i++) mesh.Indices[number * 6 + i] = (uint)(number * 4 + corners[i]);

@@ -13,7 +13,8 @@ sealed class ClueCanvas
     readonly float m_scale;
 
     public readonly float[] Depth = new float[Width * Height];
-    public readonly Vector3[] Normal = new Vector3[Width * Height], Colour = new Vector3[Width * Height], Place = new Vector3[Width * Height];
+    public readonly Vector3[] Normal = new Vector3[Width * Height], Colour = new Vector3[Width * Height],
+        Place = new Vector3[Width * Height];
     /// <summary>0 for the sky, 1 for the land.</summary>
     public readonly int[] Thing = new int[Width * Height];
 

@@ -6,7 +6,8 @@ namespace Content.Valley;
 /// </summary>
 sealed class ClueRecipe() : ARecipe("clues", Objectives, Points, Plants)
 {
-    const string Objectives = $"tables/{nameof(PointOfInterestObjectiveTable)}.json", Points = $"tables/{nameof(PointOfInterestDefTable)}.json",
+    const string Objectives = $"tables/{nameof(PointOfInterestObjectiveTable)}.json",
+        Points = $"tables/{nameof(PointOfInterestDefTable)}.json",
         Plants = $"tables/{nameof(CooldownIngredientDefTable)}.json";
 
     public override void Bake(BundleWriter into)
@@ -14,7 +15,8 @@ sealed class ClueRecipe() : ARecipe("clues", Objectives, Points, Plants)
         Check<PointOfInterestDef>(Points, row => row.ID, id => id == Barrier.RockfallPoint
             || Places.All.Any(place => place.Kind == PlaceKind.Interest && place.Id == id), "place");
         Check<CooldownIngredientDef>(Plants, row => row.ItemID, MapMaker.Gathered.Contains, "plant");
-        var clues = Rows<PointOfInterestObjective>(Objectives).Where(row => row.ClueImage.Length > 0).DistinctBy(row => row.ClueImage).ToArray();
+        var clues = Rows<PointOfInterestObjective>(Objectives).Where(row => row.ClueImage.Length > 0)
+            .DistinctBy(row => row.ClueImage);
         Check<PointOfInterestObjective>(Objectives, row => row.ClueImage.Length == 0 ? "" : row.PointOfInterestID,
             id => id.Length == 0 || ClueView.All.ContainsKey(id), "picture");
         var scenery = new ClueScenery(Crowd.Current);

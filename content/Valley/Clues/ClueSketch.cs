@@ -1,11 +1,13 @@
 namespace Content.Valley;
 
-/// <summary>Turns what is seen into a drawing: washes that run a little, lines of ink where things end, paper left white at the edge.</summary>
+/// <summary>Turns what is seen into a drawing: washes that run a little, lines of ink where things end, paper left white at the
+/// edge.</summary>
 static class ClueSketch
 {
     const int Width = ClueCanvas.Width, Height = ClueCanvas.Height, Shrink = 2;
 
-    static readonly Vector3 s_ink = new(0.200f, 0.155f, 0.130f), s_sky = new(0.700f, 0.800f, 0.840f), s_air = new(0.840f, 0.865f, 0.855f), s_paper = new(0.975f, 0.945f, 0.880f),
+    static readonly Vector3 s_ink = new(0.200f, 0.155f, 0.130f), s_sky = new(0.700f, 0.800f, 0.840f), s_air = new(0.840f, 0.865f, 0.855f),
+        s_paper = new(0.975f, 0.945f, 0.880f),
         s_light = Vector3.Normalize(new(-0.55f, 0.6f, -0.55f));
 
     public static Picture Draw(ClueScenery scenery, ClueView view, Place landmark)
@@ -14,7 +16,8 @@ static class ClueSketch
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(view.From));
         float x = landmark.X + sin * view.Away, z = landmark.Z + cos * view.Away;
         var eye = new Vector3(x, MathF.Max(land.HeightAt(x, z), land.WaterAt(x, z)) + view.High, z);
-        var canvas = new ClueCanvas(scenery, eye, land.At(landmark.X, landmark.Z) + new Vector3(0, view.Middle, 0), view.Wide) { Clear = view.Away * 0.45f };
+        var canvas = new ClueCanvas(scenery, eye, land.At(landmark.X, landmark.Z) + new Vector3(0, view.Middle, 0),
+            view.Wide) { Clear = view.Away * 0.45f };
         scenery.DrawInto(canvas);
         return Paint(canvas, land);
     }
@@ -34,7 +37,8 @@ static class ClueSketch
                     ink += Ink(canvas, x, y) / (Shrink * Shrink);
                 }
                 colour = Vector3.Lerp(colour, s_ink, Math.Clamp(ink, 0, 1) * 0.82f);
-                picture.Pixels[row * picture.Width + column] = new(colour, Edge(column / (float)picture.Width, row / (float)picture.Height));
+                picture.Pixels[row * picture.Width + column] = new(colour,
+                    Edge(column / (float)picture.Width, row / (float)picture.Height));
             }
         });
         return picture;
@@ -75,7 +79,8 @@ static class ClueSketch
         {
             if (x + dx < 0 || x + dx >= Width || y + dy < 0 || y + dy >= Height) continue;
             int beside = at + dy * Width + dx;
-            float near = MathF.Min(canvas.Depth[at], canvas.Depth[beside]), step = MathF.Abs(canvas.Depth[at] - canvas.Depth[beside]) / near;
+            float near = MathF.Min(canvas.Depth[at], canvas.Depth[beside]),
+                step = MathF.Abs(canvas.Depth[at] - canvas.Depth[beside]) / near;
             bool isOther = here != canvas.Thing[beside] && (here == 0 || canvas.Thing[beside] == 0 || step > 0.03f);
             float fold = here > 1 && canvas.Thing[beside] == here ? 1 - Vector3.Dot(canvas.Normal[at], canvas.Normal[beside]) : 0;
             float line = isOther ? 1 : step > 0.12f ? 0.6f : Steps.Smooth(0.3f, 0.7f, fold) * 0.7f;

@@ -53,7 +53,8 @@ static class MapCheck
         Vector3[] places = [.. map.Ingredients.Where(spot => spot.Item == item).Select(spot => spot.Position)];
         if (places.Length != Plants) fault($"{places.Length} can be gathered from; it wants {Plants}");
         var middle = places.Aggregate(Vector3.Zero, static (sum, place) => sum + place) / Math.Max(places.Length, 1);
-        if (places.Any(place => Vector3.Distance(place, middle) > IngredientSpot.FarthestFromMiddle)) fault("they stand too far apart for one sign");
+        if (places.Any(place => Vector3.Distance(place,
+            middle) > IngredientSpot.FarthestFromMiddle)) fault("they stand too far apart for one sign");
     }
 
     static void CheckTrail(TrailLine trail, Way way, Land land, Ridable ridable, Action<string> fault)

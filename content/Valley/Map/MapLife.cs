@@ -36,7 +36,8 @@ sealed partial class MapMaker
     {
         const float Hanging = 4.7f;
         if (Crowd.ThingAt(spot) != Things.Willow && Crowd.ThingAt(spot) != Things.SmallWillow) return spot.Place;
-        var sides = Enumerable.Range(0, 24).Select(i => spot.Place + Vector3.Transform(new(0, 0, Hanging * spot.Scale), Angles.Yaw(i * 15)));
+        var sides = Enumerable.Range(0, 24).Select(i =>
+            spot.Place + Vector3.Transform(new(0, 0, Hanging * spot.Scale), Angles.Yaw(i * 15)));
         var best = sides.Where(side => IsCalm(side.X, side.Z, 1)).DefaultIfEmpty(spot.Place)
             .MinBy(side => MathF.Abs(m_land.TrailDistance(side.X, side.Z) - 3.5f));
         return Stand(best.X, best.Z);

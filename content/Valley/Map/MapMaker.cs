@@ -60,7 +60,8 @@ sealed partial class MapMaker
     bool IsUnderOpenSky(float x, float z)
     {
         foreach (var spot in m_crowd.Spots)
-            if (Vector2.Distance(new(spot.Place.X, spot.Place.Z), new(x, z)) < 1.4f + Crowd.ThingAt(spot).Shade.Reach * spot.Scale) return false;
+            if (Vector2.Distance(new(spot.Place.X, spot.Place.Z),
+                new(x, z)) < 1.4f + Crowd.ThingAt(spot).Shade.Reach * spot.Scale) return false;
         return true;
     }
 

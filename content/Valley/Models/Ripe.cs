@@ -3,7 +3,8 @@ namespace Content.Valley;
 /// <summary>What a plant bears when it can be gathered from, plain to see for who rides by. All of it goes when it is picked.</summary>
 static class Ripe
 {
-    static readonly Vector3 s_red = new(216, 52, 40), s_leaf = new(112, 160, 78), s_violet = new(168, 116, 206), s_pink = new(236, 130, 178);
+    static readonly Vector3 s_red = new(216, 52, 40), s_leaf = new(112, 160, 78), s_violet = new(168, 116, 206),
+        s_pink = new(236, 130, 178);
 
     /// <summary>Fits an apple tree: heavy fruit all over its crown, and a basket below that somebody has begun to fill.</summary>
     public static Model Apples(int detail)
@@ -19,7 +20,8 @@ static class Ripe
         Basket(model, basket, 0.3f, detail);
         for (int i = 0; i < (detail == 0 ? 18 : 6); i++)
             Apple(model, basket + new Vector3(0, 0.28f, 0) + Model.OnBall(0.3f + 0.038f * i, i * 2.4f) * 0.21f, 0.085f, detail);
-        for (int i = 0; i < (detail == 0 ? 9 : 0); i++) Apple(model, Model.OnBall(0, i * 2.4f + 1) * (0.9f + 0.14f * i) + new Vector3(0, 0.05f, 0), 0.075f, 1);
+        for (int i = 0; i < (detail == 0 ? 9 : 0); i++) Apple(model,
+            Model.OnBall(0, i * 2.4f + 1) * (0.9f + 0.14f * i) + new Vector3(0, 0.05f, 0), 0.075f, 1);
         return model;
     }
 
@@ -35,10 +37,12 @@ static class Ripe
         {
             var at = Model.OnBall(0, i * 2.4f) * (1.45f * MathF.Sqrt(i / (float)count));
             float high = 0.3f + 0.16f * Ripple.Hash(i, 1, 451);
-            model.Card(at + new Vector3(0, high * 0.45f, 0), detail == 0 ? 0.5f : 0.85f, i, Vector3.UnitY, Skin.Apple, s_leaf * (0.9f + 0.2f * Ripple.Hash(i, 2, 451)),
+            model.Card(at + new Vector3(0, high * 0.45f, 0), detail == 0 ? 0.5f : 0.85f, i, Vector3.UnitY, Skin.Apple,
+                s_leaf * (0.9f + 0.2f * Ripple.Hash(i, 2, 451)),
                 0.95f, 0.08f);
             var head = i % 3 == 0 ? Paint.Cream * 1.06f : s_pink;
-            model.Lump(at + new Vector3(0, high, 0), new Vector3(0.07f, 0.08f, 0.07f) * (detail == 0 ? 1 : 1.6f), 3, 0, 1, Skin.Plain, head * 0.94f, head);
+            model.Lump(at + new Vector3(0, high, 0), new Vector3(0.07f, 0.08f, 0.07f) * (detail == 0 ? 1 : 1.6f), 3, 0, 1, Skin.Plain,
+                head * 0.94f, head);
         }
         return model;
     }
@@ -76,7 +80,8 @@ static class Ripe
         int strips = detail == 0 ? 26 : 9;
         for (int i = 0; i < strips; i++)
         {
-            float along = -0.78f + 1.56f * i / (strips - 1), hangs = 0.5f + 0.3f * Ripple.Hash(i, 1, 453), wide = detail == 0 ? 0.035f : 0.08f;
+            float along = -0.78f + 1.56f * i / (strips - 1), hangs = 0.5f + 0.3f * Ripple.Hash(i, 1, 453), wide = detail == 0 ? 0.035f
+                : 0.08f;
             var tint = Vector3.Lerp(peeled, new(196, 140, 78), Ripple.Hash(i, 2, 453) * 0.8f);
             model.Tube([new(along, 1.1f - hangs, 0.2f, wide * 0.7f), new(along + 0.02f, 0.95f, 0.13f, wide), new(along, 1.12f, 0, wide),
                 new(along - 0.02f, 0.95f, -0.13f, wide), new(along, 1.05f - hangs * 0.9f, -0.19f, wide * 0.7f)], 4, Skin.Plain, tint);
@@ -94,7 +99,8 @@ static class Ripe
             var foot = Model.OnBall(0, i * 2.4f) * (wide * 0.7f * MathF.Sqrt(i / (float)spikes));
             float top = tall * (0.8f + 0.3f * Ripple.Hash(i, 1, 454));
             for (int k = 0; k < (detail == 0 ? 5 : 2); k++)
-                model.Card(foot + new Vector3(0, top * (0.5f + 0.13f * k * (detail == 0 ? 1 : 2.4f)), 0), (detail == 0 ? 0.3f : 0.5f) - 0.03f * k, k + i,
+                model.Card(foot + new Vector3(0, top * (0.5f + 0.13f * k * (detail == 0 ? 1 : 2.4f)), 0),
+                    (detail == 0 ? 0.3f : 0.5f) - 0.03f * k, k + i,
                     Vector3.UnitY, Skin.Blossom, flower * (0.92f + 0.1f * k / 5), 1, 0.12f);
         }
         return model;
@@ -108,7 +114,8 @@ static class Ripe
             var way = Model.OnBall(0.05f + 0.9f * Ripple.Hash(i, 1, 455), i * 2.4f);
             var at = way * new Vector3(wide, wide * 1.25f, wide) + new Vector3(0, 0.22f, 0);
             if (i % 2 == 0) model.Card(at * 0.94f, detail == 0 ? 0.42f : 0.7f, i, way, Skin.Herb, leaf, 1, 0.1f);
-            else model.Lump(at, new Vector3(size, size * 1.2f, size) * (detail == 0 ? 1 : 1.5f), 3, 0, 1, Skin.Plain, berry, Vector3.Lerp(berry, new(255, 170, 150), 0.35f));
+            else model.Lump(at, new Vector3(size, size * 1.2f, size) * (detail == 0 ? 1 : 1.5f), 3, 0, 1, Skin.Plain, berry,
+                Vector3.Lerp(berry, new(255, 170, 150), 0.35f));
         }
         return model;
     }
@@ -129,11 +136,13 @@ static class Ripe
     static void Basket(Model model, Vector3 at, float wide, int detail)
     {
         var wicker = new Vector3(150, 108, 66);
-        model.Tube([new(at, wide * 0.75f), new(at + new Vector3(0, 0.3f, 0), wide), new(at + new Vector3(0, 0.28f, 0), 0.02f)], 12, Skin.Plain, wicker);
+        model.Tube([new(at, wide * 0.75f), new(at + new Vector3(0, 0.3f, 0), wide), new(at + new Vector3(0, 0.28f, 0), 0.02f)], 12,
+            Skin.Plain, wicker);
         for (int ring = 0; ring < (detail == 0 ? 5 : 0); ring++)
         {
             float up = 0.03f + ring * 0.065f, radius = wide * (0.76f + 0.24f * up / 0.3f) + 0.012f;
-            model.Tube([new(at + new Vector3(0, up, 0), radius), new(at + new Vector3(0, up + 0.032f, 0), radius)], 12, Skin.Plain, wicker * 1.22f);
+            model.Tube([new(at + new Vector3(0, up, 0), radius), new(at + new Vector3(0, up + 0.032f, 0), radius)], 12, Skin.Plain,
+                wicker * 1.22f);
         }
     }
 }

@@ -50,7 +50,8 @@ static class Signs
         return model;
     }
 
-    /// <summary>Tells riders who have come so far where they are: a board under a little roof, a horseshoe above, a ring to tie up at.</summary>
+    /// <summary>Tells riders who have come so far where they are: a board under a little roof, a horseshoe above, a ring to tie up
+    /// at.</summary>
     public static Model Waymark(int detail, string name)
     {
         var model = new Model();
