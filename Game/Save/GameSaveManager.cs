@@ -85,6 +85,8 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         {
             HeaderKey = "save.damaged_title", MessageKey = "save.damaged_body", MessageValues = [NamesOf(lost)],
             YesKey = "core.leave", NoKey = "core.continue", QuitOnYes = true,
+            // Going on costs the player something: that has to be chosen.
+            BackAnswer = GenericMessagePopup.Response.Yes,
         });
         return answer != GenericMessagePopup.Response.Yes;
     }

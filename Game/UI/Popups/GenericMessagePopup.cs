@@ -51,7 +51,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
     /// <summary>The back button gives the mildest answer there is; what can only be agreed to stays.</summary>
     public void HandleCancelButton()
     {
-        foreach (var mild in (ReadOnlySpan<Response>)[Response.No, Response.Continue, Response.Retry])
+        foreach (var mild in (ReadOnlySpan<Response>)[m_context.BackAnswer, Response.No, Response.Continue, Response.Retry])
             if (m_answers.Contains(mild))
             {
                 Answer(mild);

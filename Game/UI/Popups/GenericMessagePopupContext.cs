@@ -58,6 +58,8 @@ sealed record GenericMessagePopupContext
     public string RetryKey { get; init; } = "";
     public bool PlayNegativeSFX { get; init; }
     public bool QuitOnYes { get; init; }
+    /// <summary>What Escape answers; pending stands for the mildest answer there is.</summary>
+    public GenericMessagePopup.Response BackAnswer { get; init; }
     /// <summary>Shown when it is above 0.</summary>
     public int HTTPStatus { get; init; }
     /// <summary>Shown when it is not 0.</summary>

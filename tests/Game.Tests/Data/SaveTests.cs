@@ -11,6 +11,20 @@ public class SaveTests
         await GameSaveManager.Instance.Initialise(BalancingManager.Instance);
     }
 
+    /// <summary>Until the question has come up.</summary>
+    static void Ask()
+    {
+        App.Wait(Loop.Until(static () => GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy).AsTask());
+        App.Frame(60);
+    }
+
+    static void Continue()
+    {
+        var buttons = new List<HxButton>();
+        GenericMessagePopup.Instance.Owner.GetAllBelow(buttons);
+        Pointer.Send<IPointerClick>(buttons.Find(static button => button.Owner.Name == "core.continue")!.Owner, new());
+    }
+
     static int Writes(TestApp app) => app.Lines.Count(line => line.Text.EndsWith("Saving profile to disk", StringComparison.Ordinal));
 
     [Fact]
@@ -72,15 +86,20 @@ public class SaveTests
         using (new TestApp(folder))
         {
             var start = Start();
-            App.Wait(Loop.Until(() => start.IsCompleted
-                || (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy)).AsTask());
+            Ask();
             // Others keep their values in the same file, and would leave it whole but for the lost part.
             DefaultSave.Instance.SetString("token", "new");
             Assert.False(DefaultSave.Instance.Save());
-            App.Frame(60);
-            Assert.False(start.IsCompleted);
-            Assert.Equal(damaged, File.ReadAllBytes(file));
             GenericMessagePopup.Instance.HandleCancelButton();
+            App.Wait(start);
+            Assert.False(GameState.Exists);
+        }
+        Assert.Equal(damaged, File.ReadAllBytes(file));
+        using (new TestApp(folder))
+        {
+            var start = Start();
+            Ask();
+            Continue();
             App.Wait(start);
             Assert.Equal((BalancingSettings.Instance.StartingValues.StartingSC, 5, 7),
                 (GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft),
@@ -107,10 +126,9 @@ public class SaveTests
         using (new TestApp(folder))
         {
             var start = Start();
-            App.Wait(Loop.Until(() => GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy).AsTask());
-            App.Frame(60);
+            Ask();
             Assert.Contains("your looks", string.Join('|', VisibleTexts.All()));
-            GenericMessagePopup.Instance.HandleCancelButton();
+            Continue();
             App.Wait(start);
             Assert.Equal(77, GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft));
         }
