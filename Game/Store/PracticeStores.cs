@@ -35,6 +35,8 @@ static class PracticeStores
         });
         Driver.Add("store-pays", "store-pays", static _ => Store.PayDeferred());
         Driver.Add("store-disconnects", "store-disconnects", static _ => Store.Disconnect("The driver has cut the line."));
+        Driver.Add("store-buys", "store-buys PRODUCT", static words =>
+            HxStoreManager.Instance.PurchaseProduct(HxStoreProduct.Get(words.Word())).Forget());
         Driver.Add("restore-purchases", "restore-purchases", static _ => HxStoreManager.Instance.RestorePurchases().Forget());
         Driver.Tell("store", static () => new
         {

@@ -4,32 +4,22 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>Says which money is missing for something; amber and scout tokens can be had in the store.</summary>
-sealed class NotEnoughCurrencyPopup : HxWindow<NotEnoughCurrencyPopup.ContextData>
+sealed class NotEnoughCurrencyPopup() : ANotEnoughPopup<NotEnoughCurrencyPopup.ContextData>(
+    "purse.missing_currency.to_store", "To the store", "cart")
 {
     const float PictureSize = 120;
 
     readonly Box m_titleText = Ui.PopupTitle(Words.Of("purse.missing_currency.title", ""));
     readonly Box m_bodyText = Ui.Text("");
     readonly Box m_picture = Ui.Icon("amber", PictureSize);
-    readonly Box m_backButton, m_goToStoreButton;
 
     public readonly record struct ContextData(CurrencyType CurrencyType, int AmountRequired);
-
-    public NotEnoughCurrencyPopup()
-    {
-        m_backButton = Ui.Button(Words.Of("BUTTON_BACK"), Close, "Back");
-        m_goToStoreButton = Ui.MainButton(Words.Of("purse.missing_currency.to_store"), GoToStoreOnClick, "To the store", "cart");
-    }
 
     [Scene("NotEnoughCurrencyPopup")]
     static void Build(Scene scene)
     {
-        var popup = new NotEnoughCurrencyPopup
-        {
-            MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens,
-        };
-        scene.AddPopup(popup, Ui.Popup(popup.m_titleText, [popup.m_picture, popup.m_bodyText],
-            [popup.m_backButton, popup.m_goToStoreButton]));
+        var popup = new NotEnoughCurrencyPopup();
+        scene.AddPopup(popup, Ui.Popup(popup.m_titleText, [popup.m_picture, popup.m_bodyText], popup.Buttons));
     }
 
     [Tour("NotEnoughCurrencyPopup")]
@@ -46,16 +36,12 @@ sealed class NotEnoughCurrencyPopup : HxWindow<NotEnoughCurrencyPopup.ContextDat
             suppressOfferRefresh: false, showLoadingScreen: true, HxFlowManager.TRANSITION_LOADING_SCREEN);
     }
 
-    protected override async Task OnGainFocus(FlowContext context)
-    {
-        await base.OnGainFocus(context);
-        Focus.Select(m_goToStoreButton.Active ? m_goToStoreButton : m_backButton);
-    }
+    protected override void TakeWayOut() => GoToStoreOnClick();
 
     protected override Task Fill(ContextData context)
     {
         var (currency, amount) = context;
-        m_goToStoreButton.Active = currency is CurrencyType.Premium or CurrencyType.Scout;
+        HasWayOut = currency is CurrencyType.Premium or CurrencyType.Scout;
         if (currency == CurrencyType.None)
         {
             Log.Error(LogID.UI, "NotEnoughCurrencyPopup launched without CurrencyType");
@@ -69,8 +55,7 @@ sealed class NotEnoughCurrencyPopup : HxWindow<NotEnoughCurrencyPopup.ContextDat
         m_titleText.Get<LocaliseSmartText>()!.UpdateParameters(name);
         string body = LocalisationManager.Instance.TranslateWithParameter("purse.missing_currency.body", [new RichText(cost), name]);
         m_bodyText.Get<ASmartText>()!.Text = currency == CurrencyType.Premium ? Utils.AppendPremiumCostSuffix(body, amount) : body;
-        UiSounds.Play(UiSounds.PopupNegative);
-        return Task.CompletedTask;
+        return base.Fill(context);
     }
 
     static string IconOf(CurrencyType currency) => currency switch

@@ -2,7 +2,8 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>Says which things are missing for something, and leads to a neighbour who trades them.</summary>
-sealed class NotEnoughItemsPopup : HxWindow<NotEnoughItemsPopup.ContextData>
+sealed class NotEnoughItemsPopup() : ANotEnoughPopup<NotEnoughItemsPopup.ContextData>(
+    "purse.missing_items.to_trading", "To the traders", "friends")
 {
     const float PictureSize = 132;
 
@@ -10,26 +11,16 @@ sealed class NotEnoughItemsPopup : HxWindow<NotEnoughItemsPopup.ContextData>
     readonly Box m_quantityText = Ui.Heading("", TextSize.Figure);
     readonly Box m_tradingUnlockedUI = Ui.Text(Words.Of("purse.missing_items.unlocked"));
     readonly Box m_tradingLockedUI = Ui.Text(Words.Of("purse.missing_items.locked", 1));
-    readonly Box m_backButton, m_goToTradingButton;
 
     public readonly record struct ContextData(string ItemID, int AmountRequired);
-
-    public NotEnoughItemsPopup()
-    {
-        m_backButton = Ui.Button(Words.Of("BUTTON_BACK"), Close, "Back");
-        m_goToTradingButton = Ui.MainButton(Words.Of("purse.missing_items.to_trading"), GoToTradingOnClick, "To the traders", "friends");
-    }
 
     [Scene("NotEnoughItemsPopup")]
     static void Build(Scene scene)
     {
-        var popup = new NotEnoughItemsPopup
-        {
-            MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens,
-        };
+        var popup = new NotEnoughItemsPopup();
         scene.AddPopup(popup, Ui.Popup("purse.missing_items.title",
             [Ui.Text(Words.Of("purse.missing_items.body")), popup.Item(), popup.m_tradingUnlockedUI, popup.m_tradingLockedUI],
-            [popup.m_backButton, popup.m_goToTradingButton]));
+            popup.Buttons));
     }
 
     [Tour("NotEnoughItemsPopup")]
@@ -45,11 +36,7 @@ sealed class NotEnoughItemsPopup : HxWindow<NotEnoughItemsPopup.ContextData>
         TradingScreen.Launch(showLoadingScreen: true, BalancingManager.Get<TradeDefTable>().GetTradeDefForOutputItem(Context.ItemID));
     }
 
-    protected override async Task OnGainFocus(FlowContext context)
-    {
-        await base.OnGainFocus(context);
-        Focus.Select(m_goToTradingButton.Active ? m_goToTradingButton : m_backButton);
-    }
+    protected override void TakeWayOut() => GoToTradingOnClick();
 
     protected override Task Fill(ContextData context)
     {
@@ -59,12 +46,11 @@ sealed class NotEnoughItemsPopup : HxWindow<NotEnoughItemsPopup.ContextData>
             m_quantityText.Get<ASmartText>()!.Text = $"<c=NotEnoughCostText>{Utils.GetNumberString(context.AmountRequired)}</c>";
         }
         bool isUnlocked = TradingManager.Instance.TradingUnlocked;
-        m_tradingUnlockedUI.Active = m_goToTradingButton.Active = isUnlocked;
+        m_tradingUnlockedUI.Active = HasWayOut = isUnlocked;
         m_tradingLockedUI.Active = !isUnlocked;
         m_tradingLockedUI.Get<LocaliseSmartText>()!.UpdateParameters(
             Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));
-        UiSounds.Play(UiSounds.PopupNegative);
-        return Task.CompletedTask;
+        return base.Fill(context);
     }
 
     Box Item()

@@ -4,9 +4,12 @@ using Quorvik.UI;
 sealed class InGameStoreProductGroupUI : ScrollGridGroup
 {
     const float Header = 46;
+    /// <summary>So many cards leave room for her.</summary>
+    const int RoomForGuest = 3;
 
     readonly Box m_name = Ui.Heading(Words.Of(""), TextSize.Heading);
     readonly List<Box> m_boards = [];
+    readonly Box m_guest = StoreGuest.Build(Header);
 
     public static Box Build()
     {
@@ -16,6 +19,7 @@ sealed class InGameStoreProductGroupUI : ScrollGridGroup
         {
             group,
             new Box("Name", Pin.Along(Side.Top, Header) with { Size = new(-2 * StoreShelf.Beside, Header) }) { group.m_name },
+            group.m_guest,
         };
     }
 
@@ -31,5 +35,6 @@ sealed class InGameStoreProductGroupUI : ScrollGridGroup
             Owner.Add(board);
         }
         for (int i = 0; i < m_boards.Count; i++) m_boards[i].Active = i < rows;
+        m_guest.Active = products is { Category: InGameStoreProductCategory.Energy, ProductCount: <= RoomForGuest };
     }
 }

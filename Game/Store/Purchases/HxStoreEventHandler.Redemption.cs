@@ -68,7 +68,9 @@ sealed partial class HxStoreEventHandler
                 rewardCategory: RewardItem.RewardCategory.Bonus), false);
         Purchases.SetRedeemed(transactionId);
         GameSaveManager.Instance.Save();
-        await HxWindow.OpenPopup("GenericRewardsPopup", new GenericRewardsPopup.ContextData(given));
+        // The counters wait for the popup, which may be refused.
+        if (!await HxWindow.OpenPopup("GenericRewardsPopup", new GenericRewardsPopup.ContextData(given)))
+            MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
     }
 
     /// <summary>The order stays open, and can be collected as soon as the game knows what it is.</summary>

@@ -1,4 +1,5 @@
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
 /// <summary>Lists the purchases that were left unfinished, at the first chance the player has to see them.</summary>
 sealed class PurchaseRecoveryScreen : HxWindow
@@ -6,6 +7,7 @@ sealed class PurchaseRecoveryScreen : HxWindow
     static int s_shownCount, s_showAttemps;
 
     readonly List<HxStoreProduct> m_products = [];
+    readonly Box m_body = Ui.Text(Words.Of("store.recovery.body"));
     PurchaseRecoveredScrollGrid m_grid = null!;
 
     [Scene("PurchaseRecoveryScreen")]
@@ -16,7 +18,7 @@ sealed class PurchaseRecoveryScreen : HxWindow
             MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens,
         };
         scene.AddPopup(screen, Ui.Popup("store.recovery.title",
-            [Ui.Text(Words.Of("store.recovery.body")), PurchaseRecoveredScrollGrid.Build(out screen.m_grid)],
+            [screen.m_body, PurchaseRecoveredScrollGrid.Build(out screen.m_grid)],
             [Ui.Button(Words.Of("BUTTON_CLOSE"), screen.Close, "Close")], Ui.Wide));
     }
 
@@ -46,6 +48,8 @@ sealed class PurchaseRecoveryScreen : HxWindow
         m_products.Clear();
         if (s_shownCount < 1) m_products.AddRange(HxStoreManager.Instance.GetTransactionsPendingPayment());
         m_products.AddRange(HxStoreManager.Instance.GetTransactionsPendingCollect());
+        m_body.Get<LocaliseSmartText>()!.Key = m_products.Count > 0 ? "store.recovery.body" : "store.recovery.nothing";
+        m_grid.Owner.Active = m_products.Count > 0;
         m_grid.Init(m_products);
         s_shownCount++;
     }

@@ -1,0 +1,32 @@
+using Quorvik.TreeFlowManager;
+
+/// <summary>Says what is missing for something, and leads to where there is more of it.</summary>
+abstract class ANotEnoughPopup<T> : HxWindow<T> where T : notnull
+{
+    readonly Box m_backButton, m_wayOutButton;
+
+    protected ANotEnoughPopup(string wayOutKey, string wayOutName, string icon)
+    {
+        MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens;
+        m_backButton = Ui.Button(Words.Of("BUTTON_BACK"), Close, "Back");
+        m_wayOutButton = Ui.MainButton(Words.Of(wayOutKey), TakeWayOut, wayOutName, icon);
+    }
+
+    protected Box[] Buttons => [m_backButton, m_wayOutButton];
+    /// <summary>Not everything can be had elsewhere.</summary>
+    protected bool HasWayOut { set => m_wayOutButton.Active = value; }
+
+    protected abstract void TakeWayOut();
+
+    protected override Task Fill(T context)
+    {
+        UiSounds.Play(UiSounds.PopupNegative);
+        return Task.CompletedTask;
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        Focus.Select(m_wayOutButton.Active ? m_wayOutButton : m_backButton);
+    }
+}

@@ -1,0 +1,173 @@
+using Quorvik.Backend;
+using Quorvik.Core;
+using Quorvik.Platform;
+using Quorvik.Store.Purchasing;
+using Quorvik.TreeFlowManager;
+
+/// <summary>The store, in the whole game.</summary>
+public class StoreTests
+{
+    static HxStoreManager Store => HxStoreManager.Instance;
+    static int Amber => Inventory.Instance.GetCurrency(CurrencyType.Premium);
+
+    [Fact]
+    public void Deals_stand_on_the_shelf_of_their_kind()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var deals = HxInGameStoreManager.Instance.GetAllPurchasableProducts();
+        var page = new StoreContentTab_PCDeals();
+        InGameStoreProductGroupedScrollGrid.Build(page, out var shelves);
+        shelves.GroupAllProducts(deals);
+        Assert.Equal(["Currencies 4", "Energy 1", "Charms 14"],
+            shelves.RewardGroups.Select(group => $"{group.Category} {group.ProductCount}"));
+        Assert.Equal(["store_amber", "store_amber_from_scout", "store_scout_1", "store_scout_3"],
+            shelves.RewardGroups[0].Products.Select(product => product.Id));
+        // The charms that everybody can use come first, and one that is owned is gone.
+        var charms = BalancingManager.Get<GachaModifierTable>();
+        var levels = shelves.RewardGroups[2].Products.Select(charm => charms.GetModifierForItem(charm.ItemID)!.MinClosetLevel);
+        Assert.Equal(levels.Order(), levels);
+        Inventory.Instance.IncrementItem("charm_bell", 1, "test");
+        Assert.DoesNotContain(HxInGameStoreManager.Instance.GetAllPurchasableProducts(), product => product.Id == "charm_bell");
+        Assert.Equal("charm_small", HxInGameStoreProduct.Get("charm_bell").CostID);
+    }
+
+    [Fact]
+    public void A_bonus_comes_first_doubled_and_then_as_usual()
+    {
+        using var game = Open();
+        int before = Amber;
+        Buy("pc_3");
+        Assert.Equal(before + 200, Amber);
+        Buy("pc_3");
+        Assert.Equal(before + 310, Amber);
+        Assert.Equal(2, GameState.Instance.PurchaseModel.RedeemedTransactions.Count);
+        Assert.Empty(StoreManager.Instance.PendingOrders);
+    }
+
+    [Fact]
+    public void What_the_game_does_not_know_waits_in_the_store()
+    {
+        using var game = Open();
+        int before = Amber;
+        string catalogue = """
+            {"products": [{"id": "pc_1", "payouts": [{"t": "Other", "st": "Properties", "d": "{\"reward_id\": \"no_such_reward\"}"}]}]}
+            """;
+        Load(catalogue);
+        var purchase = Store.PurchaseProduct(HxStoreProduct.Get("pc_1"));
+        Answer(1);
+        TestGame.Until(() => GenericMessagePopup.Instance.PopupIsBusy);
+        App.Frame(30);
+        GenericMessagePopup.Instance.HandleCancelButton();
+        TestGame.Until(() => purchase.IsCompletedSuccessfully);
+        Assert.Equal(before, Amber);
+        Assert.True(Store.TransactionsPendingCollect);
+
+        // A later version of the game knows it: the same order is handed over, and nothing is paid again.
+        Load(catalogue.Replace("no_such_reward", "pc_1"));
+        var collected = Store.PurchaseProduct(HxStoreProduct.Get("pc_1"));
+        Close(collected);
+        Assert.Equal(before + 20, Amber);
+        Assert.False(Store.TransactionsPendingCollect);
+        Assert.Single(game.Lines, line => line.Severity >= Severity.Error);
+    }
+
+    [Fact]
+    public void What_is_restored_is_given_once_to_each_saved_game()
+    {
+        using var game = Open();
+        Buy("welcome_purse");
+        int before = Amber;
+        Restore();
+        Assert.Equal(before, Amber);
+
+        // Another saved game has taken its place, in which nothing was ever bought.
+        GameState.Instance.PurchaseModel.RedeemedTransactions.Clear();
+        var restored = Store.RestorePurchases();
+        AnswerMessage();
+        Close(restored);
+        Assert.Equal(before + 30, Amber);
+        Restore();
+        Assert.Equal(before + 30, Amber);
+    }
+
+    [Fact]
+    public void Homecoming_shows_what_is_left_to_collect()
+    {
+        using var game = Open();
+        Assert.False(PurchaseRecoveryScreen.LaunchIfRequired());
+        StoreManager.Instance.PurchaseProduct(StoreManager.Instance.GetProduct("pc_2")).Forget();
+        Answer(1);
+        TestGame.Until(() => Store.TransactionsPendingCollect);
+        Assert.True(PurchaseRecoveryScreen.LaunchIfRequired());
+        TestGame.Reach("PurchaseRecoveryScreen");
+        // Somebody else has collected it; the list stays quiet.
+        GameState.Instance.PurchaseModel.SetRedeemed(TransactionOf("pc_2"));
+        Assert.False(PurchaseRecoveryScreen.LaunchIfRequired());
+    }
+
+    [Fact]
+    public void Amber_has_a_price_in_the_currency_of_the_store()
+    {
+        using var game = Open();
+        TestGame.Until(() => HxRealMoneyCostHelper.Instance.IsInitialised);
+        Assert.Equal("¤4.95", HxRealMoneyCostHelper.Instance.GetLocalisedPrice(100));
+        Assert.Equal("(¤0.99)", Utils.GetPremiumCostSuffix(20));
+    }
+
+    static TestGame Open()
+    {
+        var game = new TestGame(PracticeGame.AddShares);
+        TestGame.Until(() => Store.PurchasesFetched && Store.CatalogReady && !StoreManager.Instance.IsBusy);
+        return game;
+    }
+
+    static void Load(string catalogue)
+    {
+        var resource = new RemoteConfigResource();
+        resource.LoadFromDataTree(new Dictionary<string, object?>
+        {
+            ["resource_name"] = "StoreProductCatalog", ["resource_version"] = "2.0",
+            ["key_values"] = new Dictionary<string, object?> { ["catalog"] = catalogue },
+        }, online: true);
+        var loaded = Store.LoadCatalogFromRemoteResource(resource);
+        TestGame.Until(() => loaded.IsCompletedSuccessfully);
+    }
+
+    static void Buy(string product)
+    {
+        var purchase = Store.PurchaseProduct(HxStoreProduct.Get(product));
+        Answer(1);
+        Close(purchase);
+    }
+
+    static void Restore()
+    {
+        var restored = Store.RestorePurchases();
+        AnswerMessage();
+        TestGame.Until(() => restored.IsCompletedSuccessfully);
+    }
+
+    static void Answer(int number)
+    {
+        TestGame.Until(() => SystemSheet.Current != null);
+        SystemSheet.Answer(number);
+    }
+
+    static void AnswerMessage()
+    {
+        TestGame.Until(() => GenericMessagePopup.Instance.PopupIsBusy);
+        App.Frame(30);
+        GenericMessagePopup.Instance.HandleCancelButton();
+    }
+
+    /// <summary>Takes what lies in the rewards popup, and waits for the end of the purchase.</summary>
+    static void Close(Task purchase)
+    {
+        TestGame.Reach("GenericRewardsPopup");
+        FlowManager.Instance.Trigger("Close");
+        TestGame.Until(() => purchase.IsCompletedSuccessfully);
+    }
+
+    static string TransactionOf(string product) =>
+        StoreManager.Instance.CreateTransaction(StoreManager.Instance.GetProduct(product)!.LatestOrder)!.TransactionId;
+}
