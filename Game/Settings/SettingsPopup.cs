@@ -6,7 +6,7 @@ using Quorvik.UI;
 sealed class SettingsPopup : HxWindow
 {
     /// <summary>The keys take as much room as sound and picture do, and scroll within it.</summary>
-    const float Wide = 520, High = 64, KeysHigh = 7.5f * High;
+    const float Wide = 520, High = 64, KeysHigh = 8.5f * High;
 
     static readonly (string Text, AudioManager.VCAType Type)[] s_volumes =
     [
@@ -80,8 +80,10 @@ sealed class SettingsPopup : HxWindow
         level => $"settings.quality.{level}", Item(AdvancedConfigType.HighQualityGraphics).IntValue,
         Item(AdvancedConfigType.HighQualityGraphics).SetValue);
 
-    static Box Smoothness() => Line(Item(AdvancedConfigType.FPS60).TextKey,
-        Ui.Switch("Smooth", Item(AdvancedConfigType.FPS60).BoolValue, Item(AdvancedConfigType.FPS60).SetValue));
+    static Box Smoothness() => Line(Item(AdvancedConfigType.FPS60).TextKey, new Box("End", Pin.Along(Side.Right, 76))
+    {
+        Ui.Switch("Smooth", Item(AdvancedConfigType.FPS60).BoolValue, Item(AdvancedConfigType.FPS60).SetValue),
+    });
 
     static Box Windows() => Choice("Window", 2, mode => $"settings.window.{mode}", (int)PlayerSettings.WindowMode,
         mode => PlayerSettings.WindowMode = (WindowMode)mode);

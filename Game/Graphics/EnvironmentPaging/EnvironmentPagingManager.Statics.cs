@@ -19,6 +19,8 @@ sealed partial class EnvironmentPagingManager
         public readonly HashSet<int> ActiveCells = [];
         /// <summary>Cells that were left, whose objects still wait for the viewer to come back.</summary>
         public readonly HashSet<int> PooledCells = [];
+        /// <summary>Given up far behind, and used again ahead: at a gallop nothing has to be built, nor cleared away.</summary>
+        public readonly Stack<SceneObject> Spares = [];
     }
 
     /// <summary>Objects that stand there now, and those that wait out of sight.</summary>
@@ -80,15 +82,17 @@ sealed partial class EnvironmentPagingManager
         }
     }
 
-    /// <summary>The instances of one kind in one cell: wakes those that waited, and builds them when one is missing.</summary>
+    /// <summary>The instances of one kind in one cell: wakes those that waited, takes spare ones, and builds what is missing still.</summary>
     void SpawnRun(int offset, int count, StaticProtoState kind, int cell)
     {
         bool isMissing = false;
         for (int i = offset; i < offset + count; i++)
         {
-            var thing = m_staticSceneObjects[BakedData!.StaticInCellRefs[i]];
-            thing?.Active = true;
-            isMissing |= thing == null;
+            int number = BakedData!.StaticInCellRefs[i];
+            ref var slot = ref m_staticSceneObjects[number];
+            if (slot == null && kind.Spares.TryPop(out slot)) Place(slot, number);
+            slot?.Active = true;
+            isMissing |= slot == null;
         }
         if (isMissing) Run(stop => SpawnBatch(BakedData!.StaticInCellRefs[offset], count, kind, cell, stop));
     }
@@ -118,12 +122,18 @@ sealed partial class EnvironmentPagingManager
                 thing.Destroy();
                 continue;
             }
-            var (_, scale, light, lights) = BakedData!.StaticInstances[first + i];
-            thing.Transform.LocalScale = scale;
-            thing.Get<StaticPagingPrefab>()?.ApplyLightmapData(BakedData.StaticLightmapEntries, light, lights);
+            Place(thing, first + i);
             thing.Active = isActive;
             slot = thing;
         }
+    }
+
+    void Place(SceneObject thing, int number)
+    {
+        var (_, scale, light, lights) = BakedData!.StaticInstances[number];
+        thing.Transform.Place(BakedData.StaticPositions[number], BakedData.StaticRotations[number]);
+        thing.Transform.LocalScale = scale;
+        if (lights > 0) thing.Get<StaticPagingPrefab>()?.ApplyLightmapData(BakedData.StaticLightmapEntries, light, lights);
     }
 
     async Task LoadStaticPrototype(int number, CancellationToken stop)
@@ -201,7 +211,7 @@ sealed partial class EnvironmentPagingManager
         for (int i = offset; i < offset + count; i++)
         {
             ref var slot = ref m_staticSceneObjects[BakedData!.StaticInCellRefs[i]];
-            slot?.Destroy();
+            if (slot != null) m_staticProtoStates[proto].Spares.Push(slot);
             slot = null;
         }
     }

@@ -16,7 +16,7 @@ static class BenchmarkScene
         scene.Add(new("Rider at the ford")
         {
             horse,
-            new SceneObject("View", eye, Angles.Look(On(s_horse, 1.2f) - eye))
+            new SceneObject("View", eye, Angles.Look(On(s_horse, 2) - eye))
             {
                 new VirtualCamera { Priority = 100, Lens = new(55, 0.1f, 3000) },
             },
