@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 namespace Quorvik.QualitySettings;
@@ -11,7 +10,6 @@ public sealed class MobileBenchmark(float targetFrametime, int sampleFrames) : B
     const double LongestSample = 3;
 
     float m_lastSampledFrameTime;
-    bool m_isAway;
 
     /// <summary>Tells the seconds of a frame; tests have slow ones without waiting.</summary>
     public Func<int, float>? PretendedFrameTime { get; init; }
@@ -27,20 +25,13 @@ public sealed class MobileBenchmark(float targetFrametime, int sampleFrames) : B
         var manager = QualitySettingsManager.Instance;
         var before = manager.CurrentFrameRate;
         manager.CurrentFrameRate = QualitySettingsManager.TargetFrameRate.FPS60;
-        Application.ApplicationPaused += OnApplicationPaused;
         try
         {
             var chosen = await Choose(manager.GetPlatformQualitySettings());
             manager.SetAndApplyBenchmarkedQuality(chosen);
         }
-        finally
-        {
-            Application.ApplicationPaused -= OnApplicationPaused;
-            manager.CurrentFrameRate = before;
-        }
+        finally { manager.CurrentFrameRate = before; }
     }
-
-    void OnApplicationPaused(bool isPaused) => m_isAway = isPaused;
 
     async Task<QualitySettingReference> Choose(List<PlatformQualitySetting> levels)
     {
@@ -67,10 +58,10 @@ public sealed class MobileBenchmark(float targetFrametime, int sampleFrames) : B
         while (times.Count < SampleFrames && spent < LongestSample)
         {
             await Loop.NextFrame();
-            if (m_isAway)
+            if (App.IsPaused)
             {
                 // Nothing is drawn, so nothing can be learned.
-                await Loop.Until(() => !m_isAway);
+                await Loop.Until(static () => !App.IsPaused);
                 last = Stopwatch.GetTimestamp();
                 continue;
             }
