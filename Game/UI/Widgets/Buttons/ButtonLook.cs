@@ -47,7 +47,16 @@ static class ButtonLook
     /// <summary>Only there while they are pointed at.</summary>
     static Box QuietFace() => Unseen(Quiet, "quiet");
     static Box RowFace() => Unseen(Row, "row");
-    static Box ChipFace() => Unseen(Chip, "chip");
+
+    /// <summary>Lies over figures that must stay readable, so only a line is seen.</summary>
+    static Box ChipFace() => new("Face")
+    {
+        new SuperButtonVisual { ButtonTypeMask = 1 << Chip },
+        new LayoutElement { LeaveOut = true },
+        new Image { Colour = Colour.Clear },
+        Ring("chip", "chosen", Highlighted | Pressed),
+        Ring("chip", "focus", Selected),
+    };
 
     /// <summary>The open one runs into the sheet below.</summary>
     static Box TabFace() => new("Face")
