@@ -6,7 +6,7 @@ static class HubYard
 {
     static readonly Vector2 s_place = new(203.45f, -8.15f), s_eye = new(202.2f, -13.2f), s_looksAt = new(204.05f, -8.15f);
     /// <summary>On the left of the horse, where one stands with horses, and ahead of its withers.</summary>
-    static readonly Vector2 s_shoulder = new(-0.40f, 1.72f);
+    static readonly Vector2 s_shoulder = new(-0.38f, 1.65f);
     const float HorseTurn = 133, RiderTurn = 246;
 
     /// <summary>Off until somebody looks at it.</summary>

@@ -14,7 +14,7 @@ sealed class WaitingHorse : Component
     static readonly MinMax s_pause = new(5, 11);
     static readonly NameId s_stroke = "Stroke";
     static readonly NameId[] s_habits = ["Look", s_stroke, "Shake", "Look", s_stroke, "Greet"];
-    static readonly Vector3 s_nose = new Vector3(0, 1.70f, 1.37f) - Joints.Poll;
+    static readonly Vector3 s_nose = new Vector3(0, 1.69f, 1.34f) - Joints.Poll;
 
     Routine? m_day;
 

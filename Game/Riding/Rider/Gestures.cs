@@ -79,11 +79,12 @@ static class Gestures
     /// <summary>Slowly down a horse's nose, or whatever else she can reach.</summary>
     public static void Stroke(Pose pose, float time, Vector3 place)
     {
-        const float hand = 0.11f, way = 0.035f;
-        pose.Trunk(Bone.Chest, 3).Trunk(Bone.Head, -4, 4, 22);
+        const float thick = 0.04f, palm = 0.08f, way = 0.035f;
+        pose.Trunk(Bone.Ribs, 5).Trunk(Bone.Chest, 5).Trunk(Bone.Head, -10, 4, 22);
         var towards = Vector3.Normalize(place - pose.PlaceOf(Bone.UpperArmR));
-        pose.Reach(Bone.UpperArmR, place - towards * hand + Vector3.UnitY * (Swing(time, 0.7f) * way), new(-0.5f, 0.3f, 1));
-        pose.Aim(Bone.HandR, towards + Vector3.UnitY * 0.5f, new(-0.4f, 1, 0));
+        pose.Reach(Bone.UpperArmR, place - towards * thick + Vector3.UnitY * (Swing(time, 0.7f) * way - palm),
+            new(-0.5f, 0.3f, 1));
+        pose.Aim(Bone.HandR, towards * 0.8f + Vector3.UnitY, new(-1, 0.2f, 0));
         pose.Side(Bone.FingersR, spread: -8).Side(Bone.TipsR, spread: -10);
     }
 
