@@ -21,4 +21,7 @@ sealed class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, ISingleton
     /// <summary>A trait could be better, with and without the gift that it takes.</summary>
     public bool AnyHorseHasTraitToBadgeForLevelUp(out bool readyAndHasItem, out bool readyWithoutItem) =>
         readyAndHasItem = readyWithoutItem = false;
+
+    /// <summary>Gives what a trait finds beside a race, and adds it to the list.</summary>
+    public void AddExtraBarrelRacingRewards(RewardItemList rewards) { }
 }

@@ -7,6 +7,13 @@ sealed class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISingletonIn
     /// <summary>The first hour is over.</summary>
     public event Action? OnFTUECompleted { add { } remove { } }
     public bool IsFTUEComplete() => true;
-    public bool IsTutorialCompleted(string tutorialId) => true;
+
+    /// <summary>Whatever was not noted as open.</summary>
+    public bool IsTutorialCompleted(string tutorialId) => GameState.Instance.Tutorials.TutorialComplete.GetValueOrDefault(tutorialId, true);
+    /// <summary>All tutorials may begin again.</summary>
+    public void ResetCachedTutorialIDs() { }
     public static void SendFunnelEvent(HxFunnelSteps.FunnelSteps step, string details) { }
+    /// <summary>The place of a step in the lessons, from 1.</summary>
+    public int GetBarrelRacingFunnelStepProgression(BarrelRacingFunnelSteps.FunnelSteps step) =>
+        Array.IndexOf(Enum.GetValues<BarrelRacingFunnelSteps.FunnelSteps>(), step);
 }

@@ -13,4 +13,18 @@ sealed class NPCChallengerManager : SceneSingleton<NPCChallengerManager>, ISingl
 
     /// <summary>The challenge that was accepted is off.</summary>
     public void ClearCurrentChallenger() { }
+
+    public NPCChallenger.NPCChallengerData? CurrentChallenger => null;
+    /// <summary>Whether this race is the challenge that was accepted.</summary>
+    public bool IsCurrentChallenge(GameMode mode, string eventID) => false;
+    public bool IsCurrentChallengeCompleted(GameMode mode, string eventID, int stars) => false;
+    /// <summary>In stars; -1 without a challenge.</summary>
+    public int GetCurrentChallengerStarGoal() => -1;
+    public RewardItemList GetRewardsForCurrentChallenge() => new();
+
+    /// <summary>Gives what the challenger has promised, and adds it to the list.</summary>
+    public void AddChallengeRewards(GameMode mode, PlayerHorseModel? horse, string eventID, int stars, RewardItemList rewards) { }
+
+    /// <summary>Back to where the challenger waits.</summary>
+    public Task ReturnToGame() => Task.CompletedTask;
 }

@@ -1,7 +1,38 @@
 using Quorvik.Core;
 
-/// <summary>Will keep the riders of the community events.</summary>
+/// <summary>Will run the event of the week; until then there is none.</summary>
 sealed class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, ISingletonInitialiser<GameSaveManager, TagManager>
 {
     public Task<bool> Initialise(GameSaveManager save, TagManager tags) => Task.FromResult(true);
+
+    public event Action? OnEventChanged { add { } remove { } }
+
+    /// <summary>Null when there is none.</summary>
+    public CommunityRacingStyleEventDef? GetStyleEvent(GameMode mode) => null;
+    /// <summary>What so many courses ask horses to wear; null without an event.</summary>
+    public IReadOnlyList<string>? GetRandomTagListIDs(GameMode mode, int count) => null;
+    public TimeSpan GetTimeTillEventExpires() => TimeSpan.Zero;
+
+    public void GrantCommunityPoints(BarrelRacingManager.CourseData course) { }
+    /// <summary>What the last race has earned.</summary>
+    public int GetPointsForAnimation(GameMode mode) => 0;
+    public bool GetCommunityRewardsReady(GameMode mode) => false;
+    public bool GetCommunityRewardsClaimed(GameMode mode) => false;
+    public void CommunityRewardsSeenAndClaimed(GameMode mode, bool seenAndClaimed) { }
+
+    /// <summary>The name of a rank, which takes its number.</summary>
+    /// <param name="skillLevel">One of Difficulties; empty for others.</param>
+    public string GetCommunityLevelKey(GameMode mode, int skillLevel) => skillLevel switch
+    {
+        (int)Difficulties.Easy => "race.rank.easy",
+        (int)Difficulties.Medium => "race.rank.medium",
+        (int)Difficulties.Hard => "race.rank.hard",
+        (int)Difficulties.VeryHard => "race.rank.very_hard",
+        _ => "",
+    };
+
+    /// <summary>The ridden horse, in what was chosen for the event.</summary>
+    public PlayerHorseModel? GetHorse(GameMode mode) => PlayerHorseManager.Instance.GetCurrentRidingHorse();
+    /// <summary>Null when she wears what she always does.</summary>
+    public IReadOnlyDictionary<HorseCosmeticSlot, string>? GetCosmeticOverride(GameMode mode) => null;
 }
