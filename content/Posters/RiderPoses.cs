@@ -53,7 +53,7 @@ static class RiderPoses
     static void Stroke(Pose pose)
     {
         pose.Trunk(Bone.Chest, 0, 3, 8).Trunk(Bone.Head, 0, 7, -2);
-        Gestures.Hand(pose, false, new(0.40f, 1.40f, -0.08f), new(-0.3f, 1, 0.5f), new(0.35f, 0.45f, -0.8f), new(-0.5f, 0.8f, 0.2f), 12);
+        Gestures.Hand(pose, false, new(0.37f, 1.38f, -0.09f), new(-0.3f, 1, 0.5f), new(0.15f, 0.9f, -0.45f), new(-0.5f, 0.8f, 0.2f), 12);
     }
 
     /// <summary>Lays a hand on a neck beside her.</summary>

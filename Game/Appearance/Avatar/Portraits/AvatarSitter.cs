@@ -11,6 +11,8 @@ sealed class AvatarSitter : Sitter
     {
         Studio.Enter(Subject, studio);
         m_body = Subject.Get<AvatarBody>()!;
+        // Nobody blinks in her picture.
+        m_body.Enabled = false;
         Subject.Add(Animator = new() { Root = m_body.Bones[0].Parent });
     }
 

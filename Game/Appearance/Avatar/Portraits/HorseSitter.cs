@@ -19,6 +19,8 @@ sealed class HorseSitter : Sitter
         Instance = instance;
         Studio.Enter(Subject, studio);
         m_steps = Subject.GetBelow<HorseSteps>()!;
+        // Nobody blinks in her picture.
+        Subject.GetBelow<HorseBlink>()!.Enabled = false;
         m_trunk = Bone(HorseMotion.Bone.Trunk);
         var hair = new List<Springs>();
         Subject.GetAllBelow(hair);

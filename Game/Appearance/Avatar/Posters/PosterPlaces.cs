@@ -31,7 +31,8 @@ static class PosterPlaces
         [
             new("Birch0", -4.4f, -9), new("Birch0", 4, -8, 60), new("Birch1", -2.4f, -12, 100), new("Spruce0", 6.5f, -15),
             new("Birch0", 1.6f, -16, 200),
-            new("Fern", -2.2f, -3, 20), new("Fern", 2.7f, -2.6f, 130), new("Fern", 2.1f, 0.6f, 60), new("Bilberry", -2.3f, 0.9f),
+            new("Raspberry", -3.4f, -5.4f, 20), new("Raspberry", 3.4f, -5, 130),
+            new("Bilberry", 2.1f, 0.6f, 60), new("Bilberry", -2.3f, 0.9f),
         ]),
         ["lake"] = () => Place("lake", 0xB8AC7E, 0xFFF4E2,
         [

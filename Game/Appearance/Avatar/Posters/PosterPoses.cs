@@ -13,7 +13,7 @@ static class PosterPoses
         ["horse_legs"] = () => Set(new() { Horse = At(0, 0, -62, HorsePortraitPose.Standing), View = HorsePortraitType.FrontLegs }),
         ["two_horses"] = () => Set(new()
         {
-            Horse = At(0.45f, 0.2f, -48, HorsePortraitPose.HeroPose00), SecondHorse = At(-0.95f, -0.75f, 52, HorsePortraitPose.HeroPose03),
+            Horse = At(0.45f, 0.25f, -38, HorsePortraitPose.HeroPose00), SecondHorse = At(-0.25f, -0.3f, -38, HorsePortraitPose.HeroPose03),
         }),
         ["rider"] = () => Set(new() { Rider = At(0, 0, -14, RiderPose.HandOnHip) }),
         ["rider_beside"] = () => Set(new()
