@@ -83,6 +83,19 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
     protected static (Bone, float)[] Sleeveless(Vector3 p) =>
         Without(RiderFlesh.At(p), bone => bone is Bone.UpperArmR or Bone.UpperArmL or Bone.ClavicleR or Bone.ClavicleL ? Bone.Chest : bone);
 
+    /// <summary>Cloth that spans chest and arms passes from one to the other over a hand's breadth.</summary>
+    protected static (Bone, float)[] Softly(Vector3 p)
+    {
+        var around = new List<(Bone Bone, float Share)>();
+        // In the middle both sides have to agree.
+        float reach = 0.02f * Ramp(0.03f, 0.10f, p.X);
+        for (int step = -3; step <= 3; step++) around.AddRange(RiderFlesh.At(p with { X = p.X + step * reach }));
+        var strongest = around.GroupBy(w => w.Bone).Select(g => (Bone: g.Key, Share: g.Sum(w => w.Share)))
+            .OrderByDescending(w => w.Share).Take(4).ToArray();
+        float sum = strongest.Sum(w => w.Share);
+        return [.. strongest.Select(w => (w.Bone, w.Share / sum))];
+    }
+
     /// <summary>Cloth over both thighs, which no shin moves.</summary>
     protected static (Bone, float)[] Draped(Vector3 p) => Without(RiderFlesh.At(p, Drape(p)), bone => bone switch
     {

@@ -87,6 +87,28 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     /// <summary>Fitted at the waist, with lapels, short tails and a vent at the back.</summary>
     public Garment ShowJacket()
     {
+        float Tails(Vector3 p)
+        {
+            float tails = RoundCone(p with { Z = p.Z * 1.25f - 0.02f }, new(0, 0.95f, 0), new(0, 0.80f, 0.03f), 0.120f, 0.150f);
+            return Join(Below(Body.Leg(p) - 0.018f, Bone.Hips, 0.95f, p), tails, 0.06f);
+        }
+        return Fitted(1500, Tails, (d, p) => Hem(d, 0.835f, p));
+    }
+
+    /// <summary>The same jacket in the saddle: its tails spread over thighs and cantle, and part in front.</summary>
+    public Garment SpreadJacket()
+    {
+        const float hem = 0.775f;
+        static float Tails(Vector3 p) =>
+            Below(RoundCone(Thigh(p), new(0.045f, 0.91f, -0.010f), new(0.062f, 0.66f, 0), 0.104f, 0.144f), Bone.Hips, 0.98f, p);
+        var jacket = Fitted(1700, Tails, (d, p) =>
+            Hollow(Opened(d, MathF.Max(0, 0.99f - p.Y) * 0.30f, p), Bone.ThighR, hem, p));
+        jacket.Pieces[0] = jacket.Pieces[0] with { Weights = Draped, Care = CareFor(Bone.ThighR, hem) };
+        return jacket;
+    }
+
+    Garment Fitted(int triangles, Func<Vector3, float> tails, Func<float, Vector3, float> hemmed)
+    {
         static float Opening(Vector3 p) => MathF.Max(0, p.Y - 1.215f) * 0.40f;
         static float Flap(Vector3 p) => MathF.Max(MathF.Abs(p.Y - 0.985f) - 0.010f, MathF.Abs(p.X - 0.100f) - 0.034f);
         static float Lapel(Vector3 p)
@@ -96,15 +118,13 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         }
         float Cloth(Vector3 p)
         {
-            float tails = RoundCone(p with { Z = p.Z * 1.25f - 0.02f }, new(0, 0.95f, 0), new(0, 0.80f, 0.03f), 0.120f, 0.150f);
-            tails = Join(Below(Body.Leg(p) - 0.018f, Bone.Hips, 0.95f, p), tails, 0.06f);
-            float d = Join(Join(Body.Trunk(p) - 0.015f, tails, 0.05f), Above(Sleeve(p, 0.011f, 0.048f), Bone.ForearmR, 0.868f, p), 0.03f);
-            d = Opened(d, Opening(p), p);
+            float sleeve = Above(Sleeve(p, 0.011f, 0.048f), Bone.ForearmR, 0.868f, p);
+            float d = Opened(Join(Join(Body.Trunk(p) - 0.015f, tails(p), 0.05f), sleeve, 0.03f), Opening(p), p);
             if (p.Z <= 0) d = Cut(d, -MathF.Max(p.X - 0.002f - MathF.Max(0, 0.96f - p.Y) * 0.06f, p.Y - 0.96f), 0.002f);
-            return Neckline(Hem(d, 0.835f, p), p, 0.066f);
+            return Neckline(hemmed(d, p), p, 0.066f);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves,
-            new Piece(Stuff.Cloth, 1500, Top, Cloth) { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap)] },
+            new Piece(Stuff.Cloth, triangles, Top, Cloth) { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap)] },
             Buttons(Cloth, 1.065f, 1.205f, 3, 0.0075f),
             new Piece(Stuff.Trim, 300, Neck, p => Collar(p, 0.019f, 0.092f, 1.412f, Opening(p) - p.X)));
     }
@@ -176,18 +196,19 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             MathF.Max(MathF.Max(around, p.Y - 1.430f + MathF.Max(0, p.Z) * 0.5f), gap));
     }
 
-    /// <summary>A large cloth over both shoulders, its corners hanging before and behind.</summary>
+    /// <summary>A large cloth over both shoulders, its corners hanging before and behind; it spans the armpits.</summary>
     public Garment Poncho()
     {
-        static float Edge(Vector3 p) => (p.Z < 0 ? 0.98f : 1.01f) + MathF.Abs(p.X) * 0.62f - p.Y;
+        static float Edge(Vector3 p) => (p.Z < 0 ? 0.89f : 0.92f) + MathF.Abs(p.X) * 0.50f - p.Y;
         float Cloth(Vector3 p)
         {
-            float over = Join(Body.Trunk(p) - 0.024f, Above(Body.Arm(p) - 0.026f, Bone.UpperArmR, 1.10f, p), 0.08f);
-            return Neckline(Sheet(over + 0.0020f * MathF.Sin(p.X * 90 + p.Y * 60), 0.0055f, Edge(p)), p, 0.060f);
+            float arm = Above(Sleeve(p, 0.024f, 0.068f), Bone.UpperArmR, 1.10f, p), high = Ramp(1.20f, 1.30f, p.Y);
+            float over = Join(Body.Trunk(p) - float.Lerp(0.022f, 0.0125f, high), arm, float.Lerp(0.13f, 0.06f, high));
+            return Neckline(Sheet(over + 0.0020f * (1 - high) * MathF.Sin(p.X * 90 + p.Y * 60), 0.0055f, Edge(p)), p, 0.060f);
         }
-        return new(Outer, BodyArea.Shoulders,
-            new Piece(Stuff.Cloth, 1300, new(new(0, 0.94f, -0.26f), new(0.42f, 1.47f, 0.24f), 0.0044f),
-                Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)] });
+        return new(Outer, BodyArea.Shoulders | BodyArea.Torso,
+            new Piece(Stuff.Cloth, 1900, new(new(0, 0.85f, -0.28f), new(0.54f, 1.47f, 0.26f), 0.0048f),
+                Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)], Weights = Softly, Care = p => p.X > 0.18f ? 5 : 1 });
     }
 
     /// <summary>Leather from the chest to the knees, held by straps over the shoulders.</summary>

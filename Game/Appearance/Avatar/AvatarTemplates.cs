@@ -78,8 +78,8 @@ static class AvatarTemplates
     }
 
     /// <summary>
-    /// Something to wear in its colours. Hair lies flat under a hat, jackets are wider over something thick, and long skirts are split
-    /// for riding.
+    /// Something to wear in its colours. Hair lies flat under a hat, jackets are wider over something thick, and long skirts and tails
+    /// fall to either side of a horse.
     /// </summary>
     [Prefab("Cosmetic")]
     static SceneObject Cosmetic(string cosmeticID)
@@ -92,18 +92,18 @@ static class AvatarTemplates
         var cut = CutOf(model);
         string tag = cut.Covers.HasFlag((CullingRegions)BodyArea.Crown) ? Hat : cut.IsThick ? Thick : "";
         if (IsHair(model)) return Either(cosmeticID, tag, Together(parts, model), Hat, Together(parts, $"UnderHat/{parts[0].Model}"));
-        // What is long enough to be split is cut wide enough for anything below it.
-        if (s_split.TryGetValue(model, out string? split)) return Either(cosmeticID, tag, Cut(model), Saddle, Cut(split));
+        // What has a cut for riding is always wide enough for anything below it.
+        if (s_forRiding.TryGetValue(model, out string? other)) return Either(cosmeticID, tag, Cut(model), Saddle, Cut(other));
         if (cut.HasWideCut) return Either(cosmeticID, tag, Together(parts, model), Thick, Together(parts, $"{model}/Wide"));
         return new(cosmeticID) { Together(parts, model, tag) };
 
         WearableVisualCombinationPrefab Cut(string model) => Together(parts, cut.HasWideCut ? $"{model}/Wide" : model);
     }
 
-    /// <summary>What hangs below the knees, and what it looks like in the saddle.</summary>
-    static readonly Dictionary<string, string> s_split = new()
+    /// <summary>What hangs below the hips, and what it looks like in the saddle.</summary>
+    static readonly Dictionary<string, string> s_forRiding = new()
     {
-        ["LongSkirt"] = "SplitSkirt", ["RidingSkirt"] = "SplitSkirt", ["LongCoat"] = "SplitCoat",
+        ["LongSkirt"] = "SplitSkirt", ["RidingSkirt"] = "SplitSkirt", ["LongCoat"] = "SplitCoat", ["ShowJacket"] = "SpreadJacket",
     };
 
     /// <summary>Gloves have no place of their own: they come with quilted waistcoats.</summary>

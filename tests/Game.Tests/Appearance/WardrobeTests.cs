@@ -53,7 +53,7 @@ public class WardrobeTests
         var holes = new List<string>();
         foreach (string garment in Wardrobe.Rows.Where(piece => AvatarDatabases.IsWorn(piece.Slot)
             && piece.Slot is not (AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hat))
-                .Select(piece => piece.Model).Distinct().Append("SplitSkirt").Append("SplitCoat"))
+                .Select(piece => piece.Model).Distinct().Concat(["SplitSkirt", "SplitCoat", "SpreadJacket"]))
         {
             var covers = Bundle.Get<WearableCut[]>($"Rider/{garment}")[0].Covers;
             var mesh = Bundle.Get<Mesh>($"Rider/{garment}/1");
