@@ -2,11 +2,11 @@
 static class ValleyMeta
 {
     [Scene("ValleyMeta")]
-    static async Task Build(Scene scene)
+    static void Build(Scene scene)
     {
         var map = ValleyMap.Current;
         scene.Add(new("Zones") { new ZoneManager(), new ZoneBasedVolumeManager { ZoneVolumeProfiles = ZoneLooks.Profiles(map) } });
-        var painting = await PaintedMap.Build(scene.UnloadToken);
+        var painting = PaintedMap.Build();
         painting.Add(new MinimapRendererCollection());
         scene.Add(painting);
         scene.Add(new("Signs on the maps") { new MapProxyManager() });

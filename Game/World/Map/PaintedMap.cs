@@ -23,18 +23,26 @@ static class PaintedMap
 
     public static string SheetName(int number) => $"Map/Sheet/{number}";
 
-    /// <summary>All of it.</summary>
-    public static async Task<SceneObject> Build(CancellationToken stop)
+    static Task<Texture[]>? s_textures;
+
+    /// <summary>Large pictures, which are unpacked beside the game.</summary>
+    public static Task Load() => s_textures ??= LoadTextures();
+
+    static async Task<Texture[]> LoadTextures()
     {
-        var bundle = await Engine.Bundle.Open(Path.Combine(App.ContentFolder, $"{Bundle}.bundle"), stop)
+        var bundle = await Engine.Bundle.Open(Path.Combine(App.ContentFolder, $"{Bundle}.bundle"))
             ?? throw new InvalidOperationException("The painted map has no bundle.");
-        // Large ones, which are unpacked beside the game.
-        var (washes, shores, trails) = (bundle.LoadAsync<Texture>(Washes), bundle.LoadAsync<Texture>(Shores),
-            bundle.LoadAsync<Texture>(Trails));
-        await Task.WhenAll(washes, shores, trails);
+        var textures = await Task.WhenAll(new[] { Washes, Shores, Trails }.Select(name => bundle.LoadAsync<Texture>(name)));
+        return [.. textures.Select(texture => texture ?? throw new InvalidOperationException("The painted map is not whole."))];
+    }
+
+    /// <summary>All of it, once it is loaded.</summary>
+    public static SceneObject Build()
+    {
+        var textures = (s_textures ?? LoadTextures()).Result;
         var land = new Material("Map/Land")
         {
-            ["_Washes"] = await washes, ["_Shores"] = await shores, ["_Trails"] = await trails, ["_Reach"] = LineReach,
+            ["_Washes"] = textures[0], ["_Shores"] = textures[1], ["_Trails"] = textures[2], ["_Reach"] = LineReach,
         };
         var signs = new Material("Map/Signs")
         {
@@ -67,4 +75,7 @@ static class PaintedMap
         mesh.FitBounds();
         return mesh;
     }
+
+    [AtStart]
+    static void Reset() => s_textures = null;
 }

@@ -1,0 +1,165 @@
+using POI = PointOfInterestManager;
+
+public class PlacesTests
+{
+    static POI Points => POI.Instance;
+    static CooldownIngredientManager Plants => CooldownIngredientManager.Instance;
+
+    static PointOfInterest Point(string id) => Points.GetPointOfInterestInstances(id)![0];
+
+    static void Ride()
+    {
+        Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
+        TestGame.Reach("Game");
+    }
+
+    [Fact]
+    public void The_story_switches_places_and_each_use_of_one_begins_anew()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        // Stones come with their mission, the rockfall goes when the way is open.
+        foreach (var (chapter, mission, objective, isStone, isRockfall) in new[]
+        {
+            (1, 1, 1, false, true), (2, 1, 9, false, true), (2, 2, 1, true, true), (5, 3, 2, true, true), (5, 3, 3, true, false),
+        })
+        {
+            GameState.Instance.StoryProgress.GetProgress("main").SetCurrentProgress(chapter, mission, objective, []);
+            Points.RefreshPOIPermanentlyActiveStates();
+            Points.RefreshInstanceActiveStates(refreshForMap: false);
+            Assert.Equal((isStone, isRockfall), (Point("moss_stone").Owner.Active, Point("rockfall").Owner.Active));
+        }
+
+        var trough = Point("long_trough");
+        Assert.Equal(MapIndicatorType.Empty, trough.IndicatorType);
+        Points.AddMissionPOIData(new(null, new PointOfInterestObjective(), "long_trough", PointOfInterest.POIType.Search, "m02_long_trough",
+            ConversationCharacter.Pimsy));
+        App.Frame(2);
+        Assert.Equal(("m02_long_trough", MapIndicatorType.POIStory), (trough.ConvoID, trough.IndicatorType));
+        Assert.InRange(trough.UncertaintyRadius, 25, 40);
+
+        // The next one has nothing to say: the old talk must not come again.
+        Points.AddPOIData(new("long_trough", PointOfInterest.POIType.Goto));
+        App.Frame(2);
+        Assert.Equal(("", MapIndicatorType.POI, PointOfInterest.POIType.None), (trough.ConvoID, trough.IndicatorType, trough.PoiType));
+        string? used = null;
+        Points.OnPointOfInterestInteracted += id => used = id;
+        trough.Interact();
+        Assert.Equal(("long_trough", false), (used, trough.IsInteractable));
+        Points.RemovePOIData("long_trough");
+        App.Frame(2);
+        Assert.False(trough.IsInteractable);
+    }
+
+    [Fact]
+    public void A_plant_gives_once_and_grows_back()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var told = new List<(string, int)>();
+        Plants.OnIngredientCollected += (item, amount) => told.Add((item, amount));
+        long now = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+        Assert.Equal(-1, Plants.GetShortestIncompleteCooldownEndTime());
+        Assert.Equal((3, 0, 0), (Plants.CollectItem("apple", "apple_1"), Plants.CollectItem("apple", "apple_1"),
+            Plants.CollectItem("soup", "x")));
+        Assert.Equal([("apple", 3)], told);
+        long end = Plants.GetCooldownEndTime("apple_1");
+        Assert.InRange(end - now, 600, 602);
+        Assert.Equal(end, Plants.GetShortestIncompleteCooldownEndTime());
+        Assert.Equal(("ashgrove_ranch", "apple"),
+            (Plants.GetZoneItemIsCollectedFrom("apple"), Plants.GetCooldownItemInZone("ashgrove_ranch")));
+
+        var trees = new List<CooldownIngredientLocationGroup>();
+        Scenes.FindAll(trees);
+        var apples = trees.Find(group => group.ItemID == "apple")!;
+        Assert.Equal(3, apples.GetNumReadyToCollect());
+        TestGame.Skip(TimeSpan.FromSeconds(end - HxTimeKeeper.Instance.GetReliableTimeSinceEpoch()));
+        Assert.Equal((4, 3), (apples.GetNumReadyToCollect(), Plants.CollectItem("apple", "apple_1")));
+    }
+
+    [Fact]
+    public void A_plants_sign_comes_when_its_location_opens_and_is_followed_until_nothing_is_left()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var map = GameHUD.Current!.Minimap.IndicatorManager;
+        MapIndicatorUI Sign(string item) =>
+            map.Indicators.First(sign => sign.Target is CooldownIngredientLocationGroup group && group.ItemID == item).IndicatorUI!;
+        TestGame.Until(() => map.Indicators.Count(sign => sign.Target is CooldownIngredientLocationGroup) == 7);
+        Assert.False(Sign("thyme").Owner.Active);
+        UnlocksManager.Instance.ManualUnlock("the_grumbles");
+        Assert.True(Sign("thyme").Owner.Active);
+
+        ScoutingManager.Instance.SetTrackedCooldownItem("apple");
+        map.RefreshIndicators();
+        for (int tree = 1; tree <= 4; tree++)
+        {
+            Assert.Equal("apple", ScoutingManager.Instance.GetTrackedCooldownItemID());
+            Plants.CollectItem("apple", $"apple_{tree}");
+        }
+        Assert.Null(ScoutingManager.Instance.GetTrackedCooldownItemID());
+    }
+
+    [Fact]
+    public void Wild_horses_have_one_sign_each_until_they_are_friends()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.ScoutingSession.StartNewSession();
+            for (int i = 0; i < 3; i++) state.ScoutingSession.AddScoutedHorse(new HorseModel(), 30);
+            state.ScoutingSession.Horses[1].State = ScoutingSessionModel.ScoutedHorseState.Befriended;
+        });
+        Ride();
+        var proxies = new List<HorseProximityObject>();
+        for (int i = 0; i < 2; i++) MapProxyManager.Instance.SetupProxiesForExistingHorses(GameState.Instance.ScoutingSession.Horses);
+        Scenes.FindAll(proxies);
+        Assert.Equal(2, proxies.Count(proxy => proxy.ScoutedHorse != null));
+        MapProxyManager.Instance.UnassignHorseProxies();
+        Assert.Same(proxies[0], MapProxyManager.Instance.GetHorseProximityObject());
+    }
+
+    [Fact]
+    public void Signs_at_the_edge_point_outwards()
+    {
+        foreach (var (x, y, degrees) in new[] { (0f, 1f, 0f), (1, 0, -90), (-1, 0, 90), (0, 0, 0) })
+            Assert.Equal(degrees, MapIndicatorUI.EdgeAngle(new(x, y)), 0.01f);
+
+        // An ellipse of 200 x 100 around (0, 10).
+        var bounds = new Rect(-100, -40, 200, 100);
+        foreach (var (x, y, isBehind, atX, atY, degrees, isOutside) in new[]
+        {
+            (10f, 20f, false, 10f, 20f, -90f, false), (900, 10, false, 100, 10, 0, true), (0, 900, false, 0, 60, 90, true),
+            (0, 10, true, 0, -40, -90, true),
+        })
+        {
+            var at = WayfindingUI.OnEllipse(bounds, new(x, y), isBehind, out bool outside, out float turned);
+            Assert.Equal((isOutside, true), (outside, Vector2.Distance(at, new(atX, atY)) < 0.01f));
+            Assert.Equal(degrees, turned, 0.01f);
+        }
+    }
+
+    [Fact]
+    public void The_small_map_draws_what_lies_low_before_what_lies_on_it()
+    {
+        using var app = new TestApp();
+        var scene = Scenes.Active;
+        MeshRenderer Sheet(string name, float height, int queue)
+        {
+            var sheet = new MeshRenderer { Materials = { new("Plain") { Queue = queue } } };
+            sheet.Materials[0]!.Queue = queue;
+            scene.Add(new(name, new(0, height, 0)) { sheet });
+            return sheet;
+        }
+        MeshRenderer top = Sheet("Top", 2, 3000), low = Sheet("Low", 1, 3000), land = Sheet("Land", 5, 2000), gone = Sheet("Gone", 0, 2000);
+        var collection = new MinimapRendererCollection();
+        var all = new SceneObject("Map") { collection };
+        foreach (var sheet in (MeshRenderer[])[top, low, land, gone]) all.Add(sheet.Owner);
+        scene.Add(all);
+        var eye = new SceneObject("Eye", new(0, 9, 0), Angles.FromEuler(new(90, 0, 0)));
+        scene.Add(eye);
+        Assert.Equal([gone, land, low, top], collection.GetRenderers(eye.Transform));
+        gone.Owner.Destroy();
+        Assert.Equal([land, low, top], collection.GetRenderers(eye.Transform));
+    }
+}
