@@ -39,6 +39,8 @@ sealed class ClosedBorders : Component
 
     void Refresh()
     {
+        // Not every level has zones.
+        if (!ZoneManager.Exists) return;
         uint open = UnlocksManager.Instance.UnlockedLocationsMask;
         bool isInside = PlayerUtils.GetCurrentPosition() is { } place && ZoneManager.Instance.GetZoneDataAtPosition(place) is var zone
             && zone.VolumeWeight > WellWithin && (zone.ZoneId.ZoneMask & open) == 0;
