@@ -30,6 +30,8 @@ sealed class ClosedBorders : Component
 
     protected override void OnStart() => Run(async stop =>
     {
+        // The valley stands before its zones are known.
+        await Loop.Until(static () => ZoneManager.Exists, stop);
         while (true)
         {
             Refresh();
