@@ -14,7 +14,7 @@ sealed class Bare(RiderBody body, RiderHead head) : AWardrobe(body, head)
 
     /// <summary>The smooth head of a mannequin; it lies where real heads have a nose and a chin.</summary>
     public Garment DressForm() => new(0, BodyArea.None, new Piece(Stuff.Cloth, 900, s_head, p => Join(
-        RoundCone(p, new(0, 1.484f, 0.016f), new(0, 1.566f, -0.006f), 0.054f, 0.081f),
+        RoundCone(p, new(0, 1.492f, 0.014f), new(0, 1.566f, -0.006f), 0.062f, 0.076f),
         RoundCone(p, new(0, 1.340f, -0.030f), new(0, 1.470f, -0.008f), 0.053f, 0.050f), 0.024f))
     {
         Weights = p => p.Y > 1.40f ? [(Bone.Head, 1)] : RiderFlesh.At(p), Hidden = _ => 1,
