@@ -1,6 +1,7 @@
 using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.Platform;
 using Quorvik.UI;
 
 /// <summary>What this game tells the libraries about itself.</summary>
@@ -19,6 +20,7 @@ static class GameConfigs
         };
         // Without an address the game has a backend of its own.
         ConfigManager.Instance.AllConfigs.Add(new ConnectionConfig());
+        ConfigManager.Instance.AllConfigs.Add(new PracticeStoreConfig { Form = StoreForm.GooglePlay });
         // None of these pages is there yet.
         ConfigManager.Instance.AllConfigs.Add(new LinkConfig
         {

@@ -17,6 +17,7 @@ sealed class OfferManager : SceneSingleton<OfferManager>, ISingletonInitialiser<
     /// <summary>False when there is no such offer; then nothing has been given.</summary>
     public bool GiveOfferContents(string storeProductID, string offerID, bool restoringIAP) => false;
     public bool OffersUnlocked() => false;
+    public void StartFTOIfReadyAndNotRunBefore() { }
     public List<OffersModel.CurrentOffer> GetCurrentlyAvailableOffers() => [];
     /// <summary>True when there are other offers now.</summary>
     public bool RefreshCurrentOffers() => false;

@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.Platform;
 using Quorvik.Store.Purchasing;
 
@@ -9,9 +10,6 @@ static class PracticeStores
     /// <summary>Null until somebody has asked for the store.</summary>
     static PracticeStore? s_store;
 
-    /// <summary>Which of the two real stores it resembles.</summary>
-    public static StoreForm Form { get; set; }
-
     static PracticeStore Store => s_store ?? throw new DriverException("There is no store yet.");
 
     static PracticeStore Open()
@@ -20,7 +18,8 @@ static class PracticeStores
             ?? """{"products": []}""";
         s_store = new(catalogue, Path.Combine(App.DataFolder, Orders), static () => GuardedClock.Now)
         {
-            Form = Form, PictureOf = static product => Bundle.Find<Sprite>($"store/{product}"),
+            Form = ConfigManager.Instance.GetConfig<PracticeStoreConfig>()?.Form ?? StoreForm.GooglePlay,
+            PictureOf = static product => Bundle.Find<Sprite>($"store/{product}"),
         };
         if (Driver.IsOn) AddCommands();
         return s_store;
@@ -49,7 +48,7 @@ static class PracticeStores
     [AtStart]
     static void Reset()
     {
-        (s_store, Form) = (null, StoreForm.GooglePlay);
+        s_store = null;
         StoreManager.MakeService = Open;
     }
 }

@@ -13,18 +13,12 @@ sealed class StoreProductComposite : AInformationComposite<HxStoreProduct>
 
     protected override void OnEnable()
     {
-        if (!HxStoreManager.Exists) return;
-        HxStoreManager.Instance.OnProductPending += OnChanged;
-        HxStoreManager.Instance.OnProductPurchased += OnChanged;
-        HxStoreManager.Instance.OnProductConfirmed += OnChanged;
+        if (HxStoreManager.Exists) HxStoreManager.Instance.OnProductChanged += OnChanged;
     }
 
     protected override void OnDisable()
     {
-        if (!HxStoreManager.Exists) return;
-        HxStoreManager.Instance.OnProductPending -= OnChanged;
-        HxStoreManager.Instance.OnProductPurchased -= OnChanged;
-        HxStoreManager.Instance.OnProductConfirmed -= OnChanged;
+        if (HxStoreManager.Exists) HxStoreManager.Instance.OnProductChanged -= OnChanged;
     }
 
     void OnChanged(HxStoreProduct product)

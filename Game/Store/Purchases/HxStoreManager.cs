@@ -27,6 +27,8 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
     public event Action<HxStoreProduct>? OnProductPending;
     public event Action<HxStoreProduct>? OnProductPurchased;
     public event Action<HxStoreProduct>? OnProductConfirmed;
+    /// <summary>Any of these three; for all that shows a product.</summary>
+    public event Action<HxStoreProduct>? OnProductChanged;
     public event Action? OnPurchasesFetchedOnConnect;
 
     /// <summary>The list of products is the one that the backend has chosen.</summary>
@@ -124,12 +126,12 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
             StoreManager.Instance.SendPurchaseAnalyticsEvent(sold, transactionId, subscriptionType, priceOverride);
     }
 
-    public void ProductPending(HxStoreProduct product) => OnProductPending?.Invoke(product);
-    public void ProductPurchased(HxStoreProduct product) => OnProductPurchased?.Invoke(product);
+    public void ProductPending(HxStoreProduct product) => Tell(OnProductPending, product);
+    public void ProductPurchased(HxStoreProduct product) => Tell(OnProductPurchased, product);
     public void SubscriptionPurchased(HxStoreProduct product, string transactionId) =>
         OnSubscriptionPurchased?.Invoke(product, transactionId);
 
-    public void OnPurchaseConfirmed(StoreProduct product) => OnProductConfirmed?.Invoke(HxStoreProduct.Get(product.Id));
+    public void OnPurchaseConfirmed(StoreProduct product) => Tell(OnProductConfirmed, HxStoreProduct.Get(product.Id));
 
     public void ReconnectToStore(NetworkState.Status status)
     {
@@ -161,6 +163,12 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
         && game.PurchaseModel.IsRedeemed(transaction.TransactionId);
 
     static StoreTransaction? TransactionOf(StoreProduct product) => StoreManager.Instance.CreateTransaction(product.LatestOrder);
+
+    void Tell(Action<HxStoreProduct>? those, HxStoreProduct product)
+    {
+        those?.Invoke(product);
+        OnProductChanged?.Invoke(product);
+    }
 
     void Listen()
     {

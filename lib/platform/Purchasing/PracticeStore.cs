@@ -3,9 +3,6 @@ using Quorvik.Localisation;
 
 namespace Quorvik.Platform;
 
-/// <summary>Which of the two real stores the practice store resembles: their papers look different.</summary>
-public enum StoreForm { GooglePlay, AppStore }
-
 /// <summary>
 /// Stands in for the store of a phone. It works on this machine alone, takes no money, and asks the player on a sheet that says so. Orders
 /// are on the disk before anybody hears of them.
@@ -36,7 +33,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
     public event Action<FailedOrder>? PurchaseFailed;
     public event Action<DeferredOrder>? PurchaseDeferred;
 
-    public StoreForm Form { get; set; }
+    public StoreForm Form { get; init; }
     public string DefaultCatalogue { get; }
     public IAppStoreExtension? AppStore => Form == StoreForm.AppStore ? this : null;
     public IReadOnlyList<PracticeOrder> Orders => m_orders.All;

@@ -24,7 +24,7 @@ static class ButtonLook
         Prefab.Of(PlainFace), Prefab.Of(MainFace), Prefab.Of(QuietFace), Prefab.Of(CardFace), Prefab.Of(TabFace), Prefab.Of(RowFace),
         Prefab.Of(PlateFace), Prefab.Of(ChipFace),
         Prefab.Of(Icon), Prefab.Of(LargeIcon), Prefab.Of(Label), Prefab.Of(MainLabel), Prefab.Of(LargeLabel),
-        Prefab.Of(Cost), Prefab.Of(Price), Prefab.Of(Badge));
+        Prefab.Of(Cost), Prefab.Of(Price), Prefab.Of(Badge), Prefab.Of(Purchase));
 
     /// <summary>A switch that slides from side to side.</summary>
     public static SuperButtonConfig Switch { get; } = new(Prefab.Of(SwitchTrack));
@@ -124,6 +124,22 @@ static class ButtonLook
             new SuperButtonVisual(), new LayoutElement { LeaveOut = true }, new SuperButtonBadgeHandler(look), badge,
         };
     }
+
+    /// <summary>Over the other corner: a payment is on its way, or something waits to be collected.</summary>
+    static Box Purchase()
+    {
+        Box paying = Sign("clock", "brassDark"), waiting = Sign("gift", "good");
+        return new("Purchase")
+        {
+            new SuperButtonVisual(), new LayoutElement { LeaveOut = true }, new SuperButtonPurchasePendingStateHandler(paying, waiting),
+            paying, waiting,
+        };
+    }
+
+    static Box Sign(string icon, string colour) => new(icon, Pin.At(Align.TopLeft, 30, 30, -8, 8), active: false)
+    {
+        Skin.Surface("badge", colour), new Box("Icon", Pin.Fill(6)) { Skin.Picture(Skin.LineIcon(icon), Palette.Cream) },
+    };
 
     static Box Words(int types, Box words, Func<ASmartText, Component> handler)
     {

@@ -1,0 +1,35 @@
+using Quorvik.UI;
+
+/// <summary>Tells the button beside it what has become of the last purchase.</summary>
+sealed class AutoPurchasePendingStateHandler : Component, IInformationView<HxStoreProduct>
+{
+    HxStoreProduct? m_product;
+
+    public void Show(HxStoreProduct product)
+    {
+        m_product = product;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        bool isPaying = m_product is { IsPendingPayment: true }, isWaiting = !isPaying && m_product is { IsPendingCollect: true };
+        Owner.Get<HxButton>()?.SetContent(new SuperButtonPurchasePendingState(isPaying, isWaiting));
+    }
+
+    protected override void OnEnable()
+    {
+        Refresh();
+        if (HxStoreManager.Exists) HxStoreManager.Instance.OnProductChanged += OnChanged;
+    }
+
+    protected override void OnDisable()
+    {
+        if (HxStoreManager.Exists) HxStoreManager.Instance.OnProductChanged -= OnChanged;
+    }
+
+    void OnChanged(HxStoreProduct product)
+    {
+        if (product == m_product) Refresh();
+    }
+}
