@@ -199,11 +199,13 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
     /// <summary>A large cloth over both shoulders, its corners hanging before and behind; it spans the armpits.</summary>
     public Garment Poncho()
     {
-        static float Edge(Vector3 p) => (p.Z < 0 ? 0.89f : 0.92f) + MathF.Abs(p.X) * 0.50f - p.Y;
+        static float Edge(Vector3 p) => (p.Z < 0 ? 0.92f : 0.94f) + MathF.Abs(p.X) * 0.40f - p.Y;
         float Cloth(Vector3 p)
         {
             float arm = Above(Sleeve(p, 0.024f, 0.068f), Bone.UpperArmR, 1.10f, p), high = Ramp(1.20f, 1.30f, p.Y);
-            float over = Join(Body.Trunk(p) - float.Lerp(0.022f, 0.0125f, high), arm, float.Lerp(0.13f, 0.06f, high));
+            // From the chest it falls wide enough for skirts.
+            float hanging = RoundCone(new(p.X * 1.2f, p.Y, p.Z * 1.12f), new(0, 1.18f, 0), new(0, 0.92f, 0), 0.112f, 0.170f);
+            float over = Join(Join(Body.Trunk(p) - float.Lerp(0.022f, 0.0125f, high), hanging, 0.04f), arm, float.Lerp(0.13f, 0.06f, high));
             return Neckline(Sheet(over + 0.0020f * (1 - high) * MathF.Sin(p.X * 90 + p.Y * 60), 0.0055f, Edge(p)), p, 0.060f);
         }
         return new(Outer, BodyArea.Shoulders | BodyArea.Torso,
