@@ -13,8 +13,8 @@ sealed partial class RewardItemUI
 
     readonly Dictionary<RewardCategory, SceneObject> m_categoryUIs = [];
     readonly List<SceneObject> m_hiddenAtFirst = [];
-    readonly HorseCosmeticComposite m_horseCosmeticComposite = new();
-    readonly AvatarCosmeticComposite m_avatarCosmeticComposite = new();
+    readonly HorseCosmeticDefComposite m_horseCosmeticComposite = new();
+    readonly AvatarCosmeticDefComposite m_avatarCosmeticComposite = new();
     RarityUI[] m_rarityUIs = [];
     TradeDefComposite? m_tradeDefComposite;
     HxButton m_tapButton = null!;

@@ -69,6 +69,18 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
             OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Product = product,
         });
 
+    /// <summary>For things that were tried on and aren't paid: a yes leads to the cart.</summary>
+    public static bool LaunchCosmeticsCartUnpurchasedItemsPopup(
+        Action confirmAction,
+        Action? continueAction,
+        CosmeticsCartUnpurchasedItemsUI.Mode popupMode,
+        IReadOnlyList<ACosmeticEquipSession> equipSessions) =>
+        Launch(new CosmeticsCartUnpurchasedItemsUI
+        {
+            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true,
+            OnContinueAction = continueAction, UIMode = popupMode, EquipSessions = equipSessions,
+        });
+
     public static bool LaunchStablesFullPopup() => LaunchGenericConfirmationPopupStringKeys(
         static () => FlowManager.Instance.ReliableTrigger("StablesScreen"), true,
         "rehab.stalls_full_popup.title", "rehab.stalls_full_popup.body", "rehab.stalls_full_popup.button", "BUTTON_BACK");

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
 /// <summary>Hands a piece of clothing to all views below.</summary>
-sealed class AvatarCosmeticComposite : AInformationComposite<AvatarCosmeticDef>;
+sealed class AvatarCosmeticDefComposite : AInformationComposite<AvatarCosmeticDef>;

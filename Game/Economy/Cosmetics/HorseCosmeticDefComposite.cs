@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
 /// <summary>Hands a piece of tack to all views below.</summary>
-sealed class HorseCosmeticComposite : AInformationComposite<HorseCosmeticDef>;
+sealed class HorseCosmeticDefComposite : AInformationComposite<HorseCosmeticDef>;

@@ -1,0 +1,44 @@
+/// <summary>A rider tries on clothes, hair and looks.</summary>
+sealed class AvatarCosmeticEquipSession : ACosmeticEquipSession<AvatarCosmeticSlot, AvatarCosmeticDef>
+{
+    static readonly AvatarCosmeticSlot[] s_slots = Enum.GetValues<AvatarCosmeticSlot>();
+
+    AvatarModel m_avatar;
+
+    public AvatarCosmeticEquipSession(AvatarModel avatar)
+    {
+        m_avatar = avatar;
+        Begin();
+    }
+
+    /// <summary>Another rider takes over what was chosen.</summary>
+    public void UpdateAvatar(AvatarModel avatar) => m_avatar = avatar;
+
+    /// <summary>To look at: a copy that wears what is chosen.</summary>
+    public AvatarModel GetAvatarModelForCurrentSelections()
+    {
+        var preview = new AvatarModel(m_avatar);
+        var current = GetCurrentSelections();
+        foreach (var slot in s_slots) preview.EquipCosmetic(slot, current.GetValueOrDefault(slot));
+        return preview;
+    }
+
+    /// <summary>What the rider came in.</summary>
+    public override void EquipDefaults()
+    {
+        if (FirstSelections is not { } first) return;
+        SetAllCosmetics(first);
+        RaiseCosmeticsReplaced();
+    }
+
+    protected override AvatarCosmeticDef? GetCosmeticDef(string cosmeticID) => AvatarCosmeticManager.Instance.GetCosmeticDef(cosmeticID);
+    protected override IReadOnlyDictionary<AvatarCosmeticSlot, string> AddInitialHistoryEntry() => m_avatar.EquippedCosmetics;
+    protected override bool IsBondUnlocked(AvatarCosmeticDef cosmetic) => false;
+    protected override AvatarCosmeticSlot SlotOf(AvatarCosmeticDef cosmetic) => cosmetic.Slot;
+
+    protected override void ApplyCosmeticSelection(AvatarCosmeticSlot slot, string cosmeticID)
+    {
+        if (cosmeticID.Length == 0) AvatarCosmeticManager.Instance.UnequipCosmeticSlot(m_avatar, slot);
+        else AvatarCosmeticManager.Instance.EquipCosmetic(m_avatar, cosmeticID);
+    }
+}

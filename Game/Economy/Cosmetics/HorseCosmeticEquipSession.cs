@@ -1,0 +1,47 @@
+/// <summary>A horse tries on tack, manes, tails and trails.</summary>
+sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot, HorseCosmeticDef>
+{
+    static readonly HorseCosmeticSlot[] s_slots = Enum.GetValues<HorseCosmeticSlot>();
+
+    PlayerHorseModel m_horse;
+
+    public HorseCosmeticEquipSession(PlayerHorseModel horse)
+    {
+        m_horse = horse;
+        Begin();
+    }
+
+    /// <summary>Another horse takes over what was chosen.</summary>
+    public void ChangeHorse(PlayerHorseModel horse) => m_horse = horse;
+
+    /// <summary>To look at: a copy that wears what is chosen.</summary>
+    public PlayerHorseModel GetHorseModelForCurrentSelections()
+    {
+        var preview = HorseModelFactory.Instance.CreatePlayerHorseModel(m_horse, copyID: true, isTransient: true);
+        var current = GetCurrentSelections();
+        foreach (var slot in s_slots) preview.EquipCosmetic(slot, current.GetValueOrDefault(slot), notify: false);
+        foreach (string earned in m_horse.UnlockedCosmetics) preview.AddNewUnlockedCosmetic(earned);
+        return preview;
+    }
+
+    /// <summary>What every horse of the ranch has.</summary>
+    public override void EquipDefaults()
+    {
+        var defaults = new Dictionary<HorseCosmeticSlot, string>();
+        foreach (var slot in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
+            if (slot.DefaultRescuedHorseCosmeticID.Length > 0) defaults[slot.Slot] = slot.DefaultRescuedHorseCosmeticID;
+        SetAllCosmetics(defaults);
+        RaiseCosmeticsReplaced();
+    }
+
+    protected override HorseCosmeticDef? GetCosmeticDef(string cosmeticID) => HorseCosmeticManager.Instance.GetCosmeticDef(cosmeticID);
+    protected override IReadOnlyDictionary<HorseCosmeticSlot, string> AddInitialHistoryEntry() => m_horse.EquippedCosmetics;
+    protected override bool IsBondUnlocked(HorseCosmeticDef cosmetic) => m_horse.UnlockedCosmetics.Contains(cosmetic.CosmeticID);
+    protected override HorseCosmeticSlot SlotOf(HorseCosmeticDef cosmetic) => cosmetic.Slot;
+
+    protected override void ApplyCosmeticSelection(HorseCosmeticSlot slot, string cosmeticID)
+    {
+        if (cosmeticID.Length == 0) HorseCosmeticManager.Instance.UnequipCosmeticSlot(m_horse, slot);
+        else HorseCosmeticManager.Instance.EquipCosmetic(m_horse, cosmeticID);
+    }
+}
