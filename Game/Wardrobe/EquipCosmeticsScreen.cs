@@ -4,8 +4,8 @@ using Quorvik.TreeFlowManager;
 sealed class EquipCosmeticsScreen : ASelectCosmeticsScreen
 {
     /// <summary>Opens on one piece; the way back may lead elsewhere.</summary>
-    public readonly record struct EquipContextData(EquipMode DefaultEquipMode, ACosmeticDef? TargetCosmetic, string CloseTriggerOverride = "")
-        : IContextData;
+    public readonly record struct EquipContextData(
+        EquipMode DefaultEquipMode, ACosmeticDef? TargetCosmetic, string CloseTriggerOverride = "") : IContextData;
 
     public static void Launch(EquipMode defaultEquipMode, string loadingScreen = "") =>
         Launch(new ContextData(defaultEquipMode), loadingScreen);
