@@ -7,6 +7,9 @@ sealed class RehabManager : SceneSingleton<RehabManager>, ISingletonInitialiser<
 
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
 
+    /// <summary>Will begin her time in care; null for a horse that nobody scouted.</summary>
+    public void StartHorseRehab(long horseID, ScoutingSessionModel.ScoutedHorse? scoutedHorse) { }
+
     /// <summary>A horse is well again, and nobody has come to see.</summary>
     public bool HasAnyUnseenCompletedRehabs() => false;
 

@@ -15,7 +15,10 @@ static class ValleyMeta
         if (Driver.IsOn) PlaceCommands.Add();
         foreach (var point in ValleyPoints.All(map)) scene.Add(point);
         foreach (var zone in map.HorseZones)
-            scene.Add(new(zone.Id, zone.Centre) { new HorseSpawnZone { ZoneId = map.ZoneOf(zone.Location), CellPositions = zone.Cells } });
+            scene.Add(new(zone.Id, zone.Centre)
+            {
+                new HorseSpawnZone { TargetName = zone.Id, ZoneId = map.ZoneOf(zone.Location), CellPositions = zone.Cells },
+            });
         scene.Add(new("Start", map.Start.Position, Angles.Yaw(map.Start.Heading))
         {
             new PlayerSpawnPoint { IsStartingSpawnPoint = true, ZoneId = map.ZoneOf(map.Start.Location) },

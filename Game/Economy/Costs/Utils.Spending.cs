@@ -34,19 +34,21 @@ static partial class Utils
         CheckEnoughCurrency(currency, amountRequired, spendIfEnough: true, qemInfo);
 
     /// <summary>Asks first; what follows is only done when the amber is paid.</summary>
+    /// <param name="canSpend">Asked once more after the yes: time has passed since the question.</param>
     public static void TrySpendPCWithPopups(
         int amount,
         Action? onSpend,
         HxAnalytics.QemInfo qemInfo,
-        string? translatedStringOverride = null)
+        string? translatedStringOverride = null,
+        Func<bool>? canSpend = null)
     {
         if (!CheckEnoughCurrencyWithErrorPopup(CurrencyType.Premium, amount)) return;
         ConfirmationPopup.LaunchConfirmSpendPCPopup(Spend, amount, translatedStringOverride ?? "");
 
         void Spend()
         {
-            // Time has passed since the question, and the amber may have gone elsewhere.
-            if (!CheckEnoughCurrencyWithErrorPopup(CurrencyType.Premium, amount)) return;
+            // The amber may have gone elsewhere.
+            if (canSpend?.Invoke() == false || !CheckEnoughCurrencyWithErrorPopup(CurrencyType.Premium, amount)) return;
             Inventory.Instance.IncrementCurrency(CurrencyType.Premium, -amount, qemInfo);
             onSpend?.Invoke();
         }

@@ -1,11 +1,34 @@
+using System.Security.Cryptography;
+using System.Text;
+using Quorvik.Core;
+
 /// <summary>Ground where wild horses appear. Will place them.</summary>
 sealed class HorseSpawnZone : Component
 {
-    public required ZoneId ZoneId { get; init; }
-    /// <summary>The spots on which a horse can stand.</summary>
-    public IReadOnlyList<Vector3> CellPositions { get; init; } = [];
+    /// <summary>Whoever looks for a horse looks this far around the middle.</summary>
+    const float LeastRadius = 25, RoomAroundCells = 4;
 
-    protected override void OnCreate() => SpawnPointManager.Instance.RegisterHorseSpawnPoint(this);
+    public required ZoneId ZoneId { get; init; }
+    /// <summary>The place that it lies at; missions and lessons know it by this name.</summary>
+    public required string TargetName { get; init; }
+    /// <summary>The spots on which a horse can stand.</summary>
+    public required IReadOnlyList<Vector3> CellPositions { get; init; }
+    public int MinSpawnCount { get; init; } = 1;
+    public int MaxSpawnCount { get; init; } = 2;
+
+    /// <summary>Stays the same as long as the zone keeps its name: saved horses know theirs by it.</summary>
+    public UInt128 ID => field == default ? field = HashUtils.ByteArrayToHash128(MD5.HashData(Encoding.UTF8.GetBytes(TargetName))) : field;
+
+    /// <summary>Holds all its spots.</summary>
+    public float Radius { get; private set; }
+
+    protected override void OnCreate()
+    {
+        Radius = LeastRadius;
+        foreach (var cell in CellPositions)
+            Radius = MathF.Max(Radius, Vector3.Distance(cell, Transform.Position) + RoomAroundCells);
+        SpawnPointManager.Instance.RegisterHorseSpawnPoint(this);
+    }
 
     protected override void OnDestroy()
     {

@@ -156,6 +156,10 @@ sealed record GachaModifier
 sealed class GachaModifierTable() : ABalancingDataTable<GachaModifier>(row => row.ModifierID)
 {
     public GachaModifier? GetModifierForItem(string itemID) => First(row => row.ItemID == itemID);
+
+    /// <summary>Both levels count.</summary>
+    public List<GachaModifier> GetUnlockedAtClosetLevels(int from, int to) =>
+        All(row => from <= row.MinClosetLevel && row.MinClosetLevel <= to);
 }
 
 /// <summary>What a horse with the right trait brings home from a race; a highest level below 0 is none.</summary>

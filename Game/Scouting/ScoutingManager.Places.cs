@@ -1,0 +1,48 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Where the horses of a look are: near each other, and not before the player's feet.</summary>
+partial class ScoutingManager
+{
+    /// <summary>The ground of one open location, in random order; empty when there is none.</summary>
+    List<HorseSpawnZone> FindCandidates()
+    {
+        if (!ZoneManager.Exists) return [];
+        var player = PlayerUtils.GetCurrentPosition();
+        foreach (var location in ZoneManager.Instance.GetZonesShuffled())
+        {
+            List<HorseSpawnZone> usable = [.. SpawnPointManager.Instance.HorseSpawnPoints.Where(zone =>
+                (zone.ZoneId.ZoneMask & location.ZoneID) != 0
+                && (player == null || Vector3.Distance(zone.Transform.Position, player.Value) >= m_noSpawnAroundPlayerRadius))];
+            if (usable.Count == 0) continue;
+            usable.Shuffle();
+            return usable;
+        }
+        Log.Error(LogID.SCOUTING, "No Valid spawnpoints selected");
+        return [];
+    }
+
+    /// <summary>One zone for each horse; there may be several horses on one.</summary>
+    List<HorseSpawnZone> PopulateSpawnPoints(List<HorseSpawnZone> candidates, int count)
+    {
+        var chosen = new List<HorseSpawnZone>(count);
+        while (candidates.Count > 0 && chosen.Count < count)
+        {
+            var zone = candidates[0];
+            candidates.FastEraseAt(0);
+            if (chosen.Count > 0 && !chosen.Exists(other => IsNeighbour(other, zone))) continue;
+            int horses = new IntRange(zone.MinSpawnCount, zone.MaxSpawnCount).Random;
+            for (; horses > 0 && chosen.Count < count; horses--) chosen.Add(zone);
+        }
+        if (chosen.Count == count) return chosen;
+        Log.Warning(LogID.SCOUTING, "Only found {0} spawn locations to spawn {1} horses", chosen.Count, count);
+        while (chosen.Count < count) chosen.Add(chosen[0]);
+        return chosen;
+    }
+
+    bool IsNeighbour(HorseSpawnZone one, HorseSpawnZone other)
+    {
+        float distance = Vector3.Distance(one.Transform.Position, other.Transform.Position);
+        return m_otherspawnsProximityRange.Min <= distance && distance <= m_otherspawnsProximityRange.Max;
+    }
+}
