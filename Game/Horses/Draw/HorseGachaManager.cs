@@ -109,7 +109,8 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
         }
         notes.Gap();
         if (WithCharm("Blonde", GachaModifierType.PullFromBlonde, m_blondeOptions, "horse Blonde") is not { } blonde) return false;
-        if (WithCharm("Grey", GachaModifierType.PullFromGreyPercentage, m_greyOptions, "horse Grey Percentage") is not { } grey) return false;
+        if (WithCharm("Grey", GachaModifierType.PullFromGreyPercentage, m_greyOptions, "horse Grey Percentage") is not { } grey)
+            return false;
 
         (looks.ColourID, looks.DilutionID, looks.PatternID, looks.SootyID, looks.FaceMarkingID) = (colour, dilution, pattern, sooty, face);
         (looks.LegMarkingFrontLeftID, looks.LegMarkingFrontRightID) = (legs[0], legs[1]);
