@@ -14,6 +14,7 @@ static class GalleryButtons
             Entry.Of(Pair(() => Ui.Button("Feed", () => { }, icon: "hay"))),
             Entry.Of(Pair(() => Ui.Button("Not today", () => { }, type: ButtonLook.Quiet))),
             Entry.Of(Pair(() => Ui.Button("Willow", () => { }, icon: "horse", type: ButtonLook.Card))),
+            Entry.Of(Pair(() => Ui.Button("New courses", () => { }, icon: "refresh", type: ButtonLook.Member))),
             Entry.Of(Pair(() => Ui.Button("Clover, the grey one", () => { }, type: ButtonLook.Row))),
             Entry.Of(Pair(() => Ui.IconButton("settings", () => { }))),
             Entry.Of(new Box("Wide", Pin.At(Align.Centre, 600, 110)) { Ui.MainButton("Ride out", () => { }, icon: "horseshoe") }),

@@ -31,6 +31,7 @@ sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, f
         // To press.
         new("primary", Leather, LeatherDark, 2, 14) { Shadow = SurfaceShadow.Low, Shine = 0.3f, Lip = 5, IsPressed = true },
         new("secondary", Milk, Straw, 2, 14) { Shadow = SurfaceShadow.Low, Lip = 4, IsPressed = true },
+        new("member", BrassLight, BrassDark, 2, 14) { Shadow = SurfaceShadow.Low, Shine = 0.5f, Lip = 4, IsPressed = true },
         new("quiet", Oat, Oat, 0, 14) { IsPressed = true },
         new("card", Milk, Oat, 2, 16) { Shadow = SurfaceShadow.Low, IsPressed = true },
         new("row", Linen, Oat, 1, 12) { IsPressed = true },

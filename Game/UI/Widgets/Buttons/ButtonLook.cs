@@ -6,7 +6,9 @@ using static Quorvik.UI.SelectionState;
 static class ButtonLook
 {
     /// <summary>The types of buttons; there is one main button on a screen, the thing most players want next.</summary>
-    public const int Plain = 0, Main = 1, Quiet = 2, Card = 3, Tab = 4, Row = 5;
+    public const int Plain = 0, Main = 1, Quiet = 2, Card = 3, Tab = 4, Row = 9;
+    /// <summary>What members have for nothing.</summary>
+    public const int Member = 5;
     /// <summary>The main button of a screen that is mostly a view.</summary>
     public const int Large = 6;
     /// <summary>Over a view: a dark plate, and the same as round as a counter, which is only seen when it is pointed at.</summary>
@@ -16,13 +18,13 @@ static class ButtonLook
     static readonly ButtonTypeGraphicTintVisual.TintColour[] s_inks =
     [
         new(Plain, Palette.Ink), new(Main, Palette.Cream), new(Quiet, Palette.Leather),
-        new(Card, Palette.Ink), new(Tab, Palette.Ink), new(Row, Palette.Ink), new(Large, Palette.Cream),
+        new(Card, Palette.Ink), new(Tab, Palette.Ink), new(Row, Palette.Ink), new(Member, Palette.Ink), new(Large, Palette.Cream),
         new(Plate, Palette.Cream), new(Chip, Palette.Cream),
     ];
 
     public static SuperButtonConfig Config { get; } = new(
         Prefab.Of(PlainFace), Prefab.Of(MainFace), Prefab.Of(QuietFace), Prefab.Of(CardFace), Prefab.Of(TabFace), Prefab.Of(RowFace),
-        Prefab.Of(PlateFace), Prefab.Of(ChipFace),
+        Prefab.Of(MemberFace), Prefab.Of(PlateFace), Prefab.Of(ChipFace),
         Prefab.Of(Icon), Prefab.Of(LargeIcon), Prefab.Of(Label), Prefab.Of(MainLabel), Prefab.Of(LargeLabel),
         Prefab.Of(Cost), Prefab.Of(Price), Prefab.Of(Badge), Prefab.Of(Purchase));
 
@@ -33,6 +35,7 @@ static class ButtonLook
     public static Sprite Icon(string name, int type) => type is Main or Large or Plate or Chip ? Skin.CreamIcon(name) : Skin.Icon(name);
 
     static Box PlainFace() => Face(1 << Plain, "secondary");
+    static Box MemberFace() => Face(1 << Member, "member");
     static Box CardFace() => Face(1 << Card, "card");
     static Box PlateFace() => Face(1 << Plate, "plate");
 

@@ -1,0 +1,53 @@
+using Quorvik.UI;
+
+/// <summary>
+/// Stands beside a button that offers a video. Members see other words on it, and whether one is ready for them:
+/// `IVIButtonController.Button("race.new_courses", "race.new_courses_member", OfferVideo)`.
+/// </summary>
+sealed class IVIButtonController : Component
+{
+    SuperButton m_iviButton = null!;
+
+    /// <summary>Keys of texts; without one the button keeps its own.</summary>
+    public string NotSubscribedText { get; init; } = "";
+    public string SubscribedText { get; init; } = "";
+    public string SubscribedAdsAvailableBadgeText { get; init; } = "video.ready";
+    /// <summary>Types of buttons.</summary>
+    public int NotSubscribedType { get; init; } = ButtonLook.Plain;
+    public int SubscribedType { get; init; } = ButtonLook.Member;
+
+    /// <summary>A button with both texts. It only opens the popup; no video plays before the player agrees there.</summary>
+    public static Box Button(string notSubscribedText, string subscribedText, Action clicked, string? name = null)
+    {
+        var button = Ui.Button(Words.Of(notSubscribedText), clicked, name, "play");
+        button.Add(new IVIButtonController { NotSubscribedText = notSubscribedText, SubscribedText = subscribedText });
+        return button;
+    }
+
+    public void RefreshUI()
+    {
+        bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed;
+        m_iviButton.Type = isSubscribed ? SubscribedType : NotSubscribedType;
+        string text = isSubscribed ? SubscribedText : NotSubscribedText;
+        if (text.Length > 0) m_iviButton.SetContent(new SuperButtonLocalisedText(Words.Of(text)));
+        m_iviButton.SetContent(isSubscribed && EnergyManager.Instance.GetEnergyCount(EnergyType.IVIWatch) > 0
+            ? BadgeContent.TextBadge(SubscribedAdsAvailableBadgeText, null, BadgePriorities.High) : BadgeContent.ClearBadge());
+    }
+
+    protected override void OnEnable()
+    {
+        m_iviButton = Owner.Get<SuperButton>()!;
+        RefreshUI();
+        EnergyManager.Instance.OnEnergyAmountChanged += OnEnergyAmountChanged;
+    }
+
+    protected override void OnDisable()
+    {
+        if (EnergyManager.Exists) EnergyManager.Instance.OnEnergyAmountChanged -= OnEnergyAmountChanged;
+    }
+
+    void OnEnergyAmountChanged(EnergyType energyType, int change, int count, PlayerHorseModel? horseSource)
+    {
+        if (energyType == EnergyType.IVIWatch) RefreshUI();
+    }
+}
