@@ -28,7 +28,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
     public static Box Build()
     {
         var card = new InGameStoreProductCardUI();
-        var desc = Ui.Text(Words.Of(""), TextSize.Small);
+        var desc = StorePictures.Fitting(Ui.Text(Words.Of(""), TextSize.Small));
         var button = StorePictures.PriceButton(card.OnPurchasePressed, out var price);
         card.m_buyButton = price;
         var level = Ui.Label(Words.Of("store.unlocked_by_closet", 1), TextSize.Tag, colour: Palette.Cream);
@@ -53,7 +53,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
             {
                 mats, card.m_iconUI, card.m_gachaUI, locked,
             },
-            new Box("Words", Pin.Fill(new(16, ButtonHeight + 22, 16, MatHeight + 16))) { desc },
+            new Box("Words", Pin.Fill(new(14, ButtonHeight + 16, 14, MatHeight + 14))) { desc },
             new Box("Price", Pin.Along(Side.Bottom, ButtonHeight) with { Position = new(0, 14), Size = new(-28, ButtonHeight) }) { button },
             card.m_infoButtonUI,
         };

@@ -4,7 +4,7 @@ using Quorvik.UI;
 static class StoreShelf
 {
     public const int Columns = 6;
-    public const float CardWidth = 272, CardHeight = 288;
+    public const float CardWidth = 272, CardHeight = 302;
     /// <summary>Between cards side by side, and between a board and the heads of what stands below it.</summary>
     public const float Beside = 14, Below = 46;
 

@@ -5,7 +5,7 @@ using Quorvik.UI;
 /// <summary>What a pack holds, with the bonus that goes with it.</summary>
 sealed class StoreCardMainView : Component, IInformationView<HxStoreProduct>
 {
-    const float MatHeight = 154, PictureSize = 138;
+    const float MatHeight = 164, PictureSize = 138;
 
     /// <summary>From a handful to a cartful; the first stands for packs that nobody has drawn.</summary>
     static readonly string[] s_pcPackImages = ["pc_1", "pc_2", "pc_3", "pc_4", "pc_5", "pc_6", "welcome_purse"];

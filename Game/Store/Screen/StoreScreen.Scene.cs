@@ -11,7 +11,7 @@ sealed partial class StoreScreen
     [Scene("StoreScreen")]
     static void Build(Scene scene)
     {
-        var store = new StoreScreen { MenuFrameState = AroundStore };
+        var store = new StoreScreen { MenuFrameState = AroundStore, OnLoadStab = UiSounds.Open };
         scene.AddPage(store, "store.title", Ui.Page([store.Stall()]));
     }
 
