@@ -20,7 +20,7 @@ static class BenchmarkScene
             {
                 new VirtualCamera { Priority = 100, Lens = new(55, 0.1f, 3000) },
             },
-            new HxAutoQualityPicker(),
+            new HxAutoQualityPicker { Horse = shown },
         });
     }
 

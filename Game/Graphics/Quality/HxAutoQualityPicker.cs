@@ -7,9 +7,14 @@ sealed class HxAutoQualityPicker : SceneSingleton<HxAutoQualityPicker>
 {
     public const string BENCHMARK_SCENE = "SettingsAutoPicker";
 
+    /// <summary>Seconds that a horse may take to appear.</summary>
+    const double LongestDressing = 5;
+
     /// <summary>How often this start of the game has measured.</summary>
     public static int Runs { get; private set; }
 
+    /// <summary>To be seen while the machine is measured.</summary>
+    public Horse3DInstance? Horse { get; init; }
     public float TargetFrametime { get; init; } = 0.036363635f;
     public int SampleFrames { get; init; } = 60;
 
@@ -38,7 +43,9 @@ sealed class HxAutoQualityPicker : SceneSingleton<HxAutoQualityPicker>
     public async Task Run()
     {
         using var view = LevelLoadingManager.Instance.ShowEnvironment();
-        if (EnvironmentPagingManager.Exists) await Loop.Until(static () => !EnvironmentPagingManager.Instance.IsLoading, DestroyToken);
+        await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
+        double until = Clock.Now + LongestDressing;
+        await Loop.Until(() => Horse is not { Initialised: false } || Clock.Now > until, DestroyToken);
         Runs++;
         await new MobileBenchmark(TargetFrametime, SampleFrames).Run();
     }

@@ -1,3 +1,5 @@
+namespace Content.Valley;
+
 /// <summary>Where one thing stands: turned by its heading in degrees, and rising by so much per metre along its own x.</summary>
 readonly record struct ThingSpot(int Kind, Vector3 Place, float Heading, float Scale, float Rise)
 {
