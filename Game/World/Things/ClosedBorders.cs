@@ -30,7 +30,7 @@ sealed class ClosedBorders : Component
 
     protected override void OnStart() => Run(async stop =>
     {
-        // The valley stands before its zones are known.
+        // The valley stands before its zones are known, and not every level has any.
         await Loop.Until(static () => ZoneManager.Exists, stop);
         while (true)
         {
@@ -41,8 +41,6 @@ sealed class ClosedBorders : Component
 
     void Refresh()
     {
-        // Not every level has zones.
-        if (!ZoneManager.Exists) return;
         uint open = UnlocksManager.Instance.UnlockedLocationsMask;
         bool isInside = PlayerUtils.GetCurrentPosition() is { } place && ZoneManager.Instance.GetZoneDataAtPosition(place) is var zone
             && zone.VolumeWeight > WellWithin && (zone.ZoneId.ZoneMask & open) == 0;

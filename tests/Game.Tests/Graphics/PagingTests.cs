@@ -37,7 +37,7 @@ public class PagingTests
         App.Wait(Loop.NextFrame().AsTask());
         viewer.Transform.Position = s_wood;
         Settle();
-        Assert.False(barrel);
+        Assert.False(barrel.IsActive);
         Assert.NotNull(Find("Barn"));
         viewer.Transform.Position = s_yard;
         Settle();
