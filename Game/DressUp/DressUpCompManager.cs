@@ -6,6 +6,18 @@ sealed class DressUpCompManager : SceneSingleton<DressUpCompManager>, ISingleton
     /// <summary>Given the entry and the seconds in the wardrobe.</summary>
     public event Action<DressUpCompsModel.SubmittedDressUpComp, float>? OnCompSubmitted { add { } remove { } }
 
+    /// <summary>The player has seen what the jury says. Given the entry and the fifths of stars.</summary>
+    public event Action<DressUpCompsModel.SubmittedDressUpComp, int>? OnSubmittedCompCollected;
+
+    public void TellCollected(DressUpCompsModel.SubmittedDressUpComp entry, int starIncrements) =>
+        OnSubmittedCompCollected?.Invoke(entry, starIncrements);
+
+    /// <summary>Will offer a competition of the story, until it is removed.</summary>
+    public void AddCustomComp(string compID) { }
+    public void RemoveCustomComp(string compID) { }
+
+    public IReadOnlyList<DressUpCompsModel.SubmittedDressUpComp> GetSubmittedComps() => GameState.Instance.DressUpComps.SubmittedComps;
+
     public Task<bool> Initialise(PlayerXPManager playerXP) => Task.FromResult(true);
 
     /// <summary>The competition that the player is entering; null for none.</summary>

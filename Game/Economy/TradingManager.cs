@@ -3,6 +3,11 @@ using Quorvik.Core;
 /// <summary>Will trade one thing for another.</summary>
 sealed class TradingManager : SceneSingleton<TradingManager>, ISingletonInitialiser<BalancingManager>
 {
+    /// <summary>Given what came out of it, and how much of each.</summary>
+    public event Action<TradeDef, IReadOnlyDictionary<string, int>>? OnTradeExecuted;
+
+    public void TellExecuted(TradeDef trade, IReadOnlyDictionary<string, int> outputItems) => OnTradeExecuted?.Invoke(trade, outputItems);
+
     public Task<bool> Initialise(BalancingManager balancing) => Task.FromResult(true);
 
     public bool TradingUnlocked => true;

@@ -5,7 +5,12 @@ sealed class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitLevelUpTa
     ISingletonInitialiser<PlayerHorseManager, MissionTasksManager>
 {
     /// <summary>Given the horse and the place of the trait.</summary>
-    public event Action<PlayerHorseModel, int>? OnTraitLevelUp { add { } remove { } }
+    public event Action<PlayerHorseModel, int>? OnTraitLevelUp;
+
+    public void TellTraitLevelUp(PlayerHorseModel horse, int traitIndex) => OnTraitLevelUp?.Invoke(horse, traitIndex);
+
+    /// <summary>Will let the player lift the trait.</summary>
+    public void OnTraitTaskCompleted(APlayerTaskMissionObjective task) { }
 
     /// <summary>Null when the trait can't grow further.</summary>
     public APlayerTaskMissionObjective? GetLevelUpTask(long horseID, int traitIndex) => null;

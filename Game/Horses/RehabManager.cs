@@ -10,6 +10,9 @@ sealed class RehabManager : SceneSingleton<RehabManager>, ISingletonInitialiser<
     /// <summary>Will begin her time in care; null for a horse that nobody scouted.</summary>
     public void StartHorseRehab(long horseID, ScoutingSessionModel.ScoutedHorse? scoutedHorse) { }
 
+    public bool IsCustomHorseInRehab(string customHorseID) => PlayerHorseManager.Instance.GetOwnedHorses().Values
+        .Any(horse => horse.CustomHorseID == customHorseID && GameState.Instance.HorseRehab.GetRehabState(horse.ID) != null);
+
     /// <summary>A horse is well again, and nobody has come to see.</summary>
     public bool HasAnyUnseenCompletedRehabs() => false;
 

@@ -3,5 +3,10 @@ using Quorvik.Core;
 /// <summary>Will offer the time trials.</summary>
 sealed class TimeTrialManager : SceneSingleton<TimeTrialManager>, ISingletonInitialiser
 {
+    /// <summary>Given the course and the fifths of stars, when the reward is given.</summary>
+    public event Action<TimeTrialDef, int>? OnTimeTrialCompleted;
+
+    public void TellCompleted(TimeTrialDef course, int starIncrements) => OnTimeTrialCompleted?.Invoke(course, starIncrements);
+
     public Task<bool> Initialise() => Task.FromResult(true);
 }

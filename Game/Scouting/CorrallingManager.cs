@@ -3,10 +3,15 @@ sealed class CorrallingManager : AGameplaySystem
 {
     /// <summary>The horse that the player rides beside.</summary>
     public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingStartedEvent { add { } remove { } }
-    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingFinishedEvent { add { } remove { } }
+    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingFinishedEvent;
     public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingResetEvent { add { } remove { } }
     /// <summary>A wild horse that was somewhere in its circle has been seen.</summary>
     public static event Action<Horse3DInstanceGameAI>? OnHorseFoundEvent { add { } remove { } }
+
+    public static void TellFinished(Horse3DInstanceGameAI horse) => OnHorseCorrallingFinishedEvent?.Invoke(horse);
+
+    [AtStart]
+    static void Reset() => OnHorseCorrallingFinishedEvent = null;
 
     /// <summary>The player is near enough to the horse that runs ahead of him.</summary>
     public bool IsCorrallingHorse => true;

@@ -3,9 +3,9 @@ using Quorvik.Core.Logging;
 /// <summary>Missions, and entries in competitions.</summary>
 sealed partial class HxQemTracking
 {
-    void OnMissionStart(string? storyLine, string missionID, string objectiveID, int objectiveNum)
+    void OnMissionStart(string storyLine, string missionID, string objectiveID, int objectiveNum)
     {
-        string text = $"{missionID}~{objectiveID}~{objectiveNum}", key = string.IsNullOrEmpty(storyLine) ? "DailyMission" : "StoryMission";
+        string text = $"{missionID}~{objectiveID}~{objectiveNum}", key = storyLine.Length == 0 ? "DailyMission" : "StoryMission";
         // Every start of the game begins the same objective again.
         if (Storage?.GetString(key) == text) return;
         HxAnalytics.Progress.Mission.MissionStart(missionID, objectiveID, objectiveNum);
@@ -25,7 +25,7 @@ sealed partial class HxQemTracking
     }
 
     void OnDailyMissionClaimed(string objectiveID) =>
-        HxAnalytics.Progress.Mission.MissionClaimed(DailyMissionsManager.Instance.CurrentMissionID, objectiveID, 0);
+        HxAnalytics.Progress.Mission.MissionClaimed(DailyMissionsManager.Instance.ObjectiveSet?.MissionID ?? "", objectiveID, 0);
 
     void OnCompSubmitted(DressUpCompsModel.SubmittedDressUpComp entry, float timeInWardrobe)
     {

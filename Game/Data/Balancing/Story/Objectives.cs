@@ -83,7 +83,8 @@ sealed record EarnStarsObjective : AObjective
 sealed record ImproveTraitObjective : AObjective
 {
     public int NumTimes { get; init; } = 1;
-    public int RequiredTraitLevel { get; init; }
+    /// <summary>-1 for any.</summary>
+    public int RequiredTraitLevel { get; init; } = -1;
     public string CustomHorseID { get; init; } = "";
     public int CustomHorseTargetTraitNum { get; init; }
 }
@@ -97,7 +98,8 @@ sealed record PhotoObjective : AObjective
     public IReadOnlyList<string> RequiredData { get; init; } = [];
     /// <summary>How many of them in one picture.</summary>
     public int TargetQuantity { get; init; } = 1;
-    public string TargetString { get; init; } = "";
+    /// <summary>What the player is told to photograph.</summary>
+    public string TargetStringKey { get; init; } = "";
     public string AreaID { get; init; } = "";
 }
 
@@ -121,7 +123,8 @@ sealed record PointOfInterestObjective : AObjective
     public string PointOfInterestID { get; init; } = "";
     /// <summary>The map shows only a circle.</summary>
     public bool IsSearch { get; init; }
-    public float SearchRadiusAddOverride { get; init; }
+    /// <summary>Metres around places that are searched for together; -1 for the usual.</summary>
+    public float SearchRadiusAddOverride { get; init; } = -1;
     public string ConvoID { get; init; } = "";
     public ConversationCharacter ConvoCharacter { get; init; }
     public string ClueTitleKey { get; init; } = "";

@@ -27,6 +27,9 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         if (m_showing is not { IsRunning: true }) m_showing = Run(ShowAll);
     }
 
+    /// <summary>A task has grown or is done.</summary>
+    public void ShowMissionProgressToast(APlayerTaskMissionObjective task) { }
+
     /// <summary>The one that can be seen stays as long as it would; others wait.</summary>
     public void PauseToasts(bool pause) => m_pauseToasts = pause;
 

@@ -1,0 +1,67 @@
+/// <summary>A task that serves an objective of a mission, or lets a trait of a horse grow.</summary>
+abstract class APlayerTaskMissionObjective : APlayerTask
+{
+    const string
+        STORYLINE_KEY = "storyline",
+        OBJECTIVE_GUID_KEY = "objective_guid",
+        TRAIT_HORSE_ID_KEY = "trait_horse",
+        TRAIT_TASK_INDEX_KEY = "trait_task_index",
+        GAME_MODE_KEY = "game_mode",
+        TRAIT_QEM_DESC_KEY = "trait_qem_desc";
+
+    /// <summary>Empty for the tasks of a day, and for those of a trait.</summary>
+    public string Storyline { get; private set; } = "";
+    public string MissionID { get; private set; } = "";
+    /// <summary>-1 when it belongs to no mission.</summary>
+    public int ObjectiveNum { get; private set; } = -1;
+    /// <summary>The row in the table of its kind.</summary>
+    public string ObjectiveID { get; private set; } = "";
+    /// <summary>The row of its mission; the only one of these that is saved.</summary>
+    public string ObjectiveGUID { get; private set; } = "";
+    public long TraitHorseID { get; private set; } = HorseModel.NoHorse;
+    /// <summary>The place of the trait in the horse's list.</summary>
+    public int TraitTaskIndex { get; private set; } = -1;
+    /// <summary>In which the task of a trait counts.</summary>
+    public GameMode GameMode { get; private set; } = GameMode.Any;
+    public bool IsTraitLevelUpTask => TraitHorseID > 0;
+    /// <summary>What statistics call the task of a trait.</summary>
+    public string QemDescription => GetJSONDataTypedValue(TRAIT_QEM_DESC_KEY, "");
+
+    public override void Init(PlayerTaskProgressModel progress)
+    {
+        base.Init(progress);
+        TraitHorseID = GetJSONDataNumericValue(TRAIT_HORSE_ID_KEY, HorseModel.NoHorse);
+        TraitTaskIndex = GetJSONDataNumericValue(TRAIT_TASK_INDEX_KEY, -1);
+        GameMode = (GameMode)GetJSONDataNumericValue(GAME_MODE_KEY, (int)GameMode.Any);
+        Storyline = GetJSONDataTypedValue(STORYLINE_KEY, "");
+        ObjectiveGUID = GetJSONDataTypedValue(OBJECTIVE_GUID_KEY, "");
+        var objective = ObjectiveGUID.Length > 0 ? BalancingManager.Get<MissionObjectiveTable>().GetObjectiveByGUID(ObjectiveGUID) : null;
+        (MissionID, ObjectiveNum, ObjectiveID) = objective == null ? ("", -1, "")
+            : (objective.MissionID, objective.ObjectiveNum, objective.ObjectiveID);
+    }
+
+    public void SetObjectiveDetails(string storyline, MissionObjective objective)
+    {
+        (Storyline, ObjectiveGUID) = (storyline, objective.GUID);
+        (MissionID, ObjectiveNum, ObjectiveID) = (objective.MissionID, objective.ObjectiveNum, objective.ObjectiveID);
+        SetJSONDataValue(STORYLINE_KEY, storyline);
+        SetJSONDataValue(OBJECTIVE_GUID_KEY, objective.GUID);
+    }
+
+    public void SetTraitTaskDetails(long horseID, int taskIndex, GameMode gameMode, string qemDesc)
+    {
+        (TraitHorseID, TraitTaskIndex, GameMode) = (horseID, taskIndex, gameMode);
+        SetJSONDataValue(TRAIT_HORSE_ID_KEY, horseID);
+        SetJSONDataValue(TRAIT_TASK_INDEX_KEY, taskIndex);
+        SetJSONDataValue(GAME_MODE_KEY, (int)gameMode);
+        SetJSONDataValue(TRAIT_QEM_DESC_KEY, qemDesc);
+    }
+
+    /// <summary>The task of a trait counts only what its own horse does.</summary>
+    /// <param name="horseID">Without one, the horse that is ridden.</param>
+    public bool HorseIsValidForTraitTask(long horseID = HorseModel.NoHorse) => !IsTraitLevelUpTask
+        || TraitHorseID == (horseID == HorseModel.NoHorse ? PlayerHorseManager.HorseCollection.CurrentRidingHorseID : horseID);
+
+    public bool GameModeIsValidForTraitTask(GameMode gameMode) =>
+        !IsTraitLevelUpTask || GameMode == GameMode.Any || GameMode == gameMode;
+}

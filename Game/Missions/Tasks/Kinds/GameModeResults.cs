@@ -1,0 +1,26 @@
+/// <summary>Hears of every race and every competition that ends.</summary>
+/// <param name="ended">Given the kind, the fifths of stars, and the horse: for a race, the one that is ridden.</param>
+sealed class GameModeResults(Action<GameMode, int, long> ended)
+{
+    public void Listen()
+    {
+        TimeTrialManager.Instance.OnTimeTrialCompleted += OnTimeTrialCompleted;
+        DressUpCompManager.Instance.OnSubmittedCompCollected += OnSubmittedCompCollected;
+        FlagChaseManager.Instance.OnFlagChaseCompleted += OnFlagChaseCompleted;
+        BarrelRacingManager.Instance.OnBarrelRacingFlowCompleted += OnBarrelRacingCompleted;
+    }
+
+    public void StopListening()
+    {
+        if (TimeTrialManager.Exists) TimeTrialManager.Instance.OnTimeTrialCompleted -= OnTimeTrialCompleted;
+        if (DressUpCompManager.Exists) DressUpCompManager.Instance.OnSubmittedCompCollected -= OnSubmittedCompCollected;
+        if (FlagChaseManager.Exists) FlagChaseManager.Instance.OnFlagChaseCompleted -= OnFlagChaseCompleted;
+        if (BarrelRacingManager.Exists) BarrelRacingManager.Instance.OnBarrelRacingFlowCompleted -= OnBarrelRacingCompleted;
+    }
+
+    void OnTimeTrialCompleted(TimeTrialDef course, int stars) => ended(GameMode.TimeTrials, stars, HorseModel.NoHorse);
+    void OnFlagChaseCompleted(FlagChaseRaceDef race, int stars) => ended(GameMode.FlagChase, stars, HorseModel.NoHorse);
+    void OnBarrelRacingCompleted(BarrelRaceDef course, int stars) => ended(GameMode.BarrelRacing, stars, HorseModel.NoHorse);
+    void OnSubmittedCompCollected(DressUpCompsModel.SubmittedDressUpComp entry, int stars) =>
+        ended(GameMode.StyleEvent, stars, entry.HorseID);
+}

@@ -1,0 +1,38 @@
+/// <summary>Asks to gather what grows or lies in the valley.</summary>
+sealed class PlayerTaskCollectIngredientsObjective : APlayerTaskMissionObjective
+{
+    /// <summary>Empty for anything.</summary>
+    string m_itemID = "";
+
+    public override PlayerTaskType GetTaskType() => PlayerTaskType.CollectIngredients;
+
+    public void InitObjective(CollectIngredientsObjective objective) => m_itemID = objective.ItemID;
+
+    public override void Init(PlayerTaskProgressModel progress)
+    {
+        base.Init(progress);
+        m_itemID = BalancingManager.Get<CollectIngredientsObjectiveTable>().GetObjective(ObjectiveID)?.ItemID ?? "";
+        if (IsComplete()) return;
+        PickupManager.OnPickupCollected += OnPickupCollected;
+        CooldownIngredientManager.Instance.OnIngredientCollected += OnIngredientCollected;
+    }
+
+    public override void Cleanup()
+    {
+        PickupManager.OnPickupCollected -= OnPickupCollected;
+        if (CooldownIngredientManager.Exists) CooldownIngredientManager.Instance.OnIngredientCollected -= OnIngredientCollected;
+    }
+
+    void OnPickupCollected(PickupItem pickup, int amount, int inventoryIncrease)
+    {
+        if (pickup.PickupType == PickupItem.PickupItemType.InventoryItem
+            && BalancingManager.Get<ItemTable>().Get(pickup.ItemID) is { } item
+            && TagManager.IsTagOfType(item.Tag, TagManager.TAG_ENVIRONMENT_INGREDIENT))
+            OnIngredientCollected(pickup.ItemID, amount);
+    }
+
+    void OnIngredientCollected(string itemID, int amount)
+    {
+        if (HorseIsValidForTraitTask() && (m_itemID.Length == 0 || m_itemID == itemID)) IncrementProgress(amount);
+    }
+}

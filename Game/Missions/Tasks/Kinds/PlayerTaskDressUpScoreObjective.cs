@@ -1,0 +1,14 @@
+/// <summary>Asks for stars in competitions, of whichever kind.</summary>
+sealed class PlayerTaskDressUpScoreObjective : APlayerTaskScoreObjective
+{
+    public override PlayerTaskType GetTaskType() => PlayerTaskType.DressUpScore;
+
+    protected override void Listen() => DressUpCompManager.Instance.OnSubmittedCompCollected += OnSubmittedCompCollected;
+
+    public override void Cleanup()
+    {
+        if (DressUpCompManager.Exists) DressUpCompManager.Instance.OnSubmittedCompCollected -= OnSubmittedCompCollected;
+    }
+
+    void OnSubmittedCompCollected(DressUpCompsModel.SubmittedDressUpComp entry, int starIncrements) => Count(starIncrements);
+}

@@ -1,0 +1,24 @@
+/// <summary>Asks for stars, wherever they are earned.</summary>
+sealed class PlayerTaskEarnStarsObjective : APlayerTaskMissionObjective
+{
+    const float IncrementsPerStar = 5;
+
+    readonly GameModeResults m_results;
+
+    public PlayerTaskEarnStarsObjective() => m_results = new(OnEnded);
+
+    public override PlayerTaskType GetTaskType() => PlayerTaskType.EarnStars;
+
+    public override void Init(PlayerTaskProgressModel progress)
+    {
+        base.Init(progress);
+        if (!IsComplete()) m_results.Listen();
+    }
+
+    public override void Cleanup() => m_results.StopListening();
+
+    void OnEnded(GameMode mode, int starIncrements, long horseID)
+    {
+        if (HorseIsValidForTraitTask(horseID) && GameModeIsValidForTraitTask(mode)) IncrementProgress(starIncrements / IncrementsPerStar);
+    }
+}

@@ -1,0 +1,57 @@
+/// <summary>Asks to let traits of horses grow.</summary>
+sealed class PlayerTaskImproveTraitObjective : APlayerTaskMissionObjective
+{
+    int m_requiredTraitLevel = -1;
+    string m_customHorseID = "";
+    /// <summary>Counted from 1.</summary>
+    int m_customHorseTargetTraitNum = -1;
+    CancellationTokenSource? m_nextFrame;
+
+    public override PlayerTaskType GetTaskType() => PlayerTaskType.ImproveTrait;
+
+    public void InitData(ImproveTraitObjective objective)
+    {
+        m_requiredTraitLevel = objective.RequiredTraitLevel;
+        m_customHorseID = objective.CustomHorseID;
+        m_customHorseTargetTraitNum = objective.CustomHorseTargetTraitNum;
+        if (IsAlreadyReached()) CountOnNextFrame().Forget();
+    }
+
+    public override void Init(PlayerTaskProgressModel progress)
+    {
+        base.Init(progress);
+        if (BalancingManager.Get<ImproveTraitObjectiveTable>().GetObjective(ObjectiveID) is { } objective) InitData(objective);
+        if (!IsComplete()) HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp += OnTraitLevelUp;
+    }
+
+    public override void Cleanup()
+    {
+        m_nextFrame?.Cancel();
+        if (HorseTraitLevelUpTasksManager.Exists) HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp -= OnTraitLevelUp;
+    }
+
+    /// <summary>Only the first such horse is looked at.</summary>
+    bool IsAlreadyReached()
+    {
+        if (IsComplete() || m_customHorseID.Length == 0) return false;
+        var horse = PlayerHorseManager.Instance.GetOwnedHorses().Values.FirstOrDefault(horse => horse.CustomHorseID == m_customHorseID);
+        return horse?.Traits.ElementAtOrDefault(m_customHorseTargetTraitNum - 1)?.TraitLevel >= m_requiredTraitLevel;
+    }
+
+    /// <summary>Whoever sets the task up must be able to finish before it is done.</summary>
+    async Task CountOnNextFrame()
+    {
+        m_nextFrame?.Cancel();
+        m_nextFrame = new();
+        await Loop.NextFrame(m_nextFrame.Token);
+        if (!IsComplete()) IncrementProgress(1);
+    }
+
+    void OnTraitLevelUp(PlayerHorseModel horse, int traitIndex)
+    {
+        if (m_customHorseID.Length > 0
+            && (horse.CustomHorseID != m_customHorseID || traitIndex + 1 != m_customHorseTargetTraitNum)) return;
+        if (m_requiredTraitLevel >= 0 && horse.Traits[traitIndex].TraitLevel != m_requiredTraitLevel) return;
+        IncrementProgress(1);
+    }
+}

@@ -1,0 +1,62 @@
+/// <summary>Asks for photos of certain animals. It hears of each photo from whoever takes it.</summary>
+sealed class PlayerTaskPhotoObjective : APlayerTaskMissionObjective
+{
+    PhotoTargetType m_photoTarget = PhotoTargetType.UNKNOWN;
+    IReadOnlyList<string> m_requiredData = [];
+    /// <summary>Empty for anywhere.</summary>
+    string m_location = "";
+    /// <summary>How many of them in one photo.</summary>
+    int m_targetQuantity;
+
+    public override PlayerTaskType GetTaskType() => PlayerTaskType.Photograph;
+
+    public override void Init(PlayerTaskProgressModel progress)
+    {
+        base.Init(progress);
+        InitTaskData();
+    }
+
+    public void InitTaskData()
+    {
+        (m_photoTarget, m_requiredData, m_location) = (PhotoTargetType.UNKNOWN, [], "");
+        if (BalancingManager.Get<PhotoObjectiveTable>().GetObjective(ObjectiveID) is not { } objective) return;
+        (m_photoTarget, m_requiredData, m_location) = (objective.PhotoTarget, objective.RequiredData, objective.AreaID);
+        m_targetQuantity = objective.TargetQuantity;
+    }
+
+    public override void Cleanup() { }
+
+    /// <summary>True when the photo counts.</summary>
+    public bool OnPhotoTaken(IReadOnlyList<PhotoTargetResult> results)
+    {
+        if (!DoesSatisfyPhotoObjective(results)) return false;
+        IncrementProgress(1);
+        return true;
+    }
+
+    public bool DoesSatisfyPhotoObjective(IReadOnlyList<PhotoTargetResult> results)
+    {
+        if (!IsPlayerInRequiredLocation()) return false;
+        int found = 0;
+        foreach (var result in results)
+            if (IsTargetForObjective(result.Subject) && DoesPhotoTargetReachScreenCoverage(result) && ++found >= m_targetQuantity) return true;
+        return false;
+    }
+
+    public bool IsTargetForObjective(IPhotoTargetProximityObject target) =>
+        target.TargetType == m_photoTarget && CheckCustomDataMatches(target);
+
+    public static bool DoesPhotoTargetReachScreenCoverage(PhotoTargetResult result) =>
+        result.ScreenCoverage >= result.Subject.RequiredScreenCoverage;
+
+    public bool IsPlayerInRequiredLocation() => m_location.Length == 0 || PlayerUtils.GetCurrentLocationID() == m_location;
+
+    bool CheckCustomDataMatches(IPhotoTargetProximityObject target) => m_requiredData.Count == 0
+        || (target.TargetType == PhotoTargetType.Horse ? CheckIfHorseTagsMatch(target) : CheckIfDataTagsMatch(target));
+
+    bool CheckIfHorseTagsMatch(IPhotoTargetProximityObject target) =>
+        m_requiredData.All(tag => TagManager.TagListHasMatchingTag(target.TargetData, tag));
+
+    bool CheckIfDataTagsMatch(IPhotoTargetProximityObject target) =>
+        m_requiredData.All(data => target.TargetData.Contains(data, StringComparer.InvariantCultureIgnoreCase));
+}

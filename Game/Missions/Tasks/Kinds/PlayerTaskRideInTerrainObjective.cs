@@ -1,0 +1,44 @@
+/// <summary>Asks to ride so many metres on one kind of ground.</summary>
+sealed class PlayerTaskRideInTerrainObjective : APlayerTaskMissionObjective
+{
+    const string TERRAIN_KEY = "terrain";
+
+    GroundType m_requiredTerrainType;
+    GameHorseController? m_playerHorseController;
+
+    public override PlayerTaskType GetTaskType() => PlayerTaskType.RideInTerrain;
+
+    public void SetRequiredTerrain(GroundType groundType) => SetJSONDataValue(TERRAIN_KEY, (int)(m_requiredTerrainType = groundType));
+
+    public override void Init(PlayerTaskProgressModel progress)
+    {
+        base.Init(progress);
+        m_requiredTerrainType = (GroundType)GetJSONDataNumericValue(TERRAIN_KEY, (int)GroundType.None);
+        if (IsComplete()) return;
+        GameManager.OnGameplayStart += OnGameplayStart;
+        GameManager.OnReloadGameplay += OnReloadGameplay;
+    }
+
+    public override void Cleanup()
+    {
+        GameManager.OnGameplayStart -= OnGameplayStart;
+        GameManager.OnReloadGameplay -= OnReloadGameplay;
+        OnReloadGameplay();
+        m_playerHorseController = null;
+    }
+
+    void OnGameplayStart()
+    {
+        OnReloadGameplay();
+        if (!HorseIsValidForTraitTask()) return;
+        m_playerHorseController = MountHorseManager.Instance?.PlayerHorse.HorseController;
+        PlayerGameHorseController.OnDistanceTravelled += Measure;
+    }
+
+    void OnReloadGameplay() => PlayerGameHorseController.OnDistanceTravelled -= Measure;
+
+    void Measure(float metres)
+    {
+        if (m_playerHorseController && m_playerHorseController.CurrentGroundType == m_requiredTerrainType) IncrementProgress(metres);
+    }
+}

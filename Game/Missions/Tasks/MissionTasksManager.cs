@@ -1,0 +1,135 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>
+/// Keeps all tasks that the player is at: those of the story, of the day and of horses' traits. When an objective of a mission is done, it
+/// tells so; others pay for it and go on from there.
+/// </summary>
+sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>, ISingletonInitialiser<PlayerTaskManager>
+{
+    readonly List<APlayerTaskMissionObjective> m_missionTasks = [];
+
+    /// <summary>Given the storyline (empty for a task of the day), the mission, the objective and its number.</summary>
+    public event Action<string, string, string, int>? OnMissionCreated;
+    public event Action<APlayerTaskMissionObjective>? OnMissionObjectiveTaskComplete;
+    /// <summary>Given the mission and the number of the objective; its tasks are gone already.</summary>
+    public event Action<string, int>? OnMissionObjectiveComplete;
+
+    public PlayerTasksModel Tasks => GameState.Instance.MissionPlayerTasks;
+    public PlayerTasksModel DailyTasks => GameState.Instance.DailyMissionPlayerTasks;
+    public PlayerTasksModel TraitLevelUpTasks => GameState.Instance.TraitLevelUpPlayerTasks;
+
+    public Task<bool> Initialise(PlayerTaskManager tasks)
+    {
+        // Before all others, who ask what is left to do when they hear of it.
+        tasks.OnTaskCompleted += OnTaskCompleted;
+        foreach (var saved in (ReadOnlySpan<PlayerTasksModel>)[Tasks, DailyTasks, TraitLevelUpTasks])
+            foreach (var progress in saved.Tasks)
+                if (PlayerTaskManager.RecreatePlayerTaskFromProgress(progress) is APlayerTaskMissionObjective task) m_missionTasks.Add(task);
+        Log.Info(LogID.BOOT, "Initialise MissionTasksManager finished");
+        return Task.FromResult(true);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (PlayerTaskManager.Exists) PlayerTaskManager.Instance.OnTaskCompleted -= OnTaskCompleted;
+        foreach (var task in m_missionTasks) task.Cleanup();
+    }
+
+    /// <summary>The list itself, which changes.</summary>
+    public IReadOnlyList<APlayerTaskMissionObjective> GetAllTasks() => m_missionTasks;
+
+    /// <summary>Levels and lessons that it waits for.</summary>
+    public bool IsObjectiveUnlocked(MissionObjective objective)
+    {
+        if (PlayerXPManager.Instance.GetPlayerLevel() < objective.MinPlayerLevel) return false;
+        if (ClosetXPManager.Instance.GetClosetLevel() < objective.MinClosetLevel) return false;
+        switch (objective.RequiredTutorial)
+        {
+            case MissionObjective.TutorialRequirement.None: return true;
+            case MissionObjective.TutorialRequirement.FlagChase:
+                return FlagChaseManager.Instance.IsFlagChaseFTUECompleted(includeFinalConvo: true);
+            case MissionObjective.TutorialRequirement.BarrelRacing:
+                return BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted(includeFinalConvo: true);
+            default:
+                Log.Error(LogID.UI, "Unhandled MissionObjective.TutorialRequirement: {0}", objective.RequiredTutorial);
+                return true;
+        }
+    }
+
+    public List<MissionObjective> GetUnlockedObjectivesForMission(string missionID, int objectiveNum)
+    {
+        var objectives = BalancingManager.Get<MissionObjectiveTable>().GetMissionObjectives(missionID, objectiveNum,
+            PlayerXPManager.Instance.GetPlayerLevel(), ClosetXPManager.Instance.GetClosetLevel());
+        objectives.RemoveAll(objective => !IsObjectiveUnlocked(objective));
+        return objectives;
+    }
+
+    public void CreateMissingRuntimeTasksForMission(StoryMission mission, int objectiveNum, PlayerTasksModel progressModel) =>
+        CreateMissingRuntimeTasksForMission(mission.MissionID, objectiveNum, progressModel, mission.Storyline);
+
+    /// <summary>One for each unlocked row that has none; may be called again.</summary>
+    public void CreateMissingRuntimeTasksForMission(string missionID, int objectiveNum, PlayerTasksModel progressModel, string storyline)
+    {
+        var known = GetTasksForMission(missionID, objectiveNum).Select(task => task.ObjectiveGUID).ToHashSet();
+        foreach (var objective in GetUnlockedObjectivesForMission(missionID, objectiveNum))
+        {
+            if (known.Contains(objective.GUID) || GetObjectiveDef(objective.ObjectiveID) is not { } row) continue;
+            if (CreateRuntimeTaskForObjectiveDef(row, storyline, objective, progressModel) != null)
+                OnMissionCreated?.Invoke(storyline, missionID, objective.ObjectiveID, objectiveNum);
+        }
+    }
+
+    /// <summary>Also when there was nothing to do.</summary>
+    public bool IsMissionObjectiveComplete(string missionID, int objectiveNum) =>
+        !m_missionTasks.Exists(task => task.MissionID == missionID && task.ObjectiveNum == objectiveNum && !task.IsComplete());
+
+    public void RemoveMissionObjectiveTasks(string missionID, int objectiveNum, bool isStory) =>
+        RemoveAll(isStory ? Tasks : DailyTasks, task => task.MissionID == missionID && task.ObjectiveNum == objectiveNum);
+
+    /// <summary>Of the story.</summary>
+    public void RemoveMissionTaskByGUID(string guid)
+    {
+        if (GetMissionTaskByGUID(guid) is { } task) Remove(Tasks, task);
+    }
+
+    /// <summary>The horse has left.</summary>
+    public void RemoveTraitLevelUpTasks(long horseID) => RemoveAll(TraitLevelUpTasks, task => task.TraitHorseID == horseID);
+
+    public void RemoveTraitLevelUpTask(APlayerTaskMissionObjective task) => Remove(TraitLevelUpTasks, task);
+
+    void OnTaskCompleted(APlayerTask completed)
+    {
+        if (completed is not APlayerTaskMissionObjective task) return;
+        if (task.IsTraitLevelUpTask) HorseTraitLevelUpTasksManager.Instance.OnTraitTaskCompleted(task);
+        else if (m_missionTasks.Contains(task)) MissionObjectiveTaskComplete(task);
+    }
+
+    void MissionObjectiveTaskComplete(APlayerTaskMissionObjective task)
+    {
+        Log.Info(LogID.PLAYER_TASKS, "Mission Objective Task completed: MissionID: {0} Objective Num: {1} Task Type: {2}, Storyline: {3}",
+            task.MissionID, task.ObjectiveNum, task.GetTaskType(), task.Storyline);
+        OnMissionObjectiveTaskComplete?.Invoke(task);
+        if (IsMissionObjectiveComplete(task.MissionID, task.ObjectiveNum))
+        {
+            Log.Info(LogID.PLAYER_TASKS, "Mission Objective completed: MissionID: {0} Objective Num: {1}", task.MissionID, task.ObjectiveNum);
+            RemoveMissionObjectiveTasks(task.MissionID, task.ObjectiveNum, !DailyMissionsManager.Instance.IsDailyMission(task.MissionID));
+            OnMissionObjectiveComplete?.Invoke(task.MissionID, task.ObjectiveNum);
+        }
+        GameSaveManager.Instance.Save();
+    }
+
+    void RemoveAll(PlayerTasksModel saved, Predicate<APlayerTaskMissionObjective> match)
+    {
+        for (int i = m_missionTasks.Count - 1; i >= 0; i--)
+            if (match(m_missionTasks[i])) Remove(saved, m_missionTasks[i]);
+    }
+
+    void Remove(PlayerTasksModel saved, APlayerTaskMissionObjective task)
+    {
+        m_missionTasks.Remove(task);
+        saved.Tasks.Remove(task.GetProgressModel());
+        task.Cleanup();
+    }
+}
