@@ -65,13 +65,15 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
 
     public static RewardDef? GetRewardForObjective(string objectiveID) =>
         
-        BalancingManager.Get<DailyObjectiveRewardTable>().TryGet(objectiveID, out var row) ? RewardManager.Instance.GetRewardDef(row.RewardID) : null;
+        BalancingManager.Get<DailyObjectiveRewardTable>().TryGet(objectiveID, out var row)
+            ? RewardManager.Instance.GetRewardDef(row.RewardID) : null;
 
     public RewardDef? GetBonusReward() =>
         ObjectiveSet is { BonusRewardID.Length: > 0 } ? RewardManager.Instance.GetRewardDef(ObjectiveSet.BonusRewardID) : null;
 
     public static bool HasCompletedAllDailyObjectives() => State.IsDailyMissionsCompleted;
-    public bool HasCollectedAllDailyObjectives() => GetObjectives().TrueForAll(objective => IsObjectiveRewardClaimed(objective.ObjectiveID));
+    public bool HasCollectedAllDailyObjectives() =>
+        GetObjectives().TrueForAll(objective => IsObjectiveRewardClaimed(objective.ObjectiveID));
     public static bool IsObjectiveRewardClaimed(string objectiveID) => State.ClaimedObjectives.Contains(objectiveID);
     public static bool HasCollectedBonusReward() => State.ClaimedBonusReward;
 

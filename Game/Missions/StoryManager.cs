@@ -47,15 +47,16 @@ sealed class StoryManager : SceneSingleton<StoryManager>, ISingletonInitialiser<
 
     /// <summary>The first of the current step tells for all.</summary>
     public bool AreCurrentObjectivesUnlocked(string storyline) => GetCurrentMission(storyline) is { } mission
-        && BalancingManager.Get<MissionObjectiveTable>().GetFirstMissionObjective(mission.MissionID, CurrentObjectiveNum(storyline)) is { } first
+        && BalancingManager.Get<MissionObjectiveTable>()
+            .GetFirstMissionObjective(mission.MissionID, CurrentObjectiveNum(storyline)) is { } first
         && MissionTasksManager.Instance.IsObjectiveUnlocked(first);
 
     /// <summary>What is open in the current step.</summary>
     public List<APlayerTaskMissionObjective> GetCurrentTasks(string storyline)
     {
-        if (HasCompletedAllAvailableMissions(storyline) || !IsCurrentMissionUnlocked(storyline) || !AreCurrentObjectivesUnlocked(storyline))
-            return [];
-        var tasks = MissionTasksManager.Instance.GetTasksForMission(GetCurrentMission(storyline)!.MissionID, CurrentObjectiveNum(storyline));
+        if (HasCompletedAllAvailableMissions(storyline) || GetCurrentMission(storyline) is not { } mission) return [];
+        if (!IsMissionUnlocked(mission) || !AreCurrentObjectivesUnlocked(storyline)) return [];
+        var tasks = MissionTasksManager.Instance.GetTasksForMission(mission.MissionID, CurrentObjectiveNum(storyline));
         tasks.RemoveAll(task => task.IsComplete());
         return tasks;
     }
@@ -100,8 +101,8 @@ sealed class StoryManager : SceneSingleton<StoryManager>, ISingletonInitialiser<
     APlayerTaskMissionObjective? FindTaskForHUD()
     {
         bool isStoryDone = HasCompletedAllAvailableMissions(MAIN_STORYLINE_ID);
-        if (DailyMissionsManager.HasCompletedAllDailyObjectives()
-            && (isStoryDone || !IsCurrentMissionUnlocked(MAIN_STORYLINE_ID) || !AreCurrentObjectivesUnlocked(MAIN_STORYLINE_ID))) return null;
+        bool isStoryOpen = !isStoryDone && IsCurrentMissionUnlocked(MAIN_STORYLINE_ID) && AreCurrentObjectivesUnlocked(MAIN_STORYLINE_ID);
+        if (DailyMissionsManager.HasCompletedAllDailyObjectives() && !isStoryOpen) return null;
         if (LastSelectedMissionObjective is { } story && !story.IsComplete()) return story;
         if (DailyMissionsManager.Instance.LastSelectedMissionObjective is { } daily && !daily.IsComplete()) return daily;
         return isStoryDone ? DailyMissionsManager.Instance.GetTopAvailableMission() : GetCurrentTasks(MAIN_STORYLINE_ID).FirstOrDefault();

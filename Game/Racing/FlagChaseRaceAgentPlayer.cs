@@ -4,7 +4,8 @@ static class FlagChaseRaceAgentPlayer
     /// <summary>Given the flag that was collected, and the next one.</summary>
     public static event Action<FlagCheckpoint, FlagCheckpoint?>? OnCheckpointReached;
 
-    public static void TellCheckpointReached(FlagCheckpoint collected, FlagCheckpoint? next) => OnCheckpointReached?.Invoke(collected, next);
+    public static void TellCheckpointReached(FlagCheckpoint collected, FlagCheckpoint? next) =>
+        OnCheckpointReached?.Invoke(collected, next);
 
     [AtStart]
     static void Reset() => OnCheckpointReached = null;

@@ -21,7 +21,8 @@ sealed partial class MissionTasksManager
         if (DailyMissionsManager.Instance.LastSelectedMissionObjective is PlayerTaskPhotoObjective daily && !daily.IsComplete())
             return RowOf(daily);
         isStoryMission = true;
-        if (StoryManager.Instance.LastSelectedMissionObjective is PlayerTaskPhotoObjective story && !story.IsComplete()) return RowOf(story);
+        if (StoryManager.Instance.LastSelectedMissionObjective is PlayerTaskPhotoObjective story && !story.IsComplete())
+            return RowOf(story);
         var tasks = GetAllPhotoTasks();
         if (tasks.Find(task => !DailyMissionsManager.Instance.IsDailyMission(task.MissionID)) is { } first) return RowOf(first);
         isStoryMission = false;
@@ -65,7 +66,8 @@ sealed partial class MissionTasksManager
 
     /// <summary>Null when the task is over before the player could do this.</summary>
     static RescueHorseWithTagsObjective? RescueRow(PlayerTaskRescueHorseWithTagsObjective task, RequiredAction atLeast) =>
-        BalancingManager.Get<RescueHorseWithTagsObjectiveTable>().GetObjective(task.ObjectiveID) is { } row && row.Action >= atLeast ? row : null;
+        BalancingManager.Get<RescueHorseWithTagsObjectiveTable>().GetObjective(task.ObjectiveID) is { } row && row.Action >= atLeast
+            ? row : null;
 
     static bool AsksForByName(APlayerTaskMissionObjective task, HorseModel horse, RequiredAction action, bool isHorseSelectScreen)
     {
@@ -73,8 +75,8 @@ sealed partial class MissionTasksManager
         return horse.CustomHorseID == task switch
         {
             PlayerTaskRescueHorseWithTagsObjective rescue => RescueRow(rescue, action)?.CustomHorseID,
-            PlayerTaskCustomFlagChaseObjective race when IsFor(GameMode.FlagChase) && race.RaceID == FlagChaseManager.Instance.CurrentRaceID =>
-                race.CustomHorseID,
+            PlayerTaskCustomFlagChaseObjective race when IsFor(GameMode.FlagChase)
+                && race.RaceID == FlagChaseManager.Instance.CurrentRaceID => race.CustomHorseID,
             PlayerTaskCustomDressUpObjective show when IsFor(GameMode.StyleEvent)
                 && show.CompID == DressUpCompManager.Instance.CurrentlySelectedDressUpComp?.ID => show.CustomHorseID,
             _ => null,

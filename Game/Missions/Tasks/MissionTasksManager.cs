@@ -25,7 +25,8 @@ sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>,
         tasks.OnTaskCompleted += OnTaskCompleted;
         foreach (var saved in (ReadOnlySpan<PlayerTasksModel>)[Tasks, DailyTasks, TraitLevelUpTasks])
             foreach (var progress in saved.Tasks)
-                if (PlayerTaskManager.RecreatePlayerTaskFromProgress(progress) is APlayerTaskMissionObjective task) m_missionTasks.Add(task);
+                if (PlayerTaskManager.RecreatePlayerTaskFromProgress(progress) is APlayerTaskMissionObjective task)
+                    m_missionTasks.Add(task);
         Log.Info(LogID.BOOT, "Initialise MissionTasksManager finished");
         return Task.FromResult(true);
     }
@@ -113,7 +114,8 @@ sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>,
         OnMissionObjectiveTaskComplete?.Invoke(task);
         if (IsMissionObjectiveComplete(task.MissionID, task.ObjectiveNum))
         {
-            Log.Info(LogID.PLAYER_TASKS, "Mission Objective completed: MissionID: {0} Objective Num: {1}", task.MissionID, task.ObjectiveNum);
+            Log.Info(LogID.PLAYER_TASKS, "Mission Objective completed: MissionID: {0} Objective Num: {1}",
+                task.MissionID, task.ObjectiveNum);
             RemoveMissionObjectiveTasks(task.MissionID, task.ObjectiveNum, !DailyMissionsManager.Instance.IsDailyMission(task.MissionID));
             OnMissionObjectiveComplete?.Invoke(task.MissionID, task.ObjectiveNum);
         }

@@ -70,7 +70,8 @@ sealed partial class PlayerTaskManager
         return task;
     }
 
-    public PlayerTaskEarnStarsObjective CreateEarnStarsObjectiveTask(string storyline, MissionObjective objective, EarnStarsObjective row) =>
+    public PlayerTaskEarnStarsObjective CreateEarnStarsObjectiveTask(string storyline, MissionObjective objective,
+        EarnStarsObjective row) =>
         CreateNewMissionObjectiveTask<PlayerTaskEarnStarsObjective>(row.Stars, storyline, objective);
 
     public PlayerTaskDoActionObjective CreateDoActionObjectiveTask(string storyline, MissionObjective objective, DoActionObjective row)

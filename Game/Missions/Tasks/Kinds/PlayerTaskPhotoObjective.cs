@@ -39,7 +39,8 @@ sealed class PlayerTaskPhotoObjective : APlayerTaskMissionObjective
         if (!IsPlayerInRequiredLocation()) return false;
         int found = 0;
         foreach (var result in results)
-            if (IsTargetForObjective(result.Subject) && DoesPhotoTargetReachScreenCoverage(result) && ++found >= m_targetQuantity) return true;
+            if (IsTargetForObjective(result.Subject) && DoesPhotoTargetReachScreenCoverage(result) && ++found >= m_targetQuantity)
+                return true;
         return false;
     }
 

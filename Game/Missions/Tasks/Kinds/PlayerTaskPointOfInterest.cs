@@ -80,7 +80,8 @@ sealed class PlayerTaskPointOfInterest : APlayerTaskMissionObjective
     static string StateKey(string pointOfInterestID) => string.Format(OBJECTIVE_STATE_KEY_FORMAT, pointOfInterestID);
 
     PointOfInterestManager.MissionPOI Marker(PointOfInterestObjective place) => new(this, place, place.PointOfInterestID,
-        m_isMultiObjectSearch ? PointOfInterest.POIType.MultiSearch : place.IsSearch ? PointOfInterest.POIType.Search : PointOfInterest.POIType.Goto,
+        m_isMultiObjectSearch ? PointOfInterest.POIType.MultiSearch
+            : place.IsSearch ? PointOfInterest.POIType.Search : PointOfInterest.POIType.Goto,
         place.ConvoID, place.ConvoCharacter, place.ClueTitleKey, place.ClueDescKey, place.ClueImage, CluePopup.PopupTheme.Story,
         place.AudioParameter);
 

@@ -4,8 +4,8 @@ using static RescueHorseWithTagsObjective;
 using static ScoutingSessionModel;
 
 /// <summary>
-/// Asks for wild horses: to find them on the map, to befriend them, to bring them home or to settle them in. They may have to look a certain
-/// way, or it is one by name; that one is then sure to be found.
+/// Asks for wild horses: to find them on the map, to befriend them, to bring them home or to settle them in. They may have to look a
+/// certain way, or it is one by name; that one is then sure to be found.
 /// </summary>
 sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjective
 {
