@@ -1,0 +1,45 @@
+public class SettingsItemTests
+{
+    [Fact]
+    public void A_finer_picture_is_drawn_once_when_the_settings_close()
+    {
+        using var app = new TestApp();
+        var heard = new List<int>();
+        void Hear(SettingsItem item) => heard.Add(item.IntValue);
+        // Who registers twice is told once.
+        SettingsManager.RegisterSettingChangeListener(SettingsGroupType.Advanced, AdvancedConfigType.HighQualityGraphics, Hear);
+        var quality = SettingsManager.RegisterSettingChangeListener(
+            SettingsGroupType.Advanced, AdvancedConfigType.HighQualityGraphics, Hear);
+        quality.SetValue(1);
+        quality.SetValue(2);
+        Assert.Empty(heard);
+        quality.ApplyPendingChange();
+        quality.ApplyPendingChange();
+        Assert.Equal([2], heard);
+
+        // The owner of the value has the last word.
+        quality.SetValue(1);
+        quality.SetValueImmediatelyWithoutNotify(0);
+        quality.ApplyPendingChange();
+        Assert.Equal([2], heard);
+    }
+
+    [Fact]
+    public void A_switch_counts_at_once_and_is_kept()
+    {
+        string folder;
+        using (var app = new TestApp())
+        {
+            folder = app.Folder;
+            var smooth = SettingsManager.Instance.GetAllSettingsItems()[SettingsGroupType.Advanced][AdvancedConfigType.FPS60];
+            int heard = 0;
+            smooth.SettingChangedEvent += _ => heard++;
+            Assert.True(smooth.BoolValue);
+            smooth.Toggle();
+            smooth.SetValue(false);
+            Assert.Equal((1, false), (heard, smooth.BoolValue));
+        }
+        using (new TestApp(folder))
+            Assert.False(SettingsManager.Instance.GetAllSettingsItems()[SettingsGroupType.Advanced][AdvancedConfigType.FPS60].BoolValue);
+    }
+}
