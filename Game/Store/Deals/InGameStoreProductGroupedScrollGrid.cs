@@ -35,7 +35,7 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
         return list;
     }
 
-    /// <param name="fullReset">Everything counts as seen for the first time again.</param>
+    /// <param name="fullReset">Begins with the first shelf, and all counts as seen for the first time again.</param>
     public void Init(IReadOnlyList<HxInGameStoreProduct> products, bool fullReset)
     {
         if (fullReset)
@@ -45,12 +45,13 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
         }
         int before = Count();
         GroupAllProducts(products);
-        if (before == Count())
+        // Who has just bought something stays where she is.
+        if (before != Count()) m_scrollGrid.ResetAll(fullReset);
+        else
         {
-            m_scrollGrid.TweenScrollToGroupItemIndex(0, -1, 0.5f, 0);
+            if (fullReset) m_scrollGrid.TweenScrollToGroupItemIndex(0, -1, 0.5f, 0);
             m_scrollGrid.RefreshVisibleObjects();
         }
-        else m_scrollGrid.ResetAll(resetScrollPosition: true);
     }
 
     public void GroupAllProducts(IReadOnlyList<HxInGameStoreProduct> products)

@@ -3,7 +3,7 @@ using Quorvik.TreeFlowManager;
 /// <summary>A page of the store. It is filled when it is opened, or as soon as the screen around it has come.</summary>
 abstract class AStoreContentTab : Component
 {
-    bool m_isListening;
+    bool m_isListening, m_isWaiting;
 
     /// <summary>The key of what the page is called.</summary>
     public abstract string TitleKey { get; }
@@ -34,8 +34,6 @@ abstract class AStoreContentTab : Component
         if (m_isListening && FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted -= OnTransitionCompleted;
         m_isListening = false;
     }
-
-    bool m_isWaiting;
 
     void OnTransitionCompleted()
     {

@@ -68,7 +68,7 @@ public class StoreTests
         Close(collected);
         Assert.Equal(before + 20, Amber);
         Assert.False(Store.TransactionsPendingCollect);
-        Assert.Single(game.Lines, line => line.Severity >= Severity.Error);
+        Assert.Single(game.Lines, line => line.Text.Contains("Unhandled HxStoreProduct purchase redemption. Product ID: pc_1"));
     }
 
     [Fact]
