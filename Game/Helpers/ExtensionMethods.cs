@@ -13,11 +13,11 @@ static class ExtensionMethods
 
     public static void SetObjectsActiveSafe(this IReadOnlyList<SceneObject?>? things, bool active)
     {
-        foreach (var thing in things ?? []) thing.SetActiveSafe(active);
+        for (int i = 0; i < things?.Count; i++) things[i].SetActiveSafe(active);
     }
 
     public static void SetObjectsActiveSafe(this IReadOnlyList<Component?>? parts, bool active)
     {
-        foreach (var part in parts ?? []) part.SetActiveSafe(active);
+        for (int i = 0; i < parts?.Count; i++) parts[i].SetActiveSafe(active);
     }
 }

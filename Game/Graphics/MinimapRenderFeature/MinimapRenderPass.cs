@@ -9,8 +9,10 @@ sealed class MinimapRenderPass
         camera.Planes(m_frustumPlanes);
         var map = Painter.Into(camera.Target);
         map.View(camera.View, camera.Projection);
-        foreach (var renderer in MinimapRendererCollection.Instance.GetRenderers(camera.Transform))
+        var renderers = MinimapRendererCollection.Instance.GetRenderers(camera.Transform);
+        for (int i = 0; i < renderers.Count; i++)
         {
+            var renderer = renderers[i];
             if (!renderer.IsOn || !IsSeen(renderer.Bounds)) continue;
             for (int slot = 0; slot < renderer.Materials.Count; slot++) map.Draw(renderer, slot);
         }

@@ -69,6 +69,8 @@ abstract class AIndicatorManager : Component
         }
         var icon = template();
         OnScreenIndicatorContainer.Owner.Add(icon.Owner);
+        // Names are wide: they lie below all signs.
+        if (type == MapIndicatorType.Zone) icon.Transform.Index = 0;
         return icon;
     }
 

@@ -91,7 +91,7 @@ abstract class MapIndicatorUI : Component
     /// <summary>Counter-clockwise, in degrees.</summary>
     protected void RotateArrows(float degrees)
     {
-        foreach (var arrow in Arrows) arrow.Transform.LocalRotation = Roll(degrees);
+        for (int i = 0; i < Arrows.Count; i++) Arrows[i].Transform.LocalRotation = Roll(degrees);
     }
 
     protected void PointOutwards(Vector2 towards)

@@ -5,7 +5,7 @@ using static Quorvik.UI.SelectionState;
 /// <summary>How things look on the maps: round signs on the large one, and the same in small beside the rider.</summary>
 static class MapSigns
 {
-    const float OnMap = 58, Chosen = 74, OnMinimap = 38;
+    const float OnMap = 52, Chosen = 68, OnMinimap = 38, PlateHeight = 48;
 
     static readonly Colour s_story = Palette.Rose, s_travel = Palette.Lake, s_horse = Palette.Leather, s_tracked = Palette.BrassDark,
         s_challenger = Palette.Carrot, s_plant = Palette.Linen;
@@ -64,7 +64,7 @@ static class MapSigns
     }
 
     /// <summary>Points to where the player looks when nobody turns it.</summary>
-    public static Box PlayerArrow(float size) => new("Arrow", Pin.At(Align.Centre, size * 0.8f, size * 0.8f))
+    public static Box PlayerArrow(float size) => new("Arrow", Pin.At(Align.Centre, size, size))
     {
         Skin.Picture(Skin.Icon("here")),
     };
@@ -168,12 +168,15 @@ static class MapSigns
             names.Add(label.Get<LocaliseSmartText>()!);
             var closed = new Box("Lock") { new LayoutElement { Preferred = new(26, 26) }, Skin.Picture(Skin.CreamIcon("lock")) };
             locks.Add(closed);
-            return new("Plate", Pin.At(Align.Centre, 0, 48))
+            return new("Plate", Pin.At(Align.Centre, 0, PlateHeight))
             {
                 Skin.Surface("chip"), new SizeFitter { Fits = Axis.Width },
                 new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, closed, label,
             };
-        }, Palette.Walnut);
+        }, Palette.Walnut, isRound: false);
+        // The tip below the plate stands on the place.
+        foreach (var part in (SceneObject[])[sign.OnMap!, sign.Chosen!, .. sign.Arrows])
+            ((RectTransform)part.Transform).AnchoredPosition = new(0, PlateHeight);
         return sign.With(new LocationMapIndicatorUI
         {
             Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
@@ -204,7 +207,7 @@ static class MapSigns
         const float ArrowWide = 30, ArrowHigh = 24;
 
         /// <param name="isArrowTurned">For signs whose arrow is turned the other way round.</param>
-        public Sign(string name, bool isSmall, Func<float, Box> face, Colour circle, bool isArrowTurned = false)
+        public Sign(string name, bool isSmall, Func<float, Box> face, Colour circle, bool isArrowTurned = false, bool isRound = true)
         {
             float size = isSmall ? MapSigns.OnMinimap : MapSigns.OnMap;
             Box = new(name, Pin.At(Align.Centre, size, size));
@@ -212,7 +215,7 @@ static class MapSigns
             else
             {
                 Box.Add(OnMap = Look(face(size)));
-                Box.Add(Chosen = Look(face(MapSigns.Chosen)));
+                Box.Add(Chosen = isRound ? Look(face(MapSigns.Chosen), Halo()) : Look(face(MapSigns.Chosen)));
                 Box.Add(new Image { Colour = Colour.Clear });
                 Box.Add(Button = new() { Config = s_focus });
             }
@@ -248,6 +251,9 @@ static class MapSigns
             return sign;
         }
 
-        static Box Look(Box face) => new(face.Name, Pin.At(Align.Centre, 0, 0), active: false) { face };
+        static Box Look(params SceneObject[] parts) => new("Look", Pin.At(Align.Centre, 0, 0), active: false) { parts };
+
+        /// <summary>Runs around the one that is chosen.</summary>
+        static Box Halo() => new("Halo", Pin.At(Align.Centre, MapSigns.Chosen + 14, MapSigns.Chosen + 14)) { Round(Skin.Ring("pad", "chosen")) };
     }
 }
