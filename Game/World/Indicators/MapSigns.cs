@@ -5,7 +5,7 @@ using static Quorvik.UI.SelectionState;
 /// <summary>How things look on the maps: round signs on the large one, and the same in small beside the rider.</summary>
 static class MapSigns
 {
-    const float OnMap = 52, Chosen = 68, OnMinimap = 38, PlateHeight = 48;
+    const float OnMap = 52, Chosen = 68, HaloSize = 82, OnMinimap = 38, PlateHeight = 48;
 
     static readonly Colour s_story = Palette.Rose, s_travel = Palette.Lake, s_horse = Palette.Leather, s_tracked = Palette.BrassDark,
         s_challenger = Palette.Carrot, s_plant = Palette.Linen;
@@ -254,6 +254,6 @@ static class MapSigns
         static Box Look(params SceneObject[] parts) => new("Look", Pin.At(Align.Centre, 0, 0), active: false) { parts };
 
         /// <summary>Runs around the one that is chosen.</summary>
-        static Box Halo() => new("Halo", Pin.At(Align.Centre, MapSigns.Chosen + 14, MapSigns.Chosen + 14)) { Round(Skin.Ring("pad", "chosen")) };
+        static Box Halo() => new("Halo", Pin.At(Align.Centre, HaloSize, HaloSize)) { Round(Skin.Ring("pad", "chosen")) };
     }
 }

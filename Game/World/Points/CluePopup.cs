@@ -5,8 +5,8 @@ using Quorvik.UI;
 /// <summary>Shows what the player has found at a point of interest; the ride stands still meanwhile.</summary>
 sealed class CluePopup : HxWindow<CluePopup.ContextData>
 {
-    /// <summary>What is found lies hidden for a moment, in seconds.</summary>
-    const float BeforeReveal = 0.35f;
+    /// <summary>Seconds in which what is found comes out of the paper.</summary>
+    const float RevealTime = 0.6f;
     const float PictureWide = 640, PictureHigh = 400, MapSize = 360, SignSize = 64, MapMetres = 110;
 
     readonly Dictionary<PopupTheme, PopupThemeGroup> m_themes = [];
@@ -66,7 +66,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
         await base.OnShow(context);
         UiSounds.Play(m_shown.ClueSfx);
         GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
-        Run(Reveal);
+        OnClueRevealed();
     }
 
     protected override async Task OnHide(FlowContext context)
@@ -76,10 +76,9 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
         OnCluePopupClosed?.Invoke();
     }
 
-    async Task Reveal(CancellationToken stop)
+    void OnClueRevealed()
     {
-        await Loop.Delay(BeforeReveal, TimeKind.Real, stop);
-        Tween.To(() => m_shown.ClueUI.Alpha, alpha => m_shown.ClueUI.Alpha = alpha, 1, Pace.PageTurn).OwnedBy(this);
+        Tween.To(() => m_shown.ClueUI.Alpha, alpha => m_shown.ClueUI.Alpha = alpha, 1, RevealTime).With(Ease.InOutSine).OwnedBy(this);
         Audio.Once(PopUpSFX);
         Audio.Once(PoiStabEvent, null, new SoundValue(PoiStabParameterName, (int)Context.AudioParameter));
     }
