@@ -11,7 +11,10 @@ static class ValleyMeta
         scene.Add(painting);
         scene.Add(new("Signs on the maps") { new MapProxyManager() });
         foreach (var location in map.Locations)
-            scene.Add(new(location.Id, location.Centre) { new LocationMarker { LocationId = location.Id } });
+            scene.Add(new(location.Id, location.Centre)
+            {
+                new LocationMarker { LocationId = location.Id, LockType = UnlocksManager.LockType.ImpactLevel },
+            });
         if (Driver.IsOn) PlaceCommands.Add();
         foreach (var point in ValleyPoints.All(map)) scene.Add(point);
         foreach (var zone in map.HorseZones)

@@ -98,6 +98,10 @@ sealed class MinimapUI : Component
             .OwnedBy(this);
     }
 
+    /// <summary>Nobody draws what is hidden.</summary>
+    protected override void OnEnable() => IndicatorManager.MinimapCamera.Enabled = true;
+    protected override void OnDisable() => IndicatorManager.MinimapCamera.Enabled = false;
+
     protected override void OnStart()
     {
         if (PlayerUtils.GetTransform() is { } horse) CameraMover.SetParent(horse);
