@@ -41,6 +41,7 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
 
     public Task<bool> Initialise(GameSaveManager save)
     {
+        ScoutingCommands.Add();
         Log.Info(LogID.BOOT, "Initialise ScoutingManager finished");
         return Task.FromResult(true);
     }

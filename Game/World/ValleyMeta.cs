@@ -10,6 +10,7 @@ static class ValleyMeta
         painting.Add(new MinimapRendererCollection());
         scene.Add(painting);
         scene.Add(new("Signs on the maps") { new MapProxyManager() });
+        scene.Add(MapManager.Build(map));
         foreach (var location in map.Locations)
             scene.Add(new(location.Id, location.Centre)
             {

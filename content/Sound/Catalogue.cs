@@ -39,6 +39,7 @@ static class Catalogue
             Birds.Sing(bird, dice), IsDark: BirdCentre(bird).High < 1000)),
         new("crickets", 2, -38, (4300, 5100), (_, dice) => Meadow.Crickets(7, 5, dice), Loops: true, IsWide: true),
         new("wind", 2, -35, (200, 2500), (_, dice) => Meadow.Wind(19, 0.6, dice), Loops: true, IsDark: true, IsWide: true),
+        new("gust", 2, -27, (200, 2500), (_, dice) => Meadow.Gust(2.2, dice), IsDark: true),
         new("branches", 2, -36, (200, 3000), (_, dice) => Meadow.Wind(23, 1, dice), Loops: true, IsDark: true, IsWide: true),
         new("river", 2, -29, (500, 2200), (_, dice) => Water.River(13, 0.9, dice), Loops: true, IsDark: true),
         new("brook", 2, -30, (500, 2600), (_, dice) => Water.River(9, 0.1, dice), Loops: true, IsDark: true),

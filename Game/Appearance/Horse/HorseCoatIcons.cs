@@ -3,6 +3,8 @@ static class HorseCoatIcons
 {
     public const string Bundle = "coat-icons", None = "None";
 
+    static readonly (string Tag, string Gene)[] s_charmTags = [("GreyVisual", "grey_dappled"), ("Blonde", "blonde_full")];
+
     public static IEnumerable<AHorseGene> Genes =>
     [
         .. BalancingManager.Get<HorseColourTable>().Rows, .. BalancingManager.Get<HorseDilutionTable>().Rows,
@@ -22,10 +24,11 @@ static class HorseCoatIcons
         return all;
     }
 
-    /// <summary>One for each tag of a gene.</summary>
+    /// <summary>One for each tag of a gene, and for what only charms bring.</summary>
     public static HorseVisualIconDatabase OfTags()
     {
         var all = new HorseVisualIconDatabase();
+        foreach (var (tag, gene) in s_charmTags) all.HorseIconToTag[tag] = new(Bundle, "Coat/" + gene);
         foreach (string tag in Genes.SelectMany(gene => gene.Tags)) all.HorseIconToTag[tag] = new(Bundle, NameOf(tag));
         return all;
     }

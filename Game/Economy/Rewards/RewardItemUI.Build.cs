@@ -112,7 +112,7 @@ sealed partial class RewardItemUI
             }),
             Hidden(new("Charm", Pin.At(Align.Centre, PictureSize, PictureSize, 0, 4))
             {
-                Skin.Picture(Skin.Icon("gift")), new SpriteAsyncImage().As(out var charm), (m_gachaIconUI = new(charm)),
+                GachaIconUI.Build(PictureSize, out m_gachaIconUI),
             }),
         };
     }

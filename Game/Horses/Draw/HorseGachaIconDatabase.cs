@@ -23,7 +23,7 @@ sealed class HorseGachaIconDatabase
             case GachaModifierType.ExtraHorsePullCount: return m_additionalCharmBacking;
             case GachaModifierType.WeightProportionAdded:
                 float value = firstData ? modifier.Data01 : modifier.Data02;
-                return IsAbout(value, Nothing) ? m_blockCharmBacking : value < 0 ? m_decreaseCharmBacking : m_increaseCharmBacking;
+                return Blocks(value) ? m_blockCharmBacking : value < 0 ? m_decreaseCharmBacking : m_increaseCharmBacking;
             default:
                 Log.Error(LogID.GACHA, "Can not get Backing Sprite for Gacha {0}", modifier);
                 return null;
@@ -39,14 +39,15 @@ sealed class HorseGachaIconDatabase
                 return (firstData ? modifier.Tags01 : modifier.Tags02) is [var first, ..]
                     ? looks.HorseVisualIconDatabase.GetHorseTagSpriteFromTagID(first) : null;
             case GachaModifierType.ExtraHorsePullCount: return m_extraHorseIcon;
-            case GachaModifierType.PullFromGreyPercentage: return looks.HorseCoatIconTextureDatabase.GetUISprite("grey_dappled");
-            case GachaModifierType.PullFromBlonde: return looks.HorseCoatIconTextureDatabase.GetUISprite("blonde_full");
+            case GachaModifierType.PullFromGreyPercentage: return looks.HorseVisualIconDatabase.GetHorseTagSpriteFromTagID("GreyVisual");
+            case GachaModifierType.PullFromBlonde: return looks.HorseVisualIconDatabase.GetHorseTagSpriteFromTagID("Blonde");
             default:
                 Log.Error(LogID.GACHA, "Can not get Trait Sprite for Gacha {0}", modifier);
                 return null;
         }
     }
 
-    static bool IsAbout(float a, float b) =>
-        MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
+    /// <summary>Nothing is left of what it touches.</summary>
+    public static bool Blocks(float value) =>
+        MathF.Abs(value - Nothing) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(value), 1), 8 * float.Epsilon);
 }

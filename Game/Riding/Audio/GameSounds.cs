@@ -47,6 +47,7 @@ static class GameSounds
     public const string HorseNearby = "HorseNearby";
     public const string HorseFound = "HorseFound";
     public const string HorseScouted = "HorseScouted";
+    public const string CloudsPart = "CloudsPart";
     public const string Greeting = "Greeting";
     public const string ItemPicked = "ItemPicked";
 

@@ -19,8 +19,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
     {
         HorizontalAnchor = Anchor.AlignCenter;
         m_iconUI = StorePictures.Frame(m_icon, PictureSize);
-        m_gachaUI = StorePictures.Frame(new SpriteAsyncImage().As(out var charm), PictureSize);
-        m_gachaUI.Add(m_gachaIconUI = new(charm));
+        m_gachaUI = GachaIconUI.Build(PictureSize, out m_gachaIconUI);
         m_infoButtonUI = Ui.IconButton("info", InfoButtonOnClick, "Info", ButtonLook.Quiet);
         m_infoButtonUI.Transform.Pin = Pin.At(Align.TopRight, 52, 52, -2, -2);
     }

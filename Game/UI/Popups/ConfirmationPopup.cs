@@ -14,6 +14,9 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         /// <summary>Otherwise the action closes the popup itself.</summary>
         public bool ClosePopupBeforeConfirmAction { get; init; }
 
+        /// <summary>The player has thought better of it.</summary>
+        public virtual void OnCancel() { }
+
         /// <summary>What there is to read and to press; see Ui.Popup.</summary>
         public abstract Box Card(ConfirmationPopup popup);
     }
@@ -81,6 +84,10 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
             OnContinueAction = continueAction, UIMode = popupMode, EquipSessions = equipSessions,
         });
 
+    /// <summary>The action closes the popup itself.</summary>
+    public static bool LaunchConfirmScoutPopup(Action confirmAction) =>
+        Launch(new ConfirmationUIConfirmScout { OnConfirmAction = confirmAction });
+
     public static bool LaunchStablesFullPopup() => LaunchGenericConfirmationPopupStringKeys(
         static () => FlowManager.Instance.ReliableTrigger("StablesScreen"), true,
         "rehab.stalls_full_popup.title", "rehab.stalls_full_popup.body", "rehab.stalls_full_popup.button", "BUTTON_BACK");
@@ -95,7 +102,11 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         context.OnConfirmAction?.Invoke();
     }
 
-    public override void HandleCancelButton() => Close();
+    public override void HandleCancelButton()
+    {
+        Context.OnCancel();
+        Close();
+    }
 
     /// <summary>A yes may lead straight to the next question.</summary>
     protected override Task Fill(ContextData context)

@@ -31,7 +31,7 @@ sealed class HorseMapIndicatorUI : ATrackedMapIndicatorUI
         }
         if (type == IndicatorType.MiniMap)
         {
-            EntryAnimator?.Enabled = false;
+            DisableAnimator();
             SetActive(true);
             if (IsUndiscovered) CorrallingManager.OnHorseFoundEvent += OnHorseFound;
         }
@@ -77,8 +77,9 @@ sealed class HorseMapIndicatorUI : ATrackedMapIndicatorUI
     /// <summary>It stands there at once.</summary>
     public void DisableAnimator()
     {
-        EntryAnimator?.ResetState();
         EntryAnimator?.Enabled = false;
+        Owner.Get<CanvasGroup>()?.Alpha = 1;
+        Transform.LocalScale = Vector3.One;
     }
 
     public async Task WaitForEntryAnimation() =>

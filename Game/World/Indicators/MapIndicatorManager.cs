@@ -33,7 +33,7 @@ sealed class MapIndicatorManager : AIndicatorManager
         var proximity = ProximityManager.Instance;
         proximity.AddObserver(ProximityManager.ScoutMap, ProximityObserver.DistanceType.Distance2D, ProximityVisibilityTest.Frustum,
             ignoreNearFarClipPlanes: true);
-        WorldCamera = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
+        WorldCamera = MapController.Camera;
         proximity.SetObserverTarget(ProximityManager.ScoutMap, null, WorldCamera);
         proximity.RegisterProximityListener<IMapProximityObject>(ProximityManager.ScoutMap, ProximityChangedDelegate, 0);
         proximity.RegisterVisibilityListener<IMapProximityObject>(ProximityManager.ScoutMap, VisibilityChangeDelegate);

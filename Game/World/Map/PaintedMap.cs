@@ -5,7 +5,8 @@
 static class PaintedMap
 {
     public const string Bundle = "map", Washes = "Map/Washes", Shores = "Map/Shores", Trails = "Map/Trails", Signs = "Map/Signs",
-        SheetCount = "Map/Sheets";
+        SheetCount = "Map/Sheets",
+        Clouds = "Map/Clouds";
 
     /// <summary>Half the side of the painting; paper goes on beyond it.</summary>
     public const float Half = 1024;

@@ -16,14 +16,18 @@ sealed class HorseSpawnZone : Component
     public int MinSpawnCount { get; init; } = 1;
     public int MaxSpawnCount { get; init; } = 2;
 
-    /// <summary>Stays the same as long as the zone keeps its name: saved horses know theirs by it.</summary>
-    public UInt128 ID => field == default ? field = HashUtils.ByteArrayToHash128(MD5.HashData(Encoding.UTF8.GetBytes(TargetName))) : field;
+    /// <summary>Saved horses know their zone by it.</summary>
+    public UInt128 ID { get; private set; }
 
     /// <summary>Holds all its spots.</summary>
     public float Radius { get; private set; }
 
+    /// <summary>Stays the same as long as the zone keeps its name.</summary>
+    public static UInt128 IDOf(string name) => HashUtils.ByteArrayToHash128(MD5.HashData(Encoding.UTF8.GetBytes(name)));
+
     protected override void OnCreate()
     {
+        ID = IDOf(TargetName);
         Radius = LeastRadius;
         foreach (var cell in CellPositions)
             Radius = MathF.Max(Radius, Vector3.Distance(cell, Transform.Position) + RoomAroundCells);

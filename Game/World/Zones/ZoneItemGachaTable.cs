@@ -5,6 +5,9 @@ sealed class ZoneItemGachaTable(IEnumerable<ItemPickupGacha> rows)
 {
     readonly ItemPickupGacha[] m_items = [.. rows.Where(row => row.Weight > 0)];
 
+    /// <summary>What may lie on the way.</summary>
+    public IEnumerable<string> SpawnableItemIDs => m_items.Where(static row => row.CanSpawn).Select(static row => row.ItemID);
+
     /// <summary>Null when there is nothing.</summary>
     public string? GetRandomItem() => Pick(static _ => true);
 

@@ -51,4 +51,17 @@ static class Meadow
                 + leaf.Band(noise.White()) * late * late * leaves * 0.16 * (1 + 0.35 * noise.Pink());
         }), overlap);
     }
+
+    /// <summary>One breath of it: it rises, sweeps upwards and is gone.</summary>
+    public static float[] Gust(double seconds, Dice dice)
+    {
+        var noise = new Hiss(dice);
+        Filter sweep = new(400), air = new(180, 0.5);
+        return Tape.Make(seconds, t =>
+        {
+            double share = t / seconds, strength = Math.Pow(Math.Sin(Math.PI * Math.Pow(share, 0.7)), 2);
+            sweep.Tune(260 + 900 * strength + 300 * share, 0.8);
+            return (sweep.Band(noise.Pink()) + air.Low(noise.Brown()) * 0.3) * strength;
+        });
+    }
 }

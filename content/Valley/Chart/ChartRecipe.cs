@@ -11,6 +11,7 @@ sealed class ChartRecipe() : ARecipe(PaintedMap.Bundle)
         into.Add(PaintedMap.Shores, ChartLand.Distances((x, z) => 0.5f + crowd.Land.ShoreDistance(x, z) / (2 * PaintedMap.LineReach)));
         into.Add(PaintedMap.Trails, ChartLand.Distances((x, z) => crowd.Land.TrailDistance(x, z) / PaintedMap.LineReach));
         into.Add(PaintedMap.Signs, ChartSigns.Sheet());
+        into.Add(PaintedMap.Clouds, ChartClouds.Tile());
         var sheets = ChartThings.Lay(crowd);
         foreach (var (i, sheet) in sheets.Index()) into.Add(PaintedMap.SheetName(i), sheet);
         into.Add(PaintedMap.SheetCount, new[] { sheets.Count });

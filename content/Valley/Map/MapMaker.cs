@@ -65,18 +65,22 @@ sealed partial class MapMaker
         return true;
     }
 
+    /// <summary>Places at which the story lets the player meet a horse: they have a zone in any case.</summary>
+    static readonly string[] s_meetings = ["hay_lane", "bell_square", "heron_stone", "kite_field", "grumbling_gap", "picnic_willow"];
+    const float BetweenZones = 40;
+
     /// <summary>Round every named place a few open spots where a wild horse may graze.</summary>
     HorseZone[] HorseZones()
     {
         var zones = new List<HorseZone>();
-        foreach (var place in Places.All.Where(place => place.Kind != PlaceKind.Location)) AddZone(zones, place.Id, place.X, place.Z);
+        foreach (var place in Places.All.Where(place => place.Kind != PlaceKind.Location).OrderBy(place => s_meetings.Contains(place.Id) ? 0 : 1))
+            AddZone(zones, place.Id, place.X, place.Z);
         foreach (var location in Of(PlaceKind.Location))
             for (int i = 0, extra = 0; i < 400 && zones.Count(zone => zone.Location == location.Id) < FewestZones; i++)
             {
                 float away = 20 + MathF.Sqrt(i) * 6, x = location.X + MathF.Cos(i * 2.4f) * away, z = location.Z
                     + MathF.Sin(i * 2.4f) * away;
-                if (Places.LocationAt(x, z) != location || !IsCalm(x, z, 4)
-                    || zones.Any(zone => Vector3.Distance(zone.Centre, Stand(x, z)) < 40)) continue;
+                if (Places.LocationAt(x, z) != location || !IsCalm(x, z, 4)) continue;
                 if (AddZone(zones, $"{location.Id}_{extra + 1}", x, z)) extra++;
             }
         return [.. zones];
@@ -84,6 +88,8 @@ sealed partial class MapMaker
 
     bool AddZone(List<HorseZone> zones, string id, float x, float z)
     {
+        // Two circles on the map must not look like one.
+        if (zones.Exists(zone => Vector3.Distance(zone.Centre, Stand(x, z)) < BetweenZones)) return false;
         var cells = new List<Vector3>();
         for (int i = 0; i < 90 && cells.Count < 6; i++)
         {

@@ -1,0 +1,81 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>How likely each thing is that a wild horse may have, with the charms that are chosen.</summary>
+sealed class GachaOddsPopup : HxWindow<GachaOddsPopup.ContextData>, IGroupedScrollGridProvider
+{
+    const int Columns = 2, MostCharms = 2;
+    const float ListHeight = 600, CharmSize = 72;
+
+    static readonly Prefab s_group = Prefab.Of(GachaOddsScrollGridGroupUI.Build), s_chance = Prefab.Of(GachaOddsScrollGridItemUI.Build);
+
+    readonly GroupedScrollGrid m_scrollGrid = new()
+    {
+        ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Base, Gap.Hair), Padding = new(Gap.Tight, Gap.Tight),
+    };
+    readonly Box m_modifiersUI = new("Charms", active: false) { new Row { Spacing = Gap.Roomy, Alignment = Align.Centre } };
+    readonly Box[] m_modifierUI = new Box[MostCharms];
+    readonly GachaModifierComposite[] m_modifierComposites = new GachaModifierComposite[MostCharms];
+    HorseGachaManager.GachaOdds m_odds = new();
+
+    GachaOddsPopup()
+    {
+        for (int i = 0; i < MostCharms; i++)
+        {
+            var name = Ui.Label(Words.Of(""));
+            m_modifiersUI.Add(m_modifierUI[i] = new("Charm")
+            {
+                (m_modifierComposites[i] = new()), new GachaModifierNameUI(name.Get<LocaliseSmartText>()!),
+                new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, GachaModifierItemIconUI.Build(CharmSize), name,
+            });
+        }
+    }
+
+    public sealed record ContextData(IReadOnlyList<GachaModifier> GachaModifiers);
+
+    [Scene("GachaOddsPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new GachaOddsPopup();
+        scene.AddPopup(popup, Ui.Popup(Words.Of("scouting_odds.title"),
+        [
+            popup.m_modifiersUI,
+            new Box("Chances") { new LayoutElement { Min = new(-1, ListHeight), Flexible = new(1, -1) },
+                ScrollLists.Of(popup.m_scrollGrid) },
+        ], [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back")], Ui.Wide));
+    }
+
+    [Tour("GachaOddsPopup")]
+    static object Charms() => new ContextData([BalancingManager.Get<GachaModifierTable>().Get("charm_mist")!]);
+
+    public static void Launch(IReadOnlyList<GachaModifier> gachaModifiers) =>
+        FlowManager.Instance.TriggerWithContext("GachaOddsPopup", new ContextData(gachaModifiers));
+
+    public int ScrollGridGroupCount() => (int)HorseGachaElementType.NumTypes;
+    public int ScrollGridItemCount(int groupIndex) => m_odds.GetElementOdds((HorseGachaElementType)groupIndex)?.Elements.Count ?? 0;
+    public Prefab ScrollGridGroupTemplate(int groupIndex) => s_group;
+    public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => s_chance;
+    public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
+        ((GachaOddsScrollGridGroupUI)group).Init((HorseGachaElementType)groupIndex);
+
+    public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
+    {
+        var odds = m_odds.GetElementOdds((HorseGachaElementType)groupIndex)!;
+        ((GachaOddsScrollGridItemUI)cell).Init(odds.Elements[itemIndex].ElementID, odds.PercentageChances[itemIndex]);
+    }
+
+    protected override void OnCreate() => m_scrollGrid.Provider = this;
+
+    protected override Task Fill(ContextData context)
+    {
+        m_odds = HorseGachaManager.Instance.GetGachaOdds(context.GachaModifiers, ClosetXPManager.Instance.GetClosetLevel());
+        m_scrollGrid.ResetAll(resetScrollPosition: true);
+        m_modifiersUI.Active = context.GachaModifiers.Count > 0;
+        for (int i = 0; i < MostCharms; i++)
+        {
+            m_modifierUI[i].Active = i < context.GachaModifiers.Count;
+            if (m_modifierUI[i].Active) m_modifierComposites[i].Show(context.GachaModifiers[i]);
+        }
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,218 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>Lets the player choose the charm for one of the slots, or buy one.</summary>
+sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.ContextData>, IGroupedScrollGridProvider
+{
+    const string LEVEL_LOCKED_DESC_KEY = "gacha_modifiers.select_popup.modifier_locked_desc",
+        STORY_LOCKED_DESC_KEY = "gacha_modifiers.select_popup.modifier_locked_desc_story";
+    const int Columns = 4, Owned = 0, Groups = 2;
+    const float ListHeight = 560, CardWidth = 380, CardSize = 150;
+
+    static readonly Prefab s_group = Prefab.Of(GachaModifierScrollGridGroupUI.Build),
+        s_charm = Prefab.Of(GachaModifierScrollGridItemUI.Build);
+
+    readonly GroupedScrollGrid m_scrollGrid = new()
+    {
+        ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight),
+    };
+    readonly GachaModifierComposite m_gachaModifierComposite = new();
+    readonly Box m_confirmButton, m_clearButton, m_buyButton, m_lockedDescText, m_modifierSelectedUI, m_noModifierSelectedUI;
+    readonly List<GachaModifier> m_ownedModifiers = [], m_unownedModifiers = [];
+    GachaModifier? m_selectedModifier, m_otherSelectedModifier;
+
+    SelectGachaModifierPopup()
+    {
+        m_confirmButton = Ui.MainButton(Words.Of("scouting.charm_take"), ConfirmOnClick, "Confirm", "tick");
+        m_clearButton = Ui.Button(Words.Of("scouting.charm_clear"), ClearGachaModifierOnClick, "Clear");
+        m_buyButton = Ui.Button(Words.Of("scouting.charm_buy"), BuyOnClick, "Buy");
+        m_lockedDescText = Ui.Text(Words.Of(LEVEL_LOCKED_DESC_KEY, "1"), TextSize.Small, colour: Palette.Bad);
+        m_modifierSelectedUI = Chosen();
+        m_noModifierSelectedUI = new("Nothing")
+        {
+            new Column { Spacing = Gap.Base, Alignment = Align.Centre, Expands = Axis.Width },
+            Ui.Portrait("gift", 120, "linen"), Ui.Text(Words.Of("scouting.charm_tamsa")),
+        };
+    }
+
+    /// <summary>The player has seen which charms there are.</summary>
+    public static event Action? OnSelectGachaModifierPopupOpened;
+
+    public sealed record ContextData(int ModifierSlotIndex, ScoutSessionUI ScoutSessionUI);
+
+    [Scene("SelectGachaModifierPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new SelectGachaModifierPopup();
+        scene.AddPopup(popup, Ui.Popup(Words.Of("scouting.charm_title"),
+        [
+            new Box("Both")
+            {
+                new LayoutElement { Min = new(-1, ListHeight), Flexible = new(1, -1) },
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Top, Expands = Axis.Height },
+                new Box("Charms") { new LayoutElement { Flexible = new(1, -1) }, ScrollLists.Of(popup.m_scrollGrid) },
+                new Box("Chosen")
+                {
+                    new LayoutElement { Min = new(CardWidth, -1), Preferred = new(CardWidth, -1) },
+                    new Column { Spacing = Gap.Base, Alignment = Align.Centre, Expands = Axis.Width },
+                    popup.m_modifierSelectedUI, popup.m_noModifierSelectedUI,
+                },
+            },
+        ],
+        [Ui.Button(Words.Of("core.cancel"), popup.CancelOnClick, "Cancel"), popup.m_clearButton, popup.m_buyButton, popup.m_confirmButton],
+        Ui.Wide));
+    }
+
+    public static void Launch(int gachaModifierSlotIndex, ScoutSessionUI scoutSessionUI) => FlowManager.Instance.TriggerWithContext(
+        "SelectGachaModifierPopup", new ContextData(gachaModifierSlotIndex, scoutSessionUI));
+
+    /// <summary>Null for none.</summary>
+    public void GachaModifierOnClick(GachaModifier? modifier)
+    {
+        m_selectedModifier = modifier;
+        RefreshUI();
+    }
+
+    public void ConfirmOnClick()
+    {
+        if (!CanConfirm) return;
+        Context.ScoutSessionUI.SelectGachaModifier(Context.ModifierSlotIndex, m_selectedModifier);
+        Close();
+    }
+
+    public void CancelOnClick() => Close();
+    public void ClearGachaModifierOnClick() => GachaModifierOnClick(null);
+
+    public void BuyOnClick()
+    {
+        if (m_selectedModifier != null && Utils.TryBuyItemWithErrorPopup(m_selectedModifier.ItemID)) RefreshUI();
+    }
+
+    public int ScrollGridGroupCount() => Groups;
+    public int ScrollGridItemCount(int groupIndex) => ListOf(groupIndex).Count;
+    public Prefab ScrollGridGroupTemplate(int groupIndex) => s_group;
+    public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => s_charm;
+    public float? PreferredHeaderHeight(int groupIndex) => ListOf(groupIndex).Count > 0 ? null : 0;
+    public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
+        ((GachaModifierScrollGridGroupUI)group).Init(areOwned: groupIndex == Owned);
+
+    public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
+    {
+        var modifier = ListOf(groupIndex)[itemIndex];
+        ((GachaModifierScrollGridItemUI)cell).Init(modifier, !IsGachaModifierUnlocked(modifier),
+            modifier.ModifierID == m_selectedModifier?.ModifierID, modifier.ModifierID == m_otherSelectedModifier?.ModifierID, this);
+    }
+
+    protected override void OnCreate() => m_scrollGrid.Provider = this;
+
+    protected override Task Fill(ContextData context)
+    {
+        var scouting = ScoutingManager.Instance;
+        m_selectedModifier = scouting.GetSelectedGachaModifier(context.ModifierSlotIndex);
+        m_otherSelectedModifier = scouting.GetSelectedGachaModifier(context.ModifierSlotIndex == ScoutingManager.StandardSlot
+            ? ScoutingManager.SubscriberSlot : ScoutingManager.StandardSlot);
+        RefreshUI();
+        m_scrollGrid.ResetAll(resetScrollPosition: true);
+        Inventory.Instance.SetHasNewUnseenCharms(false);
+        OnSelectGachaModifierPopupOpened?.Invoke();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Amber may have been bought meanwhile, or the charm.</summary>
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        RefreshUI();
+    }
+
+    bool CanConfirm => m_selectedModifier == null || Owns(m_selectedModifier) && IsGachaModifierUnlocked(m_selectedModifier);
+
+    static bool Owns(GachaModifier modifier) => Inventory.Instance.HasItemCount(modifier.ItemID, 1);
+
+    static bool IsGachaModifierUnlocked(GachaModifier modifier) => modifier.UnlockSource == UnlockSource.Level
+        ? ClosetXPManager.Instance.GetClosetLevel() >= modifier.MinClosetLevel : Owns(modifier);
+
+    List<GachaModifier> ListOf(int group) => group == Owned ? m_ownedModifiers : m_unownedModifiers;
+
+    Box Chosen()
+    {
+        var name = Ui.Heading(Words.Of(""), TextSize.Heading);
+        var about = Ui.Text("", TextSize.Small);
+        return new("Charm")
+        {
+            m_gachaModifierComposite, new GachaModifierNameUI(name.Get<LocaliseSmartText>()!),
+                new GachaModifierDescUI(about.Get<ASmartText>()!),
+            new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
+            new Box("Pictures")
+            {
+                new Row { Spacing = Gap.Base, Alignment = Align.Centre }, GachaModifierItemIconUI.Build(CardSize),
+                    GachaIconUI.Build(CardSize, out _),
+            },
+            name, Ui.ScrollColumn(ListHeight - CardSize - 140, about), m_lockedDescText,
+        };
+    }
+
+    void RefreshUI()
+    {
+        var chosen = m_selectedModifier;
+        m_modifierSelectedUI.Active = chosen != null;
+        m_noModifierSelectedUI.Active = m_clearButton.Active = chosen == null;
+        m_clearButton.Active = chosen != null;
+        m_confirmButton.Get<HxButton>()!.Interactable = CanConfirm;
+        bool isLocked = chosen != null && !IsGachaModifierUnlocked(chosen);
+        m_lockedDescText.Active = isLocked;
+        if (chosen != null) m_gachaModifierComposite.Show(chosen);
+        if (isLocked && chosen!.UnlockSource == UnlockSource.Story) m_lockedDescText.Get<LocaliseSmartText>()!.SetText(STORY_LOCKED_DESC_KEY);
+        else if (isLocked)
+            m_lockedDescText.Get<LocaliseSmartText>()!.SetText(LEVEL_LOCKED_DESC_KEY, Utils.GetNumberString(chosen!.MinClosetLevel));
+        RefreshCostUI(chosen != null && !Owns(chosen) ? chosen : null);
+        int owned = m_ownedModifiers.Count;
+        RefreshModifierLists();
+        if (m_ownedModifiers.Count == owned) m_scrollGrid.RefreshVisibleObjects();
+        else m_scrollGrid.ResetAll(resetScrollPosition: true);
+    }
+
+    /// <summary>Charms are sold for amber; one without such a price can't be bought.</summary>
+    void RefreshCostUI(GachaModifier? forSale)
+    {
+        m_buyButton.Active = false;
+        if (forSale == null) return;
+        if (Utils.GetCostForItem(forSale.ItemID)?.GetCosts() is not { } costs)
+        {
+            Log.Error(LogID.GACHA, "Selected unowned modifier that can't be purchased: {0}", forSale.ModifierID);
+            return;
+        }
+        foreach (var cost in costs)
+        {
+            if (cost.Currency == CurrencyType.None)
+                Log.Error(LogID.GACHA, "Unsupported gacha modifier cost of item: {0}x {1}", cost.ItemID,
+                    Utils.GetNumberString(cost.Amount));
+            else if (cost.Currency != CurrencyType.Premium)
+                Log.Error(LogID.GACHA, "Unsupported gacha modifier cost of Currency Type: {0}x {1}", cost.Currency,
+                    Utils.GetNumberString(cost.Amount));
+            else
+            {
+                m_buyButton.Active = true;
+                Utils.SetButtonCurrencyCost(m_buyButton.Get<HxButton>(), CurrencyType.Premium, cost.Amount, showRealMoney: true);
+            }
+        }
+        if (!m_buyButton.Active) Log.Error(LogID.GACHA, "Gacha Modifier {0} missing PC cost", forSale.ModifierID);
+    }
+
+    void RefreshModifierLists()
+    {
+        m_ownedModifiers.Clear();
+        m_unownedModifiers.Clear();
+        foreach (var modifier in BalancingManager.Get<GachaModifierTable>().Rows) (Owns(modifier) ? m_ownedModifiers
+            : m_unownedModifiers).Add(modifier);
+        m_ownedModifiers.Sort(ByLevel);
+        m_unownedModifiers.Sort((a, b) => a.UnlockSource != b.UnlockSource ? a.UnlockSource.CompareTo(b.UnlockSource) : ByLevel(a, b));
+    }
+
+    static int ByLevel(GachaModifier a, GachaModifier b) => a.MinClosetLevel != b.MinClosetLevel
+        ? a.MinClosetLevel.CompareTo(b.MinClosetLevel) : string.CompareOrdinal(a.ModifierID, b.ModifierID);
+
+    [AtStart]
+    static void Reset() => OnSelectGachaModifierPopupOpened = null;
+}

@@ -1,0 +1,16 @@
+using Quorvik.UI;
+
+/// <summary>The root of all that shows one mission.</summary>
+sealed class StoryMissionComposite : AInformationComposite<StoryMission>;
+
+/// <summary>The root of all that shows what a mission asks for.</summary>
+sealed class MissionObjectiveComposite : AInformationComposite<MissionObjective>;
+
+/// <summary>The root of all that shows how far the player has come with it.</summary>
+sealed class APlayerTaskMissionObjectiveComposite : AInformationComposite<APlayerTaskMissionObjective>;
+
+/// <summary>What a mission is called, and what it is about.</summary>
+sealed class StoryMissionTextUI(LocaliseTextBase name, LocaliseTextBase about) : Component, IInformationView<StoryMission>
+{
+    public void Show(StoryMission mission) => (name.Key, about.Key) = (mission.NameKey, mission.DescKey);
+}

@@ -1,0 +1,43 @@
+using Quorvik.Core;
+
+/// <summary>Has the clouds that lie on the large map.</summary>
+sealed class MapManager : SceneSingleton<MapManager>
+{
+    const double BetweenClouds = 0.2;
+
+    readonly List<MapCloud> m_clouds = [];
+    bool m_isRevealing;
+
+    /// <summary>One for each location.</summary>
+    public static SceneObject Build(ValleyMap map)
+    {
+        var manager = new MapManager();
+        var clouds = new SceneObject("Clouds on the map") { manager, CloudSheet.Build(out var sheet) };
+        foreach (var location in map.Locations)
+        {
+            var cloud = new MapCloud(sheet) { LocationId = location.Id };
+            manager.m_clouds.Add(cloud);
+            clouds.Add(new SceneObject(location.Id, location.Centre) { cloud });
+        }
+        clouds.MoveToLayer(Layers.Number("Map"));
+        return clouds;
+    }
+
+    /// <summary>Shows the player, one after the other, what has opened since he last looked.</summary>
+    public async Task TryRevealClouds(ScoutMapController mapController)
+    {
+        if (m_isRevealing) return;
+        m_isRevealing = true;
+        try
+        {
+            foreach (var cloud in m_clouds)
+            {
+                if (!cloud.ReadyToReveal) continue;
+                await mapController.MoveToLocationAsync(cloud.Transform.Position, instant: false);
+                await cloud.RevealUnlockedLocation();
+                await Loop.Delay(BetweenClouds, TimeKind.Real, DestroyToken);
+            }
+        }
+        finally { m_isRevealing = false; }
+    }
+}

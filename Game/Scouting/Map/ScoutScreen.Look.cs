@@ -1,0 +1,95 @@
+/// <summary>A look at the map: the old horses leave, then new ones appear, one by one.</summary>
+partial class ScoutScreen
+{
+    const float FromAbove = 0.85f;
+    const double BeforeLeaving = 0.2, BetweenHorses = 0.3, AtTheEnd = 0.8;
+
+    bool m_runScoutSequence, m_scouting;
+    /// <summary>Who leaves the map before the look is paid has changed his mind.</summary>
+    CancellationTokenSource? m_leaves;
+
+    /// <summary>Begins with the next frame; a second press changes nothing.</summary>
+    public void BeginHorseScouting()
+    {
+        if (m_scouting || m_runScoutSequence) return;
+        Put(null);
+        Select(null);
+        RefreshUI();
+        m_runScoutSequence = true;
+    }
+
+    async Task RunScoutSequence()
+    {
+        var stop = m_leaves!.Token;
+        m_scouting = true;
+        m_inputShield.Active = true;
+        try
+        {
+            m_fadeAnimator.Exit(immediate: true);
+            ToggleScoutMenu(false);
+            ToggleBottomPanel(false);
+            ShowCurrentHorseUI(false);
+            m_mapController.SetZoomLevel(FromAbove);
+            await LeaveHorses(stop);
+            stop.ThrowIfCancellationRequested();
+            bool hasFound = ScoutingManager.Instance.PerformScoutingGacha();
+            if (hasFound) await SignsCome(stop);
+            if (hasFound && m_horseIndicators.Count > 0) await ShowHorses(stop);
+            await Loop.Delay(AtTheEnd, TimeKind.Real, stop);
+        }
+        catch (OperationCanceledException) { }
+        finally
+        {
+            m_scouting = false;
+            if (this)
+            {
+                m_inputShield.Active = false;
+                m_fadeAnimator.Play();
+                ShowCurrentHorseUI(true);
+            }
+        }
+    }
+
+    async Task LeaveHorses(CancellationToken stop)
+    {
+        if (m_horseIndicators.Count == 0) return;
+        await m_mapController.MoveToLocationAsync(MiddleOfHorses(), instant: false);
+        await Loop.Delay(BeforeLeaving, TimeKind.Real, stop);
+        await Task.WhenAll(m_horseIndicators.Select(indicator =>
+            (indicator.IndicatorUI as HorseMapIndicatorUI)?.AnimateExit() ?? Task.CompletedTask));
+    }
+
+    /// <summary>The old signs go and the new ones come, still unseen.</summary>
+    async Task SignsCome(CancellationToken stop)
+    {
+        var horses = ScoutingManager.Instance.GetHorsesToSpawn();
+        for (int i = 0; i < LongestSearch; i++)
+        {
+            await Loop.NextFrame(stop);
+            if (m_horseIndicators.Count == horses.Count && m_horseIndicators.TrueForAll(indicator =>
+                indicator.IndicatorUI is HorseMapIndicatorUI { ScoutedHorse: { } horse } && horses.Contains(horse))) return;
+        }
+    }
+
+    async Task ShowHorses(CancellationToken stop)
+    {
+        var chosen = m_horseIndicators.Find(indicator => indicator.IndicatorUI is HorseMapIndicatorUI { IsMissionHorse: true })
+            ?? m_horseIndicators[0];
+        await m_mapController.MoveToLocationAsync(MiddleOfHorses(), instant: false);
+        foreach (var indicator in m_horseIndicators.ToList())
+        {
+            indicator.IndicatorUI?.SetActive(true);
+            AudioManager.Instance.PlayOneShot(GameSounds.Find(GameSounds.HorseScouted));
+            await Loop.Delay(BetweenHorses, TimeKind.Real, stop);
+        }
+        m_scouting = false;
+        EvaluateOnIndicatorTapped(chosen, forceMove: false);
+    }
+
+    Vector3 MiddleOfHorses()
+    {
+        var sum = Vector3.Zero;
+        foreach (var indicator in m_horseIndicators) sum += indicator.Position;
+        return sum / m_horseIndicators.Count;
+    }
+}

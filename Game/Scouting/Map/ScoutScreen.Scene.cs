@@ -1,0 +1,157 @@
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>
+/// The map fills the screen. To the left lies the panel for a new look, to the right the card of a sign; below stand who is ridden, the
+/// wild
+/// horses, and the way out.
+/// </summary>
+partial class ScoutScreen
+{
+    const float PanelWidth = 500, RiderHeight = 120, BottomHeight = 196, Top = Ui.FrameHeight + Gap.Tight, FirstZoom = 210;
+    const MenuFrameElements AroundMap = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel
+        | MenuFrameElements.ClosetLevel | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens
+        | MenuFrameElements.DisableVelqorID;
+
+    readonly ScoutSessionUI m_scoutSessionUI = new();
+    readonly HorseModelComposite m_currentHorseComposite = new();
+    readonly PlaceholderPlayerPosition m_tempPlayerIndicator = new();
+    readonly Dictionary<MapIndicatorType, AScoutingMapContextMenu> m_contextMenus = [];
+    readonly ScoutMapController m_mapController;
+    readonly MapIndicatorManager m_indicatorManager;
+    readonly Box m_scoutingUI, m_buttonContainer, m_bottomPanelParent, m_currentHorseTraitsUI, m_inputShield;
+    readonly TweenAnimator m_currentHorseTweenAnimator = Animator(Side.Left), m_bottomPanelAnimator = Animator(Side.Bottom),
+        m_leftPanelAnimator = Animator(Side.Left), m_rightPanelAnimator = Animator(Side.Right),
+        m_fadeAnimator = new()
+        {
+            AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.FadeIn(), ExitSequence = Moves.FadeOut(),
+        };
+
+    ScoutScreen(Camera eye, TouchCameraController touch)
+    {
+        m_mapController = new() { Camera = eye, CameraController = touch };
+        Above = new("Above the map", active: false)
+        {
+            m_mapController, new SceneObject("Eye", turn: Angles.FromEuler(new(90, 0, 0))) { eye },
+        };
+        Box circles = new("Circles"), near = new("Signs"), far = new("At the edge", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top)));
+        Signs = new("Map") { circles, near, far };
+        m_indicatorManager = new()
+        {
+            IconDatabase = MapSigns.ForMap, MapController = m_mapController, UncertaintyZoneContainers = circles.Transform,
+            OnScreenIndicatorContainer = near.Transform, OffScreenIndicatorContainer = far.Transform, IndicatorRadius = 30,
+        };
+        Signs.Add(m_indicatorManager);
+        m_inputShield = new("Shield", active: false) { Ui.Veil() };
+        m_scoutingUI = new("Scouting") { m_leftPanelAnimator, m_scoutSessionUI, m_scoutSessionUI.Build() };
+        m_buttonContainer = MapButtons();
+        m_bottomPanelParent = new("Horses") { m_bottomPanelAnimator, m_scoutSessionUI.BuildList() };
+        m_currentHorseTraitsUI = new("Talents", active: false)
+        {
+            Ui.Paper(), new Column { Padding = Gap.Base, Expands = Axis.Width }, HorseTraitsUI.Build(),
+        };
+    }
+
+    SceneObject Above { get; }
+    Box Signs { get; }
+
+    [Scene("ScoutScreen")]
+    static void Build(Scene scene)
+    {
+        var eye = new Camera
+        {
+            OnScreen = true, Depth = 10, Orthographic = true, Size = FirstZoom, Near = 1, Far = 400, Layers = PaintedMap.Layer,
+            Lighting = PaintedMap.Light, Clear = Clear.Colour, ClearColour = Palette.Linen, Effects = false,
+        };
+        var look = new Box("Look around") { new TouchCameraController().As(out var touch) };
+        var screen = new ScoutScreen(eye, touch)
+        {
+            MenuFrameState = AroundMap, HeaderStringKey = MapTitle, MusicType = AudioManager.MusicTypes.Scouting,
+            AmbienceType = AudioManager.AmbienceTypes.MenusScoutMap, DisableInputActionMaps = false,
+        };
+        scene.Add(screen.Above);
+        scene.Add(new SceneObject("Player", active: false) { screen.m_tempPlayerIndicator });
+        scene.AddScreen(screen, look, screen.Signs, screen.Around(), screen.m_inputShield);
+    }
+
+    Box Around() => new("Around the map")
+    {
+        new CanvasGroup(), m_fadeAnimator,
+        new Box("Left", Pin.Along(Side.Left, PanelWidth) with
+        {
+            Position = new(Gap.Margin, (Gap.Margin + RiderHeight + Gap.Tight - Top) / 2),
+            Size = new(PanelWidth, -Top - Gap.Margin - RiderHeight - Gap.Tight),
+        })
+        {
+            m_scoutingUI, m_buttonContainer,
+        },
+        Rider(),
+        new Box("Card", new Pin(new(1, 0.5f), new(1, 0.5f), new(1, 0.5f), new(-Gap.Margin, (RiderHeight - Top) / 2 + Gap.Base),
+            new(ScoutingMapCards.Width, 0)))
+        {
+            new CanvasGroup(), m_rightPanelAnimator, new Column { Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height },
+            ContextMenus(),
+        },
+        new Box("Below", new Pin(new(0, 0), new(1, 0), new(0.5f, 0), new((PanelWidth - ScoutingMapCards.Width) / 2, Gap.Margin),
+            new(-PanelWidth - ScoutingMapCards.Width - 2 * Gap.Margin - 2 * Gap.Base, BottomHeight))) { m_bottomPanelParent },
+        new Box("Out", Pin.At(Align.BottomRight, 300, 100, -Gap.Margin, Gap.Margin))
+        {
+            Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large),
+        },
+    };
+
+    SceneObject[] ContextMenus()
+    {
+        SceneObject[] cards =
+        [
+            ScoutingMapCards.Horse(out var horse), ScoutingMapFastTravelMenu.Build(out var travel),
+                ScoutingMapStoryMenu.Build(out var story),
+            ScoutingMapCards.Plant(out var plant),
+        ];
+        (m_contextMenus[MapIndicatorType.Horse], m_contextMenus[MapIndicatorType.FastTravel]) = (horse, travel);
+        (m_contextMenus[MapIndicatorType.POIStory], m_contextMenus[MapIndicatorType.CooldownIngredient]) = (story, plant);
+        horse.OnHorseSwap += OnHorseSwap;
+        return cards;
+    }
+
+    /// <summary>There while the panel is closed.</summary>
+    Box MapButtons()
+    {
+        var look = Ui.Button(Words.Of("scouting.open"), EnsureScoutMenuActive, "Look for horses", "search", ButtonLook.Large);
+        look.Add(new ScoutTabBadgeController());
+        return new("Ways", new Pin(Vector2.Zero, new(1, 0), Vector2.Zero, Vector2.Zero, new(0, 100)))
+        {
+            new Row { Spacing = Gap.Base, Alignment = Align.BottomLeft }, look,
+            Ui.IconButton("here", RecenterOnPlayer, "Where am I?", ButtonLook.Plate),
+        };
+    }
+
+    /// <summary>Who will come along.</summary>
+    Box Rider()
+    {
+        var name = Ui.Heading("", TextSize.Heading, Palette.Cream);
+        var label = name.Get<ASmartText>()!;
+        (label.ResizeTextForBestFit, label.Alignment) = (true, Align.Left);
+        name.Add(new LayoutElement { Flexible = new(1, -1) });
+        var expand = Ui.IconButton("info", CurrentHorseExpandOnClick, "Talents", ButtonLook.Plate);
+        return new("Rider", Pin.At(Align.BottomLeft, PanelWidth, RiderHeight, Gap.Margin, Gap.Margin))
+        {
+            new CanvasGroup(), m_currentHorseTweenAnimator, m_currentHorseComposite, new HorseNameUI(label),
+            Skin.Surface("plate"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Left },
+            new Box("Face", Pin.At(Align.Centre, RiderHeight - 2 * Gap.Tight, RiderHeight - 2 * Gap.Tight))
+            {
+                new HorsePortraitUI { PortraitType = HorsePortraitType.Head },
+            },
+            name, expand, Ui.IconButton("horse", SelectHorseOnClick, "Other horse", ButtonLook.Plate),
+            new Box("Talents", new Pin(new(0, 1), new(1, 1), new(0.5f, 0), new(0, Gap.Tight), new(0, 110)))
+            {
+                new LayoutElement { LeaveOut = true }, m_currentHorseTraitsUI,
+            },
+        };
+    }
+
+    static TweenAnimator Animator(Side side) => new()
+    {
+        AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.SlideIn(side), ExitSequence = Moves.SlideOut(side),
+    };
+}

@@ -1,0 +1,146 @@
+using Quorvik.UI;
+
+/// <summary>The signs on the map, and the cards that tell about them.</summary>
+partial class ScoutScreen
+{
+    /// <summary>In the order in which they came.</summary>
+    readonly List<MapIndicator> m_horseIndicators = [];
+    int m_currentlySelectedHorseIndicator = -1;
+    AScoutingMapContextMenu? m_activeContextMenu;
+    MapIndicator? m_selectedIndicator;
+    SceneObject? m_reachedSign;
+
+    /// <summary>Which of the horses is shown, and of how many.</summary>
+    public string GetHorseCountText() => $"{m_currentlySelectedHorseIndicator + 1}/{m_horseIndicators.Count}";
+
+    /// <summary>During a look it waits for its turn.</summary>
+    public void AssignHorseIndicator(MapIndicator indicator)
+    {
+        if (m_horseIndicators.Contains(indicator)) return;
+        m_horseIndicators.Add(indicator);
+        if (indicator.IndicatorUI is not HorseMapIndicatorUI sign) return;
+        if (!m_scouting) sign.DisableAnimator();
+        sign.SetActive(!m_scouting);
+    }
+
+    public void RemoveHorseIndicator(IMapProximityObject horse)
+    {
+        int index = m_horseIndicators.FindIndex(indicator => indicator.Target == horse);
+        if (index >= 0) m_horseIndicators.RemoveAt(index);
+    }
+
+    /// <param name="forceMove">Otherwise the map only moves to what is out of view.</param>
+    public void EvaluateOnIndicatorTapped(MapIndicator indicator, bool forceMove)
+    {
+        if (m_scouting && !forceMove) return;
+        Select(indicator);
+        if (forceMove || !indicator.OnScreen) m_mapController.MoveToLocation(indicator.Position, instant: false);
+        if (m_horseIndicators.IndexOf(indicator) is var index and >= 0) m_currentlySelectedHorseIndicator = index;
+        Put(null);
+        if (m_scoutingUI.Active) ToggleScoutMenu(false);
+        if (indicator.Target is LocationMarker marker)
+        {
+            Select(null);
+            ToggleBottomPanel(false);
+            ZoneDetailsPopup.Launch(marker.LocationId);
+            return;
+        }
+        var type = indicator.Target.IndicatorType;
+        if (m_contextMenus.GetValueOrDefault(type) is { } menu)
+        {
+            Put(menu);
+            menu.Refresh(this, indicator);
+            m_rightPanelAnimator.Play();
+        }
+        ToggleBottomPanel(type == MapIndicatorType.Horse);
+    }
+
+    public async Task CloseContextMenu(AScoutingMapContextMenu menu)
+    {
+        if (!menu.Owner.IsActive) return;
+        Select(null);
+        ToggleBottomPanel(false);
+        await m_rightPanelAnimator.ExitAndWait();
+        // Another sign may have been pressed while the card was leaving.
+        if (m_selectedIndicator == null) menu.Owner.Active = false;
+    }
+
+    public void OnHorseSwap(int increment)
+    {
+        if (m_horseIndicators.Count == 0) return;
+        int next = m_currentlySelectedHorseIndicator + increment;
+        next = next < 0 ? m_horseIndicators.Count - 1 : next >= m_horseIndicators.Count ? 0 : next;
+        EvaluateOnIndicatorTapped(m_horseIndicators[next], forceMove: true);
+    }
+
+    /// <summary>Escape first closes the card, then the panel, then the map.</summary>
+    public override void HandleCancelButton()
+    {
+        if (m_activeContextMenu is { Owner.IsActive: true } menu && m_selectedIndicator != null) menu.CloseMenu();
+        else if (m_scoutingUI.Active && m_buttonContainer is { Active: false })
+        {
+            ToggleScoutMenu(false);
+            ToggleBottomPanel(false);
+        }
+        else base.HandleCancelButton();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_runScoutSequence)
+        {
+            m_runScoutSequence = false;
+            RunScoutSequence().Forget();
+        }
+        FollowKeys();
+    }
+
+    /// <summary>Arrows and pad go from sign to sign, also to those out of view: then the map comes along.</summary>
+    void FollowKeys()
+    {
+        var reached = Focus.ByKeys ? Focus.Selected : null;
+        if (reached == m_reachedSign) return;
+        m_reachedSign = reached;
+        if (reached?.Get<MapIndicatorUI>() is not { } sign) return;
+        foreach (var indicator in m_indicatorManager.Indicators)
+            if (indicator.IndicatorUI == sign) m_mapController.MoveToLocation(indicator.Position, instant: false);
+    }
+
+    void AutoOpenZoneDetails(string openZoneDetailsID)
+    {
+        Put(null);
+        Select(null);
+        ToggleScoutMenu(false);
+        Run(stop => OpenZoneDetails(openZoneDetailsID, stop));
+    }
+
+    /// <summary>Its sign comes within a few frames; a place that there is not has none.</summary>
+    async Task OpenZoneDetails(string id, CancellationToken stop)
+    {
+        for (int i = 0; i < LongestSearch; i++)
+        {
+            foreach (var indicator in m_indicatorManager.Indicators)
+                if (indicator.Target is LocationMarker marker && marker.LocationId == id)
+                {
+                    m_mapController.MoveToLocation(indicator.Position, instant: false);
+                    ZoneDetailsPopup.Launch(id);
+                    return;
+                }
+            await Loop.NextFrame(stop);
+        }
+    }
+
+    void Select(MapIndicator? indicator)
+    {
+        m_selectedIndicator?.IndicatorUI?.ToggleSelected(false);
+        m_selectedIndicator = indicator;
+        indicator?.IndicatorUI?.ToggleSelected(true);
+    }
+
+    void Put(AScoutingMapContextMenu? menu)
+    {
+        m_activeContextMenu?.Owner.Active = false;
+        m_activeContextMenu = menu;
+        menu?.Owner.Active = true;
+    }
+}

@@ -1,0 +1,121 @@
+using Quorvik.UI;
+using static ScoutingSessionModel;
+
+/// <summary>The panel for a new look at the map: its charms, its price, and the horses that the last one has found.</summary>
+sealed partial class ScoutSessionUI : Component
+{
+    const string Closes = "Close", LearnsToScout = "RescueHorse_PerformScout";
+
+    readonly List<ScoutedHorse> m_horseList = [];
+    ScoutScreen? m_scoutScreen;
+
+    /// <summary>Those that have not come home yet: whom a mission looks for first, then whom the player knows least.</summary>
+    public IReadOnlyList<ScoutedHorse> ScoutedHorses => m_horseList;
+
+    public void Init(ScoutScreen? scoutScreen)
+    {
+        m_scoutScreen = scoutScreen;
+        RefreshUI();
+    }
+
+    public void RefreshUI()
+    {
+        var stalls = HorseStallManager.Instance;
+        m_stallsText.SetText("scouting.rescue_stalls_button", Utils.GetNumberString(stalls.GetNumAvailableEmptyRehabStalls()),
+            Utils.GetNumberString(stalls.GetRehabStalls(includeSubscriberStallsIfNotSubscribed: false, includeStoryStalls: false).Count));
+        RefreshHorseList();
+        m_instantCorralButton.Get<HxButton>()!.Interactable = m_horseList.Count > 0;
+        ScoutingManager.Instance.ValidateSelectedGachaModifiers();
+        foreach (var slot in m_gachaModifierSlots) slot.RefreshUI();
+        RefreshScoutCostButton();
+    }
+
+    /// <summary>Asks first when horses would be lost that the player has not brought home.</summary>
+    public void ScoutOnClick()
+    {
+        var scouting = ScoutingManager.Instance;
+        if (!scouting.CanAffordScout() || !HxTutorialManager.Instance.IsFTUEComplete() && HasLearned)
+            NotEnoughCurrencyPopup.Launch(CurrencyType.Scout, 1);
+        else if (scouting.WouldScoutingLoseHorses() && !scouting.DontRemindLoseHorsesOnScout)
+            ConfirmationPopup.LaunchConfirmScoutPopup(() =>
+            {
+                Quorvik.TreeFlowManager.FlowManager.Instance.Trigger(Closes);
+                PerformScout();
+            });
+        else PerformScout();
+    }
+
+    public void PerformScout()
+    {
+        m_scoutScreen?.BeginHorseScouting();
+        RefreshUI();
+    }
+
+    public void InstantCorralOnClick()
+    {
+        if (!SubscriptionsManager.Instance.IsSubscribed)
+            NotASubscriberPopup.Launch(SubscriptionBenefit.InstantBefriend, showButtonPanel: true);
+        else if (ScoutingManager.Instance.InstantCorral())
+            Quorvik.TreeFlowManager.FlowManager.Instance.Trigger("ScoutCorralledHorsesScreen", true,
+                HxFlowManager.TRANSITION_LOADING_SCREEN);
+    }
+
+    public void OddsOnClick() => GachaOddsPopup.Launch(ScoutingManager.Instance.GetSelectedGachaModifiers());
+
+    /// <param name="modifier">Null to clear the slot.</param>
+    public void SelectGachaModifier(int slot, GachaModifier? modifier) =>
+        ScoutingManager.Instance.SelectGachaModifier(slot, modifier?.ModifierID ?? "");
+
+    public void ClearGachaModifierOnClick(int modifierSlotIndex)
+    {
+        SelectGachaModifier(modifierSlotIndex, null);
+        RefreshUI();
+    }
+
+    /// <summary>Follows the horse's trail, or no longer.</summary>
+    public void HorseOnClick(ScoutedHorse horse)
+    {
+        ScoutingManager.Instance.ToggleHorseTracked(horse.ID);
+        m_scoutScreen?.IndicatorManager.RefreshIndicators();
+        RefreshUI();
+    }
+
+    protected override void OnCreate() => EnergyManager.Instance.OnEnergyAmountChanged += OnEnergyAmountChanged;
+
+    protected override void OnDestroy()
+    {
+        if (EnergyManager.Exists) EnergyManager.Instance.OnEnergyAmountChanged -= OnEnergyAmountChanged;
+    }
+
+    static bool HasLearned => HxTutorialManager.Instance.IsTutorialCompleted(LearnsToScout);
+
+    void OnEnergyAmountChanged(EnergyType energyType, int change, int now, PlayerHorseModel? horse)
+    {
+        if (energyType == EnergyType.Scout) RefreshScoutCostButton();
+    }
+
+    void RefreshScoutCostButton()
+    {
+        int free = EnergyManager.Instance.GetEnergyCount(EnergyType.Scout);
+        var button = m_scoutCostButton.Get<HxButton>()!;
+        if (free < 1 || !HxTutorialManager.Instance.IsFTUEComplete() && HasLearned)
+            Utils.SetButtonCurrencyCost(button, CurrencyType.Scout, 1, showRealMoney: true);
+        else Utils.SetButtonFreeCost(button);
+        m_freeText.SetText(free < 1 ? "scouting.free_none" : free == 1 ? "scouting.free_one" : "scouting.free_left",
+            Utils.GetNumberString(free));
+    }
+
+    void RefreshHorseList()
+    {
+        int before = m_horseList.Count;
+        m_horseList.Clear();
+        m_horseList.AddRange(ScoutingManager.Instance.GetHorses().Where(horse => horse.State < ScoutedHorseState.TransferredToRehab)
+            .OrderBy(horse => IsWanted(horse) ? 0 : 1).ThenBy(horse => horse.State).ThenBy(horse => horse.ID));
+        m_noHorsesUI.Active = m_horseList.Count == 0;
+        if (m_horseList.Count == before) m_horses.RefreshVisibleObjects();
+        else m_horses.ResetAll(resetScrollPosition: true);
+    }
+
+    internal static bool IsWanted(ScoutedHorse horse) => MissionTasksManager.Instance.DoesHorseFulfilCurrentMission(horse.Horse,
+        RescueHorseWithTagsObjective.RequiredAction.Befriend, includeCustomHorse: true, isHorseSelectScreen: false);
+}

@@ -1,0 +1,37 @@
+using Quorvik.UI;
+
+/// <summary>What grows in a location, then what lives there.</summary>
+sealed class ZoneDetailsThingsToDiscoverScrollGrid : Component, IScrollGridProvider
+{
+    static readonly Prefab s_item = Prefab.Of(InventoryItemUI.Build), s_animal = Prefab.Of(AnimalScrollGridItemUI.Build);
+
+    readonly ScrollGrid m_scrollGrid = new() { IsHorizontal = true, CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight) };
+    IReadOnlyList<Item> m_items = [];
+    IReadOnlyList<(string ID, AnimalDatabase.AnimalData Data)> m_animals = [];
+
+    public static Box Build(float height, out ZoneDetailsThingsToDiscoverScrollGrid things)
+    {
+        things = new();
+        return new("Things")
+        {
+            new LayoutElement { Min = new(-1, height), Flexible = new(1, -1) }, things, ScrollLists.Of(things.m_scrollGrid),
+        };
+    }
+
+    public void Init(IReadOnlyList<Item> items, IReadOnlyList<(string ID, AnimalDatabase.AnimalData Data)> animals)
+    {
+        (m_items, m_animals) = (items, animals);
+        m_scrollGrid.ResetAll(resetScrollPosition: true);
+    }
+
+    int IScrollGridProvider.ScrollGridItemCount() => m_items.Count + m_animals.Count;
+    Prefab IScrollGridProvider.ScrollGridTemplate(int itemIndex) => itemIndex < m_items.Count ? s_item : s_animal;
+
+    void IScrollGridProvider.UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
+    {
+        if (itemIndex < m_items.Count) ((InventoryItemUI)cell).Init(null, m_items[itemIndex], itemIndex);
+        else ((AnimalScrollGridItemUI)cell).Init(m_animals[itemIndex - m_items.Count].Data);
+    }
+
+    protected override void OnCreate() => m_scrollGrid.Provider = this;
+}

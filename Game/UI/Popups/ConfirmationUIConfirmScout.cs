@@ -1,0 +1,40 @@
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
+using Quorvik.UI;
+using static ScoutingSessionModel;
+
+/// <summary>Asks before a new look at the map loses horses that have not come home.</summary>
+sealed class ConfirmationUIConfirmScout : ConfirmationPopup.ContextData
+{
+    static ScoutingManager Scouting => ScoutingManager.Instance;
+
+    public override Box Card(ConfirmationPopup popup) => Ui.Popup("scouting.confirmation_popup.title",
+        [
+            Ui.Text(Question()),
+            new Box("Never again")
+            {
+                new Row { Spacing = Gap.Base, Alignment = Align.Centre },
+                Ui.Text(Words.Of("scouting.confirmation_popup.dont_remind"), TextSize.Small),
+                Ui.Switch("Don't ask again", Scouting.DontRemindLoseHorsesOnScout, static value =>
+                    Scouting.DontRemindLoseHorsesOnScout = value),
+            },
+        ],
+        [
+            Ui.Button(Words.Of("core.cancel"), popup.HandleCancelButton, "Cancel"),
+            Ui.MainButton(Words.Of("scouting.confirmation_popup.confirm"), popup.ConfirmOnClick, "Confirm", "search"),
+        ]);
+
+    /// <summary>Who thinks better of it will be asked again.</summary>
+    public override void OnCancel() => Scouting.DontRemindLoseHorsesOnScout = false;
+
+    static LocalisedValue Question()
+    {
+        int friends = Scouting.GetHorses().Count(horse => horse.State == ScoutedHorseState.Befriended),
+            others = Scouting.GetHorses().Count(horse => horse.State < ScoutedHorseState.Befriended);
+        if (friends + others == 0)
+            Log.Error(LogID.UI, "Confirm Scout popup should not have been launched with no corraled or scouted horses remaining");
+        return friends == 0 ? Words.Of("scouting.confirmation_popup.body_all_scouted", others)
+            : others == 0 ? Words.Of("scouting.confirmation_popup.body_all_corralled", friends)
+            : Words.Of("scouting.confirmation_popup.body_some_corralled", friends, others);
+    }
+}

@@ -1,0 +1,26 @@
+// Banks of cloud that lie on the painted map where nobody may ride yet.
+shader "Map/Clouds" plain
+queue 3100
+state _Cull = Off
+state _ZWrite = Off
+state _SrcBlend = SrcAlpha
+state _DstBlend = OneMinusSrcAlpha
+property texture _MainTex = black  // how high the billows stand, and how much light falls on them
+property vector _ClosedA           // 1 for each location that is covered
+property vector _ClosedB
+property vector _PartingA          // 1 for the one whose clouds are parting
+property vector _PartingB
+property vector _Parting           // where from, and how far they are gone
+
+void shade(in Vertex v, inout Surface s) {
+    vec2 drift = vec2(sin(_Time * 0.05), cos(_Time * 0.037)) * 0.02;
+    vec2 near = texture(_MainTex, v.Uv0.xy + drift).rg, far = texture(_MainTex, v.Uv0.xy * 0.43 + 0.37 - drift * 0.6).rg;
+    vec2 billow = mix(near, far, 0.45);
+    float gone = 1.0 - smoothstep(_Parting.z - 90.0, _Parting.z, distance(v.Position.xz, _Parting.xy) + (billow.x - 0.5) * 160.0);
+    float cover = dot(v.Uv1, _ClosedA) + dot(v.Uv2, _ClosedB) - gone * (dot(v.Uv1, _PartingA) + dot(v.Uv2, _PartingB));
+    float body = cover + (billow.x - 0.5) * 0.9 * (1.0 - abs(cover * 2.0 - 1.0) * 0.6);
+    float solid = smoothstep(0.38, 0.56, body), rim = solid * (1.0 - smoothstep(0.50, 0.72, body));
+    vec3 colour = mix(vec3(0.470, 0.500, 0.620), vec3(0.900, 0.880, 0.840), smoothstep(0.25, 0.75, billow.y));
+    colour = mix(colour, vec3(0.330, 0.330, 0.430), rim * 0.45);
+    s.Colour = vec4(colour / _Grade.x, solid * 0.96);
+}
