@@ -80,6 +80,7 @@ sealed partial class HxSingletonInitialiser
             s_mainGameAssetBundlesScope.AddAssetBundle(ItemIconDatabase.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(StorePictures.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(StoryImageDatabase.Bundle);
+            s_mainGameAssetBundlesScope.AddAssetBundle(LocationUIDatabase.Bundle);
             await s_mainGameAssetBundlesScope.LoadAssetBundles();
         }
         Log.Info(LogID.BOOT, "InitMainGameAssetBundles finished");

@@ -16,7 +16,7 @@ sealed class LocationUIDatabase(IReadOnlyDictionary<string, LocationUIDatabase.L
         return new(map.Locations.ToDictionary(location => location.Id, location => Of(location.Id)),
             map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).ToDictionary(place => place.Id, place => Of(place.Id)));
 
-        static LocationUI Of(string id) => new(new(Bundle, id));
+        static LocationUI Of(string id) => new(new(Bundle, $"Place/{id}"));
     }
 
     /// <summary>Null, with a line in the log, for what has none.</summary>

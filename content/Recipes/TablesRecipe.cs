@@ -26,6 +26,7 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", ATextsRecipe.En
             into.Add(Path.GetFileNameWithoutExtension(file), Plain(rows));
         }
         EconomyChecks.Check(m_tables, textKeys, (table, row, what) => Fault($"tables/{table}.json", row, "all", what));
+        DrawChecks.Check(m_tables, (table, row, what) => Fault($"tables/{table}.json", row, "all", what));
     }
 
     /// <summary>The game must be able to read it.</summary>

@@ -160,17 +160,23 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         m_noModifierSelectedUI.Active = m_clearButton.Active = chosen == null;
         m_clearButton.Active = chosen != null;
         m_confirmButton.Get<HxButton>()!.Interactable = CanConfirm;
-        bool isLocked = chosen != null && !IsGachaModifierUnlocked(chosen);
-        m_lockedDescText.Active = isLocked;
         if (chosen != null) m_gachaModifierComposite.Show(chosen);
-        if (isLocked && chosen!.UnlockSource == UnlockSource.Story) m_lockedDescText.Get<LocaliseSmartText>()!.SetText(STORY_LOCKED_DESC_KEY);
-        else if (isLocked)
-            m_lockedDescText.Get<LocaliseSmartText>()!.SetText(LEVEL_LOCKED_DESC_KEY, Utils.GetNumberString(chosen!.MinClosetLevel));
+        ShowLocked(chosen != null && !IsGachaModifierUnlocked(chosen) ? chosen : null);
         RefreshCostUI(chosen != null && !Owns(chosen) ? chosen : null);
         int owned = m_ownedModifiers.Count;
         RefreshModifierLists();
         if (m_ownedModifiers.Count == owned) m_scrollGrid.RefreshVisibleObjects();
         else m_scrollGrid.ResetAll(resetScrollPosition: true);
+    }
+
+    /// <summary>Says how the charm will be of use.</summary>
+    void ShowLocked(GachaModifier? modifier)
+    {
+        m_lockedDescText.Active = modifier != null;
+        if (modifier == null) return;
+        var text = m_lockedDescText.Get<LocaliseSmartText>()!;
+        if (modifier.UnlockSource == UnlockSource.Story) text.SetText(STORY_LOCKED_DESC_KEY);
+        else text.SetText(LEVEL_LOCKED_DESC_KEY, Utils.GetNumberString(modifier.MinClosetLevel));
     }
 
     /// <summary>Charms are sold for amber; one without such a price can't be bought.</summary>

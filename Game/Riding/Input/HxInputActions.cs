@@ -36,8 +36,9 @@ static class HxInputActions
         (HxInputActionMap.Android_Back, [new(HxInputAction.Back_Button, ActionKind.Button, "key/Escape", "pad/east", "mouse/back")]),
         (HxInputActionMap.ScoutMap,
         [
-            new(HxInputAction.ScoutMapMovement, ActionKind.Vector2, Letters, Arrows, "pad/left-stick"),
-            new(HxInputAction.ScoutMapZoom, ActionKind.Axis, "key/Q:key/E", "pad/left-trigger:pad/right-trigger"),
+            new(HxInputAction.ScoutMapMovement, ActionKind.Vector2, Letters, "pad/right-stick"),
+            // Arrows and the other stick go from sign to sign.
+            new(HxInputAction.ScoutMapZoom, ActionKind.Axis, "key/E:key/Q", "pad/right-trigger:pad/left-trigger"),
         ]),
         (HxInputActionMap.PhotoMode,
         [

@@ -23,13 +23,14 @@ static class RideCommands
         });
         Driver.Add("place", "place X Z HEADING", words => Stand(new(words.Number(), 0, words.Number()), Angles.Yaw(words.NumberOr(0))));
         Driver.Add("drop", "drop X HEIGHT Z", words => Horse?.OverridePosition(new(words.Number(), words.Number(), words.Number())));
-        Driver.Add("hud", "hud boost|gradient|minimap on|off", words =>
+        Driver.Add("hud", "hud boost|gradient|minimap|all on|off", words =>
         {
             if (GameHUD.Current is not { } hud) throw new DriverException("Nobody is riding.");
             string part = words.Word();
             bool isOn = words.Word() == "on";
             if (part == "boost") hud.PowerUpsUI.ShowSpeedBoost(isOn);
             else if (part == "minimap") hud.Places.Minimap.Active = isOn;
+            else if (part == "all") hud.ShowHUD(isOn);
             else hud.ToggleTopGradient(isOn);
         });
         Driver.Add("stand", "stand PLACE|PLANT [METRES-BEFORE-IT]", words =>

@@ -23,7 +23,7 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
     public required Camera Camera { get; init; }
     public required TouchCameraController CameraController { get; init; }
     /// <summary>What may be seen, in metres to both sides of the middle of the dale.</summary>
-    public Vector2 CameraScrollExtents { get; init; } = new(640, 540);
+    public Vector2 CameraScrollExtents { get; init; } = new(800, 540);
     /// <summary>At the nearest, a window shows 150 metres from side to side.</summary>
     public FloatRange ZoomRange { get; init; } = new(46, 540);
     /// <summary>Metres a second when it is nearest.</summary>

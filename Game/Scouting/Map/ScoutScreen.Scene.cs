@@ -8,7 +8,7 @@ using Quorvik.UI;
 /// </summary>
 partial class ScoutScreen
 {
-    const float PanelWidth = 500, RiderHeight = 120, BottomHeight = 196, Top = Ui.FrameHeight + Gap.Tight, FirstZoom = 210;
+    const float PanelWidth = 500, RiderHeight = 120, BottomHeight = 196, ListWidth = 760, Top = Ui.FrameHeight + Gap.Tight, FirstZoom = 210;
     const MenuFrameElements AroundMap = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel
         | MenuFrameElements.ClosetLevel | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens
         | MenuFrameElements.DisableVelqorID;
@@ -34,7 +34,8 @@ partial class ScoutScreen
         {
             m_mapController, new SceneObject("Eye", turn: Angles.FromEuler(new(90, 0, 0))) { eye },
         };
-        Box circles = new("Circles"), near = new("Signs"), far = new("At the edge", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top)));
+        Box circles = new("Circles"), near = new("Signs", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top))),
+            far = new("At the edge", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top)));
         Signs = new("Map") { circles, near, far };
         m_indicatorManager = new()
         {
@@ -92,8 +93,8 @@ partial class ScoutScreen
             new CanvasGroup(), m_rightPanelAnimator, new Column { Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height },
             ContextMenus(),
         },
-        new Box("Below", new Pin(new(0, 0), new(1, 0), new(0.5f, 0), new((PanelWidth - ScoutingMapCards.Width) / 2, Gap.Margin),
-            new(-PanelWidth - ScoutingMapCards.Width - 2 * Gap.Margin - 2 * Gap.Base, BottomHeight))) { m_bottomPanelParent },
+        new Box("Below", Pin.At(Align.Bottom, ListWidth, BottomHeight, (PanelWidth - ScoutingMapCards.Width) / 2, Gap.Margin))
+        { m_bottomPanelParent },
         new Box("Out", Pin.At(Align.BottomRight, 300, 100, -Gap.Margin, Gap.Margin))
         {
             Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large),

@@ -114,9 +114,12 @@ static class ScoutingMapCards
         new LayoutElement { Min = new(HorseSize), Preferred = new(-1, HorseSize) },
         Skin.Surface("card"),
         new Box("Ground", Pin.Fill(Gap.Tight)) { new Image { Colour = Palette.Linen, TakesPointers = false } },
-        new Box("Shape", Pin.At(Align.Centre, HorseSize - 2 * Gap.Base, HorseSize - 2 * Gap.Base))
-        {
-            new HorsePortraitUI { ShowTack = false }, new UIReplaceColour { ReplaceColour = Palette.Leather },
-        },
+        Shape(), Shape(),
+    };
+
+    /// <summary>One can see through hair; two of them are dense.</summary>
+    static Box Shape() => new("Shape", Pin.At(Align.Centre, HorseSize - 2 * Gap.Base, HorseSize - 2 * Gap.Base))
+    {
+        new HorsePortraitUI { ShowTack = false }, new UIReplaceColour { ReplaceColour = Palette.Walnut },
     };
 }

@@ -10,7 +10,7 @@ sealed class ScoutedHorseListEntry : ScrollGridObject
     readonly HxButton m_button;
     readonly Box m_trackedUI = new("Followed") { Skin.Ring("card", "chosen") }, m_missionHorseUI = MarkAt(Align.TopRight, "star"),
         m_corralledUI = MarkAt(Align.TopLeft, "heart");
-    readonly UIReplaceColour m_horseSilhouette = new() { ReplaceColour = Palette.Leather };
+    readonly UIReplaceColour m_horseSilhouette = new() { ReplaceColour = Palette.Walnut };
     LocaliseSmartText m_statusText = null!;
     ScoutedHorse m_horse = null!;
     ScoutSessionUI m_scoutingUI = null!;

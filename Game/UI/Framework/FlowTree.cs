@@ -140,6 +140,7 @@ static class FlowTree
                 Place("DressUpCompSubmittedScreen"),
                 Place("DressUpCompResultsScreen")),
             Place("ScoutScreen"),
+            Place("ScoutScreenOld"),
             Place("ScoutCorralledHorsesScreen"),
             Place("StablesScreen",
                 Place("StableCareScreen"),

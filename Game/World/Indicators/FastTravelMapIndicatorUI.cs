@@ -4,6 +4,7 @@ sealed class FastTravelMapIndicatorUI : MapIndicatorUI
     public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)
     {
         base.Init(manager, indicator, type);
+        if (indicator.Target is FastTravelPoint point) Owner.Name = point.ID;
         UpdateIndicator();
     }
 }

@@ -4,7 +4,7 @@ static class PracticePlaces
     static readonly string[] s_visited =
     [
         "ranch_yard", "orchard_gate", "gate_end", "bell_square", "hay_lane", "wood_edge", "deep_pines", "bridge_end", "heron_beach",
-        "low_gate", "lantern_top", "upper_ford",
+        "low_gate", "lantern_top",
     ];
 
     [Practice]

@@ -73,8 +73,8 @@ sealed partial class MapMaker
     HorseZone[] HorseZones()
     {
         var zones = new List<HorseZone>();
-        foreach (var place in Places.All.Where(place => place.Kind != PlaceKind.Location).OrderBy(place => s_meetings.Contains(place.Id) ? 0 : 1))
-            AddZone(zones, place.Id, place.X, place.Z);
+        var places = Places.All.Where(place => place.Kind != PlaceKind.Location);
+        foreach (var place in places.OrderBy(place => s_meetings.Contains(place.Id) ? 0 : 1)) AddZone(zones, place.Id, place.X, place.Z);
         foreach (var location in Of(PlaceKind.Location))
             for (int i = 0, extra = 0; i < 400 && zones.Count(zone => zone.Location == location.Id) < FewestZones; i++)
             {

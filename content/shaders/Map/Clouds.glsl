@@ -20,7 +20,7 @@ void shade(in Vertex v, inout Surface s) {
     float cover = dot(v.Uv1, _ClosedA) + dot(v.Uv2, _ClosedB) - gone * (dot(v.Uv1, _PartingA) + dot(v.Uv2, _PartingB));
     float body = cover + (billow.x - 0.5) * 0.9 * (1.0 - abs(cover * 2.0 - 1.0) * 0.6);
     float solid = smoothstep(0.38, 0.56, body), rim = solid * (1.0 - smoothstep(0.50, 0.72, body));
-    vec3 colour = mix(vec3(0.470, 0.500, 0.620), vec3(0.900, 0.880, 0.840), smoothstep(0.25, 0.75, billow.y));
+    vec3 colour = mix(vec3(0.470, 0.500, 0.620), vec3(0.900, 0.880, 0.840), smoothstep(0.42, 0.98, billow.y));
     colour = mix(colour, vec3(0.330, 0.330, 0.430), rim * 0.45);
     s.Colour = vec4(colour / _Grade.x, solid * 0.96);
 }

@@ -1,0 +1,65 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>The former map of wild horses: the whole dale on one page. No button leads here any more.</summary>
+sealed class ScoutScreenOld : HxWindow
+{
+    const float MapSize = 780, PanelWidth = 500, ListHeight = 180;
+
+    readonly ScoutSessionUI m_scoutSessionUI = new();
+    ScoutScreenMapUI m_map = null!;
+
+    [Scene("ScoutScreenOld")]
+    static void Build(Scene scene)
+    {
+        var screen = new ScoutScreenOld { MusicType = AudioManager.MusicTypes.Scouting,
+            AmbienceType = AudioManager.AmbienceTypes.MenusScoutMap };
+        scene.AddPage(screen, "scouting.map", Ui.Page(
+        [
+            new Box("Both")
+            {
+                new Row { Spacing = Gap.Wide, Alignment = Align.Centre },
+                new Box("Scouting")
+                {
+                    new LayoutElement { Min = new(PanelWidth, MapSize) }, screen.m_scoutSessionUI, screen.m_scoutSessionUI.Build(),
+                    new Box("List", Pin.Along(Side.Bottom, ListHeight)) { screen.m_scoutSessionUI.BuildList() },
+                },
+                ScoutScreenMapUI.Build(MapSize, out screen.m_map),
+                Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large),
+            },
+        ]));
+    }
+
+    /// <summary>Opens the map that took its place.</summary>
+    public static void Launch() => FlowManager.Instance.ReliableTrigger("ScoutScreen");
+
+    public static void RideOnClick() =>
+        LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
+
+    public void RefreshUI()
+    {
+        m_scoutSessionUI.RefreshUI();
+        m_map.Refresh();
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        m_scoutSessionUI.Init(null);
+        m_map.Init(m_scoutSessionUI);
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        // Now the page knows how large it is.
+        await Loop.NextFrame(DestroyToken);
+        RefreshUI();
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        return base.OnHide(context);
+    }
+}

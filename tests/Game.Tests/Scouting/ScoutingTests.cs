@@ -1,0 +1,144 @@
+using Quorvik.Core;
+using static ScoutingSessionModel;
+
+/// <summary>Looks at the map, what they find, and the way home.</summary>
+public class ScoutingTests
+{
+    static ScoutingManager Scouting => ScoutingManager.Instance;
+    static ScoutedHorseState[] States => [.. Scouting.GetHorses().Select(horse => horse.State)];
+
+    [Fact]
+    public void A_look_finds_horses_near_each_other_and_away_from_the_player()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var removed = new List<string>();
+        Scouting.OnHorseRemoval += (_, why) => removed.Add(why);
+        var place = SpawnPointManager.Instance.HorseSpawnPoints[0].Transform.Position;
+        Scouting.UpdatePlayerHorseTransform(place, Quaternion.Identity);
+        for (int look = 0; look < 40; look++)
+        {
+            GameState.Instance.Inventory.SetCurrency(CurrencyType.Scout, 1);
+            Assert.True(Scouting.PerformScoutingGacha());
+            var horses = Scouting.GetHorses();
+            Assert.Equal(4, horses.Count);
+            Assert.Single(horses.Select(horse =>
+                ZoneManager.Instance.GetZoneIdAtPosition(horse.SpawnPointPosition).ParentZoneId).Distinct());
+            foreach (var horse in horses)
+            {
+                Assert.True(Vector3.Distance(horse.SpawnPointPosition, place) >= 50);
+                Assert.InRange(horse.UncertaintyRadius, 25, 45);
+                Assert.True(horses.Count(other => other.SpawnPointID == horse.SpawnPointID) <= 2);
+            }
+        }
+        Assert.Equal(Enumerable.Repeat("ScoutedOver~Undiscovered", 40 * 4), removed);
+        Assert.DoesNotContain(game.Lines, line => line.Text.Contains("Only found", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_refused_look_changes_nothing()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var before = Scouting.GetHorses().ToList();
+        int told = 0;
+        Scouting.OnHorseRemoval += (_, _) => told++;
+        Scouting.OnPerformScoutStarted += () => told++;
+        int free = EnergyManager.Instance.GetEnergyCount(EnergyType.Scout);
+
+        // A charm that is gone.
+        Scouting.SelectGachaModifier(0, "charm_acorn");
+        GameState.Instance.Inventory.SetItemCount("charm_acorn", 0);
+        Assert.False(Scouting.PerformScoutingGacha());
+        Scouting.SelectGachaModifier(0, "");
+        // No location is open.
+        var open = GameState.Instance.UnlockedLocations;
+        foreach (var zone in ZoneManager.Instance.ZonesCollection) open.UnlockedLocations.Remove(zone.Name);
+        Assert.False(Scouting.PerformScoutingGacha());
+        open.UnlockLocation("littlebell");
+        Assert.Equal(free, EnergyManager.Instance.GetEnergyCount(EnergyType.Scout));
+        // Nothing to pay with.
+        EnergyManager.Instance.IncrementEnergy(EnergyType.Scout, -free, "test");
+        GameState.Instance.Inventory.SetCurrency(CurrencyType.Scout, 0);
+        Assert.False(Scouting.PerformScoutingGacha());
+        Assert.Equal(0, told);
+        Assert.Equal(before, Scouting.GetHorses());
+
+        GameState.Instance.Inventory.SetCurrency(CurrencyType.Scout, 1);
+        Assert.True(Scouting.PerformScoutingGacha());
+        Assert.Equal(0, Inventory.Instance.GetCurrency(CurrencyType.Scout));
+    }
+
+    [Fact]
+    public void Missions_find_whom_they_ask_for()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Scouting.SetScoutResultAdditions([new("nobody"), new("pebble", HorseSpawnZone.IDOf("heron_stone"), null, true,
+            SetBefriended: true)]);
+        Scouting.ForcedScoutResult = new(["PatternRoan"], 3);
+        Assert.True(Scouting.PerformScoutingGacha());
+        var horses = Scouting.GetHorses();
+        Assert.Equal([ScoutedHorseState.Undiscovered, ScoutedHorseState.Undiscovered, ScoutedHorseState.Undiscovered,
+            ScoutedHorseState.Undiscovered, ScoutedHorseState.Befriended], States);
+        Assert.Equal(("pebble", HorseSpawnZone.IDOf("heron_stone")), (horses[4].Horse.CustomHorseID, horses[4].SpawnPointID));
+        Assert.True(horses.Count(horse => TagManager.TagListHasMatchingTag(horse.Horse.GetAllTagIDs(true, false), "PatternRoan")) >= 3);
+    }
+
+    [Fact]
+    public void The_way_home_costs_more_each_time_and_only_when_there_is_a_stall()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            foreach (var horse in state.ScoutingSession.Horses) horse.State = ScoutedHorseState.Befriended;
+            state.HorseStalls.Stalls.RemoveAll(stall => stall.IsRehabStall);
+            for (int i = 0; i < 3; i++) state.HorseStalls.AddNewStall(HorseStallsModel.HorseStallType.Rehab);
+            state.Inventory.SetCurrency(CurrencyType.Premium, 100);
+        });
+        var horses = Scouting.GetHorses();
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal((0, StallCostReason.FreeTransfer), Scouting.GetTransferToRehabStallCost(horses[i]));
+            Scouting.TransferHorseToRehabStall(horses[i]);
+        }
+        Assert.Equal((0, (4, StallCostReason.Premium)),
+            (Scouting.GetFreeTransferToRehabRemaining(), Scouting.GetTransferToRehabStallCost(horses[2])));
+
+        // The last stall is taken while the player is being asked.
+        Scouting.TransferHorseToRehabStall(horses[2]);
+        TestGame.Reach("ConfirmationPopup");
+        var last = HorseStallManager.Instance.GetFirstEmptyRehabStall()!;
+        last.HorseID = 99_999;
+        ((ConfirmationPopup)HxWindow.Focused!).ConfirmOnClick();
+        App.Frame(3);
+        Assert.Equal((100, ScoutedHorseState.Befriended), (Inventory.Instance.GetCurrency(CurrencyType.Premium), horses[2].State));
+
+        last.HorseID = HorseModel.NoHorse;
+        TestGame.Reach("MainHubScreen");
+        Scouting.TransferHorseToRehabStall(horses[2]);
+        TestGame.Reach("ConfirmationPopup");
+        ((ConfirmationPopup)HxWindow.Focused!).ConfirmOnClick();
+        App.Frame(3);
+        Assert.Equal((96, ScoutedHorseState.TransferredToRehab, 8),
+            (Inventory.Instance.GetCurrency(CurrencyType.Premium), horses[2].State, Scouting.GetTransferToRehabStallCost(horses[3]).Cost));
+        Assert.Equal(horses[2].ID, last.HorseID);
+    }
+
+    [Fact]
+    public void A_charm_has_one_slot_and_the_second_slot_is_for_members()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            foreach (string charm in (string[])["charm_ember", "charm_ink"]) state.Inventory.SetItemCount(charm, 1);
+            state.ClosetXP.ClosetLevel = 4;
+        });
+        Scouting.SelectGachaModifier(1, "charm_ember");
+        Scouting.SelectGachaModifier(0, "charm_bell");
+        Scouting.SelectGachaModifier(0, "charm_ink");
+        Assert.Empty(Scouting.GetSelectedGachaModifiers());
+        Scouting.SelectGachaModifier(0, "charm_ember");
+        Scouting.MarkUnlockedGachasAsNew(4, 5);
+        Assert.Equal(("charm_ember", true, false, true), (Scouting.GetSelectedGachaModifier(0)?.ModifierID,
+            Inventory.Instance.IsItemUnseen("charm_ink"), Inventory.Instance.IsItemUnseen("charm_dust"),
+                Inventory.Instance.HasNewUnseenCharms()));
+    }
+}
