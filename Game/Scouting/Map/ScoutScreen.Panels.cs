@@ -33,17 +33,24 @@ partial class ScoutScreen
             if (m_currentHorseTraitsUI.Active) CurrentHorseExpandOnClick();
             m_activeContextMenu?.CloseMenu();
             m_scoutingUI.Active = true;
-            MenuFrameOverlay.Instance?.SetHeaderTextStringKey(ScoutTitle);
+            ShowTitle(ScoutTitle);
             m_scoutSessionUI.RefreshUI();
             await m_leftPanelAnimator.PlayAndWait();
         }
         else
         {
-            MenuFrameOverlay.Instance?.SetHeaderTextStringKey(MapTitle);
+            ShowTitle(MapTitle);
             await m_leftPanelAnimator.ExitAndWait();
             // Opened again meanwhile.
             if (m_buttonContainer.Active) m_scoutingUI.Active = false;
         }
+    }
+
+    /// <summary>Also after a popup.</summary>
+    void ShowTitle(string key)
+    {
+        HeaderStringKey = key;
+        if (Focused == this) RefreshMenuFrameOverlay();
     }
 
     async Task ToggleBottomPanelAsync(bool value, bool forceSet, bool immediate)

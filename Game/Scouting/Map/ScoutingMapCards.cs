@@ -26,7 +26,15 @@ static class ScoutingMapCards
     {
         new LayoutElement { Preferred = new(-1, height), Min = new(-1, height) },
         Skin.Surface("card"),
-        new Box("View", Pin.Fill(Gap.Tight)) { new Image { TakesPointers = false }, new SpriteAsyncImage().As(out image) },
+        new Box("View", Pin.Fill(Gap.Tight))
+        {
+            new RectMask(),
+            new Box("Picture")
+            {
+                new AspectFitter { Ratio = 16 / 9f, Covers = true },
+                new Image { TakesPointers = false }, new SpriteAsyncImage().As(out image),
+            },
+        },
     };
 
     public static Box Horse(out ScoutingMapHorseMenu menu)

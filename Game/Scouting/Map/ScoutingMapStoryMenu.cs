@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>What the story wants of the player at a place.</summary>
 sealed class ScoutingMapStoryMenu : AScoutingMapContextMenu
 {
-    const string Storyline = "main";
+    const string Storyline = StoryManager.MAIN_STORYLINE_ID;
 
     PointOfInterest? m_poi;
 
@@ -34,7 +34,7 @@ sealed class ScoutingMapStoryMenu : AScoutingMapContextMenu
         base.Refresh(scoutScreen, indicator);
         m_poi = indicator.Target as PointOfInterest;
         if (m_poi is not { IsStoryPoi: true } || StoryManager.Instance.GetCurrentMission(Storyline) is not { } mission) return;
-        int number = StoryManager.Instance.GetCurrentObjectiveNum(Storyline);
+        int number = GameState.Instance.StoryProgress.GetCurrentObjectiveNum(Storyline);
         StoryMissionComposite.Show(mission);
         if (BalancingManager.Get<MissionObjectiveTable>().GetMissionObjectives(mission.MissionID, number) is [var objective, ..])
             MissionObjectiveComposite.Show(objective);

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The former map of wild horses: the whole dale on one page. No button leads here any more.</summary>
 sealed class ScoutScreenOld : HxWindow
 {
-    const float MapSize = 780, PanelWidth = 500, ListHeight = 180;
+    const float MapSize = 780, PanelWidth = 500, ListWidth = 380, ListHeight = 200;
 
     readonly ScoutSessionUI m_scoutSessionUI = new();
     ScoutScreenMapUI m_map = null!;
@@ -22,10 +22,14 @@ sealed class ScoutScreenOld : HxWindow
                 new Box("Scouting")
                 {
                     new LayoutElement { Min = new(PanelWidth, MapSize) }, screen.m_scoutSessionUI, screen.m_scoutSessionUI.Build(),
-                    new Box("List", Pin.Along(Side.Bottom, ListHeight)) { screen.m_scoutSessionUI.BuildList() },
                 },
                 ScoutScreenMapUI.Build(MapSize, out screen.m_map),
-                Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large),
+                new Box("Out")
+                {
+                    new LayoutElement { Min = new(ListWidth, -1) }, new Column { Spacing = Gap.Wide, Alignment = Align.Centre },
+                    new Box("List") { new LayoutElement { Min = new(ListWidth, ListHeight) }, screen.m_scoutSessionUI.BuildList() },
+                    Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large),
+                },
             },
         ]));
     }

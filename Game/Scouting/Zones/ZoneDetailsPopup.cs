@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>What a location has for a rider, or what still has to happen before it opens.</summary>
 sealed partial class ZoneDetailsPopup : HxWindow<ZoneDetailsPopup.ContextData>
 {
-    const string Storyline = "main";
+    const string Storyline = StoryManager.MAIN_STORYLINE_ID;
 
     readonly record struct Contents(List<Item> Pickups, List<(string ID, AnimalDatabase.AnimalData Data)> Animals);
 
@@ -41,7 +41,7 @@ sealed partial class ZoneDetailsPopup : HxWindow<ZoneDetailsPopup.ContextData>
 
     void ShowClosed(LocationDef location, bool hasTravelPoints, Contents contents)
     {
-        bool isKnown = Require(m_storyChapter, location.StoryChapter >= StoryManager.Instance.GetCurrentChapterNum(Storyline),
+        bool isKnown = Require(m_storyChapter, location.StoryChapter >= GameState.Instance.StoryProgress.GetCurrentChapterNum(Storyline),
                 Utils.GetNumberString(location.StoryChapter))
             | Require(m_playerLevel, PlayerXPManager.Instance.GetPlayerLevel() < location.PlayerLevelReq,
                 Utils.GetNumberString(location.PlayerLevelReq))

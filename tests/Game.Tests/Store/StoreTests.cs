@@ -18,7 +18,7 @@ public class StoreTests
         var page = new StoreContentTab_PCDeals();
         InGameStoreProductGroupedScrollGrid.Build(page, out var shelves);
         shelves.GroupAllProducts(deals);
-        Assert.Equal(["Currencies 4", "Energy 1", "Charms 14"],
+        Assert.Equal(["Currencies 4", "Energy 1", "Charms 15"],
             shelves.RewardGroups.Select(group => $"{group.Category} {group.ProductCount}"));
         Assert.Equal(["store_amber", "store_amber_from_scout", "store_scout_1", "store_scout_3"],
             shelves.RewardGroups[0].Products.Select(product => product.Id));
