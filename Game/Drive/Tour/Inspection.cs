@@ -35,7 +35,7 @@ static class Inspection
         var beyond = (layout.ComputedDimension - box.Size) * scale;
         if (beyond.X > Tolerance) return $"is {beyond.X:0} pixels wider than its box";
         if (beyond.Y > Tolerance) return $"is {beyond.Y:0} pixels higher than its box";
-        if (text.Owner.GetAbove<ScrollView>() == null && !IsOnScreen(place)) return "leaves the screen";
+        if (text.Owner.GetAbove<RectMask>() == null && !IsOnScreen(place)) return "leaves the screen";
         float height = layout.FontSize * scale * UsualHeight / Display.Size.Y;
         return height < LeastLetters ? $"has letters of {height:0.0} pixels" : null;
     }

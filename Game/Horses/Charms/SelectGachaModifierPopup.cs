@@ -64,6 +64,9 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         Ui.Wide));
     }
 
+    [Tour("SelectGachaModifierPopup", From = "ScoutScreen")]
+    static object Slot() => new ContextData(ScoutingManager.StandardSlot, Scenes.FindFirst<ScoutSessionUI>()!);
+
     public static void Launch(int gachaModifierSlotIndex, ScoutSessionUI scoutSessionUI) => FlowManager.Instance.TriggerWithContext(
         "SelectGachaModifierPopup", new ContextData(gachaModifierSlotIndex, scoutSessionUI));
 
