@@ -8,7 +8,8 @@ static class HxStringHelpers
     /// <returns>Its key, or its translation.</returns>
     public static string GetTimeTrialName(string id, bool translated) => GetCourseName(id, translated);
     public static string GetFlagChaseName(string id, bool translated) => GetCourseName(id, translated);
-    public static string GetBarrelRaceName(string id, bool translated) => GetCourseName(id, translated);
+    public static string GetBarrelRaceName(string id, bool translated) =>
+        BalancingManager.Get<BarrelRacesTable>().TryGet(id, out var race) ? translated ? Words.Of(race.NameKey) : race.NameKey : "";
 
     static string GetCourseName(string id, bool translated) => translated ? Words.Of($"course.{id}") : $"course.{id}";
 }

@@ -1,8 +1,14 @@
 /// <summary>Will run a time trial.</summary>
-static class TimeTrialToyManager
+sealed class TimeTrialToyManager : AGameplaySystem
 {
     /// <summary>Given the gate that was ridden through; the first is 0.</summary>
     public static event Action<int>? OnGateCleared;
+
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.None;
+
+    /// <summary>Ends the trial without a result.</summary>
+    public void QuitTimeTrial() { }
 
     public static void TellGateCleared(int gateIndex) => OnGateCleared?.Invoke(gateIndex);
 

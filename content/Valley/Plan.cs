@@ -28,7 +28,7 @@ static class Plan
 
     public static readonly Oval
         Yard = new(215, -5, 46, 34), Arena = new(208, 68, 25, 21), BaleYard = new(182, -76, 24, 20), CloverLeaf = new(70, -120, 26, 24),
-        Village = new(-75, -335, 40, 34), Beach = new(-167, -304, 13, 20), LanternTop = new(319, -319, 15.2f, 15.2f),
+        Village = new(-75, -335, 40, 34), Beach = new(-167, -304, 13, 20), LanternTop = new(321.5f, -320, 18.5f, 16),
         Ashgrove = new(20, 425, 29, 29);
 
     /// <summary>Places of their own within a location.</summary>

@@ -56,6 +56,7 @@ sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, 
         m_assetBundleScope.LoadAssetBundles().Forget();
         NPCCommunityManager.Instance.OnEventChanged += RefreshAvailableRaces;
         m_coursesCachedByDifficulty = null;
+        BarrelRaceCommands.Add();
         return Task.FromResult(true);
     }
 

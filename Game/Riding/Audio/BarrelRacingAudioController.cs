@@ -4,6 +4,44 @@ sealed class BarrelRacingAudioController : RaceAudioController
     RisingTones m_primary, m_secondary;
     SoundEvent?[] m_primaryIndicatorSFX = [], m_secondaryIndicatorSFX = [];
 
+    BarrelRacingToyManager? m_race;
+
+    public override void OnSystemInit()
+    {
+        base.OnSystemInit();
+        Cleanup();
+        if (GameplaySystemsManager.GetSystem<BarrelRacingToyManager>() is not { } race) return;
+        m_race = race;
+        race.OnBarrelRaceTimerStart += OnRaceStart;
+        BarrelRacingToyManager.OnBarrelRaceTargetChanged += OnTargetChanged;
+        BarrelRacingToyManager.OnBarrelRaceSecondaryIndicatorCollected += OnCollected;
+        BarrelRacingToyManager.OnBarrelRaceBarrelKnocked += OnKnocked;
+        BarrelRacingManager.Instance.OnBarrelRaceComplete += OnComplete;
+        BarrelRacingManager.Instance.OnBarrelRaceRestarted += OnRaceRestarted;
+    }
+
+    public override void OnLevelFinishedLoading()
+    {
+        base.OnLevelFinishedLoading();
+        if (m_race?.CurrentBarrelRace is { } course) SetCourse(course.BarrelCount, course.SecondaryIndicatorCount);
+    }
+
+    public override void Cleanup()
+    {
+        if (m_race == null) return;
+        m_race.OnBarrelRaceTimerStart -= OnRaceStart;
+        m_race = null;
+        BarrelRacingToyManager.OnBarrelRaceTargetChanged -= OnTargetChanged;
+        BarrelRacingToyManager.OnBarrelRaceSecondaryIndicatorCollected -= OnCollected;
+        BarrelRacingToyManager.OnBarrelRaceBarrelKnocked -= OnKnocked;
+        if (BarrelRacingManager.Exists)
+        {
+            BarrelRacingManager.Instance.OnBarrelRaceComplete -= OnComplete;
+            BarrelRacingManager.Instance.OnBarrelRaceRestarted -= OnRaceRestarted;
+        }
+        base.Cleanup();
+    }
+
     /// <summary>A ring is entered and left once for each barrel.</summary>
     public void SetCourse(int barrels, int pickupsPerBarrel)
     {
@@ -40,6 +78,11 @@ sealed class BarrelRacingAudioController : RaceAudioController
         m_secondary.Restart();
         base.OnRaceRestarted();
     }
+
+    void OnTargetChanged(int barrelIndex, bool hasEntered) => OnBarrelRaceTargetChanged();
+    void OnCollected(int barrelIndex, BarrelRaceSecondaryIndicator pickup) => OnBarrelRaceSecondaryIndicatorCollected();
+    void OnKnocked(float penalty) => OnBarrelRaceBarrelKnocked();
+    void OnComplete() => OnRaceComplete(m_race?.IsWon == true);
 
     static void Ring(SoundEvent?[] tones, int tone)
     {

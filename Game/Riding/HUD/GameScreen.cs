@@ -49,7 +49,7 @@ sealed class GameScreen : HxWindow
                 case GameMode.Befriending: GameHUD.Current?.GoToMainHub(); break;
                 case GameMode.TimeTrials: Pause("TimeTrialPausePopup"); break;
                 case GameMode.FlagChase: Pause("FlagChasePausePopup"); break;
-                case GameMode.BarrelRacing: Pause("BarrelRacingPausePopup"); break;
+                case GameMode.BarrelRacing: BarrelRacingPausePopup.Launch(); break;
             }
     }
 

@@ -15,6 +15,8 @@ static class FlowTree
         "TimeTrialPausePopup",
         "FlagChasePausePopup",
         "BarrelRacingPausePopup",
+        // Leads back to the offer or to all courses, wherever it was chosen.
+        "BarrelRacingOverviewScreen",
         "QuitToyPopup",
         "CourseLockedInfoPopup",
         "TimeTrialResultsScreen",
@@ -133,7 +135,7 @@ static class FlowTree
                 Place("FlagChaseSelectScreen",
                     Place("FlagChaseOverviewScreen")),
                 Place("BarrelRacingSelectScreen",
-                    Place("BarrelRacingOverviewScreen"))),
+                    Place("BarrelRacingSelectFromAllScreen"))),
             Place("DressUpCompSelectScreen",
                 Place("DressUpCompDetailsScreen",
                     Place("DressUpCompDressUpScreen")),

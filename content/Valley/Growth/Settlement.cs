@@ -115,10 +115,10 @@ static class Settlement
         crowd.Put(Things.RedCottage, -50, -343, -62, 1.15f);
         crowd.Put(Things.BlueCottage, -101, -311, 140, 1.2f);
         crowd.Put(Things.Fountain, -86, -337);
-        crowd.Put(Things.VillageSign, -67, -329.5f);
+        crowd.Put(Things.VillageSign, -71, -324);
         foreach (var (x, z, turn) in new[] { (-70f, -322f, 180f), (-92f, -326f, 90f), (-66f, -346f, 0f),
             (-55f, -330f, -90f) }) crowd.Put(Things.Lamp, x, z, turn);
-        foreach (var (x, z, turn) in new[] { (-83f, -344f, 10f), (-70f, -340f, -80f) }) crowd.Put(Things.Bench, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (-83f, -346f, 10f), (-71.5f, -343f, -80f) }) crowd.Put(Things.Bench, x, z, turn);
         foreach (var (x, z, turn) in new[] { (-68.6f, -316.4f, 180f), (-55.6f, -316.4f, 180f), (-97.4f, -332f, 92f), (-78.6f, -352.4f, 4f),
             (-67.4f, -353.2f, 4f) })
             crowd.Put(Things.Hollyhocks, x, z, turn);
@@ -128,7 +128,7 @@ static class Settlement
         foreach (var (x, z) in new[] { (-91f, -342f), (-57f, -329f), (-66f, -349f), (-112f, -320f) })
             for (int i = 0; i < 8; i++) crowd.Put(Things.Mint, x + MathF.Cos(i * 2.4f) * 0.5f * i, z + MathF.Sin(i * 2.4f) * 0.3f * i,
                 i * 50, 0.9f);
-        foreach (var (x, z, turn) in new[] { (-80f, -318.5f, 12f), (-58f, -334f, 78f), (-88f, -347.5f, -12f) }) crowd.Put(Things.Bunting, x,
+        foreach (var (x, z, turn) in new[] { (-80f, -315.5f, 12f), (-58f, -334f, 78f), (-88f, -347.5f, -12f) }) crowd.Put(Things.Bunting, x,
             z, turn);
         crowd.Put(Things.HitchingRail, -72, -319.5f, 5);
         crowd.Put(Things.YoungBirch, -61, -349, 40, 0.8f);

@@ -110,6 +110,11 @@ static class Things
         HayCart = new("HayCart", Yardware.HayCart, 35, 200) { Solids = [Box(2.2f, 1.9f, 3.4f)], Span = 1.1f },
         SwapCart = new("SwapCart", Yardware.SwapCart, 40, 250) { Solids = [Box(2.4f, 2.6f, 3.6f)] },
 
+        // What is set out for races; none of it stops a horse.
+        RaceBarrel = new("RaceBarrel", Raceware.Barrel, 30, 200), StartGate = new("StartGate", Raceware.StartGate, 45, 300),
+        FinishGate = new("FinishGate", Raceware.FinishGate, 45, 300), EntryRing = new("EntryRing", Raceware.EntryRing, 40, 220),
+        ExitRing = new("ExitRing", Raceware.ExitRing, 40, 220), RaceTreat = new("RaceTreat", Raceware.Treat, 20, 120),
+
         // Things of which there is only one.
         Bridge = new("Bridge", Landmarks.Bridge, 50, 500) { Solids = [new(SolidKind.Hull, default, default, "Wood")],
             Hull = () => Landmarks.Bridge(1) },

@@ -50,6 +50,15 @@ static class PosterPlaces
             .. Row("Rails", -6.5f, 4), new("Bunting", 0, -6.2f, 0, 0.66f), new("Hedge", -5, -9), new("Hedge", 5, -9),
             new("RoseBush", -3.3f, -5.6f), new("RoseBush", 3.5f, -5.6f, 90),
         ]),
+        ["barrels"] = () => Place("ranch", 0xD2B98A, 0xFFEFD4,
+        [
+            .. Row("Rails", -9, 5), new("RaceBarrel", -1.9f, -2.6f), new("RaceBarrel", 3.4f, -5.4f, 50), new("Bunting", 0, -8.6f, 0, 0.8f),
+            new("Bale", 4.4f, -6.8f, 30), new("Bale", -4.6f, -7.2f, 80),
+        ]),
+        ["flags"] = () => Place("hills", 0x9DB455, 0xFFF2D8,
+        [
+            new("Bunting", -1, -7.5f, 8), new("Oak0", 8, -22), new("Bush", -5, -10), new("Clover", -1.9f, -2.2f), new("Clover", 2.4f, -3, 70),
+        ]),
         [Clear] = () => new("Clear") { new PosterEnvironmentSet(), StudioFloor.Build(Studio.Posters) },
         [Default] = () => Place("meadow", 0x92B04F, 0xFFF6E4, []),
     };

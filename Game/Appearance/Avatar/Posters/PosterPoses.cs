@@ -24,6 +24,14 @@ static class PosterPoses
         {
             Rider = At(0, 0, 0, RiderPose.Sitting), Horse = At(0, 0, -54, HorsePortraitPose.Standing), IsMounted = true,
         }),
+        ["rider_saddle_left"] = () => Set(new()
+        {
+            Rider = At(0, 0, 0, RiderPose.Sitting), Horse = At(0, 0, 48, HorsePortraitPose.HeroPose03), IsMounted = true,
+        }),
+        ["rider_wave"] = () => Set(new()
+        {
+            Rider = At(0, 0, 0, RiderPose.Waving), Horse = At(0, 0, -50, HorsePortraitPose.Standing), IsMounted = true,
+        }),
         ["rider_between"] = () => Set(new()
         {
             Rider = At(0, 0.95f, 0, RiderPose.BetweenHorses), Horse = At(0.74f, 0.05f, -8, HorsePortraitPose.HeroPose05),

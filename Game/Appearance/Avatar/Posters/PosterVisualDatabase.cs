@@ -19,6 +19,12 @@ sealed class PosterVisualDatabase
         ["show_rider"] = new("members", "rider"),
         ["show_both"] = new("members", "rider_beside"),
         ["two_horses"] = new("lake", "two_horses"),
+        ["mode_ride"] = new("meadow", "rider_saddle"),
+        ["mode_scout"] = new("wood", "horse"),
+        ["mode_barrels"] = new("barrels", "rider_saddle_left"),
+        ["mode_flags"] = new("flags", "rider_wave"),
+        ["mode_trials"] = new("hills", "rider_saddle_left"),
+        ["mode_style"] = new("members", "rider_beside"),
     };
 
     public PosterSetPreset? GetPosterSetPreset(string id) => Find(PosterSetPresets, id, nameof(PosterSetPreset));

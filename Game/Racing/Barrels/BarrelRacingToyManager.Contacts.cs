@@ -1,0 +1,100 @@
+using static BarrelRacingFunnelSteps;
+
+/// What the horse touches on her way.
+sealed partial class BarrelRacingToyManager
+{
+    const float BiteSeconds = 0.5f;
+
+    public void OnCollision(Collider other)
+    {
+        if (!m_running || m_currentBarrelRace == null) return;
+        switch (other.Owner.Get<IBarrelRaceCollider>())
+        {
+            case BarrelRaceStartGate: OnStartGate(); break;
+            case BarrelRacePrimaryIndicator ring: OnRing(ring); break;
+            case BarrelRaceSecondaryIndicator bite: OnBite(bite); break;
+            case BarrelRaceBarrel barrel: OnBarrel(barrel); break;
+            case BarrelRaceFinishGate: OnFinishGate(); break;
+        }
+    }
+
+    void OnStartGate()
+    {
+        if (m_timerStarted) return;
+        CheckpointIndex++;
+        SendFunnel(BarrelRacingManager.GetFTUECourseIndex(m_currentDef.BarrelRacingID) switch
+        {
+            0 => FunnelSteps.StartGate_1,
+            1 => FunnelSteps.StartGate_2,
+            2 => FunnelSteps.StartGate_3,
+            _ => FunnelSteps.None,
+        });
+        m_timerStarted = true;
+        OnBarrelRaceTimerStart?.Invoke();
+        m_currentBarrelRace!.RaceStarted();
+    }
+
+    /// <summary>Only the ring that is due counts, however often it is touched.</summary>
+    void OnRing(BarrelRacePrimaryIndicator ring)
+    {
+        var race = m_currentBarrelRace!;
+        if (s_currentBarrelIndex >= race.BarrelCount) return;
+        var barrel = race.GetBarrel(s_currentBarrelIndex);
+        if (ring != (s_hasEnteredCurrentBarrel ? barrel.GetExitIndicator() : barrel.GetEntryIndicator())) return;
+        CheckpointIndex++;
+        if (s_hasEnteredCurrentBarrel)
+        {
+            s_currentBarrelIndex++;
+            if (m_elapsedTime < m_currentDef.TargetTime) m_barrelsCompletedInTime++;
+        }
+        s_hasEnteredCurrentBarrel = !s_hasEnteredCurrentBarrel;
+        if (s_currentBarrelIndex == race.BarrelCount) race.HomeStretch();
+        else race.TargetChanged(s_currentBarrelIndex, s_hasEnteredCurrentBarrel);
+        OnBarrelRaceTargetChanged?.Invoke(s_currentBarrelIndex, s_hasEnteredCurrentBarrel);
+        m_currentRecord.CheckpointTimes.Add(Milliseconds);
+        MountHorseManager.Instance?.PlayerHorse.ToggleTimeTrialVFX(true);
+        SendRingFunnel(CheckpointIndex - 2);
+    }
+
+    void OnBite(BarrelRaceSecondaryIndicator bite)
+    {
+        if (!bite.Owner.Active) return;
+        PlayerHorse?.ModifyStaminaAmount(m_currentDef.SecondaryIndicatorStaminaBoost, BiteSeconds, resetExhaustion: true);
+        bite.SetVisible(false);
+        OnBarrelRaceSecondaryIndicatorCollected?.Invoke(s_currentBarrelIndex, bite);
+        m_currentRecord.NumPickUps++;
+    }
+
+    void OnBarrel(BarrelRaceBarrel barrel)
+    {
+        if (!barrel.Collider.Enabled) return;
+        barrel.Knock(PlayerHorse?.GetCurrentPosition() ?? default);
+        float penalty = Settings.BarrelKnockPenalty;
+        m_elapsedTime += penalty;
+        OnBarrelRaceBarrelKnocked?.Invoke(penalty);
+        m_currentRecord.NumBarrelFails++;
+    }
+
+    void OnFinishGate()
+    {
+        CheckpointIndex++;
+        EndCourse();
+    }
+
+    void SendRingFunnel(int ring)
+    {
+        var steps = BarrelRacingManager.GetFTUECourseIndex(m_currentDef.BarrelRacingID) switch
+        {
+            0 => FirstRaceSteps,
+            1 => SecondRaceSteps,
+            _ => [],
+        };
+        if (ring >= 0 && ring < steps.Count) SendFunnel(steps[ring]);
+    }
+
+    static void SendFunnel(FunnelSteps step)
+    {
+        if (!BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted())
+            BarrelRacingManager.Instance.SendBarrelRacingFunnelEvent(step, "");
+    }
+}

@@ -1,0 +1,125 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// How a run begins, and how it ends.
+sealed partial class BarrelRacingToyManager
+{
+    void Begin()
+    {
+        m_routine?.Stop();
+        m_routine = Run(StartRace);
+    }
+
+    async Task StartRace(CancellationToken stop)
+    {
+        Prepare();
+        // Nobody counts down behind a loading screen, or while somebody still explains.
+        while (BarrelRacingManager.DelayCountdownFlag || Clock.Delta <= 0) await Loop.NextFrame(stop);
+        await CountDown(stop);
+        GameHUD.Current?.ControlsHUD.TweenOpacity();
+        var race = m_currentBarrelRace!;
+        LevelLoadingManager.Instance.LevelStart(GameMode.BarrelRacing, FrameRateMonitor.BARREL_RACING_ID, m_currentDef.BarrelRacingID,
+            race.BarrelCount, m_currentDef.IsSubscriberOnly ? 1 : 0, race.GetStartPosition().Position);
+        m_running = true;
+        OnBarrelRaceStart?.Invoke();
+        Log.Info(LogID.BARREL_RACING, "Starting Barrel Race {0}", race.Owner.Name);
+        Rider?.SetTargetGaitIndex(Settings.StartingGait);
+        BarrelRacingManager.Instance.OnBarrelRaceStart();
+    }
+
+    /// <summary>Everything stands as before the first run, and the horse before the gate.</summary>
+    void Prepare()
+    {
+        var race = m_currentBarrelRace!;
+        m_currentRecord = new();
+        race.SetupForRace();
+        (m_elapsedTime, m_timerStarted, m_isHardTurning, CompletedCourse) = (0, false, false, false);
+        (s_currentBarrelIndex, s_hasEnteredCurrentBarrel, CheckpointIndex, m_barrelsCompletedInTime) = (0, false, 0, 0);
+        race.TargetChanged(0, false);
+        GameHUD.Current?.ControlsHUD.SetOpacity(0);
+        Rider?.SetTargetGaitIndex(0);
+        if (PlayerHorse is not { } horse) return;
+        if (!m_isHorsePrepared) PrepareHorse(horse);
+        var start = race.GetStartPosition();
+        horse.OverridePositionAndRotation(start.Position, Angles.Yaw(Angles.Heading(start.Forward)));
+        horse.OverrideSpeed(0);
+        Progress = race.UpdatePinkLinePlayerProgress(start.Position);
+        GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
+    }
+
+    /// <summary>Lasts as long as the horse does.</summary>
+    void PrepareHorse(GameHorseController horse)
+    {
+        m_isHorsePrepared = true;
+        horse.MultiplyStaminaRefillRate(Settings.StaminaRegenMod);
+        horse.MultiplyStaminaDrainWhileSprintingOnTerrain(Settings.SprintDrainRateMod, true, true, true);
+        horse.MultiplyStaminaDrainWhileQuickTurningOnTerrain(Settings.QuickTurnDrainRateMod, true, true, true);
+    }
+
+    async Task CountDown(CancellationToken stop)
+    {
+        OnBarrelRaceCountdownTimerStart?.Invoke();
+        GameHUD.Current?.ToggleTopGradient(true);
+        using var reins = new DisableInputActionMapsScope();
+        try
+        {
+            for (float left = BalancingSettings.Instance.TimeTrial.CountdownTime; left > 0; left -= Clock.Delta) await Loop.NextFrame(stop);
+        }
+        finally { GameHUD.Current?.ToggleTopGradient(false); }
+    }
+
+    void EndCourse()
+    {
+        m_currentBarrelRace!.RaceFinished();
+        CompletedCourse = true;
+        m_running = false;
+        GameHUD.Current?.ToggleTopGradient(true);
+        int barrels = m_barrelsCompletedInTime;
+        Log.Info(LogID.BARREL_RACING, "Barrel Race Completed: {0}, time {1:0.00}, {2}/{3} barrels", m_currentDef.BarrelRacingID, m_elapsedTime,
+            barrels, m_currentBarrelRace.BarrelCount);
+        NoteEnd();
+        bool isBest = SaveBest(barrels);
+        BarrelRacingManager.Instance.BarrelRaceComplete(barrels, m_elapsedTime, m_currentRecord);
+        m_routine = Run(stop => ShowResult(barrels, isBest, stop));
+    }
+
+    void NoteEnd()
+    {
+        m_currentRecord.EndPosition = WholePosition.Truncate(PlayerHorse?.GetCurrentPosition() ?? default);
+        m_currentRecord.ElapsedTime = Milliseconds;
+    }
+
+    int Milliseconds => (int)(m_elapsedTime * 1000);
+
+    /// <summary>A faster run that was worth less takes no stars away.</summary>
+    bool SaveBest(int barrels)
+    {
+        var model = GameState.Instance.BarrelRacingModel;
+        var best = model.GetBarrelRace(m_currentDef.BarrelRacingID, (int)m_currentDef.Difficulty);
+        if (best == null)
+        {
+            model.AddNewBarrelRace(m_currentDef.BarrelRacingID, (int)m_currentDef.Difficulty, barrels, Milliseconds);
+            return true;
+        }
+        int before = BarrelRacingManager.BestStarIncrements(m_currentDef),
+            now = BarrelRacingManager.CalculateStarIncrements(m_currentDef, barrels, m_elapsedTime);
+        if (now < before || now == before && Milliseconds >= best.TimeTakenMsec) return false;
+        (best.BarrelsCompleted, best.TimeTakenMsec) = (barrels, Milliseconds);
+        return true;
+    }
+
+    async Task ShowResult(int barrels, bool isBest, CancellationToken stop)
+    {
+        using (new DisableInputActionMapsScope())
+        {
+            Rider?.SetTargetGaitIndex(0);
+            await Loop.Delay(DelayBeforeResultsSeconds, TimeKind.Real, stop);
+        }
+        GameHUD.Current?.ToggleTopGradient(false);
+        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        s_currentBarrelIndex = -1;
+        FlowManager.Instance.ReliableTriggerWithContext("BarrelRacingResultsScreen",
+            new BarrelRacingResultsScreen.ContextData(m_elapsedTime, barrels, m_currentBarrelRace!.BarrelCount, isBest), true,
+            HxFlowManager.TRANSITION_LOADING_SCREEN);
+    }
+}

@@ -1,0 +1,127 @@
+using Quorvik.UI;
+
+/// <summary>What the rider sees of a barrel race: the clock, the barrels behind her, and what a knocked one costs.</summary>
+sealed class BarrelRacingToyUI : Component
+{
+    readonly BarrelRaceComposite m_barrelRaceDataComposite = new();
+    readonly CourseCountdown m_countdown;
+    readonly LocaliseSmartText m_barrelCounterText, m_barrelPenaltyTimeText;
+    readonly SmartTextPro m_timerText;
+    readonly Box m_barrelPenaltyTimeUI, m_exitButton;
+    Routine? m_barrelPenaltyRoutine;
+
+    /// <summary>Real seconds that a penalty is shown for.</summary>
+    public float BarrelPenaltyTime { get; init; } = 5;
+    public required BarrelRacingToyManager Race { get; init; }
+
+    public static void Build(RideParts ride, BarrelRacingToyManager race) => ride.Places.BarrelRacing.Add(new BarrelRacingToyUI { Race = race }.Parts());
+
+    BarrelRacingToyUI()
+    {
+        var counter = Ui.Label(Words.Of("barrels.counter", 0, 3), TextSize.Heading, colour: Palette.Cream);
+        m_barrelCounterText = counter.Get<LocaliseSmartText>()!;
+        var clock = Ui.Label("", TextSize.Figure, colour: Palette.Cream);
+        clock.Add(new LayoutElement { Min = new(250, -1) });
+        m_timerText = clock.Get<SmartTextPro>()!;
+        var name = Ui.Label("", TextSize.Small, colour: Palette.CreamSoft);
+        var limit = Ui.Label(Words.Of("barrel_racing.max_time", 0, 0), TextSize.Small, colour: Palette.CreamSoft);
+        var lesson = Ui.Label(Words.Of("barrels.lesson", 1, 3), TextSize.Small, colour: Palette.BrassLight);
+        var penalty = Ui.Label(Words.Of("time_trial.time_gained", 5), TextSize.Heading, colour: Palette.Cream);
+        m_barrelPenaltyTimeText = penalty.Get<LocaliseSmartText>()!;
+        m_barrelPenaltyTimeUI = new("Penalty", active: false)
+        {
+            Skin.Surface("bar", "bad"), new Row { Padding = new(Gap.Base, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Centre },
+            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
+            new Box("Icon", Pin.At(Align.Centre, 32, 32)) { Skin.Picture(Skin.LineIcon("barrel"), Palette.Cream) }, penalty,
+        };
+        m_exitButton = Ui.IconButton("pause", PauseBarrelRace, "Pause", ButtonLook.Plate);
+        Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
+        {
+            new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top },
+            new Box("Plate")
+            {
+                Skin.Surface("plate"), new Column { Padding = new(Gap.Roomy, Gap.Tight), Alignment = Align.Top },
+                new Box("Run")
+                {
+                    new Row { Spacing = Gap.Base, Alignment = Align.Centre },
+                    new Box("Icon", Pin.At(Align.Centre, 40, 40)) { Skin.Picture(Skin.LineIcon("barrel"), Palette.BrassLight) },
+                    counter, clock,
+                },
+                new Box("Course")
+                {
+                    new Row { Spacing = Gap.Base, Alignment = Align.Centre }, lesson, name, limit,
+                    new BarrelRacingTutorialSubtitleUI { SubTitle = lesson.Get<LocaliseSmartText>()! },
+                    new BarrelRacingCourseNameUI { Text = name.Get<ASmartText>()! },
+                    new BarrelRaceMaxTimeUI { Text = limit.Get<LocaliseSmartText>()! },
+                },
+            },
+            m_barrelPenaltyTimeUI,
+        };
+        Countdown = CourseCountdown.Build(out m_countdown);
+    }
+
+    Box Figures { get; }
+    Box Countdown { get; }
+
+    public void StartCountdownTimer() => m_countdown.Begin(BalancingSettings.Instance.TimeTrial.CountdownTime);
+
+    /// <summary>The course is there.</summary>
+    public void InitializeUI()
+    {
+        UpdateBarrelCounter(0, false);
+        UpdateTimer(0);
+        m_barrelPenaltyTimeUI.Active = false;
+        m_exitButton.Active = true;
+        m_barrelRaceDataComposite.Show(BarrelRacingManager.Instance.CurrentCourseData);
+    }
+
+    public void UpdateBarrelCounter(int currentBarrel, bool hasEntered) =>
+        m_barrelCounterText.UpdateParameters(currentBarrel, Race.CurrentBarrelRace?.BarrelCount ?? 0);
+
+    public void UpdateTimer(float elapsedTime)
+    {
+        m_timerText.Text = TimeUtils.GetTimeTrialFormattedString(elapsedTime);
+        m_timerText.Colour = m_barrelPenaltyTimeUI.Active ? Palette.Carrot : Palette.Cream;
+    }
+
+    public static void PauseBarrelRace() => BarrelRacingPausePopup.Launch();
+
+    public void OnBarrelRaceComplete() => m_exitButton.Active = false;
+
+    public void OnBarrelKnocked(float penalty)
+    {
+        m_barrelPenaltyTimeText.SetText(TimeUtils.GetBarrelRacingPenaltyTimeFormattedString(penalty));
+        m_barrelPenaltyRoutine?.Stop();
+        m_barrelPenaltyRoutine = Run(async stop =>
+        {
+            m_barrelPenaltyTimeUI.Active = false;
+            m_barrelPenaltyTimeUI.Active = true;
+            await Loop.Delay(BarrelPenaltyTime, TimeKind.Real, stop);
+            m_barrelPenaltyTimeUI.Active = false;
+        });
+    }
+
+    protected override void OnCreate()
+    {
+        Race.OnBarrelRaceCountdownTimerStart += StartCountdownTimer;
+        Race.OnBarrelRaceTimeElapsed += UpdateTimer;
+        Race.OnBarrelRaceLoaded += InitializeUI;
+        BarrelRacingManager.Instance.OnBarrelRaceComplete += OnBarrelRaceComplete;
+        BarrelRacingToyManager.OnBarrelRaceTargetChanged += UpdateBarrelCounter;
+        BarrelRacingToyManager.OnBarrelRaceBarrelKnocked += OnBarrelKnocked;
+        if (Race.CurrentBarrelRace != null) InitializeUI();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (BarrelRacingManager.Exists) BarrelRacingManager.Instance.OnBarrelRaceComplete -= OnBarrelRaceComplete;
+        BarrelRacingToyManager.OnBarrelRaceTargetChanged -= UpdateBarrelCounter;
+        BarrelRacingToyManager.OnBarrelRaceBarrelKnocked -= OnBarrelKnocked;
+    }
+
+    Box Parts() => new("Barrel race")
+    {
+        this, m_barrelRaceDataComposite, Figures,
+        new Box("Exit", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin)) { new SizeFitter(), new Row(), m_exitButton }, Countdown,
+    };
+}

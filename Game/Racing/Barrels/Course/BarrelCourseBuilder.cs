@@ -1,0 +1,131 @@
+using Quorvik.Graphics;
+
+/// <summary>Builds a course of barrels from what the baker has worked out.</summary>
+static class BarrelCourseBuilder
+{
+    const string Layer = "BarrelRaceCollider";
+    /// <summary>A rider who passes a ring just outside has still ridden the turn.</summary>
+    static readonly Vector3 s_ring = new(6, 5, 1.2f), s_gate = new(9, 5, 1.2f);
+    /// <summary>Of the horse, who is nearly a metre wide, beside the barrel itself.</summary>
+    const float BiteReach = 1.1f, BarrelReach = 0.4f, BarrelHeight = 0.9f;
+
+    public static string LayoutOf(string course) => $"Barrels/{course}";
+    public static string LineOf(string course) => $"Barrels/{course}/Line";
+    public static string PictureOf(string course) => $"Barrels/{course}/Picture";
+
+    [Prefab("Barrel course")]
+    public static SceneObject Build(string course)
+    {
+        var layout = BarrelCourseLayout.Read(Bundle.Get<string>(LayoutOf(course)));
+        var root = new SceneObject(course);
+        var barrels = Array.ConvertAll(layout.BarrelDataList, data => Barrel(data, root));
+        var spawn = new SceneObject("Start", layout.SpawnPosition.Place, layout.SpawnPosition.Turn);
+        root.Add(spawn);
+        root.Add(Gate("StartGate", layout.StartingLine, new BarrelRaceStartGate().As(out var start)));
+        var finishGuide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("finish") };
+        root.Add(Gate("FinishGate", layout.FinishLine, finishGuide, new BarrelRaceFinishGate { Wayfindable = finishGuide }.As(out var finish)));
+        root.Add(Line(course, layout.Line, out var line));
+        var stage = CourseResultsSetup.Build(layout.Results);
+        root.Add(stage);
+        root.Add(new BarrelRace
+        {
+            PinkLine = line, Barrels = barrels, SpawnPosition = spawn.Transform, StartingLine = start, FinishLine = finish,
+            Results = stage.Get<CourseResultsSetup>()!, Layout = layout,
+            SecondaryIndicatorCount = layout.BarrelDataList[0].SecondaryIndicators.Length,
+        });
+        return root;
+    }
+
+    /// <summary>What stands around a course while it is ridden.</summary>
+    [Prefab("Barrel surroundings")]
+    public static SceneObject Surroundings(string course)
+    {
+        var root = new SceneObject($"{course} surroundings");
+        foreach (var thing in BarrelCourseLayout.Read(Bundle.Get<string>(LayoutOf(course))).Surroundings) root.Add(thing.Build());
+        return root;
+    }
+
+    static SceneObject Line(string course, ProgressPoint[] points, out PinkLine line)
+    {
+        var renderer = new MeshRenderer
+        {
+            Mesh = Bundle.Get<Mesh>(LineOf(course)), Materials = { new Material("Race/Line") }, CastsShadow = false,
+        };
+        return new("Line") { renderer, new PinkLine { Renderer = renderer, ProgressPoints = points }.As(out line) };
+    }
+
+    static SceneObject Gate(string kind, CoursePose pose, params ReadOnlySpan<Component> parts)
+    {
+        var gate = new SceneObject(kind, pose.Place, pose.Turn, Layer)
+        {
+            new BoxCollider { IsTrigger = true, Size = s_gate, Centre = new(0, s_gate.Y / 2 - 1, 0) }, Props.Visible(kind),
+        };
+        foreach (var part in parts) gate.Add(part);
+        return gate;
+    }
+
+    static BarrelRaceBarrel Barrel(BarrelData data, SceneObject course)
+    {
+        var (entry, exit) = (Ring(data.EntryIndicator, "EntryRing", course), Ring(data.ExitIndicator, "ExitRing", course));
+        var body = Props.Visible("RaceBarrel");
+        // Its mesh stands on its foot, but it turns about its middle.
+        body.Transform.LocalPosition = new(0, -BarrelHeight / 2, 0);
+        var middle = new SceneObject("Body") { body };
+        var collider = new CapsuleCollider
+        {
+            IsTrigger = true, Centre = new(0, BarrelHeight / 2, 0), Radius = BarrelReach, Height = BarrelHeight + BarrelReach,
+        };
+        var dust = Knocked();
+        var barrel = new BarrelRaceBarrel
+        {
+            EntryIndicator = entry, ExitIndicator = exit, SecondaryIndicators = Array.ConvertAll(data.SecondaryIndicators, place => Bite(place, course)),
+            Collider = collider, Body = new RollingBarrel { Body = middle.Transform, Height = BarrelHeight }, KnockEffect = dust,
+        };
+        course.Add(new SceneObject("Barrel", data.Position, layer: Layer) { collider, barrel.Body, barrel, middle, dust });
+        return barrel;
+    }
+
+    static BarrelRacePrimaryIndicator Ring(CoursePose pose, string kind, SceneObject course)
+    {
+        var guide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("barrel") };
+        var ring = new BarrelRacePrimaryIndicator { Wayfindable = guide };
+        course.Add(new SceneObject("Ring", pose.Place, pose.Turn, Layer)
+        {
+            new BoxCollider { IsTrigger = true, Size = s_ring, Centre = new(0, s_ring.Y / 2 - 1, 0) },
+            guide, ring, Props.Visible(kind), Sparkle(),
+        });
+        return ring;
+    }
+
+    static BarrelRaceSecondaryIndicator Bite(Vector3 place, SceneObject course)
+    {
+        var bite = new BarrelRaceSecondaryIndicator();
+        var carrots = new SceneObject("Carrots", new(0, 0.95f, 0)) { new SpinBobber { Height = 0.25f }, Props.Visible("RaceTreat") };
+        course.Add(new SceneObject("Bite", place, layer: Layer)
+        {
+            new CapsuleCollider { IsTrigger = true, Centre = new(0, 1, 0), Radius = BiteReach, Height = 3 }, bite, carrots,
+        });
+        return bite;
+    }
+
+    /// <summary>Rises from the foot of a ring, so that it is found against any ground.</summary>
+    static ParticleEffect Sparkle() => new()
+    {
+        Materials = { HoofSprites.Glint }, Rate = 16, Duration = 1, Loops = true, Prewarm = true, Most = 40, Life = new(0.9f, 1.6f),
+        Speed = new(0.05f, 0.2f), Size = new(0.05f, 0.14f), Turned = true, Shape = new(EmitKind.Box, new(4.4f, 0.4f, 0.2f)),
+        Gravity = new(0, 1.1f, 0), ColourA = Colour.Hex(0xFFD76A), ColourB = Colour.Hex(0xFFF5D0), CastsShadow = false,
+        SizeOverLife = new((0, 0.2f), (0.25f, 1), (1, 0)),
+    };
+
+    static SceneObject Knocked() => new("Knocked", new(0, 0.3f, 0), active: false)
+    {
+        new ParticleEffect
+        {
+            Materials = { HoofSprites.Puff }, Rate = 90, Duration = 0.25f, Most = 30, Life = new(0.5f, 1.1f), Speed = new(0.6f, 2.2f),
+            Size = new(0.25f, 0.6f), Turned = true, Shape = new(EmitKind.Box, new(0.6f, 0.3f, 0.6f)), Drag = 2, Gravity = new(0, 0.2f, 0),
+            InWorld = true, OffWhenDone = true, CastsShadow = false, ColourA = new(0.78f, 0.68f, 0.52f, 0.5f),
+            ColourB = new(0.86f, 0.78f, 0.64f, 0.6f), ColourOverLife = new((0, Colour.White), (1, new(1, 1, 1, 0))),
+            SizeOverLife = new((0, 0.5f), (1, 1.3f)),
+        },
+    };
+}

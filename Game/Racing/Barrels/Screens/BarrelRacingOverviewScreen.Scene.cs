@@ -1,0 +1,68 @@
+using Quorvik.UI;
+
+/// <summary>On the left the course, on the right who rides it.</summary>
+sealed partial class BarrelRacingOverviewScreen
+{
+    const float PictureWidth = 700, HorseSize = 520;
+
+    readonly BarrelRaceComposite m_barrelRaceComposite = new();
+    readonly HorseModelComposite m_playerHorseComposite = new();
+    readonly Box m_startBarrelRacingButton, m_subLockedButton, m_selectAvailableHorseUI, m_somebodyUI;
+    readonly RewardItemScrollGridUI m_rewards;
+
+    BarrelRacingOverviewScreen()
+    {
+        m_startBarrelRacingButton = Ui.Button(Words.Of("barrels.overview.ride"), OnPlayPressed, "Play", "horseshoe", ButtonLook.Main);
+        m_startBarrelRacingButton.Add(new LayoutElement { Min = new(320, 72) });
+        m_subLockedButton = Ui.Button(Words.Of("barrels.overview.members"), OnSubUpsellPressed, "Members", "membership", ButtonLook.Main);
+        m_selectAvailableHorseUI = new("No horse")
+        {
+            Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
+            Ui.Icon("unavailable", 36), Ui.Text(Words.Of("barrels.overview.no_horse"), TextSize.Small),
+        };
+        var name = Ui.Heading("", TextSize.Title);
+        name.Add(new HorseNameUI(name.Get<ASmartText>()!));
+        Rewards = RewardItemScrollGridUI.Build(out m_rewards);
+        m_somebodyUI = new("Horse")
+        {
+            m_playerHorseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            HorsePicture.Live(new(HorseSize)), name, HorseTraitsUI.Build(),
+        };
+    }
+
+    Box Rewards { get; }
+
+    [Scene("BarrelRacingOverviewScreen")]
+    static void Build(Scene scene)
+    {
+        var screen = new BarrelRacingOverviewScreen { MenuFrameState = RaceFrame.AroundChoice };
+        var course = new Box("Course")
+        {
+            new LayoutElement { Flexible = new(1, 1) },
+            screen.m_barrelRaceComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            BarrelCards.Name(TextSize.Title), BarrelCards.Picture(PictureWidth), BarrelCards.Facts(), BarrelCards.Best(),
+            Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
+        };
+        scene.AddPage(screen, "barrels.title", Ui.Page(
+        [
+            new Box("Sides")
+            {
+                new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Wide, Alignment = Align.Top }, course,
+                new Box("Rider")
+                {
+                    new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+                    screen.m_somebodyUI, screen.m_selectAvailableHorseUI,
+                    Ui.Button(Words.Of("barrels.overview.other_horse"), screen.SelectHorseOnClick, "Other horse", "horse"),
+                },
+            },
+        ],
+        screen.m_startBarrelRacingButton, screen.m_subLockedButton));
+    }
+
+    [Tour("BarrelRacingOverviewScreen", From = "BarrelRacingSelectScreen")]
+    static object? BaleWaltz()
+    {
+        Races.SetCurrentRace(new(BalancingManager.Get<BarrelRacesTable>().Get("bale_waltz")!), validate: false);
+        return null;
+    }
+}

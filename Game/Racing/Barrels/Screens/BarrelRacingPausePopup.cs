@@ -1,0 +1,59 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>A race waits while the rider makes up her mind.</summary>
+sealed class BarrelRacingPausePopup : HxWindow
+{
+    readonly BarrelRaceComposite m_barrelRaceComposite = new();
+
+    [Scene("BarrelRacingPausePopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new BarrelRacingPausePopup();
+        scene.AddPopup(popup, Ui.Popup("barrels.pause.title",
+            [
+                new Box("Course") { popup.m_barrelRaceComposite, new Column { Alignment = Align.Top }, BarrelCards.Picture(420) },
+                Ui.Text(Words.Of("barrels.pause.body")),
+            ],
+            [Ui.Button(Words.Of("barrels.pause.quit"), popup.QuitToMenu, "Quit", "leave"),
+                Ui.MainButton(Words.Of("barrels.pause.ride_on"), popup.ReturnToGame, "Ride on", "horseshoe")]));
+    }
+
+    /// <summary>Nothing while a race is just ending: its result is on the way.</summary>
+    public static void Launch()
+    {
+        if (FlowManager.Instance.IsTransitioning || GameplaySystemsManager.GetSystem<BarrelRacingToyManager>() is { CompletedCourse: true }) return;
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
+        FlowManager.Instance.Trigger("BarrelRacingPausePopup");
+    }
+
+    public void ReturnToGame()
+    {
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
+        Close();
+    }
+
+    /// <summary>Nothing is paid, and nothing is lost but what the start has cost.</summary>
+    public void QuitToMenu()
+    {
+        GameplaySystemsManager.GetSystem<BarrelRacingToyManager>()?.QuitBarrelRacing();
+        BarrelRacingManager.Instance.TryResetFTUEState();
+        Close();
+        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        HxDeepLinkManager.Instance.PerformDeepLink("BarrelRacingSelectScreen");
+    }
+
+    public override void HandleCancelButton() => ReturnToGame();
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        m_barrelRaceComposite.Show(BarrelRacingManager.Instance.CurrentCourseData);
+        WhileShown(() => BarrelRacingManager.Instance.OnBarrelRaceRestarted += Close, StopListening);
+        await base.OnShow(context);
+    }
+
+    void StopListening()
+    {
+        if (BarrelRacingManager.Exists) BarrelRacingManager.Instance.OnBarrelRaceRestarted -= Close;
+    }
+}

@@ -1,0 +1,7 @@
+using Quorvik.UI;
+
+/// <summary>There only for courses that the player has ridden.</summary>
+sealed class BarrelRacingBestScoreToggler : Component, IInformationView<BarrelRacingManager.CourseData>
+{
+    public void Show(BarrelRacingManager.CourseData course) => Owner.Active = course.Definition.Best() != null;
+}

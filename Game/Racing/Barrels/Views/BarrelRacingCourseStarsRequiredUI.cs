@@ -1,0 +1,9 @@
+using Quorvik.UI;
+
+/// <summary>Tells how many stars open a course.</summary>
+sealed class BarrelRacingCourseStarsRequiredUI : Component, IInformationView<BarrelRacingManager.CourseData>
+{
+    public required LocaliseSmartText StarsText { get; init; }
+
+    public void Show(BarrelRacingManager.CourseData course) => StarsText.UpdateParameters(course.Definition.StarsToUnlock);
+}

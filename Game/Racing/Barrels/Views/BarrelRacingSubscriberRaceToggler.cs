@@ -1,0 +1,11 @@
+using Quorvik.UI;
+
+/// <summary>Shows a thing for the courses of members, or for all others.</summary>
+sealed class BarrelRacingSubscriberRaceToggler : Component, IInformationView<BarrelRacingManager.CourseData>
+{
+    public required SceneObject ToEnable { get; init; }
+    public bool InvertCheck { get; init; }
+
+    public void Show(BarrelRacingManager.CourseData course) => Show(course.Definition);
+    public void Show(BarrelRaceDef course) => ToEnable.Active = course.IsSubscriberOnly != InvertCheck;
+}

@@ -1,0 +1,10 @@
+using Quorvik.UI;
+
+/// <summary>Names a course in large letters.</summary>
+sealed class BarrelRacingTitleUI : Component, IInformationView<BarrelRacingManager.CourseData>
+{
+    public required ASmartText TitleText { get; init; }
+
+    public void Show(BarrelRacingManager.CourseData course) =>
+        TitleText.Text = HxStringHelpers.GetBarrelRaceName(course.Definition.BarrelRacingID, translated: true);
+}

@@ -1,0 +1,56 @@
+using Quorvik.UI;
+
+/// <summary>Counts down in large figures before a race; it stands still with the game.</summary>
+sealed class CourseCountdown : Component
+{
+    const float GoSeconds = 0.9f;
+
+    float m_left = float.MinValue;
+    int m_shown;
+
+    public required LocaliseSmartText Text { get; init; }
+    public required TweenAnimator Pop { get; init; }
+
+    public static Box Build(out CourseCountdown countdown)
+    {
+        var text = Ui.Heading(Words.Of("race.countdown", 3), 150, Palette.Cream);
+        var figure = new Box("Figure", Pin.At(Align.Centre, 420, 260, 0, 130), active: false)
+        {
+            new Box("Plate", Pin.Fill(Gap.Tight)) { Skin.Surface("plate") },
+            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.PopIn(Pace.PanelIn) }.As(out var pop),
+            new Row { Alignment = Align.Centre }, text,
+        };
+        return new("Countdown") { new CourseCountdown { Text = text.Get<LocaliseSmartText>()!, Pop = pop }.As(out countdown), figure };
+    }
+
+    public void Begin(float seconds)
+    {
+        (m_left, m_shown) = (seconds, int.MaxValue);
+        OnUpdate();
+    }
+
+    public void Stop()
+    {
+        m_left = float.MinValue;
+        Pop.Owner.Active = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_left == float.MinValue) return;
+        int figure = (int)MathF.Ceiling(m_left);
+        if (figure != m_shown) Show(figure);
+        m_left -= Clock.Delta;
+        if (m_left < -GoSeconds) Stop();
+    }
+
+    void Show(int figure)
+    {
+        m_shown = figure;
+        if (figure < 0) return;
+        Pop.Owner.Active = true;
+        Text.SetText(figure > 0 ? Words.Of("race.countdown", figure) : Words.Of("race.go"));
+        Pop.Play();
+        Audio.Once(GameSounds.Find(figure > 0 ? GameSounds.Countdown : GameSounds.CountdownGo));
+    }
+}

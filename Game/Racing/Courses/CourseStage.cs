@@ -1,0 +1,3 @@
+/// <summary>Where somebody waits for a result, and the view of it.</summary>
+/// <param name="Lens">Degrees from top to bottom.</param>
+readonly record struct CourseStage(CoursePose Player, Vector3 Eye, Vector3 LooksAt, float Lens);

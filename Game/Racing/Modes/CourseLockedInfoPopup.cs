@@ -1,0 +1,103 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+using static BarrelRacingManager;
+
+/// <summary>Says what opens a course, and leads there.</summary>
+sealed class CourseLockedInfoPopup : HxWindow<BarrelRacingManager.CourseData>
+{
+    readonly Box m_locationName = Ui.Heading(Words.Of("location.ashgrove_ranch"), TextSize.Heading), m_location, m_chapter, m_playerLevel, m_closetLevel,
+        m_unknown = Ui.Text(Words.Of("race.closed.unknown")), m_stars, m_locationParent;
+
+    CourseLockedInfoPopup()
+    {
+        m_location = Way("race.closed.location", "signpost", OnGoToLockedLocation);
+        m_chapter = Way("race.closed.chapter", "book", OnGoToStoryChapter);
+        m_playerLevel = Way("race.closed.player_level", "xp-player", OnGoToPlayerLevel);
+        m_closetLevel = Way("race.closed.closet_level", "xp-closet", OnGoToClosetLevel);
+        m_stars = new("Stars")
+        {
+            Skin.Surface("well"), new Row { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Centre },
+            Ui.Icon("star", 56), Ui.Text(Words.Of("race.closed.stars", 0, 0)),
+        };
+        m_locationParent = new("Location")
+        {
+            new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+            m_locationName, m_location, m_chapter, m_playerLevel, m_closetLevel, m_unknown,
+        };
+    }
+
+    string m_locationLockedRequirementID = "";
+
+    [Scene("CourseLockedInfoPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new CourseLockedInfoPopup();
+        scene.AddPopup(popup, Ui.Popup("race.closed.title", [popup.m_locationParent, popup.m_stars],
+            [Ui.MainButton(Words.Of("BUTTON_OK"), popup.Close, "OK")]));
+    }
+
+    [Tour("CourseLockedInfoPopup", From = "BarrelRacingSelectScreen")]
+    static object LanternSpin() => new BarrelRacingManager.CourseData(BalancingManager.Get<BarrelRacesTable>().Get("lantern_spin")!);
+
+    public static void Launch(BarrelRacingManager.CourseData course) =>
+        FlowManager.Instance.ReliableTriggerWithContext("CourseLockedInfoPopup", course);
+
+    public void OnGoToLockedLocation() => Go("ScoutScreen");
+    public void OnGoToPlayerLevel() => Go("PlayerLevelPopup");
+    public void OnGoToClosetLevel() => Go("ClosetLevelPopup");
+    public void OnGoToStoryChapter() => StoryHubScreen.Launch(StoryHubScreen.MainStoryline, withLoadingScreen: false);
+
+    protected override Task Fill(BarrelRacingManager.CourseData course)
+    {
+        var (races, race) = (BarrelRacingManager.Instance, course.Definition);
+        SetLocationLocked(races.IsCourseUnavailableForReason(race, BarrelRaceUnavailableReason.LocationLocked), race.UnlockLocationID);
+        SetStarsLocked(races.IsCourseUnavailableForReason(race, BarrelRaceUnavailableReason.NotEnoughStars),
+            races.GetStarsEarnedForDifficulty((int)race.Difficulty), race.StarsToUnlock);
+        return Task.CompletedTask;
+    }
+
+    void SetLocationLocked(bool isLocked, string locationID)
+    {
+        m_locationParent.Active = isLocked;
+        if (!isLocked || UnlocksManager.Instance.GetLocationDef(locationID) is not { } location) return;
+        Say(m_locationName).Key = location.LocalisationKey;
+        m_locationLockedRequirementID = location.LocationReq;
+        var needed = location.LocationReq.Length > 0 && !UnlocksManager.Instance.IsLocationUnlocked(location.LocationReq)
+            ? UnlocksManager.Instance.GetLocationDef(location.LocationReq) : null;
+        bool isKnown = Show(m_location, needed != null, needed == null ? "" : Words.Of(needed.LocalisationKey))
+            | Show(m_chapter, location.StoryChapter >= StoryManager.Instance.GetCurrentChapterNum(StoryHubScreen.MainStoryline), location.StoryChapter)
+            | Show(m_playerLevel, PlayerXPManager.Instance.GetPlayerLevel() < location.PlayerLevelReq, location.PlayerLevelReq)
+            | Show(m_closetLevel, ClosetXPManager.Instance.GetClosetLevel() < location.ClosetLevelReq, location.ClosetLevelReq);
+        m_unknown.Active = !isKnown;
+    }
+
+    void SetStarsLocked(bool isLocked, int current, int required)
+    {
+        m_stars.Active = isLocked;
+        if (isLocked) Say(m_stars).UpdateParameters(current, required);
+    }
+
+    static bool Show(Box way, bool isMissing, object what)
+    {
+        way.Active = isMissing;
+        if (isMissing) Say(way).UpdateParameters(what);
+        return isMissing;
+    }
+
+    /// <summary>The place lies below another one: it opens when this has gone.</summary>
+    static void Go(string screen) => FlowManager.Instance.ReliableTrigger(screen, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+
+    static Box Way(string text, string icon, Action go) => new(text)
+    {
+        Skin.Surface("well"), new Row { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Left },
+        Ui.Icon(icon, 48), Wide(Ui.Text(Words.Of(text, ""), place: Align.Left)), Ui.Button(Words.Of("race.closed.go"), go, $"Go {icon}"),
+    };
+
+    static Box Wide(Box text)
+    {
+        text.Add(new LayoutElement { Flexible = new(1, -1) });
+        return text;
+    }
+
+    static LocaliseSmartText Say(Box box) => box.GetBelow<LocaliseSmartText>()!;
+}

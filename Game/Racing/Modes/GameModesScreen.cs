@@ -1,0 +1,115 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>All that one can ride for, each with a picture of the player and her horse.</summary>
+sealed class GameModesScreen : HxWindow
+{
+    const float CardWidth = 286, PictureWidth = 262, PictureHeight = PictureWidth * 4 / 3;
+
+    readonly Dictionary<GameModeMenuOptions, RectTransform> m_gameModeMenuOptions = [];
+    readonly List<(PosterUI Poster, string Preset)> m_posters = [];
+    ScrollView m_scrollRect = null!;
+
+    public enum GameModeMenuOptions { None, Ride, TimeTrial, DressUp, FlagChase, BarrelRacing }
+
+    /// <summary>The player sees the menu, also when he comes back to it.</summary>
+    public static event Action? OnGameModesScreenEnter;
+    /// <summary>Null when it is not open.</summary>
+    public static GameModesScreen? Instance { get => field ? field : null; private set; }
+
+    /// <summary>Seconds in which the menu moves to one of them.</summary>
+    public float ScrollTime { get; init; } = 1;
+
+    [Scene("GameModesScreen")]
+    static void Build(Scene scene)
+    {
+        var screen = new GameModesScreen { MenuFrameState = RaceFrame.AroundChoice };
+        var row = new Box("Ways", Pin.Along(Side.Left, 0))
+        {
+            new Row { Padding = Gap.Tight, Spacing = Gap.Base, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Width },
+            screen.Card(default, "ride", "mode_ride", screen.RideOnClick).As(out var ride),
+            screen.Card(default, "scout", "mode_scout", screen.ScoutOnClick),
+            screen.Card(GameModeMenuOptions.BarrelRacing, "barrels", "mode_barrels", screen.BarrelRacingOnClick),
+            screen.Card(GameModeMenuOptions.FlagChase, "flags", "mode_flags", screen.FlagChaseOnClick),
+            screen.Card(GameModeMenuOptions.TimeTrial, "trials", "mode_trials", screen.TimeTrialsOnClick),
+            screen.Card(GameModeMenuOptions.DressUp, "style", "mode_style", screen.DressUpOnClick),
+        };
+        screen.m_gameModeMenuOptions[GameModeMenuOptions.Ride] = (RectTransform)ride.Transform;
+        var bar = ScrollLists.Bar(isHorizontal: true);
+        scene.AddPage(screen, "modes.title", Ui.Page(
+        [
+            new Box("View")
+            {
+                new LayoutElement { Flexible = new(1, 1) }, new RectMask { Softness = new(12, 0) }, row,
+                (screen.m_scrollRect = new() { Content = (RectTransform)row.Transform, Horizontal = true, Vertical = false, BarX = bar.Get<Slider>() }),
+            },
+            new Box("Bar") { new LayoutElement { Preferred = new(-1, 12) }, bar },
+        ]));
+    }
+
+    public static void Launch(bool withLoadingScreen) => FlowManager.Instance.ReliableTrigger("GameModesScreen", withLoadingScreen,
+        withLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+
+    public void ScoutOnClick() => Trigger("ScoutScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    public void RideOnClick() => LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
+    public void TimeTrialsOnClick() => Trigger("TimeTrialSelectScreen");
+    public void DressUpOnClick() => Trigger("DressUpCompSelectScreen");
+    public void FlagChaseOnClick() => Trigger("FlagChaseSelectScreen");
+    public void BarrelRacingOnClick() => Trigger("BarrelRacingSelectScreen");
+
+    /// <summary>Moves there; ends when it has arrived.</summary>
+    public async Task FocusOnGameMode(GameModeMenuOptions option)
+    {
+        if (!m_gameModeMenuOptions.TryGetValue(option, out var card))
+        {
+            Log.Error(LogID.UI, "GameMode Menu Option for {0} is missing", option);
+            return;
+        }
+        m_scrollRect.Show(card);
+        await Loop.Delay(ScrollTime, TimeKind.Real, DestroyToken);
+    }
+
+    protected override void OnCreate() => Instance = this;
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
+        foreach (var (poster, name) in m_posters)
+            if (PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(name) is { } preset)
+                poster.Show(new(name, preset, GameState.Instance.PlayerAvatar, horse));
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        OnGameModesScreenEnter?.Invoke();
+        await base.OnGainFocus(context);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    Box Card(GameModeMenuOptions option, string name, string preset, Action clicked)
+    {
+        var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
+        m_posters.Add((poster, preset));
+        var about = Ui.Text(Words.Of($"modes.{name}.about"), TextSize.Small, colour: Palette.InkSoft);
+        about.Add(new LayoutElement { Min = new(CardWidth - 2 * Gap.Base, 120) });
+        var card = new Box(name)
+        {
+            new LayoutElement { Min = new(CardWidth, -1), Flexible = Vector2.Zero },
+            new Column { Padding = new(12, 12, 12, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Top },
+            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = clicked },
+            new Box("Picture") { new LayoutElement { Min = new(PictureWidth, PictureHeight), Flexible = Vector2.Zero }, poster },
+            Ui.Heading(Words.Of($"modes.{name}"), TextSize.Heading), about,
+        };
+        if (option != GameModeMenuOptions.None) m_gameModeMenuOptions[option] = (RectTransform)card.Transform;
+        return card;
+    }
+
+    [AtStart]
+    static void Reset() => (OnGameModesScreenEnter, Instance) = (null, null);
+}

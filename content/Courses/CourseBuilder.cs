@@ -1,0 +1,82 @@
+using Content.Valley;
+
+namespace Content.Courses;
+
+/// <summary>Works out a course from its plan: the line, and where all that belongs to it stands.</summary>
+sealed class CourseBuilder(CoursePlan plan, Land land)
+{
+    /// <summary>Metres between two points of the line, and from the gate back to where the horse waits.</summary>
+    const float Step = 0.75f, RunUp = 6;
+    /// <summary>Shares of a turn at which its rings stand, and its bites.</summary>
+    const float Entry = 0.12f, Exit = 0.88f;
+    /// <summary>Bites lie a little inside the line: who dares more gets more.</summary>
+    const float Inside = 0.5f;
+
+    static readonly float[] s_bites = [0.32f, 0.5f, 0.68f];
+
+    readonly CourseWay.Arc[] m_arcs = CourseWay.Through(plan.From,
+        [.. plan.Barrels.Select(barrel => new CourseWay.Turn(new(barrel.X, barrel.Z), MathF.Abs(barrel.Radius), barrel.Radius > 0))], plan.To);
+
+    /// <summary>Seen from above, with a point every few decimetres.</summary>
+    public List<Vector2> Line()
+    {
+        var first = m_arcs[0].Begin - plan.From;
+        var line = new List<Vector2>();
+        Straight(plan.From - Vector2.Normalize(first) * RunUp, m_arcs[0].Begin);
+        for (int i = 0; i < m_arcs.Length; i++)
+        {
+            int parts = (int)(m_arcs[i].Length / Step) + 1;
+            for (int part = 0; part < parts; part++) line.Add(m_arcs[i].At(part / (float)parts));
+            Straight(m_arcs[i].At(1), i + 1 < m_arcs.Length ? m_arcs[i + 1].Begin : plan.To);
+        }
+        line.Add(plan.To);
+        return line;
+
+        void Straight(Vector2 from, Vector2 to)
+        {
+            int parts = (int)(Vector2.Distance(from, to) / Step) + 1;
+            for (int part = 0; part < parts; part++) line.Add(Vector2.Lerp(from, to, part / (float)parts));
+        }
+    }
+
+    public BarrelCourseLayout Build()
+    {
+        var line = Line();
+        Vector2 start = Vector2.Normalize(m_arcs[0].Begin - plan.From), home = Vector2.Normalize(plan.To - m_arcs[^1].At(1));
+        return new(Pose(line[0], start), Pose(plan.From, start), Pose(plan.To, home), [.. m_arcs.Select(Barrel)], Points(line), Stage(),
+            [.. plan.Around.Select(thing => new CourseThing(thing.Kind.Name, land.At(thing.X, thing.Z), thing.Heading))]);
+    }
+
+    BarrelData Barrel(CourseWay.Arc arc, int number) => new(On(plan.Barrels[number].Place), !arc.Turn.ToRight, Ring(arc, Entry), Ring(arc, Exit),
+        [.. s_bites.Select(share => On(Vector2.Lerp(arc.At(share), arc.Turn.Middle, Inside / arc.Turn.Radius)))]);
+
+    CoursePose Ring(CourseWay.Arc arc, float share) => Pose(arc.At(share), arc.WayAt(share));
+
+    ProgressPoint[] Points(List<Vector2> line)
+    {
+        var points = new ProgressPoint[line.Count];
+        float length = 0;
+        for (int i = 0; i < points.Length; i++)
+        {
+            Vector3 here = On(line[i]), next = On(line[Math.Min(i + 1, line.Count - 1)]);
+            var way = i + 1 < line.Count ? Vector3.Normalize(next - here) : points[i - 1].NextDir;
+            points[i] = new(here, length, way);
+            length += Vector3.Distance(here, next);
+        }
+        return points;
+    }
+
+    /// <summary>The horse stands to the right, half turned to the eye, so that there is room for what is written beside her.</summary>
+    CourseStage Stage()
+    {
+        const float away = 7.2f, high = 1.7f, aside = 1.9f, turned = 215, lens = 34;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(plan.Stage.Z));
+        Vector2 player = new(plan.Stage.X, plan.Stage.Y), view = new(sin, cos);
+        var looksAt = On(player - CourseWay.RightOf(view) * aside) + new Vector3(0, 1.35f, 0);
+        return new(new(On(player), plan.Stage.Z + turned), On(player - CourseWay.RightOf(view) * aside - view * away) + new Vector3(0, high, 0),
+            looksAt, lens);
+    }
+
+    CoursePose Pose(Vector2 place, Vector2 way) => new(On(place), Angles.Heading(new(way.X, 0, way.Y)));
+    Vector3 On(Vector2 place) => land.At(place.X, place.Y);
+}

@@ -1,0 +1,150 @@
+using Content.Valley;
+using SkiaSharp;
+
+namespace Content.Courses;
+
+/// <summary>A course from above, as it is drawn on its card: the ground, what stands there, and the way around the barrels.</summary>
+static class CoursePicture
+{
+    const int Width = 640, Height = 448;
+    /// <summary>Metres between the line and the edge of the picture.</summary>
+    const float Margin = 5.5f;
+
+    static readonly SKColor s_line = new(0xD9, 0x56, 0x7F), s_paper = new(0xFF, 0xF7, 0xE8), s_barrel = new(0xCE, 0x4A, 0x3A),
+        s_wood = new(0x8A, 0x6A, 0x4C), s_leaf = new(0x6E, 0x92, 0x58), s_roof = new(0xA8, 0x6A, 0x56), s_ink = new(0x33, 0x26, 0x1D);
+
+    public static Texture Draw(CoursePlan plan, BarrelCourseLayout layout, Crowd crowd)
+    {
+        Vector2[] line = [.. layout.Line.Select(point => new Vector2(point.Position.X, point.Position.Z))];
+        var (low, high) = (line.Aggregate(Vector2.Min) - new Vector2(Margin), line.Aggregate(Vector2.Max) + new Vector2(Margin));
+        float scale = MathF.Min(Width / (high.X - low.X), Height / (high.Y - low.Y));
+        var middle = (low + high) / 2;
+        using var bitmap = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        PaintGround(bitmap, crowd.Land, point => middle + new Vector2(point.X - Width / 2f, Height / 2f - point.Y) / scale);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            foreach (var spot in crowd.Spots) Thing(canvas, Crowd.ThingAt(spot), On(new(spot.Place.X, spot.Place.Z)), spot.Heading, spot.Scale * scale);
+            foreach (var (kind, x, z, heading) in plan.Around) Thing(canvas, kind, On(new(x, z)), heading, scale);
+            Way(canvas, [.. line.Select(On)], scale);
+            foreach (var gate in (CoursePose[])[layout.StartingLine, layout.FinishLine]) Gate(canvas, On(new(gate.Place.X, gate.Place.Z)), gate.Heading, scale);
+            foreach (var (barrel, number) in plan.Barrels.Select((barrel, number) => (barrel, number + 1))) Barrel(canvas, On(barrel.Place), number, scale);
+        }
+        return ToTexture(bitmap);
+
+        SKPoint On(Vector2 place) => new((place.X - middle.X) * scale + Width / 2f, Height / 2f - (place.Y - middle.Y) * scale);
+    }
+
+    static void PaintGround(SKBitmap bitmap, Land land, Func<Vector2, Vector2> placeOf)
+    {
+        (Valley.Ground Kind, Vector3 Colour)[] kinds =
+        [
+            (Valley.Ground.Meadow, new(190, 206, 148)), (Valley.Ground.Dry, new(208, 206, 146)), (Valley.Ground.Forest, new(158, 178, 124)),
+            (Valley.Ground.Dirt, new(226, 204, 166)), (Valley.Ground.Sand, new(238, 222, 180)), (Valley.Ground.Rock, new(196, 190, 176)),
+            (Valley.Ground.Gravel, new(214, 204, 184)), (Valley.Ground.Cobbles, new(214, 202, 184)),
+        ];
+        for (int y = 0; y < bitmap.Height; y++)
+            for (int x = 0; x < bitmap.Width; x++)
+            {
+                var place = placeOf(new(x, y));
+                Vector3 colour = default;
+                float sum = 0.001f;
+                foreach (var (kind, tint) in kinds)
+                {
+                    float weight = land.WeightAt(kind, place.X, place.Y);
+                    (colour, sum) = (colour + tint * weight, sum + weight);
+                }
+                colour /= sum;
+                if (land.DepthAt(place.X, place.Y) > 0) colour = new(150, 190, 202);
+                // Brushed on, not printed.
+                colour *= 0.97f + 0.06f * Ripple.Smooth(place.X / 3, place.Y / 3, 31);
+                bitmap.SetPixel(x, y, new((byte)Math.Min(colour.X, 255), (byte)Math.Min(colour.Y, 255), (byte)Math.Min(colour.Z, 255)));
+            }
+    }
+
+    static void Thing(SKCanvas canvas, Thing thing, SKPoint at, float heading, float scale)
+    {
+        if (at.X < -80 || at.Y < -80 || at.X > Width + 80 || at.Y > Height + 80) return;
+        using var paint = new SKPaint { IsAntialias = true, Color = thing.HasChimney ? s_roof : s_wood };
+        if (thing.Levels == 2 || thing.Solids.Length == 0)
+        {
+            if (thing.Reaches[^1] < 90) return;
+            paint.Color = s_leaf;
+            canvas.DrawCircle(at, (thing.Levels == 2 ? 2.2f : 0.6f) * scale, paint);
+            return;
+        }
+        canvas.Save();
+        canvas.Translate(at.X, at.Y);
+        canvas.RotateDegrees(heading);
+        foreach (var solid in thing.Solids)
+        {
+            var (x, y, wide, deep) = (solid.Centre.X * scale, -solid.Centre.Z * scale, solid.Size.X * scale, solid.Size.Z * scale);
+            if (solid.Kind == SolidKind.Post) canvas.DrawCircle(x, y, MathF.Max(wide, 2), paint);
+            else canvas.DrawRoundRect(SKRect.Create(x - wide / 2, y - MathF.Max(deep, 3) / 2, wide, MathF.Max(deep, 3)), 2, 2, paint);
+        }
+        canvas.Restore();
+    }
+
+    static void Way(SKCanvas canvas, SKPoint[] line, float scale)
+    {
+        using var outline = new SKPathBuilder();
+        outline.AddPoly(line, close: false);
+        using var path = outline.Detach();
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+            Color = s_paper, StrokeWidth = 13,
+        };
+        canvas.DrawPath(path, paint);
+        (paint.Color, paint.StrokeWidth) = (s_line, 7);
+        canvas.DrawPath(path, paint);
+        // Little arrows say which way round.
+        int step = (int)(70 / scale / 0.75f);
+        (paint.Color, paint.StrokeWidth) = (s_paper, 2.6f);
+        for (int i = step; i + 2 < line.Length; i += step)
+        {
+            SKPoint way = line[i + 1] - line[i];
+            float length = way.Length;
+            SKPoint along = new(way.X / length * 6, way.Y / length * 6), across = new(-along.Y * 0.7f, along.X * 0.7f), tip = line[i] + along;
+            canvas.DrawLine(tip, line[i] - along + across, paint);
+            canvas.DrawLine(tip, line[i] - along - across, paint);
+        }
+    }
+
+    static void Gate(SKCanvas canvas, SKPoint at, float heading, float scale)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = s_ink, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round };
+        canvas.Save();
+        canvas.Translate(at.X, at.Y);
+        canvas.RotateDegrees(heading);
+        canvas.DrawLine(-3 * scale, 0, 3 * scale, 0, paint);
+        (paint.Color, paint.StrokeWidth) = (s_paper, 2);
+        canvas.DrawLine(-3 * scale, 0, 3 * scale, 0, paint);
+        canvas.Restore();
+    }
+
+    static void Barrel(SKCanvas canvas, SKPoint at, int number, float scale)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = s_paper };
+        canvas.DrawCircle(at, 21, paint);
+        paint.Color = s_barrel;
+        canvas.DrawCircle(at, 17, paint);
+        paint.Color = s_paper;
+        // As many dots as on a die tell the order; no letters are needed.
+        for (int i = 0; i < number; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / number);
+            float away = number == 1 ? 0 : 8;
+            canvas.DrawCircle(at.X + sin * away, at.Y - cos * away, 3.4f, paint);
+        }
+    }
+
+    /// <summary>Textures begin with the lowest row.</summary>
+    static Texture ToTexture(SKBitmap bitmap)
+    {
+        var texture = new Texture(Width, Height, Format.Rgba8, mips: true) { Wrap = Wrap.Clamp };
+        var from = bitmap.GetPixelSpan();
+        var to = texture.Pixels();
+        for (int y = 0; y < Height; y++) from.Slice((Height - 1 - y) * Width * 4, Width * 4).CopyTo(to[(y * Width * 4)..]);
+        return texture;
+    }
+}

@@ -1,0 +1,76 @@
+using Content.Valley;
+using static Content.Valley.Things;
+
+namespace Content.Courses;
+
+/// <summary>A course of barrels in a few lines; places are metres in the valley.</summary>
+/// <param name="From">Where the start gate stands; the horse waits behind it.</param>
+/// <param name="To">Where the finish gate stands.</param>
+/// <param name="Barrels">In the order in which they are ridden around.</param>
+/// <param name="Stage">Where the player waits for the result, and the heading in which he is looked at.</param>
+sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[] Barrels, Vector3 Stage)
+{
+    const float Lesson = 5;
+
+    public (Thing Kind, float X, float Z, float Heading)[] Around { get; init; } = [];
+
+    /// <param name="Radius">Of the turn: above 0 to the right, below it to the left.</param>
+    /// <param name="Offset">Where it stands in its turn, when there is something else in the middle.</param>
+    public readonly record struct Barrel(float X, float Z, float Radius, Vector2 Offset = default)
+    {
+        public Vector2 Place => new Vector2(X, Z) + Offset;
+    }
+
+    /// <summary>Yolet's lessons share the arena.</summary>
+    static readonly (Thing, float, float, float)[] s_arena =
+    [
+        (Bunting, 214, 91, 4), (Bunting, 197, 91.6f, 4), (Bale, 191.5f, 86, 20), (Bale, 193.2f, 87.6f, 60), (Bale, 221, 85, 10),
+        (Bench, 217.5f, 49.4f, 200), (Picnic, 221, 55, 250), (Things.Barrel, 186, 71, 0), (HitchingRail, 187.4f, 78, 70),
+    ];
+
+    public static readonly CoursePlan[] All =
+    [
+        new("onboarding_course_01", new(204, 56), new(207, 56),
+            [new(215.5f, 67.5f, Lesson), new(194.5f, 67, -Lesson), new(205, 81.5f, -Lesson)], new(203, 62, 20)) { Around = s_arena },
+        new("onboarding_course_02", new(204, 56), new(207, 56),
+            [new(213, 72, 4), new(197, 74, -4)], new(205, 64, 20)) { Around = s_arena },
+        new("onboarding_course_03", new(204, 56), new(207, 56),
+            [new(195, 66, -Lesson), new(215, 70, Lesson), new(200, 81, -Lesson)], new(206, 62, 350)) { Around = s_arena },
+        new("bale_waltz", new(186, -91), new(180, -91),
+            [new(182, -67.5f, -4.6f), new(193, -80.5f, -4.6f), new(171, -80.5f, -4.6f)], new(182, -77, 20))
+        {
+            Around =
+            [
+                (Bunting, 176, -57.6f, -3), (Bunting, 190, -58.2f, -3), (HayCart, 206.5f, -76, 10), (Bale, 204.2f, -70.5f, 90),
+                (Bale, 204.8f, -69, 30), (Bench, 158.6f, -72, 90), (Picnic, 157.4f, -79, 80),
+            ],
+        },
+        new("clover_leaf", new(77, -143), new(66, -143),
+            [new(70, -109, -5), new(81, -120, -5), new(70, -131, -5), new(59, -120, -5)], new(70, -120, 300))
+        {
+            Around =
+            [
+                (Bunting, 58, -100, 20), (Bunting, 82, -100, -20), (Bale, 91, -128, 10), (Bale, 92.4f, -126.6f, 70), (Bale, 49, -110, 0),
+                (Picnic, 93, -112, 70), (Bench, 48, -128, 80), (RipeClover, 60, -107, 0), (RipeClover, 80, -133, 0), (RipeClover, 61, -134, 0),
+                (RipeClover, 81.5f, -107.5f, 0),
+            ],
+        },
+        new("bun_run", new(-56, -325.5f), new(-56, -322),
+            [new(-81, -324.5f, 4.2f), new(-86, -337, 6.4f, new(-3, -1)), new(-65, -335, 4)], new(-80, -329, 210))
+        {
+            Around = [(Bale, -96.5f, -322, 30), (Bale, -95.2f, -320.8f, 80), (Bale, -76, -346.5f, 0)],
+        },
+        new("beach_barrels", new(-177, -332), new(-173, -332),
+            [new(-163, -315, 5), new(-179, -313, -5), new(-168, -301, -5)], new(-171, -314, 265))
+        {
+            Around = [(Bunting, -158, -300, 60), (Bale, -155, -322, 20), (Bale, -156.4f, -323, 70), (Boat, -184.5f, -321, 100)],
+        },
+        new("lantern_spin", new(324.5f, -321), new(323, -314.5f),
+            [new(328, -309, -3.3f), new(333, -321.5f, -3.3f), new(321.5f, -331, -3.3f), new(309, -324, -3.3f), new(312.5f, -311, -3.3f)],
+            new(322, -324, 300))
+        {
+            Around = [(Lamp, 340, -318, 0), (Lamp, 326, -337, 0), (Lamp, 305, -316, 0), (Bale, 341, -321, 20)],
+        },
+    ];
+
+}
