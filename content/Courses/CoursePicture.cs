@@ -65,11 +65,13 @@ static class CoursePicture
     {
         if (at.X < -80 || at.Y < -80 || at.X > Width + 80 || at.Y > Height + 80) return;
         using var paint = new SKPaint { IsAntialias = true, Color = thing.HasChimney ? s_roof : s_wood };
-        if (thing.Levels == 2 || thing.Solids.Length == 0)
+        // Trees are seen from so far that they are painted there.
+        bool isTree = thing.Reaches.Length > thing.Levels && !thing.HasChimney;
+        if (isTree || thing.Solids.Length == 0)
         {
             if (thing.Reaches[^1] < 90) return;
             paint.Color = s_leaf;
-            canvas.DrawCircle(at, (thing.Levels == 2 ? 2.2f : 0.6f) * scale, paint);
+            canvas.DrawCircle(at, (isTree ? 2 : 0.5f) * scale, paint);
             return;
         }
         canvas.Save();

@@ -5,7 +5,15 @@ static class BarrelRaceCommands
 
     public static void Add()
     {
-        Driver.Add("race", "race steady|keen|clumsy|again", Ride);
+        Driver.Add("race", "race steady|keen|clumsy [SECONDS], race again", Ride);
+        // Traits would make the times of one horse those of no other.
+        Driver.Add("plain-horse", "plain-horse", static _ => PlayerHorseManager.Instance.GetCurrentRidingHorse()?.Traits.Clear());
+        Driver.Add("barrels", "barrels RACE", static words =>
+        {
+            if (!BalancingManager.Get<BarrelRacesTable>().TryGet(words.Word(), out var race)) throw new DriverException("There is no such race.");
+            BarrelRacingManager.Instance.SetCurrentRace(new(race), validate: false);
+            if (!BarrelRacingManager.Instance.PlayBarrelRace(null)) throw new DriverException("The flow is busy.");
+        });
         Driver.Tell("race", static () => Race is { CurrentBarrelRace: { } course } race ? new
         {
             course = BarrelRacingManager.Instance.CurrentCourseData.Definition.BarrelRacingID, running = race.Running, clock = race.ElapsedTime,
@@ -16,7 +24,7 @@ static class BarrelRaceCommands
 
     static BarrelRacingToyManager? Race => GameplaySystemsManager.GetSystem<BarrelRacingToyManager>();
 
-    /// <summary>To the end of the race; a clumsy rider stops after the first barrel has fallen.</summary>
+    /// <summary>To the end of the race, or for so many seconds; a clumsy rider stops after the first barrel has fallen.</summary>
     static async Task<object?> Ride(DriverWords words, CancellationToken stop)
     {
         if (Race is not { CurrentBarrelRace: { } course } race) throw new DriverException("There is no barrel race.");
@@ -29,7 +37,7 @@ static class BarrelRaceCommands
         if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style)) throw new DriverException("He rides steady, keen or clumsy.");
         await Loop.Until(() => race.Running, stop);
         using var rider = new RiderScope(race, course, style);
-        double until = Clock.Time + LongestSeconds;
+        double until = Clock.Time + words.NumberOr(LongestSeconds);
         while (race.Running && Clock.Time < until && !(style == RaceRider.Style.Clumsy && race.Knocks > 0)) await Loop.NextFrame(stop);
         return new { race.ElapsedTime, race.Knocks, race.CompletedCourse, stars = BarrelRacingManager.Instance.PrevAttemptStarsEarned };
     }

@@ -13,10 +13,10 @@ sealed class CourseCountdown : Component
 
     public static Box Build(out CourseCountdown countdown)
     {
-        var text = Ui.Heading(Words.Of("race.countdown", 3), 150, Palette.Cream);
-        var figure = new Box("Figure", Pin.At(Align.Centre, 420, 260, 0, 130), active: false)
+        var text = Ui.Heading(Words.Of("race.countdown", 3), 110, Palette.Cream);
+        var figure = new Box("Figure", Pin.At(Align.Centre, 300, 180, 0, 250), active: false)
         {
-            new Box("Plate", Pin.Fill(Gap.Tight)) { Skin.Surface("plate") },
+            Skin.Surface("plate"),
             new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.PopIn(Pace.PanelIn) }.As(out var pop),
             new Row { Alignment = Align.Centre }, text,
         };

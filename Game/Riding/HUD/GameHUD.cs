@@ -40,6 +40,7 @@ sealed class GameHUD : Component, IGameHUD
     /// <summary>The display of time trials decides for itself.</summary>
     public void ToggleHudForGameMode(GameMode mode)
     {
+        Hints.SetMode(mode);
         Places.FlagChase.Active = mode == GameMode.FlagChase;
         Places.BarrelRacing.Active = mode == GameMode.BarrelRacing;
         Doors.Active = Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;

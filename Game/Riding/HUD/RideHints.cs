@@ -22,8 +22,8 @@ sealed class RideHints : Component
         Chip("Keys", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), out var keys,
             Hint("steer", KeyHint.Build(HxInputAction.HorseSteering, "<"), KeyHint.Build(HxInputAction.HorseSteering, ">", key: 1)),
             Hint("sprint", KeyHint.Build(HxInputAction.HorseGaitUp)),
-            Hint("home", KeyHint.Build(static () => "Esc", static () => "B"))),
-        (hints = new() { Keys = keys, Tired = tired, Refused = refused, Closed = closed }),
+            Hint("home", KeyHint.Build(static () => "Esc", static () => "B")).As(out var leave)),
+        (hints = new() { Keys = keys, Tired = tired, Refused = refused, Closed = closed, Leave = leave }),
     };
 
     /// <summary>What the horse has to say, one at a time in the same place.</summary>
@@ -34,6 +34,13 @@ sealed class RideHints : Component
         Saying("gameplay.refused", out refused),
         Saying("gameplay.closed", out closed),
     };
+
+    /// <summary>What the key for the way back does.</summary>
+    public required SceneObject Leave { get; init; }
+
+    /// <summary>A race pauses where a free ride leads home.</summary>
+    public void SetMode(GameMode mode) => Leave.Transform[Leave.Transform.Count - 1].Owner.Get<LocaliseSmartText>()!.Key =
+        mode == GameMode.Befriending ? "gameplay.keys.home" : "gameplay.keys.pause";
 
     /// <summary>Written before the ride, so that saying it costs nothing.</summary>
     public void SetHorse(GameHorseController horse, string name)

@@ -86,8 +86,9 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
 
     public void OverridePositionAndRotation(Vector3 position, Quaternion rotation)
     {
-        OverridePosition(position);
+        // Views begin afresh as soon as she is placed: by then she has to look where she will.
         OverrideRotation(rotation);
+        OverridePosition(position);
     }
 
     public void OverrideSpeed(float speed)

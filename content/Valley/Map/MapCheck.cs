@@ -4,7 +4,7 @@ namespace Content.Valley;
 /// with too little in them.</summary>
 static class MapCheck
 {
-    const float SteepestTrail = 0.36f, DeepestFord = 0.7f, MostUneven = 1.1f;
+    const float SteepestTrail = 0.36f, DeepestFord = 0.7f;
     const int FewestZones = 5, FewestCells = 3, FewestPickups = 20, Plants = 4, FewestAnimals = 4;
 
     static readonly string[] s_seenFromTheTop = ["ashgrove_ranch", "lark_meadow", "heron_water"];
@@ -15,7 +15,7 @@ static class MapCheck
         foreach (var (trail, way) in map.Trails.Zip(Plan.Ways))
             CheckTrail(trail, way, land, ridable, what => fault("Valley/Plan.cs", trail.Name, "way", what));
         foreach (var course in map.Courses)
-            CheckCourse(course, land, ridable, what => fault("Valley/Map/MapRoads.cs", course.Id, "ground", what));
+            CheckCourse(course, ridable, what => fault("Valley/Map/MapRoads.cs", course.Id, "ground", what));
         foreach (var location in map.Locations) CheckLocation(location.Id, map, what => fault("Valley/Map", location.Id, "location", what));
         foreach (string item in MapMaker.Gathered) CheckPlants(item, map, what => fault("Valley/Map/MapLife.cs", item, "plants", what));
         foreach (string sight in s_seenFromTheTop)
@@ -72,16 +72,10 @@ static class MapCheck
         }
     }
 
-    static void CheckCourse(CourseGround course, Land land, Ridable ridable, Action<string> fault)
+    static void CheckCourse(CourseGround course, Ridable ridable, Action<string> fault)
     {
         foreach (var point in course.Line)
             if (!HasAccess(ridable, point.X, point.Z)) fault($"its line leads through ({point.X:0}, {point.Z:0}), where no horse can go");
-        for (int i = 0; i < 24; i++)
-        {
-            float away = course.Radius * (i % 3 + 1) / 3, x = course.Centre.X + MathF.Cos(i * 0.785f) * away, z = course.Centre.Z
-                + MathF.Sin(i * 0.785f) * away;
-            if (MathF.Abs(land.HeightAt(x, z) - course.Centre.Y) > MostUneven) fault($"it is not level at ({x:0}, {z:0})");
-        }
     }
 
     static void CheckLocation(string id, ValleyMap map, Action<string> fault)

@@ -1,3 +1,5 @@
+using Content.Courses;
+
 namespace Content.Valley;
 
 /// <summary>Writes down what the game can ask about the valley.</summary>
@@ -8,8 +10,14 @@ sealed partial class MapMaker
     readonly Crowd m_crowd;
     readonly Land m_land;
     readonly Ridable m_ridable;
+    /// <summary>Where courses of barrels lead.</summary>
+    readonly List<Vector2> m_courses;
 
-    MapMaker(Crowd crowd, Ridable ridable) => (m_crowd, m_land, m_ridable) = (crowd, crowd.Land, ridable);
+    MapMaker(Crowd crowd, Ridable ridable)
+    {
+        (m_crowd, m_land, m_ridable) = (crowd, crowd.Land, ridable);
+        m_courses = [.. CoursePlan.All.SelectMany(plan => new CourseBuilder(plan, m_land).Line())];
+    }
 
     /// <summary>Nothing is put behind the rockfall, where nobody can go before the story ends.</summary>
     public static ValleyMap Make(Crowd crowd)
@@ -41,6 +49,7 @@ sealed partial class MapMaker
     /// <summary>A few steps aside, where nobody rides into it: beside the trail, on dry and level ground.</summary>
     Vector3 SignOf(Place place)
     {
+        const float besideCourses = 2.6f;
         if (place.Kind != PlaceKind.Travel) return Stand(place.X, place.Z);
         for (float away = 3.4f; away < 9; away += 0.4f)
             for (int side = 0; side < 12; side++)
@@ -50,7 +59,8 @@ sealed partial class MapMaker
                 var way = Vector3.Transform(new(0, 0, away), Angles.Yaw(turn));
                 float x = place.X + way.X, z = place.Z + way.Z;
                 if (m_land.TrailDistance(x, z) > 2.8f && m_land.ShoreDistance(x, z) > 1.5f && m_land.NormalAt(x, z, 1).Y > 0.93f
-                    && m_ridable.Reaches(x, z, 1) && IsUnderOpenSky(x, z)) return Stand(x, z);
+                    && m_ridable.Reaches(x, z, 1) && IsUnderOpenSky(x, z)
+                    && !m_courses.Exists(point => Vector2.Distance(point, new(x, z)) < besideCourses)) return Stand(x, z);
             }
         return Stand(place.X, place.Z);
     }

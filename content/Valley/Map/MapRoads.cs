@@ -1,15 +1,10 @@
+using Content.Courses;
+
 namespace Content.Valley;
 
 /// <summary>Ground for courses, and points for horses that wander.</summary>
 sealed partial class MapMaker
 {
-    static readonly (string Id, float X, float Z, float Radius)[] s_barrels =
-    [
-        ("onboarding_course_01", 208, 68, 17), ("onboarding_course_02", 208, 68, 17), ("onboarding_course_03", 208, 68, 17),
-        ("bale_waltz", 182, -76, 16), ("clover_leaf", 70, -120, 20),
-        ("bun_run", -80, -328, 14), ("beach_barrels", -170, -302, 11), ("lantern_spin", 319, -319, 13),
-    ];
-
     /// <summary>The stops of each course; between them it takes the way a rider would choose.</summary>
     static readonly (string Id, CourseKind Kind, string[] Stops)[] s_lines =
     [
@@ -36,8 +31,7 @@ sealed partial class MapMaker
         var trails = new TrailFinder(m_land, m_ridable);
         return
         [
-            .. s_barrels.Select(b => new CourseGround(b.Id, CourseKind.Barrels, Places.LocationAt(b.X, b.Z).Id, Stand(b.X, b.Z), b.Radius,
-                [])),
+            .. CoursePlan.All.Select(Barrels),
             .. s_lines.AsParallel().AsOrdered().Select(line =>
             {
                 var stops = line.Stops.Select(stop => stop == "clover_leaf" ? Plan.CloverLeaf.Centre : new Vector2(Places.Named(stop).X,
@@ -46,6 +40,15 @@ sealed partial class MapMaker
                     trails.Through(stops));
             }),
         ];
+    }
+
+    /// <summary>A circle around the whole way.</summary>
+    CourseGround Barrels(CoursePlan plan)
+    {
+        var line = new CourseBuilder(plan, m_land).Line();
+        var middle = (line.Aggregate(Vector2.Min) + line.Aggregate(Vector2.Max)) / 2;
+        return new(plan.Id, CourseKind.Barrels, Places.LocationAt(middle.X, middle.Y).Id, Stand(middle.X, middle.Y),
+            line.Max(point => Vector2.Distance(point, middle)), [.. line.Select(point => Stand(point.X, point.Y))]);
     }
 
     /// <summary>Loosely over all ground that can be ridden.</summary>

@@ -16,8 +16,11 @@ sealed class BarrelRace : Component
     public Transform GetStartPosition() => SpawnPosition;
     public BarrelRaceBarrel GetBarrel(int index) => Barrels[index];
 
+    int[]? m_ringPoints;
+
     public void SetupForRace()
     {
+        m_ringPoints ??= RingPoints();
         StartingLine.SetVisible();
         FinishLine.Hide();
         foreach (var barrel in Barrels) barrel.SetupForRace();
@@ -27,6 +30,8 @@ sealed class BarrelRace : Component
 
     public void TargetChanged(int targetBarrel, bool hasEntered)
     {
+        // Whoever rides past a ring finds the line still leading there.
+        PinkLine.SetProgressFreezeCap(m_ringPoints![targetBarrel * 2 + (hasEntered ? 1 : 0)]);
         for (int i = 0; i < Barrels.Count; i++)
             if (i == targetBarrel) Barrels[i].Show(hasEntered);
             else Barrels[i].Hide();
@@ -36,10 +41,27 @@ sealed class BarrelRace : Component
     public void HomeStretch()
     {
         foreach (var barrel in Barrels) barrel.Hide();
+        PinkLine.SetProgressFreezeCap(-1);
         FinishLine.SetVisible();
     }
 
     public void RaceStarted() => StartingLine.Hide();
     public void RaceFinished() => FinishLine.Hide();
     public float UpdatePinkLinePlayerProgress(Vector3 position) => PinkLine.UpdateProgress(position);
+
+    /// <summary>For each ring, the point of the line that goes through it. The line crosses itself, so the way counts, too.</summary>
+    int[] RingPoints()
+    {
+        const float near = 0.6f, alike = 0.9f;
+        var (points, rings) = (Layout.Line, new List<int>());
+        foreach (var barrel in BarrelDataList)
+            foreach (var ring in (ReadOnlySpan<CoursePose>)[barrel.EntryIndicator, barrel.ExitIndicator])
+            {
+                var way = Vector3.Transform(Vector3.UnitZ, ring.Turn);
+                int from = rings.Count == 0 ? 0 : rings[^1];
+                int found = Array.FindIndex(points, from, point => Vector3.Distance(point.Position, ring.Place) < near && Vector3.Dot(point.NextDir, way) > alike);
+                rings.Add(found < 0 ? from : found);
+            }
+        return [.. rings];
+    }
 }

@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+/// <summary>
+/// Sends the scripted rider around every course of barrels, on a horse without traits, and makes the times of the table of his.
+/// </summary>
+static class CourseTimes
+{
+    const string Table = "content/tables/BarrelRacesTable.json";
+    const int FewestSecondsApart = 3;
+
+    /// <summary>How much longer than the rider's own a time may be, for a full score and for a bare win; by rank.</summary>
+    static readonly Dictionary<string, (double Perfect, double Target)> s_mercy = new()
+    {
+        ["Easy"] = (1.12, 1.4), ["Medium"] = (1.08, 1.25), ["Hard"] = (1.04, 1.1), ["VeryHard"] = (1, 1),
+    };
+
+    /// <summary>Seconds and star increments of one ride.</summary>
+    public static (double Seconds, int Stars) Ride(PlayedGame game, string race, string manner)
+    {
+        game.Do($"barrels {race}");
+        game.Wait(0.5);
+        game.WaitFor("GameScreen");
+        game.Do($"race {manner}");
+        var run = game.Ask("state race");
+        return (run.GetProperty("clock").GetDouble(), run.GetProperty("result").GetInt32());
+    }
+
+    /// <summary>The game, with somebody on a horse that has nothing but four legs.</summary>
+    public static PlayedGame Start()
+    {
+        var game = new PlayedGame("--headless", "--scene", "Practice");
+        game.WaitFor("MainHubScreen");
+        game.Do("plain-horse");
+        return game;
+    }
+
+    /// <summary>`./check --course-times` writes them.</summary>
+    public static void Write(Action<string> say)
+    {
+        var rides = new Dictionary<string, (double Keen, double Steady)>();
+        string[] rows = File.ReadAllLines(Table);
+        using var game = Start();
+        for (int i = 0; i < rows.Length; i++)
+        {
+            string course = Field("courseID").Match(rows[i]).Groups[1].Value, rank = Field("difficulty").Match(rows[i]).Groups[1].Value;
+            if (course.Length == 0) continue;
+            if (!rides.TryGetValue(course, out var ride))
+            {
+                rides[course] = ride = (Ride(game, course, "keen").Seconds, Ride(game, course, "steady").Seconds);
+                say(string.Create(CultureInfo.InvariantCulture, $"{course}: keen {ride.Keen:0.0}, steady {ride.Steady:0.0}"));
+            }
+            int perfect = (int)Math.Ceiling(ride.Keen * s_mercy[rank].Perfect);
+            int target = Math.Max((int)Math.Ceiling(ride.Steady * s_mercy[rank].Target), perfect + FewestSecondsApart);
+            rows[i] = Number("targetTime").Replace(Number("perfectTime").Replace(rows[i], $"\"perfectTime\": {perfect}"), $"\"targetTime\": {target}");
+        }
+        File.WriteAllLines(Table, rows);
+    }
+
+    static Regex Field(string name) => new($"\"{name}\": \"([^\"]*)\"");
+    static Regex Number(string name) => new($"\"{name}\": [0-9]+");
+}
