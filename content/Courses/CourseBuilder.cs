@@ -15,7 +15,8 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
     static readonly float[] s_bites = [0.32f, 0.5f, 0.68f];
 
     readonly CourseWay.Arc[] m_arcs = CourseWay.Through(plan.From,
-        [.. plan.Barrels.Select(barrel => new CourseWay.Turn(new(barrel.X, barrel.Z), MathF.Abs(barrel.Radius), barrel.Radius > 0))], plan.To);
+        [.. plan.Barrels.Select(barrel => new CourseWay.Turn(new(barrel.X, barrel.Z), MathF.Abs(barrel.Radius), barrel.Radius > 0))],
+            plan.To);
 
     /// <summary>Seen from above, with a point every few decimetres.</summary>
     public List<Vector2> Line()
@@ -47,7 +48,8 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
             [.. plan.Around.Select(thing => new CourseThing(thing.Kind.Name, land.At(thing.X, thing.Z), thing.Heading))]);
     }
 
-    BarrelData Barrel(CourseWay.Arc arc, int number) => new(On(plan.Barrels[number].Place), !arc.Turn.ToRight, Ring(arc, Entry), Ring(arc, Exit),
+    BarrelData Barrel(CourseWay.Arc arc, int number) => new(On(plan.Barrels[number].Place), !arc.Turn.ToRight, Ring(arc, Entry),
+        Ring(arc, Exit),
         [.. s_bites.Select(share => On(Vector2.Lerp(arc.At(share), arc.Turn.Middle, Inside / arc.Turn.Radius)))]);
 
     CoursePose Ring(CourseWay.Arc arc, float share) => Pose(arc.At(share), arc.WayAt(share));
@@ -73,7 +75,8 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(plan.Stage.Z));
         Vector2 player = new(plan.Stage.X, plan.Stage.Y), view = new(sin, cos);
         var looksAt = On(player - CourseWay.RightOf(view) * aside) + new Vector3(0, 1.35f, 0);
-        return new(new(On(player), plan.Stage.Z + turned), On(player - CourseWay.RightOf(view) * aside - view * away) + new Vector3(0, high, 0),
+        return new(new(On(player), plan.Stage.Z + turned), On(player - CourseWay.RightOf(view) * aside - view * away) + new Vector3(0,
+            high, 0),
             looksAt, lens);
     }
 

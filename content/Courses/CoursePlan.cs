@@ -31,11 +31,11 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
     public static readonly CoursePlan[] All =
     [
         new("onboarding_course_01", new(204, 56), new(207, 56),
-            [new(215.5f, 67.5f, Lesson), new(194.5f, 67, -Lesson), new(205, 81.5f, -Lesson)], new(203, 62, 20)) { Around = s_arena },
+            [new(213.5f, 67, Lesson), new(195, 66.5f, -Lesson), new(204.5f, 79.5f, -Lesson)], new(203, 62, 20)) { Around = s_arena },
         new("onboarding_course_02", new(204, 56), new(207, 56),
             [new(213, 72, 4), new(197, 74, -4)], new(205, 64, 20)) { Around = s_arena },
         new("onboarding_course_03", new(204, 56), new(207, 56),
-            [new(195, 66, -Lesson), new(215, 70, Lesson), new(200, 81, -Lesson)], new(206, 62, 350)) { Around = s_arena },
+            [new(195.5f, 66, -Lesson), new(213.5f, 69.5f, Lesson), new(200.5f, 79.5f, -Lesson)], new(206, 62, 350)) { Around = s_arena },
         new("bale_waltz", new(186, -91), new(180, -91),
             [new(182, -67.5f, -4.6f), new(193, -80.5f, -4.6f), new(171, -80.5f, -4.6f)], new(182, -77, 20))
         {
@@ -51,7 +51,8 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
             Around =
             [
                 (Bunting, 58, -100, 20), (Bunting, 82, -100, -20), (Bale, 91, -128, 10), (Bale, 92.4f, -126.6f, 70), (Bale, 49, -110, 0),
-                (Picnic, 93, -112, 70), (Bench, 48, -128, 80), (RipeClover, 60, -107, 0), (RipeClover, 80, -133, 0), (RipeClover, 61, -134, 0),
+                (Picnic, 93, -112, 70), (Bench, 48, -128, 80), (RipeClover, 60, -107, 0), (RipeClover, 80, -133, 0),
+                    (RipeClover, 61, -134, 0),
                 (RipeClover, 81.5f, -107.5f, 0),
             ],
         },

@@ -21,7 +21,8 @@ sealed class CoursesRecipe() : ARecipe(BarrelRacesDatabase.Bundle, Table)
             var picture = CoursePicture.Draw(plan, layout, crowd);
             into.Add(picture.Name = $"{BarrelCourseBuilder.PictureOf(plan.Id)}/Texture", picture);
             into.Add(BarrelCourseBuilder.PictureOf(plan.Id), new Sprite { Texture = picture });
-            foreach (var template in (Prefab[])[Prefab.Of(BarrelCourseBuilder.Build, plan.Id), Prefab.Of(BarrelCourseBuilder.Surroundings, plan.Id)])
+            foreach (var template in (Prefab[])[Prefab.Of(BarrelCourseBuilder.Build, plan.Id),
+                Prefab.Of(BarrelCourseBuilder.Surroundings, plan.Id)])
                 into.Add(template.Name, template);
         }
         foreach (var (number, race) in ((BarrelRaceDef[])BalancingFile.Read(Text(Table), typeof(BarrelRaceDef))).Index())

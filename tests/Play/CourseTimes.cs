@@ -52,7 +52,8 @@ static class CourseTimes
             }
             int perfect = (int)Math.Ceiling(ride.Keen * s_mercy[rank].Perfect);
             int target = Math.Max((int)Math.Ceiling(ride.Steady * s_mercy[rank].Target), perfect + FewestSecondsApart);
-            rows[i] = Number("targetTime").Replace(Number("perfectTime").Replace(rows[i], $"\"perfectTime\": {perfect}"), $"\"targetTime\": {target}");
+            rows[i] = Number("targetTime").Replace(Number("perfectTime").Replace(rows[i], $"\"perfectTime\": {perfect}"),
+                $"\"targetTime\": {target}");
         }
         File.WriteAllLines(Table, rows);
     }

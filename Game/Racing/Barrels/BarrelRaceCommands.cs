@@ -10,14 +10,27 @@ static class BarrelRaceCommands
         Driver.Add("plain-horse", "plain-horse", static _ => PlayerHorseManager.Instance.GetCurrentRidingHorse()?.Traits.Clear());
         Driver.Add("barrels", "barrels RACE", static words =>
         {
-            if (!BalancingManager.Get<BarrelRacesTable>().TryGet(words.Word(), out var race)) throw new DriverException("There is no such race.");
+            if (!BalancingManager.Get<BarrelRacesTable>().TryGet(words.Word(), out var race)) throw new DriverException(
+                "There is no such race.");
             BarrelRacingManager.Instance.SetCurrentRace(new(race), validate: false);
             if (!BarrelRacingManager.Instance.PlayBarrelRace(null)) throw new DriverException("The flow is busy.");
         });
+        Driver.Tell("barrels", static () =>
+        {
+            var model = GameState.Instance.BarrelRacingModel;
+            BarrelRacingManager.Instance.TryRefreshRaceIDs();
+            // Best times by race, in milliseconds.
+            var told = model.BarrelRacingResults.ToDictionary(best => best.CourseID, best => best.TimeTakenMsec);
+            (told["rank"], told["wins"], told["rollover"]) =
+                (4 - model.SkillLevel, model.WinsAtRank, BarrelRacingManager.Instance.GetTimeTillRollover());
+            return told;
+        });
         Driver.Tell("race", static () => Race is { CurrentBarrelRace: { } course } race ? new
         {
-            course = BarrelRacingManager.Instance.CurrentCourseData.Definition.BarrelRacingID, running = race.Running, clock = race.ElapsedTime,
-            progress = race.Progress / course.PinkLine.TotalLength, barrel = BarrelRacingToyManager.CurrentBarrelIndex, knocks = race.Knocks,
+            course = BarrelRacingManager.Instance.CurrentCourseData.Definition.BarrelRacingID, running = race.Running,
+                clock = race.ElapsedTime,
+            progress = race.Progress / course.PinkLine.TotalLength, barrel = BarrelRacingToyManager.CurrentBarrelIndex,
+                knocks = race.Knocks,
             result = race.CompletedCourse ? BarrelRacingManager.Instance.PrevAttemptStarsEarned : (int?)null,
         } : null);
     }
@@ -34,7 +47,8 @@ static class BarrelRaceCommands
             await race.RetryBarrelRace();
             return null;
         }
-        if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style)) throw new DriverException("He rides steady, keen or clumsy.");
+        if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style)) throw new DriverException(
+            "He rides steady, keen or clumsy.");
         await Loop.Until(() => race.Running, stop);
         using var rider = new RiderScope(race, course, style);
         double until = Clock.Time + words.NumberOr(LongestSeconds);

@@ -75,7 +75,8 @@ sealed partial class BarrelRacingToyManager
         m_running = false;
         GameHUD.Current?.ToggleTopGradient(true);
         int barrels = m_barrelsCompletedInTime;
-        Log.Info(LogID.BARREL_RACING, "Barrel Race Completed: {0}, time {1:0.00}, {2}/{3} barrels", m_currentDef.BarrelRacingID, m_elapsedTime,
+        Log.Info(LogID.BARREL_RACING, "Barrel Race Completed: {0}, time {1:0.00}, {2}/{3} barrels", m_currentDef.BarrelRacingID,
+            m_elapsedTime,
             barrels, m_currentBarrelRace.BarrelCount);
         NoteEnd();
         bool isBest = SaveBest(barrels);

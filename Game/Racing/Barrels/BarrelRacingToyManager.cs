@@ -107,6 +107,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem
         m_routine?.Stop();
         NoteEnd();
         m_running = false;
+        s_currentBarrelIndex = -1;
         BarrelRacingManager.Instance.OnBarrelRaceQuit(m_currentRecord);
     }
 
@@ -124,11 +125,8 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem
 
     protected override void OnCreate() => HorseCollisionHandler.OnRaceColliderStart += OnCollision;
 
-    protected override void OnDestroy()
-    {
-        HorseCollisionHandler.OnRaceColliderStart -= OnCollision;
-        s_currentBarrelIndex = -1;
-    }
+    /// <summary>After a reload the next run may have begun already: what both share is left alone.</summary>
+    protected override void OnDestroy() => HorseCollisionHandler.OnRaceColliderStart -= OnCollision;
 
     async Task LoadBarrelRace()
     {

@@ -14,7 +14,8 @@ sealed class BarrelRacingToyUI : Component
     public float BarrelPenaltyTime { get; init; } = 5;
     public required BarrelRacingToyManager Race { get; init; }
 
-    public static void Build(RideParts ride, BarrelRacingToyManager race) => ride.Places.BarrelRacing.Add(new BarrelRacingToyUI { Race = race }.Parts());
+    public static void Build(RideParts ride, BarrelRacingToyManager race) =>
+        ride.Places.BarrelRacing.Add(new BarrelRacingToyUI { Race = race }.Parts());
 
     BarrelRacingToyUI()
     {

@@ -6,11 +6,11 @@ sealed class RaceRider : Component
 {
     public enum Style { Steady, Keen, Clumsy }
 
-    const int Canter = 3, Gallop = 4;
+    const int Trot = 2, Canter = 3, Gallop = 4;
     /// <summary>Metres that he looks ahead for each metre a second, and at least.</summary>
     const float Ahead = 0.42f, Least = 2.2f;
-    /// <summary>Degrees off his way from which he turns sharply, and up to which he sprints.</summary>
-    const float Sharp = 24, Straight = 8;
+    /// <summary>Degrees off his way from which he turns sharply or rather trots, and up to which he sprints.</summary>
+    const float Sharp = 24, Missed = 42, Straight = 8;
 
     readonly VirtualControl m_steer = new("virtual/steer"), m_faster = new("virtual/gait-up"), m_slower = new("virtual/gait-down"),
         m_turn = new("virtual/quick-turn");
@@ -32,7 +32,7 @@ sealed class RaceRider : Component
         float off = MathF.Abs(Angles.Between(horse.GetCurrentYRotAngle(), Angles.Heading(way)));
         bool isKeen = Manner != Style.Steady;
         m_turn.Write(isKeen && off > Sharp ? Vector2.UnitX : default);
-        int gait = isKeen ? Gallop : Canter;
+        int gait = isKeen ? Gallop : off > Missed ? Trot : Canter;
         if (mount.HorseController.TargetGaitIndex < gait) m_faster.Tap();
         else if (mount.HorseController.TargetGaitIndex > gait) m_slower.Tap();
         else m_faster.Write(isKeen && off < Straight ? Vector2.UnitX : default);

@@ -35,7 +35,8 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     protected Box Page(Box head) => Ui.Page(
     [
         head,
-        new Box("Ranks") { new Column { Alignment = Align.Top, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, 1) }, m_tabsParent, Sheet() },
+        new Box("Ranks") { new Column { Alignment = Align.Top, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, 1) },
+            m_tabsParent, Sheet() },
     ],
     m_subscriberUpsells);
 

@@ -5,7 +5,8 @@ using static BarrelRacingManager;
 /// <summary>Says what opens a course, and leads there.</summary>
 sealed class CourseLockedInfoPopup : HxWindow<BarrelRacingManager.CourseData>
 {
-    readonly Box m_locationName = Ui.Heading(Words.Of("location.ashgrove_ranch"), TextSize.Heading), m_location, m_chapter, m_playerLevel, m_closetLevel,
+    readonly Box m_locationName = Ui.Heading(Words.Of("location.ashgrove_ranch"), TextSize.Heading), m_location, m_chapter, m_playerLevel,
+        m_closetLevel,
         m_unknown = Ui.Text(Words.Of("race.closed.unknown")), m_stars, m_locationParent;
 
     CourseLockedInfoPopup()
@@ -37,7 +38,8 @@ sealed class CourseLockedInfoPopup : HxWindow<BarrelRacingManager.CourseData>
     }
 
     [Tour("CourseLockedInfoPopup", From = "BarrelRacingSelectScreen")]
-    static object LanternSpin() => new BarrelRacingManager.CourseData(BalancingManager.Get<BarrelRacesTable>().Get("lantern_spin")!);
+    static object BehindRockfall() => new BarrelRacingManager.CourseData(
+        BalancingManager.Get<BarrelRacesTable>().Get("lantern_spin")! with { UnlockLocationID = "the_grumbles", StarsToUnlock = 70 });
 
     public static void Launch(BarrelRacingManager.CourseData course) =>
         FlowManager.Instance.ReliableTriggerWithContext("CourseLockedInfoPopup", course);
@@ -65,7 +67,8 @@ sealed class CourseLockedInfoPopup : HxWindow<BarrelRacingManager.CourseData>
         var needed = location.LocationReq.Length > 0 && !UnlocksManager.Instance.IsLocationUnlocked(location.LocationReq)
             ? UnlocksManager.Instance.GetLocationDef(location.LocationReq) : null;
         bool isKnown = Show(m_location, needed != null, needed == null ? "" : Words.Of(needed.LocalisationKey))
-            | Show(m_chapter, location.StoryChapter >= StoryManager.Instance.GetCurrentChapterNum(StoryHubScreen.MainStoryline), location.StoryChapter)
+            | Show(m_chapter, location.StoryChapter >= StoryManager.Instance.GetCurrentChapterNum(StoryHubScreen.MainStoryline),
+                location.StoryChapter)
             | Show(m_playerLevel, PlayerXPManager.Instance.GetPlayerLevel() < location.PlayerLevelReq, location.PlayerLevelReq)
             | Show(m_closetLevel, ClosetXPManager.Instance.GetClosetLevel() < location.ClosetLevelReq, location.ClosetLevelReq);
         m_unknown.Active = !isKnown;

@@ -5,7 +5,8 @@ using Quorvik.UI;
 /// <summary>All that one can ride for, each with a picture of the player and her horse.</summary>
 sealed class GameModesScreen : HxWindow
 {
-    const float CardWidth = 286, PictureWidth = 262, PictureHeight = PictureWidth * 4 / 3;
+    const float CardWidth = 520, CardHeight = 396, PictureHeight = 283;
+    const float Frame = 8, PosterWidth = CardWidth - 2 * Frame;
 
     readonly Dictionary<GameModeMenuOptions, RectTransform> m_gameModeMenuOptions = [];
     readonly List<(PosterUI Poster, string Preset)> m_posters = [];
@@ -27,22 +28,22 @@ sealed class GameModesScreen : HxWindow
         var screen = new GameModesScreen { MenuFrameState = RaceFrame.AroundChoice };
         var row = new Box("Ways", Pin.Along(Side.Left, 0))
         {
-            new Row { Padding = Gap.Tight, Spacing = Gap.Base, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Width },
-            screen.Card(default, "ride", "mode_ride", screen.RideOnClick).As(out var ride),
-            screen.Card(default, "scout", "mode_scout", screen.ScoutOnClick),
-            screen.Card(GameModeMenuOptions.BarrelRacing, "barrels", "mode_barrels", screen.BarrelRacingOnClick),
-            screen.Card(GameModeMenuOptions.FlagChase, "flags", "mode_flags", screen.FlagChaseOnClick),
-            screen.Card(GameModeMenuOptions.TimeTrial, "trials", "mode_trials", screen.TimeTrialsOnClick),
-            screen.Card(GameModeMenuOptions.DressUp, "style", "mode_style", screen.DressUpOnClick),
+            new Column { Padding = Gap.Tight, Spacing = Gap.Base, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Width },
+            Shelf(screen.Card(GameModeMenuOptions.Ride, "ride", "mode_ride", screen.RideOnClick),
+                screen.Card(GameModeMenuOptions.None, "scout", "mode_scout", screen.ScoutOnClick),
+                screen.Card(GameModeMenuOptions.BarrelRacing, "barrels", "mode_barrels", screen.BarrelRacingOnClick)),
+            Shelf(screen.Card(GameModeMenuOptions.FlagChase, "flags", "mode_flags", screen.FlagChaseOnClick),
+                screen.Card(GameModeMenuOptions.TimeTrial, "trials", "mode_trials", screen.TimeTrialsOnClick),
+                screen.Card(GameModeMenuOptions.DressUp, "style", "mode_style", screen.DressUpOnClick)),
         };
-        screen.m_gameModeMenuOptions[GameModeMenuOptions.Ride] = (RectTransform)ride.Transform;
         var bar = ScrollLists.Bar(isHorizontal: true);
         scene.AddPage(screen, "modes.title", Ui.Page(
         [
             new Box("View")
             {
                 new LayoutElement { Flexible = new(1, 1) }, new RectMask { Softness = new(12, 0) }, row,
-                (screen.m_scrollRect = new() { Content = (RectTransform)row.Transform, Horizontal = true, Vertical = false, BarX = bar.Get<Slider>() }),
+                (screen.m_scrollRect = new() { Content = (RectTransform)row.Transform, Horizontal = true, Vertical = false,
+                    BarX = bar.Get<Slider>() }),
             },
             new Box("Bar") { new LayoutElement { Preferred = new(-1, 12) }, bar },
         ]));
@@ -52,7 +53,8 @@ sealed class GameModesScreen : HxWindow
         withLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
 
     public void ScoutOnClick() => Trigger("ScoutScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
-    public void RideOnClick() => LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
+    public void RideOnClick() => LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(),
+        validateAndFixCurrentRidingHorse: true);
     public void TimeTrialsOnClick() => Trigger("TimeTrialSelectScreen");
     public void DressUpOnClick() => Trigger("DressUpCompSelectScreen");
     public void FlagChaseOnClick() => Trigger("FlagChaseSelectScreen");
@@ -92,19 +94,31 @@ sealed class GameModesScreen : HxWindow
         if (Instance == this) Instance = null;
     }
 
+    static Box Shelf(params ReadOnlySpan<Box> cards)
+    {
+        var shelf = new Box("Shelf") { new Row { Spacing = Gap.Base, Alignment = Align.Centre } };
+        foreach (var card in cards) shelf.Add(card);
+        return shelf;
+    }
+
     Box Card(GameModeMenuOptions option, string name, string preset, Action clicked)
     {
-        var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
+        var poster = new PosterUI { ProfileSize = PortraitSizes.WidePoster };
         m_posters.Add((poster, preset));
-        var about = Ui.Text(Words.Of($"modes.{name}.about"), TextSize.Small, colour: Palette.InkSoft);
-        about.Add(new LayoutElement { Min = new(CardWidth - 2 * Gap.Base, 120) });
         var card = new Box(name)
         {
-            new LayoutElement { Min = new(CardWidth, -1), Flexible = Vector2.Zero },
-            new Column { Padding = new(12, 12, 12, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Top },
+            new LayoutElement { Min = new(CardWidth, CardHeight), Preferred = new(CardWidth, CardHeight), Flexible = Vector2.Zero },
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = clicked },
-            new Box("Picture") { new LayoutElement { Min = new(PictureWidth, PictureHeight), Flexible = Vector2.Zero }, poster },
-            Ui.Heading(Words.Of($"modes.{name}"), TextSize.Heading), about,
+            new Box("Picture", Pin.Along(Side.Top, PictureHeight) with { Position = new(0, -Frame), Size = new(-2 * Frame, PictureHeight) })
+            {
+                new RectMask(), new Box("Poster", Pin.At(Align.Centre, PosterWidth, PosterWidth * 9 / 16)) { poster },
+            },
+            new Box("Words", Pin.Fill(new(Gap.Base, Gap.Tight, Gap.Base, PictureHeight + Frame)))
+            {
+                new Column { Spacing = Gap.Hair, Alignment = Align.Centre, Expands = Axis.Width },
+                Ui.Heading(Words.Of($"modes.{name}"), TextSize.Heading),
+                Ui.Text(Words.Of($"modes.{name}.about"), TextSize.Small, colour: Palette.InkSoft),
+            },
         };
         if (option != GameModeMenuOptions.None) m_gameModeMenuOptions[option] = (RectTransform)card.Transform;
         return card;

@@ -1,6 +1,7 @@
 /// <summary>What stands around the screens of races.</summary>
 static class RaceFrame
 {
-    public const MenuFrameElements AroundChoice = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel
+    public const MenuFrameElements AroundChoice =
+        MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel
         | MenuFrameElements.SoftCurrency | MenuFrameElements.GameModeEnergy;
 }

@@ -16,9 +16,11 @@ static class Raceware
         const float wide = 0.3f, high = 0.9f;
         float[] bands = [0, 0.2f, 0.7f, high];
         for (int band = 0; band < 3; band++)
-            model.Tube([new(0, bands[band], 0, wide), new(0, bands[band + 1], 0, wide)], sides, Skin.Plain, band == 1 ? Paint.Cream : s_red);
+            model.Tube([new(0, bands[band], 0, wide), new(0, bands[band + 1], 0, wide)], sides, Skin.Plain, band == 1 ? Paint.Cream
+                : s_red);
         foreach (float rib in (float[])[0.02f, 0.2f, 0.7f, high - 0.02f])
-            model.Tube([new(0, rib - 0.02f, 0, wide), new(0, rib, 0, wide + 0.02f), new(0, rib + 0.02f, 0, wide)], sides, Skin.Plain, s_red * 0.85f);
+            model.Tube([new(0, rib - 0.02f, 0, wide), new(0, rib, 0, wide + 0.02f), new(0, rib + 0.02f, 0, wide)], sides, Skin.Plain,
+                s_red * 0.85f);
         model.Tube([new(0, high - 0.03f, 0, wide), new(0, high - 0.02f, 0, 0.01f)], sides, Skin.Plain, s_red * 0.7f);
         model.Tube([new(0, 0.01f, 0, 0.01f), new(0, 0, 0, wide)], sides, Skin.Plain, s_red * 0.6f);
         if (detail > 0) return model;
@@ -96,7 +98,8 @@ static class Raceware
 
     static void Pennant(Model model, int side, Vector3 cloth)
     {
-        Vector3 foot = new(side * GateHalf, 4.55f, 0), top = foot + new Vector3(0, 0.5f, 0), tip = foot + new Vector3(side * 0.75f, 0.3f, 0);
+        Vector3 foot = new(side * GateHalf, 4.55f, 0), top = foot + new Vector3(0, 0.5f, 0),
+            tip = foot + new Vector3(side * 0.75f, 0.3f, 0);
         model.Tube([new(foot, 0.018f), new(top, 0.018f)], 4, Skin.Plain, Paint.Cream);
         model.Quad(foot + new Vector3(0, 0.1f, 0), tip, tip, top, Skin.Plain, cloth);
         model.Quad(top, tip, tip, foot + new Vector3(0, 0.1f, 0), Skin.Plain, cloth);

@@ -57,7 +57,8 @@ static class PosterPlaces
         ]),
         ["flags"] = () => Place("hills", 0x9DB455, 0xFFF2D8,
         [
-            new("Bunting", -1, -7.5f, 8), new("Oak0", 8, -22), new("Bush", -5, -10), new("Clover", -1.9f, -2.2f), new("Clover", 2.4f, -3, 70),
+            new("Bunting", -1, -7.5f, 8), new("Oak0", 8, -22), new("Bush", -5, -10), new("Clover", -1.9f, -2.2f),
+                new("Clover", 2.4f, -3, 70),
         ]),
         [Clear] = () => new("Clear") { new PosterEnvironmentSet(), StudioFloor.Build(Studio.Posters) },
         [Default] = () => Place("meadow", 0x92B04F, 0xFFF6E4, []),

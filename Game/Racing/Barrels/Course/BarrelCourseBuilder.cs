@@ -23,7 +23,8 @@ static class BarrelCourseBuilder
         root.Add(spawn);
         root.Add(Gate("StartGate", layout.StartingLine, new BarrelRaceStartGate().As(out var start)));
         var finishGuide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("finish") };
-        root.Add(Gate("FinishGate", layout.FinishLine, finishGuide, new BarrelRaceFinishGate { Wayfindable = finishGuide }.As(out var finish)));
+        root.Add(Gate("FinishGate", layout.FinishLine, finishGuide,
+            new BarrelRaceFinishGate { Wayfindable = finishGuide }.As(out var finish)));
         root.Add(Line(course, layout.Line, out var line));
         var stage = CourseResultsSetup.Build(layout.Results);
         root.Add(stage);
@@ -78,7 +79,8 @@ static class BarrelCourseBuilder
         var dust = Knocked();
         var barrel = new BarrelRaceBarrel
         {
-            EntryIndicator = entry, ExitIndicator = exit, SecondaryIndicators = Array.ConvertAll(data.SecondaryIndicators, place => Bite(place, course)),
+            EntryIndicator = entry, ExitIndicator = exit, SecondaryIndicators = Array.ConvertAll(data.SecondaryIndicators, place =>
+                Bite(place, course)),
             Collider = collider, Body = new RollingBarrel { Body = middle.Transform, Height = BarrelHeight }, KnockEffect = dust,
         };
         course.Add(new SceneObject("Barrel", data.Position, layer: Layer) { collider, barrel.Body, barrel, middle, dust });

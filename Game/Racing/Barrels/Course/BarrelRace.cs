@@ -59,7 +59,8 @@ sealed class BarrelRace : Component
             {
                 var way = Vector3.Transform(Vector3.UnitZ, ring.Turn);
                 int from = rings.Count == 0 ? 0 : rings[^1];
-                int found = Array.FindIndex(points, from, point => Vector3.Distance(point.Position, ring.Place) < near && Vector3.Dot(point.NextDir, way) > alike);
+                int found = Array.FindIndex(points, from, point =>
+                    Vector3.Distance(point.Position, ring.Place) < near && Vector3.Dot(point.NextDir, way) > alike);
                 rings.Add(found < 0 ? from : found);
             }
         return [.. rings];

@@ -3,7 +3,8 @@ using Quorvik.UI;
 /// <summary>A course that can be chosen: its picture, and how well the player has ridden it.</summary>
 sealed class BarrelRacingCardUI : ScrollGridObject
 {
-    public const float Width = 420, Height = 474;
+    /// <summary>Among all courses, and among the few on offer.</summary>
+    public const float Width = 420, Height = 440, LargeWidth = 560, LargeHeight = 520;
 
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
     readonly Box m_bestScoreCard = BarrelCards.Best(), m_maxStarsObject, m_lockedInfoButton,
@@ -14,21 +15,25 @@ sealed class BarrelRacingCardUI : ScrollGridObject
     BarrelRacingCardUI()
     {
         m_cardButton = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = OnPress };
-        m_maxStarsObject = new("All stars", Pin.At(Align.TopRight, 76, 76, 12, 12)) { new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.Icon("rosette")) };
+        m_maxStarsObject = new("All stars", Pin.At(Align.TopRight, 76, 76, 12, 12)) { new LayoutElement { LeaveOut = true },
+            Skin.Picture(Skin.Icon("rosette")) };
         m_lockedInfoButton = new("Why", Pin.At(Align.TopRight, 60, 60, -Gap.Tight, -Gap.Tight))
         {
             new LayoutElement { LeaveOut = true }, Ui.IconButton("lock", OpenLockedInfo, "Why closed"),
         };
     }
 
-    public static Box Build()
+    public static Box Build() => Build(Width, Height);
+    public static Box BuildLarge() => Build(LargeWidth, LargeHeight);
+
+    static Box Build(float width, float height)
     {
-        var card = new BarrelRacingCardUI();
-        return new("Course card", Pin.At(Align.Centre, Width, Height))
+        var card = new BarrelRacingCardUI { HorizontalAnchor = Anchor.AlignCenter };
+        return new("Course card", Pin.At(Align.Centre, width, height))
         {
             card, card.m_barrelRaceComposite, card.m_cardButton,
             new Column { Padding = new(Gap.Base, Gap.Tight, Gap.Base, Gap.Base), Spacing = Gap.Hair, Alignment = Align.Top },
-            BarrelCards.Picture(Width - 2 * Gap.Base, BarrelCards.Callouts()), BarrelCards.Name(), BarrelCards.Facts(),
+            BarrelCards.Picture(width - 2 * Gap.Base, BarrelCards.Callouts()), BarrelCards.Name(), BarrelCards.Facts(),
             card.m_bestScoreCard, card.m_notRidden, card.m_maxStarsObject, card.m_lockedInfoButton,
         };
     }

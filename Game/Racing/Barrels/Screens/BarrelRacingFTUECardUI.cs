@@ -7,8 +7,11 @@ sealed class BarrelRacingFTUECardUI : ScrollGridObject
 {
     const string TUTORIAL_TARGET_KEY = "BarrelRacingSelect.Step{0}Glow", TUTORIAL_COURSE_KEY = "onboarding_course_0{0}";
 
+    const float Width = BarrelRacingCardUI.LargeWidth;
+
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
-    readonly Box m_lockedStateUI, m_completedStateUI, m_stepSubtitleText = Ui.Label(Words.Of("barrels.lesson", 1, 3), colour: Palette.Leather),
+    readonly Box m_lockedStateUI, m_completedStateUI, m_stepSubtitleText =
+        Ui.Label(Words.Of("barrels.lesson", 1, 3), colour: Palette.Leather),
         m_about = Ui.Text(Words.Of("barrels.lesson.1"), TextSize.Small, colour: Palette.InkSoft);
     readonly HxButton m_button;
     readonly TutorialTarget m_tutorialTarget = new("") { Enabled = false };
@@ -23,12 +26,12 @@ sealed class BarrelRacingFTUECardUI : ScrollGridObject
 
     public static Box Build()
     {
-        var card = new BarrelRacingFTUECardUI();
-        return new("Lesson card", Pin.At(Align.Centre, BarrelRacingCardUI.Width, BarrelRacingCardUI.Height))
+        var card = new BarrelRacingFTUECardUI { HorizontalAnchor = Anchor.AlignCenter };
+        return new("Lesson card", Pin.At(Align.Centre, Width, BarrelRacingCardUI.LargeHeight))
         {
             card, card.m_barrelRaceComposite, card.m_button, card.m_tutorialTarget,
             new Column { Padding = new(Gap.Base, Gap.Tight, Gap.Base, Gap.Base), Spacing = Gap.Hair, Alignment = Align.Top },
-            BarrelCards.Picture(BarrelRacingCardUI.Width - 2 * Gap.Base, card.m_lockedStateUI, card.m_completedStateUI),
+            BarrelCards.Picture(Width - 2 * Gap.Base, card.m_lockedStateUI, card.m_completedStateUI),
             card.m_stepSubtitleText, BarrelCards.Name(), card.m_about,
         };
     }
@@ -36,7 +39,8 @@ sealed class BarrelRacingFTUECardUI : ScrollGridObject
     public void Initialise(int raceIndex, int ftueSteps)
     {
         var course = BalancingManager.Get<BarrelRacesTable>().Get(string.Format(null, TUTORIAL_COURSE_KEY, raceIndex + 1)) ?? new();
-        m_courseData = new(course, raceIndex == 2 ? BalancingManager.Get<TagListTable>().Get(BarrelRacingManager.Instance.FTUETagListID) : null);
+        m_courseData = new(course, raceIndex == 2 ? BalancingManager.Get<TagListTable>().Get(BarrelRacingManager.Instance.FTUETagListID)
+            : null);
         SetInteractableState(raceIndex);
         BarrelRacingManager.Instance.SendImpression(course, HxAnalytics.CountType.Impression);
         m_stepSubtitleText.Get<LocaliseSmartText>()!.UpdateParameters(raceIndex + 1, ftueSteps);
@@ -73,5 +77,6 @@ sealed class BarrelRacingFTUECardUI : ScrollGridObject
 
     protected override void OnDisable() => Reset();
 
-    static Box Mark(string icon, string ground) => new(icon, Pin.At(Align.Centre, 110, 110), active: false) { Ui.Portrait(icon, 110, ground) };
+    static Box Mark(string icon, string ground) => new(icon, Pin.At(Align.Centre, 110, 110),
+        active: false) { Ui.Portrait(icon, 110, ground) };
 }

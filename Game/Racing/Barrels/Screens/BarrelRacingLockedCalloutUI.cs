@@ -12,7 +12,8 @@ sealed class BarrelRacingLockedCalloutUI : AGameModeLockedCallout
         var callout = new BarrelRacingLockedCalloutUI { LabelText = text.Get<LocaliseSmartText>()! };
         _ = new Box("Closed")
         {
-            Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre }, callout, text,
+            Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
+                callout, text,
         };
         return callout;
     }

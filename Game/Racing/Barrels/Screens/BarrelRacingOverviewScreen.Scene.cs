@@ -3,12 +3,14 @@ using Quorvik.UI;
 /// <summary>On the left the course, on the right who rides it.</summary>
 sealed partial class BarrelRacingOverviewScreen
 {
-    const float PictureWidth = 700, HorseSize = 520;
+    const float PictureWidth = 600, PosterWidth = 450, PosterHeight = 600;
 
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
     readonly HorseModelComposite m_playerHorseComposite = new();
     readonly Box m_startBarrelRacingButton, m_subLockedButton, m_selectAvailableHorseUI, m_somebodyUI;
     readonly RewardItemScrollGridUI m_rewards;
+    /// <summary>Both of them, as they will ride in.</summary>
+    readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
 
     BarrelRacingOverviewScreen()
     {
@@ -26,7 +28,12 @@ sealed partial class BarrelRacingOverviewScreen
         m_somebodyUI = new("Horse")
         {
             m_playerHorseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-            HorsePicture.Live(new(HorseSize)), name, HorseTraitsUI.Build(),
+            new Box("Frame")
+            {
+                Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
+                new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster },
+            },
+            name, HorseTraitsUI.Build(),
         };
     }
 

@@ -4,6 +4,8 @@ using Quorvik.UI;
 /// <summary>The chosen course before the race: how it is ridden, who comes along, and what a win pays.</summary>
 sealed partial class BarrelRacingOverviewScreen : HxWindow
 {
+    const string Poster = "mode_barrels";
+
     BarrelRacingManager.CourseData m_currentCourse = new(new());
 
     static BarrelRacingManager Races => BarrelRacingManager.Instance;
@@ -13,10 +15,16 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
         var course = m_currentCourse.Definition;
         var horse = NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing);
         RefreshCostButton();
-        if (horse != null) m_playerHorseComposite.Show(horse);
+        if (horse != null)
+        {
+            m_playerHorseComposite.Show(horse);
+            m_poster.Show(new(Poster, PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(Poster), GameState.Instance.PlayerAvatar,
+                horse));
+        }
         m_somebodyUI.Active = horse != null;
         m_barrelRaceComposite.Show(m_currentCourse);
         m_rewards.Show(Preview(course));
+        m_rewards.SkipTweenAnimation();
         bool isOpen = !course.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed;
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         (m_startBarrelRacingButton.Active, m_subLockedButton.Active) = (isOpen, !isOpen);
@@ -91,7 +99,8 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
     static RewardItemList Preview(BarrelRaceDef course)
     {
         float whole = course.IsSubscriberOnly ? BalancingSettings.Instance.BarrelRacing.SubscriberRaceRewardsMultiplier : 1;
-        float share = whole * BarrelRacingManager.GetRewardMultiplierForStarIncrements(BarrelRacingManager.STAR_INCREMENTS_REQUIRED_FOR_WIN);
+        float share = whole * BarrelRacingManager.GetRewardMultiplierForStarIncrements(
+            BarrelRacingManager.STAR_INCREMENTS_REQUIRED_FOR_WIN);
         var category = course.IsSubscriberOnly ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal;
         var rewards = RewardManager.Instance.GetRewardDef(course.MaxRewardID) is { } reward
             ? new RewardItemList(reward, share, category, excludeAlreadyOwnedItems: false) : new();

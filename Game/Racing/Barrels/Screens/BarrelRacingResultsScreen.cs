@@ -37,7 +37,8 @@ sealed partial class BarrelRacingResultsScreen : HxWindow<BarrelRacingResultsScr
     public void SkipOnClick()
     {
         if (m_animationEnded) return;
-        m_starGroupUI.Show(Races.PrevAttemptStarsEarned, animate: false, Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
+        m_starGroupUI.Show(Races.PrevAttemptStarsEarned, animate: false,
+            Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
         OnStarAnimationFinished();
     }
 
@@ -100,7 +101,8 @@ sealed partial class BarrelRacingResultsScreen : HxWindow<BarrelRacingResultsScr
     }
 
     /// <summary>Lessons and challenges lead on by themselves, and so does a course that the player may ride no more.</summary>
-    static bool StaysOpen => Races.IsBarrelRacingFTUECompleted() && !NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.BarrelRacing, CourseID)
+    static bool StaysOpen => Races.IsBarrelRacingFTUECompleted()
+        && !NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.BarrelRacing, CourseID)
         && (!Races.CurrentCourseData.Definition.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed);
 
     async Task Leave()
@@ -125,7 +127,8 @@ sealed partial class BarrelRacingResultsScreen : HxWindow<BarrelRacingResultsScr
         m_personalBestGO.Active = m_challengeSuccess.Active = m_challengeFailure.Active = false;
         m_finalTimeText.Text = TimeUtils.GetTimeTrialFormattedString(time);
         m_starGroupUI.OnAnimationFinished = OnStarAnimationFinished;
-        m_starGroupUI.Show(Races.PrevAttemptStarsEarned, animate: true, Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
+        m_starGroupUI.Show(Races.PrevAttemptStarsEarned, animate: true,
+            Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) m_horseComposite.Show(horse);
     }
 
@@ -152,7 +155,8 @@ sealed partial class BarrelRacingResultsScreen : HxWindow<BarrelRacingResultsScr
 
     static void Setup3DScene()
     {
-        if (GameplaySystemsManager.GetSystem<BarrelRacingToyManager>()?.CurrentBarrelRace is { } race && MountHorseManager.Instance is { } mount)
+        if (GameplaySystemsManager.GetSystem<BarrelRacingToyManager>()?.CurrentBarrelRace is { } race
+            && MountHorseManager.Instance is { } mount)
             race.Results.Show(mount.PlayerHorse);
     }
 }

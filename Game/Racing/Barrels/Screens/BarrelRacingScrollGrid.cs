@@ -5,11 +5,12 @@ sealed class BarrelRacingScrollGrid : Component, IScrollGridProvider
 {
     const int FTUE_STEPS = 3;
 
-    static readonly Prefab s_barrelRaceCardUI = Prefab.Of(BarrelRacingCardUI.Build), s_barrelRaceFTUECardUI = Prefab.Of(BarrelRacingFTUECardUI.Build);
+    static readonly Prefab s_barrelRaceCardUI = Prefab.Of(BarrelRacingCardUI.BuildLarge),
+        s_barrelRaceFTUECardUI = Prefab.Of(BarrelRacingFTUECardUI.Build);
 
     readonly ScrollGrid m_scrollGrid = new()
     {
-        ColumnProfiles = [ColumnProfile.Equal(FTUE_STEPS)], CellSpacing = new(Gap.Roomy), Padding = Gap.Base,
+        ColumnProfiles = [ColumnProfile.Equal(FTUE_STEPS)], CellSpacing = new(Gap.Tight), Padding = Gap.Base,
         RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
     };
     List<BarrelRacingManager.CourseData>? m_availableRaces;

@@ -14,12 +14,14 @@ sealed class BarrelRacingSelectCourseTabUI : AGameModeTabUI
         var toggle = new HxToggle { Config = ButtonLook.Config, Type = ButtonLook.Tab };
         var tab = new BarrelRacingSelectCourseTabUI
         {
-            Button = toggle, LockedObjects = padlock, TitleLabel = title.Get<LocaliseSmartText>()!, StarCountOutOfText = stars.Get<LocaliseSmartText>()!,
+            Button = toggle, LockedObjects = padlock, TitleLabel = title.Get<LocaliseSmartText>()!,
+                StarCountOutOfText = stars.Get<LocaliseSmartText>()!,
         };
         toggle.OnValueChanged = _ => tab.OnPress();
         _ = new Box("Rank")
         {
-            new Row { Padding = new(Gap.Roomy, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre }, new LayoutElement { Min = new(-1, 62) },
+            new Row { Padding = new(Gap.Roomy, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
+                new LayoutElement { Min = new(-1, 62) },
             toggle, tab, padlock, title, stars,
         };
         return tab;

@@ -5,7 +5,8 @@ using Quorvik.UI;
 sealed class BarrelRacingSelectScreen : HxWindow
 {
     readonly BarrelRacingScrollGrid m_scrollGrid;
-    readonly Box m_timerText = Ui.Label(""), m_communityLevel = Ui.Heading(Words.Of("race.rank.easy", 4), TextSize.Heading), m_offer, m_allCourses;
+    readonly Box m_timerText = Ui.Label(""), m_communityLevel = Ui.Heading(Words.Of("race.rank.easy", 4), TextSize.Heading), m_offer,
+        m_allCourses;
     readonly CommunityCard m_communityCard = new(GameMode.BarrelRacing);
 
     BarrelRacingSelectScreen()
@@ -40,6 +41,7 @@ sealed class BarrelRacingSelectScreen : HxWindow
                 new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
                 screen.Courses, screen.m_communityCard.Build(),
             },
+            Ui.Text(Words.Of("barrels.select.yolet"), colour: Palette.InkSoft),
         ],
         screen.m_allCourses));
     }

@@ -1,0 +1,125 @@
+using static BarrelRacingManager;
+
+/// <summary>What barrel races are worth, which are on offer, and the line that leads around them.</summary>
+public class BarrelRaceTests
+{
+    static BarrelRacingManager Races => BarrelRacingManager.Instance;
+    static BarrelRacingModel Model => GameState.Instance.BarrelRacingModel;
+    static BarrelRaceDef Race(string id) => BalancingManager.Get<BarrelRacesTable>().Get(id)!;
+
+    [Theory]
+    [InlineData(4, 10, 15)]
+    [InlineData(3, 10, 10)]
+    [InlineData(2, 10, 5)]
+    [InlineData(0, 10, 1)]
+    [InlineData(5, 41, 20)]
+    [InlineData(5, 40, 25)]
+    [InlineData(5, 30, 37)]
+    [InlineData(5, 20.1, 49)]
+    [InlineData(5, 20, 50)]
+    [InlineData(6, 12, 50)]
+    public void Barrels_count_more_than_time(int barrels, float seconds, int increments) => Assert.Equal(increments,
+        CalculateStarIncrements(new() { TotalBarrels = 5, PerfectTime = 20, TargetTime = 40 }, barrels, seconds));
+
+    [Fact]
+    public void Courses_change_when_their_time_is_over_and_not_before()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        string[] first = [.. Races.GetCurrentAvailableRaceIDs()];
+        TestGame.Skip(TimeSpan.FromMinutes(59));
+        Races.GetCurrentAvailableCourses();
+        Assert.Equal(first, Races.GetCurrentAvailableRaceIDs());
+        TestGame.Skip(TimeSpan.FromMinutes(2));
+        var next = Races.GetCurrentAvailableCourses();
+        Assert.Equal(3, next.Count);
+        Assert.DoesNotContain(next, course => first.Contains(course.Definition.BarrelRacingID));
+        // Without an event there are no tags, and nothing is divided by their number.
+        Assert.All(next, course => Assert.Null(course.TagList));
+        Assert.InRange(Races.GetTimeTillRollover(), 3590, 3600);
+    }
+
+    [Fact]
+    public void Lessons_stay_open_and_free_until_they_are_learned()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.Tutorials.SaveTutorialState(FTUE_COURSE_THREE_ID, false);
+            state.BarrelRacingModel.AvailableBarrelRaces.Clear();
+        });
+        Races.TryRefreshRaceIDs();
+        Assert.Empty(Races.GetCurrentAvailableRaceIDs());
+        Assert.True(Races.IsCourseAvailable(Race("lantern_spin_very_hard"), out _));
+        int energy = EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
+        Races.OnBarrelRaceStart();
+        Assert.Equal(energy, EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode));
+        GameState.Instance.Tutorials.SaveTutorialState(FTUE_COURSE_THREE_ID, true);
+        Races.OnBarrelRaceStart();
+        Assert.Equal(energy - 1, EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode));
+        Assert.False(Races.IsCourseAvailable(Race("lantern_spin_very_hard"), out var reason));
+        Assert.Equal(BarrelRaceUnavailableReason.NotEnoughStars, reason);
+    }
+
+    [Fact]
+    public void Wins_at_the_players_rank_bring_the_next()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        void Ride(string race, float seconds)
+        {
+            Races.SetCurrentRace(new(Race(race)), validate: false);
+            Races.BarrelRaceComplete(Race(race).TotalBarrels, seconds, new());
+        }
+
+        Ride("bale_waltz", 170);
+        Assert.Equal((0, 2), (Model.SkillLevel, Model.WinsAtRank));
+        Ride("bale_waltz", 1);
+        Ride("clover_leaf", 1);
+        Assert.Equal((1, 0, true), (Model.SkillLevel, Model.WinsAtRank, Races.ShowCommunityLevelUp));
+        Ride("bale_waltz", 1);
+        Assert.Equal((1, 0), (Model.SkillLevel, Model.WinsAtRank));
+        // Only two are open there without a star; one of the old ones fills the offer.
+        Assert.Equal(2, Races.GetCurrentAvailableCourses().Count(course => course.Definition.Difficulty == Difficulties.Medium));
+    }
+
+    /// <summary>No such course is in the table yet.</summary>
+    [Fact]
+    public void Courses_of_members_are_closed_to_others_and_pay_more()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var course = Race("bale_waltz") with { IsSubscriberOnly = true };
+        Assert.False(Races.IsCourseAvailable(course, out var reason));
+        Assert.Equal(BarrelRaceUnavailableReason.SubscriberLocked, reason);
+        Races.SetCurrentRace(new(course), validate: false);
+        Races.BarrelRaceComplete(course.TotalBarrels, 1, new());
+        // Half as much again, in two parts that are rounded down.
+        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
+        Races.ConfirmBarrelRaceEnd();
+        Assert.Equal(coins + 224, Inventory.Instance.GetCurrency(CurrencyType.Soft));
+    }
+
+    [Fact]
+    public void The_line_knows_how_far_the_horse_has_come()
+    {
+        using var app = new TestApp();
+        PinkLine Line(params float[] places) => new()
+        {
+            Renderer = new(), ProgressPoints = [.. places.Select(place => new ProgressPoint(new(0, 0, place), place, Vector3.UnitZ))],
+        };
+        var line = Line(0, 5, 10);
+        var capped = Line(0, 5, 10, 15);
+        var frozen = Line(0, 5, 10);
+        foreach (var one in new[] { line, capped, frozen }) Scenes.Active.Add(new SceneObject("Line") { one });
+        Assert.Equal(0, line.UpdateProgress(new(0, 0, -3)));
+        Assert.Equal(7, line.UpdateProgress(new(1, 0, 7)));
+        Assert.True(line.IsOffPath(new(3, 9, 7), 2));
+        Assert.False(line.IsOffPath(new(3, 9, 7), 4));
+        Assert.Equal(10, line.UpdateProgress(new(0, 0, 30)));
+        Assert.Equal((2, 1, 2), (line.GetProgressPointIndexAtDistance(7.5f), line.GetProgressPointIndexAtDistance(7.4f),
+            line.GetProgressPointIndexAtDistance(99)));
+        capped.SetProgressCap(2);
+        capped.UpdateProgress(new(0, 0, 12));
+        Assert.False(capped.Owner.Active);
+        frozen.SetProgressFreezeCap(0);
+        Assert.Equal(5, frozen.UpdateProgress(new(0, 0, 30)));
+    }
+}
