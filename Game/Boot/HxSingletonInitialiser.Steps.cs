@@ -81,6 +81,7 @@ sealed partial class HxSingletonInitialiser
             s_mainGameAssetBundlesScope.AddAssetBundle(StorePictures.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(StoryImageDatabase.Bundle);
             s_mainGameAssetBundlesScope.AddAssetBundle(LocationUIDatabase.Bundle);
+            s_mainGameAssetBundlesScope.AddAssetBundle(TackRoom.BundleName);
             await s_mainGameAssetBundlesScope.LoadAssetBundles();
         }
         Log.Info(LogID.BOOT, "InitMainGameAssetBundles finished");

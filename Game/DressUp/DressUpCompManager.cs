@@ -30,6 +30,11 @@ sealed class DressUpCompManager : SceneSingleton<DressUpCompManager>, ISingleton
     public List<PlayerHorseModel> GetHorsesThatCanBeSubmittedToCurrentComp() =>
         [.. PlayerHorseManager.Instance.GetOwnedHorses().Values.Where(CanHorseBeSubmittedToCurrentComp)];
 
+    /// <summary>It takes part in no other competition.</summary>
+    /// <param name="checkOwned">It also has to be the player's.</param>
+    public bool CanAvatarCosmeticBeUsed(string cosmeticID, bool checkOwned) => true;
+    public bool CanHorseCosmeticBeUsed(string cosmeticID, bool checkOwned) => true;
+
     public DressUpCompAvatarCosmeticSlot? GetAvatarSlotSettings(AvatarCosmeticSlot slot) => null;
 
     public void GetNumTagsCosmeticMeetsForCurrentComp(ACosmeticDef cosmetic, out int requiredTagsMet, out int bonusTagsMet) =>

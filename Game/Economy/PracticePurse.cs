@@ -26,7 +26,7 @@ static class PracticePurse
         int number = 0;
         foreach (var cosmetic in cosmetics)
             if (cosmetic is { UnlockSource: UnlockSource.Level, SubsOnly: false, HideInGame: false,
-                PlayerUnlockLevel: <= PracticeProgress.Level } && number++ % OneInSoMany == 0)
+                PlayerUnlockLevel: <= PracticeProgress.Level } && number++ % OneInSoMany == 1)
                 game.Inventory.SetItemCount(cosmetic.ItemID, 1);
     }
 }

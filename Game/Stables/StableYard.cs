@@ -36,7 +36,7 @@ static class StableYard
     }
 
     /// <summary>What a pitchfork leaves in the air, where the sun falls on it.</summary>
-    static ParticleEffect Dust() => new()
+    public static ParticleEffect Dust() => new()
     {
         Materials = { HoofSprites.Glint }, Loops = true, Prewarm = true, Duration = 12, Rate = 12, Most = 140, TimeKind = TimeKind.Real,
         CastsShadow = false, Shape = new(EmitKind.Box, new(6, 2.4f, 4)), Life = new(6, 11), Speed = new(0.02f, 0.09f),

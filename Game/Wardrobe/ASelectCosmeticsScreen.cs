@@ -1,7 +1,16 @@
-/// <summary>Where a rider and a horse are dressed: one of them at a time, beside the other.</summary>
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>
+/// Where a rider and a horse are dressed: one of them at a time, beside the other. Each has a panel of its own; what isn't paid lies in one
+/// cart.
+/// </summary>
 abstract class ASelectCosmeticsScreen : HxWindow
 {
     public enum EquipMode { Horse, Avatar, Undefined }
+
+    readonly Tween?[] m_turns = new Tween?[2];
+    bool m_ownedCosmeticsDirty, m_wasSubscribedOnLostFocus;
 
     /// <summary>What such a screen may be opened with.</summary>
     public interface IContextData
@@ -10,4 +19,188 @@ abstract class ASelectCosmeticsScreen : HxWindow
     }
 
     public readonly record struct ContextData(EquipMode DefaultEquipMode, PlayerHorseModel? SelectedHorse = null) : IContextData;
+
+    public required EquipHorseCosmeticsUI EquipHorseCosmeticsUI { get; init; }
+    public required EquipAvatarCosmeticsUI EquipAvatarCosmeticsUI { get; init; }
+    /// <summary>Only there while the horse is dressed.</summary>
+    public IReadOnlyList<SceneObject> HorseUIObjects { get; init; } = [];
+    public HxToggle? HorseToggle { get; init; }
+    public HxToggle? AvatarToggle { get; init; }
+    public required HxButton CartButton { get; init; }
+    public required SceneObject CartBadge { get; init; }
+    public required ASmartText CartBadgeText { get; init; }
+    public HxButton? UndoButton { get; init; }
+    public HxButton? RedoButton { get; init; }
+    public HxButton? EquipDefaultsButton { get; init; }
+    public bool EquipDefaultsButtonForAvatar { get; init; }
+    public required UITouchCameraControls CameraControls { get; init; }
+    public required UITouchCameraControls.InputSetup HorseRotationSetup { get; init; }
+    public required UITouchCameraControls.InputSetup AvatarRotationSetup { get; init; }
+    /// <summary>The other one stays in sight while a single place is dressed.</summary>
+    public bool OppositeModelEnabled { get; init; }
+    /// <summary>Seconds in which a figure turns back.</summary>
+    public float ResetTweenTime { get; init; } = 0.25f;
+
+    public EquipMode Mode { get; private set; } = EquipMode.Undefined;
+    /// <summary>The only horse to dress, for screens that begin with one.</summary>
+    protected PlayerHorseModel? HorseModelOverride { get; set; }
+    protected AEquipCosmeticsUI CurrentCosmeticsUI => Mode == EquipMode.Horse ? EquipHorseCosmeticsUI : EquipAvatarCosmeticsUI;
+    /// <summary>What is turned by hand now.</summary>
+    public Transform? CurrentTarget => (Mode == EquipMode.Horse ? HorseRotationSetup : AvatarRotationSetup).TargetTransform;
+
+    public void SetEquipMode(EquipMode mode)
+    {
+        Mode = mode == EquipMode.Horse ? EquipMode.Horse : EquipMode.Avatar;
+        bool isHorse = Mode == EquipMode.Horse;
+        HeaderStringKey = isHorse ? "cosmetics.equip_screen.horse_mode_title" : "cosmetics.equip_screen.avatar_mode_title";
+        if (Focused == this) RefreshMenuFrameOverlay();
+        EquipHorseCosmeticsUI.Owner.Active = isHorse;
+        EquipAvatarCosmeticsUI.Owner.Active = !isHorse;
+        foreach (var one in HorseUIObjects) one.Active = isHorse;
+        EquipDefaultsButton?.Owner.Active = isHorse || EquipDefaultsButtonForAvatar;
+        if (isHorse)
+        {
+            if (HorseModelOverride != null) EquipHorseCosmeticsUI.HorseModelOverride = HorseModelOverride;
+            EquipHorseCosmeticsUI.Init(this);
+        }
+        else EquipAvatarCosmeticsUI.Init(this);
+        ShowMode();
+        CameraControls.SetInputSetup(isHorse ? HorseRotationSetup : AvatarRotationSetup);
+        RefreshCartUI();
+        RefreshUndoRedoButtons();
+    }
+
+    /// <summary>For the two buttons.</summary>
+    public void SetEquipModeOnClick(EquipMode mode)
+    {
+        if (mode == Mode) return;
+        CurrentCosmeticsUI.ChangeEquipMode(mode);
+        // The player may have been asked, and may stay.
+        ShowMode();
+    }
+
+    /// <summary>Whoever isn't dressed any more shows what she has on now.</summary>
+    public void RefreshOther3DModel(EquipMode mode)
+    {
+        if (mode == EquipMode.Avatar) EquipHorseCosmeticsUI.Refresh3DHorse();
+        else EquipAvatarCosmeticsUI.Refresh3DAvatar();
+    }
+
+    public void RefreshCartUI()
+    {
+        int count = Sessions.Sum(session => session.GetEquippedUnownedItemsCount());
+        CartBadge.Active = count > 0;
+        CartButton.Interactable = count > 0;
+        CartBadgeText.Text = Utils.GetNumberString(count);
+        ShowCartSum();
+    }
+
+    public void RefreshUndoRedoButtons()
+    {
+        UndoButton?.Interactable = CurrentCosmeticsUI.GetEquipHistoryIndex() > 0;
+        RedoButton?.Interactable = CurrentCosmeticsUI.GetEquipHistoryIndex() < CurrentCosmeticsUI.GetEquipHistoryCount() - 1;
+    }
+
+    public void UndoOnClick() => CurrentCosmeticsUI.Undo();
+    public void RedoOnClick() => CurrentCosmeticsUI.Redo();
+
+    public void EquipDefaultsOnClick()
+    {
+        CurrentCosmeticsUI.EquipDefaults();
+        RefreshUndoRedoButtons();
+    }
+
+    public void CartOnClick() => EquipCosmeticsCartPopup.LaunchEquipCosmeticsCartPopup(
+        [.. Sessions.Where(session => session.GetEquippedUnownedItemsCount() > 0)]);
+
+    /// <summary>Both turn back to how their place is looked at best.</summary>
+    public void ResetModelRotations()
+    {
+        Turn(0, HorseRotationSetup.TargetTransform, EquipHorseCosmeticsUI.CurrentSettings);
+        Turn(1, AvatarRotationSetup.TargetTransform, EquipAvatarCosmeticsUI.CurrentSettings);
+    }
+
+    /// <summary>All that may hold something unpaid, the rider's first.</summary>
+    public IEnumerable<ACosmeticEquipSession> Sessions =>
+        new ACosmeticEquipSession?[] { EquipAvatarCosmeticsUI.AvatarEquipSession, EquipHorseCosmeticsUI.HorseEquipSession }
+            .OfType<ACosmeticEquipSession>();
+
+    public int CostOf(CurrencyType currency) => Sessions.Sum(session => session.CurrencyCostsToPurchase.GetValueOrDefault(currency));
+
+    /// <summary>For screens that tell what the cart costs.</summary>
+    protected virtual void ShowCartSum() { }
+
+    protected static EquipMode ModeOf(FlowContext context) =>
+        context.UserDataCanCast<IContextData>() && context.GetUserData<IContextData>().DefaultEquipMode is not EquipMode.Undefined and var mode
+            ? mode : EquipMode.Horse;
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        await base.OnBeforeShow(context);
+        m_ownedCosmeticsDirty = false;
+        WhileShown(() => ACosmeticEquipSession.OnCosmeticsPurchased += OnCosmeticsPurchased,
+            () => ACosmeticEquipSession.OnCosmeticsPurchased -= OnCosmeticsPurchased);
+        WhileShown(() => EquipHorseCosmeticsUI.OnSettingsApplied += OnHorseCosmeticSlotApplied,
+            () => EquipHorseCosmeticsUI.OnSettingsApplied -= OnHorseCosmeticSlotApplied);
+        WhileShown(() => EquipAvatarCosmeticsUI.OnSettingsApplied += OnAvatarCosmeticSlotApplied,
+            () => EquipAvatarCosmeticsUI.OnSettingsApplied -= OnAvatarCosmeticSlotApplied);
+        // Both begin a session, so that both are dressed.
+        var mode = ModeOf(context);
+        SetEquipMode(mode == EquipMode.Horse ? EquipMode.Avatar : EquipMode.Horse);
+        SetEquipMode(mode);
+    }
+
+    protected override Task OnLostFocus(FlowContext context)
+    {
+        ShowMode();
+        m_wasSubscribedOnLostFocus = SubscriptionsManager.Instance.IsSubscribed;
+        return base.OnLostFocus(context);
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        RefreshOther3DModel(Mode);
+        CurrentCosmeticsUI.RefreshUI(m_ownedCosmeticsDirty, SubscriptionsManager.Instance.IsSubscribed != m_wasSubscribedOnLostFocus);
+        m_ownedCosmeticsDirty = false;
+    }
+
+    /// <summary>The lists are built anew when the screen is seen again.</summary>
+    void OnCosmeticsPurchased() => m_ownedCosmeticsDirty = true;
+
+    void OnHorseCosmeticSlotApplied(HorseCosmeticSlot slot) => ApplySlot(EquipMode.Horse);
+    void OnAvatarCosmeticSlotApplied(AvatarCosmeticSlot slot) => ApplySlot(EquipMode.Avatar);
+
+    void ApplySlot(EquipMode of)
+    {
+        if (of != Mode) return;
+        ResetModelRotations();
+        ShowFigures();
+    }
+
+    /// <summary>Where a single place is dressed, nobody stands in the way.</summary>
+    protected void ShowFigures()
+    {
+        bool isHorse = Mode == EquipMode.Horse;
+        bool isWhole = isHorse ? EquipHorseCosmeticsUI.CurrentSlot == HorseCosmeticSlot.None
+            : EquipAvatarCosmeticsUI.CurrentSlot == AvatarCosmeticSlot.None;
+        HorseRotationSetup.TargetTransform?.Owner.Active = isHorse || isWhole || OppositeModelEnabled;
+        AvatarRotationSetup.TargetTransform?.Owner.Active = !isHorse || isWhole || OppositeModelEnabled;
+    }
+
+    void ShowMode()
+    {
+        HorseToggle?.SetIsOnWithoutNotify(Mode == EquipMode.Horse);
+        AvatarToggle?.SetIsOnWithoutNotify(Mode == EquipMode.Avatar);
+    }
+
+    /// <summary>By the shorter way.</summary>
+    void Turn(int number, Transform? figure, CosmeticSlotUISettings? settings)
+    {
+        if (figure == null || settings == null) return;
+        m_turns[number]?.Stop();
+        float from = Angles.Heading(figure.Forward), way = Angles.Between(from, -settings.Turn);
+        if (ResetTweenTime <= 0 || !IsOn) figure.Rotation = Angles.Yaw(-settings.Turn);
+        else m_turns[number] = Tween.FromTo(share => figure.Rotation = Angles.Yaw(from + way * share), 0f, 1f, ResetTweenTime).OwnedBy(this);
+    }
 }

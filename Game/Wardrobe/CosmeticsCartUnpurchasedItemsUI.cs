@@ -3,6 +3,9 @@ sealed class CosmeticsCartUnpurchasedItemsUI : ConfirmationPopup.ContextData
 {
     public enum Mode { ClearAndExit, ClearAndContinue, CancelOrCart }
 
+    const float PictureSize = 130;
+    const int MostPictures = 5;
+
     bool m_isAnswered;
 
     public required Mode UIMode { get; init; }
@@ -11,7 +14,7 @@ sealed class CosmeticsCartUnpurchasedItemsUI : ConfirmationPopup.ContextData
     public Action? OnContinueAction { get; init; }
 
     public override Box Card(ConfirmationPopup popup) => Ui.Popup("wardrobe.unpaid.title",
-        [Ui.Text(Words.Of($"wardrobe.unpaid.{UIMode}.body"))],
+        [Pieces(), Ui.Text(Words.Of($"wardrobe.unpaid.{UIMode}.body"))],
         [
             UIMode switch
             {
@@ -26,6 +29,13 @@ sealed class CosmeticsCartUnpurchasedItemsUI : ConfirmationPopup.ContextData
     public void ClearAndExitOnClick(ConfirmationPopup popup) => Clear(popup);
     public void ClearAndContinueOnClick(ConfirmationPopup popup) => Clear(popup);
     public void CancelOnCLick(ConfirmationPopup popup) => popup.Close();
+
+    Box Pieces() => new("Pieces")
+    {
+        new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
+        EquipSessions.SelectMany(session => session.UnownedCosmetics).Take(MostPictures)
+            .Select(static cosmetic => CosmeticPicture.Of(cosmetic, PictureSize)),
+    };
 
     void Clear(ConfirmationPopup popup)
     {

@@ -1,11 +1,20 @@
 using Quorvik.TreeFlowManager;
 
 /// <summary>The tack room, where everything can be tried on.</summary>
-sealed class EquipCosmeticsScreen : ASelectCosmeticsScreen
+sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 {
+    /// <summary>Seconds that the screen waits for both to be dressed.</summary>
+    const double LongestDressing = 0.8;
+
+    PoseSnapshot? m_horseOriginalPose, m_avatarOriginalPose;
+    string m_closeTriggerOverride = "";
+
     /// <summary>Opens on one piece; the way back may lead elsewhere.</summary>
     public readonly record struct EquipContextData(
         EquipMode DefaultEquipMode, ACosmeticDef? TargetCosmetic, string CloseTriggerOverride = "") : IContextData;
+
+    /// <summary>Null while it is closed.</summary>
+    public static EquipCosmeticsScreen? Instance { get => field ? field : null; private set; }
 
     public static void Launch(EquipMode defaultEquipMode, string loadingScreen = "") =>
         Launch(new ContextData(defaultEquipMode), loadingScreen);
@@ -16,6 +25,119 @@ sealed class EquipCosmeticsScreen : ASelectCosmeticsScreen
     /// <summary>Without the name of a loading screen there is none.</summary>
     public static void Launch(IContextData context, string loadingScreen = "") => FlowManager.Instance.ReliableTriggerWithContext(
         "EquipCosmeticsScreen", context, loadingScreen.Length > 0, loadingScreen.Length > 0 ? loadingScreen : null);
+
+    /// <summary>The player need not look for what she came for.</summary>
+    public void SetTargetCosmetic(ACosmeticDef cosmetic)
+    {
+        if (cosmetic is HorseCosmeticDef tack)
+        {
+            SetEquipMode(EquipMode.Horse);
+            Show(EquipHorseCosmeticsUI, tack);
+        }
+        else if (cosmetic is AvatarCosmeticDef clothes)
+        {
+            SetEquipMode(EquipMode.Avatar);
+            Show(EquipAvatarCosmeticsUI, clothes);
+        }
+    }
+
+    /// <summary>Asked by the menu frame before it leads away.</summary>
+    public bool LeaveScreenTriggerOverride(string trigger)
+    {
+        bool isElsewhere = trigger == "Close" && m_closeTriggerOverride.Length > 0;
+        CurrentCosmeticsUI.LeaveScreenTriggerOverride(isElsewhere ? m_closeTriggerOverride : trigger, isElsewhere);
+        return true;
+    }
+
+    public override void HandleCancelButton()
+    {
+        if (HxTutorialManager.Instance.IsFTUEComplete()) base.HandleCancelButton();
+        else ShowQuitPopup().Forget();
+    }
+
+    /// <summary>Horse and rider side by side, for a picture.</summary>
+    public void HandleSocialShareButton()
+    {
+        (m_horseOriginalPose, m_avatarOriginalPose) = (new(m_room.HorseTarget), new(m_room.RiderTarget));
+        m_room.HorseTarget.Owner.Active = m_room.RiderTarget.Owner.Active = true;
+        m_room.HorseTarget.Place(m_room.ShareHorsePlace.Position, m_room.ShareHorsePlace.Rotation);
+        m_room.RiderTarget.Place(m_room.ShareRiderPlace.Position, m_room.ShareRiderPlace.Rotation);
+        m_room.ShareProps.Active = m_room.ShareCamera.Active = true;
+        if (!TriggerWithContext("SocialShareScreen", new SocialShareContext(Canvas, IsVertical: true))) EndPose();
+    }
+
+    public static void SubscriberCosmeticsUpsellOnClick() =>
+        NotASubscriberPopup.Launch(SubscriptionBenefit.ExclusiveCosmetics, showButtonPanel: true);
+
+    protected override void OnCreate()
+    {
+        Instance = this;
+        if (Driver.IsOn) WardrobeCommands.Add();
+        if (HxConsentManager.Instance.IsAgeRestrictedUser) m_shareButton.Active = false;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Instance == this) Instance = null;
+        base.OnDestroy();
+    }
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        m_closeTriggerOverride = "";
+        m_room.Owner.Active = true;
+        m_room.Background.Target = m_room.Eye.Transform;
+        await base.OnBeforeShow(context);
+        if (context.UserDataCanCast<EquipContextData>())
+        {
+            var data = context.GetUserData<EquipContextData>();
+            m_closeTriggerOverride = data.CloseTriggerOverride;
+            if (data.TargetCosmetic != null) SetTargetCosmetic(data.TargetCosmetic);
+        }
+        double until = Clock.Now + LongestDressing;
+        while (!IsDressed && Clock.Now < until) await Loop.NextFrame(DestroyToken);
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        EndPose();
+        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
+    }
+
+    protected override async Task OnLostFocus(FlowContext context)
+    {
+        await base.OnLostFocus(context);
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+    }
+
+    protected override async Task OnHide(FlowContext context)
+    {
+        await base.OnHide(context);
+        m_room.Owner.Active = false;
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
+    }
+
+    bool IsDressed => m_room.Rider.Initialised && (m_room.Horse.Initialised || EquipHorseCosmeticsUI.CurrentHorse == null);
+
+    /// <summary>All stands as before, in what was pictured.</summary>
+    void EndPose()
+    {
+        if (m_horseOriginalPose == null) return;
+        m_horseOriginalPose.Revert();
+        m_avatarOriginalPose!.Revert();
+        m_horseOriginalPose = m_avatarOriginalPose = null;
+        m_room.ShareProps.Active = m_room.ShareCamera.Active = false;
+        ShowFigures();
+    }
+
+    static void Show<TSlot, TDef>(AEquipCosmeticsUI<TSlot, TDef> panel, TDef cosmetic) where TSlot : struct, Enum where TDef : ACosmeticDef
+    {
+        panel.SelectCosmeticSlot(cosmetic.GetSlot<TSlot>());
+        panel.SetCurrentlySelectedCosmetic(cosmetic);
+        panel.CosmeticOnClick(cosmetic, fromDeepLink: true);
+    }
 
     static EquipMode ModeOf(ACosmeticDef? cosmetic) => cosmetic switch
     {

@@ -90,6 +90,7 @@ static class Catalogue
         new("leaf", 4, -34, (700, 4200), (_, dice) => Interface.Leaf(dice)),
         new("peel", 2, -32, (1200, 4500), (_, dice) => Interface.Peel(dice)),
         new("cloth", 4, -34, (400, 2500), (_, dice) => Interface.Cloth(dice)),
+        new("hair", 3, -35, (900, 5200), (_, dice) => Interface.Hair(dice)),
     ];
 
     public static IReadOnlyList<Effect> Effects { get; } = [.. s_horse, .. s_dale, .. s_play, .. s_menu];

@@ -29,21 +29,23 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
     /// <summary>What is worn now.</summary>
     protected abstract IReadOnlyDictionary<TSlot, string> AddInitialHistoryEntry();
     protected abstract void ApplyCosmeticSelection(TSlot slot, string cosmeticID);
+    /// <summary>What is worn there when there is nothing else; null where there may be nothing.</summary>
+    protected abstract string? GetMandatory(TSlot slot);
     /// <summary>The horse has earned it.</summary>
     protected abstract bool IsBondUnlocked(TDef cosmetic);
-    protected abstract TSlot SlotOf(TDef cosmetic);
 
     protected void Begin()
     {
         var worn = new Dictionary<TSlot, string>();
-        // What has left the tables comes off.
+        // What has left the tables comes off, and nobody goes without what everybody wears.
         foreach (var (slot, id) in AddInitialHistoryEntry())
             if (GetCosmeticDef(id) != null) worn[slot] = id;
+            else if (GetMandatory(slot) is { } usual) worn[slot] = usual;
         m_equipHistory.Add(worn);
         CurrentHistoryIndex = 0;
     }
 
-    public void EquipCosmetic(TDef cosmetic) => EquipCosmetic(SlotOf(cosmetic), cosmetic.CosmeticID);
+    public void EquipCosmetic(TDef cosmetic) => EquipCosmetic(cosmetic.GetSlot<TSlot>(), cosmetic.CosmeticID);
 
     public virtual void EquipCosmetic(TSlot slot, string cosmeticID)
     {
@@ -104,7 +106,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
             Log.Error(LogID.COSMETICS, "Attempting to remove invalid cosmetic ID from cart: {0}", cosmeticID);
             return;
         }
-        var slot = SlotOf(cosmetic);
+        var slot = cosmetic.GetSlot<TSlot>();
         EquipCosmetic(slot, GetLastValidCosmeticID(slot)?.CosmeticID ?? "");
     }
 

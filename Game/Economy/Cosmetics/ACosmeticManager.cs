@@ -25,7 +25,8 @@ abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager
         foreach (var cosmetic in GetAllCosmeticDefs())
         {
             if (cosmetic.UnlockSource == UnlockSource.Story) continue;
-            if (!m_npcCosmeticOptions.TryGetValue(SlotOf(cosmetic), out var options)) m_npcCosmeticOptions[SlotOf(cosmetic)] = options = [];
+            var slot = cosmetic.GetSlot<TSlot>();
+            if (!m_npcCosmeticOptions.TryGetValue(slot, out var options)) m_npcCosmeticOptions[slot] = options = [];
             options.Add(cosmetic.CosmeticID);
         }
         return Task.FromResult(true);
@@ -56,8 +57,6 @@ abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager
         [.. GetAllCosmeticDefs().Where(cosmetic => cosmetic.PlayerUnlockLevel == level)];
     public bool PlayerOwnsCosmetic(TDef? cosmetic) => cosmetic != null && Inventory.Instance.HasItemCount(cosmetic.ItemID, 1);
     public bool PlayerOwnsCosmetic(string cosmeticID) => PlayerOwnsCosmetic(GetCosmeticDef(cosmeticID));
-
-    protected abstract TSlot SlotOf(TDef cosmetic);
 
     /// <summary>The piece, if the player may put it on.</summary>
     protected TDef? FindToEquip(string cosmeticID, bool isForAll)

@@ -34,7 +34,10 @@ sealed class AvatarCosmeticEquipSession : ACosmeticEquipSession<AvatarCosmeticSl
     protected override AvatarCosmeticDef? GetCosmeticDef(string cosmeticID) => AvatarCosmeticManager.Instance.GetCosmeticDef(cosmeticID);
     protected override IReadOnlyDictionary<AvatarCosmeticSlot, string> AddInitialHistoryEntry() => m_avatar.EquippedCosmetics;
     protected override bool IsBondUnlocked(AvatarCosmeticDef cosmetic) => false;
-    protected override AvatarCosmeticSlot SlotOf(AvatarCosmeticDef cosmetic) => cosmetic.Slot;
+
+    protected override string? GetMandatory(AvatarCosmeticSlot slot) =>
+        BalancingManager.Get<AvatarCosmeticSlotDefTable>().GetSlot(slot) is { MandatoryEquipped: true } place
+            ? place.DefaultCosmeticID : null;
 
     protected override void ApplyCosmeticSelection(AvatarCosmeticSlot slot, string cosmeticID)
     {

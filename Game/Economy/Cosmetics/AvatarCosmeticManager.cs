@@ -52,8 +52,6 @@ sealed class AvatarCosmeticManager : ACosmeticManager<AvatarCosmeticManager, Ava
 
     public AvatarCosmeticEquipSession StartAvatarCosmeticEquipSession(AvatarModel avatar) => new(avatar);
 
-    protected override AvatarCosmeticSlot SlotOf(AvatarCosmeticDef cosmetic) => cosmetic.Slot;
-
     void Report(HxAnalytics.EquipType type, AvatarCosmeticSlot slot, string cosmeticID) =>
         HxAnalytics.Cosmetic.AvatarCosmeticEquip(type, cosmeticID, slot.ToString(), (int)slot, GetQemString(cosmeticID));
 }

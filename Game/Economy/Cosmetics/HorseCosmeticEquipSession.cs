@@ -37,7 +37,10 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
     protected override HorseCosmeticDef? GetCosmeticDef(string cosmeticID) => HorseCosmeticManager.Instance.GetCosmeticDef(cosmeticID);
     protected override IReadOnlyDictionary<HorseCosmeticSlot, string> AddInitialHistoryEntry() => m_horse.EquippedCosmetics;
     protected override bool IsBondUnlocked(HorseCosmeticDef cosmetic) => m_horse.UnlockedCosmetics.Contains(cosmetic.CosmeticID);
-    protected override HorseCosmeticSlot SlotOf(HorseCosmeticDef cosmetic) => cosmetic.Slot;
+
+    protected override string? GetMandatory(HorseCosmeticSlot slot) =>
+        BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(slot) is { MandatoryEquipped: true } place
+            ? place.DefaultRescuedHorseCosmeticID : null;
 
     protected override void ApplyCosmeticSelection(HorseCosmeticSlot slot, string cosmeticID)
     {

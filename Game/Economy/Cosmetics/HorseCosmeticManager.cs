@@ -60,8 +60,6 @@ sealed class HorseCosmeticManager : ACosmeticManager<HorseCosmeticManager, Horse
         }
     }
 
-    protected override HorseCosmeticSlot SlotOf(HorseCosmeticDef cosmetic) => cosmetic.Slot;
-
     void Report(HxAnalytics.EquipType type, PlayerHorseModel horse, HorseCosmeticSlot slot, string cosmeticID) =>
         HxAnalytics.Cosmetic.HorseCosmeticEquip(type, cosmeticID, slot.ToString(), (int)slot, GetQemString(cosmeticID), horse.ID);
 }

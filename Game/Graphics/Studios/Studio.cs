@@ -2,8 +2,9 @@
 static class Studio
 {
     public const string
-        Horses = "Horse studio", Riders = "Rider studio", Posters = "Poster studio", HorseStage = "Horse stage", RiderStage = "Rider stage";
-    static readonly string[] s_all = [Horses, Riders, Posters, HorseStage, RiderStage];
+        Horses = "Horse studio", Riders = "Rider studio", Posters = "Poster studio", HorseStage = "Horse stage", RiderStage = "Rider stage",
+        TackRoom = "Tack room";
+    static readonly string[] s_all = [Horses, Riders, Posters, HorseStage, RiderStage, TackRoom];
 
     /// <summary>For cameras and lights of the world to leave out.</summary>
     public static readonly uint AllLayers = Layers.Mask(s_all);

@@ -8,6 +8,9 @@ sealed class SubjectFraming : CameraMove
     /// <summary>Moves the subject in the picture, in shares of its width and height.</summary>
     public Vector2 Shift { get; init; }
 
+    /// <summary>The part of the picture that is free for it, in shares from the lower left corner; panels may cover the rest.</summary>
+    public Rect Free { get; set; } = new(0, 0, 1, 1);
+
     /// <summary>Of the subject, in the world.</summary>
     public Vector3 Middle { get; private set; }
 
@@ -17,7 +20,8 @@ sealed class SubjectFraming : CameraMove
     protected override void Solve(VirtualCamera camera, ref CameraPose pose, float seconds)
     {
         if (m_subject.Count == 0) return;
-        float high = MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2), wide = high * Aspect;
+        float whole = MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2);
+        float high = whole * Free.Height, wide = whole * Aspect * Free.Width;
         var toView = Quaternion.Conjugate(pose.Rotation);
         Span<float> room = [float.MaxValue, float.MaxValue, float.MaxValue, float.MaxValue];
         var middle = Vector3.Zero;
@@ -33,7 +37,8 @@ sealed class SubjectFraming : CameraMove
         Middle = middle;
         float back = MathF.Min((room[0] + room[1]) / (2 * wide * (1 - Room)), (room[2] + room[3]) / (2 * high * (1 - Room)));
         float far = Vector3.Transform(middle, toView).Z - back;
-        var at = new Vector3((room[1] - room[0]) / 2 - 2 * Shift.X * wide * far, (room[3] - room[2]) / 2 - 2 * Shift.Y * high * far, back);
+        var aside = Shift * new Vector2(wide, high) + (Free.Centre - new Vector2(0.5f)) * new Vector2(whole * Aspect, whole);
+        var at = new Vector3((room[1] - room[0]) / 2 - 2 * aside.X * far, (room[3] - room[2]) / 2 - 2 * aside.Y * far, back);
         pose = pose with { Position = Vector3.Transform(at, pose.Rotation) };
     }
 

@@ -14,6 +14,23 @@ static class HorseMotions
     public static MotionSet AtHome => field ??=
         With(Acts.Greet, Acts.Look, Acts.Shake, Acts.Doze, Acts.Arch, Acts.Nose, Acts.Paw, Acts.Call);
 
+    /// <summary>For horses that are being dressed: they show the place of their tack that is set.</summary>
+    public static MotionSet Dressed => field ??= Showing(With(Acts.Look, Acts.Shake, Acts.Nose),
+        (nameof(HorseCosmeticSlot.Bridle), Acts.TurnHead), (nameof(HorseCosmeticSlot.Mane), Acts.TurnHead),
+        (nameof(HorseCosmeticSlot.BreastCollar), Acts.FootForward), (nameof(HorseCosmeticSlot.Boots), Acts.FootForward),
+        (nameof(HorseCosmeticSlot.Tail), Acts.ShowTail), (nameof(HorseCosmeticSlot.TrailEffect), Acts.ShowTail));
+
+    static MotionSet Showing(MotionSet set, params ReadOnlySpan<(string Flag, Act Act)> stances)
+    {
+        var states = set.Layers[0].States;
+        foreach (var (flag, act) in stances)
+        {
+            states[0].Changes.Add(While(flag));
+            states.Add(Lasting(flag, act));
+        }
+        return set;
+    }
+
     /// <param name="idles">What a standing horse does once when it is told to.</param>
     static MotionSet With(params ReadOnlySpan<Act> idles)
     {
@@ -64,9 +81,10 @@ static class HorseMotions
 
     static MotionChange While(string flag) => new(flag, 0, When.Is(flag), When.Below("Speed", Calm));
 
-    static MotionState Lasting(Act act) => new(act.Name, new HorseAct(act))
+    static MotionState Lasting(Act act) => Lasting(act.Name, act);
+    static MotionState Lasting(string flag, Act act) => new(flag, new HorseAct(act))
     {
-        Changes = { new("Move", 0, When.Not(act.Name)), new("Move", 0, When.Above("Speed", Calm)) },
+        Changes = { new("Move", 0, When.Not(flag)), new("Move", 0, When.Above("Speed", Calm)) },
     };
 
     static MotionState Idle(Act act) => new(act.Name, new HorseAct(act))

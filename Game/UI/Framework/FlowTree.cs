@@ -73,6 +73,7 @@ static class FlowTree
         // Clothes, tack and collection
         "EquipCosmeticsCartPopup",
         "CosmeticItemDetailsPopup",
+        "SocialShareScreen",
         "CollectionSetPreviewPopup",
         "CollectionRewardTrackPopup",
         "DressUpCompTagsNotMetPopup",
@@ -121,8 +122,7 @@ static class FlowTree
         },
         Place("GamePhotoMode",
             Place("PhotoModeScreen",
-                Place("PhotoModeScreenshotScreen",
-                    Place("SocialShareScreen")))));
+                Place("PhotoModeScreenshotScreen"))));
 
     /// <summary>The menus lie on the title or on the ride, which waits below them.</summary>
     static FlowDynamicState Menus() => new("MenuFrameOverlay", new SceneStateBehaviour("MenuFrameOverlay"))

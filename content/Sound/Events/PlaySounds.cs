@@ -45,7 +45,7 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(UiSounds.StickerDeleted, Menu, [Any("peel")]),
         Event(UiSounds.ConversationStart, Menu, [Exact("open", 0, 0.8f)]), Event(UiSounds.StoryMission, Menu, [Exact("level up", 0, 0.9f)]),
         Event(UiSounds.Clothes, Menu, [Any("cloth")]), Event(UiSounds.Tack, Menu, [Any("leather", 2), Any("jingle", 1.5f)]),
-        Event(UiSounds.Hair, Menu, [Any("leaf", 0.8f)]),
+        Event(UiSounds.Hair, Menu, [Any("hair")]),
     ];
 
     SoundEvent One(string name, string effect) => Event(name, Ride, [Exact(effect)]);

@@ -1,4 +1,5 @@
 using Game;
+using Quorvik.Core.Logging;
 
 enum AvatarCosmeticSlot
 {
@@ -41,6 +42,17 @@ abstract record ACosmeticDef : ICollectible
     public abstract CollectibleType CollectibleType { get; }
     /// <summary>The bond that it takes; 0 for none.</summary>
     public virtual int BondLevel => 0;
+
+    /// <summary>Where it is worn, for what serves riders and horses alike.</summary>
+    public abstract TSlot GetSlot<TSlot>() where TSlot : struct, Enum;
+
+    private protected TSlot Asked<TSlot, TOwn>(TOwn own) where TSlot : struct, Enum where TOwn : struct, Enum
+    {
+        if (own is TSlot slot) return slot;
+        Log.Error(BalancingLogID.BALANCING, "Invalid CosmeticSlotType requested from {0}. Expected {1}, got {2}", GetType().Name,
+            typeof(TOwn).Name, typeof(TSlot).Name);
+        return default;
+    }
 }
 
 sealed record AvatarCosmeticDef : ACosmeticDef
@@ -56,6 +68,7 @@ sealed record AvatarCosmeticDef : ACosmeticDef
     /// <summary>Of a body: shoulders, chest, waist, hips, limbs, each about -1 to 1.</summary>
     public IReadOnlyList<float> Build { get; init; } = [0, 0, 0, 0, 0];
 
+    public override TSlot GetSlot<TSlot>() => Asked<TSlot, AvatarCosmeticSlot>(Slot);
     public override CollectibleSourceType SourceType => CollectibleSourceType.AvatarCosmetic;
     /// <summary>None for what is a part of the body.</summary>
     public override CollectibleType CollectibleType =>
@@ -71,6 +84,7 @@ sealed record HorseCosmeticDef : ACosmeticDef
     public HorseCosmeticSlot Slot { get; init; }
     public int BondUnlockLevel { get; init; }
 
+    public override TSlot GetSlot<TSlot>() => Asked<TSlot, HorseCosmeticSlot>(Slot);
     public override string DisplayNameKey => $"horse_slot.{Slot}";
     public override CollectibleSourceType SourceType => CollectibleSourceType.HorseCosmetic;
     public override CollectibleType CollectibleType =>

@@ -1,4 +1,0 @@
-using Quorvik.UI;
-
-/// <summary>Hands a piece of clothing to all views below.</summary>
-sealed class AvatarCosmeticDefComposite : AInformationComposite<AvatarCosmeticDef>;

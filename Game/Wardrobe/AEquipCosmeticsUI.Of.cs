@@ -1,0 +1,167 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+using static CosmeticsCartUnpurchasedItemsUI;
+
+/// <summary>
+/// Lists what can be worn in one place and lets the player try it on. Every tap goes into a session; nobody is changed for good before that
+/// is applied.
+/// </summary>
+abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGroupedScrollGridProvider
+    where TSlot : struct, Enum
+    where TDef : ACosmeticDef
+{
+    protected ASelectCosmeticsScreen? m_selectCosmeticsScreen;
+    protected ACosmeticEquipSession<TSlot, TDef>? m_equipCosmeticsSession;
+    protected TSlot m_currentSlot, m_secondaryGroupSlot;
+    protected ACosmeticDef? m_currentlySelectedCosmetic;
+    SceneObject? m_currentCamera;
+
+    /// <summary>A place is looked at; given the one whose view is shown.</summary>
+    public event Action<TSlot>? OnSettingsApplied;
+
+    public required GroupedScrollGrid ScrollGrid { get; init; }
+    /// <summary>How each place is looked at; that of all places must be there.</summary>
+    public required IReadOnlyDictionary<TSlot, CosmeticSlotUISettings> EquipSlotSettings { get; init; }
+    /// <summary>Places that are chosen together with another one: hair and its colour.</summary>
+    public IReadOnlyDictionary<TSlot, TSlot> CosmeticSecondaryGroup { get; init; } = new Dictionary<TSlot, TSlot>();
+    public required IReadOnlyDictionary<TSlot, string> CosmeticTapSound { get; init; }
+    public TSlot DefaultActiveSlot { get; init; }
+    /// <summary>What the competition asks for comes first.</summary>
+    public bool SortByHighestMatchingDressUpTagCount { get; init; }
+    public bool CheckCartBeforeChangingEquipMode { get; init; } = true;
+    /// <summary>Says that a piece is for members.</summary>
+    public SceneObject? SubscriberCosmeticUpsellUI { get; init; }
+
+    /// <summary>The place whose pieces are listed; none for all.</summary>
+    public TSlot CurrentSlot => m_currentSlot;
+    /// <summary>How the figure is looked at now.</summary>
+    public CosmeticSlotUISettings CurrentSettings { get; private set; } = null!;
+    public ACosmeticDef? CurrentlySelectedCosmetic => m_currentlySelectedCosmetic;
+
+    /// <summary>Whenever the panel becomes the one that is used. Whoever derives from it has begun a session by then.</summary>
+    public virtual void Init(ASelectCosmeticsScreen screen)
+    {
+        m_selectCosmeticsScreen = screen;
+        ScrollGrid.Provider = this;
+        m_currentlySelectedCosmetic = null;
+        foreach (var settings in EquipSlotSettings.Values) settings.Init();
+        PopulateAllCosmeticDefs();
+        SelectCosmeticSlot(DefaultActiveSlot);
+    }
+
+    public void SelectCosmeticSlot(TSlot slot)
+    {
+        m_currentlySelectedCosmetic = null;
+        SubscriberCosmeticUpsellUI?.Active = false;
+        ApplySlotSettings(slot);
+        RefreshUI(true, false);
+    }
+
+    public void SetCurrentlySelectedCosmetic(ACosmeticDef? cosmetic)
+    {
+        m_currentlySelectedCosmetic = cosmetic;
+        RefreshSubscriberUpsellUI();
+    }
+
+    public void RefreshSubscriberUpsellUI() => SubscriberCosmeticUpsellUI?.Active =
+        m_currentlySelectedCosmetic is { SubsOnly: true } cosmetic && !SubscriptionsManager.Instance.IsSubscribed
+        && !Inventory.Instance.HasItemCount(cosmetic.ItemID, 1);
+
+    public override void RefreshUI(bool refreshCosmeticLists, bool subStatusChanged)
+    {
+        if (m_selectCosmeticsScreen == null || m_equipCosmeticsSession == null) return;
+        if (m_currentCamera is { IsActive: false }) m_currentCamera.Active = true;
+        if (subStatusChanged) m_equipCosmeticsSession.RefreshPurchaseCosts();
+        m_selectCosmeticsScreen.RefreshCartUI();
+        m_selectCosmeticsScreen.RefreshUndoRedoButtons();
+        RefreshCategoryButtons();
+        if (refreshCosmeticLists || subStatusChanged) RefreshCosmeticLists();
+        else if (ScrollGrid.Owner.IsActive) ScrollGrid.RefreshVisibleObjects();
+        if (subStatusChanged) RefreshSubscriberUpsellUI();
+    }
+
+    public override void LeaveScreenTriggerOverride(string trigger, bool loadScreen) => ApplyAndThen(Mode.ClearAndExit,
+        () => FlowManager.Instance.ReliableTrigger(trigger, loadScreen, loadScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null));
+
+    public override void ChangeEquipMode(ASelectCosmeticsScreen.EquipMode mode)
+    {
+        SubscriberCosmeticUpsellUI?.Active = false;
+        var screen = m_selectCosmeticsScreen!;
+        if (CheckCartBeforeChangingEquipMode) ApplyAndThen(Mode.ClearAndContinue, () => screen.SetEquipMode(mode));
+        else screen.SetEquipMode(mode);
+        screen.RefreshOther3DModel(mode);
+    }
+
+    public override void Undo() => Step(static session => session.Undo());
+    public override void UndoAll() => Step(static session => session.UndoAll());
+    public override void Redo() => Step(static session => session.Redo());
+    public override void EquipDefaults() => Step(static session => session.EquipDefaults());
+    public override int GetEquipHistoryIndex() => m_equipCosmeticsSession?.CurrentHistoryIndex ?? 0;
+    public override int GetEquipHistoryCount() => m_equipCosmeticsSession?.GetEquipHistoryCount() ?? 0;
+
+    public bool PlayerOwnsCosmetic(TDef cosmetic) => Inventory.Instance.HasItemCount(cosmetic.ItemID, 1);
+
+    /// <summary>Fills the list of all that may be shown.</summary>
+    protected abstract void PopulateAllCosmeticDefs();
+    protected abstract bool CanSlotBeEmpty(TSlot slot);
+    protected abstract void RefreshCategoryButtons();
+    /// <param name="cosmetic">Null takes off what is there.</param>
+    /// <param name="fromDeepLink">The player comes from elsewhere to see this piece.</param>
+    public abstract void CosmeticOnClick(TDef? cosmetic, bool fromDeepLink);
+    protected abstract bool CheckBondUnlocked(TDef cosmetic);
+    protected abstract int GetHorseBondLevel();
+
+    protected virtual void ApplySlotSettings(TSlot slot)
+    {
+        m_currentSlot = slot;
+        m_secondaryGroupSlot = CosmeticSecondaryGroup.GetValueOrDefault(slot);
+        if (!EquipSlotSettings.ContainsKey(slot))
+        {
+            Log.Error(LogID.UI, "EquipHorseCosmeticsUI missing settings in 'Equip Slot Settings' for HorseCosmeticSlot: {0}", slot);
+            slot = default;
+        }
+        LookAt(slot);
+        OnSettingsApplied?.Invoke(slot);
+    }
+
+    /// <summary>Shows a place; a tail is tried on beside the manes, and must be seen all the same.</summary>
+    protected virtual void LookAt(TSlot slot)
+    {
+        var settings = EquipSlotSettings[slot];
+        if (settings == CurrentSettings && m_currentCamera is { IsActive: true }) return;
+        m_currentCamera?.Active = false;
+        (CurrentSettings, m_currentCamera) = (settings, settings.Camera);
+        m_currentCamera.Active = true;
+        m_currentCamera.Transform.Rotation = settings.DefaultRotation;
+    }
+
+    /// <summary>For a piece of the second group, or back from there.</summary>
+    protected void LookAtPiece(TDef? cosmetic)
+    {
+        if (cosmetic == null || m_secondaryGroupSlot.Equals(default(TSlot))) return;
+        LookAt(cosmetic.GetSlot<TSlot>());
+        m_selectCosmeticsScreen!.ResetModelRotations();
+    }
+
+    /// <summary>Applies what is chosen, or asks first. Without anybody to dress there is nothing to ask.</summary>
+    protected void ApplyAndThen(Mode mode, Action onContinue)
+    {
+        if (m_equipCosmeticsSession == null) onContinue();
+        else m_equipCosmeticsSession.AttemptToApplySelectionsBeforeNavigating(onContinue, mode);
+    }
+
+    protected override void OnCreate() => SubscriberCosmeticUpsellUI?.Active = false;
+
+    protected override void OnDisable()
+    {
+        if (m_currentCamera) m_currentCamera!.Active = false;
+    }
+
+    void Step(Action<ACosmeticEquipSession> step)
+    {
+        if (m_equipCosmeticsSession == null) return;
+        step(m_equipCosmeticsSession);
+        RefreshUI(false, false);
+    }
+}

@@ -1,0 +1,58 @@
+using Quorvik.UI;
+
+/// <summary>What the lists for riders and for horses have in common.</summary>
+static class CosmeticGrid
+{
+    public const float HeaderHeight = 46;
+    public const string NotOwned = "cosmetics.equip_screen.category_not_owned";
+    const float TabSize = 68;
+    const int Columns = 3;
+
+    /// <summary>Places on the left, their pieces beside them.</summary>
+    public static Box Panel(string name, IEnumerable<Box> tabs, out GroupedScrollGrid grid, params ReadOnlySpan<Component?> parts)
+    {
+        var list = ScrollLists.Of(grid = new()
+        {
+            ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Tight, Gap.Tight), GroupSpacing = Gap.Tight,
+            Padding = new(Gap.Tight, Gap.Hair),
+        });
+        list.Add(new LayoutElement { Flexible = new(1, 1) });
+        var panel = new Box(name)
+        {
+            new LayoutElement { Flexible = new(1, 1) },
+            new Row { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Height },
+            new Box("Places", Pin.Along(Side.Left, TabSize)) { new Column { Spacing = 3, Alignment = Align.Top }, new SuperToggleGroup().As(out var group), tabs },
+            list,
+        };
+        foreach (var toggle in Toggles(panel)) toggle.Group = group;
+        foreach (var part in parts) panel.Add(part);
+        return panel;
+    }
+
+    public static Box Tab(string name, string icon, out HxToggle toggle) => new(name, Pin.At(Align.Centre, TabSize, TabSize))
+    {
+        new Row { Alignment = Align.Centre },
+        (toggle = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Contents = [new SuperButtonImage(Skin.Icon(icon))] }),
+    };
+
+    public static Box Header(ScrollGridGroup group, out ASmartText text)
+    {
+        var header = Ui.Label("", place: Align.Left, colour: Palette.InkSoft);
+        text = header.Get<ASmartText>()!;
+        return new("Group")
+        {
+            group,
+            new Box("Header", Pin.Along(Side.Top, HeaderHeight)) { new Row { Padding = new(Gap.Tight, 0), Alignment = Align.Left }, header },
+        };
+    }
+
+    public static string HeaderText(string key, int count, int total) =>
+        $"{(string)Words.Of(key)} {Utils.GetNumberString(count)}/{Utils.GetNumberString(total)}";
+
+    static List<HxToggle> Toggles(SceneObject panel)
+    {
+        var toggles = new List<HxToggle>();
+        panel.GetAllBelow(toggles);
+        return toggles;
+    }
+}

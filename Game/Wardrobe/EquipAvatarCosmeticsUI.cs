@@ -1,0 +1,139 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+using RiderMotion;
+
+/// <summary>Dresses the player.</summary>
+class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosmeticDef>
+{
+    const float ReactionSeconds = 2;
+    /// <summary>The first lesson in clothes; until it is over there is only what the player has.</summary>
+    const string FirstLesson = "DressUp_DressUp";
+
+    static readonly Prefab s_ownedHeader = Prefab.Of(AvatarCosmeticScrollGridCategoryUI.Build),
+        s_owned = Prefab.Of(AvatarCosmeticItemUI.BuildOwned), s_unowned = Prefab.Of(AvatarCosmeticItemUI.BuildUnowned);
+
+    AvatarModel? m_avatar, m_preview;
+    bool m_animPlayedForCurrentlySelectedSlot;
+
+    public required AvatarModelComposite AvatarComposite { get; init; }
+    public required IReadOnlyList<AvatarCosmeticCategoryButtonUI> CategoryButtons { get; init; }
+    /// <summary>Who reacts to what she is given.</summary>
+    public AvatarGestures? AvatarAnimator { get; init; }
+    public IReadOnlyDictionary<AvatarCosmeticSlot, Gesture> ReactionAnimTriggers { get; init; } =
+        new Dictionary<AvatarCosmeticSlot, Gesture>();
+
+    public AvatarCosmeticEquipSession? AvatarEquipSession => (AvatarCosmeticEquipSession?)m_equipCosmeticsSession;
+    public AvatarModel? AvatarModel => m_avatar;
+
+    /// <summary>Somebody else than the player.</summary>
+    public void SetModel(AvatarModel avatarModel) => m_avatar = avatarModel;
+
+    public override void Init(ASelectCosmeticsScreen screen)
+    {
+        InitAvatarModelAndEquipSession();
+        m_equipCosmeticsSession!.RefreshPurchaseCosts();
+        HxQemTracking.Instance.ResetAvatarCosmeticTaps();
+        base.Init(screen);
+    }
+
+    public override void RefreshUI(bool refreshCosmeticLists, bool subStatusChanged)
+    {
+        Refresh3DAvatar();
+        base.RefreshUI(refreshCosmeticLists, subStatusChanged);
+    }
+
+    public void Refresh3DAvatar()
+    {
+        m_preview = AvatarEquipSession?.GetAvatarModelForCurrentSelections() ?? GameState.Instance.PlayerAvatar;
+        AvatarComposite.Show(m_currentSlot == AvatarCosmeticSlot.Hair ? WithoutHat(m_preview) : m_preview);
+    }
+
+    public override void CosmeticOnClick(AvatarCosmeticDef? cosmetic, bool fromDeepLink)
+    {
+        if (cosmetic == null) AvatarEquipSession!.UnEquipCosmeticSlot(m_currentSlot);
+        else
+        {
+            AvatarEquipSession!.EquipCosmetic(cosmetic);
+            React(cosmetic.Slot);
+        }
+        if (fromDeepLink) ScrollTo(cosmetic);
+        else
+        {
+            HxQemTracking.Instance.IncrementAvatarCosmeticTaps();
+            PlayTapSoundFX(cosmetic?.Slot ?? m_currentSlot);
+        }
+        LookAtPiece(cosmetic);
+        RefreshUI(false, false);
+    }
+
+    public void PlayTapSoundFX(AvatarCosmeticSlot slot) => UiSounds.Play(CosmeticTapSound[slot]);
+
+    /// <summary>For the first outfit: the player needs a name next.</summary>
+    public void FTUEConfirmOutfitOnClick() => ApplyAndThen(CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndContinue,
+        static () => FlowManager.Instance.ReliableTrigger("RenameAvatarPopup"));
+
+    public override Prefab ScrollGridGroupTemplate(int groupIndex) => s_ownedHeader;
+    public override Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => groupIndex < UnownedGroupIndex ? s_owned : s_unowned;
+
+    public override void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex)
+    {
+        var (slot, isOwned, count, total) = HeaderOf(groupIndex);
+        ((AvatarCosmeticScrollGridCategoryUI)group).Init(slot, isOwned, count, total);
+    }
+
+    public override void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
+    {
+        var cosmetic = ListOf(groupIndex)[itemIndex];
+        var slot = cosmetic?.Slot ?? (groupIndex == 1 && HasSecondaryGroup ? m_secondaryGroupSlot : m_currentSlot);
+        bool isSelected = cosmetic != null && cosmetic.CosmeticID == m_currentlySelectedCosmetic?.CosmeticID;
+        ((AvatarCosmeticItemUI)cell).Init(this, slot, cosmetic, isSelected, m_preview, checkDressUpAvailability: false);
+    }
+
+    protected virtual void InitAvatarModelAndEquipSession()
+    {
+        m_avatar ??= GameState.Instance.PlayerAvatar;
+        m_equipCosmeticsSession = AvatarCosmeticManager.Instance.StartAvatarCosmeticEquipSession(m_avatar);
+    }
+
+    protected override void PopulateAllCosmeticDefs()
+    {
+        bool isAll = HxTutorialManager.Instance.IsTutorialCompleted(FirstLesson);
+        m_allCosmeticDefs.Clear();
+        foreach (var cosmetic in AvatarCosmeticManager.Instance.GetAllCosmeticDefs())
+            if (isAll || PlayerOwnsCosmetic(cosmetic)) m_allCosmeticDefs.Add(cosmetic);
+    }
+
+    protected override bool CanSlotBeEmpty(AvatarCosmeticSlot slot) => slot != AvatarCosmeticSlot.None
+        && BalancingManager.Get<AvatarCosmeticSlotDefTable>().GetSlot(slot) is { MandatoryEquipped: false };
+
+    protected override void RefreshCategoryButtons()
+    {
+        foreach (var button in CategoryButtons) button.Init(this, m_currentSlot);
+    }
+
+    protected override bool CheckBondUnlocked(AvatarCosmeticDef cosmetic) => false;
+    protected override int GetHorseBondLevel() => 1;
+
+    protected override void ApplySlotSettings(AvatarCosmeticSlot slot)
+    {
+        if (slot != m_currentSlot) m_animPlayedForCurrentlySelectedSlot = false;
+        base.ApplySlotSettings(slot);
+    }
+
+    /// <summary>Nobody can choose hair below a helmet.</summary>
+    static AvatarModel WithoutHat(AvatarModel avatar)
+    {
+        var bare = new AvatarModel(avatar);
+        bare.EquipCosmetic(AvatarCosmeticSlot.Hat, null);
+        return bare;
+    }
+
+    /// <summary>The first new thing in a place is worth a look into the mirror.</summary>
+    void React(AvatarCosmeticSlot slot)
+    {
+        if (m_animPlayedForCurrentlySelectedSlot) return;
+        m_animPlayedForCurrentlySelectedSlot = true;
+        if (m_currentSlot != AvatarCosmeticSlot.None) slot = m_currentSlot;
+        if (ReactionAnimTriggers.TryGetValue(slot, out var reaction)) AvatarAnimator?.Do(reaction, ReactionSeconds);
+    }
+}

@@ -1,0 +1,184 @@
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+
+/// <summary>Puts tack on the player's horses, one after the other.</summary>
+class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmeticDef>
+{
+    static readonly Prefab s_header = Prefab.Of(HorseCosmeticScrollGridCategoryUI.Build),
+        s_owned = Prefab.Of(HorseCosmeticItemUI.BuildOwned), s_unowned = Prefab.Of(HorseCosmeticItemUI.BuildUnowned);
+
+    protected readonly List<PlayerHorseModel> m_ownedHorses = [];
+    protected PlayerHorseModel? m_currentHorse;
+    protected int m_currentHorseIndex = -1;
+    PlayerHorseModel? m_preview;
+
+    /// <summary>Something was put on from here, or taken off.</summary>
+    public event Action<HorseCosmeticDef?>? OnCosmeticClick;
+
+    public required HorseModelComposite HorseComposite { get; init; }
+    /// <summary>For what belongs to the horse herself and not to her outfit.</summary>
+    public HorseModelComposite? ActiveTraitsHorseModelComposite { get; init; }
+    public required Horse3DInstanceUI Horse3DInstance { get; init; }
+    public bool ApplyChangesBeforeChangingHorses { get; init; } = true;
+    public required IReadOnlyList<HorseCosmeticCategoryButtonUI> CategoryButtons { get; init; }
+    public IReadOnlyList<HxButton> ChangeHorseButtons { get; init; } = [];
+    /// <summary>The only horse that is dressed here.</summary>
+    public PlayerHorseModel? HorseModelOverride { get; set; }
+
+    public HorseCosmeticEquipSession? HorseEquipSession => (HorseCosmeticEquipSession?)m_equipCosmeticsSession;
+    /// <summary>Null while the player has none.</summary>
+    public PlayerHorseModel? CurrentHorse => m_currentHorse;
+
+    public override void Init(ASelectCosmeticsScreen screen)
+    {
+        PopulateHorseList();
+        if (HorseModelOverride != null)
+        {
+            InitCurrentHorseAndEquipSession();
+            RefreshUI(false, false);
+        }
+        else
+        {
+            // Horses may have left since the last visit.
+            if (m_currentHorseIndex < 0 || m_currentHorseIndex >= m_ownedHorses.Count) m_currentHorseIndex = 0;
+            foreach (var button in ChangeHorseButtons) button.Interactable = m_ownedHorses.Count > 1;
+            if (m_ownedHorses.Count > 0) ChangeHorse(0);
+            else (m_currentHorse, m_equipCosmeticsSession) = (null, null);
+        }
+        base.Init(screen);
+    }
+
+    /// <summary>To the next one or back; behind the last stands the first.</summary>
+    public void ChangeHorse(int direction)
+    {
+        if (m_ownedHorses.Count == 0) return;
+        m_currentHorseIndex = (m_currentHorseIndex + Math.Sign(direction) + m_ownedHorses.Count) % m_ownedHorses.Count;
+        InitCurrentHorseAndEquipSession();
+        RefreshUI(true, false);
+    }
+
+    public void ChangeHorseOnClick(int direction)
+    {
+        if (ApplyChangesBeforeChangingHorses)
+            ApplyAndThen(CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndContinue, () => ChangeHorse(direction));
+        else ChangeHorse(direction);
+    }
+
+    public void SetSelectedHorse(long horseID)
+    {
+        int index = m_ownedHorses.FindIndex(horse => horse.ID == horseID);
+        if (index < 0)
+        {
+            Log.Error(LogID.UI, "Couldn't find horse with ID: {0} in equip horse cosmetics horse list", horseID);
+            return;
+        }
+        m_currentHorseIndex = index;
+        ChangeHorse(0);
+    }
+
+    public void LockHorse(PlayerHorseModel horseModel) => HorseModelOverride = horseModel;
+
+    public override void RefreshUI(bool refreshCosmeticLists, bool subStatusChanged)
+    {
+        Refresh3DHorse();
+        base.RefreshUI(refreshCosmeticLists, subStatusChanged);
+    }
+
+    public void Refresh3DHorse()
+    {
+        if (HorseEquipSession is not { } session) return;
+        m_preview = session.GetHorseModelForCurrentSelections();
+        HorseComposite.Show(m_preview);
+        if (m_currentHorse != null) ActiveTraitsHorseModelComposite?.Show(m_currentHorse);
+    }
+
+    public void SetHorseAnimatorBool(string boolName, bool value) => Horse3DInstance.Animator?.Put(boolName, value ? 1 : 0);
+
+    public override void CosmeticOnClick(HorseCosmeticDef? cosmetic, bool fromDeepLink)
+    {
+        if (HorseEquipSession is not { } session) return;
+        if (cosmetic == null) session.UnEquipCosmeticSlot(m_currentSlot);
+        else session.EquipCosmetic(cosmetic);
+        if (fromDeepLink) ScrollTo(cosmetic);
+        LookAtPiece(cosmetic);
+        RefreshUI(false, false);
+        OnCosmeticClick?.Invoke(cosmetic);
+    }
+
+    public void PlayTapSoundFX(HorseCosmeticSlot slot) => UiSounds.Play(CosmeticTapSound[slot]);
+
+    public void ScrollToUnownedTack(string cosmeticID)
+    {
+        int index = IndexOfUnowned(cosmeticID);
+        if (index >= 0) ScrollGrid.MoveToGroupItemIndex(UnownedGroupIndex, index);
+    }
+
+    /// <summary>The card of a piece that isn't owned; null when it can't be seen.</summary>
+    public HorseCosmeticItemUI? GetUnownedCosmeticUI(string cosmeticID)
+    {
+        int index = ScrollGrid.GroupItemIndexToObjIndex(UnownedGroupIndex, IndexOfUnowned(cosmeticID));
+        return index < 0 ? null : ScrollGrid.GetVisibleObjectAtIndex(index) as HorseCosmeticItemUI;
+    }
+
+    public override Prefab ScrollGridGroupTemplate(int groupIndex) => s_header;
+    public override Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => groupIndex < UnownedGroupIndex ? s_owned : s_unowned;
+
+    public override void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex)
+    {
+        var (slot, isOwned, count, total) = HeaderOf(groupIndex);
+        ((HorseCosmeticScrollGridCategoryUI)group).Init(slot, isOwned, count, total);
+    }
+
+    public override void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
+    {
+        var cosmetic = ListOf(groupIndex)[itemIndex];
+        var slot = cosmetic?.Slot ?? (groupIndex == 1 && HasSecondaryGroup ? m_secondaryGroupSlot : m_currentSlot);
+        bool isSelected = cosmetic != null && cosmetic.CosmeticID == m_currentlySelectedCosmetic?.CosmeticID;
+        ((HorseCosmeticItemUI)cell).Init(this, slot, cosmetic, isSelected, m_preview, checkDressUpAvailability: false);
+    }
+
+    public override void ScrollGridObjectHidden(ScrollGridObject cell) => (cell as HorseCosmeticItemUI)?.OnScrollGridObjectHidden();
+
+    protected virtual void PopulateHorseList()
+    {
+        m_ownedHorses.Clear();
+        foreach (var horse in PlayerHorseManager.Instance.GetOwnedHorses().Values)
+            if (horse.State > PlayerHorseModel.HorseState.Owned) m_ownedHorses.Add(horse);
+        m_ownedHorses.Sort(static (a, b) => a.ID.CompareTo(b.ID));
+    }
+
+    protected virtual void InitCurrentHorseAndEquipSession()
+    {
+        m_currentHorse = HorseModelOverride ?? m_ownedHorses[m_currentHorseIndex];
+        m_equipCosmeticsSession = HorseCosmeticManager.Instance.StartHorseCosmeticEquipSession(m_currentHorse);
+    }
+
+    protected override void PopulateAllCosmeticDefs()
+    {
+        m_allCosmeticDefs.Clear();
+        foreach (var cosmetic in HorseCosmeticManager.Instance.GetAllCosmeticDefs())
+            if (cosmetic.Slot != HorseCosmeticSlot.TailAccessory) m_allCosmeticDefs.Add(cosmetic);
+    }
+
+    protected override bool CanSlotBeEmpty(HorseCosmeticSlot slot) => slot != HorseCosmeticSlot.None
+        && BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(slot) is { MandatoryEquipped: false };
+
+    protected override void RefreshCategoryButtons()
+    {
+        foreach (var button in CategoryButtons) button.Init(this, m_currentSlot);
+    }
+
+    protected override bool CheckBondUnlocked(HorseCosmeticDef cosmetic) =>
+        m_currentHorse?.UnlockedCosmetics.Contains(cosmetic.CosmeticID) ?? false;
+    protected override int GetHorseBondLevel() => m_currentHorse?.BondLevel ?? 0;
+
+    /// <summary>The horse shows what is looked at.</summary>
+    protected override void LookAt(HorseCosmeticSlot slot)
+    {
+        foreach (var other in EquipSlotSettings.Keys)
+            if (other != HorseCosmeticSlot.None) SetHorseAnimatorBool(other.ToString(), other == slot);
+        base.LookAt(slot);
+    }
+
+    int IndexOfUnowned(string cosmeticID) => m_currentlyShownUnownedCosmetics.FindIndex(entry => entry?.CosmeticID == cosmeticID);
+}

@@ -1,0 +1,23 @@
+/// <summary>Turns whoever is dressed, for those who hold keys or a gamepad instead of a mouse.</summary>
+sealed class FigureTurning : Component
+{
+    const float DegreesPerSecond = 130;
+
+    static readonly InputAction s_turn = new("Turn", "key/Q:key/E", "pad/right-stick");
+    static readonly InputMap s_map = new("TackRoom", s_turn) { On = false };
+
+    public required ASelectCosmeticsScreen Screen { get; init; }
+
+    protected override void OnEnable() => s_map.On = true;
+    protected override void OnDisable() => s_map.On = false;
+
+    protected override void OnUpdate()
+    {
+        if (HxWindow.Focused != Screen || s_turn.Vector.X == 0 || Screen.CurrentTarget is not { } figure) return;
+        // To the right means that her right side comes forward.
+        figure.Rotation = Angles.Yaw(-DegreesPerSecond * s_turn.Vector.X * Clock.RealDelta) * figure.Rotation;
+    }
+
+    [AtStart]
+    static void Reset() => Input.Add(s_map);
+}

@@ -1,0 +1,18 @@
+using Quorvik.UI;
+
+/// <summary>The picture of a piece; another one where nothing is worn.</summary>
+sealed class CosmeticIconUI(SpriteAsyncImage cosmeticIcon, SceneObject iconUI, SceneObject? noneIcon) : Component, IInformationView<ACosmeticDef?>
+{
+    public void Show(ACosmeticDef? cosmetic)
+    {
+        iconUI.Active = cosmetic != null;
+        noneIcon?.Active = cosmetic == null;
+        var icon = cosmetic switch
+        {
+            AvatarCosmeticDef => AvatarCosmeticManager.Instance.AvatarCosmeticIconTextureDatabase?.GetUISprite(cosmetic.CosmeticID),
+            HorseCosmeticDef => HorseCosmeticManager.Instance.HorseCosmeticIconTextureDatabase?.GetUISprite(cosmetic.CosmeticID),
+            _ => null,
+        };
+        if (icon != null) cosmeticIcon.LoadSprite(icon, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);
+    }
+}

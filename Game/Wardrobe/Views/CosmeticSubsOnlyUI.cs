@@ -1,0 +1,28 @@
+using Quorvik.UI;
+
+/// <summary>Marks what only members can buy.</summary>
+sealed class CosmeticSubsOnlyUI : Component, IInformationView<ACosmeticDef?>
+{
+    public IReadOnlyList<SceneObject> SubsOnlyObjects { get; init; } = [];
+    public IReadOnlyList<SceneObject> SubsOnlyDisableObjects { get; init; } = [];
+    /// <summary>Only for such pieces, one or the other of these is shown.</summary>
+    public IReadOnlyList<SceneObject> ShowIfSubscribed { get; init; } = [];
+    public IReadOnlyList<SceneObject> ShowIfNotSubscribed { get; init; } = [];
+
+    public void Show(ACosmeticDef? cosmetic) => Show(cosmetic is { SubsOnly: true });
+
+    public void Show(bool subsOnly)
+    {
+        Switch(SubsOnlyObjects, subsOnly);
+        Switch(SubsOnlyDisableObjects, !subsOnly);
+        if (!subsOnly) return;
+        bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed;
+        Switch(ShowIfSubscribed, isSubscribed);
+        Switch(ShowIfNotSubscribed, !isSubscribed);
+    }
+
+    static void Switch(IReadOnlyList<SceneObject> objects, bool isOn)
+    {
+        foreach (var one in objects) one.Active = isOn;
+    }
+}

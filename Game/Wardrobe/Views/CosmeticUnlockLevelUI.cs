@@ -1,0 +1,10 @@
+using Quorvik.UI;
+
+/// <summary>From which level on a piece can be had.</summary>
+sealed class CosmeticUnlockLevelUI(LocaliseSmartText localiseText) : Component, IInformationView<ACosmeticDef?>
+{
+    public void Show(ACosmeticDef? cosmetic)
+    {
+        if (cosmetic != null) localiseText.UpdateParameters(cosmetic.PlayerUnlockLevel);
+    }
+}

@@ -1,0 +1,22 @@
+/// <summary>Tells the driver what is tried on.</summary>
+static class WardrobeCommands
+{
+    public static void Add() => Driver.Tell("wardrobe", static () => EquipCosmeticsScreen.Instance is not { } screen ? null : new
+    {
+        mode = $"{screen.Mode}",
+        slot = screen.Mode == ASelectCosmeticsScreen.EquipMode.Horse
+            ? $"{screen.EquipHorseCosmeticsUI.CurrentSlot}" : $"{screen.EquipAvatarCosmeticsUI.CurrentSlot}",
+        horse = screen.EquipHorseCosmeticsUI.CurrentHorse?.HorseName,
+        rider = Told(screen.EquipAvatarCosmeticsUI.AvatarEquipSession),
+        tack = Told(screen.EquipHorseCosmeticsUI.HorseEquipSession),
+        cart = new
+        {
+            pieces = screen.Sessions.SelectMany(session => session.UnownedCosmetics).Select(cosmetic => cosmetic.CosmeticID).ToArray(),
+            coins = screen.CostOf(CurrencyType.Soft), amber = screen.CostOf(CurrencyType.Premium),
+        },
+    });
+
+    static Dictionary<string, string>? Told<TSlot, TDef>(ACosmeticEquipSession<TSlot, TDef>? session)
+        where TSlot : struct, Enum where TDef : ACosmeticDef =>
+        session?.GetCurrentSelections().ToDictionary(worn => $"{worn.Key}", worn => worn.Value);
+}

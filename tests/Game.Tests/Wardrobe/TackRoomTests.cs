@@ -1,0 +1,80 @@
+using Quorvik.Core;
+
+/// <summary>The tack room, in the whole game.</summary>
+public class TackRoomTests
+{
+    static EquipCosmeticsScreen Screen => EquipCosmeticsScreen.Instance!;
+
+    static void Open(Action launch)
+    {
+        launch();
+        TestGame.Reach("EquipCosmeticsScreen");
+    }
+
+    [Fact]
+    public void It_opens_on_a_piece_and_lists_what_there_is()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var blanket = HorseCosmeticManager.Instance.GetCosmeticDef("blanket_dusk_legendary")!;
+        Open(() => EquipCosmeticsScreen.Launch(blanket, "StablesScreen"));
+        var tack = Screen.EquipHorseCosmeticsUI;
+        Assert.Equal((ASelectCosmeticsScreen.EquipMode.Horse, HorseCosmeticSlot.Blanket, blanket),
+            (Screen.Mode, tack.CurrentSlot, tack.CurrentlySelectedCosmetic));
+        Assert.Equal(90, Screen.CostOf(CurrencyType.Premium));
+        Assert.True(tack.TryGetScrollGroupIndexOfCosmetic(blanket, out int group, out _));
+        Assert.Equal(1, group);
+
+        // Manes come with tails, so what isn't owned is the third group.
+        tack.SelectCosmeticSlot(HorseCosmeticSlot.Mane);
+        Assert.Equal(3, tack.ScrollGridGroupCount());
+        tack.CosmeticOnClick(null, fromDeepLink: false);
+
+        // With something unpaid, nobody leaves unasked; then the way back leads where it was told.
+        tack.SelectCosmeticSlot(HorseCosmeticSlot.Blanket);
+        Screen.HandleCancelButton();
+        TestGame.Reach("ConfirmationPopup");
+        Screen.LeaveScreenTriggerOverride("Close");
+    }
+
+    [Fact]
+    public void Without_a_horse_there_is_only_the_rider()
+    {
+        using var game = new TestGame();
+        int quiet = game.Lines.Count(line => line.Severity >= Severity.Error);
+        foreach (long id in PlayerHorseManager.Instance.GetOwnedHorses().Keys.ToArray()) PlayerHorseManager.HorseCollection.RemoveOwnedHorse(id);
+        Open(() => EquipCosmeticsScreen.Launch(HorseCosmeticManager.Instance.GetCosmeticDef("blanket_oat_common")));
+        Assert.Null(Screen.EquipHorseCosmeticsUI.HorseEquipSession);
+        Screen.EquipHorseCosmeticsUI.ChangeHorseOnClick(1);
+        Screen.SetEquipModeOnClick(ASelectCosmeticsScreen.EquipMode.Avatar);
+        Assert.Equal(ASelectCosmeticsScreen.EquipMode.Avatar, Screen.Mode);
+        Screen.HandleCancelButton();
+        TestGame.Reach("MainHubScreen");
+        Assert.Equal(quiet, game.Lines.Count(line => line.Severity >= Severity.Error));
+    }
+
+    [Fact]
+    public void Available_pieces_come_first_and_locked_ones_by_what_opens_them()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
+        string[] wanted = ["sun_hat_hay", "first_helmet", "tall_boots_crow", "twilly_lagoon", "poncho_seven_stones", "scarf_sunrise", "bandana_rosette"];
+        List<AvatarCosmeticDef?> list = [null, .. wanted.Reverse().Select(id => AvatarCosmeticManager.Instance.GetCosmeticDef(id))];
+        Screen.EquipAvatarCosmeticsUI.SortCosmeticsList(list);
+        // The knot is only for members, but its level is lower than that of the boots.
+        Assert.Equal([null, "first_helmet", "sun_hat_hay", "twilly_lagoon", "tall_boots_crow", "poncho_seven_stones", "scarf_sunrise", "bandana_rosette"],
+            list.Select(cosmetic => cosmetic?.CosmeticID));
+    }
+
+    [Fact]
+    public void Of_many_quick_taps_the_last_counts()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
+        var clothes = Screen.EquipAvatarCosmeticsUI;
+        var hats = AvatarCosmeticManager.Instance.GetAllCosmeticDefs().Where(cosmetic => cosmetic.Slot == AvatarCosmeticSlot.Hat).Take(20).ToList();
+        foreach (var hat in hats) clothes.CosmeticOnClick(hat, fromDeepLink: false);
+        var shown = Screen.Owner.Scene!.Roots.Select(root => root.GetBelow<Avatar3DInstanceUI>()).OfType<Avatar3DInstanceUI>().First();
+        TestGame.Until(() => shown.Initialised);
+        Assert.Equal(hats[^1].CosmeticID, shown.AvatarDataModel!.GetEquippedCosmetic(AvatarCosmeticSlot.Hat));
+    }
+}
