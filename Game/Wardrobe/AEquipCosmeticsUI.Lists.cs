@@ -92,7 +92,8 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
     protected (TSlot Slot, bool IsOwned, int Count, int Total) HeaderOf(int groupIndex)
     {
         if (groupIndex >= UnownedGroupIndex)
-            return (m_currentSlot, false, m_currentlyShownUnownedCosmetics.Count, m_primaryCosmeticTotalCount + m_secondaryCosmeticTotalCount);
+            return (m_currentSlot, false, m_currentlyShownUnownedCosmetics.Count,
+                m_primaryCosmeticTotalCount + m_secondaryCosmeticTotalCount);
         var slot = groupIndex == 0 ? m_currentSlot : m_secondaryGroupSlot;
         return (slot, true, ListOf(groupIndex).Count - (CanSlotBeEmpty(slot) ? 1 : 0),
             groupIndex == 0 ? m_primaryCosmeticTotalCount : m_secondaryCosmeticTotalCount);

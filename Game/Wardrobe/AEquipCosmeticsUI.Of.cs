@@ -61,6 +61,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     public void SetCurrentlySelectedCosmetic(ACosmeticDef? cosmetic)
     {
         m_currentlySelectedCosmetic = cosmetic;
+        LookAtPiece(cosmetic);
         RefreshSubscriberUpsellUI();
     }
 
@@ -137,7 +138,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     }
 
     /// <summary>For a piece of the second group, or back from there.</summary>
-    protected void LookAtPiece(TDef? cosmetic)
+    void LookAtPiece(ACosmeticDef? cosmetic)
     {
         if (cosmetic == null || m_secondaryGroupSlot.Equals(default(TSlot))) return;
         LookAt(cosmetic.GetSlot<TSlot>());

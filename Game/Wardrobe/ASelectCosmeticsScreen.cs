@@ -131,8 +131,8 @@ abstract class ASelectCosmeticsScreen : HxWindow
     protected virtual void ShowCartSum() { }
 
     protected static EquipMode ModeOf(FlowContext context) =>
-        context.UserDataCanCast<IContextData>() && context.GetUserData<IContextData>().DefaultEquipMode is not EquipMode.Undefined and var mode
-            ? mode : EquipMode.Horse;
+        context.UserDataCanCast<IContextData>() && context.GetUserData<IContextData>().DefaultEquipMode == EquipMode.Avatar
+            ? EquipMode.Avatar : EquipMode.Horse;
 
     protected override async Task OnBeforeShow(FlowContext context)
     {
@@ -201,6 +201,8 @@ abstract class ASelectCosmeticsScreen : HxWindow
         m_turns[number]?.Stop();
         float from = Angles.Heading(figure.Forward), way = Angles.Between(from, -settings.Turn);
         if (ResetTweenTime <= 0 || !IsOn) figure.Rotation = Angles.Yaw(-settings.Turn);
-        else m_turns[number] = Tween.FromTo(share => figure.Rotation = Angles.Yaw(from + way * share), 0f, 1f, ResetTweenTime).OwnedBy(this);
+        else
+            m_turns[number] = Tween.FromTo(share => figure.Rotation = Angles.Yaw(from + way * share), 0f, 1f, ResetTweenTime)
+                .OwnedBy(this);
     }
 }

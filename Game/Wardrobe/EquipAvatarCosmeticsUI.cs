@@ -62,7 +62,6 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
             HxQemTracking.Instance.IncrementAvatarCosmeticTaps();
             PlayTapSoundFX(cosmetic?.Slot ?? m_currentSlot);
         }
-        LookAtPiece(cosmetic);
         RefreshUI(false, false);
     }
 

@@ -25,7 +25,8 @@ sealed partial class EquipCosmeticsScreen
 
     static readonly Dictionary<AvatarCosmeticSlot, Gesture> s_reactions = new()
     {
-        [AvatarCosmeticSlot.Hat] = Gesture.TipHat, [AvatarCosmeticSlot.Hair] = Gesture.TipHat, [AvatarCosmeticSlot.HairColour] = Gesture.TipHat,
+        [AvatarCosmeticSlot.Hat] = Gesture.TipHat, [AvatarCosmeticSlot.Hair] = Gesture.TipHat,
+        [AvatarCosmeticSlot.HairColour] = Gesture.TipHat,
         [AvatarCosmeticSlot.Face] = Gesture.TipHat, [AvatarCosmeticSlot.EyeColour] = Gesture.TipHat,
         [AvatarCosmeticSlot.Top] = Gesture.SmoothTop, [AvatarCosmeticSlot.OverTop] = Gesture.SmoothTop,
         [AvatarCosmeticSlot.Neckwear] = Gesture.SmoothTop, [AvatarCosmeticSlot.SkinColour] = Gesture.SmoothTop,
@@ -69,7 +70,8 @@ sealed partial class EquipCosmeticsScreen
         screen = new(room, share)
         {
             EquipHorseCosmeticsUI = horseUI, EquipAvatarCosmeticsUI = riderUI, HorseUIObjects = [changeHorse, trail],
-            HorseToggle = horseToggle, AvatarToggle = riderToggle, CartButton = cart.Get<HxButton>()!, CartBadge = badge, CartBadgeText = count,
+            HorseToggle = horseToggle, AvatarToggle = riderToggle,
+            CartButton = cart.Get<HxButton>()!, CartBadge = badge, CartBadgeText = count,
             UndoButton = undo.Get<HxButton>(), RedoButton = redo.Get<HxButton>(), EquipDefaultsButton = defaults.Get<HxButton>(),
             EquipDefaultsButtonForAvatar = true, CameraControls = controls, ResetTweenTime = 0.45f,
             HorseRotationSetup = Turned(room.HorseTarget), AvatarRotationSetup = Turned(room.RiderTarget),
@@ -120,14 +122,18 @@ sealed partial class EquipCosmeticsScreen
         HxButton[] steps = [Step("arrow-left", -1), Step("arrow-right", 1)];
         changeHorse = new("Horses")
         {
-            name, new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Named("Last horse", steps[0]), Who(), Named("Next horse", steps[1]),
+            name, new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
+            Named("Last horse", steps[0]), Who(), Named("Next horse", steps[1]),
         };
         var box = CosmeticGrid.Panel("Tack", tabs, out var grid);
         box.Add(panel = new()
         {
             ScrollGrid = grid, EquipSlotSettings = room.HorseViews, HorseComposite = room.HorseComposite, Horse3DInstance = room.Horse,
             ActiveTraitsHorseModelComposite = name, CategoryButtons = buttons, ChangeHorseButtons = steps,
-            CosmeticSecondaryGroup = new Dictionary<HorseCosmeticSlot, HorseCosmeticSlot> { [HorseCosmeticSlot.Mane] = HorseCosmeticSlot.Tail },
+            CosmeticSecondaryGroup = new Dictionary<HorseCosmeticSlot, HorseCosmeticSlot>
+            {
+                [HorseCosmeticSlot.Mane] = HorseCosmeticSlot.Tail,
+            },
             CosmeticTapSound = Enum.GetValues<HorseCosmeticSlot>().ToDictionary(slot => slot, SoundOf),
             SubscriberCosmeticUpsellUI = upsell = Upsell(),
         });
@@ -179,7 +185,8 @@ sealed partial class EquipCosmeticsScreen
 
     static string SoundOf(AvatarCosmeticSlot slot) => slot switch
     {
-        AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.HairColour or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.EyeColour => UiSounds.Hair,
+        AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.HairColour or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.EyeColour =>
+            UiSounds.Hair,
         AvatarCosmeticSlot.Footwear => UiSounds.Tack,
         _ => UiSounds.Clothes,
     };
@@ -202,7 +209,8 @@ sealed partial class EquipCosmeticsScreen
             new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
             (toggle = new()
             {
-                Config = ButtonLook.Config, Group = group, Contents = [new SuperButtonImage(Skin.Icon(icon)), new SuperButtonLocalisedText(text)],
+                Config = ButtonLook.Config, Group = group,
+                Contents = [new SuperButtonImage(Skin.Icon(icon)), new SuperButtonLocalisedText(text)],
                 OnValueChanged = isOn => { if (isOn) chosen(mode); },
             }),
         };
@@ -244,9 +252,13 @@ sealed partial class EquipCosmeticsScreen
     {
         toggle = new()
         {
-            Config = ButtonLook.Config, Type = ButtonLook.Plate, Contents = [new SuperButtonImage(ButtonLook.Icon("sparkle", ButtonLook.Plate))],
+            Config = ButtonLook.Config, Type = ButtonLook.Plate,
+            Contents = [new SuperButtonImage(ButtonLook.Icon("sparkle", ButtonLook.Plate))],
         };
-        return new("Trail") { Square(), new Row { Alignment = Align.Centre }, toggle, new HorseTrailPreviewToggler(toggle) { HorseInstance = room.Horse } };
+        return new("Trail")
+        {
+            Square(), new Row { Alignment = Align.Centre }, toggle, new HorseTrailPreviewToggler(toggle) { HorseInstance = room.Horse },
+        };
     }
 
     static Box Plate(string icon, Action clicked, string name)

@@ -100,7 +100,6 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         if (cosmetic == null) session.UnEquipCosmeticSlot(m_currentSlot);
         else session.EquipCosmetic(cosmetic);
         if (fromDeepLink) ScrollTo(cosmetic);
-        LookAtPiece(cosmetic);
         RefreshUI(false, false);
         OnCosmeticClick?.Invoke(cosmetic);
     }

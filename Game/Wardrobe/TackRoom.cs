@@ -5,8 +5,8 @@ using RiderMotion;
 using Quorvik.UI;
 
 /// <summary>
-/// The room behind the stable door, with the player and one of her horses in it. It has an eye and a light of its own, so both look the same
-/// at every hour; while it is open, nobody sees the valley.
+/// The room behind the stable door, with the player and one of her horses in it. It has an eye and a light of its own, so both look
+/// the same at every hour; while it is open, nobody sees the valley.
 /// </summary>
 sealed class TackRoom : Component
 {
@@ -85,7 +85,8 @@ sealed class TackRoom : Component
             new CameraManagerShadowOverride { ShadowDistance = 14 },
             (room = new(camera, horseViews, riderViews)
             {
-                Horse = horseInstance, Rider = rider.Get<Avatar3DInstanceUI>()!, HorseTarget = horse.Transform, RiderTarget = rider.Transform,
+                Horse = horseInstance, Rider = rider.Get<Avatar3DInstanceUI>()!,
+                HorseTarget = horse.Transform, RiderTarget = rider.Transform,
                 HorseComposite = horseView, RiderComposite = riderView, Background = background,
                 ShareProps = props, ShareCamera = shareCamera,
                 ShareHorsePlace = horseInPictures.Transform, ShareRiderPlace = riderInPictures.Transform,
@@ -162,7 +163,10 @@ sealed class TackRoom : Component
             new MeshRenderer
             {
                 Mesh = StudioMeshes.Screen, CastsShadow = false,
-                Materials = { new("Poster/Backdrop") { MainTexture = Bundle.Get<Texture>("TackRoom/View"), ["_Window"] = new Vector4(0, 0, 1, 1) } },
+                Materials =
+                {
+                    new("Poster/Backdrop") { MainTexture = Bundle.Get<Texture>("TackRoom/View"), ["_Window"] = new Vector4(0, 0, 1, 1) },
+                },
             },
         };
         view.Transform.LocalScale = new(32, 20, 1);
@@ -171,8 +175,9 @@ sealed class TackRoom : Component
 
     static SceneObject Dust() => new("Dust", new(0.6f, 1.6f, -2.2f)) { StableYard.Dust() };
 
-    static SceneObject ShareView(out SceneObject view) => view = new("View for pictures", new(0, 1.5f, 6.6f), Angles.FromEuler(new(3, 180, 0)), active: false)
-    {
-        new VirtualCamera { Priority = 10, Lens = new(26, 0.1f, 60) },
-    };
+    static SceneObject ShareView(out SceneObject view) =>
+        view = new("View for pictures", new(0, 1.5f, 6.6f), Angles.FromEuler(new(3, 180, 0)), active: false)
+        {
+            new VirtualCamera { Priority = 10, Lens = new(26, 0.1f, 60) },
+        };
 }

@@ -2,8 +2,8 @@ using Game;
 using HorseMotion;
 
 /// <summary>
-/// From where each place is looked at. A view asks for what it has to show, and goes back until all of it is in, so a pony fills the picture as
-/// a large horse does. The eye always looks into the room; it is the figure that turns.
+/// From where each place is looked at. A view asks for what it has to show, and goes back until all of it is in, so a pony fills the
+/// picture as a large horse does. The eye always looks into the room; it is the figure that turns.
 /// </summary>
 static class TackRoomViews
 {
@@ -42,8 +42,9 @@ static class TackRoomViews
             new(default, new(0, 0.88f, 0), 0.14f),
         ],
         s_neck = [new(default, new(0, 1.58f, 0), 0.13f), new(default, new(0, 1.2f, 0), 0.17f)],
-        s_fromHips = [new(default, new(0, 1.02f, 0), 0.16f), new(default, new(0.1f, 0.05f, 0.05f), 0.12f), new(default, new(-0.1f, 0.05f, 0.05f), 0.12f)],
-        s_feet = [new(default, new(0, 0.5f, 0), 0.13f), new(default, new(0.1f, 0.05f, 0.08f), 0.13f), new(default, new(-0.1f, 0.05f, 0.08f), 0.13f)];
+        s_soles = [new(default, new(0.1f, 0.05f, 0.08f), 0.13f), new(default, new(-0.1f, 0.05f, 0.08f), 0.13f)],
+        s_fromHips = [new(default, new(0, 1.02f, 0), 0.16f), .. s_soles],
+        s_feet = [new(default, new(0, 0.5f, 0), 0.13f), .. s_soles];
 
     static readonly Dictionary<HorseCosmeticSlot, View<HorseMark>> s_horse = new()
     {

@@ -16,7 +16,11 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
     protected ACosmeticItemUI()
     {
         HorizontalAnchor = Anchor.AlignCenter;
-        m_button = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = ButtonOnClick, PressedSound = "", ReleasedSound = "" };
+        // The piece itself is heard.
+        m_button = new()
+        {
+            Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = ButtonOnClick, PressedSound = "", ReleasedSound = "",
+        };
         m_equippedUI = new("Worn", Pin.At(Align.TopLeft, Mark, Mark, 6, -6))
         {
             Skin.Surface("badge", "good"), new Box("Tick", Pin.Fill(7)) { Skin.Picture(Skin.LineIcon("tick"), Palette.Cream) },
@@ -58,7 +62,10 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
     {
         var members = new Box("Members", Pin.At(Align.BottomLeft, Mark, Mark, 4, 10)) { Skin.Picture(Skin.Icon("membership")) };
         var picture = CosmeticPicture.Build(PictureSize);
-        picture.Transform.Pin = Pin.Along(Side.Top, PictureHeight - 16) with { Position = new(0, -10), Size = new(-20, PictureHeight - 16) };
+        picture.Transform.Pin = Pin.Along(Side.Top, PictureHeight - 16) with
+        {
+            Position = new(0, -10), Size = new(-20, PictureHeight - 16),
+        };
         picture.Add(new CosmeticSubsOnlyUI { SubsOnlyObjects = [members] });
         picture.Add(members);
         return picture;

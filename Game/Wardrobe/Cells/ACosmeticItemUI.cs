@@ -113,5 +113,6 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     }
 
     static Dictionary<CurrencyType, int>? CacheItemPurchaseCosts(TDef cosmetic) =>
-        BalancingManager.Get<ItemTable>().TryGet(cosmetic.ItemID, out var item) ? Utils.GetCostForItem(item)?.GetTotalCurrencyCosts() : null;
+        BalancingManager.Get<ItemTable>().TryGet(cosmetic.ItemID, out var item)
+            ? Utils.GetCostForItem(item)?.GetTotalCurrencyCosts() : null;
 }

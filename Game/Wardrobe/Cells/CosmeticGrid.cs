@@ -21,7 +21,10 @@ static class CosmeticGrid
         {
             new LayoutElement { Flexible = new(1, 1) },
             new Row { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Height },
-            new Box("Places", Pin.Along(Side.Left, TabSize)) { new Column { Spacing = 3, Alignment = Align.Top }, new SuperToggleGroup().As(out var group), tabs },
+            new Box("Places", Pin.Along(Side.Left, TabSize))
+            {
+                new Column { Spacing = 3, Alignment = Align.Top }, new SuperToggleGroup().As(out var group), tabs,
+            },
             list,
         };
         foreach (var toggle in Toggles(panel)) toggle.Group = group;
@@ -42,7 +45,10 @@ static class CosmeticGrid
         return new("Group")
         {
             group,
-            new Box("Header", Pin.Along(Side.Top, HeaderHeight)) { new Row { Padding = new(Gap.Tight, 0), Alignment = Align.Left }, header },
+            new Box("Header", Pin.Along(Side.Top, HeaderHeight))
+            {
+                new Row { Padding = new(Gap.Tight, 0), Alignment = Align.Left }, header,
+            },
         };
     }
 

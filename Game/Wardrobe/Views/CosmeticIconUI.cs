@@ -1,7 +1,8 @@
 using Quorvik.UI;
 
 /// <summary>The picture of a piece; another one where nothing is worn.</summary>
-sealed class CosmeticIconUI(SpriteAsyncImage cosmeticIcon, SceneObject iconUI, SceneObject? noneIcon) : Component, IInformationView<ACosmeticDef?>
+sealed class CosmeticIconUI(SpriteAsyncImage cosmeticIcon, SceneObject iconUI, SceneObject? noneIcon)
+    : Component, IInformationView<ACosmeticDef?>
 {
     public void Show(ACosmeticDef? cosmetic)
     {

@@ -68,7 +68,7 @@ public class EquipSessionTests
         session.EquipCosmetic(Clothes("sun_hat_hay"));
         session.EquipCosmetic(Clothes("twilly_lantern"));
         var rewards = session.ConfirmPurchaseMissingItems();
-        Assert.Equal("sun_hat_hay", Assert.Single(rewards.Rewards, reward => reward.AvatarCosmeticDef != null).AvatarCosmeticDef!.CosmeticID);
+        Assert.Equal(["sun_hat_hay"], rewards.Rewards.Select(reward => reward.AvatarCosmeticDef?.CosmeticID).OfType<string>());
         Assert.Equal((1, 1, 50), (bought, together, Inventory.Instance.GetCurrency(CurrencyType.Soft)));
         Assert.Equal(("sun_hat_hay", neck), (Worn(AvatarCosmeticSlot.Hat), Worn(AvatarCosmeticSlot.Neckwear)));
         Assert.Equal(" 0", Cart(session));

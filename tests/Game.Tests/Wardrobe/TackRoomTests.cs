@@ -41,7 +41,8 @@ public class TackRoomTests
     {
         using var game = new TestGame();
         int quiet = game.Lines.Count(line => line.Severity >= Severity.Error);
-        foreach (long id in PlayerHorseManager.Instance.GetOwnedHorses().Keys.ToArray()) PlayerHorseManager.HorseCollection.RemoveOwnedHorse(id);
+        var horses = PlayerHorseManager.HorseCollection;
+        foreach (long id in horses.OwnedHorses.Keys.ToArray()) horses.RemoveOwnedHorse(id);
         Open(() => EquipCosmeticsScreen.Launch(HorseCosmeticManager.Instance.GetCosmeticDef("blanket_oat_common")));
         Assert.Null(Screen.EquipHorseCosmeticsUI.HorseEquipSession);
         Screen.EquipHorseCosmeticsUI.ChangeHorseOnClick(1);
@@ -57,12 +58,14 @@ public class TackRoomTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
-        string[] wanted = ["sun_hat_hay", "first_helmet", "tall_boots_crow", "twilly_lagoon", "poncho_seven_stones", "scarf_sunrise", "bandana_rosette"];
-        List<AvatarCosmeticDef?> list = [null, .. wanted.Reverse().Select(id => AvatarCosmeticManager.Instance.GetCosmeticDef(id))];
-        Screen.EquipAvatarCosmeticsUI.SortCosmeticsList(list);
         // The knot is only for members, but its level is lower than that of the boots.
-        Assert.Equal([null, "first_helmet", "sun_hat_hay", "twilly_lagoon", "tall_boots_crow", "poncho_seven_stones", "scarf_sunrise", "bandana_rosette"],
-            list.Select(cosmetic => cosmetic?.CosmeticID));
+        string[] order =
+        [
+            "first_helmet", "sun_hat_hay", "twilly_lagoon", "tall_boots_crow", "poncho_seven_stones", "scarf_sunrise", "bandana_rosette",
+        ];
+        List<AvatarCosmeticDef?> list = [.. order.Reverse().Select(id => AvatarCosmeticManager.Instance.GetCosmeticDef(id)), null];
+        Screen.EquipAvatarCosmeticsUI.SortCosmeticsList(list);
+        Assert.Equal([null, .. order], list.Select(cosmetic => cosmetic?.CosmeticID));
     }
 
     [Fact]
@@ -71,7 +74,8 @@ public class TackRoomTests
         using var game = new TestGame(PracticeGame.AddShares);
         Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
         var clothes = Screen.EquipAvatarCosmeticsUI;
-        var hats = AvatarCosmeticManager.Instance.GetAllCosmeticDefs().Where(cosmetic => cosmetic.Slot == AvatarCosmeticSlot.Hat).Take(20).ToList();
+        var all = AvatarCosmeticManager.Instance.GetAllCosmeticDefs();
+        var hats = all.Where(cosmetic => cosmetic.Slot == AvatarCosmeticSlot.Hat).Take(20).ToList();
         foreach (var hat in hats) clothes.CosmeticOnClick(hat, fromDeepLink: false);
         var shown = Screen.Owner.Scene!.Roots.Select(root => root.GetBelow<Avatar3DInstanceUI>()).OfType<Avatar3DInstanceUI>().First();
         TestGame.Until(() => shown.Initialised);
