@@ -138,7 +138,8 @@ sealed class GameHUD : Component, IGameHUD
     /// <summary>As soon as the menu is there.</summary>
     static async Task LeadBackToRide(string screen)
     {
-        await Loop.Until(() => FlowManager.Instance.ActiveState?.Name == screen || HxWindow.Focused is GameScreen);
+        await Loop.Until(() => FlowManager.Instance.ActiveState?.Name == screen && MenuFrameOverlay.Instance != null
+            || GameplaySystemsManager.GetSystem<GameManager>() is not { IsGamePaused: true });
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride, screen);
     }
 

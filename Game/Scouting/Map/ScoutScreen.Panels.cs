@@ -109,6 +109,12 @@ partial class ScoutScreen
         MapProxyManager.Instance.SetupProxiesForExistingNPCs();
     }
 
+    void LosePlayer()
+    {
+        if (ProximityManager.Exists) ProximityManager.Instance.UnregisterProximityObject(m_tempPlayerIndicator);
+        m_tempPlayerIndicator.Owner.Active = false;
+    }
+
     /// <summary>A new place has opened since the last look.</summary>
     void RevealMap()
     {

@@ -89,6 +89,7 @@ sealed partial class ScoutScreen : HxWindow
         m_leaves?.Cancel();
         Above.Active = false;
         m_indicatorManager.OnPlayerAssigned -= RevealMap;
+        LosePlayer();
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         m_closeTriggerOverride = "";
         HxPlayerInput.Instance.EnableActionMap(HxInputActionMap.ScoutMap, false);
@@ -100,8 +101,7 @@ sealed partial class ScoutScreen : HxWindow
     {
         m_leaves?.Cancel();
         ShowValley();
-        if (ProximityManager.Exists && m_tempPlayerIndicator.Owner.IsActive)
-            ProximityManager.Instance.UnregisterProximityObject(m_tempPlayerIndicator);
+        LosePlayer();
         if (MapProxyManager.Exists) MapProxyManager.Instance.UnassignNPCProxies();
     }
 }

@@ -161,6 +161,7 @@ public class SaveTests
             own.Traits[1].LevelUpCostItemAmount, own.BondLevelUpCostItemID, own.BondLevelUpCostAmount));
         var horse = GameState.Instance.PlayerHorseCollection.GetRehomedHorse(1)!;
         Assert.Equal("boots_epic_red", horse.GetEquippedCosmetic(HorseCosmeticSlot.Boots));
+        Assert.Equal((2, 2), (horse.AttributeIDs.Count, horse.Traits.Count));
         Assert.Equal([0, 1], GameState.Instance.FlagChasesModel.FlagChaseResults.Select(result => result.Difficulty));
         Assert.Equal(7, GameState.Instance.PlayerState.SerialisedVersion);
         GameSaveManager.Instance.CheckForSaveVersionUpdating();
