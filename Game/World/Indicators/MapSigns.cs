@@ -5,7 +5,10 @@ using static Quorvik.UI.SelectionState;
 /// <summary>How things look on the maps: round signs on the large one, and the same in small beside the rider.</summary>
 static class MapSigns
 {
-    const float OnMap = 52, Chosen = 68, HaloSize = 82, OnMinimap = 38, PlateHeight = 48;
+    /// <summary>From a place up to the middle of its name.</summary>
+    public const float PlateHeight = 48;
+
+    const float OnMap = 52, Chosen = 68, HaloSize = 82, OnMinimap = 38;
 
     static readonly Colour s_story = Palette.Rose, s_travel = Palette.Lake, s_horse = Palette.Leather, s_tracked = Palette.BrassDark,
         s_challenger = Palette.Carrot, s_plant = Palette.Linen;
