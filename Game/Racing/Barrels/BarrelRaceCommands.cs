@@ -8,11 +8,19 @@ static class BarrelRaceCommands
         Driver.Add("race", "race steady|keen|clumsy [SECONDS], race again", Ride);
         // Traits would make the times of one horse those of no other.
         Driver.Add("plain-horse", "plain-horse", static _ => PlayerHorseManager.Instance.GetCurrentRidingHorse()?.Traits.Clear());
+        Driver.Add("lesson", "lesson 1|2|3|4", static words =>
+        {
+            string[] steps = [BarrelRacingManager.FTUE_COURSE_ONE_ID, BarrelRacingManager.FTUE_COURSE_TWO_ID,
+                BarrelRacingManager.FTUE_COURSE_THREE_ID, BarrelRacingManager.FTUE_FINAL_STEP_ID];
+            int next = (int)words.Number();
+            for (int i = 0; i < steps.Length; i++) GameState.Instance.Tutorials.SaveTutorialState(steps[i], i + 1 < next);
+        });
         Driver.Add("barrels", "barrels RACE", static words =>
         {
-            if (!BalancingManager.Get<BarrelRacesTable>().TryGet(words.Word(), out var race)) throw new DriverException(
-                "There is no such race.");
-            BarrelRacingManager.Instance.SetCurrentRace(new(race), validate: false);
+            // Also one that there is not: the game has to cope with it.
+            string id = words.Word();
+            var race = BalancingManager.Get<BarrelRacesTable>().Rows.FirstOrDefault(row => row.BarrelRacingID == id);
+            BarrelRacingManager.Instance.SetCurrentRace(new(race ?? new() { BarrelRacingID = id }), validate: false);
             if (!BarrelRacingManager.Instance.PlayBarrelRace(null)) throw new DriverException("The flow is busy.");
         });
         Driver.Tell("barrels", static () =>

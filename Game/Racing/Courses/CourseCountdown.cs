@@ -14,7 +14,7 @@ sealed class CourseCountdown : Component
     public static Box Build(out CourseCountdown countdown)
     {
         var text = Ui.Heading(Words.Of("race.countdown", 3), 110, Palette.Cream);
-        var figure = new Box("Figure", Pin.At(Align.Centre, 300, 180, 0, 250), active: false)
+        var figure = new Box("Figure", Pin.At(Align.Centre, 300, 180, 0, -290), active: false)
         {
             Skin.Surface("plate"),
             new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked,

@@ -28,7 +28,7 @@ sealed class GameModesScreen : HxWindow
         var screen = new GameModesScreen { MenuFrameState = RaceFrame.AroundChoice };
         var row = new Box("Ways", Pin.Along(Side.Left, 0))
         {
-            new Column { Padding = Gap.Tight, Spacing = Gap.Base, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Width },
+            new Column { Padding = new(2 * Gap.Wide, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Width },
             Shelf(screen.Card(GameModeMenuOptions.Ride, "ride", "mode_ride", screen.RideOnClick),
                 screen.Card(GameModeMenuOptions.None, "scout", "mode_scout", screen.ScoutOnClick),
                 screen.Card(GameModeMenuOptions.BarrelRacing, "barrels", "mode_barrels", screen.BarrelRacingOnClick)),

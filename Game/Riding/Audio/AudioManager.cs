@@ -89,7 +89,8 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
 
     void OnWindowHidden(HxWindow window)
     {
-        if (window.PlayingMusicType != MusicTypes.None) PopMusic(window.PlayingMusicType, false);
+        // A race that was ridden again has taken its music away already.
+        if (m_music.Entries.Contains(window.PlayingMusicType)) PopMusic(window.PlayingMusicType, false);
         if (window.AmbienceType != AmbienceTypes.None) PopAmbience(window.AmbienceType);
     }
 }

@@ -3,10 +3,12 @@ using Quorvik.UI;
 /// <summary>On the left the course, on the right who rides it.</summary>
 sealed partial class BarrelRacingOverviewScreen
 {
-    const float PictureWidth = 600, PosterWidth = 450, PosterHeight = 600;
+    const float PictureWidth = 530, PosterWidth = 450, PosterHeight = 600, TagsWidth = 240;
 
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
     readonly HorseModelComposite m_playerHorseComposite = new();
+    readonly Box m_dressUpObjects;
+    readonly TagsListUI m_tags;
     readonly Box m_startBarrelRacingButton, m_subLockedButton, m_selectAvailableHorseUI, m_somebodyUI;
     readonly RewardItemScrollGridUI m_rewards;
     /// <summary>Both of them, as they will ride in.</summary>
@@ -24,6 +26,13 @@ sealed partial class BarrelRacingOverviewScreen
         };
         var name = Ui.Heading("", TextSize.Title);
         name.Add(new HorseNameUI(name.Get<ASmartText>()!));
+        var tags = TagsListUI.Build(out m_tags);
+        tags.Add(new LayoutElement { Min = new(TagsWidth, -1), Flexible = Vector2.Zero });
+        m_dressUpObjects = new("Dress")
+        {
+            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Text(Words.Of("barrels.overview.tags"), TextSize.Small),
+            tags, Ui.IconButton("saddle", OpenClosetScreen, "Tack"),
+        };
         Rewards = RewardItemScrollGridUI.Build(out m_rewards);
         m_somebodyUI = new("Horse")
         {
@@ -58,7 +67,7 @@ sealed partial class BarrelRacingOverviewScreen
                 new Box("Rider")
                 {
                     new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-                    screen.m_somebodyUI, screen.m_selectAvailableHorseUI,
+                    screen.m_somebodyUI, screen.m_dressUpObjects, screen.m_selectAvailableHorseUI,
                     Ui.Button(Words.Of("barrels.overview.other_horse"), screen.SelectHorseOnClick, "Other horse", "horse"),
                 },
             },

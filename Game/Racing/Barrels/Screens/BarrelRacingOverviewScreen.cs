@@ -15,6 +15,7 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
         var course = m_currentCourse.Definition;
         var horse = NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing);
         RefreshCostButton();
+        ShowTags();
         if (horse != null)
         {
             m_playerHorseComposite.Show(horse);
@@ -85,6 +86,16 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
     void OnEnergyAmountChanged(EnergyType energy, int change, int left, PlayerHorseModel? horse)
     {
         if (energy == EnergyType.GameMode) RefreshCostButton();
+    }
+
+    /// <summary>To what her horse wears on this course.</summary>
+    public void OpenClosetScreen() => Trigger("NPCCommunityCosmeticsScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+
+    void ShowTags()
+    {
+        var tags = GameState.Instance.BarrelRacingModel.RewardsClaimed ? null : m_currentCourse.TagList;
+        m_dressUpObjects.Active = tags != null;
+        if (tags != null) m_tags.Show(new HorseCosmeticDef { Tags = tags.TagIDs });
     }
 
     /// <summary>Lessons are free.</summary>
