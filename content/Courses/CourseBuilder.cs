@@ -48,8 +48,8 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
             [.. plan.Around.Select(thing => new CourseThing(thing.Kind.Name, land.At(thing.X, thing.Z), thing.Heading))]);
     }
 
-    BarrelData Barrel(CourseWay.Arc arc, int number) => new(On(plan.Barrels[number].Place), !arc.Turn.ToRight, Ring(arc, Entry),
-        Ring(arc, Exit),
+    BarrelData Barrel(CourseWay.Arc arc, int number) => new(
+        On(plan.Barrels[number].Place), !arc.Turn.ToRight, Ring(arc, Entry), Ring(arc, Exit),
         [.. s_bites.Select(share => On(Vector2.Lerp(arc.At(share), arc.Turn.Middle, Inside / arc.Turn.Radius)))]);
 
     CoursePose Ring(CourseWay.Arc arc, float share) => Pose(arc.At(share), arc.WayAt(share));
@@ -71,13 +71,12 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
     /// <summary>The horse stands to the right, half turned to the eye, so that there is room for what is written beside her.</summary>
     CourseStage Stage()
     {
-        const float away = 7.2f, high = 1.7f, aside = 1.9f, turned = 215, lens = 34;
+        const float away = 7.2f, high = 1.7f, chest = 1.35f, aside = 1.9f, turned = 215, lens = 34;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(plan.Stage.Z));
         Vector2 player = new(plan.Stage.X, plan.Stage.Y), view = new(sin, cos);
-        var looksAt = On(player - CourseWay.RightOf(view) * aside) + new Vector3(0, 1.35f, 0);
-        return new(new(On(player), plan.Stage.Z + turned), On(player - CourseWay.RightOf(view) * aside - view * away) + new Vector3(0,
-            high, 0),
-            looksAt, lens);
+        var middle = player - CourseWay.RightOf(view) * aside;
+        return new(new(On(player), plan.Stage.Z + turned), On(middle - view * away) + new Vector3(0, high, 0),
+            On(middle) + new Vector3(0, chest, 0), lens);
     }
 
     CoursePose Pose(Vector2 place, Vector2 way) => new(On(place), Angles.Heading(new(way.X, 0, way.Y)));

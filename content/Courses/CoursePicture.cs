@@ -23,14 +23,13 @@ static class CoursePicture
         PaintGround(bitmap, crowd.Land, point => middle + new Vector2(point.X - Width / 2f, Height / 2f - point.Y) / scale);
         using (var canvas = new SKCanvas(bitmap))
         {
-            foreach (var spot in crowd.Spots) Thing(canvas, Crowd.ThingAt(spot), On(new(spot.Place.X, spot.Place.Z)), spot.Heading,
-                spot.Scale * scale);
+            foreach (var spot in crowd.Spots)
+                Thing(canvas, Crowd.ThingAt(spot), On(new(spot.Place.X, spot.Place.Z)), spot.Heading, spot.Scale * scale);
             foreach (var (kind, x, z, heading) in plan.Around) Thing(canvas, kind, On(new(x, z)), heading, scale);
             Way(canvas, [.. line.Select(On)], scale);
-            foreach (var gate in (CoursePose[])[layout.StartingLine, layout.FinishLine]) Gate(canvas, On(new(gate.Place.X, gate.Place.Z)),
-                gate.Heading, scale);
-            foreach (var (barrel, number) in plan.Barrels.Select((barrel, number) => (barrel, number + 1))) Barrel(canvas,
-                On(barrel.Place), number, scale);
+            foreach (var gate in (CoursePose[])[layout.StartingLine, layout.FinishLine])
+                Gate(canvas, On(new(gate.Place.X, gate.Place.Z)), gate.Heading, scale);
+            for (int i = 0; i < plan.Barrels.Length; i++) Barrel(canvas, On(plan.Barrels[i].Place), i + 1);
         }
         return ToTexture(bitmap);
 
@@ -109,8 +108,8 @@ static class CoursePicture
         {
             SKPoint way = line[i + 1] - line[i];
             float length = way.Length;
-            SKPoint along = new(way.X / length * 6, way.Y / length * 6), across = new(-along.Y * 0.7f, along.X * 0.7f),
-                tip = line[i] + along;
+            SKPoint along = new(way.X / length * 6, way.Y / length * 6), across = new(-along.Y * 0.7f, along.X * 0.7f);
+            var tip = line[i] + along;
             canvas.DrawLine(tip, line[i] - along + across, paint);
             canvas.DrawLine(tip, line[i] - along - across, paint);
         }
@@ -128,7 +127,7 @@ static class CoursePicture
         canvas.Restore();
     }
 
-    static void Barrel(SKCanvas canvas, SKPoint at, int number, float scale)
+    static void Barrel(SKCanvas canvas, SKPoint at, int number)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = s_paper };
         canvas.DrawCircle(at, 21, paint);

@@ -55,8 +55,8 @@ static class BarrelRaceCommands
             await race.RetryBarrelRace();
             return null;
         }
-        if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style)) throw new DriverException(
-            "He rides steady, keen or clumsy.");
+        if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style))
+            throw new DriverException("He rides steady, keen or clumsy.");
         await Loop.Until(() => race.Running, stop);
         using var rider = new RiderScope(race, course, style);
         double until = Clock.Time + words.NumberOr(LongestSeconds);

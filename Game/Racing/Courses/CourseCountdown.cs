@@ -17,8 +17,10 @@ sealed class CourseCountdown : Component
         var figure = new Box("Figure", Pin.At(Align.Centre, 300, 180, 0, -290), active: false)
         {
             Skin.Surface("plate"),
-            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked,
-                EntrySequence = Moves.PopIn(Pace.PanelIn) }.As(out var pop),
+            new TweenAnimator
+            {
+                AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.PopIn(Pace.PanelIn),
+            }.As(out var pop),
             new Row { Alignment = Align.Centre }, text,
         };
         return new("Countdown") { new CourseCountdown { Text = text.Get<LocaliseSmartText>()!, Pop = pop }.As(out countdown), figure };

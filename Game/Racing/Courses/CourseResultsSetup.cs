@@ -3,6 +3,7 @@ sealed class CourseResultsSetup : Component
 {
     /// <summary>More than any view of a ride.</summary>
     const int Priority = 50;
+    const float GreetingSeconds = 4;
 
     public required Transform PlayerPosition { get; init; }
     /// <summary>On its own object, which is off until it is shown.</summary>
@@ -32,6 +33,4 @@ sealed class CourseResultsSetup : Component
         player.Owner.GetBelow<RiderMotion.AvatarGestures>()?.Do(RiderMotion.Gesture.Wave, GreetingSeconds);
         Camera.Owner.Active = true;
     }
-
-    const float GreetingSeconds = 4;
 }

@@ -35,8 +35,10 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     protected Box Page(Box head) => Ui.Page(
     [
         head,
-        new Box("Ranks") { new Column { Alignment = Align.Top, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, 1) },
-            m_tabsParent, Sheet() },
+        new Box("Ranks")
+        {
+            new Column { Alignment = Align.Top, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, 1) }, m_tabsParent, Sheet(),
+        },
     ],
     m_subscriberUpsells);
 
@@ -158,15 +160,11 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     IReadOnlyList<GameModeCardData>? Cards => CurrentSelectedTab < 0 ? m_featuredTabData
         : CurrentSelectedTab < m_tabData.Count ? m_tabData[CurrentSelectedTab] : null;
 
-    Box Sheet()
+    Box Sheet() => new("Courses")
     {
-        var sheet = new Box("Courses")
-        {
-            Skin.Surface("well"), new LayoutElement { Flexible = new(1, 1) },
-            new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width }, LockedCallout.Owner, List,
-        };
-        return sheet;
-    }
+        Skin.Surface("well"), new LayoutElement { Flexible = new(1, 1) },
+        new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width }, LockedCallout.Owner, List,
+    };
 
     void BuildContent()
     {

@@ -66,9 +66,9 @@ sealed class CourseLockedInfoPopup : HxWindow<BarrelRacingManager.CourseData>
         m_locationLockedRequirementID = location.LocationReq;
         var needed = location.LocationReq.Length > 0 && !UnlocksManager.Instance.IsLocationUnlocked(location.LocationReq)
             ? UnlocksManager.Instance.GetLocationDef(location.LocationReq) : null;
+        int chapter = GameState.Instance.StoryProgress.GetCurrentChapterNum(StoryHubScreen.MainStoryline);
         bool isKnown = Show(m_location, needed != null, needed == null ? "" : Words.Of(needed.LocalisationKey))
-            | Show(m_chapter, location.StoryChapter >= GameState.Instance.StoryProgress.GetCurrentChapterNum(StoryHubScreen.MainStoryline),
-                location.StoryChapter)
+            | Show(m_chapter, location.StoryChapter >= chapter, location.StoryChapter)
             | Show(m_playerLevel, PlayerXPManager.Instance.GetPlayerLevel() < location.PlayerLevelReq, location.PlayerLevelReq)
             | Show(m_closetLevel, ClosetXPManager.Instance.GetClosetLevel() < location.ClosetLevelReq, location.ClosetLevelReq);
         m_unknown.Active = !isKnown;

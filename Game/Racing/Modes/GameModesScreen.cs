@@ -28,7 +28,8 @@ sealed class GameModesScreen : HxWindow
         var screen = new GameModesScreen { MenuFrameState = RaceFrame.AroundChoice };
         var row = new Box("Ways", Pin.Along(Side.Left, 0))
         {
-            new Column { Padding = new(2 * Gap.Wide, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Width },
+            new Column { Padding = new(2 * Gap.Wide, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Centre },
+            new SizeFitter { Fits = Axis.Width },
             Shelf(screen.Card(GameModeMenuOptions.Ride, "ride", "mode_ride", screen.RideOnClick),
                 screen.Card(GameModeMenuOptions.None, "scout", "mode_scout", screen.ScoutOnClick),
                 screen.Card(GameModeMenuOptions.BarrelRacing, "barrels", "mode_barrels", screen.BarrelRacingOnClick)),
@@ -42,8 +43,10 @@ sealed class GameModesScreen : HxWindow
             new Box("View")
             {
                 new LayoutElement { Flexible = new(1, 1) }, new RectMask { Softness = new(12, 0) }, row,
-                (screen.m_scrollRect = new() { Content = (RectTransform)row.Transform, Horizontal = true, Vertical = false,
-                    BarX = bar.Get<Slider>() }),
+                (screen.m_scrollRect = new()
+                {
+                    Content = (RectTransform)row.Transform, Horizontal = true, Vertical = false, BarX = bar.Get<Slider>(),
+                }),
             },
             new Box("Bar") { new LayoutElement { Preferred = new(-1, 12) }, bar },
         ]));
@@ -53,8 +56,8 @@ sealed class GameModesScreen : HxWindow
         withLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
 
     public void ScoutOnClick() => Trigger("ScoutScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
-    public void RideOnClick() => LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(),
-        validateAndFixCurrentRidingHorse: true);
+    public void RideOnClick() =>
+        LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
     public void TimeTrialsOnClick() => Trigger("TimeTrialSelectScreen");
     public void DressUpOnClick() => Trigger("DressUpCompSelectScreen");
     public void FlagChaseOnClick() => Trigger("FlagChaseSelectScreen");

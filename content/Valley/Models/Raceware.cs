@@ -16,8 +16,8 @@ static class Raceware
         const float wide = 0.3f, high = 0.9f;
         float[] bands = [0, 0.2f, 0.7f, high];
         for (int band = 0; band < 3; band++)
-            model.Tube([new(0, bands[band], 0, wide), new(0, bands[band + 1], 0, wide)], sides, Skin.Plain, band == 1 ? Paint.Cream
-                : s_red);
+            model.Tube([new(0, bands[band], 0, wide), new(0, bands[band + 1], 0, wide)], sides, Skin.Plain,
+                band == 1 ? Paint.Cream : s_red);
         foreach (float rib in (float[])[0.02f, 0.2f, 0.7f, high - 0.02f])
             model.Tube([new(0, rib - 0.02f, 0, wide), new(0, rib, 0, wide + 0.02f), new(0, rib + 0.02f, 0, wide)], sides, Skin.Plain,
                 s_red * 0.85f);

@@ -79,8 +79,8 @@ static class BarrelCourseBuilder
         var dust = Knocked();
         var barrel = new BarrelRaceBarrel
         {
-            EntryIndicator = entry, ExitIndicator = exit, SecondaryIndicators = Array.ConvertAll(data.SecondaryIndicators, place =>
-                Bite(place, course)),
+            EntryIndicator = entry, ExitIndicator = exit,
+            SecondaryIndicators = Array.ConvertAll(data.SecondaryIndicators, place => Bite(place, course)),
             Collider = collider, Body = new RollingBarrel { Body = middle.Transform, Height = BarrelHeight }, KnockEffect = dust,
         };
         course.Add(new SceneObject("Barrel", data.Position, layer: Layer) { collider, barrel.Body, barrel, middle, dust });

@@ -15,8 +15,10 @@ sealed class BarrelRacingCardUI : ScrollGridObject
     BarrelRacingCardUI()
     {
         m_cardButton = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = OnPress };
-        m_maxStarsObject = new("All stars", Pin.At(Align.TopRight, 76, 76, 12, 12)) { new LayoutElement { LeaveOut = true },
-            Skin.Picture(Skin.Icon("rosette")) };
+        m_maxStarsObject = new("All stars", Pin.At(Align.TopRight, 76, 76, 12, 12))
+        {
+            new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.Icon("rosette")),
+        };
         m_lockedInfoButton = new("Why", Pin.At(Align.TopRight, 60, 60, -Gap.Tight, -Gap.Tight))
         {
             new LayoutElement { LeaveOut = true }, Ui.IconButton("lock", OpenLockedInfo, "Why closed"),

@@ -7,7 +7,7 @@ sealed class BarrelRacingFTUECardUI : ScrollGridObject
 {
     const string TUTORIAL_TARGET_KEY = "BarrelRacingSelect.Step{0}Glow", TUTORIAL_COURSE_KEY = "onboarding_course_0{0}";
 
-    const float Width = BarrelRacingCardUI.LargeWidth;
+    const float Width = BarrelRacingCardUI.LargeWidth, MarkSize = 110;
 
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
     readonly Box m_lockedStateUI, m_completedStateUI, m_stepSubtitleText =
@@ -39,8 +39,8 @@ sealed class BarrelRacingFTUECardUI : ScrollGridObject
     public void Initialise(int raceIndex, int ftueSteps)
     {
         var course = BalancingManager.Get<BarrelRacesTable>().Get(string.Format(null, TUTORIAL_COURSE_KEY, raceIndex + 1)) ?? new();
-        m_courseData = new(course, raceIndex == 2 ? BalancingManager.Get<TagListTable>().Get(BarrelRacingManager.Instance.FTUETagListID)
-            : null);
+        var tags = raceIndex == 2 ? BalancingManager.Get<TagListTable>().Get(BarrelRacingManager.Instance.FTUETagListID) : null;
+        m_courseData = new(course, tags);
         SetInteractableState(raceIndex);
         BarrelRacingManager.Instance.SendImpression(course, HxAnalytics.CountType.Impression);
         m_stepSubtitleText.Get<LocaliseSmartText>()!.UpdateParameters(raceIndex + 1, ftueSteps);
@@ -77,6 +77,8 @@ sealed class BarrelRacingFTUECardUI : ScrollGridObject
 
     protected override void OnDisable() => Reset();
 
-    static Box Mark(string icon, string ground) => new(icon, Pin.At(Align.Centre, 110, 110),
-        active: false) { Ui.Portrait(icon, 110, ground) };
+    static Box Mark(string icon, string ground) => new(icon, Pin.At(Align.Centre, MarkSize, MarkSize), active: false)
+    {
+        Ui.Portrait(icon, MarkSize, ground),
+    };
 }

@@ -13,7 +13,7 @@ sealed class BarrelRacingLockedCalloutUI : AGameModeLockedCallout
         _ = new Box("Closed")
         {
             Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
-                callout, text,
+            callout, text,
         };
         return callout;
     }

@@ -19,8 +19,8 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
         if (horse != null)
         {
             m_playerHorseComposite.Show(horse);
-            m_poster.Show(new(Poster, PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(Poster), GameState.Instance.PlayerAvatar,
-                horse));
+            var preset = PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(Poster);
+            m_poster.Show(new(Poster, preset, GameState.Instance.PlayerAvatar, horse));
         }
         m_somebodyUI.Active = horse != null;
         m_barrelRaceComposite.Show(m_currentCourse);

@@ -22,8 +22,8 @@ sealed class BarrelRacingPausePopup : HxWindow
     /// <summary>Nothing while a race is just ending: its result is on the way.</summary>
     public static void Launch()
     {
-        if (FlowManager.Instance.IsTransitioning || GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(
-            ) is { CompletedCourse: true }) return;
+        if (FlowManager.Instance.IsTransitioning) return;
+        if (GameplaySystemsManager.GetSystem<BarrelRacingToyManager>() is { CompletedCourse: true }) return;
         GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
         FlowManager.Instance.Trigger("BarrelRacingPausePopup");
     }

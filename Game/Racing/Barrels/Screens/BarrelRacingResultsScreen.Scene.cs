@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>All that is written stands on the left, so that horse and rider have the rest.</summary>
 sealed partial class BarrelRacingResultsScreen
 {
-    const float Width = 640, StarSize = 84;
+    const float Width = 640, StarSize = 84, Ribbon = 54;
 
     readonly BarrelRaceComposite m_barrelRaceDataComposite = new();
     readonly HorseModelComposite m_horseComposite = new();
@@ -34,12 +34,16 @@ sealed partial class BarrelRacingResultsScreen
         Sheet = new("Sheet", Pin.At(Align.Left, Width, 0, Gap.Margin, 0))
         {
             Ui.Paper(), new SizeFitter { Fits = Axis.Height },
-            new Column { Padding = new(Gap.Roomy, Gap.Roomy, Gap.Roomy, 2 * Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Top,
-                Expands = Axis.Width },
+            new Column
+            {
+                Padding = new(Gap.Roomy, Gap.Roomy, Gap.Roomy, 2 * Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width,
+            },
             new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PageTurn) },
             m_barrelRaceDataComposite, m_horseComposite, new BarrelRacingTitleUI { TitleText = title.Get<ASmartText>()! },
-            new Box("Title", Pin.Along(Side.Top, 54) with { Position = new(0, 27) }) { new LayoutElement { LeaveOut = true },
-                new Row { Alignment = Align.Centre }, Ui.Ribbon(title) },
+            new Box("Title", Pin.Along(Side.Top, Ribbon) with { Position = new(0, Ribbon / 2) })
+            {
+                new LayoutElement { LeaveOut = true }, new Row { Alignment = Align.Centre }, Ui.Ribbon(title),
+            },
             stars, time,
             new Box("Barrels") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("barrel", 36), barrels },
             done, missed, m_personalBestGO, m_challengeSuccess, m_challengeFailure,

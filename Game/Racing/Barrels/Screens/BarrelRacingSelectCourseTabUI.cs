@@ -15,7 +15,7 @@ sealed class BarrelRacingSelectCourseTabUI : AGameModeTabUI
         var tab = new BarrelRacingSelectCourseTabUI
         {
             Button = toggle, LockedObjects = padlock, TitleLabel = title.Get<LocaliseSmartText>()!,
-                StarCountOutOfText = stars.Get<LocaliseSmartText>()!,
+            StarCountOutOfText = stars.Get<LocaliseSmartText>()!,
         };
         toggle.OnValueChanged = _ => tab.OnPress();
         _ = new Box("Rank")
