@@ -36,7 +36,8 @@ sealed partial class BarrelRacingResultsScreen
             Ui.Paper(), new SizeFitter { Fits = Axis.Height },
             new Column
             {
-                Padding = new(Gap.Roomy, Gap.Roomy, Gap.Roomy, 2 * Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width,
+                Padding = new(Gap.Roomy, Gap.Roomy, Gap.Roomy, 2 * Gap.Roomy), Spacing = Gap.Base,
+                Alignment = Align.Top, Expands = Axis.Width,
             },
             new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PageTurn) },
             m_barrelRaceDataComposite, m_horseComposite, new BarrelRacingTitleUI { TitleText = title.Get<ASmartText>()! },
