@@ -53,15 +53,17 @@ static partial class Utils
     /// <summary>Marks on the same point would not know where to go: they begin on a circle around it.</summary>
     static void SpreadEqual(List<Vector2> positions, float radius)
     {
-        foreach (var same in positions.Select((position, index) => (position, index)).GroupBy(one => one.position, one => one.index)
-            .ToList())
+        for (int i = 0; i < positions.Count; i++)
         {
-            int[] all = [.. same];
-            if (all.Length < 2) continue;
-            for (int k = 0; k < all.Length; k++)
+            var place = positions[i];
+            int count = 0;
+            for (int j = i; j < positions.Count; j++) count += positions[j] == place ? 1 : 0;
+            if (count < 2) continue;
+            for (int j = i, k = 0; j < positions.Count; j++)
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * k / all.Length);
-                positions[all[k]] += new Vector2(cos, sin) * radius;
+                if (positions[j] != place) continue;
+                var (sin, cos) = MathF.SinCos(MathF.Tau * k++ / count);
+                positions[j] += new Vector2(cos, sin) * radius;
             }
         }
     }

@@ -5,6 +5,7 @@ using Quorvik.UI;
 partial class ScoutScreen
 {
     const int NoOverride = -1;
+    const double BeforeReveal = 0.5;
 
     int m_valleyOverride = NoOverride;
 
@@ -115,11 +116,13 @@ partial class ScoutScreen
         m_tempPlayerIndicator.Owner.Active = false;
     }
 
-    /// <summary>A new place has opened since the last look.</summary>
-    void RevealMap()
+    /// <summary>A new place may have opened since the last look. First the player sees where he is.</summary>
+    void RevealMap() => Run(async stop =>
     {
+        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, stop);
+        await Loop.Delay(BeforeReveal, TimeKind.Real, stop);
         if (MapManager.Exists) MapManager.Instance.TryRevealClouds(m_mapController).Forget();
-    }
+    });
 
     /// <summary>Behind the map there is a yard or a ride that waits; nobody sees it.</summary>
     void HideValley()

@@ -120,6 +120,7 @@ partial class ScoutScreen
     {
         var look = Ui.Button(Words.Of("scouting.open"), EnsureScoutMenuActive, "Look for horses", "search", ButtonLook.Large);
         look.Add(new ScoutTabBadgeController());
+        m_lookButton = look;
         return new("Ways", new Pin(Vector2.Zero, new(1, 0), Vector2.Zero, Vector2.Zero, new(0, 100)))
         {
             new Row { Spacing = Gap.Base, Alignment = Align.BottomLeft }, look,

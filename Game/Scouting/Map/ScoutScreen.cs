@@ -9,6 +9,7 @@ sealed partial class ScoutScreen : HxWindow
     const int LongestSearch = 120;
 
     string m_closeTriggerOverride = "";
+    SceneObject? m_lookButton;
     bool m_currentHorseIsOn, m_currentHorseShouldBeOn = true, m_bottomPanelIsOn;
 
     /// <param name="ShowScoutMenu">Opens with the panel for a new look.</param>
@@ -45,6 +46,9 @@ sealed partial class ScoutScreen : HxWindow
     }
 
     public void ToggleBottomPanel(bool value, bool forceSet = false) => ToggleBottomPanelAsync(value, forceSet, immediate: false).Forget();
+
+    /// <summary>Keys and pads begin at the large button, not at some sign that the map would follow.</summary>
+    protected override SceneObject? FirstSelected => m_lookButton is { IsActive: true } ? m_lookButton : null;
 
     protected override async Task OnShow(FlowContext context)
     {

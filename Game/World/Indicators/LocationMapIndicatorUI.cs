@@ -7,6 +7,9 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
     public IReadOnlyList<SceneObject> UnlockedObjects { get; init; } = [];
     public IReadOnlyList<SceneObject> LockedObjects { get; init; } = [];
 
+    /// <summary>Around the name that keys or a pad have reached.</summary>
+    public IReadOnlyList<SceneObject> FocusLines { get; init; } = [];
+
     public LocationMarker? Marker { get; private set; }
 
     public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)

@@ -10,10 +10,11 @@ sealed class MapIndicatorManager : AIndicatorManager
     public const float HIDE_RADIUS = 30;
 
     const int SeparationPasses = 5;
+    const float FarAway = 1e6f;
 
     /// <summary>How far a name may be moved, and how near a sign may come to its middle.</summary>
     static readonly float[] s_namePlaces = [0, 45, -45, 90, -90, 135, -135];
-    static readonly Vector2 s_nameReach = new(115, 50), s_nowhere = new(float.MinValue / 4, 0);
+    static readonly Vector2 s_nameReach = new(115, 50);
 
     readonly Plane[] m_edgePlanes = new Plane[4];
     ScoutScreen? m_scoutScreen;
@@ -124,8 +125,11 @@ sealed class MapIndicatorManager : AIndicatorManager
     void CheckOverlappingIcons()
     {
         using var separated = new ListPoolScope<Vector2>();
-        foreach (var indicator in m_indicators)
-            separated.List.Add(IsName(indicator) ? s_nowhere : indicator.IndicatorUI?.ScreenPos ?? s_nowhere);
+        for (int i = 0; i < m_indicators.Count; i++)
+        {
+            var icon = IsName(m_indicators[i]) ? null : m_indicators[i].IndicatorUI;
+            separated.List.Add(icon?.ScreenPos ?? new(FarAway, i * FarAway));
+        }
         Utils.SeparateOverlappingCircles(separated.List, IndicatorRadius, SeparationPasses, Padding);
         for (int i = 0; i < m_indicators.Count; i++)
             if (m_indicators[i].IndicatorUI is { } icon)

@@ -21,6 +21,11 @@ static class MapSigns
         new ButtonStateToggleVisual(new ButtonStateToggleVisual.ToggleStateSet(Selected, 0, line)),
     }));
 
+    static readonly SuperButtonConfig s_nameFocus = new(Prefab.Of(static () => new Box("Focus")
+    {
+        new SuperButtonVisual(), new LayoutElement { LeaveOut = true }, new NameFocus(),
+    }));
+
     public static MapIndicatorDatabase ForMap { get; } = new(new Dictionary<MapIndicatorType, Func<MapIndicatorUI>>
     {
         [MapIndicatorType.POIStory] = static () => Story(false), [MapIndicatorType.Zone] = Location,
@@ -163,7 +168,7 @@ static class MapSigns
     static MapIndicatorUI Location()
     {
         var names = new List<LocaliseSmartText>();
-        var locks = new List<SceneObject>();
+        var (locks, lines) = (new List<SceneObject>(), new List<SceneObject>());
         var sign = new Sign("Location", false, size =>
         {
             var label = Ui.Label(Words.Of("location.ashgrove_ranch"), size > OnMap ? TextSize.Heading : TextSize.Label,
@@ -171,10 +176,12 @@ static class MapSigns
             names.Add(label.Get<LocaliseSmartText>()!);
             var closed = new Box("Lock") { new LayoutElement { Preferred = new(26, 26) }, Skin.Picture(Skin.CreamIcon("lock")) };
             locks.Add(closed);
+            var line = new Box("Line", active: false) { new LayoutElement { LeaveOut = true }, Skin.Ring("chip", "focus") };
+            lines.Add(line);
             return new("Plate", Pin.At(Align.Centre, 0, PlateHeight))
             {
                 Skin.Surface("chip"), new SizeFitter { Fits = Axis.Width },
-                new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, closed, label,
+                new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, closed, label, line,
             };
         }, Palette.Walnut, isRound: false);
         // The tip below the plate stands on the place.
@@ -184,7 +191,7 @@ static class MapSigns
         {
             Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
             UncertaintyArea = sign.Area,
-            LocationNames = names, LockedObjects = locks,
+            LocationNames = names, LockedObjects = locks, FocusLines = lines,
         });
     }
 
@@ -204,6 +211,13 @@ static class MapSigns
         return image;
     }
 
+    /// <summary>The line runs around the plate, not around the place below it.</summary>
+    sealed class NameFocus : SuperButtonVisualHandler
+    {
+        public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate) =>
+            Owner.GetAbove<LocationMapIndicatorUI>()?.FocusLines.SetObjectsActiveSafe(state == Selected);
+    }
+
     /// <summary>What all signs have: their looks, an arrow that turns around them, and a circle.</summary>
     sealed class Sign
     {
@@ -220,7 +234,7 @@ static class MapSigns
                 Box.Add(OnMap = Look(face(size)));
                 Box.Add(Chosen = isRound ? Look(face(MapSigns.Chosen), Halo()) : Look(face(MapSigns.Chosen)));
                 Box.Add(new Image { Colour = Colour.Clear });
-                Box.Add(Button = new() { Config = s_focus });
+                Box.Add(Button = new() { Config = isRound ? s_focus : s_nameFocus });
             }
             float away = size / 2 + ArrowHigh * 0.3f;
             var tip = new Box("Tip", Pin.At(Align.Centre, ArrowWide, ArrowHigh, 0, isArrowTurned ? -away : away))
