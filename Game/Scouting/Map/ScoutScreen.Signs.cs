@@ -51,6 +51,7 @@ partial class ScoutScreen
             Put(menu);
             menu.Refresh(this, indicator);
             m_rightPanelAnimator.Play();
+            if (Focus.ByKeys && Focus.Selected == indicator.IndicatorUI?.Owner) Focus.Select(Ui.FirstChoice(menu.Owner));
         }
         ToggleBottomPanel(type == MapIndicatorType.Horse);
     }
@@ -58,6 +59,7 @@ partial class ScoutScreen
     public async Task CloseContextMenu(AScoutingMapContextMenu menu)
     {
         if (!menu.Owner.IsActive) return;
+        if (Focus.ByKeys && m_selectedIndicator?.IndicatorUI is { } sign) Focus.Select(sign.Owner);
         Select(null);
         ToggleBottomPanel(false);
         await m_rightPanelAnimator.ExitAndWait();

@@ -59,6 +59,10 @@ static class ScoutingMapCards
         ScoutingMapHorseMenu card = null!;
         var follow = Ui.Toggle(Words.Of("scouting.follow"), false, value => card.OnHorseTrackingChanged(value));
         follow.Name = "Follow";
+        var last = Ui.IconButton("arrow-left", () => card.SwapHorse(-1), "Last horse", ButtonLook.Quiet);
+        var next = Ui.IconButton("arrow-right", () => card.SwapHorse(1), "Next horse", ButtonLook.Quiet);
+        // Signs beside the card may be nearer.
+        last.Get<Selectable>()!.Down = next.Get<Selectable>()!.Down = follow.Get<Selectable>();
         menu = card = new()
         {
             Composite = composite, HorseSilhouette = silhouette, HorseRevealed = revealed, HorseCountText = count.Get<ASmartText>()!,
@@ -68,8 +72,7 @@ static class ScoutingMapCards
             new Box("Which")
             {
                 new Row { Spacing = Gap.Base, Alignment = Align.Centre },
-                Ui.IconButton("arrow-left", () => card.SwapHorse(-1), "Last horse", ButtonLook.Quiet), count,
-                Ui.IconButton("arrow-right", () => card.SwapHorse(1), "Next horse", ButtonLook.Quiet),
+                last, count, next,
             },
             new Box("Who")
             {
