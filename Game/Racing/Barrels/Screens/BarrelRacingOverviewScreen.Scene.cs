@@ -76,7 +76,7 @@ sealed partial class BarrelRacingOverviewScreen
     }
 
     [Tour("BarrelRacingOverviewScreen", From = "BarrelRacingSelectScreen")]
-    static object? BaleWaltz()
+    internal static object? BaleWaltz()
     {
         Races.SetCurrentRace(new(BalancingManager.Get<BarrelRacesTable>().Get("bale_waltz")!), validate: false);
         return null;

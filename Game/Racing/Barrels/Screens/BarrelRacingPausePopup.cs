@@ -19,6 +19,9 @@ sealed class BarrelRacingPausePopup : HxWindow
                 Ui.MainButton(Words.Of("barrels.pause.ride_on"), popup.ReturnToGame, "Ride on", "horseshoe")]));
     }
 
+    [Tour("BarrelRacingPausePopup", From = "Game")]
+    static object? InBaleWaltz() => BarrelRacingOverviewScreen.BaleWaltz();
+
     /// <summary>Nothing while a race is just ending: its result is on the way.</summary>
     public static void Launch()
     {

@@ -65,6 +65,13 @@ sealed partial class BarrelRacingResultsScreen
         scene.AddScreen(screen, screen.Sheet);
     }
 
+    [Tour("BarrelRacingResultsScreen", From = "Game")]
+    static object Clean()
+    {
+        BarrelRacingOverviewScreen.BaleWaltz();
+        return new ContextData(21.4f, 3, 3, NewPersonalBest: true);
+    }
+
     static Box Praise(string text, string icon) => new(text, active: false)
     {
         Skin.Surface("mat", "legendaryMat"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
