@@ -50,10 +50,9 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
         {
             Around =
             [
-                (Bunting, 58, -100, 20), (Bunting, 82, -100, -20), (Bale, 91, -128, 10), (Bale, 92.4f, -126.6f, 70), (Bale, 49, -110, 0),
-                (Picnic, 93, -112, 70), (Bench, 48, -128, 80), (RipeClover, 60, -107, 0), (RipeClover, 80, -133, 0),
-                    (RipeClover, 61, -134, 0),
-                (RipeClover, 81.5f, -107.5f, 0),
+                (Bunting, 55, -100, 20), (Bunting, 87, -101, -20), (Bale, 91, -128, 10), (Bale, 92.4f, -126.6f, 70), (Bale, 49, -110, 0),
+                (Picnic, 93, -112, 70), (Bench, 48, -128, 80), (RipeClover, 60, -107, 0), (RipeClover, 88, -134, 0),
+                (RipeClover, 52, -137, 0), (RipeClover, 81.5f, -107.5f, 0),
             ],
         },
         new("bun_run", new(-56, -325.5f), new(-56, -322),

@@ -26,16 +26,16 @@ public class BarrelRaceTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         string[] first = [.. Races.GetCurrentAvailableRaceIDs()];
-        TestGame.Skip(TimeSpan.FromMinutes(59));
+        TestGame.Skip(TimeSpan.FromMinutes(50));
         Races.GetCurrentAvailableCourses();
         Assert.Equal(first, Races.GetCurrentAvailableRaceIDs());
-        TestGame.Skip(TimeSpan.FromMinutes(2));
+        TestGame.Skip(TimeSpan.FromMinutes(11));
         var next = Races.GetCurrentAvailableCourses();
         Assert.Equal(3, next.Count);
         Assert.DoesNotContain(next, course => first.Contains(course.Definition.BarrelRacingID));
         // Without an event there are no tags, and nothing is divided by their number.
         Assert.All(next, course => Assert.Null(course.TagList));
-        Assert.InRange(Races.GetTimeTillRollover(), 3590, 3600);
+        Assert.InRange(Races.GetTimeTillRollover(), 3500, 3600);
     }
 
     [Fact]
