@@ -133,6 +133,8 @@ sealed unsafe partial class GlDevice : IDevice
     {
         Switch(EnableCap.Blend, state.Blends);
         Switch(EnableCap.SampleAlphaToCoverage, state.Coverage);
+        // What is covered is covered wholly: otherwise the paper below a portrait shines through the mane.
+        Switch(EnableCap.SampleAlphaToOne, state.Coverage);
         // Alpha adds up by itself, so that what is painted on a clear picture covers it.
         var alpha = state.Source == 5 ? BlendingFactor.One : s_factors[state.Source];
         if (state.Blends)

@@ -50,6 +50,8 @@ void main() {
     if (s.Colour.a < 0.05) discard;
 #else
     if (s.Colour.a < 0.5) discard;
+    // What is left covers wholly, also in pictures that have a clear background.
+    s.Colour.a = 1.0;
 #endif
 #endif
 #ifdef SHADOW
