@@ -80,6 +80,7 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
         var star = MarkAt(Align.TopRight, "star");
         var story = MarkAt(Align.BottomRight, "story-horse");
         story.Add(new CustomHorseUI());
+        var waiting = HorsePicture.Waiting(Picture * 0.5f);
         return new("Occupied")
         {
             m_horseComposite,
@@ -89,7 +90,8 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
             {
                 new Box("Horse", Pin.At(Align.Centre, Picture, Picture))
                 {
-                    new HorsePortraitUI { PortraitType = HorsePortraitType.Head, ShowTack = false }, m_grey,
+                    new HorsePortraitUI { PortraitType = HorsePortraitType.Head, ShowTack = false, Placeholder = waiting }, m_grey,
+                    waiting,
                 },
             },
             Caption(name),

@@ -6,8 +6,18 @@ static class HorsePicture
     const int Border = 10;
 
     /// <summary>The horse before the ranch, in a square. Give her to the composite above it.</summary>
-    public static Box Portrait(float size) =>
-        Framed(new(size, size), new HorsePortraitUI { ProfileSize = PortraitSizes.Large, BackgroundID = "ranch" });
+    public static Box Portrait(float size)
+    {
+        var waiting = Waiting(size * 0.4f);
+        var picture = Framed(new(size, size),
+            new HorsePortraitUI { ProfileSize = PortraitSizes.Large, BackgroundID = "ranch", Placeholder = waiting });
+        picture.Add(waiting);
+        return picture;
+    }
+
+    /// <summary>The outline of a head, for as long as a picture is being taken.</summary>
+    public static Box Waiting(float size) =>
+        new("Waiting", Pin.At(Align.Centre, size, size)) { Skin.Picture(Skin.LineIcon("horse-head"), Palette.InkSoft with { A = 0.3f }) };
 
     /// <summary>The horse alive before the ranch.</summary>
     public static Box Live(Vector2 size)

@@ -16,6 +16,8 @@ public abstract class APortraitUI<Manager, VisualData, PortraitHash> : RawImage
     public string ProfileSize { get; init; } = "Card";
     /// <summary>Seconds.</summary>
     public float AlphaFadeDuration { get; init; } = 0.25f;
+    /// <summary>Stands there until the picture is ready.</summary>
+    public SceneObject? Placeholder { get; init; }
 
     /// <summary>The picture is taken as soon as the image can be seen; an equal one stays.</summary>
     public void Show(VisualData data)
@@ -54,13 +56,18 @@ public abstract class APortraitUI<Manager, VisualData, PortraitHash> : RawImage
         m_fade?.Stop();
         SetAlpha(0);
         Picture = null;
+        Placeholder?.Active = true;
         if (m_textureData == null) return;
         m_textureData.OnPortraitReady -= FadeIn;
         m_textureData = null;
         if (APortraitManager<Manager, VisualData, PortraitHash>.Exists) Studio.ReturnPortraitTexture(m_portraitData!, ProfileSize);
     }
 
-    void FadeIn() => m_fade = Tween.Run(AlphaFadeDuration, SetAlpha).With(Ease.Linear).OwnedBy(this);
+    void FadeIn()
+    {
+        Placeholder?.Active = false;
+        m_fade = Tween.Run(AlphaFadeDuration, SetAlpha).With(Ease.Linear).OwnedBy(this);
+    }
 
     void SetAlpha(float alpha) => Colour = Colour with { A = alpha };
 
