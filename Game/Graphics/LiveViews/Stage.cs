@@ -13,7 +13,7 @@ sealed class Stage : SceneSingleton<Stage>
     /// <summary>Pixels of a picture; screens show it at about half of that, which keeps its edges smooth.</summary>
     const int Side = 1024;
 
-    static readonly HorseView s_horseView = HorseView.All[HorsePortraitType.Body] with { Room = 0.08f };
+    static readonly HorseView s_horseView = HorseView.All[HorsePortraitType.Body] with { Room = 0.14f };
     static readonly AvatarView s_avatarView = AvatarView.All[AvatarPortraitType.Body];
 
     readonly StageSet m_horseSet, m_avatarSet;
