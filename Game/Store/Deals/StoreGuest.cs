@@ -35,6 +35,6 @@ sealed class StoreGuest : Component
     {
         if (!PlayerHorseManager.Exists || PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
         m_portrait.Show(horse);
-        m_words.Get<LocaliseSmartText>()!.UpdateParameters(SmartTextParser.Escape(horse.HorseName));
+        m_words.Get<LocaliseSmartText>()!.UpdateParameters(horse.HorseName);
     }
 }
