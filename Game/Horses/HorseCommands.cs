@@ -3,11 +3,12 @@ static class HorseCommands
 {
     public static void Add()
     {
-        Driver.Add("take-in", "take-in CUSTOM-HORSE [NAME]", words =>
+        Driver.Add("take-in", "take-in CUSTOM-HORSE [NAME] [HANDS]", words =>
         {
             string id = words.Word();
-            if (PlayerHorseManager.Instance.AddCustomHorse(id, words.HasMore ? words.Word() : null) == null)
-                throw new DriverException($"There is no horse \"{id}\".");
+            var horse = PlayerHorseManager.Instance.AddCustomHorse(id, words.HasMore ? words.Word() : null)
+                ?? throw new DriverException($"There is no horse \"{id}\".");
+            if (words.HasMore) horse.HorseHeight = words.Number();
         });
         Driver.Add("house", "house HORSE STALL-TYPE", words =>
         {

@@ -102,7 +102,9 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
 
     void Move()
     {
-        if (HorseStallManager.Instance.SwapHorseBetweenStandardAndSubscriberStalls(Context.ID)) Close();
+        if (!HorseStallManager.Instance.SwapHorseBetweenStandardAndSubscriberStalls(Context.ID)) return;
+        GameSaveManager.Instance.Save();
+        Close();
     }
 
     void Refresh()

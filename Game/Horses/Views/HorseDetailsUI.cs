@@ -50,6 +50,7 @@ sealed class HorseDetailsUI : Component, IInformationView<HorseModel>, IScrollGr
     {
         if (m_horse is not PlayerHorseModel horse) return;
         horse.IsFavourite = !horse.IsFavourite;
+        GameSaveManager.Instance.Save();
         FavouriteUI?.Show(horse);
         OnIsFavouriteChanged?.Invoke();
     }
