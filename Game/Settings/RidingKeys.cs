@@ -19,6 +19,7 @@ static class RidingKeys
         ("settings.keys.missions", HxInputAction.OpenMissions, 0),
         ("settings.keys.friends", HxInputAction.OpenFriends, 0),
         ("settings.keys.bag", HxInputAction.OpenBag, 0),
+        ("settings.keys.task", HxInputAction.ReadTask, 0),
         ("settings.keys.photo", HxInputAction.TogglePhotoMode, 0),
     ];
 

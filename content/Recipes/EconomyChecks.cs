@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>Finds prices, limits and names with which the game's purse would go wrong.</summary>
+/// <summary>Finds prices, limits, targets and names with which the game would go wrong.</summary>
 static class EconomyChecks
 {
     /// <param name="textKeys">Every text there is; null while there are none.</param>
@@ -20,6 +20,10 @@ static class EconomyChecks
             if (textKeys != null && !IsWorn(item) && !textKeys.Contains($"item.name.{item.ItemID}"))
                 fault(nameof(ItemTable), item.ItemID, $"it has no name: there is no text \"item.name.{item.ItemID}\"");
         }
+        foreach (var (name, table) in tables)
+            if (table is IObjectiveTable { Objectives: var objectives })
+                foreach (var objective in objectives.Where(objective => objective.Target < 1))
+                    fault(name, objective.ID, "it asks for less than 1, and would be done before it began");
         int levels = Rows<BondLevelDefTable, BondLevelDef>(tables).Count;
         foreach (var sticker in Rows<StickerDefTable, StickerDef>(tables))
             if (levels > 0 && sticker.Weights.Count != levels)

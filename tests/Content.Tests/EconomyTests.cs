@@ -9,6 +9,7 @@ public class EconomyTests
     [InlineData("ItemTable", """[{"itemID": "oast", "itemLimit": 1}]""", "oast: it has no name")]
     [InlineData("StickerDefTable", """[{"stickerID": "fox", "itemID": "oats", "weights": [1]}]""",
         "fox: it needs a weight for each of the 2")]
+    [InlineData("EarnStarsObjectiveTable", """[{"id": "stars_0", "starIncrements": 4}]""", "stars_0: it asks for less than 1")]
     public void What_would_spoil_the_purse_is_refused(string table, string rows, string fault)
     {
         var tables = new Dictionary<string, ABalancingDataTable>

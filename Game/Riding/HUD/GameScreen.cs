@@ -15,6 +15,7 @@ sealed class GameScreen : HxWindow
         ride.Add(minimapEye);
         places.Wayfinding.Add(WayfindingUI.Build(out var wayfinding));
         places.Interact.Add(InteractionPrompt.Build(out var interaction, out var collectButton));
+        places.CurrentMission.Add(CurrentMissionHUDUI.Build());
         ride.Hud.Add(
         [
             places.Wayfinding, places.Interact, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,

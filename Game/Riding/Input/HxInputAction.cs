@@ -6,7 +6,7 @@ enum HxInputAction
     Interact = 104,
     CameraZoom = 150, CameraRotation, CameraPan,
     TogglePhotoMode = 201, PhotoToggleHUD, TimeStartStop, TimeSpeed,
-    GoHome = 210, OpenMap, OpenMissions, OpenFriends, OpenBag,
+    GoHome = 210, OpenMap, OpenMissions, OpenFriends, OpenBag, ReadTask,
     ScoutMapMovement = 250, ScoutMapZoom,
     FreeCamMovement = 1000, FreeCamMoveUp, FreeCamMoveDown, FreeCamFastMove,
 }

@@ -22,6 +22,7 @@ static class HxInputActions
             new(HxInputAction.OpenMissions, ActionKind.Button, "key/J", "pad/left"),
             new(HxInputAction.OpenFriends, ActionKind.Button, "key/F", "pad/right"),
             new(HxInputAction.OpenBag, ActionKind.Button, "key/B", "pad/down"),
+            new(HxInputAction.ReadTask, ActionKind.Button, "key/I", "pad/left-shoulder"),
         ]),
         (HxInputActionMap.Gameplay_Horse,
         [

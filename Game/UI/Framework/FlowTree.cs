@@ -150,12 +150,24 @@ static class FlowTree
             Place("HorseRehabScreen"),
             Place("EquipCosmeticsScreen"),
             Place("Collection"),
-            Place("StoryHubScreen"),
-            Place("DailyMissionsScreen"),
+            Ledger(),
             Place("TradingScreen"),
             Place("NPCCommunityCosmeticsScreen"),
             Place("StoreScreen")),
     };
+
+    /// <summary>Two pages in one cover; the way back leads out of it.</summary>
+    static FlowState Ledger()
+    {
+        var ledger = Place("MissionsHubScreen");
+        foreach (string name in (ReadOnlySpan<string>)["StoryHubScreen", "DailyMissionsScreen"])
+        {
+            var page = Place(name);
+            foreach (string back in (ReadOnlySpan<string>)["Close", "Back"]) page.Add(new FlowTrigger(back, "MainHubScreen"));
+            ledger.Add(page);
+        }
+        return ledger;
+    }
 
     static FlowState Place(string name, params ReadOnlySpan<FlowState> below) => With(new(name, Behaviour(name)), below);
 

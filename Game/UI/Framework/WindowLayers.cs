@@ -1,5 +1,6 @@
 /// <summary>What lies above what.</summary>
 static class WindowLayers
 {
-    public const int Screens = 0, Popups = 10, Overlays = 20, FlyUps = 25, Tutorials = 30, Loading = 40, Messages = 50, Bars = 60;
+    public const int Screens = 0, Frames = 5, Popups = 10,
+        Overlays = 20, FlyUps = 25, Tutorials = 30, Loading = 40, Messages = 50, Bars = 60;
 }

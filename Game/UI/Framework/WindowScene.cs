@@ -47,6 +47,10 @@ static class WindowScene
     public static void AddOverlay(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>
         scene.Add(Root(window, Window.Type.Overlay, WindowLayers.Overlays, contents));
 
+    /// <summary>Stands around several screens, and below all popups.</summary>
+    public static void AddFrame(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>
+        scene.Add(Root(window, Window.Type.Overlay, WindowLayers.Frames, contents));
+
     /// <summary>Off until the flow shows it, so that opening costs nothing twice.</summary>
     static Box Root(HxWindow window, Window.Type type, int layer, ReadOnlySpan<SceneObject> contents)
     {

@@ -2,10 +2,19 @@
 abstract record AObjective
 {
     public string ID { get; init; } = "";
+    /// <summary>How much of it; below 1 it would be done before it began.</summary>
+    public virtual int Target => 1;
 }
 
-abstract class AObjectiveTable<TRow>() : ABalancingDataTable<TRow>(row => row.ID) where TRow : AObjective
+interface IObjectiveTable
 {
+    IEnumerable<AObjective> Objectives { get; }
+}
+
+abstract class AObjectiveTable<TRow>() : ABalancingDataTable<TRow>(row => row.ID), IObjectiveTable where TRow : AObjective
+{
+    IEnumerable<AObjective> IObjectiveTable.Objectives => Rows;
+
     /// <summary>Null when it is of another kind.</summary>
     public TRow? GetObjective(string id) => TryGet(id, out var row) ? row : null;
 }
@@ -14,24 +23,28 @@ sealed record BarrelRacingScoreObjective : AObjective
 {
     public int StarIncrementTarget { get; init; }
     public int NumTimes { get; init; } = 1;
+    public override int Target => NumTimes;
 }
 
 sealed record TimeTrialScoreObjective : AObjective
 {
     public int StarIncrementTarget { get; init; }
     public int NumTimes { get; init; } = 1;
+    public override int Target => NumTimes;
 }
 
 sealed record DressUpScoreObjective : AObjective
 {
     public int StarIncrementTarget { get; init; }
     public int NumTimes { get; init; } = 1;
+    public override int Target => NumTimes;
 }
 
 sealed record CollectIngredientsObjective : AObjective
 {
     public int Amount { get; init; }
     public string ItemID { get; init; } = "";
+    public override int Target => Amount;
 }
 
 sealed record CustomDressUpObjective : AObjective
@@ -58,6 +71,7 @@ sealed record DoActionObjective : AObjective
 {
     public DailyAction Action { get; init; } = DailyAction.None;
     public int RequiredCount { get; init; } = 1;
+    public override int Target => RequiredCount;
 }
 
 sealed record EarnObjective : AObjective
@@ -65,6 +79,7 @@ sealed record EarnObjective : AObjective
     public int Amount { get; init; }
     /// <summary>The name of a currency, "ImpactXP" for the player's XP, or "ClosetXP".</summary>
     public string EarnType { get; init; } = "None";
+    public override int Target => Amount;
 }
 
 sealed record SpendObjective : AObjective
@@ -72,12 +87,14 @@ sealed record SpendObjective : AObjective
     public int Amount { get; init; }
     /// <summary>The name of a currency or an energy.</summary>
     public string SpendType { get; init; } = "None";
+    public override int Target => Amount;
 }
 
 sealed record EarnStarsObjective : AObjective
 {
     public int StarIncrements { get; init; }
     public int Stars => StarIncrements / 5;
+    public override int Target => Stars;
 }
 
 sealed record ImproveTraitObjective : AObjective
@@ -87,6 +104,7 @@ sealed record ImproveTraitObjective : AObjective
     public int RequiredTraitLevel { get; init; } = -1;
     public string CustomHorseID { get; init; } = "";
     public int CustomHorseTargetTraitNum { get; init; }
+    public override int Target => NumTimes;
 }
 
 enum PhotoTargetType { UNKNOWN = -1, Horse = 1, Bird, Butterfly, Fish, Rabbit, Fox, Racoon, Deer }
@@ -101,6 +119,7 @@ sealed record PhotoObjective : AObjective
     /// <summary>What the player is told to photograph.</summary>
     public string TargetStringKey { get; init; } = "";
     public string AreaID { get; init; } = "";
+    public override int Target => Amount;
 }
 
 sealed record PlayGameModeObjective : AObjective
@@ -112,6 +131,7 @@ sealed record PlayGameModeObjective : AObjective
     public bool FlagChase { get; init; }
 
     public int GetNumModeOptions() => (TimeTrial ? 1 : 0) + (DressUp ? 1 : 0) + (BarrelRacing ? 1 : 0) + (FlagChase ? 1 : 0);
+    public override int Target => NumTimes;
 }
 
 /// <summary>The sound of a place in the story.</summary>
@@ -145,6 +165,7 @@ sealed record RescueHorseWithTagsObjective : AObjective
     public string CustomHorseID { get; init; } = "";
     public IReadOnlyList<string> CustomHorseSpawnPoints { get; init; } = [];
     public int CustomHorseMinDistance { get; init; }
+    public override int Target => NumTimes;
 }
 
 sealed record TalkObjective : AObjective
@@ -158,6 +179,7 @@ sealed record TradeObjective : AObjective
     /// <summary>Empty for anything.</summary>
     public string OutputItemID { get; init; } = "";
     public int NumTimes { get; init; } = 1;
+    public override int Target => NumTimes;
 }
 
 sealed class BarrelRacingScoreObjectiveTable : AObjectiveTable<BarrelRacingScoreObjective>;

@@ -1,0 +1,30 @@
+using Quorvik.UI;
+
+/// <summary>A gift in one line: a small picture and how much of it, one after the other.</summary>
+sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardItemList>
+{
+    public static Box Build(float size, Colour? colour = null)
+    {
+        var label = Ui.Label("", size, colour: colour);
+        label.Add(new RewardLineUI(label.Get<ASmartText>()!));
+        return label;
+    }
+
+    public void Show(RewardItemList rewards) => line.Text = string.Join("   ", rewards.Rewards.Select(reward =>
+        $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}"));
+
+    static string PictureOf(RewardItem reward) => reward switch
+    {
+        { CurrencyType: CurrencyType.Soft } => "coin-shoe",
+        { CurrencyType: CurrencyType.Premium } => "amber",
+        { CurrencyType: CurrencyType.Scout } => "coin-clover",
+        { CurrencyType: CurrencyType.CommunityPoints } => "rosette",
+        { XpType: RewardItem.XPType.Impact } => "xp-player",
+        { XpType: RewardItem.XPType.Closet } => "xp-closet",
+        { XpType: RewardItem.XPType.Bond } => "xp-bond",
+        { EnergyType: EnergyType.Scout } => "scout-energy",
+        { EnergyType: not EnergyType.None } => "energy",
+        { ItemID.Length: > 0 } => $"icon_{reward.ItemID}",
+        _ => "gift",
+    };
+}

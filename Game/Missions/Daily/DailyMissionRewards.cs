@@ -1,0 +1,47 @@
+/// <summary>Pays for the errands of the day, for each of them once.</summary>
+static class DailyMissionRewards
+{
+    /// <summary>With the last one comes the bonus.</summary>
+    public static void Claim(MissionObjective objective)
+    {
+        var rewards = new RewardItemList();
+        Pay(objective, rewards);
+        if (DailyMissionsManager.HasCompletedAllDailyObjectives() && DailyMissionsManager.Instance.HasCollectedAllDailyObjectives())
+            PayBonus(rewards);
+        Show(rewards);
+    }
+
+    /// <summary>When all is done: whatever is not paid yet.</summary>
+    public static void ClaimAll()
+    {
+        if (!DailyMissionsManager.HasCompletedAllDailyObjectives()) return;
+        var rewards = new RewardItemList();
+        foreach (var objective in DailyMissionsManager.Instance.GetObjectives()) Pay(objective, rewards);
+        PayBonus(rewards);
+        Show(rewards);
+    }
+
+    static void Pay(MissionObjective objective, RewardItemList rewards)
+    {
+        if (DailyMissionsManager.IsObjectiveRewardClaimed(objective.ObjectiveID)) return;
+        if (DailyMissionsManager.GetRewardForObjective(objective.ObjectiveID) is not { } reward) return;
+        DailyMissionsManager.Instance.SetClaimedObjectiveReward(objective.ObjectiveID);
+        Give(reward, RewardItem.RewardCategory.Normal, rewards);
+    }
+
+    static void PayBonus(RewardItemList rewards)
+    {
+        if (DailyMissionsManager.HasCollectedBonusReward()) return;
+        DailyMissionsManager.Instance.SetClaimedBonusReward();
+        if (DailyMissionsManager.Instance.GetBonusReward() is { } bonus) Give(bonus, RewardItem.RewardCategory.Bonus, rewards);
+    }
+
+    /// <summary>The counters hold still until the popup lets the amounts fly to them.</summary>
+    static void Give(RewardDef reward, RewardItem.RewardCategory category, RewardItemList rewards) => rewards.AddRewards(
+        RewardManager.Instance.GiveReward(reward, suppressFrameUpdates: true, rewardCategory: category), addClosetXPEarnedFromItems: true);
+
+    static void Show(RewardItemList rewards)
+    {
+        if (rewards.Rewards.Count > 0) GenericRewardsPopup.LaunchDailyMissionRewards(rewards);
+    }
+}

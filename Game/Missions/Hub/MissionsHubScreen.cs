@@ -1,0 +1,99 @@
+using Quorvik.Core.Time;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>Pimsy's ledger: the cover around its pages, with their tabs and the time until the next day.</summary>
+sealed class MissionsHubScreen : HxWindow
+{
+    const string StoryPlace = "StoryHubScreen", DailyPlace = "DailyMissionsScreen";
+    const float TabsHeight = 64;
+
+    readonly TimerLocaliseText m_timerText = new() { Key = "missions.hub.next_day", Mode = TimerLocaliseText.TimerUIMode.Localised };
+    SuperToggle m_storyToggle = null!, m_dailyToggle = null!;
+
+    /// <summary>Given the tab: "Story" or "Daily".</summary>
+    public static event Action<string>? OnTabChanged;
+    public static event Action? OnMissionsHubClosed;
+
+    /// <summary>The next midnight, after which there are other errands.</summary>
+    public static HxTime NextDay => new(HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().Date.AddDays(1).ToEpochTimestamp());
+
+    [Scene("MissionsHubScreen")]
+    static void Build(Scene scene)
+    {
+        var hub = new MissionsHubScreen();
+        scene.AddFrame(hub, hub.Tabs());
+    }
+
+    /// <summary>A page of the ledger: ruled paper below the tabs.</summary>
+    public static Box Page(params IEnumerable<SceneObject> contents) => new("Cover")
+    {
+        new Image { Colour = Palette.Leather },
+        new Box("Seam", Pin.Fill(Gap.Tight)) { new Stitches { Radius = Gap.Base, TakesPointers = false } },
+        new Box("Page", Pin.Fill(new(Gap.Roomy, Gap.Roomy, Gap.Roomy, Ui.FrameHeight + TabsHeight))) { Skin.Surface("page"), contents },
+    };
+
+    public void ResetTimer() => m_timerText.SetTimer(NextDay);
+
+    public void OnStoryHubClicked() => Turn(StoryPlace, "Story");
+    public void OnDailyMissionsClicked() => Turn(DailyPlace, "Daily");
+
+    protected override Task OnBeforeShow(FlowContext context)
+    {
+        ResetTimer();
+        m_timerText.OnTimerCompleted += ResetTimer;
+        m_dailyToggle.Owner.Active = DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
+        m_storyToggle.Owner.Active = Scenes.Exists(StoryPlace);
+        ShowOpenTab(context.TargetActiveState?.Name);
+        return base.OnBeforeShow(context);
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        m_timerText.OnTimerCompleted -= ResetTimer;
+        OnMissionsHubClosed?.Invoke();
+        return base.OnHide(context);
+    }
+
+    void Turn(string place, string tab)
+    {
+        if (FlowManager.Instance.Trigger(place)) OnTabChanged?.Invoke(tab);
+        else ShowOpenTab(FlowManager.Instance.ActiveState?.Name);
+    }
+
+    void ShowOpenTab(string? place)
+    {
+        m_storyToggle.SetIsOnWithoutNotify(place != DailyPlace);
+        m_dailyToggle.SetIsOnWithoutNotify(place == DailyPlace);
+    }
+
+    Box Tabs()
+    {
+        var timer = Ui.Label("", TextSize.Small, Align.Right, Palette.Cream);
+        timer.Add(m_timerText);
+        return new("Tabs", Pin.Along(Side.Top, TabsHeight) with
+        {
+            Position = new(0, -Ui.FrameHeight), Size = new(-2 * (Gap.Roomy + Gap.Wide), TabsHeight),
+        })
+        {
+            new Row { Spacing = Gap.Hair, Alignment = Align.BottomLeft },
+            new SuperToggleGroup().As(out var group),
+            Tab("missions.hub.story", OnStoryHubClicked, group, out m_storyToggle),
+            Tab("missions.hub.daily", OnDailyMissionsClicked, group, out m_dailyToggle),
+            new Box("Next day")
+            {
+                new LayoutElement { Flexible = new(1, -1), Min = new(-1, TabsHeight) }, new Row { Alignment = Align.Right }, timer,
+            },
+        };
+    }
+
+    static Box Tab(string key, Action opened, SuperToggleGroup group, out SuperToggle toggle)
+    {
+        var tab = Ui.Toggle(Words.Of(key), false, isOn => { if (isOn) opened(); }, group, ButtonLook.Tab);
+        toggle = tab.Get<SuperToggle>()!;
+        return tab;
+    }
+
+    [AtStart]
+    static void Reset() => (OnTabChanged, OnMissionsHubClosed) = (null, null);
+}

@@ -1,0 +1,159 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>One line of the ledger: what there is to do, how much of it is done, and the way there.</summary>
+class StoryHubObjectiveScrollEntryUI : ScrollGridObject
+{
+    public const float Height = 196;
+    const float PictureSize = 120, ButtonsWidth = 250;
+
+    readonly MissionObjectiveComposite m_objectiveComposite = new();
+    readonly APlayerTaskMissionObjectiveComposite m_missionTaskComposite = new();
+    readonly List<SceneObject> m_completedUI = [], m_currentUI = [], m_futureUI = [], m_lockedUI = [];
+    readonly SceneObject m_lockedGoButton, m_goButtonUI, m_recapButton, m_separator, m_infoUI;
+    readonly LocaliseSmartText m_lockedText;
+    MissionObjective? m_objective;
+    APlayerTaskMissionObjective? m_objectiveTask;
+
+    /// <summary>Only errands of the day are claimed.</summary>
+    public enum State { Completed, Current, Future, Claimed, Locked }
+
+    protected StoryHubObjectiveScrollEntryUI()
+    {
+        HorizontalAnchor = Anchor.ExpandSize;
+        m_goButtonUI = Ui.Button(Words.Of("story.hub.objective_list.go_button"), GoOnClick, "Go");
+        m_lockedGoButton = Ui.Button(Words.Of("story.hub.objective_list.go_button"), LockedGoOnClick, "Learn");
+        m_recapButton = Ui.Button(Words.Of("story.hub.objective_list.recap"), RecapOnClick, "Again", type: ButtonLook.Quiet);
+        m_infoUI = Ui.IconButton("info", InfoOnClick, "Read all", ButtonLook.Quiet);
+        m_separator = new Box("Line", Pin.Along(Side.Bottom, 2))
+        {
+            new Image { Colour = Palette.LakeLight with { A = 0.6f }, TakesPointers = false },
+        };
+        var locked = Ui.Text(Words.Of("core.player_level_with_icon", 0), TextSize.Small, Align.Left, Palette.InkSoft);
+        m_lockedText = locked.Get<LocaliseSmartText>()!;
+        m_lockedUI.Add(locked);
+    }
+
+    public static SceneObject Build() => new StoryHubObjectiveScrollEntryUI().Line();
+
+    protected MissionObjective Objective => m_objective!;
+    protected APlayerTaskMissionObjective? ObjectiveTask => m_objectiveTask;
+
+    public virtual void Init(MissionObjective objective, APlayerTaskMissionObjective? task, State state, bool showSeparator)
+    {
+        (m_objective, m_objectiveTask) = (objective, task);
+        Owner.Name = objective.ObjectiveID;
+        m_objectiveComposite.Show(objective);
+        if (task != null) m_missionTaskComposite.Show(task);
+        m_completedUI.SetActive(state == State.Completed);
+        m_currentUI.SetActive(state == State.Current);
+        m_futureUI.SetActive(state == State.Future);
+        m_lockedUI.SetActive(state == State.Locked);
+        m_lockedGoButton.Active = false;
+        if (state == State.Locked) ShowLock(objective);
+        m_recapButton.Active = state == State.Completed && MissionTasksManager.GetObjectiveDef(objective.ObjectiveID) is TalkObjective;
+        m_goButtonUI.Active = task?.IsComplete() == false;
+        if (m_goButtonUI.Active) SetLabel(m_goButtonUI, MissionTasksManager.GetDeepLinkDescription(objective));
+        m_separator.Active = showSeparator;
+        m_infoUI.Active = MissionTasksManager.Instance.DescNeedsInfoPopup(objective);
+    }
+
+    public virtual void GoOnClick()
+    {
+        StoryManager.Instance.LastSelectedMissionObjective = m_objectiveTask;
+        DailyMissionsManager.Instance.LastSelectedMissionObjective = null;
+        RecapOnClick();
+    }
+
+    public void RecapOnClick() => MissionTasksManager.MissionObjectiveGoDeeplink(m_objective!);
+
+    public void LockedGoOnClick()
+    {
+        string? lesson = m_objective!.RequiredTutorial switch
+        {
+            MissionObjective.TutorialRequirement.FlagChase => "FlagChaseSelectScreen",
+            MissionObjective.TutorialRequirement.BarrelRacing => "BarrelRacingSelectScreen",
+            _ => null,
+        };
+        if (lesson != null) FlowManager.Instance.Trigger(lesson, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+        else Log.Error(LogID.UI, "Unhandled locked Go button mission objective type. ObjectiveID: {0}", m_objective.ObjectiveID);
+    }
+
+    public void InfoOnClick()
+    {
+        if (m_objectiveTask != null) MissionTaskDetailsPopup.Launch(m_objectiveTask, m_objective!);
+    }
+
+    /// <summary>What it is, what is to be seen of it, what it brings, and what can be pressed.</summary>
+    protected Box Line(SceneObject? reward = null, params IEnumerable<SceneObject> buttons)
+    {
+        var sentence = Ui.Label("", TextSize.Heading, Align.Left);
+        sentence.Add(new MissionObjectiveDescUI(sentence.Get<ASmartText>()!));
+        sentence.Add(new LayoutElement { Flexible = new(1, -1) });
+        var progress = PlayerTaskProgressUI.Build("brass", "track", Palette.Ink);
+        m_currentUI.Add(progress);
+        return new("Objective", Pin.At(Align.Centre, 1000, Height))
+        {
+            this, m_objectiveComposite, m_missionTaskComposite,
+            new Box("Line", Pin.Fill(new(0, Gap.Tight)))
+            {
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Left },
+                MissionObjectiveIconUI.Build(PictureSize),
+                new Box("Words")
+                {
+                    new LayoutElement { Flexible = new(1, -1) },
+                    new Column { Spacing = Gap.Tight, Alignment = Align.Left, Expands = Axis.Width },
+                    new Box("What") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, sentence, m_infoUI },
+                    progress, m_lockedUI, More(),
+                },
+                reward,
+                new Box("Buttons")
+                {
+                    new LayoutElement { Min = new(ButtonsWidth, -1), Preferred = new(ButtonsWidth, -1) },
+                    new Column { Alignment = Align.Centre, Expands = Axis.Width }, m_goButtonUI, m_lockedGoButton, m_recapButton, buttons,
+                },
+            },
+            m_separator,
+        };
+    }
+
+    /// <summary>What else stands below the sentence.</summary>
+    protected virtual IEnumerable<SceneObject> More()
+    {
+        var done = Note("tick", "missions.done", Palette.Good);
+        m_completedUI.Add(done);
+        return [done];
+    }
+
+    protected static Box Note(string icon, string key, Colour colour) => new("Note")
+    {
+        new Row { Spacing = Gap.Tight, Alignment = Align.Left },
+        new Box("Sign") { new LayoutElement { Preferred = new(28) }, Skin.Picture(Skin.LineIcon(icon), colour) },
+        Ui.Label(Words.Of(key), TextSize.Small, Align.Left, colour),
+    };
+
+    static void SetLabel(SceneObject button, string key) => button.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(key));
+
+    /// <summary>The first thing that is missing.</summary>
+    void ShowLock(MissionObjective objective)
+    {
+        if (PlayerXPManager.Instance.GetPlayerLevel() < objective.MinPlayerLevel)
+            m_lockedText.SetText(Words.Of("core.player_level_with_icon", $"{objective.MinPlayerLevel:N0}"));
+        else if (ClosetXPManager.Instance.GetClosetLevel() < objective.MinClosetLevel)
+            m_lockedText.SetText(Words.Of("core.closet_level_with_icon", $"{objective.MinClosetLevel:N0}"));
+        else if (objective.RequiredTutorial == MissionObjective.TutorialRequirement.FlagChase)
+            ShowLesson("story.objective_locked.flag_chase_tutorial", "core.deeplink_flag_chase");
+        else if (objective.RequiredTutorial == MissionObjective.TutorialRequirement.BarrelRacing)
+            ShowLesson("story.objective_locked.barrel_racing_tutorial", "core.deeplink_barrel_racing");
+        else Log.Error(LogID.UI, "Unhandled locked mission objective type. ObjectiveID: {0}", objective.ObjectiveID);
+    }
+
+    void ShowLesson(string text, string button)
+    {
+        m_lockedText.SetText(Words.Of(text));
+        m_lockedGoButton.Active = true;
+        SetLabel(m_lockedGoButton, button);
+    }
+}

@@ -1,0 +1,34 @@
+using Quorvik.UI;
+
+/// <summary>How much of a task is done: in figures, as a bar, or both.</summary>
+sealed class PlayerTaskProgressUI(ASmartText? progressText, ImageSlicedFilled? progressBarFill) : Component,
+    IInformationView<APlayerTaskMissionObjective>
+{
+    int m_shownProgress = -1, m_shownTarget = -1;
+
+    /// <summary>A bar with its figures behind it.</summary>
+    public static Box Build(string fill, string track, Colour figures)
+    {
+        var progress = Ui.Progress(0, out var bar, fill, track);
+        // It takes what the figures leave.
+        var room = progress.Get<LayoutElement>()!;
+        (room.Preferred, room.Flexible) = (new(40, 16), new(1, -1));
+        return new("Progress")
+        {
+            new Row { Spacing = Gap.Tight, Alignment = Align.Left },
+            progress,
+            Ui.Label("", TextSize.Small, Align.Right, figures).As(out var text),
+            new PlayerTaskProgressUI(text.Get<ASmartText>(), bar),
+        };
+    }
+
+    public void Show(APlayerTaskMissionObjective task)
+    {
+        progressBarFill?.FillAmount = Math.Clamp(task.GetProgress() / task.GetTarget(), 0, 1);
+        // Some tasks grow in every frame of a ride.
+        int target = (int)MathF.Ceiling(task.GetTarget()), progress = task.IsComplete() ? target : (int)MathF.Floor(task.GetProgress());
+        if (progressText == null || (progress, target) == (m_shownProgress, m_shownTarget)) return;
+        (m_shownProgress, m_shownTarget) = (progress, target);
+        progressText.Text = $"{progress:N0} / {target:N0}";
+    }
+}
