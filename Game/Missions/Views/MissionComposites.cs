@@ -14,3 +14,6 @@ sealed class StoryMissionTextUI(LocaliseTextBase name, LocaliseTextBase about) :
 {
     public void Show(StoryMission mission) => (name.Key, about.Key) = (mission.NameKey, mission.DescKey);
 }
+
+/// <summary>Hands somebody who talks to all views below.</summary>
+sealed class NPCPortraitSetupComposite : AInformationComposite<NPCPortraitSetup>;
