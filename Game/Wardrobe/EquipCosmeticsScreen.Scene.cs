@@ -125,9 +125,13 @@ sealed partial class EquipCosmeticsScreen
             name, new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
             Named("Last horse", steps[0]), Who(), Named("Next horse", steps[1]),
         };
+        var nobody = Ui.Empty("horse-head", Words.Of("wardrobe.nobody.title"), Words.Of("wardrobe.nobody.body"));
+        nobody.Add(new LayoutElement { LeaveOut = true });
         var box = CosmeticGrid.Panel("Tack", tabs, out var grid);
+        box.Add(nobody);
         box.Add(panel = new()
         {
+            NobodyUI = nobody,
             ScrollGrid = grid, EquipSlotSettings = room.HorseViews, HorseComposite = room.HorseComposite, Horse3DInstance = room.Horse,
             ActiveTraitsHorseModelComposite = name, CategoryButtons = buttons, ChangeHorseButtons = steps,
             CosmeticSecondaryGroup = new Dictionary<HorseCosmeticSlot, HorseCosmeticSlot>

@@ -22,6 +22,8 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
     public bool ApplyChangesBeforeChangingHorses { get; init; } = true;
     public required IReadOnlyList<HorseCosmeticCategoryButtonUI> CategoryButtons { get; init; }
     public IReadOnlyList<HxButton> ChangeHorseButtons { get; init; } = [];
+    /// <summary>In place of the lists while there is no horse.</summary>
+    public SceneObject? NobodyUI { get; init; }
     /// <summary>The only horse that is dressed here.</summary>
     public PlayerHorseModel? HorseModelOverride { get; set; }
 
@@ -45,6 +47,10 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
             if (m_ownedHorses.Count > 0) ChangeHorse(0);
             else (m_currentHorse, m_equipCosmeticsSession) = (null, null);
         }
+        bool hasHorse = m_equipCosmeticsSession != null;
+        NobodyUI?.Active = !hasHorse;
+        ScrollGrid.Owner.Active = hasHorse;
+        ActiveTraitsHorseModelComposite?.Owner.Active = hasHorse;
         base.Init(screen);
     }
 
