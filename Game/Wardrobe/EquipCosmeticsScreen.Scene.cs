@@ -126,6 +126,7 @@ sealed partial class EquipCosmeticsScreen
             Named("Last horse", steps[0]), Who(), Named("Next horse", steps[1]),
         };
         var nobody = Ui.Empty("horse-head", Words.Of("wardrobe.nobody.title"), Words.Of("wardrobe.nobody.body"));
+        nobody.Transform.Pin = Pin.Fill(new(CosmeticGrid.TabSize + Gap.Tight, 0, 0, 0));
         nobody.Add(new LayoutElement { LeaveOut = true });
         var box = CosmeticGrid.Panel("Tack", tabs, out var grid);
         box.Add(nobody);

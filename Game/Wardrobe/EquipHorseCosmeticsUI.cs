@@ -49,7 +49,7 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         }
         bool hasHorse = m_equipCosmeticsSession != null;
         NobodyUI?.Active = !hasHorse;
-        ScrollGrid.Owner.Active = hasHorse;
+        ScrollGrid.Transform.Parent!.Owner.Active = hasHorse;
         ActiveTraitsHorseModelComposite?.Owner.Active = hasHorse;
         base.Init(screen);
     }

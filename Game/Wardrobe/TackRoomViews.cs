@@ -48,7 +48,7 @@ static class TackRoomViews
 
     static readonly Dictionary<HorseCosmeticSlot, View<HorseMark>> s_horse = new()
     {
-        [HorseCosmeticSlot.None] = new(60, 3, 24, 0.05f, s_wholeHorse),
+        [HorseCosmeticSlot.None] = new(60, 3, 24, 0.07f, s_wholeHorse),
         [HorseCosmeticSlot.Saddle] = new(72, 10, 22, 0.10f, s_seat),
         [HorseCosmeticSlot.Blanket] = new(92, 5, 22, 0.14f, s_seat),
         [HorseCosmeticSlot.BreastCollar] = new(44, 4, 22, 0.05f, s_breast),

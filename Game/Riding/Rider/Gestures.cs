@@ -44,7 +44,7 @@ static class Gestures
     /// <summary>Two fingers at the brim, or in the new hair.</summary>
     static void TipHat(Pose pose, float swing)
     {
-        pose.Side(Bone.ClavicleR, spread: 10).Trunk(Bone.Head, 5, 7, -6 + 2 * swing);
+        pose.Side(Bone.ClavicleR, spread: 10).Trunk(Bone.Head, -7, 7, -6 + 2 * swing);
         Hand(pose, false, new(0.235f, 1.545f + 0.006f * swing, 0.115f), new(-0.5f, 0.6f, 0.6f), new(-0.45f, 0.85f, 0.05f),
             new(-0.3f, 0.2f, -0.9f), 24);
     }
