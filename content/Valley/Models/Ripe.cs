@@ -83,8 +83,11 @@ static class Ripe
             float along = -0.78f + 1.56f * i / (strips - 1), hangs = 0.5f + 0.3f * Ripple.Hash(i, 1, 453), wide = detail == 0 ? 0.035f
                 : 0.08f;
             var tint = Vector3.Lerp(peeled, new(196, 140, 78), Ripple.Hash(i, 2, 453) * 0.8f);
-            model.Tube([new(along, 1.1f - hangs, 0.2f, wide * 0.7f), new(along + 0.02f, 0.95f, 0.13f, wide), new(along, 1.12f, 0, wide),
-                new(along - 0.02f, 0.95f, -0.13f, wide), new(along, 1.05f - hangs * 0.9f, -0.19f, wide * 0.7f)], 4, Skin.Plain, tint);
+            // Each side hangs from the beam on its own: a tube can't be folded.
+            model.Tube([new(along, 1.1f - hangs, 0.2f, wide * 0.7f), new(along + 0.02f, 0.95f, 0.13f, wide),
+                new(along, 1.13f, 0.01f, wide)], 4, Skin.Plain, tint);
+            model.Tube([new(along, 1.05f - hangs * 0.9f, -0.19f, wide * 0.7f), new(along - 0.02f, 0.95f, -0.13f, wide),
+                new(along, 1.13f, -0.01f, wide)], 4, Skin.Plain, tint);
         }
         foreach (float tie in (float[])[-0.42f, 0.36f])
             model.Box(new(tie, 0.8f, 0), new(0.36f, 0.06f, 0.42f), Skin.Plain, new(196, 84, 66));
