@@ -29,6 +29,7 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
 
     public void Draw(Painter painter)
     {
+        if (canvas.Layer < Canvas.LowestShown) return;
         foreach (var feature in canvas.Before)
         {
             feature.Draw(painter, null);

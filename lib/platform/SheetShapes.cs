@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 namespace Quorvik.Platform;
 
 /// <summary>Round corners that need no bundle: the sheet may be shown before any is open.</summary>
@@ -5,9 +7,17 @@ static class SheetShapes
 {
     const int Side = 48, Radius = 20;
 
+    public static readonly Colour Card = Colour.Hex(0xF4F5F7), Ink = Colour.Hex(0x1C1E22), Faint = Colour.Hex(0x5F6570);
+
     static Sprite? s_plate;
 
     public static Image Plate(Colour colour) => new() { Sprite = s_plate ??= Draw(), Kind = ImageKind.Sliced, Colour = colour };
+
+    public static Box Write(string text, int size, Colour colour, FontStyle style = FontStyle.Normal, Align place = Align.Left) =>
+        new("Text")
+    {
+        new SmartTextPro { Text = text, SupportRichText = false, FontSize = size, FontStyle = style, Colour = colour, Alignment = place },
+    };
 
     static Sprite Draw()
     {

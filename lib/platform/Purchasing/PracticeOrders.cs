@@ -6,8 +6,6 @@ namespace Quorvik.Platform;
 /// <summary>All orders of the practice store, in one file. What it says has been written is on the disk.</summary>
 public sealed class PracticeOrders(string path)
 {
-    static readonly JsonSerializerOptions s_json = new() { WriteIndented = true };
-
     List<PracticeOrder> m_orders = [];
 
     public IReadOnlyList<PracticeOrder> All => m_orders;
@@ -23,7 +21,7 @@ public sealed class PracticeOrders(string path)
         catch (JsonException error)
         {
             Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside: {1}", Path.GetFileName(path), error.Message);
-            PutAside(path);
+            PracticeFile.PutAside(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -39,12 +37,7 @@ public sealed class PracticeOrders(string path)
         int known = changed.FindIndex(one => one.TransactionId == order.TransactionId);
         if (known < 0) changed.Add(order);
         else changed[known] = order;
-        try { Write(changed); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be written: {1}", Path.GetFileName(path), error.Message);
-            return false;
-        }
+        if (!PracticeFile.TryWrite(path, changed)) return false;
         m_orders = changed;
         return true;
     }
@@ -55,28 +48,6 @@ public sealed class PracticeOrders(string path)
         if (orders.Exists(order => string.IsNullOrEmpty(order?.TransactionId) || string.IsNullOrEmpty(order.ProductId)))
             throw new JsonException("An order lacks its number or its product.");
         return orders!;
-    }
-
-    static void PutAside(string path)
-    {
-        try { File.Move(path, $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}", overwrite: true); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be put aside: {1}", Path.GetFileName(path), error.Message);
-        }
-    }
-
-    /// <summary>Whole or not at all, whenever the program ends.</summary>
-    void Write(List<PracticeOrder> orders)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        string next = path + ".tmp";
-        using (var file = File.Create(next))
-        {
-            JsonSerializer.Serialize(file, orders, s_json);
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(next, path, overwrite: true);
     }
 }
 

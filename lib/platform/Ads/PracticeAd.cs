@@ -1,0 +1,58 @@
+namespace Quorvik.Platform;
+
+/// <summary>A clip that fills the screen, with a reward at its end or without one.</summary>
+sealed class PracticeAd(PracticeAdNetwork network, string adUnitId, string format) : IRewardedAd
+{
+    const string Advertiser = "Ashgrove Dale";
+
+    static readonly AdReward s_reward = new("watched", 1);
+
+    public event Action<AdInfo>? Loaded;
+    public event Action<AdError>? LoadFailed;
+    public event Action<AdInfo>? Displayed;
+    public event Action<AdInfo, AdError>? DisplayFailed;
+    public event Action<AdInfo, AdReward>? Rewarded;
+    public event Action<AdInfo>? Closed;
+    // Clips lead nowhere, and stay what they are.
+    public event Action<AdInfo>? Clicked { add { } remove { } }
+    public event Action<AdInfo>? InfoChanged { add { } remove { } }
+
+    public bool IsReady { get => field && !network.Answers.Has(AdTrouble.Fill); private set; }
+
+    /// <summary>There is nothing to fetch: a clip is made while it is shown.</summary>
+    public void Load() => network.Answers.Send(() =>
+    {
+        IsReady = !network.Answers.Has(AdTrouble.Start | AdTrouble.Fill);
+        if (IsReady) Loaded?.Invoke(Info(null));
+        else LoadFailed?.Invoke(new("There is no clip."));
+    });
+
+    public void Show(string? placement) => network.Answers.Send(() => ShowAsync(Info(placement)).Forget());
+
+    async Task ShowAsync(AdInfo ad)
+    {
+        bool canShow = IsReady && !network.IsShowing && !network.Answers.Has(AdTrouble.Display);
+        IsReady = false;
+        if (!canShow)
+        {
+            DisplayFailed?.Invoke(ad, new("The clip can't be shown."));
+            return;
+        }
+        network.IsShowing = true;
+        bool isWatched = false;
+        try
+        {
+            Displayed?.Invoke(ad);
+            network.Report(format, ad);
+            isWatched = await network.Stage.PlayClip(() => network.IsGamePaused);
+        }
+        finally
+        {
+            network.IsShowing = false;
+            if (isWatched) Rewarded?.Invoke(ad, s_reward);
+            Closed?.Invoke(ad);
+        }
+    }
+
+    AdInfo Info(string? placement) => new(adUnitId, Advertiser, placement);
+}

@@ -1,0 +1,47 @@
+namespace Quorvik.Platform;
+
+/// <summary>
+/// Stands in for a network of advertisers. What it shows are clips from the game's own land; nobody pays for them, and nobody is told
+/// that they were seen.
+/// </summary>
+public sealed class PracticeAdNetwork(IAdStage stage) : IAdNetwork
+{
+    readonly Dictionary<string, string> m_metaData = [];
+
+    public event Action<bool>? Initialised;
+    public event Action<AdError>? InitialisationFailed;
+    public event Action<AdImpression>? ImpressionReported;
+
+    public string Name => "Practice";
+    public string Version => "1.0";
+    public bool HasAdapterDebug { get; set; }
+    public bool HasCreativeDebugger { get; set; }
+    public bool IsGamePaused { get; set; }
+    public bool? HasConsent { get; set; }
+    public string? DynamicUserId { get; set; }
+    public IReadOnlyDictionary<string, string> MetaData => m_metaData;
+    public PracticeAnswers Answers { get; } = new();
+    /// <summary>Placements of which the player has seen enough.</summary>
+    public HashSet<string> Capped { get; } = [];
+
+    internal IAdStage Stage => stage;
+    /// <summary>Something fills the screen, and nothing else can.</summary>
+    internal bool IsShowing { get; set; }
+
+    public void SetMetaData(string key, string value) => m_metaData[key] = value;
+
+    public void Initialise(string appKey, string? userId) => Answers.Send(() =>
+    {
+        if (Answers.Has(AdTrouble.Start)) InitialisationFailed?.Invoke(new("The practice network doesn't start."));
+        else Initialised?.Invoke(false);
+    });
+
+    public bool IsPlacementCapped(string? placement) => placement != null && Capped.Contains(placement);
+    public IRewardedAd MakeRewarded(string adUnitId) => new PracticeAd(this, adUnitId, "rewarded_video");
+    public IFullScreenAd MakeInterstitial(string adUnitId) => new PracticeAd(this, adUnitId, "interstitial");
+    public IBannerAd MakeBanner(string adUnitId, BannerOptions options) => new PracticeBanner(this, adUnitId, options);
+    public void LaunchTestSuite() => AdTestSuite.Open(this);
+
+    internal void Report(string format, AdInfo ad) =>
+        ImpressionReported?.Invoke(new(format, ad.PlacementName, ad.AdNetwork, format, ad.AdUnitId, Revenue: 0));
+}

@@ -1,0 +1,22 @@
+namespace Quorvik.Platform;
+
+/// <summary>How the practice services answer: never before the question has ended, and sometimes late or not at all.</summary>
+public sealed class PracticeAnswers
+{
+    const double LateSeconds = 20;
+
+    /// <summary>For tests and the driver.</summary>
+    public AdTrouble Troubles { get; set; }
+
+    public bool Has(AdTrouble trouble) => (Troubles & trouble) != 0;
+
+    internal void Send(Action answer) => SendAsync(answer).Forget();
+
+    async Task SendAsync(Action answer)
+    {
+        if (Has(AdTrouble.Silence)) return;
+        if (Has(AdTrouble.Late)) await Loop.Delay(LateSeconds, TimeKind.Real);
+        else await Loop.NextFrame();
+        answer();
+    }
+}

@@ -1,0 +1,98 @@
+namespace Quorvik.Platform;
+
+/// <summary>
+/// Stands in for a service that keeps a wall of offers. Its only offers are two clips a day, and its credits lie in a file beside the
+/// saved game.
+/// </summary>
+public sealed class PracticeOfferwall(IAdStage stage, WallBook book, Func<DateTimeOffset> now) : IOfferwallService
+{
+    public const int ClipsADay = 2, CreditsForClip = 2;
+    const string Currency = "credits";
+    const int Unreachable = 1;
+
+    public event Action? Connected;
+    public event Action<int, string>? ConnectFailed;
+    public event Action<string, int>? BalanceAnswered;
+    public event Action<string>? BalanceFailed;
+    public event Action<string, int, string>? SpendAnswered;
+    public event Action<string, string>? SpendFailed;
+    public event Action<string, int>? CurrencyEarned;
+    public event Action<string>? ContentReady;
+    public event Action<string>? ContentShown;
+    public event Action<string>? ContentDismissed;
+    // It has nothing to warn of, and nobody asks it to give credits away.
+    public event Action<int, string>? ConnectWarned { add { } remove { } }
+    public event Action<string, int>? AwardAnswered { add { } remove { } }
+    public event Action<string>? AwardFailed { add { } remove { } }
+
+    public string Version => "1.0";
+    public bool IsConnected { get; private set; }
+    public bool IsSupported => true;
+    public string? UserId { get; set; }
+    public OfferwallPrivacy Privacy { get; } = new();
+    public bool LogsOnlyErrors { get; set; }
+    public PracticeAnswers Answers { get; } = new();
+    public WallBook Book => book;
+    internal IAdStage Stage => stage;
+    /// <summary>Clips that can still be watched today.</summary>
+    public int ClipsLeft => Math.Max(0, ClipsADay - book.CountWatched(Today));
+    public TimeSpan UntilNewClips => now().UtcDateTime.Date.AddDays(1) - now().UtcDateTime;
+
+    DateOnly Today => DateOnly.FromDateTime(now().UtcDateTime);
+
+    public void Connect(string key) => Answers.Send(() =>
+    {
+        IsConnected = !Answers.Has(AdTrouble.Start);
+        if (IsConnected) Connected?.Invoke();
+        else ConnectFailed?.Invoke(Unreachable, "The practice wall doesn't answer.");
+    });
+
+    public void AskBalance() => Answers.Send(() =>
+    {
+        if (IsConnected) BalanceAnswered?.Invoke(Currency, book.Balance);
+        else BalanceFailed?.Invoke("The practice wall isn't connected.");
+    });
+
+    public void Spend(int amount, string claimId) => Answers.Send(() =>
+    {
+        if (!IsConnected || Answers.Has(AdTrouble.Spend)) SpendFailed?.Invoke("The practice wall refuses.", claimId);
+        else if (book.IsSpent(claimId)) SpendAnswered?.Invoke(Currency, book.Balance, claimId);
+        else if (amount > book.Balance) SpendFailed?.Invoke("There are not so many credits.", claimId);
+        else if (book.TrySpend(amount, claimId)) SpendAnswered?.Invoke(Currency, book.Balance, claimId);
+        else SpendFailed?.Invoke("The balance can't be written down.", claimId);
+    });
+
+    public IOfferwallPlacement MakePlacement(string name) => new Placement(this, name);
+
+    /// <summary>Plays one of today's clips; what it earns is written down before anybody hears of it.</summary>
+    internal async Task WatchClip()
+    {
+        if (ClipsLeft == 0 || !await stage.PlayClip(static () => App.IsPaused)) return;
+        if (book.TryEarn(CreditsForClip, Today)) CurrencyEarned?.Invoke(Currency, CreditsForClip);
+    }
+
+    async Task ShowWall(string placement)
+    {
+        ContentShown?.Invoke(placement);
+        try { await PracticeWall.Show(this); }
+        finally { ContentDismissed?.Invoke(placement); }
+    }
+
+    sealed class Placement(PracticeOfferwall wall, string name) : IOfferwallPlacement
+    {
+        public string Name => name;
+        public bool IsContentReady { get => field && !wall.Answers.Has(AdTrouble.Fill); private set; }
+
+        public void RequestContent() => wall.Answers.Send(() =>
+        {
+            IsContentReady = wall.IsConnected && !wall.Answers.Has(AdTrouble.Fill);
+            if (IsContentReady) wall.ContentReady?.Invoke(name);
+        });
+
+        public void ShowContent()
+        {
+            IsContentReady = false;
+            wall.ShowWall(name).Forget();
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using Quorvik.Localisation;
+using Quorvik.UI;
+using Quorvik.Windows;
+
+namespace Quorvik.Platform;
+
+/// <summary>The wall itself: it says that it is none, and lists the clips of the day.</summary>
+sealed class PracticeWall
+{
+    const float Width = 1120, PictureWidth = 232, PictureHeight = 130;
+    const int TitleSize = 34, TextSize = 25, SmallSize = 20;
+
+    readonly PracticeOfferwall m_wall;
+    readonly Box m_clips = new("Clips") { new Column { Spacing = 14, Expands = Axis.Width } };
+    readonly Box m_balance = SheetShapes.Write("", TextSize, SheetShapes.Ink, FontStyle.Bold);
+    bool m_isLeft, m_isWatching;
+
+    PracticeWall(PracticeOfferwall wall) => m_wall = wall;
+
+    /// <summary>Ends when the player has left it.</summary>
+    public static Task Show(PracticeOfferwall wall)
+    {
+        var screen = new PracticeWall(wall);
+        screen.Fill();
+        return SystemPage.Show(screen.Build(), screen.Leave, () => screen.m_isLeft);
+    }
+
+    static string Say(string key, params object[] values) => LocalisationManager.Instance.TranslateWithParameter(key, values);
+
+    /// <summary>Not while a clip runs: it may still earn something.</summary>
+    void Leave() => m_isLeft = !m_isWatching;
+
+    Box Build() => new(nameof(PracticeWall))
+    {
+        new Canvas { Layer = SystemPage.Layer },
+        new CanvasGroup(),
+        new WindowTransitionFadeEnter { Duration = 0.15f },
+        new WindowTransitionFadeExit { Duration = 0.15f },
+        new Image { Colour = Colour.Hex(0xD5D9E0) },
+        new Box("Card", Pin.At(Align.Centre, Width, 0))
+        {
+            SheetShapes.Plate(SheetShapes.Card),
+            new SizeFitter { Fits = Axis.Height },
+            new Column { Padding = 40, Spacing = 20, Expands = Axis.Width },
+            SheetShapes.Write(Say("platform.wall"), SmallSize, SheetShapes.Faint),
+            SheetShapes.Write(Say("platform.wall.title"), TitleSize, SheetShapes.Ink, FontStyle.Bold),
+            SheetShapes.Write(Say("platform.wall.text"), TextSize, SheetShapes.Ink),
+            m_clips,
+            new Box("Foot")
+            {
+                new Row { Padding = new(0, 10, 0, 0), Spacing = 20, Alignment = Align.Left },
+                new Box("Balance") { new LayoutElement { Flexible = new(1, -1) }, new Column { Alignment = Align.Left }, m_balance },
+                SheetButton.Build(Say("platform.wall.leave"), isMain: false, Leave),
+            },
+        },
+    };
+
+    void Fill()
+    {
+        for (int i = m_clips.Transform.Count - 1; i >= 0; i--) m_clips.Transform[i].Owner.Destroy();
+        int watched = PracticeOfferwall.ClipsADay - m_wall.ClipsLeft;
+        for (int i = 0; i < PracticeOfferwall.ClipsADay; i++) m_clips.Add(Clip(i, isWatched: i < watched));
+        m_balance.Get<SmartTextPro>()!.Text = Say("platform.wall.balance", m_wall.Book.Balance);
+    }
+
+    Box Clip(int number, bool isWatched) => new($"Clip {number + 1}")
+    {
+        SheetShapes.Plate(Colour.White with { A = isWatched ? 0.45f : 1 }),
+        new Row { Padding = 14, Spacing = 24, Alignment = Align.Left },
+        new Box("Picture")
+        {
+            new LayoutElement { Preferred = new(PictureWidth, PictureHeight) },
+            new RawImage { Picture = m_wall.Stage.PictureOfClip(number), Colour = Colour.White with { A = isWatched ? 0.45f : 1 } },
+        },
+        new Box("Words")
+        {
+            new LayoutElement { Flexible = new(1, -1) }, new Column { Spacing = 6, Alignment = Align.Left },
+            SheetShapes.Write(Say("platform.wall.clip"), TextSize, SheetShapes.Ink, FontStyle.Bold),
+            SheetShapes.Write(isWatched ? Say("platform.wall.tomorrow") : Say("platform.wall.credits", PracticeOfferwall.CreditsForClip),
+                SmallSize, SheetShapes.Faint),
+        },
+        isWatched ? null : SheetButton.Build(Say("platform.wall.watch"), isMain: true, () => Watch().Forget()),
+    };
+
+    async Task Watch()
+    {
+        if (m_isWatching) return;
+        m_isWatching = true;
+        try { await m_wall.WatchClip(); }
+        finally
+        {
+            m_isWatching = false;
+            Fill();
+        }
+    }
+}

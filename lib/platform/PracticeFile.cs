@@ -1,0 +1,42 @@
+using System.Text.Json;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Platform;
+
+/// <summary>How the practice services keep what must not be lost.</summary>
+static class PracticeFile
+{
+    static readonly JsonSerializerOptions s_json = new() { WriteIndented = true };
+
+    /// <summary>Whole or not at all, whenever the program ends; false when the disk refuses.</summary>
+    public static bool TryWrite<T>(string path, T contents)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            string next = path + ".tmp";
+            using (var file = File.Create(next))
+            {
+                JsonSerializer.Serialize(file, contents, s_json);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(next, path, overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} can't be written: {1}", Path.GetFileName(path), error.Message);
+            return false;
+        }
+    }
+
+    /// <summary>A damaged file stays beside the new one, for whoever wants to look into it.</summary>
+    public static void PutAside(string path)
+    {
+        try { File.Move(path, $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}", overwrite: true); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} can't be put aside: {1}", Path.GetFileName(path), error.Message);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using Quorvik.Windows;
+
+namespace Quorvik.Platform;
+
+/// <summary>
+/// A page of a stand-in that fills the screen. It lies above everything, loading screens too; only the sheet lies above it.
+/// </summary>
+public static class SystemPage
+{
+    public const int Layer = 90;
+
+    static readonly List<(Box Page, Action Back)> s_open = [];
+
+    /// <summary>The names of all that are open, the topmost last.</summary>
+    public static IEnumerable<string> Open => s_open.Select(entry => entry.Page.Name);
+    public static bool IsAnyOpen => s_open.Count > 0;
+
+    /// <summary>What Escape does on the topmost one.</summary>
+    public static void GoBack()
+    {
+        if (s_open.Count > 0) s_open[^1].Back();
+    }
+
+    /// <summary>Ends when it is done, and the page has gone.</summary>
+    public static async Task Show(Box page, Action back, Func<bool> isDone)
+    {
+        using var way = SystemSheet.MakeWay?.Invoke();
+        Scenes.Kept.Add(page);
+        var entry = (page, back);
+        s_open.Add(entry);
+        try
+        {
+            using var focus = Focus.Within(page);
+            var moves = new WindowTransitionList();
+            moves.Collect(page);
+            moves.Init();
+            moves.Enter();
+            await Loop.Until(() => isDone() || !page);
+            moves.Exit();
+            await moves.WaitForExit();
+        }
+        finally
+        {
+            s_open.Remove(entry);
+            page.Destroy();
+        }
+    }
+
+    [AtStart]
+    static void Reset() => s_open.Clear();
+}

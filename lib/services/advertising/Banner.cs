@@ -1,0 +1,25 @@
+namespace Quorvik.Advertising;
+
+/// <summary>A strip at the edge of the screen.</summary>
+public class Banner(Banner.AdPosition position, Banner.AdSize size)
+{
+    public enum AdSize { Size_320x50, Size_300x250, Size_320x90 }
+    public enum AdPosition { Top, Bottom }
+    public enum AdState { Invalid, Loading, Ready, Showing, Hidden }
+
+    public event Action<Banner>? OnShown;
+    public event Action<Banner>? OnFailedToShow;
+
+    /// <summary>Why it could not be loaded.</summary>
+    public string? Error { get; protected set; }
+    public bool Clicked { get; private set; }
+    public AdState State { get; set; }
+    public AdPosition Position => position;
+    public AdSize Size => size;
+
+    public virtual void Show() { }
+    public virtual void OnClicked() => Clicked = true;
+
+    protected void InvokeShown() => OnShown?.Invoke(this);
+    protected void InvokeFailedToShow() => OnFailedToShow?.Invoke(this);
+}

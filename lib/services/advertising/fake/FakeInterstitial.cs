@@ -1,0 +1,20 @@
+namespace Quorvik.Advertising.Fake;
+
+/// <summary>Always ready; nobody shows it.</summary>
+sealed class FakeInterstitial : Interstitial
+{
+    static readonly Dictionary<string, FakeInterstitial> s_fakes = [];
+
+    public int Duration { get; private set; }
+
+    public static FakeInterstitial Get(string placementId, (int Min, int Max) durationRange)
+    {
+        if (!s_fakes.TryGetValue(placementId, out var page)) s_fakes[placementId] = page = new() { PlacementId = placementId };
+        page.State = AdState.Ready;
+        page.Duration = Random.Shared.Next(durationRange.Min, durationRange.Max);
+        return page;
+    }
+
+    [AtStart]
+    static void Reset() => s_fakes.Clear();
+}

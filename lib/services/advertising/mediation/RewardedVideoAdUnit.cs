@@ -1,0 +1,103 @@
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.Advertising.Mediation;
+
+/// <summary>The one video of the network: loaded, shown, and loaded again.</summary>
+public sealed class RewardedVideoAdUnit : Video, IMediationAdUnit
+{
+    readonly IAdNetwork m_network;
+    readonly IRewardedAd m_adUnit;
+    AdInfo? m_loadedAd;
+    double m_cacheStartTime = Clock.Now;
+
+    internal RewardedVideoAdUnit(IAdNetwork network, MediationProvider.AdUnitConfig config)
+    {
+        m_network = network;
+        m_adUnit = network.MakeRewarded(config.ID);
+        m_adUnit.Loaded += OnAdLoaded;
+        m_adUnit.LoadFailed += OnAdLoadFailed;
+        m_adUnit.Displayed += ad => Change(MediationAdUnitState.AdDisplayed, AdState.Showing, ad);
+        m_adUnit.DisplayFailed += (ad, error) => Change(MediationAdUnitState.AdDisplayedFailed, AdState.Invalid, ad, error);
+        m_adUnit.Rewarded += OnAdRewarded;
+        m_adUnit.Clicked += ad => Change(MediationAdUnitState.AdClicked, AdState.Showing, ad);
+        m_adUnit.Closed += ad => Change(MediationAdUnitState.AdClosed, AdState.Shown, ad);
+        m_adUnit.InfoChanged += ad => this.LogStateChange(ad);
+        network.ImpressionReported += OnImpression;
+        this.LogStateChange();
+    }
+
+    /// <summary>A load has ended; given whether there is a video now.</summary>
+    public event Action<bool>? OnAdReadyEvent;
+    /// <summary>The placement, the name of the reward, and how much.</summary>
+    public event Action<string?, string, int>? OnAdRewardedRewardedEvent;
+    public event Action<ImpressionData>? OnAdImpressionEvent;
+
+    public string AdUnitName => "VIDEO";
+    public MediationAdUnitState AdUnitState { get; private set; }
+    /// <summary>Whose video was last loaded.</summary>
+    public string? AdPartner => m_loadedAd?.AdNetwork;
+
+    public bool IsPlacementCapped(string? placementId) => m_network.IsPlacementCapped(placementId);
+
+    /// <summary>Loads one when there is none and none is on its way.</summary>
+    public CacheAdResponse CacheAd(string? placementId)
+    {
+        if (AdUnitState == MediationAdUnitState.AdLoaded)
+            return m_adUnit.IsReady ? CacheAdResponse.AdAlreadyCached : CacheAdResponse.RequestStillInProgress;
+        if (AdUnitState is MediationAdUnitState.None or MediationAdUnitState.AdLoadFailed or MediationAdUnitState.AdDisplayedFailed
+            or MediationAdUnitState.AdClosed or MediationAdUnitState.Destroyed)
+        {
+            Change(MediationAdUnitState.AdLoad, AdState.Loading, null);
+            m_cacheStartTime = Clock.Now;
+            m_adUnit.Load();
+        }
+        return CacheAdResponse.RequestStillInProgress;
+    }
+
+    /// <summary>True when the network was asked; it tells by itself when the video is there.</summary>
+    public override bool Show()
+    {
+        if (State != AdState.Ready) return false;
+        Log.Info(LogID.MEDIATION, "Show ad with placementId: {0}", PlacementId);
+        m_adUnit.Show(PlacementId);
+        return true;
+    }
+
+    void OnAdLoaded(AdInfo ad)
+    {
+        Log.Verbose(LogID.MEDIATION, "OnAdLoaded | Time: {0:N2}s", Clock.Now - m_cacheStartTime);
+        m_loadedAd = ad;
+        Change(MediationAdUnitState.AdLoaded, AdState.Ready, ad);
+        OnAdReadyEvent?.Invoke(m_adUnit.IsReady);
+    }
+
+    void OnAdLoadFailed(AdError error)
+    {
+        Log.Verbose(LogID.MEDIATION, "OnAdLoadFailed | Time: {0:N2}s", Clock.Now - m_cacheStartTime);
+        Change(MediationAdUnitState.AdLoadFailed, AdState.Invalid, null, error);
+        OnAdReadyEvent?.Invoke(m_adUnit.IsReady);
+    }
+
+    void OnAdRewarded(AdInfo ad, AdReward reward)
+    {
+        Skipped(false);
+        Change(MediationAdUnitState.AdRewarded, AdState.Finished, ad);
+        OnAdRewardedRewardedEvent?.Invoke(ad.PlacementName, reward.Name, reward.Amount);
+    }
+
+    void OnImpression(AdImpression impression)
+    {
+        if (impression.Format != "rewarded_video") return;
+        AdUnitState = MediationAdUnitState.AdImpression;
+        this.LogStateChange(impressionData: impression);
+        OnAdImpressionEvent?.Invoke(new(m_network.Name, impression.AdNetwork, impression.InstanceName, impression.AdUnitId, "USD",
+            impression.Revenue ?? 0));
+    }
+
+    void Change(MediationAdUnitState adUnitState, AdState state, AdInfo? ad, AdError? error = null)
+    {
+        (AdUnitState, State) = (adUnitState, state);
+        this.LogStateChange(ad, error);
+    }
+}

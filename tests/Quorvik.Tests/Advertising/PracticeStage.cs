@@ -1,0 +1,25 @@
+using Quorvik.Platform;
+
+namespace Quorvik.Advertising.Tests;
+
+/// <summary>Shows nothing; the test says how a clip ends.</summary>
+sealed class PracticeStage : IAdStage
+{
+    TaskCompletionSource<bool>? m_clip;
+
+    public bool IsPlaying => m_clip != null;
+    public BannerOptions? Banner { get; private set; }
+
+    public Task<bool> PlayClip(Func<bool> isPaused) => (m_clip = new()).Task;
+
+    public void End(bool isWatched)
+    {
+        var clip = m_clip!;
+        m_clip = null;
+        clip.SetResult(isWatched);
+    }
+
+    public Texture? PictureOfClip(int number) => null;
+    public void ShowBanner(BannerOptions options) => Banner = options;
+    public void HideBanner() => Banner = null;
+}
