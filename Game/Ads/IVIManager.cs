@@ -1,8 +1,32 @@
+using System.Globalization;
 using Quorvik.Core;
+using Quorvik.Core.Logging;
 
-/// <summary>Will offer a video, and give what it brings.</summary>
-sealed class IVIManager : SimpleSingleton<IVIManager>
+/// <summary>
+/// Offers a video for something that the player lacks, and gives it when the video was watched. Members get it without watching. How many
+/// there are is an energy of its own, which comes back with time.
+/// </summary>
+sealed class IVIManager : SimpleSingleton<IVIManager>, ISingletonInitialiser
 {
+    bool m_isWatching;
+
+    /// <summary>The placement that each kind of reward plays its videos on.</summary>
+    public IReadOnlyDictionary<IVIReward, string> EnumToPlacementString { get; } = new Dictionary<IVIReward, string>
+    {
+        [IVIReward.Undefined] = "", [IVIReward.GameModeEnergy] = "Energy", [IVIReward.DressUpRefresh] = "Style_Event",
+        [IVIReward.TimeTrialRefresh] = "Time_trial", [IVIReward.FlagChaseRefresh] = "Flag_Chase",
+        [IVIReward.BarrelRacingRefresh] = "Barrel_Racing", [IVIReward.BonusRewards] = "Bonus_Rewards",
+        [IVIReward.DressUpCompTimerReduction] = "Dress_Up_Comp_Timer_Reduction", [IVIReward.RehabTimeReduction] = "Rehab_Time_Reduction",
+    };
+
+    static int Watches => EnergyManager.Instance.GetEnergyCount(EnergyType.IVIWatch);
+
+    public Task<bool> Initialise()
+    {
+        Log.Info(LogID.BOOT, "Initialise IVIManager finished");
+        return Task.FromResult(true);
+    }
+
     public static void LaunchPopup(IVIReward reward) => Launch(new(reward));
     public static void LaunchPopup(IVIReward reward, GameMode gameModeContext) =>
         Launch(new(reward, QemDescription: gameModeContext.ToString()));
@@ -16,8 +40,68 @@ sealed class IVIManager : SimpleSingleton<IVIManager>
     public static void LaunchPopup(IVIReward reward, int chain, int timerStart, int timerReduction) =>
         Launch(new(reward, Chain: chain, TimerStart: timerStart, TimerReduction: timerReduction));
 
-    /// <summary>Videos that can be watched now.</summary>
-    public int GetWatchesAvailable() => 0;
+    /// <summary>Videos that can be watched now; none while there is nothing to show.</summary>
+    public int GetWatchesAvailable() =>
+        EnergyManager.Exists && HxAdvertising.Exists && HxAdvertising.Instance.IsVideoAvailable(HxAdvertising.DEFAULT_PLACEMENT_ID)
+            ? Watches : 0;
 
-    static void Launch(IVIContextData contextData) { }
+    /// <summary>True when the player has got what was promised. One at a time, and none without a watch to pay for it.</summary>
+    public async Task<bool> WatchIVI(IVIContextData context)
+    {
+        if (m_isWatching || Watches < 1) return false;
+        m_isWatching = true;
+        try { return await Watch(context); }
+        finally { m_isWatching = false; }
+    }
+
+    public void GiveReward(IVIReward reward)
+    {
+        switch (reward)
+        {
+            case IVIReward.GameModeEnergy:
+                int races = BalancingSettings.Instance.IVISettings.GameModeEnergyEarned;
+                EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, races, "IVI");
+                break;
+            case IVIReward.DressUpRefresh: DressUpCompManager.Instance.OnRefreshCompsWithIVI(); break;
+            case IVIReward.TimeTrialRefresh: TimeTrialManager.Instance.RefreshAvailableTrials(); break;
+            case IVIReward.FlagChaseRefresh: FlagChaseManager.Instance.RefreshAvailableRaces(); break;
+            case IVIReward.BarrelRacingRefresh: BarrelRacingManager.Instance.RefreshAvailableRaces(); break;
+            case IVIReward.BonusRewards: RewardManager.Instance.GiveIVIBonusReward(); break;
+            case IVIReward.DressUpCompTimerReduction: DressUpCompManager.Instance.OnReduceTimerIVICompleted(); break;
+            case IVIReward.RehabTimeReduction: RehabManager.Instance.OnReduceTimeIVI(); break;
+            default: Log.Error(LogID.UI, "Unhandled IVIReward: {0}", reward); break;
+        }
+    }
+
+    static void Launch(IVIContextData contextData)
+    {
+        HxAnalytics.CTAEvent.IVI(ReasonOf(contextData), HxAnalytics.CountType.Impression, ImpressionOf(contextData));
+        WatchIVIPopup.Launch(contextData);
+    }
+
+    async Task<bool> Watch(IVIContextData context)
+    {
+        string reason = ReasonOf(context), impression = ImpressionOf(context);
+        HxAnalytics.CTAEvent.IVI(reason, HxAnalytics.CountType.Click, impression);
+        var (purpose, info) = (context.GetPurposeString(), context.GetContextualInfo());
+        if (SubscriptionsManager.Instance.IsSubscribed)
+            HxAnalytics.Instance.IVICompleted(HxAnalytics.CompletionStatus.SubscriberBonus, null, purpose, info, context.Chain,
+                context.TimerStart, context.TimerReduction);
+        else
+        {
+            var result = await HxAdvertising.Instance.ShowRewardedVideoAd(purpose, info,
+                EnumToPlacementString.GetValueOrDefault(context.Reward), context.Chain, context.TimerStart, context.TimerReduction);
+            if (result is not (VideoPlayResult.Rewarded or VideoPlayResult.RewardedGrace)) return false;
+        }
+        HxAnalytics.CTAEvent.IVI(reason, HxAnalytics.CountType.Conversion, impression);
+        GiveReward(context.Reward);
+        EnergyManager.Instance.IncrementEnergy(EnergyType.IVIWatch, -1, "IVI", allowOverflow: true);
+        return true;
+    }
+
+    static string ReasonOf(IVIContextData context) => $"{context.GetPurposeString()}~{context.GetContextualInfo()}";
+
+    /// <summary>How many videos are left, and which one in a row this would be.</summary>
+    static string ImpressionOf(IVIContextData context) =>
+        $"{Watches}~{(context.Chain < 0 ? "null" : (context.Chain + 1).ToString(CultureInfo.InvariantCulture))}";
 }

@@ -9,6 +9,7 @@ static class BootScene
     static void Build(Scene scene)
     {
         scene.Add(AnalyticsScene.Managers());
+        if (AdServices.Build() is { } ads) scene.Add(ads);
         scene.Add(Managers());
         scene.Add(HorsePortraitManager.Build());
         scene.Add(AvatarPortraitManager.Build());

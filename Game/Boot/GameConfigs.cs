@@ -1,3 +1,4 @@
+using Quorvik.Advertising;
 using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
@@ -21,6 +22,11 @@ static class GameConfigs
         // Without an address the game has a backend of its own.
         ConfigManager.Instance.AllConfigs.Add(new ConnectionConfig());
         ConfigManager.Instance.AllConfigs.Add(new PracticeStoreConfig { Form = StoreForm.GooglePlay });
+        ConfigManager.Instance.AllConfigs.Add(new AdConfig
+        {
+            MediationKey = "practice", OfferwallKey = "practice", OfferwallPlacements = ["Dale"],
+            AdUnits = [new(AdUnit.RewardedVideo, "clip"), new(AdUnit.Interstitial, "page"), new(AdUnit.Banner, "strip")],
+        });
         // None of these pages is there yet.
         ConfigManager.Instance.AllConfigs.Add(new LinkConfig
         {

@@ -137,6 +137,9 @@ sealed partial class HxSingletonInitialiser
         var analytics = HxAnalytics.Instance;
         analytics.SetVelqorId(HxVelqorManager.HxInstance.VelqorUser?.VelqorID ?? -1);
         analytics.SetConsent(consentManager.AdvertisingIDProcessed, consentManager.AnalyticsUserStatus, consentManager.IsAgeRestrictedUser);
+        HxAdvertising.SetVelqorId(HxVelqorManager.HxInstance.VelqorUser?.VelqorID ?? -1);
+        HxAdvertising.SetChildStatus(consentManager.IsAgeRestrictedUser);
+        HxAdvertising.StartSession();
         analytics.BootFlowCompleted();
         analytics.UserInfoEvent();
         return true;

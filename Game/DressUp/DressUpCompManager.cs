@@ -43,6 +43,13 @@ sealed class DressUpCompManager : SceneSingleton<DressUpCompManager>, ISingleton
     public void GetNumTagsHorseMeetsForCurrentComp(PlayerHorseModel horse, out int requiredTagsMet, out int bonusTagsMet) =>
         requiredTagsMet = bonusTagsMet = 0;
 
+    /// <summary>Will bring new competitions.</summary>
+    public void OnRefreshCompsWithIVI() { }
+    /// <summary>Will let the jury that the player waits for decide sooner.</summary>
+    public void OnReduceTimerIVICompleted() { }
+    /// <summary>How much sooner; -1 when the player waits for none.</summary>
+    public int GetIVITimeReductionSeconds() => -1;
+
     /// <summary>Entries whose jury has decided.</summary>
     public int GetTotalSubmittedCompsReadyToCollect() => 0;
 }

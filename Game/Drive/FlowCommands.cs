@@ -22,6 +22,7 @@ static class FlowCommands
     static bool IsThere(string name)
     {
         if (name == "SystemSheet") return SystemSheet.Current != null;
+        if (SystemPage.Open.Contains(name)) return true;
         if (name == "Message") return GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy;
         if (!FlowManager.Exists) return Scenes.Find(name) != null;
         return !FlowManager.Instance.IsTransitioning && (Way().Contains(name) || Windows().Contains(name) || Scenes.Find(name) != null);
@@ -50,6 +51,7 @@ static class FlowCommands
     {
         var windows = HxWindow.Open.Where(window => window.Canvas.IsOn).Select(window => window.Owner.Name).ToList();
         if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) windows.Add("Message");
+        windows.AddRange(SystemPage.Open);
         if (SystemSheet.Current != null) windows.Add("SystemSheet");
         return windows;
     }

@@ -13,6 +13,16 @@ sealed class RehabManager : SceneSingleton<RehabManager>, ISingletonInitialiser<
     public bool IsCustomHorseInRehab(string customHorseID) => PlayerHorseManager.Instance.GetOwnedHorses().Values
         .Any(horse => horse.CustomHorseID == customHorseID && GameState.Instance.HorseRehab.GetRehabState(horse.ID) != null);
 
+    /// <summary>The horse that a video is to help; null for none.</summary>
+    public HorseRehabModel.HorseRehabStateModel? ReduceTimeIVITarget => null;
+    /// <summary>Will let that horse be well sooner.</summary>
+    public void OnReduceTimeIVI() { }
+    /// <summary>Seconds that one video takes away.</summary>
+    public int GetReduceTimerByIVIAmount(HorseRehabModel.HorseRehabStateModel rehabState) => 0;
+    /// <summary>Videos that may still help this horse.</summary>
+    public int GetRehabIVIsRemaining(HorseRehabModel.HorseRehabStateModel rehabState) =>
+        Math.Max(0, BalancingSettings.Instance.IVISettings.MaxRehabIVIWatches - rehabState.RehabIVIsWatched);
+
     /// <summary>A horse is well again, and nobody has come to see.</summary>
     public bool HasAnyUnseenCompletedRehabs() => false;
 

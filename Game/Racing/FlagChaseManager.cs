@@ -17,6 +17,9 @@ sealed class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingletonInit
     /// <summary>The race that is ridden, or will be; null for none.</summary>
     public string? CurrentRaceID => null;
 
+    /// <summary>Will offer other courses.</summary>
+    public void RefreshAvailableRaces() { }
+
     /// <summary>Whether the player has learned it.</summary>
     /// <param name="includeFinalConvo">And has been told so.</param>
     public bool IsFlagChaseFTUECompleted(bool includeFinalConvo = false) => true;

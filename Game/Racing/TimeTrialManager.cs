@@ -9,4 +9,7 @@ sealed class TimeTrialManager : SceneSingleton<TimeTrialManager>, ISingletonInit
     public void TellCompleted(TimeTrialDef course, int starIncrements) => OnTimeTrialCompleted?.Invoke(course, starIncrements);
 
     public Task<bool> Initialise() => Task.FromResult(true);
+
+    /// <summary>Will offer other courses.</summary>
+    public void RefreshAvailableTrials() { }
 }

@@ -35,6 +35,12 @@ sealed class TestGame : IDisposable
     public static void Reach(string state) =>
         Until(() => !FlowManager.Instance.IsTransitioning && FlowManager.Instance.ActiveState?.Name == state);
 
+    public static T Result<T>(Task<T> task)
+    {
+        Until(() => task.IsCompleted);
+        return task.Result;
+    }
+
     public static void Until(Func<bool> test)
     {
         // In real time: files are read on other threads, however quick the frames are.

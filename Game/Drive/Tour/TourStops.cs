@@ -7,7 +7,8 @@ static class TourStops
     const string Ride = "Game";
 
     /// <summary>Doors to other places, with nothing to do in them.</summary>
-    static readonly string[] s_doors = ["Boot", "TitleScreen", nameof(MenuFrameOverlay), nameof(MissionsHubScreen), Ride];
+    static readonly string[] s_doors =
+        ["Boot", "TitleScreen", nameof(MenuFrameOverlay), nameof(MissionsHubScreen), "Offerwall", Ride];
 
     static readonly Lazy<Dictionary<string, (TourAttribute Mark, MethodInfo Context)>> s_marks = new(() =>
     (

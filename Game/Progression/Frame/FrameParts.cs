@@ -53,6 +53,7 @@ sealed class FrameParts
                 Door("book", MenuFrameElements.StoryHubButton, static frame => frame.StoryHubOnClick(), new MissionsFrameBadgeController()),
                 Bag(),
             },
+            MenuFrameOfferwallCallout.Build(),
             new Box("Backend id")
             {
                 new Box("Plate", Pin.At(Align.BottomRight, 0, 30, -Gap.Margin, Gap.Tight), active: false)

@@ -46,10 +46,15 @@ sealed partial class AudioManager
         Log.Info(LogID.AUDIO, "Mute set to {0} for {1}", mute, vcaType);
     }
 
+    /// <summary>Films are heard while all else is silent; they are as loud as music.</summary>
+    public const string FilmGroup = "Music/Film";
+
+    public bool IsSilent => m_silence != null;
+
     /// <summary>For films that bring their own sound; all that was heard waits.</summary>
     public void SetMuteAll(bool mute)
     {
-        if (mute) m_silence ??= Audio.Hush();
+        if (mute) m_silence ??= Audio.Hush(FilmGroup);
         else
         {
             m_silence?.Dispose();

@@ -56,6 +56,8 @@ static class GameSounds
     public const string Patting = "Patting";
     public const string Scratching = "Scratching";
     public const string ScratchingMusic = "ScratchingMusic";
+    /// <summary>Goes with clips from the dale.</summary>
+    public const string ClipMusic = "ClipMusic";
     public const string Heart = "Heart";
     public const string HeartFilled = "HeartFilled";
     public const string WarmPat = "WarmPat";

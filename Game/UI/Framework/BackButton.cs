@@ -28,6 +28,7 @@ static class BackButton
     {
         if (TouchScreenKeyboard.Current is { } keyboard) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.Canceled);
         else if (SystemSheet.Current != null) SystemSheet.Answer(0);
+        else if (SystemPage.IsAnyOpen) SystemPage.GoBack();
         else if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) GenericMessagePopup.Instance.HandleCancelButton();
         else if (s_holders.Count > 0) s_holders[^1].Instead();
         else if (FlowManager.Exists && !FlowManager.Instance.IsTransitioning) HxWindow.Focused?.HandleCancelButton();

@@ -217,5 +217,6 @@ static class FlowTree
         new(HxFlowManager.TRANSITION_LOADING_SCREEN, HxFlowManager.TRANSITION_LOADING_SCREEN),
         new(HxFlowManager.BOOT_LOADING_SCREEN, HxFlowManager.BOOT_LOADING_SCREEN),
         new("GameLoadingScreen", "GameLoadingScreen"),
+        new(HxFlowManager.OFFERWALL_LOADING_SCREEN, HxFlowManager.OFFERWALL_LOADING_SCREEN),
     ];
 }

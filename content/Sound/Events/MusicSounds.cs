@@ -14,6 +14,7 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
             Play(Pieces.Lantern, Stem.Bed), Play(Pieces.Lantern, Stem.Pulse).Follow("BondingIntensity", (0, 0.3f), (1, 1)).Gliding(1.5f),
             Play(Pieces.Lantern, Stem.Tune).Follow("BondingIntensity", (0.9f, 0), (2, 1)).Gliding(1.5f),
         ]),
+        Event(GameSounds.ClipMusic, AudioManager.FilmGroup, [.. Enum.GetValues<Stem>().Select(stem => Play(Pieces.OpenGate, stem, 0.75f))]),
     ];
 
     IEnumerable<Voice> Menus =>

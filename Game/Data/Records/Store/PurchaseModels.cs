@@ -17,6 +17,13 @@ sealed class PurchaseModel : ARecord
     /// <summary>The transactions whose goods lie in this saved game.</summary>
     [Saved] public RecordSet<string> RedeemedTransactions { get; } = [];
 
+    /// <summary>What the offerwall was asked for, and the player has not got yet; 0 for nothing.</summary>
+    [Saved] public int OfferwallClaimCredits { get; private set => Set(ref field, value); }
+    [Saved] public string OfferwallClaimID { get; private set => Set(ref field, value); } = "";
+
+    public void OpenOfferwallClaim(string id, int credits) => (OfferwallClaimID, OfferwallClaimCredits) = (id, credits);
+    public void CloseOfferwallClaim() => OpenOfferwallClaim("", 0);
+
     public bool IsRedeemed(string transactionID) => RedeemedTransactions.Contains(transactionID);
     public void SetRedeemed(string transactionID) => RedeemedTransactions.Add(transactionID);
 

@@ -1,0 +1,14 @@
+using Quorvik.Advertising;
+using Quorvik.Advertising.Mediation;
+
+/// <summary>Which services the game speaks to, and what it is called there.</summary>
+sealed record AdConfig
+{
+    /// <summary>Puts a simulated provider in place of both services.</summary>
+    public bool IsSimulated { get; init; }
+    public string MediationKey { get; init; } = "";
+    public IReadOnlyList<MediationProvider.AdUnitConfig> AdUnits { get; init; } = [];
+    public string OfferwallKey { get; init; } = "";
+    public IReadOnlyList<string> OfferwallPlacements { get; init; } = [];
+    public AdvertisingDebugSettings Debug { get; init; } = new();
+}

@@ -1,0 +1,77 @@
+using Quorvik.Advertising;
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+using Quorvik.Windows;
+
+/// <summary>Stands behind the offerwall: opens it, waits for the player, and collects what she has earned there.</summary>
+sealed class OfferwallLoadingScreen(ImageSlicedFilled bar) : LoadingScreen
+{
+    bool m_offerwallOpen;
+
+    /// <summary>Before the wall opens.</summary>
+    public int NumSecondsToWait { get; init; } = 2;
+    public int NumSecondsToWaitAfterShowing { get; init; } = 1;
+
+    /// <summary>The wall itself is a page of its service; what lies behind it has nothing to show.</summary>
+    [Scene("Offerwall")]
+    static void Door(Scene scene) { }
+
+    [Scene("OfferwallLoadingScreen")]
+    static void Build(Scene scene) => scene.Add(new Box("OfferwallLoadingScreen")
+    {
+        new Canvas { Layer = WindowLayers.Loading },
+        new Image { Colour = Palette.Leather },
+        new CanvasGroup(),
+        new WindowTransitionFadeEnter { Duration = 0.2f },
+        new WindowTransitionFadeExit { Duration = 0.25f },
+        Ui.Notebook("Notebook", Pin.Fill(8), out _),
+        new Box("Sign", Pin.At(Align.Centre, 132, 132, y: 170)) { Skin.Picture(Skin.Icon("amber")) },
+        new Box("Title", Pin.At(Align.Centre, 1400, 120, y: 40)) { Ui.Heading(Words.Of("loading.offerwall"), 72) },
+        new Box("Text", Pin.At(Align.Centre, 1000, 60, y: -40)) { Ui.Text(Words.Of("loading.offerwall.desc")) },
+        new Box("Bar", Pin.At(Align.Centre, 480, 16, y: -110)) { Ui.Progress(0, out var bar, "brass") },
+        new OfferwallLoadingScreen(bar),
+    });
+
+    protected override void OnShow(FlowContext context)
+    {
+        base.OnShow(context);
+        GameSaveManager.Instance.Save();
+    }
+
+    protected override async Task OnBeforeHide(FlowContext context)
+    {
+        await FillBar();
+        HxAdvertising.Instance.OfferwallClosed += OnOfferwallClosed;
+        m_offerwallOpen = true;
+        bool isShown = Advertising.ShowOfferwall(null);
+        if (isShown)
+        {
+            await Loop.Until(() => !m_offerwallOpen, DestroyToken);
+            await Loop.Delay(NumSecondsToWaitAfterShowing, TimeKind.Real, DestroyToken);
+        }
+        else TellThatItIsClosed();
+        HxAdvertising.Instance.OfferwallClosed -= OnOfferwallClosed;
+        FlowManager.Instance.EnqueueTrigger("Close");
+        if (isShown) await HxAdvertising.Instance.ClaimPendingOfferwallRewards();
+        await base.OnBeforeHide(context);
+    }
+
+    async Task FillBar()
+    {
+        double start = Clock.Now;
+        while (Clock.Now < start + NumSecondsToWait)
+        {
+            await Loop.NextFrame(DestroyToken);
+            bar.FillAmount = (float)Math.Min(1, (Clock.Now - start) / NumSecondsToWait);
+        }
+    }
+
+    void OnOfferwallClosed() => m_offerwallOpen = false;
+
+    static void TellThatItIsClosed() =>
+        GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.GenericError(false, true, false) with
+        {
+            HeaderKey = "store.offerwall.error.no_show.title", MessageKey = "store.offerwall.error.no_show.message",
+        }).Forget();
+}

@@ -1,0 +1,60 @@
+using Quorvik.Platform;
+
+/// <summary>A video is paid for with one watch, and brings what it promised once.</summary>
+public class VideoTests
+{
+    static EnergyManager Energy => EnergyManager.Instance;
+    static int Races => Energy.GetEnergyCount(EnergyType.GameMode);
+    static int Videos => Energy.GetEnergyCount(EnergyType.IVIWatch);
+
+    [Fact]
+    public void Two_presses_watch_one_video_and_without_a_watch_there_is_none()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Energy.IncrementEnergy(EnergyType.GameMode, -Races, "test");
+        Energy.IncrementEnergy(EnergyType.IVIWatch, 1 - Videos, "test");
+        Task<bool> first = Watch(), second = Watch();
+        Assert.Equal((true, false), (TestGame.Result(first), TestGame.Result(second)));
+        Assert.Equal((5, 0), (Races, Videos));
+        Assert.False(TestGame.Result(Watch()));
+        Assert.Equal(0, IVIManager.Instance.GetWatchesAvailable());
+    }
+
+    [Theory]
+    [InlineData(AdTrouble.Fill)]
+    [InlineData(AdTrouble.Display)]
+    [InlineData(AdTrouble.Silence)]
+    public void A_video_that_does_not_come_takes_nothing_and_the_sound_returns(AdTrouble trouble)
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        TestGame.Until(() => IVIManager.Instance.GetWatchesAvailable() == 5);
+        AdServices.Network!.Answers.Troubles = trouble;
+        Assert.False(TestGame.Result(Watch()));
+        Assert.Equal((5, false), (Videos, AudioManager.Instance.IsSilent));
+    }
+
+    [Fact]
+    public void A_clip_leaves_the_ride_that_waits_as_it_was()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
+        TestGame.Reach("Game");
+        App.Frame(30);
+        var horse = MountHorseManager.Instance!.PlayerHorse.HorseController.Transform;
+        var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!.Transform;
+        var viewer = EnvironmentPagingManager.Instance.GetCameraTransform();
+        var (place, view, time) = (horse.Position, eye.Position, Clock.Scale);
+        var clip = ClipScreen.Play(static () => false);
+        App.Frame(300);
+        Assert.True(Vector3.Distance(view, eye.Position) > 20);
+        Assert.Equal(0, Clock.Scale);
+        Assert.True(TestGame.Result(clip));
+        App.Frame(3);
+        Assert.Equal(0, Vector3.Distance(place, horse.Position), 0.05);
+        Assert.Equal(0, Vector3.Distance(view, eye.Position), 0.2);
+        Assert.Equal((time, viewer, int.MinValue),
+            (Clock.Scale, EnvironmentPagingManager.Instance.GetCameraTransform(), Canvas.LowestShown));
+    }
+
+    static Task<bool> Watch() => IVIManager.Instance.WatchIVI(new(IVIReward.GameModeEnergy));
+}
