@@ -52,6 +52,7 @@ public class ClaimTests
         AdServices.Wall!.Answers.Troubles = trouble;
         var claim = HxAdvertising.Instance.ClaimPendingOfferwallRewards();
         TestGame.Until(() => GenericMessagePopup.Instance.PopupIsBusy);
+        App.Frame(30);
         GenericMessagePopup.Instance.HandleCancelButton();
         Assert.Equal((0, before, true), (TestGame.Result(claim), Amber, HxAdvertising.Instance.HasPendingOfferwallRewards));
         App.Frame(600);

@@ -39,7 +39,8 @@ public class VideoTests
         using var game = new TestGame(PracticeGame.AddShares);
         Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
         TestGame.Reach("Game");
-        App.Frame(30);
+        // The camera takes its time to settle.
+        App.Frame(300);
         var horse = MountHorseManager.Instance!.PlayerHorse.HorseController.Transform;
         var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!.Transform;
         var viewer = EnvironmentPagingManager.Instance.GetCameraTransform();
