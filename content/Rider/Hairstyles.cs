@@ -45,7 +45,7 @@ sealed class Hairstyles(RiderBody body, RiderHead head, bool hat) : AWardrobe(bo
     public Garment LowPonytail() => Tied(Cap(620, s_hang, s_tail with { Cell = 0.003f }, Gathered) with { Weights = Swing, Uneven = true },
         Tie(new(0, 1.503f, -0.110f)));
     public Garment Plait() => Tied(Tail(700, Plaited));
-    public Garment TwoPlaits() => Tied(Cap(800, s_hang, new(new(0.02f, 1.08f, -0.16f), new(0.17f, 1.52f, 0.16f), 0.0040f),
+    public Garment TwoPlaits() => Tied(Cap(480, s_hang, new(new(0.02f, 1.08f, -0.16f), new(0.17f, 1.52f, 0.16f), 0.0040f),
         SidePlait) with { Weights = Swing });
     public Garment Bun() => Tied(Cap(220, s_hang, s_cap, p => Ellipsoid(p, new(0, 1.520f, -0.122f), new(0.036f, 0.034f, 0.028f))));
     public Garment TopKnot() => Tied(Cap(220, s_hang, s_cap with { Low = new(0, 1.60f, -0.16f), High = new(0.08f, 1.75f, 0.03f) },

@@ -33,7 +33,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             float collar = Cut(Join(trunk, Body.Neck(p) - 0.021f, 0.025f), Rim(p), 0.008f);
             return Cut(Cut(collar, Armhole(p), 0.010f), 0.930f - p.Y, 0.010f);
         }
-        var vest = Vest(new Piece(Stuff.Cloth, 1900, Top with { High = new(0.26f, 1.48f, 0.24f), Cell = 0.0040f }, Cloth)
+        var vest = Vest(new Piece(Stuff.Cloth, 1700, Top with { High = new(0.26f, 1.48f, 0.24f), Cell = 0.0040f }, Cloth)
             { Trims = [(Stuff.Cloth.Shaded(0.97f), Seams), (Stuff.Trim, Bound)] });
         return vest with { Covers = vest.Covers | BodyArea.Collar };
     }
