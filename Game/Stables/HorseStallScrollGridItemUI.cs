@@ -96,7 +96,12 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
             },
             Caption(name),
             star,
-            new Box("Story", Pin.Along(Side.Top, Picture)) { story },
+            new Box("Story", Pin.Along(Side.Top, Picture))
+            {
+                story,
+                CurrentMissionHorseUI.Build(RescueHorseWithTagsObjective.RequiredAction.AddToStables, Pin.At(Align.BottomLeft, Mark, Mark),
+                    isHorseSelectScreen: true),
+            },
         };
     }
 

@@ -55,6 +55,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         if (state == State.Locked) ShowLock(objective);
         m_recapButton.Active = state == State.Completed && MissionTasksManager.GetObjectiveDef(objective.ObjectiveID) is TalkObjective;
         m_goButtonUI.Active = task?.IsComplete() == false;
+        m_goButtonUI.Name = $"Go {objective.ObjectiveID}";
         if (m_goButtonUI.Active) SetLabel(m_goButtonUI, MissionTasksManager.GetDeepLinkDescription(objective));
         m_separator.Active = showSeparator;
         m_infoUI.Active = MissionTasksManager.Instance.DescNeedsInfoPopup(objective);

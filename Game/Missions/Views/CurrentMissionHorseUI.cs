@@ -13,13 +13,11 @@ sealed class CurrentMissionHorseUI : Component, IInformationView<HorseModel>
     public bool IncludeCustomHorse { get; init; } = true;
     public bool IsHorseSelectScreen { get; init; }
 
-    /// <summary>A seal for the corner of a card.</summary>
-    public static Box Seal(RequiredAction action, Pin pin, bool isHorseSelectScreen = false) => new("Wanted", pin)
+    /// <summary>A note pinned to the corner of a card.</summary>
+    public static Box Build(RequiredAction action, Pin pin, bool isHorseSelectScreen = false) => new("Wanted", pin)
     {
-        new LayoutElement { LeaveOut = true },
+        new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.Icon("wanted")),
         new CurrentMissionHorseUI { RequiredAction = action, IsHorseSelectScreen = isHorseSelectScreen },
-        Skin.Surface("disc", "linen"),
-        new Box("Sign", Pin.Fill(8)) { Skin.Picture(Skin.Icon("story-horse")) },
     };
 
     public void Show(HorseModel horse)

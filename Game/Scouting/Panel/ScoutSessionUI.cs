@@ -116,6 +116,6 @@ sealed partial class ScoutSessionUI : Component
         else m_horses.ResetAll(resetScrollPosition: true);
     }
 
-    internal static bool IsWanted(ScoutedHorse horse) => MissionTasksManager.Instance.DoesHorseFulfilCurrentMission(horse.Horse,
+    static bool IsWanted(ScoutedHorse horse) => MissionTasksManager.Instance.DoesHorseFulfilCurrentMission(horse.Horse,
         RescueHorseWithTagsObjective.RequiredAction.Befriend, includeCustomHorse: true, isHorseSelectScreen: false);
 }

@@ -8,7 +8,8 @@ sealed class ScoutedHorseListEntry : ScrollGridObject
 
     readonly HorseModelComposite m_horseComposite = new();
     readonly HxButton m_button;
-    readonly Box m_trackedUI = new("Followed") { Skin.Ring("card", "chosen") }, m_missionHorseUI = MarkAt(Align.TopRight, "star"),
+    readonly Box m_trackedUI = new("Followed") { Skin.Ring("card", "chosen") }, m_missionHorseUI = CurrentMissionHorseUI.Build(RescueHorseWithTagsObjective.RequiredAction.Befriend,
+            Pin.At(Align.TopRight, Mark, Mark)),
         m_corralledUI = MarkAt(Align.TopLeft, "heart");
     readonly UIReplaceColour m_horseSilhouette = new() { ReplaceColour = Palette.Walnut };
     LocaliseSmartText m_statusText = null!;
@@ -45,7 +46,6 @@ sealed class ScoutedHorseListEntry : ScrollGridObject
     {
         (m_scoutingUI, m_horse) = (scoutingUI, horse);
         bool isFriend = horse.State >= ScoutedHorseState.Befriended;
-        m_missionHorseUI.Active = ScoutSessionUI.IsWanted(horse);
         m_trackedUI.Active = tracked;
         m_corralledUI.Active = isFriend;
         m_horseSilhouette.Enabled = !isFriend;

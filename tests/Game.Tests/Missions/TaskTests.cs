@@ -1,0 +1,176 @@
+using System.Reflection;
+
+/// <summary>Tasks of every kind, in the whole game.</summary>
+public class TaskTests
+{
+    static PlayerTaskManager Make => PlayerTaskManager.Instance;
+
+    static MissionObjective Row(string objectiveID) =>
+        BalancingManager.Get<MissionObjectiveTable>().Rows.First(row => row.ObjectiveID == objectiveID);
+
+    static APlayerTaskMissionObjective FromRow(string objectiveID) => MissionTasksManager.Instance.CreateRuntimeTaskForObjectiveDef(
+        MissionTasksManager.GetObjectiveDef(objectiveID), "main", Row(objectiveID), new())!;
+
+    /// <summary>As whoever owns the event would.</summary>
+    static void Raise<T>(string name, object? of, params object?[] values)
+    {
+        var field = typeof(T).GetField(name, BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static);
+        (field!.GetValue(of) as Delegate)?.DynamicInvoke(values);
+    }
+
+    static void Race() => TimeTrialManager.Instance.TellCompleted(new(), 25);
+    static void Show(string compID) => DressUpCompManager.Instance.TellCollected(new() { CompID = compID }, 30);
+    static void Barrels() =>
+        Raise<BarrelRacingManager>("OnBarrelRacingFlowCompleted", BarrelRacingManager.Instance, new BarrelRaceDef(), 25);
+    static void Scout() => Raise<ScoutingManager>("OnHorsesScouted", ScoutingManager.Instance, (HorseModel[])[new()], (GachaModifier[])[]);
+
+    static void Visit()
+    {
+        Raise<PointOfInterestManager>("OnPointOfInterestInteracted", PointOfInterestManager.Instance, "long_trough");
+        ConversationPopup.TellClosed("m02_long_trough");
+    }
+
+    static void Photograph(APlayerTaskMissionObjective task) => ((PlayerTaskPhotoObjective)task).OnPhotoTaken(
+        [new(GameplaySystemsManager.GetSystem<GameManager>()!.PlayerHorse, 1)]);
+
+    static void Ride(bool sprints)
+    {
+        MountHorseManager.Instance!.PlayerHorse.HorseController.CurrentGroundType = GroundType.Sand;
+        if (sprints) Raise<PlayerGameHorseController>("OnSprintChanged", null, true);
+        Raise<PlayerGameHorseController>("OnDistanceTravelled", null, 30f);
+        if (sprints) Raise<PlayerGameHorseController>("OnSprintChanged", null, false);
+    }
+
+    static void Turn()
+    {
+        Raise<PlayerGameHorseController>("OnQuickTurnChanged", null, true);
+        App.Wait(Loop.Delay(0.6, TimeKind.Game).AsTask());
+        Raise<PlayerGameHorseController>("OnQuickTurnChanged", null, false);
+        App.Wait(Loop.Delay(0.6, TimeKind.Game).AsTask());
+    }
+
+    static PlayerTaskRideInTerrainObjective OnSand()
+    {
+        var task = Make.CreateNewTask<PlayerTaskRideInTerrainObjective>(1);
+        task.SetRequiredTerrain(GroundType.Sand);
+        return task;
+    }
+
+    /// <summary>How a task of each kind begins, what happens then, and how much of it that is.</summary>
+    static readonly (PlayerTaskType Kind, Func<APlayerTaskMissionObjective> Begin, Action<APlayerTaskMissionObjective> Event, float Worth)[]
+        s_kinds =
+    [
+        (PlayerTaskType.Talk, () => FromRow("m02_talk_pimsy"), _ => ConversationPopup.TellClosed("m02_pimsy"), 1),
+        (PlayerTaskType.DressUpScore, () => FromRow("look_4"), _ => Show("any"), 1),
+        (PlayerTaskType.RescueHorseWithTags, () => FromRow("scout_5"), _ => Scout(), 1),
+        (PlayerTaskType.PlayGameModes, () => FromRow("play_5"), _ => Race(), 1),
+        (PlayerTaskType.Earn, () => FromRow("earn_800_coins"),
+            _ => Inventory.Instance.IncrementCurrency(CurrencyType.Soft, 50, "test", null, GameMode.None), 50),
+        (PlayerTaskType.CollectIngredients, () => FromRow("gather_8_mint"),
+            _ => Raise<CooldownIngredientManager>("OnIngredientCollected", CooldownIngredientManager.Instance, "mint", 3), 3),
+        (PlayerTaskType.CustomDressUpComp, () => FromRow("m14_midsummer"), _ => Show("story_midsummer"), 1),
+        (PlayerTaskType.TimeTrialScore, () => FromRow("trial_5_x2"), _ => Race(), 1),
+        (PlayerTaskType.EarnStars, () => FromRow("stars_20"), _ => Race(), 5),
+        (PlayerTaskType.Spend, () => FromRow("spend_600_coins"),
+            _ => Inventory.Instance.IncrementCurrency(CurrencyType.Soft, -50, "test", null, GameMode.None), 50),
+        (PlayerTaskType.DoAction, () => FromRow("care_3"), _ => HorseCareMinigameManager.CompleteCareAction(), 1),
+        (PlayerTaskType.CollectFlags, () => Make.CreateNewTask<PlayerTaskFlagChaseFlagsObjective>(1),
+            _ => FlagChaseRaceAgentPlayer.TellCheckpointReached(new(), null), 1),
+        (PlayerTaskType.QuickTurn, () => Make.CreateNewTask<PlayerTaskQuickTurnsObjective>(1), _ => Turn(), 1),
+        (PlayerTaskType.RideInTerrain, OnSand, _ => Ride(sprints: false), 30),
+        (PlayerTaskType.Sprint, () => Make.CreateNewTask<PlayerTaskSprintDistanceObjective>(1), _ => Ride(sprints: true), 30),
+        (PlayerTaskType.TimeTrialGates, () => Make.CreateNewTask<PlayerTaskTimeTrialGatesObjective>(1),
+            _ => TimeTrialToyManager.TellGateCleared(3), 1),
+        (PlayerTaskType.TurnBarrels, () => Make.CreateNewTask<PlayerTaskTurnBarrelsObjective>(1),
+            _ => Raise<BarrelRacingToyManager>("OnBarrelRaceTargetChanged", null, 1, false), 1),
+        (PlayerTaskType.Photograph, () => FromRow("photo_horse"), Photograph, 1),
+        (PlayerTaskType.CustomFlagChase, () => FromRow("m23_rope_relay"),
+            _ => FlagChaseManager.Instance.TellCompleted(new() { RaceID = "rope_relay" }, 35), 1),
+        (PlayerTaskType.ImproveTrait, () => FromRow("trait_1"),
+            _ => HorseTraitLevelUpTasksManager.Instance.TellTraitLevelUp(PlayerHorseManager.Instance.GetCurrentRidingHorse()!, 0), 1),
+        (PlayerTaskType.Trade, () => FromRow("trade_2"),
+            _ => TradingManager.Instance.TellExecuted(new(), new Dictionary<string, int>()), 1),
+        (PlayerTaskType.BarrelRacingScore, () => FromRow("barrels_5"), _ => Barrels(), 1),
+    ];
+
+    [Fact]
+    public void Every_kind_of_task_counts_what_it_is_about_also_after_a_restart()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
+        TestGame.Reach("Game");
+        foreach (var (kind, begin, happens, worth) in s_kinds)
+        {
+            var task = begin();
+            Assert.Equal(kind, task.GetTaskType());
+            task.SetTarget(2 * worth);
+            Raise<GameManager>("OnGameplayStart", null);
+            happens(task);
+            Assert.True(worth == task.GetProgress(), $"{kind}: {task.GetProgress()} instead of {worth}");
+
+            task.Cleanup();
+            task = (APlayerTaskMissionObjective)PlayerTaskManager.RecreatePlayerTaskFromProgress(task.GetProgressModel())!;
+            Raise<GameManager>("OnGameplayStart", null);
+            happens(task);
+            Assert.True(task.IsComplete(), $"{kind}: {task.GetProgress()} of {task.GetTarget()}");
+            if (kind != PlayerTaskType.Photograph) happens(task);
+            Assert.Equal(task.GetTarget(), task.GetProgress());
+        }
+        // How many places there are is told by the tables.
+        var place = FromRow("m02_go_long_trough");
+        Visit();
+        Assert.True(place.IsComplete());
+        Assert.Equal(Enum.GetValues<PlayerTaskType>().Length - 2, s_kinds.Length);
+    }
+
+    [Fact]
+    public void Every_task_says_what_to_do_and_where_its_button_leads()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        foreach (var row in BalancingManager.Get<MissionObjectiveTable>().Rows)
+            foreach (string text in (string[])[MissionTasksManager.GetMissionDescription(row, false),
+                MissionTasksManager.GetMissionDescription(row, true),
+                Quorvik.Localisation.LocalisationManager.Instance.Translate(MissionTasksManager.GetDeepLinkDescription(row))])
+                Assert.False(text.Length == 0 || text.Contains('#') || text.Contains("Unsupported") || text.Contains('{'),
+                    $"{row.GUID}: {text}");
+    }
+
+    [Fact]
+    public void Damaged_tasks_neither_stop_the_start_nor_the_others()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            var tasks = state.DailyMissionPlayerTasks.Tasks;
+            tasks.Add(new());
+            tasks.Add(new() { TaskType = PlayerTaskType.Earn, Target = 5, Progress = float.NaN, DataJSON = """{"earn_type": "\u00"}""" });
+            tasks.Add(new() { TaskType = (PlayerTaskType)99, DataJSON = "no" });
+        });
+        Assert.All(DailyMissionsManager.Instance.GetObjectives(),
+            row => Assert.NotNull(MissionTasksManager.Instance.GetMissionTaskByGUID(row.GUID)));
+    }
+
+    [Fact]
+    public void Each_errand_is_paid_once_and_waits_for_its_pay()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var missions = DailyMissionsManager.Instance;
+        var rows = missions.GetObjectives();
+        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
+        MissionTasksManager.Instance.GetMissionTaskByGUID(rows[0].GUID)!.IncrementProgress(99);
+        Assert.Equal(1, missions.GetUnclaimedCompletedObjectives());
+        DailyMissionRewards.Claim(rows[0]);
+        DailyMissionRewards.Claim(rows[0]);
+        Assert.Equal(coins + 65, Inventory.Instance.GetCurrency(CurrencyType.Soft));
+        DailyMissionRewards.ClaimAll();
+        Assert.False(DailyMissionsManager.HasCollectedBonusReward());
+
+        foreach (var row in rows.Skip(1)) MissionTasksManager.Instance.GetMissionTaskByGUID(row.GUID)!.IncrementProgress(99);
+        Assert.True(DailyMissionsManager.HasCompletedAllDailyObjectives());
+        Assert.Equal(2, missions.GetUnclaimedCompletedObjectives());
+        DailyMissionRewards.ClaimAll();
+        DailyMissionRewards.ClaimAll();
+        Assert.Equal(coins + 3 * 65 + 150, Inventory.Instance.GetCurrency(CurrencyType.Soft));
+        Assert.Equal(0, missions.GetUnclaimedCompletedObjectives());
+    }
+}
