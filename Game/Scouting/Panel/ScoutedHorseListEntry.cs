@@ -8,9 +8,9 @@ sealed class ScoutedHorseListEntry : ScrollGridObject
 
     readonly HorseModelComposite m_horseComposite = new();
     readonly HxButton m_button;
-    readonly Box m_trackedUI = new("Followed") { Skin.Ring("card", "chosen") }, m_missionHorseUI = CurrentMissionHorseUI.Build(RescueHorseWithTagsObjective.RequiredAction.Befriend,
-            Pin.At(Align.TopRight, Mark, Mark)),
-        m_corralledUI = MarkAt(Align.TopLeft, "heart");
+    readonly Box m_trackedUI = new("Followed") { Skin.Ring("card", "chosen") }, m_corralledUI = MarkAt(Align.TopLeft, "heart");
+    readonly Box m_missionHorseUI = CurrentMissionHorseUI.Build(RescueHorseWithTagsObjective.RequiredAction.Befriend,
+        Pin.At(Align.TopRight, Mark, Mark));
     readonly UIReplaceColour m_horseSilhouette = new() { ReplaceColour = Palette.Walnut };
     LocaliseSmartText m_statusText = null!;
     ScoutedHorse m_horse = null!;
