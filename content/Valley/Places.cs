@@ -36,7 +36,7 @@ static class Places
         new(PlaceKind.Interest, "sunken_jetty", -178, -330, Pad: 0),
         new(PlaceKind.Interest, "wishing_boat", -262, -425, Pad: 0),
         new(PlaceKind.Interest, "the_lantern", 318, -318),
-        new(PlaceKind.Interest, "lantern_stone", 300, -296, Pad: 1.5f),
+        new(PlaceKind.Interest, "lantern_stone", 300, -296, Pad: 0),
         new(PlaceKind.Interest, "door_oak", 200, -330, Pad: 5),
         new(PlaceKind.Interest, "kite_field", 262, -250, Pad: 5),
         new(PlaceKind.Interest, "last_stone", 30, 312, Pad: 6),

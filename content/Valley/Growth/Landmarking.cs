@@ -103,7 +103,7 @@ static class Landmarking
     static void LanternHills(Crowd crowd)
     {
         At(crowd, "the_lantern", Things.Lantern, 300, 1.15f);
-        At(crowd, "lantern_stone", Things.LanternStone, 200);
+        At(crowd, "lantern_stone", Things.LanternStone, 200, sink: 0.15f);
         At(crowd, "door_oak", Things.DoorOak, 20, 1.15f);
         At(crowd, "kite_field", Things.Kite, 150);
         crowd.Put(Things.Bench, 316, -305, -35);

@@ -5,6 +5,8 @@ namespace Content.Valley;
 static class MapCheck
 {
     const float SteepestTrail = 0.36f, DeepestFord = 0.7f;
+    /// <summary>Metres that a rider can go straight on from where he has travelled to.</summary>
+    const int WayOn = 12;
     const int FewestZones = 5, FewestCells = 3, FewestPickups = 20, Plants = 4, FewestAnimals = 4;
 
     static readonly string[] s_seenFromTheTop = ["ashgrove_ranch", "lark_meadow", "heron_water"];
@@ -38,6 +40,14 @@ static class MapCheck
         if (!ridable.Reaches(x, z, 2)) fault("there is no room to arrive");
         if (land.NormalAt(x, z, 2).Y < 0.985f) fault("the ground is not level");
         if (land.DepthAt(x, z) > 0) fault("it lies in water");
+        var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(place.Heading));
+        if (Vector3.Dot(place.Sign - place.Position, ahead) > 0.1f || place.Sign == place.Position) fault("its signpost stands in the way");
+        for (int away = 1; away <= WayOn; away++)
+            if (land.NormalAt(x + ahead.X * away, z + ahead.Z * away).Y < 0.8f)
+            {
+                fault($"nobody rides straight on: {away} m ahead it is too steep");
+                break;
+            }
     }
 
     /// <summary>Interesting things are solid: it is enough to stand beside them.</summary>

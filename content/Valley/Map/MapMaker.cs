@@ -46,23 +46,32 @@ sealed partial class MapMaker
                 Stand(place.X, place.Z), Heading(place), SignOf(place))),
     ];
 
-    /// <summary>A few steps aside, where nobody rides into it: beside the trail, on dry and level ground.</summary>
+    /// <summary>A few steps aside, on dry and level ground. Who arrives looks over the valley and rides on: nothing of that is hidden.
+    /// </summary>
     Vector3 SignOf(Place place)
     {
         const float besideCourses = 2.6f;
         if (place.Kind != PlaceKind.Travel) return Stand(place.X, place.Z);
-        for (float away = 3.4f; away < 9; away += 0.4f)
-            for (int side = 0; side < 12; side++)
+        for (float away = 4.6f; away < 9; away += 0.4f)
+            for (int turn = 90; turn <= 270; turn += 12)
             {
-                // First to the right of who arrives, then farther and farther round.
-                float turn = Heading(place) + 70 + (side % 2 == 0 ? 1 : -1) * side * 15;
-                var way = Vector3.Transform(new(0, 0, away), Angles.Yaw(turn));
+                // From the left round the horse's tail to the right.
+                var way = Vector3.Transform(new(0, 0, away), Angles.Yaw(Heading(place) - turn));
                 float x = place.X + way.X, z = place.Z + way.Z;
-                if (m_land.TrailDistance(x, z) > 2.8f && m_land.ShoreDistance(x, z) > 1.5f && m_land.NormalAt(x, z, 1).Y > 0.93f
-                    && m_ridable.Reaches(x, z, 1) && IsUnderOpenSky(x, z)
+                if (!IsInPicture(place, x, z) && m_land.TrailDistance(x, z) > 2.8f && m_land.ShoreDistance(x, z) > 1.5f
+                    && m_land.NormalAt(x, z, 1).Y > 0.93f && m_ridable.Reaches(x, z, 1) && IsUnderOpenSky(x, z)
                     && !m_courses.Exists(point => Vector2.Distance(point, new(x, z)) < besideCourses)) return Stand(x, z);
             }
         return Stand(place.X, place.Z);
+    }
+
+    /// <summary>The eye stands behind the horse, a little to the right.</summary>
+    static bool IsInPicture(Place place, float x, float z)
+    {
+        const float widest = 58, nearest = 3;
+        var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(Heading(place)));
+        var way = new Vector3(x - place.X, 0, z - place.Z) - Vector3.Transform(new(1.6f, 0, -6.8f), Angles.Yaw(Heading(place)));
+        return way.Length() < nearest || Vector3.Dot(Vector3.Normalize(way), ahead) > MathF.Cos(float.DegreesToRadians(widest));
     }
 
     static float Heading(Place place) => place.Look == default ? 0 : Angles.Heading(new(place.Look.X - place.X, 0, place.Look.Y - place.Z));

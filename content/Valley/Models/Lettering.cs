@@ -3,7 +3,7 @@ namespace Content.Valley;
 /// <summary>Capitals painted on a board with a few strokes of the brush.</summary>
 static class Lettering
 {
-    const float Wide = 0.155f, Apart = 0.24f;
+    const float Wide = 0.155f, Apart = 0.24f, Brush = 0.14f;
 
     /// <summary>Each pair of digits is a point, 0 to 4 across and 0 to 6 up; the brush lifts at a space.</summary>
     static readonly Dictionary<char, string> s_strokes = new()
@@ -19,6 +19,9 @@ static class Lettering
         ['3'] = "0646234241301001", ['4'] = "30360242", ['5'] = "460604344341301001", ['7'] = "064610",
     };
 
+    /// <summary>How wide a line is.</summary>
+    public static float Width(string text, float high) => (text.Sum(Advance) - Apart + Brush) * high;
+
     /// <summary>One line about its middle, on a face that looks along z.</summary>
     public static void Write(this Model model, string text, Vector3 middle, float high, Vector3 tint)
     {
@@ -26,7 +29,7 @@ static class Lettering
         foreach (char letter in text)
         {
             foreach (string stroke in s_strokes[letter].Split(' '))
-                for (int i = 0; i + 3 < stroke.Length; i += 2) model.Stroke(On(stroke, i), On(stroke, i + 2), high * 0.14f, tint);
+                for (int i = 0; i + 3 < stroke.Length; i += 2) model.Stroke(On(stroke, i), On(stroke, i + 2), high * Brush, tint);
             pen += Advance(letter);
         }
 

@@ -55,17 +55,18 @@ static class Signs
     public static Model Waymark(int detail, string name)
     {
         var model = new Model();
-        float wide = MathF.Max(1.4f, name.Length * 0.15f + 0.3f);
+        const float high = 0.17f, margin = 0.14f;
+        float wide = MathF.Max(1.3f, Lettering.Width(name, high) + 2 * margin + 0.1f);
         model.Slab(new(0, -0.3f, 0), new(0.19f, 3.35f, 0.19f), Paint.Oak, Skin.Timber, 0.05f);
         model.Slab(new(0, -0.3f, 0), new(0.62f, 0.5f, 0.62f), Paint.Sandstone, worn: 0.08f);
-        model.Box(new(0, 2.12f, 0), new(wide, 0.52f, 0.24f), Skin.Timber, s_green);
+        model.Box(new(0, 2, 0), new(wide, 0.52f, 0.24f), Skin.Timber, s_green);
         for (int face = 0; face < 2; face++)
         {
             using var _ = model.At(0, 0, 0, face * 180);
-            model.Roof(new(0.36f, 2.74f), new(0, 3.06f), 0.52f, Paint.BarnRed * 1.15f, Paint.Cream, detail);
-            model.Plate(new(0, 2.12f, 0.125f), wide - 0.1f, 0.42f, Skin.Plain, Paint.Cream * 1.06f);
-            if (detail == 0) model.Write(name, new(0, 2.12f, 0.137f), 0.2f, s_green * 0.7f);
-            model.Horseshoe(new(0, 2.56f, 0.105f), 0.34f, new(222, 170, 70));
+            model.Roof(new(0.36f, 2.74f), new(0, 3.06f), wide / 2 + 0.06f, Paint.BarnRed * 1.15f, Paint.Cream, detail);
+            model.Plate(new(0, 2, 0.125f), wide - 0.1f, 0.42f, Skin.Plain, Paint.Cream * 1.06f);
+            if (detail == 0) model.Write(name, new(0, 2, 0.137f), high, s_green * 0.7f);
+            model.Horseshoe(new(0, 2.43f, 0.105f), 0.3f, new(222, 170, 70));
         }
         model.Tube([new(0, 1.2f, 0.1f, 0.085f), new(0, 1.2f, 0.125f, 0.085f)], 8, Skin.Plain, Paint.Iron);
         return model;
