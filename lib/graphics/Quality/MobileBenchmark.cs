@@ -8,6 +8,8 @@ public sealed class MobileBenchmark(float targetFrametime, int sampleFrames) : B
 {
     /// <summary>Seconds after which a level has shown what it can.</summary>
     const double LongestSample = 3;
+    /// <summary>One frame may have to wait for something else: a level is never judged by fewer than these.</summary>
+    const int FewestFrames = 3;
 
     float m_lastSampledFrameTime;
 
@@ -55,16 +57,17 @@ public sealed class MobileBenchmark(float targetFrametime, int sampleFrames) : B
         var times = new List<float>(SampleFrames);
         double spent = 0;
         long last = Stopwatch.GetTimestamp();
-        while (times.Count < SampleFrames && spent < LongestSample)
+        while (times.Count < SampleFrames && (spent < LongestSample || times.Count < FewestFrames))
         {
-            await Loop.NextFrame();
             if (App.IsPaused)
             {
-                // Nothing is drawn, so nothing can be learned.
+                // Nothing is drawn, so nothing can be learned, nor from the first frame afterwards.
                 await Loop.Until(static () => !App.IsPaused);
+                await Loop.NextFrame();
                 last = Stopwatch.GetTimestamp();
-                continue;
             }
+            await Loop.NextFrame();
+            if (App.IsPaused) continue;
             float time = PretendedFrameTime?.Invoke(quality.Index) ?? (float)Stopwatch.GetElapsedTime(last).TotalSeconds;
             last = Stopwatch.GetTimestamp();
             times.Add(time);
