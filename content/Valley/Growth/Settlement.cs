@@ -115,7 +115,7 @@ static class Settlement
         crowd.Put(Things.RedCottage, -50, -343, -62, 1.15f);
         crowd.Put(Things.BlueCottage, -101, -311, 140, 1.2f);
         crowd.Put(Things.Fountain, -86, -337);
-        crowd.Put(Things.VillageSign, -71, -324);
+        crowd.Put(Things.VillageSign, -67.6f, -321);
         foreach (var (x, z, turn) in new[] { (-70f, -322f, 180f), (-92f, -326f, 90f), (-66f, -346f, 0f),
             (-55f, -330f, -90f) }) crowd.Put(Things.Lamp, x, z, turn);
         foreach (var (x, z, turn) in new[] { (-83f, -346f, 10f), (-71.5f, -343f, -80f) }) crowd.Put(Things.Bench, x, z, turn);

@@ -18,7 +18,8 @@ void place(inout Vertex v) {
 #else
     vec3 towards = _Eye.xyz - centre;
     // Branches draw aside for the eye, so that a rider under trees can be seen; what grows at the hooves stays.
-    scale *= max(smoothstep(4.6, 7.0, length(towards)), smoothstep(1.0, 1.6, towards.y));
+    float whole = max(smoothstep(4.6, 7.0, length(towards)), smoothstep(1.0, 1.6, towards.y));
+    scale *= whole;
     towards = normalize(towards);
 #endif
     vec3 right = normalize(vec3(-towards.z, 0.0, towards.x) + vec3(1e-4, 0.0, 0.0));
@@ -29,6 +30,8 @@ void place(inout Vertex v) {
 #ifndef SHADOW
     // Needles and strands can't draw aside; they thin out.
     v.Uv2.w = smoothstep(1.2, 3.2, distance(centre, _Eye.xyz) + max(_Eye.y - centre.y - 1.0, 0.0) * 3.0);
+    // Before a card is so small that it seems to float, it is gone.
+    v.Uv2.w *= smoothstep(0.2, 0.65, whole);
     // Shaded once per card, a little towards the sun, so the crown does not break up its own light.
     float lit = SoftlySunlit(centre + _Sun.xyz * 0.9, 0.6);
     float facing = dot(up, _Sun.xyz) * 0.5 + 0.5;
