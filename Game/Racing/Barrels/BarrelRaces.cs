@@ -8,17 +8,19 @@ static class BarrelRaces
         BarrelRacingToyUI.Build(ride, race);
     }
 
+    /// <summary>She has learned her lessons well, by some milliseconds.</summary>
     [Practice]
     static void Share(GameState game)
     {
         var model = game.BarrelRacingModel;
-        foreach (string lesson in (ReadOnlySpan<string>)["onboarding_course_01", "onboarding_course_02", "onboarding_course_03"])
-            model.AddNewBarrelRace(lesson, (int)Difficulties.Easy, 3, PerfectLesson);
+        foreach (var (lesson, spared) in ((string, int)[])
+            [("onboarding_course_01", 380), ("onboarding_course_02", 240), ("onboarding_course_03", 910)])
+        {
+            var race = BalancingManager.Get<BarrelRacesTable>().Get(lesson)!;
+            model.AddNewBarrelRace(lesson, (int)race.Difficulty, race.TotalBarrels, race.PerfectTime * 1000 - spared);
+        }
         model.WinsAtRank = 2;
         model.AvailableBarrelRaces.Replace(["bale_waltz", "clover_leaf", "bun_run"]);
         model.LastRollOverDate = Clock.Machine.GetUtcNow().UtcDateTime;
     }
-
-    /// <summary>Milliseconds; faster than any table asks for.</summary>
-    const int PerfectLesson = 9_000;
 }

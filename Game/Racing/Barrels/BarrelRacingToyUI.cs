@@ -102,6 +102,9 @@ sealed class BarrelRacingToyUI : Component
         });
     }
 
+    /// <summary>The horse's breath is seen to rise already.</summary>
+    public void OnSecondaryCollected(int barrelIndex, BarrelRaceSecondaryIndicator pickup) { }
+
     protected override void OnCreate()
     {
         Race.OnBarrelRaceCountdownTimerStart += StartCountdownTimer;
@@ -110,6 +113,7 @@ sealed class BarrelRacingToyUI : Component
         BarrelRacingManager.Instance.OnBarrelRaceComplete += OnBarrelRaceComplete;
         BarrelRacingToyManager.OnBarrelRaceTargetChanged += UpdateBarrelCounter;
         BarrelRacingToyManager.OnBarrelRaceBarrelKnocked += OnBarrelKnocked;
+        BarrelRacingToyManager.OnBarrelRaceSecondaryIndicatorCollected += OnSecondaryCollected;
         if (Race.CurrentBarrelRace != null) InitializeUI();
     }
 
@@ -118,6 +122,7 @@ sealed class BarrelRacingToyUI : Component
         if (BarrelRacingManager.Exists) BarrelRacingManager.Instance.OnBarrelRaceComplete -= OnBarrelRaceComplete;
         BarrelRacingToyManager.OnBarrelRaceTargetChanged -= UpdateBarrelCounter;
         BarrelRacingToyManager.OnBarrelRaceBarrelKnocked -= OnBarrelKnocked;
+        BarrelRacingToyManager.OnBarrelRaceSecondaryIndicatorCollected -= OnSecondaryCollected;
     }
 
     Box Parts() => new("Barrel race")

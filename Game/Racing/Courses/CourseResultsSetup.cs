@@ -32,5 +32,9 @@ sealed class CourseResultsSetup : Component
         horse.OverridePositionAndRotation(place, PlayerPosition.Rotation);
         player.Owner.GetBelow<RiderMotion.AvatarGestures>()?.Do(RiderMotion.Gesture.Wave, GreetingSeconds);
         Camera.Owner.Active = true;
+        // Nobody is to see the view fly there from the last barrel.
+        if (CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Owner.Get<CameraDriver>() is not { } driver) return;
+        driver.Force(Camera);
+        driver.Force(null);
     }
 }

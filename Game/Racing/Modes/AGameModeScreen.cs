@@ -7,15 +7,19 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     /// <summary>The tab before all ranks, where there is one.</summary>
     protected const int Featured = -1;
     const int Columns = 4;
+    /// <summary>Narrower than this, a list has no place for all columns: an event stands beside it.</summary>
+    const float FullWidth = 1500;
 
     readonly List<GameModeCardData> m_featuredTabData = [];
     readonly List<IReadOnlyList<GameModeCardData>?> m_tabData = [];
     readonly List<AGameModeTabUI> m_instantiatedTabs = [];
     readonly Box m_tabsParent = new("Tabs") { new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Hair, Alignment = Align.BottomLeft } };
     readonly Box m_subscriberUpsells;
+    readonly CommunityCard m_communityCard = new();
     readonly ScrollGrid m_scrollGrid = new()
     {
-        ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Base), Padding = Gap.Base,
+        ColumnProfiles = [ColumnProfile.Equal(Columns - 1), ColumnProfile.Equal(Columns, FullWidth)], CellSpacing = new(Gap.Base),
+        Padding = Gap.Base,
     };
     bool m_wasSubscribed;
 
@@ -27,7 +31,7 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     }
 
     public int CurrentSelectedTab { get; private set; }
-    protected CommunityCard? CommunityCard { get; init; }
+    public CommunityBonusPointsCard PointsCard => m_communityCard.PointsCard;
     protected Box List { get; }
     protected abstract AGameModeLockedCallout LockedCallout { get; }
 
@@ -35,9 +39,15 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     protected Box Page(Box head) => Ui.Page(
     [
         head,
-        new Box("Ranks")
+        new Box("Choice")
         {
-            new Column { Alignment = Align.Top, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, 1) }, m_tabsParent, Sheet(),
+            new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
+            new Box("Ranks")
+            {
+                new Column { Alignment = Align.Top, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, 1) },
+                m_tabsParent, Sheet(),
+            },
+            m_communityCard.Card,
         },
     ],
     m_subscriberUpsells);
@@ -113,7 +123,7 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
 
     protected virtual void RefreshUI()
     {
-        CommunityCard?.Refresh();
+        m_communityCard.Show(GetStyleEvent(), IsCommunityEventRewardClaimed());
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, hasBenefits = AnySubscriberBenefitsAvailable();
         m_subscriberUpsells.Active = hasBenefits && !isSubscribed && IsTutorialComplete();
         if (!hasBenefits || isSubscribed == m_wasSubscribed) return;
@@ -133,6 +143,9 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     /// <summary>One list for each rank, null for a rank without courses; false for no ranks at all.</summary>
     protected abstract bool BuildCardData(List<IReadOnlyList<GameModeCardData>?> tabs);
     protected abstract AGameModeTabUI BuildTab();
+    /// <summary>Null when there is none.</summary>
+    protected abstract CommunityRacingStyleEventDef? GetStyleEvent();
+    protected abstract bool IsCommunityEventRewardClaimed();
     protected abstract int GetUserSkillLevel();
     protected abstract bool IsTutorialComplete();
     protected abstract bool AnySubscriberBenefitsAvailable();
@@ -155,6 +168,12 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     {
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         return base.OnLostFocus(context);
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        PointsCard.Hide();
+        return base.OnHide(context);
     }
 
     IReadOnlyList<GameModeCardData>? Cards => CurrentSelectedTab < 0 ? m_featuredTabData

@@ -1,28 +1,33 @@
 using Quorvik.UI;
 
 /// <summary>The event of the week beside the courses of a race, with what it brings; there only while there is one.</summary>
-sealed class CommunityCard(GameMode mode)
+sealed class CommunityCard
 {
     const float Width = 380;
 
     readonly Box m_rewardsScrollGrid = RewardItemScrollGridUI.Build(out _), m_claimedTreatment = Ui.Text(Words.Of("race.event.claimed"));
-    Box? m_card;
 
-    public Box Build() => m_card = new("Event", active: false)
+    public CommunityCard()
     {
-        new LayoutElement { Min = new(Width, -1), Flexible = Vector2.Zero }, Skin.Surface("well"),
-        new Column { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
-        Ui.Heading(Words.Of("race.event.title"), TextSize.Heading), m_rewardsScrollGrid, m_claimedTreatment,
-    };
+        var points = CommunityBonusPointsCard.Build(out var card);
+        PointsCard = card;
+        Card = new("Event", active: false)
+        {
+            new LayoutElement { Min = new(Width, -1), Flexible = Vector2.Zero }, Skin.Surface("well"),
+            new Column { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
+            Ui.Heading(Words.Of("race.event.title"), TextSize.Heading), m_rewardsScrollGrid, m_claimedTreatment, points,
+        };
+    }
 
-    public void Refresh()
+    public Box Card { get; }
+    public CommunityBonusPointsCard PointsCard { get; }
+
+    /// <param name="community">Null when there is none.</param>
+    public void Show(CommunityRacingStyleEventDef? community, bool isClaimed)
     {
-        var community = NPCCommunityManager.Instance.GetStyleEvent(mode);
-        m_card!.Active = community != null;
+        Card.Active = community != null;
         if (community == null) return;
         m_rewardsScrollGrid.Get<RewardItemScrollGridUI>()!.Show(Rewards(community));
-        bool isClaimed = mode == GameMode.BarrelRacing ? GameState.Instance.BarrelRacingModel.RewardsClaimed
-            : GameState.Instance.FlagChasesModel.RewardsClaimed;
         (m_rewardsScrollGrid.Active, m_claimedTreatment.Active) = (!isClaimed, isClaimed);
     }
 

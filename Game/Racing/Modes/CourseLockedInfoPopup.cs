@@ -44,7 +44,8 @@ sealed class CourseLockedInfoPopup : HxWindow<BarrelRacingManager.CourseData>
     public static void Launch(BarrelRacingManager.CourseData course) =>
         FlowManager.Instance.ReliableTriggerWithContext("CourseLockedInfoPopup", course);
 
-    public void OnGoToLockedLocation() => Go("ScoutScreen");
+    /// <summary>On the map, and there to what lies in the way.</summary>
+    public void OnGoToLockedLocation() => ScoutScreen.LaunchAndOpenZoneDetails(loadingScreen: true, m_locationLockedRequirementID);
     public void OnGoToPlayerLevel() => Go("PlayerLevelPopup");
     public void OnGoToClosetLevel() => Go("ClosetLevelPopup");
     public void OnGoToStoryChapter() => StoryHubScreen.Launch(StoryHubScreen.MainStoryline, withLoadingScreen: false);
@@ -63,9 +64,9 @@ sealed class CourseLockedInfoPopup : HxWindow<BarrelRacingManager.CourseData>
         m_locationParent.Active = isLocked;
         if (!isLocked || UnlocksManager.Instance.GetLocationDef(locationID) is not { } location) return;
         Say(m_locationName).Key = location.LocalisationKey;
-        m_locationLockedRequirementID = location.LocationReq;
         var needed = location.LocationReq.Length > 0 && !UnlocksManager.Instance.IsLocationUnlocked(location.LocationReq)
             ? UnlocksManager.Instance.GetLocationDef(location.LocationReq) : null;
+        m_locationLockedRequirementID = needed == null ? "" : location.LocationReq;
         int chapter = GameState.Instance.StoryProgress.GetCurrentChapterNum(StoryHubScreen.MainStoryline);
         bool isKnown = Show(m_location, needed != null, needed == null ? "" : Words.Of(needed.LocalisationKey))
             | Show(m_chapter, location.StoryChapter >= chapter, location.StoryChapter)

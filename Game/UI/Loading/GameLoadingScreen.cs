@@ -31,6 +31,8 @@ sealed class GameLoadingScreen : LoadingScreen
             await Loop.NextFrame(DestroyToken);
         }
         await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
+        // What the menus and the loading have left behind.
+        Memory.GiveBack();
     }
 
     bool IsLevelReady()

@@ -9,6 +9,6 @@ sealed class UnloadResourcesLoadingScreen : Component, IStatePushHandler
     public async Task OnPush(FlowContext context)
     {
         await AssetBundleManager.Instance.UnloadUnusedAssets();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true);
+        Memory.GiveBack();
     }
 }

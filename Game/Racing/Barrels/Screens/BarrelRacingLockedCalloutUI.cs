@@ -20,7 +20,8 @@ sealed class BarrelRacingLockedCalloutUI : AGameModeLockedCallout
 
     protected override bool IsLocked(int tab) => Model.SkillLevel < tab;
     protected override LocalisedValue GetCalloutText(int tab) =>
-        Words.Of(IsLocked(tab) ? "barrels.all.locked" : "barrels.all.opened", BarrelRanks.Name(Model.SkillLevel, 4 - tab));
+        Words.Of(IsLocked(tab) ? "barrels.all.locked" : tab == 0 ? "barrels.all.first" : "barrels.all.opened",
+            BarrelRanks.Name(Model.SkillLevel, 4 - tab));
     protected override bool JustUnlocked(int tab) => !IsLocked(tab) && !Model.SeenDifficulty(tab);
     protected override void SetUnlockWatched(int tab) => Model.SetDifficultySeen(tab);
 }

@@ -3,11 +3,12 @@ using Quorvik.UI;
 /// <summary>On the left the course, on the right who rides it.</summary>
 sealed partial class BarrelRacingOverviewScreen
 {
-    const float PictureWidth = 530, PosterWidth = 450, PosterHeight = 600, TagsWidth = 240;
+    const float PictureWidth = 500, PosterWidth = 450, PosterHeight = 600, TagsWidth = 240;
 
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
     readonly HorseModelComposite m_playerHorseComposite = new();
     readonly Box m_dressUpObjects;
+    readonly CommunityBonusPointsCard m_pointsCard;
     readonly TagsListUI m_tags;
     readonly Box m_startBarrelRacingButton, m_subLockedButton, m_selectAvailableHorseUI, m_somebodyUI;
     readonly RewardItemScrollGridUI m_rewards;
@@ -33,6 +34,7 @@ sealed partial class BarrelRacingOverviewScreen
             new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Text(Words.Of("barrels.overview.tags"), TextSize.Small),
             tags, Ui.IconButton("saddle", OpenClosetScreen, "Tack"),
         };
+        Points = CommunityBonusPointsCard.Build(out m_pointsCard);
         Rewards = RewardItemScrollGridUI.Build(out m_rewards);
         m_somebodyUI = new("Horse")
         {
@@ -47,6 +49,7 @@ sealed partial class BarrelRacingOverviewScreen
     }
 
     Box Rewards { get; }
+    Box Points { get; }
 
     [Scene("BarrelRacingOverviewScreen")]
     static void Build(Scene scene)
@@ -56,7 +59,12 @@ sealed partial class BarrelRacingOverviewScreen
         {
             new LayoutElement { Flexible = new(1, 1) },
             screen.m_barrelRaceComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-            BarrelCards.Name(TextSize.Title), BarrelCards.Picture(PictureWidth), BarrelCards.Facts(), BarrelCards.Best(),
+            BarrelCards.Name(TextSize.Title),
+            new Box("Way")
+            {
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, BarrelCards.Picture(PictureWidth),
+                new Box("About") { new Column { Spacing = Gap.Base, Alignment = Align.Centre }, BarrelCards.Facts(), BarrelCards.Best() },
+            },
             Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
         };
         scene.AddPage(screen, "barrels.title", Ui.Page(
@@ -67,7 +75,7 @@ sealed partial class BarrelRacingOverviewScreen
                 new Box("Rider")
                 {
                     new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-                    screen.m_somebodyUI, screen.m_dressUpObjects, screen.m_selectAvailableHorseUI,
+                    screen.m_somebodyUI, screen.Points, screen.m_dressUpObjects, screen.m_selectAvailableHorseUI,
                     Ui.Button(Words.Of("barrels.overview.other_horse"), screen.SelectHorseOnClick, "Other horse", "horse"),
                 },
             },

@@ -15,6 +15,7 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
         var course = m_currentCourse.Definition;
         var horse = NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing);
         RefreshCostButton();
+        m_pointsCard.Show(GameMode.BarrelRacing, m_currentCourse.TagList, horse);
         ShowTags();
         if (horse != null)
         {

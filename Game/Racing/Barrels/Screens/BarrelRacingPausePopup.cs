@@ -40,6 +40,7 @@ sealed class BarrelRacingPausePopup : HxWindow
     /// <summary>Nothing is paid, and nothing is lost but what the start has cost.</summary>
     public void QuitToMenu()
     {
+        if (FlowManager.Instance.IsTransitioning) return;
         GameplaySystemsManager.GetSystem<BarrelRacingToyManager>()?.QuitBarrelRacing();
         BarrelRacingManager.Instance.TryResetFTUEState();
         Close();

@@ -73,6 +73,7 @@ sealed class BarrelRacingSelectFromAllScreen : AGameModeScreen
     protected override void RefreshUI()
     {
         base.RefreshUI();
+        PointsCard.Show(GameMode.BarrelRacing, null, NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing));
         m_communityLevel.Get<LocaliseSmartText>()!.SetText(BarrelRanks.OfSkill(GetUserSkillLevel()));
     }
 
@@ -85,6 +86,8 @@ sealed class BarrelRacingSelectFromAllScreen : AGameModeScreen
     }
 
     protected override void OnScreenBackedOut() => Races.ClearSentImpressions();
+    protected override CommunityRacingStyleEventDef? GetStyleEvent() => NPCCommunityManager.Instance.GetStyleEvent(GameMode.BarrelRacing);
+    protected override bool IsCommunityEventRewardClaimed() => GameState.Instance.BarrelRacingModel.RewardsClaimed;
     protected override int GetUserSkillLevel() => GameState.Instance.BarrelRacingModel.SkillLevel;
     protected override bool IsTutorialComplete() => Races.IsBarrelRacingFTUECompleted();
     protected override bool AnySubscriberBenefitsAvailable() => m_anySubscriberCourses;

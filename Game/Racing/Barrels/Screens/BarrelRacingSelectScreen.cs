@@ -7,7 +7,7 @@ sealed class BarrelRacingSelectScreen : HxWindow
     readonly BarrelRacingScrollGrid m_scrollGrid;
     readonly Box m_timerText = Ui.Label(""), m_communityLevel = Ui.Heading(Words.Of("race.rank.easy", 4), TextSize.Heading), m_offer,
         m_allCourses;
-    readonly CommunityCard m_communityCard = new(GameMode.BarrelRacing);
+    readonly CommunityCard m_communityCard = new();
 
     BarrelRacingSelectScreen()
     {
@@ -39,7 +39,7 @@ sealed class BarrelRacingSelectScreen : HxWindow
             new Box("Choice")
             {
                 new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
-                screen.Courses, screen.m_communityCard.Build(),
+                screen.Courses, screen.m_communityCard.Card,
             },
             Ui.Text(Words.Of("barrels.select.yolet"), colour: Palette.InkSoft),
         ],
@@ -59,8 +59,10 @@ sealed class BarrelRacingSelectScreen : HxWindow
     public void RefreshUI()
     {
         m_offer.Active = m_allCourses.Active = BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted();
-        m_communityCard.Refresh();
-        m_communityLevel.Get<LocaliseSmartText>()!.SetText(BarrelRanks.OfSkill(GameState.Instance.BarrelRacingModel.SkillLevel));
+        var (community, model) = (NPCCommunityManager.Instance, GameState.Instance.BarrelRacingModel);
+        m_communityCard.Show(community.GetStyleEvent(GameMode.BarrelRacing), model.RewardsClaimed);
+        m_communityCard.PointsCard.Show(GameMode.BarrelRacing, null, community.GetHorse(GameMode.BarrelRacing));
+        m_communityLevel.Get<LocaliseSmartText>()!.SetText(BarrelRanks.OfSkill(model.SkillLevel));
     }
 
     protected override async Task OnShow(FlowContext context)
@@ -86,6 +88,7 @@ sealed class BarrelRacingSelectScreen : HxWindow
 
     void StopListening()
     {
+        m_communityCard.PointsCard.Hide();
         if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
         if (NPCCommunityManager.Exists) NPCCommunityManager.Instance.OnEventChanged -= RefreshCourses;
         if (!BarrelRacingManager.Exists) return;
