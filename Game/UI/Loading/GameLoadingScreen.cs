@@ -30,8 +30,9 @@ sealed class GameLoadingScreen : LoadingScreen
             }
             await Loop.NextFrame(DestroyToken);
         }
+        // First what the menus have left: their pictures go in the frames after. Then what the loading itself has.
+        Memory.GiveBack();
         await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
-        // What the menus and the loading have left behind.
         Memory.GiveBack();
     }
 

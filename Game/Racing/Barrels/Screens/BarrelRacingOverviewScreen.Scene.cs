@@ -59,11 +59,14 @@ sealed partial class BarrelRacingOverviewScreen
         {
             new LayoutElement { Flexible = new(1, 1) },
             screen.m_barrelRaceComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-            BarrelCards.Name(TextSize.Title),
             new Box("Way")
             {
                 new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, BarrelCards.Picture(PictureWidth),
-                new Box("About") { new Column { Spacing = Gap.Base, Alignment = Align.Centre }, BarrelCards.Facts(), BarrelCards.Best() },
+                new Box("About")
+                {
+                    new Column { Spacing = Gap.Base, Alignment = Align.Centre },
+                    BarrelCards.Name(TextSize.Title), BarrelCards.Facts(), BarrelCards.Best(),
+                },
             },
             Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
         };
