@@ -14,7 +14,7 @@ sealed class HxConsentManager : SceneSingleton<HxConsentManager>, ISingletonInit
     public bool IsInitialised { get; private set; }
     public bool IsAgeRestrictedUser => false;
     /// <summary>The player is asked once more before real money is spent.</summary>
-    public bool IsIAPDisclosureEnabled => false;
+    public bool IsIAPDisclosureEnabled { get; internal set; }
     public string AdvertisingIDProcessed => "null";
     public string AnalyticsUserStatus => "none~none";
 

@@ -34,6 +34,7 @@ static class PracticeStores
         });
         Driver.Add("store-pays", "store-pays", static _ => Store.PayDeferred());
         Driver.Add("store-disconnects", "store-disconnects", static _ => Store.Disconnect("The driver has cut the line."));
+        Driver.Add("store-asks", "store-asks", static _ => HxConsentManager.Instance.IsIAPDisclosureEnabled = true);
         Driver.Add("store-buys", "store-buys PRODUCT", static words =>
             HxStoreManager.Instance.PurchaseProduct(HxStoreProduct.Get(words.Word())).Forget());
         Driver.Add("restore-purchases", "restore-purchases", static _ => HxStoreManager.Instance.RestorePurchases().Forget());

@@ -7,7 +7,6 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
     public const float Height = 206;
     const float StateWidth = 270;
 
-    static readonly Dictionary<HxStoreProduct, bool> s_lookup = [];
     static HxStoreProduct? s_productPurchasing;
 
     readonly RewardItemListComposite m_rewardItemListComposite = new();
@@ -47,8 +46,8 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
         };
     }
 
-    /// <summary>What has been collected is gone until the game is started again.</summary>
-    public static bool IsRewardAvailable(HxStoreProduct product) => s_lookup.TryAdd(product, true) || s_lookup[product];
+    /// <summary>Only what is paid and waits can be claimed, once; anything else would be bought anew.</summary>
+    public static bool IsRewardAvailable(HxStoreProduct product) => product.IsPendingCollect && s_productPurchasing != product;
 
     public void Init(HxStoreProduct product)
     {
@@ -60,10 +59,9 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
         m_rewardItemListComposite.Show(m_rewardsToDisplay);
     }
 
-    /// <summary>Only what is paid and waits can be claimed; anything else would be bought anew.</summary>
     public void ClaimOnClick()
     {
-        if (m_product.IsPendingCollect && IsRewardAvailable(m_product)) Claim(m_product).Forget();
+        if (IsRewardAvailable(m_product)) Claim(m_product).Forget();
         else Init(m_product);
     }
 
@@ -84,8 +82,8 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
         try { await HxStoreManager.Instance.PurchaseProduct(product); }
         finally
         {
-            if (!product.IsPendingCollect) s_lookup[product] = false;
-            if (this && s_productPurchasing == product && m_product == product) Init(product);
+            if (s_productPurchasing == product) s_productPurchasing = null;
+            if (this && m_product == product) Init(product);
         }
     }
 
@@ -140,9 +138,5 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
     };
 
     [AtStart]
-    static void Init()
-    {
-        s_lookup.Clear();
-        s_productPurchasing = null;
-    }
+    static void Init() => s_productPurchasing = null;
 }

@@ -14,7 +14,8 @@ public sealed class StoreTransaction
         LocalisedTitle = from.LocalisedTitle.Length > 0 ? from.LocalisedTitle : Product?.LocalisedTitle ?? "";
         (ProductId, StoreSpecificId) = (Product?.Id ?? "", Product?.StoreSpecificId ?? "");
         if (Order is not { Info: { } info }) return;
-        if (TransactionId.Length == 0) TransactionId = info.GooglePlayOrderId ?? info.TransactionId;
+        // What is had for nothing has no order number.
+        if (TransactionId.Length == 0) TransactionId = info.GooglePlayOrderId is { Length: > 0 } order ? order : info.TransactionId;
         Receipt = OriginalReceiptPayload = info.Receipt;
         ReadPayload(info.Receipt);
         if (info.AppStoreJws == null) return;

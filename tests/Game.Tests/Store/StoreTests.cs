@@ -72,6 +72,39 @@ public class StoreTests
     }
 
     [Fact]
+    public void Who_refuses_the_question_before_paying_is_not_asked_to_pay()
+    {
+        using var game = Open();
+        HxConsentManager.Instance.IsIAPDisclosureEnabled = true;
+        int before = Amber;
+        var refused = Store.PurchaseProduct(HxStoreProduct.Get("pc_1"));
+        TestGame.Reach("ConfirmationPopup");
+        FlowManager.Instance.Trigger("Close");
+        TestGame.Until(() => refused.IsCompletedSuccessfully);
+        TestGame.Reach("MainHubScreen");
+
+        // Where the question can't be asked, the answer is no.
+        TriggerSearchDelegate nowhere = static (trigger, _, _) =>
+            trigger == "ConfirmationPopup" ? new() { Trigger = new("NoSuchPlace") } : null;
+        FlowManager.Instance.TriggerSearch += nowhere;
+        var unasked = Store.PurchaseProduct(HxStoreProduct.Get("pc_1"));
+        TestGame.Until(() => unasked.IsCompletedSuccessfully);
+        FlowManager.Instance.TriggerSearch -= nowhere;
+        Assert.Null(SystemSheet.Current);
+        Assert.Equal(before, Amber);
+
+        // Who agrees pays as usual.
+        var agreed = Store.PurchaseProduct(HxStoreProduct.Get("pc_1"));
+        TestGame.Reach("ConfirmationPopup");
+        List<ConfirmationPopup> questions = [];
+        Scenes.FindAll(questions);
+        questions.Single().ConfirmOnClick();
+        Answer(1);
+        Close(agreed);
+        Assert.Equal(before + 40, Amber);
+    }
+
+    [Fact]
     public void What_is_restored_is_given_once_to_each_saved_game()
     {
         using var game = Open();
