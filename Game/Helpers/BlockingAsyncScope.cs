@@ -30,13 +30,15 @@ sealed class BlockingAsyncScope : IDisposable
         m_isOpen = false;
         s_loadingPopupContext.Pop();
         Log.Verbose(LogID.UI, "[BlockingScope] pop, count: {0}", s_loadingPopupContext.Count);
+        // When the game is closed, the popup may have gone before the work that it stood for.
+        var popup = GenericLoadingPopup.Exists ? GenericLoadingPopup.Instance : null;
         if (s_loadingPopupContext.TryPeek(out var outer))
         {
-            GenericLoadingPopup.Instance.Show(outer);
+            popup?.Show(outer);
             return;
         }
         Log.Verbose(LogID.UI, "[BlockingScope] disable loading popup");
-        GenericLoadingPopup.Instance.Hide();
+        popup?.Hide();
         s_inputScope?.Dispose();
         s_inputScope = null;
     }

@@ -14,6 +14,7 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
     readonly Box m_pendingPaymentState = State("clock", "store.recovery.paying");
     readonly Box m_collectedState = State("tick", "store.recovery.collected");
     readonly Box m_pendingCollectState;
+    RewardItemUI[] m_rewardCards = [];
     HxStoreProduct m_product = null!;
     RewardItemList m_rewardsToDisplay = new();
 
@@ -28,8 +29,8 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
         var entry = new PurchaseRecoveredScrollEntryUI();
         entry.m_productNameText.Get<ASmartText>()!.Alignment = Align.Left;
         entry.m_productNameText.Add(new LayoutElement { Flexible = new(1, -1) });
-        var rewards = LevelCard.Rewards(out var cards, scale: 0.75f);
-        rewards.Add(new RewardsListUI(cards));
+        var rewards = LevelCard.Rewards(out entry.m_rewardCards, scale: 0.75f);
+        rewards.Add(new RewardsListUI(entry.m_rewardCards));
         return new("Purchase", Pin.At(Align.Centre, 400, Height))
         {
             entry,
@@ -51,12 +52,13 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
 
     public void Init(HxStoreProduct product)
     {
+        bool isAnother = m_product != product;
         m_product = product;
-        bool isPaying = product.IsPendingPayment;
-        ShowState(isPaying ? m_pendingPaymentState : product.IsPendingCollect ? m_pendingCollectState : m_collectedState);
+        var state = product.IsPendingPayment ? m_pendingPaymentState : IsRewardAvailable(product) ? m_pendingCollectState : m_collectedState;
+        ShowState(state);
         ShowName();
-        m_rewardsToDisplay = RewardsOf(product);
-        m_rewardItemListComposite.Show(m_rewardsToDisplay);
+        // What has just been collected stays in sight; the next purchase would bring less.
+        if (isAnother || state != m_collectedState) ShowRewards();
     }
 
     public void ClaimOnClick()
@@ -95,6 +97,15 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
     void ShowState(Box state)
     {
         foreach (var one in (Box[])[m_pendingPaymentState, m_pendingCollectState, m_collectedState]) one.Active = one == state;
+    }
+
+    void ShowRewards()
+    {
+        m_rewardsToDisplay = RewardsOf(m_product);
+        // The name begins where the cards end.
+        for (int i = 0; i < m_rewardCards.Length; i++)
+            m_rewardCards[i].Transform.Parent!.Owner.Active = i < m_rewardsToDisplay.Rewards.Count;
+        m_rewardItemListComposite.Show(m_rewardsToDisplay);
     }
 
     void ShowName()

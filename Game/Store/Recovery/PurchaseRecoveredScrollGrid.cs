@@ -4,6 +4,8 @@ using Quorvik.UI;
 sealed class PurchaseRecoveredScrollGrid : Component, IScrollGridProvider
 {
     const int RowsInView = 2;
+    /// <summary>What the bar takes up on the right, so that the entries lie in the middle.</summary>
+    const float BarRoom = 20;
 
     static readonly Prefab s_scrollEntry = Prefab.Of(PurchaseRecoveredScrollEntryUI.Build);
 
@@ -14,7 +16,10 @@ sealed class PurchaseRecoveredScrollGrid : Component, IScrollGridProvider
     public static Box Build(out PurchaseRecoveredScrollGrid grid)
     {
         grid = new();
-        var list = ScrollLists.Of(grid.m_scrollGrid = new() { CellSpacing = new(Gap.Tight), Padding = Gap.Tight });
+        var list = ScrollLists.Of(grid.m_scrollGrid = new()
+        {
+            CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight + BarRoom, Gap.Tight, Gap.Tight, Gap.Tight),
+        });
         list.Add(grid);
         list.Add(grid.m_room = new());
         grid.SetRoom(1);

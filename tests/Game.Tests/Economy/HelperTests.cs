@@ -66,5 +66,9 @@ public class HelperTests
         Assert.NotNull(GenericLoadingPopup.Instance.Owner.GetBelow<LoadingIconUI>());
         outer.Dispose();
         TestGame.Until(() => GenericLoadingPopup.Instance.Owner.GetBelow<LoadingIconUI>() == null);
+
+        // Closing the game takes the popup away before the work behind it.
+        using var unfinished = new BlockingAsyncScope(0);
+        GenericLoadingPopup.Instance.Destroy();
     }
 }
