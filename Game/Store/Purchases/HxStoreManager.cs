@@ -14,7 +14,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
     const string REMOTE_CATALOG_RESOURCE_CATALOG_KEY = "catalog", REMOTE_CATALOG_RESOURCE_LOCAL_OVERRIDE_KEY = "force_local";
 
     readonly HxPurchaseFlow m_purchaseFlow = new();
-    bool m_isPurchasing, m_isRestoring, m_isTryingToConnect, m_hasAnyProducts, m_remoteCatalogAppliedByConnect;
+    bool m_isPurchasing, m_isClosingOrder, m_isRestoring, m_isTryingToConnect, m_hasAnyProducts, m_remoteCatalogAppliedByConnect;
     StoreInitState m_initState;
     RemoteConfigResource? m_remoteCatalogResource;
 
@@ -70,6 +70,8 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
     /// <summary>One at a time; a second press changes nothing.</summary>
     public async Task PurchaseProduct(HxStoreProduct product)
     {
+        // The player has what she bought before; its order is still being closed.
+        await Loop.Until(() => !m_isClosingOrder, DestroyToken);
         if (m_isPurchasing) return;
         m_isPurchasing = true;
         try
@@ -77,7 +79,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
             await CloseRedeemed();
             await StoreManager.Instance.PurchaseProduct(product.Id);
         }
-        finally { m_isPurchasing = false; }
+        finally { m_isPurchasing = m_isClosingOrder = false; }
     }
 
     /// <summary>Gives back what was bought for good, as far as this saved game lacks it.</summary>
@@ -127,9 +129,17 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
     }
 
     public void ProductPending(HxStoreProduct product) => Tell(OnProductPending, product);
-    public void ProductPurchased(HxStoreProduct product) => Tell(OnProductPurchased, product);
-    public void SubscriptionPurchased(HxStoreProduct product, string transactionId) =>
+    public void ProductPurchased(HxStoreProduct product)
+    {
+        m_isClosingOrder = m_isPurchasing;
+        Tell(OnProductPurchased, product);
+    }
+
+    public void SubscriptionPurchased(HxStoreProduct product, string transactionId)
+    {
+        m_isClosingOrder = m_isPurchasing;
         OnSubscriptionPurchased?.Invoke(product, transactionId);
+    }
 
     public void OnPurchaseConfirmed(StoreProduct product) => Tell(OnProductConfirmed, HxStoreProduct.Get(product.Id));
 

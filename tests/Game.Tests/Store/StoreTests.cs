@@ -42,6 +42,14 @@ public class StoreTests
         Assert.Equal(before + 310, Amber);
         Assert.Equal(2, GameState.Instance.PurchaseModel.RedeemedTransactions.Count);
         Assert.Empty(StoreManager.Instance.PendingOrders);
+
+        // Who buys the next thing before the last order is closed isn't turned away.
+        Task? next = null;
+        Store.OnProductPurchased += _ => next ??= Store.PurchaseProduct(HxStoreProduct.Get("pc_1"));
+        Buy("pc_3");
+        Answer(1);
+        Close(next!);
+        Assert.Equal(before + 460, Amber);
     }
 
     [Fact]
