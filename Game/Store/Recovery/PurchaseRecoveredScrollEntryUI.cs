@@ -54,7 +54,8 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
     {
         bool isAnother = m_product != product;
         m_product = product;
-        var state = product.IsPendingPayment ? m_pendingPaymentState : IsRewardAvailable(product) ? m_pendingCollectState : m_collectedState;
+        var state = product.IsPendingPayment ? m_pendingPaymentState
+            : IsRewardAvailable(product) ? m_pendingCollectState : m_collectedState;
         ShowState(state);
         ShowName();
         // What has just been collected stays in sight; the next purchase would bring less.
