@@ -109,6 +109,8 @@ sealed class MinimapUI : Component
         IndicatorManager.Init(this);
     }
 
+    protected override void OnDestroy() => IndicatorManager.MinimapCamera.TargetTexture?.Dispose();
+
     protected override void OnLateUpdate()
     {
         UpdateCameraMover();

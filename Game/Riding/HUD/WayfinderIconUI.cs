@@ -2,6 +2,7 @@
 sealed class WayfinderIconUI : Component
 {
     const float Size = 60, ArrowAway = 40;
+    const string UsualPicture = "pin";
 
     /// <summary>Points to the right when nobody turns the sign.</summary>
     public required SceneObject ArrowImage { get; init; }
@@ -23,7 +24,7 @@ sealed class WayfinderIconUI : Component
             tip,
             new Box("Sign")
             {
-                plate, new Box("Picture", Pin.Fill(Size * 0.2f)) { Skin.Picture(Skin.CreamIcon("pin")).As(out var image) },
+                plate, new Box("Picture", Pin.Fill(Size * 0.2f)) { Skin.Picture(Skin.CreamIcon(UsualPicture)).As(out var image) },
             }.As(out var sign),
             (icon = new() { ArrowImage = tip, IconImage = image, Sign = sign }),
         };
@@ -32,7 +33,7 @@ sealed class WayfinderIconUI : Component
     public void Init(IWayfindable wayfindable)
     {
         Wayfindable = wayfindable;
-        if (wayfindable.GetWayfinderSprite() is { } sprite) IconImage.Sprite = sprite;
+        IconImage.Sprite = wayfindable.GetWayfinderSprite() ?? Skin.CreamIcon(UsualPicture);
         Owner.Active = true;
     }
 

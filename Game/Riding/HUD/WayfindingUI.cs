@@ -56,6 +56,14 @@ sealed class WayfindingUI : Component
         m_cam = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
     }
 
+    /// <summary>Who still wants to be found is shown again on the next ride.</summary>
+    protected override void OnDestroy()
+    {
+        foreach (var icon in m_activeWayfinderIconUIs)
+            if (icon.Wayfindable is { } wayfindable && !s_pendingRemoveWayFindables.Remove(wayfindable))
+                s_pendingAddWayFindables.Add(wayfindable);
+    }
+
     protected override void OnLateUpdate()
     {
         foreach (var gone in s_pendingRemoveWayFindables) OnWayfindableRemoved(gone);

@@ -40,7 +40,7 @@ sealed class CooldownIngredientIndicatorUI : ATrackedMapIndicatorUI
     public override void RefreshUIState()
     {
         base.RefreshUIState();
-        SetTracked(m_locationGroup != null && TrackedItemID == m_locationGroup.ItemID, mayHaveMoved: false);
+        IsTracked = m_locationGroup != null && TrackedItemID == m_locationGroup.ItemID;
         TrackedUI.SetObjectsActiveSafe(IsTracked);
         NotTrackedUI.SetObjectsActiveSafe(!IsTracked);
     }

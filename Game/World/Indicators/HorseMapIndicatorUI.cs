@@ -66,7 +66,7 @@ sealed class HorseMapIndicatorUI : ATrackedMapIndicatorUI
     public override void RefreshUIState()
     {
         base.RefreshUIState();
-        SetTracked(ScoutedHorse != null && ScoutingManager.Instance.IsHorseTracked(ScoutedHorse.ID), mayHaveMoved: true);
+        IsTracked = ScoutedHorse != null && ScoutingManager.Instance.IsHorseTracked(ScoutedHorse.ID);
         if (ScoutedHorse != null)
             IsMissionHorse = MissionTasksManager.Instance.DoesHorseFulfilCurrentMission(ScoutedHorse.Horse,
                 RescueHorseWithTagsObjective.RequiredAction.Befriend, includeCustomHorse: true, isHorseSelectScreen: false);

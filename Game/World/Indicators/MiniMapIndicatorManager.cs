@@ -4,6 +4,8 @@ sealed class MiniMapIndicatorManager : AIndicatorManager
     /// <summary>Metres at which somebody counts as being in a circle.</summary>
     const float UncertaintyReach = 2;
 
+    /// <summary>The circles that the player is in.</summary>
+    readonly HashSet<IndicatorUncertaintyArea> m_around = [];
     MinimapUI? m_minimapUI;
 
     public required MinimapRenderCamera MinimapCamera { get; init; }
@@ -61,9 +63,12 @@ sealed class MiniMapIndicatorManager : AIndicatorManager
     /// <summary>Who rides within a horse's circle looks for the horse, not at the map.</summary>
     void UncertaintyProximityChangeDelegate(IndicatorUncertaintyArea area, ProximityState state)
     {
-        if (area.Indicator is not { } icon || state == ProximityState.IsRemoved) return;
+        if (area.Indicator is not { } icon) return;
         bool isInside = state == ProximityState.IsInside;
-        icon.ToggleVisibility(!isInside);
-        m_minimapUI?.TogglePulse(isInside);
+        // Once the horse is found its circle is gone, and its sign is there already.
+        if (state != ProximityState.IsRemoved) icon.ToggleVisibility(!isInside);
+        if (isInside) m_around.Add(area);
+        else m_around.Remove(area);
+        m_minimapUI?.TogglePulse(m_around.Count > 0);
     }
 }

@@ -47,7 +47,7 @@ sealed class CooldownIngredientLocation : Component
         Interactable.OnInteract += Interact;
         CooldownIngredientManager.Instance.OnCooldownsDebugChanged += RefreshCooldownExpiryTime;
         CooldownIngredientManager.Instance.RegisterIngredientLocation(this);
-        Run(RefreshWhenLoaded);
+        RefreshCooldownExpiryTime();
     }
 
     protected override void OnDestroy()
@@ -58,13 +58,6 @@ sealed class CooldownIngredientLocation : Component
             CooldownIngredientManager.Instance.DeregisterIngredientLocation(this);
         }
         if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
-    }
-
-    /// <summary>The valley stands before the saved game is read.</summary>
-    async Task RefreshWhenLoaded(CancellationToken stop)
-    {
-        await Loop.Until(static () => HxTimeKeeper.Exists && HxTimeKeeper.Instance.IsInitialised, stop);
-        RefreshCooldownExpiryTime();
     }
 
     /// <summary>Every second; false ends it.</summary>
