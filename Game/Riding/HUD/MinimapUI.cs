@@ -48,8 +48,8 @@ sealed class MinimapUI : Component
                 new Box("West", Pin.At(Align.Left, 9, 9, 2)) { Skin.Picture(Skin.Shape("dot"), Palette.CreamSoft) },
             }.As(out var compass),
             Pulse().As(out var pulse),
-            new Box("Player", Pin.At(Align.Centre, 34, 34)) { Skin.Picture(Skin.Icon("here")) }.As(out var player),
             far,
+            new Box("Player", Pin.At(Align.Centre, 34, 34)) { Skin.Picture(Skin.Icon("here")) }.As(out var player),
             new MiniMapIndicatorManager
             {
                 IconDatabase = MapSigns.ForMinimap, MinimapCamera = camera, UncertaintyZoneContainers = circles.Transform,

@@ -120,6 +120,40 @@ public class PlacesTests
     }
 
     [Fact]
+    public void The_search_for_a_horse_ends_when_its_circle_is_gone()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var session = GameState.Instance.ScoutingSession;
+        var horse = session.AddScoutedHorse(new HorseModel(), 30);
+        horse.SetUncertainty(PlayerUtils.GetCurrentPosition()!.Value, 30);
+        MapProxyManager.Instance.SetupProxiesForExistingHorses([horse]);
+        var minimap = GameHUD.Current!.Minimap;
+        TestGame.Until(() => minimap.CertaintyPulse.Active);
+        minimap.IndicatorManager.Indicators.First(sign => (sign.Target as HorseProximityObject)?.ScoutedHorse == horse)
+            .IndicatorUI!.ToggleUncertaintyArea(false);
+        TestGame.Until(() => !minimap.CertaintyPulse.Active);
+    }
+
+    [Fact]
+    public void A_guide_goes_on_in_the_next_ride()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var guide = new WayfindableComponent();
+        Scenes.Kept.Add(new SceneObject("Guide") { guide });
+        guide.EnableWayfindable(true);
+        static bool IsShown(WayfindableComponent guide) =>
+            GameHUD.Current?.WayfindingUI.ActiveIcons.Any(icon => icon.Wayfindable == guide) == true;
+        TestGame.Until(() => IsShown(guide));
+        var first = GameHUD.Current;
+        Assert.True(LevelLoadingManager.Instance.ReloadGame(new BefriendingGameModeContext()));
+        TestGame.Until(() => GameHUD.Current is { } hud && hud != first && IsShown(guide));
+        guide.EnableWayfindable(false);
+        TestGame.Until(() => !IsShown(guide));
+    }
+
+    [Fact]
     public void Signs_at_the_edge_point_outwards()
     {
         foreach (var (x, y, degrees) in new[] { (0f, 1f, 0f), (1, 0, -90), (-1, 0, 90), (0, 0, 0) })
