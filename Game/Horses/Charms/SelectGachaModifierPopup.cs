@@ -160,7 +160,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
     {
         var chosen = m_selectedModifier;
         m_modifierSelectedUI.Active = chosen != null;
-        m_noModifierSelectedUI.Active = m_clearButton.Active = chosen == null;
+        m_noModifierSelectedUI.Active = chosen == null;
         m_clearButton.Active = chosen != null;
         m_confirmButton.Get<HxButton>()!.Interactable = CanConfirm;
         if (chosen != null) m_gachaModifierComposite.Show(chosen);

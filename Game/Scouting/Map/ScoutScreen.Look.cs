@@ -34,6 +34,7 @@ partial class ScoutScreen
             stop.ThrowIfCancellationRequested();
             bool hasFound = ScoutingManager.Instance.PerformScoutingGacha();
             if (hasFound) await SignsCome(stop);
+            else ReturnHorses();
             if (hasFound && m_horseIndicators.Count > 0) await ShowHorses(stop);
             await Loop.Delay(AtTheEnd, TimeKind.Real, stop);
         }
@@ -57,6 +58,12 @@ partial class ScoutScreen
         await Loop.Delay(BeforeLeaving, TimeKind.Real, stop);
         await Task.WhenAll(m_horseIndicators.Select(indicator =>
             (indicator.IndicatorUI as HorseMapIndicatorUI)?.AnimateExit() ?? Task.CompletedTask));
+    }
+
+    /// <summary>Nothing was paid, and nobody has left.</summary>
+    void ReturnHorses()
+    {
+        foreach (var indicator in m_horseIndicators) (indicator.IndicatorUI as HorseMapIndicatorUI)?.DisableAnimator();
     }
 
     /// <summary>The old signs go and the new ones come, still unseen.</summary>

@@ -28,9 +28,9 @@ partial class ScoutScreen
     async Task ToggleScoutMenuAsync(bool value)
     {
         m_buttonContainer.Active = !value;
-        if (value) ToggleBottomPanel(true);
         if (value)
         {
+            ToggleBottomPanel(true);
             if (m_currentHorseTraitsUI.Active) CurrentHorseExpandOnClick();
             m_activeContextMenu?.CloseMenu();
             m_scoutingUI.Active = true;

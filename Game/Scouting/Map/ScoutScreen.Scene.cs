@@ -3,8 +3,7 @@ using Quorvik.UI;
 
 /// <summary>
 /// The map fills the screen. To the left lies the panel for a new look, to the right the card of a sign; below stand who is ridden, the
-/// wild
-/// horses, and the way out.
+/// wild horses, and the way out.
 /// </summary>
 partial class ScoutScreen
 {

@@ -61,7 +61,8 @@ partial class ScoutScreen
         if (!menu.Owner.IsActive) return;
         if (Focus.ByKeys && m_selectedIndicator?.IndicatorUI is { } sign) Focus.Select(sign.Owner);
         Select(null);
-        ToggleBottomPanel(false);
+        // The panel for a new look needs the list of horses, too.
+        if (m_buttonContainer.Active) ToggleBottomPanel(false);
         await m_rightPanelAnimator.ExitAndWait();
         // Another sign may have been pressed while the card was leaving.
         if (m_selectedIndicator == null) menu.Owner.Active = false;

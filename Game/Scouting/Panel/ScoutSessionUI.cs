@@ -55,9 +55,13 @@ sealed partial class ScoutSessionUI : Component
     {
         if (!SubscriptionsManager.Instance.IsSubscribed)
             NotASubscriberPopup.Launch(SubscriptionBenefit.InstantBefriend, showButtonPanel: true);
-        else if (ScoutingManager.Instance.InstantCorral())
+        else
+        {
+            // Also when all of them have come before: they still have to go home.
+            ScoutingManager.Instance.InstantCorral();
             Quorvik.TreeFlowManager.FlowManager.Instance.Trigger("ScoutCorralledHorsesScreen", true,
                 HxFlowManager.TRANSITION_LOADING_SCREEN);
+        }
     }
 
     public void OddsOnClick() => GachaOddsPopup.Launch(ScoutingManager.Instance.GetSelectedGachaModifiers());
