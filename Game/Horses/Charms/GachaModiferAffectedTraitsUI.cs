@@ -15,7 +15,7 @@ sealed class GachaModiferAffectedTraitsUI : Component, IInformationView<GachaMod
     public static Box Build(float size)
     {
         var view = new GachaModiferAffectedTraitsUI(size);
-        return new("Touches") { new Row { Spacing = Gap.Hair, Alignment = Align.Centre }, view, view.m_first, view.m_second };
+        return new("Touches") { new Row { Spacing = Gap.Hair, Alignment = Align.Right }, view, view.m_first, view.m_second };
     }
 
     public void Show(GachaModifier modifier)

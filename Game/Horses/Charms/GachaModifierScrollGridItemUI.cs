@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>A charm in the list to choose from.</summary>
 sealed class GachaModifierScrollGridItemUI : ScrollGridObject
 {
-    const float Width = 164, Height = 178, Picture = 104, Mark = 34;
+    const float Width = 164, Height = 178, Picture = 104, Mark = 34, Effect = 42;
 
     readonly GachaModifierComposite m_composite = new();
     readonly HxButton m_selectButton;
@@ -33,6 +33,10 @@ sealed class GachaModifierScrollGridItemUI : ScrollGridObject
             new Box("Name", Pin.Along(Side.Bottom, Height - Picture - Gap.Base))
             {
                 new Row { Padding = new(Gap.Tight, 0, Gap.Tight, Gap.Hair), Alignment = Align.Centre }, name,
+            },
+            new Box("Effects", Pin.At(Align.TopRight, 2 * Effect + Gap.Hair, Effect, -Gap.Tight, Effect - Picture - Gap.Base))
+            {
+                GachaModiferAffectedTraitsUI.Build(Effect),
             },
             card.m_selectedUI, card.m_lockedUI, card.m_otherSelectedModifierUI,
         };

@@ -129,12 +129,14 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         RefreshUI();
     }
 
-    bool CanConfirm => m_selectedModifier == null || Owns(m_selectedModifier) && IsGachaModifierUnlocked(m_selectedModifier);
+    bool CanConfirm => m_selectedModifier == null || Owns(m_selectedModifier) && HasLevelFor(m_selectedModifier);
 
     static bool Owns(GachaModifier modifier) => Inventory.Instance.HasItemCount(modifier.ItemID, 1);
 
-    static bool IsGachaModifierUnlocked(GachaModifier modifier) => modifier.UnlockSource == UnlockSource.Level
-        ? ClosetXPManager.Instance.GetClosetLevel() >= modifier.MinClosetLevel : Owns(modifier);
+    static bool HasLevelFor(GachaModifier modifier) => ClosetXPManager.Instance.GetClosetLevel() >= modifier.MinClosetLevel;
+
+    static bool IsGachaModifierUnlocked(GachaModifier modifier) =>
+        modifier.UnlockSource == UnlockSource.Level ? HasLevelFor(modifier) : Owns(modifier);
 
     List<GachaModifier> ListOf(int group) => group == Owned ? m_ownedModifiers : m_unownedModifiers;
 
@@ -164,7 +166,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         m_clearButton.Active = chosen != null;
         m_confirmButton.Get<HxButton>()!.Interactable = CanConfirm;
         if (chosen != null) m_gachaModifierComposite.Show(chosen);
-        ShowLocked(chosen != null && !IsGachaModifierUnlocked(chosen) ? chosen : null);
+        ShowLocked(chosen != null && !(IsGachaModifierUnlocked(chosen) && HasLevelFor(chosen)) ? chosen : null);
         RefreshCostUI(chosen != null && !Owns(chosen) ? chosen : null);
         int owned = m_ownedModifiers.Count;
         RefreshModifierLists();
@@ -178,7 +180,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         m_lockedDescText.Active = modifier != null;
         if (modifier == null) return;
         var text = m_lockedDescText.Get<LocaliseSmartText>()!;
-        if (modifier.UnlockSource == UnlockSource.Story) text.SetText(STORY_LOCKED_DESC_KEY);
+        if (modifier.UnlockSource == UnlockSource.Story && !Owns(modifier)) text.SetText(STORY_LOCKED_DESC_KEY);
         else text.SetText(LEVEL_LOCKED_DESC_KEY, Utils.GetNumberString(modifier.MinClosetLevel));
     }
 

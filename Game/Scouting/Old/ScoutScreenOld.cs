@@ -27,7 +27,11 @@ sealed class ScoutScreenOld : HxWindow
                 new Box("Out")
                 {
                     new LayoutElement { Min = new(ListWidth, -1) }, new Column { Spacing = Gap.Wide, Alignment = Align.Centre },
-                    new Box("List") { new LayoutElement { Min = new(ListWidth, ListHeight) }, screen.m_scoutSessionUI.BuildList() },
+                    new Box("List")
+                    {
+                        new LayoutElement { Min = new(ListWidth, ListHeight), Flexible = Vector2.Zero },
+                        screen.m_scoutSessionUI.BuildList(),
+                    },
                     Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large),
                 },
             },
