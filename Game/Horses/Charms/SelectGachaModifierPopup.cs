@@ -164,7 +164,9 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         m_modifierSelectedUI.Active = chosen != null;
         m_noModifierSelectedUI.Active = chosen == null;
         m_clearButton.Active = chosen != null;
-        m_confirmButton.Get<HxButton>()!.Interactable = CanConfirm;
+        var confirm = m_confirmButton.Get<HxButton>()!;
+        confirm.Interactable = CanConfirm;
+        confirm.SetContent(new SuperButtonLocalisedText(Words.Of(chosen == null ? "scouting.charm_none" : "scouting.charm_take")));
         if (chosen != null) m_gachaModifierComposite.Show(chosen);
         ShowLocked(chosen != null && !(IsGachaModifierUnlocked(chosen) && HasLevelFor(chosen)) ? chosen : null);
         RefreshCostUI(chosen != null && !Owns(chosen) ? chosen : null);

@@ -7,7 +7,7 @@ using Quorvik.UI;
 /// </summary>
 partial class ScoutScreen
 {
-    const float PanelWidth = 500, RiderHeight = 120, BottomHeight = 196, ListWidth = 746, Top = Ui.FrameHeight + Gap.Tight, FirstZoom = 210;
+    const float PanelWidth = 500, RiderHeight = 120, BottomHeight = 196, ListWidth = 724, Top = Ui.FrameHeight + Gap.Tight, FirstZoom = 210;
     const MenuFrameElements AroundMap = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel
         | MenuFrameElements.ClosetLevel | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens
         | MenuFrameElements.DisableVelqorID;
