@@ -37,7 +37,7 @@ sealed class CurrentMissionHUDUI : Component
 
     public void RefreshUI()
     {
-        if (!m_gameplayStarted) return;
+        if (!m_gameplayStarted || !GameState.Exists) return;
         (m_playerTaskObjective, m_missionObjective) = (null, null);
         if (GameManager.IsBefriendingMode())
             StoryManager.Instance.GetCurrentMissionObjectiveForHUD(out m_playerTaskObjective, out m_missionObjective);

@@ -10,6 +10,7 @@ public sealed class TimeService : OnlineService
 
     readonly DateTime m_startTime = Clock.Machine.GetUtcNow().UtcDateTime;
     readonly long m_startStamp = Clock.Machine.GetTimestamp();
+    int m_pauses;
 
     /// <summary>Given whether there was an answer, and the backend's time in seconds since 1970.</summary>
     public event Action<bool, long>? Synchronised;
@@ -43,7 +44,10 @@ public sealed class TimeService : OnlineService
     public async Task SynchroniseAsync(bool force)
     {
         if (!force && ServerTimeReliability == Reliability.TimeReliable) return;
+        int pauses = m_pauses;
         var response = await Call("/time", Request.Options.None);
+        // The machine may have slept since this was asked. Coming back has asked anew.
+        if (pauses != m_pauses) return;
         if (Helpers.TryGetTypedValue(response?.Data, "utc", out long utc))
         {
             LastServerTimeRaw = utc;
@@ -58,6 +62,7 @@ public sealed class TimeService : OnlineService
 
     void OnApplicationPaused(bool paused)
     {
+        if (paused) m_pauses++;
         if (ServerTimeReliability == Reliability.TimeReliable) ServerTimeReliability = Reliability.TimeUnreliableLostFocus;
         if (!paused) Synchronise();
     }

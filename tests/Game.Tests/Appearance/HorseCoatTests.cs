@@ -127,7 +127,7 @@ public class HorseCoatTests
         App.Wait(HorsePresets.Load());
         Assert.NotNull(Bundle.OpenNow(Path.Combine(App.ContentFolder, $"{HorseCoatIcons.Bundle}.bundle")));
         var (genes, tags) = (HorseCoatIcons.OfGenes(), HorseCoatIcons.OfTags());
-        Assert.Equal((51, 13), (genes.Icons.Count, tags.HorseIconToTag.Count));
+        Assert.Equal((51, 15), (genes.Icons.Count, tags.HorseIconToTag.Count));
         foreach (var picture in (IEnumerable<Quorvik.Assets.SpriteResourceField>)[.. genes.Icons.Values, .. tags.HorseIconToTag.Values])
             Assert.NotNull(Bundle.Find<Sprite>(picture.AssetName));
         App.Wait(TagManager.Instance.Initialise(BalancingManager.Instance));
