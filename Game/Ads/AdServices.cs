@@ -60,6 +60,11 @@ static class AdServices
             ClipScreen.Next = (int)words.Number();
             ClipScreen.Play(static () => false).Forget();
         });
+        Driver.Add("offer-video", "offer-video REWARD [ITEM]", static words =>
+        {
+            if (!Enum.TryParse(words.Word(), out IVIReward reward)) throw new DriverException("No video brings that.");
+            WatchIVIPopup.Launch(new(reward, words.HasMore ? [words.Word()] : null));
+        });
         Driver.Add("ads-suite", "ads-suite", static _ =>
         {
             MediationProvider.EnableTestSuite = true;

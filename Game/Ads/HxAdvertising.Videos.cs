@@ -5,8 +5,10 @@ using Quorvik.Advertising.Mediation;
 sealed partial class HxAdvertising
 {
     const double IVI_GRACE_TIME = 15, SecondsBetweenLooks = 2, LongestCaching = 5;
+    /// <summary>Until the player is asked to wait.</summary>
+    const float SecondsWithoutWord = 0.7f;
     /// <summary>After so many seconds a video that was asked for will not come any more.</summary>
-    const double LongestStart = 10;
+    const double LongestStart = 25;
 
     public bool IsVideoAvailable(string? placementId) => Advertising.IsVideoAvailable(placementId);
 
@@ -72,13 +74,11 @@ sealed partial class HxAdvertising
     /// <summary>Ends when it is over; with false when it can't be shown, or doesn't begin in time.</summary>
     async Task<bool> IsShown(Video video, double beginsBefore)
     {
-        while (video.State <= Video.AdState.Showing)
-        {
-            if (video.State is Video.AdState.Invalid or Video.AdState.Loading) return false;
-            if (video.State == Video.AdState.Ready && Clock.Now > beginsBefore) return false;
-            await Loop.NextFrame(DestroyToken);
-        }
-        return true;
+        // Nobody may go elsewhere and then be surprised by it.
+        using (new BlockingAsyncScope(SecondsWithoutWord))
+            while (video.State == Video.AdState.Ready && Clock.Now < beginsBefore) await Loop.NextFrame(DestroyToken);
+        while (video.State == Video.AdState.Showing) await Loop.NextFrame(DestroyToken);
+        return video.State > Video.AdState.Showing;
     }
 
     static VideoPlayResult ResultOf(Video video, double seconds) => video.RewardUserState switch

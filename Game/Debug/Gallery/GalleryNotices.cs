@@ -1,3 +1,4 @@
+using Quorvik.Advertising.Fake;
 using Quorvik.Core.Time;
 using Quorvik.Platform;
 using Quorvik.UI;
@@ -22,9 +23,13 @@ static class GalleryNotices
             Entry.Of(Ui.Button("Notes", () =>
                 ToastsOverlay.Instance.ShowFTUESequentialContextualNotes(["core.free", "core.leave.subtitle"]).Forget())),
             Entry.Of(Ui.Button("A stand-in speaks", () => SystemSheet.Ask(s_purchase).Forget())),
+            Entry.Of(Ui.Button("A simulated video", () => s_ads.GetVideo("gallery")!.Show())),
+            Entry.Of(Ui.Button("A simulated wall", () => s_ads.GetOfferwall("gallery")!.Show())),
             Entry.Of(new Credits(s_credits).Build(), 400),
         ];
     }
+
+    static readonly FakeProvider s_ads = new();
 
     static readonly SystemNotice s_purchase =
         new("Store (stand-in)", "Buy 500 coins?", "This is practice: nothing is paid, and no card is asked for.")
