@@ -28,8 +28,7 @@ sealed partial class PlayerTaskManager : SimpleSingleton<PlayerTaskManager>, ISi
 
     public static void ShowTaskProgressToast(APlayerTask task)
     {
-        if (ToastsOverlay.Exists && task is APlayerTaskMissionObjective objective)
-            ToastsOverlay.Instance.ShowMissionProgressToast(objective);
+        if (task is APlayerTaskMissionObjective objective) ToastsOverlay.Instance.ShowMissionProgressToast(objective);
     }
 
     /// <summary>Its record is in no list yet.</summary>
