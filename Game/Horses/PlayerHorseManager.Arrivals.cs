@@ -68,6 +68,7 @@ sealed partial class PlayerHorseManager
             else if (row.DefaultWildHorseCosmeticID.Length == 0 || !Wears(horse, row.Slot))
                 EquipDefault(horse, row.DefaultRescuedHorseCosmeticID);
         }
+        KeepGrown(horse);
     }
 
     /// <summary>For horses that were saved before something became a default.</summary>
@@ -79,7 +80,16 @@ sealed partial class PlayerHorseManager
             foreach (var row in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
                 if (row.DefaultRescuedHorseCosmeticID.Length > 0 && !Wears(horse, row.Slot))
                     EquipDefault(horse, row.DefaultRescuedHorseCosmeticID);
+            KeepGrown(horse);
         }
+    }
+
+    /// <summary>A hogged mane that she came with is hers, whatever the bond; the wardrobe would take it off.</summary>
+    static void KeepGrown(PlayerHorseModel horse)
+    {
+        foreach (string worn in horse.EquippedCosmetics.Values)
+            if (BalancingManager.Get<HorseCosmeticDefTable>().TryGet(worn, out var grown) && grown.UnlockSource == UnlockSource.Bonding)
+                horse.AddNewUnlockedCosmetic(worn);
     }
 
     /// <summary>Dresses a horse in what an offer holds, owned or not.</summary>

@@ -113,11 +113,13 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
     {
         if (m_isBuying) return;
         m_isBuying = true;
-        Close();
+        // After the question about amber this has to be queued at once, or it would close the rewards instead.
+        ReliableTrigger("Close");
         MenuFrameOverlay.Instance?.SuppressXPUpdates(true);
         var bought = new RewardItemList();
         foreach (var session in m_equipSessions) bought.AddRewards(session.ConfirmPurchaseMissingItems(), false);
-        GenericRewardsPopup.Launch(bought, skipLevelUp: false);
+        if (bought.Rewards.Count > 0) GenericRewardsPopup.Launch(bought, skipLevelUp: false);
+        else MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
     }
 
     void RefreshUI()

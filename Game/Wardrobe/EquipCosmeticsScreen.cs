@@ -64,7 +64,6 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         m_room.RiderTarget.Place(m_room.ShareRiderPlace.Position, m_room.ShareRiderPlace.Rotation);
         m_room.ShareProps.Active = m_room.ShareCamera.Active = true;
         if (!TriggerWithContext("SocialShareScreen", new SocialShareContext(Canvas, IsVertical: true))) EndPose();
-        
     }
 
     public static void SubscriberCosmeticsUpsellOnClick() =>

@@ -109,4 +109,14 @@ public class EquipSessionTests
         Assert.Contains(game.Lines, line => line.Text.Contains("blanket_of_yesterday"));
         Assert.Equal("trail_together", session.GetHorseModelForCurrentSelections().GetEquippedCosmetic(HorseCosmeticSlot.TrailEffect));
     }
+
+    [Fact]
+    public void A_horse_keeps_the_mane_that_she_came_with()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var horse = PlayerHorseManager.Instance.AddCustomHorse("kasimir", null)!;
+        var session = new HorseCosmeticEquipSession(horse);
+        session.AttemptToApplySelectionsBeforeNavigating(null, CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndExit);
+        Assert.Equal("mane_plaited", horse.GetEquippedCosmetic(HorseCosmeticSlot.Mane));
+    }
 }
