@@ -8,6 +8,8 @@ using Quorvik.UI;
 /// <summary>What this game tells the libraries about itself.</summary>
 static class GameConfigs
 {
+    const string PracticeServices = "practice";
+
     [AtStart]
     static void Register()
     {
@@ -24,7 +26,7 @@ static class GameConfigs
         ConfigManager.Instance.AllConfigs.Add(new PracticeStoreConfig { Form = StoreForm.GooglePlay });
         ConfigManager.Instance.AllConfigs.Add(new AdConfig
         {
-            MediationKey = "practice", OfferwallKey = "practice", OfferwallPlacements = ["Dale"],
+            MediationKey = PracticeServices, OfferwallKey = PracticeServices, OfferwallPlacements = ["Dale"],
             AdUnits = [new(AdUnit.RewardedVideo, "clip"), new(AdUnit.Interstitial, "page"), new(AdUnit.Banner, "strip")],
         });
         // None of these pages is there yet.

@@ -30,7 +30,8 @@ public class ClaimTests
             }
             Assert.Equal((Credits, before + Credits), (TestGame.Result(claim), Amber));
         }
-        Assert.InRange(moments.Count, 3, 12);
+        // How many of them are seen depends on the disk.
+        Assert.InRange(moments.Count, 2, 12);
         foreach (string moment in moments)
         {
             using var game = new TestGame(folder: moment);

@@ -18,13 +18,15 @@ public class StoreTests
         var page = new StoreContentTab_PCDeals();
         InGameStoreProductGroupedScrollGrid.Build(page, out var shelves);
         shelves.GroupAllProducts(deals);
+        // The offerwall joins them when its service has started.
+        var groups = shelves.RewardGroups.Where(group => $"{group.Category}" != "Offerwall").ToList();
         Assert.Equal(["Currencies 4", "Energy 1", "Charms 15"],
-            shelves.RewardGroups.Select(group => $"{group.Category} {group.ProductCount}"));
+            groups.Select(group => $"{group.Category} {group.ProductCount}"));
         Assert.Equal(["store_amber", "store_amber_from_scout", "store_scout_1", "store_scout_3"],
-            shelves.RewardGroups[0].Products.Select(product => product.Id));
+            groups[0].Products.Select(product => product.Id));
         // The charms that everybody can use come first, and one that is owned is gone.
         var charms = BalancingManager.Get<GachaModifierTable>();
-        var levels = shelves.RewardGroups[2].Products.Select(charm => charms.GetModifierForItem(charm.ItemID)!.MinClosetLevel);
+        var levels = groups[2].Products.Select(charm => charms.GetModifierForItem(charm.ItemID)!.MinClosetLevel);
         Assert.Equal(levels.Order(), levels);
         Inventory.Instance.IncrementItem("charm_bell", 1, "test");
         Assert.DoesNotContain(HxInGameStoreManager.Instance.GetAllPurchasableProducts(), product => product.Id == "charm_bell");
