@@ -64,7 +64,6 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
     public APlayerTaskMissionObjective? GetTopAvailableMission() => GetTasks().Find(task => !task.IsComplete());
 
     public static RewardDef? GetRewardForObjective(string objectiveID) =>
-        
         BalancingManager.Get<DailyObjectiveRewardTable>().TryGet(objectiveID, out var row)
             ? RewardManager.Instance.GetRewardDef(row.RewardID) : null;
 
@@ -107,7 +106,7 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
 
     public void CheckForDailyMissionsUpdate()
     {
-        if (!HxTimeKeeper.Exists) return;
+        if (!GameState.Exists || !HxTimeKeeper.Exists) return;
         var now = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
         if (ReadyForNewMissions(now)) SetupNewDailyMissions(now);
     }

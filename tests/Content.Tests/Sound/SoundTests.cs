@@ -59,7 +59,8 @@ public class SoundTests
         var silence = Silence(Catalogue.Effects);
         var baked = ((ASoundBook[])[new HorseSounds(silence), new DaleSounds(silence), new PlaySounds(silence)])
             .SelectMany(book => book.Events).Select(sound => sound.Name).ToHashSet();
-        string[] rows = [GameSounds.RingTone, GameSounds.PickupTone, UiSounds.Star], inMusic = [GameSounds.ScratchingMusic, GameSounds.ClipMusic];
+        string[] rows = [GameSounds.RingTone, GameSounds.PickupTone, UiSounds.Star];
+        string[] inMusic = [GameSounds.ScratchingMusic, GameSounds.ClipMusic];
         var asked = new[] { typeof(GameSounds), typeof(UiSounds) }.SelectMany(type => type.GetFields())
             .Select(field => (string)field.GetValue(null)!);
         Assert.Empty(asked.Select(name => rows.Contains(name) ? name + "0" : name).Except(inMusic).Except(baked));
