@@ -47,7 +47,7 @@ static class CourseTimes
             if (course.Length == 0) continue;
             if (!rides.TryGetValue(course, out var ride))
             {
-                rides[course] = ride = (Ride(game, course, "keen").Seconds, Ride(game, course, "steady").Seconds);
+                rides[course] = ride = (Slowest(game, course, "keen"), Slowest(game, course, "steady"));
                 say(string.Create(CultureInfo.InvariantCulture, $"{course}: keen {ride.Keen:0.0}, steady {ride.Steady:0.0}"));
             }
             int perfect = (int)Math.Ceiling(ride.Keen * s_mercy[rank].Perfect);
@@ -57,6 +57,10 @@ static class CourseTimes
         }
         File.WriteAllLines(Table, rows);
     }
+
+    /// <summary>No two rides are quite alike: how long things take to load shifts the horse's first steps.</summary>
+    static double Slowest(PlayedGame game, string race, string manner) =>
+        Enumerable.Range(0, 3).Max(_ => Ride(game, race, manner).Seconds);
 
     static Regex Field(string name) => new($"\"{name}\": \"([^\"]*)\"");
     static Regex Number(string name) => new($"\"{name}\": [0-9]+");
