@@ -13,6 +13,11 @@ sealed class TradingManager : SceneSingleton<TradingManager>, ISingletonInitiali
     public bool TradingUnlocked => true;
     public int GetTradingUnlockPlayerLevel() => 1;
 
+    /// <summary>Will tell which remedies for horses in care the player can make.</summary>
+    public List<string> GetItemIDsOfOwnedRehabItemTradeDefs() => [];
+    /// <summary>Will tell from which level on one can make some.</summary>
+    public int GetRehabItemUnlockPlayerLevel() => 1;
+
     public enum TradingFunnelSteps { None, TradingUnlock, TradingButton_Badged }
 
     public void SendTradingFunnelEvent(TradingFunnelSteps step) { }

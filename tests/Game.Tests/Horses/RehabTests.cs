@@ -1,0 +1,97 @@
+using Quorvik.Core;
+using static HorseStallsModel;
+
+/// <summary>The time that a horse spends in care, and what makes it shorter.</summary>
+public class RehabTests
+{
+    const long Wild = 100;
+
+    static RehabManager Rehab => RehabManager.Instance;
+
+    /// <summary>Eight horses are at home: a stay takes 600 seconds, a share of it 150 or 300.</summary>
+    [Fact]
+    public void Care_makes_the_stay_shorter_and_needs_a_rest()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var patient = TakeIn();
+        Assert.Equal((600, Wild, false),
+            (Rehab.GetRehabSecondsRemaining(Wild), Rehab.GetShortestIncompleteHorseRehabID(), Rehab.IsRehabComplete(Wild)));
+
+        Assert.True(Rehab.ReduceTimerFromMinigame(patient));
+        Assert.False(Rehab.ReduceTimerFromMinigame(patient));
+        Assert.Equal((450, 90, 1), (patient.RehabLength, Rehab.GetReduceTimerMinigameCooldown(patient), patient.GroomActionCount));
+
+        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
+        int horses = PlayerHorseManager.Instance.GetOwnedHorses().Count;
+        Assert.True(Rehab.ReduceTimerWithSC(patient));
+        Assert.False(Rehab.ReduceTimerWithSC(patient));
+        Assert.Equal((300, coins - (8 * horses)), (patient.RehabLength, Inventory.Instance.GetCurrency(CurrencyType.Soft)));
+        Assert.Equal((90, Wild), (Rehab.GetShortestCooldownForHorse(Wild), Rehab.GetHorseIDWithShortestCooldown()));
+
+        patient.ItemTimerReduceItemID = "mint_wrap";
+        int wraps = Inventory.Instance.GetItemCount("mint_wrap");
+        Assert.True(Rehab.ReduceTimerWithItem(patient));
+        Assert.Equal((0, wraps - 1, true),
+            (patient.RehabLength, Inventory.Instance.GetItemCount("mint_wrap"), Rehab.HasAnyUnseenCompletedRehabs()));
+        // She is well: nothing more is paid, and no wait matters any longer.
+        Assert.True(Rehab.ReduceTimerWithSC(patient));
+        Assert.Equal((coins - (8 * horses), -1, HorseModel.NoHorse), (Inventory.Instance.GetCurrency(CurrencyType.Soft),
+            Rehab.GetShortestCooldownForHorse(Wild), Rehab.GetShortestIncompleteHorseRehabID()));
+        Rehab.MarkCompletedRehabsSeen();
+        Assert.False(Rehab.HasAnyUnseenCompletedRehabs());
+    }
+
+    [Fact]
+    public void Who_is_well_moves_into_the_stables_when_there_is_room()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var stalls = HorseStallManager.Instance;
+        var patient = TakeIn();
+        var horse = PlayerHorseManager.Instance.GetOwnedHorse(Wild)!;
+        Assert.False(PlayerHorseManager.Instance.TransferRehabilitatedHorseToStandardStall(horse));
+
+        var free = stalls.GetStandardStalls(false, false).Where(stall => stall.IsEmpty).ToList();
+        foreach (var stall in free) stalls.RemoveHorseStall(stall.ID);
+        Rehab.SkipTimer(patient, "test");
+        Assert.False(PlayerHorseManager.Instance.TransferRehabilitatedHorseToStandardStall(horse));
+        Assert.NotNull(Rehab.GetHorseRehabState(Wild));
+
+        var target = stalls.AddNewHorseStall(HorseStallType.Standard);
+        Assert.True(PlayerHorseManager.Instance.TransferRehabilitatedHorseToStandardStall(horse));
+        Assert.Equal((Wild, 0), (target.HorseID, Rehab.GetHorseCountInRehab()));
+        Assert.True(PlayerHorseManager.Instance.CanHorseBeUsedForGameplay(horse));
+    }
+
+    /// <summary>The amber is asked for, and nobody pays for a horse that got well while she thought about it.</summary>
+    [Fact]
+    public void Amber_is_not_taken_for_time_that_has_passed()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var patient = TakeIn();
+        patient.RehabLength = 2000;
+        int amber = Inventory.Instance.GetCurrency(CurrencyType.Premium), skipped = 0;
+        Assert.Equal(2, Rehab.GetPCSkipCost(patient));
+        Rehab.SkipTimerWithPC(patient, () => skipped++);
+        TestGame.Reach("ConfirmationPopup");
+        Assert.Equal((2000, 0), (patient.RehabLength, skipped));
+        TestGame.Skip(TimeSpan.FromHours(1));
+        HxWindow.Open.OfType<ConfirmationPopup>().Single().ConfirmOnClick();
+        App.Frame(3);
+        Assert.Equal((amber, 0), (Inventory.Instance.GetCurrency(CurrencyType.Premium), skipped));
+
+        // The last minutes are free.
+        patient.RehabLength = 3600 + 200;
+        Rehab.SkipTimerWithPC(patient, () => skipped++);
+        Assert.Equal((amber, 1), (Inventory.Instance.GetCurrency(CurrencyType.Premium), skipped));
+    }
+
+    static HorseRehabModel.HorseRehabStateModel TakeIn()
+    {
+        var wild = HorseModelFactory.Instance.CreateHorseModel(isTransient: true);
+        wild.ID = Wild;
+        wild.HorseName = "Tuuli";
+        Rehab.StartHorseRehab(Wild, null);
+        Assert.NotNull(PlayerHorseManager.Instance.TransferNewHorseToRehabStall(wild));
+        return Rehab.GetHorseRehabState(Wild)!;
+    }
+}
