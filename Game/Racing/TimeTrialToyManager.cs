@@ -4,6 +4,12 @@ sealed class TimeTrialToyManager : AGameplaySystem
     /// <summary>Given the gate that was ridden through; the first is 0.</summary>
     public static event Action<int>? OnGateCleared;
 
+    public TimeTrialManager.TimeTrialTypes CurrentTrialType { get; private set; } = TimeTrialManager.TimeTrialTypes.UNKNOWN;
+    /// <summary>Its clock runs.</summary>
+    public bool TrialRunning { get; private set; }
+    /// <summary>A countdown waits for the rider.</summary>
+    public bool CountdownTimerFrozen { get; set; }
+
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
     public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.None;
 

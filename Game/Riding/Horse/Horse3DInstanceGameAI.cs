@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 
 /// <summary>A horse of the level that nobody rides.</summary>
-sealed class Horse3DInstanceGameAI : Horse3DInstanceGame, IGameplaySystemEntity
+sealed class Horse3DInstanceGameAI : Horse3DInstanceGame, IGameplaySystemEntity, ILevelContent
 {
     public AIGameHorseController? AIController { get; set; }
     /// <summary>The wild horse that it is; set by who brings it.</summary>
@@ -9,6 +9,8 @@ sealed class Horse3DInstanceGameAI : Horse3DInstanceGame, IGameplaySystemEntity
     public ProximityVisibilityState VisibilityState { get; private set; }
     /// <summary>Nobody has seen it yet.</summary>
     public bool IsPositionUncertain => ScoutedHorseModel?.State == ScoutingSessionModel.ScoutedHorseState.Undiscovered;
+
+    public bool IsReady => ScoutedHorseModel == null || Initialised;
 
     public void OnVisibilityStateChanged(ProximityVisibilityState state) => VisibilityState = state;
 

@@ -8,7 +8,7 @@ static class FreeHorses
             RidingHorses.Build(effects, out Horse3DInstanceGameAI horse);
             return HorseMinds.Give(horse, HorseMinds.Wild());
         }
-        ride.Add(new CorrallingManager(), new FlagChaseToyManager(), new FlagChaseAIManager(), new BefriendingAIHorseManager(Wild));
+        ride.Add(new FlagChaseToyManager(), new FlagChaseAIManager(), new BefriendingAIHorseManager(Wild));
         if (Driver.IsOn) Herd.AddCommands();
     }
 }

@@ -19,6 +19,8 @@ sealed class DrawBatches
     public View View = null!;
     /// <summary>Drawn instead of every material; for silhouettes.</summary>
     public Material? Instead;
+    /// <summary>The same, by the material; what gets none is not drawn.</summary>
+    public Func<Material, Material?>? Choose;
     /// <summary>Takes only this part of every mesh; -1 takes all.</summary>
     public int Slot = -1;
 
@@ -104,7 +106,7 @@ sealed class DrawBatches
     void Draw(ref Batch batch, ShaderUse use)
     {
         var key = batch.Key;
-        var material = Instead ?? key.Material;
+        if ((Choose == null ? Instead ?? key.Material : Choose(key.Material)) is not { } material) return;
         var values = ShaderValues.Of(material, key.Own, key.Slot, key.Whole);
         if (key.Bones != 0)
         {

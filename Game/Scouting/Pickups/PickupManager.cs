@@ -1,0 +1,201 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Lets things lie ahead of the rider, one at a time, and puts what he rides over into his bag.</summary>
+sealed class PickupManager : AGameplaySystem
+{
+    const float COOLDOWN_READY_TO_SPAWN = 0, COOLDOWN_PICKUP_SPAWNED = -1;
+
+    readonly List<PickupItem> m_spawnedPickups = [];
+    float m_pickupCollectionRadius = 3, m_pickupCollectionRadiusMultiplier = 1, m_spawnCooldown;
+    bool m_shouldSpawnPickups, m_inGameplay;
+    Transform? m_cameraTransform;
+
+    /// <summary>Given the thing, how many it was, and how many came into the bag.</summary>
+    public static event Action<PickupItem, int, int>? OnPickupCollected;
+
+    /// <summary>Metres.</summary>
+    public float PickupSpawnDistance { get; init; } = 40;
+    public float PickupDespawnDistance { get; init; } = 60;
+    /// <summary>Degrees; only what lies ahead is worth a thing.</summary>
+    public float SpawnConeAngle { get; init; } = 30;
+    /// <summary>Seconds between two finds.</summary>
+    public float MinSpawnCooldown { get; init; } = 3;
+    public float MaxSpawnCooldown { get; init; } = 5;
+    /// <summary>0 to 1: plants and herbs come in pairs.</summary>
+    public float ChanceOfDoubleIngredients { get; set; }
+    public IReadOnlyList<PickupItem> SpawnedPickups => m_spawnedPickups;
+
+    float CollectionRadius => m_pickupCollectionRadiusMultiplier * m_pickupCollectionRadius;
+
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.Update;
+
+    public override async Task SystemInit(IGameModeContext? mode)
+    {
+        ChanceOfDoubleIngredients = 0;
+        m_pickupCollectionRadius = BalancingSettings.Instance.Scouting.PickupCollectionRadius;
+        await base.SystemInit(mode);
+        m_shouldSpawnPickups = mode?.GetGameMode() == GameMode.Befriending;
+        var near = ProximityManager.Instance;
+        near.RegisterVisibilityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointVisibilityChanged);
+        near.RegisterProximityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointProximityChanged, PickupSpawnDistance);
+        near.RegisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupProximityChanged, CollectionRadius);
+        GameManager.OnGameplayReturned += OnGameplayReturned;
+        GameManager.OnReloadGameplay += OnReloadGameplay;
+        m_cameraTransform = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Transform;
+    }
+
+    public override void OnLevelFinishedLoading()
+    {
+        base.OnLevelFinishedLoading();
+        m_spawnCooldown = COOLDOWN_READY_TO_SPAWN;
+        m_inGameplay = true;
+    }
+
+    public override void UpdateSystem()
+    {
+        if (!m_shouldSpawnPickups || !m_inGameplay) return;
+        if (m_spawnCooldown > 0) m_spawnCooldown = MathF.Max(0, m_spawnCooldown - Clock.Delta);
+        if (PlayerUtils.GetCurrentPosition() is not { } player) return;
+        for (int i = m_spawnedPickups.Count - 1; i >= 0; i--)
+        {
+            var way = m_spawnedPickups[i].Transform.Position - player;
+            if (new Vector2(way.X, way.Z).Length() >= PickupDespawnDistance) DestroyPickup(m_spawnedPickups[i]);
+        }
+    }
+
+    /// <summary>What lies within the new reach is picked up at once.</summary>
+    public void SetPickupCollectRadiusMultiplier(float multiplier)
+    {
+        m_pickupCollectionRadiusMultiplier = multiplier;
+        ProximityManager.Instance.UnregisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupProximityChanged);
+        ProximityManager.Instance.RegisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupProximityChanged, CollectionRadius);
+    }
+
+    protected override void OnDestroy()
+    {
+        GameManager.OnGameplayReturned -= OnGameplayReturned;
+        GameManager.OnReloadGameplay -= OnReloadGameplay;
+        if (!ProximityManager.Exists) return;
+        var near = ProximityManager.Instance;
+        near.UnregisterVisibilityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointVisibilityChanged);
+        near.UnregisterProximityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointProximityChanged);
+        near.UnregisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupProximityChanged);
+    }
+
+    void OnGameplayReturned() => m_inGameplay = true;
+    void OnReloadGameplay() => m_inGameplay = false;
+
+    static void OnSpawnPointVisibilityChanged(PickupItemSpawnPoint point, ProximityVisibilityState state) =>
+        point.OnVisibilityStateChanged(state);
+
+    void OnSpawnPointProximityChanged(PickupItemSpawnPoint point, ProximityState state)
+    {
+        if (state == ProximityState.IsInside && m_shouldSpawnPickups && m_spawnCooldown == COOLDOWN_READY_TO_SPAWN
+            && point.VisibilityState == ProximityVisibilityState.Visible && IsAhead(point.Transform.Position))
+            Spawn(point);
+    }
+
+    bool IsAhead(Vector3 place)
+    {
+        if (!m_cameraTransform) return false;
+        var (look, way) = (m_cameraTransform.Forward, place - m_cameraTransform.Position);
+        var (forward, direction) = (new Vector2(look.X, look.Z), new Vector2(way.X, way.Z));
+        float lengths = MathF.Sqrt(forward.LengthSquared() * direction.LengthSquared());
+        float share = lengths < 1e-15f ? 1 : Math.Clamp(Vector2.Dot(forward, direction) / lengths, -1, 1);
+        return float.RadiansToDegrees(MathF.Acos(share)) < SpawnConeAngle / 2;
+    }
+
+    /// <summary>Where nothing can lie, the next place has its turn after the usual pause.</summary>
+    void Spawn(PickupItemSpawnPoint point)
+    {
+        m_spawnCooldown = COOLDOWN_PICKUP_SPAWNED;
+        try
+        {
+            if (ChooseItem(point) is { } item && Pickups.Find(item) is { } prefab)
+            {
+                var thing = prefab.Spawn(Transform);
+                thing.Transform.Place(point.Transform.Position, point.Transform.Rotation);
+                m_spawnedPickups.Add(thing.Get<PickupItem>()!);
+                return;
+            }
+        }
+        catch (Exception error) { Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error); }
+        BeginPause();
+    }
+
+    static string? ChooseItem(PickupItemSpawnPoint point)
+    {
+        if (point.ZoneId.IsUnset)
+        {
+            Log.Error(LogID.GAMEPLAY_SYSTEMS, "Spawnpoint missing Zone: {0}", point.Owner.Name);
+            return null;
+        }
+        var zones = ZoneManager.Instance;
+        uint key = point.ZoneId.ParentZoneId;
+        if (!zones.ZoneItemGachaTables.TryGetValue(key, out var table) || table.GetRandomSpawnableItem() is not { } item)
+        {
+            Log.Error(LogID.GAMEPLAY_SYSTEMS, "No Pickup Item Gacha data found for pickup: {0} in zone: {1}, mask: {2}",
+                point.Owner.Name, zones.GetLocationID(point.ZoneId), key);
+            return null;
+        }
+        Log.Info(LogID.GAMEPLAY_SYSTEMS, "PickupManager chose to spawn item: {0} at spawn point: {1} in zone: {2}",
+            item, point.Owner.Name, zones.GetLocationID(point.ZoneId));
+        return item;
+    }
+
+    void OnPickupProximityChanged(PickupItem pickup, ProximityState state)
+    {
+        if (state != ProximityState.IsInside) return;
+        switch (pickup.PickupType)
+        {
+            case PickupItem.PickupItemType.InventoryItem:
+                CollectItem(pickup);
+                break;
+            case PickupItem.PickupItemType.SpeedBoost or PickupItem.PickupItemType.FreezeTimer:
+                GameplaySystemsManager.GetSystem<PowerUpManager>()?.OnPowerUpCollect(pickup);
+                DestroyPickup(pickup);
+                break;
+            default:
+                Log.Error(LogID.GAMEPLAY_SYSTEMS, "Unhandled PickupItemType: {0}", pickup.PickupType);
+                break;
+        }
+    }
+
+    void CollectItem(PickupItem pickup)
+    {
+        int quantity = pickup.Quantity;
+        if (BalancingManager.Get<ItemTable>().Get(pickup.ItemID) is not { } item)
+        {
+            Log.Error(LogID.GAMEPLAY_SYSTEMS, "ItemPickup has invalid ItemID: {0}", pickup.ItemID);
+            DestroyPickup(pickup);
+            return;
+        }
+        if (ChanceOfDoubleIngredients > 0 && TagManager.IsTagOfType(item.Tag, TagManager.TAG_ENVIRONMENT_INGREDIENT)
+            && Chance.Random.NextSingle() <= ChanceOfDoubleIngredients)
+        {
+            quantity *= 2;
+            Log.Info(LogID.GAMEPLAY_SYSTEMS, "Environment Ingredient pickup doubled from {0} to {1}", pickup.Quantity, quantity);
+        }
+        int increase = Math.Max(0, Math.Min(quantity, item.ItemLimit - Inventory.Instance.GetItemCount(item.ItemID)));
+        if (increase > 0)
+            Inventory.Instance.IncrementItem(item.ItemID, increase,
+                HxAnalytics.QemInfo.ForHorse("Pickup", PlayerHorseManager.Instance.GetCurrentRidingHorse()?.ID ?? -1),
+                HxQemTracking.GetItemQemString(item.ItemID));
+        DestroyPickup(pickup);
+        OnPickupCollected?.Invoke(pickup, quantity, increase);
+    }
+
+    void DestroyPickup(PickupItem pickup)
+    {
+        bool wasSpawned = m_spawnedPickups.Remove(pickup);
+        pickup.Owner.Destroy();
+        if (wasSpawned) BeginPause();
+    }
+
+    void BeginPause() => m_spawnCooldown = new MinMax(MinSpawnCooldown, MaxSpawnCooldown).Any();
+
+    [AtStart]
+    static void Reset() => OnPickupCollected = null;
+}

@@ -1,0 +1,55 @@
+using Quorvik.Core.Logging;
+
+/// <summary>What the rider has picked up and what works for a few seconds.</summary>
+sealed class PowerUpManager : AGameplaySystem
+{
+    readonly List<APowerUp> m_runningPowerUps = [];
+
+    public event Action<PickupItem>? OnPowerupCollected;
+
+    public IReadOnlyList<APowerUp> RunningPowerUps => m_runningPowerUps;
+
+    static PowerUpSettings Settings => BalancingSettings.Instance.PowerUps;
+
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.Update;
+
+    public void OnPowerUpCollect(PickupItem pickup)
+    {
+        switch (pickup.PickupType)
+        {
+            case PickupItem.PickupItemType.FreezeTimer: FreezeTimerCollect(); break;
+            case PickupItem.PickupItemType.SpeedBoost: SpeedBoostCollect(); break;
+            default: Log.Error(LogID.GAMEPLAY_SYSTEMS, "Unhandled or invalid power up type: {0}", pickup.PickupType); break;
+        }
+        OnPowerupCollected?.Invoke(pickup);
+    }
+
+    public void SpeedBoostCollect() => StartNewPowerUp<PowerUpSpeedBoost>(Settings.SpeedBoostDuration);
+    public void FreezeTimerCollect() => StartNewPowerUp<PowerUpFreezeTimer>(Settings.FreezeTimerDuration);
+
+    /// <summary>One that runs already gets its time anew; below 0 seconds it has no end.</summary>
+    public void StartNewPowerUp<T>(float duration) where T : APowerUp, new()
+    {
+        var powerUp = m_runningPowerUps.Find(static one => one is T);
+        if (powerUp == null)
+        {
+            powerUp = new T();
+            powerUp.Start(Settings);
+            m_runningPowerUps.Add(powerUp);
+        }
+        (powerUp.TimeRemaining, powerUp.InfiniteDuration) = (duration, duration < 0);
+    }
+
+    public override void UpdateSystem()
+    {
+        for (int i = m_runningPowerUps.Count - 1; i >= 0; i--)
+        {
+            var powerUp = m_runningPowerUps[i];
+            powerUp.Update();
+            if (powerUp.InfiniteDuration || (powerUp.TimeRemaining -= Clock.Delta) > 0) continue;
+            powerUp.Stop();
+            m_runningPowerUps.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,15 @@
+shader "Horse/PinkFlash" plain
+property texture _Strands = white // alpha frays the tips of hair
+property float _PinkFlashAlpha = 0
+queue 3000
+state _Cull = Off
+
+// A hair's breadth nearer to the eye than the horse itself.
+void place(inout Vertex v) { v.Position += normalize(_Eye.xyz - InWorld(v.Position)) * 0.001; }
+
+// A warm glow from within, brightest along the edge.
+void shade(in Vertex v, inout Surface s) {
+    float edge = 1.0 - abs(dot(normalize(v.Normal), normalize(_Eye.xyz - v.Position)));
+    vec3 pink = Linear(mix(vec3(1.0, 0.46, 0.66), vec3(1.0, 0.80, 0.88), edge * edge));
+    s.Colour = vec4(pink, _PinkFlashAlpha * mix(0.38, 0.9, edge) * step(0.5, texture(_Strands, v.Uv0.xy).a));
+}

@@ -1,0 +1,16 @@
+shader "Horse/Silhouette" plain
+property texture _Strands = white // alpha frays the tips of hair
+property colour _Shape = #3B2A3A
+property colour _Rim = #C9A7C4
+state _Cull = Off
+
+// A hair's breadth nearer to the eye than the horse itself.
+void place(inout Vertex v) { v.Position += normalize(_Eye.xyz - InWorld(v.Position)) * 0.001; }
+
+// The shape of a horse whom nobody knows yet: dusk, with the last light along its edge.
+void shade(in Vertex v, inout Surface s) {
+    if (texture(_Strands, v.Uv0.xy).a < 0.5) discard;
+    vec3 view = normalize(_Eye.xyz - v.Position), up = normalize(v.Normal);
+    float edge = 1.0 - abs(dot(up, view));
+    s.Colour = vec4(mix(_Shape.rgb * (0.85 + 0.3 * up.y), _Rim.rgb, pow(edge, 3.0) * (0.35 + 0.3 * up.y)), 1.0);
+}
