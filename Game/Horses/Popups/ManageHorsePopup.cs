@@ -112,7 +112,7 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
         var horse = Context;
         m_horseComposite.Show(horse);
         m_titleText.Get<LocaliseSmartText>()!.UpdateParameters(horse.HorseName);
-        m_bondBadge.Active = BondingManager.Instance.ShowNewAnyBadge(horse);
+        m_bondBadge.Active = BondingManager.ShowNewAnyBadge(horse);
         bool isMember = SubscriptionsManager.Instance.IsSubscribed;
         bool stays = IsInCare(horse) || horse.IsCustomHorseFromObjective;
         bool isWithMembers = HorseStallManager.Instance.IsHorseInSubscriberStall(horse.ID);

@@ -38,8 +38,9 @@ sealed record BondXPSourceDef
 
 sealed class BondXPSourcesTable : ABalancingDataTable<BondXPSourceDef>
 {
-    public int GetXPForBondingActivity(BondingActivity activity) => First(row => row.Activity == activity)?.XPGranted ?? 0;
-    public int GetCooldownForBondingActivity(BondingActivity activity) => First(row => row.Activity == activity)?.Cooldown ?? 0;
+    public BondXPSourceDef? GetSource(BondingActivity activity) => First(row => row.Activity == activity);
+    public int GetXPForBondingActivity(BondingActivity activity) => GetSource(activity)?.XPGranted ?? 0;
+    public int GetCooldownForBondingActivity(BondingActivity activity) => GetSource(activity)?.Cooldown ?? 0;
 }
 
 /// <summary>A word for a horse, with the border that comes with it.</summary>

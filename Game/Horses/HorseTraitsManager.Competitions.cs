@@ -1,0 +1,78 @@
+using Quorvik.Core.Logging;
+
+/// What traits do before a jury. Whoever asks may have no horse.
+sealed partial class HorseTraitsManager
+{
+    /// <summary>In fifths of stars.</summary>
+    public int GetExtraStarIncrementsForDressUpComp(HorseModel? horse)
+    {
+        int sum = 0;
+        foreach (var (state, trait) in TraitsOf(horse, HorseTraitEffect.StyleEventExtraStarIncrements))
+            sum += (int)MathF.Floor(ValueOf(state, trait));
+        if (sum >= 1) Log.Info(LogID.TRAITS, "Star Increments increased by traits by {0}", sum);
+        return sum;
+    }
+
+    public int GetEnergyEarnedFromDressUpCompSubmission(HorseModel? horse)
+    {
+        foreach (var (_, trait) in TraitsOf(horse, HorseTraitEffect.StyleEventGivesEnergy)) return Rounded(trait.GetEffectValue(1));
+        return 0;
+    }
+
+    public bool DoesHorseAutoFulfilRequiredCosmeticTags(HorseModel? horse) =>
+        TraitsOf(horse, HorseTraitEffect.StyleEventHorseFulfilsRequiredCosmeticTags).Any();
+
+    public bool DoesHorseAutoFulfilRequiredHorseTags(HorseModel? horse) =>
+        TraitsOf(horse, HorseTraitEffect.StyleEventHorseFulfilsRequiredHorseTags).Any();
+
+    /// <summary>Empties the lists of what a horse makes good by herself.</summary>
+    public void UpdateDressUpMissingRequiredTags(HorseModel? horse, List<string> missingCosmeticTags, List<string> missingHorseTags)
+    {
+        if (DoesHorseAutoFulfilRequiredCosmeticTags(horse)) missingCosmeticTags.Clear();
+        if (DoesHorseAutoFulfilRequiredHorseTags(horse)) missingHorseTags.Clear();
+    }
+
+    /// <summary>The horse stands for one more thing with that tag.</summary>
+    public bool DoesHorseCountAsInstanceOfTag(string tag, HorseModel? horse, bool requiredTag)
+    {
+        if (horse == null || !requiredTag) return false;
+        return TagManager.IsHorseVisualTag(tag)
+            ? DoesHorseAutoFulfilRequiredHorseTags(horse)
+            : DoesHorseAutoFulfilRequiredCosmeticTags(horse);
+    }
+
+    /// <summary>Comes on top of the points of the entry itself.</summary>
+    public int GetAdditionalDressUpCompPoints(HorseModel? horse, DressUpCompDef compDef, IEnumerable<ACosmeticDef> cosmeticDefs)
+    {
+        int sum = 0;
+        foreach (var (state, trait) in TraitsOf(horse, HorseTraitEffect.StyleEventTackSlotScoresMore))
+            sum += GetExtraPointsForTackSlot(trait, state, compDef, cosmeticDefs);
+        return sum;
+    }
+
+    public int GetExtraPointsForTackSlot(HorseTrait trait, HorseModel.HorseTraitState traitState, DressUpCompDef compDef,
+        IEnumerable<ACosmeticDef> cosmeticDefs)
+    {
+        var settings = BalancingSettings.Instance.DressUpComps;
+        float share = ValueOf(traitState, trait) / 100, total = 0;
+        foreach (var cosmetic in cosmeticDefs)
+        {
+            if (cosmetic is not HorseCosmeticDef tack || tack.Slot != trait.TargetHorseCosmeticSlot) continue;
+            total += share * settings.DressUpRequiredTagInstancePoints * Matches(tack, compDef.RequiredCosmeticTags);
+            total += share * settings.DressUpBonusTagInstancePoints * Matches(tack, compDef.BonusCosmeticTags);
+            int rarity = (int)tack.Rarity;
+            if (rarity >= 0 && rarity < settings.CosmeticRarityPoints.Count)
+            {
+                total += share * settings.CosmeticRarityPoints[rarity];
+                break;
+            }
+            Log.Error(LogID.DRESS_UP, "Not enough cosmetic rarity points values in settings");
+        }
+        int points = (int)MathF.Floor(total);
+        if (points >= 1) Log.Info(LogID.TRAITS, "StyleEventTackSlotScoresMore trait increased points by: {0}", points.ToString("N0"));
+        return points;
+    }
+
+    static int Matches(ACosmeticDef cosmetic, IReadOnlyList<string> tags) =>
+        tags.Count(tag => TagManager.TagListHasMatchingTag(cosmetic.Tags, tag));
+}

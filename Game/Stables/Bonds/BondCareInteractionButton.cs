@@ -1,0 +1,94 @@
+using Quorvik.UI;
+
+/// <summary>
+/// A way to care for a horse at home: what it does for her heart, and when she would like it again.
+/// `BondCareInteractionButton.Build(BondingActivity.Brushing, "brush", StartBrushMiniGame, out var button)`, then `SetupButton(horse)`.
+/// </summary>
+sealed class BondCareInteractionButton : Component
+{
+    const string ACTIVITY_KEY = "bonding.activities.title_";
+    const float Width = 200, Picture = 84;
+
+    readonly HxButton m_button;
+    readonly BondingActivity m_bondingActivity;
+    readonly Box m_unavailableState, m_timerText, m_activityText, m_xpText, m_lock;
+    readonly bool m_careActivityBondLocked;
+    BondXPSourceDef? m_source;
+    PlayerHorseModel? m_horse;
+
+    BondCareInteractionButton(BondingActivity activity, Action clicked, bool isBondLocked)
+    {
+        (m_bondingActivity, m_careActivityBondLocked) = (activity, isBondLocked);
+        m_button = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = clicked };
+        m_activityText = Ui.Label(Words.Of(""));
+        m_xpText = Ui.Text(Words.Of("bonding.activities.xp", 0), TextSize.Small);
+        m_timerText = Ui.Label("", colour: Palette.Cream);
+        m_lock = new("Lock", Pin.At(Align.Centre, 36, 36)) { Skin.Picture(Skin.LineIcon("lock"), Palette.Cream) };
+        m_unavailableState = new("Later", Pin.Along(Side.Bottom, 52), active: false)
+        {
+            new LayoutElement { LeaveOut = true }, Skin.Surface("plate"),
+            new Row { Padding = new(Gap.Tight, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, m_lock, m_timerText,
+        };
+    }
+
+    /// <param name="isBondLocked">Only horses whose bond is close enough like it.</param>
+    public static Box Build(BondingActivity activity, string icon, Action clicked, out BondCareInteractionButton button,
+        bool isBondLocked = false)
+    {
+        button = new(activity, clicked, isBondLocked);
+        return new($"{activity}")
+        {
+            new LayoutElement { Min = new(Width, -1) },
+            new Column { Padding = Gap.Base, Spacing = Gap.Hair, Alignment = Align.Centre },
+            button, button.m_button,
+            Ui.Icon(icon, Picture), button.m_activityText, button.m_xpText, button.m_unavailableState,
+        };
+    }
+
+    /// <summary>Shows whose care it is. A way that has just opened counts as seen from then on.</summary>
+    public void SetupButton(PlayerHorseModel horse)
+    {
+        m_source = BalancingManager.Get<BondXPSourcesTable>().GetSource(m_bondingActivity);
+        if (m_source != null)
+        {
+            m_xpText.Get<LocaliseSmartText>()!.UpdateParameters(m_source.XPGranted);
+            m_activityText.Get<LocaliseSmartText>()!.Key = $"{ACTIVITY_KEY}{m_bondingActivity}".ToLowerInvariant();
+        }
+        m_horse = horse;
+        if (m_careActivityBondLocked && BondingManager.Instance.HasCareInteractionsUnlocked(horse)) horse.UnlockedSweetSpotSeen = true;
+        RefreshButton();
+    }
+
+    public void RefreshButton()
+    {
+        if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
+        bool isLocked = m_careActivityBondLocked && !BondingManager.Instance.HasCareInteractionsUnlocked(m_horse);
+        m_lock.Active = isLocked;
+        m_timerText.Active = !isLocked;
+        if (isLocked) ShowAvailable(false);
+        else if (UpdateTimer()) TimerManager.Instance.RegisterTimer(this, UpdateTimer);
+    }
+
+    protected override void OnDisable()
+    {
+        if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
+    }
+
+    /// <summary>False when the horse would like it now.</summary>
+    bool UpdateTimer()
+    {
+        if (!HxTimeKeeper.Exists || m_horse == null) return false;
+        long since = m_horse.BondActivityLastCompletionTime.GetValueOrDefault((int)m_bondingActivity);
+        long remaining = since + (m_source?.Cooldown ?? 0) - HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+        ShowAvailable(remaining < 0);
+        if (remaining < 0) return false;
+        m_timerText.Get<ASmartText>()!.Text = Utils.GetTimeString(remaining, isRunningTimer: true, includeTimerIcon: true);
+        return true;
+    }
+
+    void ShowAvailable(bool isAvailable)
+    {
+        m_button.Interactable = isAvailable;
+        m_unavailableState.Active = !isAvailable;
+    }
+}
