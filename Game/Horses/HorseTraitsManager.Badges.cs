@@ -1,11 +1,46 @@
 /// Which traits are ready to grow.
 sealed partial class HorseTraitsManager
 {
-    /// <summary>The trait could be better, with and without the gift that it takes.</summary>
-    public void ShouldTraitBadgeForLevelUp(HorseModel.HorseTraitState trait, out bool readyAndHasItem, out bool readyWithoutItem) =>
-        readyAndHasItem = readyWithoutItem = false;
+    static HorseTraitLevelUpTasksManager Tasks => HorseTraitLevelUpTasksManager.Instance;
 
-    /// <summary>A trait could be better, with and without the gift that it takes.</summary>
-    public bool AnyHorseHasTraitToBadgeForLevelUp(out bool readyAndHasItem, out bool readyWithoutItem) =>
+    /// <summary>The trait could be better, with and without the gift that it takes.</summary>
+    public void ShouldTraitBadgeForLevelUp(HorseModel.HorseTraitState trait, out bool readyAndHasItem, out bool readyWithoutItem)
+    {
         readyAndHasItem = readyWithoutItem = false;
+        if (!trait.IsMaxLevel && trait.Horse is PlayerHorseModel horse) Ask(horse, trait, out readyAndHasItem, out readyWithoutItem);
+    }
+
+    /// <summary>The player has looked at the trait.</summary>
+    public void DismissTraitLevelUpBadge(HorseModel.HorseTraitState trait)
+    {
+        if (trait.IsMaxLevel || trait.Horse is not PlayerHorseModel horse
+            || Tasks.GetLevelUpTask(horse.ID, trait.TraitIndex)?.IsComplete() != true) return;
+        trait.TaskCompleteBadgeDismissed = true;
+        if (Inventory.Instance.HasItemCount(trait.LevelUpCostItemID, trait.LevelUpCostItemAmount)) trait.ItemReadyBadgeDismissed = true;
+    }
+
+    /// <summary>A trait could be better, with and without the gift that it takes, and the player hasn't looked yet.</summary>
+    public bool AnyHorseHasTraitToBadgeForLevelUp(out bool anyReadyAndHasItem, out bool anyReadyWithoutItem)
+    {
+        anyReadyAndHasItem = anyReadyWithoutItem = false;
+        foreach (var horse in PlayerHorseManager.HorseCollection.OwnedHorses.Values)
+        {
+            foreach (var trait in horse.Traits)
+            {
+                if (trait.IsMaxLevel) continue;
+                Ask(horse, trait, out bool withItem, out bool withoutItem);
+                anyReadyAndHasItem |= withItem && !trait.ItemReadyBadgeDismissed;
+                anyReadyWithoutItem |= withoutItem && !trait.TaskCompleteBadgeDismissed;
+                if (anyReadyAndHasItem) return true;
+            }
+        }
+        return anyReadyWithoutItem;
+    }
+
+    static void Ask(PlayerHorseModel horse, HorseModel.HorseTraitState trait, out bool readyAndHasItem, out bool readyWithoutItem)
+    {
+        if (string.IsNullOrEmpty(trait.LevelUpCostItemID)) Tasks.ChooseNewTraitLevelUpCost(horse, trait.TraitIndex);
+        readyWithoutItem = Tasks.CanLevelUp(horse, trait.TraitIndex);
+        readyAndHasItem = readyWithoutItem && Inventory.Instance.HasItemCount(trait.LevelUpCostItemID, trait.LevelUpCostItemAmount);
+    }
 }

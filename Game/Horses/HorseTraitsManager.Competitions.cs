@@ -3,6 +3,13 @@ using Quorvik.Core.Logging;
 /// What traits do before a jury. Whoever asks may have no horse.
 sealed partial class HorseTraitsManager
 {
+    /// <summary>The entry was handed in: the horse's traits change what it will bring, and when.</summary>
+    public void OnDressUpCompSubmitted(DressUpCompsModel.SubmittedDressUpComp submission, float number)
+    {
+        if (submission.HorseID < 0 || PlayerHorseManager.Instance.GetOwnedHorse(submission.HorseID) is not { } horse) return;
+        foreach (var trait in horse.Traits) ApplySubmittedDressUpCompTrait(trait.TraitID, trait.TraitLevelValueIndex, submission, horse);
+    }
+
     /// <summary>In fifths of stars.</summary>
     public int GetExtraStarIncrementsForDressUpComp(HorseModel? horse)
     {
@@ -71,6 +78,38 @@ sealed partial class HorseTraitsManager
         int points = (int)MathF.Floor(total);
         if (points >= 1) Log.Info(LogID.TRAITS, "StyleEventTackSlotScoresMore trait increased points by: {0}", points.ToString("N0"));
         return points;
+    }
+
+    void ApplySubmittedDressUpCompTrait(string traitID, int traitLevelIndex, DressUpCompsModel.SubmittedDressUpComp submission,
+        PlayerHorseModel horse)
+    {
+        if (!Table.TryGet(traitID, out var trait))
+        {
+            Log.Error(LogID.TRAITS, "Horse has invalid trait: {0}", traitID);
+            return;
+        }
+        float value = trait.GetEffectValue(traitLevelIndex + 1);
+        switch (trait.Effect)
+        {
+            case HorseTraitEffect.IngredientsFromGameMode:
+                if (ChooseRandomIngredientForCompletingGameMode(trait, null, giveImmediately: false, horse) is not { } itemID) break;
+                int quantity = (int)MathF.Floor(trait.GetEffectValue(1));
+                submission.AddItemReward(itemID, quantity, isBonus: true);
+                Tell("Submitted comp will earn {0}x {1}", quantity, itemID);
+                break;
+            case HorseTraitEffect.StyleEventExtraSC:
+                submission.MultiplySCEarned(1 + value / 100);
+                Tell("Style Event SC reward multiplied by: {0}", 1 + value / 100);
+                break;
+            case HorseTraitEffect.StyleEventSubmissionLength:
+                submission.CollectDelaySeconds -= (int)MathF.Floor(value / 100 * submission.CollectDelaySeconds);
+                Tell("Style Event submission timer reduced by: {0}%", value);
+                break;
+            case HorseTraitEffect.StyleEventTackNotLocked:
+                submission.TackAvailableToOtherHorses = true;
+                Tell("Tack submitted to comp not locked");
+                break;
+        }
     }
 
     static int Matches(ACosmeticDef cosmetic, IReadOnlyList<string> tags) =>

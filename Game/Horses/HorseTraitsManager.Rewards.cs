@@ -27,6 +27,43 @@ sealed partial class HorseTraitsManager
         return itemID;
     }
 
+    public void OnHorseBefriended(Horse3DInstanceGameAI horseInstance) => PayForEach("Befriending horse", GameMode.Befriending,
+        HorseTraitEffect.BefriendingGivesEnergy, HorseTraitEffect.BefriendingGivesPlayerXP, HorseTraitEffect.BefriendingGivesSC);
+
+    /// <summary>Once, however many there were.</summary>
+    public void OnPickupCollected(PickupItem pickup, int pickupAmount, int inventoryIncreaseAmount)
+    {
+        if (!BalancingManager.Get<ItemTable>().TryGet(pickup.ItemID, out var item)
+            || !TagManager.IsTagOfType(item.Tag, TagManager.TAG_ENVIRONMENT_INGREDIENT)) return;
+        PayForEach("Collecting Environment Ingredient", GameMode.Befriending,
+            HorseTraitEffect.IngredientsGiveEnergy, HorseTraitEffect.IngredientsGivePlayerXP, HorseTraitEffect.IngredientsGiveSC);
+    }
+
+    /// <summary>Each trait rolls and pays by itself.</summary>
+    static void PayForEach(string what, GameMode mode, HorseTraitEffect energy, HorseTraitEffect playerXP, HorseTraitEffect coins)
+    {
+        if (RiddenHorse is not { } horse) return;
+        var reason = HxAnalytics.QemInfo.ForHorse(Reason, horse.ID);
+        foreach (var (state, trait) in TraitsOf(horse, energy))
+        {
+            bool isLucky = Chance.Random.NextSingle() <= ValueOf(state, trait) / 100;
+            if (isLucky) EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, 1, Reason, horse, allowOverflow: true);
+            Log.Info(LogID.TRAITS, isLucky ? "{0} earned 1 GameMode Energy" : "{0} failed roll to earn 1 GameMode Energy", what);
+        }
+        foreach (var (state, trait) in TraitsOf(horse, playerXP))
+        {
+            int xp = Rounded(ValueOf(state, trait));
+            PlayerXPManager.Instance.IncrementXP(xp, reason);
+            Log.Info(LogID.TRAITS, "{0} earned {1} PlayerXP", what, $"{xp:N0}");
+        }
+        foreach (var (state, trait) in TraitsOf(horse, coins))
+        {
+            int amount = Rounded(ValueOf(state, trait));
+            Inventory.Instance.IncrementCurrency(CurrencyType.Soft, amount, Reason, horse, mode);
+            Log.Info(LogID.TRAITS, "{0} earned {1} SC", what, $"{amount:N0}");
+        }
+    }
+
     void AddExtraGameModeRewards(RewardItemList receivedRewards)
     {
         if (RiddenHorse is not { } horse) return;

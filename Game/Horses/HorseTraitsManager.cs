@@ -18,6 +18,10 @@ sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, IS
 
     public Task<bool> Initialise()
     {
+        GameManager.OnGameplayStart += OnGameplayStart;
+        DressUpCompManager.Instance.OnCompSubmitted += OnDressUpCompSubmitted;
+        CorrallingManager.OnHorseCorrallingFinishedEvent += OnHorseBefriended;
+        PickupManager.OnPickupCollected += OnPickupCollected;
         Log.Info(LogID.BOOT, "Initialise HorseTraitManager finished");
         return Task.FromResult(true);
     }
@@ -55,6 +59,22 @@ sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, IS
                 Log.Error(LogID.TRAITS, "Unhandled Trait Effect: {0}", trait.Effect);
                 return false;
         }
+    }
+
+    /// <summary>A step of the lesson in which the player first lets a trait grow.</summary>
+    public static void SendTraitUpgradeFunnelEvent(TraitUpgradeFunnelSteps.FunnelSteps step, string? details) =>
+        HxAnalytics.Funnel.TraitUpgrades(HxTutorialManager.Instance.GetTraitUpgradeFunnelStepProgression(step),
+            step == TraitUpgradeFunnelSteps.FunnelSteps.TraitSelection, step.ToString().Replace('_', '~'), details);
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        GameManager.OnGameplayStart -= OnGameplayStart;
+        CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseBefriended;
+        PickupManager.OnPickupCollected -= OnPickupCollected;
+        if (DressUpCompManager.Exists) DressUpCompManager.Instance.OnCompSubmitted -= OnDressUpCompSubmitted;
+        if (GameplaySystemsManager.GetSystem<TimeTrialToyManager>() is { } trial) trial.OnTimeTrialStart -= OnTimeTrialStart;
+        if (GameplaySystemsManager.GetSystem<FlagChaseToyManager>() is { } chase) chase.OnFlagChaseStart -= OnFlagChaseStart;
     }
 
     /// <summary>The horse's traits of one effect, each with its row; one that has left the table is skipped.</summary>

@@ -1,20 +1,127 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
+using static HorseStableHandModel;
 
-/// <summary>Will let a stable hand care for horses.</summary>
+/// <summary>
+/// Dorin minds horses whom the player doesn't ride today. Each minute does something for their bond, until their heart is full; at what
+/// rate, is settled when a horse is handed over.
+/// </summary>
 sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonInitialiser
 {
-    public event Action<long>? OnStableHandStarted { add { } remove { } }
+    const long SecondsInMinute = 60;
+    const float SecondsInHour = 60 * 60;
+    /// <summary>What statistics add to the source of XP that were paid for.</summary>
+    const string Skipped = "_SKIP";
+
+    public event Action<long>? OnStableHandStarted;
     public event Action<long>? OnStableHandEnded;
 
-    public Task<bool> Initialise() => Task.FromResult(true);
+    public HorseStableHandModel StableHandModel => GameState.Instance.StableHand;
 
-    public bool IsHorseInStableHand(long horseID) => GameState.Instance.StableHand.GetStableHandState(horseID) != null;
+    static HorseBondingSettings Settings => BalancingSettings.Instance.BondingSettings;
+    static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
 
-    /// <summary>Will also give the bond what it has gained, which it returns.</summary>
+    public Task<bool> Initialise()
+    {
+        Log.Info(LogID.BOOT, "Initialise StableHandManager finished");
+        return Task.FromResult(true);
+    }
+
+    public HorseStableHandStateModel? GetStableHandState(long horseID) => StableHandModel.GetStableHandState(horseID);
+    public bool IsHorseInStableHand(long horseID) => GetStableHandState(horseID) != null;
+    public int GetHorseCountInStableHand() => StableHandModel.GetHorseCountInStables();
+
+    /// <summary>Members have more.</summary>
+    public int GetStableHandStallCount() =>
+        Settings.StandardStableHandStalls + (SubscriptionsManager.Instance.IsSubscribed ? Settings.SubscriberStableHandStalls : 0);
+
+    public int GetEmptyStableHandStallCount() => Math.Max(0, GetStableHandStallCount() - GetHorseCountInStableHand());
+    public bool HasEmptyStableHandStall() => GetHorseCountInStableHand() < GetStableHandStallCount();
+
+    /// <summary>For a minute.</summary>
+    public int GetBondXPForPlayerLevel(int playerLevel)
+    {
+        var rates = BalancingManager.Get<StableHandXPTable>();
+        if (!rates.TryGet(playerLevel.ToString(), out _))
+            Log.Error(LogID.STABLE_HAND, "Missing Stable Hand XP Def for player level {0}", playerLevel);
+        return rates.GetXPPerMinute(playerLevel);
+    }
+
+    /// <summary>Her heart has room, she is still here, and there is a place for her.</summary>
+    public bool CanSendToStableHand(long horseID) =>
+        PlayerHorseManager.Instance.GetOwnedHorse(horseID) is { } horse && !BondingManager.IsMaxBondLevel(horse)
+        && !BondingManager.ReachMaxXPForLevel(horse) && !IsHorseInStableHand(horseID) && HasEmptyStableHandStall();
+
+    public void StartStableHand(long horseID)
+    {
+        if (!CanSendToStableHand(horseID))
+        {
+            Log.Info(LogID.STABLE_HAND, "Cant Send Horse To Stable Hand");
+            return;
+        }
+        StableHandModel.StartHorseStableHand(horseID, Now, GetBondXPForPlayerLevel(PlayerXPManager.Instance.GetPlayerLevel()));
+        Log.Info(LogID.STABLE_HAND, "Stable Hand Started for HorseID {0}", horseID);
+        OnStableHandStarted?.Invoke(horseID);
+        if (horseID == PlayerHorseManager.HorseCollection.CurrentRidingHorseID)
+            PlayerHorseManager.Instance.SetFirstValidHorseToCurrentRidingHorse();
+        GameSaveManager.Instance.Save();
+    }
+
+    /// <summary>Brings the horse home, and returns what it has done for her. Nothing for one who isn't there.</summary>
+    /// <param name="fullSkip">The player has paid: her heart is full at once.</param>
     public int RemoveFromStableHand(long horseID, bool fullSkip)
     {
-        GameState.Instance.StableHand.RemoveHorseStableHandState(horseID);
+        if (Away(horseID) is not var (horse, _)) return 0;
+        int xp = fullSkip ? MissingXP(horse) : CalculateXPGainedForStableHand(horseID);
+        StableHandModel.RemoveHorseStableHandState(horseID);
+        string source = fullSkip ? BondingManager.BXP_STABLE_HAND + Skipped : BondingManager.BXP_STABLE_HAND;
+        BondingManager.Instance.GrantBondExp(horse, xp, source, showToast: false, qemBalanceOffset: 0);
+        Log.Info(LogID.STABLE_HAND, "Removing horse ID {0} from Stable Hand. Claiming {1} XP", horseID, xp);
         OnStableHandEnded?.Invoke(horseID);
-        return 0;
+        GameSaveManager.Instance.Save();
+        return xp;
     }
+
+    /// <summary>So far; never less than nothing, wherever the clock has been set.</summary>
+    public int CalculateXPGainedForStableHand(long horseID)
+    {
+        if (Away(horseID) is not var (horse, stay)) return 0;
+        return (int)Math.Clamp((Now - stay.StableHandStartTime) * stay.XPPerMinute / SecondsInMinute, 0, MissingXP(horse));
+    }
+
+    public bool IsAtMaxXPEarned(long horseID) =>
+        Away(horseID) is var (horse, _) && CalculateXPGainedForStableHand(horseID) >= MissingXP(horse);
+
+    /// <summary>Seconds until her heart is full.</summary>
+    public long GetTimeTillMaxXPReached(long horseID)
+    {
+        if (Away(horseID) is not var (horse, stay)) return 0;
+        int rate = Math.Max(1, stay.XPPerMinute);
+        long wait = (MissingXP(horse) * SecondsInMinute + rate - 1) / rate;
+        return Math.Max(0, stay.StableHandStartTime + wait - Now);
+    }
+
+    /// <summary>What it costs not to wait for so long.</summary>
+    public int GetPCSkipCost(long secondsRemaining) =>
+        (int)MathF.Floor(MathF.Sqrt(secondsRemaining / SecondsInHour) * Settings.SkipCostMultiplier);
+
+    /// <summary>Whose heart will be full first; none when nobody is away, or all have what they came for.</summary>
+    public long GetShortestStableHandHorseID()
+    {
+        long first = HorseModel.NoHorse, least = long.MaxValue;
+        foreach (long horseID in StableHandModel.Horses.Keys)
+        {
+            long left = GetTimeTillMaxXPReached(horseID);
+            if (left > 0 && left < least) (first, least) = (horseID, left);
+        }
+        return first;
+    }
+
+    static int MissingXP(PlayerHorseModel horse) =>
+        Math.Max(0, BondingManager.Instance.GetXPRequiredForLevel(horse.BondLevel + 1) - horse.XPTowardsNextBondLevel);
+
+    /// <summary>A horse that is away, with her record.</summary>
+    (PlayerHorseModel Horse, HorseStableHandStateModel Stay)? Away(long horseID) =>
+        GetStableHandState(horseID) is { } stay && PlayerHorseManager.HorseCollection.GetOwnedHorse(horseID) is { } horse
+            ? (horse, stay) : null;
 }

@@ -4,6 +4,8 @@ sealed class TimeTrialToyManager : AGameplaySystem
     /// <summary>Given the gate that was ridden through; the first is 0.</summary>
     public static event Action<int>? OnGateCleared;
 
+    /// <summary>The countdown is over.</summary>
+    public event Action? OnTimeTrialStart { add { } remove { } }
     public TimeTrialManager.TimeTrialTypes CurrentTrialType { get; private set; } = TimeTrialManager.TimeTrialTypes.UNKNOWN;
     /// <summary>Its clock runs.</summary>
     public bool TrialRunning { get; private set; }

@@ -5,7 +5,8 @@ namespace Quorvik.Core.KVS;
 /// <summary>Anything that is saved as a part of something else; a change marks the whole that it belongs to.</summary>
 public abstract class ASaved
 {
-    internal ASaved? Owner { get; set; }
+    /// <summary>What it is a part of; null for a whole. What lies in a list belongs to that.</summary>
+    public ASaved? Owner { get; internal set; }
 
     /// <summary>Asked of the whole: whether anything in it has changed since it was last written.</summary>
     public bool IsModified { get; internal set; }

@@ -87,11 +87,18 @@ public class TaskTests
         (PlayerTaskType.CustomFlagChase, () => FromRow("m23_rope_relay"),
             _ => FlagChaseManager.Instance.TellCompleted(new() { RaceID = "rope_relay" }, 35), 1),
         (PlayerTaskType.ImproveTrait, () => FromRow("trait_1"),
-            _ => HorseTraitLevelUpTasksManager.Instance.TellTraitLevelUp(PlayerHorseManager.Instance.GetCurrentRidingHorse()!, 0), 1),
+            _ => LetTraitGrow(), 1),
         (PlayerTaskType.Trade, () => FromRow("trade_2"),
             _ => TradingManager.Instance.TellExecuted(new(), new Dictionary<string, int>()), 1),
         (PlayerTaskType.BarrelRacingScore, () => FromRow("barrels_5"), _ => Barrels(), 1),
     ];
+
+    static void LetTraitGrow()
+    {
+        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+        horse.Traits[0].TraitLevel = 2;
+        Raise<HorseTraitLevelUpTasksManager>("OnTraitLevelUp", HorseTraitLevelUpTasksManager.Instance, horse, 0);
+    }
 
     [Fact]
     public void Every_kind_of_task_counts_what_it_is_about_also_after_a_restart()

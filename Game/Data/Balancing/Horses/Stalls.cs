@@ -40,8 +40,9 @@ sealed record StableHandXPDef
     public int BondXPPerMin { get; init; }
 }
 
-sealed class StableHandXPTable : ABalancingDataTable<StableHandXPDef>
+sealed class StableHandXPTable() : ABalancingDataTable<StableHandXPDef>(row => row.PlayerLevel.ToString())
 {
+    /// <summary>A level without a row has what the one below has.</summary>
     public int GetXPPerMinute(int playerLevel) => Reached(playerLevel, row => row.PlayerLevel)?.BondXPPerMin ?? 0;
 }
 

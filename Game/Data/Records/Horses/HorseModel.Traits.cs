@@ -21,6 +21,9 @@ partial class HorseModel
         [Saved] public bool TaskCompleteBadgeDismissed { get; set => Set(ref field, value); }
         [Saved] public bool ItemReadyBadgeDismissed { get; set => Set(ref field, value); }
 
+        /// <summary>Whose trait it is; null for one that is in no horse's list.</summary>
+        public HorseModel? Horse => Owner?.Owner as HorseModel;
+
         /// <summary>From 1. A new level shows both badges again.</summary>
         public int TraitLevel
         {

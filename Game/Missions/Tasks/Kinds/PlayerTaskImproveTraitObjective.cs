@@ -49,6 +49,8 @@ sealed class PlayerTaskImproveTraitObjective : APlayerTaskMissionObjective
 
     void OnTraitLevelUp(PlayerHorseModel horse, int traitIndex)
     {
+        // Also told for the traits that a new horse brings; those haven't grown.
+        if (horse.Traits[traitIndex].TraitLevel <= 1) return;
         if (m_customHorseID.Length > 0
             && (horse.CustomHorseID != m_customHorseID || traitIndex + 1 != m_customHorseTargetTraitNum)) return;
         if (m_requiredTraitLevel >= 0 && horse.Traits[traitIndex].TraitLevel != m_requiredTraitLevel) return;

@@ -1,7 +1,7 @@
 /// <summary>Asks to ride so many metres on one kind of ground.</summary>
 sealed class PlayerTaskRideInTerrainObjective : APlayerTaskMissionObjective
 {
-    const string TERRAIN_KEY = "terrain";
+    public const string TERRAIN_KEY = "terrain";
 
     GroundType m_requiredTerrainType;
     GameHorseController? m_playerHorseController;
