@@ -30,7 +30,7 @@ sealed class MainHubMissionUI : Component
             card.Story(), card.Daily(),
             (card.m_arrow = new Box("Arrow")
             {
-                new LayoutElement { Preferred = new(36) }, Skin.Picture(Skin.LineIcon("arrow-right"), Palette.CreamSoft),
+                new LayoutElement { Min = new(36), Preferred = new(36) }, Skin.Picture(Skin.LineIcon("arrow-right"), Palette.CreamSoft),
             }),
         };
     }

@@ -27,7 +27,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         m_lockedGoButton = Ui.Button(Words.Of("story.hub.objective_list.go_button"), LockedGoOnClick, "Learn");
         m_recapButton = Ui.Button(Words.Of("story.hub.objective_list.recap"), RecapOnClick, "Again", type: ButtonLook.Quiet);
         m_infoUI = Ui.IconButton("info", InfoOnClick, "Read all", ButtonLook.Quiet);
-        m_separator = new Box("Line", Pin.Along(Side.Bottom, 2))
+        m_separator = new Box("Line", Pin.Along(Side.Bottom, 3))
         {
             new Image { Colour = Palette.LakeLight with { A = 0.6f }, TakesPointers = false },
         };

@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -10,7 +11,8 @@ sealed class CurrentMissionHUDUI : Component
     readonly APlayerTaskMissionObjectiveComposite m_missionTaskObjectiveComposite = new();
     readonly CanvasGroup m_canvasGroup = new();
     readonly float m_opacityTweenTime = 2;
-    SceneObject m_panel = null!, m_infoButtonUI = null!, m_storyUI = null!, m_dailyMissionUI = null!;
+    readonly List<SceneObject> m_storyUI = [], m_dailyMissionUI = [];
+    SceneObject m_panel = null!, m_infoButtonUI = null!;
     APlayerTaskMissionObjective? m_playerTaskObjective;
     MissionObjective? m_missionObjective;
     bool m_gameplayStarted;
@@ -46,8 +48,9 @@ sealed class CurrentMissionHUDUI : Component
         m_missionObjectiveComposite.Show(m_missionObjective);
         m_missionTaskObjectiveComposite.Show(m_playerTaskObjective);
         m_infoButtonUI.Active = MissionTasksManager.Instance.DescNeedsInfoPopup(m_missionObjective);
-        m_storyUI.Active = m_playerTaskObjective.Storyline.Length > 0;
-        m_dailyMissionUI.Active = !m_storyUI.Active;
+        bool isStory = m_playerTaskObjective.Storyline.Length > 0;
+        m_storyUI.SetActive(isStory);
+        m_dailyMissionUI.SetActive(!isStory);
     }
 
     protected override void OnCreate()
@@ -106,8 +109,8 @@ sealed class CurrentMissionHUDUI : Component
         var info = Ui.IconButton("info", InfoButtonOnClick, "Read all", ButtonLook.Plate);
         info.Get<HxButton>()!.ForPointersOnly = true;
         info.Add(new LayoutElement { Preferred = new(52), Min = new(52) });
-        m_storyUI = MissionLook.Story.Heading();
-        m_dailyMissionUI = MissionLook.Daily.Heading();
+        m_storyUI.AddRange([MissionLook.Story.Heading(), Progress(MissionLook.Story)]);
+        m_dailyMissionUI.AddRange([MissionLook.Daily.Heading(), Progress(MissionLook.Daily)]);
         m_infoButtonUI = new Box("More")
         {
             new Column { Spacing = Gap.Hair, Alignment = Align.Top }, info, KeyHint.Build(HxInputAction.ReadTask),
@@ -120,15 +123,17 @@ sealed class CurrentMissionHUDUI : Component
             {
                 Padding = new(Gap.Base, Gap.Tight + Gap.Hair), Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Width,
             },
-            m_storyUI, m_dailyMissionUI,
+            m_storyUI[0], m_dailyMissionUI[0],
             new Box("What")
             {
                 new Row { Spacing = Gap.Tight + Gap.Hair, Alignment = Align.Left },
                 MissionObjectiveIconUI.Build(PictureSize), sentence, m_infoButtonUI,
             },
-            PlayerTaskProgressUI.Build("brass", "groove", Palette.Cream),
+            m_storyUI[1], m_dailyMissionUI[1],
         };
         m_panel = panel;
         return panel;
     }
+
+    static Box Progress(MissionLook look) => PlayerTaskProgressUI.Build(look.Fill, "groove", Palette.Cream);
 }
