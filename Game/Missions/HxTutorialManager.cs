@@ -18,4 +18,6 @@ sealed class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISingletonIn
         Array.IndexOf(Enum.GetValues<BarrelRacingFunnelSteps.FunnelSteps>(), step);
     public int GetTraitUpgradeFunnelStepProgression(TraitUpgradeFunnelSteps.FunnelSteps step) =>
         Array.IndexOf(Enum.GetValues<TraitUpgradeFunnelSteps.FunnelSteps>(), step);
+    public int GetTradingFunnelStepProgression(TradingFunnelSteps.FunnelSteps step) =>
+        Array.IndexOf(Enum.GetValues<TradingFunnelSteps.FunnelSteps>(), step);
 }

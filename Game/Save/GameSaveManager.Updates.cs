@@ -99,7 +99,7 @@ partial class GameSaveManager
         if (treats > 0) Inventory.Instance.IncrementItem(PresentTreat, treats, "SaveMigration");
         Inventory.Instance.RemoveItemAndAllCountFromTrackingEntirely(FormerTreat);
         if (TradingManager.Instance.TradingUnlocked)
-            TradingManager.Instance.SendTradingFunnelEvent(TradingManager.TradingFunnelSteps.TradingUnlock);
+            TradingManager.SendTradingFunnelEvent(TradingFunnelSteps.FunnelSteps.TradingUnlock);
     }
 
     /// <summary>Results count for each difficulty by itself: those so far stand for all that the player has reached.</summary>

@@ -30,7 +30,7 @@ sealed class MainHubTradingButtonUI(CanvasGroup canvasGroup, SceneObject lockedU
         newBadge.Active = isUnlocked && !HxTutorialManager.Instance.IsTutorialCompleted("Trading_OnboardingSlides");
         if (!newBadge.Active || s_sentTradingButtonBadgedFunnel) return;
         s_sentTradingButtonBadgedFunnel = true;
-        TradingManager.Instance.SendTradingFunnelEvent(TradingManager.TradingFunnelSteps.TradingButton_Badged);
+        TradingManager.SendTradingFunnelEvent(TradingFunnelSteps.FunnelSteps.TradingButton_Badged);
     }
 
     protected override void OnStart() => RefreshUI();

@@ -8,6 +8,19 @@ sealed class ZoneItemGachaTable(IEnumerable<ItemPickupGacha> rows)
     /// <summary>What may lie on the way.</summary>
     public IEnumerable<string> SpawnableItemIDs => m_items.Where(static row => row.CanSpawn).Select(static row => row.ItemID);
 
+    /// <summary>How likely this is what lies on the way, from 0 to 1.</summary>
+    public float GetSpawnChance(string itemID)
+    {
+        float weight = 0, sum = 0;
+        foreach (var row in m_items)
+        {
+            if (!row.CanSpawn) continue;
+            sum += row.Weight;
+            if (row.ItemID == itemID) weight += row.Weight;
+        }
+        return sum > 0 ? weight / sum : 0;
+    }
+
     /// <summary>Null when there is nothing.</summary>
     public string? GetRandomItem() => Pick(static _ => true);
 

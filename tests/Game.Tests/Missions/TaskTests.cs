@@ -89,7 +89,7 @@ public class TaskTests
         (PlayerTaskType.ImproveTrait, () => FromRow("trait_1"),
             _ => LetTraitGrow(), 1),
         (PlayerTaskType.Trade, () => FromRow("trade_2"),
-            _ => TradingManager.Instance.TellExecuted(new(), new Dictionary<string, int>()), 1),
+            _ => TradingManager.Instance.ExecuteTrade(BalancingManager.Get<TradeDefTable>().Rows[0]), 1),
         (PlayerTaskType.BarrelRacingScore, () => FromRow("barrels_5"), _ => Barrels(), 1),
     ];
 
