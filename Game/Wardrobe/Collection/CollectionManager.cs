@@ -14,7 +14,4 @@ sealed class CollectionManager : SceneSingleton<CollectionManager>, ISingletonIn
 
     /// <summary>The book has been filled far enough for a reward.</summary>
     public bool HasUncollectedRewards() => false;
-
-    /// <summary>Will enter it into the book; once is enough. Given the horse that brought it, if one did.</summary>
-    public void Acquire(string id, uint? horseId) { }
 }
