@@ -37,6 +37,10 @@ static class Catalogue
     [
         .. Birds.Species.Select(bird => new Effect(bird, 4, -34, BirdCentre(bird), (_, dice) =>
             Birds.Sing(bird, dice), IsDark: BirdCentre(bird).High < 1000)),
+        // Of one bird, of a few, and of a flock.
+        new("small wings", 3, -31, (700, 4200), (i, dice) => Wings.TakeOff(1 + 2 * i, 15, 1500, dice)),
+        new("wings", 3, -29, (350, 3000), (i, dice) => Wings.TakeOff(1 + i, 8.5, 800, dice)),
+        new("broad wings", 3, -28, (150, 2200), (i, dice) => Wings.TakeOff(1 + i, 2.6, 380, dice)),
         new("crickets", 2, -38, (4300, 5100), (_, dice) => Meadow.Crickets(7, 5, dice), Loops: true, IsWide: true),
         new("wind", 2, -35, (200, 2500), (_, dice) => Meadow.Wind(19, 0.6, dice), Loops: true, IsDark: true, IsWide: true),
         new("gust", 2, -27, (200, 2500), (_, dice) => Meadow.Gust(2.2, dice), IsDark: true),

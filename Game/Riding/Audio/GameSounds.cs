@@ -51,6 +51,11 @@ static class GameSounds
     public const string Greeting = "Greeting";
     public const string ItemPicked = "ItemPicked";
 
+    // Wings of birds that take flight; they listen to "GroupSize". An owl makes no sound.
+    public const string SmallWings = "SmallWings";
+    public const string Wings = "Wings";
+    public const string BroadWings = "BroadWings";
+
     // Care. Brushing listens to "HandVelocity" and "HasInteractible", the music to "BondingIntensity".
     public const string Brushing = "Brushing";
     public const string Patting = "Patting";

@@ -32,7 +32,10 @@ partial class ZoneDetailsPopup
             new Image { KeepAspect = true, TakesPointers = false }, new SpriteAsyncImage().As(out var picture), new ItemIconUI(picture),
         }, itemName);
         m_lockedNewItemUI.Add(new ItemNameUI(itemName.Get<LocaliseSmartText>()!));
-        m_lockedNewAnimalUI = New("zone_details.new_animal", m_lockedNewAnimalComposite);
+        var animalName = Ui.Label(Words.Of(""));
+        m_lockedNewAnimalUI = New("zone_details.new_animal", m_lockedNewAnimalComposite,
+            AnimalScrollGridItemUI.Portrait(Pin.At(Align.Centre, NewSize, NewSize)), animalName);
+        m_lockedNewAnimalUI.Add(new AnimalNameUI(animalName.Get<LocaliseSmartText>()!));
         m_lockedUI = new("Closed")
         {
             Below(),

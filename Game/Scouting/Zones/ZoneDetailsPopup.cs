@@ -99,12 +99,12 @@ sealed partial class ZoneDetailsPopup : HxWindow<ZoneDetailsPopup.ContextData>
         var animals = new List<(string ID, AnimalDatabase.AnimalData Data)>();
         var spots = SpawnPointManager.Instance.AnimalSpawnPoints.Where(spot => spot.ZoneId.ZoneMask == mask).ToList();
         foreach (var (size, of) in ((AnimalSize, Func<AnimalSpawnPoint, IReadOnlyList<string>>)[])
-            [(AnimalSize.Large, spot => spot.LargeAnimals), (AnimalSize.Medium, spot => spot.MediumAnimals),
-            (AnimalSize.Small, spot => spot.SmallAnimals)])
+            [(AnimalSize.Large, spot => spot.LargeAnimalIDs), (AnimalSize.Medium, spot => spot.MediumAnimalIDs),
+            (AnimalSize.Small, spot => spot.SmallAnimalIDs)])
             foreach (string id in spots.SelectMany(of))
             {
                 if (id.Length == 0 || id.StartsWith("butterfly", StringComparison.OrdinalIgnoreCase)
-                    || DatabaseManager.Instance.AnimalDatabase.GetAnimalData(id, size) is not { } data || data.UIImage.AssetName.Length == 0
+                    || DatabaseManager.Instance.AnimalDatabase.GetAnimalData(size, id) is not { } data || data.UIImage.AssetName.Length == 0
                     || animals.Exists(one => one.ID == id || one.Data.UIImage.AssetName.Equals(data.UIImage.AssetName,
                         StringComparison.OrdinalIgnoreCase))) continue;
                 animals.Add((id, data));

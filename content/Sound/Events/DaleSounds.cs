@@ -29,9 +29,21 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
         Event("Grumble", Air, [Loop("hum 52", 0, 0.8f), Sometimes("stones", 12, 40)], near: 14, far: 45),
         .. s_stones.Select((stone, i) => Event($"Hum{stone}", Air, [Loop($"hum {Catalogue.StoneNotes[i]}")], near: 2.5f, far: 9)),
 
+        Event(GameSounds.SmallWings, Ride, Flock("small wings"), near: 5, far: 45),
+        Event(GameSounds.Wings, Ride, Flock("wings"), near: 6, far: 60),
+        Event(GameSounds.BroadWings, Ride, Flock("broad wings"), near: 8, far: 70),
+
         Event(GameSounds.DoorOpen, "SFX", [Any("hinge")]),
         // "Story" says whose place it is: anyone's, Vodozuv's, Oswic's or Lunessa's.
         Event(GameSounds.Clue, "SFX", [Story("clue", 0), Story("vodozuv", 1), Story("oswic", 2), Story("far whinny", 3)]),
+    ];
+
+    /// <summary>"GroupSize" is 0 for a single bird, 0.5 for a few and 1 for many.</summary>
+    Voice[] Flock(string wings) =>
+    [
+        Exact(wings).Follow("GroupSize", (0, 1), (0.24f, 1), (0.26f, 0)),
+        Exact(wings, 1).Follow("GroupSize", (0.24f, 0), (0.26f, 1), (0.74f, 1), (0.76f, 0)),
+        Exact(wings, 2).Follow("GroupSize", (0.74f, 0), (0.76f, 1)),
     ];
 
     IEnumerable<Voice> Skies =>

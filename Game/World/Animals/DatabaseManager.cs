@@ -3,5 +3,5 @@ using Quorvik.Core;
 /// <summary>Holds what the valley's animals are like.</summary>
 sealed class DatabaseManager : SceneSingleton<DatabaseManager>
 {
-    public AnimalDatabase AnimalDatabase { get; } = new();
+    public AnimalDatabase AnimalDatabase { get; } = Wildlife.NewDatabase();
 }

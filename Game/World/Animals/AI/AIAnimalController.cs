@@ -1,0 +1,114 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+namespace Hx.Animals.AI;
+
+/// <summary>The mind of an animal: it does one thing at a time, and its body shows the gait that belongs to its speed.</summary>
+sealed class AIAnimalController : Component
+{
+    static readonly NameId s_speed = "Speed", s_steer = "Steer";
+
+    AAIAnimalState? m_currentState;
+    AIStateType m_previousState, m_suspendedStateType;
+    bool m_stateChangesSuspended, m_hasSpeedParam, m_hasSteerParam;
+    float m_steer;
+
+    public required NavAgent AnimalNavMeshAgent { get; init; }
+    /// <summary>They stand on the same object.</summary>
+    public SerializableDictionary<AIStateType, AAIAnimalState> StateMachine { get; init; } = [];
+    public AIStateType InitialState { get; init; }
+    public Animator? Animator { get; init; }
+    /// <summary>From slow to fast.</summary>
+    public IReadOnlyList<AnimalGaitStats> GaitSpeeds { get; init; } = [];
+    /// <summary>Degrees a second, on the ground.</summary>
+    public float TurnSpeed { get; init; } = 20;
+    /// <summary>Shown while it steers.</summary>
+    public int TurnGait { get; init; } = 1;
+    public AAnimal? Animal { get; private set; }
+
+    /// <summary>The one that it goes into as soon as it may.</summary>
+    public AIStateType CurrentState => m_stateChangesSuspended ? m_suspendedStateType : GetCurrentStateType();
+    public AIStateType GetCurrentStateType() => m_currentState?.GetStateType() ?? InitialState;
+    public AIStateType PreviousState => m_previousState;
+    /// <summary>It flies, or has not quite landed.</summary>
+    public bool IsInAir => TryGetStateForType(AIStateType.Flying) is AIAnimalStateFlying { IsInAir: true };
+
+    public void Init(AAnimal animal)
+    {
+        Animal = animal;
+        foreach (var state in StateMachine.Values) state.Init(this);
+        (m_hasSpeedParam, m_hasSteerParam) = (Animator?.Has(s_speed) == true, Animator?.Has(s_steer) == true);
+        ChangeState(InitialState);
+    }
+
+    public void ChangeState(AIStateType newState)
+    {
+        if (m_currentState != null && m_currentState.GetStateType() == newState) return;
+        if (!StateMachine.TryGetValue(newState, out var state))
+        {
+            Log.Error(LogID.ANIMALS, "Invalid AI Animal State Requested [{0}] for {1}", newState, Animal?.Owner.Name);
+            return;
+        }
+        if (m_stateChangesSuspended)
+        {
+            m_suspendedStateType = newState;
+            return;
+        }
+        if (m_currentState != null)
+        {
+            m_previousState = m_currentState.GetStateType();
+            m_currentState.OnStateExit();
+        }
+        m_currentState = state;
+        state.OnStateEnter();
+    }
+
+    /// <summary>Once in each physics step.</summary>
+    public void OnSystemFixedUpdate()
+    {
+        if (m_currentState == null) return;
+        m_currentState.UpdateState();
+        UpdateMovementAnimation();
+    }
+
+    public bool HasState(AIStateType type) => StateMachine.ContainsKey(type);
+    public AAIAnimalState? TryGetStateForType(AIStateType type) => StateMachine.GetValueOrDefault(type);
+
+    /// <summary>It goes on with what it does; the last wish counts when changes are possible again.</summary>
+    public void SuspendStateChanges() => (m_stateChangesSuspended, m_suspendedStateType) = (true, GetCurrentStateType());
+
+    public void ResumeStateChanges() => ResumeStateChanges(m_suspendedStateType);
+
+    /// <summary>Whatever it wished for meanwhile.</summary>
+    public void ResumeStateChanges(AIStateType stateOverride)
+    {
+        (m_suspendedStateType, m_stateChangesSuspended) = (stateOverride, false);
+        ChangeState(stateOverride);
+    }
+
+    /// <summary>From -1 to 1; 0 when it goes straight on.</summary>
+    public void SetSteerValue(float value) => m_steer = value;
+
+    public int GetAnimationGaitFromVelocity()
+    {
+        float speed = AnimalNavMeshAgent.Velocity.LengthSquared();
+        int gait = 0;
+        if (float.IsNaN(speed)) return gait;
+        foreach (var (index, least) in GaitSpeeds)
+        {
+            if (speed < least * least) return gait;
+            gait = index;
+        }
+        return gait;
+    }
+
+    void UpdateMovementAnimation()
+    {
+        if (!Animator) return;
+        if (m_hasSteerParam) Animator.Put(s_steer, m_steer);
+        if (m_hasSpeedParam) Animator.Put(s_speed, m_steer != 0 ? TurnGait : GetAnimationGaitFromVelocity());
+    }
+
+    /// <summary>The number of a gait, and the metres a second that it begins with.</summary>
+    public readonly record struct AnimalGaitStats(int AnimationGaitIndex, float SpeedRequirement);
+}

@@ -1,0 +1,59 @@
+namespace Hx.Animals.AI;
+
+/// <summary>Follows a point that runs along the round of a fish.</summary>
+sealed class AIAnimalStateSwimming : AAIAnimalState
+{
+    Spline? m_path;
+    Vector3 m_followTarget;
+    float m_pathProgress, m_currentSwimSpeed, m_currentSwimTime, m_totalSwimTime;
+
+    /// <summary>Seconds until it rests.</summary>
+    public FloatRange SwimTimeRange { get; init; } = new(0, 1);
+    /// <summary>Metres a second.</summary>
+    public float SwimSpeed { get; init; } = 5;
+    /// <summary>The share of a change of speed that is done in one step.</summary>
+    public float Acceleration { get; init; } = 1;
+    /// <summary>Degrees in one step.</summary>
+    public float RotationSpeed { get; init; } = 1;
+    /// <summary>Metres a second of the point that it follows; the middle counts.</summary>
+    public FloatRange TargetSpeedRange { get; init; }
+    /// <summary>The point waits until it is so near.</summary>
+    public float MoveTargetDistance { get; init; } = 1;
+
+    float GetTargetSpeed() => (TargetSpeedRange.Min + TargetSpeedRange.Max) / 2;
+
+    public override AIStateType GetStateType() => AIStateType.Swimming;
+
+    /// <summary>The fish joins the way where it is closest.</summary>
+    public void AssignSplinePath(Spline path)
+    {
+        m_path = path;
+        m_pathProgress = path.Nearest(Animal.Transform.Position, out m_followTarget);
+    }
+
+    public override void OnStateEnter()
+    {
+        AiAnimalController.AnimalNavMeshAgent.Enabled = false;
+        (m_currentSwimTime, m_totalSwimTime) = (0, SwimTimeRange.Random);
+        // There is nowhere to swim to: it stays.
+        if (m_path == null) AiAnimalController.ChangeState(AIStateType.Idle);
+    }
+
+    public override void UpdateState()
+    {
+        if (m_path == null) return;
+        m_currentSwimTime += Clock.Step;
+        if (m_currentSwimTime >= m_totalSwimTime) AiAnimalController.ChangeState(AIStateType.Idle);
+        var body = Animal.Transform;
+        var way = m_followTarget - body.Position;
+        if (way.LengthSquared() <= MoveTargetDistance * MoveTargetDistance)
+        {
+            m_pathProgress = (m_pathProgress + GetTargetSpeed() / m_path.Length * Clock.Step) % 1;
+            m_followTarget = m_path.Point(m_pathProgress);
+        }
+        if (way.LengthSquared() <= 1e-10f) return;
+        m_currentSwimSpeed += (SwimSpeed - m_currentSwimSpeed) * Math.Clamp(Acceleration, 0, 1);
+        body.Position += Vector3.Normalize(way) * (m_currentSwimSpeed * Clock.Step);
+        body.Rotation = Angles.Turn(body.Rotation, Angles.Look(way), RotationSpeed);
+    }
+}

@@ -1,0 +1,1 @@
+enum AnimalSize { UNKNOWN = -1, Small = 1, Medium, Large }

@@ -1,0 +1,74 @@
+using Quorvik.Core;
+
+/// <summary>Keeps a button over each animal that can be greeted.</summary>
+sealed class AnimalInteractionHUDUI : Component
+{
+    static readonly Prefab s_button = Prefab.Of(AnimalInteractableUI.Build);
+
+    readonly List<AnimalInteractableUI> m_activeInteractableUIs = [];
+    AnimalInteractionManager? m_interactionManager;
+    Camera? m_cam;
+    /// <summary>The nearest whose button shows.</summary>
+    AnimalInteractable? m_nearest;
+
+    /// <summary>Outside it a button would cover other displays.</summary>
+    public required RectTransform InteractButtonBounds { get; init; }
+    public IReadOnlyList<AnimalInteractableUI> ActiveInteractableUIs => m_activeInteractableUIs;
+
+    public static Box Build()
+    {
+        var bounds = new Box("Bounds", Pin.Fill(new(Gap.Margin * 3, 160, Gap.Margin * 3, 120)));
+        return new("Animals") { bounds, new AnimalInteractionHUDUI { InteractButtonBounds = bounds.Transform } };
+    }
+
+    protected override void OnStart()
+    {
+        m_interactionManager = GameplaySystemsManager.GetSystem<AnimalInteractionManager>();
+        m_cam = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
+    }
+
+    /// <summary>A place's prompt comes first: both listen to the same key.</summary>
+    protected override void OnUpdate()
+    {
+        if (!m_nearest || HasPrompt || HxWindow.Focused is not GameScreen) return;
+        if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) m_nearest.Interact();
+    }
+
+    protected override void OnLateUpdate() => RefreshAllButtons();
+
+    static bool HasPrompt => GameHUD.Current?.InteractionUI.Offered != null;
+
+    void RefreshAllButtons()
+    {
+        m_nearest = null;
+        if (m_interactionManager == null || !m_cam) return;
+        int free = m_activeInteractableUIs.Count;
+        foreach (var animal in m_interactionManager.InteractableAnimals)
+        {
+            if (!animal || !animal.Interactable || !IsInView(animal, out var place)) continue;
+            AnimalInteractableUI? button;
+            if (free > 0) button = m_activeInteractableUIs[--free];
+            else if ((button = ObjectPoolManager.Instance.SpawnPoolable<AnimalInteractableUI>(s_button, InteractButtonBounds)) != null)
+                m_activeInteractableUIs.Add(button);
+            if (button == null) continue;
+            button.RefreshTransform(animal, place);
+            button.Key.Active = m_nearest == null && !HasPrompt;
+            m_nearest ??= animal;
+        }
+        while (--free >= 0)
+        {
+            ObjectPoolManager.Instance.DespawnPoolable(m_activeInteractableUIs[free]);
+            m_activeInteractableUIs.RemoveAt(free);
+        }
+    }
+
+    bool IsInView(AnimalInteractable animal, out Vector2 place)
+    {
+        place = default;
+        var screen = m_cam!.ToScreen(animal.ButtonPosition.Position);
+        if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
+            || !InteractButtonBounds.Rect.Contains(local)) return false;
+        place = local - InteractButtonBounds.Rect.Centre;
+        return true;
+    }
+}

@@ -1,0 +1,50 @@
+using Quorvik.Assets;
+using Quorvik.Core;
+using AnimalState = Hx.Animals.AI.AIStateType;
+
+/// <summary>Who lives in the valley.</summary>
+static class Wildlife
+{
+    public const string Bundle = "animals";
+    /// <summary>Names a wing sound's value for the size of the group.</summary>
+    public const string GroupSize = "GroupSize";
+
+    static readonly AnimalDatabase.FleeGroupSizeEntry[] s_groupSizes = [new(1, 0), new(2, 0.5f), new(4, 1)];
+
+    public static AnimalDatabase NewDatabase()
+    {
+        var (small, soft, broad) = (GameSounds.SmallWings, GameSounds.Wings, GameSounds.BroadWings);
+        return new()
+        {
+            SmallAnimalDatas = Table(
+                ("swallow", PhotoTargetType.Bird, 0.0004f, Flight(small, 9)), ("sparrow", PhotoTargetType.Bird, 0.0004f, Flight(small, 9)),
+                ("lark", PhotoTargetType.Bird, 0.0004f, default), ("butterfly", PhotoTargetType.Butterfly, 0.01f, default),
+                ("blue_butterfly", PhotoTargetType.Butterfly, 0.01f, default), ("fish", PhotoTargetType.Fish, 0.0006f, default)),
+            MediumAnimalDatas = Table(
+                ("rabbit", PhotoTargetType.Rabbit, 0.0015f, default), ("fox", PhotoTargetType.Fox, 0.005f, default),
+                ("raccoon", PhotoTargetType.Racoon, 0.004f, default), ("duck", PhotoTargetType.Bird, 0.002f, Flight(soft, 11)),
+                ("owl", PhotoTargetType.Bird, 0.002f, Flight(null, 12))),
+            LargeAnimalDatas = Table(
+                ("doe", PhotoTargetType.Deer, 0.02f, default), ("stag", PhotoTargetType.Deer, 0.02f, default),
+                ("heron", PhotoTargetType.Bird, 0.006f, Flight(broad, 18)), ("kite", PhotoTargetType.Bird, 0.003f, Flight(broad, 16)),
+                ("eagle", PhotoTargetType.Bird, 0.005f, Flight(broad, 18))),
+        };
+    }
+
+    static AnimalDatabase.FleeConfig Flight(string? sound, float distance) =>
+        new(AnimalState.Flying, distance, sound == null ? null : GameSounds.Find(sound), GroupSize, s_groupSizes);
+
+    /// <param name="animals">Id, kind, share of the picture that it has to fill, and how it takes flight.</param>
+    static SerializableDictionary<string, AnimalDatabase.AnimalData> Table(
+        params (string ID, PhotoTargetType Type, float Coverage, AnimalDatabase.FleeConfig Flight)[] animals)
+    {
+        var table = new SerializableDictionary<string, AnimalDatabase.AnimalData>();
+        foreach (var (id, type, coverage, flight) in animals)
+            table[id] = new()
+            {
+                Prefab = new(Bundle, id), UIImage = new(Bundle, id + "/Portrait"), NameStringKey = "animal." + id, FleeSettings = flight,
+                PhotoTargetSettings = new(type, [id], coverage, new(0, 0.25f, 0)),
+            };
+        return table;
+    }
+}
