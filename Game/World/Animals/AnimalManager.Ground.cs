@@ -16,8 +16,11 @@ partial class AnimalManager
     void FindGround()
     {
         for (int i = 0; i < Snapped; i++)
+        {
+            var feet = m_activeAnimals[i].Transform.Position;
             m_commands[i] = m_activeAnimals[i].IgnoreGroundSnapping ? default
-                : new(m_activeAnimals[i].Transform.Position + new Vector3(0, Above, 0), -Vector3.UnitY, Above + RAY_DISTANCE, GroundLayerMask);
+                : new(feet + new Vector3(0, Above, 0), -Vector3.UnitY, Above + RAY_DISTANCE, GroundLayerMask);
+        }
         Physics.Find(m_commands.AsSpan(0, Snapped), m_results);
     }
 
