@@ -103,7 +103,9 @@ sealed class GameManager : AGameplaySystem
     {
         if (!IsGamePaused) FlowManager.Instance.Trigger("ReturnToGame", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
         PlaceHorse(spawnPoint.HorseSpawnPoint.Position, spawnPoint.HorseSpawnPoint.Rotation);
-        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
+        if (GameplaySystemsManager.GetSystem<PlayerGameHorseController>() is not { } controller) return;
+        controller.StopHorse(true);
+        controller.UpdateCurrentZoneID(force: true);
     }
 
     /// <summary>Whoever is still dressing for the first time begins anew.</summary>

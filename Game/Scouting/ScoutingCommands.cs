@@ -1,10 +1,22 @@
 /// <summary>What a player who drives from outside can ask of the wild horses.</summary>
 static class ScoutingCommands
 {
-    public static void Add() => Driver.Tell("wild", static () => ScoutingManager.Instance.GetHorses().Select(horse => new
+    public static void Add()
     {
-        name = horse.Horse.HorseName,
-        location = ZoneManager.Instance.GetLocationID(ZoneManager.Instance.GetZoneIdAtPosition(horse.SpawnPointPosition)),
-        state = horse.State.ToString(), tracked = ScoutingManager.Instance.IsHorseTracked(horse.ID),
-    }).ToList());
+        Driver.Tell("wild", static () => ScoutingManager.Instance.GetHorses().Select(horse => new
+        {
+            name = horse.Horse.HorseName,
+            location = ZoneManager.Instance.GetLocationID(ZoneManager.Instance.GetZoneIdAtPosition(horse.SpawnPointPosition)),
+            state = horse.State.ToString(), tracked = ScoutingManager.Instance.IsHorseTracked(horse.ID),
+        }).ToList());
+        Driver.Add("meet", "meet HORSE", static words => Meet(words.Rest()));
+    }
+
+    /// <summary>As if the rider had come near enough to see her.</summary>
+    static void Meet(string name)
+    {
+        var horse = ScoutingManager.Instance.GetHorses().FirstOrDefault(one => one.Horse.HorseName == name)
+            ?? throw new DriverException($"There is no wild horse \"{name}\".");
+        if (horse.State < ScoutingSessionModel.ScoutedHorseState.Found) horse.State = ScoutingSessionModel.ScoutedHorseState.Found;
+    }
 }

@@ -36,6 +36,18 @@ sealed partial class PlayerGameHorseController
 
     public ZoneId? CurrentZoneID => m_currentZoneID;
 
+    /// <param name="force">Otherwise only after a while, as one rides from place to place.</param>
+    public void UpdateCurrentZoneID(bool force)
+    {
+        if (!force && Clock.Time - m_lastTimePlayerZoneUpdated < ZoneUpdateIntervalSeconds) return;
+        m_lastTimePlayerZoneUpdated = Clock.Time;
+        if (!m_horse || !ZoneManager.Exists) return;
+        var zone = ZoneManager.Instance.GetZoneIdAtPosition(m_horse.GetCurrentPosition());
+        bool isNew = m_currentZoneID?.ZoneMask != zone.ZoneMask;
+        m_currentZoneID = zone;
+        if (isNew) OnPlayerZoneChanged?.Invoke(zone);
+    }
+
     /// <summary>The next ride begins there; nothing is kept of a horse that stands where none can stand.</summary>
     public void SavePlayerHorsePosition()
     {
@@ -163,16 +175,5 @@ sealed partial class PlayerGameHorseController
             State: PlayerHorseModel.HorseState.Owned_Rehabilitated } horse) return;
         int xp = BalancingManager.Get<BondXPSourcesTable>().GetXPForBondingActivity(BondingActivity.Riding);
         HxAnalytics.Gameplay.End.RidingBondXPGained += BondingManager.Instance.GrantBondExp(horse, xp, "", true, 0);
-    }
-
-    void UpdateCurrentZoneID(bool force)
-    {
-        if (!force && Clock.Time - m_lastTimePlayerZoneUpdated < ZoneUpdateIntervalSeconds) return;
-        m_lastTimePlayerZoneUpdated = Clock.Time;
-        if (!m_horse || !ZoneManager.Exists) return;
-        var zone = ZoneManager.Instance.GetZoneIdAtPosition(m_horse.GetCurrentPosition());
-        bool isNew = m_currentZoneID?.ZoneMask != zone.ZoneMask;
-        m_currentZoneID = zone;
-        if (isNew) OnPlayerZoneChanged?.Invoke(zone);
     }
 }

@@ -16,7 +16,9 @@ sealed class ScoutingMapStoryMenu : AScoutingMapContextMenu
         var (mission, objective, task) = (new StoryMissionComposite(), new MissionObjectiveComposite(),
             new APlayerTaskMissionObjectiveComposite());
         var title = Ui.Heading(Words.Of("scouting.story_point"), TextSize.Title);
-        var about = Ui.Text(Words.Of(""));
+        var about = Ui.Text(Words.Of(""), colour: Palette.InkSoft);
+        var sentence = Ui.Label("");
+        sentence.Add(new MissionObjectiveDescUI(sentence.Get<ASmartText>()!));
         menu = new()
         {
             StoryMissionComposite = mission, MissionObjectiveComposite = objective, PlayerTaskMissionObjectiveComposite = task,
@@ -25,7 +27,8 @@ sealed class ScoutingMapStoryMenu : AScoutingMapContextMenu
         {
             mission, objective, task, new StoryMissionTextUI(title.Get<LocaliseSmartText>()!, about.Get<LocaliseSmartText>()!),
             new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
-            Ui.Portrait("clue", 120, "linen"), title, about,
+            Ui.Portrait("clue", 120, "linen"), title, about, sentence,
+            PlayerTaskProgressUI.Build("brass", "track", Palette.Ink),
         });
     }
 
