@@ -48,7 +48,7 @@ sealed class MultiSceneStateBehaviour(PlatformSceneField targetScene) : SceneSta
     protected override void CollectHandlers()
     {
         base.CollectHandlers();
-        foreach (var scene in m_extraScenes) RegisterHandlers(scene.Scene);
+        foreach (var scene in m_extraScenes) RegisterRootObjectHandlers(scene.Scene);
     }
 
     protected override async Task UnloadScenes()

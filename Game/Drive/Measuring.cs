@@ -5,7 +5,8 @@ static class Measuring
 {
     const int MostFrames = 100_000;
 
-    static readonly double[] s_main = new double[MostFrames], s_frame = new double[MostFrames];
+    static readonly double[] s_main = new double[MostFrames], s_frame = new double[MostFrames],
+        s_mainBytes = new double[MostFrames];
 
     public static void Add() => Driver.Add("perf", "perf SECONDS", Measure);
 
@@ -13,17 +14,20 @@ static class Measuring
     {
         double seconds = words.Number();
         // The arrays come into being before the counting begins.
-        s_main[0] = s_frame[0] = 0;
+        s_main[0] = s_frame[0] = s_mainBytes[0] = 0;
         await Loop.NextFrame(stop);
         long begin = Stopwatch.GetTimestamp(), last = begin, allocated = GC.GetTotalAllocatedBytes(precise: true), triangles = 0, draws = 0;
         var worked = Environment.CpuUsage.TotalTime;
         int frames = 0;
+        long ownBytes = GC.GetAllocatedBytesForCurrentThread();
         while (frames < MostFrames && (frames == 0 || Stopwatch.GetElapsedTime(begin).TotalSeconds < seconds))
         {
             await Loop.NextFrame(stop);
             s_main[frames] = FrameCost.MainSeconds * 1000;
             s_frame[frames] = Stopwatch.GetElapsedTime(last).TotalMilliseconds;
             last = Stopwatch.GetTimestamp();
+            s_mainBytes[frames] = GC.GetAllocatedBytesForCurrentThread() - ownBytes;
+            ownBytes += (long)s_mainBytes[frames];
             triangles += FrameCost.Triangles;
             draws += FrameCost.Draws;
             frames++;
@@ -38,6 +42,8 @@ static class Measuring
             // Over all cores; with the software renderer a fairer measure than time, when others work on the machine.
             cpuMs = Math.Round((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / frames, 1),
             allocatedPerFrame = allocated / frames,
+            // Of the main thread alone: without what is saved and loaded beside it.
+            mainBytes = Spread(s_mainBytes.AsSpan(0, frames)),
             draws = draws / frames,
             triangles = triangles / frames,
             memoryMb = Environment.WorkingSet / (1024 * 1024),

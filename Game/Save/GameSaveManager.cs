@@ -147,14 +147,23 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     {
         bool m_isOpen = true;
 
-        public SuppressGameSaveScope() => s_suppressCount++;
+        public SuppressGameSaveScope() => SuppressGameSave();
 
         public void Dispose()
         {
             if (!m_isOpen) return;
             m_isOpen = false;
-            if (--s_suppressCount == 0 && Exists) Instance.Save();
+            UnsuppressGameSave();
         }
+    }
+
+    /// <summary>Until it is called off; a scope does that by itself.</summary>
+    public static void SuppressGameSave() => Log.Info(LogID.HX_CORE, "Suppress GameSave: {0}", ++s_suppressCount);
+
+    public static void UnsuppressGameSave()
+    {
+        Log.Info(LogID.HX_CORE, "Unsuppress GameSave: {0}", --s_suppressCount);
+        if (s_suppressCount == 0 && Exists) Instance.Save();
     }
 
     [AtStart]

@@ -23,11 +23,11 @@ static class TextLook
     /// these the system chooses by itself.
     /// </summary>
     static readonly OSFontFallbackConfig s_system = new(
-        ("default", [s_arabic, s_hebrew, s_thai]), ("arabic", [s_arabic]), ("hebrew", [s_hebrew]), ("thai", [s_thai]),
-        ("japanese", ["Yu Gothic UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP"]),
-        ("chinese_simplified", ["Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"]),
-        ("chinese_traditional", ["Microsoft JhengHei UI", "PingFang TC", "Noto Sans CJK TC", "Noto Sans TC"]),
-        ("korean", ["Malgun Gothic", "Apple SD Gothic Neo", "Noto Sans CJK KR", "Noto Sans KR"]));
+        new("default", s_arabic, s_hebrew, s_thai), new("arabic", s_arabic), new("hebrew", s_hebrew), new("thai", s_thai),
+        new("japanese", "Yu Gothic UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP"),
+        new("chinese_simplified", "Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"),
+        new("chinese_traditional", "Microsoft JhengHei UI", "PingFang TC", "Noto Sans CJK TC", "Noto Sans TC"),
+        new("korean", "Malgun Gothic", "Apple SD Gothic Neo", "Noto Sans CJK KR", "Noto Sans KR"));
 
     /// <summary>What the start of the game does; for scenes that are opened without it.</summary>
     public static async Task Load()

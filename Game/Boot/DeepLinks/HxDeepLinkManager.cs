@@ -74,14 +74,20 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
 
     /// <summary>Goes to a screen from anywhere, by way of the main hub when that is not open; then the chain runs first.</summary>
     public void PerformDeepLink(string screenTrigger, string? loadingScreen = null, object? context = null,
+        IReadOnlyList<TriggerCommand>? startChain = null) =>
+        PerformDeepLinkAsync(screenTrigger, loadingScreen, context, startChain).Forget();
+
+    /// <summary>Ends when the screen is there.</summary>
+    public Task PerformDeepLinkAsync(string screenTrigger, string? loadingScreen = null, object? context = null,
         IReadOnlyList<TriggerCommand>? startChain = null)
     {
         Log.Info(LogID.DEEPLINK, "Deep Linking to screen {0}", screenTrigger);
         var screen = new TriggerCommand(screenTrigger, context, true, loadingScreen ?? HxFlowManager.TRANSITION_LOADING_SCREEN);
-        Perform(() => WayTo(screen, startChain), isPassing: screenTrigger != "MainHubScreen").Forget();
+        return Perform(() => WayTo(screen, startChain), isPassing: screenTrigger != "MainHubScreen");
     }
 
-    public void PerformDeepLinkChain(IReadOnlyList<TriggerCommand> chain) => Perform(() => chain, isPassing: true).Forget();
+    public void PerformDeepLinkChain(IReadOnlyList<TriggerCommand> chain) => PerformDeepLinkChainAsync(chain).Forget();
+    public Task PerformDeepLinkChainAsync(IReadOnlyList<TriggerCommand> chain) => Perform(() => chain, isPassing: true);
 
     public static string BuildContextTrigger(string screen, params ReadOnlySpan<(string Key, string Value)> pairs) =>
         DeepLink.Write(screen, pairs);

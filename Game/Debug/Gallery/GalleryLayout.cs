@@ -9,7 +9,7 @@ static class GalleryLayout
     [
         Entry.Of(new Box("Tags", Pin.At(Align.Centre, 600, 0))
         {
-            new FlowLayoutGroup { SpacingX = 12, SpacingY = 12 }, new AnimatedLayout(),
+            new AnimatedFlowLayoutGroup { SpacingX = 12, SpacingY = 12 },
             from tag in (string[])["Brave", "Fast", "Loves apples", "Shy", "Jumps", "Grey"] select Tag(tag),
         }, 200),
         Entry.Of(new Box("Holes", Pin.At(Align.Centre, 400, 160))

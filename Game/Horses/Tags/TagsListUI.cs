@@ -8,7 +8,7 @@ sealed class TagsListUI : Component, IInformationView<ACosmeticDef>
 
     public static Box Build(out TagsListUI list) => new("Tags")
     {
-        new FlowLayoutGroup { SpacingX = Gap.Hair, SpacingY = Gap.Hair }, (list = new()),
+        new AnimatedFlowLayoutGroup { SpacingX = Gap.Hair, SpacingY = Gap.Hair }, (list = new()),
     };
 
     public void Show(ACosmeticDef cosmetic)

@@ -28,9 +28,15 @@ sealed class ZoneBasedVolumeManager : Component
         var zone = ZoneManager.Instance.GetZoneDataAtPosition(place);
         m_volume!.Weight = zone.VolumeWeight;
         if (zone.ZoneId.ParentZoneId == m_activeZoneId.ParentZoneId) return;
-        m_activeZoneId = zone.ZoneId;
-        var profile = Array.Find(ZoneVolumeProfiles, one => one.ZoneId.ParentZoneId == zone.ZoneId.ParentZoneId);
-        m_volume.Settings.Clear();
+        Enter(zone.ZoneId);
+    }
+
+    /// <summary>Apart from what happens in every frame: looking for the profile costs memory.</summary>
+    void Enter(ZoneId zone)
+    {
+        m_activeZoneId = zone;
+        var profile = Array.Find(ZoneVolumeProfiles, one => one.ZoneId.ParentZoneId == zone.ParentZoneId);
+        m_volume!.Settings.Clear();
         if (profile == null) m_volume.Weight = 0;
         else m_volume.Settings.AddRange(profile.Profile);
         Audio.Set(BiomeParameterName, profile is { BiomeAmbience.Length: > 0 } ? profile.BiomeAmbience : DefaultBiomeLabel);

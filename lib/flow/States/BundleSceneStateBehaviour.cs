@@ -31,7 +31,7 @@ public sealed class BundleSceneStateBehaviour(PlatformSceneField targetScene) : 
     protected override void CollectHandlers()
     {
         base.CollectHandlers();
-        RegisterHandlers(m_contextualScene.Scene);
+        RegisterRootObjectHandlers(m_contextualScene.Scene);
     }
 
     protected override async Task UnloadScenes()

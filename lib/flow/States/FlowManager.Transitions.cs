@@ -108,7 +108,7 @@ public partial class FlowManager
         SetPlaces(transition.Target);
         CurrentTransitionState = TransitionState.ShowingLoading;
         UpdateLoadingProgress();
-        await (m_cover ??= new(FlowMachine)).Show(transition.LoadingScreen, m_context);
+        await (m_cover ??= new(FlowMachine)).ShowLoadingAsync(transition.LoadingScreen, m_context);
         // The first one has to be seen before the game begins to load.
         if (ActiveState == null) await Loop.EndOfFrame();
     }
@@ -117,7 +117,7 @@ public partial class FlowManager
     {
         if (!ShowingLoadingScreen) return;
         CurrentTransitionState = TransitionState.HidingLoading;
-        await m_cover!.Hide(m_context);
+        await m_cover!.HideLoadingAsync(m_context);
     }
 
     async Task TraverseToStateOperation(FlowState? from, FlowState target, InterruptState interruptState = InterruptState.None)

@@ -13,7 +13,7 @@ sealed class LoadingCover(FlowMachine machine)
     public string? Name { get; private set; }
 
     /// <summary>Without its cover a transition still works, so nothing is thrown.</summary>
-    public async Task Show(string name, FlowContext context)
+    public async Task ShowLoadingAsync(string name, FlowContext context)
     {
         Log.Verbose(LogID.FLOW_SYSTEM, "Start Showing Loading Screen - {0} (Frame:{1})", name, Clock.Frame);
         Name = name;
@@ -36,7 +36,7 @@ sealed class LoadingCover(FlowMachine machine)
         Log.Verbose(LogID.FLOW_SYSTEM, "End Showing Loading Screen - {0} (Frame:{1})", name, Clock.Frame);
     }
 
-    public async Task Hide(FlowContext context)
+    public async Task HideLoadingAsync(FlowContext context)
     {
         Log.Verbose(LogID.FLOW_SYSTEM, "Start Hiding Loading Screen - {0} (Frame:{1})", Name, Clock.Frame);
         foreach (var handler in m_popHandlers)
@@ -52,7 +52,7 @@ sealed class LoadingCover(FlowMachine machine)
     SceneField? Find(string name)
     {
         foreach (var pair in machine.LoadingSceneKVP)
-            if (pair.Name == name) return pair.ScenePath.Scene;
+            if (pair.Name == name) return pair.ScenePath.GetScenePathAndAssetBundleName();
         return null;
     }
 }

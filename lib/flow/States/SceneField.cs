@@ -9,14 +9,11 @@ public sealed record SceneField(string ScenePath, string AssetBundle = "");
 public sealed record PlatformSceneField(params PlatformSceneField.PlatformScenePair[] PlatformSceneList)
 {
     /// <summary>Null when there is none for this platform.</summary>
-    public SceneField? Scene
+    public SceneField? GetScenePathAndAssetBundleName()
     {
-        get
-        {
-            foreach (var pair in PlatformSceneList)
-                if (pair.PlatformFlag.IsValidForActivePlatform()) return pair.ScenePath;
-            return null;
-        }
+        foreach (var pair in PlatformSceneList)
+            if (pair.PlatformFlag.IsValidForActivePlatform()) return pair.ScenePath;
+        return null;
     }
 
     public static implicit operator PlatformSceneField(string scenePath) => new SceneField(scenePath);

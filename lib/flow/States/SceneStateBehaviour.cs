@@ -70,9 +70,7 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
         if (m_referenceCount++ > 0) return;
         await LoadScenes(context);
         Log.Verbose(LogID.FLOW_SYSTEM, "SceneStateBehaviour:{0}:Load Complete! (Frame:{1})", Owner.Name, Clock.Frame);
-        m_handlers.Clear();
-        CollectHandlers();
-        m_handlers.Load();
+        CacheEventHandlers();
     }
 
     /// <summary>Only the last one unloads.</summary>
@@ -116,17 +114,25 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
     /// <summary>The state's own scene; others may come before or after it.</summary>
     protected virtual async Task LoadScenes(FlowContext context)
     {
-        var field = targetScene.Scene ?? throw new InvalidOperationException($"The state {Owner.Name} has no scene on this platform.");
+        var field = targetScene.GetScenePathAndAssetBundleName()
+            ?? throw new InvalidOperationException($"The state {Owner.Name} has no scene on this platform.");
         if (m_loaded.TryAdopt(field)) return;
         using (new StopwatchLog($"Loading scene {field.ScenePath}", LogID.FLOW_SYSTEM)) await m_loaded.Load(field, LoadMode);
     }
 
     protected virtual Task UnloadScenes() => m_loaded.Unload();
 
-    protected virtual void CollectHandlers() => RegisterHandlers(Scene);
+    void CacheEventHandlers()
+    {
+        m_handlers.Clear();
+        CollectHandlers();
+        m_handlers.Load();
+    }
+
+    protected virtual void CollectHandlers() => RegisterRootObjectHandlers(Scene);
 
     /// <summary>The components on the scene's root objects hear what the flow does.</summary>
-    protected void RegisterHandlers(Scene? scene)
+    protected void RegisterRootObjectHandlers(Scene? scene)
     {
         if (scene == null) return;
         foreach (var root in scene.Roots) m_handlers.Collect(root);

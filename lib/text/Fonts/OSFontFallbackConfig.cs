@@ -6,7 +6,7 @@ namespace Quorvik.UI;
 /// Which other fonts draw the letters that our own lack. A rule names a language, or "default", and families in order of preference: those
 /// that come with the game, and those of all systems, of which the ones that are not installed are passed over.
 /// </summary>
-public sealed class OSFontFallbackConfig(params (string Language, FontFamily[] Families)[] rules)
+public sealed class OSFontFallbackConfig(params LanguageSpecificFontFiles[] rules)
 {
     const string Default = "default";
 
@@ -22,9 +22,9 @@ public sealed class OSFontFallbackConfig(params (string Language, FontFamily[] F
         string key = Array.Exists(rules, rule => rule.Language == language) ? language : Default;
         if (m_osFontFallbackCache.TryGetValue(key, out var fonts)) return fonts;
         m_osFontFallbackCache[key] = fonts = [];
-        foreach (var (named, families) in rules)
-            if (named == key)
-                foreach (var family in families)
+        foreach (var rule in rules)
+            if (rule.Language == key)
+                foreach (var family in rule.FontFamilies)
                     if (GetOrLoadFont(family) is { } font) fonts.Add(font);
         return fonts;
     }

@@ -90,7 +90,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         // While the input method is choosing letters, keys are meant for it.
         if (!IsFocused || m_composition.Length > 0 && key.Key != Key.None) return;
         if (key.Key == Key.None) Append(key.Letter);
-        else Press(key);
+        else KeyPressed(key);
     }
 
     void ISelectedFrame.OnSelectedFrame()
@@ -153,7 +153,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         if (line >= 0) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.Done);
     }
 
-    void Press(in KeyEvent key)
+    void KeyPressed(in KeyEvent key)
     {
         bool control = (OperatingSystem.IsMacOS() ? key.Command : key.Control) && !key.Alt;
         bool controlOnly = control && !key.Shift;

@@ -23,8 +23,8 @@ public sealed class LocalisationAssetManifest(params string[] supportedLanguages
         string spriteTable = string.Format(SPRITE_ASSET_NAME_FORMAT, language);
         bool hasSprites = manager.GetLoadedAssetBundle(bundle, out _)?.Assets.Contains(spriteTable) == true;
         string? spriteJson = hasSprites ? await Load(bundle, spriteTable) : null;
-        var sprites = spriteJson == null ? LocalisationSet.NoSprites : LocalisationTables.ReadSprites(spriteJson);
-        return new(LocalisationTables.Read(strings), sprites, () =>
+        var sprites = spriteJson == null ? LocalisationSet.NoSprites : LocalisationTables.PopulateSpriteTable(spriteJson);
+        return new(LocalisationTables.PopulateStringTable(strings), sprites, () =>
         {
             if (AssetBundleManager.Exists) AssetBundleManager.Instance.UnloadAssetBundle(bundle, this);
         });

@@ -15,9 +15,10 @@ public sealed class LocalisationBaseManifest() : LocalisationManifest(FindLangua
     {
         try
         {
-            var texts = LocalisationTables.Read(File.ReadAllText(Path.Combine(Folder, language + Ending)));
+            var texts = LocalisationTables.PopulateStringTable(File.ReadAllText(Path.Combine(Folder, language + Ending)));
             string sprites = SpritesOf(language);
-            return new(texts, File.Exists(sprites) ? LocalisationTables.ReadSprites(File.ReadAllText(sprites)) : LocalisationSet.NoSprites);
+            if (!File.Exists(sprites)) return new(texts, LocalisationSet.NoSprites);
+            return new(texts, LocalisationTables.PopulateSpriteTable(File.ReadAllText(sprites)));
         }
         catch (Exception error) when (error is IOException or System.Text.Json.JsonException)
         {

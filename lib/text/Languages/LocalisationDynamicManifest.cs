@@ -9,6 +9,7 @@ public sealed class LocalisationDynamicManifest(Bundle bundle, params string[] s
         if (await bundle.LoadAsync<string>(string.Format(ASSET_NAME_FORMAT, language)) is not { } strings) return null;
         string spriteTable = string.Format(SPRITE_ASSET_NAME_FORMAT, language);
         string? sprites = bundle.Assets.Contains(spriteTable) ? await bundle.LoadAsync<string>(spriteTable) : null;
-        return new(LocalisationTables.Read(strings), sprites == null ? LocalisationSet.NoSprites : LocalisationTables.ReadSprites(sprites));
+        return new(LocalisationTables.PopulateStringTable(strings), sprites == null
+            ? LocalisationSet.NoSprites : LocalisationTables.PopulateSpriteTable(sprites));
     }
 }

@@ -14,7 +14,7 @@ public sealed class LocalisationTables(IReadOnlyDictionary<string, string> strin
     public IReadOnlyDictionary<string, SpriteResourceField> Sprites => sprites;
 
     /// <summary>Reads {"key": "text"}; of two texts with the same key the first counts.</summary>
-    public static Dictionary<string, string> Read(string json)
+    public static Dictionary<string, string> PopulateStringTable(string json)
     {
         var table = new Dictionary<string, string>();
         using var document = JsonDocument.Parse(json, s_lenient);
@@ -25,10 +25,10 @@ public sealed class LocalisationTables(IReadOnlyDictionary<string, string> strin
     }
 
     /// <summary>Reads {"key": "bundle/asset"}.</summary>
-    public static Dictionary<string, SpriteResourceField> ReadSprites(string json)
+    public static Dictionary<string, SpriteResourceField> PopulateSpriteTable(string json)
     {
         var sprites = new Dictionary<string, SpriteResourceField>();
-        foreach (var (key, place) in Read(json))
+        foreach (var (key, place) in PopulateStringTable(json))
         {
             string[] parts = place.Split('/', 3);
             sprites[key] = new(parts[0], parts.ElementAtOrDefault(1) ?? "", parts.ElementAtOrDefault(2) ?? "");

@@ -52,6 +52,8 @@ public sealed partial class SoftMask : CanvasPart, IRectChanged
     public RectTransform? SeperateMask { get; set => Change(ref field, value); }
     public RectTransform MaskTransform => SeperateMask ?? Transform;
 
+    public bool IsMaskingEnabled => IsOn;
+
     internal void AttachSoftMaskable(SoftMaskable graphic) => m_softMaskables.Add(graphic);
     internal void DetachSoftMaskable(SoftMaskable graphic) => m_softMaskables.Remove(graphic);
 

@@ -15,6 +15,9 @@ public sealed class SoftMaskable : AMaterialEffect
 
     internal void UpdateMasks() => Refresh();
 
+    /// <summary>The nearest that masks it now.</summary>
+    public SoftMask? GetActiveMask() => m_masks.Find(static mask => mask.IsMaskingEnabled);
+
     protected override void OnEnable()
     {
         FindMasks();
@@ -23,14 +26,17 @@ public sealed class SoftMaskable : AMaterialEffect
 
     protected override void OnDisable()
     {
-        foreach (var mask in m_masks) mask.DetachSoftMaskable(this);
-        m_masks.Clear();
+        RemoveExistingMasks();
         base.OnDisable();
     }
 
     protected override void OnParentChanged()
     {
-        if (!IsOn) return;
+        if (IsOn) FindMasksAndInvalidate();
+    }
+
+    void FindMasksAndInvalidate()
+    {
         FindMasks();
         Owner.Get<Graphic>()?.MarkMaterial();
     }
@@ -41,7 +47,7 @@ public sealed class SoftMaskable : AMaterialEffect
         var canvas = CanvasSpace();
         foreach (var mask in m_masks)
         {
-            if (!mask.IsOn || count == MAX_NESTED_DEPTH) continue;
+            if (!mask.IsMaskingEnabled || count == MAX_NESTED_DEPTH) continue;
             mask.Describe(m_values.AsSpan(count * VectorsEach, VectorsEach), canvas);
             material[s_textures[count]] = mask.ShownTexture;
             count++;
@@ -52,10 +58,15 @@ public sealed class SoftMaskable : AMaterialEffect
         if (count > 0) material[s_depths[count - 1]] = true;
     }
 
-    void FindMasks()
+    void RemoveExistingMasks()
     {
         foreach (var mask in m_masks) mask.DetachSoftMaskable(this);
         m_masks.Clear();
+    }
+
+    void FindMasks()
+    {
+        RemoveExistingMasks();
         for (Transform? at = Transform; at != null; at = at.Parent)
             if (at.Owner.Get<SoftMask>() is { } mask) m_masks.Add(mask);
         foreach (var mask in m_masks) mask.AttachSoftMaskable(this);

@@ -3,7 +3,7 @@ namespace Quorvik.UI;
 /// <summary>Brings items into view. An alignment of 0 puts them at the beginning of the view, 0.5 in its middle, 1 at its end.</summary>
 public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
 {
-    ScrollRequest? m_scrollOnInit;
+    ScrollOnInit? m_scrollOnInit;
     Tween? m_currentTween;
     bool m_beginSnapToMiddleRow;
     float m_turned;
@@ -88,7 +88,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         m_wheelRow = row;
     }
 
-    private protected void Scroll(ScrollRequest request)
+    private protected void Scroll(ScrollOnInit request)
     {
         m_scrollOnInit = request;
         if (request.Duration > 0) m_beginSnapToMiddleRow = false;

@@ -1,35 +1,35 @@
 namespace Quorvik.UI;
 
-/// <summary>Moves "Local Position", "Local Scale" or "Local Rotation".</summary>
-public sealed class TransformTweenTransition(float duration, Transform? target = null) : ATweenTransition<Transform>(duration, target)
+/// <summary>Moves "Local Position", "Local Scale" or "Local Rotation"; of a rectangle also what only that has.</summary>
+public abstract class ATransformTweenTransition<T>(float duration, T? target) : ATweenTransition<T>(duration, target) where T : Transform
 {
-    private protected override object? Access(Transform target, string name) => TransformAccess.Of(target, name);
+    private protected override object? Access(T target, string name) => TransformAccess.Of(target, name);
 }
+
+public sealed class TransformTweenTransition(float duration, Transform? target = null)
+    : ATransformTweenTransition<Transform>(duration, target);
 
 /// <summary>
 /// Moves "Slide" in sizes of the element, "Size Delta", "Pivot", "Anchor Min", "Anchor Max", and all that a transform has.
 /// </summary>
 public sealed class RectTransformTweenTransition(float duration, RectTransform? target = null)
-    : ATweenTransition<RectTransform>(duration, target)
-{
-    private protected override object? Access(RectTransform target, string name) => TransformAccess.Of(target, name);
-}
+    : ATransformTweenTransition<RectTransform>(duration, target);
 
 /// <summary>Moves "Color", and all that a rectangle has.</summary>
-public sealed class GraphicTweenTransition(float duration, Graphic? target = null) : ATweenTransition<Graphic>(duration, target)
+public abstract class AGraphicTweenTransition<T>(float duration, T? target) : ATweenTransition<T>(duration, target) where T : Graphic
 {
-    private protected override object? Access(Graphic target, string name) => Of(target, name);
-
-    internal static object? Of(Graphic target, string name) => name == "Color"
+    private protected override object? Access(T target, string name) => name == "Color"
         ? new TweenAccess<Colour>(() => target.Colour, value => target.Colour = value)
         : TransformAccess.Of(target.Transform, name);
 }
 
+public sealed class GraphicTweenTransition(float duration, Graphic? target = null) : AGraphicTweenTransition<Graphic>(duration, target);
+
 /// <summary>Moves "UV Rect", and all that a graphic has.</summary>
-public sealed class RawImageTweenTransition(float duration, RawImage? target = null) : ATweenTransition<RawImage>(duration, target)
+public sealed class RawImageTweenTransition(float duration, RawImage? target = null) : AGraphicTweenTransition<RawImage>(duration, target)
 {
     private protected override object? Access(RawImage target, string name) =>
-        name == "UV Rect" ? new TweenAccess<Rect>(() => target.Uv, value => target.Uv = value) : GraphicTweenTransition.Of(target, name);
+        name == "UV Rect" ? new TweenAccess<Rect>(() => target.Uv, value => target.Uv = value) : base.Access(target, name);
 }
 
 /// <summary>Moves "Opacity", of a group that it adds where there is none.</summary>

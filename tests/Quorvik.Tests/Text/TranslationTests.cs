@@ -139,7 +139,7 @@ public class TranslationTests
         {
             if (IsSlow) await Loop.NextFrame();
             if (wanted == language)
-                return new(texts.ToDictionary(text => text.Key, text => text.Text), LocalisationTables.ReadSprites(Sprites));
+                return new(texts.ToDictionary(text => text.Key, text => text.Text), LocalisationTables.PopulateSpriteTable(Sprites));
             if (wanted != Other.Language || Other.Key.Length == 0) return null;
             return new(new Dictionary<string, string> { [Other.Key] = Other.Text }, LocalisationSet.NoSprites);
         }

@@ -62,7 +62,7 @@ public class SmallPartsTests
         using var screen = new TestScreen();
         var things = Enumerable.Range(0, 3).Select(i => new Box($"{i}", Pin.At(Align.TopLeft, 100, 40))).ToArray();
         var flow = new Box("Flow", Pin.At(Align.Centre, 300, 200)) {
-            new FlowLayoutGroup { SpacingX = 10, SpacingY = 5 }, new AnimatedLayout(), things };
+            new AnimatedFlowLayoutGroup { SpacingX = 10, SpacingY = 5 }, things };
         screen.Root.Add(flow);
         App.Frame();
         Assert.Equal([new(0, 0), new(110, 0), new(0, -45)], things.Select(Place));
@@ -82,7 +82,7 @@ public class SmallPartsTests
         var things = Enumerable.Range(0, 3).Select(i => new Box($"{i}", Pin.At(Align.TopLeft, 100, 40))).ToArray();
         screen.Root.Add(new Box("Flow", Pin.At(Align.Centre, 300, 200))
         {
-            new FlowLayoutGroup { SpacingX = 10, SpacingY = 5, Alignment = Align.BottomLeft, ChildForceExpandWidth = true }, things,
+            new AnimatedFlowLayoutGroup { SpacingX = 10, SpacingY = 5, Alignment = Align.BottomLeft, ChildForceExpandWidth = true }, things,
         });
         App.Frame();
         Assert.Equal([new(0, 115, 300, 40), new(0, 160, 145, 40), new(155, 160, 145, 40)], things.Select(thing =>

@@ -1,8 +1,11 @@
 namespace Quorvik.UI;
 
-/// <summary>Sets its children like words: beside each other, and in a new row when there is no room left.</summary>
-public sealed class FlowLayoutGroup : LayoutGroup
+/// <summary>
+/// Sets its children like words: beside each other, and in a new row when there is no room left. They slide to new places.
+/// </summary>
+public sealed class AnimatedFlowLayoutGroup : LayoutGroup, ILayoutDone
 {
+    readonly LayoutMoves m_moves = new();
     readonly List<(int First, int Count, float Width, float Height)> m_rows = [];
 
     public float SpacingX { get; init; }
@@ -13,6 +16,10 @@ public sealed class FlowLayoutGroup : LayoutGroup
     public bool ChildForceExpandWidth { get; init; }
     /// <summary>All in a row are as high as the highest.</summary>
     public bool ChildForceExpandHeight { get; init; }
+
+    public float AnimationDuration { get; init; } = 0.3f;
+    public Ease AnimationEase { get; init; } = Ease.OutQuad;
+    public bool UseUnscaledTime { get; init; } = true;
 
     public override float Min(Axis axis)
     {
@@ -43,6 +50,14 @@ public sealed class FlowLayoutGroup : LayoutGroup
             else ArrangeDown(row.First, row.Count, y, row.Height, top);
             y += row.Height + SpacingY;
         }
+    }
+
+    void ILayoutDone.OnLayoutDone() => m_moves.AnimateChildren(Children, AnimationDuration, AnimationEase, UseUnscaledTime);
+
+    protected override void OnDisable()
+    {
+        m_moves.Stop();
+        base.OnDisable();
     }
 
     float Room => Math.Max(Transform.Rect.Width - Padding.Left - Padding.Right, 0);
