@@ -27,6 +27,7 @@ sealed class ScoutedHorseListEntry : ScrollGridObject
         var cell = new ScoutedHorseListEntry();
         var status = Ui.Label(Words.Of(""), TextSize.Small);
         cell.m_statusText = status.Get<LocaliseSmartText>()!;
+        status.Get<ASmartText>()!.ResizeTextForBestFit = true;
         return new Box("Horse", Pin.At(Align.Centre, Width, Height))
         {
             cell, cell.m_button, cell.m_horseComposite,
