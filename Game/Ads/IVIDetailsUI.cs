@@ -40,6 +40,8 @@ sealed class IVIDetailsUI : Component
         m_iviButton.Get<SuperButton>()!.Interactable = m_subscriberButton.Get<SuperButton>()!.Interactable = interactable;
     }
 
+    public void SelectButton() => Focus.Select(m_iviButton.Active ? m_iviButton : m_subscriberButton);
+
     public void SetRemainingEnabled(bool enabled, bool subscriber) =>
         (m_adsRemainingText.Active, m_subsRemainingText.Active) = (enabled && !subscriber, enabled && subscriber);
 

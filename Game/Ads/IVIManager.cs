@@ -8,8 +8,6 @@ using Quorvik.Core.Logging;
 /// </summary>
 sealed class IVIManager : SimpleSingleton<IVIManager>, ISingletonInitialiser
 {
-    bool m_isWatching;
-
     /// <summary>The placement that each kind of reward plays its videos on.</summary>
     public IReadOnlyDictionary<IVIReward, string> EnumToPlacementString { get; } = new Dictionary<IVIReward, string>
     {
@@ -18,6 +16,9 @@ sealed class IVIManager : SimpleSingleton<IVIManager>, ISingletonInitialiser
         [IVIReward.BarrelRacingRefresh] = "Barrel_Racing", [IVIReward.BonusRewards] = "Bonus_Rewards",
         [IVIReward.DressUpCompTimerReduction] = "Dress_Up_Comp_Timer_Reduction", [IVIReward.RehabTimeReduction] = "Rehab_Time_Reduction",
     };
+
+    /// <summary>A video is on its way, or seen.</summary>
+    public bool IsWatching { get; private set; }
 
     static int Watches => EnergyManager.Instance.GetEnergyCount(EnergyType.IVIWatch);
 
@@ -48,10 +49,10 @@ sealed class IVIManager : SimpleSingleton<IVIManager>, ISingletonInitialiser
     /// <summary>True when the player has got what was promised. One at a time, and none without a watch to pay for it.</summary>
     public async Task<bool> WatchIVI(IVIContextData context)
     {
-        if (m_isWatching || Watches < 1) return false;
-        m_isWatching = true;
+        if (IsWatching || Watches < 1) return false;
+        IsWatching = true;
         try { return await Watch(context); }
-        finally { m_isWatching = false; }
+        finally { IsWatching = false; }
     }
 
     public void GiveReward(IVIReward reward)

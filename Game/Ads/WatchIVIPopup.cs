@@ -141,13 +141,18 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
     /// <summary>Escape and other buttons stay in use; a second press plays nothing twice.</summary>
     async Task WatchIVI()
     {
+        if (IVIManager.Instance.IsWatching) return;
         bool isEnergy = Context.Reward == IVIReward.GameModeEnergy;
         if (isEnergy) MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(true);
         if (!await IVIManager.Instance.WatchIVI(Context))
         {
             MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
-            // The next clip may need a moment.
-            if (this && IsOn) InitUI();
+            if (!this || !IsOn) return;
+            // Otherwise the focus goes to the button that spends coins.
+            Panel.SelectButton();
+            // The next clip needs a moment.
+            await HxAdvertising.Instance.CacheVideoAsync(HxAdvertising.DEFAULT_PLACEMENT_ID);
+            if (this && IsOn && !IVIManager.Instance.IsWatching) InitUI();
             return;
         }
         if (!isEnergy)

@@ -14,6 +14,8 @@ sealed class ClipScreen : Component
     public const int Tips = 21;
     /// <summary>Of a frame that took longer, no more counts: the window may have been away.</summary>
     const double LongestFrame = 1;
+    /// <summary>Seconds in which a second press of the button that began it does not end it again.</summary>
+    const double ShortestLook = 0.7;
     const float FadeTime = 0.5f, CoverTime = 0.2f, PaintingShape = 1.6f;
 
     static int s_tip;
@@ -43,7 +45,6 @@ sealed class ClipScreen : Component
         try { await clip.Fly(); }
         finally { clip.m_isGone = true; }
         await shown;
-        Memory.GiveBack();
         return !clip.m_isClosed;
     }
 
@@ -89,7 +90,7 @@ sealed class ClipScreen : Component
         },
     };
 
-    void Close() => m_isClosed |= !IsOver;
+    void Close() => m_isClosed |= !IsOver && m_passed > ShortestLook;
 
     /// <summary>The clip lasts as long as it should, however long its land takes.</summary>
     async Task Fly()
@@ -126,6 +127,9 @@ sealed class ClipScreen : Component
         }
         // What lies below may show another part of the dale.
         if (viewer) await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
+        // That takes a moment; the painting still hides it.
+        await Loop.NextFrame(DestroyToken);
+        Memory.GiveBack();
     }
 
     Task Fade(float to, float seconds)

@@ -9,7 +9,10 @@ public class Banner(Banner.AdPosition position, Banner.AdSize size)
 
     public event Action<Banner>? OnShown;
     public event Action<Banner>? OnFailedToShow;
+    public event Action<Banner>? OnDestroyed;
 
+    /// <summary>Who delivered it.</summary>
+    public string? Provider { get; protected set; }
     /// <summary>Why it could not be loaded.</summary>
     public string? Error { get; protected set; }
     public bool Clicked { get; private set; }
@@ -22,4 +25,5 @@ public class Banner(Banner.AdPosition position, Banner.AdSize size)
 
     protected void InvokeShown() => OnShown?.Invoke(this);
     protected void InvokeFailedToShow() => OnFailedToShow?.Invoke(this);
+    protected void InvokeDestroyed() => OnDestroyed?.Invoke(this);
 }

@@ -8,6 +8,12 @@ public class Interstitial
     public event Action<Interstitial>? Finished;
 
     public string? PlacementId { get; set; }
+    /// <summary>Who delivered it.</summary>
+    public string? Provider { get; set; }
+    public string? Error { get; set; }
+    public bool Clicked { get; set; }
+    /// <summary>It earns nobody any money.</summary>
+    public bool TestAd { get; set; }
 
     public AdState State
     {

@@ -12,6 +12,11 @@ public class Video
 
     /// <summary>Why it is shown.</summary>
     public string? PlacementId { get; set; }
+    /// <summary>Who delivered it.</summary>
+    public string? Provider { get; set; }
+    public string? Error { get; set; }
+    /// <summary>It earns nobody any money.</summary>
+    public bool TestAd { get; set; }
     /// <summary>What came of it; it counts once the video is Shown or Finished.</summary>
     public RewardState RewardUserState { get; protected set; }
 
