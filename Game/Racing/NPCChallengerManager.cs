@@ -21,6 +21,14 @@ sealed class NPCChallengerManager : SceneSingleton<NPCChallengerManager>, ISingl
     /// <summary>In stars; -1 without a challenge.</summary>
     public int GetCurrentChallengerStarGoal() => -1;
     public RewardItemList GetRewardsForCurrentChallenge() => new();
+    /// <summary>What so many stars bring; null for nothing.</summary>
+    public RewardItemList? GetRewards(GameMode mode, int stars) => null;
+    public void UpdateCurrentChallengeState(GameMode mode, NPCChallenger.ChallengeState state) { }
+    /// <summary>Who waits in the valley with a challenge of this kind.</summary>
+    public NPCChallenger.NPCChallengerData? GetExistingChallengeData(GameMode mode) => null;
+    /// <summary>Whoever leaves the accepted challenge comes back to where the challenger waits.</summary>
+    public void TrySetBackOverride(GameMode mode, string eventID) { }
+    public void ClearBackOverride(GameMode mode, string eventID) { }
 
     /// <summary>Gives what the challenger has promised, and adds it to the list.</summary>
     public void AddChallengeRewards(GameMode mode, PlayerHorseModel? horse, string eventID, int stars, RewardItemList rewards) { }

@@ -42,7 +42,7 @@ sealed partial class HorseSelectScreen
         foreach (var list in (List<HorseStall>[])[required, bonus, others]) list.Sort(DressUpStallSort);
         Add(required, "dress_up.horse_select.required_tags_header");
         Add(bonus, "dress_up.horse_select.bonus_tags_header");
-        bool hasTags = comps.CurrentlySelectedDressUpComp is { } comp
+        bool hasTags = comps.CurrentlySelectedDressUpComp is { CompDef: var comp }
             && (comp.RequiredCosmeticTags.Count > 0 || comp.RequiredHorseTags.Count > 0
                 || comp.BonusCosmeticTags.Count > 0 || comp.BonusHorseTags.Count > 0);
         Add(others, hasTags ? "dress_up.horse_select.dont_match_tags" : "dress_up.horse_select.no_tags_header");

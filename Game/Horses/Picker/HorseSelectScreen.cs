@@ -78,7 +78,7 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
     void InitRequiredCustomHorseID() => m_requiredCustomHorseID = s_selectingForGameMode switch
     {
         GameMode.StyleEvent => MissionTasksManager.Instance
-            .GetRequiredCustomHorseIDForCurrentCustomDressUpTask(DressUpCompManager.Instance.CurrentlySelectedDressUpComp?.ID),
+            .GetRequiredCustomHorseIDForCurrentCustomDressUpTask(DressUpCompManager.Instance.CurrentlySelectedDressUpComp?.CompDef.ID),
         GameMode.FlagChase => MissionTasksManager.Instance
             .GetRequiredCustomHorseIDForCurrentCustomFlagChaseTask(FlagChaseManager.Instance.CurrentRaceID),
         _ => null,

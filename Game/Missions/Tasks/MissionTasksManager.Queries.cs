@@ -59,6 +59,9 @@ sealed partial class MissionTasksManager
     public string? GetRequiredCustomHorseIDForCurrentCustomDressUpTask(string? compID) => OpenTasks<PlayerTaskCustomDressUpObjective>()
         .FirstOrDefault(task => task.Storyline.Length > 0 && task.CompID == compID && task.CustomHorseID.Length > 0)?.CustomHorseID;
 
+    /// <summary>A mission waits for a result in this competition.</summary>
+    public bool HasOpenCustomDressUpTask(string compID) => OpenTasks<PlayerTaskCustomDressUpObjective>().Any(task => task.CompID == compID);
+
     static MissionObjective? RowOf(APlayerTaskMissionObjective task) =>
         BalancingManager.Get<MissionObjectiveTable>().GetObjectiveByGUID(task.ObjectiveGUID);
 
@@ -78,7 +81,7 @@ sealed partial class MissionTasksManager
             PlayerTaskCustomFlagChaseObjective race when IsFor(GameMode.FlagChase)
                 && race.RaceID == FlagChaseManager.Instance.CurrentRaceID => race.CustomHorseID,
             PlayerTaskCustomDressUpObjective show when IsFor(GameMode.StyleEvent)
-                && show.CompID == DressUpCompManager.Instance.CurrentlySelectedDressUpComp?.ID => show.CustomHorseID,
+                && show.CompID == DressUpCompManager.Instance.CurrentlySelectedDressUpComp?.CompDef.ID => show.CustomHorseID,
             _ => null,
         };
     }

@@ -19,7 +19,8 @@ public class TaskTests
     }
 
     static void Race() => TimeTrialManager.Instance.TellCompleted(new(), 25);
-    static void Show(string compID) => DressUpCompManager.Instance.TellCollected(new() { CompID = compID }, 30);
+    static void Show(string compID) => Raise<DressUpCompManager>("OnSubmittedCompCollected",
+        DressUpCompManager.Instance, new DressUpCompsModel.SubmittedDressUpComp { CompID = compID }, 30);
     static void Barrels() =>
         Raise<BarrelRacingManager>("OnBarrelRacingFlowCompleted", BarrelRacingManager.Instance, new BarrelRaceDef(), 25);
     static void Scout() => Raise<ScoutingManager>("OnHorsesScouted", ScoutingManager.Instance, (HorseModel[])[new()], (GachaModifier[])[]);
