@@ -1,10 +1,13 @@
-/// <summary>What the driver can see of tasks.</summary>
+/// <summary>What the driver can see of the tasks of the story and of the day.</summary>
 static class MissionCommands
 {
-    public static void Add() => Driver.Tell("tasks", static () => MissionTasksManager.Instance.GetAllTasks().Select(task => new
+    public static void Add() => Driver.Tell("tasks", static () =>
+        MissionTasksManager.Instance.GetAllTasks().Where(static task => !task.IsTraitLevelUpTask).Select(Tell).ToList());
+
+    static object Tell(APlayerTaskMissionObjective task) => new
     {
         id = task.ObjectiveID, sentence = Sentence(task), progress = MathF.Round(task.GetProgress(), 1), target = task.GetTarget(),
-    }).ToList());
+    };
 
     static string Sentence(APlayerTaskMissionObjective task) =>
         BalancingManager.Get<MissionObjectiveTable>().GetObjectiveByGUID(task.ObjectiveGUID) is { } row
