@@ -8,6 +8,7 @@ static class GameScene
         var ride = new RideParts(scene);
         RiddenHorse.Build(ride);
         RideAudio.Build(ride);
+        AnimalSystems.Build(ride);
         MakingFriends.Build(ride);
         BarrelRaces.Build(ride);
         ride.Add(new ProximityToggleManager(), new EnvironmentPagingCameraManager());

@@ -5,6 +5,9 @@ struct Quadric
 {
     double m_xx, m_xy, m_xz, m_xw, m_yy, m_yz, m_yw, m_zz, m_zw, m_ww;
 
+    /// <summary>Of all planes together.</summary>
+    public readonly double Weight => m_xx + m_yy + m_zz;
+
     public void Add(Vector3 normal, Vector3 through, double weight)
     {
         double x = normal.X, y = normal.Y, z = normal.Z, w = -Vector3.Dot(normal, through);

@@ -9,6 +9,8 @@ sealed class Reduce
     readonly Shape m_shape;
     readonly Vector3[] m_places;
     readonly Func<Vector3, float> m_care;
+    /// <summary>Colours of all places; empty when they don't matter.</summary>
+    readonly Vector3[] m_hues;
     readonly float m_slack;
     /// <summary>Three points per triangle; -1 once it is gone.</summary>
     readonly int[] m_corners;
@@ -24,16 +26,19 @@ sealed class Reduce
 
     /// <param name="care">How much a place matters, 1 for plain flesh.</param>
     /// <param name="slack">How far a texture cut may straighten, in texture widths: less than the hem of the <see cref="Sheet"/>.</param>
-    public static Shape To(Shape shape, int triangles, Func<Vector3, float>? care = null, float slack = 3.5f / 1024)
+    /// <param name="hue">For shapes that are painted by their corners: edges between two colours stay where they are.</param>
+    public static Shape To(Shape shape, int triangles, Func<Vector3, float>? care = null, float slack = 3.5f / 1024,
+        Func<Vector3, Vector3>? hue = null)
     {
-        var work = new Reduce(shape, care ?? (_ => 1), slack);
+        var work = new Reduce(shape, care ?? (_ => 1), slack, hue);
         while (work.m_left > triangles && work.m_queue.TryDequeue(out var pull, out _))
             if (work.IsCurrent(pull) && work.MayPull(pull.From, pull.To)) work.Pull(pull.From, pull.To);
         return work.Packed();
     }
 
-    Reduce(Shape shape, Func<Vector3, float> care, float slack)
+    Reduce(Shape shape, Func<Vector3, float> care, float slack, Func<Vector3, Vector3>? hue)
     {
+        m_hues = hue == null ? [] : Array.ConvertAll(shape.Points, place => hue(place));
         (m_shape, m_places, m_care, m_slack) = (shape, shape.Points, care, slack);
         (m_corners, m_sites, m_left) = ([.. shape.Triangles], shape.Sites(), shape.TriangleCount);
         m_faces = new List<int>[m_places.Length];
@@ -92,6 +97,9 @@ sealed class Reduce
         double change = m_quadrics[a].At(m_places[b]) + m_quadrics[b].At(m_places[b]);
         // The length breaks ties on flat ground, where all changes are nothing.
         change += 1e-9 * (m_places[a] - m_places[b]).LengthSquared();
+        if (m_hues.Length > 0)
+            change += (1e-5 + 0.02 * (m_hues[a] - m_hues[b]).LengthSquared()) * (m_places[a] - m_places[b]).LengthSquared()
+                * m_quadrics[a].Weight;
         m_queue.Enqueue((a, b, m_versions[a] + m_versions[b]), change * m_care(m_places[a]));
     }
 

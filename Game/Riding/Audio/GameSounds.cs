@@ -51,6 +51,8 @@ static class GameSounds
     public const string Greeting = "Greeting";
     public const string ItemPicked = "ItemPicked";
 
+    /// <summary>A lark answers with a song.</summary>
+    public const string LarkGreeting = "LarkGreeting";
     // Wings of birds that take flight; they listen to "GroupSize". An owl makes no sound.
     public const string SmallWings = "SmallWings";
     public const string Wings = "Wings";

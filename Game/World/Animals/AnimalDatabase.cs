@@ -10,6 +10,10 @@ sealed class AnimalDatabase
     public SerializableDictionary<string, AnimalData> MediumAnimalDatas { get; init; } = [];
     public SerializableDictionary<string, AnimalData> LargeAnimalDatas { get; init; } = [];
 
+    /// <summary>The smallest first.</summary>
+    public IEnumerable<(string ID, AnimalData Data)> All =>
+        SmallAnimalDatas.Concat(MediumAnimalDatas).Concat(LargeAnimalDatas).Select(static animal => (animal.Key, animal.Value));
+
     /// <summary>Null for an animal that there is not in this size.</summary>
     public AnimalData? GetAnimalData(AnimalSize size, string animalID)
     {

@@ -3,6 +3,9 @@ using Quorvik.Core;
 /// <summary>Lets animals appear where the rider comes, and go when he has left. There are never too many.</summary>
 sealed partial class AnimalManager : AGameplaySystem
 {
+    /// <summary>Metres above the ground.</summary>
+    const float RiderHead = 2.3f;
+
     readonly Dictionary<AnimalSize, AnimalSpawningData> m_animalSpawningDatas = [];
     readonly List<AnimalSpawnPoint> m_busySpawnPoints = [];
     readonly List<AAnimal> m_activeAnimals = [], m_newAnimals = [];
@@ -59,6 +62,7 @@ sealed partial class AnimalManager : AGameplaySystem
             if (m_busySpawnPoints[i].CanSpawn()) m_busySpawnPoints.RemoveAt(i);
         }
         base.UpdateSystem();
+        if (PlayerUtils.GetTransform() is { } horse) AnimalMotion.Rider = horse.Position + new Vector3(0, RiderHead, 0);
         FindGround();
     }
 

@@ -9,6 +9,9 @@ static class Wildlife
     /// <summary>Names a wing sound's value for the size of the group.</summary>
     public const string GroupSize = "GroupSize";
 
+    /// <summary>Of an animal that does not know yet what it is; it is seen all the same.</summary>
+    public static readonly PhotoTargetSettings Unnamed = new(PhotoTargetType.UNKNOWN, [], 0, new(0, 0.25f, 0));
+
     static readonly AnimalDatabase.FleeGroupSizeEntry[] s_groupSizes = [new(1, 0), new(2, 0.5f), new(4, 1)];
 
     public static AnimalDatabase NewDatabase()
@@ -43,7 +46,7 @@ static class Wildlife
             table[id] = new()
             {
                 Prefab = new(Bundle, id), UIImage = new(Bundle, id + "/Portrait"), NameStringKey = "animal." + id, FleeSettings = flight,
-                PhotoTargetSettings = new(type, [id], coverage, new(0, 0.25f, 0)),
+                PhotoTargetSettings = Unnamed with { TargetType = type, TargetData = [id], TargetScreenPercentage = coverage },
             };
         return table;
     }

@@ -22,6 +22,7 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.HorseNearby, Ride, [Any("far whinny")]),
         Event(GameSounds.HorseFound, Ride, [Any("nicker"), Exact("clue", 0, 0.8f, 0.3f)]),
         Event(GameSounds.HorseScouted, "SFX", [Exact("fly"), Any("nicker", 0.5f)]), One(GameSounds.Greeting, "heart"),
+        Event(GameSounds.LarkGreeting, Ride, [Exact("heart", 0, 0.7f), Any("skylark", 1.6f, 0.2f)]),
         Event(GameSounds.CloudsPart, "SFX", [Any("gust"), Any("bell", 0.45f, 0.5f)]),
         Event(GameSounds.ItemPicked, Ride, [Exact("pickup", 4)]),
 

@@ -19,6 +19,8 @@ static class MapCheck
         foreach (var course in map.Courses)
             CheckCourse(course, ridable, what => fault("Valley/Map/MapRoads.cs", course.Id, "ground", what));
         foreach (var location in map.Locations) CheckLocation(location.Id, map, what => fault("Valley/Map", location.Id, "location", what));
+        foreach (var spot in map.Animals) CheckAnimals(spot, map, land, ridable, what => fault("Valley/Map/MapAnimals.cs",
+            $"{spot.Animals[0]} ({spot.Position.X:0}, {spot.Position.Z:0})", "spot", what));
         foreach (string item in MapMaker.Gathered) CheckPlants(item, map, what => fault("Valley/Map/MapLife.cs", item, "plants", what));
         foreach (string sight in s_seenFromTheTop)
             if (IsHidden(land, Places.Named("lantern_top"), Places.Named(sight)))
@@ -66,6 +68,19 @@ static class MapCheck
         if (places.Any(place => Vector3.Distance(place,
             middle) > IngredientSpot.FarthestFromMiddle)) fault("they stand too far apart for one sign");
     }
+
+    /// <summary>Only groups may stand where no horse could; and no bird flies through a hill or a roof.</summary>
+    static void CheckAnimals(AnimalSpot spot, ValleyMap map, Land land, Ridable ridable, Action<string> fault)
+    {
+        foreach (string animal in spot.Animals)
+            if (!s_animals.TryGetValue(animal, out bool flies)) fault($"there is no animal \"{animal}\"");
+            else if (!flies && spot.Group.Length < 2 && !HasAccess(ridable, spot.Position.X, spot.Position.Z))
+                fault("it lies off the navigation mesh");
+            else if (flies && !Airspace.IsFree(spot.Position, map.BirdLoops, land)) fault("a bird would fly into a hill or a roof");
+    }
+
+    static readonly Dictionary<string, bool> s_animals = Wildlife.NewDatabase().All.ToDictionary(static animal => animal.ID,
+        static animal => animal.Data.PhotoTargetSettings.TargetType == PhotoTargetType.Bird);
 
     static void CheckTrail(TrailLine trail, Way way, Land land, Ridable ridable, Action<string> fault)
     {

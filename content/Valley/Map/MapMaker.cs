@@ -25,7 +25,7 @@ sealed partial class MapMaker
         var maker = new MapMaker(crowd, new(crowd, isGapOpen: false));
         return new(
             Locations(maker.m_land), maker.Named(), maker.Trails(), maker.Closures(), maker.Courses(),
-            maker.HorseZones(), maker.RoamPoints(), maker.Animals(), maker.BirdLoops(),
+            maker.HorseZones(), maker.RoamPoints(), maker.Animals(), BirdLoops(),
             maker.Pickups(), maker.Ingredients(), maker.Sounds(), maker.Waters(), maker.DeepRim(), maker.BorderWalls());
     }
 

@@ -29,7 +29,8 @@ sealed class ParticleQuads
         }
         if (s_items.Count == 0) return;
         m_sent.Set(s_items.Items, often: true);
-        list.Add(Square, 0, effect.MaterialOf(0) ?? Dot, m_sent, 0, s_items.Count, Vector3.Distance(bounds.Centre, list.View.Eye));
+        float away = Vector3.Distance(bounds.Centre, list.View.Eye);
+        list.Add(effect.Mesh ?? Square, 0, effect.MaterialOf(0) ?? Dot, m_sent, 0, s_items.Count, away);
     }
 
     /// <summary>What an effect without a material shows: a soft round spot.</summary>

@@ -17,7 +17,7 @@ sealed class AnimalInteractableUI : Poolable
         return new Box("Greet", Pin.At(Align.Centre, 50, 50))
         {
             plate,
-            new Box("Picture", Pin.Fill(11)) { Skin.Picture(Skin.CreamIcon("heart")) },
+            new Box("Picture", Pin.Fill(11)) { Skin.Picture(Skin.Icon("heart")) },
             key,
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Plain, Clicked = button.OnButtonPressed },
             button,

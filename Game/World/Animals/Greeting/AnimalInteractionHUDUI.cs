@@ -11,6 +11,8 @@ sealed class AnimalInteractionHUDUI : Component
     /// <summary>The nearest whose button shows.</summary>
     AnimalInteractable? m_nearest;
 
+    /// <summary>Null when nobody rides.</summary>
+    public static AnimalInteractionHUDUI? Instance { get => field ? field : null; private set; }
     /// <summary>Outside it a button would cover other displays.</summary>
     public required RectTransform InteractButtonBounds { get; init; }
     public IReadOnlyList<AnimalInteractableUI> ActiveInteractableUIs => m_activeInteractableUIs;
@@ -20,6 +22,8 @@ sealed class AnimalInteractionHUDUI : Component
         var bounds = new Box("Bounds", Pin.Fill(new(Gap.Margin * 3, 160, Gap.Margin * 3, 120)));
         return new("Animals") { bounds, new AnimalInteractionHUDUI { InteractButtonBounds = bounds.Transform } };
     }
+
+    protected override void OnCreate() => Instance = this;
 
     protected override void OnStart()
     {

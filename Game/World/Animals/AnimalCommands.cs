@@ -1,0 +1,48 @@
+/// <summary>What the driver tells of animals, and how it brings one.</summary>
+static class AnimalCommands
+{
+    public static void Add()
+    {
+        Driver.Tell("animals", static () => Active?.Select(static animal => new
+        {
+            id = animal.AnimalID, state = (animal as AIAnimal)?.AIAnimalController.GetCurrentStateType().ToString(),
+            distance = Vector3.Distance(animal.Transform.Position, PlayerUtils.GetCurrentPosition() ?? default),
+            height = animal.Transform.Position.Y - Ground.Below(animal.Transform.Position + Vector3.UnitY).Y,
+            position = new[] { animal.Transform.Position.X, animal.Transform.Position.Y, animal.Transform.Position.Z },
+            canGreet = animal.CanInteract(),
+        }).ToArray());
+        Driver.Tell("greetings", static () => AnimalInteractionHUDUI.Instance?.ActiveInteractableUIs.Count ?? 0);
+        Driver.Add("watch", "watch ANIMAL METRES TURN", static words => Watch(words.Word(), words.Number(), words.Number()));
+        Driver.Add("animal", "animal ID X Z [HEADING]", static words =>
+            Bring(words.Word(), new(words.Number(), 0, words.Number()), words.NumberOr(0)));
+    }
+
+    /// <summary>Goes along beside an animal and looks at it.</summary>
+    static void Watch(string id, float metres, float turn)
+    {
+        var animal = Active?.FirstOrDefault(animal => animal.AnimalID == id) ?? throw new DriverException($"There is no {id} here.");
+        var bounds = animal.PhotoWorldBounds;
+        var eye = Vector3.Transform(new(0, bounds.Size.Y * 0.3f, metres), Angles.Yaw(turn));
+        var view = new VirtualCamera { Lens = new(30) };
+        animal.Owner.Add(new SceneObject("Watch", eye + new Vector3(0, bounds.Size.Y / 2, 0), Angles.Look(-eye)) { view });
+        Scenes.FindFirst<CameraDriver>()?.Force(view);
+    }
+
+    static IReadOnlyList<AAnimal>? Active => GameplaySystemsManager.GetSystem<AnimalManager>()?.ActiveAnimals;
+
+    /// <summary>Whatever the budget; it takes flight when the rider comes near.</summary>
+    static void Bring(string id, Vector3 place, float heading)
+    {
+        if (GameplaySystemsManager.GetSystem<AnimalManager>() is not { } manager) throw new DriverException("Nobody rides.");
+        var size = Array.Find([AnimalSize.Small, AnimalSize.Medium, AnimalSize.Large], size =>
+            manager.AnimalDatabase.GetAnimalData(size, id) != null);
+        if (size == default) throw new DriverException($"There is no animal \"{id}\".");
+        place = Ground.Below(place with { Y = 500 });
+        var point = new MultiAnimalSpawnPoint
+        {
+            ZoneId = ZoneManager.Instance.GetZoneIdAtPosition(place), RuntimeSpawnPoints = [new(place, Angles.Yaw(heading))],
+        };
+        manager.Owner.Add(new SceneObject("Brought " + id, place) { point });
+        manager.SpawnAnimal(id, point, size).Forget();
+    }
+}
