@@ -4,14 +4,18 @@ using Quorvik.UI;
 /// <summary>What the driver can do with every scene: time, devices, window.</summary>
 static class BasicCommands
 {
+    const double SecondsToClose = 2;
+
     /// <summary>How `wait-for` finds out whether something is there; the flow knows better than the list of scenes.</summary>
     public static Func<string, bool> IsThere { get; set; } = HasScene;
+    /// <summary>Whether something else lies above it.</summary>
+    public static Func<string, bool> IsCovered { get; set; } = static _ => false;
     /// <summary>What happens instead, when it does not come.</summary>
     public static Func<string> Doing { get; set; } = Nothing;
 
     public static void Add()
     {
-        (IsThere, Doing) = (HasScene, Nothing);
+        (IsThere, IsCovered, Doing) = (HasScene, static _ => false, Nothing);
         Driver.Add("seconds", "seconds N", async (words, stop) =>
         {
             await Loop.Delay(words.Number(), TimeKind.Real, stop);
@@ -76,7 +80,9 @@ static class BasicCommands
     {
         string name = words.Word();
         var patience = new Patience(words.NumberOr(60));
-        while (!IsThere(name))
+        double begin = Clock.Now;
+        // A popup that is about to close makes way; one that stays is no reason to wait.
+        while (!IsThere(name) || IsCovered(name) && Clock.Now < begin + SecondsToClose)
         {
             if (patience.IsOver) throw new DriverException($"{name} did not come{Doing()}.");
             await patience.NextFrame(stop);

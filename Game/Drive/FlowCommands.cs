@@ -11,7 +11,7 @@ static class FlowCommands
             string name = words.Word();
             if (!FlowManager.Instance.Trigger(name)) throw new DriverException($"The flow refused \"{name}\".");
         });
-        (BasicCommands.IsThere, BasicCommands.Doing) = (IsThere, Doing);
+        (BasicCommands.IsThere, BasicCommands.IsCovered, BasicCommands.Doing) = (IsThere, IsCovered, Doing);
         Driver.Tell("flow", Way);
         Driver.Tell("windows", Windows);
         Driver.Tell("texts", VisibleTexts.All);
@@ -27,6 +27,10 @@ static class FlowCommands
         if (!FlowManager.Exists) return Scenes.Find(name) != null;
         return !FlowManager.Instance.IsTransitioning && (Way().Contains(name) || Windows().Contains(name) || Scenes.Find(name) != null);
     }
+
+    /// <summary>The frame around the menus is no window of its own.</summary>
+    static bool IsCovered(string name) =>
+        HxWindow.TopWindow is { } top && top.Owner.Name != name && name != "MenuFrameOverlay" && Windows().Contains(name);
 
     static string Doing()
     {

@@ -5,26 +5,31 @@ namespace Quorvik.UI;
 /// <summary>Draws the graphic beside it with an effect; several of them can be together.</summary>
 public abstract class AMaterialEffect : CanvasPart, IMaterialHook
 {
-    const string EffectsShader = "Canvas/Effects", PlainShader = "Canvas/Image";
+    internal const string EffectsShader = "Canvas/Effects", PlainShader = "Canvas/Image";
 
     readonly Dictionary<Material, Material> m_copies = [];
     readonly HashSet<Material> m_written = [];
 
     Material IMaterialHook.Change(Material material)
     {
-        if (material.Shader.Name == PlainShader) material = CopyOf(material);
-        // Otherwise another effect beside it has made a copy already; or the graphic draws in a way of its own, which would be lost.
-        else if (!Supports(material))
+        if (GetMaterialForModification(material) is not { } own)
         {
             Log.Warning(LogID.UI, "{0} has no effect on {1}, which is drawn by {2}.", GetType().Name, Transform.Path, material.Shader.Name);
             return material;
         }
-        m_written.Add(material);
-        Write(material);
-        return material;
+        m_written.Add(own);
+        Write(own);
+        return own;
     }
 
-    internal static bool Supports(Material material) => material.Shader.Name is PlainShader or EffectsShader;
+    /// <summary>Null where the graphic draws in a way of its own, which would be lost.</summary>
+    private protected virtual Material? GetMaterialForModification(Material material) => material.Shader.Name switch
+    {
+        PlainShader => CopyOf(material, EffectsShader),
+        // Another effect beside it has made a copy already.
+        EffectsShader => material,
+        _ => null,
+    };
 
     /// <summary>Gives a material the values of the effect.</summary>
     private protected abstract void Write(Material material);
@@ -50,9 +55,9 @@ public abstract class AMaterialEffect : CanvasPart, IMaterialHook
         Owner.Get<Graphic>()?.MarkMaterial();
     }
 
-    Material CopyOf(Material material)
+    private protected Material CopyOf(Material material, string shader)
     {
-        if (!m_copies.TryGetValue(material, out var copy)) m_copies[material] = copy = new(EffectsShader);
+        if (!m_copies.TryGetValue(material, out var copy)) m_copies[material] = copy = new(shader);
         copy.Reset();
         copy.CopyFrom(material);
         return copy;

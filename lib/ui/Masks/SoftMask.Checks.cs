@@ -45,5 +45,18 @@ public sealed partial class SoftMask
     }
 
     /// <summary>Whether masks can be seen on what is drawn so; without a material it is drawn like all images.</summary>
-    public static bool IsValidShader(Material? material) => material == null || AMaterialEffect.Supports(material);
+    public static bool IsValidShader(Material? material) => material == null || GetShaderType(material) != ShaderType.Unsupported
+        || SoftMaskConfig.Instance.FindReplacementShader(material) != null;
+
+    /// <summary>Shaders say by a tag that they know masks.</summary>
+    public static ShaderType GetShaderType(Material material) => material.Shader.Tag("SoftMaskMaterial") switch
+    {
+        "" => ShaderType.Unsupported,
+        "Auto" => ShaderType.SupportedAuto,
+        "Manual" => ShaderType.SupportedManual,
+        var other => throw new InvalidOperationException($"Unknown value for shader tag SoftMaskMaterial: {other}"),
+    };
+
+    /// <summary>A mask gives its values to a copy of the material, to the material itself, or to one with another shader.</summary>
+    public enum ShaderType { SupportedAuto, SupportedManual, Unsupported }
 }

@@ -41,6 +41,13 @@ public sealed class SoftMaskable : AMaterialEffect
         Owner.Get<Graphic>()?.MarkMaterial();
     }
 
+    private protected override Material? GetMaterialForModification(Material material) => SoftMask.GetShaderType(material) switch
+    {
+        SoftMask.ShaderType.SupportedManual => material,
+        SoftMask.ShaderType.SupportedAuto => CopyOf(material, material.Shader.Name),
+        _ => SoftMaskConfig.Instance.FindReplacementShader(material) is { } shader ? CopyOf(material, shader) : null,
+    };
+
     private protected override void Write(Material material)
     {
         int count = 0;

@@ -29,6 +29,8 @@ public class LinkTests
     [InlineData("fr-CA", "fr,en;q=0.7,*;q=0.5")]
     [InlineData("zh-Hant-TW", "zh-TW,en;q=0.7,*;q=0.5")]
     [InlineData("en-GB", "en,*;q=0.5")]
+    [InlineData("nb-NO", "no,en;q=0.7,*;q=0.5")]
+    [InlineData("hi-IN", "en,*;q=0.5")]
     public void A_request_says_which_language_is_wanted(string language, string expected) =>
         Assert.Equal(expected, SystemLanguageHeaderMappings.GetHeaderStringFromSystemLanguage(language));
 

@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.UI;
 
 namespace Quorvik.Tests.Ui;
@@ -99,6 +100,18 @@ public class ImageTests
         Assert.Equal([true, true, true], Taken(image));
 
         static IEnumerable<bool> Taken(IPointerFilter filter) => new[] { 800, 900, 1100 }.Select(x => filter.Takes(new(x, 540)));
+    }
+
+    [Fact]
+    public void What_draws_in_its_own_way_needs_another_shader_below_a_mask()
+    {
+        using var screen = new TestScreen();
+        ConfigManager.Instance.AllConfigs.Add(new SoftMaskConfig().SetDefaultShaders().AddReplacementPair("Screen/Finish", "Canvas/Effects"));
+        Assert.Equal([true, true, false],
+            new[] { "Canvas/Image", "Screen/Finish", "Screen/Spread" }.Select(shader => SoftMask.IsValidShader(new(shader))));
+        screen.Root.Add(new Box("Mask") { new SoftMask(), new Box("Own") { new Image { Material = new("Screen/Finish") }.As(out var own) } });
+        App.Frame();
+        Assert.Equal("Canvas/Effects", own.Drawn!.Shader.Name);
     }
 
     [Theory]

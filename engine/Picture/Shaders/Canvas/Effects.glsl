@@ -3,6 +3,7 @@
 // letters fade, Uv1.x is the place of the letter in the text, and the normal points from its middle to its corner.
 shader "Canvas/Effects" canvas
 tag Letters = Told
+tag SoftMaskMaterial = Manual
 property texture _MainTex = white
 property float _Grey = 0
 property vector _Replace
