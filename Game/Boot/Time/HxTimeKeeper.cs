@@ -23,7 +23,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
         m_reading = m_timeKeeperModel.CurrentClockTime > 0
             ? new(m_timeKeeperModel.CurrentClockTime, m_timeKeeperModel.CurrentSystemTime, m_timeKeeperModel.BootId)
             : ClockReading.Now;
-        CorrectOffset(m_timeKeeperModel);
+        CalculateElapsedTime(m_timeKeeperModel);
         CountdownClock.Keeper = GetReliableTimeSinceEpoch;
         Log.Info(LogID.BOOT, "Initialise HxTimeKeeper finished");
         return Task.FromResult(true);
@@ -44,7 +44,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     {
         if (m_timeKeeperModel is not { } model) return;
         // Who comes back to a clock that nobody has set leaves nothing to save.
-        if (!focus || ClockReading.Now.OffsetSince(m_reading, model.ClockTimeOffset) != model.ClockTimeOffset) CorrectOffset(model);
+        if (!focus || ClockReading.Now.OffsetSince(m_reading, model.ClockTimeOffset) != model.ClockTimeOffset) CalculateElapsedTime(model);
     }
 
     public override void Dispose()
@@ -73,7 +73,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     }
 
     /// <summary>The offset is stored together with the reading that it belongs to, so that no correction counts twice.</summary>
-    void CorrectOffset(TimeKeeperModel model)
+    void CalculateElapsedTime(TimeKeeperModel model)
     {
         var now = ClockReading.Now;
         model.ClockTimeOffset = now.OffsetSince(m_reading, model.ClockTimeOffset);

@@ -29,6 +29,10 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         set => ScrollRect.MoveTo(IsHorizontal ? Content.AnchoredPosition with { X = -value } : Content.AnchoredPosition with { Y = value });
     }
 
+    /// <summary>The normalised position that brings an item to the alignment.</summary>
+    public float GetScrollPositionForIndex(int objIndex, float alignment = 0.5f) =>
+        HiddenHeight > 0 ? Limited(PositionOf(objIndex, alignment)) / HiddenHeight : 0;
+
     public bool IsTweenScrolling => m_currentTween is { IsRunning: true } || m_scrollOnInit is { Duration: > 0 };
 
     /// <summary>At once, or as soon as there are cells.</summary>

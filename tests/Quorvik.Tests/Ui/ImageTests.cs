@@ -106,10 +106,12 @@ public class ImageTests
     public void What_draws_in_its_own_way_needs_another_shader_below_a_mask()
     {
         using var screen = new TestScreen();
-        ConfigManager.Instance.AllConfigs.Add(new SoftMaskConfig().SetDefaultShaders().AddReplacementPair("Screen/Finish", "Canvas/Effects"));
+        ConfigManager.Instance.AllConfigs.Add(
+            new SoftMaskConfig().SetDefaultShaders().AddReplacementPair("Screen/Finish", "Canvas/Effects"));
         Assert.Equal([true, true, false],
             new[] { "Canvas/Image", "Screen/Finish", "Screen/Spread" }.Select(shader => SoftMask.IsValidShader(new(shader))));
-        screen.Root.Add(new Box("Mask") { new SoftMask(), new Box("Own") { new Image { Material = new("Screen/Finish") }.As(out var own) } });
+        var own = new Image { Material = new("Screen/Finish") };
+        screen.Root.Add(new Box("Mask") { new SoftMask(), new Box("Own") { own } });
         App.Frame();
         Assert.Equal("Canvas/Effects", own.Drawn!.Shader.Name);
     }
