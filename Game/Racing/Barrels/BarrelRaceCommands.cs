@@ -7,7 +7,12 @@ static class BarrelRaceCommands
     {
         Driver.Add("race", "race steady|keen|clumsy [SECONDS], race again", Ride);
         // Traits would make the times of one horse those of no other.
-        Driver.Add("plain-horse", "plain-horse", static _ => PlayerHorseManager.Instance.GetCurrentRidingHorse()?.Traits.Clear());
+        Driver.Add("plain-horse", "plain-horse", static _ =>
+        {
+            var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+            horse.Traits.Clear();
+            MissionTasksManager.Instance.RemoveTraitLevelUpTasks(horse.ID);
+        });
         Driver.Add("lesson", "lesson 1|2|3|4", static words =>
         {
             string[] steps = [BarrelRacingManager.FTUE_COURSE_ONE_ID, BarrelRacingManager.FTUE_COURSE_TWO_ID,
