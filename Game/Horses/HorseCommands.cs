@@ -23,6 +23,13 @@ static class HorseCommands
             name = horse.HorseName, id = horse.ID, state = $"{horse.State}", favourite = horse.IsFavourite,
             ridden = horse.ID == PlayerHorseManager.HorseCollection.CurrentRidingHorseID,
             stall = $"{HorseStallManager.Instance.GetStallHorseIsIn(horse.ID)?.StallType}",
+            bond = horse.BondLevel, heart = horse.XPTowardsNextBondLevel, title = horse.BondLabel ?? "", frame = horse.BorderTreatment ?? "",
+            traits = horse.Traits.Select((trait, place) => new
+            {
+                name = trait.TraitID, level = trait.TraitLevel,
+                exercise = HorseTraitLevelUpTasksManager.Instance.GetLevelUpTask(horse.ID, place) is { } task
+                    ? $"{task.GetTaskType()} {task.GetProgress():0}/{task.GetTarget():0}" : "",
+            }),
         }));
         Driver.Tell("stalls", static () => HorseStallManager.Instance.GetStalls().CountBy(stall => $"{stall.StallType}").ToDictionary());
         Driver.Tell("stables", static () => HxWindow.Open.OfType<StablesScreen>().FirstOrDefault() is { } screen

@@ -19,6 +19,7 @@ sealed partial class HorseTraitsManager
                 chase.OnFlagChaseStart += OnFlagChaseStart;
                 break;
         }
+        m_applied.Clear();
         if (RiddenHorse is not { } horse) return;
         foreach (var trait in horse.Traits) ApplyGameplayTrait(trait.TraitID, trait.TraitLevelValueIndex);
     }
@@ -42,7 +43,7 @@ sealed partial class HorseTraitsManager
             Log.Error(LogID.TRAITS, "Horse has invalid trait: {0}", traitID);
             return;
         }
-        float value = trait.GetEffectValue(traitLevelIndex + 1), share = value / 100;
+        float value = m_applied[traitID] = trait.GetEffectValue(traitLevelIndex + 1), share = value / 100;
         if (MountHorseManager.Instance?.PlayerHorse.HorseController is { } horse) ChangeHorse(horse, trait, value, 1 + share, 1 - share);
         ChangeLevel(trait, value, share);
     }

@@ -13,6 +13,11 @@ sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, IS
     /// <summary>What the player is about to do.</summary>
     public enum TraitActiveContext { Befriending, TimeTrial, FlagChase, StyleEvent, BarrelRacing }
 
+    public HorseTraitsIconDatabase IconDatabase => field ??= new();
+
+    /// <summary>What the ride has been changed by, for whoever looks from outside.</summary>
+    readonly Dictionary<string, float> m_applied = [];
+
     static HorseTraitTable Table => BalancingManager.Get<HorseTraitTable>();
     static PlayerHorseModel? RiddenHorse => PlayerHorseManager.Instance.GetCurrentRidingHorse();
 
@@ -22,6 +27,7 @@ sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, IS
         DressUpCompManager.Instance.OnCompSubmitted += OnDressUpCompSubmitted;
         CorrallingManager.OnHorseCorrallingFinishedEvent += OnHorseBefriended;
         PickupManager.OnPickupCollected += OnPickupCollected;
+        Driver.Tell("traits", () => m_applied.ToDictionary());
         Log.Info(LogID.BOOT, "Initialise HorseTraitManager finished");
         return Task.FromResult(true);
     }

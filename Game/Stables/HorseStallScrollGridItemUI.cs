@@ -96,6 +96,15 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
             },
             Caption(name),
             star,
+            new Box("Ready", Pin.At(Align.BottomLeft, ReadyBadge.Size, ReadyBadge.Size, Gap.Hair, Height - Picture))
+            {
+                HorseAnyLevelUpReadyBadgeUI.Build(),
+            },
+            new Box("Away", Pin.Along(Side.Bottom, 30) with { Position = new(0, Height - Picture), Size = new(-Gap.Base, 30) })
+            {
+                HorseStableHandTimerUI.Build(),
+            },
+            HorseBondBorderUI.Build(preview: true),
             new Box("Story", Pin.Along(Side.Top, Picture))
             {
                 story,

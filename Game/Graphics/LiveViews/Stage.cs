@@ -40,6 +40,12 @@ sealed class Stage : SceneSingleton<Stage>
         m_horseSet.Look();
     }
 
+    /// <summary>She does it once, and then goes on passing the time. Any act of HorseMotions.AtHome will do.</summary>
+    public void Perform(NameId act) => Horse.Owner.Get<StageMoments>()!.Perform(act);
+
+    /// <summary>She walks into the picture and greets whoever is there.</summary>
+    public void ComeIn() => Horse.Owner.Get<StageMoments>()!.ComeIn();
+
     public void Show(AvatarModel avatar)
     {
         m_avatar ??= EnterAvatar();
@@ -54,7 +60,9 @@ sealed class Stage : SceneSingleton<Stage>
         var animator = instance.Animator!;
         // The ride may stand still; menus never do.
         animator.TimeKind = TimeKind.Real;
-        horse.Add(new WaitingHorse { Animator = animator });
+        animator.Set = HorseMotions.AtHome;
+        horse.Add(new WaitingHorse { Animator = animator }.As(out var waiting));
+        horse.Add(new StageMoments(animator, waiting));
         m_horseSet.Enter(horse);
         return instance;
     }

@@ -10,6 +10,7 @@ sealed partial class HorseSelectScreen
     readonly Box m_availableHorseCountText = Ui.Label("", TextSize.Small, Align.Right, Palette.InkSoft);
     readonly Box m_unavailableUI, m_selectHorseButton, m_nobodyUI, m_somebodyUI;
     readonly LocaliseSmartText m_unavailableText;
+    ActiveTraitsUI m_activeTraits = null!;
 
     HorseSelectScreen()
     {
@@ -66,6 +67,9 @@ sealed partial class HorseSelectScreen
     Box Card()
     {
         var card = HorseCard.Build(out var details);
+        var helps = ActiveTraitsUI.Build(default, out m_activeTraits);
+        helps.Add(Ui.Text(Words.Of("horse_select.helps"), TextSize.Small, Align.Left, Palette.InkSoft));
+        card.Add(helps);
         card.Add(new LayoutElement { Flexible = new(1, -1) });
         details.OnIsFavouriteChanged += RefreshUI;
         m_stallsScrollGrid.OnStallSelected += OnStallSelected;

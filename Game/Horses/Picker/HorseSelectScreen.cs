@@ -47,6 +47,7 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
         Answer(null);
         (s_selectingForGameMode, m_horseSelectedAction, m_traitContext) =
             (context.SelectingForGameMode, context.HorseSelectedAction, context.TraitContext);
+        m_activeTraits.TraitActiveContext = m_traitContext;
         InitRequiredCustomHorseID();
         RefreshStallLists();
         Choose(m_stalls.FirstOrDefault(group => group.Count > 0)?[0]);

@@ -23,6 +23,7 @@ static class HorseCard
             card,
             new HorseNameUI(label),
             new Box("Name") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, Wide(name), favourite },
+            HorseBondLabelUI.Build(),
             Kind(),
             TemperOf(),
             HorseBondUI.Build(),

@@ -12,7 +12,7 @@ static class HorseMotions
 
     /// <summary>For horses that stand at home and pass the time.</summary>
     public static MotionSet AtHome => field ??=
-        With(Acts.Greet, Acts.Look, Acts.Shake, Acts.Doze, Acts.Arch, Acts.Nose, Acts.Paw, Acts.Call);
+        With(Acts.Greet, Acts.Look, Acts.Shake, Acts.Doze, Acts.Arch, Acts.Nose, Acts.Paw, Acts.Call, Acts.TakeGift, Acts.Toss);
 
     /// <summary>For horses that are being dressed: they show the place of their tack that is set.</summary>
     public static MotionSet Dressed => field ??= Showing(With(Acts.Look, Acts.Shake, Acts.Nose),

@@ -1,0 +1,64 @@
+using Quorvik.UI;
+
+/// <summary>A level of a trait, as a stud on a strap: reached, present, next, or still locked.</summary>
+sealed class HorseTraitLevelUI : Component, IInformationView<HorseModel.HorseTraitState>
+{
+    const float Size = 52, CurrentLevelBadgeScale = 1.2f;
+
+    readonly Box m_previous, m_current, m_next, m_future, m_lock, m_selected, m_face;
+    readonly LocaliseSmartText m_text;
+
+    HorseTraitLevelUI()
+    {
+        var text = Ui.Label(Words.Of("traits.pip", 1), TextSize.Label);
+        m_text = text.Get<LocaliseSmartText>()!;
+        m_previous = Stud(Palette.MossLight);
+        m_current = Stud(Palette.BrassLight);
+        m_next = Stud(Palette.Milk);
+        m_future = Stud(Palette.Oat);
+        m_lock = new("Lock", Pin.At(Align.BottomRight, 20, 20, 2, -2)) { Skin.Picture(Skin.Icon("lock")) };
+        m_selected = new("Chosen", Pin.Fill(-5)) { Skin.Picture(Skin.Shape("dot"), Palette.Leather) };
+        m_face = new("Face") { m_selected, m_previous, m_current, m_next, m_future, text, m_lock };
+    }
+
+    public static Box Build(string name, Action? clicked, out HorseTraitLevelUI level)
+    {
+        level = new();
+        return new(name)
+        {
+            new LayoutElement { Min = new(Size), Flexible = Vector2.Zero },
+            clicked == null ? null : new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Quiet, Clicked = clicked },
+            level, level.m_face,
+        };
+    }
+
+    /// <summary>The level that the trait has.</summary>
+    public void Show(HorseModel.HorseTraitState trait)
+    {
+        Owner.Active = !trait.SignatureTrait;
+        if (!trait.SignatureTrait) Show(trait.TraitLevel, m_current, isLocked: false, CurrentLevelBadgeScale);
+    }
+
+    public void ShowNonCurrentLevel(HorseModel.HorseTraitState trait, int levelToShow) =>
+        Show(levelToShow, levelToShow < trait.TraitLevel ? m_previous : levelToShow == trait.TraitLevel + 1 ? m_next : m_future,
+            isLocked: levelToShow > trait.TraitLevel + 1, scale: 1);
+
+    /// <summary>The player looks at it.</summary>
+    public void IsSelected(bool isSelected) => m_selected.Active = isSelected;
+    public void OverrideScaleUp(bool scaleUp) => m_face.Transform.LocalScale = new(scaleUp ? CurrentLevelBadgeScale : 1);
+
+    void Show(int level, Box state, bool isLocked, float scale)
+    {
+        m_text.UpdateParameters(level);
+        foreach (var one in (ReadOnlySpan<Box>)[m_previous, m_current, m_next, m_future]) one.Active = one == state;
+        m_lock.Active = isLocked;
+        m_face.Transform.LocalScale = new(scale);
+        m_selected.Active = false;
+    }
+
+    static Box Stud(Colour colour) => new("Stud")
+    {
+        new Box("Rim") { Skin.Picture(Skin.Shape("dot"), Palette.Bark) },
+        new Box("Head", Pin.Fill(2)) { Skin.Picture(Skin.Shape("dot"), colour) },
+    };
+}

@@ -1,0 +1,48 @@
+using Quorvik.UI;
+
+/// <summary>A trait in a row: its picture, name and level, and whether it is ready to grow. Pressed, it tells more.</summary>
+sealed class HorseTraitUI : Component, IInformationView<HorseModel.HorseTraitState>
+{
+    const float Picture = 56;
+
+    HorseModel.HorseTraitState? m_trait;
+    LocaliseSmartText m_level = null!;
+
+    /// <summary>The popup may also let the trait grow.</summary>
+    public bool ShowDeeplinkAndLevelUpButtons { get; init; } = true;
+    /// <summary>The horse is on offer.</summary>
+    public bool LaunchStoreTraitsPopup { get; init; }
+
+    public static Box Build(out HorseTraitComposite trait, bool showsButtons = true, bool isInStore = false)
+    {
+        var view = new HorseTraitUI { ShowDeeplinkAndLevelUpButtons = showsButtons, LaunchStoreTraitsPopup = isInStore };
+        var name = Ui.Label(Words.Of(""), TextSize.Small, Align.Left);
+        var level = Ui.Text(Words.Of("traits.level", 1), TextSize.Tag, Align.Left, Palette.InkSoft);
+        view.m_level = level.Get<LocaliseSmartText>()!;
+        return new("Trait")
+        {
+            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Row, Clicked = view.OnClick },
+            new Row { Padding = new(Gap.Hair, 4), Spacing = Gap.Tight, Alignment = Align.Left },
+            (trait = new()), view, new HorseTraitNameUI(name.Get<LocaliseSmartText>()!),
+            HorseTraitIconUI.Build(Picture),
+            new Box("Words")
+            {
+                new Column { Alignment = Align.TopLeft, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, -1) }, name, level,
+            },
+            HorseTraitLevelUpReadyBadgeUI.Build(),
+        };
+    }
+
+    public void Show(HorseModel.HorseTraitState trait)
+    {
+        m_trait = trait;
+        if (trait.SignatureTrait) m_level.SetText("traits.signature");
+        else m_level.SetText(trait.IsMaxLevel ? "traits.level_best" : "traits.level", trait.TraitLevel);
+    }
+
+    public void OnClick()
+    {
+        if (m_trait?.Horse is { } horse)
+            HorseTraitsPopup.Launch(horse, m_trait.TraitIndex, ShowDeeplinkAndLevelUpButtons, LaunchStoreTraitsPopup);
+    }
+}

@@ -1,0 +1,182 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>
+/// A horse's traits, one at a time: what it does at each level, and what it takes to grow. In the store it only tells; during a ride, the
+/// ride waits.
+/// </summary>
+sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
+{
+    /// <summary>The highest level that any trait has.</summary>
+    const int MostLevels = 6;
+    static readonly string[] s_raritySounds = ["TraitCommon", "TraitCommon", "TraitUncommon", "TraitRare", "TraitEpic", "TraitEpic"];
+    const string SignatureSound = "TraitSignature";
+
+    HorseModel m_horse = null!;
+    HorseModel.HorseTraitState m_selectedTrait = null!;
+    APlayerTaskMissionObjective? m_currentTask;
+    int m_selectedTraitIndex = -1, m_selectedLevel = 1, m_timeScaleHandle = -1;
+    bool m_showButtons, m_isLevellingUp, m_wantsInventoryButton;
+
+    /// <param name="ShowDeeplinkAndLevelUpButtons">The player may do something about it here.</param>
+    public sealed record ContextData(HorseModel Horse, int DefaultSelectedTraitIndex, bool ShowDeeplinkAndLevelUpButtons);
+
+    [Tour("HorseTraitsPopup", From = "StablesScreen")]
+    static object Ridden() => new ContextData(PlayerHorseManager.Instance.GetCurrentRidingHorse()!, 0, true);
+    [Tour("HorseTraitsStorePopup", From = "StoreScreen")]
+    static object OnOffer() => new ContextData(CustomHorseManager.Instance.GetCustomHorseModel("moth")!, 0, false);
+
+    public static void Launch(HorseModel horse, int defaultSelectedTraitIndex, bool showDeeplinkAndLevelUpButtons,
+        bool launchStoreTraitsPopup) => FlowManager.Instance.ReliableTriggerWithContext(
+        launchStoreTraitsPopup ? "HorseTraitsStorePopup" : "HorseTraitsPopup",
+        new ContextData(horse, defaultSelectedTraitIndex, showDeeplinkAndLevelUpButtons));
+
+    static HorseTraitLevelUpTasksManager Tasks => HorseTraitLevelUpTasksManager.Instance;
+    /// <summary>Only the player's own horses learn.</summary>
+    PlayerHorseModel? Own => m_horse as PlayerHorseModel;
+
+    /// <summary>With the sound of its rarity.</summary>
+    public void ShowTrait(int traitIndex)
+    {
+        if (traitIndex == m_selectedTraitIndex || traitIndex < 0 || traitIndex >= m_horse.Traits.Count) return;
+        m_selectedTraitIndex = traitIndex;
+        m_selectedTrait = m_horse.Traits[traitIndex];
+        m_selectedLevel = m_selectedTrait.TraitLevel;
+        if (Own != null && !m_selectedTrait.IsMaxLevel && string.IsNullOrEmpty(m_selectedTrait.LevelUpCostItemID))
+            Tasks.ChooseNewTraitLevelUpCost(Own, traitIndex);
+        RefreshUI();
+        UiSounds.Play(m_selectedTrait.SignatureTrait ? SignatureSound
+            : s_raritySounds[Math.Clamp((int)m_selectedTrait.TraitRarity, 0, s_raritySounds.Length - 1)]);
+    }
+
+    public void TraitLevelOnClick(int levelNum)
+    {
+        m_selectedLevel = levelNum;
+        RefreshUI();
+    }
+
+    public void TaskDeeplinkOnClick()
+    {
+        if (m_currentTask != null) HorseTraitLevelUpTasksManager.LevelUpTaskDeeplink(m_currentTask);
+    }
+
+    public void LevelUpOnClick()
+    {
+        // A second press comes before the celebration has opened.
+        if (m_isLevellingUp || Own == null || !Tasks.CanLevelUp(Own, m_selectedTraitIndex)) return;
+        int before = m_selectedTrait.TraitLevel;
+        m_isLevellingUp = true;
+        Tasks.TryPayCostAndLevelUpTrait(Own, m_selectedTraitIndex);
+        m_isLevellingUp = m_selectedTrait.TraitLevel > before;
+    }
+
+    protected override Task Fill(ContextData context)
+    {
+        (m_horse, m_showButtons) = (context.Horse, context.ShowDeeplinkAndLevelUpButtons);
+        (m_isLevellingUp, m_selectedTraitIndex) = (false, -1);
+        m_horseComposite.Show(m_horse);
+        m_title.Get<ASmartText>()!.Text = SmartTextParser.Escape(m_horse.HorseName);
+        for (int i = 0; i < m_tabs.Length; i++) m_tabs[i].Active = i < m_horse.Traits.Count;
+        ShowTrait(Math.Clamp(context.DefaultSelectedTraitIndex, 0, Math.Max(0, m_horse.Traits.Count - 1)));
+        return Task.CompletedTask;
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        if (Utils.IsInGame && m_timeScaleHandle == -1) m_timeScaleHandle = TimeScaleManager.ApplyTimeScale(0);
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        if (m_wantsInventoryButton && !Utils.IsInGame) MenuFrameState |= MenuFrameElements.InventoryButton;
+        else MenuFrameState &= ~MenuFrameElements.InventoryButton;
+        await base.OnGainFocus(context);
+        if (m_isLevellingUp)
+        {
+            m_isLevellingUp = false;
+            m_selectedLevel = m_selectedTrait.TraitLevel;
+        }
+        RefreshUI();
+        MenuFrameOverlay.Instance?.SetHeaderTextPreTranslated(SmartTextParser.Escape(m_horse.HorseName));
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        if (m_timeScaleHandle != -1) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
+        m_timeScaleHandle = -1;
+        return base.OnHide(context);
+    }
+
+    void RefreshUI()
+    {
+        for (int i = 0; i < m_horse.Traits.Count && i < m_tabs.Length; i++)
+        {
+            m_tabTraits[i].Show(m_horse.Traits[i]);
+            m_markers[i].Active = i == m_selectedTraitIndex;
+        }
+        m_selectedTraitComposite.Show(m_selectedTrait);
+        bool isSignature = m_selectedTrait.SignatureTrait;
+        m_levelRow.Active = !isSignature;
+        if (!isSignature) InitLevelsUI();
+        InitDescUI();
+        InitLevelUpUI(m_selectedTraitIndex);
+        HorseTraitsManager.Instance.DismissTraitLevelUpBadge(m_selectedTrait);
+    }
+
+    void InitLevelsUI()
+    {
+        var trait = m_selectedTrait;
+        for (int i = 0; i < MostLevels; i++)
+        {
+            int level = i + 1;
+            m_levels[i].Owner.Active = i == 0 || i <= (int)trait.TraitRarity;
+            if (level == trait.TraitLevel) m_levels[i].Show(trait);
+            else m_levels[i].ShowNonCurrentLevel(trait, level);
+            m_levels[i].OverrideScaleUp(level == m_selectedLevel);
+            m_levels[i].IsSelected(level == m_selectedLevel);
+        }
+        m_strap.Get<LayoutElement>()!.Min = new(WidthPerLevel * Math.Max(1, trait.MaxLevel - 1), StrapHeight);
+        m_strapFill.FillAmount = trait.MaxLevel <= 1 ? 1 : (float)(trait.TraitLevel - 1) / (trait.MaxLevel - 1);
+    }
+
+    /// <summary>Says which level the sentence is about, and with what it compares.</summary>
+    void InitDescUI()
+    {
+        var trait = m_selectedTrait;
+        bool canLevelUp = Own != null && !trait.SignatureTrait && Tasks.CanLevelUp(Own, m_selectedTraitIndex);
+        string header = trait.SignatureTrait ? "traits.signature_desc"
+            : m_selectedLevel < trait.TraitLevel ? "traits.section.previous"
+            : m_selectedLevel == trait.TraitLevel ? trait.IsMaxLevel ? "traits.section.best" : "traits.section.current"
+            : m_selectedLevel > trait.TraitLevel + 1 ? "traits.section.future"
+            : canLevelUp ? "traits.section.ready" : "traits.section.next";
+        m_descHeader.SetText(header, m_selectedLevel);
+        m_desc.ShowLevel(trait, trait.SignatureTrait ? -1 : m_selectedLevel);
+    }
+
+    void InitLevelUpUI(int traitIndex)
+    {
+        var trait = m_selectedTrait;
+        bool isHome = Own is { State: >= PlayerHorseModel.HorseState.Owned_Rehabilitated } && !trait.SignatureTrait;
+        m_currentTask = isHome ? Tasks.GetLevelUpTask(m_horse.ID, traitIndex) : null;
+        m_levelUpSection.Active = isHome && !trait.IsMaxLevel;
+        m_isMaxLevelUI.Active = isHome && trait.IsMaxLevel;
+        if (!m_levelUpSection.Active) return;
+        bool hasTask = m_currentTask != null, isDone = m_currentTask?.IsComplete() == true;
+        m_taskUI.Active = hasTask;
+        m_levelUpButton.Active = m_showButtons && hasTask;
+        m_stablesCallout.Active = !m_showButtons && hasTask;
+        m_deeplinkButton.Active = m_showButtons && hasTask && !isDone;
+        if (m_currentTask != null) m_taskComposite.Show(m_currentTask);
+        m_levelUpHeader.UpdateParameters(trait.TraitLevel + 1);
+        if (!m_showButtons || Own == null) return;
+        bool canLevelUp = Tasks.CanLevelUp(Own, traitIndex);
+        bool hasGift = Inventory.Instance.HasItemCount(trait.LevelUpCostItemID, trait.LevelUpCostItemAmount);
+        var button = m_levelUpButton.Get<HxButton>()!;
+        button.Interactable = canLevelUp;
+        if (!string.IsNullOrEmpty(trait.LevelUpCostItemID))
+            Utils.SetButtonItemCost(button, trait.LevelUpCostItemID, trait.LevelUpCostItemAmount);
+        Utils.SetButtonCTAState(button, hasGift || !canLevelUp, "trait.level_up_button", "trait.get_more_button");
+    }
+}

@@ -1,0 +1,29 @@
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+
+/// <summary>What a horse is good at.</summary>
+sealed class HorseTraitsUI : Component, IInformationView<HorseModel>
+{
+    const int Most = 2;
+
+    readonly HorseTraitComposite[] m_traits = new HorseTraitComposite[Most];
+
+    /// <param name="showsButtons">The traits may grow where these lead to.</param>
+    public static Box Build(bool showsButtons = true, bool isInStore = false)
+    {
+        var view = new HorseTraitsUI();
+        var list = new Box("Traits") { new Column { Alignment = Align.TopLeft, Expands = Axis.Width }, view };
+        for (int i = 0; i < Most; i++) list.Add(HorseTraitUI.Build(out view.m_traits[i], showsButtons, isInStore));
+        return list;
+    }
+
+    public void Show(HorseModel horse)
+    {
+        if (horse.Traits.Count > Most) Log.Error(LogID.UI, "Not enough HorseTraitComposites to show horse traits");
+        for (int i = 0; i < Most; i++)
+        {
+            m_traits[i].Owner.Active = i < horse.Traits.Count;
+            if (i < horse.Traits.Count) m_traits[i].Show(horse.Traits[i]);
+        }
+    }
+}

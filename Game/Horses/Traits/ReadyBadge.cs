@@ -1,0 +1,21 @@
+/// <summary>Two signs at one place: something can grow; and the gift that it takes is in the bag.</summary>
+sealed class ReadyBadge
+{
+    public const float Size = 36;
+
+    readonly Box m_withItemBadge = Sign("ready-gift"), m_withoutItemBadge = Sign("ready");
+
+    public Box Build(string name) => new(name)
+    {
+        new LayoutElement { Min = new(Size), Flexible = Vector2.Zero }, m_withItemBadge, m_withoutItemBadge,
+    };
+
+    /// <summary>Never both.</summary>
+    public void Show(bool withItem, bool withoutItem)
+    {
+        m_withItemBadge.Active = withItem;
+        m_withoutItemBadge.Active = withoutItem && !withItem;
+    }
+
+    static Box Sign(string icon) => new(icon, active: false) { Skin.Picture(Skin.Icon(icon)) };
+}

@@ -1,0 +1,53 @@
+namespace HorseMotion;
+
+/// <summary>What a horse does for somebody she likes, who stands at her right shoulder.</summary>
+static partial class Acts
+{
+    public static readonly Act TakeGift = MakeTakeGift(), Toss = MakeToss();
+
+    /// <summary>Takes something from a hand, chews it with care, and lays her head against whoever brought it.</summary>
+    static Act MakeTakeGift()
+    {
+        SoftLine reach = new((0, 0), (0.25f, -0.25f), (0.95f, 1), (1.25f, 1), (1.75f, 0.15f), (2.4f, 0.1f), (3, 0)),
+            nibble = new((0.85f, 0), (1, 1), (1.15f, 0.1f), (1.3f, 0.9f), (1.5f, 0)),
+            chew = new((1.4f, 0), (1.7f, 1), (2.9f, 0.9f), (3.4f, 0)),
+            rest = new((2.2f, 0), (3, 1), (3.9f, 1), (4.6f, 0));
+        return new Sketch { Fade = 0.5f }.Step(Hoof.RightFore, 0.35f, 0.8f, new(0.16f, 0, 0.75f))
+            .Bake("TakeGift", 4.6f, false, (pose, time) =>
+        {
+            float far = reach[time], soft = rest[time], sway = MathF.Sin(time * MathF.Tau / 2.2f);
+            AtEase(pose);
+            Carry(pose, 24 * far + 12 * soft, -14 * far + 10 * soft + 4 * nibble[time]);
+            Gaze(pose, 34 * far + 46 * soft);
+            pose[Bone.Head].Z += (9 * soft + 1.5f * soft * sway) * Degree;
+            pose.Shift = new(0.03f * soft, -0.012f * MathF.Abs(far), 0.05f * far + 0.02f * soft);
+            Chew(pose, time, chew[time]);
+            pose[Bone.Jaw].X += 6 * nibble[time] * Degree;
+            Ears(pose, -10 * far + 18 * soft, 26 * soft);
+        }, (_, pose, time) => RestLeg(pose, Hoof.LeftHind, rest[time]));
+    }
+
+    /// <summary>Throws up her head, steps on the spot, and stands there like a statue of herself.</summary>
+    static Act MakeToss()
+    {
+        Print Home(float down, float up, Hoof hoof) => new(down, up, Sketch.Resting(hoof));
+        SoftLine toss = new((0, 0), (0.3f, 0.7f), (0.6f, -1), (0.85f, 0.5f), (1.1f, -0.5f), (1.4f, 0)),
+            proud = new((0.2f, 0), (0.9f, 1), (2.7f, 1), (3.4f, 0)), weight = new((0.3f, 0), (0.6f, 1), (1.1f, -1), (1.6f, 0.6f), (2, 0));
+        return new Sketch { Lift = 0.2f, Fade = 0.35f }
+            .Prints(Hoof.RightFore, Home(-1, 0.35f, Hoof.RightFore), Home(0.8f, 1.35f, Hoof.RightFore), Home(1.75f, 99, Hoof.RightFore))
+            .Prints(Hoof.LeftFore, Home(-1, 0.85f, Hoof.LeftFore), Home(1.3f, 99, Hoof.LeftFore))
+            .Prints(Hoof.LeftHind, Home(-1, 0.45f, Hoof.LeftHind), Home(0.85f, 99, Hoof.LeftHind))
+            .Prints(Hoof.RightHind, Home(-1, 0.95f, Hoof.RightHind), Home(1.35f, 99, Hoof.RightHind))
+            .Bake("Toss", 3.4f, false, (pose, time) =>
+            {
+                float tall = proud[time], flick = toss[time];
+                AtEase(pose);
+                Carry(pose, -18 * tall + 12 * flick, 24 * tall + 16 * flick);
+                Gaze(pose, 14 * tall);
+                pose.Shift = new(-0.02f * weight[time], 0.01f * tall, 0.02f * tall);
+                pose[Bone.Trunk].Z = 1.2f * weight[time] * Degree;
+                pose[Bone.Tail1].X = 26 * tall * Degree;
+                Ears(pose, -8 * tall + 16 * MathF.Max(0, flick));
+            });
+    }
+}

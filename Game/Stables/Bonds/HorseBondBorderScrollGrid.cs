@@ -1,0 +1,63 @@
+using Quorvik.UI;
+
+/// <summary>Frames, from plain twine on.</summary>
+sealed class HorseBondBorderScrollGrid : Component, IScrollGridProvider
+{
+    const int Columns = 3;
+
+    static readonly Prefab s_border = Prefab.Of(SelectableBondBorderGridItemUI.Build);
+
+    readonly List<string> m_borders = [];
+    readonly ScrollGrid m_scrollGrid = new()
+    {
+        ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight),
+    };
+    PlayerHorseModel? m_targetHorse;
+
+    /// <summary>The horse has another frame.</summary>
+    public event Action? OnChosen;
+
+    static BondHorseLabelsTable Labels => BalancingManager.Get<BondHorseLabelsTable>();
+
+    public static Box Build(out HorseBondBorderScrollGrid grid)
+    {
+        grid = new();
+        var list = ScrollLists.Of(grid.m_scrollGrid);
+        list.Add(grid);
+        return list;
+    }
+
+    /// <summary>For the same horse the list stays where it was.</summary>
+    public void Init(PlayerHorseModel targetHorse)
+    {
+        m_borders.Clear();
+        foreach (string group in Labels.GetAllGroupIDs()) m_borders.AddRange(Labels.GetTreatmentsForGroup(group));
+        bool isSame = targetHorse == m_targetHorse;
+        m_targetHorse = targetHorse;
+        if (isSame) Refresh();
+        else m_scrollGrid.ResetAll(resetScrollPosition: true);
+    }
+
+    /// <summary>Into the middle.</summary>
+    public void MoveToIndex(int index) => m_scrollGrid.MoveToIndex(index);
+    public void Refresh() => m_scrollGrid.RefreshVisibleObjects();
+
+    /// <summary>For the cells.</summary>
+    public void TellChosen()
+    {
+        Refresh();
+        OnChosen?.Invoke();
+    }
+
+    public int ScrollGridItemCount() => m_borders.Count;
+    public Prefab ScrollGridTemplate(int itemIndex) => s_border;
+
+    public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
+    {
+        string id = m_borders[itemIndex];
+        bool isUnlocked = Labels.GetLabelForBorder(id) is { } row && Labels.IsGroupUnlocked(row.GroupID, m_targetHorse!.BondLevel);
+        ((SelectableBondBorderGridItemUI)cell).Init(this, m_targetHorse!, id, isUnlocked);
+    }
+
+    protected override void OnCreate() => m_scrollGrid.Provider = this;
+}

@@ -1,0 +1,22 @@
+using Quorvik.UI;
+
+/// <summary>Tells that a horse's heart is full, and whether her gift is in the bag.</summary>
+sealed class HorseBondLevelUpBadgeUI : Component, IInformationView<HorseModel>
+{
+    readonly ReadyBadge m_badge = new();
+
+    public static Box Build()
+    {
+        var view = new HorseBondLevelUpBadgeUI();
+        var box = view.m_badge.Build("Bond ready");
+        box.Add(view);
+        return box;
+    }
+
+    public void Show(HorseModel horse)
+    {
+        bool withItem = false, withoutItem = false;
+        if (horse is PlayerHorseModel own) BondingManager.Instance.ShouldBadgeForLevelUp(own, out withItem, out withoutItem);
+        m_badge.Show(withItem, withoutItem);
+    }
+}

@@ -1,0 +1,67 @@
+using Quorvik.UI;
+using static BondingManager;
+
+/// <summary>The XP on the way to the next level, in figures and as a bar.</summary>
+sealed class HorseBondProgressUI(ASmartText text, ImageSlicedFilled progressFill) : Component, IInformationView<HorseModel>
+{
+    public void Show(HorseModel horse)
+    {
+        if (horse is not PlayerHorseModel own) return;
+        int required = BondingManager.Instance.GetXPRequiredForLevel(own.BondLevel + 1);
+        text.Text = $"{own.XPTowardsNextBondLevel:N0}/{required:N0}";
+        progressFill.FillAmount = BondingManager.Instance.GetProgressToNextLevel(own.BondLevel, own.XPTowardsNextBondLevel);
+    }
+}
+
+/// <summary>A level, as a bare number or in a sentence: that of a horse, or the one that is shown.</summary>
+sealed class HorseBondLevelUI(ASmartText? text, LocaliseTextBase? localisedText) : Component,
+    IInformationView<HorseModel>, IInformationView<SelectedHorseBondLevelData>
+{
+    public void Show(HorseModel horse)
+    {
+        if (horse is PlayerHorseModel own) Show(own.BondLevel);
+    }
+
+    public void Show(SelectedHorseBondLevelData data) => Show(data.BondLevelDef.Level);
+
+    void Show(int level)
+    {
+        text?.Text = $"{level}";
+        localisedText?.UpdateParameters(level);
+    }
+}
+
+/// <summary>All XP since the first day: those of a horse, or those that a level takes.</summary>
+sealed class HorseBondXPUI(LocaliseSmartText text) : Component, IInformationView<HorseModel>, IInformationView<SelectedHorseBondLevelData>
+{
+    public void Show(HorseModel horse)
+    {
+        if (horse is PlayerHorseModel own) text.SetText("bonding.xp", Sum(own.BondLevel));
+    }
+
+    public void Show(SelectedHorseBondLevelData data)
+    {
+        var (horse, level) = (data.HorseModel, data.BondLevelDef.Level);
+        if (!data.IsTarget()) text.SetText("bonding.xp", Sum(level));
+        else text.SetText("bonding.bond_progress_xp",
+            $"{BondingManager.Instance.GetCumulativeXPForLevel(horse.BondLevel) + horse.XPTowardsNextBondLevel:N0}", Sum(level));
+    }
+
+    static string Sum(int level) => $"{BondingManager.Instance.GetCumulativeXPForLevel(level):N0}";
+}
+
+/// <summary>The stretch of the way that leads to a level: behind the horse, under her hooves, or ahead.</summary>
+sealed class HorseBondXPProgressUI(Box slider, ImageSlicedFilled fill, Box? reachedUI, Box? targetUI, Box? futureUI) : Component,
+    IInformationView<SelectedHorseBondLevelData>
+{
+    public void Show(SelectedHorseBondLevelData data)
+    {
+        bool isReached = data.IsReached(), isTarget = data.IsTarget();
+        reachedUI?.Active = isReached;
+        targetUI?.Active = isTarget;
+        futureUI?.Active = !isReached && !isTarget;
+        slider.Active = data.BondLevelDef.Level > 1;
+        fill.FillAmount = isReached ? 1 : !isTarget || data.BondLevelDef.XPRequired <= 0 ? 0
+            : (float)data.HorseModel.XPTowardsNextBondLevel / data.BondLevelDef.XPRequired;
+    }
+}

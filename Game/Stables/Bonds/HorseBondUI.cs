@@ -1,0 +1,64 @@
+using Quorvik.UI;
+
+/// <summary>How close horse and player are, and how far it is to the next level. Pressed, it leads to all levels.</summary>
+sealed class HorseBondUI : Component, IInformationView<HorseModel>
+{
+    PlayerHorseModel? m_horse;
+    readonly LocaliseSmartText m_bondLevelText;
+    readonly Box m_xpTexts, m_maxLevelText;
+    readonly ASmartText m_currentBondXPText, m_requiredBondXPText;
+    readonly ImageSlicedFilled m_bondLevelProgressFill;
+
+    HorseBondUI(LocaliseSmartText level, ASmartText current, ASmartText required, Box texts, Box max, ImageSlicedFilled fill)
+    {
+        (m_bondLevelText, m_currentBondXPText, m_requiredBondXPText) = (level, current, required);
+        (m_xpTexts, m_maxLevelText, m_bondLevelProgressFill) = (texts, max, fill);
+    }
+
+    public static Box Build()
+    {
+        var level = Ui.Label(Words.Of("horse.bond", 1), TextSize.Small, Align.Left);
+        level.Add(new LayoutElement { Flexible = new(1, -1) });
+        Box current = Figure(""), required = Figure("");
+        var texts = new Box("XP") { new Row { Spacing = 4, Alignment = Align.Right }, current, Figure("/"), required };
+        var max = Ui.Text(Words.Of("bonding.max_level"), TextSize.Tag, Align.Right, Palette.InkSoft);
+        var bar = Ui.Progress(0, out var fill, "bad");
+        bar.Get<LayoutElement>()!.Preferred = new(40, 14);
+        var view = new HorseBondUI(level.Get<LocaliseSmartText>()!, current.Get<ASmartText>()!, required.Get<ASmartText>()!, texts, max,
+            fill);
+        return new("Bond")
+        {
+            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Row, Clicked = view.ButtonOnClick },
+            new Row { Padding = new(Gap.Hair, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Left }, view,
+            Ui.Icon("xp-bond", 40),
+            new Box("Way")
+            {
+                new LayoutElement { Flexible = new(1, -1) }, new Column { Spacing = 4, Alignment = Align.TopLeft, Expands = Axis.Width },
+                new Box("Figures") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, level, texts, max }, bar,
+            },
+            HorseBondLevelUpBadgeUI.Build(),
+        };
+    }
+
+    public void Show(HorseModel horse)
+    {
+        m_horse = horse as PlayerHorseModel;
+        Owner.Active = m_horse != null;
+        if (m_horse == null) return;
+        bool isMax = BondingManager.IsMaxBondLevel(m_horse);
+        m_bondLevelText.SetText("horse.bond", m_horse.BondLevel);
+        m_currentBondXPText.Text = $"{m_horse.XPTowardsNextBondLevel}";
+        m_requiredBondXPText.Text = $"{BondingManager.Instance.GetXPRequiredForLevel(m_horse.BondLevel + 1)}";
+        m_bondLevelProgressFill.FillAmount = isMax ? 1
+            : BondingManager.Instance.GetProgressToNextLevel(m_horse.BondLevel, m_horse.XPTowardsNextBondLevel);
+        m_xpTexts.Active = !isMax;
+        m_maxLevelText.Active = isMax;
+    }
+
+    public void ButtonOnClick()
+    {
+        if (m_horse != null) HorseBondLevelPopup.Launch(m_horse);
+    }
+
+    static Box Figure(string text) => Ui.Text(text, TextSize.Tag, Align.Right, Palette.InkSoft);
+}

@@ -1,0 +1,63 @@
+using Quorvik.UI;
+
+/// <summary>A frame to choose.</summary>
+sealed class SelectableBondBorderGridItemUI : ScrollGridObject
+{
+    const float Size = 158, Picture = 128;
+
+    readonly SpriteAsyncImage m_icon = new();
+    readonly Box m_selectedState = new("Chosen") { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") };
+    readonly Box m_lockedState, m_newBadge = HorseLabelCustomizationPopup.New();
+    readonly HxButton m_button;
+    HorseBondBorderScrollGrid? m_scrollGrid;
+    PlayerHorseModel? m_playerHorse;
+    string m_imageID = "";
+    bool m_isUnlocked;
+
+    SelectableBondBorderGridItemUI()
+    {
+        HorizontalAnchor = Anchor.ExpandSize;
+        m_button = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = BorderOnClick };
+        m_lockedState = new("Lock", Pin.At(Align.Centre, 48, 48))
+        {
+            Skin.Surface("disc", "linen"), new Box("Sign", Pin.Fill(9)) { Skin.Picture(Skin.Icon("lock")) },
+        };
+    }
+
+    public static SceneObject Build()
+    {
+        var cell = new SelectableBondBorderGridItemUI();
+        return new Box("Border", Pin.At(Align.Centre, Size, Size))
+        {
+            cell, cell.m_button,
+            new Box("Icon", Pin.At(Align.Centre, Picture, Picture)) { new Image { KeepAspect = true, TakesPointers = false }, cell.m_icon },
+            cell.m_lockedState, cell.m_selectedState, cell.m_newBadge,
+        };
+    }
+
+    public void Init(HorseBondBorderScrollGrid owningScrollGrid, PlayerHorseModel playerHorse, string imageID, bool unlocked)
+    {
+        (m_scrollGrid, m_playerHorse, m_isUnlocked) = (owningScrollGrid, playerHorse, unlocked);
+        bool isNone = imageID == BondingManager.NO_BORDER_ID;
+        if (imageID != m_imageID) ShowBorderTreatment(imageID);
+        Owner.Name = imageID;
+        m_newBadge.Active = !isNone && BondingManager.ShowNewBordersBadge(playerHorse, imageID);
+        m_imageID = imageID;
+        string chosen = playerHorse.BorderTreatment ?? "";
+        m_selectedState.Active = chosen == imageID || isNone && chosen.Length == 0;
+        m_lockedState.Active = !unlocked;
+        m_button.Interactable = unlocked;
+    }
+
+    public void ShowBorderTreatment(string imageID)
+    {
+        if (BondingManager.Instance.VisualDatabase.GetBorderIcon(imageID) is { } icon) m_icon.LoadSprite(icon);
+    }
+
+    public void BorderOnClick()
+    {
+        if (!m_isUnlocked || m_playerHorse == null) return;
+        m_playerHorse.BorderTreatment = m_imageID == BondingManager.NO_BORDER_ID ? "" : m_imageID;
+        m_scrollGrid?.TellChosen();
+    }
+}
