@@ -79,6 +79,7 @@ sealed partial class HxSingletonInitialiser
             s_mainGameAssetBundlesScope.AddAssetBundle("poster.bundle");
             s_mainGameAssetBundlesScope.AddAssetBundle(ItemIconDatabase.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(Wildlife.Bundle);
+            s_mainGameAssetBundlesScope.AddAssetBundle(BondingVisualDatabase.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(StorePictures.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(StoryImageDatabase.Bundle);
             s_mainGameAssetBundlesScope.AddAssetBundle(LocationUIDatabase.Bundle);

@@ -23,7 +23,8 @@ static class HorseCommands
             name = horse.HorseName, id = horse.ID, state = $"{horse.State}", favourite = horse.IsFavourite,
             ridden = horse.ID == PlayerHorseManager.HorseCollection.CurrentRidingHorseID,
             stall = $"{HorseStallManager.Instance.GetStallHorseIsIn(horse.ID)?.StallType}",
-            bond = horse.BondLevel, heart = horse.XPTowardsNextBondLevel, title = horse.BondLabel ?? "", frame = horse.BorderTreatment ?? "",
+            bond = horse.BondLevel, heart = horse.XPTowardsNextBondLevel, title = horse.BondLabel ?? "",
+            frame = horse.BorderTreatment ?? "",
             traits = horse.Traits.Select((trait, place) => new
             {
                 name = trait.TraitID, level = trait.TraitLevel,

@@ -27,7 +27,12 @@ sealed class HorseTraitLevelUpScreen : HxWindow<HorseTraitLevelUpScreen.ContextD
     }
 
     [Tour("HorseTraitLevelUpScreen")]
-    static object First() => new ContextData(PlayerHorseManager.Instance.GetCurrentRidingHorse()!, 0);
+    static object First()
+    {
+        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+        horse.Traits[0].TraitLevel = 2;
+        return new ContextData(horse, 0);
+    }
 
     public static void Launch(PlayerHorseModel horse, int traitIndex) =>
         FlowManager.Instance.ReliableTriggerWithContext("HorseTraitLevelUpScreen", new ContextData(horse, traitIndex));

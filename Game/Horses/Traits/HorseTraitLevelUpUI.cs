@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>What has become of a trait: its new level between the former one and the next, and the next exercise.</summary>
 sealed class HorseTraitLevelUpUI : Component
 {
-    const float WidthPerGap = 120, StrapHeight = 12, Stud = 52, IconSize = 130, Lights = 0.9f;
+    const float WidthPerGap = 120, StrapHeight = 12, Stud = 52, IconSize = 130, Lights = 0.9f, Small = 0.8f;
 
     readonly HorseTraitComposite m_traitComposite = new();
     readonly HorseTraitLevelUI m_previousLevel, m_currentLevel, m_futureLevel;
@@ -83,9 +83,9 @@ sealed class HorseTraitLevelUpUI : Component
     public void Celebrate()
     {
         var stud = m_currentLevel.Transform;
-        stud.LocalScale = new(0.4f);
+        stud.LocalScale = new(Small);
         Tween.FromTo(share => m_strapFill.FillAmount = share, 0, m_share, Lights).With(Ease.InOutSine).OwnedBy(this);
-        Tween.FromTo(scale => stud.LocalScale = new(scale), 0.4f, 1, 0.35f).With(Ease.OutBack).Delay(Lights).OwnedBy(this);
+        Tween.FromTo(scale => stud.LocalScale = new(scale), Small, 1, 0.35f).With(Ease.OutBack).Delay(Lights).OwnedBy(this);
     }
 
     public void DeeplinkButtonOnCLick()

@@ -182,7 +182,7 @@ sealed partial class MenuFrameOverlay : HxWindow
     {
         if (HeaderOverrideStringKey.Length > 0) key = HeaderOverrideStringKey;
         m_parts.Header.Active = key.IsValid() || text.Length > 0;
-        m_parts.HeaderBinder.SetText(key);
+        m_parts.HeaderBinder.SetText(key.IsValid() ? key : Words.Of(""));
         if (!key.IsValid()) m_parts.HeaderText.Text = text;
     }
 

@@ -27,7 +27,7 @@ sealed class BondRewardCardList : Component, IInformationView<SelectedHorseBondL
         BondRewardCardUI? stickerCard = null;
         if (!isPreview) sticker = BondRewardCardUI.Build(size, width, out stickerCard);
         list = new(isPreview, stickerCard);
-        var row = new Box("Rewards") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, list, sticker };
+        var row = new Box("Rewards") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre, Expands = Axis.Height }, list, sticker };
         for (int i = 0; i < count; i++)
         {
             row.Add(BondRewardCardUI.Build(size, width, out var card));
