@@ -20,7 +20,8 @@ sealed record BondFrame(string ID, string Ornament, params (Colour Colour, float
                 IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width * scale + 0.5f, Color = colour.ToSkia(),
             };
             float inset = at + width * scale / 2, radius = MathF.Max(2, (Corner - 8) * MathF.Min(1, scale) - inset);
-            canvas.DrawRoundRect(new(place.Left + inset, place.Top + inset, place.Right - inset, place.Bottom - inset), radius, radius, paint);
+            var line = new SKRect(place.Left + inset, place.Top + inset, place.Right - inset, place.Bottom - inset);
+            canvas.DrawRoundRect(line, radius, radius, paint);
             at += width * scale;
         }
     }

@@ -34,7 +34,8 @@ sealed class BondsRecipe() : ARecipe("bonds", "Skin/icons/*.svg", "Items/found/*
     /// <summary>The band around a horse, what sits on its corners, and both small, for lists.</summary>
     IEnumerable<SkinPiece> Frame(BondFrame frame)
     {
-        yield return SkinPiece.Sliced($"border/{frame.ID}", BondFrame.Bleed, BondFrame.Corner, (canvas, place, _) => frame.Band(canvas, place, 1));
+        yield return SkinPiece.Sliced($"border/{frame.ID}", BondFrame.Bleed, BondFrame.Corner,
+            (canvas, place, _) => frame.Band(canvas, place, 1));
         yield return SkinPiece.Sliced($"border/{frame.ID}/preview", BondFrame.Bleed, BondFrame.Corner / 2,
             (canvas, place, _) => frame.Band(canvas, place, 0.6f));
         yield return Sized($"border/{frame.ID}/corner", Painter([new(frame.Ornament)]), 48, 36, 72);
@@ -73,7 +74,8 @@ sealed class BondsRecipe() : ARecipe("bonds", "Skin/icons/*.svg", "Items/found/*
     void FindMissing()
     {
         foreach (var trait in ((HorseTraitTable)BalancingFile.ReadTable(nameof(HorseTraitTable), Text(Traits))!).Rows)
-            if (!TraitPictures.All.ContainsKey(trait.TraitID)) Fault(Traits, trait.TraitID, "traitID", "it has no picture in TraitPictures");
+            if (!TraitPictures.All.ContainsKey(trait.TraitID))
+                Fault(Traits, trait.TraitID, "traitID", "it has no picture in TraitPictures");
         foreach (var label in ((BondHorseLabelsTable)BalancingFile.ReadTable(nameof(BondHorseLabelsTable), Text(Labels))!).Rows)
             if (label.BorderID.Length > 0 && label.BorderID != BondFrame.None && BondFrames.All.All(frame => frame.ID != label.BorderID))
                 Fault(Labels, label.LabelKey, "borderID", "it has no frame in BondFrames");

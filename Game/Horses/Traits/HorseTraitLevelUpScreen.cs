@@ -15,7 +15,7 @@ sealed class HorseTraitLevelUpScreen : HxWindow<HorseTraitLevelUpScreen.ContextD
     [Scene("HorseTraitLevelUpScreen")]
     static void Build(Scene scene)
     {
-        var screen = new HorseTraitLevelUpScreen { OnLoadStab = "TraitLevelUp" };
+        var screen = new HorseTraitLevelUpScreen { OnLoadStab = UiSounds.TraitLevelUp };
         scene.AddPopup(screen, Ui.Popup(screen.m_title,
         [
             new Box("Moment")

@@ -10,8 +10,6 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
 {
     /// <summary>The highest level that any trait has.</summary>
     const int MostLevels = 6;
-    static readonly string[] s_raritySounds = ["TraitCommon", "TraitCommon", "TraitUncommon", "TraitRare", "TraitEpic", "TraitEpic"];
-    const string SignatureSound = "TraitSignature";
 
     HorseModel m_horse = null!;
     HorseModel.HorseTraitState m_selectedTrait = null!;
@@ -46,8 +44,9 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         if (Own != null && !m_selectedTrait.IsMaxLevel && string.IsNullOrEmpty(m_selectedTrait.LevelUpCostItemID))
             Tasks.ChooseNewTraitLevelUpCost(Own, traitIndex);
         RefreshUI();
-        UiSounds.Play(m_selectedTrait.SignatureTrait ? SignatureSound
-            : s_raritySounds[Math.Clamp((int)m_selectedTrait.TraitRarity, 0, s_raritySounds.Length - 1)]);
+        // There is none of its own for what is legendary.
+        int richness = Math.Clamp((int)m_selectedTrait.TraitRarity - (int)Rarity.Common, 0, UiSounds.Traits.Count - 2);
+        UiSounds.Play(UiSounds.Traits[m_selectedTrait.SignatureTrait ? ^1 : richness]);
     }
 
     public void TraitLevelOnClick(int levelNum)

@@ -65,6 +65,41 @@ static class Moments
         return sound;
     }
 
+    /// <summary>A horse is a little more yours: the lullaby of the stables, as if it had been let out into the sun.</summary>
+    public static float[] Bond(Dice dice)
+    {
+        var sound = new float[Tape.Samples(4.6)];
+        foreach (var (at, pitch) in new[] { (0.0, 78), (0.36, 76), (0.54, 71), (0.9, 74), (1.08, 78), (1.44, 81), (1.62, 79) })
+            sound.Lay(at, Struck.Kalimba(Note.Hz(pitch), 0.75, dice));
+        Chord(sound, 0, 1.5, dice, 50, 57, 62);
+        Chord(sound, 1.6, 2.2, dice, 50, 57, 62, 66, 74);
+        sound.Lay(1.95, Flute.Play([new(0, 0.3, 78, 0.6), new(0.3, 0.3, 81, 0.65), new(0.6, 1.4, 86, 0.7)], 2.2, dice), 0.4);
+        Bells(sound, dice, (2, 78, 0.35), (2.2, 81, 0.35), (2.4, 86, 0.35), (2.6, 90, 0.25));
+        return sound;
+    }
+
+    /// <summary>A horse has learned something, and knows it.</summary>
+    public static float[] Trait(Dice dice)
+    {
+        var sound = new float[Tape.Samples(3.6)];
+        Play(sound, 0, dice, (0, 69, 0.14), (0.16, 74, 0.14), (0.32, 78, 0.14), (0.48, 81, 0.5), (1, 79, 0.14), (1.16, 81, 1.1));
+        foreach (double at in new[] { 0, 0.32, 0.48, 1.16 }) sound.Lay(at, Struck.Drum(at is 1.16 ? 1 : 0.6, at is 0.32, dice), 0.4);
+        Chord(sound, 1.16, 1.5, dice, 50, 57, 62, 66);
+        Bells(sound, dice, (1.16, 86, 0.4), (1.34, 90, 0.3));
+        return sound;
+    }
+
+    /// <summary>The rarer a trait, the more of the chord is heard; the last is for what only one horse can do.</summary>
+    public static float[] Chime(int richness, Dice dice)
+    {
+        var sound = new float[Tape.Samples(1.6 + 0.25 * richness)];
+        int[] chord = [74, 81, 86, 90, 93];
+        for (int i = 0; i <= richness; i++) Bells(sound, dice, (0.09 * i, chord[i], 0.5 - 0.05 * i));
+        if (richness > 1) sound.Lay(0, Struck.Kalimba(Note.Hz(62), 0.5, dice), 0.7);
+        if (richness > 3) Chord(sound, 0.1, 1.4, dice, 50, 57, 62);
+        return sound;
+    }
+
     static void Play(float[] onto, double at, Dice dice, params (double At, int Pitch, double Length)[] tones) =>
         onto.Lay(at, Bow.Fiddle([.. tones.Select(tone => new Note(tone.At, tone.Length, tone.Pitch, 0.8))], tones[^1].At + tones[^1].Length,
             dice), 0.5);

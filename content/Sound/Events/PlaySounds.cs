@@ -32,6 +32,11 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.HeartFilled, "SFX", [Exact("heart"), Exact("heart", 1, 0.6f, 0.15f)]),
         One(GameSounds.CareStep, "fill"), Event(GameSounds.CareDone, "SFX", [Exact("reward"), Any("snort", 0.5f, 0.7f)]),
 
+        .. UiSounds.Traits.Select((name, i) => Event(name, Menu, [Exact("trait", i)])),
+        Event(UiSounds.BondLevelUp, Menu, [Exact("bond"), Any("nicker", 0.6f, 2.6f)]),
+        Event(UiSounds.TraitLevelUp, Menu, [Exact("trait grown"), Any("snort", 0.5f, 1.9f)]),
+        Event(UiSounds.TraitTask, Menu, [Exact("trait", 1, 0.8f)], gap: 0.2f),
+
         Event(UiSounds.ButtonPressed, Menu, [Any("press")]), Event(UiSounds.ButtonReleased, Menu, [Any("release")]),
         Event(UiSounds.CallPressed, Menu, [Any("press")]), Event(UiSounds.CallReleased, Menu, [Exact("confirm", 0, 0.8f)]),
         Event(UiSounds.Typing, Menu, [Any("typing")], gap: 0.03f),

@@ -33,7 +33,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         if (task.IsTraitLevelUpTask)
             Show(new("xp-bond", default)
             {
-                About = (task.TraitHorseID, task.TraitTaskIndex), IsAtSide = true, Sound = "TraitTask",
+                About = (task.TraitHorseID, task.TraitTaskIndex), IsAtSide = true, Sound = UiSounds.TraitTask,
                 Contents = () =>
                 {
                     var box = HorseTraitLevelUpTaskToastUI.Build(out var note);
