@@ -7,7 +7,8 @@ static class BondChecks
     public static void Check(IReadOnlyDictionary<string, ABalancingDataTable> tables, Action<string, string, string> fault)
     {
         var levels = Rows<BondLevelDefTable, BondLevelDef>(tables);
-        var cosmetics = Rows<HorseCosmeticDefTable, HorseCosmeticDef>(tables).Where(row => row.UnlockSource == UnlockSource.Bonding).ToList();
+        var cosmetics = Rows<HorseCosmeticDefTable, HorseCosmeticDef>(tables)
+            .Where(row => row.UnlockSource == UnlockSource.Bonding).ToList();
         var labels = Rows<BondHorseLabelsTable, BondHorseLabelDef>(tables);
         var stickers = Rows<StickerDefTable, StickerDef>(tables);
         foreach (var level in levels)
