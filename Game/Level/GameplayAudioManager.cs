@@ -74,6 +74,10 @@ sealed class GameplayAudioManager : AGameplaySystem
         GameManager.OnGameplayReturned += Resume;
         GameManager.OnGameplayExited += Stop;
         GameManager.OnReloadGameplay += Stop;
+        CorrallingManager.OnHorseCorrallingStartedEvent += OnBefriendingStarted;
+        CorrallingManager.OnHorseCorrallingFinishedEvent += OnBefriendingFinished;
+        CorrallingManager.OnHorseCorrallingResetEvent += OnBefriendingReset;
+        CorrallingCinematic.OnCorrallingCinematicFinished += OnCinematicFinished;
         PlayerGameHorseController.OnSprintChanged += OnSprintChanged;
         PlayerGameHorseController.OnQuickTurnChanged += OnQuickTurnChanged;
         PlayerGameHorseController.OnJumpRefusal += OnJumpRefusal;
@@ -85,10 +89,33 @@ sealed class GameplayAudioManager : AGameplaySystem
         GameManager.OnGameplayReturned -= Resume;
         GameManager.OnGameplayExited -= Stop;
         GameManager.OnReloadGameplay -= Stop;
+        CorrallingManager.OnHorseCorrallingStartedEvent -= OnBefriendingStarted;
+        CorrallingManager.OnHorseCorrallingFinishedEvent -= OnBefriendingFinished;
+        CorrallingManager.OnHorseCorrallingResetEvent -= OnBefriendingReset;
+        CorrallingCinematic.OnCorrallingCinematicFinished -= OnCinematicFinished;
         PlayerGameHorseController.OnSprintChanged -= OnSprintChanged;
         PlayerGameHorseController.OnQuickTurnChanged -= OnQuickTurnChanged;
         PlayerGameHorseController.OnJumpRefusal -= OnJumpRefusal;
         Stop();
+    }
+
+    void OnBefriendingStarted(Horse3DInstanceGameAI horse)
+    {
+        if (GameplaySystemsManager.GetSystem<CorrallingManager>() is { } corralling)
+            BeginBefriending(() => corralling.GetElapsedCorrallingTime() / corralling.GetTotalCorrallingTime());
+    }
+
+    void OnBefriendingFinished(Horse3DInstanceGameAI horse) => EndBefriending(hasSucceeded: true);
+
+    /// <summary>After a success there is nothing left to end.</summary>
+    void OnBefriendingReset(Horse3DInstanceGameAI horse)
+    {
+        if (m_befriendingProgress != null) EndBefriending(hasSucceeded: false);
+    }
+
+    void OnCinematicFinished(CorrallingCinematicType type)
+    {
+        if (type == CorrallingCinematicType.BefriendingHorse) EndBefriending(hasSucceeded: false);
     }
 
     static void SetRidingState(string label)

@@ -6,7 +6,7 @@ using Quorvik.UI;
 static class HorseCard
 {
     const float Star = 56, Temper = 72;
-    static readonly string[] s_tempers = ["agreeable", "confident", "curious", "energetic", "social"];
+    public static readonly string[] Tempers = ["agreeable", "confident", "curious", "energetic", "social"];
 
     /// <summary>Add what can be done for her.</summary>
     public static Box Build(out HorseDetailsUI details)
@@ -75,7 +75,7 @@ static class HorseCard
         var about = Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.InkSoft);
         var emblems = new Dictionary<string, SceneObject>();
         var picture = new Box("Emblem") { new LayoutElement { Min = new(Temper), Flexible = Vector2.Zero } };
-        foreach (string temper in s_tempers)
+        foreach (string temper in Tempers)
         {
             var emblem = new Box(temper) { Skin.Picture(Skin.Icon($"temper-{temper}")) };
             emblems[temper] = emblem;

@@ -50,6 +50,11 @@ static class GameSounds
     public const string CloudsPart = "CloudsPart";
     public const string Greeting = "Greeting";
     public const string ItemPicked = "ItemPicked";
+    public const string HeartBeat = "HeartBeat";
+    /// <summary>Warm air on a sleeve.</summary>
+    public const string SleeveBreath = "SleeveBreath";
+    public const string SpeedBoost = "SpeedBoost";
+    public const string TimeFrozen = "TimeFrozen";
 
     /// <summary>A lark answers with a song.</summary>
     public const string LarkGreeting = "LarkGreeting";

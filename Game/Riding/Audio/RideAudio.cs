@@ -12,7 +12,10 @@ static class RideAudio
             HorseRumbleSFX = GameSounds.Find(GameSounds.HorseRumble),
             Controllers =
             {
-                [GameMode.Befriending] = new ExplorationAudioController(),
+                [GameMode.Befriending] = new ExplorationAudioController
+                {
+                    NearbyHorses = static () => GameplaySystemsManager.GetSystem<CorrallingManager>()?.NearbyHorseCount ?? 0,
+                },
                 [GameMode.TimeTrials] = new RaceAudioController(),
                 [GameMode.FlagChase] = new RaceAudioController(),
                 [GameMode.BarrelRacing] = new BarrelRacingAudioController(),

@@ -43,7 +43,8 @@ sealed class GameScreen : HxWindow
     /// <summary>Home, while the ride waits; from a race to its pause.</summary>
     public override void HandleCancelButton()
     {
-        if (!HxTutorialManager.Instance.IsFTUEComplete()) AskToQuit().Forget();
+        if (CorrallingCinematic.Current is { } film) film.SkipOnClick();
+        else if (!HxTutorialManager.Instance.IsFTUEComplete()) AskToQuit().Forget();
         else
             switch (GameManager.GetCurrentGameMode())
             {

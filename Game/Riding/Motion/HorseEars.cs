@@ -21,7 +21,7 @@ sealed class HorseEars : IMotion
         public override void Write(PoseWriter into, float phase, float seconds)
         {
             float speed = animator.Get(s_speed);
-            bool minds = horse is { Meets: > 0 } or { Doing: "Jump" or "Look" or "Greet" };
+            bool minds = horse is { Meets: > 0 } or { Doing: "Jump" or "Look" or "Greet" or "HeadUp" or "Meet" };
             m_back += ((minds ? -0.3f : Math.Clamp((speed - 6) / 5, 0, 1)) - m_back) * MathF.Min(1, seconds * 5);
             if (minds)
             {

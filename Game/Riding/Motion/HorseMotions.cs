@@ -2,13 +2,14 @@ namespace HorseMotion;
 
 /// <summary>
 /// All that a horse can do. "Speed", "Steering", "TightSteer", "QuickStop", "Wading" and "Spent" come from riding;
-/// "Graze", "Petted", "Groomed" and "Lying" last while they are set, the triggers play once.
+/// "Graze", "Petted", "Groomed", "Meet", "Nuzzle" and "Lying" last while they are set, the triggers play once.
 /// </summary>
 static class HorseMotions
 {
     const float Calm = 0.3f;
 
-    public static MotionSet Set => field ??= With(Acts.Greet, Acts.Look, Acts.Shake);
+    public static MotionSet Set => field ??= Showing(With(Acts.Greet, Acts.Look, Acts.Shake, Acts.HeadUp, Acts.Shy),
+        (Acts.Meet.Name, Acts.Meet), (Acts.Nuzzle.Name, Acts.Nuzzle));
 
     /// <summary>For horses that stand at home and pass the time.</summary>
     public static MotionSet AtHome => field ??=

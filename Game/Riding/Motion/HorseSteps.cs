@@ -47,7 +47,10 @@ sealed class HorseSteps : Component
         }
     }
 
-    protected override void OnEnable() => m_knows = false;
+    /// <summary>Its hooves come from nowhere: it was put somewhere else.</summary>
+    public void StandAnew() => m_knows = false;
+
+    protected override void OnEnable() => StandAnew();
 
     /// <summary>Any core. Dynamic similarity: what a pony does is what a large horse does, smaller and in less time.</summary>
     internal void Update(Animator animator, float seconds, Act? act, float phase)

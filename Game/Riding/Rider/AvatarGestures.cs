@@ -48,8 +48,8 @@ sealed class AvatarGestures : Component
         m_body!.IsTalking = m_left > 0 && m_gesture == Gesture.Talk;
         if (m_share == 0) return;
         m_drawn.CopyFrom(pose);
-        if (m_gesture == Gesture.Stroke && Stroked != null)
-            Gestures.Stroke(m_drawn, m_time, Vector3.Transform(Stroked(), Transform.ToLocal));
+        if (m_gesture is Gesture.Stroke or Gesture.Offer or Gesture.Caress && Stroked != null)
+            Gestures.Touch(m_drawn, m_gesture, m_time, Vector3.Transform(Stroked(), Transform.ToLocal));
         else Gestures.Draw(m_drawn, m_gesture, m_time);
         pose.Mix(m_drawn, m_share * m_share * (3 - 2 * m_share));
     }

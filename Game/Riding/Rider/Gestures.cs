@@ -21,7 +21,8 @@ static class Gestures
 
     /// <summary>True while only the right hand is busy, so that the left one can keep the reins.</summary>
     public static bool LeavesLeftHand(Gesture gesture) =>
-        gesture is Gesture.Wave or Gesture.Talk or Gesture.Pat or Gesture.OnHip or Gesture.Stroke;
+        gesture is Gesture.Wave or Gesture.Talk or Gesture.Pat or Gesture.OnHip or Gesture.Stroke or Gesture.Offer
+            or Gesture.Caress;
 
     public static void Draw(Pose pose, Gesture gesture, float time)
     {
@@ -115,8 +116,80 @@ static class Gestures
             10);
     }
 
+    /// <summary>What is done to something in the world.</summary>
+    public static void Touch(Pose pose, Gesture gesture, float time, Vector3 place)
+    {
+        switch (gesture)
+        {
+            case Gesture.Offer: Offer(pose, time, place); break;
+            case Gesture.Caress: Caress(pose, time, place); break;
+            default: Stroke(pose, time, place); break;
+        }
+    }
+
+    /// <summary>An open hand, held below a nose.</summary>
+    static void Offer(Pose pose, float time, Vector3 place)
+    {
+        const float below = 0.045f, palm = 0.10f;
+        LeanTo(pose, place, 0.57f);
+        var way = place - pose.PlaceOf(Bone.UpperArmR);
+        var fingers = Vector3.Normalize(way with { Y = way.Y * 0.3f });
+        pose.Reach(Bone.UpperArmR, place - fingers * palm - Vector3.UnitY * (below + 0.004f * Swing(time, 0.3f)), new(-0.5f, 0.6f, 1));
+        pose.Aim(Bone.HandR, fingers - new Vector3(0, 0.12f, 0), new(fingers.Z, 0.1f, -fingers.X));
+        pose.Side(Bone.FingersR, spread: -12).Side(Bone.TipsR, spread: -16).Side(Bone.ThumbR, 12, 10);
+    }
+
+    /// <summary>Along the hair, and back through the air.</summary>
+    static void Caress(Pose pose, float time, Vector3 place)
+    {
+        const float palm = 0.085f, above = 0.03f;
+        LeanTo(pose, place, 0.55f);
+        var way = place - pose.PlaceOf(Bone.UpperArmR);
+        var fingers = Vector3.Normalize(way with { Y = way.Y * 0.5f });
+        pose.Reach(Bone.UpperArmR, place - fingers * palm + Vector3.UnitY * above, new(-0.5f, 0.6f, 1));
+        // Palm down.
+        pose.Aim(Bone.HandR, fingers - new Vector3(0, 0.35f, 0), new(-fingers.Z, 0.2f, fingers.X));
+        pose.Side(Bone.FingersR, spread: -14).Side(Bone.TipsR, spread: -18);
+    }
+
+    /// <summary>Bends down to a place, no farther than the right arm needs it, and looks there.</summary>
+    static void LeanTo(Pose pose, Vector3 place, float arm)
+    {
+        const float most = 0.5f;
+        Span<Quaternion> before = [pose.Turn[(int)Bone.Waist], pose.Turn[(int)Bone.Ribs], pose.Turn[(int)Bone.Chest]];
+        var reins = pose.PlaceOf(Bone.HandL);
+        var (fingers, thumb) = (Vector3.Transform(-Vector3.UnitY, pose.TurnOf(Bone.HandL)),
+            Vector3.Transform(Vector3.UnitZ, pose.TurnOf(Bone.HandL)));
+        var way = (place - pose.PlaceOf(Bone.Ribs)) with { Y = 0 };
+        var axis = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        float less = 0, more = most;
+        for (int i = 0; i < 8; i++)
+        {
+            float bend = (less + more) / 2;
+            Bow(pose, before, axis, bend);
+            if (Vector3.Distance(pose.PlaceOf(Bone.UpperArmR), place) > arm) less = bend;
+            else more = bend;
+        }
+        pose.Reach(Bone.UpperArmL, reins, new(0.3f, 0.4f, 1)).Aim(Bone.HandL, fingers, thumb);
+        var look = Vector3.Transform(place - pose.PlaceOf(Bone.Head), Quaternion.Conjugate(pose.TurnOf(Bone.Neck)));
+        float aside = MathF.Atan2(look.X, look.Z), down = MathF.Atan2(-look.Y, MathF.Sqrt(look.X * look.X + look.Z * look.Z));
+        pose.Trunk(Bone.Head, Math.Clamp(down * 57 - 14, -10, 38), 0, Math.Clamp(aside * 57, -60, 60) * 0.75f);
+    }
+
+    /// <summary>Each of three joints by so much, about an axis of the whole person.</summary>
+    static void Bow(Pose pose, ReadOnlySpan<Quaternion> before, Vector3 axis, float angle)
+    {
+        for (int i = 0; i < before.Length; i++)
+        {
+            var bone = (Bone)((int)Bone.Waist + i);
+            var parent = pose.TurnOf(Skeleton.Parent[(int)bone]);
+            var own = Vector3.Transform(axis, Quaternion.Conjugate(parent));
+            pose.Turn[(int)bone] = Quaternion.CreateFromAxisAngle(own, angle) * before[i];
+        }
+    }
+
     /// <summary>Slowly down a horse's nose, or whatever else she can reach.</summary>
-    public static void Stroke(Pose pose, float time, Vector3 place)
+    static void Stroke(Pose pose, float time, Vector3 place)
     {
         const float thick = 0.04f, palm = 0.08f, way = 0.035f;
         pose.Trunk(Bone.Ribs, 5).Trunk(Bone.Chest, 5).Trunk(Bone.Head, -10, 4, 22);

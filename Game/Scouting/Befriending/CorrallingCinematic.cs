@@ -1,23 +1,169 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using RiderMotion;
+
 enum CorrallingCinematicType { FoundHorse, BefriendingHorse }
 
-/// <summary>Will show how the player and a wild horse first see each other, and how they become friends.</summary>
+/// <summary>
+/// Shows how the player and a wild horse first see each other, or how they become friends. Nobody steers meanwhile; two presses skip it.
+/// However it ends, horses, reins and view are as before.
+/// </summary>
 sealed class CorrallingCinematic : Component
 {
+    /// <summary>Metres a second that count as standing, and seconds that a horse has to come to a halt.</summary>
+    const float Standstill = 0.01f, LongestHalt = 3;
+
+    readonly FilmPage m_page = new();
+    SceneObject? m_views;
+    CancellationTokenSource? m_cancellationTokenSource;
+
     /// <summary>Once for each film, also when it was skipped.</summary>
     public static event Action<CorrallingCinematicType>? OnCorrallingCinematicFinished;
 
+    /// <summary>The one that plays now.</summary>
+    public static CorrallingCinematic? Current { get => field ? field : null; private set; }
+
     public CorrallingCinematicType Type { get; init; }
+    public required HxTimelineBinding TimelineBinding { get; init; }
+    public SoundEvent? HeartFilledSfx { get; init; }
+    public SoundEvent? BreathSfx { get; init; }
+    /// <summary>Leaves all as at the end of the film, to look at it.</summary>
+    public bool DebugDisableCleanup { get; set; }
     public bool IsPlaying { get; private set; }
 
-    public void Play(Horse3DInstanceGameAI aiHorse) => OnCorrallingCinematicFinished?.Invoke(Type);
+    /// <summary>The first press only asks for another.</summary>
+    public void SkipOnClick()
+    {
+        if (!TimelineBinding.IsPlaying() || !m_page.IsSecondPress()) return;
+        m_page.HidePrompt();
+        m_cancellationTokenSource?.Cancel();
+    }
+
+    public void Play(Horse3DInstanceGameAI? aiHorse)
+    {
+        if (aiHorse == null || !aiHorse || IsPlaying || MountHorseManager.Instance is not { } player) return;
+        if (aiHorse.ScoutedHorseModel?.Horse is { } horse) m_page.Show(horse);
+        IsPlaying = true;
+        Current = this;
+        m_cancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(DestroyToken);
+        PlayFilm(aiHorse, player, m_cancellationTokenSource).Forget();
+    }
+
+    protected override void OnCreate()
+    {
+        Owner.Add(m_page.Build(Type, SkipOnClick));
+        GameManager.OnReloadGameplay += Break;
+        GameManager.OnGameplayExited += Break;
+    }
+
+    protected override void OnDestroy()
+    {
+        GameManager.OnReloadGameplay -= Break;
+        GameManager.OnGameplayExited -= Break;
+        Break();
+    }
+
+    /// <summary>The ride ends or waits; no film goes on without it.</summary>
+    void Break() => m_cancellationTokenSource?.Cancel();
+
+    async Task PlayFilm(Horse3DInstanceGameAI wild, MountHorseManager player, CancellationTokenSource skip)
+    {
+        using var reins = new DisableInputActionMapsScope();
+        using var presses = new DisableUIInputScope("CorrallingCinematic");
+        var habits = wild.Owner.Get<FreeHorseHabits>();
+        FilmCast? cast = null;
+        bool hadMotor = wild.HorseController.CharacterMotor.Enabled, hadAlways = wild.Animator?.Always == true;
+        try
+        {
+            wild.AIController?.SuspendStateChanges();
+            player.HorseController.SetTargetGaitIndex(0);
+            wild.HorseController.SetDesiredGaitIndex(0);
+            double until = Clock.Time + LongestHalt;
+            await Loop.Until(() => PlayerUtils.GetCurrentSpeed() <= Standstill || Clock.Time > until, skip.Token);
+            player.PlayerHorse.HorseController.OverrideSpeed(0);
+            wild.HorseController.OverrideSpeed(0);
+            if (Type == CorrallingCinematicType.BefriendingHorse)
+            {
+                Audio.Once(HeartFilledSfx);
+                await m_page.GrowHeart(skip.Token);
+            }
+            GameHUD.Current?.ShowHUD(false);
+            presses.Dispose();
+            wild.HorseController.CharacterMotor.Enabled = false;
+            habits?.Enabled = false;
+            wild.Animator?.Always = true;
+            var rider = GameplaySystemsManager.GetSystem<GameManager>()?.PlayerAvatar?.Owner.Get<AvatarGestures>();
+            cast = new(player.PlayerHorse, wild, rider);
+            Bind(cast);
+            m_page.Begin();
+            TimelineBinding.Play();
+            await TimelineBinding.Director!.Wait(skip.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            Log.Info(LogID.GAMEPLAY_SYSTEMS, "Corralling cinematic skipped.");
+            cast?.IsCut = true;
+            if (TimelineBinding.IsPlaying()) TimelineBinding.Stop();
+        }
+        catch (Exception error) { Log.Exception(LogID.GAMEPLAY_SYSTEMS, "Error during corralling cinematic: {0}", error); }
+        finally
+        {
+            m_page.End();
+            if (!DebugDisableCleanup)
+            {
+                GameHUD.Current?.ShowHUD(true);
+                cast?.LetGo();
+                if (wild)
+                {
+                    if (cast != null) wild.HorseController.OverridePositionAndRotation(wild.Transform.Position, wild.Transform.Rotation);
+                    wild.HorseController.CharacterMotor.Enabled = hadMotor;
+                    habits?.Enabled = true;
+                    wild.Animator?.Always = hadAlways;
+                    wild.AIController?.ResumeStateChanges();
+                }
+            }
+            TimelineBinding.ClearAllBindings();
+            ReturnView();
+            m_views?.Destroy();
+            Finish();
+            if (m_cancellationTokenSource == skip) m_cancellationTokenSource = null;
+            skip.Dispose();
+        }
+    }
+
+    void Bind(FilmCast cast)
+    {
+        var director = TimelineBinding.Director!;
+        Owner.Add(m_views = new("Views"));
+        director.Timeline = Type == CorrallingCinematicType.FoundHorse ? FoundFilm.Build(cast, m_views, director)
+            : FriendshipFilm.Build(cast, m_views, director, m_page.ShowCaption, BreathSfx);
+        TimelineBinding.BindCamera();
+        TimelineBinding.BindModularCharacter("AIHorse", cast.Wild.ModularCharacter);
+        TimelineBinding.BindActivation("AIActivation", cast.Wild.Owner);
+        TimelineBinding.BindModularCharacter("PlayerHorse", cast.Ridden.ModularCharacter);
+        TimelineBinding.BindActivation("PlayerActivation", cast.Ridden.Owner);
+        TimelineBinding.BindModularCharacter("PlayerAvatar", cast.Rider?.Owner.Get<Avatar3DInstance>()?.ModularCharacter);
+    }
+
+    /// <summary>A cut, as between any two pictures of a film; nobody wants to be flown through the rider.</summary>
+    static void ReturnView()
+    {
+        var driver = CameraManager.Exists ? CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Owner.Get<CameraDriver>()
+            : null;
+        if (GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.HorseRidingCamera is not { } riding || !riding || !driver) return;
+        driver!.Force(riding);
+        driver.Force(null);
+    }
+
+    /// <summary>Whoever listens may fail; the reins come back all the same.</summary>
+    void Finish()
+    {
+        IsPlaying = false;
+        if (Current == this) Current = null;
+        try { OnCorrallingCinematicFinished?.Invoke(Type); }
+        catch (Exception error) { Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error); }
+    }
 
     [AtStart]
-    static void Reset() => OnCorrallingCinematicFinished = null;
-}
-
-/// <summary>Will show how a wild horse feels.</summary>
-static class CorralToyUI
-{
-    /// <summary>The new friend has arrived at the door to the stables.</summary>
-    public static event Action? OnRehabBadgeFlyUpComplete { add { } remove { } }
+    static void Reset() => (OnCorrallingCinematicFinished, Current) = (null, null);
 }

@@ -25,8 +25,17 @@ sealed class PowerUpManager : AGameplaySystem
         OnPowerupCollected?.Invoke(pickup);
     }
 
-    public void SpeedBoostCollect() => StartNewPowerUp<PowerUpSpeedBoost>(Settings.SpeedBoostDuration);
-    public void FreezeTimerCollect() => StartNewPowerUp<PowerUpFreezeTimer>(Settings.FreezeTimerDuration);
+    public void SpeedBoostCollect()
+    {
+        Audio.Once(GameSounds.Find(GameSounds.SpeedBoost));
+        StartNewPowerUp<PowerUpSpeedBoost>(Settings.SpeedBoostDuration);
+    }
+
+    public void FreezeTimerCollect()
+    {
+        Audio.Once(GameSounds.Find(GameSounds.TimeFrozen));
+        StartNewPowerUp<PowerUpFreezeTimer>(Settings.FreezeTimerDuration);
+    }
 
     /// <summary>One that runs already gets its time anew; below 0 seconds it has no end.</summary>
     public void StartNewPowerUp<T>(float duration) where T : APowerUp, new()

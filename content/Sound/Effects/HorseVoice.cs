@@ -73,6 +73,16 @@ static class HorseVoice
         });
     }
 
+    /// <summary>Two warm breaths from very near, and lips that feel the cloth.</summary>
+    public static float[] OnSleeve(Dice dice)
+    {
+        var sound = new float[Tape.Samples(1.5)];
+        sound.Lay(0, Breath(0.55, 0.35, dice));
+        sound.Lay(0.62, Breath(0.8, 0.25, dice), 0.8);
+        sound.Lay(0.5, Snort(0.28, dice), 0.12);
+        return sound;
+    }
+
     /// <summary>A contented blow that makes the nostrils flutter, fast at first, slower as the air runs out.</summary>
     public static float[] Snort(double seconds, Dice dice)
     {

@@ -39,6 +39,25 @@ static class Moments
         return sound;
     }
 
+    /// <summary>Wings for a moment: a run up the scale, and air that rushes past.</summary>
+    public static float[] Boost(Dice dice)
+    {
+        var sound = new float[Tape.Samples(1.6)];
+        sound.Lay(0, Meadow.Gust(1.4, dice), 0.5);
+        int[] run = [67, 71, 74, 79, 83];
+        for (int i = 0; i < run.Length; i++) sound.Lay(0.07 * i, Struck.Kalimba(Note.Hz(run[i]), 0.5 + 0.06 * i, dice), 0.7);
+        Bells(sound, dice, (0.36, 86, 0.4));
+        return sound;
+    }
+
+    /// <summary>Time holds its breath: bells that come down and stand still.</summary>
+    public static float[] Frozen(Dice dice)
+    {
+        var sound = new float[Tape.Samples(2.2)];
+        Bells(sound, dice, (0, 91, 0.4), (0.09, 88, 0.36), (0.18, 86, 0.34), (0.3, 83, 0.5));
+        return sound;
+    }
+
     /// <summary>Somebody whistles the first three notes of the dale's tune.</summary>
     public static float[] Oswic(Dice dice) =>
         Places.FromAfar(Flute.Play([new(0.02, 0.55, 74, 0.6), new(0.6, 0.5, 81, 0.65), new(1.15, 1, 83, 0.6)], 2.4, dice), 1.6);

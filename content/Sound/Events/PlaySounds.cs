@@ -24,7 +24,8 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.HorseScouted, "SFX", [Exact("fly"), Any("nicker", 0.5f)]), One(GameSounds.Greeting, "heart"),
         Event(GameSounds.LarkGreeting, Ride, [Exact("heart", 0, 0.7f), Any("skylark", 1.6f, 0.2f)]),
         Event(GameSounds.CloudsPart, "SFX", [Any("gust"), Any("bell", 0.45f, 0.5f)]),
-        Event(GameSounds.ItemPicked, Ride, [Exact("pickup", 4)]),
+        Event(GameSounds.ItemPicked, Ride, [Exact("pickup", 4)]), Event(GameSounds.HeartBeat, Ride, [Any("heartbeat", 0.8f)], gap: 0.3f),
+        Event(GameSounds.SleeveBreath, "SFX", [Any("sleeve")]), One(GameSounds.SpeedBoost, "boost"), One(GameSounds.TimeFrozen, "frozen"),
 
         Event(GameSounds.WarmPat, "SFX", [Exact("warmth")]), Event(GameSounds.HotPat, "SFX", [Exact("warmth", 1)]),
         Event(GameSounds.SweetSpot, "SFX", [Exact("warmth", 2), Any("nicker", 0.8f, 0.2f)]),

@@ -1,0 +1,40 @@
+using Quorvik.Core.Logging;
+using RiderMotion;
+
+/// <summary>Puts two horses at their places and plays a film with them, without the game around it; to look at films while they are made.</summary>
+sealed class CinematicSetupHelper : Component
+{
+    public required Horse3DInstance PlayerHorse { get; init; }
+    public required Horse3DInstance AIHorse { get; init; }
+    public AvatarGestures? Rider { get; init; }
+    public required Transform PlayerSpawnPoint { get; init; }
+    public required Transform AIHorseSpawnPoint { get; init; }
+    public required HxTimelineBinding TimelineBinding { get; init; }
+    /// <summary>What the film is shown with, where the game has no camera of its own.</summary>
+    public SceneObject? Eye { get; init; }
+
+    public void SetupCinematicPositions(CorrallingCinematicType type)
+    {
+        Place(AIHorse, AIHorseSpawnPoint);
+        Place(PlayerHorse, PlayerSpawnPoint);
+        var director = TimelineBinding.Director!;
+        var cast = new FilmCast(PlayerHorse, AIHorse, Rider);
+        director.Timeline = type == CorrallingCinematicType.FoundHorse ? FoundFilm.Build(cast, Owner, director)
+            : FriendshipFilm.Build(cast, Owner, director, _ => { }, null);
+        TimelineBinding.ClearAllBindings();
+        TimelineBinding.BindModularCharacter("AIHorse", AIHorse.ModularCharacter);
+        TimelineBinding.BindModularCharacter("PlayerHorse", PlayerHorse.ModularCharacter);
+        TimelineBinding.BindActivation("AIActivation", AIHorse.Owner);
+        TimelineBinding.BindActivation("PlayerActivation", PlayerHorse.Owner);
+        TimelineBinding.BindCamera();
+        if (Eye != null) TimelineBinding.BindActivation("Camera", Eye);
+        TimelineBinding.Play();
+        Log.Info(LogID.GAMEPLAY_SYSTEMS, "Cinematic setup complete!");
+    }
+
+    static void Place(Horse3DInstance horse, Transform at)
+    {
+        if (horse.HorseController is { } controller) controller.OverridePositionAndRotation(at.Position, at.Rotation);
+        else horse.Transform.Place(at.Position, at.Rotation);
+    }
+}

@@ -1,0 +1,46 @@
+using HorseMotion;
+using RiderMotion;
+
+/// <summary>Who plays in a film: the wild horse, the ridden one, and whoever sits on that.</summary>
+sealed class FilmCast(Horse3DInstance ridden, Horse3DInstance wild, AvatarGestures? rider)
+{
+    public Horse3DInstance Ridden => ridden;
+    public Horse3DInstance Wild => wild;
+    public AvatarGestures? Rider => rider;
+    public HorseNose RiddenNose { get; } = HorseNose.Of(ridden);
+    public HorseNose WildNose { get; } = HorseNose.Of(wild);
+    /// <summary>Against a riding horse.</summary>
+    public float RiddenSize => ridden.Figure.Proportions.Frame.Size;
+    public float WildSize => wild.Figure.Proportions.Frame.Size;
+
+    /// <summary>Somebody has skipped the rest.</summary>
+    public bool IsCut { get; set; }
+
+    public void Sound(SoundEvent? sound, Vector3 place)
+    {
+        if (!IsCut) Audio.Once(sound, place);
+    }
+
+    /// <summary>From one picture to the next, without a way between.</summary>
+    public static void Begin(Horse3DInstance horse, string state)
+    {
+        horse.Animator?.Play(state);
+        horse.Figure.Owner.Get<HorseSteps>()?.StandAnew();
+    }
+
+    /// <summary>Where the wild horse's mane grows, from 0 behind the ears to 1 at the middle of the neck.</summary>
+    public Vector3 Mane(float share)
+    {
+        var bones = wild.Figure.Bones;
+        return Vector3.Lerp(bones[(int)HorseMotion.Bone.Mane1].Position, bones[(int)HorseMotion.Bone.Mane2].Position, share);
+    }
+
+    /// <summary>Nobody holds anything any more.</summary>
+    public void LetGo()
+    {
+        RiddenNose.LetGo(0.6f);
+        WildNose.LetGo(0.6f);
+        if (rider == null) return;
+        rider.Do(Gesture.None, 0);
+    }
+}

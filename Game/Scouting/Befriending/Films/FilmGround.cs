@@ -1,0 +1,71 @@
+/// <summary>
+/// Where a film is played: the place of the ridden horse. All else is told from there, in metres to the right, up from the ground, and
+/// ahead.
+/// </summary>
+readonly record struct FilmGround(Vector3 Place, float Heading)
+{
+    const float Thick = 0.45f, Hip = 1.1f, Lens = 0.25f, Steepest = 0.28f, Above = 4;
+    /// <summary>Metres to try around the rider, when it is too narrow where he is.</summary>
+    static readonly float[] s_rings = [0, 2.5f, 5, 8, 12, 17];
+
+    static readonly uint s_walls = SolidLayers.Walls | Layers.Mask("Fence"), s_hides = s_walls | Layers.Mask("Terrain");
+    static readonly Collider[] s_found = new Collider[16];
+
+    public Vector3 At(float right, float up, float ahead)
+    {
+        var place = Place + Vector3.Transform(new(right, 0, ahead), Angles.Yaw(Heading));
+        return Under(place) + new Vector3(0, up, 0);
+    }
+
+    public Vector3 At(Vector3 place) => At(place.X, place.Y, place.Z);
+
+    /// <summary>So many degrees to the right of straight ahead, and so far away.</summary>
+    public Vector3 Around(float degrees, float far, float up)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+        return At(far * sin, up, far * cos);
+    }
+
+    public Quaternion Turn(float degrees) => Angles.Yaw(Heading + degrees);
+
+    /// <summary>The nearest place at which all of it has room; where there is none, the best.</summary>
+    /// <param name="room">Says what is in the way; 0 is free.</param>
+    public static FilmGround Find(Vector3 place, float heading, Func<FilmGround, int> room)
+    {
+        var best = new FilmGround(place, heading);
+        int least = int.MaxValue;
+        foreach (float ring in s_rings)
+            for (int way = 0; way < (ring == 0 ? 1 : 8); way++)
+                for (int turn = 0; turn < 8; turn++)
+                {
+                    // First ahead, then to either side.
+                    float aside = 45 * (turn / 2 + turn % 2) * (turn % 2 == 0 ? 1 : -1);
+                    var at = place + Vector3.Transform(new(0, 0, ring), Angles.Yaw(heading + way * 45));
+                    var ground = new FilmGround(Under(at), heading + aside);
+                    int blocked = room(ground);
+                    if (blocked == 0) return ground;
+                    if (blocked < least) (best, least) = (ground, blocked);
+                }
+        return best;
+    }
+
+    /// <summary>How much is in the way of a horse that stands between these two places, from croup to nose.</summary>
+    public int Blocked(Vector3 croup, Vector3 nose)
+    {
+        int blocked = Physics.Touching(croup with { Y = croup.Y + Hip }, nose with { Y = nose.Y + Hip }, Thick, s_walls, s_found);
+        if (MathF.Abs(croup.Y - nose.Y) > Steepest * Vector3.Distance(croup, nose)) blocked++;
+        if (DestinationManager.Exists && !NavMesh.Nearest((croup + nose) / 2, 0.6f, DestinationManager.OpenAreas, out _)) blocked += 2;
+        return blocked;
+    }
+
+    /// <summary>1 when something stands before the lens, or the lens in something.</summary>
+    public static int Hidden(Vector3 eye, Vector3 aim)
+    {
+        var way = eye - aim;
+        float far = way.Length();
+        if (Under(eye).Y > eye.Y - Lens) return 1;
+        return Physics.Find(new(aim, way / far, far, s_hides, Lens), out _) ? 1 : 0;
+    }
+
+    public static Vector3 Under(Vector3 place) => Ground.Below(place + new Vector3(0, Above, 0));
+}

@@ -1,0 +1,151 @@
+using Quorvik.UI;
+
+/// <summary>What lies over a film: the growing heart, who the horse is, a line below, and how to skip it.</summary>
+sealed class FilmPage
+{
+    const float PromptSeconds = 3, HeartSize = 300, Covers = 13, Grows = 0.75f, Opens = 0.45f, Temper = 84;
+
+    readonly HorseModelComposite m_composite = new();
+    readonly CanvasGroup m_heartGroup = new() { Alpha = 0, TakesPointers = false };
+    Box m_root = null!, m_skip = null!, m_prompt = null!, m_card = null!, m_caption = null!, m_heart = null!;
+    double m_promptUntil;
+    int m_lastPress = -1;
+    bool m_isFound;
+
+    public Box Build(CorrallingCinematicType type, Action skip)
+    {
+        m_isFound = type == CorrallingCinematicType.FoundHorse;
+        m_skip = new("Skip", active: false) { Ui.Veil(), new AnyPress { Clicked = skip } };
+        m_prompt = new("Once more", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), active: false)
+        {
+            Skin.Surface("chip"), new SizeFitter { Fits = Axis.Width },
+            new Row { Padding = new(Gap.Roomy, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
+            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
+            Ui.Label(Words.Of("film.skip"), colour: Palette.Cream),
+        };
+        m_heart = new("Heart", Pin.At(Align.Centre, HeartSize, HeartSize))
+        {
+            m_heartGroup, new RawImage { Picture = Heart(), Colour = Colour.Hex(0xE9647C), TakesPointers = false },
+        };
+        return m_root = new("Film page", active: false)
+        {
+            new Canvas { Layer = WindowLayers.Overlays - 1 }, m_composite,
+            Card().As(out m_card), Caption().As(out m_caption), m_skip, m_prompt, m_heart,
+        };
+    }
+
+    /// <summary>Tells who she is.</summary>
+    public void Show(HorseModel horse) => m_composite.Show(horse);
+
+    /// <summary>Until it covers all.</summary>
+    public async Task GrowHeart(CancellationToken stop)
+    {
+        m_root.Active = true;
+        await Tween.Run(Grows, share => Draw(share * share * share * Covers, MathF.Min(1, share * 5))).With(Ease.Linear)
+            .OwnedBy(m_root).Wait(stop);
+    }
+
+    /// <summary>The film is on.</summary>
+    public void Begin()
+    {
+        m_root.Active = m_skip.Active = true;
+        Focus.Select(m_skip);
+        m_card.Active = m_isFound;
+        if (m_heartGroup.Alpha > 0) Tween.Run(Opens, share => Draw(Covers, 1 - share)).OwnedBy(m_root);
+    }
+
+    public void ShowCaption(bool show) => m_caption.Active = show;
+
+    /// <summary>Asks for it when it is the first; one press counts once, whatever it reaches.</summary>
+    public bool IsSecondPress()
+    {
+        if (m_lastPress == Clock.Frame) return false;
+        m_lastPress = Clock.Frame;
+        if (Clock.Now < m_promptUntil) return true;
+        m_promptUntil = Clock.Now + PromptSeconds;
+        m_prompt.Active = true;
+        Tween.Run(PromptSeconds, static _ => { }).OwnedBy(m_prompt).OnEnd(isOver => { if (isOver) HidePrompt(); });
+        return false;
+    }
+
+    public void HidePrompt()
+    {
+        Tween.StopAll(m_prompt);
+        (m_promptUntil, m_prompt.Active) = (0, false);
+    }
+
+    public void End()
+    {
+        if (!m_root) return;
+        HidePrompt();
+        Tween.StopAll(m_root);
+        Draw(1, 0);
+        m_skip.Active = m_caption.Active = m_card.Active = m_root.Active = false;
+    }
+
+    void Draw(float size, float alpha)
+    {
+        m_heart.Transform.LocalScale = new(size, size, 1);
+        m_heartGroup.Alpha = alpha;
+    }
+
+    /// <summary>Without the line around it that small pictures need.</summary>
+    static Texture Heart()
+    {
+        const int side = 256;
+        var texture = new Texture(side, side) { Name = "Film heart", Wrap = Wrap.Clamp };
+        var pixels = texture.Pixels();
+        pixels.Fill(255);
+        for (int i = 0; i < side * side; i++)
+        {
+            var at = new Vector2(i % side + 0.5f, i / side + 0.5f) / side * 2 - Vector2.One;
+            var p = new Vector2(MathF.Abs(at.X) * 1.15f, at.Y * 1.15f + 0.1f - MathF.Abs(at.X) * 0.62f);
+            pixels[i * 4 + 3] = (byte)(Math.Clamp((0.78f - p.Length()) / 0.02f, 0, 1) * 255);
+        }
+        texture.Apply();
+        return texture;
+    }
+
+    static Box Card()
+    {
+        var name = Ui.Heading("", TextSize.Title, Palette.Cream);
+        var temper = Ui.Text(Words.Of(""), colour: Palette.CreamSoft, place: Align.Left);
+        var emblems = new Dictionary<string, SceneObject>();
+        var picture = new Box("Emblem") { new LayoutElement { Min = new(Temper), Flexible = Vector2.Zero } };
+        foreach (string one in HorseCard.Tempers)
+        {
+            var emblem = new Box(one) { Skin.Picture(Skin.Icon($"temper-{one}")) };
+            emblems[one] = emblem;
+            picture.Add(emblem);
+        }
+        return new("Who she is", Pin.At(Align.BottomLeft, 0, 0, Gap.Margin, Gap.Margin), active: false)
+        {
+            Skin.Surface("plate"), new SizeFitter(), new Row { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Base, Alignment = Align.Left },
+            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.SlideIn(Side.Left, 0.4f) },
+            new HorseNameUI(name.Get<ASmartText>()!),
+            new HorsePrimaryAttributeUI { AttributeNameText = temper.Get<LocaliseSmartText>()!, AttributeObjects = emblems },
+            picture, new Box("Words") { new Column { Alignment = Align.TopLeft }, name, temper },
+        };
+    }
+
+    static Box Caption()
+    {
+        var text = Ui.Heading(Words.Of("film.trusts", ""), TextSize.Title, Palette.Cream);
+        return new("Caption", Pin.At(Align.Bottom, 0, 96, y: 72), active: false)
+        {
+            Skin.Surface("plate"), new SizeFitter { Fits = Axis.Width },
+            new Row { Padding = new(Gap.Wide, 0), Spacing = Gap.Base, Alignment = Align.Centre },
+            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.SlideIn(Side.Bottom, 0.5f) },
+            new HorseNameLocalisedUI(text.Get<LocaliseSmartText>()!), Ui.Icon("heart", 56), text,
+        };
+    }
+
+    /// <summary>Any press of a finger, a key or the pad.</summary>
+    sealed class AnyPress : Button, IKey
+    {
+        public void OnKey(in KeyEvent key)
+        {
+            if (!key.Repeat && key.Key != Key.None) Click();
+        }
+    }
+}

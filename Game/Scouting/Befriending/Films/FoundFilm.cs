@@ -1,0 +1,35 @@
+/// <summary>A wild horse lifts her head from the grass, and the player's horse has seen her, too.</summary>
+static class FoundFilm
+{
+    const double Answer = 1.75, Length = 3.1;
+
+    /// <summary>Degrees from where a horse looks at which one sees her best, and those that will do.</summary>
+    static readonly float[] s_angles = [24, -24, 48, -48, 75, -75, 105, -105, 140, -140];
+
+    public static Timeline Build(FilmCast cast, SceneObject film, Director director)
+    {
+        var cameras = new CameraTrack("Camera");
+        var timeline = new Timeline(Length)
+        {
+            new SwitchTrack("AIActivation") { { 0, Length + 1 } }, new SwitchTrack("PlayerActivation") { { 0, Length + 1 } }, cameras,
+            new ValueTrack("AIHorse") { { 0, "Graze", 1 }, { 0.3, "Graze", 0 }, { 0.3, "HeadUp" } },
+            new ValueTrack("PlayerHorse") { { Answer - 0.1, "HeadUp" } },
+            new CallTrack("Begin") { { 0, () => FilmCast.Begin(cast.Wild, "Graze") } },
+        };
+        float her = cast.WildSize, his = cast.RiddenSize;
+        Look(cast.Wild, 0, Answer, 3.9f, 0.62f, 0.85f, new(0, 0.75f * her, 1.2f * her), new(0, 1.5f * her, 0.9f * her), 36);
+        Look(cast.Ridden, Answer, Length, 4.6f, 1.5f, 1.55f, new(0, 1.7f * his, 0.8f * his), new(0, 1.75f * his, 0.8f * his), 32);
+        return timeline;
+
+        void Look(Horse3DInstance horse, double start, double end, float far, float low, float high, Vector3 aim, Vector3 lastAim, float field)
+        {
+            var ground = new FilmGround(horse.Transform.Position, Angles.Heading(horse.Transform.Forward));
+            var (from, to) = (ground.At(aim), ground.At(lastAim));
+            float angle = Array.Find(s_angles, one => FilmGround.Hidden(ground.Around(one, far, low), from)
+                + FilmGround.Hidden(ground.Around(one, far, low), to) == 0);
+            if (angle == 0) angle = s_angles[0];
+            new FilmView(start, end, ground.Around(angle, far, low), ground.Around(angle, far - 0.4f, high), from, to, field)
+                .AddTo(timeline, cameras, film, director);
+        }
+    }
+}

@@ -1,0 +1,132 @@
+using HorseMotion;
+using RiderMotion;
+
+/// <summary>
+/// How a wild horse becomes a friend: she doesn't dare, and takes two steps; the noses touch; she breathes on the rider's sleeve, and has
+/// her mane stroked.
+/// </summary>
+static class FriendshipFilm
+{
+    const double Hand = 4, Mane = 5.9, Length = 8;
+    /// <summary>Metres from the ground below a standing horse to her nose, with a neck a little long; and how high noses meet.</summary>
+    const float Nose = 1.64f, Meeting = 1.40f;
+    /// <summary>Degrees: nobody walks up to a stranger head on.</summary>
+    const float Aside = 24, AtHand = -62, AtKnee = -40;
+
+    /// <summary>Where her nose is when she finds the hand, and when the hand finds her mane; seen from the ridden horse.</summary>
+    static readonly Vector3 s_hand = new(0.60f, 1.47f, 0.43f), s_knee = new(0.44f, 1.10f, 0.46f);
+
+    /// <summary>Also moves the ridden horse, when there is no room where she is.</summary>
+    public static Timeline Build(FilmCast cast, SceneObject film, Director director, Action<bool> showCaption, SoundEvent? breath)
+    {
+        float ridden = cast.RiddenSize, wild = cast.WildSize;
+        var body = cast.Ridden.Transform;
+        var ground = FilmGround.Find(body.Position, Angles.Heading(body.Forward), at => Blocked(at, ridden, wild));
+        Place(cast.Ridden, ground.Place, ground.Turn(0));
+
+        var towards = ground.Turn(180 + Aside);
+        var ahead = Vector3.Transform(Vector3.UnitZ, towards);
+        var meeting = ground.At(0, Meeting * (ridden + wild) / 2, Nose * ridden + 0.04f);
+        var stop = meeting - ahead * (Nose * wild);
+        var (handTurn, kneeTurn) = (ground.Turn(AtHand), ground.Turn(AtKnee));
+        var atHand = Behind(ground, s_hand * ridden, handTurn, wild, 0.06f);
+        var atKnee = Behind(ground, s_knee * ridden, kneeTurn, wild, -0.12f);
+
+        var way = new PlaceTrack("AIActivation");
+        for (float time = 0; time < Hand; time += 0.1f)
+        {
+            var at = stop - ahead * ((Acts.ShyWay[99] - Acts.ShyWay[time]) * wild);
+            way.Add(time, OnGround(at, ground), towards);
+        }
+        way.Add(Hand, OnGround(stop, ground), towards);
+        way.Add(Hand, atHand, handTurn);
+        way.Add(Mane, atHand, handTurn);
+        way.Add(Mane, atKnee, kneeTurn);
+        way.Add(Length, atKnee, kneeTurn);
+
+        var cameras = new CameraTrack("Camera");
+        var rider = cast.Rider;
+        var timeline = new Timeline(Length)
+        {
+            new SwitchTrack("AIActivation") { { 0, Length + 1 } }, new SwitchTrack("PlayerActivation") { { 0, Length + 1 } }, way, cameras,
+            new ValueTrack("AIHorse") { { 0.02, "Shy" }, { Hand, "Nuzzle", 1 } },
+            new ValueTrack("PlayerHorse") { { 0.9, "Meet", 1 }, { Hand, "Meet", 0 }, { Hand + 0.3, "HeadUp" } },
+            new CallTrack("Touch")
+            {
+                { 0, () => FilmCast.Begin(cast.Wild, "Move") },
+                { 0, () => FilmCast.Begin(cast.Ridden, "Move") },
+                { 2.2, () => cast.WildNose.Touch(() => meeting - ahead * 0.015f, 1) },
+                { 2.1, () => cast.RiddenNose.Touch(() => meeting + ahead * 0.015f, 1) },
+                { 3.3, () => cast.Sound(breath, meeting) },
+                { Hand - 0.35, () => rider?.Offer(() => cast.WildNose.Tip, 2.3f) },
+                { Hand, () => FilmCast.Begin(cast.Wild, "Nuzzle") },
+                { Hand, () => cast.RiddenNose.LetGo(0) },
+                { Hand, () => cast.WildNose.Touch(() => ground.At(s_hand * ridden), 0.9f) },
+                { Hand + 1, () => cast.Sound(breath, cast.WildNose.Tip) },
+                { Mane - 0.15, () => rider?.Caress(cast, (float)(Length - Mane) + 0.4f) },
+                { Mane, () => FilmCast.Begin(cast.Wild, "Nuzzle") },
+                { Mane, () => cast.WildNose.Touch(() => ground.At(s_knee * ridden), 0) },
+                { Mane, () => showCaption(true) },
+                { Length, () => showCaption(false) },
+            },
+        };
+        foreach (var view in Views(ground, ridden, meeting)) view.AddTo(timeline, cameras, film, director);
+        return timeline;
+    }
+
+    static void Offer(this AvatarGestures rider, Func<Vector3> nose, float seconds)
+    {
+        rider.Stroked = nose;
+        rider.Do(Gesture.Offer, seconds);
+    }
+
+    /// <summary>Down the mane, and again.</summary>
+    static void Caress(this AvatarGestures rider, FilmCast cast, float seconds)
+    {
+        const float first = 0, last = 0.4f, beats = 0.62f;
+        double begun = Clock.Time;
+        rider.Stroked = () => cast.Mane(float.Lerp(first, last, 0.5f - 0.5f * (float)Math.Cos((Clock.Time - begun) * beats * Math.Tau)));
+        rider.Do(Gesture.Caress, seconds);
+    }
+
+    static void Place(Horse3DInstance horse, Vector3 place, Quaternion turn)
+    {
+        if (horse.HorseController is { } controller) controller.OverridePositionAndRotation(place, turn);
+        else horse.Transform.Place(place, turn);
+    }
+
+    /// <summary>Where she stands whose nose is there.</summary>
+    static Vector3 Behind(FilmGround ground, Vector3 nose, Quaternion turn, float size, float farther)
+    {
+        var at = ground.At(nose) - Vector3.Transform(Vector3.UnitZ, turn) * (Nose * size + farther);
+        return OnGround(at, ground);
+    }
+
+    static Vector3 OnGround(Vector3 place, FilmGround ground) => FilmGround.Under(place with { Y = ground.Place.Y });
+
+    static IEnumerable<FilmView> Views(FilmGround ground, float size, Vector3 meeting)
+    {
+        // From the side that is free: both noses, then the hand, then the rider's face above the mane.
+        float side = Free(ground, meeting, 1) <= Free(ground, meeting, -1) ? 1 : -1;
+        yield return new(0, Hand, ground.At(4.6f * side, 1.45f, 3.1f), ground.At(3.1f * side, 1.5f, 2.3f),
+            ground.At(0, 1.3f * size, 2.3f), meeting, 34);
+        yield return new(Hand, Mane, ground.At(1.9f, 1.75f, 3.3f), ground.At(1.7f, 1.7f, 2.9f),
+            ground.At(0.62f, 1.42f * size, 0.3f), ground.At(0.66f, 1.42f * size, 0.3f), 34);
+        yield return new(Mane, Length, ground.At(1.0f, 1.9f, 3.0f), ground.At(0.9f, 1.85f, 2.5f),
+            ground.At(0.55f, 1.55f * size, 0.2f), ground.At(0.5f, 1.6f * size, 0.2f), 36);
+    }
+
+    static int Free(FilmGround ground, Vector3 meeting, float side) =>
+        FilmGround.Hidden(ground.At(4.6f * side, 1.45f, 3.1f), meeting) + FilmGround.Hidden(ground.At(3.1f * side, 1.5f, 2.3f), meeting);
+
+    /// <summary>The rider's horse, the way of the wild one, her place beside the rider, and two of the three views.</summary>
+    static int Blocked(FilmGround at, float ridden, float wild)
+    {
+        int blocked = at.Blocked(at.At(0, 0, -1.1f), at.At(0, 0, 1.4f * ridden)) + at.Blocked(at.At(0, 0, 2), at.At(-1.6f, 0, 5.4f))
+            + at.Blocked(at.At(0.9f, 0, 0.3f), at.At(3.6f, 0, -1.2f));
+        if (blocked > 0) return blocked;
+        var meeting = at.At(0, Meeting, Nose * ridden);
+        return Math.Min(Free(at, meeting, 1), Free(at, meeting, -1)) + FilmGround.Hidden(at.At(1.9f, 1.75f, 3.3f), at.At(0.8f, 1.6f, 0.3f))
+            + FilmGround.Hidden(at.At(1.0f, 1.9f, 3.0f), at.At(0.6f, 1.7f, 0.3f));
+    }
+}

@@ -1,0 +1,45 @@
+using Quorvik.UI;
+
+/// <summary>A small heart that flies to the door behind which the new friend can be seen.</summary>
+sealed class RehabBadgeFlyUp : Component
+{
+    const float Size = 120, Rests = 0.7f, Flies = 0.8f;
+
+    public required SceneObject Badge { get; init; }
+
+    public static Box Build(out RehabBadgeFlyUp flyUp) => new("Badge way", Pin.Fill())
+    {
+        new Box("Badge", Pin.At(Align.Centre, Size, Size), active: false)
+        {
+            Skin.Surface("pad"), new Box("Sign", Pin.Fill(Gap.Base)) { Skin.Picture(Skin.Icon("trust")) },
+        }.As(out var badge),
+        (flyUp = new RehabBadgeFlyUp { Badge = badge }),
+    };
+
+    public void Fly() => Run(Fly);
+
+    async Task Fly(CancellationToken stop)
+    {
+        var place = (RectTransform)Badge.Transform;
+        Badge.Active = true;
+        try
+        {
+            place.AnchoredPosition = default;
+            await Tween.Run(Rests, share => place.LocalScale = new(Ease.OutBack.At(MathF.Min(1, share * 2)))).OwnedBy(this).Wait(stop);
+            var goal = Door() is { } door && ((RectTransform)Transform).FromScreen(door.OnScreen.Centre, out var point) ? point : default;
+            await Tween.Run(Flies, share =>
+            {
+                // In a bow, and smaller as it arrives.
+                place.AnchoredPosition = goal * share + new Vector2(0, 140 * MathF.Sin(share * MathF.PI));
+                place.LocalScale = new(1 - 0.55f * share);
+            }).With(Ease.InOutQuad).OwnedBy(this).Wait(stop);
+        }
+        finally
+        {
+            if (Badge) Badge.Active = false;
+            CorralToyUI.RehabBadgeFlyUpComplete();
+        }
+    }
+
+    static RectTransform? Door() => GameHUD.Current?.Doors.Transform.FindDeep("friends") as RectTransform;
+}

@@ -1,0 +1,27 @@
+shader "Graphics/SphereDecal" plain
+queue 3005
+state _Cull = Front
+state _ZWrite = Off
+state _ZTest = 0
+property colour _Colour = white
+property float _Radius = 1
+property float _Flow = 0 // 0 rests, 1 runs inwards
+
+void place(inout Vertex v) { v.Uv1.xyz = InWorld(vec3(0.0)); }
+
+// A ring on whatever the ground is like: a line at its rim, and a soft light within that breathes while it flows.
+void shade(in Vertex v, inout Surface s) {
+    vec3 at = ScenePlace(v.Screen);
+    // Grass wears it, horses and trees don't.
+    if (_LandRange.z > 0.0 && at.y > LandHeight(at.xz) + 0.3) discard;
+    vec2 way = at.xz - v.Uv1.xz;
+    float far = length(way), inside = _Radius - far, blur = 0.02 + distance(at, _Eye.xyz) * 0.002;
+    if (inside < -0.3 || abs(at.y - v.Uv1.y) > _Radius) discard;
+    float turn = atan(way.x, way.y) * 9.5493 + _Time * 0.9 * _Flow;
+    float dash = mix(smoothstep(0.30, 0.36, abs(fract(turn) - 0.5)), 1.0, _Flow * 0.55);
+    float rim = smoothstep(0.16 + blur, 0.16, abs(inside - 0.16)) * dash;
+    float wave = fract(far * 0.35 + _Time * 0.55);
+    float glow = smoothstep(2.6, 0.0, inside) * step(0.0, inside) * 0.22 + _Flow * 0.16 * smoothstep(0.82, 1.0, wave)
+        * smoothstep(0.0, 3.0, inside) * smoothstep(1.5, 4.0, far);
+    s.Colour = vec4(_Colour.rgb, _Colour.a * min(1.0, rim * 0.85 + glow));
+}
