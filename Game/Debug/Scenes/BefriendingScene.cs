@@ -47,13 +47,13 @@ static class BefriendingScene
         };
         scene.Add(new("Film") { director, binding, helper });
         Strip.AddCommand();
-        Show(his, HorsePresets.Saddled(0), 15);
-        Show(her, HorsePresets.Saddled(3), 15);
+        Show(his, 15);
+        Show(her, 15);
         Driver.Add("film", "film found|friendship HANDS-OF-YOURS HANDS-OF-HERS", async (words, stop) =>
         {
             var type = words.Word() == "found" ? CorrallingCinematicType.FoundHorse : CorrallingCinematicType.BefriendingHorse;
-            Show(his, HorsePresets.Saddled(0), words.NumberOr(15));
-            Show(her, HorsePresets.Saddled(3), words.NumberOr(15));
+            Show(his, words.NumberOr(15));
+            Show(her, words.NumberOr(15));
             await Loop.Until(() => his.Initialised && her.Initialised, stop);
             helper.SetupCinematicPositions(type);
             return null;
@@ -70,8 +70,10 @@ static class BefriendingScene
     public static Vector3 Palm(SceneObject rider) =>
         Vector3.Transform(new Vector3(0, -0.1f, 0), rider.Get<AvatarBody>()!.Bones[(int)Bone.HandR].ToWorld);
 
-    static void Show(Horse3DInstance horse, HorseModel look, float hands)
+    /// <summary>The wild one wears nothing.</summary>
+    public static void Show(Horse3DInstance horse, float hands)
     {
+        var look = HorsePresets.Saddled(horse.TackHidden ? 3 : 0);
         look.HorseHeight = hands;
         horse.Init(look);
     }

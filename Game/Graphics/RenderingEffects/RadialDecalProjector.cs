@@ -1,8 +1,8 @@
 /// <summary>A piece of a ring on the ground.</summary>
 sealed class RadialDecalProjector : ADecalProjector
 {
-    static readonly NameId COLOUR_PROP = "_Colour", CIRCLE_MIN_RADIUS_PROP = "_CircleMinRadius",
-        CIRCLE_MAX_RADIUS_PROP = "_CircleMaxRadius", ANGLE_PROP = "_Angle", FADE_ANGLE_PROP = "_FadeAngle";
+    static readonly NameId s_colourProp = "_Colour", s_circleMinRadiusProp = "_CircleMinRadius",
+        s_circleMaxRadiusProp = "_CircleMaxRadius", s_angleProp = "_Angle", s_fadeAngleProp = "_FadeAngle";
 
     Colour m_colour = Colour.White;
     float m_minRadius = 1, m_maxRadius = 1.5f, m_angle = 120, m_fadeAngle = 10;
@@ -22,11 +22,11 @@ sealed class RadialDecalProjector : ADecalProjector
 
     protected override float Write(PropertySet values)
     {
-        values[COLOUR_PROP] = m_colour;
-        values[CIRCLE_MIN_RADIUS_PROP] = m_minRadius;
-        values[CIRCLE_MAX_RADIUS_PROP] = m_maxRadius;
-        values[ANGLE_PROP] = float.DegreesToRadians(m_angle) / 2;
-        values[FADE_ANGLE_PROP] = float.DegreesToRadians(m_fadeAngle);
+        values[s_colourProp] = m_colour;
+        values[s_circleMinRadiusProp] = m_minRadius;
+        values[s_circleMaxRadiusProp] = m_maxRadius;
+        values[s_angleProp] = float.DegreesToRadians(m_angle) / 2;
+        values[s_fadeAngleProp] = float.DegreesToRadians(m_fadeAngle);
         return m_maxRadius;
     }
 }

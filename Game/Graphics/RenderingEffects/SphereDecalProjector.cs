@@ -1,7 +1,7 @@
 /// <summary>A disc on the ground.</summary>
 sealed class SphereDecalProjector : ADecalProjector
 {
-    static readonly NameId COLOUR_PROP = "_Colour", RADIUS_PROP = "_Radius";
+    static readonly NameId s_colourProp = "_Colour", s_radiusProp = "_Radius";
 
     Colour m_colour = Colour.White;
     float m_radius = 1;
@@ -17,8 +17,8 @@ sealed class SphereDecalProjector : ADecalProjector
 
     protected override float Write(PropertySet values)
     {
-        values[COLOUR_PROP] = m_colour;
-        values[RADIUS_PROP] = m_radius;
+        values[s_colourProp] = m_colour;
+        values[s_radiusProp] = m_radius;
         return m_radius;
     }
 }

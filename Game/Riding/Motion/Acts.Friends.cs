@@ -53,7 +53,8 @@ static partial class Acts
     }
 
     /// <summary>Makes her neck long towards another nose, and breathes in who that is.</summary>
-    static Act MakeMeet() => new Sketch { Fade = 0.9f }.Step(Hoof.RightFore, -2, -1, new(0.14f, 0, 0.71f)).Bake("Meet", 4, true, (pose, time) =>
+    static Act MakeMeet() =>
+        new Sketch { Fade = 0.9f }.Step(Hoof.RightFore, -2, -1, new(0.14f, 0, 0.71f)).Bake("Meet", 4, true, (pose, time) =>
     {
         float breath = MathF.Sin(time * MathF.Tau * 1.5f), nod = MathF.Sin(time * MathF.Tau / 4);
         AtEase(pose);
@@ -63,7 +64,8 @@ static partial class Acts
     });
 
     /// <summary>Breathes on what she has found, and feels it with her lips.</summary>
-    static Act MakeNuzzle() => new Sketch { Fade = 0.8f }.Step(Hoof.LeftFore, -2, -1, new(-0.14f, 0, 0.74f)).Bake("Nuzzle", 4, true, (pose, time) =>
+    static Act MakeNuzzle() =>
+        new Sketch { Fade = 0.8f }.Step(Hoof.LeftFore, -2, -1, new(-0.14f, 0, 0.74f)).Bake("Nuzzle", 4, true, (pose, time) =>
     {
         float breath = MathF.Sin(time * MathF.Tau * 1.25f), rub = MathF.Sin(time * MathF.Tau / 2);
         AtEase(pose);

@@ -56,7 +56,8 @@ sealed class HorseNose : Component
     /// <summary>Turns a joint so that the nose comes nearer.</summary>
     void Bend(Transform joint, Vector3 goal, float share)
     {
-        Vector3 from = Vector3.Normalize(Tip - joint.Position), to = Vector3.Normalize(goal - joint.Position), axis = Vector3.Cross(from, to);
+        Vector3 from = Vector3.Normalize(Tip - joint.Position), to = Vector3.Normalize(goal - joint.Position);
+        var axis = Vector3.Cross(from, to);
         float angle = MathF.Atan2(axis.Length(), Vector3.Dot(from, to));
         if (angle > 1e-4f) joint.Rotation = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle * share) * joint.Rotation;
     }

@@ -16,8 +16,9 @@ sealed class CorralToyUI : Component
 
     CorrallingManager? m_corrallingManager;
     CancellationTokenSource? m_banner;
-    Colour m_glowColour = s_visible, m_ringColour = s_visible, m_ringParticleColour = s_visible, m_vignetteColour = s_visible with { A = 0 };
-    bool m_UIsequenceActive, m_wasBeating;
+    Colour m_glowColour = s_visible, m_ringColour = s_visible, m_ringParticleColour = s_visible;
+    Colour m_vignetteColour = s_visible with { A = 0 };
+    bool m_isUISequenceActive, m_wasBeating;
     int m_alreadyBefriendedHorses;
 
     public required CorralHeart Heart { get; init; }
@@ -68,7 +69,7 @@ sealed class CorralToyUI : Component
     {
         if (m_corrallingManager == null) return;
         if (m_corrallingManager.IsCorrallingHorse) UpdateCorralVisuals(m_corrallingManager);
-        else if (m_UIsequenceActive) StopCorralVisuals();
+        else if (m_isUISequenceActive) StopCorralVisuals();
         int friends = m_corrallingManager.BefriendedHorses;
         if (friends < 1 || friends == m_alreadyBefriendedHorses || m_corrallingManager.IsCorrallingHorse) return;
         m_alreadyBefriendedHorses = friends;
@@ -77,7 +78,7 @@ sealed class CorralToyUI : Component
 
     void UpdateCorralVisuals(CorrallingManager corralling)
     {
-        m_UIsequenceActive = true;
+        m_isUISequenceActive = true;
         float progress = Math.Clamp(corralling.GetElapsedCorrallingTime() / corralling.GetTotalCorrallingTime(), 0, 1);
         bool isActive = corralling.IsCorrallingActive();
         float share = Math.Clamp(Clock.Delta / RingEffectChangeLerpSpeed, 0, 1);
@@ -120,7 +121,7 @@ sealed class CorralToyUI : Component
         if (m_banner == null) BannerUI.Active = false;
         Heart.Hide();
         Ring.Hide();
-        ScreenSpaceUIParticles.Owner.Active = Vignette.Owner.Active = m_UIsequenceActive = false;
+        ScreenSpaceUIParticles.Owner.Active = Vignette.Owner.Active = m_isUISequenceActive = false;
         (m_glowColour, m_vignetteColour) = (s_visible, s_visible with { A = 0 });
     }
 

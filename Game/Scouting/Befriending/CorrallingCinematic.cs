@@ -148,10 +148,10 @@ sealed class CorrallingCinematic : Component
     /// <summary>A cut, as between any two pictures of a film; nobody wants to be flown through the rider.</summary>
     static void ReturnView()
     {
-        var driver = CameraManager.Exists ? CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Owner.Get<CameraDriver>()
-            : null;
-        if (GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.HorseRidingCamera is not { } riding || !riding || !driver) return;
-        driver!.Force(riding);
+        var eye = CameraManager.Exists ? CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) : null;
+        var riding = GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.HorseRidingCamera;
+        if (!eye || !riding || eye!.Owner.Get<CameraDriver>() is not { } driver) return;
+        driver.Force(riding);
         driver.Force(null);
     }
 

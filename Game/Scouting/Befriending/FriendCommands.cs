@@ -16,11 +16,25 @@ static class FriendCommands
             corralling.Owner.Add(owner);
             try
             {
-                while (Clock.Time < until && (isHorse ? corralling.BefriendedHorses == friends : HxAnalytics.Gameplay.End.NumPickUps == finds))
+                while (Clock.Time < until && corralling.BefriendedHorses == friends
+                    && (isHorse || HxAnalytics.Gameplay.End.NumPickUps == finds))
                     await Loop.NextFrame(stop);
             }
             finally { owner.Destroy(); }
             return null;
+        });
+        Driver.Add("finds", "finds [METRES-AHEAD]", static words =>
+        {
+            // All that can be picked up, in a row.
+            var player = PlayerUtils.GetTransform() ?? throw new DriverException("Nobody is riding.");
+            var kinds = Props.Kinds.Where(static kind => kind.Name.StartsWith("Find ", StringComparison.Ordinal)).ToList();
+            float ahead = words.NumberOr(9);
+            for (int i = 0; i < kinds.Count; i++)
+            {
+                var place = player.Position + player.Forward * ahead + player.Right * ((i - kinds.Count / 2) * 1.5f);
+                var prefab = kinds[i].Name[5..] == nameof(Pickups.FreezeTimer) ? Pickups.FreezeTimer : Pickups.Find(kinds[i].Name[5..]);
+                prefab!.Spawn(Ground.Below(place + new Vector3(0, 4, 0)), Quaternion.Identity);
+            }
         });
         Driver.Tell("friends", static () => Corralling is not { } corralling ? null : new
         {
@@ -32,7 +46,8 @@ static class FriendCommands
             horses = BefriendingAIHorseManager.Instance?.AIHorses.Select(static one => new
             {
                 name = one.ScoutedHorseModel?.Horse.HorseName, state = one.ScoutedHorseModel?.State.ToString(),
-                does = one.AIController?.CurrentState.ToString(), sees = one.VisibilityState.ToString(), speed = one.AIController?.CurrentSpeed,
+                does = one.AIController?.CurrentState.ToString(),
+                sees = one.VisibilityState.ToString(), speed = one.AIController?.CurrentSpeed,
                 position = (float[])[one.Transform.Position.X, one.Transform.Position.Y, one.Transform.Position.Z],
             }),
             find = GameplaySystemsManager.GetSystem<PickupManager>()?.SpawnedPickups is [var find, ..] ? find.ItemID : null,

@@ -45,7 +45,8 @@ static class MakingFriends
         var heart = new CorralHeart();
         var lights = new ParticleEffect
         {
-            Materials = { HoofSprites.Glow }, Loops = true, Duration = 1, Prewarm = true, Most = 90, Life = new(2.5f, 5), Speed = new(4, 22),
+            Materials = { HoofSprites.Glow }, Loops = true, Duration = 1, Prewarm = true, Most = 90, Life = new(2.5f, 5),
+            Speed = new(4, 22),
             Size = new(16, 74), Shape = new(EmitKind.Box, new(1900, 1060, 0)), Gravity = new(0, 5, 0),
             ColourA = Colour.Hex(0xFFE9B0, 0.30f), ColourB = Colour.Hex(0xF7B9C4, 0.34f), SizeOverLife = new((0, 0), (0.3f, 1), (1, 0.3f)),
             ColourOverLife = new((0, Colour.White), (0.6f, Colour.White), (1, new(1, 1, 1, 0))),

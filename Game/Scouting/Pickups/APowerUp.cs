@@ -13,12 +13,11 @@ abstract class APowerUp
 /// <summary>The horse runs as fast as it can; nobody holds it back when that is over.</summary>
 sealed class PowerUpSpeedBoost : APowerUp
 {
-    /// <summary>More than any horse has.</summary>
-    const int FastestGait = 100;
-
     public override void Start(PowerUpSettings settings)
     {
-        MountHorseManager.Instance?.PlayerHorse.HorseController.SetDesiredGaitIndex(FastestGait);
+        // The rider asks for it, or he would take it back at once.
+        if (MountHorseManager.Instance is { } player)
+            player.HorseController.SetTargetGaitIndex(player.PlayerHorse.HorseController.ForwardGaits.Count - 1);
         GameHUD.Current?.PowerUpsUI.ShowSpeedBoost(true);
     }
 

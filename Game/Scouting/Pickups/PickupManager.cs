@@ -5,11 +5,13 @@ using Quorvik.Core.Logging;
 sealed class PickupManager : AGameplaySystem
 {
     const float COOLDOWN_READY_TO_SPAWN = 0, COOLDOWN_PICKUP_SPAWNED = -1;
+    const int BurstSize = 30;
 
     readonly List<PickupItem> m_spawnedPickups = [];
     float m_pickupCollectionRadius = 3, m_pickupCollectionRadiusMultiplier = 1, m_spawnCooldown;
     bool m_shouldSpawnPickups, m_inGameplay;
     Transform? m_cameraTransform;
+    readonly ParticleEffect m_burst = Pickups.Burst;
 
     /// <summary>Given the thing, how many it was, and how many came into the bag.</summary>
     public static event Action<PickupItem, int, int>? OnPickupCollected;
@@ -73,6 +75,8 @@ sealed class PickupManager : AGameplaySystem
         ProximityManager.Instance.RegisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupProximityChanged, CollectionRadius);
     }
 
+    protected override void OnCreate() => Owner.Add(new SceneObject("Burst") { m_burst });
+
     protected override void OnDestroy()
     {
         GameManager.OnGameplayReturned -= OnGameplayReturned;
@@ -115,8 +119,10 @@ sealed class PickupManager : AGameplaySystem
         {
             if (ChooseItem(point) is { } item && Pickups.Find(item) is { } prefab)
             {
-                var thing = prefab.Spawn(Transform);
+                // Whatever floats there floats from where it begins.
+                var thing = prefab.Spawn(Transform, active: false);
                 thing.Transform.Place(point.Transform.Position, point.Transform.Rotation);
+                thing.Active = true;
                 m_spawnedPickups.Add(thing.Get<PickupItem>()!);
                 return;
             }
@@ -148,6 +154,7 @@ sealed class PickupManager : AGameplaySystem
     void OnPickupProximityChanged(PickupItem pickup, ProximityState state)
     {
         if (state != ProximityState.IsInside) return;
+        m_burst.Emit(BurstSize, pickup.Transform.Position + new Vector3(0, Pickups.Height, 0));
         switch (pickup.PickupType)
         {
             case PickupItem.PickupItemType.InventoryItem:

@@ -1,19 +1,35 @@
 using Quorvik.Core.Logging;
 using static PickupItem;
 
-/// <summary>All that can be picked up on the way, as templates.</summary>
+/// <summary>All that can be picked up on the way, as templates; the models are "Find oats" and so on.</summary>
 static class Pickups
 {
+    const string Model = "Find ";
+    /// <summary>Metres from the ground to the middle, about as high as a horse's chest.</summary>
+    public const float Height = 1.05f;
+    const float Size = 1.35f;
+
+    static readonly Colour s_gold = Colour.Hex(0xFFD36B), s_ice = Colour.Hex(0xA8DCFF);
+
+    /// <summary>For courses: `Pickups.SpeedBoost.Spawn(place, turn)`.</summary>
     public static Prefab SpeedBoost => Prefab.Of(Build, nameof(PickupItemType.SpeedBoost));
     public static Prefab FreezeTimer => Prefab.Of(Build, nameof(PickupItemType.FreezeTimer));
 
     /// <summary>Null for what does not lie about.</summary>
     public static Prefab? Find(string itemID)
     {
-        if (BalancingManager.Get<ItemTable>().Get(itemID) != null) return Prefab.Of(Build, itemID);
-        Log.Error(LogID.GAMEPLAY_SYSTEMS, "No pickup prefab found for item_id: {0}. Add it to Pickups.", itemID);
+        if (Array.Exists(Props.Kinds, kind => kind.Name == Model + itemID)) return Prefab.Of(Build, itemID);
+        Log.Error(LogID.GAMEPLAY_SYSTEMS, "No pickup prefab found for item_id: {0}. Add it to Finds.", itemID);
         return null;
     }
+
+    /// <summary>What is left when something was taken: `Emit` it there.</summary>
+    public static ParticleEffect Burst => new()
+    {
+        Materials = { HoofSprites.Glint }, Most = 60, Life = new(0.4f, 0.9f), Speed = new(1, 3.6f), Size = new(0.08f, 0.24f), Turned = true,
+        Shape = new(EmitKind.Ball, new(0.5f)), Drag = 2.2f, Gravity = new(0, -1.5f, 0), InWorld = true, CastsShadow = false,
+        ColourA = s_gold, ColourB = Colour.White, SizeOverLife = new((0, 0.3f), (0.15f, 1), (1, 0)), Emitting = false,
+    };
 
     [Prefab("Pickup")]
     static SceneObject Build(string what)
@@ -22,7 +38,29 @@ static class Pickups
         return new(what)
         {
             new PickupItem { PickupType = kind, ItemID = kind == PickupItemType.InventoryItem ? what : "" },
-            Glint.Build(new(0, 1, 0), new(0.5f)),
+            new SceneObject("Floating", new(0, Height, 0))
+            {
+                new SpinBobber { SpinRate = 70, Height = 0.22f }, Large(Props.Visible(Model + what)),
+            },
+            new SceneObject("Glow", new(0, Height, 0)) { Light(Glow(kind)) },
         };
     }
+
+    /// <summary>To be told from afar.</summary>
+    static SceneObject Large(SceneObject model)
+    {
+        model.Transform.LocalScale = new(Size);
+        return model;
+    }
+
+    /// <summary>A soft light with a few sparks, to be seen before one sees what it is.</summary>
+    static ParticleEffect Light(Colour colour) => new()
+    {
+        Materials = { HoofSprites.Glint }, Loops = true, Duration = 2, Prewarm = true, Rate = 7, Most = 16, Life = new(0.9f, 1.8f),
+        Speed = new(0.05f, 0.25f), Size = new(0.10f, 0.26f), Turned = true, Shape = new(EmitKind.Box, new(1.1f, 1.1f, 1.1f)),
+        Gravity = new(0, 0.2f, 0), ColourA = colour, ColourB = Colour.White, CastsShadow = false,
+        SizeOverLife = new((0, 0), (0.3f, 1), (0.7f, 0.8f), (1, 0)),
+    };
+
+    static Colour Glow(PickupItemType kind) => kind == PickupItemType.FreezeTimer ? s_ice : s_gold;
 }

@@ -115,6 +115,13 @@ static class Things
         FinishGate = new("FinishGate", Raceware.FinishGate, 45, 300), EntryRing = new("EntryRing", Raceware.EntryRing, 40, 220),
         ExitRing = new("ExitRing", Raceware.ExitRing, 40, 220), RaceTreat = new("RaceTreat", Raceware.Treat, 20, 120),
 
+        // What lies beside the trail, and what gives a horse wings.
+        FindOats = new("Find oats", Finds.Oats, 20, 90), FindDandelion = new("Find dandelion", Finds.Dandelion, 20, 90),
+        FindFeather = new("Find feather", Finds.Feather, 20, 90), FindRibbon = new("Find ribbon", Finds.Ribbon, 20, 90),
+        FindChamomile = new("Find chamomile", Finds.Chamomile, 20, 90), FindButton = new("Find brass_button", Finds.BrassButton, 20, 90),
+        FindHoneycomb = new("Find honeycomb", Finds.Honeycomb, 20, 90), FindBoost = new("Find SpeedBoost", Finds.SpeedBoost, 30, 140),
+        FindFreeze = new("Find FreezeTimer", Finds.Freeze, 30, 140),
+
         // Things of which there is only one.
         Bridge = new("Bridge", Landmarks.Bridge, 50, 500) { Solids = [new(SolidKind.Hull, default, default, "Wood")],
             Hull = () => Landmarks.Bridge(1) },

@@ -5,7 +5,10 @@ property colour _Rim = #C9A7C4
 state _Cull = Off
 
 // A hair's breadth nearer to the eye than the horse itself.
-void place(inout Vertex v) { v.Position += normalize(_Eye.xyz - InWorld(v.Position)) * 0.001; }
+void place(inout Vertex v) {
+    vec3 near = normalize(_Eye.xyz - InWorld(v.Position)) * 0.004;
+    v.Position += InstanceX.xyz * near.x + InstanceY.xyz * near.y + InstanceZ.xyz * near.z;
+}
 
 // The shape of a horse whom nobody knows yet: dusk, with the last light along its edge.
 void shade(in Vertex v, inout Surface s) {

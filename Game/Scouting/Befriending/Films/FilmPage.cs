@@ -120,7 +120,8 @@ sealed class FilmPage
         }
         return new("Who she is", Pin.At(Align.BottomLeft, 0, 0, Gap.Margin, Gap.Margin), active: false)
         {
-            Skin.Surface("plate"), new SizeFitter(), new Row { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Base, Alignment = Align.Left },
+            Skin.Surface("plate"), new SizeFitter(),
+            new Row { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Base, Alignment = Align.Left },
             new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.SlideIn(Side.Left, 0.4f) },
             new HorseNameUI(name.Get<ASmartText>()!),
             new HorsePrimaryAttributeUI { AttributeNameText = temper.Get<LocaliseSmartText>()!, AttributeObjects = emblems },

@@ -21,7 +21,8 @@ static class FoundFilm
         Look(cast.Ridden, Answer, Length, 4.6f, 1.5f, 1.55f, new(0, 1.7f * his, 0.8f * his), new(0, 1.75f * his, 0.8f * his), 32);
         return timeline;
 
-        void Look(Horse3DInstance horse, double start, double end, float far, float low, float high, Vector3 aim, Vector3 lastAim, float field)
+        void Look(Horse3DInstance horse, double start, double end, float far, float low, float high, Vector3 aim, Vector3 lastAim,
+            float field)
         {
             var ground = new FilmGround(horse.Transform.Position, Angles.Heading(horse.Transform.Forward));
             var (from, to) = (ground.At(aim), ground.At(lastAim));

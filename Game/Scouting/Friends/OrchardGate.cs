@@ -1,0 +1,37 @@
+using Game;
+using HorseMotion;
+using Quorvik.Core;
+using Quorvik.UI;
+
+/// <summary>A horse who has come as far as the orchard gate, and waits there to be asked in.</summary>
+static class OrchardGate
+{
+    /// <summary>In the valley: where she stands, in the open gate; where one looks from, and at what.</summary>
+    static readonly Vector2 s_horse = new(241.6f, 56.4f), s_eye = new(233.4f, 54.4f), s_looksAt = new(241.4f, 56.2f);
+    const float EyeHeight = 1.5f, LooksAtHeight = 1.2f, Heading = 222, FieldOfView = 34;
+
+    /// <summary>Off until somebody looks at it.</summary>
+    public static SceneObject Build(out Horse3DInstanceUI horse, out HorseModelComposite composite)
+    {
+        var body = Horses.Build(out horse);
+        horse.TackHidden = true;
+        horse.Animator!.Set = HorseMotions.AtHome;
+        body.Transform.Place(On(s_horse, 0), Angles.Yaw(Heading));
+        body.Add(composite = new());
+        body.Add(new HorseAtHome { Animator = horse.Animator! });
+        MenuTime.Follow(body);
+        return new("Orchard gate", active: false)
+        {
+            body,
+            new SceneObject("Dust", On(s_horse, 1.3f)) { StableYard.Dust() },
+            new SceneObject("View")
+            {
+                new VirtualCamera { Priority = 110, Lens = new(FieldOfView, 0.1f, 3000) },
+                new SlowView { Eye = On(s_eye, EyeHeight), LooksAt = On(s_looksAt, LooksAtHeight) },
+            },
+            new AloneInYard(),
+        };
+    }
+
+    static Vector3 On(Vector2 place, float up) => Ground.Below(new(place.X, 1000, place.Y)) + new Vector3(0, up, 0);
+}

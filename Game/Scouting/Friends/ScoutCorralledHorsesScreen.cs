@@ -1,0 +1,202 @@
+using Quorvik.Localisation;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+using static ScoutingSessionModel;
+
+/// <summary>
+/// The wild horses of the last look at the map, one at a time at the orchard gate. Whoever trusts the player greets him and may come home;
+/// of the others there is only a shape.
+/// </summary>
+sealed partial class ScoutCorralledHorsesScreen : HxWindow
+{
+    const string OnboardingSlides = "HorseRehab_OnboardingSlides";
+    /// <summary>Seconds that the screen waits for the coat of the first horse.</summary>
+    const double LongestDressing = 0.6;
+
+    readonly List<ScoutedHorse> m_allHorses = [];
+    int m_currentHorseIndex;
+
+    /// <summary>Null when nobody is left.</summary>
+    public ScoutedHorse? HighlightedHorse { get; private set; }
+
+    public bool CanCurrentlySelectedHorseBeTransferred() => HighlightedHorse is { State: ScoutedHorseState.Befriended };
+
+    /// <summary>-1 for the one before, 1 for the next; round and round.</summary>
+    public void ChangeHorseOnClick(int direction)
+    {
+        int count = m_allHorses.Count;
+        if (count == 0) return;
+        m_currentHorseIndex = (direction + count + m_currentHorseIndex) % count;
+        HighlightHorseIndex(m_currentHorseIndex);
+        RefreshUI();
+    }
+
+    /// <summary>For the cards of the list.</summary>
+    public void HorseOnClick(ScoutedHorse horse) => RefreshUI(horse.ID);
+
+    public void ConfirmOnClick()
+    {
+        if (HighlightedHorse is { } horse) ScoutingManager.Instance.TransferHorseToRehabStall(horse);
+    }
+
+    public void ContinueStoryOnClick() => ReliableTrigger(StoryHubScreen.Place, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+
+    void GoToMap() => ReliableTrigger("ScoutScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+
+    public void RefreshUI(long horseToSelectID = HorseModel.NoHorse)
+    {
+        RefreshHorses(horseToSelectID);
+        RefreshFreeRescueInfo();
+        m_hasHorsesParent.Active = m_allHorses.Count > 0;
+        m_noHorsesParent.Active = m_allHorses.Count == 0;
+        if (m_allHorses.Count > 0)
+        {
+            foreach (var arrow in m_arrowParents) arrow.Active = m_allHorses.Count > 1;
+            m_counterText.UpdateParameters(m_currentHorseIndex + 1, m_allHorses.Count);
+            foreach (var composite in m_horseComposites) composite.Show(m_allHorses[m_currentHorseIndex].Horse);
+        }
+        RefreshConfirmButton();
+        m_scrollGrid.Init(this, m_allHorses);
+    }
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        await base.OnBeforeShow(context);
+        var view = LevelLoadingManager.Instance.ShowEnvironment();
+        bool movedBefore = Clock.SceneryMoves;
+        WhileShown(() => Clock.SceneryMoves = true, () =>
+        {
+            Clock.SceneryMoves = movedBefore;
+            view.Dispose();
+        });
+        RefreshUI();
+        m_gate.Active = true;
+        double until = Clock.Now + LongestDressing;
+        while (HighlightedHorse != null && !m_3dHorse.Initialised && Clock.Now < until) await Loop.NextFrame(DestroyToken);
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        if (GameState.Exists) GameState.Instance.ScoutingSession.HasSeenBefriendedHorses = true;
+        RefreshUI(HighlightedHorse?.ID ?? HorseModel.NoHorse);
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        RefreshUI(HighlightedHorse?.ID ?? HorseModel.NoHorse);
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        ShowSilhouette(false);
+        return base.OnHide(context);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ScoutingManager.Instance.OnHorseTransferredToRehabStall += OnHorseTransferred;
+    }
+
+    protected override void OnDestroy()
+    {
+        ShowSilhouette(false);
+        if (ScoutingManager.Exists) ScoutingManager.Instance.OnHorseTransferredToRehabStall -= OnHorseTransferred;
+        base.OnDestroy();
+    }
+
+    /// <summary>Friends first, and among them those whom a mission asks for.</summary>
+    void RefreshHorses(long horseToSelectID)
+    {
+        m_allHorses.Clear();
+        m_allHorses.AddRange(ScoutingManager.Instance.GetHorses().Where(static horse => horse.State != ScoutedHorseState.TransferredToRehab)
+            .OrderByDescending(static horse => horse.State)
+            .ThenByDescending(static horse => Fulfils(horse, RescueHorseWithTagsObjective.RequiredAction.Befriend)));
+        int wanted = horseToSelectID == HorseModel.NoHorse ? -1 : m_allHorses.FindIndex(horse => horse.ID == horseToSelectID);
+        // The list may have become shorter since.
+        m_currentHorseIndex = wanted >= 0 ? wanted : Math.Clamp(m_currentHorseIndex, 0, Math.Max(0, m_allHorses.Count - 1));
+        if (m_allHorses.Count == 0) HighlightedHorse = null;
+        HighlightHorseIndex(m_currentHorseIndex);
+        RefreshHighlightedHorse();
+    }
+
+    void HighlightHorseIndex(int index)
+    {
+        if (m_allHorses.Count > 0 && HighlightedHorse != m_allHorses[index]) HighlightedHorse = m_allHorses[index];
+    }
+
+    void RefreshHighlightedHorse()
+    {
+        m_3dHorse.Owner.Active = HighlightedHorse != null;
+        ShowSilhouette(HighlightedHorse is { State: < ScoutedHorseState.Befriended });
+        m_traitsUI.Active = HighlightedHorse is { State: >= ScoutedHorseState.Befriended };
+        m_unknownUI.Active = HighlightedHorse is { State: < ScoutedHorseState.Befriended };
+    }
+
+    void RefreshFreeRescueInfo()
+    {
+        if (HighlightedHorse is { Horse.IsCustomHorseFromObjective: true }) return;
+        int left = ScoutingManager.Instance.GetFreeTransferToRehabRemaining();
+        var rules = BalancingSettings.Instance.Scouting;
+        int all = SubscriptionsManager.Instance.IsSubscribed ? rules.NumFreeTransfersSubs : rules.NumFreeTransfers;
+        m_freeTransferInfoText.Key = "scouting_transfer.free_rescue." + (left, all) switch
+        {
+            (1, _) => "available", ( > 1, _) => "available_plural", (_, 1) => "not_available", _ => "not_available_plural",
+        };
+        m_freeTransferInfoText.UpdateParameters(left >= 1 ? left : all);
+    }
+
+    /// <summary>Whom a mission sends home needs no stall; whom it will ask for later waits.</summary>
+    void RefreshConfirmButton()
+    {
+        bool isFriend = CanCurrentlySelectedHorseBeTransferred();
+        m_transferInfo.Active = m_confirmButton.Owner.Active = isFriend;
+        if (HighlightedHorse is { Horse.IsCustomHorseFromObjective: true } story)
+        {
+            bool isAskedFor = Fulfils(story, RescueHorseWithTagsObjective.RequiredAction.Rescue);
+            m_noCareSlotsAlert.Active = false;
+            m_confirmButton.Interactable = isFriend && isAskedFor;
+            m_continueStoryButton.Active = isFriend && !isAskedFor;
+        }
+        else
+        {
+            bool hasStall = HorseStallManager.Instance.GetNumAvailableEmptyRehabStalls() > 0;
+            m_noCareSlotsAlert.Active = isFriend && !hasStall;
+            m_confirmButton.Interactable = isFriend && hasStall;
+            m_continueStoryButton.Active = false;
+        }
+        m_confirmButton.UnsetContent<SuperButtonRealCostText>();
+        if (!isFriend)
+        {
+            m_confirmButton.UnsetContent<SuperButtonCostText>();
+            return;
+        }
+        int cost = ScoutingManager.Instance.GetTransferToRehabStallCost(HighlightedHorse).Cost;
+        if (cost >= 1) Utils.SetButtonCurrencyCost(m_confirmButton, CurrencyType.Premium, cost, showRealMoney: true);
+        else Utils.SetButtonFreeCost(m_confirmButton);
+    }
+
+    void OnHorseTransferred(HorseModel horse)
+    {
+        if (!IsOn) return;
+        if (!HxTutorialManager.Instance.IsTutorialCompleted(OnboardingSlides))
+        {
+            RefreshConfirmButton();
+            return;
+        }
+        m_currentHorseIndex = Math.Min(Math.Max(0, m_currentHorseIndex), Math.Max(0, m_allHorses.Count - 2));
+        RefreshUI();
+        HorseTransferredPopup.Launch(horse, HorseTransferredPopup.TransferDestination.Rehab);
+    }
+
+    static bool Fulfils(ScoutedHorse horse, RescueHorseWithTagsObjective.RequiredAction action) =>
+        MissionTasksManager.Instance.DoesHorseFulfilCurrentMission(horse.Horse, action, includeCustomHorse: true,
+            isHorseSelectScreen: false);
+
+    static void ShowSilhouette(bool show)
+    {
+        if (RenderingEffectsManager.Exists) RenderingEffectsManager.Instance.EnableSilhouette(show);
+    }
+}

@@ -1,0 +1,155 @@
+using HorseMotion;
+using RiderMotion;
+using static ScoutingSessionModel;
+
+/// <summary>How trust grows on a ride, what lies beside the trail, and whether noses and hands meet in the films.</summary>
+public class BefriendingTests
+{
+    const double Frame = 1 / 60.0;
+
+    static CorrallingManager Corralling => GameplaySystemsManager.GetSystem<CorrallingManager>()!;
+    static GameHorseController Player => MountHorseManager.Instance!.PlayerHorse.HorseController;
+
+    static void Ride()
+    {
+        Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
+        TestGame.Reach("Game");
+    }
+
+    /// <summary>She stays where she is put, so that distances are those of the test.</summary>
+    static Horse3DInstanceGameAI Hold(string name, Vector3 place)
+    {
+        var horse = BefriendingAIHorseManager.Instance!.AIHorses.Single(one => one.ScoutedHorseModel!.Horse.HorseName == name);
+        horse.ScoutedHorseModel!.State = ScoutedHorseState.Found;
+        horse.HorseController.OverridePositionAndRotation(place, Quaternion.Identity);
+        horse.HorseController.CharacterMotor.Enabled = false;
+        horse.Transform.Place(place, Quaternion.Identity);
+        return horse;
+    }
+
+    static Vector3 Ahead(float metres) =>
+        Ground.Below(Player.GetCurrentPosition() + Player.CharacterMotor.Forward * metres + Vector3.UnitY * 4);
+
+    static void Pass(double seconds) => App.Frame((int)Math.Round(seconds / Frame), Frame);
+
+    [Fact]
+    public void Trust_grows_beside_one_horse_fades_away_from_her_and_ends_in_one_friendship()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        // Far from all others.
+        Player.OverridePositionAndRotation(Ground.Below(new(0, 1000, -110)), Quaternion.Identity);
+        Pass(0.2);
+        var (friend, other) = (Hold("Tinka", Ahead(10)), Hold("Faro", Ahead(11)));
+        var told = new List<string>();
+        CorrallingManager.OnHorseCorrallingFinishedEvent += horse => told.Add($"friend {horse.ScoutedHorseModel!.Horse.HorseName}");
+        CorrallingManager.OnHorseCorrallingResetEvent += horse => told.Add($"reset {horse.ScoutedHorseModel!.State}");
+
+        TestGame.Until(() => Corralling.IsCorrallingHorse);
+        var mine = Corralling.GetCorrallingHorseTransform() == friend.Transform ? friend : other;
+        Pass(10);
+        float won = Corralling.GetElapsedCorrallingTime();
+        Assert.InRange(won, 9.8f, 10.3f);
+        // Out of the inner ring, but in sight: a quarter of a second is lost in each.
+        mine.Transform.Position = Ahead(17.5f);
+        Pass(8.1);
+        Assert.False(Corralling.IsCorrallingActive());
+        Assert.Equal(1, Corralling.GetTimesLeftProximityArea());
+        Assert.InRange(Corralling.GetElapsedCorrallingTime(), won - 2.2f, won - 1.8f);
+        mine.Transform.Position = Ahead(10);
+        Pass(13.4);
+        Assert.Empty(told);
+        Pass(1.5);
+        Assert.Equal([$"friend {mine.ScoutedHorseModel!.Horse.HorseName}", "reset Befriended"], told);
+        Assert.Equal(1, Corralling.BefriendedHorses);
+
+        // Her film plays, and nobody else is won by it.
+        Assert.Equal(CorrallingCinematicType.BefriendingHorse, CorrallingCinematic.Current!.Type);
+        int finished = 0;
+        CorrallingCinematic.OnCorrallingCinematicFinished += _ =>
+        {
+            finished++;
+            throw new InvalidOperationException("Nobody listens well.");
+        };
+        Pass(3);
+        Assert.Null(Corralling.GetCorrallingHorseTransform());
+        CorrallingCinematic.Current.SkipOnClick();
+        Pass(0.1);
+        Assert.NotNull(CorrallingCinematic.Current);
+        CorrallingCinematic.Current.SkipOnClick();
+        Pass(0.1);
+        Assert.Equal((null, 1, true), (CorrallingCinematic.Current, finished, GameHUD.Current!.IsHUDOn()));
+        Assert.True(HxPlayerInput.Instance.ActionMaps[HxInputActionMap.Gameplay_Horse].On);
+        Assert.Equal(AIStateType.FollowPlayer, mine.AIController!.CurrentState);
+        Assert.Equal(ScoutedHorseState.Found, (mine == friend ? other : friend).ScoutedHorseModel!.State);
+    }
+
+    [Fact]
+    public void Finds_come_again_after_a_bad_one_and_a_full_bag_takes_no_more()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        Pass(0.2);
+        var told = new List<(string, int, int)>();
+        PickupManager.OnPickupCollected += (pickup, amount, increase) => told.Add((pickup.ItemID, amount, increase));
+        int limit = BalancingManager.Get<ItemTable>().Get("oats")!.ItemLimit;
+        GameState.Instance.Inventory.SetItemCount("oats", limit - 1);
+        void Lay(string item, PickupItem.PickupItemType type = PickupItem.PickupItemType.InventoryItem) =>
+            GameplaySystemsManager.Instance.Owner.Add(new SceneObject(item, Player.GetCurrentPosition())
+            {
+                new PickupItem { ItemID = item, PickupType = type, Quantity = 2 },
+            });
+
+        Lay("oats");
+        Pass(0.3);
+        Lay("oats");
+        Lay("nothing at all");
+        // Time can be stopped only in a countdown.
+        Lay("", PickupItem.PickupItemType.FreezeTimer);
+        Pass(0.3);
+        Assert.Equal([("oats", 2, 1), ("oats", 2, 0)], told.Where(one => one.Item1 == "oats"));
+        Assert.Equal(limit, Inventory.Instance.GetItemCount("oats"));
+        Assert.Single(game.Lines, line => line.Text.Contains("invalid ItemID: nothing at all"));
+        Assert.Empty(GameplaySystemsManager.GetSystem<PowerUpManager>()!.RunningPowerUps);
+        Lay("", PickupItem.PickupItemType.SpeedBoost);
+        Pass(0.3);
+        Assert.Single(GameplaySystemsManager.GetSystem<PowerUpManager>()!.RunningPowerUps);
+        Assert.True(Player.CurrentDesiredGaitIndex >= 4);
+        Pass(3.2);
+        Assert.Empty(GameplaySystemsManager.GetSystem<PowerUpManager>()!.RunningPowerUps);
+    }
+
+    [Fact]
+    public void Noses_and_hands_meet_for_horses_of_every_height()
+    {
+        using var app = new TestApp();
+        App.Wait(Scenes.Load("Befriending"));
+        var helper = Scenes.FindFirst<CinematicSetupHelper>()!;
+        var (his, her, rider) = (helper.PlayerHorse, helper.AIHorse, helper.Rider!);
+        his.Animator!.Always = her.Animator!.Always = true;
+        var palm = rider.Owner.Get<Game.AvatarBody>()!.Bones[(int)RiderMotion.Bone.HandR];
+        var far = new List<string>();
+        foreach (float ridden in (float[])[13, 15, 17])
+            foreach (float wild in (float[])[13, 15, 17])
+            {
+                Game.BefriendingScene.Show(his, ridden);
+                Game.BefriendingScene.Show(her, wild);
+                App.Wait(Loop.Until(() => his.Initialised && her.Initialised).AsTask());
+                helper.SetupCinematicPositions(CorrallingCinematicType.BefriendingHorse);
+                Pass(3.6);
+                Meet("noses", HorseNose.Of(his).Tip, HorseNose.Of(her).Tip);
+                Pass(1.7);
+                Meet("hand", Palm(), HorseNose.Of(her).Tip);
+                Pass(1.6);
+                Meet("mane", Palm(), rider.Stroked!());
+
+                void Meet(string what, Vector3 one, Vector3 other)
+                {
+                    if (Vector3.Distance(one, other) > 0.1f) far.Add($"{what} {ridden} and {wild}: {Vector3.Distance(one, other):0.00} m");
+                }
+            }
+        Assert.Empty(far);
+
+        Vector3 Palm() => Vector3.Transform(new Vector3(0, -0.1f, 0), palm.ToWorld);
+    }
+}
