@@ -198,6 +198,7 @@ sealed partial class CorrallingManager : AGameplaySystem
         m_accumulatedActiveTime.Remove(horse);
         m_lastExitTime.Remove(horse);
         CountBefriendedHorses();
+        GameSaveManager.Instance.Save();
     }
 
     /// <summary>Who has made a friend has also grown closer to the horse below him.</summary>
@@ -206,7 +207,7 @@ sealed partial class CorrallingManager : AGameplaySystem
         CorrallingCinematic.OnCorrallingCinematicFinished -= OnCinematicFinished;
         if (type != CorrallingCinematicType.BefriendingHorse
             || PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
-        int xp = BalancingManager.Get<BondXPSourcesTable>().GetXPForBondingActivity(BondingActivity.Befriending);
+        int xp = BondingManager.Instance.GetXPAmountFromSource(BondingActivity.Befriending);
         var counters = HxAnalytics.Gameplay.End;
         counters.RidingBondXPGained +=
             BondingManager.Instance.GrantBondExp(horse, xp, "Befriending", showToast: true, counters.RidingBondXPGained);
