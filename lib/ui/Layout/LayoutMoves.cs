@@ -16,6 +16,8 @@ sealed class LayoutMoves
         {
             var (child, target) = (children[i], children[i].AnchoredPosition);
             if (!m_targetStates.TryGetValue(child, out var state)) m_targetStates[child] = new(target, target, null);
+            // The group has not touched it since it last moved.
+            else if (state.Move is { IsRunning: true } && target == state.Shown) continue;
             else if (Vector2.DistanceSquared(target, state.TargetPos) > Epsilon)
             {
                 state.Move?.Stop();
@@ -25,8 +27,14 @@ sealed class LayoutMoves
             // A pass that changes nothing must not end a move.
             else if (state.Move is { IsRunning: true }) child.AnchoredPosition = state.Shown;
         }
-        foreach (var child in m_targetStates.Keys)
-            if (!child || !children.Contains(child)) m_targetStates.Remove(child);
+        foreach (var (child, state) in m_targetStates)
+        {
+            if (child && children.Contains(child)) continue;
+            state.Move?.Stop();
+            m_targetStates.Remove(child);
+            // Who is only switched off comes back to where he was going.
+            if (child && !child.Owner.Active) child.AnchoredPosition = state.TargetPos;
+        }
     }
 
     public void Stop()
