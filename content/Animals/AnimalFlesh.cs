@@ -171,5 +171,11 @@ sealed class AnimalFlesh
         return colour;
     }
 
-    static Vector3 Rgb(uint colour) => new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255;
+    /// <summary>The dale's light is warm: it brings back what is taken from the colours here.</summary>
+    static Vector3 Rgb(uint colour)
+    {
+        var seen = new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255;
+        var grey = new Vector3(Vector3.Dot(seen, new(0.3f, 0.59f, 0.11f)));
+        return Vector3.Lerp(seen, grey, 0.22f) * 0.92f;
+    }
 }

@@ -10,8 +10,15 @@ static class AnimalPortrait
         // Corners hand over their colours where meshes otherwise keep a texture's place.
         var painted = shape with { Uvs1 = [.. shape.Colours.Select(colour => (Vector4)((Colour)colour).ToLinear())] };
         var canvas = new IconCanvas(flutters ? 20 : 62, flutters ? 70 : 8);
-        canvas.Add(painted.ToMesh(), i => places[i], spot => spot.Uv1.AsVector3());
+        canvas.Add(painted.ToMesh(), i => places[i], spot => Lively(spot.Uv1.AsVector3()));
         return canvas.Draw().ToTexture();
+    }
+
+    /// <summary>No warm sun shines into a menu.</summary>
+    static Vector3 Lively(Vector3 colour)
+    {
+        var grey = new Vector3(Vector3.Dot(colour, new(0.3f, 0.59f, 0.11f)));
+        return Vector3.Max(Vector3.Lerp(grey, colour, 1.35f), Vector3.Zero) * 1.35f;
     }
 
     static Vector3[] Posed(Shape shape, AnimalFrame frame)

@@ -10,6 +10,7 @@ static class SmallOnes
 
     public static readonly AnimalShape Fish = new()
     {
+        Scale = 1.4f,
         Trunk = new[,] { { -9, 12, 1.7f, 0.6f }, { -4, 12, 2.8f, 0.6f }, { 4, 12, 3.5f, 0.6f }, { 10, 12, 3.1f, 0.64f },
             { 14, 11.8f, 2.2f, 0.68f }, { 16.6f, 11.6f, 1.2f, 0.75f } },
         Tail = new[,] { { -9, 12, 1.6f, 0.6f }, { -12, 12, 1.2f, 0.5f }, { -14.5f, 12, 1, 0.4f }, { -16, 12, 1, 0.3f } },

@@ -11,6 +11,11 @@ static class AnimalCommands
             position = new[] { animal.Transform.Position.X, animal.Transform.Position.Y, animal.Transform.Position.Z },
             canGreet = animal.CanInteract(),
         }).ToArray());
+        Driver.Tell("animalPlaces", static () => SpawnPointManager.Instance.AnimalSpawnPoints.Select(static point => new
+        {
+            id = point.Owner.Name, location = ZoneManager.Instance.GetLocationID(point.ZoneId),
+            position = new[] { point.WorldPosition.X, point.WorldPosition.Z },
+        }).ToArray());
         Driver.Tell("greetings", static () => AnimalInteractionHUDUI.Instance?.ActiveInteractableUIs.Count ?? 0);
         Driver.Add("watch", "watch ANIMAL METRES TURN", static words => Watch(words.Word(), words.Number(), words.Number()));
         Driver.Add("animal", "animal ID X Z [HEADING]", static words =>

@@ -12,7 +12,7 @@ partial class MapMaker
     static readonly (string Location, string[] Animals, int Group)[] s_residents =
     [
         ("ashgrove_ranch", ["rabbit"], 3), ("ashgrove_ranch", ["swallow"], 5),
-        ("lark_meadow", ["lark"], 1), ("lark_meadow", ["butterfly"], 1), ("lark_meadow", ["rabbit"], 3),
+        ("lark_meadow", ["rabbit"], 3), ("lark_meadow", ["lark"], 1), ("lark_meadow", ["butterfly"], 1),
         ("littlebell", ["sparrow"], 5), ("littlebell", ["raccoon"], 1),
         ("hushwood", ["doe", "stag"], 1), ("hushwood", ["fox"], 1), ("hushwood", ["owl"], 1),
         ("heron_water", ["heron"], 1), ("heron_water", ["duck"], 3), ("heron_water", ["blue_butterfly"], 1),
@@ -70,7 +70,8 @@ partial class MapMaker
         "doe" or "kite" or "eagle" => m_land.TrailDistance(x, z) is > 12 and < 34 && m_ridable.Reaches(x, z, 3) && IsInView(x, z),
         "fox" => m_land.TrailDistance(x, z) is > 8 and < 26 && m_ridable.Reaches(x, z, 2),
         "raccoon" or "sparrow" => Plan.Village.Outside(x, z) < 8 && m_ridable.Reaches(x, z, animal == "sparrow" ? 2 : 0),
-        _ => m_land.TrailDistance(x, z) is > 4 and < 22 && IsCalm(x, z, 2),
+        // Small ones would be lost in the grass farther out.
+        _ => m_land.TrailDistance(x, z) is > 3 and < 11 && IsCalm(x, z, 2),
     };
 
     /// <summary>No hill hides it from riders who come along a trail, from any side.</summary>
@@ -96,7 +97,7 @@ partial class MapMaker
     IEnumerable<Vector3> Perches(string location) => m_crowd.Spots
         .Where(spot => Crowd.ThingAt(spot) == Things.Trunk && Places.LocationAt(spot.Place.X, spot.Place.Z).Id == location)
         .OrderBy(spot => m_land.TrailDistance(spot.Place.X, spot.Place.Z))
-        .Select(spot => spot.Place + new Vector3(0, 0.58f * spot.Scale, 0));
+        .Select(spot => spot.Place + new Vector3(0, 0.62f * spot.Scale, 0));
 
     Vector3[] Group(Vector3 place, int count, string animal)
     {

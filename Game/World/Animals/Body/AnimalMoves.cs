@@ -27,7 +27,8 @@ static class AnimalMoves
     public static float FindBow(AnimalFrame frame)
     {
         var (pose, rig) = (new AnimalPose(), new AnimalRig(frame));
-        float low = 0, high = 1.7f;
+        // Who would have to kneel only sniffs.
+        float low = 0, high = frame.HasWings ? 1.7f : 1.15f;
         for (int i = 0; i < 10; i++)
         {
             float bow = (low + high) / 2;

@@ -14,7 +14,7 @@ sealed class ButterflyWings : Component
     public ButterflyWings(string id) => Swarm = new()
     {
         Mesh = Bundle.Get<Mesh>(id + "/Near"), Materials = { Wings }, InWorld = true, Loops = true, Duration = 1, Most = 1, Rate = 1,
-        Life = float.MaxValue, Speed = 0, Size = new(0.85f, 1.15f), Streak = 1,
+        Life = float.MaxValue, Speed = 0, Size = new(1.2f, 1.6f), Streak = 1,
         Shape = new(EmitKind.Box, new(Wide, High, Wide)), CastsShadow = false,
     };
 
