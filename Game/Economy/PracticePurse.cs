@@ -14,9 +14,12 @@ static class PracticePurse
         game.Inventory.SetCurrency(CurrencyType.Premium, 120);
         game.Inventory.SetCurrency(CurrencyType.Scout, 5);
         foreach (var item in BalancingManager.Get<ItemTable>().Rows)
-            if (item.Tag is "EnvironmentIngredient" or "CooldownIngredient" or "TradeItem" or "TradeItemBond"
-                or "TradeItemRehab" or "TradeItemTrait")
+            if (item.Tag is "EnvironmentIngredient" or "CooldownIngredient" or "TradeItemTool"
+                or "TradeItemBond" or "TradeItemRehab" or "TradeItemTrait")
                 game.Inventory.SetItemCount(item.ItemID, Math.Min(OfEach, item.ItemLimit));
+        // Enough for one mint wrap, and it has to be swapped for.
+        game.Inventory.SetItemCount("mint", 2);
+        game.Inventory.SetItemCount("mint_wrap", 0);
         Give(game, BalancingManager.Get<AvatarCosmeticDefTable>().Rows);
         Give(game, BalancingManager.Get<HorseCosmeticDefTable>().Rows);
     }

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 
 /// <summary>A gift in one line: a small picture and how much of it, one after the other.</summary>
-sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardItemList>
+sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardItemList>, IInformationView<RewardItem>
 {
     public static Box Build(float size, Colour? colour = null)
     {
@@ -10,8 +10,10 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
         return label;
     }
 
-    public void Show(RewardItemList rewards) => line.Text = string.Join("   ", rewards.Rewards.Select(reward =>
-        $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}"));
+    public void Show(RewardItemList rewards) => line.Text = string.Join("   ", rewards.Rewards.Select(Tell));
+    public void Show(RewardItem reward) => line.Text = Tell(reward);
+
+    static string Tell(RewardItem reward) => $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}";
 
     static string PictureOf(RewardItem reward) => reward switch
     {

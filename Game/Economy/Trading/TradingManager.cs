@@ -19,6 +19,7 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
     public Task<bool> Initialise(BalancingManager balancing)
     {
         CollectMissingItemCosts();
+        if (Driver.IsOn) TradeCommands.Add();
         PlayerXPManager.Instance.OnPlayerLeveledUp += OnPlayerLeveledUp;
         Log.Info(LogID.BOOT, "Initialise TradingManager finished");
         return Task.FromResult(true);

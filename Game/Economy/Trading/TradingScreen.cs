@@ -1,11 +1,122 @@
+using Quorvik.Core;
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
-/// <summary>Will let neighbours trade with the player.</summary>
-static class TradingScreen
+/// <summary>Tamsa's cart, where things become other things: one kind of swaps at a time, and one of them in full.</summary>
+sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTriggerHandler
 {
+    readonly List<TradeDef> m_currentTabTradeDefs = [];
+    TradeDef? m_currentlySelectedTradeDef;
+    string m_currentTabTag = "";
+
     public sealed record ContextData(TradeDef? InitialTradeDef);
 
+    /// <summary>Null while nothing is chosen.</summary>
+    public TradeDef? SelectedTradeDef => m_currentlySelectedTradeDef;
+    public string CurrentTabTag => m_currentTabTag;
+    public IReadOnlyList<TradeDef> CurrentTabTradeDefs => m_currentTabTradeDefs;
+
     public static void Launch(bool showLoadingScreen, TradeDef? initialTradeDef = null) => FlowManager.Instance.ReliableTriggerWithContext(
-        "TradingScreen", new ContextData(initialTradeDef), showLoadingScreen, showLoadingScreen
-            ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+        "TradingScreen", new ContextData(initialTradeDef), showLoadingScreen,
+        showLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+
+    /// <summary>What can be swapped for, by its tag.</summary>
+    public void SetTab(string tag)
+    {
+        if (tag == m_currentTabTag) return;
+        m_currentTabTag = tag;
+        m_tabNameText.Key = $"trading_screen.tab.{tag}";
+        foreach (var tab in m_tabs) tab.Init(tag);
+        RefreshUI(forceResetScrollGrid: true);
+    }
+
+    public void TradeDefOnClick(int listIndex)
+    {
+        m_currentlySelectedTradeDef = m_currentTabTradeDefs[listIndex];
+        ShowSelected(forceRepopulate: false);
+        m_scrollGrid.RefreshVisibleObjects();
+    }
+
+    public void RefreshUI(bool forceResetScrollGrid)
+    {
+        int countBefore = m_currentTabTradeDefs.Count;
+        m_currentTabTradeDefs.Clear();
+        foreach (var trade in BalancingManager.Get<TradeDefTable>().Rows)
+            if (BalancingManager.Get<ItemTable>().Get(trade.OutputItemID) is { } item && TagManager.IsTagOfType(item.Tag, m_currentTabTag))
+                m_currentTabTradeDefs.Add(trade);
+        m_currentTabTradeDefs.Sort(TradingManager.TradeDefSort);
+        if (forceResetScrollGrid) m_currentlySelectedTradeDef = m_currentTabTradeDefs.Count > 0 ? m_currentTabTradeDefs[0] : null;
+        ShowSelected(forceRepopulate: false);
+        if (forceResetScrollGrid || m_currentTabTradeDefs.Count != countBefore) m_scrollGrid.ResetAll(resetScrollPosition: true);
+        else m_scrollGrid.RefreshVisibleObjects();
+    }
+
+    public static void OnSubscriberUpsell() => NotASubscriberPopup.Launch(SubscriptionBenefit.TradingBonus, showButtonPanel: true);
+
+    int IScrollGridProvider.ScrollGridItemCount() => m_currentTabTradeDefs.Count;
+    Prefab IScrollGridProvider.ScrollGridTemplate(int itemIndex) => s_item;
+    void IScrollGridProvider.UpdateScrollGridObject(ScrollGridObject cell, int itemIndex) => ((TradeDefScrollGridItemUI)cell).Init(
+        this, m_currentTabTradeDefs[itemIndex], itemIndex, m_currentTabTradeDefs[itemIndex].ID == m_currentlySelectedTradeDef?.ID);
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        await base.OnBeforeShow(context);
+        var view = LevelLoadingManager.Instance.ShowEnvironment();
+        bool movedBefore = Clock.SceneryMoves;
+        WhileShown(() => Clock.SceneryMoves = true, () =>
+        {
+            Clock.SceneryMoves = movedBefore;
+            view.Dispose();
+            m_place.Active = false;
+        });
+        WhileShown(() => SubscriptionsManager.Instance.OnSubscriptionStateChanged += OnSubscriptionStateChanged,
+            () => SubscriptionsManager.Instance.OnSubscriptionStateChanged -= OnSubscriptionStateChanged);
+        m_place.Active = true;
+        if (!SelectDefaultTradeDef(context)) SetTab(m_tabs[0].TabTag);
+        foreach (var tab in m_tabs) tab.Init(m_currentTabTag);
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        TradingManager.SendTradingFunnelEvent(TradingFunnelSteps.FunnelSteps.TradingButton);
+        Cart.Greet();
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        SelectDefaultTradeDef(context);
+        RefreshUI(forceResetScrollGrid: false);
+    }
+
+    Task ISelfTriggerHandler.OnTriggerToSelf(FlowContext context)
+    {
+        SelectDefaultTradeDef(context);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Opens the page of the swap that somebody was sent here for.</summary>
+    bool SelectDefaultTradeDef(FlowContext context)
+    {
+        if (!context.UserDataCanCast<ContextData>() || context.GetUserData<ContextData>().InitialTradeDef is not { } trade) return false;
+        if (BalancingManager.Get<ItemTable>().Get(trade.OutputItemID) is { } item
+            && m_tabs.Find(tab => TagManager.IsTagOfType(item.Tag, tab.TabTag)) is { } tab) SetTab(tab.TabTag);
+        m_currentlySelectedTradeDef = trade;
+        ShowSelected(forceRepopulate: false);
+        m_scrollGrid.RefreshVisibleObjects();
+        int index = m_currentTabTradeDefs.FindIndex(one => one.ID == trade.ID);
+        if (index >= 0) m_scrollGrid.TweenScrollToIndex(index, 0.5f, 0);
+        return true;
+    }
+
+    void ShowSelected(bool forceRepopulate)
+    {
+        if (m_currentlySelectedTradeDef is not { } trade) return;
+        m_currentTradeUI.SetCurrentTradeDef(trade, forceRepopulate);
+        m_upsell.Active = !SubscriptionsManager.Instance.IsSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;
+        m_word.Key = $"trading_screen.tamsa.{trade.ID}";
+    }
+
+    void OnSubscriptionStateChanged(Subscription? subscription) => ShowSelected(forceRepopulate: true);
 }

@@ -1,0 +1,11 @@
+/// <summary>Tells the driver which swap is looked at.</summary>
+static class TradeCommands
+{
+    public static void Add() => Driver.Tell("trade", static () =>
+        HxWindow.Open.OfType<TradingScreen>().FirstOrDefault() is not { SelectedTradeDef: { } trade } screen ? null : new
+        {
+            tab = screen.CurrentTabTag, id = trade.ID, owned = TradingManager.Instance.OwnsTradeDef(trade),
+            ready = TradingManager.Instance.CanExecuteTrade(trade),
+            missing = TradingManager.Instance.GetPCCostOfMissingItems(TradingManager.Instance.GetMissingItems(trade, false)),
+        });
+}

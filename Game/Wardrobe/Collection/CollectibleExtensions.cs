@@ -1,0 +1,45 @@
+/// <summary>What can be told of an entry in the collection book.</summary>
+static class CollectibleExtensions
+{
+    /// <summary>It has no kind that the mask lacks.</summary>
+    public static bool LiesWithin(this CollectibleType type, CollectibleType mask) => (type & ~mask) == 0;
+
+    /// <summary>The player can't get it yet.</summary>
+    public static bool IsLocked(this ICollectible collectible)
+    {
+        if (collectible is ACosmeticDef cosmetic) return !cosmetic.IsCosmeticUnlocked(ignoreSubsOnly: false);
+        int closetLevel = ClosetXPManager.Instance.GetClosetLevel();
+        if (collectible.UnlockMode == UnlockSource.Level && closetLevel < collectible.MinClosetLevel) return true;
+        return BalancingManager.Get<GachaModifierTable>().TryGet(collectible.ModifierID, out var charm)
+            && (!AreCharmsUnlocked || !charm.IsUnlocked());
+    }
+
+    public static bool AreCharmsUnlocked =>
+        PlayerXPManager.Instance.GetPlayerLevel() >= BalancingSettings.Instance.Scouting.CharmsUnlockLevel;
+
+    /// <summary>Those that come with a level are there from then on, the others when the player holds one.</summary>
+    public static bool IsUnlocked(this GachaModifier charm) => charm.UnlockSource == UnlockSource.Level
+        ? ClosetXPManager.Instance.GetClosetLevel() >= charm.MinClosetLevel
+        : Inventory.Instance.HasItemCount(charm.ItemID, 1);
+
+    /// <param name="ignoreSubsOnly">What members can buy counts for anybody.</param>
+    public static bool IsCosmeticUnlocked(this ACosmeticDef cosmetic, bool ignoreSubsOnly)
+    {
+        if (cosmetic.UnlockSource == UnlockSource.Bonding) return false;
+        bool hasLevel = PlayerXPManager.Instance.GetPlayerLevel() >= cosmetic.PlayerUnlockLevel;
+        if (cosmetic.ItemID.Length == 0 || BalancingManager.Get<ItemTable>().Get(cosmetic.ItemID) == null) return hasLevel;
+        if (Inventory.Instance.HasItemCount(cosmetic.ItemID, 1)) return true;
+        if (cosmetic.UnlockSource != UnlockSource.Level) return false;
+        return (ignoreSubsOnly || !cosmetic.SubsOnly || SubscriptionsManager.Instance.IsSubscribed) && hasLevel;
+    }
+
+    public static List<ICollectible> GetCollectiblesInSet(this ICollectible collectible, CollectionCategoriesDatabase.Category category) =>
+        collectible.GetCollectiblesInSet(category.CategoryCollectibleTypes);
+
+    /// <summary>What the book shows of the set that it belongs to.</summary>
+    public static List<ICollectible> GetCollectiblesInSet(this ICollectible collectible, CollectibleType typeMask) =>
+        [.. CollectionManager.Instance.Registry.GetBySetId(collectible.SetId, typeMask).Where(CollectionManager.Instance.IsShown)];
+
+    public static string GetLocalisedName(this ICollectible collectible) =>
+        collectible is ACosmeticDef cosmetic ? cosmetic.GetLocalisedDisplayName() : Words.Of(collectible.DisplayNameKey);
+}

@@ -1,0 +1,13 @@
+/// <summary>How the horse is pictured who has brought something: as much of her as there is to see of it.</summary>
+sealed class CollectionPolaroidConfigDatabase
+{
+    const string Body = "book_body", Face = "book_face", Legs = "book_legs";
+
+    static readonly Dictionary<CollectibleSourceType, string> s_configs = new()
+    {
+        [CollectibleSourceType.HorseFaceMarking] = Face, [CollectibleSourceType.HorseTrait] = Face,
+        [CollectibleSourceType.HorseLegMarking] = Legs,
+    };
+
+    public static string GetPosterID(ICollectible collectible) => s_configs.GetValueOrDefault(collectible.SourceType, Body);
+}

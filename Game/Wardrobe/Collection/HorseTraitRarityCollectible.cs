@@ -1,0 +1,17 @@
+/// <summary>A trait as rare as a horse can have it; the book has an entry of its own for each. Horses of the story have theirs only once.</summary>
+sealed record HorseTraitRarityCollectible(HorseTrait Trait, Rarity Rarity) : ICollectible
+{
+    const string Normal = "trait_normal", Signature = "trait_signature";
+
+    public string CollectibleId { get; } = IdOf(Trait.TraitID, Trait.SignatureTrait, Rarity);
+    public string SetId => Trait.SignatureTrait ? Signature : Normal;
+    public string VariantGroupId => Trait.SignatureTrait ? "" : Trait.TraitID;
+    public int VariantSortOrder => (int)Rarity;
+    public CollectibleSourceType SourceType => CollectibleSourceType.HorseTrait;
+    public CollectibleType CollectibleType => CollectibleType.Trait;
+    public CollectibleVisibility Visibility => Trait.Visibility;
+    public UnlockSource UnlockMode => UnlockSource.Level;
+    public string DisplayNameKey { get; } = $"horse.{Trait.TraitID}";
+
+    public static string IdOf(string traitID, bool isSignature, Rarity rarity) => isSignature ? traitID : $"{traitID}_{rarity}";
+}
