@@ -1,40 +1,54 @@
 using Game;
 using Quorvik.Assets;
+using Quorvik.Core;
+using Quorvik.UI;
 
-/// <summary>Shows what can be worn on mannequins: plain linen bodies without a face.</summary>
-sealed class CosmeticsMannequinsDisplay : Component
+/// <summary>
+/// Shows what can be worn on mannequins: plain linen bodies without a face. Where it has cameras, it takes the one that comes closest and
+/// still shows all of it.
+/// </summary>
+sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<AvatarCosmeticDef>, IInformationView<HorseCosmeticDef>
 {
     public enum PreviewMode { Horse, Avatar }
 
-    /// <summary>Its head; people have their own.</summary>
-    const string Head = "mannequin_head";
     static readonly Colour s_linen = Colour.Hex(0xDCCFB6), s_thread = Colour.Hex(0xB09C78);
 
     CancellationTokenSource? m_showing;
+    /// <summary>What surrounds the horse without being worn: her trail.</summary>
+    AHorseCosmeticMaterialOverrideHandler? m_nonWearableVisual;
 
     /// <summary>A horse that becomes the mannequin.</summary>
     public Horse3DInstance? Horse { get; init; }
     /// <summary>A person that becomes the mannequin.</summary>
     public Avatar3DInstance? Avatar { get; init; }
+    /// <summary>Worn in each place that nothing else takes; people have a head of linen.</summary>
+    public IReadOnlyDictionary<AvatarCosmeticSlot, string> FixedAvatarWearables { get; init; } =
+        new Dictionary<AvatarCosmeticSlot, string> { [AvatarCosmeticSlot.Face] = "mannequin_head" };
+    public IReadOnlyDictionary<HorseCosmeticSlot, string> FixedHorseWearables { get; init; } = new Dictionary<HorseCosmeticSlot, string>();
 
     /// <summary>Ends when the mannequin of this kind wears all that, and the other one is gone; a newer wish takes its place.</summary>
-    public async Task Show(PreviewMode mode, IReadOnlyDictionary<HorseCosmeticSlot, string>? horseCosmetics,
-        IReadOnlyDictionary<AvatarCosmeticSlot, string>? avatarCosmetics, CancellationToken stop)
+    public Task Show(PreviewMode mode, IReadOnlyDictionary<HorseCosmeticSlot, string>? horseCosmetics,
+        IReadOnlyDictionary<AvatarCosmeticSlot, string>? avatarCosmetics, CancellationToken stop) =>
+        ShowAsync(mode, horseCosmetics, avatarCosmetics, trail: null, stop);
+
+    /// <summary>The same for pieces, of which the later one counts where two want one place; looks for the best view of them.</summary>
+    public Task Show(
+        PreviewMode mode, IReadOnlyList<AvatarCosmeticDef>? avatarCosmetics, IReadOnlyList<HorseCosmeticDef>? horseCosmetics)
     {
-        m_showing?.Cancel();
-        using var showing = m_showing = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        Horse?.ModularCharacter.Owner.Active = false;
-        Avatar?.Owner.Active = false;
-        try
+        if (mode == PreviewMode.Avatar)
         {
-            if (mode == PreviewMode.Horse) await SetupHorse(Horse!, horseCosmetics!, showing.Token);
-            else await SetupAvatar(Avatar!, avatarCosmetics!, showing.Token);
+            SetupCamera(mode, avatarCosmetics!);
+            return ShowAsync(mode, null, BySlot(avatarCosmetics!, static piece => piece.Slot), trail: null, DestroyToken);
         }
-        finally
-        {
-            if (m_showing == showing) m_showing = null;
-        }
+        SetupCamera(mode, horseCosmetics!);
+        var worn = BySlot(horseCosmetics!, static piece => piece.Slot);
+        return ShowAsync(mode, worn, null, worn.GetValueOrDefault(HorseCosmeticSlot.TrailEffect), DestroyToken);
     }
+
+    public void Show(AvatarCosmeticDef cosmetic) => Show([cosmetic]);
+    public void Show(HorseCosmeticDef cosmetic) => Show([cosmetic]);
+    public void Show(IReadOnlyList<AvatarCosmeticDef> cosmetics) => Show(PreviewMode.Avatar, cosmetics, null).Forget();
+    public void Show(IReadOnlyList<HorseCosmeticDef> cosmetics) => Show(PreviewMode.Horse, null, cosmetics).Forget();
 
     protected override void OnCreate()
     {
@@ -47,27 +61,55 @@ sealed class CosmeticsMannequinsDisplay : Component
         Avatar?.ModularCharacter.SetMaterialPropertyOverrideData(new AvatarVisualData { SkinBaseMap = Plain(s_linen) });
     }
 
-    async Task SetupHorse(Horse3DInstance horse, IReadOnlyDictionary<HorseCosmeticSlot, string> cosmetics, CancellationToken stop)
+    protected override void OnEnable() => CameraControls?.CaptureStartingRotation();
+
+    async Task ShowAsync(PreviewMode mode, IReadOnlyDictionary<HorseCosmeticSlot, string>? horseCosmetics,
+        IReadOnlyDictionary<AvatarCosmeticSlot, string>? avatarCosmetics, string? trail, CancellationToken stop)
+    {
+        m_showing?.Cancel();
+        using var showing = m_showing = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        Horse?.ModularCharacter.Owner.Active = false;
+        Avatar?.Owner.Active = false;
+        try
+        {
+            if (mode == PreviewMode.Avatar) await SetupAvatar(Avatar!, avatarCosmetics!, showing.Token);
+            else await SetupHorse(Horse!, horseCosmetics!, trail, showing.Token);
+        }
+        finally
+        {
+            if (m_showing == showing) m_showing = null;
+        }
+    }
+
+    async Task SetupHorse(Horse3DInstance horse, IReadOnlyDictionary<HorseCosmeticSlot, string> cosmetics, string? trail,
+        CancellationToken stop)
     {
         var fields = new List<PrefabResourceField?>();
-        foreach (var (slot, id) in cosmetics)
+        foreach (var (slot, id) in WithFixed(cosmetics, FixedHorseWearables))
             if (slot != HorseCosmeticSlot.TrailEffect && id != "") fields.Add(HorseCosmeticManager.Instance.GetCosmeticData(id));
         await ApplyCosmetics(horse.ModularCharacter, fields, stop);
         horse.Figure.Reins.AreWorn = cosmetics.ContainsKey(HorseCosmeticSlot.Bridle);
+        if (!stop.IsCancellationRequested && this) await ShowTrail(horse, trail, stop);
     }
 
     async Task SetupAvatar(Avatar3DInstance avatar, IReadOnlyDictionary<AvatarCosmeticSlot, string> cosmetics, CancellationToken stop)
     {
-        var fields = new List<PrefabResourceField?> { AvatarCosmeticManager.Instance.GetCosmeticData(Head) };
+        var fields = new List<PrefabResourceField?>();
         foreach (var (slot, id) in cosmetics)
             if (slot is not (AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hair) && AvatarDatabases.IsWorn(slot))
                 fields.Add(AvatarCosmeticManager.Instance.GetCosmeticData(id));
+        // Nobody's face is any of hers.
+        foreach (var (slot, id) in FixedAvatarWearables)
+            if (slot == AvatarCosmeticSlot.Face || !cosmetics.ContainsKey(slot))
+                fields.Add(AvatarCosmeticManager.Instance.GetCosmeticData(id));
         await ApplyCosmetics(avatar.ModularCharacter, fields, stop);
-        if (!stop.IsCancellationRequested) avatar.Owner.Active = true;
+        if (!stop.IsCancellationRequested && this) avatar.Owner.Active = true;
     }
 
     async Task ApplyCosmetics(AModularCharacter character, List<PrefabResourceField?> cosmetics, CancellationToken stop)
     {
+        if (m_nonWearableVisual) m_nonWearableVisual!.Owner.Destroy();
+        m_nonWearableVisual = null;
         using var resources = new BundleResourceFieldScope();
         foreach (var field in cosmetics)
             if (field != null) resources.AddBundleResourceField(field);
@@ -76,6 +118,44 @@ sealed class CosmeticsMannequinsDisplay : Component
         character.SetWearables([.. cosmetics.Select(field => field?.Resource?.Sample.Get<AWearableVisualPrefab>())]);
         character.ApplyChanges(ignoreWhenDisabled: false);
         character.Owner.Active = true;
+    }
+
+    async Task ShowTrail(Horse3DInstance horse, string? trail, CancellationToken stop)
+    {
+        if (string.IsNullOrEmpty(trail)) return;
+        var look = HorseCosmeticManager.Instance.GetTrailEffectData(trail);
+        if (look != null) horse.ModularCharacter.SetMaterialPropertyOverrideData(look);
+        if (HorseCosmeticManager.Instance.GetCosmeticData(trail) is not { } field) return;
+        using var resources = new BundleResourceFieldScope();
+        resources.AddBundleResourceField(field);
+        await resources.LoadPendingBundleResourceFields();
+        if (!this || stop.IsCancellationRequested || field.Resource is not { } prefab) return;
+        SceneObject[] made;
+        try { made = await prefab.SpawnMany([(default, Quaternion.Identity)], horse.ModularCharacter.Transform, stop); }
+        catch (OperationCanceledException) { return; }
+        if (!this || stop.IsCancellationRequested || made[0].Get<AHorseCosmeticMaterialOverrideHandler>() is not { } handler)
+        {
+            foreach (var one in made) one.Destroy();
+            return;
+        }
+        made[0].Transform.LocalPosition = default;
+        made[0].Transform.LocalRotation = Quaternion.Identity;
+        made[0].MoveToLayer(horse.ModularCharacter.Owner.Layer);
+        made[0].Active = true;
+        (m_nonWearableVisual = handler).InitPreview();
+        if (look != null) handler.ApplyMaterialPropertyOverride(-1, null, look);
+    }
+
+    static IEnumerable<KeyValuePair<TSlot, string>> WithFixed<TSlot>(
+        IReadOnlyDictionary<TSlot, string> cosmetics, IReadOnlyDictionary<TSlot, string> always) where TSlot : struct, Enum =>
+        cosmetics.Concat(always.Where(worn => string.IsNullOrEmpty(cosmetics.GetValueOrDefault(worn.Key))));
+
+    static Dictionary<TSlot, string> BySlot<TSlot, TDef>(IReadOnlyList<TDef> cosmetics, Func<TDef, TSlot> slotOf)
+        where TSlot : struct, Enum where TDef : ACosmeticDef
+    {
+        var worn = new Dictionary<TSlot, string>();
+        foreach (var piece in cosmetics) worn[slotOf(piece)] = piece.CosmeticID;
+        return worn;
     }
 
     static Texture Plain(Colour colour)

@@ -79,7 +79,8 @@ sealed partial class EquipCosmeticsScreen
             MusicType = AudioManager.MusicTypes.Wardrobe, AmbienceType = AudioManager.AmbienceTypes.MenusStable,
         };
         scene.AddScreen(screen,
-            new Box("View") { new Image { Colour = Colour.Clear }, controls, new FigureTurning { Screen = screen } },
+            new Box("View") { new Image { Colour = Colour.Clear }, controls,
+                new FigureTurning { Screen = screen, Figure = () => screen.CurrentTarget } },
             new Box("Wardrobe", Pin.Along(Side.Right, PanelWidth) with
             {
                 Position = new(-Gap.Margin, (Gap.Margin - Top) / 2), Size = new(PanelWidth, -Top - Gap.Margin),

@@ -6,14 +6,16 @@ sealed class FigureTurning : Component
     static readonly InputAction s_turn = new("Turn", "key/Q:key/E", "pad/right-stick");
     static readonly InputMap s_map = new("TackRoom", s_turn) { On = false };
 
-    public required ASelectCosmeticsScreen Screen { get; init; }
+    public required HxWindow Screen { get; init; }
+    /// <summary>Whom to turn; null for nobody.</summary>
+    public required Func<Transform?> Figure { get; init; }
 
     protected override void OnEnable() => s_map.On = true;
     protected override void OnDisable() => s_map.On = false;
 
     protected override void OnUpdate()
     {
-        if (HxWindow.Focused != Screen || s_turn.Vector.X == 0 || Screen.CurrentTarget is not { } figure) return;
+        if (HxWindow.Focused != Screen || s_turn.Vector.X == 0 || Figure() is not { } figure) return;
         // To the right means that her right side comes forward.
         figure.Rotation = Angles.Yaw(-DegreesPerSecond * s_turn.Vector.X * Clock.RealDelta) * figure.Rotation;
     }

@@ -57,11 +57,7 @@ sealed class TackRoom : Component
     public static SceneObject Build(out TackRoom room)
     {
         uint layers = Layers.Mask(Studio.TackRoom);
-        var camera = new Camera
-        {
-            OnScreen = true, Clear = Clear.Colour, ClearColour = Colour.Hex(0x4A3B2E), Near = 0.1f, Far = 60, Layers = layers,
-            VolumeLayers = layers, IsCloseUp = true, Lighting = Light(),
-        };
+        var camera = Look(layers);
         var horse = Horses.Build(out Horse3DInstanceUI horseInstance);
         horse.Add(new HorseModelComposite().As(out var horseView));
         horseInstance.Animator!.Set = HorseMotions.Dressed;
@@ -73,9 +69,8 @@ sealed class TackRoom : Component
         props.Active = false;
         var all = new SceneObject("Tack room", Studio.PlaceOf(Studio.TackRoom), active: false)
         {
-            Solid("Walls", castsShadow: false), Solid("Things"), props, View(background), Dust(),
+            Furnish(background, layers), props,
             new SceneObject("Eye") { camera, new CameraDriver { BlendTime = BlendTime, BlendEase = Ease.InOutSine } },
-            Lights(layers),
             new SceneObject("Horse's place", s_horsePlace) { horse },
             new SceneObject("Rider's place") { rider },
             horseViews.Values.Select(view => view.Camera), riderViews.Values.Select(view => view.Camera),
@@ -96,6 +91,19 @@ sealed class TackRoom : Component
         MenuTime.Follow(all);
         return all;
     }
+
+    /// <summary>The room itself, with its light.</summary>
+    public static SceneObject Furnish(Follower background, uint layers) => new("Room")
+    {
+        Solid("Walls", castsShadow: false), Solid("Things"), View(background), Dust(), Lights(layers),
+    };
+
+    /// <summary>What it is seen with.</summary>
+    public static Camera Look(uint layers) => new()
+    {
+        OnScreen = true, Clear = Clear.Colour, ClearColour = Colour.Hex(0x4A3B2E), Near = 0.1f, Far = 60, Layers = layers,
+        VolumeLayers = layers, IsCloseUp = true, Lighting = Light(),
+    };
 
     /// <summary>Puts the rider before the horse's shoulder, however large that is, and has all views look at them.</summary>
     void Arrange(float size)

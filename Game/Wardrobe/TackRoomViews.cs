@@ -77,6 +77,14 @@ static class TackRoomViews
         [AvatarCosmeticSlot.Hosiery] = new(44, 7, 20, 0.08f, s_feet),
     };
 
+    public static HorseMark[] WholeHorse => s_wholeHorse;
+    public static HorseMark[] Head => s_head;
+    public static HorseMark[] Seat => s_seat;
+    public static AvatarMark[] WholeRider => s_wholeRider;
+    public static AvatarMark[] Bust => s_bust;
+    public static AvatarMark[] Trunk => s_trunk;
+    public static AvatarMark[] FromHips => s_fromHips;
+
     public static Dictionary<HorseCosmeticSlot, CosmeticSlotUISettings> ForHorses() => Build(s_horse, 1);
     public static Dictionary<AvatarCosmeticSlot, CosmeticSlotUISettings> ForRiders() => Build(s_rider, 1);
 

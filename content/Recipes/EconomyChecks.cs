@@ -24,11 +24,33 @@ static class EconomyChecks
             if (table is IObjectiveTable { Objectives: var objectives })
                 foreach (var objective in objectives.Where(objective => objective.Target < 1))
                     fault(name, objective.ID, "it asks for less than 1, and would be done before it began");
+        CheckTrades(tables, fault);
         int levels = Rows<BondLevelDefTable, BondLevelDef>(tables).Count;
         foreach (var sticker in Rows<StickerDefTable, StickerDef>(tables))
             if (levels > 0 && sticker.Weights.Count != levels)
                 fault(nameof(StickerDefTable), sticker.StickerID, $"it needs a weight for each of the {levels} bond levels");
     }
+
+    /// <summary>What a swap asks for can be bought; without a price it would be a gift.</summary>
+    static void CheckTrades(IReadOnlyDictionary<string, ABalancingDataTable> tables, Action<string, string, string> fault)
+    {
+        var parents = Rows<TagTable, TagDef>(tables).DistinctBy(static tag => tag.TagID).ToDictionary(static tag =>
+            tag.TagID, static tag => tag.Parents);
+        var costs = Rows<TradeMissingItemCostTable, TradeMissingItemCost>(tables);
+        foreach (var trade in Rows<TradeDefTable, TradeDef>(tables))
+            foreach (var (itemID, quantity) in trade.InputItems)
+            {
+                if (quantity < 1) fault(nameof(TradeDefTable), trade.ID, $"it asks for {quantity} of {itemID}");
+                if (Rows<ItemTable, Item>(tables).FirstOrDefault(item => item.ItemID == itemID) is not { } item) continue;
+                // The first kind that fits counts, whether or not it has the price.
+                string? kind = costs.FirstOrDefault(cost => IsOfType(item.Tag, cost.Tag, parents))?.Tag;
+                if (!costs.Any(cost => cost.Tag == kind && cost.Rarity == item.Rarity && cost.PCCostPerItemCount > 0))
+                    fault(nameof(TradeDefTable), trade.ID, $"who lacks {itemID} would get it for nothing: it has no price");
+            }
+    }
+
+    static bool IsOfType(string tag, string other, IReadOnlyDictionary<string, IReadOnlyList<string>> parents) =>
+        tag == other || parents.TryGetValue(tag, out var above) && above.Any(parent => IsOfType(parent, other, parents));
 
     /// <summary>What is worn is called by what it is.</summary>
     static bool IsWorn(Item item) => item.Tag is TagManager.TAG_AVATAR_COSMETIC_ITEM or TagManager.TAG_HORSE_COSMETIC_ITEM;

@@ -20,11 +20,14 @@ public abstract class AInformationComposite<T> : Component
         for (int i = 0; i < m_components.Count; i++) m_components[i].Show(data);
     }
 
+    /// <summary>For those that leave some views to another composite.</summary>
+    protected virtual bool Takes(IInformationView<T> view) => true;
+
     void GetInformationViews(List<IInformationView<T>> components)
     {
         components.Clear();
         Owner.GetAllBelow(components);
-        components.RemoveAll(view => NearestTo((Component)view) != this);
+        components.RemoveAll(view => !Takes(view) || NearestTo((Component)view) != this);
     }
 
     Component? NearestTo(Component view)

@@ -28,7 +28,8 @@ partial class CurrentInventoryItemUI
         m_bondItemUI = Way("Use", "inventory.use.bond", "inventory.go.stables", CurrentInfoBondingOnClick, "stall");
 
         m_getMoreFromTradingBadge = Ui.Badge("!");
-        m_getMoreFromTradingUI = Way("More", "inventory.get_more.trade", "inventory.go.trade", GetMoreTradingOnClick, "friends", isMain: false);
+        m_getMoreFromTradingUI = Way("More", "inventory.get_more.trade", "inventory.go.trade", GetMoreTradingOnClick, "friends",
+            isMain: false);
         m_getMoreFromTradingUI.GetBelow<HxButton>()!.Owner.Add(m_getMoreFromTradingBadge);
         var zones = Ui.Text("", TextSize.Small + 2, Align.Left);
         m_getMoreFromEnvironmentText = zones.Get<ASmartText>()!;
@@ -36,7 +37,8 @@ partial class CurrentInventoryItemUI
         var mode = Ui.Text(Words.Of("inventory.get_more.ingredient_gamemode_01"), TextSize.Small + 2, Align.Left);
         m_getMoreGameModeIngredientText = mode.Get<LocaliseSmartText>()!;
         var text = new Box("Where") { Beside(), m_gameModeIcons.Values, Stretch(mode) };
-        m_getMoreGameModeIngredient = Way("More", text, "inventory.go.game_mode", GetMoreGameModeIngredientOnClick, "horseshoe", isMain: false);
+        m_getMoreGameModeIngredient = Way("More", text, "inventory.go.game_mode", GetMoreGameModeIngredientOnClick, "horseshoe",
+            isMain: false);
     }
 
     public static Box Build(out CurrentInventoryItemUI current)
@@ -51,7 +53,8 @@ partial class CurrentInventoryItemUI
             name, current.m_notMaxedCountUI, current.m_maxedCountUI, description,
             Section("inventory.used_for", current.m_tradeItemUI, current.m_lockedTradeItemUI, current.m_rehabItemUI, current.m_traitItemUI,
                 current.m_bondItemUI),
-            Section("inventory.found", current.m_getMoreFromEnvironmentUI, current.m_getMoreFromTradingUI, current.m_getMoreGameModeIngredient),
+            Section("inventory.found", current.m_getMoreFromEnvironmentUI, current.m_getMoreFromTradingUI,
+                current.m_getMoreGameModeIngredient),
         };
     }
 
@@ -77,7 +80,8 @@ partial class CurrentInventoryItemUI
     {
         var section = new Box(title)
         {
-            Skin.Surface("well"), new Column { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Hair, Alignment = Align.TopLeft, Expands = Axis.Width },
+            Skin.Surface("well"),
+            new Column { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Hair, Alignment = Align.TopLeft, Expands = Axis.Width },
             Ui.Label(Words.Of(title), TextSize.Small, Align.Left, Palette.InkSoft),
         };
         foreach (var panel in panels) section.Add(panel);

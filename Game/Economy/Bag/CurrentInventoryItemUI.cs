@@ -67,7 +67,8 @@ sealed partial class CurrentInventoryItemUI : Component
     /// <summary>The best that the player can make; else what she will be able to make first.</summary>
     internal static TradeDef? FindTradeFor(Item item)
     {
-        var trades = BalancingManager.Get<TradeDefTable>().Rows.Where(trade => trade.InputItems.Any(input => input.ItemID == item.ItemID)).ToList();
+        var trades = BalancingManager.Get<TradeDefTable>().Rows.Where(trade =>
+            trade.InputItems.Any(input => input.ItemID == item.ItemID)).ToList();
         // Those with a recipe come first in this order.
         trades.Sort(TradingManager.TradeDefSort);
         return trades.Count > 0 ? trades[0] : null;
@@ -119,7 +120,8 @@ sealed partial class CurrentInventoryItemUI : Component
         else if (Is(item, TagManager.TAG_TRADE_ITEM_TRAIT)) use = m_traitItemUI;
         else if (Is(item, TagManager.TAG_INGREDIENT)) use = TradingManager.Instance.TradingUnlocked ? m_tradeItemUI : m_lockedTradeItemUI;
         else Log.Error(LogID.UI, "Unhandled Item Tag: {0}", item.Tag);
-        foreach (var panel in (Box[])[m_tradeItemUI, m_lockedTradeItemUI, m_rehabItemUI, m_traitItemUI, m_bondItemUI]) panel.Active = panel == use;
+        foreach (var panel in (Box[])[m_tradeItemUI, m_lockedTradeItemUI, m_rehabItemUI, m_traitItemUI, m_bondItemUI])
+            panel.Active = panel == use;
         if (use == m_lockedTradeItemUI)
             m_unlockLevelText.SetText(m_unlockLevelText.Key, Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));
     }
@@ -135,7 +137,8 @@ sealed partial class CurrentInventoryItemUI : Component
             Log.Error(LogID.UI, "Unhandled 'Get More UI' for Item Tag: {0}", item.Tag);
             return;
         }
-        foreach (var panel in (Box[])[m_getMoreGameModeIngredient, m_getMoreFromEnvironmentUI, m_getMoreFromTradingUI]) panel.Active = panel == more;
+        foreach (var panel in (Box[])[m_getMoreGameModeIngredient, m_getMoreFromEnvironmentUI, m_getMoreFromTradingUI])
+            panel.Active = panel == more;
     }
 
     Box ShowGameMode(Item item)

@@ -17,7 +17,8 @@ partial class InventoryPopup
     {
         m_scrollGrid = new()
         {
-            ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight), Provider = this,
+            ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight),
+            Provider = this,
         };
         m_scrollGridUI = ScrollLists.Of(m_scrollGrid);
         m_scrollGridUI.Add(new LayoutElement { Preferred = new(ListWidth, Height) });

@@ -12,7 +12,8 @@ partial class CurrentTradeUI
     readonly LocaliseSmartText m_outputItemCountText, m_unlockText;
     readonly HxButton m_executeButton;
     readonly TweenAnimator m_executeTradeTween;
-    readonly Box m_lockedUI, m_unlockedUI, m_inventoryFullUI, m_executeTradeUI, m_executeTradeFlyUpOrigin, m_executeTradeSubscriberFlyUpOrigin,
+    readonly Box m_lockedUI, m_unlockedUI, m_inventoryFullUI, m_executeTradeUI, m_executeTradeFlyUpOrigin,
+        m_executeTradeSubscriberFlyUpOrigin,
         m_inputShield = new("Shield", active: false) { new LayoutElement { LeaveOut = true }, Ui.Veil() };
 
     CurrentTradeUI()

@@ -65,7 +65,8 @@ sealed partial class CurrentTradeUI : Component
     {
         int count = trade.InputItems.Count;
         if (count > m_inputItemSlots.Length)
-            Log.Error(LogID.UI, "TradeDef '{0}' has more input items ({1}) than UI supports ({2})", trade.ID, count, m_inputItemSlots.Length);
+            Log.Error(LogID.UI, "TradeDef '{0}' has more input items ({1}) than UI supports ({2})", trade.ID, count,
+                m_inputItemSlots.Length);
         for (int i = 0; i < m_inputItemSlots.Length; i++)
         {
             m_inputItemSlots[i].Owner.Active = i < count;
@@ -79,7 +80,8 @@ sealed partial class CurrentTradeUI : Component
     void RefreshUnlocked(TradeDef trade)
     {
         RefreshInputItems();
-        m_outputItemCountText.SetText(m_outputItemCountText.Key, Utils.GetNumberString(Inventory.Instance.GetItemCount(trade.OutputItemID)));
+        m_outputItemCountText.SetText(m_outputItemCountText.Key,
+            Utils.GetNumberString(Inventory.Instance.GetItemCount(trade.OutputItemID)));
         bool hasRoom = TradingManager.Instance.HasInventorySpaceForOutputItem(trade);
         m_inventoryFullUI.Active = !hasRoom;
         m_executeTradeUI.Active = hasRoom;

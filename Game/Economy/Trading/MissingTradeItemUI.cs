@@ -23,7 +23,8 @@ sealed class MissingTradeItemUI : Component
         m_goButton = Ui.Button(Words.Of("core.deeplink_explore_map"), GoButtonOnClick, "Go");
         m_hasEnoughUI = new("Enough")
         {
-            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("tick", 32), Ui.Text(Words.Of("trading_screen.missing.enough"), TextSize.Small),
+            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("tick", 32),
+            Ui.Text(Words.Of("trading_screen.missing.enough"), TextSize.Small),
         };
         m_notEnoughUI = new("Missing")
         {

@@ -26,7 +26,8 @@ sealed class TradeDefScrollGridItemUI : ScrollGridObject
             cell.m_tradeDefComposite, cell.m_itemComposite,
             new Box("Article")
             {
-                cell.m_canvasGroup, new ItemNameUI(name.Get<LocaliseSmartText>()!), ItemPicture.OnMat(Picture, Pin.At(Align.Top, Picture, Picture, 0, -Gap.Tight)),
+                cell.m_canvasGroup, new ItemNameUI(name.Get<LocaliseSmartText>()!),
+                ItemPicture.OnMat(Picture, Pin.At(Align.Top, Picture, Picture, 0, -Gap.Tight)),
                 new Box("Name", Pin.Along(Side.Bottom, Height - Picture - Gap.Tight - 8))
                 {
                     new Row { Padding = new(Gap.Tight, 0), Alignment = Align.Centre }, name,

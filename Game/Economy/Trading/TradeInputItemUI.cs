@@ -29,7 +29,8 @@ sealed class TradeInputItemUI : Component
         return new("Asked for")
         {
             slot, slot.m_itemComposite, new LayoutElement { Preferred = new(118, -1) },
-            new Column { Spacing = Gap.Hair, Alignment = Align.Top }, picture, quantity, name, new ItemNameUI(name.Get<LocaliseSmartText>()!),
+            new Column { Spacing = Gap.Hair, Alignment = Align.Top }, picture, quantity, name,
+            new ItemNameUI(name.Get<LocaliseSmartText>()!),
         };
     }
 

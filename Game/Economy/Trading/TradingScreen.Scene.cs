@@ -24,7 +24,8 @@ partial class TradingScreen
         (m_tabNameText, m_word) = (tabName.Get<LocaliseSmartText>()!, word.Get<LocaliseSmartText>()!);
         m_scrollGrid = new()
         {
-            ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight), Provider = this,
+            ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight),
+            Provider = this,
         };
         m_upsell = new("For members")
         {
@@ -48,8 +49,9 @@ partial class TradingScreen
         var swap = CurrentTradeUI.Build(out var current);
         var screen = new TradingScreen(place, cart, current, tabName, word)
         {
-            SecondaryGameObjects = [place], MenuFrameState = Around, HeaderStringKey = "trading_screen.title", DisableInputActionMaps = true,
-            MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusStable,
+            SecondaryGameObjects = [place], MenuFrameState = Around, HeaderStringKey = "trading_screen.title",
+            DisableInputActionMaps = true,
+            MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusMarket,
         };
         const float room = 1920 - ListWidth - SwapWidth - 4 * Gap.Margin;
         scene.AddScreen(screen,

@@ -28,7 +28,8 @@ sealed class CollectibleComparer : IComparer<ICollectible>
 
     public CollectibleState StateOf(ICollectible one)
     {
-        if (!m_stateCache.TryGetValue(one, out var state)) m_stateCache[one] = state = CollectionManager.Instance.GetState(one.CollectibleId);
+        if (!m_stateCache.TryGetValue(one, out var state))
+            m_stateCache[one] = state = CollectionManager.Instance.GetState(one.CollectibleId);
         return state;
     }
 
@@ -38,6 +39,7 @@ sealed class CollectibleComparer : IComparer<ICollectible>
         return name;
     }
 
-    static int BondLevelOf(ICollectible one) => one is ACosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic ? cosmetic.BondLevel : 0;
+    static int BondLevelOf(ICollectible one) =>
+        one is ACosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic ? cosmetic.BondLevel : 0;
     static Rarity RarityOf(ICollectible one) => one is ACosmeticDef cosmetic ? cosmetic.Rarity : Rarity.Undefined;
 }

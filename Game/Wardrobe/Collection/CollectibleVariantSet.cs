@@ -2,7 +2,7 @@ using System.Collections;
 using Quorvik.Core.Logging;
 using static CollectionManager;
 
-/// <summary>One entry of the book: something that can be collected, or all variants of it in their order. The first stands for it.</summary>
+/// <summary>One entry of the book: a thing, or all variants of it in their order. The first stands for them.</summary>
 sealed class CollectibleVariantSet(string? variantGroupId) : IReadOnlyList<ICollectible>
 {
     readonly SortedList<int, ICollectible> m_members = [];

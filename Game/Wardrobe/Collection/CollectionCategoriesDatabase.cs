@@ -25,7 +25,8 @@ sealed class CollectionCategoriesDatabase
                 [
                     new("tack_sets", "book", CollectibleType.Tack),
                     Kind("saddles", "saddle", CollectibleType.Saddle), Kind("blankets", "rug", CollectibleType.Blanket),
-                    Kind("bridles", "bridle", CollectibleType.Bridle), Kind("breast_collars", "breast-collar", CollectibleType.BreastCollar),
+                    Kind("bridles", "bridle", CollectibleType.Bridle),
+                    Kind("breast_collars", "breast-collar", CollectibleType.BreastCollar),
                     Kind("horse_boots", "horse-boots", CollectibleType.Boots), Kind("manes", "mane", CollectibleType.Mane),
                     Kind("tails", "mane-comb", CollectibleType.Tail), Kind("tail_ribbons", "flower", CollectibleType.TailAccessory),
                     Kind("trails", "sparkle", CollectibleType.TrailEffect),

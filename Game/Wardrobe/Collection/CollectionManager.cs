@@ -155,7 +155,8 @@ sealed class CollectionManager
 
     static IEnumerable<string> InherentOf(PlayerHorseModel horse)
     {
-        foreach (var trait in horse.Traits) yield return HorseTraitRarityCollectible.IdOf(trait.TraitID, trait.SignatureTrait, trait.TraitRarity);
+        foreach (var trait in horse.Traits)
+            yield return HorseTraitRarityCollectible.IdOf(trait.TraitID, trait.SignatureTrait, trait.TraitRarity);
         var coat = horse.Visuals;
         foreach (string gene in (string[])
         [

@@ -1,4 +1,4 @@
-/// <summary>A trait as rare as a horse can have it; the book has an entry of its own for each. Horses of the story have theirs only once.</summary>
+/// <summary>A trait in one of its rarities, each of which is an entry of its own; those that only one horse has come in one.</summary>
 sealed record HorseTraitRarityCollectible(HorseTrait Trait, Rarity Rarity) : ICollectible
 {
     const string Normal = "trait_normal", Signature = "trait_signature";

@@ -1,0 +1,56 @@
+using Quorvik.UI;
+using static CollectionCategoriesDatabase;
+
+/// <summary>Leads to a chapter of the book.</summary>
+sealed class CollectionCategoryButton(HxToggle toggle, CollectionScrollGrid scrollGrid, Category category) : Component
+{
+    public static Box Build(CollectionScrollGrid scrollGrid, Category category, SuperToggleGroup group, out CollectionCategoryButton button)
+    {
+        var toggle = new HxToggle
+        {
+            Config = ButtonLook.Config, Group = group, PressedSound = category.OnPressSFX,
+            Contents = [new SuperButtonImage(Skin.Icon(category.Icon)), new SuperButtonLocalisedText(category.NameKey)],
+        };
+        button = new(toggle, scrollGrid, category);
+        var mine = button;
+        toggle.OnValueChanged = isOn => { if (isOn) mine.OnClick(); };
+        return new(category.ID)
+        {
+            new LayoutElement { Preferred = new(100, 68), Flexible = new(1, -1) },
+                new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
+            toggle, button,
+        };
+    }
+
+    public void SetSelected(bool isOn) => toggle.SetIsOnWithoutNotify(isOn);
+    public void SetBadged(bool isBadged) =>
+        toggle.SetContent(isBadged ? BadgeContent.DotBadge(BadgePriorities.High) : BadgeContent.ClearBadge());
+    public void OnClick() => scrollGrid.NavigateTo(category);
+}
+
+/// <summary>Leads to a page; that of the open page back to its top.</summary>
+sealed class CollectionSubcategoryButton(HxToggle toggle, CollectionScrollGrid scrollGrid, Subcategory subcategory) : Component
+{
+    const float Size = 72;
+
+    public static Box Build(
+        CollectionScrollGrid scrollGrid, Subcategory subcategory, SuperToggleGroup group, out CollectionSubcategoryButton button)
+    {
+        var toggle = new HxToggle
+        {
+            Config = ButtonLook.Config, Type = ButtonLook.Card, Group = group, PressedSound = subcategory.OnPressSFX,
+            Contents = [new SuperButtonImage(Skin.Icon(subcategory.Icon))],
+        };
+        button = new(toggle, scrollGrid, subcategory);
+        var mine = button;
+        toggle.Clicked = () => { if (scrollGrid.CurrentSubcategory == subcategory) scrollGrid.JumpToTop(); };
+        toggle.OnValueChanged = isOn => { if (isOn) mine.OnClick(); };
+        return new(subcategory.ID) { new LayoutElement { Preferred = new(Size) }, new Row { Alignment = Align.Centre }, toggle, button };
+    }
+
+    public void SetSelected(bool isOn) => toggle.SetIsOnWithoutNotify(isOn);
+    public void SetBadged(bool isBadged) =>
+        toggle.SetContent(isBadged ? BadgeContent.DotBadge(BadgePriorities.High) : BadgeContent.ClearBadge());
+
+    public void OnClick() => scrollGrid.NavigateTo(subcategory);
+}

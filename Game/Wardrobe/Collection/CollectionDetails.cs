@@ -1,0 +1,142 @@
+using Quorvik.UI;
+using static CollectibleType;
+
+/// <summary>What the book tells of one entry.</summary>
+static class CollectionDetails
+{
+    const float Picture = 212, PosterWidth = 210, PosterHeight = 280;
+
+    /// <param name="grid">Says which kinds of things count to a set.</param>
+    public static Box Build(CollectionScrollGrid grid, Action showSet)
+    {
+        var name = Ui.Heading("", TextSize.Title);
+        name.Get<ASmartText>()!.ResizeTextForBestFit = false;
+        var set = Ui.Text(Words.Of("collection.of_set", "", "0", "0"), TextSize.Small + 2, colour: Palette.InkSoft);
+        var composite = new CollectibleComposite();
+        Box wardrobe = Wardrobe(showSet), scouting = Scouting(), variants = new("Variants")
+        {
+            new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
+        };
+        var content = new Box("Variant")
+        {
+            composite, new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+            new Box("Pictures")
+            {
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, CollectiblePicture.Build(Picture), HorseWhoBroughtIt(),
+            },
+            new CollectibleNameComponent(name.Get<ASmartText>()!), name, State(),
+            new CollectibleSetNameComponent(set.Get<LocaliseSmartText>()!, grid), set,
+            new CollectibleSetActiveForTypeMultipleComponent((Wearables, [wardrobe]), (HorseGenetics, [scouting])), wardrobe, scouting,
+        };
+        return new("Entry")
+        {
+            new CollectionItemPicker { ContentPanel = content, SelectedItemComposite = composite, PanelObject = variants },
+            new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width }, variants, content,
+        };
+    }
+
+    /// <summary>A photograph with her name on its white edge.</summary>
+    static Box HorseWhoBroughtIt()
+    {
+        var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
+        Box label = Ui.Label(Words.Of("collection.brought_by", ""), TextSize.Small),
+            day = Ui.Text(Words.Of("collection.met", ""), TextSize.Tag);
+        var container = new Box("Photograph")
+        {
+            Skin.Surface("card"), new Column { Padding = new(12, 12, 12, Gap.Tight), Spacing = Gap.Hair, Alignment = Align.Top },
+            new Box("Horse") { new LayoutElement { Preferred = new(PosterWidth, PosterHeight) }, poster }, label, day,
+        };
+        return new("Who brought it")
+        {
+            new Row { Alignment = Align.Centre },
+            new CollectibleHorsePortraitComponent
+            {
+                Container = container, Label = label.Get<LocaliseSmartText>()!, HorseRescuedDateText = day.Get<LocaliseSmartText>()!,
+                HorsePoster = poster,
+            },
+            container,
+        };
+    }
+
+    static Box State()
+    {
+        var (acquired, available, locked) = (Line("tick", "collection.acquired"), Line("search", "collection.available"),
+            Line("lock", "collection.locked"));
+        return new("State")
+        {
+            new Row { Alignment = Align.Centre },
+            new CollectibleStateComponent { AcquiredObjects = [acquired], AvailableObjects = [available], LockedObjects = [locked] },
+            acquired, available, locked,
+        };
+    }
+
+    /// <summary>Where a piece comes from, and the way to try it on.</summary>
+    static Box Wardrobe(Action showSet)
+    {
+        var panel = new CollectionClosetUnlockPanel();
+        Box level = Ui.Text(Words.Of("collection.source.Level", "1")), bond = Ui.Text(Words.Of("collection.source.Bonding", "1")),
+            story = Ui.Text(Words.Of("collection.source.Story")), storyLocked = Ui.Icon("book", 34);
+        Box members = new("For members")
+        {
+            Below(), Ui.Text(Words.Of("collection.source.members")),
+            Ui.Button(Words.Of("collection.go.members"), panel.SubsOnlyButtonOnClick, "Membership", "membership"),
+        };
+        var sources = new Dictionary<UnlockSource, SceneObject>
+        {
+            [UnlockSource.Level] = level, [UnlockSource.Bonding] = bond, [UnlockSource.Story] = story,
+            [UnlockSource.Offer] = Ui.Text(Words.Of("collection.source.Offer")),
+                [UnlockSource.Event] = Ui.Text(Words.Of("collection.source.Event")),
+        };
+        var missing = new Box("How to get it")
+        {
+            Below(), new CollectibleUnlockSourceComponent { ObjectsBySource = sources, SubsOnlyUI = [members] },
+            new CollectionStoryLockedState(storyLocked), storyLocked, sources.Values, members,
+        };
+        var set = Ui.Button(Words.Of("collection.go.set"), showSet, "Whole set", "search");
+        return new("Wardrobe")
+        {
+            new CollectibleCosmeticComposite(), panel, new CosmeticUnlockLevelUI(level.Get<LocaliseSmartText>()!), Below(),
+            new Box("Bond") { new CollectibleHorseCosmeticComposite(), new HorseCosmeticBondLevelUI(bond.Get<LocaliseSmartText>()!) },
+            new CollectibleStateComponent { AvailableObjects = [missing], LockedObjects = [missing] }, missing,
+            new CollectibleIsInSetComponent { InSetObjects = [set] },
+            Ui.Buttons(set, Ui.Button(Words.Of("collection.go.wardrobe"), panel.OpenClosetScreen, "Try on", "hanger")),
+        };
+    }
+
+    /// <summary>How to find a horse with it.</summary>
+    static Box Scouting()
+    {
+        Box normal = Ui.Text(Words.Of("collection.scout.normal")), tooLow = Ui.Text(Words.Of("collection.scout.level", "1")),
+            locked = Ui.Text(Words.Of("collection.scout.charm_missing", "")), charm = Ui.Text(Words.Of("collection.scout.charm", "")),
+            closet = Ui.Text(Words.Of("collection.scout.closet_level", "1"), TextSize.Small);
+        tooLow.Add(new CharmUnlockLevelUI(tooLow.Get<LocaliseSmartText>()!));
+        var missing = new Box("How to find it")
+        {
+            Below(),
+            new CollectionScoutingUnlockPanel
+            {
+                NormalObjects = [normal], ImpactLevelTooLowObjects = [tooLow], CharmLockedObjects = [locked], CharmObjects = [charm],
+            },
+            new Box("Charm")
+            {
+                new CollectibleGachaModifierLockedCollectibleComposite(),
+                    new CollectibleCharmNameComponent(locked.Get<LocaliseSmartText>()!),
+                new CollectibleCharmNameComponent(charm.Get<LocaliseSmartText>()!),
+            },
+            normal, tooLow, locked, charm,
+            Ui.Buttons(Ui.Button(Words.Of("collection.go.map"), CollectionScoutingUnlockPanel.OpenScoutScreen, "Map", "map")),
+        };
+        return new("Scouting")
+        {
+            Below(), new CollectibleStateComponent { AvailableObjects = [missing], LockedObjects = [missing, closet] },
+            new CollectibleMinClosetLevelComponent(closet.Get<LocaliseSmartText>()!), closet, missing,
+        };
+    }
+
+    static Column Below() => new() { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width };
+
+    static Box Line(string icon, string key) => new(key)
+    {
+        new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon(icon, 30), Ui.Label(Words.Of(key), TextSize.Small + 2),
+    };
+}

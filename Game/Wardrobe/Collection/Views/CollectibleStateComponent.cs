@@ -1,0 +1,41 @@
+using Quorvik.UI;
+using static CollectionManager;
+
+/// <summary>Whether the player has it, can have it, or not yet. What a bond has brought is told of the horse that was shown last.</summary>
+sealed class CollectibleStateComponent : Component, IInformationView<ICollectible>, IInformationView<HorseModel>
+{
+    ICollectible? m_collectable;
+
+    public IReadOnlyList<SceneObject> LockedObjects { get; init; } = [];
+    public IReadOnlyList<SceneObject> AvailableObjects { get; init; } = [];
+    public IReadOnlyList<SceneObject> AcquiredObjects { get; init; } = [];
+
+    public void Show(ICollectible collectible)
+    {
+        m_collectable = collectible;
+        ShowState(CollectionManager.Instance.GetState(collectible.CollectibleId));
+    }
+
+    public void Show(HorseModel horse)
+    {
+        if (horse is PlayerHorseModel own && m_collectable is HorseCosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic)
+            ShowState(own.UnlockedCosmetics.Contains(cosmetic.CosmeticID) ? CollectibleState.Acquired : CollectibleState.Locked);
+    }
+
+    void ShowState(CollectibleState state) => ShowState(state, LockedObjects, AvailableObjects, AcquiredObjects);
+
+    /// <summary>What stands in several lists is on when any of them is.</summary>
+    public static void ShowState(CollectibleState state, IReadOnlyList<SceneObject> locked, IReadOnlyList<SceneObject> available,
+        IReadOnlyList<SceneObject> acquired)
+    {
+        Switch(locked, false);
+        Switch(available, false);
+        Switch(acquired, false);
+        Switch(state switch { CollectibleState.Locked => locked, CollectibleState.Available => available, _ => acquired }, true);
+    }
+
+    static void Switch(IReadOnlyList<SceneObject> things, bool isOn)
+    {
+        foreach (var thing in things) thing.Active = isOn;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Quorvik.Core;
+
+/// <summary>From where the mannequins are looked at, and how they are turned by hand.</summary>
+partial class CosmeticsMannequinsDisplay
+{
+    const float Unlimited = 360;
+
+    Quaternion m_activeStartingRotation = Quaternion.Identity;
+
+    /// <summary>None where nobody turns them; then there is no camera work either.</summary>
+    public UITouchCameraControls? CameraControls { get; set; }
+    public UITouchCameraControls.InputSetup HorseRotationSetup { get; init; } = new() { HorizontalRotPerDragUnit = 0.22f,
+        VerticalRotPerDragUnit = 0 };
+    public UITouchCameraControls.InputSetup AvatarRotationSetup { get; init; } = new() { HorizontalRotPerDragUnit = 0.22f,
+        VerticalRotPerDragUnit = 0 };
+    /// <summary>Tells whether the eye is on its way.</summary>
+    public CameraDriver? CameraController { get; init; }
+    /// <summary>Comes along with the eye.</summary>
+    public Follower? BgFollowTarget { get; init; }
+    public CollectibleTypeCamera[] AvatarCameras { get; init; } = [];
+    public CollectibleTypeCamera[] HorseCameras { get; init; } = [];
+    /// <summary>What is turned by hand.</summary>
+    public Transform? ActiveTarget { get; private set; }
+
+    /// <param name="CosmeticType">All that it can show.</param>
+    /// <param name="Turn">Degrees that the mannequin turns towards the eye: 0 looks at it.</param>
+    /// <param name="HorizontalAngleLimit">To each side; 0 for none.</param>
+    public sealed record CollectibleTypeCamera(CollectibleType CosmeticType, VirtualCamera CameraToUse, Transform TargetRotationTransform,
+        float Turn, float HorizontalAngleLimit = 0, float VerticalAngleLimit = 0);
+
+    /// <summary>The first of those that show all of it and least besides; null when none does.</summary>
+    internal static CollectibleTypeCamera? GetBestCamera(IReadOnlyList<CollectibleTypeCamera> cameras, CollectibleType shownTypes)
+    {
+        CollectibleTypeCamera? best = null;
+        foreach (var camera in cameras)
+            if (shownTypes.LiesWithin(camera.CosmeticType) && (best == null || CountBits(camera) < CountBits(best))) best = camera;
+        return best;
+
+        static int CountBits(CollectibleTypeCamera camera) => BitOperations.PopCount((uint)camera.CosmeticType);
+    }
+
+    void SetupCamera(PreviewMode mode, IReadOnlyList<ACosmeticDef> cosmetics)
+    {
+        if (CameraControls is not { } controls) return;
+        var (previous, previousRotation) = (ActiveTarget, m_activeStartingRotation);
+        var types = cosmetics.Aggregate(CollectibleType.None, static (all, piece) => all | piece.CollectibleType);
+        var best = GetBestCamera(mode == PreviewMode.Avatar ? AvatarCameras : HorseCameras, types);
+        var target = best?.TargetRotationTransform;
+        controls.SetInputSetup(WithLimits(mode == PreviewMode.Avatar ? AvatarRotationSetup : HorseRotationSetup, best));
+        if (target != null) controls.SetTargetTransform(target);
+        if (target != previous)
+        {
+            controls.ClearRelativeTracking();
+            ActiveTarget = target;
+            m_activeStartingRotation = target?.Rotation ?? Quaternion.Identity;
+            if (previous != null) DeferredTransformReset(previous, previousRotation).Forget();
+        }
+        if (best == null) return;
+        target!.Rotation = Angles.Yaw(-best.Turn);
+        ActivateCamera(best);
+    }
+
+    static UITouchCameraControls.InputSetup WithLimits(UITouchCameraControls.InputSetup setup, CollectibleTypeCamera? camera)
+    {
+        if (camera == null) return setup with { };
+        float vertical = camera.VerticalAngleLimit > 0 ? camera.VerticalAngleLimit : Unlimited;
+        return setup with
+        {
+            MaxVerticalRot = vertical, MinVerticalRot = -vertical, RestrictHorizontal = camera.HorizontalAngleLimit > 0,
+            MaxHorizontalRot = camera.HorizontalAngleLimit, MinHorizontalRot = -camera.HorizontalAngleLimit,
+        };
+    }
+
+    void ActivateCamera(CollectibleTypeCamera camera)
+    {
+        foreach (var one in AvatarCameras) one.CameraToUse.Priority = 0;
+        foreach (var one in HorseCameras) one.CameraToUse.Priority = 0;
+        camera.CameraToUse.Priority = 1;
+    }
+
+    /// <summary>Nobody sees how a mannequin turns back.</summary>
+    async Task DeferredTransformReset(Transform target, Quaternion rotation)
+    {
+        await Loop.NextFrame(DestroyToken);
+        await Loop.Until(() => CameraController?.IsBlending != true, DestroyToken);
+        if (target && target != ActiveTarget) target.Rotation = rotation;
+    }
+}
