@@ -6,11 +6,7 @@ static class PurseCommands
         Driver.Tell("currencies",
             static () => GameState.Instance.Inventory.Currency.ToDictionary(one => one.Key.ToString(), one => one.Value));
         Driver.Tell("items", static () => GameState.Instance.Inventory.Items.ToDictionary());
-        Driver.Add("purse", "purse CURRENCY AMOUNT", static words =>
-        {
-            if (!Enum.TryParse(words.Word(), out CurrencyType currency)) throw new DriverException("There is no such currency.");
-            Inventory.Instance.IncrementCurrency(currency, (int)words.Number() - Inventory.Instance.GetCurrency(currency), "Driver");
-        });
+        Driver.Add("purse", "purse CURRENCY or ITEM AMOUNT", static words => Hold(words.Word(), (int)words.Number()));
         Driver.Add("give", "give REWARD [story] or give ITEM AMOUNT", static words =>
         {
             string id = words.Word();
@@ -20,6 +16,13 @@ static class PurseCommands
         });
         Driver.Add("buy", "buy ITEM", static words => Utils.TryBuyItemWithErrorPopup(words.Word()));
         Driver.Add("spend", "spend CURRENCY or ITEM AMOUNT", static words => Spend(words.Word(), (int)words.Number()));
+    }
+
+    static void Hold(string what, int amount)
+    {
+        if (Enum.TryParse(what, out CurrencyType currency))
+            Inventory.Instance.IncrementCurrency(currency, amount - Inventory.Instance.GetCurrency(currency), "Driver");
+        else Inventory.Instance.IncrementItem(what, amount - Inventory.Instance.GetItemCount(what), "Driver");
     }
 
     static void Give(RewardDef reward, bool isStory)

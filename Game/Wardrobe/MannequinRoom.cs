@@ -31,6 +31,10 @@ sealed class MannequinRoom : Component
         var framings = new List<SubjectFraming>();
         var display = new CosmeticsMannequinsDisplay
         {
+            FixedAvatarWearables = new Dictionary<AvatarCosmeticSlot, string>
+            {
+                [AvatarCosmeticSlot.Face] = "mannequin_head", [AvatarCosmeticSlot.Top] = "first_shirt",
+            },
             FixedHorseWearables = new Dictionary<HorseCosmeticSlot, string>
             {
                 [HorseCosmeticSlot.Mane] = "mane_long", [HorseCosmeticSlot.Tail] = "tail_long",

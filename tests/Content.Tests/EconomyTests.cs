@@ -10,15 +10,22 @@ public class EconomyTests
     [InlineData("StickerDefTable", """[{"stickerID": "fox", "itemID": "oats", "weights": [1]}]""",
         "fox: it needs a weight for each of the 2")]
     [InlineData("EarnStarsObjectiveTable", """[{"id": "stars_0", "starIncrements": 4}]""", "stars_0: it asks for less than 1")]
+    [InlineData("TradeDefTable", """[{"id": "cake", "inputItems": [{"ItemID": "pearl", "Quantity": 2}]}]""",
+        "cake: who lacks pearl would get it for nothing")]
     public void What_would_spoil_the_purse_is_refused(string table, string rows, string fault)
     {
         var tables = new Dictionary<string, ABalancingDataTable>
         {
             ["BondLevelDefTable"] = BalancingFile.ReadTable("BondLevelDefTable", """[{"level": 1}, {"level": 2}]""")!,
+            ["ItemTable"] = BalancingFile.ReadTable("ItemTable",
+                """[{"itemID": "pearl", "tag": "Ingredient", "rarity": "Epic"}]""")!,
+            ["TradeMissingItemCostTable"] = BalancingFile.ReadTable("TradeMissingItemCostTable",
+                """[{"tag": "Ingredient", "rarity": "Common", "pcCostPerItemCount": 1}]""")!,
             [table] = BalancingFile.ReadTable(table, rows)!,
         };
         var faults = new List<string>();
-        EconomyChecks.Check(tables, new HashSet<string> { "item.name.oats" }, (_, row, what) => faults.Add($"{row}: {what}"));
+        var texts = new HashSet<string> { "item.name.oats", "item.name.pearl" };
+        EconomyChecks.Check(tables, texts, (_, row, what) => faults.Add($"{row}: {what}"));
         Assert.StartsWith(fault, Assert.Single(faults), StringComparison.Ordinal);
     }
 }

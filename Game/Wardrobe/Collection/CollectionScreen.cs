@@ -9,6 +9,8 @@ sealed partial class CollectionScreen : HxWindow
     /// <summary>Where to open the book; a text alone is a category.</summary>
     public sealed record SetCollectionScreenContext(string Category, string Subcategory = "");
 
+    public CollectionScrollGrid ScrollGrid => m_scrollGrid;
+
     /// <summary>Shows the whole set that the chosen piece belongs to.</summary>
     public void OnShowSet()
     {
@@ -22,7 +24,8 @@ sealed partial class CollectionScreen : HxWindow
             Log.Error(LogID.COLLECTION, "Attempting to open set {0}. SetDef not found", selected[0].SetId);
             return;
         }
-        var members = selected[0].GetCollectiblesInSet(m_scrollGrid.CurrentCategory!);
+        // Of several for one place the last is worn: she came for the chosen one.
+        var members = selected[0].GetCollectiblesInSet(m_scrollGrid.CurrentCategory!).OrderBy(one => one == selected[0]).ToList();
         CollectionSetPreviewPopup.Launch(set, [.. members.OfType<AvatarCosmeticDef>()], [.. members.OfType<HorseCosmeticDef>()]);
     }
 

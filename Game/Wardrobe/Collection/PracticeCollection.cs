@@ -2,7 +2,7 @@
 static class PracticeCollection
 {
     /// <summary>She hasn't looked at everything yet.</summary>
-    const int OneInSoManyIsNew = 24;
+    const int OneInSoManyIsNew = 10;
 
     [Practice(order: 2)]
     static void Share(GameState game)

@@ -27,8 +27,8 @@ sealed class CollectibleIconComponent(SpriteAsyncImage iconImage, SpriteAsyncIma
         AvatarCosmeticDef => (AvatarCosmeticManager.Instance.AvatarCosmeticIconTextureDatabase?.GetUISprite(collectible.CollectibleId),
             null),
         HorseCosmeticDef => (HorseCosmeticManager.Instance.HorseCosmeticIconTextureDatabase?.GetUISprite(collectible.CollectibleId), null),
-        HorseTraitRarityCollectible trait =>
-            (HorseVisualSystem.Instance.HorseVisualIconDatabase.GetHorseTagSpriteFromTagID(trait.Trait.Tags[0]), null),
+        HorseTraitRarityCollectible trait => (HorseTraitsManager.Instance.IconDatabase.GetTraitIcon(trait.Trait.TraitID),
+            HorseTraitsManager.Instance.IconDatabase.GetBackground(trait.Trait.SignatureTrait, trait.Rarity)),
         _ => (null, null),
     };
 }

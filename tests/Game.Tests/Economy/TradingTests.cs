@@ -1,0 +1,93 @@
+public class TradingTests
+{
+    static TradingManager Cart => TradingManager.Instance;
+    static Inventory Bag => Inventory.Instance;
+    static TradeDef Trade(string id) => BalancingManager.Get<TradeDefTable>().Get(id)!;
+
+    static void Hold(GameState state, params ReadOnlySpan<(string Item, int Count)> items)
+    {
+        foreach (var (item, count) in items) state.Inventory.SetItemCount(item, count);
+    }
+
+    [Fact]
+    public void A_swap_takes_what_it_asks_for_and_tells_what_came_out()
+    {
+        using var game = new TestGame(static state =>
+        {
+            state.PlayerXP.PlayerLevel = 15;
+            state.Inventory.SetCurrency(CurrencyType.Soft, 60);
+            Hold(state, ("feather", 12), ("brass_button", 9), ("raspberry_leaf", 4));
+        });
+        var told = new List<string>();
+        Cart.OnTradeExecuted += (trade, received) => told.Add($"{trade.ID} {string.Join(' ', received)}");
+        Cart.OnTradeCompleted += trade => told.Add(trade.ID);
+        Assert.True(Cart.TryExecuteTrade(Trade("trade_bell_band"), null));
+        Assert.Equal((6, 5, 2, 1, 10), (Bag.GetItemCount("feather"), Bag.GetItemCount("brass_button"), Bag.GetItemCount("raspberry_leaf"),
+            Bag.GetItemCount("bell_band"), Bag.GetCurrency(CurrencyType.Soft)));
+        Assert.Equal(["trade_bell_band [bell_band, 1]", "trade_bell_band"], told);
+        // 40 coins are missing for the next one.
+        Assert.False(Cart.TryExecuteTrade(Trade("trade_bell_band"), null));
+        TestGame.Reach("NotEnoughCurrencyPopup");
+        Assert.Equal((6, 1), (Bag.GetItemCount("feather"), Bag.GetItemCount("bell_band")));
+    }
+
+    [Fact]
+    public void Nothing_is_taken_for_what_the_player_does_not_know_or_can_not_carry()
+    {
+        using var game = new TestGame(static state =>
+        {
+            state.PlayerXP.PlayerLevel = 4;
+            Hold(state, ("ribbon", 20), ("mint", 9), ("willow_bark", 9), ("mint_wrap", 20));
+        });
+        Assert.False(Cart.TryExecuteTrade(Trade("trade_mint_wrap"), null));
+        Assert.False(Cart.TryExecuteTrade(Trade("trade_rope"), null));
+        Assert.Equal((20, 9, 9), (Bag.GetItemCount("ribbon"), Bag.GetItemCount("mint"), Bag.GetItemCount("willow_bark")));
+        Assert.Contains(game.Lines, static line => line.Text.Contains("Attempting to Execute Trade they don't own: recipe_rope"));
+    }
+
+    [Fact]
+    public void What_is_missing_can_be_bought_with_the_last_amber_and_never_with_less()
+    {
+        using var game = new TestGame(static state =>
+        {
+            state.PlayerXP.PlayerLevel = 5;
+            state.Inventory.SetCurrency(CurrencyType.Premium, 7);
+            Hold(state, ("ribbon", 0), ("mint", 0));
+        });
+        var wrap = Trade("trade_mint_wrap");
+        Assert.Equal(8, Cart.GetPCCostOfMissingItems(Cart.GetMissingItems(wrap, includeItemsPlayerHasEnoughOf: false)));
+        Cart.PurchaseMissingItems(wrap);
+        Assert.Equal((7, 0), (Bag.GetCurrency(CurrencyType.Premium), Bag.GetItemCount("ribbon")));
+        Bag.IncrementCurrency(CurrencyType.Premium, 1, "test");
+        Cart.PurchaseMissingItems(wrap);
+        Assert.Equal((0, 6, 2, 0), (Bag.GetCurrency(CurrencyType.Premium), Bag.GetItemCount("ribbon"), Bag.GetItemCount("mint"),
+            Bag.GetItemCount("mint_wrap")));
+        // Those who have everything see it all the same.
+        Assert.Equal([("ribbon", 0), ("mint", 0)],
+            Cart.GetMissingItems(wrap, includeItemsPlayerHasEnoughOf: true).Select(static one => (one.Item.ItemID, one.QuantityMissing)));
+    }
+
+    [Fact]
+    public void Swaps_are_listed_by_when_they_can_be_made_and_things_by_where_they_are_found()
+    {
+        using var game = new TestGame(static state => state.PlayerXP.PlayerLevel = 6);
+        Assert.Equal((4, 4, 20), (Cart.GetTradingUnlockPlayerLevel(), Cart.GetRehabItemUnlockPlayerLevel(),
+            Cart.GetTradeDefUnlockLevel(Trade("trade_rope"))));
+        Assert.True(Cart.TradingUnlocked);
+        var trades = BalancingManager.Get<TradeDefTable>().Rows.ToList();
+        trades.Sort(TradingManager.TradeDefSort);
+        int owned = Cart.GetOwnedTradeDefs().Count;
+        Assert.All(trades.Take(owned), static trade => Assert.True(Cart.OwnsTradeDef(trade)));
+        var later = trades.Skip(owned).Select(Cart.GetTradeDefUnlockLevel).ToList();
+        Assert.Equal(later.Order(), later);
+
+        var items = BalancingManager.Get<ItemTable>();
+        Assert.Equal("littlebell", Cart.GetHighestChanceZoneItemCanBeFound(items.Get("mint")!, out var herb));
+        Assert.Equal(1, Assert.Single(herb).Chance);
+        Cart.GetHighestChanceZoneItemCanBeFound(items.Get("ribbon")!, out var zones);
+        var open = zones.Select(static zone => UnlocksManager.Instance.IsLocationUnlocked(zone.ZoneMask)).ToList();
+        Assert.True(open[0]);
+        Assert.Equal(open.OrderDescending(), open);
+        Assert.Null(Cart.GetHighestChanceZoneItemCanBeFound(items.Get("carved_heart")!, out _));
+    }
+}

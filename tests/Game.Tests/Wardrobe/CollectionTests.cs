@@ -1,0 +1,122 @@
+using static CollectionManager;
+
+public class CollectionTests
+{
+    static CollectionManager Book => CollectionManager.Instance;
+
+    [Fact]
+    public void Every_entry_lies_on_a_page_and_has_a_name_and_a_picture()
+    {
+        using var game = new TestGame();
+        Assert.InRange(Book.Registry.All.Count, 400, 600);
+        foreach (var one in Book.Registry.All)
+        {
+            Assert.True(Book.Registry.GetContainerIds(one).Count >= 2, $"{one.CollectibleId} lies on no page");
+            Assert.True(one.GetLocalisedName() is { Length: > 0 } name && name[0] != '#', $"{one.CollectibleId} has no name");
+            Assert.True(CollectibleIconComponent.FindPictures(one).Icon != null, $"{one.CollectibleId} has no picture");
+        }
+        foreach (var category in CollectionCategoriesDatabase.All.Categories)
+            foreach (var page in category.Subcategories)
+                Assert.Equal(CollectibleVisibility.AlwaysShow, Book.Registry.GetContainerVisibility(page.ID));
+    }
+
+    [Fact]
+    public void Pages_have_one_order_however_their_entries_came()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var random = new Random(5);
+        foreach (var types in (CollectibleType[])[CollectibleType.All, CollectibleType.Tack, CollectibleType.Trait])
+        {
+            var entries = Book.Registry.GetByTypeMask(types)
+                .GroupBy(static one => one.VariantGroupId.Length > 0 ? one.VariantGroupId : one.CollectibleId).Select(static group =>
+                {
+                    var entry = new CollectibleVariantSet("");
+                    foreach (var one in group) entry.Add(one);
+                    return entry;
+                }).ToArray();
+            var first = entries.ToList();
+            first.Sort(new CollectibleVariantSetComparer());
+            for (int i = 0; i < 5; i++)
+            {
+                random.Shuffle(entries);
+                var again = entries.ToList();
+                again.Sort(new CollectibleVariantSetComparer());
+                Assert.Equal(first.Select(static entry => entry[0].CollectibleId), again.Select(static entry => entry[0].CollectibleId));
+            }
+            Assert.Equal(first.Select(static entry => entry.State).Order(), first.Select(static entry => entry.State));
+        }
+    }
+
+    [Fact]
+    public void The_book_keeps_the_first_of_its_kind_and_the_horse_who_brought_it()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var hazel = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+        Assert.True(Book.TryGetHorseReference(hazel.Visuals.ColourID, out long who));
+        Assert.Equal(hazel.ID, who);
+        Book.Acquire(hazel.Visuals.ColourID, 999);
+        Assert.True(Book.TryGetHorseReference(hazel.Visuals.ColourID, out who) && who == hazel.ID);
+
+        var told = new List<string>();
+        Book.OnCollectibleAcquired += one => told.Add(one.CollectibleId);
+        int visible = Book.TotalVisible;
+        Inventory.Instance.IncrementItem("worn_scarf_sunrise", 1, "test");
+        Assert.Equal(visible + 1, Book.TotalVisible);
+        Inventory.Instance.IncrementItem("worn_scarf_sunrise", -1, "test");
+        Inventory.Instance.IncrementItem("worn_scarf_sunrise", 1, "test");
+        Inventory.Instance.IncrementItem("oats", 1, "test");
+        Book.Acquire("no_such_thing");
+        Assert.Equal(["scarf_sunrise"], told);
+        Assert.Equal((CollectibleState.Acquired, true), (Book.GetState("scarf_sunrise"), Book.IsNew("scarf_sunrise")));
+    }
+
+    [Theory]
+    [InlineData(0, 500, 1, 8, 0)]
+    [InlineData(8, 500, 2, 8, 0)]
+    [InlineData(20, 500, 3, 12, 4)]
+    [InlineData(400, 500, 0, 172, 72)]
+    [InlineData(12, 14, 0, 14 - 328, 12 - 328)]
+    public void The_bar_runs_from_the_last_step_to_the_next(int acquired, int visible, int next, int required, int progress)
+    {
+        using var game = new TestGame();
+        CollectionRewardTrack.GetRewardProgress(acquired, visible, out var step, out int whole, out int part);
+        Assert.Equal((next, required, progress), (step?.Index ?? 0, whole, part));
+    }
+
+    [Fact]
+    public void All_rewards_that_were_reached_are_paid_once_and_shown_together()
+    {
+        using var game = new TestGame(static state =>
+        {
+            PracticeGame.AddShares(state);
+            state.Collection.CollectedRewardIndices.Clear();
+        });
+        Assert.True(Book.HasUncollectedRewards(out int count, out var steps) && count > 3);
+        int amber = Inventory.Instance.GetCurrency(CurrencyType.Premium);
+        int expected = steps.Sum(static step => RewardManager.Instance.GetRewardDef(step.RewardID)!.Currencies
+            .Where(static one => one.Currency == CurrencyType.Premium).Sum(static one => one.Amount));
+        TestGame.Reach("MainHubScreen");
+        Quorvik.TreeFlowManager.FlowManager.Instance.ReliableTrigger("CollectionRewardTrackPopup");
+        TestGame.Reach("CollectionRewardTrackPopup");
+        var popup = (CollectionRewardTrackPopup)HxWindow.Focused!;
+        popup.OnClaim();
+        popup.OnClaim();
+        TestGame.Reach("GenericRewardsPopup");
+        Assert.Equal(amber + expected, Inventory.Instance.GetCurrency(CurrencyType.Premium));
+        Assert.False(Book.HasUncollectedRewards());
+        HxWindow.Focused!.Close();
+        TestGame.Reach("CollectionRewardTrackPopup");
+    }
+
+    [Fact]
+    public void The_closest_view_that_shows_all_of_it_is_taken()
+    {
+        const CollectibleType hat = CollectibleType.Hat, top = CollectibleType.Top;
+        var place = new SceneObject("Mannequin").Transform;
+        var cameras = ((CollectibleType[])[hat, hat | top, CollectibleType.AvatarClothing])
+            .Select(types => new CosmeticsMannequinsDisplay.CollectibleTypeCamera(types, new(), place, 0)).ToArray();
+        foreach (var (shown, best) in ((CollectibleType, int)[])
+            [(hat, 0), (hat | top, 1), (hat | CollectibleType.Footwear, 2), (CollectibleType.None, 0), (CollectibleType.Saddle, -1)])
+            Assert.Equal(best, Array.IndexOf(cameras, CosmeticsMannequinsDisplay.GetBestCamera(cameras, shown)));
+    }
+}
