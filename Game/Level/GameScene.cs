@@ -11,6 +11,7 @@ static class GameScene
         AnimalSystems.Build(ride);
         MakingFriends.Build(ride);
         BarrelRaces.Build(ride);
+        PhotoRigs.Build(ride);
         ride.Add(new ProximityToggleManager(), new EnvironmentPagingCameraManager());
         ride.Finish();
     }

@@ -63,7 +63,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         m_room.HorseTarget.Place(m_room.ShareHorsePlace.Position, m_room.ShareHorsePlace.Rotation);
         m_room.RiderTarget.Place(m_room.ShareRiderPlace.Position, m_room.ShareRiderPlace.Rotation);
         m_room.ShareProps.Active = m_room.ShareCamera.Active = true;
-        if (!TriggerWithContext("SocialShareScreen", new SocialShareContext(Canvas, IsVertical: true))) EndPose();
+        if (!TriggerWithContext("SocialShareScreen", new SocialShareContext(Canvas, PhotoModeManager.Orientation.Vertical))) EndPose();
     }
 
     public static void SubscriberCosmeticsUpsellOnClick() =>

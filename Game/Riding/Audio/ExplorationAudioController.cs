@@ -3,6 +3,19 @@ sealed class ExplorationAudioController : AAudioController
 {
     public Func<int>? NearbyHorses { get; set; }
 
+    public override void OnLevelFinishedLoading()
+    {
+        base.OnLevelFinishedLoading();
+        AFFrameUI.OnPhotoSatisfiedStateChanged -= OnPhotoSatisfiedStateChanged;
+        AFFrameUI.OnPhotoSatisfiedStateChanged += OnPhotoSatisfiedStateChanged;
+    }
+
+    public override void Cleanup()
+    {
+        AFFrameUI.OnPhotoSatisfiedStateChanged -= OnPhotoSatisfiedStateChanged;
+        base.Cleanup();
+    }
+
     public void OnPhotoSatisfiedStateChanged(bool isFramed)
     {
         if (isFramed) Audio.Once(GameSounds.Find(GameSounds.TargetInFocus));

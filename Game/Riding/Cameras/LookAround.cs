@@ -1,5 +1,5 @@
 /// <summary>
-/// Makes a drag of the right stick, and of the mouse while its right button is held, so that both turn the view as fingers do.
+/// Makes a drag of the right stick, of keys, and of the mouse while its right button is held, so that all turn the view as fingers do.
 /// </summary>
 [Order(-30)]
 sealed class LookAround : Component
@@ -15,6 +15,9 @@ sealed class LookAround : Component
         var input = HxPlayerInput.Instance;
         var way = input.GetVector2Value(HxInputAction.CameraRotation);
         bool isMouse = Input.LastDevice != DeviceKind.Pad;
+        float stick = StickSpeed * TouchInputAxisController.Scale * Clock.RealDelta;
+        if (!isMouse) way *= stick;
+        way += input.GetVector2Value(HxInputAction.PhotoLook) * stick;
         // Who rides where he looks may hold the mouse still.
         bool looks = way != default || isMouse && m_looks && input.GetVector2Value(HxInputAction.CameraRelativeHorseSteering).Y > 0;
         if (looks != m_looks)
@@ -24,7 +27,6 @@ sealed class LookAround : Component
             else input.InjectTouchDragEnd();
         }
         if (way == default) return;
-        if (!isMouse) way *= StickSpeed * TouchInputAxisController.Scale * Clock.RealDelta;
         input.InjectTouchDrag(m_finger += way, way);
     }
 

@@ -32,7 +32,7 @@ static class RidingCameras
             view,
             SpeedLines.Build(eye, out var mild, out var moderate, out var strong),
             new PlayerCameraRecentering { OrbitalFollow = orbit },
-            new TouchInputAxisController { Orbit = orbit },
+            new TouchInputAxisController { Horizontal = orbit.Turn, Vertical = orbit.Height },
             new LookAround(),
             new PlayerCameraSpeedEffects
             {

@@ -2,13 +2,16 @@
 [Order(-20)]
 sealed class TouchInputAxisController : Component, ITouchDragHandler
 {
-    /// <summary>Degrees, and shares of the height, for one unit of the values.</summary>
-    const float Degrees = 1 / 120f, Height = 1 / 12000f;
+    /// <summary>For one unit of the values.</summary>
+    public const float Degrees = 1 / 120f;
+    const float ShareOfHeight = 1 / 12000f;
 
     Vector2 m_touchPosition, m_smoothedTouchPosition, m_smoothedTouchDragDelta;
 
-    /// <summary>Its axes are turned.</summary>
-    public required Orbit Orbit { get; init; }
+    public required CameraAxis Horizontal { get; init; }
+    public required CameraAxis Vertical { get; init; }
+    /// <summary>What one unit of the values changes of it; an orbit's height goes from 0 to 1.</summary>
+    public float VerticalScale { get; init; } = ShareOfHeight;
     public float TouchSensitivity { get; init; } = 30;
     public float TouchDampingTime { get; init; } = 0.25f;
 
@@ -20,8 +23,8 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
 
     protected override void OnCreate()
     {
-        Orbit.Turn.Input = () => Values.X * Degrees;
-        Orbit.Height.Input = () => Values.Y * Height;
+        Horizontal.Input = () => Values.X * Degrees;
+        Vertical.Input = () => Values.Y * VerticalScale;
     }
 
     protected override void OnEnable() => HxPlayerInput.Instance.RegisterTouchDragHandler(this);

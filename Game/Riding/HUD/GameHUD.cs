@@ -63,10 +63,8 @@ sealed class GameHUD : Component, IGameHUD
         if (IsOpen("InventoryPopup")) InventoryPopup.Launch();
     }
 
-    public void TriggerPhotoMode()
-    {
-        if (IsOpen("GamePhotoMode")) FlowManager.Instance.TriggerWithContext("GamePhotoMode", new PhotoModeContext(ResetCamera: true));
-    }
+    public void TriggerPhotoMode() =>
+        FlowManager.Instance.TriggerWithContext("GamePhotoMode", new PhotoModeContext(ResetCamera: true));
 
     protected override void OnCreate()
     {

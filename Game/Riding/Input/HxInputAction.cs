@@ -5,7 +5,7 @@ enum HxInputAction
     Back_Button = 50,
     Interact = 104,
     CameraZoom = 150, CameraRotation, CameraPan,
-    TogglePhotoMode = 201, PhotoToggleHUD, TimeStartStop, TimeSpeed,
+    TogglePhotoMode = 201, PhotoToggleHUD, TimeStartStop, TimeSpeed, PhotoCapture, PhotoRig, PhotoOrientation, PhotoZoom, PhotoLook,
     GoHome = 210, OpenMap, OpenMissions, OpenFriends, OpenBag, ReadTask,
     ScoutMapMovement = 250, ScoutMapZoom,
     FreeCamMovement = 1000, FreeCamMoveUp, FreeCamMoveDown, FreeCamFastMove,

@@ -43,7 +43,13 @@ static class HxInputActions
         ]),
         (HxInputActionMap.PhotoMode,
         [
-            new(HxInputAction.CameraPan, ActionKind.Vector2, Letters, Arrows, "pad/left-stick"),
+            new(HxInputAction.CameraPan, ActionKind.Vector2, Arrows, "pad/left-stick"),
+            // The right stick turns the view as it does on a ride.
+            new(HxInputAction.PhotoLook, ActionKind.Vector2, Letters),
+            new(HxInputAction.PhotoZoom, ActionKind.Axis, "key/Q:key/E", "pad/left-trigger:pad/right-trigger"),
+            new(HxInputAction.PhotoCapture, ActionKind.Button, "key/Space", "pad/south"),
+            new(HxInputAction.PhotoRig, ActionKind.Button, "key/C", "pad/west"),
+            new(HxInputAction.PhotoOrientation, ActionKind.Button, "key/R", "pad/right-shoulder"),
             new(HxInputAction.PhotoToggleHUD, ActionKind.Button, "key/H", "pad/north"),
             new(HxInputAction.TimeStartStop, ActionKind.Button, "key/T"),
             new(HxInputAction.TimeSpeed, ActionKind.Axis, "key/LeftBracket:key/RightBracket", "pad/left:pad/right"),

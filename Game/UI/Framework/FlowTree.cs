@@ -119,10 +119,11 @@ static class FlowTree
         {
             new FlowTrigger("ReturnToGame", "Game"),
             new FlowTrigger("Reload", "Boot"),
+            new FlowTrigger("GamePhotoMode", "PhotoModeScreen"),
         },
-        Place("GamePhotoMode",
-            Place("PhotoModeScreen",
-                Place("PhotoModeScreenshotScreen"))));
+        // Side by side: from both the way back leads to the ride.
+        Place("PhotoModeScreen"),
+        Place("PhotoModeScreenshotScreen"));
 
     /// <summary>The menus lie on the title or on the ride, which waits below them.</summary>
     static FlowDynamicState Menus() => new("MenuFrameOverlay", new SceneStateBehaviour("MenuFrameOverlay"))
@@ -171,7 +172,7 @@ static class FlowTree
 
     static FlowState Place(string name, params ReadOnlySpan<FlowState> below) => With(new(name, Behaviour(name)), below);
 
-    static FlowDynamicState Popup(string name) => new(name, Behaviour(name)) { Back() };
+    static FlowDynamicState Popup(string name) => new(name, Behaviour(name)) { Back(), Back("Back") };
 
     static FlowStateBehaviour Behaviour(string name) => Scenes.Exists(name) ? new SceneStateBehaviour(name) : new NotOpenYet();
 

@@ -73,6 +73,7 @@ static class Renderers
 
     static void Collect(DrawBatches into, View view, Renderer renderer)
     {
+        if (renderer.IsOnlyShadow && !view.IsShadow) return;
         float fade = renderer.Detail?.FadeOf(renderer, view) ?? 1;
         if (fade == 0) return;
         if (!view.IsShadow) renderer.MarkSeen();

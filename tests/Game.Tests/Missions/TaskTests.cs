@@ -32,7 +32,7 @@ public class TaskTests
     }
 
     static void Photograph(APlayerTaskMissionObjective task) => ((PlayerTaskPhotoObjective)task).OnPhotoTaken(
-        [new(GameplaySystemsManager.GetSystem<GameManager>()!.PlayerHorse, 1)]);
+        [new(GameplaySystemsManager.GetSystem<GameManager>()!.PlayerHorse, default, true, 5, 1, 0, [])]);
 
     static void Ride(bool sprints)
     {

@@ -38,8 +38,9 @@ sealed class PlayerTaskPhotoObjective : APlayerTaskMissionObjective
     {
         if (!IsPlayerInRequiredLocation()) return false;
         int found = 0;
-        foreach (var result in results)
-            if (IsTargetForObjective(result.Subject) && DoesPhotoTargetReachScreenCoverage(result) && ++found >= m_targetQuantity)
+        // Asked in every frame, so without an enumerator.
+        for (int i = 0; i < results.Count; i++)
+            if (IsTargetForObjective(results[i].Subject) && DoesPhotoTargetReachScreenCoverage(results[i]) && ++found >= m_targetQuantity)
                 return true;
         return false;
     }

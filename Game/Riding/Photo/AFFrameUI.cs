@@ -1,0 +1,82 @@
+using Quorvik.UI;
+
+/// <summary>A frame around something that a task wants in the picture; it turns green and breathes once the picture will do.</summary>
+sealed class AFFrameUI : Component
+{
+    const float SignSize = 40;
+
+    readonly Graphic m_reticleUI = new CornerFrame { TakesPointers = false };
+    readonly Colour m_invalidColor = Colour.White, m_validColor = Palette.MossLight;
+    readonly Box m_storyIcon = Sign(MissionLook.Story), m_dailyMissionIcon = Sign(MissionLook.Daily);
+    readonly TweenAnimator m_tweenAnimator = new()
+    {
+        AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, AfterEntrySequence = Moves.Pulse(), Looping = true, LoopType = LoopKind.Yoyo,
+    };
+    bool m_satisfiedState, m_animationStarted;
+
+    public static event Action<bool>? OnPhotoSatisfiedStateChanged;
+
+    public RectTransform Rect => (RectTransform)Transform;
+
+    public static Box Build()
+    {
+        var frame = new AFFrameUI();
+        return new("Reticle", Pin.At(Align.Centre, 0, 0))
+        {
+            frame,
+            new Box("Frame")
+            {
+                frame.m_tweenAnimator,
+                new Box("Shade") { new CornerFrame { Line = 11, Colour = Palette.Walnut with { A = 0.4f }, TakesPointers = false } },
+                new Box("Corners") { frame.m_reticleUI },
+            },
+            new Box("Signs", Pin.At(Align.Top, 0, SignSize, 0, SignSize / 2))
+            {
+                new Row { Spacing = Gap.Hair, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Width },
+                frame.m_storyIcon, frame.m_dailyMissionIcon,
+            },
+        };
+    }
+
+    /// <summary>Shows whether the story, the day or both ask for it.</summary>
+    public void EnableMissionIcons(IReadOnlyList<PlayerTaskPhotoObjective>? tasks)
+    {
+        m_storyIcon.Active = m_dailyMissionIcon.Active = false;
+        for (int i = 0; i < tasks?.Count; i++)
+            if (DailyMissionsManager.Instance.IsDailyMission(tasks[i].MissionID)) m_dailyMissionIcon.Active = true;
+            else if (StoryManager.Instance.GetCurrentMission(StoryManager.MAIN_STORYLINE_ID)?.MissionID == tasks[i].MissionID)
+                m_storyIcon.Active = true;
+    }
+
+    public void SetPhotoSatisfiedState(bool state)
+    {
+        if (state != m_satisfiedState)
+        {
+            m_satisfiedState = state;
+            OnPhotoSatisfiedStateChanged?.Invoke(state);
+            UpdateReticleColor();
+        }
+        PlayAnimation(state);
+    }
+
+    public void UpdateReticleColor() => m_reticleUI.Colour = m_satisfiedState ? m_validColor : m_invalidColor;
+
+    public void PlayAnimation(bool play)
+    {
+        if (play == m_animationStarted) return;
+        m_animationStarted = play;
+        if (play) m_tweenAnimator.Play();
+        else m_tweenAnimator.Exit(immediate: true);
+    }
+
+    protected override void OnCreate() => EnableMissionIcons(null);
+
+    static Box Sign(MissionLook look) => new(look.Icon)
+    {
+        new LayoutElement { Preferred = new(SignSize) }, Skin.Surface("chip"),
+        new Box("Icon", Pin.Fill(8)) { Skin.Picture(Skin.LineIcon(look.Icon), look.Colour) },
+    };
+
+    [AtStart]
+    static void Reset() => OnPhotoSatisfiedStateChanged = null;
+}

@@ -1,0 +1,26 @@
+using Quorvik.TreeFlowManager;
+
+/// <summary>The picture alone.</summary>
+sealed class PhotoModeScreenshotScreen : HxWindow
+{
+    readonly PhotoBounds m_bounds = new() { Colour = Colour.White with { A = 0 }, TakesPointers = false };
+    readonly float m_boundsAlpha = 1;
+
+    PhotoModeManager? m_photoModeManager;
+
+    [Scene("PhotoModeScreenshotScreen")]
+    static void Build(Scene scene)
+    {
+        var screen = new PhotoModeScreenshotScreen();
+        scene.AddScreen(screen, new Box("Look around") { new TouchCameraController() }, new Box("Bounds") { screen.m_bounds });
+    }
+
+    protected override Task OnShow(FlowContext context)
+    {
+        m_photoModeManager = GameplaySystemsManager.GetSystem<PhotoModeManager>();
+        m_bounds.FadeTo(m_photoModeManager?.CurrentOrientation == PhotoModeManager.Orientation.Vertical ? m_boundsAlpha : 0);
+        return base.OnShow(context);
+    }
+
+    public override void HandleCancelButton() => m_photoModeManager?.ShowUI();
+}
