@@ -161,6 +161,8 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         trait.TraitLevel++;
         (trait.LevelUpCostItemID, trait.LevelUpCostItemAmount) = (null, -1);
         ChooseNewLevelUpTaskAndCost(horse, traitIndex);
+        // Traits act from the start of a ride, and the next one begins here.
+        if (horse.ID == PlayerHorseManager.HorseCollection.CurrentRidingHorseID) LevelLoadingManager.Instance.NeedsReload = true;
         OnTraitLevelUp?.Invoke(horse, traitIndex);
         HorseTraitLevelUpScreen.Launch(horse, traitIndex);
         GameSaveManager.Instance.Save();

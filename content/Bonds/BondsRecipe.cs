@@ -16,7 +16,7 @@ sealed class BondsRecipe() : ARecipe("bonds", "Skin/icons/*.svg", "Items/found/*
     {
         m_drawings.Clear();
         List<SkinPiece> pieces = [.. TraitPictures.All.Select(trait => Sized($"trait/{trait.Key}", Painter(trait.Value), 48, 36, 96)),
-            .. TraitGrounds.All(), .. BondFrames.All.SelectMany(Frame)];
+            .. TraitGrounds.All(), .. BondFrames.All.SelectMany(Frame), Sized($"border/{BondFrame.None}/icon", NoFrame, 96, 48, 138)];
         var texture = SkinSheet.Paint("Bonds", [.. pieces, .. pieces.SelectMany(piece => piece.Sizes)]);
         into.Add("Bonds", texture);
         foreach (var piece in pieces) into.Add(piece.Name, piece.ToSprite(texture));
@@ -46,6 +46,19 @@ sealed class BondsRecipe() : ARecipe("bonds", "Skin/icons/*.svg", "Items/found/*
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.18f, 0.18f), (0.82f, 0.82f)])
                 Painter([new(frame.Ornament, x, y, 0.34f)])(canvas, size);
         }, 96, 48, 138);
+    }
+
+    /// <summary>Only where a frame would be.</summary>
+    static void NoFrame(SKCanvas canvas, float size)
+    {
+        using var dashes = SKPathEffect.CreateDash([size * 0.09f, size * 0.07f], 0);
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size * 0.03f, StrokeCap = SKStrokeCap.Round, PathEffect = dashes,
+            Color = Palette.Straw.ToSkia(),
+        };
+        float inset = size * 0.16f;
+        canvas.DrawRoundRect(new(inset, inset, size - inset, size - inset), size * 0.1f, size * 0.1f, paint);
     }
 
     Action<SKCanvas, float> Painter(Motif[] motifs)

@@ -1,0 +1,101 @@
+using static BondingManager;
+
+/// <summary>How a bond grows, what it gives, and what Dorin does for it.</summary>
+public class BondTests
+{
+    static PlayerHorseModel Hazel => PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+    static PlayerHorseModel Called(string name) =>
+        PlayerHorseManager.Instance.GetOwnedHorses().Values.Single(horse => horse.HorseName == name);
+
+    [Fact]
+    public void A_heart_takes_what_it_has_room_for_and_a_gift_lifts_the_bond_once()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var horse = Hazel;
+        List<string> told = [];
+        BondingManager.Instance.HorseBondXpMilestoneReached += (_, xp) => told.Add($"{xp}");
+        BondingManager.Instance.HorseLevelUpReady += (_, level) => told.Add($"to {level}");
+        horse.XPTowardsNextBondLevel = 150;
+        Assert.Equal(60, Grant(horse, 60));
+        Assert.Equal(30, Grant(horse, 30, showToast: false));
+        Assert.Equal(0, Grant(horse, -50));
+        Assert.Equal(160, Grant(horse, int.MaxValue));
+        Assert.Equal(0, Grant(horse, 10));
+        Assert.Equal((400, "210 to 2"), (horse.XPTowardsNextBondLevel, string.Join(' ', told)));
+
+        // Without the gift nothing happens, with it only once.
+        int apples = Inventory.Instance.GetItemCount("apple"), stickers = Stickers();
+        Inventory.Instance.IncrementItem("apple", -apples, "test");
+        Assert.False(BondingManager.Instance.TryLevelUpBond(horse));
+        Inventory.Instance.IncrementItem("apple", 5, "test");
+        Assert.True(BondingManager.Instance.TryLevelUpBond(horse));
+        Assert.False(BondingManager.Instance.TryLevelUpBond(horse));
+        Assert.Equal((2, 0, 3, stickers + 1),
+            (horse.BondLevel, horse.XPTowardsNextBondLevel, Inventory.Instance.GetItemCount("apple"), Stickers()));
+        Assert.Contains(horse.BondLevelUpCostItemID, (string[])["clover", "dandelion"]);
+
+        // Manes are hers alone.
+        BondingManager.GrantLevelUpRewards(horse, 3);
+        Assert.Contains("mane_short", horse.UnlockedCosmetics);
+        Assert.DoesNotContain("mane_short", Called("Alba").UnlockedCosmetics);
+        Assert.True(IsMaxBondLevel(Called("Benno")));
+        Assert.Equal(0, Grant(Called("Benno"), 100));
+    }
+
+    [Fact]
+    public void A_title_is_news_once_and_then_until_its_page_was_left()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var horse = Hazel;
+        Assert.False(ShowNewAnyBadge(horse));
+        horse.BondLevel = 2;
+        Assert.True(ShowNewAnyBadge(horse));
+        Assert.Equal([true, true, false, false],
+            [ShowNewLabelsBadge(horse, "bond_label.01"), ShowNewLabelsBadge(horse, "bond_label.01"),
+                ShowNewLabelsBadge(horse, "bond_label.03"), ShowNewLabelsBadge(horse, "gone")]);
+        horse.BondLevelLabelsSeen = 2;
+        Assert.False(ShowNewLabelsBadge(horse, "bond_label.01"));
+        Assert.True(ShowNewLabelsBadge(horse));
+        Assert.True(ShowNewBordersBadge(horse, "border_friend"));
+    }
+
+    /// <summary>The clock may be set back, and the player may have paid for a horse who has come home by then.</summary>
+    [Fact]
+    public void Dorin_gives_what_a_horse_has_earned_and_nothing_for_others()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var hand = StableHandManager.Instance;
+        var alba = Called("Alba");
+        alba.XPTowardsNextBondLevel = 0;
+        Assert.False(hand.CanSendToStableHand(Called("Benno").ID));
+        Assert.Equal(0, hand.RemoveFromStableHand(alba.ID, fullSkip: true));
+        Assert.Equal(0, alba.XPTowardsNextBondLevel);
+
+        hand.StartStableHand(alba.ID);
+        Assert.False(hand.CanSendToStableHand(alba.ID));
+        Assert.Equal((24000L, 7), (hand.GetTimeTillMaxXPReached(alba.ID), hand.GetPCSkipCost(24000)));
+        TestGame.Skip(TimeSpan.FromMinutes(60));
+        Assert.Equal(60, hand.CalculateXPGainedForStableHand(alba.ID));
+        TestGame.Skip(TimeSpan.FromSeconds(hand.GetTimeTillMaxXPReached(alba.ID)));
+        Assert.True(hand.IsAtMaxXPEarned(alba.ID));
+        Assert.Equal(HorseModel.NoHorse, hand.GetShortestStableHandHorseID());
+        GameState.Instance.StableHand.RemoveHorseStableHandState(alba.ID);
+        long later = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch() + 100_000;
+        GameState.Instance.StableHand.StartHorseStableHand(alba.ID, later, 1);
+        Assert.Equal(0, hand.RemoveFromStableHand(alba.ID, fullSkip: false));
+
+        // The ridden horse can go, and another one is ridden; two places are for everybody.
+        var hazel = Hazel;
+        hand.StartStableHand(hazel.ID);
+        Assert.NotEqual(hazel, Hazel);
+        hand.StartStableHand(alba.ID);
+        Assert.False(hand.CanSendToStableHand(Called("Arlo").ID));
+        Assert.Equal(20, hand.RemoveFromStableHand(hazel.ID, fullSkip: true));
+        // Levels that the table doesn't know of have the rate of those below.
+        Assert.Equal(2, BalancingManager.Get<StableHandXPTable>().GetXPPerMinute(99));
+    }
+
+    static int Grant(PlayerHorseModel horse, int xp, bool showToast = true) =>
+        BondingManager.Instance.GrantBondExp(horse, xp, "", showToast, 0);
+    static int Stickers() => BalancingManager.Get<StickerDefTable>().Rows.Sum(row => Inventory.Instance.GetItemCount(row.ItemID));
+}
