@@ -84,6 +84,7 @@ sealed partial class HxSingletonInitialiser
             s_mainGameAssetBundlesScope.AddAssetBundle(StoryImageDatabase.Bundle);
             s_mainGameAssetBundlesScope.AddAssetBundle(LocationUIDatabase.Bundle);
             s_mainGameAssetBundlesScope.AddAssetBundle(TackRoom.BundleName);
+            s_mainGameAssetBundlesScope.AddAssetBundle(ShowRing.BundleName);
             await s_mainGameAssetBundlesScope.LoadAssetBundles();
         }
         Log.Info(LogID.BOOT, "InitMainGameAssetBundles finished");

@@ -167,6 +167,15 @@ sealed partial class DressUpCompManager
     /// <summary>A video was watched for others.</summary>
     public void OnRefreshCompsWithIVI() => SelectNewComps(updateRollOverTime: true);
 
+    /// <summary>For whoever wants to see a certain one.</summary>
+    public void OfferInstead(int compIndex, string compID)
+    {
+        var offer = CompsModel.AvailableComps.ToList();
+        offer[compIndex] = Offer(compID);
+        CompsModel.SetCurrentComps(offer, null);
+        OnCurrentCompsChanged?.Invoke(false);
+    }
+
     /// <summary>Draws who is seen on the card. Null for a competition without a rider.</summary>
     public Dictionary<AvatarCosmeticSlot, string>? SelectCosmeticsOverridesForComp(string compID)
     {

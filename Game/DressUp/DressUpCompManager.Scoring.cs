@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>What an outfit is worth, in fifths of stars: for the tags that it meets, for leaving nothing out, and for good things.</summary>
+/// <summary>What an outfit is worth, in fifths of stars: for tags, for leaving nothing out, and for good things.</summary>
 sealed partial class DressUpCompManager
 {
     /// <summary>1 to 50. A trait of the horse counts on top of what the outfit is worth at least.</summary>

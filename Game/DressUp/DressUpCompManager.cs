@@ -43,7 +43,9 @@ sealed partial class DressUpCompManager : SceneSingleton<DressUpCompManager>,
         m_avatarSlotSettings.Clear();
         foreach (var row in BalancingManager.Get<DressUpCompAvatarCosmeticSlotTable>().Rows) m_avatarSlotSettings[row.CosmeticSlot] = row;
         CacheOverrideOptions();
+        ShowPosters.AddTo(PosterGenerator.Instance.VisualDatabase.PosterSetPresets);
         ValidateCurrentComps();
+        DressUpCommands.Add();
         Log.Info(LogID.BOOT, "Initialise DressUpCompManager finished");
         return Task.FromResult(true);
     }

@@ -52,7 +52,7 @@ abstract class ASelectCosmeticsScreen : HxWindow
     {
         Mode = mode == EquipMode.Horse ? EquipMode.Horse : EquipMode.Avatar;
         bool isHorse = Mode == EquipMode.Horse;
-        HeaderStringKey = isHorse ? "cosmetics.equip_screen.horse_mode_title" : "cosmetics.equip_screen.avatar_mode_title";
+        HeaderStringKey = TitleOf(Mode);
         if (Focused == this) RefreshMenuFrameOverlay();
         EquipHorseCosmeticsUI.Owner.Active = isHorse;
         EquipAvatarCosmeticsUI.Owner.Active = !isHorse;
@@ -126,6 +126,10 @@ abstract class ASelectCosmeticsScreen : HxWindow
             .OfType<ACosmeticEquipSession>();
 
     public int CostOf(CurrencyType currency) => Sessions.Sum(session => session.CurrencyCostsToPurchase.GetValueOrDefault(currency));
+
+    /// <summary>The key of what stands above the screen.</summary>
+    protected virtual string TitleOf(EquipMode mode) =>
+        mode == EquipMode.Horse ? "cosmetics.equip_screen.horse_mode_title" : "cosmetics.equip_screen.avatar_mode_title";
 
     /// <summary>For screens that tell what the cart costs.</summary>
     protected virtual void ShowCartSum() { }

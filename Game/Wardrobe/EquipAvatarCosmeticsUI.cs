@@ -12,7 +12,8 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
     static readonly Prefab s_ownedHeader = Prefab.Of(AvatarCosmeticScrollGridCategoryUI.Build),
         s_owned = Prefab.Of(AvatarCosmeticItemUI.BuildOwned), s_unowned = Prefab.Of(AvatarCosmeticItemUI.BuildUnowned);
 
-    AvatarModel? m_avatar, m_preview;
+    AvatarModel? m_avatar;
+    protected AvatarModel? m_preview;
     bool m_animPlayedForCurrentlySelectedSlot;
 
     public required AvatarModelComposite AvatarComposite { get; init; }

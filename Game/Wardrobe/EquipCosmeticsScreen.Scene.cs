@@ -8,14 +8,14 @@ sealed partial class EquipCosmeticsScreen
     const MenuFrameElements Around = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.ClosetLevel
         | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.StoreButton;
 
-    static readonly (HorseCosmeticSlot Slot, string Icon)[] s_horseTabs =
+    internal static readonly (HorseCosmeticSlot Slot, string Icon)[] HorseTabs =
     [
         (HorseCosmeticSlot.None, "horse"), (HorseCosmeticSlot.Saddle, "saddle"), (HorseCosmeticSlot.Blanket, "rug"),
         (HorseCosmeticSlot.Bridle, "bridle"), (HorseCosmeticSlot.BreastCollar, "breast-collar"), (HorseCosmeticSlot.Boots, "horse-boots"),
         (HorseCosmeticSlot.Mane, "mane"), (HorseCosmeticSlot.TrailEffect, "sparkle"),
     ];
 
-    static readonly (AvatarCosmeticSlot Slot, string Icon)[] s_riderTabs =
+    internal static readonly (AvatarCosmeticSlot Slot, string Icon)[] RiderTabs =
     [
         (AvatarCosmeticSlot.None, "hanger"), (AvatarCosmeticSlot.Hair, "hair"), (AvatarCosmeticSlot.Face, "face"),
         (AvatarCosmeticSlot.Body, "body"), (AvatarCosmeticSlot.Hat, "hat"), (AvatarCosmeticSlot.Top, "top"),
@@ -23,7 +23,7 @@ sealed partial class EquipCosmeticsScreen
         (AvatarCosmeticSlot.Neckwear, "scarf"), (AvatarCosmeticSlot.Hosiery, "socks"),
     ];
 
-    static readonly Dictionary<AvatarCosmeticSlot, Gesture> s_reactions = new()
+    internal static readonly Dictionary<AvatarCosmeticSlot, Gesture> Reactions = new()
     {
         [AvatarCosmeticSlot.Hat] = Gesture.TipHat, [AvatarCosmeticSlot.Hair] = Gesture.TipHat,
         [AvatarCosmeticSlot.HairColour] = Gesture.TipHat,
@@ -109,7 +109,7 @@ sealed partial class EquipCosmeticsScreen
     static (Box, EquipHorseCosmeticsUI) HorsePanel(TackRoom room, out Box changeHorse, out Box upsell)
     {
         var (tabs, buttons) = (new List<Box>(), new List<HorseCosmeticCategoryButtonUI>());
-        foreach (var (slot, icon) in s_horseTabs)
+        foreach (var (slot, icon) in HorseTabs)
         {
             var tab = CosmeticGrid.Tab($"Tab {slot}", icon, out var toggle);
             var button = new HorseCosmeticCategoryButtonUI(slot, toggle);
@@ -155,7 +155,7 @@ sealed partial class EquipCosmeticsScreen
     static (Box, EquipAvatarCosmeticsUI) RiderPanel(TackRoom room, out Box upsell)
     {
         var (tabs, buttons) = (new List<Box>(), new List<AvatarCosmeticCategoryButtonUI>());
-        foreach (var (slot, icon) in s_riderTabs)
+        foreach (var (slot, icon) in RiderTabs)
         {
             var tab = CosmeticGrid.Tab($"Tab {slot}", icon, out var toggle);
             var button = new AvatarCosmeticCategoryButtonUI(slot, toggle);
@@ -168,7 +168,7 @@ sealed partial class EquipCosmeticsScreen
         var panel = new EquipAvatarCosmeticsUI
         {
             ScrollGrid = grid, EquipSlotSettings = room.RiderViews, AvatarComposite = room.RiderComposite, CategoryButtons = buttons,
-            AvatarAnimator = room.RiderTarget.Owner.Get<AvatarGestures>(), ReactionAnimTriggers = s_reactions,
+            AvatarAnimator = room.RiderTarget.Owner.Get<AvatarGestures>(), ReactionAnimTriggers = Reactions,
             CosmeticSecondaryGroup = new Dictionary<AvatarCosmeticSlot, AvatarCosmeticSlot>
             {
                 [AvatarCosmeticSlot.Hair] = AvatarCosmeticSlot.HairColour, [AvatarCosmeticSlot.Face] = AvatarCosmeticSlot.EyeColour,
@@ -181,7 +181,7 @@ sealed partial class EquipCosmeticsScreen
         return (box, panel);
     }
 
-    static string SoundOf(HorseCosmeticSlot slot) => slot switch
+    internal static string SoundOf(HorseCosmeticSlot slot) => slot switch
     {
         HorseCosmeticSlot.Blanket => UiSounds.Clothes,
         HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail or HorseCosmeticSlot.TailAccessory => UiSounds.Hair,
@@ -189,7 +189,7 @@ sealed partial class EquipCosmeticsScreen
         _ => UiSounds.Tack,
     };
 
-    static string SoundOf(AvatarCosmeticSlot slot) => slot switch
+    internal static string SoundOf(AvatarCosmeticSlot slot) => slot switch
     {
         AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.HairColour or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.EyeColour =>
             UiSounds.Hair,
@@ -197,12 +197,12 @@ sealed partial class EquipCosmeticsScreen
         _ => UiSounds.Clothes,
     };
 
-    static UITouchCameraControls.InputSetup Turned(Transform figure) => new()
+    internal static UITouchCameraControls.InputSetup Turned(Transform figure) => new()
     {
         TargetTransform = figure, HorizontalRotPerDragUnit = -0.35f, VerticalRotPerDragUnit = 0, MomentumEnabled = true,
     };
 
-    static Box Modes(Action<EquipMode> chosen, out HxToggle rider, out HxToggle horse)
+    internal static Box Modes(Action<EquipMode> chosen, out HxToggle rider, out HxToggle horse)
     {
         var group = new SuperToggleGroup();
         Box you = Mode("Rider", "rider", "wardrobe.mode.rider", EquipMode.Avatar, out rider),
@@ -222,7 +222,7 @@ sealed partial class EquipCosmeticsScreen
         };
     }
 
-    static Box Cart(Action clicked, out SceneObject badge, out ASmartText count)
+    internal static Box Cart(Action clicked, out SceneObject badge, out ASmartText count)
     {
         var button = Ui.MainButton(Words.Of("wardrobe.cart"), clicked, "Cart", "cart");
         button.Add(new LayoutElement { Preferred = new(-1, CartHeight) });
@@ -234,7 +234,7 @@ sealed partial class EquipCosmeticsScreen
     }
 
     /// <summary>Whose turn it is.</summary>
-    static Box Who()
+    internal static Box Who()
     {
         var name = Ui.Heading("", TextSize.Heading, Palette.Cream);
         return new("Who")
@@ -267,13 +267,13 @@ sealed partial class EquipCosmeticsScreen
         };
     }
 
-    static Box Plate(string icon, Action clicked, string name)
+    internal static Box Plate(string icon, Action clicked, string name)
     {
         var button = Ui.IconButton(icon, clicked, name, ButtonLook.Plate);
         button.Add(Square());
         return button;
     }
 
-    static Box Named(string name, HxButton button) => new(name) { Square(), new Row { Alignment = Align.Centre }, button };
-    static LayoutElement Square() => new() { Preferred = new(62, 62) };
+    internal static Box Named(string name, HxButton button) => new(name) { Square(), new Row { Alignment = Align.Centre }, button };
+    internal static LayoutElement Square() => new() { Preferred = new(62, 62) };
 }

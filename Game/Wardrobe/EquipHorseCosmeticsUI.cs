@@ -10,7 +10,7 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
     protected readonly List<PlayerHorseModel> m_ownedHorses = [];
     protected PlayerHorseModel? m_currentHorse;
     protected int m_currentHorseIndex = -1;
-    PlayerHorseModel? m_preview;
+    protected PlayerHorseModel? m_preview;
 
     /// <summary>Something was put on from here, or taken off.</summary>
     public event Action<HorseCosmeticDef?>? OnCosmeticClick;

@@ -6,15 +6,15 @@ using Quorvik.UI;
 
 /// <summary>
 /// The room behind the stable door, with the player and one of her horses in it. It has an eye and a light of its own, so both look
-/// the same at every hour; while it is open, nobody sees the valley.
+/// the same at every hour; while it is open, nobody sees the valley. Other places can stand around them, too.
 /// </summary>
 sealed class TackRoom : Component
 {
     public const string BundleName = "tack-room";
 
     const float BlendTime = 0.55f;
-    /// <summary>Shares of the screen that counters and buttons take.</summary>
-    const float Above = 0.09f, Below = 0.13f;
+    /// <summary>The share of the screen that buttons take.</summary>
+    const float Below = 0.13f;
     /// <summary>Where the horse stands, and how far before her withers the rider does.</summary>
     static readonly Vector3 s_horsePlace = new(0.35f, 0, -0.75f);
     const float RiderAhead = 1.86f, RiderAside = -0.5f;
@@ -49,6 +49,8 @@ sealed class TackRoom : Component
     /// <summary>What lies outside the window.</summary>
     public required Follower Background { get; init; }
 
+    /// <summary>The share of the screen that counters take, and whatever else stands there.</summary>
+    public float Above { get; set; } = 0.09f;
     /// <summary>Covers the right side of the screen; both keep to what is left of it.</summary>
     public Transform? Panel { get; set; }
     public Camera Eye => m_eye;
@@ -56,20 +58,26 @@ sealed class TackRoom : Component
     /// <summary>Off until somebody looks at it; the bundle has to be open.</summary>
     public static SceneObject Build(out TackRoom room)
     {
+        var background = new Follower { Rotation = false, Offset = new(0, 0.7f, -26) };
         uint layers = Layers.Mask(Studio.TackRoom);
-        var camera = Look(layers);
+        return Build(out room, new(background, Look(layers), [Furnish(background, layers)]));
+    }
+
+    /// <summary>The same with something else around them.</summary>
+    public static SceneObject Build(out TackRoom room, Surroundings surroundings)
+    {
+        var camera = surroundings.Eye;
         var horse = Horses.Build(out Horse3DInstanceUI horseInstance);
         horse.Add(new HorseModelComposite().As(out var horseView));
         horseInstance.Animator!.Set = HorseMotions.Dressed;
         var rider = Avatars.Build(isPortrait: true);
         rider.Add(new AvatarModelComposite().As(out var riderView));
         var (horseViews, riderViews) = (TackRoomViews.ForHorses(), TackRoomViews.ForRiders());
-        var background = new Follower { Rotation = false, Offset = new(0, 0.7f, -26) };
         var props = Solid("Share");
         props.Active = false;
         var all = new SceneObject("Tack room", Studio.PlaceOf(Studio.TackRoom), active: false)
         {
-            Furnish(background, layers), props,
+            surroundings.Things, props,
             new SceneObject("Eye") { camera, new CameraDriver { BlendTime = BlendTime, BlendEase = Ease.InOutSine } },
             new SceneObject("Horse's place", s_horsePlace) { horse },
             new SceneObject("Rider's place") { rider },
@@ -82,7 +90,7 @@ sealed class TackRoom : Component
             {
                 Horse = horseInstance, Rider = rider.Get<Avatar3DInstanceUI>()!,
                 HorseTarget = horse.Transform, RiderTarget = rider.Transform,
-                HorseComposite = horseView, RiderComposite = riderView, Background = background,
+                HorseComposite = horseView, RiderComposite = riderView, Background = surroundings.Background,
                 ShareProps = props, ShareCamera = shareCamera,
                 ShareHorsePlace = horseInPictures.Transform, ShareRiderPlace = riderInPictures.Transform,
             }),
@@ -127,6 +135,11 @@ sealed class TackRoom : Component
         var free = new Rect(0, Below, wide, 1 - Below - Above);
         foreach (var framing in m_framings) (framing.Aspect, framing.Free) = (m_eye.Aspect, free);
     }
+
+    /// <summary>What stands around those who are looked at.</summary>
+    /// <param name="Background">Lies so far away that it comes along with the eye.</param>
+    /// <param name="Eye">It sees nothing else.</param>
+    public sealed record Surroundings(Follower Background, Camera Eye, IReadOnlyList<SceneObject> Things);
 
     static Lighting Light()
     {

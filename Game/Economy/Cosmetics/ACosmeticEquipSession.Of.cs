@@ -173,6 +173,12 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
         return bought;
     }
 
+    /// <summary>For what nobody has chosen.</summary>
+    protected void ReplaceInAllSteps(TSlot slot, string cosmeticID)
+    {
+        foreach (var step in m_equipHistory) step[slot] = cosmeticID;
+    }
+
     /// <summary>For a step that is neither put on nor taken off.</summary>
     protected void RaiseCosmeticsReplaced() => OnCosmeticsChanged?.Invoke(false);
 

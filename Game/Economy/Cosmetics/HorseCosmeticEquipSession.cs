@@ -11,8 +11,13 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
         Begin();
     }
 
-    /// <summary>Another horse takes over what was chosen.</summary>
-    public void ChangeHorse(PlayerHorseModel horse) => m_horse = horse;
+    /// <summary>Another horse takes over what was chosen. Mane and tail are her own.</summary>
+    public void ChangeHorse(PlayerHorseModel horse)
+    {
+        m_horse = horse;
+        foreach (var slot in (ReadOnlySpan<HorseCosmeticSlot>)[HorseCosmeticSlot.Mane, HorseCosmeticSlot.Tail])
+            ReplaceInAllSteps(slot, horse.GetEquippedCosmetic(slot) ?? "");
+    }
 
     /// <summary>To look at: a copy that wears what is chosen.</summary>
     public PlayerHorseModel GetHorseModelForCurrentSelections()

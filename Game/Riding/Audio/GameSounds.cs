@@ -56,6 +56,11 @@ static class GameSounds
     public const string SpeedBoost = "SpeedBoost";
     public const string TimeFrozen = "TimeFrozen";
 
+    // The films after a competition was entered.
+    public const string HorseShown = "HorseShown";
+    public const string RiderShown = "RiderShown";
+    public const string PairShown = "PairShown";
+
     /// <summary>A lark answers with a song.</summary>
     public const string LarkGreeting = "LarkGreeting";
     // Wings of birds that take flight; they listen to "GroupSize". An owl makes no sound.

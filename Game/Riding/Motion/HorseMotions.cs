@@ -15,6 +15,9 @@ static class HorseMotions
     public static MotionSet AtHome => field ??=
         With(Acts.Greet, Acts.Look, Acts.Shake, Acts.Doze, Acts.Arch, Acts.Nose, Acts.Paw, Acts.Call, Acts.TakeGift, Acts.Toss);
 
+    /// <summary>For horses before a jury.</summary>
+    public static MotionSet InRing => field ??= With(Acts.Greet, Acts.Look, Acts.Bow);
+
     /// <summary>For horses that are being dressed: they show the place of their tack that is set.</summary>
     public static MotionSet Dressed => field ??= Showing(With(Acts.Look, Acts.Shake, Acts.Nose),
         (nameof(HorseCosmeticSlot.Bridle), Acts.TurnHead), (nameof(HorseCosmeticSlot.Mane), Acts.TurnHead),

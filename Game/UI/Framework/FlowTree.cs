@@ -76,6 +76,7 @@ static class FlowTree
         "SocialShareScreen",
         "CollectionSetPreviewPopup",
         "CollectionRewardTrackPopup",
+        "DressUpCompInfoPopup",
         "DressUpCompTagsNotMetPopup",
         "DressUpCompResultsBreakdownPopup",
 

@@ -6,6 +6,7 @@ static class UiSounds
         ButtonPressed = "ButtonPressed", ButtonReleased = "ButtonReleased", CallPressed = "CallPressed", CallReleased = "CallReleased",
             Typing = "Typing",
         Open = "Open", Close = "Close", PageTurn = "PageTurn", CardFlip = "CardFlip", Toast = "Toast",
+        CompCard = "CompCard", MemberCompCard = "MemberCompCard",
         FlyUp = "FlyUp", Reward = "Reward", LevelUp = "LevelUp", Trade = "Trade", Purchase = "Purchase",
         Star = "Star", StarFill = "StarFill", StickerDeleted = "StickerDeleted",
         ConversationStart = "ConversationStart", StoryMission = "StoryMission", Clothes = "Clothes", Tack = "Tack", Hair = "Hair",

@@ -16,6 +16,47 @@ static class Moments
         return sound;
     }
 
+    /// <summary>The horse comes to the jury: two beats to a trot, a turn of the fiddle, and a deep bow.</summary>
+    public static float[] HorseShown(Dice dice)
+    {
+        var sound = new float[Tape.Samples(7)];
+        for (int beat = 0; beat < 9; beat++) sound.Lay(beat * 0.36, Struck.Drum(beat % 2 == 0 ? 0.6 : 0.4, beat % 2 == 1, dice), 0.35);
+        Play(sound, 0.1, dice, (0.1, 67, 0.34), (0.46, 71, 0.34), (0.82, 74, 0.34), (1.18, 71, 0.34), (1.54, 76, 0.34), (1.9, 74, 0.34),
+            (2.26, 71, 0.34), (2.62, 69, 0.6));
+        Chord(sound, 0.1, 1.7, dice, 55, 62, 67);
+        Chord(sound, 1.8, 1.5, dice, 52, 59, 67);
+        Reverence(sound, 3.5, dice);
+        return sound;
+    }
+
+    /// <summary>The rider turns round: a small run upwards that ends in a wave.</summary>
+    public static float[] RiderShown(Dice dice)
+    {
+        var sound = new float[Tape.Samples(6)];
+        Chord(sound, 0, 1.3, dice, 55, 62);
+        foreach (var (at, pitch) in new[] { (0.5, 67), (0.68, 69), (0.86, 71), (1.04, 74), (1.22, 76), (1.4, 79) })
+            sound.Lay(at, Struck.Kalimba(Note.Hz(pitch), 0.55, dice));
+        Play(sound, 0, dice, (1.6, 83, 0.45), (2.05, 81, 0.2), (2.25, 83, 0.2), (2.45, 79, 0.9));
+        Chord(sound, 1.5, 2.6, dice, 55, 59, 62, 67);
+        Bells(sound, dice, (2.5, 79, 0.4), (2.68, 83, 0.35), (3.9, 86, 0.35));
+        return sound;
+    }
+
+    /// <summary>Both of them: the trot below, the run above, and one end for two.</summary>
+    public static float[] PairShown(Dice dice)
+    {
+        var sound = new float[Tape.Samples(7.5)];
+        for (int beat = 0; beat < 9; beat++) sound.Lay(beat * 0.36, Struck.Drum(beat % 2 == 0 ? 0.55 : 0.35, beat % 2 == 1, dice), 0.32);
+        Play(sound, 0, dice, (0.1, 71, 0.34), (0.46, 74, 0.34), (0.82, 79, 0.7), (1.54, 76, 0.34), (1.9, 74, 0.34), (2.26, 76, 0.34),
+            (2.62, 79, 0.7));
+        foreach (var (at, pitch) in new[] { (0.28, 67), (0.64, 71), (1.0, 74), (1.36, 71), (1.72, 67), (2.08, 71), (2.44, 74) })
+            sound.Lay(at, Struck.Kalimba(Note.Hz(pitch), 0.4, dice));
+        Chord(sound, 0.1, 1.7, dice, 55, 62, 67);
+        Chord(sound, 1.8, 1.6, dice, 52, 59, 64);
+        Reverence(sound, 3.8, dice);
+        return sound;
+    }
+
     /// <summary>Not first. The tune shrugs, and ends on a friendly chord all the same.</summary>
     public static float[] Lost(Dice dice)
     {
@@ -117,6 +158,14 @@ static class Moments
         if (richness > 1) sound.Lay(0, Struck.Kalimba(Note.Hz(62), 0.5, dice), 0.7);
         if (richness > 3) Chord(sound, 0.1, 1.4, dice, 50, 57, 62);
         return sound;
+    }
+
+    /// <summary>Down to the ground note, and up again with bells.</summary>
+    static void Reverence(float[] onto, double at, Dice dice)
+    {
+        Play(onto, at, dice, (0, 74, 0.3), (0.3, 71, 0.3), (0.6, 67, 1.1));
+        Chord(onto, at, 2.4, dice, 55, 62, 67, 71);
+        Bells(onto, dice, (at + 1.5, 79, 0.45), (at + 1.66, 83, 0.4), (at + 1.82, 86, 0.4));
     }
 
     static void Play(float[] onto, double at, Dice dice, params (double At, int Pitch, double Length)[] tones) =>

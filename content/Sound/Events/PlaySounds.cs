@@ -27,6 +27,9 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.ItemPicked, Ride, [Exact("pickup", 4)]), Event(GameSounds.HeartBeat, Ride, [Any("heartbeat", 0.8f)], gap: 0.3f),
         Event(GameSounds.SleeveBreath, "SFX", [Any("sleeve")]), One(GameSounds.SpeedBoost, "boost"), One(GameSounds.TimeFrozen, "frozen"),
 
+        Event(GameSounds.HorseShown, "SFX", [Exact("show horse")]), Event(GameSounds.RiderShown, "SFX", [Exact("show rider")]),
+        Event(GameSounds.PairShown, "SFX", [Exact("show pair")]),
+
         Event(GameSounds.WarmPat, "SFX", [Exact("warmth")]), Event(GameSounds.HotPat, "SFX", [Exact("warmth", 1)]),
         Event(GameSounds.SweetSpot, "SFX", [Exact("warmth", 2), Any("nicker", 0.8f, 0.2f)]),
         Event(GameSounds.Heart, "SFX", [Any("heart", 0.7f)]),
@@ -44,6 +47,8 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(UiSounds.PopupPositive, Menu, [Exact("open")]), Event(UiSounds.PopupNegative, Menu, [Exact("error")]),
         Event(UiSounds.Open, Menu, [Exact("open")]), Event(UiSounds.Close, Menu, [Exact("close")]),
         Event(UiSounds.PageTurn, Menu, [Any("leaf")]), Event(UiSounds.CardFlip, Menu, [Any("leaf"), Exact("fill", 0, 0.7f, 0.12f)]),
+        Event(UiSounds.CompCard, Menu, [Any("leaf"), Any("peel", 0.6f, 0.05f)]),
+        Event(UiSounds.MemberCompCard, Menu, [Any("leaf"), Exact("confirm", 0, 0.7f, 0.06f), Any("jingle", 1.2f, 0.02f)]),
         Event(UiSounds.Toast, Menu, [Exact("toast")], gap: 0.2f), Event(UiSounds.FlyUp, Menu, [Exact("fly")], gap: 0.05f),
         Event(UiSounds.Reward, Menu, [Exact("reward")]), Event(UiSounds.LevelUp, Menu, [Exact("level up")]),
         Event(UiSounds.Trade, Menu, [Exact("confirm"), Any("cloth")]), Event(UiSounds.Purchase, Menu, [Exact("reward", 0, 0.9f)]),

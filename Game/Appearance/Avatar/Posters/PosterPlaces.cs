@@ -50,6 +50,17 @@ static class PosterPlaces
             .. Row("Rails", -6.5f, 4), new("Bunting", 0, -6.2f, 0, 0.66f), new("Hedge", -5, -9), new("Hedge", 5, -9),
             new("RoseBush", -3.3f, -5.6f), new("RoseBush", 3.5f, -5.6f, 90),
         ]),
+        ["classic"] = () => Place("littlebell", 0xC9B58C, 0xFFF0DC,
+        [
+            .. Row("Rails", -7.5f, 5), new("Hedge", -4.5f, -8.6f), new("Hedge", 4.5f, -8.6f), new("RoseBush", -3, -6.4f),
+            new("RoseBush", 3.4f, -6.4f, 80), new("Bench", 5, -6.4f, 200),
+        ]),
+        ["midsummer"] = () => Place("hills", 0xA9A552, 0xFFD9A8,
+        [
+            new("Bunting", -0.6f, -6.4f, 6, 0.7f), new("Bunting", 1.4f, -9.6f, -9, 0.9f), new("Lamp", -2.9f, -4.6f),
+            new("Lamp", 3.3f, -5.4f),
+            new("Bale", 3.9f, -4.2f, 30), new("Hollyhocks", -3.9f, -6.2f), new("Clover", -1.9f, -1.9f), new("Clover", 2.1f, -2.6f, 70),
+        ]),
         ["barrels"] = () => Place("ranch", 0xD2B98A, 0xFFEFD4,
         [
             .. Row("Rails", -9, 5), new("RaceBarrel", -1.9f, -2.6f), new("RaceBarrel", 3.4f, -5.4f, 50), new("Bunting", 0, -8.6f, 0, 0.8f),

@@ -17,6 +17,9 @@ sealed record DressUpCompDef
     public IReadOnlyList<string> BonusHorseTags { get; init; } = [];
     public string MaxRewardID { get; init; } = "";
     public int MaxStylePoints { get; init; }
+
+    /// <summary>What it is about: all competitions of a name share their paper, their poster and their description.</summary>
+    public string Theme => NameKey[(NameKey.IndexOf('.') + 1)..];
 }
 
 sealed class DressUpCompDefTable() : ABalancingDataTable<DressUpCompDef>(row => row.ID);

@@ -1,0 +1,38 @@
+/// <summary>What the driver can do with competitions.</summary>
+static class DressUpCommands
+{
+    public static void Add()
+    {
+        Driver.Add("offer-show", "offer-show COMPETITION", static words => Offer(words.Word()));
+        Driver.Tell("competitions", static () =>
+        {
+            var comps = DressUpCompManager.Instance;
+            var dressing = DressUpCompDressUpScreen.Instance;
+            return new
+            {
+                offer = DressUpCompManager.CompsModel.AvailableComps.Select(comp => comp.CompID).ToArray(),
+                members = DressUpCompManager.CompsModel.SubOnlyComps.Select(comp => comp.CompID).ToArray(),
+                types = DressUpCompManager.CompsModel.AvailableComps
+                    .Select(comp => $"{BalancingManager.Get<DressUpCompDefTable>().Get(comp.CompID)?.CompType}").ToArray(),
+                rollover = comps.GetTimeTillCurrentCompsRollover(),
+                entries = comps.GetSubmittedComps().Select((entry, i) => new
+                {
+                    id = entry.CompID, stars = entry.StarIncrements, coins = entry.SCReward + entry.BonusSCReward,
+                    left = comps.GetSubmittedCompCollectionTimeRemaining(i), wears = entry.AvatarCosmetics.Values.ToArray(),
+                }).ToArray(),
+                selected = comps.CurrentlySelectedDressUpComp?.CompDef.ID,
+                dressing = dressing?.Told(),
+            };
+        });
+    }
+
+    /// <summary>In place of the one of its type.</summary>
+    static void Offer(string compID)
+    {
+        if (BalancingManager.Get<DressUpCompDefTable>().Get(compID) is not { } wanted)
+            throw new DriverException($"There is no competition \"{compID}\".");
+        var offer = DressUpCompManager.CompsModel.AvailableComps;
+        int place = offer.FindIndex(comp => BalancingManager.Get<DressUpCompDefTable>().Get(comp.CompID)?.CompType == wanted.CompType);
+        DressUpCompManager.Instance.OfferInstead(Math.Max(place, 0), compID);
+    }
+}

@@ -1,0 +1,23 @@
+using Quorvik.Assets;
+
+/// <summary>How competitions look on the board.</summary>
+sealed partial class DressUpCompManager
+{
+    readonly DressUpCompUIDatabase m_uiDatabase = new();
+
+    /// <summary>Null when there is none.</summary>
+    public SpriteResourceField? GetBackgroundImage(string compDefID) => m_uiDatabase.GetDef(compDefID)?.BgImage;
+
+    /// <summary>Empty when there is none.</summary>
+    public string GetCardPosterID(string compDefID) => m_uiDatabase.GetDef(compDefID)?.PosterID ?? "";
+
+    public Colour GetTextColour(string compDefID, bool mainTextColour, bool isCardUI)
+    {
+        if (m_uiDatabase.GetDef(compDefID) is not { } def) return Colour.White;
+        if (isCardUI && def.OverrideCardUITextColour) return mainTextColour ? def.CardUITextColour : def.CardUISubTextColour;
+        return mainTextColour ? def.TextColour : def.SubTextColour;
+    }
+
+    /// <summary>True for text at the top.</summary>
+    public bool GetCardTextPosition(string compDefID) => m_uiDatabase.GetDef(compDefID) is { UseTopText: true };
+}

@@ -1,0 +1,38 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>What the jury asked for and can't find.</summary>
+sealed class DressUpCompTagsNotMetPopup : HxWindow<DressUpCompTagsNotMetPopup.ContextData>
+{
+    readonly TagRowUI m_requiredTags;
+
+    DressUpCompTagsNotMetPopup() => Tags = TagRowUI.Build("", out m_requiredTags);
+
+    public readonly record struct ContextData(IReadOnlyList<string> MissingTags);
+
+    Box Tags { get; }
+
+    public static void Launch(IReadOnlyList<string> missingTags) =>
+        FlowManager.Instance.TriggerWithContext("DressUpCompTagsNotMetPopup", new ContextData(missingTags));
+
+    [Scene("DressUpCompTagsNotMetPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new DressUpCompTagsNotMetPopup();
+        scene.AddPopup(popup, Ui.Popup(Words.Of("dress_up.tags_not_met.title"),
+        [
+            Ui.Portrait("hanger", 130, "linen"), Ui.Text(Words.Of("dress_up.tags_not_met.body")), popup.Tags,
+            Ui.Text(Words.Of("dress_up.tags_not_met.hint"), TextSize.Small, colour: Palette.InkSoft),
+        ],
+        [Ui.MainButton(Words.Of("BUTTON_OK"), popup.Close, "OK")]));
+    }
+
+    [Tour("DressUpCompTagsNotMetPopup")]
+    static object Two() => new ContextData(["Western", "PatternPinto"]);
+
+    protected override Task Fill(ContextData context)
+    {
+        m_requiredTags.Init(DressUpCompManager.RowsOf(context.MissingTags));
+        return Task.CompletedTask;
+    }
+}

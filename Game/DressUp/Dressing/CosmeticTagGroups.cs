@@ -1,0 +1,41 @@
+/// <summary>
+/// The pieces of a panel by what the competition asks for: first those that meet it, then those that count besides, then all others.
+/// </summary>
+/// <typeparam name="TDef">Null in a list takes off what is worn.</typeparam>
+sealed class CosmeticTagGroups<TDef> where TDef : ACosmeticDef
+{
+    static readonly string[] s_headers = ["required", "bonus", "no_matching"];
+
+    readonly List<List<TDef?>> m_groups = [];
+    readonly List<string> m_headers = [];
+
+    public IReadOnlyList<List<TDef?>> Groups => m_groups;
+    public IReadOnlyList<string> Headers => m_headers;
+
+    /// <param name="canBeEmpty">There is a card to take off what is worn.</param>
+    /// <param name="sort">Within each group.</param>
+    public void Fill(IEnumerable<TDef> cosmetics, bool canBeEmpty, TagDef? filter, Action<List<TDef?>> sort)
+    {
+        m_groups.Clear();
+        m_headers.Clear();
+        List<TDef?>[] groups = [[], [], []];
+        if (canBeEmpty && filter == null) groups[2].Add(null);
+        foreach (var cosmetic in cosmetics)
+        {
+            if (!Satisfies(cosmetic, filter)) continue;
+            DressUpCompManager.Instance.GetNumTagsCosmeticMeetsForCurrentComp(cosmetic, out int required, out int bonus);
+            groups[required > 0 ? 0 : bonus > 0 ? 1 : 2].Add(cosmetic);
+        }
+        for (int i = 0; i < groups.Length; i++)
+        {
+            if (groups[i].Count == 0) continue;
+            sort(groups[i]);
+            m_groups.Add(groups[i]);
+            m_headers.Add(Words.Of($"dress_up.cosmetic_grid_category.{s_headers[i]}").ToString());
+        }
+    }
+
+    /// <summary>How a horse looks is no reason to hide tack.</summary>
+    static bool Satisfies(TDef cosmetic, TagDef? filter) => filter == null || TagManager.IsHorseVisualTag(filter.TagID)
+        || TagManager.TagListHasMatchingTag(cosmetic.Tags, filter.TagID);
+}

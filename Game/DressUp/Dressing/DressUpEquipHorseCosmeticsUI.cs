@@ -1,0 +1,93 @@
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+
+/// <summary>Dresses a copy of a horse that may enter. The outfit goes with the player from horse to horse.</summary>
+sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
+{
+    static readonly Prefab s_header = Prefab.Of(DressUpHorseCosmeticScrollGridCategoryUI.Build),
+        s_owned = Prefab.Of(HorseCosmeticItemUI.BuildOwned), s_unowned = Prefab.Of(HorseCosmeticItemUI.BuildUnowned);
+
+    readonly CosmeticTagGroups<HorseCosmeticDef> m_groups = new();
+
+    /// <summary>Given whether something was put on.</summary>
+    public event Action<bool>? OnCosmeticsChanged;
+
+    public required NoMatchingItemsUI NoMatchingItemsUI { get; init; }
+    public DressUpCompDressUpScreen? DressUpScreen { get; set; }
+    /// <summary>Of the player's own horse; -1 for none.</summary>
+    public long CurrentHorseID { get; private set; } = HorseModel.NoHorse;
+
+    /// <summary>Each competition begins anew.</summary>
+    public void Reset()
+    {
+        (m_currentHorse, m_equipCosmeticsSession) = (null, null);
+        (m_currentHorseIndex, CurrentHorseID) = (-1, HorseModel.NoHorse);
+    }
+
+    public override int ScrollGridGroupCount() => m_groups.Groups.Count;
+    public override int ScrollGridItemCount(int groupIndex) => m_groups.Groups[groupIndex].Count;
+    public override Prefab ScrollGridGroupTemplate(int groupIndex) => s_header;
+    public override Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) =>
+        m_groups.Groups[groupIndex][itemIndex] is not { } cosmetic || PlayerOwnsCosmetic(cosmetic) ? s_owned : s_unowned;
+
+    public override void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
+        ((DressUpHorseCosmeticScrollGridCategoryUI)group).Init(m_groups.Headers[groupIndex]);
+
+    public override void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
+    {
+        var cosmetic = m_groups.Groups[groupIndex][itemIndex];
+        bool isSelected = cosmetic != null && cosmetic.CosmeticID == m_currentlySelectedCosmetic?.CosmeticID;
+        ((HorseCosmeticItemUI)cell).Init(this, cosmetic?.Slot ?? m_currentSlot, cosmetic, isSelected,
+            m_preview, checkDressUpAvailability: true);
+    }
+
+    protected override void PopulateAllCosmeticDefs()
+    {
+        m_allCosmeticDefs.Clear();
+        foreach (var cosmetic in HorseCosmeticManager.Instance.GetAllCosmeticDefs())
+            if (cosmetic.Slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail or HorseCosmeticSlot.TailAccessory)
+                && (PlayerOwnsCosmetic(cosmetic) || CheckBondUnlocked(cosmetic) || DressUpCompDressUpScreen.IsForSale(cosmetic)))
+                m_allCosmeticDefs.Add(cosmetic);
+    }
+
+    protected override void RefreshCosmeticLists()
+    {
+        bool isAll = m_currentSlot == HorseCosmeticSlot.None;
+        m_groups.Fill(m_allCosmeticDefs.Where(cosmetic => isAll || cosmetic.Slot == m_currentSlot), !isAll && CanSlotBeEmpty(m_currentSlot),
+            DressUpScreen?.CurrentFilterTag, SortCosmeticsList);
+        NoMatchingItemsUI.Show(m_groups.Groups.Count == 0, ScrollGrid,
+            isAll ? null : $"cosmetics.horse.cosmetic_slot_name_plural_{(int)m_currentSlot:00}");
+    }
+
+    protected override void PopulateHorseList()
+    {
+        m_ownedHorses.Clear();
+        if (DressUpScreen?.CompType == DressUpCompType.AvatarOnly) return;
+        m_ownedHorses.AddRange(DressUpCompManager.Instance.GetHorsesThatCanBeSubmittedToCurrentComp());
+        m_ownedHorses.Sort(static (a, b) => a.ID.CompareTo(b.ID));
+        if (m_ownedHorses.Count == 0) Log.Error(LogID.INVENTORY, "Entering Dress Up Comp Screen with no available horses!");
+    }
+
+    protected override void InitCurrentHorseAndEquipSession()
+    {
+        var horse = m_ownedHorses[m_currentHorseIndex];
+        if (HorseEquipSession != null && CurrentHorseID == horse.ID) return;
+        var previous = HorseEquipSession?.GetHorseModelForCurrentSelections();
+        CurrentHorseID = horse.ID;
+        m_currentHorse = HorseModelFactory.Instance.CreatePlayerHorseModel(horse, copyID: false, isTransient: true);
+        m_currentHorse.BondLevel = horse.BondLevel;
+        foreach (string earned in horse.UnlockedCosmetics) m_currentHorse.AddNewUnlockedCosmetic(earned);
+        if (HorseEquipSession is { } session)
+        {
+            foreach (var (slot, id) in previous!.EquippedCosmetics)
+                if (slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail)) m_currentHorse.EquipCosmetic(slot, id);
+            session.ChangeHorse(m_currentHorse);
+            return;
+        }
+        PlayerHorseManager.Instance.EquipDefaultCosmetics(m_currentHorse);
+        m_equipCosmeticsSession = session = HorseCosmeticManager.Instance.StartHorseCosmeticEquipSession(m_currentHorse);
+        session.OnCosmeticsChanged += OnEquipSessionCosmeticsChanged;
+    }
+
+    void OnEquipSessionCosmeticsChanged(bool cosmeticEquipped) => OnCosmeticsChanged?.Invoke(cosmeticEquipped);
+}

@@ -1,0 +1,95 @@
+using RiderMotion;
+
+/// <summary>
+/// What is seen after an outfit was handed in: the horse trots in and bows her head, the rider turns and waves, both greet the jury. Each
+/// ends when the picture is taken.
+/// </summary>
+static class ShowFilms
+{
+    const string Horse = "Horse", Rider = "Rider", Eye = "Eye";
+
+    /// <summary>Metres a second of an easy trot, and the seconds in which she comes to a halt from there.</summary>
+    const float Trot = 3.1f, Halting = 1.1f;
+    const float Coming = 3.4f, Bows = 3.6f;
+    /// <summary>Degrees that her way turns in a metre, and in all.</summary>
+    const float Bend = 6, Widest = 34;
+    const float TurnsAt = 0.9f, Turning = 0.9f;
+
+    /// <summary>Binds all that a film moves.</summary>
+    public static Director Direct(ShowRing ring, Timeline film) => new()
+    {
+        Timeline = film, [Horse] = ring.Horse.Transform, [Rider] = ring.Rider.Transform, [Eye] = ring.Camera,
+    };
+
+    public static Timeline Of(DressUpCompType type, ShowRing ring) => type switch
+    {
+        DressUpCompType.HorseOnly => HorseAlone(ring),
+        DressUpCompType.AvatarOnly => RiderAlone(ring),
+        _ => Both(ring),
+    };
+
+    static Timeline HorseAlone(ShowRing ring) => new(6.2f)
+    {
+        ComeIn(Horse), Nearer(ring, DressUpCompType.HorseOnly, 1.4f),
+        new CallTrack("Acts") { { Bows, () => ring.Horse.Animator?.Fire("Bow") } },
+    };
+
+    static Timeline RiderAlone(ShowRing ring) => new(5.2f)
+    {
+        Nearer(ring, DressUpCompType.AvatarOnly, 0.7f),
+        new PlaceTrack(Rider)
+        {
+            { 0, ring.RiderPlace, Angles.Yaw(118) }, { TurnsAt, ring.RiderPlace, Angles.Yaw(118) },
+            { TurnsAt + Turning / 2, ring.RiderPlace, Angles.Yaw(62) },
+            { TurnsAt + Turning, ring.RiderPlace, Angles.Yaw(ShowRing.RiderTurn) },
+        },
+        new CallTrack("Acts") { { TurnsAt + Turning * 0.7, () => Greet(ring, Gesture.Wave, 2.6f) } },
+    };
+
+    static Timeline Both(ShowRing ring) => new(6.8f)
+    {
+        ComeIn(Horse), Nearer(ring, DressUpCompType.HorseAndAvatar, 1.4f),
+        new PlaceTrack(Rider)
+        {
+            { 0, ring.RiderPlace, Angles.Yaw(-52) }, { Coming - 0.5, ring.RiderPlace, Angles.Yaw(-40) },
+            { Coming + 0.5, ring.RiderPlace, Angles.Yaw(ShowRing.RiderTurn) },
+        },
+        new CallTrack("Acts")
+        {
+            { Coming + 0.4, () => Greet(ring, Gesture.Wave, 2.8f) }, { Coming + 0.7, () => ring.Horse.Animator?.Fire("Bow") },
+        },
+    };
+
+    /// <summary>The whole ring first, and then those who are judged.</summary>
+    static CameraTrack Nearer(ShowRing ring, DressUpCompType type, float start)
+    {
+        var (far, near) = ring.ViewsOf(type);
+        return new(Eye) { { 0, far }, { start, near, 2.2f } };
+    }
+
+    static void Greet(ShowRing ring, Gesture gesture, float seconds) => ring.Rider.Owner.Get<AvatarGestures>()!.Do(gesture, seconds);
+
+    /// <summary>Along the far rope and in a wide bow to the middle.</summary>
+    static PlaceTrack ComeIn(string who)
+    {
+        const int steps = 40;
+        var (track, place, gone) = (new PlaceTrack(who), ShowRing.HorsePlace, 0f);
+        track.Add(Coming + 0.1, place, Angles.Yaw(ShowRing.HorseTurn));
+        // Drawn from its end, where she has to stand.
+        for (int i = steps; i >= 0; i--)
+        {
+            float time = Coming * i / steps, left = Left(time), turn = ShowRing.HorseTurn + Math.Min(Widest, left * Bend);
+            place -= Vector3.Transform(Vector3.UnitZ, Angles.Yaw(turn)) * (left - gone);
+            gone = left;
+            track.Add(time, place, Angles.Yaw(turn));
+        }
+        return track;
+    }
+
+    /// <summary>Metres that are left at a moment: an even trot, and then less and less.</summary>
+    static float Left(float time)
+    {
+        float rest = Coming - time;
+        return rest < Halting ? Trot * rest * rest / (2 * Halting) : Trot * (rest - Halting / 2);
+    }
+}

@@ -1,0 +1,128 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>Vessa's board: what can be entered, and what the jury is thinking about.</summary>
+sealed class DressUpCompSelectScreen : HxWindow
+{
+    const string FirstCollection = "DressUp_CollectComp";
+
+    readonly List<string> m_sentQemImpressionCompIDs = [];
+    readonly DressUpCompSelectCurrentCompsUI m_currentCompsUI;
+    readonly DressUpCompSelectSubmittedCompsUI m_submittedCompsUI;
+    readonly HxToggle m_currentCompsToggle, m_submittedCompsToggle;
+    ScreenMode m_screenMode;
+
+    DressUpCompSelectScreen()
+    {
+        var group = new SuperToggleGroup();
+        Current = DressUpCompSelectCurrentCompsUI.Build(out var timer, out m_currentCompsUI);
+        Submitted = DressUpCompSelectSubmittedCompsUI.Build(out m_submittedCompsUI);
+        Tabs = new("Tabs")
+        {
+            new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Hair, Alignment = Align.BottomLeft }, group,
+            Tab("Shows", "dress_up.select.current", group, CurrentCompsToggleOnClick, out m_currentCompsToggle),
+            Tab("Entries", "dress_up.select.submitted", group, SubmittedCompsToggleOnClick, out m_submittedCompsToggle),
+            new Box("Between") { new LayoutElement { Flexible = new(1, -1) } },
+            timer,
+            Ui.IconButton("info", () => Trigger("DressUpCompInfoPopup"), "About the score"),
+        };
+    }
+
+    /// <summary>What is shown first: what can be entered, or what was.</summary>
+    public enum ScreenMode { None, CurrentComps, SubmittedComps }
+
+    public readonly record struct ContextData(ScreenMode EnterScreenMode);
+
+    Box Tabs { get; }
+    Box Current { get; }
+    Box Submitted { get; }
+
+    public static void Launch(ScreenMode enterScreenMode, bool loadingScreen) => FlowManager.Instance.ReliableTriggerWithContext(
+        "DressUpCompSelectScreen", new ContextData(enterScreenMode), loadingScreen,
+        loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+
+    [Scene("DressUpCompSelectScreen")]
+    static void Build(Scene scene)
+    {
+        var screen = new DressUpCompSelectScreen { MenuFrameState = RaceFrame.AroundChoice };
+        scene.AddPage(screen, "dress_up.title", Ui.Page(
+        [
+            new Box("Board")
+            {
+                new LayoutElement { Flexible = new(1, 1) }, new Column { Alignment = Align.Top, Expands = Axis.Width },
+                screen.Tabs,
+                new Box("Sheet")
+                {
+                    Skin.Surface("well"), new LayoutElement { Flexible = new(1, 1) },
+                    new Column { Padding = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width }, screen.Current, screen.Submitted,
+                },
+            },
+        ]));
+    }
+
+    public void CurrentCompsToggleOnClick() => SetScreenMode(ScreenMode.CurrentComps);
+    public void SubmittedCompsToggleOnClick() => SetScreenMode(ScreenMode.SubmittedComps);
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        WhileShown(() => DressUpCompManager.Instance.OnCurrentCompsChanged += OnCurrentCompsChanged,
+            () => { if (DressUpCompManager.Exists) DressUpCompManager.Instance.OnCurrentCompsChanged -= OnCurrentCompsChanged; });
+        SetScreenMode(ChooseMode(context));
+        await base.OnShow(context);
+    }
+
+    protected override Task OnGainFocus(FlowContext context)
+    {
+        SendQemImpressionEvents();
+        return base.OnGainFocus(context);
+    }
+
+    ScreenMode ChooseMode(FlowContext context)
+    {
+        if (!HxTutorialManager.Instance.IsTutorialCompleted(FirstCollection)) return ScreenMode.CurrentComps;
+        var asked = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>().EnterScreenMode
+            : PreviousWindow == "WatchIVIPopup" ? m_screenMode : ScreenMode.None;
+        if (asked != ScreenMode.None) return asked;
+        return DressUpCompManager.Instance.AnySubmittedCompsReadyToCollect() ? ScreenMode.SubmittedComps : ScreenMode.CurrentComps;
+    }
+
+    void SetScreenMode(ScreenMode mode)
+    {
+        if (mode != m_screenMode)
+        {
+            m_screenMode = mode;
+            m_currentCompsUI.Owner.Active = m_currentCompsUI.Timer.Active = mode == ScreenMode.CurrentComps;
+            m_submittedCompsUI.Owner.Active = mode == ScreenMode.SubmittedComps;
+            m_currentCompsToggle.SetIsOnWithoutNotify(mode == ScreenMode.CurrentComps);
+            m_submittedCompsToggle.SetIsOnWithoutNotify(mode == ScreenMode.SubmittedComps);
+        }
+        SendQemImpressionEvents();
+    }
+
+    void OnCurrentCompsChanged(bool allCompsRefreshed)
+    {
+        if (allCompsRefreshed) m_sentQemImpressionCompIDs.Clear();
+        m_currentCompsUI.Refresh();
+        SendQemImpressionEvents();
+    }
+
+    /// <summary>Once for each competition of an offer.</summary>
+    void SendQemImpressionEvents()
+    {
+        if (m_screenMode != ScreenMode.CurrentComps || !m_currentCompsUI.Owner.IsActive) return;
+        foreach (var comp in m_currentCompsUI.GetCurrentCompDefs())
+        {
+            if (m_sentQemImpressionCompIDs.Contains(comp.CompDef.ID)) continue;
+            HxAnalytics.CTAEvent.FeatureConsumption.DressUp(comp.CompDef.ID, HxAnalytics.CountType.Impression);
+            m_sentQemImpressionCompIDs.Add(comp.CompDef.ID);
+        }
+    }
+
+    static Box Tab(string name, string text, SuperToggleGroup group, Action chosen, out HxToggle toggle)
+    {
+        var tab = Ui.Toggle(Words.Of(text), false, isOn => { if (isOn) chosen(); }, group, ButtonLook.Tab);
+        tab.Name = name;
+        toggle = tab.Get<HxToggle>()!;
+        return tab;
+    }
+}

@@ -1,0 +1,106 @@
+using Quorvik.UI;
+
+/// <summary>An entry: how long the jury still thinks, or that it has decided.</summary>
+sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
+{
+    readonly DressUpSubmittedCompComposite m_submittedCompComposite = new();
+    readonly DressUpCompDefComposite m_compDefComposite = new();
+    readonly Box m_collectRewardsUI, m_timerUI, m_iviButton, m_challengerBadge = DressUpCards.Badge("trophy", "dress_up.select.challenge");
+    readonly LocaliseSmartText m_timerText;
+    readonly LerpingProgressBarUI m_timerBar;
+    int m_submittedCompIndex = -1;
+    DressUpCompsModel.SubmittedDressUpComp? m_submittedComp;
+    DressUpCompDef? m_compDef;
+
+    SubmittedDressUpCompScrollGridItemUI()
+    {
+        HorizontalAnchor = Anchor.AlignCenter;
+        var time = Ui.Text(Words.Of("dress_up.select.waiting", ""), TextSize.Small);
+        m_timerText = time.Get<LocaliseSmartText>()!;
+        var bar = Ui.Progress(out m_timerBar, "brass");
+        bar.Add(new LayoutElement { Preferred = new(320, 16) });
+        m_iviButton = Ui.Button(Words.Of("dress_up.select.sooner"), ShowTimeReductionIVIOnClick, "Sooner", "clock");
+        m_timerUI = new("Waits") { new Column { Spacing = Gap.Tight, Alignment = Align.Top }, time, bar, m_iviButton };
+        m_collectRewardsUI = new("Ready")
+        {
+            new Column { Spacing = Gap.Tight, Alignment = Align.Top }, Ui.Text(Words.Of("dress_up.select.ready"), TextSize.Small),
+            Ui.MainButton(Words.Of("dress_up.select.collect"), CollectRewardsOnClick, "Collect", "rosette"),
+        };
+    }
+
+    public static SceneObject BuildHorse() => Build();
+    public static SceneObject BuildRider() => Build();
+    public static SceneObject BuildPair() => Build();
+
+    static SceneObject Build()
+    {
+        var card = new SubmittedDressUpCompScrollGridItemUI();
+        var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
+        var trim = DressUpCards.Trim();
+        return new Box("Entry", Pin.At(Align.Centre, DressUpCards.Width, DressUpCards.Height))
+        {
+            card, card.m_compDefComposite, card.m_submittedCompComposite, Skin.Surface("card"),
+            DressUpCards.Paper(poster, card.m_challengerBadge), new DressUpCompCardSubmittedPosterUI(poster), trim,
+            new DressUpCompSubscriberSwapperUI { SubscriberObjects = [trim] },
+            DressUpCards.Words(card.m_timerUI, card.m_collectRewardsUI),
+        };
+    }
+
+    public void Init(DressUpCompsModel.SubmittedDressUpComp submittedComp, int submittedCompIndex)
+    {
+        bool isOther = submittedComp != m_submittedComp;
+        (m_submittedComp, m_submittedCompIndex) = (submittedComp, submittedCompIndex);
+        Owner.Name = $"Entry {submittedComp.CompID}";
+        m_submittedCompComposite.Show(submittedComp);
+        m_compDef = BalancingManager.Get<DressUpCompDefTable>().Get(submittedComp.CompID);
+        if (m_compDef == null)
+        {
+            ShowCollectUI();
+            return;
+        }
+        m_compDefComposite.Show(m_compDef);
+        TimerManager.Instance.UnregisterTimer(this);
+        if (DressUpCompManager.Instance.IsCompReadyToCollect(submittedCompIndex)) ShowCollectUI();
+        else
+        {
+            (m_timerUI.Active, m_collectRewardsUI.Active) = (true, false);
+            m_iviButton.Active = HxTutorialManager.Instance.IsFTUEComplete();
+            RefreshTimerRelatedUI(isOther);
+            TimerManager.Instance.RegisterTimer(this, () => RefreshTimerRelatedUI(forceReset: false));
+        }
+        m_challengerBadge.Active = submittedComp.ChallengeStarTarget > 0;
+    }
+
+    public void ShowCollectUI() => (m_collectRewardsUI.Active, m_timerUI.Active) = (true, false);
+
+    public void CollectRewardsOnClick()
+    {
+        if (m_compDef != null) DressUpCompResultsScreen.Launch(m_submittedCompIndex, m_submittedComp!, m_compDef);
+    }
+
+    public void ShowTimeReductionIVIOnClick()
+    {
+        if (m_compDef != null) DressUpCompManager.Instance.ShowTimeReductionIVI(m_submittedCompIndex);
+    }
+
+    protected override void OnDisable()
+    {
+        if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
+    }
+
+    bool RefreshTimerRelatedUI(bool forceReset)
+    {
+        if (!HxTimeKeeper.Exists || !DressUpCompManager.Exists) return false;
+        long remaining = DressUpCompManager.Instance.GetSubmittedCompCollectionTimeRemaining(m_submittedCompIndex);
+        if (remaining <= 0)
+        {
+            ShowCollectUI();
+            return false;
+        }
+        m_timerText.UpdateParameters(Utils.GetTimeString(remaining, isRunningTimer: true, includeTimerIcon: false));
+        float total = DressUpCompManager.Instance.GetSubmittedCompOriginalLengthSeconds(m_submittedCompIndex);
+        if (forceReset) m_timerBar.SnapToProgress((total - remaining) / total);
+        else m_timerBar.SetProgress(total - remaining, total);
+        return true;
+    }
+}

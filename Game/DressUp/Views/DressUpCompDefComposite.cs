@@ -1,0 +1,4 @@
+using Quorvik.UI;
+
+/// <summary>Hands a competition to all views below.</summary>
+sealed class DressUpCompDefComposite : AInformationComposite<DressUpCompDef>;

@@ -1,0 +1,15 @@
+using Quorvik.UI;
+
+/// <summary>What Vessa has to say of a theme, and what she wants to see.</summary>
+sealed class DressUpCompDescUI(ASmartText descText) : Component, IInformationView<DressUpCompDef>
+{
+    public bool IncludeHeader { get; init; } = true;
+    public bool IncludeFooter { get; init; }
+
+    public void Show(DressUpCompDef compDef)
+    {
+        string text = IncludeHeader ? Words.Of($"dress_up.comp_desc_header.{compDef.Theme}").ToString() : "";
+        if (IncludeFooter) text += (text.Length > 0 ? " " : "") + Words.Of($"dress_up.comp_desc_footer.{compDef.CompType}");
+        descText.Text = text;
+    }
+}

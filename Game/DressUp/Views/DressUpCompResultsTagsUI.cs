@@ -1,0 +1,13 @@
+using Quorvik.UI;
+
+/// <summary>How many of the tags that count besides were met.</summary>
+sealed class DressUpCompResultsTagsUI(ASmartText bonusTagCountText) : Component, IInformationView<DressUpCompsModel.SubmittedDressUpComp>
+{
+    public void Show(DressUpCompsModel.SubmittedDressUpComp entry)
+    {
+        bonusTagCountText.Text = "";
+        if (BalancingManager.Get<DressUpCompDefTable>().Get(entry.CompID) is not { } comp) return;
+        DressUpCompManager.Instance.GetNumBonusTagsMet(comp, entry, out int met, out int available);
+        bonusTagCountText.Text = $"{Utils.GetNumberString(met)} / {Utils.GetNumberString(available)}";
+    }
+}
