@@ -31,6 +31,8 @@ sealed class AnimalRecipe() : ARecipe(Wildlife.Bundle, Names)
         });
         foreach (var (id, near, far, measures, picture) in baked)
         {
+            if (near.TriangleCount > 2500 || far.TriangleCount > 600)
+                Fault("Animals", id, "shape", $"{near.TriangleCount} and {far.TriangleCount} triangles are too many");
             into.Add(id, Prefab.Of(AnimalTemplates.Build, id));
             into.Add(id + "/Near", Skinned(near, measures));
             into.Add(id + "/Far", Skinned(far, measures));

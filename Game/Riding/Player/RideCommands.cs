@@ -77,7 +77,7 @@ static class RideCommands
         Stand(fence.Position - fence.Forward * free, Angles.Yaw(Angles.Heading(fence.Forward)));
     }
 
-    static void StandBeside(Vector3 thing, float metres)
+    public static void StandBeside(Vector3 thing, float metres)
     {
         for (int turn = 0; turn < 360; turn += 15)
         {

@@ -1,3 +1,6 @@
+using Hx.Animals.AI;
+using AnimalState = Hx.Animals.AI.AIStateType;
+
 /// <summary>What the driver tells of animals, and how it brings one.</summary>
 static class AnimalCommands
 {
@@ -11,21 +14,35 @@ static class AnimalCommands
             position = new[] { animal.Transform.Position.X, animal.Transform.Position.Y, animal.Transform.Position.Z },
             canGreet = animal.CanInteract(),
         }).ToArray());
+        Driver.Tell("flocks", static () => Active?.GroupBy(static animal => animal.AnimalID).Select(static flock => new
+        {
+            id = flock.Key, size = flock.First().Size.ToString(), count = flock.Count(),
+            flying = flock.Count(static animal => animal is AIAnimal { AIAnimalController.IsInAir: true }),
+            landed = flock.Count(static animal => FlightsOf(animal) > 0),
+        }).ToArray());
         Driver.Tell("animalPlaces", static () => SpawnPointManager.Instance.AnimalSpawnPoints.Select(static point => new
         {
             id = point.Owner.Name, location = ZoneManager.Instance.GetLocationID(point.ZoneId),
             position = new[] { point.WorldPosition.X, point.WorldPosition.Z },
         }).ToArray());
         Driver.Tell("greetings", static () => AnimalInteractionHUDUI.Instance?.ActiveInteractableUIs.Count ?? 0);
+        Driver.Add("meet", "meet ANIMAL METRES", static words =>
+            RideCommands.StandBeside(Find(words.Word()).Transform.Position, words.Number()));
         Driver.Add("watch", "watch ANIMAL METRES TURN", static words => Watch(words.Word(), words.Number(), words.Number()));
         Driver.Add("animal", "animal ID X Z [HEADING]", static words =>
             Bring(words.Word(), new(words.Number(), 0, words.Number()), words.NumberOr(0)));
     }
 
+    static int FlightsOf(AAnimal animal) =>
+        ((animal as AIAnimal)?.AIAnimalController.TryGetStateForType(AnimalState.Flying) as AIAnimalStateFlying)?.Flights ?? 0;
+
+    static AAnimal Find(string id) =>
+        Active?.FirstOrDefault(animal => animal.AnimalID == id) ?? throw new DriverException($"There is no {id} here.");
+
     /// <summary>Goes along beside an animal and looks at it.</summary>
     static void Watch(string id, float metres, float turn)
     {
-        var animal = Active?.FirstOrDefault(animal => animal.AnimalID == id) ?? throw new DriverException($"There is no {id} here.");
+        var animal = Find(id);
         var bounds = animal.PhotoWorldBounds;
         var eye = Vector3.Transform(new(0, bounds.Size.Y * 0.3f, metres), Angles.Yaw(turn));
         var view = new VirtualCamera { Lens = new(30) };

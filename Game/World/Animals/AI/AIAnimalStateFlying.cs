@@ -37,6 +37,8 @@ sealed class AIAnimalStateFlying : AAIAnimalState
     public Smooth? Smooth { get; init; }
 
     public bool IsInAir { get; private set; }
+    /// <summary>Those that ended where they began.</summary>
+    public int Flights { get; private set; }
     float GetTargetSpeed() => (TargetSpeedRange.Min + TargetSpeedRange.Max) / 2;
 
     public override AIStateType GetStateType() => AIStateType.Flying;
@@ -139,6 +141,7 @@ sealed class AIAnimalStateFlying : AAIAnimalState
         (m_landing, m_currentFlightTime, IsInAir) = (false, 0, false);
         Smooth?.Enabled = false;
         Animal.Transform.Position = m_origin;
+        Flights++;
         // A duck goes back onto the water, not to the bottom of the lake.
         Animal.SetGroundSnapping(!m_ignoresGround);
     }

@@ -1,0 +1,162 @@
+using Hx.Animals.AI;
+using AnimalState = Hx.Animals.AI.AIStateType;
+
+public class WildlifeTests
+{
+    static AnimalManager Manager => GameplaySystemsManager.GetSystem<AnimalManager>()!;
+    static Vector3 Rider => PlayerUtils.GetCurrentPosition()!.Value;
+
+    static void Ride()
+    {
+        Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
+        TestGame.Reach("Game");
+    }
+
+    static void Pass(double seconds) => App.Frame((int)(seconds * 60), 1 / 60.0);
+
+    static MultiAnimalSpawnPoint Point(Vector3 place, int places = 1)
+    {
+        var point = new MultiAnimalSpawnPoint
+        {
+            ZoneId = ZoneManager.Instance.GetZoneIdAtPosition(place),
+            RuntimeSpawnPoints = [.. Enumerable.Range(0, places).Select(i =>
+                new AnimalSpawnPoint.SpawnData(place + new Vector3(i, 0, 0), Quaternion.Identity))],
+        };
+        Manager.Owner.Add(new SceneObject("Place", place) { point });
+        return point;
+    }
+
+    static AIAnimal Bring(string id, AnimalSize size, AnimalSpawnPoint point)
+    {
+        int before = point.GetSpawnedAnimals().Count;
+        Manager.SpawnAnimal(id, point, size).Forget();
+        TestGame.Until(() => point.GetSpawnedAnimals().Count > before);
+        Pass(0.1);
+        return (AIAnimal)point.GetSpawnedAnimals()[^1];
+    }
+
+    [Fact]
+    public void A_duck_that_was_disturbed_can_t_be_greeted_in_the_air_and_sits_on_the_water_again()
+    {
+        using var game = new TestGame();
+        Ride();
+        var place = Rider + new Vector3(0, 1.3f, 40);
+        var duck = Bring("duck", AnimalSize.Medium, Point(place));
+        Pass(2);
+        Assert.Equal(place, duck.Transform.Position);
+        duck.HasInteractable = true;
+        Assert.True(duck.CanInteract());
+        duck.Flee(AnimalState.Flying);
+        Pass(3);
+        Assert.True(Vector3.Distance(duck.Transform.Position, place) > 2);
+        duck.OnInteraction();
+        Assert.Equal((false, AnimalState.Flying), (duck.CanInteract(), duck.AIAnimalController.CurrentState));
+        Pass(40);
+        var flying = (AIAnimalStateFlying)duck.AIAnimalController.TryGetStateForType(AnimalState.Flying)!;
+        Assert.True(flying.Flights == 1 && duck.IgnoreGroundSnapping);
+        Assert.Equal(place, duck.Transform.Position);
+    }
+
+    [Fact]
+    public void A_greeting_is_answered_once_and_a_locked_animal_takes_flight_instead()
+    {
+        using var game = new TestGame();
+        Ride();
+        var fox = Bring("fox", AnimalSize.Medium, Point(Rider + new Vector3(0, 0, 6)));
+        Pass(1);
+        Assert.Equal(AnimalState.Aware, fox.AIAnimalController.CurrentState);
+        fox.LockFlee();
+        fox.OnInteraction();
+        Assert.Equal((AnimalState.Interacting, AnimalState.Aware, false),
+            (fox.AIAnimalController.CurrentState, fox.AIAnimalController.GetCurrentStateType(), fox.CanInteract()));
+        fox.Flee(AnimalState.Roaming);
+        Assert.Equal(AnimalState.Roaming, fox.AIAnimalController.CurrentState);
+        Pass(21);
+        Assert.True(fox.CanInteract());
+        // Uphill and down, he stands on the ground.
+        Assert.InRange(fox.Transform.Position.Y - Ground.Below(fox.Transform.Position + Vector3.UnitY).Y, -0.05f, 0.05f);
+    }
+
+    [Fact]
+    public void There_are_never_too_many_and_whoever_does_not_come_is_not_counted()
+    {
+        using var game = new TestGame();
+        Ride();
+        Pass(1);
+        var far = Point(Rider + new Vector3(0, 0, 60), places: 5);
+        for (int i = 0; i < 5; i++) Manager.SpawnAnimal("sparrow", far, AnimalSize.Small).Forget();
+        Assert.False(Manager.CanSpawnAnimal(AnimalSize.Small));
+        TestGame.Until(() => Manager.GetSpawnData(AnimalSize.Small).SpawningAnimals == 0);
+        int before = Manager.GetTotalActiveAnimals();
+        Manager.AnimalDatabase.LargeAnimalDatas["unicorn"] = new()
+        {
+            Prefab = new(Wildlife.Bundle, "unicorn"), UIImage = new(), NameStringKey = "", PhotoTargetSettings = Wildlife.Unnamed,
+        };
+        var spawn = Manager.SpawnAnimal("unicorn", far, AnimalSize.Large);
+        TestGame.Until(() => spawn.IsCompleted);
+        Assert.Equal(before, Manager.GetTotalActiveAnimals());
+        Manager.EnableAnimalSpawns(null, true);
+        Assert.Equal((true, false, false), (Manager.GetSpawnData(AnimalSize.Small).CanSpawn,
+            Manager.GetSpawnData(AnimalSize.Medium).CanSpawn, Manager.GetSpawnData(AnimalSize.Large).CanSpawn));
+
+        // A ride that ends while somebody is still on the way leaves nothing behind.
+        var manager = Manager;
+        manager.SpawnAnimal("doe", far, AnimalSize.Large).Forget();
+        manager.Owner.Destroy();
+        Pass(1);
+        Assert.False(manager);
+        Assert.DoesNotContain(game.Lines, line => line.Severity == Severity.Error && !line.Text.Contains("unicorn"));
+    }
+
+    [Fact]
+    public void Places_share_their_animals_and_groups_go_on_where_the_last_one_stopped()
+    {
+        using var game = new TestGame();
+        Ride();
+        var (one, other) = (new SharedAnimalSpawnPoint { ZoneId = new(1) }, new SharedAnimalSpawnPoint { ZoneId = new(1) });
+        one.SharedPoints.Add(other);
+        other.SharedPoints.Add(one);
+        Manager.Owner.Add(new SceneObject("One") { one });
+        Manager.Owner.Add(new SceneObject("Other") { other });
+        var group = Point(Rider + new Vector3(0, 0, 50), places: 3);
+        float first = group.RuntimeSpawnPoints[0].Position.X;
+        Assert.Equal([1, 2, 0, 1], Enumerable.Range(0, 4).Select(_ => (int)MathF.Round(group.GetSpawnData().Position.X - first)));
+        var rabbit = Bring("rabbit", AnimalSize.Medium, group);
+        one.Spawn(5, rabbit);
+        Assert.False(one.CanSpawn() || other.CanSpawn());
+        rabbit.Owner.Destroy();
+        Pass(0.1);
+        Assert.False(other.CanSpawn());
+        one.Tick(6);
+        Assert.True(one.CanSpawn() && other.CanSpawn());
+    }
+
+    [Theory]
+    [InlineData(0, 3, false)]
+    [InlineData(180, 0, true)]
+    public void Two_things_far_apart_fill_one_frame_and_what_is_behind_fills_none(float heading, int widths, bool isBehind)
+    {
+        using var app = new TestApp();
+        var (left, right) = (Box(-1), Box(1));
+        var provider = new SkinnedMeshRendererBoundsProvider { Renderers = [left, right] };
+        Scenes.Kept.Add(new SceneObject("Both") { provider });
+        var toClip = Matrix4x4.CreateRotationY(heading * MathF.PI / 180)
+            * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(1.5708f, 1, 0.1f, 99);
+        var rect = provider.GetTightScreenRect(toClip, 1000, 1000, out bool behind);
+        Assert.Equal(isBehind, behind);
+        Assert.Equal(widths * 105f, rect.Width, 20f);
+    }
+
+    static SkinnedRenderer Box(float x)
+    {
+        var mesh = new Mesh { Bones = ["Root"], BindPoses = [Matrix4x4.Identity] };
+        mesh.Resize(3, 3, VertexParts.Positions | VertexParts.Weights | VertexParts.Indices);
+        ((ReadOnlySpan<Vector3>)[new(-0.5f), new(0.5f), new(0.5f, -0.5f, 0)]).CopyTo(mesh.Positions);
+        mesh.Weights.Fill(new(0, 0, 0, 0, Vector4.UnitX));
+        var thing = new SceneObject("Thing", new(x, 0, 5));
+        var renderer = new SkinnedRenderer { Mesh = mesh, Bones = [thing.Transform] };
+        thing.Add(renderer);
+        Scenes.Kept.Add(thing);
+        return renderer;
+    }
+}
