@@ -21,6 +21,7 @@ static class HorseCommands
         Driver.Tell("horses", static () => PlayerHorseManager.Instance.GetOwnedHorses().Values.Select(horse => new
         {
             name = horse.HorseName, id = horse.ID, state = $"{horse.State}", favourite = horse.IsFavourite,
+            spot = horse.FavouritePatSpotID,
             ridden = horse.ID == PlayerHorseManager.HorseCollection.CurrentRidingHorseID,
             stall = $"{HorseStallManager.Instance.GetStallHorseIsIn(horse.ID)?.StallType}",
             bond = horse.BondLevel, heart = horse.XPTowardsNextBondLevel, title = horse.BondLabel ?? "",

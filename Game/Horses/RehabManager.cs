@@ -15,6 +15,7 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
 
     public Task<bool> Initialise(GameSaveManager save)
     {
+        CareCommands.Add();
         Log.Info(LogID.BOOT, "Initialise RehabManager finished");
         return Task.FromResult(true);
     }

@@ -1,5 +1,6 @@
 /// <summary>The steps of a new player's first hour, as statistics count them.</summary>
 static class HxFunnelSteps
 {
-    public enum FunnelSteps { None, PointOfInteraction = 9, Corral_Start = 20, ExploreStoryButton = 58 }
+    public enum FunnelSteps { None, PointOfInteraction = 9, Corral_Start = 20, GroomHorse = 25, Groom_1, Groom_2, Groom_3,
+        ExploreStoryButton = 58 }
 }

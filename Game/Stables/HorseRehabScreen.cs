@@ -1,11 +1,282 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+using static HorseCareMinigameManager;
+using static HorseRehabModel;
+using static HorseStallsModel;
 
-/// <summary>Will show the horses in care.</summary>
-static class HorseRehabScreen
+/// <summary>
+/// The care stalls, where horses that were just found get well: by themselves, or sooner with a hand, a remedy or some coins.
+/// </summary>
+sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 {
+    static readonly CareMiniGameType[] s_miniGames = [CareMiniGameType.Brushing, CareMiniGameType.Currying, CareMiniGameType.Patting];
+
+    HorseStall? m_currentStall;
+    PlayerHorseModel? m_currentHorse;
+    HorseRehabStateModel? m_rehabState;
+    bool m_rehabComplete, m_suspendTimerRelatedUIRefresh;
+    int m_preCareActionSecondsRemaining = -1;
+
+    /// <summary>What can be done for a horse.</summary>
+    public enum CareOption { Minigame, SoftCurrency, Items, IVI }
+
     /// <summary>Which horse to show first; -1 for none in particular.</summary>
     public sealed record ContextData(long HorseToSelect = -1);
 
+    /// <summary>She has shown what the care did for her.</summary>
+    public static event Action<PlayerHorseModel?, CareOption>? OnCareOptionCompleteSequenceFinished;
+    /// <summary>She has walked off to a stall of her own.</summary>
+    public static event Action<PlayerHorseModel?>? OnHorseSentToStablesSequenceFinished;
+
+    public PlayerHorseModel? CurrentHorse => m_currentHorse;
+    public HorseCareMinigameManager MinigameManager => m_minigameManager;
+
+    static RehabManager Rehab => RehabManager.Instance;
+
     public static void Launch(bool loadingScreen) => FlowManager.Instance.ReliableTrigger("HorseRehabScreen", loadingScreen,
         loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+
+    public void CareOptionOnClick(CareOption option)
+    {
+        if (m_rehabState is not { } rehabState || m_minigameManager.MinigameActive || m_minigameManager.TransitionActive) return;
+        m_preCareActionSecondsRemaining = Rehab.GetRehabSecondsRemaining(rehabState);
+        switch (option)
+        {
+            case CareOption.Minigame: StartMinigame(); break;
+            case CareOption.SoftCurrency when Rehab.ReduceTimerWithSC(rehabState):
+            case CareOption.Items when Rehab.ReduceTimerWithItem(rehabState):
+                CompleteCareAction();
+                GameSaveManager.Instance.Save();
+                BeginCareActionCompleteSequence(option);
+                break;
+            case CareOption.IVI: Rehab.ReduceTimerWithIVI(rehabState); break;
+        }
+    }
+
+    public void SkipRehabOnClick()
+    {
+        if (m_rehabState is { } rehabState) Rehab.SkipTimerWithPC(rehabState, () =>
+        {
+            GameSaveManager.Instance.Save();
+            RefreshUI();
+        });
+    }
+
+    public static void OpenSubscriberUpsell() => NotASubscriberPopup.Launch(SubscriptionBenefit.RehabStall, showButtonPanel: true);
+    public void StablesButtonOnClick() => Trigger("StablesScreen");
+    public void StoryOnClick() => Trigger("StoryHubScreen");
+
+    public void ExitMinigameOnClick() => ExitMinigame().Forget();
+
+    public void ToggleHorseDetails()
+    {
+        bool shows = !m_horseDetailsUI.Active;
+        (m_horseDetailsUI.Active, m_rehabUI.Active) = (shows, !shows);
+        if (shows) MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
+        else MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+    }
+
+    /// <summary>Back leads from the horse's sheet to the stalls first.</summary>
+    public bool LeaveScreenTriggerOverride(string trigger)
+    {
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        if (trigger != "Close") return false;
+        ToggleHorseDetails();
+        return true;
+    }
+
+    public override void HandleCancelButton()
+    {
+        // The eye is on its way, or she is.
+        if (m_minigameManager.TransitionActive || m_sentToStablesSequenceActive) return;
+        if (!m_minigameManager.MinigameActive) base.HandleCancelButton();
+        else if (!m_minigameManager.TryExitCurrentMiniGame()) ExitMinigameOnClick();
+    }
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        await base.OnBeforeShow(context);
+        m_place.Owner.Active = true;
+        m_place.PutBack();
+        Rehab.CheckForSubscriberStatus();
+        WhileShown(() => SubscriptionsManager.Instance.OnSubscriptionStateChanged += OnSubscriptionStateChanged,
+            () => SubscriptionsManager.Instance.OnSubscriptionStateChanged -= OnSubscriptionStateChanged);
+        m_scrollGrid.Provider = this;
+        RefreshStallList();
+        long wanted = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>().HorseToSelect : HorseModel.NoHorse;
+        var chosen = wanted == HorseModel.NoHorse ? null : m_stalls.Find(entry => entry.Stall?.HorseID == wanted);
+        chosen ??= m_stalls.Find(static entry => entry.Stall is { IsEmpty: false }) ?? m_stalls.FirstOrDefault();
+        m_suspendTimerRelatedUIRefresh = m_sentToStablesSequenceActive = m_sentToStablesComplete = false;
+        m_careActionResultsUI.Active = m_sentToStablesUI.Active = m_horseDetailsUI.Active = false;
+        m_rehabUI.Active = m_timerUI.Active = true;
+        m_minigameManager.Init(CareLocation.CareCentre);
+        SelectStall(chosen?.Stall);
+        m_scrollGrid.ResetAll(resetScrollPosition: true);
+        if (m_currentHorse != null) await m_place.Dressed(DestroyToken);
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        if (m_sentToStablesSequenceActive)
+        {
+            if (m_sentToStablesComplete) SentToStablesComplete();
+            return;
+        }
+        if (m_minigameManager.MinigameActive) return;
+        if (m_horseDetailsUI.Active && m_currentHorse == null) ToggleHorseDetails();
+        if (m_horseDetailsUI.Active) MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
+        RefreshUI();
+        RefreshTimerRelatedUI();
+    }
+
+    protected override async Task OnLostFocus(FlowContext context)
+    {
+        if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        await base.OnLostFocus(context);
+    }
+
+    protected override async Task OnHide(FlowContext context)
+    {
+        m_careActionResults?.Cancel();
+        m_horseSentToStables?.Cancel();
+        if (m_minigameManager.MinigameActive) m_minigameManager.ExitMinigame().Forget();
+        Rehab.MarkCompletedRehabsSeen();
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        MenuFrameOverlay.Instance?.ShowMenuFrame(true);
+        m_place.Owner.Active = false;
+        await base.OnHide(context);
+    }
+
+    void OnSubscriptionStateChanged(Subscription? subscription)
+    {
+        if (!SubscriptionsManager.Instance.IsSubscribed) return;
+        Rehab.CheckForSubscriberStatus();
+        RefreshUI();
+    }
+
+    void StartMinigame()
+    {
+        m_rehabUI.Active = m_timerUI.Active = false;
+        m_suspendTimerRelatedUIRefresh = true;
+        m_minigameManager.StartMiniGames(m_currentHorse!, [s_miniGames[Chance.Random.Next(s_miniGames.Length)]], ExitMinigameOnClick);
+    }
+
+    async Task ExitMinigame()
+    {
+        var leaving = m_minigameManager.ExitMinigame();
+        m_timerUI.Active = true;
+        if (m_minigameManager.MinigameCompleted)
+        {
+            if (m_rehabState is { } rehabState) Rehab.ReduceTimerFromMinigame(rehabState);
+            GameSaveManager.Instance.Save();
+            BeginCareActionCompleteSequence(CareOption.Minigame);
+            await leaving;
+            return;
+        }
+        await leaving;
+        if (!IsOn) return;
+        m_rehabUI.Active = true;
+        m_suspendTimerRelatedUIRefresh = false;
+        RefreshUI();
+        RefreshTimerRelatedUI();
+    }
+
+    void SelectStall(HorseStall? stall)
+    {
+        m_currentStall = stall;
+        RefreshUI();
+        RefreshTimerRelatedUI();
+    }
+
+    void RefreshUI()
+    {
+        if (RefreshStallList()) m_scrollGrid.ResetAll(resetScrollPosition: true);
+        (m_currentHorse, m_rehabState, m_rehabComplete) = (null, null, false);
+        bool isOccupied = m_currentStall is { IsEmpty: false };
+        (m_emptyStallUI.Active, m_occupiedStallUI.Active) = (!isOccupied, isOccupied);
+        m_place.Horse.Owner.Active = isOccupied;
+        if (isOccupied && PlayerHorseManager.Instance.GetOwnedHorse(m_currentStall!.HorseID) is { } horse) ShowHorse(horse);
+        m_rehabIncompleteUI.Active = isOccupied && !m_rehabComplete;
+        m_rehabCompleteUI.Active = isOccupied && m_rehabComplete;
+        m_scrollGrid.RefreshVisibleObjects();
+    }
+
+    void ShowHorse(PlayerHorseModel horse)
+    {
+        m_currentHorse = horse;
+        foreach (var composite in m_horseComposites) composite.Show(horse);
+        m_rehabComplete = Rehab.IsRehabComplete(horse.ID);
+        if (m_rehabComplete)
+        {
+            bool waitsForStory = horse.IsCustomHorseFromObjective && !MissionTasksManager.Instance.DoesHorseFulfilCurrentMission(horse,
+                RescueHorseWithTagsObjective.RequiredAction.AddToStables, includeCustomHorse: true, isHorseSelectScreen: false);
+            m_continueStoryButton.Active = waitsForStory;
+            m_sendToStablesButton.Get<HxButton>()!.Interactable = !waitsForStory;
+        }
+        else
+        {
+            m_rehabState = Rehab.GetHorseRehabState(horse.ID);
+            RefreshSkipCost();
+        }
+        ShowFreeStalls();
+        TimerManager.Instance.RegisterTimer(this, RefreshTimerRelatedUI);
+    }
+
+    void ShowFreeStalls()
+    {
+        var stalls = HorseStallManager.Instance;
+        int free = stalls.GetNumAvailableEmptyStandardStalls(null, includeSubscriberStallsIfNotSubscribed: false);
+        string text = Quorvik.Localisation.LocalisationManager.Instance.TranslateWithParameter("stables.available_standard_stalls",
+            [free, stalls.GetStandardStalls(false, false).Count]);
+        m_stallsText.Text = free > 0 ? text : $"<c=NotEnoughCostText>{text}</c>";
+    }
+
+    /// <summary>Each second; true as long as it is to be called again.</summary>
+    bool RefreshTimerRelatedUI()
+    {
+        if (!HxTimeKeeper.Exists || m_suspendTimerRelatedUIRefresh) return false;
+        if (m_rehabState is { } rehabState)
+        {
+            RefreshTimerUI(Rehab.GetRehabSecondsRemaining(rehabState));
+            RefreshSkipCost();
+            foreach (var option in m_careOptionUI) option.RefreshUI(this, rehabState);
+        }
+        if (m_currentHorse != null && !m_rehabComplete && Rehab.IsRehabComplete(m_currentHorse.ID))
+        {
+            RefreshUI();
+            m_rehabState = null;
+        }
+        m_scrollGrid.RefreshVisibleObjects();
+        return true;
+    }
+
+    void RefreshTimerUI(int seconds)
+    {
+        float original = Math.Max(m_rehabState?.OriginalTimerLength ?? 0, 1);
+        m_timerFill.FillAmount = (original - seconds) / original;
+        m_timerText.UpdateParameters(Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));
+        bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = HxTutorialManager.Instance.IsFTUEComplete() && seconds > 0;
+        m_subscriberTimerCallout.Active = tells && isSubscribed && m_rehabState is { SubscriberTimer: true };
+        m_subscriberTimerUpsell.Active = tells && !isSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;
+    }
+
+    void RefreshSkipCost()
+    {
+        if (m_rehabState == null) return;
+        int cost = Rehab.GetPCSkipCost(m_rehabState);
+        var button = m_skipRehabButton.Get<HxButton>()!;
+        if (cost > 0) Utils.SetButtonCurrencyCost(button, CurrencyType.Premium, cost, true, true, showRealMoney: true);
+        else Utils.SetButtonFreeCost(button);
+    }
+
+    [AtStart]
+    static void Reset()
+    {
+        OnCareOptionCompleteSequenceFinished = null;
+        OnHorseSentToStablesSequenceFinished = null;
+    }
 }

@@ -8,11 +8,14 @@ static class StableYard
 {
     /// <summary>Where the stable stands, and where its doors look.</summary>
     static readonly Vector2 s_stable = new(198.4f, 3.4f);
-    const float Front = 140;
+    public const float Front = 140;
 
     /// <summary>To the right along the doors and away from them, as one sees it who comes out.</summary>
     static readonly Vector2 s_horse = new(1.5f, 5.3f), s_eye = new(1.2f, 13), s_looksAt = new(1.35f, 5);
     const float EyeHeight = 1.45f, LooksAtHeight = 1.2f, Turn = -62, FieldOfView = 34;
+
+    /// <summary>On the ground before the doors.</summary>
+    public static Vector3 HorsePlace => On(s_horse, 0);
 
     /// <summary>Off until somebody looks at it.</summary>
     public static SceneObject Build(out Horse3DInstanceUI horse, out HorseModelComposite composite)

@@ -1,6 +1,142 @@
-/// <summary>Will let the player care for a horse at home.</summary>
-static class StablesCareMiniGameScreen
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+using static HorseCareMinigameManager;
+
+/// <summary>A horse at the rail in the yard: brushed, curried and scratched, she grows closer to who does it.</summary>
+sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScreen.ContextData>
 {
-    /// <summary>Whom to care for.</summary>
-    public sealed record ContextData(PlayerHorseModel HorseModel);
+    PlayerHorseModel m_horseModel = null!;
+    BondingActivity m_activeBondActivity = BondingActivity.None;
+
+    /// <summary>Whom to care for; any game can be chosen there.</summary>
+    public sealed record ContextData(PlayerHorseModel HorseModel, List<CareMiniGameType> CareMiniGamePlaylist);
+
+    /// <summary>Seconds between the end of a game and what it has brought.</summary>
+    public float BondFlyUpDelay { get; init; } = 1;
+    public float ReturnFromCareActivityUIDelay { get; init; } = 1;
+    public HorseCareMinigameManager MinigameManager => m_minigameManager;
+    public PlayerHorseModel Horse => m_horseModel;
+
+    public void StartBrushMiniGame() => Start(BondingActivity.Brushing, CareMiniGameType.Brushing);
+    public void StartCurryingMiniGame() => Start(BondingActivity.Cleaning, CareMiniGameType.Currying);
+    public void StartFavouritePatMinIGame() => Start(BondingActivity.FavouriteScritch, CareMiniGameType.FavouritePat);
+
+    public void StartMiniGame(CareMiniGameType type)
+    {
+        m_miniGameSelectUI.Active = false;
+        m_minigameManager.StartMiniGames(m_horseModel, [type], ExitMiniGameOnClick);
+    }
+
+    public void ExitMiniGameOnClick() => ExitMiniGame().Forget();
+
+    public override void HandleCancelButton()
+    {
+        if (m_minigameManager.TransitionActive) return;
+        if (m_minigameManager.MinigameActive)
+        {
+            // What is done counts, whoever is in a hurry.
+            if (!m_minigameManager.TryExitCurrentMiniGame()) ExitMiniGameOnClick();
+            return;
+        }
+        TriggerWithContext("StableStallScreen", new StablesScreen.ContextData(m_horseModel.ID));
+    }
+
+    /// <summary>Asked by the menu frame before it leads away.</summary>
+    public bool LeaveScreenTriggerOverride(string trigger)
+    {
+        if (trigger == "Close") HandleCancelButton();
+        else FlowManager.Instance.ReliableTrigger(trigger);
+        return true;
+    }
+
+    public async Task ShowMiniGameSelectUI(bool delay)
+    {
+        m_place.Composite.Show(m_horseModel);
+        m_composite.Show(m_horseModel);
+        if (delay) await Loop.Delay(ReturnFromCareActivityUIDelay, TimeKind.Real, DestroyToken);
+        m_miniGameSelectUI.Active = true;
+        MenuFrameOverlay.Instance?.ShowMenuFrame(true);
+        RefreshButtons();
+    }
+
+    public void RefreshButtons()
+    {
+        foreach (var button in m_careInteractionButtons) button.RefreshButton();
+    }
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        var view = LevelLoadingManager.Instance.ShowEnvironment();
+        bool movedBefore = Clock.SceneryMoves;
+        WhileShown(() => Clock.SceneryMoves = true, () =>
+        {
+            Clock.SceneryMoves = movedBefore;
+            view.Dispose();
+        });
+        m_place.Owner.Active = true;
+        await base.OnBeforeShow(context);
+        await m_place.Dressed(DestroyToken);
+    }
+
+    protected override Task Fill(ContextData context)
+    {
+        m_horseModel = context.HorseModel;
+        m_place.PutBack();
+        m_activeBondActivity = BondingActivity.None;
+        m_minigameManager.Init(CareLocation.Stables);
+        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
+        foreach (var button in m_careInteractionButtons) button.SetupButton(m_horseModel);
+        ShowMiniGameSelectUI(delay: false).Forget();
+        return Task.CompletedTask;
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
+        if (!m_minigameManager.MinigameActive) m_minigameManager.ShowRehabCamera();
+    }
+
+    protected override async Task OnHide(FlowContext context)
+    {
+        if (m_minigameManager.MinigameActive) m_minigameManager.ExitMinigame().Forget();
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        m_place.Owner.Active = false;
+        await base.OnHide(context);
+    }
+
+    void Start(BondingActivity activity, CareMiniGameType type)
+    {
+        // A second press finds the first one under way.
+        if (m_minigameManager.MinigameActive || m_minigameManager.TransitionActive) return;
+        m_activeBondActivity = activity;
+        StartMiniGame(type);
+    }
+
+    async Task ExitMiniGame()
+    {
+        var leaving = m_minigameManager.ExitMinigame();
+        if (m_minigameManager.MinigameCompleted && m_activeBondActivity != BondingActivity.None)
+        {
+            var activity = m_activeBondActivity;
+            m_activeBondActivity = BondingActivity.None;
+            int xp = BondingManager.Instance.GetXPAmountFromSource(activity);
+            BondingManager.Instance.GrantBondExp(m_horseModel, xp, $"{activity}", showToast: true, qemBalanceOffset: 0);
+            m_horseModel.SetBondActivityLastCompleteTime((int)activity, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+            GameSaveManager.Instance.Save();
+            ShowFlyUpsDelayed(xp).Forget();
+            CareFilms.Play(m_successSequence, m_place);
+        }
+        await leaving;
+        if (IsOn) await ShowMiniGameSelectUI(delay: false);
+    }
+
+    async Task ShowFlyUpsDelayed(int xpGained)
+    {
+        await Loop.Delay(BondFlyUpDelay, TimeKind.Real, DestroyToken);
+        if (!IsOn) return;
+        FlyUpManager.Instance?.ActivateFlyUp(FlyUpManager.FlyUpTypes.HorseBondXP, xpGained, m_flyUpStartPos.Transform.Position);
+        PlaySound(GameSounds.BondFlyUp);
+    }
 }

@@ -77,7 +77,8 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
 
     public void GoToCareScreen()
     {
-        if (CurrentHorse is { } horse) TriggerWithContext("StableCareScreen", new StablesCareMiniGameScreen.ContextData(horse));
+        if (CurrentHorse is { } horse) TriggerWithContext("StableCareScreen", 
+            new StablesCareMiniGameScreen.ContextData(horse, [HorseCareMinigameManager.CareMiniGameType.Brushing]));
     }
 
     public Task OnTriggerToSelf(FlowContext context)

@@ -38,7 +38,8 @@ sealed class HorseFlesh
 
         new(Bone.Head, 0.07f, OnHead(0, 0.015f, 0.02f), OnHead(0, 0.005f, 0.48f), 0.105f, 0.066f),
         new(Bone.Head, 0.05f, OnHead(0.030f, -0.085f, 0.14f), new(0.066f, 0.112f, 0.112f)),
-        new(Bone.Head, 0.04f, OnHead(0, 0, 0.525f), new(0.062f, 0.056f, 0.056f)),
+        new(Bone.Head, 0.04f, OnHead(0, 0.020f, 0.512f), new(0.062f, 0.038f, 0.050f)),
+        new(Bone.Lip, 0.03f, OnHead(0, -0.034f, 0.528f), new(0.056f, 0.028f, 0.046f)),
         new(Bone.Head, 0.045f, HorseHead.FromHead(HorseHead.Eye), new(0.036f, 0.040f, 0.045f)),
         new(Bone.Jaw, 0.03f, OnHead(0, -0.110f, 0.26f), OnHead(0, -0.084f, 0.52f), 0.045f, 0.032f),
         new(Bone.EarR, 0.03f, Joints.EarBase + new Vector3(0, 0.012f, 0), Joints.EarTip, 0.036f, 0.010f),

@@ -24,9 +24,12 @@ sealed class HorseRecipe() : ARecipe("horse")
         string[] inCage = ["BodyClose", "ManeLong1", "TailLong2", "Blanket1", "Saddle1", "Stirrups1", "Bridle1", "BreastCollar1",
             "HuntingCollar1", "LegBoots1"];
         HorseCage.Add(into, parts.Where(part => inCage.Contains(part.Name)).Select(part => part.Shape));
+        // Hands feel for the same surface on every build.
+        var touched = parts.Find(part => part.Name == "Body0").Shape.Points;
         foreach (var (name, build) in HorseBuild.All)
         {
             into.Add($"Horse/{name}/Joints", joints.Select(build.Place).ToArray());
+            into.Add($"Horse/{name}/Touch", touched.Select(build.Place).ToArray());
             into.Add($"Horse/{name}/ReinMarks", HorseTack.ReinMarks().Select(build.Place).ToArray());
             into.Add($"Horse/{name}/Toes", new[] { build.Place(Joints.ForeToe), build.Place(Joints.HindToe) });
         }

@@ -50,15 +50,19 @@ sealed partial class HxAnalytics
             BondActivity(horseID, activity, outcome, "BondActivities", playTime, playerActionCount, spotID);
 
         public static void BondActivity(long horseID, string activity, int outcome, string activityType, long playTime,
-            int playerActionCount, string spotID) =>
-            SendEvent(Analytics.Event("BondActivity", true)
+            int playerActionCount, string spotID)
+        {
+            var sent = Analytics.Event("BondActivity", true)
                 .AddFloat("HorseID", horseID)
                 .AddString("Activity", activity)
                 .AddInt("Outcome", outcome)
                 .AddString("ActivityType", activityType)
                 .AddFloat("PlayTime", playTime)
-                .AddInt("PlayerActionCount", playerActionCount)
-                .AddString("SweetSpotLocation", spotID));
+                .AddInt("PlayerActionCount", playerActionCount);
+            // Only one of the games looks for a spot.
+            if (spotID.Length > 0) sent.AddString("SweetSpotLocation", spotID);
+            SendEvent(sent);
+        }
     }
 
     public static class Progress

@@ -7,7 +7,10 @@ sealed class HorseBlink(PropertySet coat) : Component
     Animator? m_animator;
     Random m_chance = null!;
     /// <summary>Seconds since the lids began to close; below 0 until they do.</summary>
-    float m_time;
+    float m_time, m_lids;
+
+    /// <summary>How far they are shut between two blinks: a horse that dreams has them at half.</summary>
+    public float Lids { get; set; }
 
     protected override void OnStart()
     {
@@ -18,9 +21,11 @@ sealed class HorseBlink(PropertySet coat) : Component
 
     protected override void OnUpdate()
     {
-        m_time += m_animator?.TimeKind == TimeKind.Real ? Clock.RealDelta : Clock.Delta;
-        if (m_time < 0) return;
-        coat[s_blink] = Math.Clamp(MathF.Min(m_time / Down, (Down + Shut + Up - m_time) / Up), 0, 1);
+        float seconds = m_animator?.TimeKind == TimeKind.Real ? Clock.RealDelta : Clock.Delta;
+        m_time += seconds;
+        if (m_time < 0 && m_lids == Lids) return;
+        m_lids += Math.Clamp(Lids - m_lids, -seconds * 1.5f, seconds * 1.5f);
+        coat[s_blink] = Math.Clamp(MathF.Max(m_lids, MathF.Min(m_time / Down, (Down + Shut + Up - m_time) / Up)), 0, 1);
         if (m_time > Down + Shut + Up) m_time = m_chance.Next(6) == 0 ? -0.15f : -Rest();
     }
 

@@ -15,6 +15,8 @@ sealed class HorseProportions
     public Vector3[] Joints { get; }
     /// <summary>What reins need to know of this build.</summary>
     public Vector3[] ReinMarks { get; }
+    /// <summary>Where the points of the body are.</summary>
+    public Vector3[] Skin => field ??= Mixed("Touch");
     /// <summary>What gaits need to know of this build.</summary>
     public Frame Frame { get; }
     public Matrix4x4[] BindPoses { get; }

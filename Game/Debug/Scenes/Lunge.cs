@@ -47,6 +47,12 @@ sealed class Lunge : Component
         Driver.Add("go", "go METRES-A-SECOND [DEGREES-A-SECOND]", words => (Speed, Turn) = (words.Number(), words.NumberOr(0)));
         Driver.Add("do", "do TRIGGER", words => Horse.Fire(words.Word()));
         Driver.Add("keep", "keep FLAG 0|1", words => Horse.Put(words.Word(), words.Number() > 0));
+        Driver.Add("put", "put VALUE NUMBER", words => Horse.Put(words.Word(), words.Number()));
+        Driver.Add("is", "is RIDDEN|AtHome|Dressed|Cared", words => Horse.Set = words.Word() switch
+        {
+            "AtHome" => HorseMotion.HorseMotions.AtHome, "Dressed" => HorseMotion.HorseMotions.Dressed,
+            "Cared" => HorseMotion.HorseMotions.Cared, _ => HorseMotion.HorseMotions.Set,
+        });
         Driver.Add("look", "look X Y Z [X Y Z]", words =>
         {
             Stand = new(words.Number(), words.Number(), words.Number());

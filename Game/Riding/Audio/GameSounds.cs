@@ -82,6 +82,11 @@ static class GameSounds
     public const string SweetSpot = "SweetSpot";
     public const string CareStep = "CareStep";
     public const string CareDone = "CareDone";
+    public const string Sigh = "Sigh";
+    public const string Munching = "Munching";
+    public const string CoatShake = "CoatShake";
+    public const string StrawStep = "StrawStep";
+    public const string BondFlyUp = "BondFlyUp";
 
     public static SoundEvent? Find(string name) => Bundle.Find<SoundEvent>(name);
 

@@ -41,6 +41,12 @@ static class HxInputActions
             // Arrows and the other stick go from sign to sign.
             new(HxInputAction.ScoutMapZoom, ActionKind.Axis, "key/E:key/Q", "pad/right-trigger:pad/left-trigger"),
         ]),
+        (HxInputActionMap.Care,
+        [
+            new(HxInputAction.CareHand, ActionKind.Vector2, Letters, Arrows, "pad/left-stick", "pad/right-stick"),
+            new(HxInputAction.CarePress, ActionKind.Button, "key/Space", "key/Return", "pad/south"),
+            new(HxInputAction.CareTurn, ActionKind.Axis, "key/Q:key/E", "pad/left-trigger:pad/right-trigger"),
+        ]),
         (HxInputActionMap.PhotoMode,
         [
             new(HxInputAction.CameraPan, ActionKind.Vector2, Arrows, "pad/left-stick"),

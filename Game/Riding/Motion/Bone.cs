@@ -6,7 +6,7 @@ namespace HorseMotion;
 /// </summary>
 enum Bone
 {
-    Trunk, Loin, Pelvis, Chest, Withers, Neck1, Neck2, Neck3, Head, Jaw, EarR, EarL, Tail1, Tail2, Tail3, Tail4, Tail5, Belly,
+    Trunk, Loin, Pelvis, Chest, Withers, Neck1, Neck2, Neck3, Head, Jaw, Lip, EarR, EarL, Tail1, Tail2, Tail3, Tail4, Tail5, Belly,
     ScapulaR, ArmR, ForearmR, ForeCannonR, ForePasternR, ForeHoofR,
     ScapulaL, ArmL, ForearmL, ForeCannonL, ForePasternL, ForeHoofL,
     ThighR, GaskinR, HindCannonR, HindPasternR, HindHoofR,

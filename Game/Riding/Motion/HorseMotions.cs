@@ -24,6 +24,53 @@ static class HorseMotions
         (nameof(HorseCosmeticSlot.BreastCollar), Acts.FootForward), (nameof(HorseCosmeticSlot.Boots), Acts.FootForward),
         (nameof(HorseCosmeticSlot.Tail), Acts.ShowTail), (nameof(HorseCosmeticSlot.TrailEffect), Acts.ShowTail));
 
+    /// <summary>
+    /// For horses that are cared for. "HappyReaction" answers to a kind hand with the take that "HappyTake" says, "Groom" shakes the coat,
+    /// "ToStable" looks back once. While she is scratched, "Scritches_Warm", "Scritches_Hot" and "Scritches_SweetSpot" last, and
+    /// "Scritches_SweetSpotStop" asks why that is over; "Scritches_Left_Right" says on which side, -1 or 1.
+    /// </summary>
+    public static MotionSet Cared => field ??= MakeCared();
+
+    static MotionSet MakeCared()
+    {
+        var set = With(Acts.Look, Acts.Flehmen, Acts.Munch, Acts.Sniff);
+        var body = set.Layers[0];
+        foreach (int side in (int[])[-1, 1])
+        {
+            var isHere = side < 0 ? When.Below(Side, 0.5f) : When.Above(Side, 0.5f);
+            var happy = Acts.Happy(side);
+            for (int take = 0; take < happy.Length; take++)
+            {
+                body.FromAny.Add(new(happy[take].Name, 0, When.Fired("HappyReaction"), When.Above("HappyTake", take - 0.5f),
+                    When.Below("HappyTake", take + 0.5f), isHere));
+                body.States.Add(Idle(happy[take]));
+            }
+            // From one to the next, and never over standing about.
+            var scritches = Acts.Scritches(side);
+            MotionChange[] ways = [.. scritches.Select(scritch => new MotionChange(scritch.Act.Name, 0, When.Is(scritch.Flag), isHere))];
+            body.States[0].Changes.AddRange(ways);
+            foreach (var (flag, act) in scritches)
+            {
+                var state = new MotionState(act.Name, new HorseAct(act));
+                state.Changes.AddRange(ways.Where(way => way.To != act.Name));
+                state.Changes.Add(new("Move", 0, When.Not(flag)));
+                body.States.Add(state);
+            }
+        }
+        Add("Groom", Acts.ShakeOff);
+        Add("ToStable", Acts.LookBack);
+        set.Layers.Add(new("Head_Additive") { Adds = true, States = { new("Glance", new HorseGlance()) } });
+        return set;
+
+        void Add(string trigger, Act act)
+        {
+            body.FromAny.Add(new(act.Name, 0, When.Fired(trigger)));
+            body.States.Add(Idle(act));
+        }
+    }
+
+    const string Side = "Scritches_Left_Right";
+
     static MotionSet Showing(MotionSet set, params ReadOnlySpan<(string Flag, Act Act)> stances)
     {
         var states = set.Layers[0].States;

@@ -132,11 +132,16 @@ sealed class HorseSteps : Component
         into.Move(s_bones[0], Vector3.Transform(rig.Joint(Bone.Trunk) * Size, turn));
         for (int bone = 1; bone < Skeleton.Moved; bone++)
             into.Turn(s_bones[bone], Quaternion.Conjugate(rig.Turn((Bone)Skeleton.Parent[bone])) * rig.Turn((Bone)bone));
+        var head = rig.Frame.Joint[(int)Bone.Head];
+        into.Move(s_bones[(int)Bone.Lip],
+            (rig.Frame.Joint[(int)Bone.Lip] - head + s_lipReaches * m_mover.Pose[Bone.Lip].Z) * Size);
         float breath = 1 + m_mover.Pose[Bone.Belly].X;
         into.Scale(s_bones[(int)Bone.Belly], new(breath, breath, 1));
         for (int hoof = 0; hoof < 4; hoof++) into.Put(s_hooves[hoof], m_mover.Foot((Hoof)hoof).IsDown ? 1 : 0);
     }
 
+    /// <summary>Where a long upper lip grows to: forward and down, seen from the head.</summary>
+    static readonly Vector3 s_lipReaches = Vector3.Normalize(new(0, -0.85f, 0.53f));
     static readonly BoneId[] s_bones = [.. Skeleton.Path.Select(path => new BoneId(path))];
     static readonly NameId[] s_hooves = [.. Enum.GetNames<Hoof>().Select(name => new NameId(name))];
     internal static IEnumerable<string> Names =>

@@ -9,7 +9,7 @@ static class Joints
     public static readonly Vector3
         Pelvis = new(0, 1.27f, -0.55f), Loin = new(0, 1.31f, -0.20f), Back = new(0, 1.31f, 0.12f), Withers = new(0, 1.37f, 0.36f),
         NeckBase = new(0, 1.26f, 0.62f), NeckMid = new(0, 1.57f, 0.88f), Poll = new(0, 1.85f, 1.09f),
-        Muzzle = new(0, 1.512f, 1.472f), Jaw = new(0, 1.74f, 1.17f),
+        Muzzle = new(0, 1.512f, 1.472f), Jaw = new(0, 1.74f, 1.17f), Lip = new(0, 1.524f, 1.436f),
         EarBase = new(0.062f, 1.945f, 1.095f), EarTip = new(0.078f, 2.085f, 1.125f),
         Dock = new(0, 1.35f, -0.86f), TailMid = new(0, 1.03f, -1.02f), TailEnd = new(0, 0.62f, -1.00f);
 

@@ -15,7 +15,7 @@ sealed class Pose
 
     /// <summary>
     /// Pitch (nose down), yaw (to the right) and roll (to the left), in radians, against the parent bone.
-    /// The belly has breath instead of pitch: how much it widens.
+    /// The belly has breath instead of pitch: how much it widens. The upper lip has its length instead of roll: how far it reaches out.
     /// </summary>
     public ref Vector3 this[Bone bone] => ref Values[(int)bone];
 

@@ -31,7 +31,8 @@ sealed class Rig
         for (int bone = 0; bone < Skeleton.Posed; bone++)
         {
             var bend = pose.Values[bone];
-            var own = Quaternion.CreateFromYawPitchRoll(bend.Y, bone == (int)Bone.Belly ? 0 : bend.X, bend.Z);
+            var own = Quaternion.CreateFromYawPitchRoll(bend.Y, bone == (int)Bone.Belly ? 0 : bend.X,
+                bone == (int)Bone.Lip ? 0 : bend.Z);
             int parent = Skeleton.Parent[bone];
             m_turn[bone] = bone == 0 ? own : m_turn[parent] * own;
             m_joint[bone] = bone == 0

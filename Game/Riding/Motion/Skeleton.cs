@@ -4,7 +4,7 @@ namespace HorseMotion;
 static class Skeleton
 {
     /// <summary>Posed bones come first, then the rest that moves by itself, then what only swings or is held.</summary>
-    public const int Posed = 18, Moved = 40, Bones = (int)Bone.StirrupL + 1;
+    public const int Posed = 19, Moved = 41, Bones = (int)Bone.StirrupL + 1;
 
     public static readonly Vector3[] Joint = new Vector3[Bones];
     public static readonly int[] Parent = new int[Bones];
@@ -24,6 +24,7 @@ static class Skeleton
         Set(Bone.Neck3, Bone.Neck2, Vector3.Lerp(Joints.NeckMid, Joints.Poll, 0.3f));
         Set(Bone.Head, Bone.Neck3, Joints.Poll);
         Set(Bone.Jaw, Bone.Head, Joints.Jaw);
+        Set(Bone.Lip, Bone.Head, Joints.Lip);
         Set(Bone.EarR, Bone.Head, Joints.EarBase);
         Set(Bone.EarL, Bone.Head, Mirror(Joints.EarBase));
         for (int i = 0; i < 5; i++)

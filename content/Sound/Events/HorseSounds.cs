@@ -49,6 +49,9 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.Brushing, "SFX", [Brush("brush hard", "BrushHard"), Brush("brush soft", "BrushSoft")]),
         Event(GameSounds.Scratching, "SFX", [Loop("brush soft", 1)]),
         Event(GameSounds.Patting, "SFX", [Any("pat")]),
+        Event(GameSounds.Sigh, "SFX", [Any("sigh")], gap: 2), Event(GameSounds.Munching, "SFX", [Any("chewing", 1.5f)], gap: 2),
+        Event(GameSounds.CoatShake, "SFX", [Any("shaken coat"), Any("snort", 0.5f, 1.2f)]),
+        Event(GameSounds.StrawStep, "SFX", [Any("straw")], gap: 0.08f),
     ];
 
     /// <summary>Each ground in each gait.</summary>

@@ -34,6 +34,7 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.SweetSpot, "SFX", [Exact("warmth", 2), Any("nicker", 0.8f, 0.2f)]),
         Event(GameSounds.Heart, "SFX", [Any("heart", 0.7f)]),
         Event(GameSounds.HeartFilled, "SFX", [Exact("heart"), Exact("heart", 1, 0.6f, 0.15f)]),
+        Event(GameSounds.BondFlyUp, "SFX", [Exact("fly"), Exact("heart", 1, 0.8f, 0.55f)]),
         One(GameSounds.CareStep, "fill"), Event(GameSounds.CareDone, "SFX", [Exact("reward"), Any("snort", 0.5f, 0.7f)]),
 
         .. UiSounds.Traits.Select((name, i) => Event(name, Menu, [Exact("trait", i)])),

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>The room where horse and rider are dressed.</summary>
+/// <summary>The room where horse and rider are dressed, and the places where she is cared for.</summary>
 sealed class TackRoomRecipe() : ARecipe("tack-room")
 {
     public override void Bake(BundleWriter into)
@@ -9,6 +9,9 @@ sealed class TackRoomRecipe() : ARecipe("tack-room")
         into.Add("TackRoom/Walls", TackRoomModel.Walls().ToMesh());
         into.Add("TackRoom/Things", TackRoomModel.Things().ToMesh());
         into.Add("TackRoom/Share", TackRoomModel.ForPictures().ToMesh());
+        into.Add("Care/Stall", CareStallModel.Stall().ToMesh());
+        into.Add("Care/Rail", CareStallModel.Rail().ToMesh());
+        DirtModel.Add(into);
         into.Add("TackRoom/View", Backdrops.All().First().Picture);
     }
 }

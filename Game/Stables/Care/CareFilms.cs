@@ -1,0 +1,68 @@
+/// <summary>Short films of two or three seconds: the horse shows what a game, or something else, has done for her.</summary>
+static class CareFilms
+{
+    const double Length = 2.6;
+
+    /// <summary>After a game.</summary>
+    /// <param name="take">Which of her happy answers; none for other triggers.</param>
+    public static Director Celebration(CarePlace place, string trigger, string sound, VirtualCamera view, int take = -1) => new()
+    {
+        Timeline = new(Length)
+        {
+            new CameraTrack("Eye") { { 0, view, 0.9f } },
+            new CallTrack("Horse") { { 0.25, () => Answer(place, trigger, take) },
+                { 0.45, () => HorseCareMinigameManager.PlaySound(sound) } },
+            new CallTrack("Hearts") { { 0.6, () => Hearts(place, 14) }, { 1.3, () => Hearts(place, 8) } },
+        },
+    };
+
+    /// <summary>She shakes out a clean coat.</summary>
+    public static Director CleanCoat(CarePlace place) => Result(place, place.QuartersView,
+        (0.2, "Groom", GameSounds.CoatShake), (1.1, null, GameSounds.CareStep));
+
+    /// <summary>She pulls at fresh hay.</summary>
+    public static Director FreshHay(CarePlace place) =>
+        Result(place, place.HayView, (0.1, "Munch", null), (1.3, null, GameSounds.Munching));
+
+    /// <summary>She sniffs at the remedy, curls her lip, and licks the bucket all the same.</summary>
+    public static Director Remedy(CarePlace place) =>
+        Result(place, place.HayView, (0.1, "Flehmen", null), (1.8, null, GameSounds.Munching));
+
+    static Director Result(CarePlace place, VirtualCamera view, params (double Time, string? Trigger, string? Sound)[] answers)
+    {
+        var calls = new CallTrack("Horse");
+        foreach (var (time, trigger, sound) in answers)
+            calls.Add(time, () =>
+            {
+                if (trigger != null) Answer(place, trigger, -1);
+                if (sound != null) HorseCareMinigameManager.PlaySound(sound);
+            });
+        return new()
+        {
+            Timeline = new(3)
+            {
+                new CameraTrack("Eye") { { 0, view, 0.8f } }, calls,
+                new CallTrack("Shine") { { 1.2, () => place.Shine() } },
+            },
+        };
+    }
+
+    /// <summary>The eye is known when it plays: that of the valley comes and goes.</summary>
+    public static void Play(Director film, CarePlace place)
+    {
+        film["Eye"] = place.Driver;
+        film.Play();
+    }
+
+    static void Answer(CarePlace place, string trigger, int take)
+    {
+        if (take >= 0) place.Horse.Animator?.Put("HappyTake", take);
+        place.Horse.Animator?.Fire(trigger);
+    }
+
+    static void Hearts(CarePlace place, int count)
+    {
+        var (middle, _) = place.Touch.Where(place.Touch.Near(new(-0.15f, 1.45f, 0.55f)));
+        place.AddPassing(CareEffects.Hearts(middle, count, 0.4f));
+    }
+}

@@ -1,0 +1,83 @@
+/// <summary>
+/// Covers the horse and hears what fingers do to her. Keys and sticks move a hand of their own, which sends the same events.
+/// </summary>
+sealed class CareTouchArea : Graphic, IPointerDown, IPointerUp, IDragPrepare, IDrag, IMove
+{
+    /// <summary>No finger and no mouse has this number.</summary>
+    const int HandID = 900;
+    /// <summary>Shares of the screen's height in a second.</summary>
+    const float HandSpeed = 0.55f;
+
+    readonly PointerEvent m_hand = new() { Id = HandID };
+    Vector2 m_place = new(0.5f, 0.5f);
+    bool m_isPressed;
+
+    public event Action<PointerEvent>? PointerDown, Drag, PointerUp;
+
+    /// <summary>Where the hand is that keys move, in pixels; null while another device is in use.</summary>
+    public Vector2? Hand => Input.LastDevice is DeviceKind.Keyboard or DeviceKind.Pad ? m_place * Screen : null;
+
+    static Vector2 Screen => new(Display.Size.X, Display.Size.Y);
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (e.Button == PointerButton.Primary) PointerDown?.Invoke(e);
+    }
+
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (e.Button == PointerButton.Primary) PointerUp?.Invoke(e);
+    }
+
+    /// <summary>Each movement counts.</summary>
+    public void OnDragPrepare(PointerEvent e) => e.Threshold = 0;
+    public void OnDrag(PointerEvent e) => Drag?.Invoke(e);
+
+    /// <summary>Arrows move the hand, not the selection.</summary>
+    public bool OnMove(Side to) => true;
+
+    protected override void Fill(UiMesh mesh) { }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        m_place = new(0.5f, 0.5f);
+        HxPlayerInput.Instance.EnableActionMap(HxInputActionMap.Care, true);
+        Focus.Select(Owner);
+    }
+
+    protected override void OnDisable()
+    {
+        Lift();
+        if (HxPlayerInput.Exists) HxPlayerInput.Instance.EnableActionMap(HxInputActionMap.Care, false);
+        base.OnDisable();
+    }
+
+    protected override void OnUpdate()
+    {
+        var input = HxPlayerInput.Instance;
+        var way = input.GetVector2Value(HxInputAction.CareHand) * (HandSpeed * Clock.RealDelta);
+        var before = m_place;
+        m_place = Vector2.Clamp(m_place + way / new Vector2(Screen.X / Screen.Y, 1), new(0.02f), new(0.98f));
+        m_hand.Position = m_place * Screen;
+        m_hand.Delta = (m_place - before) * Screen;
+        if (input.IsHeld(HxInputAction.CarePress) != m_isPressed)
+        {
+            if (m_isPressed) Lift();
+            else
+            {
+                m_isPressed = true;
+                m_hand.PressedAt = m_hand.Position;
+                PointerDown?.Invoke(m_hand);
+            }
+        }
+        else if (m_isPressed && m_hand.Delta != default) Drag?.Invoke(m_hand);
+    }
+
+    void Lift()
+    {
+        if (!m_isPressed) return;
+        m_isPressed = false;
+        PointerUp?.Invoke(m_hand);
+    }
+}

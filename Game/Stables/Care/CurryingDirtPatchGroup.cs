@@ -1,0 +1,141 @@
+/// <summary>
+/// Mud, dust, burrs or a piece of hedge in her coat. It comes off bit by bit, and a haze of dust hangs about it until then.
+/// </summary>
+sealed class CurryingDirtPatchGroup : Component
+{
+    const float Lift = 0.002f, Above = 0.12f;
+
+    readonly SkinPoint m_place;
+    readonly Mesh m_template, m_mesh = new();
+    readonly Vector3[] m_bits;
+    readonly float[] m_falls;
+    readonly Vector3[] m_laid, m_middles;
+    readonly ParticleEffect m_dirtParticles;
+    readonly float m_firstColourBaseAlpha, m_secondColourBaseAlpha;
+    float m_targetScale = 1, m_scale = 1;
+
+    CurryingDirtPatchGroup(SkinPoint place, string kind, ParticleEffect haze)
+    {
+        m_place = place;
+        m_template = Bundle.Get<Mesh>($"Care/{kind}");
+        m_bits = Bundle.Get<Vector3[]>($"Care/{kind}/Bits");
+        (m_laid, m_middles) = (new Vector3[m_template.Positions.Length], new Vector3[m_bits.Length]);
+        m_falls = new float[m_bits.Length];
+        for (int i = 0; i < m_falls.Length; i++) m_falls[i] = (i * 0.618034f + 0.3f) % 1 * 0.86f;
+        m_mesh.CopyFrom(m_template);
+        m_dirtParticles = haze;
+        (m_firstColourBaseAlpha, m_secondColourBaseAlpha) = (haze.ColourA.A, haze.ColourB.A);
+    }
+
+    /// <summary>Particles a second when she is dirty, and when she is almost clean.</summary>
+    public float MaxEmissionRate { get; init; } = 10;
+    public float MinEmissionRate { get; init; } = 1;
+    public float ScaleSpeed { get; init; } = 1;
+    public (float Min, float Max) ScaleRange { get; init; } = (1, 0.1f);
+    public (float Min, float Max) OpacityRange { get; init; } = (1, 1);
+
+    public float CleaningProgress { get; private set; }
+
+    /// <summary>Its middle as on a riding horse, seen from the ground below her.</summary>
+    public static CurryingDirtPatchGroup Build(HorseTouch touch, string kind, Vector3 at, Vector3 along)
+    {
+        var haze = CareEffects.Dust();
+        (haze.Rate, haze.Shape, haze.Speed, haze.Size, haze.Life) = (10, new(EmitKind.Ball, new(0.1f)), new(0.01f, 0.05f),
+            new(0.05f, 0.11f), new(0.9f, 1.6f));
+        (haze.ColourA, haze.ColourB) = (new(0.74f, 0.62f, 0.46f, 0.22f), new(0.5f, 0.4f, 0.3f, 0.26f));
+        var place = new SkinPoint(touch, touch.Near(at)) { Along = along };
+        var patch = new CurryingDirtPatchGroup(place, kind, haze);
+        _ = new SceneObject(kind, active: false)
+        {
+            place, patch,
+            new MeshRenderer
+            {
+                Mesh = patch.m_mesh, CastsShadow = false,
+                Materials = { new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("TackRoom/Patterns") } },
+            },
+            new SceneObject("Haze") { haze },
+        };
+        return patch;
+    }
+
+    public void Init()
+    {
+        CleaningProgress = 0;
+        m_scale = m_targetScale = ScaleRange.Min;
+        m_place.Settle();
+        Lay();
+        RefreshVisuals();
+    }
+
+    public void AddProgress(float amount)
+    {
+        CleaningProgress = MathF.Min(CleaningProgress + amount, 1);
+        RefreshVisuals();
+    }
+
+    public void RefreshVisuals()
+    {
+        float done = Math.Clamp(CleaningProgress, 0, 1);
+        if (done >= 1)
+        {
+            Owner.Active = false;
+            return;
+        }
+        float opacity = float.Lerp(OpacityRange.Min, OpacityRange.Max, done);
+        m_dirtParticles.ColourA = m_dirtParticles.ColourA with { A = opacity * m_firstColourBaseAlpha };
+        m_dirtParticles.ColourB = m_dirtParticles.ColourB with { A = opacity * m_secondColourBaseAlpha };
+        m_targetScale = float.Lerp(ScaleRange.Min, ScaleRange.Max, done);
+        m_dirtParticles.Rate = float.Lerp(MaxEmissionRate, MinEmissionRate, done);
+        ShowBits(done);
+    }
+
+    /// <summary>Close enough for a comb: how far a place is from the patch's middle.</summary>
+    public float DistanceTo(Vector3 place) => Vector3.Distance(place, Transform.Position);
+
+    protected override void OnUpdate()
+    {
+        m_scale += (m_targetScale - m_scale) * Math.Clamp(Clock.RealDelta * ScaleSpeed, 0, 1);
+        m_dirtParticles.Size = new(0.05f * m_scale, 0.11f * m_scale);
+    }
+
+    /// <summary>Lays each bit where the skin is below it.</summary>
+    void Lay()
+    {
+        var (toWorld, toLocal) = (Transform.ToWorld, Transform.ToLocal);
+        float size = m_place.Touch.Size;
+        var up = Transform.Up;
+        int point = 0;
+        for (int bit = 0; bit < m_bits.Length; bit++)
+        {
+            var flat = m_bits[bit] with { Y = 0 };
+            var above = Vector3.Transform(flat * size, toWorld) + up * Above;
+            var (place, normal) = m_place.Touch.Find(new(above, -up), out var hit) && hit.Distance < Above * 1.8f
+                ? (Vector3.Transform(hit.Point, toLocal), Vector3.TransformNormal(hit.Normal, toLocal)) : (flat * size, Vector3.UnitY);
+            var turn = Tilt(Vector3.Normalize(normal));
+            m_middles[bit] = place;
+            for (; point < (int)m_bits[bit].Y; point++)
+                m_laid[point] = place + Vector3.Transform((m_template.Positions[point] - flat + new Vector3(0, Lift, 0)) * size, turn);
+        }
+    }
+
+    static Quaternion Tilt(Vector3 normal)
+    {
+        var axis = Vector3.Cross(Vector3.UnitY, normal);
+        return axis.LengthSquared() < 1e-8f ? Quaternion.Identity
+            : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Clamp(normal.Y, -1, 1)));
+    }
+
+    void ShowBits(float done)
+    {
+        const float soon = 0.14f;
+        int point = 0;
+        for (int bit = 0; bit < m_bits.Length; bit++)
+        {
+            float left = Math.Clamp((m_falls[bit] + soon - done) / soon, 0, 1);
+            for (; point < (int)m_bits[bit].Y; point++)
+                m_mesh.Positions[point] = m_middles[bit] + (m_laid[point] - m_middles[bit]) * left;
+        }
+        m_mesh.FitBounds();
+        m_mesh.Apply(VertexParts.Positions);
+    }
+}

@@ -1,0 +1,75 @@
+using static HorseCareMinigameFavouritePat;
+
+/// <summary>Lets the horse answer to the hand that looks for her spot.</summary>
+sealed class FavouritePatFeedbackHandler : Component
+{
+    static readonly NameId s_scritchesWarm = "Scritches_Warm", s_scritchesHot = "Scritches_Hot", s_scritchesSweetSpot =
+        "Scritches_SweetSpot",
+        s_scritchesLeftRight = "Scritches_Left_Right", s_scritchesHold = "Scritches_Hold", s_sweetSpotStop = "Scritches_SweetSpotStop";
+    const string Head = "Head_Additive";
+    /// <summary>How far the lids sink when it is just right.</summary>
+    const float HalfShut = 0.62f;
+
+    PatProximityState m_currentPatProximityState;
+
+    public required HorseCareMinigameFavouritePat Minigame { get; init; }
+    public required Horse3DInstanceUI Horse3DInstance { get; init; }
+
+    Animator? Animator => Horse3DInstance.Animator;
+    HorseBlink? Eyes => Horse3DInstance.Figure.Owner.Get<HorseBlink>();
+
+    protected override void OnEnable()
+    {
+        Minigame.OnPatProximityStateChanged += OnStateChanged;
+        Minigame.OnMiniGameStart += OnStart_;
+        Minigame.OnMiniGameEnded += OnEnded;
+        FavouritePatItchVFX.OnVFXAtSweetSpot += OnVFXAtSweetSpot;
+    }
+
+    protected override void OnDisable()
+    {
+        Minigame.OnPatProximityStateChanged -= OnStateChanged;
+        Minigame.OnMiniGameStart -= OnStart_;
+        Minigame.OnMiniGameEnded -= OnEnded;
+        FavouritePatItchVFX.OnVFXAtSweetSpot -= OnVFXAtSweetSpot;
+        if (Animator) LetGo();
+    }
+
+    void OnStart_()
+    {
+        m_currentPatProximityState = PatProximityState.None;
+        Animator?.Weigh(Head, 0);
+        Animator?.Put(s_scritchesLeftRight, Minigame.CurrentPatSide);
+    }
+
+    void OnEnded()
+    {
+        Animator?.Weigh(Head, 1);
+        LetGo();
+    }
+
+    void OnVFXAtSweetSpot(bool isThere) => OnStateChanged(m_currentPatProximityState);
+
+    void OnStateChanged(PatProximityState state)
+    {
+        m_currentPatProximityState = state;
+        if (Animator is not { } animator) return;
+        bool isAtSpot = state == PatProximityState.SweetSpot, isSweet = isAtSpot && Minigame.ScratchingSweetSpot;
+        animator.Put(s_scritchesHold, state >= PatProximityState.Warm);
+        animator.Put(s_sweetSpotStop, state <= PatProximityState.Cold && Minigame.CanScratchSweetSpot && Minigame.Progress < 1);
+        // When the game is over, she stays as she was.
+        if (Minigame.IsRunning) animator.Put(s_scritchesLeftRight, Minigame.CurrentPatSide);
+        animator.Put(s_scritchesSweetSpot, isSweet);
+        animator.Put(s_scritchesHot, state == PatProximityState.Hot || isAtSpot && !isSweet);
+        animator.Put(s_scritchesWarm, state == PatProximityState.Warm);
+        Eyes?.Lids = isSweet ? HalfShut : state == PatProximityState.Hot ? HalfShut / 3 : 0;
+    }
+
+    void LetGo()
+    {
+        foreach (var flag in (ReadOnlySpan<NameId>)[s_scritchesWarm, s_scritchesHot, s_scritchesSweetSpot, s_scritchesHold,
+            s_sweetSpotStop])
+            Animator!.Put(flag, false);
+        Eyes?.Lids = 0;
+    }
+}

@@ -1,0 +1,46 @@
+using Quorvik.Core;
+
+/// <summary>Where horses like to be scratched most. Every horse has one of these spots, and keeps it.</summary>
+sealed class FavouritePatSpotDatabase
+{
+    public enum PatSide { Left = -1, Center, Right }
+
+    /// <param name="Position">Beside the bone of a standing riding horse.</param>
+    /// <param name="Normal">Where the skin looks there.</param>
+    /// <param name="InteractionAngle">The least cosine between that and the way to the eye.</param>
+    public sealed record PatSpotData(string BoneName, Vector3 Position, Vector3 Normal, float InteractionAngle, PatSide PatSide);
+
+    public IReadOnlyDictionary<string, PatSpotData> PatSpotsData { get; } = Make();
+
+    public PatSpotData? GetPatSpotData(string? id) => id == null ? null : PatSpotsData.GetValueOrDefault(id);
+
+    public string GetRandomPatSpotData(out PatSpotData spot)
+    {
+        var (id, found) = PatSpotsData.ElementAt(Chance.Random.Next(PatSpotsData.Count));
+        spot = found;
+        return id;
+    }
+
+    /// <summary>Both sides of the five places that horses scratch for each other.</summary>
+    static Dictionary<string, PatSpotData> Make()
+    {
+        var spots = new Dictionary<string, PatSpotData>();
+        Add("withers", HorseMotion.Bone.Withers, new(0.085f, 1.44f, 0.34f), new(0.8f, 0.6f, 0));
+        Add("crest", HorseMotion.Bone.Neck2, new(0.075f, 1.70f, 0.78f), new(0.95f, 0.3f, 0));
+        Add("ear", HorseMotion.Bone.Neck3, new(0.085f, 1.83f, 0.99f), new(0.95f, 0.2f, -0.2f));
+        Add("chest", HorseMotion.Bone.Withers, new(0.13f, 1.10f, 0.76f), new(0.75f, 0, 0.66f));
+        Add("croup", HorseMotion.Bone.Pelvis, new(0.13f, 1.42f, -0.62f), new(0.75f, 0.65f, 0));
+        return spots;
+
+        void Add(string name, HorseMotion.Bone bone, Vector3 place, Vector3 normal)
+        {
+            var joint = HorseMotion.Skeleton.Joint[(int)bone];
+            foreach (var side in (PatSide[])[PatSide.Left, PatSide.Right])
+            {
+                var mirror = new Vector3((int)side, 1, 1);
+                spots[$"{name}_{side}".ToLowerInvariant()] =
+                    new($"{bone}", place * mirror - joint, Vector3.Normalize(normal * mirror), 0.25f, side);
+            }
+        }
+    }
+}

@@ -1,0 +1,163 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Strokes with the hair, one after the other, each from its start to its end.</summary>
+sealed class HorseCareMinigameBrushing : AHorseCareMinigame
+{
+    const float BRUSH_HAND_VELOCITY = 0.4f;
+    const string BRUSH_INTERACTIBLE = "BrushHard";
+
+    readonly List<int> m_brushIndexOrder = [];
+    Sound? m_brushingSoundInstance;
+    BrushTargetGroup? m_currentBrushTarget;
+    int m_currentBrushIndex = -1, m_activeTouchID = NoTouch;
+    bool m_brushActive, m_brushComplete;
+
+    /// <summary>All strokes there are, from the neck to the quarters.</summary>
+    public required BrushTargetGroup[] BrushTargets { get; init; }
+    public required CareTool BrushDragImage { get; init; }
+    public required BrushStrokeUI StrokeUI { get; init; }
+    /// <summary>How often each place wants it.</summary>
+    public (int Min, int Max) BrushCountRequirement { get; init; } = (2, 3);
+    public int MinimumAreas { get; init; } = 2;
+
+    public override BondingActivity Activity => BondingActivity.Brushing;
+    public BrushTargetGroup? CurrentBrushTarget => m_brushComplete ? null : m_currentBrushTarget;
+
+    public override void SetupMinigame()
+    {
+        foreach (var target in BrushTargets) target.Owner.Active = false;
+        m_brushIndexOrder.Clear();
+        int areas = Chance.Random.Next(MinimumAreas, BrushTargets.Length);
+        List<int> left = [.. Enumerable.Range(0, BrushTargets.Length)];
+        while (left.Count > areas) left.RemoveAt(Chance.Random.Next(left.Count));
+        foreach (int target in left)
+            for (int i = Chance.Random.Next(BrushCountRequirement.Min, BrushCountRequirement.Max + 1); i > 0; i--)
+                m_brushIndexOrder.Add(target);
+        EndBrush();
+        m_currentBrushIndex = -1;
+        StartNextBrush();
+    }
+
+    public override void Cleanup()
+    {
+        foreach (var target in BrushTargets) target.Owner.Active = false;
+        StrokeUI.Show(null);
+        BrushDragImage.Hide();
+        m_brushComplete = false;
+        EndBrush();
+        HideInstructions(showAfterDelay: false);
+    }
+
+    public override void ShowInstructions() => Manager.ShowInstructions("rehab.minigame_instructions.brushing");
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        if (Progress >= 1 || m_activeTouchID != NoTouch) return;
+        m_interactions++;
+        m_activeTouchID = e.Id;
+        if (m_currentBrushTarget == null || !BrushTargetGroup.IsHit(m_currentBrushTarget.BrushStartPoint, Eye.Ray(e.Position)))
+        {
+            Log.Info(LogID.REHAB_MINIGAME, "Start brush target missed");
+            return;
+        }
+        Log.Info(LogID.REHAB_MINIGAME, "Start brush target hit. Starting brush.");
+        m_brushActive = true;
+        m_brushingSoundInstance = Sound.New(GameSounds.Find(GameSounds.Brushing));
+        m_brushingSoundInstance?.Set("HandVelocity", BRUSH_HAND_VELOCITY);
+        m_brushingSoundInstance?.Set("HasInteractible", BRUSH_INTERACTIBLE);
+        m_brushingSoundInstance?.Play();
+        BrushDragImage.Show(e.Position);
+        HideInstructions(showAfterDelay: true);
+    }
+
+    public override void OnDrag(PointerEvent e)
+    {
+        if (!m_brushActive) return;
+        if (e.Id != m_activeTouchID)
+        {
+            Log.Info(LogID.REHAB_MINIGAME, "OnDrag: Exiting early wrong pointer ");
+            return;
+        }
+        BrushDragImage.MoveTo(e.Position);
+        if (PassesEnd(e)) CompleteBrush();
+        HideInstructions(showAfterDelay: true);
+    }
+
+    public override void OnPointerUp(PointerEvent e)
+    {
+        if (e.Id == m_activeTouchID) EndBrush();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        StopSound(fade: true);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        StopSound(fade: false);
+    }
+
+    /// <summary>Also when a quick hand was over it between two frames only.</summary>
+    bool PassesEnd(PointerEvent e)
+    {
+        const float step = 12;
+        int steps = 1 + (int)(e.Delta.Length() / step);
+        for (int i = 1; i <= steps; i++)
+            if (BrushTargetGroup.IsHit(m_currentBrushTarget!.BrushEndPoint, Eye.Ray(e.Position - e.Delta * (1 - i / (float)steps))))
+                return true;
+        return false;
+    }
+
+    void CompleteBrush()
+    {
+        Log.Info(LogID.REHAB_MINIGAME, "End brush target hit. Brush complete.");
+        var target = m_currentBrushTarget!;
+        m_brushActive = false;
+        m_brushComplete = true;
+        var place = target.BrushSparklePoint.Position;
+        target.Owner.Active = false;
+        StrokeUI.Show(null);
+        Manager.Place.AddEffect(Manager, CareEffects.Sparkles(place, Manager.HorseBody.Rotation));
+        SetProgress((m_currentBrushIndex + 1f) / m_brushIndexOrder.Count);
+        if (Progress >= 1) Manager.Place.AddEffect(Manager, CareEffects.Hearts(place));
+    }
+
+    /// <summary>The hand is lifted: only now the next stroke shows, or all is done.</summary>
+    void EndBrush()
+    {
+        m_brushActive = false;
+        m_activeTouchID = NoTouch;
+        BrushDragImage.Hide();
+        StopSound(fade: true);
+        if (!m_brushComplete) return;
+        StartNextBrush();
+        if (Progress < 1) Manager.PlayHappyReactionAnim();
+    }
+
+    void StartNextBrush()
+    {
+        m_currentBrushIndex++;
+        m_brushActive = m_brushComplete = false;
+        if (m_currentBrushIndex < m_brushIndexOrder.Count)
+        {
+            m_currentBrushTarget = BrushTargets[m_brushIndexOrder[m_currentBrushIndex]];
+            m_currentBrushTarget.Owner.Active = true;
+            StrokeUI.Show(m_currentBrushTarget);
+            return;
+        }
+        m_currentBrushTarget = null;
+        RenderingEffectsManager.Instance.DoHorsePinkFlash();
+        SetProgress(1);
+        MinigameComplete();
+    }
+
+    void StopSound(bool fade)
+    {
+        if (m_brushingSoundInstance) m_brushingSoundInstance.Stop(fade);
+        m_brushingSoundInstance = null;
+    }
+}

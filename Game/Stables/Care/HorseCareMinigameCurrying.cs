@@ -1,0 +1,192 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Dirt to rub off: the farther the comb goes over it, the less of it there is.</summary>
+sealed class HorseCareMinigameCurrying : AHorseCareMinigame
+{
+    const float BRUSH_HAND_VELOCITY = 0.4f;
+    const string BRUSH_INTERACTIBLE = "BrushSoft";
+    /// <summary>Metres around its middle in which a patch feels the comb.</summary>
+    const float PatchReach = 0.17f;
+    /// <summary>Pixels: a hand that is quicker than the picture cleans all that it passes.</summary>
+    const float LongestStep = 14;
+
+    readonly List<CurryingDirtPatchGroup> m_activePatchGroups = [];
+    Sound? m_brushingSoundInstance;
+    /// <summary>When the dust settles; 0 when there is none.</summary>
+    double m_dustStop;
+    CurryingDirtPatchGroup? m_lastTouchedDirtPatchGroup;
+    int m_activeTouchID = NoTouch;
+
+    public required CurryingDirtPatchGroup[] DirtPatchGroups { get; init; }
+    public required CareTool CurryBrushDragImage { get; init; }
+    public required ParticleEffect DustParticles { get; init; }
+    public int NumPatchesForGame { get; init; } = 3;
+    /// <summary>What a metre of rubbing takes off.</summary>
+    public float DragDirtRemoveFactor { get; init; } = 0.32f;
+    public float DustParticlesLengthSeconds { get; init; } = 1;
+
+    public override BondingActivity Activity => BondingActivity.Cleaning;
+    public IReadOnlyList<CurryingDirtPatchGroup> ActivePatches => m_activePatchGroups;
+
+    public override void SetupMinigame()
+    {
+        // A game that was left in the middle of a stroke has no say in this one.
+        m_lastTouchedDirtPatchGroup = null;
+        m_activePatchGroups.Clear();
+        m_activePatchGroups.AddRange(DirtPatchGroups);
+        while (m_activePatchGroups.Count > NumPatchesForGame) m_activePatchGroups.RemoveAt(Chance.Random.Next(m_activePatchGroups.Count));
+        foreach (var patch in DirtPatchGroups)
+        {
+            patch.Owner.Active = m_activePatchGroups.Contains(patch);
+            if (patch.Owner.Active) patch.Init();
+        }
+        OnDragEnd();
+        UpdateTotalProgress();
+        StopDust();
+        DustParticles.Clear();
+    }
+
+    public override void Cleanup()
+    {
+        CurryBrushDragImage.Hide();
+        foreach (var patch in DirtPatchGroups) patch.Owner.Active = false;
+        OnDragEnd();
+        StopDust();
+        HideInstructions(showAfterDelay: false);
+    }
+
+    public override void ShowInstructions() => Manager.ShowInstructions("rehab.minigame_instructions.currying");
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        if (Progress >= 1 || m_activeTouchID != NoTouch) return;
+        m_interactions++;
+        m_activeTouchID = e.Id;
+        m_brushingSoundInstance = Sound.New(GameSounds.Find(GameSounds.Brushing));
+        m_brushingSoundInstance?.Set("HandVelocity", BRUSH_HAND_VELOCITY);
+        m_brushingSoundInstance?.Set("HasInteractible", BRUSH_INTERACTIBLE);
+        m_brushingSoundInstance?.Play();
+        CurryBrushDragImage.Show(e.Position);
+    }
+
+    public override void OnDrag(PointerEvent e)
+    {
+        if (e.Id != m_activeTouchID || Progress >= 1)
+        {
+            Log.Info(LogID.REHAB_MINIGAME, "OnDrag: Exiting early wrong pointer or progress is done {0}", Progress);
+            return;
+        }
+        CurryBrushDragImage.MoveTo(e.Position);
+        int steps = 1 + (int)(e.Delta.Length() / LongestStep);
+        var step = e.Delta / steps;
+        for (int i = steps - 1; i >= 0 && m_activeTouchID != NoTouch; i--) Rub(e.Position - step * i, step);
+    }
+
+    public override void OnPointerUp(PointerEvent e)
+    {
+        if (e.Id == m_activeTouchID) OnDragEnd();
+    }
+
+    public void OnDragEnd()
+    {
+        StopSound(fade: true);
+        m_activeTouchID = NoTouch;
+        CurryBrushDragImage.Hide();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (m_dustStop != 0 && Clock.Now >= m_dustStop) StopDust();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        StopSound(fade: true);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        StopSound(fade: false);
+    }
+
+    /// <summary>The way counts for the patch that was below the finger before it.</summary>
+    void Rub(Vector2 position, Vector2 way)
+    {
+        var ray = Eye.Ray(position);
+        bool isOnHorse = Manager.Place.Touch.Find(ray, out var hit);
+        var touched = isOnHorse ? PatchAt(hit.Point) : null;
+        if (touched == null && m_lastTouchedDirtPatchGroup == null) return;
+        m_lastTouchedDirtPatchGroup ??= touched;
+        if (m_lastTouchedDirtPatchGroup is not { CleaningProgress: < 1 } patch)
+        {
+            m_lastTouchedDirtPatchGroup = null;
+            return;
+        }
+        PlayDust(isOnHorse ? hit.Point : patch.Transform.Position);
+        HideInstructions(showAfterDelay: true);
+        patch.AddProgress(Travel(patch.Transform.Position, Eye.Ray(position - way), ray) * DragDirtRemoveFactor / Manager.Place.Touch.Size);
+        var place = patch.Transform.Position;
+        bool isClean = patch.CleaningProgress >= 1;
+        m_lastTouchedDirtPatchGroup = touched == patch && isClean ? null : touched;
+        UpdateTotalProgress();
+        if (!isClean) return;
+        Manager.Place.AddEffect(Manager, CareEffects.Sparkles(place, Manager.HorseBody.Rotation));
+        if (Progress < 1) Manager.PlayHappyReactionAnim();
+        else Manager.Place.AddEffect(Manager, CareEffects.Hearts(place));
+    }
+
+    CurryingDirtPatchGroup? PatchAt(Vector3 place)
+    {
+        var (found, nearest) = ((CurryingDirtPatchGroup?)null, PatchReach * Manager.Place.Touch.Size);
+        foreach (var patch in m_activePatchGroups)
+            if (patch.CleaningProgress < 1 && patch.DistanceTo(place) is var away && away < nearest) (found, nearest) = (patch, away);
+        return found;
+    }
+
+    /// <summary>How far the finger went, on a plane through the patch that looks at the eye.</summary>
+    float Travel(Vector3 patch, Ray before, Ray now)
+    {
+        var normal = -Eye.Transform.Forward;
+        return Vector3.Distance(Meet(before), Meet(now));
+
+        Vector3 Meet(Ray ray)
+        {
+            float against = Vector3.Dot(ray.Direction, normal);
+            return MathF.Abs(against) < 1e-6f ? ray.From : ray.At(Vector3.Dot(patch - ray.From, normal) / against);
+        }
+    }
+
+    void UpdateTotalProgress()
+    {
+        float sum = 0;
+        foreach (var patch in m_activePatchGroups) sum += patch.CleaningProgress;
+        SetProgress(MathF.Min(sum / NumPatchesForGame, 1));
+        if (Progress < 1) return;
+        RenderingEffectsManager.Instance.DoHorsePinkFlash();
+        OnDragEnd();
+        MinigameComplete();
+    }
+
+    void PlayDust(Vector3 at)
+    {
+        DustParticles.Transform.Position = at;
+        if (m_dustStop == 0) DustParticles.Play();
+        m_dustStop = Clock.Now + DustParticlesLengthSeconds;
+    }
+
+    void StopDust()
+    {
+        m_dustStop = 0;
+        DustParticles.Stop();
+    }
+
+    void StopSound(bool fade)
+    {
+        if (m_brushingSoundInstance) m_brushingSoundInstance.Stop(fade);
+        m_brushingSoundInstance = null;
+    }
+}

@@ -1,0 +1,129 @@
+using HorseMotion;
+
+/// <summary>
+/// Lets hands feel a horse. Each bone carries the skin that it moves, and any place of the riding horse's skin is found again on every
+/// build. Whoever looks for ground or walls does not notice it.
+/// </summary>
+sealed class HorseTouch(HorseFigure figure) : Component
+{
+    const string LayerName = "Horse touch";
+    /// <summary>Skin between two bones goes with both, so that no gap opens when they bend.</summary>
+    const float Shared = 0.25f;
+    const float Reach = 100;
+
+    static readonly uint s_layer = Layers.Mask(LayerName);
+
+    readonly List<SceneObject> m_parts = [];
+    HorseProportions? m_fitted;
+    Vector3[] m_skin = [], m_joints = [];
+
+    static Mesh Riding => Bundle.Get<Mesh>("Horse/Body0");
+
+    /// <summary>Her size against that of a riding horse.</summary>
+    public float Size => figure.Proportions.Frame.Size;
+    public HorseFigure Figure => figure;
+
+    /// <summary>Where a finger meets her.</summary>
+    public bool Find(Ray ray, out Hit hit)
+    {
+        Fit();
+        return Physics.Find(new(ray.From, ray.Direction, Reach, s_layer, Triggers: true), out hit);
+    }
+
+    /// <summary>The skin nearest to a place of the standing riding horse.</summary>
+    public SkinPlace Near(Vector3 onRidingHorse)
+    {
+        var points = Riding.Positions;
+        var triangles = Riding.Indices;
+        float best = float.MaxValue;
+        SkinPlace found = default;
+        for (int i = 0; i < triangles.Length; i += 3)
+        {
+            var (a, b, c) = ((int)triangles[i], (int)triangles[i + 1], (int)triangles[i + 2]);
+            // The corners tell which triangles are worth a closer look.
+            var middle = (points[a] + points[b] + points[c]) / 3;
+            float away = Vector3.DistanceSquared(middle, onRidingHorse);
+            if (away >= best) continue;
+            (best, found) = (away, new(a, b, c));
+        }
+        return found;
+    }
+
+    /// <summary>Where such a place is now, and where the skin looks there.</summary>
+    public (Vector3 Place, Vector3 Normal) Where(in SkinPlace place)
+    {
+        Fit();
+        var (a, b, c) = (Posed(place.A), Posed(place.B), Posed(place.C));
+        return ((a + b + c) / 3, Vector3.Normalize(Vector3.Cross(b - a, c - a)));
+    }
+
+    /// <summary>A place that was marked beside a bone of the riding horse, beside the same bone of this one.</summary>
+    public Vector3 OnBone(Bone bone, Vector3 place)
+    {
+        Fit();
+        var skin = Near(Skeleton.Joint[(int)bone] + place);
+        return (m_skin[skin.A] + m_skin[skin.B] + m_skin[skin.C]) / 3 - m_joints[(int)bone];
+    }
+
+    protected override void OnDestroy() => Clear();
+
+    Vector3 Posed(int point)
+    {
+        var weights = Riding.Weights[point];
+        return Carried(weights.A, weights.Shares.X) + Carried(weights.B, weights.Shares.Y)
+            + Carried(weights.C, weights.Shares.Z) + Carried(weights.D, weights.Shares.W);
+
+        Vector3 Carried(int bone, float share) => share <= 0 ? default
+            : share * Vector3.Transform(m_skin[point] - m_joints[bone], figure.Bones[bone].ToWorld);
+    }
+
+    void Fit()
+    {
+        if (m_fitted == figure.Proportions) return;
+        m_fitted = figure.Proportions;
+        (m_skin, m_joints) = (m_fitted.Skin, m_fitted.Joints);
+        Clear();
+        for (int bone = 0; bone < figure.Bones.Length; bone++)
+            if (SkinOf(bone) is { } mesh)
+            {
+                var part = new SceneObject("Skin", layer: LayerName) { new MeshCollider { Mesh = mesh, IsTrigger = true } };
+                figure.Bones[bone].Owner.Add(part);
+                m_parts.Add(part);
+            }
+    }
+
+    /// <summary>Null for a bone that moves none.</summary>
+    Mesh? SkinOf(int bone)
+    {
+        var triangles = Riding.Indices;
+        var kept = new List<uint>();
+        for (int i = 0; i < triangles.Length; i += 3)
+            if (ShareOf(triangles[i]) + ShareOf(triangles[i + 1]) + ShareOf(triangles[i + 2]) > Shared * 3)
+                kept.AddRange(triangles.Slice(i, 3));
+        if (kept.Count == 0) return null;
+        var mesh = new Mesh();
+        mesh.Resize(kept.Count, kept.Count, VertexParts.Positions | VertexParts.Indices);
+        for (int i = 0; i < kept.Count; i++)
+        {
+            mesh.Positions[i] = m_skin[(int)kept[i]] - m_joints[bone];
+            mesh.Indices[i] = (uint)i;
+        }
+        return mesh;
+
+        float ShareOf(uint point)
+        {
+            var (a, b, c, d, shares) = Riding.Weights[(int)point];
+            return (a == bone ? shares.X : 0) + (b == bone ? shares.Y : 0) + (c == bone ? shares.Z : 0) + (d == bone ? shares.W : 0);
+        }
+    }
+
+    void Clear()
+    {
+        foreach (var part in m_parts)
+            if (part) part.Destroy();
+        m_parts.Clear();
+    }
+}
+
+/// <summary>A small piece of a horse's skin, by the numbers of its corners.</summary>
+readonly record struct SkinPlace(int A, int B, int C);

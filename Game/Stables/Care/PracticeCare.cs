@@ -1,0 +1,29 @@
+/// <summary>In the practice game one horse has just come into care, with a hedge in her coat and ten minutes to go.</summary>
+static class PracticeCare
+{
+    const int Minutes = 10;
+
+    [Practice(order: 1)]
+    static void Share(GameState game)
+    {
+        var row = new CustomHorseDef
+        {
+            HorseNameKey = "horse_name.tuuli", Gender = HorseGender.Female, Height = 14, ColourID = "chestnut", DilutionID = "None",
+            PatternID = "None", SootyID = "None", BlondeID = "None", GreyPercentageID = "None", FaceMarkingID = "strip",
+            LegMarkingFrontLeftID = "None", LegMarkingFrontRightID = "None", LegMarkingRearLeftID = "sock", LegMarkingRearRightID = "None",
+            ManeID = "mane_long", TailID = "tail_long", AttributeIDs = ["curious", "social"],
+            Traits = [new("long_nose", Rarity.Common, 1)],
+        };
+        var horses = game.PlayerHorseCollection;
+        long now = Clock.Machine.GetUtcNow().ToUnixTimeSeconds();
+        var patient = CustomHorseManager.Describe(new PlayerHorseModel
+        {
+            ID = horses.GetNextHorseID(), State = PlayerHorseModel.HorseState.Owned, RescuedDateTime = now,
+        }, row);
+        patient.CustomHorseID = null;
+        horses.AddOwnedHorse(patient);
+        game.HorseStalls.Stalls.Find(stall => stall is { StallType: HorseStallsModel.HorseStallType.Rehab, IsEmpty: true })!.HorseID =
+            patient.ID;
+        game.HorseRehab.StartHorseRehab(patient.ID, now, Minutes * 60, subscriberTimer: false);
+    }
+}

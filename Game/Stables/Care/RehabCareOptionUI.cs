@@ -1,0 +1,125 @@
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
+using Quorvik.UI;
+using static HorseRehabModel;
+using static HorseRehabScreen;
+
+/// <summary>One way to help a horse get well sooner: what it takes off, what it costs, and when it can be done again.</summary>
+sealed class RehabCareOptionUI : Component
+{
+    const float Width = 224, Height = 236, Picture = 84;
+    public static readonly Vector2 Size = new(Width, Height);
+
+    const float MinFillValue = 0.15f, MaxFillValue = 0.95f;
+    const string NotEnough = "<c=NotEnoughCostText>{0}</c>";
+
+    readonly CareOption m_careOption;
+    readonly HxButton m_button;
+    readonly Box m_unlockedUI, m_lockedUI, m_disabledUI, m_enabledUI, m_costUI, m_costText, m_reductionAmountText;
+    readonly LocaliseSmartText m_unlockText;
+    readonly ASmartText m_timerText;
+    readonly ImageSlicedFilled m_cooldownFill;
+    HorseRehabScreen? m_rehabScreen;
+
+    RehabCareOptionUI(CareOption option, string icon)
+    {
+        m_careOption = option;
+        m_button = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = ButtonOnClick };
+        m_reductionAmountText = Ui.Label("");
+        m_costText = Ui.Label("", TextSize.Label);
+        m_costUI = new("Cost") { new Row { Alignment = Align.Centre }, m_costText };
+        var timer = Ui.Label("");
+        m_timerText = timer.Get<ASmartText>()!;
+        var unlock = Ui.Text(Words.Of("rehab.option.unlock", 1), TextSize.Small);
+        unlock.Add(new LayoutElement { Preferred = new(Width - Gap.Base, -1) });
+        m_unlockText = unlock.Get<LocaliseSmartText>()!;
+        m_enabledUI = Lines("Ready", m_reductionAmountText, m_costUI);
+        m_disabledUI = Lines("Later", timer, Ui.Progress(1, out m_cooldownFill, "brass"));
+        m_unlockedUI = Lines("Open", m_enabledUI, m_disabledUI);
+        m_lockedUI = Lines("Locked", Ui.Icon("lock", 32), unlock);
+        Card = new($"{option}", active: false)
+        {
+            this, m_button,
+            new Column { Padding = new(Gap.Tight, Gap.Base), Spacing = Gap.Hair, Alignment = Align.Top },
+            Ui.Icon(icon, Picture), Ui.Label(Words.Of($"rehab.option.{option}".ToLowerInvariant())), m_unlockedUI, m_lockedUI,
+        };
+    }
+
+    /// <summary>All of it.</summary>
+    public Box Card { get; }
+
+    static HxTutorialManager Tutorial => HxTutorialManager.Instance;
+    static RehabSettings Settings => BalancingSettings.Instance.Rehab;
+
+    public static RehabCareOptionUI Build(CareOption option, string icon) => new(option, icon);
+
+    public void ButtonOnClick()
+    {
+        if (!Tutorial.IsFTUEComplete()) HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.GroomHorse, "");
+        m_rehabScreen?.CareOptionOnClick(m_careOption);
+    }
+
+    public void RefreshUI(HorseRehabScreen screen, HorseRehabStateModel rehabState)
+    {
+        if (Tutorial.IsFTUEComplete()) Card.Active = true;
+        m_rehabScreen = screen;
+        var rehab = RehabManager.Instance;
+        bool isUnlocked = true, isAffordable = true;
+        int left = 0, whole = 0, reduction = 0;
+        string cost = "";
+        switch (m_careOption)
+        {
+            case CareOption.Minigame:
+                (left, whole) = (rehab.GetReduceTimerMinigameCooldown(rehabState), Settings.ReduceTimerMinigameCooldown);
+                reduction = rehab.GetReduceTimerByMinigameAmount(rehabState);
+                break;
+            case CareOption.SoftCurrency:
+                (left, whole) = (rehab.GetReduceTimerSCCooldown(rehabState), Settings.ReduceTimerSCCooldown);
+                reduction = rehab.GetReduceTimerBySCAmount(rehabState);
+                int coins = rehab.GetReduceTimerSCCost();
+                (cost, isAffordable) = ($"<img=SoftCurrency/> {coins:N0}", Inventory.Instance.CanAfford(CurrencyType.Soft, coins));
+                break;
+            case CareOption.Items:
+                isUnlocked = TradingManager.Instance.GetItemIDsOfOwnedRehabItemTradeDefs().Count > 0;
+                if (!isUnlocked)
+                {
+                    m_unlockText.UpdateParameters($"{TradingManager.Instance.GetRehabItemUnlockPlayerLevel():N0}");
+                    break;
+                }
+                if (rehabState.ItemTimerReduceItemID.Length == 0) rehab.ChooseNextRehabItem(rehabState);
+                (left, whole) = (rehab.GetReduceTimerItemCooldown(rehabState), Settings.ReduceTimerItemCooldown);
+                reduction = rehab.GetReduceTimerByItemAmount(rehabState);
+                string item = rehabState.ItemTimerReduceItemID;
+                cost = $"<img=icon_{item}/> {Settings.ReduceTimerByItemQuantity:N0}";
+                isAffordable = Inventory.Instance.HasItemCount(item, Settings.ReduceTimerByItemQuantity);
+                break;
+            case CareOption.IVI:
+                if (!Tutorial.IsFTUEComplete() || rehab.GetRehabIVIsRemaining(rehabState) < 1)
+                {
+                    Card.Active = false;
+                    return;
+                }
+                reduction = rehab.GetReduceTimerByIVIAmount(rehabState);
+                cost = LocalisationManager.Instance.Translate(
+                    SubscriptionsManager.Instance.IsSubscribed ? "rehab.option.ivi.member" : "rehab.option.ivi.watch");
+                break;
+            default: Log.Error(LogID.UI, "Unhandled CareOption type: {0}", m_careOption); break;
+        }
+        (m_unlockedUI.Active, m_lockedUI.Active) = (isUnlocked, !isUnlocked);
+        bool isReady = left < 1;
+        m_button.Interactable = isUnlocked && isReady;
+        if (!isUnlocked) return;
+        (m_enabledUI.Active, m_disabledUI.Active) = (isReady, !isReady);
+        if (isReady) m_reductionAmountText.Get<ASmartText>()!.Text = $"<img=Timer/> -{Utils.GetTimeString((long)reduction, false, false)}";
+        else m_timerText.Text = Utils.GetTimeString((long)left, isRunningTimer: true, includeTimerIcon: true);
+        m_cooldownFill.FillAmount = isReady || whole < 1 ? 1
+            : MinFillValue + (1 - left / (float)whole) * (MaxFillValue - MinFillValue);
+        m_costUI.Active = isReady && m_careOption != CareOption.Minigame;
+        if (m_costUI.Active) m_costText.Get<ASmartText>()!.Text = isAffordable ? cost : string.Format(null, NotEnough, cost);
+    }
+
+    static Box Lines(string name, params Box[] lines) => new(name)
+    {
+        new Column { Spacing = Gap.Hair, Alignment = Align.Top }, lines,
+    };
+}

@@ -1,0 +1,156 @@
+using Quorvik.UI;
+using static HorseCareMinigameManager;
+
+/// <summary>The stalls are listed on the left; beside them stands the horse, with all that can be done for her below.</summary>
+sealed partial class HorseRehabScreen
+{
+    const float ListWidth = 420, CareWidth = 468, TimerHeight = 236, DetailsWidth = 440, Top = Ui.FrameHeight + Gap.Tight;
+    const MenuFrameElements Around = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel
+        | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.StoreButton;
+
+    readonly CarePlace m_place;
+    readonly HorseCareMinigameManager m_minigameManager;
+    readonly ScrollGrid m_scrollGrid = new() { CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight) };
+    readonly HorseModelComposite[] m_horseComposites;
+    readonly Box m_games, m_rehabUI, m_timerUI, m_horseDetailsUI, m_careActionResultsUI, m_emptyStallUI, m_occupiedStallUI,
+        m_rehabCompleteUI,
+        m_rehabIncompleteUI, m_sendToStablesButton, m_continueStoryButton, m_subscriberTimerUpsell, m_subscriberTimerCallout,
+        m_skipRehabButton, m_skipCareActionResultsButton, m_sentToStablesUI, m_skipSendToStablesSequenceButton;
+    readonly RehabCareOptionUI[] m_careOptionUI;
+    readonly LocaliseSmartText m_timerText, m_sentToStablesText;
+    readonly ASmartText m_stallsText;
+    readonly ImageSlicedFilled m_timerFill;
+    readonly Dictionary<CareOption, Director> m_careActionCompleteTimelines;
+
+    HorseRehabScreen(CarePlace place)
+    {
+        m_place = place;
+        m_games = CareGames.Build(place, HandleCancelButton,
+            [CareMiniGameType.Brushing, CareMiniGameType.Currying, CareMiniGameType.Patting], out m_minigameManager);
+        m_careActionCompleteTimelines = new()
+        {
+            [CareOption.Minigame] = CareFilms.CleanCoat(place), [CareOption.SoftCurrency] = CareFilms.FreshHay(place),
+            [CareOption.Items] = CareFilms.Remedy(place),
+        };
+        m_careOptionUI =
+        [
+            RehabCareOptionUI.Build(CareOption.Minigame, "brush"), RehabCareOptionUI.Build(CareOption.SoftCurrency, "hay"),
+            RehabCareOptionUI.Build(CareOption.Items, "bucket"), RehabCareOptionUI.Build(CareOption.IVI, "play"),
+        ];
+        var (above, onCard) = (new HorseModelComposite(), new HorseModelComposite());
+        m_horseComposites = [place.Composite, above, onCard];
+
+        m_timerUI = Timer(above, out m_timerText, out m_timerFill, out m_subscriberTimerUpsell, out m_subscriberTimerCallout);
+        m_skipRehabButton = Ui.Button(Words.Of("rehab.skip"), SkipRehabOnClick, "Well at once", "clock");
+        m_rehabIncompleteUI = new("Care")
+        {
+            new Column { Spacing = Gap.Base, Alignment = Align.Top },
+            new Box("Options")
+            {
+                new Grid { Cell = RehabCareOptionUI.Size, Spacing = new(Gap.Base), Columns = 2 },
+                m_careOptionUI.Select(static option => option.Card),
+            },
+            m_skipRehabButton,
+        };
+        m_sendToStablesButton = Ui.Button(Words.Of("rehab.send"), SendToStablesOnClick, "Send to the stables", "stall", ButtonLook.Large);
+        m_sendToStablesButton.Add(new LayoutElement { Preferred = new(CareWidth - 2 * Gap.Roomy, 100) });
+        m_continueStoryButton = Ui.Button(Words.Of("rehab.story"), StoryOnClick, "Go on with the story", "story-horse");
+        var free = Ui.Label("", TextSize.Small);
+        m_stallsText = free.Get<ASmartText>()!;
+        m_rehabCompleteUI = new("Well")
+        {
+            Ui.Paper(), new Column { Padding = Gap.Roomy, Spacing = Gap.Base, Alignment = Align.Top },
+            Ui.Heading(Words.Of("rehab.well"), TextSize.Heading), m_sendToStablesButton, m_continueStoryButton,
+            new Box("Room")
+            {
+                new Row { Spacing = Gap.Base, Alignment = Align.Centre }, free,
+                Ui.Button(Words.Of("rehab.stables"), StablesButtonOnClick, "Stables", type: ButtonLook.Quiet),
+            },
+        };
+        m_occupiedStallUI = new("With a horse")
+        {
+            new Column { Spacing = Gap.Base, Alignment = Align.Top }, m_rehabIncompleteUI, m_rehabCompleteUI,
+        };
+        m_emptyStallUI = new("Nobody", Pin.At(Align.Centre, 620, 0))
+        {
+            Ui.Paper(), new Column { Padding = Gap.Wide, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Height },
+            Ui.Empty("stall-care", Words.Of("rehab.empty.title"), Words.Of("rehab.empty.body"),
+                Ui.Button(Words.Of("rehab.empty.button"), () => Trigger("ScoutScreen"), "Look for horses", "map")),
+        };
+        m_rehabUI = new("Stalls and care");
+        m_horseDetailsUI = new("Details", Pin.At(Align.TopRight, DetailsWidth, 0, -Gap.Margin, -Top), active: false)
+        {
+            Ui.Paper(), onCard, new Column { Padding = Gap.Tight, Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height },
+            HorseCard.Build(out _), Ui.Buttons(Ui.Button(Words.Of("BUTTON_BACK"), ToggleHorseDetails, "Close the sheet")),
+        };
+        m_skipCareActionResultsButton = Ui.Button(Words.Of("rehab.go_on"), SkipCareActionResultsOnClick, "Go on", "arrow-right",
+            ButtonLook.Plate);
+        m_careActionResultsUI = Below("Result", false, m_skipCareActionResultsButton);
+        var leaving = Ui.Heading(Words.Of("rehab.leaving", ""), TextSize.Heading, Palette.Cream);
+        m_sentToStablesText = leaving.Get<LocaliseSmartText>()!;
+        m_skipSendToStablesSequenceButton = Ui.Button(Words.Of("rehab.go_on"), SkipHorseSentToStablesOnClick, "Go on", "arrow-right",
+            ButtonLook.Plate);
+        m_sentToStablesUI = new("She goes home", active: false)
+        {
+            Ui.Veil(), Below("Words", true, new Box("Said") { Skin.Surface("plate"), new Row { Padding = new(Gap.Wide, Gap.Base) },
+                leaving },
+                m_skipSendToStablesSequenceButton),
+        };
+    }
+
+    [Scene("HorseRehabScreen")]
+    static void Build(Scene scene)
+    {
+        scene.Add(CarePlace.Stall(out var place));
+        var screen = new HorseRehabScreen(place)
+        {
+            SecondaryGameObjects = [place.Owner], MenuFrameState = Around, HeaderStringKey = "rehab.title", DisableInputActionMaps = true,
+            MusicType = AudioManager.MusicTypes.Rehab, AmbienceType = AudioManager.AmbienceTypes.MenusStable,
+        };
+        screen.m_rehabUI.Add(new Box("Stalls", Pin.Along(Side.Left, ListWidth) with
+        {
+            Position = new(Gap.Margin, (Gap.Margin - Top) / 2), Size = new(ListWidth, -Top - Gap.Margin),
+        })
+        {
+            Ui.Paper(), new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) }, ScrollLists.Of(screen.m_scrollGrid),
+        });
+        screen.m_rehabUI.Add(new Box("Horse",
+            Pin.Fill(new(ListWidth + 2 * Gap.Margin, Gap.Margin, Gap.Margin, Top))) { screen.m_emptyStallUI });
+        screen.m_rehabUI.Add(new Box("Ways to help", Pin.At(Align.TopRight, CareWidth, 0, -Gap.Margin, -Top - TimerHeight - Gap.Base))
+        {
+            new Column { Alignment = Align.Top }, new SizeFitter { Fits = Axis.Height },
+            new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Right, Pace.PanelIn) }, screen.m_occupiedStallUI,
+        });
+        scene.AddScreen(screen, screen.m_games, screen.m_timerUI, screen.m_rehabUI, screen.m_horseDetailsUI, screen.m_careActionResultsUI,
+            screen.m_sentToStablesUI,
+                new Box("Films") { screen.m_careActionCompleteTimelines.Values.Select(static film => new SceneObject("Film") { film }) });
+    }
+
+    /// <summary>Her name, how long she will stay, and how far she has come.</summary>
+    Box Timer(HorseModelComposite composite, out LocaliseSmartText text, out ImageSlicedFilled fill, out Box upsell, out Box callout)
+    {
+        var name = Ui.Heading("", TextSize.Figure);
+        name.Get<ASmartText>()!.ResizeTextForBestFit = true;
+        var time = Ui.Label(Words.Of("rehab.time_left", ""));
+        text = time.Get<LocaliseSmartText>()!;
+        upsell = Ui.Button(Words.Of("rehab.members_sooner"), OpenSubscriberUpsell, "For members", "membership", ButtonLook.Quiet);
+        callout = Ui.Label(Words.Of("rehab.member_time"), TextSize.Small, colour: Palette.InkSoft);
+        var bar = Ui.Progress(0, out fill);
+        return new("Time", Pin.At(Align.TopRight, CareWidth, TimerHeight, -Gap.Margin, -Top))
+        {
+            Ui.Paper(), composite, new HorseNameUI(name.Get<ASmartText>()!),
+            new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Centre, Expands = Axis.Width },
+            new Box("Name")
+            {
+                new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, name,
+                Ui.IconButton("info", ToggleHorseDetails, "About her", ButtonLook.Quiet),
+            },
+            time, bar, upsell, callout,
+        };
+    }
+
+    static Box Below(string name, bool isOn, params Box[] parts) => new(name, Pin.At(Align.Bottom, 900, 0, 0, Gap.Margin), active: isOn)
+    {
+        new Column { Spacing = Gap.Base, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, parts,
+    };
+}

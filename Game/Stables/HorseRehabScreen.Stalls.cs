@@ -1,0 +1,75 @@
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+using static HorseStallsModel;
+
+/// <summary>Which care stalls there are and could be, in which order.</summary>
+sealed partial class HorseRehabScreen
+{
+    static readonly Prefab s_scrollGridPrefab = Prefab.Of(RehabStallListEntry.Build);
+
+    readonly List<StallEntry> m_stalls = [];
+
+    /// <summary>A stall of the player's, one that comes with a level, or one that can be bought.</summary>
+    public sealed record StallEntry(HorseStall? Stall, int PlayerUnlockLevel = -1, HorseStallPurchaseCost? PurchaseCost = null);
+
+    static bool IsSubscribed => SubscriptionsManager.Instance.IsSubscribed;
+
+    public int ScrollGridItemCount() =>
+        HxTutorialManager.Instance.IsTutorialCompleted("HorseRehab_TransferToStables") ? m_stalls.Count : Math.Min(1, m_stalls.Count);
+
+    public Prefab ScrollGridTemplate(int itemIndex) => s_scrollGridPrefab;
+
+    public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex) => ((RehabStallListEntry)cell).Init(this, m_stalls[itemIndex],
+        m_currentStall != null && m_stalls[itemIndex].Stall?.ID == m_currentStall.ID);
+
+    public void StallOnClick(StallEntry entry)
+    {
+        if (entry.Stall is { } stall)
+        {
+            if (stall.ID == m_currentStall?.ID) return;
+            if (stall is { IsSubscriberStall: true, IsEmpty: true } && !IsSubscribed) OpenSubscriberUpsell();
+            else SelectStall(stall);
+        }
+        else if (entry.PurchaseCost != null) HorseStallManager.Instance.PurchaseNextRehabStall(RefreshUI);
+        else if (entry.PlayerUnlockLevel >= 1)
+            ConfirmationPopup.LaunchGenericConfirmationPopupStringKeys(static () => { }, true,
+                "rehab.stalls.level_locked_popup.title", "rehab.stalls.level_locked_popup.body", "CONTINUE", "");
+        else Log.Error(LogID.UI, "Unhandled locked stall clicked");
+    }
+
+    /// <summary>True when there are more or fewer than before.</summary>
+    bool RefreshStallList()
+    {
+        int before = m_stalls.Count;
+        m_stalls.Clear();
+        bool hidesMembers = HxConsentManager.Instance.IsAgeRestrictedUser && !IsSubscribed;
+        foreach (var stall in HorseStallManager.Instance.GetRehabStalls(true, true))
+            if (!hidesMembers || stall is not { StallType: HorseStallType.RehabSubscriber, IsEmpty: true }) m_stalls.Add(new(stall));
+        int level = PlayerXPManager.Instance.GetPlayerLevel();
+        foreach (int unlockLevel in HorseStallManager.Instance.GetPlayerLevelsForRehabStall())
+            if (unlockLevel > level) m_stalls.Add(new(null, unlockLevel));
+        foreach (var cost in HorseStallManager.Instance.GetUnpurchasedRehabStallCosts()) m_stalls.Add(new(null, PurchaseCost: cost));
+        m_stalls.Sort(Compare);
+        return m_stalls.Count != before;
+    }
+
+    /// <summary>What can be used comes first, horses before empty straw; then what can be bought, and what takes time.</summary>
+    internal static int Compare(StallEntry a, StallEntry b)
+    {
+        bool isUsable = IsUsable(a);
+        if (isUsable != IsUsable(b)) return isUsable ? -1 : 1;
+        if (isUsable)
+        {
+            if (a.Stall!.IsEmpty != b.Stall!.IsEmpty) return a.Stall.IsEmpty ? 1 : -1;
+            if (a.Stall.IsSubscriberStall != b.Stall.IsSubscriberStall) return a.Stall.IsSubscriberStall ? -1 : 1;
+            return a.Stall.ID.CompareTo(b.Stall.ID);
+        }
+        if (a.Stall == null != (b.Stall == null)) return a.Stall == null ? -1 : 1;
+        if (a.Stall != null) return a.Stall.ID.CompareTo(b.Stall!.ID);
+        if (a.PurchaseCost == null != (b.PurchaseCost == null)) return a.PurchaseCost != null ? -1 : 1;
+        return a.PurchaseCost != null ? a.PurchaseCost.ID.CompareTo(b.PurchaseCost!.ID)
+            : a.PlayerUnlockLevel.CompareTo(b.PlayerUnlockLevel);
+    }
+
+    static bool IsUsable(StallEntry entry) => entry.Stall is { } stall && (!stall.IsSubscriberStall || !stall.IsEmpty || IsSubscribed);
+}
