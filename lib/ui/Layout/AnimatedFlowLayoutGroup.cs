@@ -3,10 +3,12 @@ namespace Quorvik.UI;
 /// <summary>
 /// Sets its children like words: beside each other, and in a new row when there is no room left. They slide to new places.
 /// </summary>
-public sealed class AnimatedFlowLayoutGroup : LayoutGroup, ILayoutDone
+public sealed class AnimatedFlowLayoutGroup : LayoutGroup
 {
-    readonly LayoutMoves m_moves = new();
+    readonly LayoutMoves m_moves;
     readonly List<(int First, int Count, float Width, float Height)> m_rows = [];
+
+    public AnimatedFlowLayoutGroup() => m_moves = new(this);
 
     public float SpacingX { get; init; }
     public float SpacingY { get; init; }
@@ -17,9 +19,9 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup, ILayoutDone
     /// <summary>All in a row are as high as the highest.</summary>
     public bool ChildForceExpandHeight { get; init; }
 
-    public float AnimationDuration { get; init; } = 0.3f;
-    public Ease AnimationEase { get; init; } = Ease.OutQuad;
-    public bool UseUnscaledTime { get; init; } = true;
+    public float AnimationDuration { get => m_moves.Duration; init => m_moves.Duration = value; }
+    public Ease AnimationEase { get => m_moves.Ease; init => m_moves.Ease = value; }
+    public bool UseUnscaledTime { get => m_moves.UseUnscaledTime; init => m_moves.UseUnscaledTime = value; }
 
     public override float Min(Axis axis)
     {
@@ -52,7 +54,7 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup, ILayoutDone
         }
     }
 
-    void ILayoutDone.OnLayoutDone() => m_moves.AnimateChildren(Children, AnimationDuration, AnimationEase, UseUnscaledTime);
+    protected override void Place(RectTransform child, Axis axis, float from, float size) => m_moves.AnimateChild(child, axis, from, size);
 
     protected override void OnDisable()
     {
@@ -71,7 +73,7 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup, ILayoutDone
         for (int i = first; i < first + count; i++)
         {
             float width = WidthOf(children[i]) + more;
-            children[i].Inset(Side.Left, x, width);
+            Place(children[i], Axis.Width, x, width);
             x += width + gap;
         }
     }
@@ -82,7 +84,7 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup, ILayoutDone
         for (int i = first; i < first + count; i++)
         {
             float height = ChildForceExpandHeight ? rowHeight : Math.Max(Layout.Preferred(children[i], Axis.Height), 0);
-            children[i].Inset(Side.Top, y + (rowHeight - height) * share, height);
+            Place(children[i], Axis.Height, y + (rowHeight - height) * share, height);
         }
     }
 

@@ -1,55 +1,64 @@
 namespace Quorvik.UI;
 
-/// <summary>Lets the children of a layout group slide from where they were seen to where the group has just put them.</summary>
-sealed class LayoutMoves
+/// <summary>Where the children of a layout group are on their way to the places that it gives them.</summary>
+sealed class LayoutMoves(LayoutGroup group)
 {
-    const float Epsilon = 0.01f;
+    const float Epsilon = 0.0001f;
 
-    readonly Dictionary<RectTransform, LayoutState> m_targetStates = [];
+    readonly Dictionary<(RectTransform Child, Axis), LayoutState> m_targetStates = [];
 
-    readonly record struct LayoutState(Vector2 TargetPos, Vector2 Shown, Tween? Move);
+    public float Duration { get; set; } = 0.3f;
+    public Ease Ease { get; set; } = Ease.OutQuad;
+    public bool UseUnscaledTime { get; set; } = true;
 
-    /// <summary>After each layout. Who is new stands in its place at once.</summary>
-    public void AnimateChildren(IReadOnlyList<RectTransform> children, float duration, Ease ease, bool useUnscaledTime)
+    sealed class LayoutState
     {
-        for (int i = 0; i < children.Count; i++)
-        {
-            var (child, target) = (children[i], children[i].AnchoredPosition);
-            if (!m_targetStates.TryGetValue(child, out var state)) m_targetStates[child] = new(target, target, null);
-            // The group has not touched it since it last moved.
-            else if (state.Move is { IsRunning: true } && target == state.Shown) continue;
-            else if (Vector2.DistanceSquared(target, state.TargetPos) > Epsilon)
-            {
-                state.Move?.Stop();
-                m_targetStates[child] = new(target, state.Shown, Slide(child, state.Shown, target, duration)
-                    .With(ease).On(useUnscaledTime ? TimeKind.Real : TimeKind.Game).OwnedBy(child));
-            }
-            // A pass that changes nothing must not end a move.
-            else if (state.Move is { IsRunning: true }) child.AnchoredPosition = state.Shown;
-        }
-        foreach (var (child, state) in m_targetStates)
-        {
-            if (child && children.Contains(child)) continue;
-            state.Move?.Stop();
-            m_targetStates.Remove(child);
-            // Who is only switched off comes back to where he was going.
-            if (child && !child.Owner.Active) child.AnchoredPosition = state.TargetPos;
-        }
+        public float TargetPos, TargetSize, Shown;
+        public Tween? Move;
     }
 
+    /// <summary>The size comes at once, the place by and by.</summary>
+    public void AnimateChild(RectTransform child, Axis axis, float pos, float size)
+    {
+        if (!m_targetStates.TryGetValue((child, axis), out var state)) m_targetStates[(child, axis)] = state = Begin(child, axis);
+        bool stays = MathF.Abs(state.TargetPos - pos) <= Epsilon && MathF.Abs(state.TargetSize - size) <= Epsilon;
+        if (!stays)
+        {
+            (state.TargetPos, state.TargetSize) = (pos, size);
+            state.Move?.Stop();
+            state.Move = MathF.Abs(state.Shown - pos) > Epsilon ? Slide(state, child) : null;
+        }
+        child.Inset(axis == Axis.Width ? Side.Left : Side.Top, state.Shown, size);
+    }
+
+    /// <summary>The next layout begins anew, from wherever they are.</summary>
     public void Stop()
     {
         foreach (var state in m_targetStates.Values) state.Move?.Stop();
         m_targetStates.Clear();
     }
 
-    Tween Slide(RectTransform child, Vector2 from, Vector2 to, float duration)
+    LayoutState Begin(RectTransform child, Axis axis)
     {
-        child.AnchoredPosition = from;
-        return Tween.Run(duration, share =>
+        foreach (var key in m_targetStates.Keys)
+            if (!key.Child) m_targetStates.Remove(key);
+        return new() { Shown = Seen(child, axis), TargetPos = float.NaN };
+    }
+
+    Tween Slide(LayoutState state, RectTransform child)
+    {
+        float from = state.Shown;
+        return Tween.Run(Duration, share =>
         {
-            child.AnchoredPosition = Vector2.Lerp(from, to, share);
-            m_targetStates[child] = m_targetStates[child] with { Shown = child.AnchoredPosition };
-        });
+            state.Shown = float.Lerp(from, state.TargetPos, share);
+            Layout.Mark(group.Transform);
+        }).With(Ease).On(UseUnscaledTime ? TimeKind.Real : TimeKind.Game).OwnedBy(child);
+    }
+
+    /// <summary>From the left or the top of the group to where the child was last.</summary>
+    float Seen(RectTransform child, Axis axis)
+    {
+        var (room, place) = (group.Transform.Rect, child.Rect);
+        return axis == Axis.Width ? child.LocalPosition.X + place.X - room.X : room.Max.Y - child.LocalPosition.Y - place.Max.Y;
     }
 }

@@ -64,13 +64,17 @@ public class SmallPartsTests
         var flow = new Box("Flow", Pin.At(Align.Centre, 300, 200)) {
             new AnimatedFlowLayoutGroup { SpacingX = 10, SpacingY = 5 }, things };
         screen.Root.Add(flow);
-        App.Frame();
+        TestScreen.Seconds(0.5);
         Assert.Equal([new(0, 0), new(110, 0), new(0, -45)], things.Select(Place));
         things[0].Active = false;
         App.Frame(2, 0.1);
         Assert.InRange(Place(things[2]).X, 1, 109);
+        // He turns round on his way.
+        things[0].Active = true;
+        App.Frame();
+        Assert.InRange(Place(things[2]).X, 1, 109);
         TestScreen.Seconds(0.5);
-        Assert.Equal([new(0, 0), new(110, 0)], things[1..].Select(Place));
+        Assert.Equal([new(0, 0), new(110, 0), new(0, -45)], things.Select(Place));
 
         static Vector2 Place(Box thing) => thing.Transform.AnchoredPosition;
     }
@@ -84,7 +88,7 @@ public class SmallPartsTests
         {
             new AnimatedFlowLayoutGroup { SpacingX = 10, SpacingY = 5, Alignment = Align.BottomLeft, ChildForceExpandWidth = true }, things,
         });
-        App.Frame();
+        TestScreen.Seconds(0.5);
         Assert.Equal([new(0, 115, 300, 40), new(0, 160, 145, 40), new(155, 160, 145, 40)], things.Select(thing =>
         {
             var place = thing.Transform.In((RectTransform)thing.Transform.Parent!);
