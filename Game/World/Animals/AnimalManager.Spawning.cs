@@ -32,7 +32,7 @@ partial class AnimalManager
         counters.SpawningAnimals++;
         try
         {
-            if (await Create(data, point, DestroyToken) is not { } animal) return;
+            if (await Create(animalID, data, point, DestroyToken) is not { } animal) return;
             animal.Spawn(this, animalID, size, data.PhotoTargetSettings);
             SpawnAtPoint(point, animal, data);
             m_newAnimals.Add(animal);
@@ -61,7 +61,7 @@ partial class AnimalManager
             SpawnRandomAnimalFromSpawnPoint(point, size);
     }
 
-    async Task<AAnimal?> Create(AnimalDatabase.AnimalData data, AnimalSpawnPoint point, CancellationToken stop)
+    async Task<AAnimal?> Create(string animalID, AnimalDatabase.AnimalData data, AnimalSpawnPoint point, CancellationToken stop)
     {
         const float OffTheWay = 1;
         var place = point.GetSpawnData();
@@ -72,6 +72,7 @@ partial class AnimalManager
         {
             await data.Prefab.Load();
             if (data.Prefab.Resource is not { } template) return null;
+            await AnimalLook.Prepare(animalID);
             var copy = (await template.SpawnMany([(place.Position, place.Rotation)], Transform, stop))[0];
             copy.Active = true;
             return copy.Get<AAnimal>();

@@ -20,13 +20,13 @@ static class Wildlife
         return new()
         {
             SmallAnimalDatas = Table(
-                ("swallow", PhotoTargetType.Bird, 0.0004f, Flight(small, 9)), ("sparrow", PhotoTargetType.Bird, 0.0004f, Flight(small, 9)),
+                ("swallow", PhotoTargetType.Bird, 0.0003f, Flight(small, 9)), ("sparrow", PhotoTargetType.Bird, 0.0003f, Flight(small, 9)),
                 ("lark", PhotoTargetType.Bird, 0.0004f, default), ("butterfly", PhotoTargetType.Butterfly, 0.01f, default),
                 ("blue_butterfly", PhotoTargetType.Butterfly, 0.01f, default), ("fish", PhotoTargetType.Fish, 0.0006f, default)),
             MediumAnimalDatas = Table(
                 ("rabbit", PhotoTargetType.Rabbit, 0.0015f, default), ("fox", PhotoTargetType.Fox, 0.005f, default),
                 ("raccoon", PhotoTargetType.Racoon, 0.004f, default), ("duck", PhotoTargetType.Bird, 0.002f, Flight(soft, 11)),
-                ("owl", PhotoTargetType.Bird, 0.002f, Flight(null, 12))),
+                ("owl", PhotoTargetType.Bird, 0.0015f, Flight(null, 12))),
             LargeAnimalDatas = Table(
                 ("doe", PhotoTargetType.Deer, 0.02f, default), ("stag", PhotoTargetType.Deer, 0.02f, default),
                 ("heron", PhotoTargetType.Bird, 0.006f, Flight(broad, 18)), ("kite", PhotoTargetType.Bird, 0.003f, Flight(broad, 16)),

@@ -65,7 +65,7 @@ partial class MapMaker
     bool IsHome(string animal, float x, float z) => animal switch
     {
         "duck" => m_land.DepthAt(x, z) is > 0.4f and < 1.6f,
-        "heron" => m_land.DepthAt(x, z) is > 0.1f and < 0.4f && m_ridable.Reaches(x, z),
+        "heron" => m_land.DepthAt(x, z) is > 0.1f and < 0.4f && m_ridable.Reaches(x, z) && m_land.TrailDistance(x, z) < 45,
         "blue_butterfly" => m_land.ShoreDistance(x, z) is > 1 and < 14 && m_ridable.Reaches(x, z),
         "doe" or "kite" or "eagle" => m_land.TrailDistance(x, z) is > 12 and < 34 && m_ridable.Reaches(x, z, 3) && IsInView(x, z),
         "fox" => m_land.TrailDistance(x, z) is > 8 and < 26 && m_ridable.Reaches(x, z, 2),

@@ -19,7 +19,7 @@ sealed class AIAnimalController : Component
     public AIStateType InitialState { get; init; }
     public Animator? Animator { get; init; }
     /// <summary>From slow to fast.</summary>
-    public IReadOnlyList<AnimalGaitStats> GaitSpeeds { get; init; } = [];
+    public AnimalGaitStats[] GaitSpeeds { get; init; } = [];
     /// <summary>Degrees a second, on the ground.</summary>
     public float TurnSpeed { get; init; } = 20;
     /// <summary>Shown while it steers.</summary>

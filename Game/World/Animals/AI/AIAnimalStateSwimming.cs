@@ -28,7 +28,7 @@ sealed class AIAnimalStateSwimming : AAIAnimalState
     public void AssignSplinePath(Spline path)
     {
         m_path = path;
-        m_pathProgress = path.Nearest(Animal.Transform.Position, out m_followTarget);
+        SetStartingTargetPos(path);
     }
 
     public override void OnStateEnter()
@@ -42,18 +42,29 @@ sealed class AIAnimalStateSwimming : AAIAnimalState
     public override void UpdateState()
     {
         if (m_path == null) return;
-        m_currentSwimTime += Clock.Step;
-        if (m_currentSwimTime >= m_totalSwimTime) AiAnimalController.ChangeState(AIStateType.Idle);
+        UpdateSwimTime();
         var body = Animal.Transform;
         var way = m_followTarget - body.Position;
-        if (way.LengthSquared() <= MoveTargetDistance * MoveTargetDistance)
-        {
-            m_pathProgress = (m_pathProgress + GetTargetSpeed() / m_path.Length * Clock.Step) % 1;
-            m_followTarget = m_path.Point(m_pathProgress);
-        }
+        UpdateTarget(m_path, way.LengthSquared());
         if (way.LengthSquared() <= 1e-10f) return;
         m_currentSwimSpeed += (SwimSpeed - m_currentSwimSpeed) * Math.Clamp(Acceleration, 0, 1);
         body.Position += Vector3.Normalize(way) * (m_currentSwimSpeed * Clock.Step);
         body.Rotation = Angles.Turn(body.Rotation, Angles.Look(way), RotationSpeed);
+    }
+
+    void SetStartingTargetPos(Spline path) => m_pathProgress = path.Nearest(Animal.Transform.Position, out m_followTarget);
+
+    void UpdateSwimTime()
+    {
+        m_currentSwimTime += Clock.Step;
+        if (m_currentSwimTime >= m_totalSwimTime) AiAnimalController.ChangeState(AIStateType.Idle);
+    }
+
+    /// <summary>The point goes on when the fish is near it.</summary>
+    void UpdateTarget(Spline path, float squaredDistance)
+    {
+        if (squaredDistance > MoveTargetDistance * MoveTargetDistance) return;
+        m_pathProgress = (m_pathProgress + GetTargetSpeed() / path.Length * Clock.Step) % 1;
+        m_followTarget = path.Point(m_pathProgress);
     }
 }

@@ -6,6 +6,7 @@ sealed class AnimalLook
     /// <summary>Metres of one tuft of hair, for each metre of trunk.</summary>
     const float Tuft = 0.022f;
 
+    static readonly string[] s_meshes = ["/Near", "/Far"];
     static readonly Dictionary<string, AnimalLook> s_known = [];
 
     readonly string m_id;
@@ -26,6 +27,12 @@ sealed class AnimalLook
 
     public static AnimalLook Of(string id) => s_known.TryGetValue(id, out var look) ? look : s_known[id] = new(id);
 
+    /// <summary>Reads beside the game what a body is made of, so that no frame waits for it.</summary>
+    public static async Task Prepare(string id)
+    {
+        foreach (string mesh in s_meshes) await Bundle.Prepare<Mesh>(id + mesh);
+    }
+
     public SceneObject NewBody(out Animator animator)
     {
         var bones = new Transform[AnimalBones.Count];
@@ -36,8 +43,10 @@ sealed class AnimalLook
             bones[i] = bone.Transform;
             body.Add(bone);
         }
-        var levels = ((string, float)[])[("/Near", Near), ("/Far", Far)];
-        body.Add(new DetailLevels { Levels = [.. levels.Select(level => (level.Item2, new[] { Show(body, bones, level.Item1) }))] });
+        body.Add(new DetailLevels
+        {
+            Levels = [(Near, [Show(body, bones, s_meshes[0])]), (Far, [Show(body, bones, s_meshes[1])])],
+        });
         return body;
     }
 

@@ -47,8 +47,9 @@ sealed class AnimalInteractionHUDUI : Component
         m_nearest = null;
         if (m_interactionManager == null || !m_cam) return;
         int free = m_activeInteractableUIs.Count;
-        foreach (var animal in m_interactionManager.InteractableAnimals)
+        for (int i = 0; i < m_interactionManager.InteractableAnimals.Count; i++)
         {
+            var animal = m_interactionManager.InteractableAnimals[i];
             if (!animal || !animal.Interactable || !IsInView(animal, out var place)) continue;
             AnimalInteractableUI? button;
             if (free > 0) button = m_activeInteractableUIs[--free];
