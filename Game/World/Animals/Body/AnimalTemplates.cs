@@ -148,7 +148,8 @@ static class AnimalTemplates
 
     static void Greetable(SceneObject root, string id, AIAnimal animal)
     {
-        var top = new SceneObject("Greeting", AnimalLook.Of(id).Top);
+        // So high that the button with its key hides no face.
+        var top = new SceneObject("Greeting", AnimalLook.Of(id).Top + new Vector3(0, 0.45f, 0));
         root.Add(top);
         root.Add(animal);
         root.Add(new AnimalInteractable { Animal = animal, ButtonPosition = top.Transform });
