@@ -102,7 +102,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         {
             new LayoutElement { Flexible = new(1, -1) },
             new Column { Spacing = Gap.Base, Alignment = Align.TopLeft, Expands = Axis.Width },
-            name, m_rarityWord, m_horseUI, m_tagList, m_setUI, m_noSetUI,
+            name, m_rarityWord, CollectionDetails.State(Align.Left), m_horseUI, m_tagList, m_setUI, m_noSetUI,
         };
         return new("Details")
         {

@@ -86,6 +86,7 @@ sealed partial class CurrentTradeUI : Component
         m_inventoryFullUI.Active = !hasRoom;
         m_executeTradeUI.Active = hasRoom;
         m_executeButton.Type = TradingManager.Instance.CanExecuteTrade(trade) ? ButtonLook.Main : ButtonLook.Plain;
+        m_executeButton.SetContent(new SuperButtonImage(ButtonLook.Icon("friends", m_executeButton.Type)));
         if (hasRoom && m_currencyCost != CurrencyType.None && m_currencyCostAmount > 0)
             Utils.SetButtonCurrencyCost(m_executeButton, m_currencyCost, m_currencyCostAmount, showRealMoney: true);
     }

@@ -79,7 +79,6 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
-        TradingManager.SendTradingFunnelEvent(TradingFunnelSteps.FunnelSteps.TradingButton);
         Cart.Greet();
     }
 

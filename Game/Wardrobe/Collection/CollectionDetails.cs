@@ -58,13 +58,14 @@ static class CollectionDetails
         };
     }
 
-    static Box State()
+    /// <summary>Whether it is in the book.</summary>
+    public static Box State(Align place = Align.Centre)
     {
         var (acquired, available, locked) = (Line("tick", "collection.acquired"), Line("search", "collection.available"),
             Line("lock", "collection.locked"));
         return new("State")
         {
-            new Row { Alignment = Align.Centre },
+            new Row { Alignment = place },
             new CollectibleStateComponent { AcquiredObjects = [acquired], AvailableObjects = [available], LockedObjects = [locked] },
             acquired, available, locked,
         };

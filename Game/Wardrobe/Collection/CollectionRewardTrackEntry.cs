@@ -31,7 +31,9 @@ sealed class CollectionRewardTrackEntry : ScrollGridObject
         var rewards = new Box("Reward", Pin.Fill(Gap.Tight)) { new Column { Spacing = Gap.Tight, Alignment = Align.Centre } };
         var card = new Box("Card", Pin.At(Align.Top, Width - Gap.Tight, CardHeight, 0, -Gap.Tight))
         {
-            Skin.Surface("card"), rewards, new CollectibleRewardTrackRewardComponent(list => Fill(rewards, list)), collected, ready, next,
+            Skin.Surface("card"), new UIGradient().As(out var shade),
+            new CollectibleRewardTrackGradientComponent(new(To(Palette.Linen), To(Palette.BrassLight), To(Palette.White)), shade),
+            rewards, new CollectibleRewardTrackRewardComponent(list => Fill(rewards, list)), collected, ready, next,
             new CollectibleRewardTrackObjectComponent(new([next], [ready], [])), badge, new CollectibleRewardTrackBadgeComponent(badgeUI),
         };
         card.Add(new CollectibleRewardTrackCollectedStateComponent(collected, card.Transform) { Scale = new(0.9f, 1, 0.9f) });
@@ -59,6 +61,8 @@ sealed class CollectionRewardTrackEntry : ScrollGridObject
         Owner.Name = def.RewardID;
         m_composite.Show(new(def, collected, isCurrentEntry, isLastEntry, next, CollectionManager.Instance.HasCollectedReward(def.Index)));
     }
+
+    static CollectibleRewardTrackGradientComponent.GradientSettings To(Colour above) => new(90, Palette.White, above);
 
     static void Fill(Box rewards, RewardItemList list)
     {

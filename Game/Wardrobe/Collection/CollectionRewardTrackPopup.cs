@@ -17,7 +17,7 @@ sealed class CollectionRewardTrackPopup : HxWindow, IScrollGridProvider
     CollectionRewardTrackPopup()
     {
         MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency;
-        m_scrollGrid = new() { IsHorizontal = true, Padding = new(Gap.Wide, 0), Provider = this };
+        m_scrollGrid = new() { IsHorizontal = true, MaintainZOrder = true, Padding = new(Gap.Wide, 0), Provider = this };
         m_claimButton = Ui.MainButton(Words.Of(ClaimString), OnClaim, "Claim", "gift");
         m_jumpLeftButton = Ui.IconButton("arrow-left", JumpToTarget, "Jump left");
         m_jumpRightButton = Ui.IconButton("arrow-right", JumpToTarget, "Jump right");

@@ -1,11 +1,5 @@
 using Quorvik.UI;
 
-/// <summary>Hands an entry of the book, with all its variants, to the views below.</summary>
-sealed class CollectibleVariantSetComposite : AInformationComposite<CollectibleVariantSet>;
-
-/// <summary>Hands a step of the track to all views below.</summary>
-sealed class CollectionRewardTrackDefComposite : AInformationComposite<CollectionRewardTrackEntry.EntryState>;
-
 /// <summary>Hands on only what is of one kind; its views keep what they showed before otherwise.</summary>
 abstract class ACollectibleSubtypeComposite<T> : AInformationComposite<T>, IInformationView<ICollectible> where T : class
 {

@@ -1,16 +1,5 @@
 using Quorvik.UI;
 
-/// <summary>Leads to where a piece is tried on, or to the membership that it takes.</summary>
-sealed class CollectionClosetUnlockPanel : Component, IInformationView<ACosmeticDef>
-{
-    ACosmeticDef? m_target;
-
-    public void Show(ACosmeticDef cosmetic) => m_target = cosmetic;
-    public void OpenClosetScreen() => EquipCosmeticsScreen.Launch(m_target, CollectionScreen.Place,
-        HxFlowManager.TRANSITION_LOADING_SCREEN);
-    public void SubsOnlyButtonOnClick() => StoreScreen.Launch(StoreScreenTab.Subs);
-}
-
 /// <summary>How a horse with this can be found: by luck, or with a charm that the player has, hasn't, or can't use yet.</summary>
 sealed class CollectionScoutingUnlockPanel : Component, IInformationView<ICollectible>
 {
@@ -30,21 +19,4 @@ sealed class CollectionScoutingUnlockPanel : Component, IInformationView<ICollec
     }
 
     public static void OpenScoutScreen() => ScoutScreen.Launch(true, new(CloseTriggerOverride: CollectionScreen.Place));
-}
-
-/// <summary>Marks what only the story brings, as long as it hasn't.</summary>
-sealed class CollectionStoryLockedState(params SceneObject[] storyLockedObjects) : Component, IInformationView<ICollectible>
-{
-    public void Show(ICollectible collectible)
-    {
-        bool isLocked = collectible.UnlockMode == UnlockSource.Story && collectible.IsLocked();
-        foreach (var thing in storyLockedObjects) thing.Active = isLocked;
-    }
-}
-
-/// <summary>The level from which on charms can be used.</summary>
-sealed class CharmUnlockLevelUI(LocaliseSmartText text) : Component
-{
-    protected override void OnEnable() =>
-        text.UpdateParameters(Utils.GetNumberString(BalancingSettings.Instance.Scouting.CharmsUnlockLevel));
 }

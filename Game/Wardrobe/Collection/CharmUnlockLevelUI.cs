@@ -1,0 +1,8 @@
+using Quorvik.UI;
+
+/// <summary>The level from which on charms can be used.</summary>
+sealed class CharmUnlockLevelUI(LocaliseSmartText text) : Component
+{
+    protected override void OnEnable() =>
+        text.UpdateParameters(Utils.GetNumberString(BalancingSettings.Instance.Scouting.CharmsUnlockLevel));
+}

@@ -1,0 +1,15 @@
+using Quorvik.UI;
+
+/// <summary>Shows one or the other.</summary>
+sealed class CollectibleIsInSetComponent : Component, IInformationView<ICollectible>
+{
+    public IReadOnlyList<SceneObject> InSetObjects { get; init; } = [];
+    public IReadOnlyList<SceneObject> NotInSetObjects { get; init; } = [];
+
+    public void Show(ICollectible collectible)
+    {
+        bool isInSet = collectible.SetId.Length > 0 && BalancingManager.Get<SetDefTable>().Get(collectible.SetId) != null;
+        foreach (var thing in InSetObjects) thing.Active = isInSet;
+        foreach (var thing in NotInSetObjects) thing.Active = !isInSet;
+    }
+}

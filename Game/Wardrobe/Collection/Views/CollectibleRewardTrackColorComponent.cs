@@ -1,0 +1,12 @@
+using Quorvik.UI;
+using static CollectionRewardTrackEntry;
+
+/// <summary>Paints by the state of a step.</summary>
+sealed class CollectibleRewardTrackColorComponent(ByStep<Colour> colours, params Graphic[] graphics)
+    : Component, IInformationView<EntryState>
+{
+    public void Show(EntryState step)
+    {
+        foreach (var graphic in graphics) graphic.Colour = colours.Of(step);
+    }
+}

@@ -1,0 +1,15 @@
+using Quorvik.UI;
+using static CollectionRewardTrackEntry;
+
+/// <summary>Shades by the state of a step.</summary>
+sealed class CollectibleRewardTrackGradientComponent(ByStep<CollectibleRewardTrackGradientComponent.GradientSettings> settings,
+    params UIGradient[] gradients) : Component, IInformationView<EntryState>
+{
+    public readonly record struct GradientSettings(float Angle, Colour StartColor, Colour EndColor);
+
+    public void Show(EntryState step)
+    {
+        var (angle, start, end) = settings.Of(step);
+        foreach (var gradient in gradients) (gradient.Angle, gradient.StartColour, gradient.EndColour) = (angle, start, end);
+    }
+}

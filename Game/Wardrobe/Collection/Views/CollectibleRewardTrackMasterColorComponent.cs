@@ -1,0 +1,12 @@
+using Quorvik.UI;
+using static CollectionRewardTrackEntry;
+
+/// <summary>The same with colours of the palette.</summary>
+sealed class CollectibleRewardTrackMasterColorComponent(ByStep<string> colours, params MasterColourUIGraphic[] graphics)
+    : Component, IInformationView<EntryState>
+{
+    public void Show(EntryState step)
+    {
+        foreach (var graphic in graphics) graphic.SetColour(colours.Of(step), 1);
+    }
+}

@@ -1,0 +1,13 @@
+using Quorvik.UI;
+
+/// <summary>How many of its variants the player has; nothing where there is only one.</summary>
+sealed class CollectibleVariantSetCounterComponent(SceneObject container, ASmartText counterText)
+    : Component, IInformationView<CollectibleVariantSet>
+{
+    public void Show(CollectibleVariantSet entry)
+    {
+        container.Active = entry.Count > 1;
+        if (entry.Count > 1)
+            counterText.Text = $"{Utils.GetNumberString(entry.GetCollectedCount())} / {Utils.GetNumberString(entry.Count)}";
+    }
+}
