@@ -45,11 +45,14 @@ static class InterfaceCommands
     }
 
     /// <summary>Points at the control; whatever moves it is done when it is still there a frame later.</summary>
+    /// <summary>A list that shows one of its cells again may round a little differently.</summary>
+    const float Hair = 0.01f;
+
     static async Task<bool> Rests(string name, Vector2 place, CancellationToken stop)
     {
         App.Send(new("mouse/position", place));
         await Loop.NextFrame(stop);
-        return Reach(name, out var now) == null && now == place;
+        return Reach(name, out var now) == null && Vector2.Distance(now, place) < Hair;
     }
 
     /// <summary>Says what is in the way, if anything is.</summary>

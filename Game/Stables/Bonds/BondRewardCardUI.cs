@@ -44,12 +44,14 @@ sealed class BondRewardCardUI : Component
     {
         RewardType = rewardType;
         int index = (int)rewardType;
-        bool isKnown = index >= 0 && index < s_rewards.Length, isSticker = rewardType == BondRewardType.Stickers && !preview;
+        bool isKnown = index >= 0 && index < s_rewards.Length;
+        bool isSticker = rewardType == BondRewardType.Stickers && !preview && StickerManager.Instance.RecentlyGainedSticker != null;
         m_rewardText.Key = isKnown ? s_rewards[index].Key : "unexpected reward";
         if (isKnown) m_rewardIcon.Sprite = Skin.Icon(s_rewards[index].Icon);
         m_iconBox.Active = !isSticker;
         m_stickerBox.Active = isSticker;
-        if (isSticker && StickerManager.Instance.RecentlyGainedSticker is { } sticker)
-            m_stickerGained.LoadSprite(BondingManager.Instance.VisualDatabase.GetStickerSprite(sticker.StickerID));
+        if (isSticker)
+            m_stickerGained.LoadSprite(BondingManager.Instance.VisualDatabase
+                .GetStickerSprite(StickerManager.Instance.RecentlyGainedSticker!.StickerID));
     }
 }

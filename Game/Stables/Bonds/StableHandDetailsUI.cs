@@ -6,6 +6,8 @@ using static HorseStableHandModel;
 sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
 {
     const string Reason = "stable_hand";
+    /// <summary>Room for words and two prices.</summary>
+    const float ButtonWidth = 370;
 
     readonly LocaliseSmartText m_timerText, m_xpBarText;
     readonly ImageSlicedFilled m_progressBar;
@@ -21,6 +23,7 @@ sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
         (m_timerText, m_xpBarText, m_progressBar) = (timer.Get<LocaliseSmartText>()!, xp.Get<LocaliseSmartText>()!, bar);
         m_removeHorseButton = Ui.Button(Words.Of("bonding.button.return_to_stables"), OnRemoveHorsePressed, "Fetch");
         m_completeButton = Ui.Button(Words.Of("bonding.button.fill_now"), OnFinishPressed, "Finish");
+        m_completeButton.Add(new LayoutElement { Min = new(ButtonWidth, 60) });
     }
 
     public static Box Build()
@@ -32,7 +35,7 @@ sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
         var name = Ui.Heading("", TextSize.Title);
         return new("With the stable hand")
         {
-            new Column { Padding = Gap.Roomy, Spacing = Gap.Base, Alignment = Align.Top },
+            new Column { Padding = new(Gap.Tight, Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Top },
             view, view.m_npcPortraitSetupComposite, new HorseNameUI(name.Get<ASmartText>()!), name, NPCPortraitUI.Build(190),
             Ui.Text(Words.Of("stables.with_stable_hand"), TextSize.Small, colour: Palette.InkSoft), timer, bar, xp,
             view.m_completeButton, view.m_removeHorseButton,
