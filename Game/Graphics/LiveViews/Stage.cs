@@ -19,6 +19,8 @@ sealed class Stage : SceneSingleton<Stage>
     readonly StageSet m_horseSet, m_avatarSet;
     Horse3DInstanceUI? m_horse;
     Avatar3DInstanceUI? m_avatar;
+    /// <summary>Stands before the horse, where little of him is seen.</summary>
+    Avatar3DInstanceUI? m_friend;
 
     Stage(StageSet horseSet, StageSet avatarSet) => (m_horseSet, m_avatarSet) = (horseSet, avatarSet);
 
@@ -43,6 +45,14 @@ sealed class Stage : SceneSingleton<Stage>
     /// <summary>She does it once, and then goes on passing the time. Any act of HorseMotions.AtHome will do.</summary>
     public void Perform(NameId act) => Horse.Owner.Get<StageMoments>()!.Perform(act);
 
+    /// <summary>She takes something from the player's hand, which reaches into the picture.</summary>
+    public void TakeGift()
+    {
+        m_friend ??= EnterFriend();
+        m_friend.Show(GameState.Instance.PlayerAvatar);
+        Horse.Owner.Get<StageMoments>()!.TakeGift(m_friend.Owner);
+    }
+
     /// <summary>She walks into the picture and greets whoever is there.</summary>
     public void ComeIn() => Horse.Owner.Get<StageMoments>()!.ComeIn();
 
@@ -65,6 +75,14 @@ sealed class Stage : SceneSingleton<Stage>
         horse.Add(new StageMoments(animator, waiting));
         m_horseSet.Enter(horse);
         return instance;
+    }
+
+    Avatar3DInstanceUI EnterFriend()
+    {
+        var friend = Avatars.Build(isPortrait: true);
+        friend.Get<RiderMotion.AvatarGestures>()!.TimeKind = TimeKind.Real;
+        m_horseSet.Enter(friend);
+        return friend.Get<Avatar3DInstanceUI>()!;
     }
 
     Avatar3DInstanceUI EnterAvatar()

@@ -1,4 +1,6 @@
+using HorseMotion;
 using Quorvik.Core;
+using RiderMotion;
 
 /// <summary>Lets the horse on the stage do something for the player, in place of passing the time.</summary>
 sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
@@ -7,15 +9,33 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     const float Way = 3.2f, Pace = 1.5f, Slows = 0.9f;
     static readonly NameId s_speed = "Speed", s_greet = "Greet";
 
+    /// <summary>Where the friend stands, seen from the horse, in metres; how long he holds out his hand, and when she notices.</summary>
+    static readonly Vector3 s_before = new(0.1f, 0, 2.35f);
+    const float Offers = 2.6f, Notices = 0.5f;
+
     Routine? m_moment;
+    SceneObject? m_friend;
     Vector3? m_place;
 
     public void Perform(NameId act) => Begin(async stop =>
     {
         // Just shown, she still finds her feet.
         await Loop.Delay(0.25f, TimeKind.Real, stop);
-        animator.Fire(act);
-        await Loop.Until(() => animator.Now("Body").State == "Move", stop);
+        await Act(act, stop);
+    });
+
+    public void TakeGift(SceneObject friend) => Begin(async stop =>
+    {
+        m_friend = friend;
+        friend.Active = true;
+        float size = Owner.GetBelow<HorseSteps>()!.Frame.Size;
+        friend.Transform.Place(Transform.Position + Vector3.Transform(s_before * size, Transform.Rotation),
+            Transform.Rotation * Angles.Yaw(180));
+        var hands = friend.Get<AvatarGestures>()!;
+        hands.Stroked = WaitingHorse.NoseOf(animator);
+        hands.Do(Gesture.Offer, Offers);
+        await Loop.Delay(Notices, TimeKind.Real, stop);
+        await Act("TakeGift", stop);
     });
 
     public void ComeIn() => Begin(async stop =>
@@ -42,6 +62,14 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
         waiting.Enabled = true;
     }
 
+    async Task Act(NameId act, CancellationToken stop)
+    {
+        animator.Fire(act);
+        // She begins with the next pose.
+        await Loop.Delay(0.2f, TimeKind.Real, stop);
+        await Loop.Until(() => animator.Now("Body").State == "Move", stop);
+    }
+
     void Begin(Func<CancellationToken, Task> moment)
     {
         m_moment?.Stop();
@@ -56,6 +84,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
 
     void Stand()
     {
+        m_friend?.Active = false;
         animator.Put(s_speed, 0);
         if (m_place is { } place) Transform.LocalPosition = place;
     }

@@ -3,7 +3,8 @@ using Quorvik.UI;
 /// <summary>A level of a trait, as a stud on a strap: reached, present, next, or still locked.</summary>
 sealed class HorseTraitLevelUI : Component, IInformationView<HorseModel.HorseTraitState>
 {
-    const float Size = 52, CurrentLevelBadgeScale = 1.2f;
+    public const float Size = 60;
+    const float CurrentLevelBadgeScale = 1.15f;
 
     readonly Box m_previous, m_current, m_next, m_future, m_lock, m_selected, m_face;
     readonly LocaliseSmartText m_text;
@@ -17,7 +18,7 @@ sealed class HorseTraitLevelUI : Component, IInformationView<HorseModel.HorseTra
         m_next = Stud(Palette.Milk);
         m_future = Stud(Palette.Oat);
         m_lock = new("Lock", Pin.At(Align.BottomRight, 20, 20, 2, -2)) { Skin.Picture(Skin.Icon("lock")) };
-        m_selected = new("Chosen", Pin.Fill(-5)) { Skin.Picture(Skin.Shape("dot"), Palette.Leather) };
+        m_selected = new("Chosen", Pin.Fill(-5)) { Disc(Palette.Leather) };
         m_face = new("Face") { m_selected, m_previous, m_current, m_next, m_future, text, m_lock };
     }
 
@@ -58,7 +59,14 @@ sealed class HorseTraitLevelUI : Component, IInformationView<HorseModel.HorseTra
 
     static Box Stud(Colour colour) => new("Stud")
     {
-        new Box("Rim") { Skin.Picture(Skin.Shape("dot"), Palette.Bark) },
-        new Box("Head", Pin.Fill(2)) { Skin.Picture(Skin.Shape("dot"), colour) },
+        new Box("Rim") { Disc(Palette.Bark) },
+        new Box("Head", Pin.Fill(2)) { Disc(colour) },
     };
+
+    static Image Disc(Colour colour)
+    {
+        var disc = Skin.Surface("disc", "white");
+        (disc.Colour, disc.TakesPointers) = (colour, false);
+        return disc;
+    }
 }

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>What has become of a trait: its new level between the former one and the next, and the next exercise.</summary>
 sealed class HorseTraitLevelUpUI : Component
 {
-    const float WidthPerGap = 120, StrapHeight = 12, Stud = 52, IconSize = 130, Lights = 0.9f, Small = 0.8f;
+    const float WidthPerGap = 120, StrapHeight = 12, Stud = HorseTraitLevelUI.Size, IconSize = 130, Lights = 0.9f, Small = 0.8f;
 
     readonly HorseTraitComposite m_traitComposite = new();
     readonly HorseTraitLevelUI m_previousLevel, m_currentLevel, m_futureLevel;
@@ -66,7 +66,7 @@ sealed class HorseTraitLevelUpUI : Component
         m_previousLevel.ShowNonCurrentLevel(trait, trait.TraitLevel - 1);
         m_currentLevel.Show(trait);
         m_maxLevelUI.Active = isMax;
-        m_strap.Get<LayoutElement>()!.Min = new((isMax ? 1 : 2) * WidthPerGap, StrapHeight);
+        m_strap.Get<LayoutElement>()!.Preferred = new((isMax ? 1 : 2) * WidthPerGap, StrapHeight);
         m_strapFill.FillAmount = m_share = isMax ? 1 : 0.5f;
         m_futureLevel.Owner.Active = !isMax;
         m_nextTaskUI.Active = !isMax;

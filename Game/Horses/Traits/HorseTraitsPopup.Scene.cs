@@ -4,7 +4,7 @@ using Quorvik.UI;
 sealed partial class HorseTraitsPopup
 {
     const int MostTraits = 2;
-    const float Width = 1180, PictureSize = 330, IconSize = 124, WidthPerLevel = 78, StrapHeight = 12;
+    const float Width = 1180, PictureSize = 330, IconSize = 124, WidthPerLevel = 84, StrapHeight = 12;
 
     readonly HorseModelComposite m_horseComposite = new();
     readonly Box m_title = Ui.PopupTitle("");
@@ -118,7 +118,7 @@ sealed partial class HorseTraitsPopup
     /// <summary>Studs on a strap, which is filled as far as the trait has come.</summary>
     Box Levels()
     {
-        const float stud = 52;
+        const float stud = HorseTraitLevelUI.Size;
         var studs = new Box("Studs") { new Row { Spacing = WidthPerLevel - stud, Alignment = Align.Left } };
         for (int i = 0; i < MostLevels; i++)
         {

@@ -136,7 +136,7 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
             m_levels[i].OverrideScaleUp(level == m_selectedLevel);
             m_levels[i].IsSelected(level == m_selectedLevel);
         }
-        m_strap.Get<LayoutElement>()!.Min = new(WidthPerLevel * Math.Max(1, trait.MaxLevel - 1), StrapHeight);
+        m_strap.Get<LayoutElement>()!.Preferred = new(WidthPerLevel * Math.Max(1, trait.MaxLevel - 1), StrapHeight);
         m_strapFill.FillAmount = trait.MaxLevel <= 1 ? 1 : (float)(trait.TraitLevel - 1) / (trait.MaxLevel - 1);
     }
 

@@ -24,10 +24,15 @@ sealed class WaitingHorse : Component
 
     protected override void OnCreate()
     {
-        if (Player == null) return;
-        var head = Animator.Transform.Find(Skeleton.Path[(int)Bone.Head])!;
-        var steps = Owner.GetBelow<HorseSteps>()!;
-        Player.Stroked = () => Vector3.Transform(s_nose * steps.Frame.Size, head.ToWorld);
+        Player?.Stroked = NoseOf(Animator);
+    }
+
+    /// <summary>Where a hand finds it, however she moves.</summary>
+    public static Func<Vector3> NoseOf(Animator horse)
+    {
+        var head = horse.Transform.Find(Skeleton.Path[(int)Bone.Head])!;
+        var steps = horse.Owner.GetBelow<HorseSteps>()!;
+        return () => Vector3.Transform(s_nose * steps.Frame.Size, head.ToWorld);
     }
 
     protected override void OnEnable() => m_day = Run(Wait);

@@ -40,7 +40,7 @@ sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
             new Box("Moment")
             {
                 popup.m_horseComposite, popup.m_bondLevelComposite, new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
-                HorsePicture.Live(new(560, 460)),
+                HorsePicture.Live(new(480, 480)),
                 new Box("Bond")
                 {
                     new LayoutElement { Flexible = new(1, -1) },
@@ -72,7 +72,7 @@ sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
     {
         await base.OnShow(context);
         MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
-        if (Stage.Exists) Stage.Instance.Perform("TakeGift");
+        if (Stage.Exists) Stage.Instance.TakeGift();
         m_moment = Run(Celebrate);
     }
 
