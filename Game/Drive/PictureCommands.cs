@@ -3,9 +3,6 @@ using Quorvik.QualitySettings;
 /// <summary>Takes pictures from anywhere, at any quality.</summary>
 static class PictureCommands
 {
-    /// <summary>What is drawn for the first time may come a frame late.</summary>
-    const int FramesBeforePicture = 2;
-
     static SceneObject? s_view;
 
     public static void Add()
@@ -44,14 +41,9 @@ static class PictureCommands
     static async Task<object?> Shoot(DriverWords words, CancellationToken stop)
     {
         string file = words.Word();
-        bool draws = Display.Draws;
-        Display.Draws = true;
-        if (!draws)
-            for (int i = 0; i < FramesBeforePicture; i++) await Loop.EndOfFrame(stop);
-        await Loop.EndOfFrame(stop);
+        await BackBuffer.Drawn(stop);
         using var picture = BackBuffer.Read();
         File.WriteAllBytes(file, picture.Encode(Path.GetExtension(file) == ".jpg" ? FileType.Jpeg : FileType.Png));
-        Display.Draws = draws;
         return null;
     }
 }

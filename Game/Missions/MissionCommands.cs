@@ -1,8 +1,18 @@
 /// <summary>What the driver can see of the tasks of the story and of the day.</summary>
 static class MissionCommands
 {
-    public static void Add() => Driver.Tell("tasks", static () =>
-        MissionTasksManager.Instance.GetAllTasks().Where(static task => !task.IsTraitLevelUpTask).Select(Tell).ToList());
+    public static void Add()
+    {
+        Driver.Tell("tasks", static () =>
+            MissionTasksManager.Instance.GetAllTasks().Where(static task => !task.IsTraitLevelUpTask).Select(Tell).ToList());
+        Driver.Add("errands", "errands SET", static words =>
+        {
+            string id = words.Word();
+            var set = BalancingManager.Get<DailyObjectiveTable>().GetObjectiveSet(id)
+                ?? throw new DriverException($"There is no set {id}.");
+            DailyMissionsManager.Instance.Begin(set, HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch());
+        });
+    }
 
     static object Tell(APlayerTaskMissionObjective task) => new
     {

@@ -17,10 +17,12 @@ static class Folders
         return Directory.CreateDirectory(folder).FullName;
     }
 
-    public static string Pictures(string title)
+    /// <summary>The player's own; a game in a folder of its own keeps them there.</summary>
+    public static string Pictures(AppOptions options)
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
-        return Directory.CreateDirectory(Path.Combine(home == "" ? App.DataFolder : home, title)).FullName;
+        string folder = options.DataFolder ?? Path.Combine(home == "" ? App.DataFolder : home, options.Title);
+        return Directory.CreateDirectory(folder).FullName;
     }
 
     static string FindContent()

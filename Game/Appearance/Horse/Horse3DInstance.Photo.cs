@@ -1,6 +1,13 @@
 /// <summary>What photos and the player's eyes want to know of a horse.</summary>
 partial class Horse3DInstance
 {
+    /// <summary>Those from the trunk to the hooves; hair hangs within them.</summary>
+    const int OutermostBones = (int)HorseMotion.Bone.HindHoofL + 1;
+
+    /// <summary>Metres around a bone, and what a rider takes above the saddle.</summary>
+    static readonly Bounds s_flesh = Bounds.Around(default, new(0.28f)),
+        s_muzzle = Bounds.Around(default, new(0.7f, 0.5f, 0.7f)), s_rider = Bounds.Around(new(0, 0.42f, 0), new(0.5f, 0.85f, 0.5f));
+
     readonly List<SkinnedRenderer> m_renderers = [];
 
     public float Radius { get; init; } = 2;
@@ -38,12 +45,18 @@ partial class Horse3DInstance
     public Rect GetTightScreenRect(in Matrix4x4 viewProjection, float pixelWidth, float pixelHeight, out bool hasBehindCameraCorner)
     {
         var (minX, minY, maxX, maxY, behind, valid) = (float.MaxValue, float.MaxValue, float.MinValue, float.MinValue, 0, 0);
-        foreach (var renderer in Renderers)
-            IPhotoTargetProximityObject.ProjectRendererToNDC(viewProjection, renderer.Transform.ToWorld, renderer.LocalBounds, ref minX,
-                ref minY, ref maxX, ref maxY, ref behind, ref valid);
+        // Bone by bone, since a box around all of a horse is much wider than what is seen of it.
+        int bones = m_modularCharacter.Owner.Active ? OutermostBones : 0;
+        for (int i = 0; i < bones; i++) Project(Figure.Bones[i], s_flesh, viewProjection);
+        if (bones > 0) Project(Figure.Bones[(int)HorseMotion.Bone.Head], s_muzzle, viewProjection);
+        if (bones > 0 && IsRidden) Project(Figure.Bones[(int)HorseMotion.Bone.Seat], s_rider, viewProjection);
         hasBehindCameraCorner = behind > 0;
         if (valid == 0) return default;
         var size = new Vector2(pixelWidth, pixelHeight) / 2;
         return Rect.Between((new Vector2(minX, minY) + Vector2.One) * size, (new Vector2(maxX, maxY) + Vector2.One) * size);
+
+        void Project(Transform bone, Bounds around, in Matrix4x4 viewProjection) => IPhotoTargetProximityObject.ProjectRendererToNDC(
+            viewProjection, Matrix4x4.CreateTranslation(bone.Position), around, ref minX, ref minY, ref maxX, ref maxY, ref behind,
+            ref valid);
     }
 }

@@ -117,7 +117,12 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
     /// <summary>Nothing changes while the player is not ready for them, or when there are none for his level.</summary>
     public void SetupNewDailyMissions(DateTime now)
     {
-        if (!IsDailyMissionsUnlocked() || GetRandomObjectiveSet() is not { } next) return;
+        if (IsDailyMissionsUnlocked() && GetRandomObjectiveSet() is { } next) Begin(next, now);
+    }
+
+    /// <summary>In place of those that were there.</summary>
+    internal void Begin(DailyObjectivesSet next, DateTime now)
+    {
         LastSelectedMissionObjective = null;
         if (ObjectiveSet != null)
             MissionTasksManager.Instance.RemoveMissionObjectiveTasks(ObjectiveSet.MissionID, DAILY_OBJECTIVE_NUM, isStory: false);

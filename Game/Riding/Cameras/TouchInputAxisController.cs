@@ -31,6 +31,9 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
 
     protected override void OnDisable()
     {
+        // Nobody would slow it down.
+        m_smoothedTouchDragDelta = default;
+        m_smoothedTouchPosition = m_touchPosition;
         if (HxPlayerInput.Exists) HxPlayerInput.Instance.UnregisterTouchDragHandler(this);
     }
 

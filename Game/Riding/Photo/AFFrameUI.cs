@@ -5,8 +5,8 @@ sealed class AFFrameUI : Component
 {
     const float SignSize = 40;
 
-    readonly Graphic m_reticleUI = new CornerFrame { TakesPointers = false };
-    readonly Colour m_invalidColor = Colour.White, m_validColor = Palette.MossLight;
+    readonly Graphic m_reticleUI = new CornerFrame { Line = 6, TakesPointers = false };
+    readonly Colour m_invalidColor = Colour.White, m_validColor = Colour.Hex(0xA4F075);
     readonly Box m_storyIcon = Sign(MissionLook.Story), m_dailyMissionIcon = Sign(MissionLook.Daily);
     readonly TweenAnimator m_tweenAnimator = new()
     {
@@ -27,10 +27,10 @@ sealed class AFFrameUI : Component
             new Box("Frame")
             {
                 frame.m_tweenAnimator,
-                new Box("Shade") { new CornerFrame { Line = 11, Colour = Palette.Walnut with { A = 0.4f }, TakesPointers = false } },
+                new Box("Shade") { new CornerFrame { Line = 12, Colour = Palette.Walnut with { A = 0.4f }, TakesPointers = false } },
                 new Box("Corners") { frame.m_reticleUI },
             },
-            new Box("Signs", Pin.At(Align.Top, 0, SignSize, 0, SignSize / 2))
+            new Box("Signs", Pin.At(Align.Top, 0, SignSize, 0, SignSize + Gap.Tight))
             {
                 new Row { Spacing = Gap.Hair, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Width },
                 frame.m_storyIcon, frame.m_dailyMissionIcon,

@@ -35,6 +35,10 @@ static class WindowScene
         scene.Add(root);
     }
 
+    /// <summary>Fills the window, while what is below stays in sight wherever it leaves room.</summary>
+    public static void AddView(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>
+        scene.Add(Root(window, Window.Type.Popup, WindowLayers.Popups, contents));
+
     /// <summary>Lays a blurred, darkened picture of everything below behind a window, and lets it come and go with that.</summary>
     public static void AddBackdrop(this Box window, float exitTime)
     {

@@ -25,13 +25,23 @@ static class PictureFile
 
     public static byte[] Encode(Texture texture, FileType type)
     {
-        var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var colours = Colours(texture);
+        // Files without it are smaller, and some programs show nothing else.
+        var alpha = IsOpaque(colours) ? SKAlphaType.Opaque : SKAlphaType.Unpremul;
+        var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, alpha);
         using var bitmap = new SKBitmap(info);
-        unsafe { Flip(Colours(texture), new((void*)bitmap.GetPixels(), info.BytesSize), info.Width * 4); }
+        unsafe { Flip(colours, new((void*)bitmap.GetPixels(), info.BytesSize), info.Width * 4); }
         using var image = SKImage.FromBitmap(bitmap);
         using var file = image.Encode(type == FileType.Png ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg,
             type == FileType.Png ? 100 : 92);
         return file.ToArray();
+    }
+
+    static bool IsOpaque(ReadOnlySpan<byte> colours)
+    {
+        for (int i = 3; i < colours.Length; i += 4)
+            if (colours[i] != 255) return false;
+        return true;
     }
 
     static ReadOnlySpan<byte> Colours(Texture texture)

@@ -11,6 +11,7 @@ static class PhotoRigs
         ride.Add(Orbital(out var orbital));
         ride.Add(Free(out var free));
         ride.Add(new PhotoModeManager { CameraRigs = [orbital, free] });
+        if (Driver.IsOn) PhotoCommands.Add();
     }
 
     static SceneObject Orbital(out APhotoModeRig rig)

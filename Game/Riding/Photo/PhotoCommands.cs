@@ -1,0 +1,45 @@
+using Quorvik.SocialSharing;
+
+/// <summary>What the driver can see of photo mode, and how it fills the disk.</summary>
+static class PhotoCommands
+{
+    public static void Add()
+    {
+        Driver.Tell("photo", static () => GameplaySystemsManager.GetSystem<PhotoModeManager>() is not { } manager ? null : new
+        {
+            isOpen = manager.IsOpen, rig = manager.ActiveRig.GetType().Name, orientation = manager.CurrentOrientation.ToString(),
+            timeScale = MathF.Round(Clock.Scale, 2), zoom = MathF.Round(manager.ActiveRig.GetNormalisedZoom(), 2),
+            targets = manager.PhotoTargetResults.Select(static target => new
+            {
+                type = target.Subject.TargetType.ToString(), coverage = MathF.Round(target.ScreenCoverage, 4),
+                metres = MathF.Round(target.Distance, 1), target.IsFullyInFrame, tasks = target.Objectives.Count,
+            }).ToArray(),
+            reticles = manager.ReticleManager?.Reticles.Values.Select(static reticle => new { reticle.IsSatisfied }).ToArray() ?? [],
+        });
+        Driver.Tell("stickers", static () => Scenes.FindFirst<StickerSession>()?.Stickers.Values.SelectMany(static placed => placed)
+            .Select(static sticker => new
+            {
+                id = sticker.Def.StickerID, place = new[] { sticker.RectTrans.AnchoredPosition.X, sticker.RectTrans.AnchoredPosition.Y },
+                scale = MathF.Round(sticker.Scale, 2),
+            }).ToArray() ?? []);
+        Driver.Tell("lastPhoto", static () => PhotoFile.Tell(Desk.LastFile));
+        Driver.Add("disk-full", "disk-full on|off", static words => Desk.IsDiskFull = words.Word() != "off");
+    }
+
+    static SocialSharing_Desktop Desk => (SocialSharing_Desktop)SocialSharing.Instance.Platform;
+
+    /// <summary>A picture as it lies on the disk.</summary>
+    static class PhotoFile
+    {
+        public static object? Tell(string path)
+        {
+            if (!File.Exists(path)) return null;
+            using var picture = Texture.Decode(File.ReadAllBytes(path));
+            return new
+            {
+                size = $"{picture.Width} x {picture.Height}",
+                count = Directory.GetFiles(Path.GetDirectoryName(path)!, "*_ScreenShot_*").Length,
+            };
+        }
+    }
+}

@@ -1,0 +1,159 @@
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
+using Quorvik.SocialSharing;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Takes the picture, lets the player put stickers on it, and saves it as often as she likes.</summary>
+sealed partial class SocialShareScreen : HxWindow
+{
+    /// <summary>Width by height of an upright picture.</summary>
+    public const float VERTICAL_PHOTO_RATIO = 0.8f;
+
+    readonly float m_previewDuration = 1;
+    SocialShareContext? m_socialShareContext;
+    Canvas? m_parentCanvas;
+    PhotoModeManager.Orientation m_photoOrientation;
+    Texture? m_capturedPhoto;
+    int m_photosSaved;
+    bool m_missionSuccess;
+    CancellationTokenSource? m_capture;
+    string m_lastFile = "";
+
+    static string ShareText => LocalisationManager.Instance.Translate("gameplay.photomode.sharetext");
+
+    public override void HandleCancelButton()
+    {
+        if (!m_stickerKeys.LetGo()) CloseShareScreen();
+    }
+
+    public void CloseShareScreen() => Trigger("Back");
+
+    public void OnShareClicked() => CapturePhoto(finalScreenShot: true, skipPause: false).Forget();
+
+    /// <summary>In pixels, for the picture that the game shows now.</summary>
+    public static (int Width, int Height) GetPhotoDimensions(PhotoModeManager.Orientation orientation) =>
+        GetPhotoDimensions(orientation, PhotoTargetDetectionSystem.PictureSize);
+
+    internal static (int Width, int Height) GetPhotoDimensions(PhotoModeManager.Orientation orientation, Vector2 screen)
+    {
+        var (width, height) = ((int)MathF.Round(screen.X), (int)MathF.Round(screen.Y));
+        if (orientation == PhotoModeManager.Orientation.Horizontal) return (width, height);
+        if (orientation != PhotoModeManager.Orientation.Vertical) return (0, 0);
+        int upright = (int)MathF.Round(height * VERTICAL_PHOTO_RATIO);
+        return width < upright ? (width, (int)MathF.Round(width / VERTICAL_PHOTO_RATIO)) : (upright, height);
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        m_photoHUD.Active = m_imageEditObjects.Active = false;
+        m_customizationMenu.Init();
+        RefreshMenuFrameOverlay();
+        if (context.UserDataCanCast<SocialShareContext>())
+        {
+            m_socialShareContext = context.GetUserData<SocialShareContext>();
+            (m_parentCanvas, m_photoOrientation) = (m_socialShareContext.ParentCanvas, m_socialShareContext.Orientation);
+            m_missionSuccess = m_socialShareContext.CompletedObjectives is { Count: > 0 };
+            Audio.Once(GameSounds.Find(m_missionSuccess ? GameSounds.ShutterMission : GameSounds.Shutter));
+        }
+        await base.OnShow(context);
+    }
+
+    protected override Task OnGainFocus(FlowContext context)
+    {
+        CapturePhoto(finalScreenShot: false, skipPause: false).Forget();
+        return base.OnGainFocus(context);
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        m_capture?.Cancel();
+        SendStickerQem();
+        if (m_parentCanvas) m_parentCanvas.Owner.Active = true;
+        m_horizontalPhotoUI.Hide();
+        m_verticalPhotoUI.Hide();
+        m_capturedPhoto?.Dispose();
+        m_capturedPhoto = null;
+        return base.OnHide(context);
+    }
+
+    /// <summary>Whatever ends it, notices that had to wait go on.</summary>
+    async Task CapturePhoto(bool finalScreenShot, bool skipPause)
+    {
+        m_capture?.Cancel();
+        var capture = m_capture = new CancellationTokenSource();
+        ToastsOverlay.Instance.PauseAndHideAllToasts();
+        try { await Capture(finalScreenShot, skipPause, capture.Token); }
+        finally
+        {
+            if (m_capture == capture && ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
+        }
+        if (finalScreenShot) await SocialShare(capture.Token);
+        else ShowImageTakenScreen(canEdit: true);
+    }
+
+    async Task Capture(bool isFinal, bool skipPause, CancellationToken stop)
+    {
+        m_stickerKeys.LetGo();
+        m_customizationMenu.StickerSession.Hide();
+        m_customizationMenu.Hide();
+        m_imageEditObjects.Active = false;
+        m_photoHUD.Active = isFinal;
+        if (m_parentCanvas) m_parentCanvas.Owner.Active = false;
+        if (!skipPause) await m_photoFlash.PlayAndWait().WaitAsync(stop);
+        await BackBuffer.Drawn(stop);
+        var (width, height) = GetPhotoDimensions(m_photoOrientation);
+        var screen = Display.Size;
+        var photo = BackBuffer.Read(new(((int)screen.X - width) / 2, ((int)screen.Y - height) / 2, width, height));
+        photo.Name = SocialSharing.GetValidLocalStorageName("Lunessa", "Hx");
+        photo.Wrap = Wrap.Clamp;
+        m_capturedPhoto?.Dispose();
+        m_capturedPhoto = photo;
+        if (!skipPause) await Loop.Delay(m_previewDuration, TimeKind.Real, stop);
+        await Loop.NextFrame(stop);
+    }
+
+    /// <summary>Then a clean picture is taken, and the player can go on.</summary>
+    async Task SocialShare(CancellationToken stop)
+    {
+        try
+        {
+            m_lastFile = await SocialSharing.Instance.ShareImage(m_capturedPhoto!, ShareText, HxLinks.GenericShare, m_capturedPhoto!.Name,
+                SocialSharingFileTypes.PNG);
+            m_photosSaved++;
+            ShowOutcome(isSaved: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(LogID.PHOTO_MODE, "The photograph can't be written: {0}", error.Message);
+            ShowOutcome(isSaved: false);
+        }
+        if (!stop.IsCancellationRequested) await CapturePhoto(finalScreenShot: false, skipPause: true);
+    }
+
+    void ShowImageTakenScreen(bool canEdit)
+    {
+        m_imageEditObjects.Active = true;
+        m_photoHUD.Active = m_customizationMenu.Owner.Active = canEdit;
+        bool isVertical = m_photoOrientation == PhotoModeManager.Orientation.Vertical;
+        (isVertical ? m_horizontalPhotoUI : m_verticalPhotoUI).Hide();
+        (isVertical ? m_verticalPhotoUI : m_horizontalPhotoUI).Show(m_capturedPhoto!);
+        float ratio = m_capturedPhoto!.Width / (float)m_capturedPhoto.Height;
+        m_photoHUD.Transform.SizeDelta = new(StickerLayerHeight * ratio, StickerLayerHeight);
+        if (Focus.Selected == null) Focus.Select(FirstSelected);
+    }
+
+    void SendStickerQem()
+    {
+        var placed = m_customizationMenu.StickerSession.Stickers.Values.Where(static kind => kind.Count > 0).ToList();
+        var missions = m_missionSuccess ? m_socialShareContext!.CompletedObjectives!.Select(static task => task.MissionID) : [];
+        HxAnalytics.Gameplay.SocialShare(
+            PlayerUtils.GetCurrentPosition() ?? default,
+            placed.Sum(static kind => kind.Count),
+            BalancingManager.Get<StickerDefTable>().Rows.Count(static row => Inventory.Instance.GetItemCount(row.ItemID) > 0),
+            placed.Sum(static kind => kind.Count(static sticker => sticker.Rotated)),
+            placed.Sum(static kind => kind.Count(static sticker => sticker.Scaled)),
+            string.Join('~', placed.Select(static kind => $"{kind[0].QemID},{kind.Count}")),
+            string.Join('~', missions),
+            m_photosSaved);
+    }
+}

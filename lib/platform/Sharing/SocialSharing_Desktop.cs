@@ -1,0 +1,44 @@
+namespace Quorvik.SocialSharing;
+
+/// <summary>Stands in for the sheet that a phone would open: pictures go into a folder of the player's, texts to the clipboard.</summary>
+public sealed class SocialSharing_Desktop : SocialSharing_Platform
+{
+    /// <summary>For tests and for whoever wants to see it: as if the disk refused.</summary>
+    public bool IsDiskFull { get; set; }
+
+    /// <summary>The one that was written last; empty before the first.</summary>
+    public string LastFile { get; private set; } = "";
+
+    public override void ShareMessage(string message, string appUrl) => Clipboard.Text = $"{message} {appUrl}";
+
+    public override async Task<string> ShareImage(Texture image, string shareText, string appUrl, string localStorageName,
+        SocialSharingFileTypes fileType)
+    {
+        // The graphics card answers only here.
+        _ = image.Pixels();
+        string stem = Path.Combine(App.PicturesFolder, $"{localStorageName}_ScreenShot_{Guid.NewGuid()}");
+        return LastFile = await Task.Run(() =>
+        {
+            byte[] file = EncodeTexture(image, fileType, out string extension);
+            Write(stem + extension, file);
+            return stem + extension;
+        });
+    }
+
+    /// <summary>Whole or not at all.</summary>
+    void Write(string path, byte[] file)
+    {
+        string next = path + ".tmp";
+        try
+        {
+            if (IsDiskFull) throw new IOException("There is not enough space on the disk.");
+            File.WriteAllBytes(next, file);
+            File.Move(next, path);
+        }
+        catch
+        {
+            File.Delete(next);
+            throw;
+        }
+    }
+}
