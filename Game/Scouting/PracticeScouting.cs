@@ -4,6 +4,8 @@ using static ScoutingSessionModel;
 static class PracticeScouting
 {
     const string Charm = "charm_acorn", Nothing = "None";
+    /// <summary>Metres around her in which she is said to be.</summary>
+    const float Circle = 40;
 
     static readonly CustomHorseDef s_plain = new()
     {
@@ -15,23 +17,23 @@ static class PracticeScouting
 
     static readonly (string Zone, Vector3 Place, CustomHorseDef Horse)[] s_horses =
     [
-        ("race_board", new(62, 0, -66), s_plain with
+        ("race_board", new(62, 30, -66), s_plain with
         {
             HorseNameKey = "horse_name.tinka", PatternID = "tobiano_small", AttributeIDs = ["curious", "social"],
             Traits = [new("lucky_hoof", Rarity.Common, 1), new("crowd_pleaser", Rarity.Common, 1)],
         }),
-        ("far_bank", new(-10, 0, -26), s_plain with
+        ("far_bank", new(-10, 28, -26), s_plain with
         {
             HorseNameKey = "horse_name.faro", Gender = HorseGender.Male, Height = 15.1f, ColourID = "chestnut", FaceMarkingID = "blaze",
             AttributeIDs = ["confident", "energetic"],
             Traits = [new("second_wind", Rarity.Common, 1), new("trail_runner", Rarity.Common, 1)],
         }),
-        ("picnic_willow", new(-66, 0, 22), s_plain with
+        ("picnic_willow", new(-66, 35, 22), s_plain with
         {
             HorseNameKey = "horse_name.lumi", DilutionID = "cream", AttributeIDs = ["agreeable", "agreeable"],
             Traits = [new("soft_voice", Rarity.Uncommon, 1), new("easy_in_hand", Rarity.Common, 1)],
         }),
-        ("lunessas_gate", new(106, 0, -48), s_plain with
+        ("lunessas_gate", new(106, 31, -48), s_plain with
         {
             HorseNameKey = "horse_name.olmo", Gender = HorseGender.Male, Height = 16, ColourID = "black", FaceMarkingID = "star",
             AttributeIDs = ["social", "curious"],
@@ -49,7 +51,7 @@ static class PracticeScouting
             horse.CustomHorseID = null;
             var scouted = game.ScoutingSession.AddScoutedHorse(horse, 0);
             (scouted.SpawnPointID, scouted.SpawnPointPosition) = (HorseSpawnZone.IDOf(zone), place);
-            scouted.SetUncertainty(place, 0);
+            scouted.SetUncertainty(place, Circle);
         }
     }
 }

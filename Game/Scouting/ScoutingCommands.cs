@@ -9,6 +9,7 @@ static class ScoutingCommands
             location = ZoneManager.Instance.GetLocationID(ZoneManager.Instance.GetZoneIdAtPosition(horse.SpawnPointPosition)),
             state = horse.State.ToString(), tracked = ScoutingManager.Instance.IsHorseTracked(horse.ID),
         }).ToList());
+        Driver.Tell("freeWaysHome", static () => ScoutingManager.Instance.GetFreeTransferToRehabRemaining());
         Driver.Add("meet", "meet HORSE", static words => Meet(words.Rest()));
     }
 

@@ -58,6 +58,17 @@ static class BefriendingScene
             helper.SetupCinematicPositions(type);
             return null;
         });
+        scene.Add(SphereDecalProjector.Build(new("Graphics/SphereDecal") { ["_Flow"] = 1 }, out var disc).As(out var ring));
+        scene.Add(RadialDecalProjector.Build(new("Graphics/RadialDecal"), out var piece).As(out var part));
+        (disc.Radius, disc.Colour, piece.Colour) = (6, Colour.Hex(0x9BE37C), Colour.Hex(0xFFD36B));
+        (piece.MinRadius, piece.MaxRadius) = (2.2f, 2.8f);
+        ring.Active = part.Active = false;
+        Driver.Add("decals", "decals X Z", words =>
+        {
+            var place = Ground.Below(new(words.Number(), 100, words.Number()));
+            ring.Transform.Position = part.Transform.Position = place;
+            ring.Active = part.Active = true;
+        });
         Driver.Tell("film", () => new
         {
             time = Math.Round(director.Time, 2), isPlaying = director.IsPlaying,

@@ -1,28 +1,14 @@
 /// <summary>What a player who drives from outside can do with wild horses and finds.</summary>
 static class FriendCommands
 {
-    const float LongestSeconds = 120;
+    const float LongestSeconds = 120, SeenFromTrail = 22;
+
+    static (string Item, int Increase) s_taken;
 
     public static void Add()
     {
-        Driver.Add("follow", "follow horse|find [SECONDS]", static async (words, stop) =>
-        {
-            bool isHorse = words.Word() == "horse";
-            var corralling = Corralling ?? throw new DriverException("Nobody rides where wild horses are.");
-            var rider = new FollowingRider { Goal = isHorse ? NearestHorse : NearestFind, StaysBeside = isHorse };
-            var owner = new SceneObject("Following rider") { rider };
-            int friends = corralling.BefriendedHorses, finds = HxAnalytics.Gameplay.End.NumPickUps;
-            double until = Clock.Time + words.NumberOr(LongestSeconds);
-            corralling.Owner.Add(owner);
-            try
-            {
-                while (Clock.Time < until && corralling.BefriendedHorses == friends
-                    && (isHorse || HxAnalytics.Gameplay.End.NumPickUps == finds))
-                    await Loop.NextFrame(stop);
-            }
-            finally { owner.Destroy(); }
-            return null;
-        });
+        PickupManager.OnPickupCollected += static (pickup, _, increase) => s_taken = (pickup.ItemID, increase);
+        Driver.Add("follow", "follow horse [SECONDS], follow find [SECONDS], follow trail NAME SECONDS", Follow);
         Driver.Add("finds", "finds [METRES-AHEAD]", static words =>
         {
             // All that can be picked up, in a row.
@@ -51,8 +37,33 @@ static class FriendCommands
                 position = (float[])[one.Transform.Position.X, one.Transform.Position.Y, one.Transform.Position.Z],
             }),
             find = GameplaySystemsManager.GetSystem<PickupManager>()?.SpawnedPickups is [var find, ..] ? find.ItemID : null,
-            finds = HxAnalytics.Gameplay.End.NumPickUps,
+            finds = HxAnalytics.Gameplay.End.NumPickUps, taken = new { item = s_taken.Item, increase = s_taken.Increase }, time = Clock.Time,
         });
+    }
+
+    /// <summary>Until she is a friend, until it is taken, or for so long along a trail and to what lies beside it.</summary>
+    static async Task<object?> Follow(DriverWords words, CancellationToken stop)
+    {
+        var corralling = Corralling ?? throw new DriverException("Nobody rides where wild horses are.");
+        string what = words.Word();
+        var trail = what == "trail" ? new TrailAhead(words.Word()) : null;
+        var rider = new FollowingRider
+        {
+            Goal = what == "horse" ? NearestHorse : trail == null ? NearestFind : () => NearestFind(SeenFromTrail) ?? trail.Next(),
+            StaysBeside = what == "horse", IsAtEase = trail != null,
+        };
+        var owner = new SceneObject("Following rider") { rider };
+        int friends = corralling.BefriendedHorses, finds = HxAnalytics.Gameplay.End.NumPickUps;
+        double until = Clock.Time + words.NumberOr(LongestSeconds);
+        corralling.Owner.Add(owner);
+        try
+        {
+            while (Clock.Time < until && corralling.BefriendedHorses == friends
+                && (what != "find" || HxAnalytics.Gameplay.End.NumPickUps == finds))
+                await Loop.NextFrame(stop);
+        }
+        finally { owner.Destroy(); }
+        return new { finds = HxAnalytics.Gameplay.End.NumPickUps - finds };
     }
 
     static CorrallingManager? Corralling => GameplaySystemsManager.GetSystem<CorrallingManager>() is { } system
@@ -67,8 +78,29 @@ static class FriendCommands
             .Select(static horse => (Vector3?)horse.Transform.Position).MinBy(Distance);
     }
 
-    static Vector3? NearestFind() => GameplaySystemsManager.GetSystem<PickupManager>()?.SpawnedPickups
-        .Select(static find => (Vector3?)find.Transform.Position).MinBy(Distance);
+    static Vector3? NearestFind() => NearestFind(float.MaxValue);
+
+    static Vector3? NearestFind(float within) => GameplaySystemsManager.GetSystem<PickupManager>()?.SpawnedPickups
+        .Select(static find => (Vector3?)find.Transform.Position).Where(find => Distance(find) < within * within).MinBy(Distance);
 
     static float Distance(Vector3? place) => Vector3.DistanceSquared(place!.Value, PlayerUtils.GetCurrentPosition() ?? default);
+
+    [AtStart]
+    static void Reset() => s_taken = default;
+
+    /// <summary>A trail, and how far the rider has come on it; back and forth.</summary>
+    sealed class TrailAhead(string name)
+    {
+        const float Ahead = 9;
+
+        readonly Spline m_way = new(ValleyMap.Current.Trails.First(trail => trail.Name == name).Points, closed: false);
+        int m_sense = 1;
+
+        public Vector3? Next()
+        {
+            float at = m_way.Nearest(PlayerUtils.GetCurrentPosition() ?? default, out _) * m_way.Length + m_sense * Ahead;
+            if (at < 0 || at > m_way.Length) m_sense = -m_sense;
+            return m_way.Point(Math.Clamp(at / m_way.Length, 0, 1));
+        }
+    }
 }

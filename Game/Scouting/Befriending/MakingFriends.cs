@@ -14,7 +14,8 @@ static class MakingFriends
                 FoundCinematic = Film(ride, CorrallingCinematicType.FoundHorse),
                 BefriendingCinematic = Film(ride, CorrallingCinematicType.BefriendingHorse),
             },
-            new PickupManager(), new PowerUpManager());
+            // About two finds a minute at a trot.
+            new PickupManager { MinSpawnCooldown = 4, MaxSpawnCooldown = 7 }, new PowerUpManager());
         Display(ride);
         if (Driver.IsOn) FriendCommands.Add();
         var map = ValleyMap.Current;

@@ -6,6 +6,7 @@ static class FreeHorses
         Horse3DInstanceGameAI Wild()
         {
             RidingHorses.Build(effects, out Horse3DInstanceGameAI horse);
+            horse.TackHidden = true;
             return HorseMinds.Give(horse, HorseMinds.Wild());
         }
         ride.Add(new FlagChaseToyManager(), new FlagChaseAIManager(), new BefriendingAIHorseManager(Wild));

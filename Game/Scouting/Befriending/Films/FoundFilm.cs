@@ -8,13 +8,18 @@ static class FoundFilm
 
     public static Timeline Build(FilmCast cast, SceneObject film, Director director)
     {
+        SceneObject? grass = null;
         var cameras = new CameraTrack("Camera");
         var timeline = new Timeline(Length)
         {
             new SwitchTrack("AIActivation") { { 0, Length + 1 } }, new SwitchTrack("PlayerActivation") { { 0, Length + 1 } }, cameras,
             new ValueTrack("AIHorse") { { 0, "Graze", 1 }, { 0.3, "Graze", 0 }, { 0.3, "HeadUp" } },
             new ValueTrack("PlayerHorse") { { Answer - 0.1, "HeadUp" } },
-            new CallTrack("Begin") { { 0, () => FilmCast.Begin(cast.Wild, "Graze") } },
+            new CallTrack("Begin")
+            {
+                { 0, () => FilmCast.Begin(cast.Wild, "Graze") }, { 0, () => grass = GrassInMouth.Give(cast.Wild) },
+                { Length, () => grass?.Destroy() },
+            },
         };
         float her = cast.WildSize, his = cast.RiddenSize;
         Look(cast.Wild, 0, Answer, 3.9f, 0.62f, 0.85f, new(0, 0.75f * her, 1.2f * her), new(0, 1.5f * her, 0.9f * her), 36);
