@@ -37,7 +37,8 @@ static class FriendCommands
                 position = (float[])[one.Transform.Position.X, one.Transform.Position.Y, one.Transform.Position.Z],
             }),
             find = GameplaySystemsManager.GetSystem<PickupManager>()?.SpawnedPickups is [var find, ..] ? find.ItemID : null,
-            finds = HxAnalytics.Gameplay.End.NumPickUps, taken = new { item = s_taken.Item, increase = s_taken.Increase }, time = Clock.Time,
+            finds = HxAnalytics.Gameplay.End.NumPickUps, taken = new { item = s_taken.Item,
+            increase = s_taken.Increase }, time = Clock.Time,
         });
     }
 
