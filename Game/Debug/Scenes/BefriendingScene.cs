@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// The films of making friends, with horses of any height: `./play --scene Befriending`, then `film found 13 17` or
-/// `film friendship 16 14`.
+/// `film friendship 16 14`; `decals 3 6` lights the ground, `light flash` the horses.
 /// </summary>
 static class BefriendingScene
 {
@@ -68,6 +68,14 @@ static class BefriendingScene
             var place = Ground.Below(new(words.Number(), 100, words.Number()));
             ring.Transform.Position = part.Transform.Position = place;
             ring.Active = part.Active = true;
+        });
+        scene.Add(new("Effects") { new RenderingEffectsManager().As(out var effects) });
+        effects.InitRenderFeatures();
+        Driver.Add("light", "light flash|shape|none", words =>
+        {
+            string kind = words.Word();
+            if (kind == "flash") effects.DoHorsePinkFlash();
+            else effects.EnableSilhouette(kind == "shape");
         });
         Driver.Tell("film", () => new
         {

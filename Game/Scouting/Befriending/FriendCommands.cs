@@ -55,16 +55,19 @@ static class FriendCommands
         };
         var owner = new SceneObject("Following rider") { rider };
         int friends = corralling.BefriendedHorses, finds = HxAnalytics.Gameplay.End.NumPickUps;
-        double until = Clock.Time + words.NumberOr(LongestSeconds);
+        double until = Clock.Time + words.NumberOr(LongestSeconds), longest = 0;
         corralling.Owner.Add(owner);
         try
         {
             while (Clock.Time < until && corralling.BefriendedHorses == friends
                 && (what != "find" || HxAnalytics.Gameplay.End.NumPickUps == finds))
+            {
                 await Loop.NextFrame(stop);
+                longest = Math.Max(longest, FrameCost.MainSeconds * 1000);
+            }
         }
         finally { owner.Destroy(); }
-        return new { finds = HxAnalytics.Gameplay.End.NumPickUps - finds };
+        return new { finds = HxAnalytics.Gameplay.End.NumPickUps - finds, longestMs = Math.Round(longest, 1) };
     }
 
     static CorrallingManager? Corralling => GameplaySystemsManager.GetSystem<CorrallingManager>() is { } system

@@ -4,7 +4,7 @@ using static ScoutingSessionModel;
 /// <summary>The head of a wild horse; only its shape, as long as she is nobody's friend.</summary>
 sealed class ScoutCorralledHorsesScrollGridItemUI : ScrollGridObject
 {
-    const float Width = 168, Height = 196, Picture = 140, Mark = 38;
+    const float Width = 168, Height = 200, Picture = 134, Mark = 38;
 
     readonly HorseModelComposite m_horseComposite = new();
     readonly UIReplaceColour m_shape = new() { ReplaceColour = Colour.Hex(0x4A3A44, 0) };

@@ -29,6 +29,7 @@ public class DirectorTests
                     Timeline = new(1)
                     {
                         new MotionTrack("Horse") { { 0, Puppet.Nod("Bow", 1, 30, 30) } },
+                        new ValueTrack("Horse") { { 0.1, "Graze", 1 }, { 0.9, "Look" } },
                         new SwitchTrack("Petals") { { 0.2, 2 } },
                         new SwitchTrack("Gate") { { 0, 0.6 } },
                         new PlaceTrack("Gate") { { 0, Vector3.Zero, Quaternion.Identity }, { 0.9, Vector3.UnitX, Quaternion.Identity } },
@@ -43,7 +44,7 @@ public class DirectorTests
 
         public string End =>
             $"{Petals.Active} {Gate.Active} {Gate.Transform.Position} {MathF.Round(Puppet.PitchOf(Horse))} "
-            + $"{Eye.Current == Own} {Calls} {Ended}";
+            + $"{Eye.Current == Own} {Calls} {Ended} {Animator.Get("Graze")}";
     }
 
     public static TheoryData<string, Action<Director>> Ends => new()
@@ -61,12 +62,13 @@ public class DirectorTests
         stage.Director.Play();
         App.Frame(20);
         Assert.Equal((30, true, stage.Shot), (MathF.Round(Puppet.PitchOf(stage.Horse)), stage.Petals.Active, stage.Eye.Current));
+        Assert.Equal(1, stage.Animator.Get("Graze"));
         var wait = stage.Director.Wait();
         end(stage.Director);
         Assert.True(wait.IsCompletedSuccessfully, how);
         App.Frame(2);
         stage.Director.Stop();
-        Assert.Equal($"True False {Vector3.UnitX} 0 True abc 1", stage.End);
+        Assert.Equal($"True False {Vector3.UnitX} 0 True abc 1 0", stage.End);
     }
 
     [Fact]
