@@ -1,6 +1,10 @@
 /// <summary>What the driver can do with competitions.</summary>
 static class DressUpCommands
 {
+    /// <summary>Something to wear for whoever likes it dusty.</summary>
+    [Practice]
+    static void Share(GameState game) => game.Inventory.SetItemCount("worn_jeans_river", 1);
+
     public static void Add()
     {
         Driver.Add("offer-show", "offer-show COMPETITION", static words => Offer(words.Word()));
@@ -20,6 +24,7 @@ static class DressUpCommands
                     id = entry.CompID, stars = entry.StarIncrements, coins = entry.SCReward + entry.BonusSCReward,
                     left = comps.GetSubmittedCompCollectionTimeRemaining(i), wears = entry.AvatarCosmetics.Values.ToArray(),
                 }).ToArray(),
+                rider = string.Join(' ', GameState.Instance.PlayerAvatar.EquippedCosmetics.Values),
                 selected = comps.CurrentlySelectedDressUpComp?.CompDef.ID,
                 dressing = dressing?.Told(),
             };

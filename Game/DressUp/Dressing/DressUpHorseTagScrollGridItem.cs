@@ -8,14 +8,14 @@ sealed class DressUpHorseTagScrollGridItem : ScrollGridObject
 
     readonly Box m_selectedUI = new("Chosen", active: false) { new LayoutElement { LeaveOut = true }, Skin.Ring("row", "chosen") };
     MasterColourUIGraphic m_masterColours = null!;
-    MatchingTagUI m_tagUI = null!;
+    DressUpTagUI m_tagUI = null!;
     DressUpCompDressUpScreen? m_dressUpScreen;
     TagDef? m_tag;
 
     public static SceneObject Build()
     {
         var item = new DressUpHorseTagScrollGridItem { HorizontalAnchor = Anchor.ExpandSize };
-        var chip = MatchingTagUI.Build(out item.m_tagUI);
+        var chip = DressUpTagUI.Build(out item.m_tagUI);
         item.m_masterColours = chip.Get<MasterColourUIGraphic>()!;
         return new Box("Tag cell", Pin.At(Align.Centre, Width, Height))
         {

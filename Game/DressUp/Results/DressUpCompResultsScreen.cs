@@ -59,6 +59,8 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         else SkipOnClick();
     }
 
+    protected override SceneObject? FirstSelected => m_continueButtonUI.Active ? m_continueButtonUI : m_skipButtonUI;
+
     protected override async Task Fill(ContextData context)
     {
         m_seenRewards = m_isCollected = false;
@@ -75,7 +77,6 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         await base.OnShow(context);
         m_starUI.OnAnimationFinished = OnStarAnimationFinished;
         m_starUI.Show(m_starIncrementsAchieved, animate: true, HasChallenge ? Entry.ChallengeStarTarget : 0);
-        Focus.Select(m_skipButtonUI);
     }
 
     protected override async Task OnGainFocus(FlowContext context)

@@ -20,6 +20,7 @@ sealed partial class DressUpCompSubmittedScreen
         m_continueButton = Ui.MainButton(Words.Of("core.continue"), ContinueOnClick, "Continue");
         m_ui = new("Done", active: false)
         {
+            new DressUpSubmittedUI(this),
             new Image { Colour = Palette.Walnut with { A = 0.45f } },
             new Box("Flash")
             {

@@ -58,16 +58,20 @@ sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedS
         m_skipMessageRoutine?.Stop();
         StopCutsceneMusic();
         m_skipButton.Active = m_skipMessage.Active = false;
-        m_ui.Active = true;
         UiSounds.Play(GameSounds.Shutter);
         Focus.Select(m_continueButton);
     }
+
+    /// <summary>What stands around the photograph has appeared.</summary>
+    public void OnUIEnabled() => OnSequenceFinished();
 
     public override void HandleCancelButton()
     {
         if (m_ui.Active) ContinueOnClick();
         else m_timelineDirector?.Stop();
     }
+
+    protected override SceneObject? FirstSelected => m_ui.Active ? m_continueButton : m_skipButton;
 
     protected override async Task Fill(ContextData context)
     {
@@ -92,11 +96,10 @@ sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedS
         m_timelineDirector?.Owner.Destroy();
         m_timelineDirector = ShowFilms.Direct(m_ring, ShowFilms.Of(type, m_ring));
         m_ring.Owner.Add(new SceneObject("Film") { m_timelineDirector });
-        m_timelineDirector.Ended = OnSequenceFinished;
+        m_timelineDirector.Ended = () => m_ui.Active = true;
         if (s_types.TryGetValue(type, out var words)) m_cutsceneMusicInstance = Sound.New(GameSounds.Find(words.Sound));
         m_cutsceneMusicInstance?.Play();
         m_timelineDirector.Play();
-        Focus.Select(m_skipButton);
     }
 
     protected override Task OnHide(FlowContext context)

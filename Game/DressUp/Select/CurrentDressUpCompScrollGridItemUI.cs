@@ -25,7 +25,8 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         var story = DressUpCards.Badge("missions", "dress_up.select.story");
         card.m_customMissionCompUI.Add(story);
         var trim = DressUpCards.Trim();
-        card.m_subMissionCompUI.Add(trim);
+        var next = DressUpCompSubRefreshCountdownUI.Build();
+        card.m_subMissionCompUI.AddRange([trim, next]);
         return new Box("Show", Pin.At(Align.Centre, DressUpCards.Width, DressUpCards.Height))
         {
             card, card.m_compDefComposite, card.m_currentDressUpComposite, card.m_rewardListComposite,
@@ -36,7 +37,7 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
             },
             story, card.m_subEventEnteredParent, card.m_subEventAvailableParent, card.m_subEventLockedParent),
             new DressUpCompCardPosterUI(poster), trim,
-            DressUpCards.Words(DressUpCompDefTagsUI.Build(), DressUpCompSubmitDurationUI.Build(), RewardLineUI.Build(TextSize.Small)),
+            DressUpCards.Words(DressUpCompDefTagsUI.Build(), DressUpCompSubmitDurationUI.Build(), RewardLineUI.Build(TextSize.Small), next),
         };
     }
 

@@ -2,12 +2,12 @@ using Quorvik.UI;
 using static RescueHorseWithTagsObjective;
 
 /// <summary>A tag that is asked for, and how often it is met.</summary>
-sealed class MatchingTagUI : TagUI
+sealed class DressUpTagUI : TagUI
 {
     readonly Box m_tagSatisfiedUI = Ui.Icon("tick", 24), m_tagNotSatisfiedUI = Ui.Icon("close", 20);
     readonly Box m_matchingTagCount = Ui.Label("", TextSize.Small);
 
-    public static Box Build(out MatchingTagUI tag)
+    public static Box Build(out DressUpTagUI tag)
     {
         tag = new();
         return tag.Chip(tag.m_matchingTagCount, tag.m_tagSatisfiedUI, tag.m_tagNotSatisfiedUI);

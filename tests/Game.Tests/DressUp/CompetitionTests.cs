@@ -1,0 +1,189 @@
+using static DressUpCompsModel;
+
+/// <summary>Competitions in style, in the whole game.</summary>
+public class CompetitionTests
+{
+    static DressUpCompManager Comps => DressUpCompManager.Instance;
+    static DressUpCompsModel Model => DressUpCompManager.CompsModel;
+    static AvatarModel Player => GameState.Instance.PlayerAvatar;
+    static int Coins => Inventory.Instance.GetCurrency(CurrencyType.Soft);
+
+    static DressUpCompDef Row(string id) => BalancingManager.Get<DressUpCompDefTable>().Get(id)!;
+
+    static SubmittedDressUpComp? Submit(string id, PlayerHorseModel? horse, AvatarModel? avatar)
+    {
+        Comps.OnBeginEvent(Row(id), isSubComp: false);
+        return Comps.SubmitToComp(Row(id), horse?.ID ?? HorseModel.NoHorse, horse, avatar, 10, debugIgnoreRequirements: false);
+    }
+
+    static AvatarModel Wearing(params string[] clothes)
+    {
+        var rider = new AvatarModel(Player);
+        foreach (string id in clothes)
+        {
+            var piece = AvatarCosmeticManager.Instance.GetCosmeticDef(id)!;
+            Inventory.Instance.IncrementItem(piece.ItemID, 1, "test");
+            rider.EquipCosmetic(piece.Slot, id);
+        }
+        return rider;
+    }
+
+    /// <summary>Whatever is drawn at a level can be entered with what is owned from the start or for sale by then.</summary>
+    [Fact]
+    public void Nobody_is_offered_what_cannot_be_entered()
+    {
+        using var game = new TestGame();
+        var types = BalancingManager.Get<DressUpCompTypeSelectionTable>();
+        foreach (var level in BalancingManager.Get<PlayerLevelDefTable>().Rows)
+        {
+            var drawn = BalancingManager.Get<DressUpCompWeightTable>().GetCompDefWeightsForPlayerLevel(level.Level);
+            foreach (var row in drawn)
+            {
+                var comp = Row(row.CompDefID);
+                ACosmeticDef[] all =
+                [
+                    .. comp.CompType == DressUpCompType.AvatarOnly ? [] : HorseCosmeticManager.Instance.GetAllCosmeticDefs(),
+                    .. comp.CompType == DressUpCompType.HorseOnly ? [] : AvatarCosmeticManager.Instance.GetAllCosmeticDefs(),
+                ];
+                Assert.All(comp.RequiredCosmeticTags, tag => Assert.True(Array.Exists(all, piece =>
+                    piece.UnlockSource == UnlockSource.Level && piece.PlayerUnlockLevel <= level.Level && !piece.SubsOnly
+                    && TagManager.TagListHasMatchingTag(piece.Tags, tag)), $"{comp.ID} at level {level.Level}: {tag}"));
+                Assert.NotEqual("", Comps.GetCardPosterID(comp.ID));
+            }
+            var wanted = types.GetCompDefSelectionForPlayerLevel(level.Level)!;
+            Assert.InRange(wanted.MinHorseOnly + wanted.MinAvatarOnly + wanted.MinHorseAndAvatar, 1, 3);
+        }
+    }
+
+    [Fact]
+    public void An_offer_has_one_of_each_and_closes_up_behind_an_entry()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Assert.Equal([DressUpCompType.HorseOnly, DressUpCompType.AvatarOnly, DressUpCompType.HorseAndAvatar],
+            Model.AvailableComps.Select(comp => Row(comp.CompID).CompType));
+        Assert.DoesNotContain(Model.SubOnlyComps[0].CompID, Model.AvailableComps.Select(comp => comp.CompID));
+
+        var (before, date, told) = (Model.AvailableComps.ToArray(), Model.LastRollOverDate, new List<bool>());
+        Comps.OnCurrentCompsChanged += told.Add;
+        Comps.SelectNewComps(updateRollOverTime: false, 1);
+        Assert.Equal([false], told);
+        Assert.Equal(date, Model.LastRollOverDate);
+        Assert.Same(before[0], Model.AvailableComps[0]);
+        Assert.Same(before[2], Model.AvailableComps[2]);
+        Assert.DoesNotContain(Model.AvailableComps[1].CompID, before.Select(comp => comp.CompID));
+
+        TestGame.Skip(TimeSpan.FromMinutes(121));
+        Assert.True(Comps.CheckForTimeRollover());
+        Assert.True(Comps.GetTimeTillCurrentCompsRollover() < 0);
+        Comps.RefreshCurrentCompsIfExpired();
+        Assert.False(Comps.CheckForTimeRollover());
+        Assert.Empty(Model.AvailableComps.Select(comp => comp.CompID).Intersect(before.Select(comp => comp.CompID)));
+    }
+
+    [Fact]
+    public void What_cannot_enter_changes_nothing()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        int energy = EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
+        Assert.Null(Submit("western_rider_middle", null, new AvatarModel(Player)));
+        var borrowed = new AvatarModel(Player);
+        borrowed.EquipCosmetic(AvatarCosmeticSlot.Hat, "cowboy_hat_crow");
+        Assert.Null(Submit("western_rider_middle", null, borrowed));
+        Comps.OnBeginEvent(Row("western_rider_middle"), isSubComp: true);
+        Assert.Null(Comps.SubmitToComp(Row("western_rider_middle"), -1, null, Wearing("jeans_river"), 1, debugIgnoreRequirements: false));
+        Assert.Empty(Model.SubmittedComps);
+        Assert.Equal(energy, EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode));
+    }
+
+    [Fact]
+    public void An_entry_holds_what_is_in_it_and_is_paid_once()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+        horse.ClearTraits();
+        int energy = EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
+        var entry = Submit("country_pair_early", horse, Wearing("jeans_river"))!;
+        Assert.Equal(energy - 1, EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode));
+        Assert.Equal((300 * 25 / 50, 300 * entry.StarIncrements / 50), (entry.SCReward, entry.SCReward + entry.BonusSCReward));
+        Assert.False(Comps.CanHorseBeUsed(horse.ID));
+        Assert.False(Comps.CanAvatarCosmeticBeUsed("jeans_river", checkOwned: true));
+        Assert.True(Comps.CanAvatarCosmeticBeUsed("first_helmet", checkOwned: false));
+        Assert.True(Comps.CanHorseCosmeticBeUsed("first_saddle", checkOwned: false));
+
+        int coins = Coins;
+        Comps.CollectSubmittedComp(0);
+        Assert.Equal(coins, Coins);
+        TestGame.Skip(TimeSpan.FromMinutes(Row("country_pair_early").CollectTimerMinutes));
+        Assert.Equal(1, Comps.GetTotalSubmittedCompsReadyToCollect());
+        Comps.CollectSubmittedComp(0);
+        Comps.CollectSubmittedComp(0);
+        Assert.Equal(coins + entry.SCReward + entry.BonusSCReward, Coins);
+        Assert.True(Comps.CanHorseBeUsed(horse.ID));
+        Assert.True(Comps.CanAvatarCosmeticBeUsed("jeans_river", checkOwned: true));
+    }
+
+    /// <summary>Competitions come and go with the tables, and horses with their players.</summary>
+    [Fact]
+    public void What_has_gone_is_paid_all_the_same()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.DressUpComps.SubmitComp(new() { CompID = "cut_last_winter", SCReward = 70, BonusSCReward = 7, HorseID = 4711 });
+        });
+        Assert.Empty(Model.SubmittedComps);
+        Assert.Equal(6077, Coins);
+
+        Model.SubmitComp(new() { CompID = "country_horse_early", HorseID = 4711, SCReward = 10 });
+        Assert.Null(Comps.GetHorseModelFromSubmittedComp(Model.SubmittedComps[0]));
+        Assert.False(Comps.HasFilledEveryCosmeticSlot(Model.SubmittedComps[0]));
+        Comps.CollectSubmittedComp(0);
+        Assert.Equal(6087, Coins);
+    }
+
+    [Fact]
+    public void The_next_jury_is_the_one_that_ends_first_and_a_video_hurries_only_its_own()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        long now = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+        Model.SubmitComp(new() { CompID = "cosy_rider_middle", SubmitTime = now - 10, CollectDelaySeconds = 360 });
+        Model.SubmitComp(new() { CompID = "western_rider_middle", SubmitTime = now, CollectDelaySeconds = 100 });
+        Assert.Equal("western_rider_middle", Comps.GetShortestIncompleteSubmittedDressUpComp()!.CompID);
+        Assert.Equal(-1, Comps.GetIVITimeReductionSeconds());
+        Comps.ShowTimeReductionIVI(0);
+        Assert.Equal(180, Comps.GetIVITimeReductionSeconds());
+        Comps.OnReduceTimerIVICompleted();
+        Comps.OnReduceTimerIVICompleted();
+        Assert.Equal([180, 100], Model.SubmittedComps.Select(entry => entry.CollectDelaySeconds));
+    }
+
+    /// <summary>In fifths of stars: for meeting tags, for leaving nothing out, for what is worn.</summary>
+    [Fact]
+    public void Tags_full_outfits_and_fine_things_count()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var nobody = new AvatarModel();
+        var jeans = new AvatarModel();
+        jeans.EquipCosmetic(AvatarCosmeticSlot.Bottoms, "jeans_river");
+        var full = Wearing("first_helmet", "first_shirt", "jumper_oat", "jeans_river", "first_boots", "wild_rag_red", "crew_socks_moss");
+        var western = Row("western_rider_middle");
+        (AvatarModel Rider, int Tags, int Filled, int Values)[] cases =
+        [
+            (nobody, 0, 0, 0),
+            // One of two tags, rounded up; 10 points for the tag and 2 for a common piece, of 150.
+            (jeans, 8, 0, 2),
+            // Jeans and a scarf have the tag, and four of the pieces are common.
+            (full, 8, 10, 5),
+        ];
+        foreach (var (rider, tags, filled, values) in cases)
+        {
+            Assert.Equal(tags, Comps.CalculateStarIncrementsFromTagFulfillment(western, null, rider));
+            Assert.Equal(filled, Comps.CalculateStarIncrementsFromFillingCosmeticSlots(western, null, rider));
+            Assert.Equal(values, Comps.CalculateStarIncrementsFromTagValues(western, null, rider));
+            Assert.Equal(Math.Max(1, tags + filled + values), Comps.CalculateStarIncrements(western, null, rider));
+        }
+        Assert.Equal(["Western"], Comps.GetMissingRequiredTags(western, null, nobody));
+        Assert.Empty(Comps.GetMissingRequiredTags(western, null, jeans));
+        Assert.Equal(50, Comps.CalculateStarIncrements(western with { MaxStylePoints = 1 }, null, full));
+    }
+}
