@@ -27,12 +27,12 @@ static class Care
         });
     }
 
-    /// <summary>Somebody's heart, heard through a warm side.</summary>
+    /// <summary>Somebody's heart, heard through a warm side; the upper tones let small speakers beat too.</summary>
     public static float[] HeartBeat(Dice dice)
     {
         var sound = new float[Tape.Samples(0.5)];
-        sound.Lay(0.002, Struck.Ring(0.24, 0.011, 0.9, dice, new(64, 0.075, 1), new(104, 0.05, 0.45)));
-        sound.Lay(0.17, Struck.Ring(0.22, 0.009, 0.55, dice, new(78, 0.06, 1), new(126, 0.04, 0.5)));
+        sound.Lay(0.002, Struck.Ring(0.24, 0.0028, 0.9, dice, new(76, 0.075, 0.4), new(164, 0.06, 0.5), new(278, 0.045, 1)));
+        sound.Lay(0.17, Struck.Ring(0.22, 0.0025, 0.55, dice, new(90, 0.06, 0.4), new(190, 0.05, 0.5), new(322, 0.04, 1)));
         return sound;
     }
 

@@ -155,8 +155,8 @@ static class Moments
         var sound = new float[Tape.Samples(1.6 + 0.25 * richness)];
         int[] chord = [74, 81, 86, 90, 93];
         for (int i = 0; i <= richness; i++) Bells(sound, dice, (0.09 * i, chord[i], 0.5 - 0.05 * i));
-        if (richness > 1) sound.Lay(0, Struck.Kalimba(Note.Hz(62), 0.5, dice), 0.7);
-        if (richness > 3) Chord(sound, 0.1, 1.4, dice, 50, 57, 62);
+        if (richness > 1) sound.Lay(0, Struck.Kalimba(Note.Hz(74), 0.5, dice), 0.5);
+        if (richness > 3) Chord(sound, 0.1, 1.4, dice, 62, 69, 74);
         return sound;
     }
 

@@ -62,7 +62,7 @@ public class SoundTests
         string[] rows = [GameSounds.RingTone, GameSounds.PickupTone, UiSounds.Star];
         string[] inMusic = [GameSounds.ScratchingMusic, GameSounds.ClipMusic];
         var asked = new[] { typeof(GameSounds), typeof(UiSounds) }.SelectMany(type => type.GetFields())
-            .Select(field => (string)field.GetValue(null)!);
+            .SelectMany(field => field.GetValue(null) is string name ? [name] : (IEnumerable<string>)field.GetValue(null)!);
         Assert.Empty(asked.Select(name => rows.Contains(name) ? name + "0" : name).Except(inMusic).Except(baked));
     }
 
