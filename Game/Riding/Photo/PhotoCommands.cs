@@ -12,9 +12,11 @@ static class PhotoCommands
             targets = manager.PhotoTargetResults.Select(static target => new
             {
                 type = target.Subject.TargetType.ToString(), coverage = MathF.Round(target.ScreenCoverage, 4),
-                metres = MathF.Round(target.Distance, 1), target.IsFullyInFrame, tasks = target.Objectives.Count,
+                metres = MathF.Round(target.Distance, 1),
+                isWhole = target.IsFullyInFrame, tasks = target.Objectives.Count,
             }).ToArray(),
-            reticles = manager.ReticleManager?.Reticles.Values.Select(static reticle => new { reticle.IsSatisfied }).ToArray() ?? [],
+            reticles = manager.ReticleManager?.Reticles.Values
+                .Select(static reticle => new { isSatisfied = reticle.IsSatisfied }).ToArray() ?? [],
         });
         Driver.Tell("stickers", static () => Scenes.FindFirst<StickerSession>()?.Stickers.Values.SelectMany(static placed => placed)
             .Select(static sticker => new

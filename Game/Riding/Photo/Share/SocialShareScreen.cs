@@ -68,7 +68,7 @@ sealed partial class SocialShareScreen : HxWindow
     {
         m_capture?.Cancel();
         SendStickerQem();
-        if (m_parentCanvas) m_parentCanvas.Owner.Active = true;
+        ShowParent(true);
         m_horizontalPhotoUI.Hide();
         m_verticalPhotoUI.Hide();
         m_capturedPhoto?.Dispose();
@@ -98,7 +98,7 @@ sealed partial class SocialShareScreen : HxWindow
         m_customizationMenu.Hide();
         m_imageEditObjects.Active = false;
         m_photoHUD.Active = isFinal;
-        if (m_parentCanvas) m_parentCanvas.Owner.Active = false;
+        ShowParent(false);
         if (!skipPause) await m_photoFlash.PlayAndWait().WaitAsync(stop);
         await BackBuffer.Drawn(stop);
         var (width, height) = GetPhotoDimensions(m_photoOrientation);
@@ -140,6 +140,12 @@ sealed partial class SocialShareScreen : HxWindow
         float ratio = m_capturedPhoto!.Width / (float)m_capturedPhoto.Height;
         m_photoHUD.Transform.SizeDelta = new(StickerLayerHeight * ratio, StickerLayerHeight);
         if (Focus.Selected == null) Focus.Select(FirstSelected);
+    }
+
+    /// <summary>It goes on unseen: switched off, it would begin anew.</summary>
+    void ShowParent(bool show)
+    {
+        if (m_parentCanvas && m_parentCanvas.Owner.Get<CanvasGroup>() is { } group) group.Alpha = show ? 1 : 0;
     }
 
     void SendStickerQem()
