@@ -1,10 +1,8 @@
 /// <summary>One stroke of the brush: where it begins and ends on her, and where it shines afterwards.</summary>
 sealed class BrushTargetGroup : Component
 {
-    const string LayerName = "Care marker";
+    /// <summary>Metres that a finger may miss an end by.</summary>
     const float Radius = 0.14f;
-
-    static readonly uint s_layer = Layers.Mask(LayerName);
 
     BrushTargetGroup(SceneObject start, SceneObject end, Transform sparkle) =>
         (BrushStartPoint, BrushEndPoint, BrushSparklePoint) = (start, end, sparkle);
@@ -21,24 +19,15 @@ sealed class BrushTargetGroup : Component
         _ = new SceneObject(name, active: false) { group, start, end, middle };
         return group;
 
-        SceneObject Point(string end_, Vector3 place) => new(end_, layer: LayerName)
-        {
-            new SkinPoint(touch, touch.Near(place)) { Along = to - from },
-            new SphereCollider { Radius = Radius, IsTrigger = true },
-        };
+        SceneObject Point(string which, Vector3 place) =>
+            new(which) { new SkinPoint(touch, touch.Near(place)) { Along = to - from } };
     }
 
-    /// <summary>The ray of a finger meets this end, also through the horse's neck: what one sees can be reached.</summary>
+    /// <summary>A finger that points there meets this end, however close the other one is.</summary>
     public static bool IsHit(SceneObject point, Ray ray)
     {
-        var from = ray.From;
-        // The other end may lie in front of it.
-        for (int i = 0; i < 3; i++)
-        {
-            if (!Physics.Find(new(from, ray.Direction, 100, s_layer, Triggers: true), out var hit)) return false;
-            if (hit.Collider!.Owner == point) return true;
-            from = hit.Point + ray.Direction * (Radius * 0.5f);
-        }
-        return false;
+        var at = point.Transform.Position;
+        float along = Vector3.Dot(at - ray.From, ray.Direction);
+        return along > 0 && Vector3.Distance(at, ray.At(along)) <= Radius;
     }
 }

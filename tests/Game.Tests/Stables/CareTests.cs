@@ -1,0 +1,121 @@
+using Quorvik.TreeFlowManager;
+using static HorseCareMinigameManager;
+
+/// <summary>Hands on horses: they feel the skin, and what they have done counts once.</summary>
+public class CareTests
+{
+    static StablesCareMiniGameScreen Screen => HxWindow.Open.OfType<StablesCareMiniGameScreen>().Single();
+
+    /// <summary>From the smallest pony to the tallest horse, also while she leans into a hand.</summary>
+    [Theory, InlineData(13), InlineData(17)]
+    public void A_hand_meets_the_coat_and_reaches_every_stroke(float hands)
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var place = Open(hands).Place;
+        place.Horse.Animator!.Put("Scritches_SweetSpot", true);
+        TestGame.Until(() => place.Horse.Initialised);
+        App.Frame(90);
+        for (float z = -0.7f; z < 0.95f; z += 0.11f)
+            for (float y = 1; y < 1.8f; y += 0.13f)
+            {
+                var (at, normal) = place.Touch.Where(place.Touch.Near(new(-0.3f, y, z)));
+                Assert.True(place.Touch.Find(new(at + normal * 0.2f, -normal), out var hit), $"There is no skin at {y:0.0}, {z:0.0}.");
+                Assert.InRange(hit.Distance, 0.15f, 0.25f);
+            }
+
+        Start(CareMiniGameType.Brushing);
+        var brushing = Assert.IsType<HorseCareMinigameBrushing>(Screen.MinigameManager.CurrentMinigame);
+        foreach (var stroke in brushing.BrushTargets)
+        {
+            foreach (var other in brushing.BrushTargets) other.Owner.Active = other == stroke;
+            App.Frame(2);
+            foreach (var end in (SceneObject[])[stroke.BrushStartPoint, stroke.BrushEndPoint])
+            {
+                var at = place.Eye.ToScreen(end.Transform.Position);
+                Assert.True(at.X > 0 && at.X < Display.Size.X && at.Y > 0 && at.Y < Display.Size.Y, $"{stroke.Owner.Name} is out of view.");
+                Assert.True(BrushTargetGroup.IsHit(end, place.Eye.Ray(new(at.X, at.Y))), $"{stroke.Owner.Name} can't be begun or ended.");
+            }
+        }
+    }
+
+    /// <summary>A hand that is over the end only between two frames has been there.</summary>
+    [Fact]
+    public void A_quick_stroke_counts_and_a_finished_game_counts_once()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var manager = Open(15);
+        int before = Screen.Horse.XPTowardsNextBondLevel, told = 0;
+        OnCareCompleted += () => told++;
+        Start(CareMiniGameType.Brushing);
+        Screen.HandleCancelButton();
+        TestGame.Until(() => !manager.TransitionActive);
+        Assert.Equal((before, 0), (Screen.Horse.XPTowardsNextBondLevel, told));
+
+        Screen.StartBrushMiniGame();
+        // While the eye moves, there is no way back.
+        Screen.HandleCancelButton();
+        TestGame.Until(() => manager.CurrentMinigame != null);
+        var brushing = (HorseCareMinigameBrushing)manager.CurrentMinigame!;
+        for (int strokes = 0; brushing.CurrentBrushTarget is { } target && strokes < 20; strokes++)
+        {
+            App.Frame(2);
+            Vector2 from = On(target.BrushStartPoint), to = On(target.BrushEndPoint), beyond = to + (to - from) * 0.8f;
+            brushing.OnPointerDown(new() { Id = -1, Position = from });
+            brushing.OnDrag(new() { Id = -1, Position = beyond, Delta = beyond - from });
+            brushing.OnPointerUp(new() { Id = -1, Position = beyond });
+        }
+        Assert.Equal(1, brushing.Progress);
+        // In a hurry, during the celebration.
+        Screen.HandleCancelButton();
+        Screen.HandleCancelButton();
+        TestGame.Until(() => !manager.TransitionActive && !manager.MinigameActive);
+        Assert.Equal((250, 1), (Screen.Horse.XPTowardsNextBondLevel, told));
+
+        Vector2 On(SceneObject point) => manager.Place.Eye.ToScreen(point.Transform.Position) is var at ? new(at.X, at.Y) : default;
+    }
+
+    /// <summary>The same way cleans as much in a few large movements as in many small ones.</summary>
+    [Fact]
+    public void Rubbing_cleans_as_fast_on_a_slow_machine()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var manager = Open(15);
+        Start(CareMiniGameType.Currying);
+        var currying = (HorseCareMinigameCurrying)manager.CurrentMinigame!;
+        var patch = currying.ActivePatches[0];
+        float smooth = Rub(4), rough = Rub(1);
+        Assert.True(smooth > 0.05f);
+        Assert.InRange(rough / smooth, 0.85f, 1.15f);
+
+        float Rub(int steps)
+        {
+            float before = patch.CleaningProgress;
+            var at = manager.Place.Eye.ToScreen(patch.Transform.Position);
+            Vector2 middle = new(at.X, at.Y), way = new(60, 0);
+            currying.OnPointerDown(new() { Id = 3, Position = middle - way / 2 });
+            for (int round = 0; round < 4; round++, way = -way)
+                for (int i = 1; i <= steps; i++)
+                    currying.OnDrag(new() { Id = 3, Position = middle + way * (i / (float)steps - 0.5f), Delta = way / steps });
+            currying.OnPointerUp(new() { Id = 3 });
+            return patch.CleaningProgress - before;
+        }
+    }
+
+    static HorseCareMinigameManager Open(float hands)
+    {
+        var horse = PlayerHorseManager.Instance.GetOwnedHorses().Values.First(static horse => horse.HorseName == "Benno");
+        horse.HorseHeight = hands;
+        (horse.BondLevel, horse.XPTowardsNextBondLevel) = (1, 0);
+        FlowManager.Instance.ReliableTriggerWithContext("StableCareScreen",
+            new StablesCareMiniGameScreen.ContextData(horse, [CareMiniGameType.Brushing]), false, null);
+        TestGame.Reach("StableCareScreen");
+        return Screen.MinigameManager;
+    }
+
+    static void Start(CareMiniGameType type)
+    {
+        Screen.StartMiniGame(type);
+        TestGame.Until(static () => Screen.MinigameManager.CurrentMinigame != null);
+        App.Frame(2);
+    }
+}
