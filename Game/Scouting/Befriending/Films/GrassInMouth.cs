@@ -14,7 +14,7 @@ static class GrassInMouth
         {
             new MeshRenderer
             {
-                Mesh = Tuft, Materials = { new("Standard") { ["_Colour"] = Colour.Hex(0x7FA048), ["_Cull"] = 0 } }, CastsShadow = false,
+                Mesh = Tuft, Materials = { new("Standard") { ["_Colour"] = Colour.Hex(0xA3C85C), ["_Cull"] = 0 } }, CastsShadow = false,
             },
         };
         horse.Figure.Bones[(int)Bone.Head].Owner.Add(tuft);
@@ -30,9 +30,9 @@ static class GrassInMouth
         mesh.Resize(Blades * 4, Blades * 6, VertexParts.Positions | VertexParts.Normals | VertexParts.Indices);
         for (int i = 0; i < Blades; i++)
         {
-            float side = i % 2 == 0 ? 1 : -1, long_ = 0.09f + 0.05f * (i * 7 % 5) / 4, ahead = (i - Blades / 2) * 0.008f;
+            float side = i % 2 == 0 ? 1 : -1, long_ = 0.07f + 0.04f * (i * 7 % 5) / 4, ahead = (i - Blades / 2) * 0.008f;
             Vector3 foot = new(side * 0.015f, 0, ahead), knee = new(side * (0.03f + long_ * 0.5f), 0.005f, ahead * 2),
-                tip = new(side * (0.03f + long_ * 0.8f), -long_ * 0.7f, ahead * 3.2f), wide = new(0, 0, 0.005f);
+                tip = new(side * (0.03f + long_ * 0.8f), -long_ * 0.7f, ahead * 3.2f), wide = new(0, 0.004f, 0.011f);
             ReadOnlySpan<Vector3> corners = [foot, knee - wide, knee + wide, tip];
             for (int corner = 0; corner < 4; corner++)
                 (mesh.Positions[i * 4 + corner], mesh.Normals[i * 4 + corner]) = (corners[corner], Vector3.UnitY);
