@@ -31,7 +31,7 @@ sealed class MissingTradeItemUI : Component
             new Column { Spacing = Gap.Tight, Alignment = Align.Top },
             new Box("How many")
             {
-                new Row { Spacing = Gap.Hair + 3, Alignment = Align.Bottom }, missing, Ui.Text(Words.Of("trading_screen.missing.more")),
+                new Row { Spacing = Gap.Hair + 3, Alignment = Align.Centre }, missing, Ui.Text(Words.Of("trading_screen.missing.more")),
             },
             m_goButton,
         };

@@ -6,9 +6,9 @@ sealed class TagsListUI : Component, IInformationView<ACosmeticDef>
 {
     readonly List<TagUI> m_tagPool = [];
 
-    public static Box Build(out TagsListUI list) => new("Tags")
+    public static Box Build(out TagsListUI list, Align place = Align.TopLeft) => new("Tags")
     {
-        new AnimatedFlowLayoutGroup { SpacingX = Gap.Hair, SpacingY = Gap.Hair }, (list = new()),
+        new AnimatedFlowLayoutGroup { SpacingX = Gap.Hair, SpacingY = Gap.Hair, Alignment = place }, (list = new()),
     };
 
     public void Show(ACosmeticDef cosmetic)

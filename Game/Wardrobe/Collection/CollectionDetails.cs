@@ -19,7 +19,8 @@ static class CollectionDetails
         };
         var content = new Box("Variant")
         {
-            composite, new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+            composite, FlowMessages.IsDeveloperRun ? new CollectionDebugOverlay() : null,
+            new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
             new Box("Pictures")
             {
                 new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, CollectiblePicture.Build(Picture), HorseWhoBroughtIt(),
@@ -97,6 +98,7 @@ static class CollectionDetails
         return new("Wardrobe")
         {
             new CollectibleCosmeticComposite(), panel, new CosmeticUnlockLevelUI(level.Get<LocaliseSmartText>()!), Below(),
+            TagsListUI.Build(out _, Align.Top),
             new Box("Bond") { new CollectibleHorseCosmeticComposite(), new HorseCosmeticBondLevelUI(bond.Get<LocaliseSmartText>()!) },
             new CollectibleStateComponent { AvailableObjects = [missing], LockedObjects = [missing] }, missing,
             new CollectibleIsInSetComponent { InSetObjects = [set] },

@@ -3,8 +3,8 @@ using Quorvik.UI;
 /// <summary>One entry of the book: its first variant stands for all.</summary>
 sealed class CollectionItemButton : ScrollGridObject
 {
-    public const float Width = 150, Height = 176;
-    const float Picture = 118, Mark = 32;
+    public const float Width = 150, Height = 182;
+    const float Picture = 118, Mark = 32, Below = 8, NameHeight = Height - Picture - Gap.Tight - Below;
 
     readonly CollectibleComposite m_itemComposite = new();
     readonly CollectibleVariantSetComposite m_itemsComposite = new();
@@ -20,6 +20,7 @@ sealed class CollectionItemButton : ScrollGridObject
         var name = Ui.Label("", TextSize.Small);
         var letters = name.Get<ASmartText>()!;
         (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, 14, TextSize.Small);
+        var tags = Ui.Text("", TextSize.Tag, colour: Palette.InkSoft);
         var pin = Pin.At(Align.Top, Picture, Picture, 0, -Gap.Tight);
         Box veil = new("Not yet", pin) { new Image { Colour = Palette.Milk with { A = 0.55f }, TakesPointers = false } },
             locked = new("Locked", Pin.At(Align.TopRight, Mark, Mark, -6, -6))
@@ -42,10 +43,10 @@ sealed class CollectionItemButton : ScrollGridObject
                 Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = cell.OnClick, PressedSound = "", ReleasedSound = "",
             },
             CollectiblePicture.Build(Picture, pin),
-            new Box("Name", Pin.Along(Side.Bottom, Height - Picture - Gap.Tight - 4) with { Size = new(-12,
-                Height - Picture - Gap.Tight - 4) })
+            new Box("Name", Pin.Along(Side.Bottom, NameHeight) with { Position = new(0, Below), Size = new(-12, NameHeight) })
             {
-                new CollectibleNameComponent(letters), name,
+                new Column { Alignment = Align.Centre, Expands = Axis.Width }, new CollectibleNameComponent(letters), name,
+                new CollectibleTagsComponent(tags.Get<ASmartText>()!), tags,
             },
             new CollectibleVariantSetStateComponent { AvailableObjects = [veil], LockedObjects = [veil, locked] }, veil, locked,
             new CollectibleVariantSetCounterComponent(variants, counter.Get<ASmartText>()!), variants,
