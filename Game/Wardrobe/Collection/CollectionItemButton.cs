@@ -4,7 +4,7 @@ using Quorvik.UI;
 sealed class CollectionItemButton : ScrollGridObject
 {
     public const float Width = 150, Height = 182;
-    const float Picture = 118, Mark = 32, Below = 8, NameHeight = Height - Picture - Gap.Tight - Below;
+    const float Picture = 118, Mark = 32, Below = 4, NameHeight = Height - Picture - Gap.Tight - Below;
 
     readonly CollectibleComposite m_itemComposite = new();
     readonly CollectibleVariantSetComposite m_itemsComposite = new();
@@ -28,7 +28,7 @@ sealed class CollectionItemButton : ScrollGridObject
                 Skin.Surface("chip"), new Box("Lock", Pin.Fill(7)) { Skin.Picture(Skin.LineIcon("lock"), Palette.Cream) },
             };
         var counter = Ui.Label("", TextSize.Tag, colour: Palette.Cream);
-        var variants = new Box("Variants", Pin.At(Align.Top, 0, 26, 0, -Picture + 8))
+        var variants = new Box("Variants", Pin.At(Align.Top, 0, 26, 0, -Picture + 14))
         {
             Skin.Surface("chip"), new SizeFitter { Fits = Axis.Width }, new Row { Padding = new(Gap.Tight, 0), Alignment = Align.Centre },
                 counter,
