@@ -15,7 +15,7 @@ public class HorseScreenTests
     public void Who_asks_for_a_horse_hears_one_answer()
     {
         using var game = new TestGame(PracticeGame.AddShares);
-        var away = Horses.GetOwnedHorses().Values.Last();
+        var away = Horses.GetOwnedHorses().Values.Last(Horses.CanHorseBeUsedForGameplay);
         GameState.Instance.StableHand.StartHorseStableHand(away.ID, 1, 1);
         List<string?> answers = [];
         int before = game.Lines.Count;
