@@ -12,6 +12,8 @@ static class GameScene
         MakingFriends.Build(ride);
         BarrelRaces.Build(ride);
         PhotoRigs.Build(ride);
+        TimeTrials.Build(ride);
+        Strangers.Build(ride);
         ride.Add(new ProximityToggleManager(), new EnvironmentPagingCameraManager());
         ride.Finish();
     }

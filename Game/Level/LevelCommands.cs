@@ -7,11 +7,10 @@ static class LevelCommands
     {
         PlayerGameHorseController.OnDistanceTravelled -= CountDistance;
         PlayerGameHorseController.OnDistanceTravelled += CountDistance;
-        Driver.Add("ride", "ride [trial]", words =>
+        Driver.Add("ride", "ride [trial ID]", words =>
         {
-            IGameModeContext mode = words.HasMore && words.Word() == "trial" ? new TimeTrialGameModeContext()
-                : new BefriendingGameModeContext();
-            if (!LevelLoadingManager.Instance.EnterGame(mode)) throw new DriverException("The flow is busy.");
+            if (!(words.HasMore && words.Word() == "trial" ? TimeTrialCommands.Ride(words.Word())
+                : LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()))) throw new DriverException("The flow is busy.");
         });
         Driver.Add("leave", "leave", _ => Running().ExitOutOfGame());
         Driver.Add("travel", "travel PLACE", words => Place(words.Word()).GotoFastTravelPoint());

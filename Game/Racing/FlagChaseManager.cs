@@ -17,6 +17,16 @@ sealed class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingletonInit
     /// <summary>The race that is ridden, or will be; null for none.</summary>
     public string? CurrentRaceID => null;
 
+    /// <summary>Will draw one that can be ridden; empty for none.</summary>
+    public string GetRandomRaceID() => "";
+    /// <summary>Will make it the next race.</summary>
+    public void SetCurrentRace(CourseData course, bool validate) { }
+
+    /// <summary>A race as it is offered and ridden.</summary>
+    /// <param name="TagList">What its event asks the horse to wear; null without one.</param>
+    public sealed record CourseData(FlagChaseRaceDef Definition, TagListDef? TagList = null, bool IsCustomRace = false,
+        string? NameOverride = null, int AIDifficultyAdjustment = 0);
+
     /// <summary>Will offer other courses.</summary>
     public void RefreshAvailableRaces() { }
 

@@ -112,14 +112,14 @@ sealed partial class HorseRehabScreen
             Position = new(Gap.Margin, (Gap.Margin - Top) / 2), Size = new(ListWidth, -Top - Gap.Margin),
         })
         {
-            Ui.Paper(), CareGames.Comes(Moves.SlideIn(Side.Left, Pace.PanelIn)), ScrollLists.Of(screen.m_scrollGrid),
+            Ui.Paper(), new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) }, ScrollLists.Of(screen.m_scrollGrid),
         });
         screen.m_rehabUI.Add(new Box("Horse",
             Pin.Fill(new(ListWidth + 2 * Gap.Margin, Gap.Margin, Gap.Margin, Top))) { screen.m_emptyStallUI });
         screen.m_rehabUI.Add(new Box("Ways to help", Pin.At(Align.TopRight, CareWidth, 0, -Gap.Margin, -Top - TimerHeight - Gap.Base))
         {
             new Column { Alignment = Align.Top }, new SizeFitter { Fits = Axis.Height },
-            CareGames.Comes(Moves.SlideIn(Side.Right, Pace.PanelIn)), screen.m_occupiedStallUI,
+            new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Right, Pace.PanelIn) }, screen.m_occupiedStallUI,
         });
         scene.AddScreen(screen, screen.m_games, screen.m_timerUI, screen.m_rehabUI, screen.m_horseDetailsUI, screen.m_careActionResultsUI,
             screen.m_sentToStablesUI,

@@ -198,7 +198,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         (m_currentHorse, m_rehabState, m_rehabComplete) = (null, null, false);
         bool isOccupied = m_currentStall is { IsEmpty: false };
         (m_emptyStallUI.Active, m_occupiedStallUI.Active) = (!isOccupied, isOccupied);
-        m_place.HorseTarget.Owner.Active = m_timerUI.Active = isOccupied;
+        m_place.Horse.Owner.Active = isOccupied;
         if (isOccupied && PlayerHorseManager.Instance.GetOwnedHorse(m_currentStall!.HorseID) is { } horse) ShowHorse(horse);
         m_rehabIncompleteUI.Active = isOccupied && !m_rehabComplete;
         m_rehabCompleteUI.Active = isOccupied && m_rehabComplete;
@@ -216,7 +216,6 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
                 RescueHorseWithTagsObjective.RequiredAction.AddToStables, includeCustomHorse: true, isHorseSelectScreen: false);
             m_continueStoryButton.Active = waitsForStory;
             m_sendToStablesButton.Get<HxButton>()!.Interactable = !waitsForStory;
-            RefreshTimerUI(0);
         }
         else
         {
@@ -259,8 +258,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     {
         float original = Math.Max(m_rehabState?.OriginalTimerLength ?? 0, 1);
         m_timerFill.FillAmount = (original - seconds) / original;
-        if (seconds < 1) m_timerText.SetText("rehab.stalls.well");
-        else m_timerText.SetText("rehab.time_left", Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));
+        m_timerText.UpdateParameters(Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = HxTutorialManager.Instance.IsFTUEComplete() && seconds > 0;
         m_subscriberTimerCallout.Active = tells && isSubscribed && m_rehabState is { SubscriberTimer: true };
         m_subscriberTimerUpsell.Active = tells && !isSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;

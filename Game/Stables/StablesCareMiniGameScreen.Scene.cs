@@ -26,7 +26,7 @@ sealed partial class StablesCareMiniGameScreen
         {
             Ui.Paper(), m_composite, new HorseNameUI(name.Get<ASmartText>()!),
             new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.Top }, new SizeFitter { Fits = Axis.Both },
-            CareGames.Comes(Moves.SlideIn(Side.Bottom, Pace.PanelIn)),
+            new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Bottom, Pace.PanelIn) },
             name,
             new Box("Activities")
             {

@@ -44,7 +44,8 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
     {
         var line = Line();
         Vector2 start = Vector2.Normalize(m_arcs[0].Begin - plan.From), home = Vector2.Normalize(plan.To - m_arcs[^1].At(1));
-        return new(Pose(line[0], start), Pose(plan.From, start), Pose(plan.To, home), [.. m_arcs.Select(Barrel)], Points(line), Stage(),
+        return new(Pose(line[0], start), Pose(plan.From, start), Pose(plan.To, home), [.. m_arcs.Select(Barrel)], Points(line, land.At),
+            StageAt(land, plan.Stage),
             [.. plan.Around.Select(thing => new CourseThing(thing.Kind.Name, land.At(thing.X, thing.Z), thing.Heading))]);
     }
 
@@ -54,29 +55,34 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
 
     CoursePose Ring(CourseWay.Arc arc, float share) => Pose(arc.At(share), arc.WayAt(share));
 
-    ProgressPoint[] Points(List<Vector2> line)
+    /// <param name="stand">Where a horse stands at x and z.</param>
+    public static ProgressPoint[] Points(IReadOnlyList<Vector2> line, Func<float, float, Vector3> stand)
     {
         var points = new ProgressPoint[line.Count];
         float length = 0;
         for (int i = 0; i < points.Length; i++)
         {
-            Vector3 here = On(line[i]), next = On(line[Math.Min(i + 1, line.Count - 1)]);
-            var way = i + 1 < line.Count ? Vector3.Normalize(next - here) : points[i - 1].NextDir;
-            points[i] = new(here, length, way);
+            Vector3 here = On(i), next = On(Math.Min(i + 1, line.Count - 1));
+            points[i] = new(here, length, i + 1 < line.Count ? Vector3.Normalize(next - here) : points[i - 1].NextDir);
             length += Vector3.Distance(here, next);
         }
         return points;
+
+        Vector3 On(int i) => stand(line[i].X, line[i].Y);
     }
 
     /// <summary>The horse stands to the right, half turned to the eye, so that there is room for what is written beside her.</summary>
-    CourseStage Stage()
+    /// <param name="stage">A place, and the heading in which she is looked at.</param>
+    public static CourseStage StageAt(Land land, Vector3 stage)
     {
         const float away = 7.2f, high = 1.7f, chest = 1.35f, aside = 1.9f, turned = 215, lens = 34;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(plan.Stage.Z));
-        Vector2 player = new(plan.Stage.X, plan.Stage.Y), view = new(sin, cos);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(stage.Z));
+        Vector2 player = new(stage.X, stage.Y), view = new(sin, cos);
         var middle = player - CourseWay.RightOf(view) * aside;
-        return new(new(On(player), plan.Stage.Z + turned), On(middle - view * away) + new Vector3(0, high, 0),
+        return new(new(On(player), stage.Z + turned), On(middle - view * away) + new Vector3(0, high, 0),
             On(middle) + new Vector3(0, chest, 0), lens);
+
+        Vector3 On(Vector2 place) => land.At(place.X, place.Y);
     }
 
     CoursePose Pose(Vector2 place, Vector2 way) => new(On(place), Angles.Heading(new(way.X, 0, way.Y)));

@@ -6,7 +6,7 @@ namespace Content.Courses;
 /// <summary>A course from above, as it is drawn on its card: the ground, what stands there, and the way around the barrels.</summary>
 static class CoursePicture
 {
-    const int Width = 640, Height = 448;
+    public const int Width = 640, Height = 448;
     /// <summary>Metres between the line and the edge of the picture.</summary>
     const float Margin = 5.5f;
 
@@ -15,28 +15,29 @@ static class CoursePicture
 
     public static Texture Draw(CoursePlan plan, BarrelCourseLayout layout, Crowd crowd)
     {
-        Vector2[] line = [.. layout.Line.Select(point => new Vector2(point.Position.X, point.Position.Z))];
-        var (low, high) = (line.Aggregate(Vector2.Min) - new Vector2(Margin), line.Aggregate(Vector2.Max) + new Vector2(Margin));
-        float scale = MathF.Min(Width / (high.X - low.X), Height / (high.Y - low.Y));
-        var middle = (low + high) / 2;
-        using var bitmap = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        PaintGround(bitmap, crowd.Land, point => middle + new Vector2(point.X - Width / 2f, Height / 2f - point.Y) / scale);
-        using (var canvas = new SKCanvas(bitmap))
+        var view = new CourseView([.. layout.Line.Select(point => new Vector2(point.Position.X, point.Position.Z))], Margin);
+        return Draw(canvas =>
         {
-            foreach (var spot in crowd.Spots)
-                Thing(canvas, Crowd.ThingAt(spot), On(new(spot.Place.X, spot.Place.Z)), spot.Heading, spot.Scale * scale);
-            foreach (var (kind, x, z, heading) in plan.Around) Thing(canvas, kind, On(new(x, z)), heading, scale);
-            Way(canvas, [.. line.Select(On)], scale);
+            foreach (var spot in crowd.Spots) Thing(canvas, Crowd.ThingAt(spot), view.On(spot.Place), spot.Heading,
+                spot.Scale * view.Scale);
+            foreach (var (kind, x, z, heading) in plan.Around) Thing(canvas, kind, view.On(new Vector2(x, z)), heading, view.Scale);
+            Way(canvas, [.. layout.Line.Select(point => view.On(point.Position))], view.Scale);
             foreach (var gate in (CoursePose[])[layout.StartingLine, layout.FinishLine])
-                Gate(canvas, On(new(gate.Place.X, gate.Place.Z)), gate.Heading, scale);
-            for (int i = 0; i < plan.Barrels.Length; i++) Barrel(canvas, On(plan.Barrels[i].Place), i + 1);
-        }
-        return ToTexture(bitmap);
-
-        SKPoint On(Vector2 place) => new((place.X - middle.X) * scale + Width / 2f, Height / 2f - (place.Y - middle.Y) * scale);
+                Gate(canvas, view.On(gate.Place), gate.Heading, view.Scale);
+            for (int i = 0; i < plan.Barrels.Length; i++) Barrel(canvas, view.On(plan.Barrels[i].Place), i + 1);
+        }, bitmap => PaintGround(bitmap, crowd.Land, view.PlaceOf));
     }
 
-    static void PaintGround(SKBitmap bitmap, Land land, Func<Vector2, Vector2> placeOf)
+    /// <summary>On a ground, or on nothing.</summary>
+    public static Texture Draw(Action<SKCanvas> draw, Action<SKBitmap>? ground = null)
+    {
+        using var bitmap = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        ground?.Invoke(bitmap);
+        using (var canvas = new SKCanvas(bitmap)) draw(canvas);
+        return ToTexture(bitmap);
+    }
+
+    public static void PaintGround(SKBitmap bitmap, Land land, Func<Vector2, Vector2> placeOf)
     {
         (Valley.Ground Kind, Vector3 Colour)[] kinds =
         [
@@ -63,7 +64,7 @@ static class CoursePicture
             }
     }
 
-    static void Thing(SKCanvas canvas, Thing thing, SKPoint at, float heading, float scale)
+    public static void Thing(SKCanvas canvas, Thing thing, SKPoint at, float heading, float scale)
     {
         if (at.X < -80 || at.Y < -80 || at.X > Width + 80 || at.Y > Height + 80) return;
         using var paint = new SKPaint { IsAntialias = true, Color = thing.HasChimney ? s_roof : s_wood };
@@ -88,7 +89,7 @@ static class CoursePicture
         canvas.Restore();
     }
 
-    static void Way(SKCanvas canvas, SKPoint[] line, float scale)
+    public static void Way(SKCanvas canvas, SKPoint[] line, float scale)
     {
         using var outline = new SKPathBuilder();
         outline.AddPoly(line, close: false);
@@ -150,6 +151,9 @@ static class CoursePicture
         var from = bitmap.GetPixelSpan();
         var to = texture.Pixels();
         for (int y = 0; y < Height; y++) from.Slice((Height - 1 - y) * Width * 4, Width * 4).CopyTo(to[(y * Width * 4)..]);
+        // What can't be seen shines through at soft edges.
+        for (int i = 0; i < to.Length; i += 4)
+            if (to[i + 3] == 0) (to[i], to[i + 1], to[i + 2]) = (s_paper.Red, s_paper.Green, s_paper.Blue);
         return texture;
     }
 }

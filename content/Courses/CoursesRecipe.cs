@@ -17,7 +17,7 @@ sealed class CoursesRecipe() : ARecipe(BarrelRacesDatabase.Bundle, Table)
             var layout = new CourseBuilder(plan, crowd.Land).Build();
             Check(plan, layout, crowd);
             into.Add(BarrelCourseBuilder.LayoutOf(plan.Id), layout.Write());
-            into.Add(BarrelCourseBuilder.LineOf(plan.Id), CourseRibbon.Lay(layout.Line, crowd.Land));
+            into.Add(BarrelCourseBuilder.LineOf(plan.Id), CourseRibbon.Lay(layout.Line, crowd.Land.At));
             var picture = CoursePicture.Draw(plan, layout, crowd);
             into.Add(picture.Name = $"{BarrelCourseBuilder.PictureOf(plan.Id)}/Texture", picture);
             into.Add(BarrelCourseBuilder.PictureOf(plan.Id), new Sprite { Texture = picture });

@@ -74,7 +74,7 @@ static class Catalogue
         new("pickup", 7, -25, (350, 2000), Interface.Pickup),
         new("bond", 1, -21, (300, 2200), (_, dice) => Moments.Bond(dice)),
         new("trait grown", 1, -21, (400, 2400), (_, dice) => Moments.Trait(dice)),
-        new("trait", 5, -25, (350, 3000), Moments.Chime),
+        new("trait", 5, -25, (500, 3000), Moments.Chime),
         new("boost", 1, -24, (350, 3000), (_, dice) => Moments.Boost(dice)),
         new("frozen", 1, -26, (700, 4500), (_, dice) => Moments.Frozen(dice)),
         new("clue", 1, -24, (300, 2500), (_, dice) => Moments.Clue(dice)),

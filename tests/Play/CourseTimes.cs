@@ -2,9 +2,9 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// Sends the scripted rider around every course of barrels, on a horse without traits, and makes the times of the table of his.
+/// Sends the scripted rider along every course, on a horse without traits, and makes the times of the tables of his.
 /// </summary>
-static class CourseTimes
+static partial class CourseTimes
 {
     const string Table = "content/tables/BarrelRacesTable.json";
     const int FewestSecondsApart = 3;
@@ -32,6 +32,8 @@ static class CourseTimes
         var game = new PlayedGame("--headless", "--scene", "Practice");
         game.WaitFor("MainHubScreen");
         game.Do("plain-horse");
+        // All of the dale is open to her.
+        game.Do("level 15");
         return game;
     }
 
@@ -56,6 +58,7 @@ static class CourseTimes
                 $"\"targetTime\": {target}");
         }
         File.WriteAllLines(Table, rows);
+        WriteTrials(game, say);
     }
 
     /// <summary>No two rides are quite alike: how long things take to load shifts the horse's first steps.</summary>

@@ -1,7 +1,9 @@
-// Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --course-times measures the courses of barrels.
+// Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --course-times measures all courses; with --trials
+// only those of time trials.
 if (args.Contains("--course-times"))
 {
-    CourseTimes.Write(Console.WriteLine);
+    if (args.Contains("--trials")) CourseTimes.WriteTrials(Console.WriteLine);
+    else CourseTimes.Write(Console.WriteLine);
     return 0;
 }
 bool inWindow = args.Contains("--window");

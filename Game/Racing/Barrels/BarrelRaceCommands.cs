@@ -1,18 +1,9 @@
 /// <summary>What the driver can do with a barrel race.</summary>
 static class BarrelRaceCommands
 {
-    const float LongestSeconds = 200;
-
     public static void Add()
     {
-        Driver.Add("race", "race steady|keen|clumsy [SECONDS], race again", Ride);
-        // Traits would make the times of one horse those of no other.
-        Driver.Add("plain-horse", "plain-horse", static _ =>
-        {
-            var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
-            horse.Traits.Clear();
-            MissionTasksManager.Instance.RemoveTraitLevelUpTasks(horse.ID);
-        });
+        RaceCommands.Add();
         Driver.Add("lesson", "lesson 1|2|3|4", static words =>
         {
             string[] steps = [BarrelRacingManager.FTUE_COURSE_ONE_ID, BarrelRacingManager.FTUE_COURSE_TWO_ID,
@@ -49,44 +40,4 @@ static class BarrelRaceCommands
     }
 
     static BarrelRacingToyManager? Race => GameplaySystemsManager.GetSystem<BarrelRacingToyManager>();
-
-    /// <summary>To the end of the race, or for so many seconds; a clumsy rider stops after the first barrel has fallen.</summary>
-    static async Task<object?> Ride(DriverWords words, CancellationToken stop)
-    {
-        if (Race is not { CurrentBarrelRace: { } course } race) throw new DriverException("There is no barrel race.");
-        string manner = words.Word();
-        if (manner == "again")
-        {
-            await race.RetryBarrelRace();
-            return null;
-        }
-        if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style))
-            throw new DriverException("He rides steady, keen or clumsy.");
-        await Loop.Until(() => race.Running, stop);
-        using var rider = new RiderScope(race, course, style);
-        double until = Clock.Time + words.NumberOr(LongestSeconds);
-        while (race.Running && Clock.Time < until && !(style == RaceRider.Style.Clumsy && race.Knocks > 0)) await Loop.NextFrame(stop);
-        return new { race.ElapsedTime, race.Knocks, race.CompletedCourse, stars = BarrelRacingManager.Instance.PrevAttemptStarsEarned };
-    }
-
-    /// <summary>Puts him in the saddle for as long as the command runs.</summary>
-    sealed class RiderScope : IDisposable
-    {
-        readonly SceneObject m_rider;
-
-        public RiderScope(BarrelRacingToyManager race, BarrelRace course, RaceRider.Style style)
-        {
-            m_rider = new("Scripted rider")
-            {
-                new RaceRider
-                {
-                    Manner = style, Line = course.Layout.Line, Progress = () => race.Progress,
-                    Lure = () => style == RaceRider.Style.Clumsy && race.Knocks == 0 ? course.GetBarrel(0).Transform.Position : null,
-                },
-            };
-            race.Owner.Add(m_rider);
-        }
-
-        public void Dispose() => m_rider.Destroy();
-    }
 }

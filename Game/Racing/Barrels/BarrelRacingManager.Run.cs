@@ -33,6 +33,8 @@ sealed partial class BarrelRacingManager
     /// <summary>The countdown is over. Lessons cost nothing.</summary>
     public void OnBarrelRaceStart()
     {
+        if (NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.BarrelRacing, CourseID))
+            NPCChallengerManager.Instance.UpdateCurrentChallengeState(GameMode.BarrelRacing, NPCChallenger.ChallengeState.Entered);
         if (!HasEnergy || !IsBarrelRacingFTUECompleted()) return;
         EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, -1,
             HxAnalytics.QemInfo.ForHorse(CourseID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
@@ -53,6 +55,9 @@ sealed partial class BarrelRacingManager
     public void OnBarrelRaceQuit(BarrelRacingRecord record)
     {
         m_isPlaying = false;
+        // What was promised for this race is not for the next one.
+        if (NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.BarrelRacing, CourseID))
+            NPCChallengerManager.Instance.ClearCurrentChallenger();
         QuitRace(record);
     }
 

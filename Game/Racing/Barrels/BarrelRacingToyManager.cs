@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Runs a barrel race: from the countdown through the gate and around the barrels to the result.</summary>
-sealed partial class BarrelRacingToyManager : AGameplaySystem
+sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
 {
     const float MAX_TIME_SECONDS = 180;
 

@@ -7,7 +7,7 @@ sealed class BarrelRacingToyUI : Component
     readonly CourseCountdown m_countdown;
     readonly LocaliseSmartText m_barrelCounterText, m_barrelPenaltyTimeText;
     readonly SmartTextPro m_timerText;
-    readonly Box m_barrelPenaltyTimeUI, m_exitButton;
+    readonly Box m_barrelPenaltyTimeUI, m_exitButton, m_challengeUI = NPCChallengerStarGoalUI.BuildReminder();
     Routine? m_barrelPenaltyRoutine;
 
     /// <summary>Real seconds that a penalty is shown for.</summary>
@@ -56,7 +56,7 @@ sealed class BarrelRacingToyUI : Component
                     new BarrelRaceMaxTimeUI { Text = limit.Get<LocaliseSmartText>()! },
                 },
             },
-            m_barrelPenaltyTimeUI,
+            m_challengeUI, m_barrelPenaltyTimeUI,
         };
         Countdown = CourseCountdown.Build(out m_countdown);
     }
@@ -73,6 +73,7 @@ sealed class BarrelRacingToyUI : Component
         UpdateTimer(0);
         m_barrelPenaltyTimeUI.Active = false;
         m_exitButton.Active = true;
+        m_challengeUI.Active = NPCChallengerManager.Instance.HasCurrentChallenge;
         m_barrelRaceDataComposite.Show(BarrelRacingManager.Instance.CurrentCourseData);
     }
 

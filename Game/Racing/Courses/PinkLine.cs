@@ -17,6 +17,12 @@ sealed class PinkLine : Component
     /// <summary>The point after which the horse is taken to have come no farther; -1 for none.</summary>
     public int ProgressFreezeCap { get; set; } = NoCap;
 
+    public static SceneObject Build(string mesh, ProgressPoint[] points, out PinkLine line)
+    {
+        var renderer = new MeshRenderer { Mesh = Bundle.Get<Mesh>(mesh), Materials = { new Material("Race/Line") }, CastsShadow = false };
+        return new("Line") { renderer, new PinkLine { Renderer = renderer, ProgressPoints = points }.As(out line) };
+    }
+
     public float TotalLength => m_progressPoints.Length == 0 ? 0 : m_progressPoints[^1].Dist;
 
     public void ResetProgress() => m_currentIndex = 0;

@@ -8,11 +8,14 @@ sealed class ExplorationAudioController : AAudioController
         base.OnLevelFinishedLoading();
         AFFrameUI.OnPhotoSatisfiedStateChanged -= OnPhotoSatisfiedStateChanged;
         AFFrameUI.OnPhotoSatisfiedStateChanged += OnPhotoSatisfiedStateChanged;
+        NPCChallenger.OnSpeechBubbleShown -= OnSpeechBubbleShown;
+        NPCChallenger.OnSpeechBubbleShown += OnSpeechBubbleShown;
     }
 
     public override void Cleanup()
     {
         AFFrameUI.OnPhotoSatisfiedStateChanged -= OnPhotoSatisfiedStateChanged;
+        NPCChallenger.OnSpeechBubbleShown -= OnSpeechBubbleShown;
         base.Cleanup();
     }
 

@@ -16,7 +16,7 @@ static class RideAudio
                 {
                     NearbyHorses = static () => GameplaySystemsManager.GetSystem<CorrallingManager>()?.NearbyHorseCount ?? 0,
                 },
-                [GameMode.TimeTrials] = new RaceAudioController(),
+                [GameMode.TimeTrials] = new TimeTrialAudioController(),
                 [GameMode.FlagChase] = new RaceAudioController(),
                 [GameMode.BarrelRacing] = new BarrelRacingAudioController(),
             },

@@ -24,6 +24,7 @@ sealed class GameHUD : Component, IGameHUD
     public required SceneObject Doors { get; init; }
     public required TweenAnimator TopGradientTween { get; init; }
     public required PowerUpsUI PowerUpsUI { get; init; }
+    public required SpeechBubble SpeechBubble { get; init; }
     /// <summary>Shows the ridden horse wherever a display wants to.</summary>
     public required HorseModelComposite HorseComposite { get; init; }
 
@@ -37,10 +38,10 @@ sealed class GameHUD : Component, IGameHUD
         Hints.SetHorse(horse, GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse?.HorseName ?? "");
     }
 
-    /// <summary>The display of time trials decides for itself.</summary>
     public void ToggleHudForGameMode(GameMode mode)
     {
         Hints.SetMode(mode);
+        Places.TimeTrial.GetBelow<TimeTrialToyUI>()?.SetUIStateForGameMode(mode);
         Places.FlagChase.Active = mode == GameMode.FlagChase;
         Places.BarrelRacing.Active = mode == GameMode.BarrelRacing;
         Doors.Active = Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;

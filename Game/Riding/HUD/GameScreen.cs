@@ -16,6 +16,7 @@ sealed class GameScreen : HxWindow
         places.Wayfinding.Add(WayfindingUI.Build(out var wayfinding));
         places.Interact.Add(InteractionPrompt.Build(out var interaction, out var collectButton));
         places.CurrentMission.Add(CurrentMissionHUDUI.Build());
+        places.SpeechBubble.Add(SpeechBubble.Build(out var speech));
         ride.Hud.Add(
         [
             places.Wayfinding, places.Interact, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
@@ -30,7 +31,7 @@ sealed class GameScreen : HxWindow
         {
             Hud = all, GameplayUI = ride.Hud, ControlsHUD = controls, StaminaTerrainUI = stamina, Hints = hints, Places = places,
             Doors = doors, Minimap = minimap, WayfindingUI = wayfinding, InteractionUI = interaction, TopGradientTween = gradient,
-            PowerUpsUI = powerUps, HorseComposite = new(),
+            PowerUpsUI = powerUps, SpeechBubble = speech, HorseComposite = new(),
         };
         all.Add(hud.HorseComposite);
         ride.AddScreen(new GameScreen { AmbienceType = AudioManager.AmbienceTypes.Riding },
@@ -49,7 +50,7 @@ sealed class GameScreen : HxWindow
             switch (GameManager.GetCurrentGameMode())
             {
                 case GameMode.Befriending: GameHUD.Current?.GoToMainHub(); break;
-                case GameMode.TimeTrials: Pause("TimeTrialPausePopup"); break;
+                case GameMode.TimeTrials: TimeTrialPausePopup.Launch(); break;
                 case GameMode.FlagChase: Pause("FlagChasePausePopup"); break;
                 case GameMode.BarrelRacing: BarrelRacingPausePopup.Launch(); break;
             }

@@ -206,9 +206,8 @@ static partial class Acts
         return new Sketch { Fade = 0.4f }.Bake("Flehmen", 3.2f, false, (pose, time) =>
         {
             AtEase(pose);
-            Carry(pose, -10 * up[time] + 60 * down[time], -44 * up[time] - 6 * down[time]);
-            Gaze(pose, -10 * up[time] - 17 * down[time]);
-            pose.Shift += new Vector3(0, -0.03f, 0.03f) * down[time];
+            Carry(pose, -10 * up[time] + 34 * down[time], -44 * up[time] + 4 * down[time]);
+            Gaze(pose, -10 * up[time]);
             pose[Bone.Lip] = new((-82 * up[time] + 4 * lick[time] * MathF.Sin(time * 17)) * Degree, 0,
                 0.030f * up[time] + 0.006f * lick[time]);
             pose[Bone.Jaw].X = (4 * up[time] + 5 * lick[time] * (0.5f + 0.5f * MathF.Sin(time * 15))) * Degree;
@@ -226,8 +225,8 @@ static partial class Acts
         {
             AtEase(pose);
             Carry(pose, -4 * reach[time] - 6 * tug[time], -16 * reach[time] + 13 * tug[time]);
-            Gaze(pose, 31 * reach[time]);
-            pose.Shift += new Vector3(0, 0, 0.09f * reach[time] - 0.04f * tug[time]);
+            Gaze(pose, 15 * reach[time]);
+            pose.Shift += new Vector3(0, 0, 0.05f * reach[time] - 0.03f * tug[time]);
             pose[Bone.Lip] = new(0, 0, 0.016f * reach[time] * (1 - tug[time]));
             Chew(pose, time, 1.5f * chew[time]);
             pose[Bone.Jaw].Y = 2 * Degree * chew[time] * MathF.Sin(time * MathF.Tau * 1.5f);

@@ -143,8 +143,7 @@ partial class ScoutScreen
             {
                 new HorsePortraitUI { PortraitType = HorsePortraitType.Head },
             },
-            name, ActiveTraitsUI.Build(HorseTraitsManager.TraitActiveContext.Befriending, out _), expand,
-            Ui.IconButton("horse", SelectHorseOnClick, "Other horse", ButtonLook.Plate),
+            name, expand, Ui.IconButton("horse", SelectHorseOnClick, "Other horse", ButtonLook.Plate),
             new Box("Talents", new Pin(new(0, 1), new(1, 1), new(0.5f, 0), new(0, 100 + 2 * Gap.Tight), new(0, 110)))
             {
                 new LayoutElement { LeaveOut = true }, m_currentHorseTraitsUI,

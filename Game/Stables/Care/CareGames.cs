@@ -11,7 +11,7 @@ static class CareGames
     /// <summary>Six strokes on her left, all with the hair, from neck to thigh.</summary>
     static readonly (string Name, Vector3 From, Vector3 To)[] s_strokes =
     [
-        ("Neck", new(-0.1f, 1.68f, 0.84f), new(-0.14f, 1.40f, 0.56f)), ("Shoulder", new(-0.18f, 1.34f, 0.36f), new(-0.21f, 1.0f, 0.45f)),
+        ("Neck", new(-0.1f, 1.66f, 0.88f), new(-0.13f, 1.36f, 0.66f)), ("Shoulder", new(-0.18f, 1.33f, 0.42f), new(-0.2f, 1.0f, 0.56f)),
         ("Back", new(-0.1f, 1.42f, 0.22f), new(-0.12f, 1.40f, -0.34f)), ("Barrel", new(-0.27f, 1.16f, 0.26f), new(-0.26f, 1.06f, -0.2f)),
         ("Croup", new(-0.1f, 1.46f, -0.4f), new(-0.14f, 1.32f, -0.78f)), ("Thigh", new(-0.22f, 1.16f, -0.6f), new(-0.2f, 0.86f, -0.55f)),
     ];
@@ -36,7 +36,7 @@ static class CareGames
         {
             Skin.Surface("plate"), new SizeFitter { Fits = Axis.Height },
             new Row { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Base, Alignment = Align.Centre },
-            Comes(Moves.PopIn()), words,
+            new TweenAnimator { EntrySequence = Moves.PopIn() }, words,
         };
         var out_ = new Box("Leave", Pin.At(Align.TopLeft, 76, 76, Gap.Margin, -Gap.Base), active: false)
         {
@@ -89,7 +89,8 @@ static class CareGames
             patch.Owner.MoveToLayer(place.Owner.Layer);
         }
         var dust = CareEffects.Dust();
-        place.Owner.Add(new SceneObject("Comb dust", active: false) { dust });
+        dust.Emitting = true;
+        place.Owner.Add(new SceneObject("Comb dust") { dust });
         dust.Owner.MoveToLayer(place.Owner.Layer);
         var comb = CareTool.Build("curry-comb", ToolSize, new(0.5f, 0.35f), out var tool);
         var game = new HorseCareMinigameCurrying
@@ -121,11 +122,11 @@ static class CareGames
         Box cold = Said("rehab.search.cold"), warm = Said("rehab.search.warm");
         var hint = new Box("Hint", Pin.At(Align.Bottom, InstructionsWidth, 84, 0, Gap.Margin), active: false)
         {
-            Skin.Surface("plate"), Comes(Moves.PopIn()), cold, warm,
+            Skin.Surface("plate"), new TweenAnimator { EntrySequence = Moves.PopIn() }, cold, warm,
         };
         var intro = new Box("Intro", Pin.At(Align.Bottom, InstructionsWidth, 84, 0, Gap.Margin), active: false)
         {
-            Skin.Surface("plate"), Comes(Moves.PopIn()), Said("rehab.minigame_instructions.favourite_pat"),
+            Skin.Surface("plate"), new TweenAnimator { EntrySequence = Moves.PopIn() }, Said("rehab.minigame_instructions.favourite_pat"),
         };
         var cta = new FavouritePatCTAUI(hint, cold, warm);
         var turns = new Box("Turn", active: false);
@@ -152,12 +153,6 @@ static class CareGames
             hand, intro, hint, done,
         };
     }
-
-    /// <summary>Moves in whenever it is shown.</summary>
-    public static TweenAnimator Comes(TweenSequence move) => new()
-    {
-        AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = move,
-    };
 
     static Box Said(string key) => new("Said") { new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre },
         Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Cream) };

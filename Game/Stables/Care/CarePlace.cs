@@ -121,12 +121,6 @@ sealed class CarePlace : Component
         HorseTarget.Place(Transform.Position, Transform.Rotation * Angles.Yaw(Turned));
     }
 
-    protected override void OnCreate()
-    {
-        if (!m_eye || Horse.Figure.Owner.Get<HorseSteps>() is not { } steps) return;
-        steps.Struck += static (_, _) => HorseCareMinigameManager.PlaySound(GameSounds.StrawStep);
-    }
-
     static SceneObject Build(string name, string model, Camera? eye, Vector3 restEye, Vector3 restLooksAt, out CarePlace place)
     {
         var horse = Horses.Build(out Horse3DInstanceUI instance);

@@ -174,11 +174,7 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
     void PlayDust(Vector3 at)
     {
         DustParticles.Transform.Position = at;
-        if (m_dustStop == 0)
-        {
-            DustParticles.Owner.Active = true;
-            DustParticles.Play();
-        }
+        if (m_dustStop == 0) DustParticles.Play();
         m_dustStop = Clock.Now + DustParticlesLengthSeconds;
     }
 

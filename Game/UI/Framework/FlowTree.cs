@@ -13,6 +13,7 @@ static class FlowTree
 
         // Riding and races
         "TimeTrialPausePopup",
+        "TimeTrialRetryPopup",
         "FlagChasePausePopup",
         "BarrelRacingPausePopup",
         // Leads back to the offer or to all courses, wherever it was chosen.

@@ -10,12 +10,10 @@ static class UiSounds
         FlyUp = "FlyUp", Reward = "Reward", LevelUp = "LevelUp", Trade = "Trade", Purchase = "Purchase",
         Star = "Star", StarFill = "StarFill", StickerDeleted = "StickerDeleted",
         ConversationStart = "ConversationStart", StoryMission = "StoryMission", Clothes = "Clothes", Tack = "Tack", Hair = "Hair",
-        BondLevelUp = "BondLevelUp", TraitLevelUp = "TraitLevelUp", TraitTask = "TraitTask",
-        TraitCommon = "TraitCommon", TraitUncommon = "TraitUncommon", TraitRare = "TraitRare", TraitEpic = "TraitEpic",
-        TraitSignature = "TraitSignature";
+        BondLevelUp = "BondLevelUp", TraitLevelUp = "TraitLevelUp", TraitTask = "TraitTask";
 
     /// <summary>From common to epic, and at last for what only one horse can do.</summary>
-    public static IReadOnlyList<string> Traits => [TraitCommon, TraitUncommon, TraitRare, TraitEpic, TraitSignature];
+    public static readonly IReadOnlyList<string> Traits = ["TraitCommon", "TraitUncommon", "TraitRare", "TraitEpic", "TraitSignature"];
 
     public static void Play(string name) => Audio.Once(Bundle.Find<SoundEvent>(name));
 }

@@ -79,9 +79,21 @@ static class MapSigns
 
     static MapIndicatorUI Challenger(bool isSmall)
     {
-        var sign = new Sign("Challenger", isSmall, size => Face(size, s_challenger, "flag"), s_challenger);
-        return sign.With(new ChallengerMapIndicatorUI
+        var icons = ChallengeSigns.Icons.ToDictionary(static one => one.Key, static _ => new NPCChallengerMapIndicatorUI.ModeIcons([]));
+        var sign = new Sign("Challenger", isSmall, size =>
         {
+            var faces = new Box("Faces", Pin.At(Align.Centre, size, size));
+            foreach (var (mode, icon) in ChallengeSigns.Icons)
+            {
+                var face = Face(size, s_challenger, icon);
+                icons[mode].Icons.Add(face);
+                faces.Add(face);
+            }
+            return faces;
+        }, s_challenger);
+        return sign.With(new NPCChallengerMapIndicatorUI
+        {
+            Icons = icons,
             Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
             MinimapVersion = sign.OnMinimap, UncertaintyArea = sign.Area,
         });

@@ -20,8 +20,8 @@ static class CareStallModel
             model.Box(new(x, High - 0.08f, 0), new(0.13f, 0.17f, 2 * -Back), Skin.Timber, s_beams);
         Bed(model);
         model.Lantern(new(-1.5f, High - 0.15f, -1.15f));
-        using (model.At(1.98f, 1.42f, -0.68f)) HayNet(model);
-        model.Bucket(1.82f, 0.52f, new(96, 128, 140));
+        using (model.At(2.55f, 1.5f, Back + 0.32f)) HayNet(model);
+        model.Bucket(2.85f, -0.75f, new(96, 128, 140));
         using (model.At(-2.45f, 0, Back + 0.08f)) model.Broom(0);
         return model;
     }
@@ -135,7 +135,7 @@ static class CareStallModel
                 }
                 model.Tube(path, 3, Skin.Plain, s_net);
             }
-        model.Tube([new(0, 0.36f, 0, 0.009f), new(0, High - 1.5f, 0, 0.009f)], 5, Skin.Plain, s_net);
+        model.Tube([new(0, 0.36f, 0, 0.009f), new(0, 0.75f, -0.24f, 0.009f)], 5, Skin.Plain, s_net);
         model.Lump(new(0, 0.36f, 0), new(0.035f), 4, 0.1f, 2, Skin.Plain, s_net, s_net);
     }
 

@@ -112,6 +112,7 @@ static class MapCheck
         Need(map.HorseZones.Count(zone => zone.Location == id && zone.Cells.Length >= FewestCells), FewestZones, "zones for wild horses");
         Need(map.Pickups.Count(spot => spot.Location == id), FewestPickups, "pickup spots");
         Need(map.Animals.Count(spot => spot.Location == id), FewestAnimals, "places for animals");
+        Need(map.Strangers.Count(spot => spot.Location == id), 2, "places for strangers");
         Need(map.Places.Count(place => place.Location == id && place.Kind == NamedPlaceKind.Travel), 1, "travel points");
     }
 }

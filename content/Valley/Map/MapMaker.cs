@@ -23,10 +23,12 @@ sealed partial class MapMaker
     public static ValleyMap Make(Crowd crowd)
     {
         var maker = new MapMaker(crowd, new(crowd, isGapOpen: false));
+        var courses = maker.Courses();
         return new(
-            Locations(maker.m_land), maker.Named(), maker.Trails(), maker.Closures(), maker.Courses(),
+            Locations(maker.m_land), maker.Named(), maker.Trails(), maker.Closures(), courses,
             maker.HorseZones(), maker.RoamPoints(), maker.Animals(), BirdLoops(),
-            maker.Pickups(), maker.Ingredients(), maker.Sounds(), maker.Waters(), maker.DeepRim(), maker.BorderWalls());
+            maker.Pickups(), maker.Ingredients(), maker.Sounds(), maker.Waters(), maker.DeepRim(), maker.BorderWalls(),
+            maker.Strangers(courses));
     }
 
     static IEnumerable<Place> Of(PlaceKind kind) => Places.All.Where(place => place.Kind == kind);

@@ -14,16 +14,16 @@ sealed partial class MapMaker
         ("milk_run", CourseKind.FlagChase, ["ranch_yard", "hay_lane", "bell_square"]),
         ("hush_hour", CourseKind.FlagChase, ["wood_edge", "deep_pines", "echo_hollow", "quiet_ring"]),
         ("round_the_dale", CourseKind.FlagChase, ["ranch_yard", "far_bank", "deep_pines", "grumble_foot", "upper_ford", "ranch_yard"]),
-        ("breakfast_round", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "old_orchard", "orchard_gate", "ranch_yard"]),
+        ("breakfast_round", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "orchard_gap", "apple_trees"]),
         ("lark_dash", CourseKind.TimeTrial, ["gate_end", "picnic_willow"]),
-        ("two_fords", CourseKind.TimeTrial, ["far_bank", "upper_ford"]),
+        ("two_fords", CourseKind.TimeTrial, ["far_bank", "near_ford", "far_ford"]),
         ("long_bends", CourseKind.TimeTrial, ["hay_lane", "bell_square"]),
-        ("birch_slalom", CourseKind.TimeTrial, ["wood_edge", "moss_stone"]),
+        ("birch_slalom", CourseKind.TimeTrial, ["wood_edge", "slalom_left", "slalom_right", "slalom_left_again", "moss_stone"]),
         ("dark_mile", CourseKind.TimeTrial, ["moss_stone", "fox_log", "echo_hollow"]),
-        ("toll_and_back", CourseKind.TimeTrial, ["bell_square", "toll_bridge", "bell_square"]),
+        ("toll_and_back", CourseKind.TimeTrial, ["bell_square", "toll_bridge", "beyond_bridge"]),
         ("herons_edge", CourseKind.TimeTrial, ["wishing_boat", "reed_bay"]),
-        ("lamplighter", CourseKind.TimeTrial, ["low_gate", "lantern_top"]),
-        ("grumble_stairs", CourseKind.TimeTrial, ["last_stone", "upper_ford"]),
+        ("lamplighter", CourseKind.TimeTrial, ["low_gate", "lantern_climb", "lantern_bend", "lantern_top"]),
+        ("grumble_stairs", CourseKind.TimeTrial, ["last_stone", "grumble_foot", "upper_ford"]),
     ];
 
     CourseGround[] Courses()
@@ -34,13 +34,32 @@ sealed partial class MapMaker
             .. CoursePlan.All.Select(Barrels),
             .. s_lines.AsParallel().AsOrdered().Select(line =>
             {
-                var stops = line.Stops.Select(stop => stop == "clover_leaf" ? Plan.CloverLeaf.Centre : new Vector2(Places.Named(stop).X,
-                    Places.Named(stop).Z)).ToArray();
+                var stops = line.Stops.Select(Stop).ToArray();
                 return new CourseGround(line.Id, line.Kind, Places.LocationAt(stops[0].X, stops[0].Y).Id, Stand(stops[0].X, stops[0].Y), 0,
                     trails.Through(stops));
             }),
         ];
     }
+
+    static Vector2 Stop(string name) => name switch
+    {
+        "clover_leaf" => Plan.CloverLeaf.Centre,
+        // Through the gate in its rails, and on along the trees.
+        "orchard_gap" => new(250, 58.8f),
+        "apple_trees" => new(278, 54),
+        // On the ranch's side of the water: beyond it, the Grumbles begin.
+        "near_ford" => new(38, -47),
+        "far_ford" => new(173, 156),
+        "slalom_left" => new(-245, 84),
+        "slalom_right" => new(-226, 101),
+        "slalom_left_again" => new(-254, 112),
+        // Straight up is for goats.
+        "lantern_climb" => new(300, -258),
+        "lantern_bend" => new(346, -269),
+        // Nobody turns on the planks.
+        "beyond_bridge" => new(-176, -112),
+        _ => new(Places.Named(name).X, Places.Named(name).Z),
+    };
 
     /// <summary>A circle around the whole way.</summary>
     CourseGround Barrels(CoursePlan plan)

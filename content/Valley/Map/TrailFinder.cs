@@ -3,7 +3,7 @@ namespace Content.Valley;
 /// <summary>Finds the way of a course: on trails where there are any, and never through what stands about.</summary>
 sealed class TrailFinder
 {
-    const float Cell = 4, Half = 540;
+    const float Cell = 4, Half = 540, ThroughGate = 16;
     const int Side = (int)(Half * 2 / Cell) + 1;
     static readonly (int X, int Z)[] s_steps = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
@@ -26,7 +26,10 @@ sealed class TrailFinder
     public Vector3[] Through(ReadOnlySpan<Vector2> stops)
     {
         var points = new List<Vector4> { new(stops[0], 0, 0) };
-        for (int i = 0; i + 1 < stops.Length; i++) m_way.Between(stops[i], stops[i + 1], every: 5, points);
+        for (int i = 0; i + 1 < stops.Length; i++)
+            // The grid is too coarse for a gate: two stops lead straight through it.
+            if (Vector2.Distance(stops[i], stops[i + 1]) < ThroughGate) points.Add(new(stops[i + 1], 0, 0));
+            else m_way.Between(stops[i], stops[i + 1], every: 5, points);
         return [.. new Curve([.. points]).Points.Select(point => m_land.At(point.X, point.Y))];
     }
 }

@@ -114,6 +114,8 @@ static class Things
         RaceBarrel = new("RaceBarrel", Raceware.Barrel, 30, 200), StartGate = new("StartGate", Raceware.StartGate, 45, 300),
         FinishGate = new("FinishGate", Raceware.FinishGate, 45, 300), EntryRing = new("EntryRing", Raceware.EntryRing, 40, 220),
         ExitRing = new("ExitRing", Raceware.ExitRing, 40, 220), RaceTreat = new("RaceTreat", Raceware.Treat, 20, 120),
+        TrialArch = new("TrialArch", Trialware.Arch, 500), TrialFinish = new("TrialFinish", Trialware.Finish, 400),
+        TrialLamps = new("TrialLamps", Trialware.Lamps, 400), JumpSign = new("JumpSign", Trialware.JumpSign, 160) { Shadows = false },
 
         // What lies beside the trail, and what gives a horse wings.
         FindOats = new("Find oats", Finds.Oats, 20, 90), FindDandelion = new("Find dandelion", Finds.Dandelion, 20, 90),

@@ -33,7 +33,7 @@ public class BootTests
             UnlocksManager.Instance.IsLocationUnlocked(point.ZoneId.ZoneMask));
         place.GotoFastTravelPoint();
         TestGame.Reach("Game");
-        Ride(new TimeTrialGameModeContext());
+        Ride(new FlagChaseGameModeContext(null));
         Assert.NotSame(first, GameplaySystemsManager.GetSystem<GameManager>());
         Assert.InRange(Vector3.Distance(place.WorldPosition, PlayerUtils.GetTransform()!.Position), 0, 5);
 

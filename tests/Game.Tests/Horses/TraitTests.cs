@@ -76,7 +76,7 @@ public class TraitTests
             if (happens == null) Traits.ApplyGameplayTrait(row.TraitID, Level - 1);
             else happens();
             float after = measure(), expected = expect(before, row.GetEffectValue(Level));
-            if (float.IsNaN(expected) ? after <= before : MathF.Abs(after - expected) > 0.01f)
+            if (float.IsNaN(expected) ? after <= before : MathF.Abs(after - expected) > 0.001f * MathF.Max(1, MathF.Abs(expected)))
                 faults.Add($"{effect}: {before} became {after}, not {expected}");
         }
         Assert.Empty(faults);
@@ -148,7 +148,7 @@ public class TraitTests
 
     static void Nothing() { }
     static void Often(Action what) => Enumerable.Range(0, 200).ToList().ForEach(_ => what());
-    static void Find() => Traits.OnPickupCollected(new() { ItemID = "dandelion" }, 1, 1);
+    static void Find() => Traits.OnPickupCollected(new() { ItemID = "apple" }, 1, 1);
     static void HandIn() => Traits.OnDressUpCompSubmitted(s_entry, 0);
     static float Energy() => EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
     static float PlayerXP() => PlayerXPManager.Instance.GetCurrentCumulativeXP();

@@ -14,7 +14,7 @@ public class LevelValueTests
     [Fact]
     public void Things_are_there_in_their_kinds_of_ride_only()
     {
-        var races = new GameModeToggler { ActiveInGameModes = TimeTrial | BarrelRacing };
+        var races = new GameModeToggler { ActiveInGameModes = GameModeToggler.GameModeFlags.TimeTrial | BarrelRacing };
         Assert.Equal([GameMode.TimeTrials, GameMode.BarrelRacing, GameMode.Any], Enum.GetValues<GameMode>().Where(races.IsActiveIn));
     }
 

@@ -18,7 +18,8 @@ public class TaskTests
         (field!.GetValue(of) as Delegate)?.DynamicInvoke(values);
     }
 
-    static void Race() => TimeTrialManager.Instance.TellCompleted(new(), 25);
+    static void Race() =>
+        Raise<TimeTrialManager>("OnTimeTrialCompleted", TimeTrialManager.Instance, new TimeTrialDef(), 25);
     static void Show(string compID) => Raise<DressUpCompManager>("OnSubmittedCompCollected",
         DressUpCompManager.Instance, new DressUpCompsModel.SubmittedDressUpComp { CompID = compID }, 30);
     static void Barrels() =>
@@ -81,7 +82,7 @@ public class TaskTests
         (PlayerTaskType.RideInTerrain, OnSand, _ => Ride(sprints: false), 30),
         (PlayerTaskType.Sprint, () => Make.CreateNewTask<PlayerTaskSprintDistanceObjective>(1), _ => Ride(sprints: true), 30),
         (PlayerTaskType.TimeTrialGates, () => Make.CreateNewTask<PlayerTaskTimeTrialGatesObjective>(1),
-            _ => TimeTrialToyManager.TellGateCleared(3), 1),
+            _ => Raise<TimeTrialToyManager>("OnGateCleared", null, 3), 1),
         (PlayerTaskType.TurnBarrels, () => Make.CreateNewTask<PlayerTaskTurnBarrelsObjective>(1),
             _ => Raise<BarrelRacingToyManager>("OnBarrelRaceTargetChanged", null, 1, false), 1),
         (PlayerTaskType.Photograph, () => FromRow("photo_horse"), Photograph, 1),

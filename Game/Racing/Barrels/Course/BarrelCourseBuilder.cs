@@ -25,7 +25,7 @@ static class BarrelCourseBuilder
         var finishGuide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("finish") };
         root.Add(Gate("FinishGate", layout.FinishLine, finishGuide,
             new BarrelRaceFinishGate { Wayfindable = finishGuide }.As(out var finish)));
-        root.Add(Line(course, layout.Line, out var line));
+        root.Add(PinkLine.Build(LineOf(course), layout.Line, out var line));
         var stage = CourseResultsSetup.Build(layout.Results);
         root.Add(stage);
         root.Add(new BarrelRace
@@ -44,15 +44,6 @@ static class BarrelCourseBuilder
         var root = new SceneObject($"{course} surroundings");
         foreach (var thing in BarrelCourseLayout.Read(Bundle.Get<string>(LayoutOf(course))).Surroundings) root.Add(thing.Build());
         return root;
-    }
-
-    static SceneObject Line(string course, ProgressPoint[] points, out PinkLine line)
-    {
-        var renderer = new MeshRenderer
-        {
-            Mesh = Bundle.Get<Mesh>(LineOf(course)), Materials = { new Material("Race/Line") }, CastsShadow = false,
-        };
-        return new("Line") { renderer, new PinkLine { Renderer = renderer, ProgressPoints = points }.As(out line) };
     }
 
     static SceneObject Gate(string kind, CoursePose pose, params ReadOnlySpan<Component> parts)

@@ -7,6 +7,8 @@ sealed partial class BarrelRacingOverviewScreen
 
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
     readonly HorseModelComposite m_playerHorseComposite = new();
+    readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
+    readonly NPCChallengerStarGoalUI m_challengerStarsUI;
     readonly Box m_dressUpObjects;
     readonly CommunityBonusPointsCard m_pointsCard;
     readonly TagsListUI m_tags;
@@ -34,6 +36,7 @@ sealed partial class BarrelRacingOverviewScreen
             new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Text(Words.Of("barrels.overview.tags"), TextSize.Small),
             tags, Ui.IconButton("saddle", OpenClosetScreen, "Tack"),
         };
+        Challenge = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
         Points = CommunityBonusPointsCard.Build(out m_pointsCard);
         Rewards = RewardItemScrollGridUI.Build(out m_rewards);
         m_somebodyUI = new("Horse")
@@ -49,6 +52,7 @@ sealed partial class BarrelRacingOverviewScreen
     }
 
     Box Rewards { get; }
+    Box Challenge { get; }
     Box Points { get; }
 
     [Scene("BarrelRacingOverviewScreen")]
@@ -58,14 +62,14 @@ sealed partial class BarrelRacingOverviewScreen
         var course = new Box("Course")
         {
             new LayoutElement { Flexible = new(1, 1) },
-            screen.m_barrelRaceComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            screen.m_barrelRaceComposite, screen.m_npcChallengerDataComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
             new Box("Way")
             {
                 new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, BarrelCards.Picture(PictureWidth),
                 new Box("About")
                 {
                     new Column { Spacing = Gap.Base, Alignment = Align.Centre },
-                    BarrelCards.Name(TextSize.Title), BarrelCards.Facts(), BarrelCards.Best(),
+                    BarrelCards.Name(TextSize.Title), BarrelCards.Facts(), BarrelCards.Best(), screen.Challenge,
                 },
             },
             Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,

@@ -25,6 +25,8 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
         }
         m_somebodyUI.Active = horse != null;
         m_barrelRaceComposite.Show(m_currentCourse);
+        m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
+        m_challengerStarsUI.ShowImmediate(0, Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
         m_rewards.Show(Preview(course));
         m_rewards.SkipTweenAnimation();
         bool isOpen = !course.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed;
@@ -74,8 +76,15 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
+        NPCChallengerManager.Instance.TrySetBackOverride(GameMode.BarrelRacing, m_currentCourse.Definition.BarrelRacingID);
         RefreshUI();
         if (!Focus.Selected) Focus.Select(m_startBarrelRacingButton);
+    }
+
+    protected override async Task OnLostFocus(FlowContext context)
+    {
+        await base.OnLostFocus(context);
+        NPCChallengerManager.Instance.ClearBackOverride(GameMode.BarrelRacing, m_currentCourse.Definition.BarrelRacingID);
     }
 
     void StopListening()

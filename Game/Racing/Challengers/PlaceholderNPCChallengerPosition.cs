@@ -2,7 +2,7 @@
 sealed class PlaceholderNPCChallengerPosition : Component, IStaticProximityObject, IMapProximityObject
 {
     public NPCChallenger.NPCChallengerData? ChallengerData { get; private set; }
-    public Vector3 WorldPosition => Transform.Position;
+    public Vector3 WorldPosition => ChallengerData?.SpawnPoint is { } point && point ? point.WorldPosition : default;
     public MapIndicatorType IndicatorType => MapIndicatorType.NPCChallenger;
 
     public void AssignNPC(NPCChallenger.NPCChallengerData data)

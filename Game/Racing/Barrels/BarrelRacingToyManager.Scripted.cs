@@ -1,0 +1,10 @@
+/// For the scripted rider.
+sealed partial class BarrelRacingToyManager
+{
+    public bool IsReady => m_active && m_currentBarrelRace != null;
+    public ProgressPoint[] Line => m_currentBarrelRace?.Layout.Line ?? [];
+    /// <summary>The first barrel, until it lies.</summary>
+    public Vector3? Lure => Knocks == 0 ? m_currentBarrelRace?.GetBarrel(0).Transform.Position : null;
+    public object Told => new { ElapsedTime, Knocks, CompletedCourse, stars = BarrelRacingManager.Instance.PrevAttemptStarsEarned };
+    public Task Again() => RetryBarrelRace();
+}

@@ -1,0 +1,53 @@
+using Quorvik.UI;
+
+sealed partial class NPCChallengeOfferScreen
+{
+    /// <summary>Metres before and beside him, and how far to his left the view looks past him.</summary>
+    static readonly Vector3 s_eye = new(-1.9f, 1.95f, 5.4f);
+    const float LooksAside = 1.25f;
+
+    readonly SceneObject m_cameraSetup;
+    readonly VirtualCamera m_camera = new() { Priority = 50, Lens = new(36, 0.1f, 3000) };
+    readonly SpeechBubble m_dialogueBubble;
+    readonly LocaliseSmartText m_gameModeText;
+    readonly Dictionary<GameMode, SceneObject> m_modeHeader = [];
+    readonly RewardItemScrollGridUI m_rewardItemListComposite;
+    readonly StarGroupUI m_starRequirementUI;
+    readonly Box m_startButton, m_contents;
+
+    NPCChallengeOfferScreen()
+    {
+        m_cameraSetup = new("Camera setup", active: false) { new SceneObject("Eye") { m_camera } };
+        var title = Ui.Heading(Words.Of("game_modes.time_trials.title"), TextSize.Title, Palette.Cream);
+        m_gameModeText = title.Get<LocaliseSmartText>()!;
+        var headers = new Box("Kind") { new Column { Alignment = Align.Top } };
+        foreach (var (mode, icon) in ChallengeSigns.Icons)
+            headers.Add(m_modeHeader[mode] = new Box($"{mode}", active: false) { new Column(), Ui.Icon(icon, 96) });
+        var stars = StarGroupUI.Build(out m_starRequirementUI, 60);
+        var rewards = RewardItemScrollGridUI.Build(out m_rewardItemListComposite);
+        m_startButton = Ui.MainButton(Words.Of("challengers.accept"), OnStartPressed, "Start", "horseshoe");
+        m_contents = new("Offer")
+        {
+            ResultsSheet.Build(title, headers, SpeechBubble.BuildStatic(out m_dialogueBubble),
+                Ui.Text(Words.Of("challengers.goal"), TextSize.Small, colour: Palette.InkSoft), stars,
+                Ui.Text(Words.Of("challengers.pays"), TextSize.Small, colour: Palette.InkSoft), rewards,
+                ResultsSheet.WayOn(Ui.Button(Words.Of("challengers.decline"), HandleCancelButton, "Cancel"), m_startButton)),
+        };
+    }
+
+    [Scene(Place)]
+    static void Build(Scene scene)
+    {
+        var screen = new NPCChallengeOfferScreen { DisableInputActionMaps = true };
+        scene.AddScreen(screen, screen.m_contents);
+        scene.Add(screen.m_cameraSetup);
+    }
+
+    [Tour(Place, From = "Game")]
+    static object Somebody() => new NPCChallengeContext(new()
+    {
+        GameMode = GameMode.TimeTrials, EventID = "lark_dash", StarGoal = 4, ChallengeEntered = NPCChallenger.ChallengeState.Unentered,
+        ChatLines = new("challengers.first.intro", "challengers.first.challenge", "challengers.first.success", "challengers.first.failure"),
+        EnvironmentReward = new("apples", 3, RewardItem.RewardCategory.Challenge),
+    }, null);
+}

@@ -1,0 +1,67 @@
+using Quorvik.Core.Logging;
+using static NPCChallenger;
+
+/// <summary>What strangers promise, and what they give.</summary>
+sealed partial class NPCChallengerManager
+{
+    /// <summary>What so many stars bring; null for nothing.</summary>
+    public RewardItemList? GetRewards(GameMode mode, int stars)
+    {
+        if (GetRewardDef(mode, stars) is { } reward)
+            return new(reward, 1, RewardItem.RewardCategory.Challenge, excludeAlreadyOwnedItems: false);
+        Log.Error(LogID.NPC_CHALLENGERS, "No Reward ID for {0} at star count {1}", mode, stars);
+        return null;
+    }
+
+    /// <summary>Of the accepted challenge: for the stars that were asked for, not for those that will be reached.</summary>
+    public RewardItemList GetRewardsForCurrentChallenge()
+    {
+        var rewards = new RewardItemList();
+        if (m_currentChallenger is not { } current) return rewards;
+        if (current.EnvironmentReward is { } found) rewards.AddReward(found, true);
+        if (GetRewards(current.GameMode, current.StarGoal) is { } promised) rewards.AddRewards(promised, true);
+        return rewards;
+    }
+
+    /// <summary>What the course itself pays for five stars; null when there is none.</summary>
+    public RewardItemList? GetModeRewards(GameMode mode, string eventID)
+    {
+        float share = TimeTrialManager.GetRewardMultiplierForStarIncrements(TimeTrialManager.TARGET_TIME_STAR_SCORE);
+        var category = RewardItem.RewardCategory.Normal;
+        string? rewardID = null;
+        switch (mode)
+        {
+            case GameMode.TimeTrials: rewardID = GetEventDef<TimeTrialDef>(mode, eventID)?.MaxRewardID; break;
+            case GameMode.StyleEvent: rewardID = GetEventDef<DressUpCompDef>(mode, eventID)?.MaxRewardID; break;
+            case GameMode.BarrelRacing: rewardID = GetEventDef<BarrelRaceDef>(mode, eventID)?.MaxRewardID; break;
+            case GameMode.FlagChase when GetEventDef<FlagChaseRaceDef>(mode, eventID) is { } race:
+                rewardID = race.MaxRewardID;
+                if (!race.IsSubscriberOnly) break;
+                category = RewardItem.RewardCategory.VIP;
+                share *= BalancingSettings.Instance.FlagChaseSettings.SubscriberRaceRewardsMultiplier;
+                break;
+        }
+        return string.IsNullOrEmpty(rewardID) || RewardManager.Instance.GetRewardDef(rewardID) is not { } reward ? null
+            : new(reward, share, category, excludeAlreadyOwnedItems: false);
+    }
+
+    /// <summary>Gives what the stranger has promised, and adds it to the list; nothing for too few stars, or a second time.</summary>
+    public void AddChallengeRewards(GameMode mode, PlayerHorseModel? horse, string eventID, int stars, RewardItemList rewards)
+    {
+        if (!IsCurrentChallengeCompleted(mode, eventID, stars) || m_currentChallenger is not { } current
+            || current.ChallengeEntered == ChallengeState.Completed) return;
+        string reason = HxAnalytics.ChallengerGameModeRewardReason(eventID, stars);
+        UpdateCurrentChallengeState(mode, ChallengeState.Completed);
+        if (BalancingManager.Get<ChallengerRewardsTable>().GetRewardDef(mode, current.StarGoal) is { } promised
+            && RewardManager.Instance.GiveReward(promised.RewardID, horse, mode, suppressFrameUpdates: true,
+                rewardCategory: RewardItem.RewardCategory.Challenge, rewardMultiplier: 1, qem: reason) is { } given)
+            rewards.AddRewards(given, true);
+        if (current.EnvironmentReward is not { } found) return;
+        RewardManager.Instance.GiveRewardItem(found, horse, mode, reason);
+        rewards.AddReward(found, true);
+    }
+
+    static RewardDef? GetRewardDef(GameMode mode, int stars) =>
+        BalancingManager.Get<ChallengerRewardsTable>().GetRewardDef(mode, stars) is { } promised
+            ? RewardManager.Instance.GetRewardDef(promised.RewardID) : null;
+}

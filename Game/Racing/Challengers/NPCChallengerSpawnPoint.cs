@@ -1,0 +1,20 @@
+/// <summary>A place beside the trail where a stranger may wait.</summary>
+sealed class NPCChallengerSpawnPoint : Component, IStaticProximityObject
+{
+    NPCChallenger? m_spawnedChallenger;
+
+    public ZoneId ZoneId { get; init; }
+    /// <summary>Somebody is on the way there.</summary>
+    public bool IsSpawning { get; set; }
+    public Vector3 WorldPosition => Transform.Position;
+
+    public void SetSpawnedChallenger(NPCChallenger challenger) => m_spawnedChallenger = challenger;
+    public bool CanSpawn() => !m_spawnedChallenger && !IsSpawning && UnlocksManager.Instance.IsLocationUnlocked(ZoneId.ZoneMask);
+
+    protected override void OnEnable() => ProximityManager.Instance.RegisterProximityObject(this);
+
+    protected override void OnDisable()
+    {
+        if (ProximityManager.Exists) ProximityManager.Instance.UnregisterProximityObject(this);
+    }
+}

@@ -1,0 +1,30 @@
+using Quorvik.Tutorial;
+using Quorvik.UI;
+
+/// <summary>Shows some things only with a challenge, and others only without one.</summary>
+sealed class NPCChallengerUIToggler : Component, IInformationView<NPCChallenger.NPCChallengerData?>
+{
+    public IReadOnlyList<SceneObject> ChallengerObjects { get; init; } = [];
+    public IReadOnlyList<SceneObject> NonChallengerObjects { get; init; } = [];
+
+    /// <summary>Lessons are no place for strangers.</summary>
+    public void Show(NPCChallenger.NPCChallengerData? challenger)
+    {
+        bool isInLesson = TutorialManager.Exists && TutorialManager.Instance.IsInTutorial;
+        foreach (var one in ChallengerObjects) one.Active = !isInLesson && challenger != null;
+        if (isInLesson) return;
+        foreach (var one in NonChallengerObjects) one.Active = challenger == null;
+    }
+
+    /// <summary>A line that says that somebody waits for the result.</summary>
+    public static Box Promise()
+    {
+        var line = new Box("Promise", active: false)
+        {
+            Skin.Surface("mat", "legendaryMat"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight,
+                Alignment = Align.Centre },
+            Ui.Icon("trophy", 32), Ui.Text(Words.Of("challengers.waits"), TextSize.Small),
+        };
+        return new("Challenge") { new Column(), line, new NPCChallengerUIToggler { ChallengerObjects = [line] } };
+    }
+}

@@ -1,0 +1,122 @@
+using Quorvik.UI;
+
+/// <summary>Says what somebody in the valley says, above his head.</summary>
+sealed class SpeechBubble : Component
+{
+    const float Width = 330, Tip = 20;
+
+    readonly LocaliseSmartText m_bubbleText;
+    readonly Dictionary<GameMode, SceneObject> m_modeImages = [];
+    readonly Box m_moreTextIndicator = Ui.Icon("chat", 30), m_bubble;
+    readonly RectTransform m_place;
+    Camera? m_camera;
+    Vector3 m_targetWorldPosition;
+    bool m_isActive;
+
+    SpeechBubble(bool follows)
+    {
+        var text = Ui.Text(Words.Of("challengers.first.intro"));
+        text.Add(new LayoutElement { Preferred = new(Width, -1) });
+        m_bubbleText = text.Get<LocaliseSmartText>()!;
+        var faces = new Box("Kind") { new Column() };
+        foreach (var (mode, icon) in ChallengeSigns.Icons)
+            faces.Add(m_modeImages[mode] = new Box($"{mode}", active: false) { new Column(), Ui.Icon(icon, 48) });
+        m_bubble = new("Bubble", follows ? Pin.At(Align.Bottom, 0, 0) : Pin.At(Align.Centre, 0, 0))
+        {
+            new SizeFitter(), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
+            Skin.Surface("card"), faces, text, m_moreTextIndicator,
+            new Box("Tip", Pin.At(Align.Bottom, Tip * 1.3f, Tip, 0, -Tip * 0.8f))
+            {
+                new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.Shape("pointer"), Colour.White),
+            }.As(out var tip),
+            new TweenAnimator
+            {
+                AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn(), IgnoreTimeScale = false,
+            },
+        };
+        tip.Transform.LocalRotation = MapIndicatorUI.Roll(180);
+        m_place = m_bubble.Transform;
+        m_bubble.Active = false;
+    }
+
+    public bool IsShown => m_bubble.Active;
+    /// <summary>What is said now; empty for nothing.</summary>
+    public string Said { get; private set; } = "";
+
+    /// <summary>For the ride: it follows who speaks.</summary>
+    public static Box Build(out SpeechBubble bubble)
+    {
+        bubble = new(follows: true);
+        return new("Speech") { bubble, bubble.m_bubble };
+    }
+
+    /// <summary>For a screen, which puts it where it likes.</summary>
+    public static Box BuildStatic(out SpeechBubble bubble)
+    {
+        bubble = new(follows: false);
+        bubble.m_bubble.Add(bubble);
+        return bubble.m_bubble;
+    }
+
+    public void ShowBubble(Vector3 worldPosition, string text, bool moreTextIndication)
+    {
+        m_targetWorldPosition = worldPosition;
+        Say(text, moreTextIndication);
+        m_isActive = true;
+        Follow();
+    }
+
+    public void ShowBubbleForMode(Vector3 worldPosition, string text, GameMode mode, bool moreTextIndication)
+    {
+        ShowBubble(worldPosition, text, moreTextIndication);
+        foreach (var (kind, image) in m_modeImages) image.Active = kind == mode;
+    }
+
+    public void ShowBubbleStatic(string text, bool moreTextIndication)
+    {
+        m_isActive = false;
+        Say(text, moreTextIndication);
+        m_bubble.Active = true;
+    }
+
+    public void HideBubble()
+    {
+        (m_isActive, Said) = (false, "");
+        m_bubble.Active = false;
+    }
+
+    public static void ShowSpeechBubble(Vector3 worldPosition, string text, bool moreTextIndication) =>
+        GameHUD.Current?.SpeechBubble.ShowBubble(worldPosition, text, moreTextIndication);
+    public static void ShowSpeechBubbleForMode(Vector3 worldPosition, string text, GameMode mode, bool moreTextIndication) =>
+        GameHUD.Current?.SpeechBubble.ShowBubbleForMode(worldPosition, text, mode, moreTextIndication);
+    public static void HideSpeechBubble() => GameHUD.Current?.SpeechBubble.HideBubble();
+
+    protected override void OnStart() => m_camera = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
+
+    protected override void OnLateUpdate()
+    {
+        if (m_isActive) Follow();
+    }
+
+    void Say(string text, bool hasMore)
+    {
+        Said = text;
+        m_bubbleText.SetText(Words.Of(text));
+        m_moreTextIndicator.Active = hasMore;
+    }
+
+    /// <summary>Behind the camera it waits.</summary>
+    void Follow()
+    {
+        if (!m_camera) return;
+        var screen = m_camera.ToScreen(m_targetWorldPosition);
+        var parent = (RectTransform)m_place.Parent!;
+        m_bubble.Active = screen.Z >= 0 && parent.FromScreen(new(screen.X, screen.Y), out var local) && Move(parent, local);
+    }
+
+    bool Move(RectTransform parent, Vector2 local)
+    {
+        m_place.AnchoredPosition = new(local.X - parent.Rect.Centre.X, local.Y - parent.Rect.Min.Y);
+        return true;
+    }
+}

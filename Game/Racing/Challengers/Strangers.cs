@@ -1,0 +1,42 @@
+using Game;
+using Quorvik.UI;
+
+/// <summary>What strangers bring into a ride, and where they may wait.</summary>
+static class Strangers
+{
+    /// <summary>One on his horse, who still has to be told who he is.</summary>
+    public static Prefab Template => Prefab.Of(BuildStranger);
+
+    public static void Build(RideParts ride)
+    {
+        ride.Add(new NPCChallengerToyManager(), new NPCChallengerInteractionManager());
+        ride.Places.SpeechBubble.Add(NPCChallengerInteractionHUDUI.Build());
+    }
+
+    /// <summary>They outlive a ride, as those do who wait there.</summary>
+    public static IEnumerable<SceneObject> Points(ValleyMap map) => map.Strangers.Select(spot =>
+        new SceneObject("Stranger's place", spot.Position, Angles.Yaw(spot.Heading))
+        {
+            new NPCChallengerSpawnPoint { ZoneId = map.ZoneOf(spot.Location) },
+        });
+
+    [Prefab("Stranger")]
+    static SceneObject BuildStranger()
+    {
+        var figure = Horses.Build(out Horse3DInstance horse);
+        var avatar = Avatars.Mount(horse, Avatars.Build());
+        SceneObject button = new("Button", new(0, 1.5f, 0.4f)), bubble = new("Bubble", new(0, 2.75f, 0));
+        return new("Stranger", layer: "Horse")
+        {
+            figure, button, bubble, Body(0.6f), Body(-0.5f), new NPCChallenger
+            {
+                Horse = horse, Avatar = avatar.Get<Avatar3DInstance>()!, ButtonPosition = button.Transform,
+                    SpeechBubbleAnchor = bubble.Transform,
+            },
+        };
+    }
+
+    /// <summary>Nobody rides through them.</summary>
+    static SceneObject Body(float along) =>
+        new("Body", new(0, 1, along), layer: "Horse") { new CapsuleCollider { Radius = 0.4f, Height = 1.6f } };
+}

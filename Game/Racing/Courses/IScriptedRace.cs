@@ -1,0 +1,16 @@
+/// <summary>A race that the scripted rider can ride.</summary>
+interface IScriptedRace
+{
+    /// <summary>It has a course.</summary>
+    bool IsReady { get; }
+    /// <summary>The horse may go, and is not there yet.</summary>
+    bool Running { get; }
+    ProgressPoint[] Line { get; }
+    /// <summary>Metres along the line.</summary>
+    float Progress { get; }
+    /// <summary>What a clumsy rider still has to run into; null for nothing.</summary>
+    Vector3? Lure { get; }
+    /// <summary>What the driver says when the ride is over.</summary>
+    object Told { get; }
+    Task Again();
+}

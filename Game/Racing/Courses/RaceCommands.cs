@@ -1,0 +1,48 @@
+/// <summary>Lets the driver ride a race of any kind.</summary>
+static class RaceCommands
+{
+    const float LongestSeconds = 200;
+
+    static IScriptedRace? Race => ((IScriptedRace?[])[GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(),
+        GameplaySystemsManager.GetSystem<TimeTrialToyManager>()]).FirstOrDefault(static race => race is { IsReady: true });
+
+    public static void Add()
+    {
+        Driver.Add("race", "race steady|keen|clumsy [SECONDS], race again", Ride);
+        // Traits would make the times of one horse those of no other.
+        Driver.Add("plain-horse", "plain-horse", static _ =>
+        {
+            var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+            horse.Traits.Clear();
+            MissionTasksManager.Instance.RemoveTraitLevelUpTasks(horse.ID);
+        });
+    }
+
+    /// <summary>To the end of the race, or for so many seconds; a clumsy rider stops after the first barrel has fallen.</summary>
+    static async Task<object?> Ride(DriverWords words, CancellationToken stop)
+    {
+        if (Race is not { } race) throw new DriverException("There is no race.");
+        string manner = words.Word();
+        if (manner == "again")
+        {
+            await race.Again();
+            return null;
+        }
+        if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style))
+            throw new DriverException("He rides steady, keen or clumsy.");
+        await Loop.Until(() => race.Running, stop);
+        bool isClumsy = style == RaceRider.Style.Clumsy;
+        var rider = new SceneObject("Scripted rider")
+        {
+            new RaceRider { Manner = style, Line = race.Line, Progress = () => race.Progress, Lure = () => isClumsy ? race.Lure : null },
+        };
+        ((Component)race).Owner.Add(rider);
+        try
+        {
+            double until = Clock.Time + words.NumberOr(LongestSeconds);
+            while (race.Running && Clock.Time < until && !(isClumsy && race.Lure == null)) await Loop.NextFrame(stop);
+        }
+        finally { rider.Destroy(); }
+        return race.Told;
+    }
+}

@@ -1,0 +1,40 @@
+/// <summary>A course of gates in the valley: they are ridden through in their order, and the last is the finish.</summary>
+sealed class TimeTrial : Component
+{
+    readonly List<TimeTrialSplineKnot> m_knots = [];
+    readonly List<TrialCheckpoint> m_gates = [];
+
+    /// <summary>Holds knots and gates.</summary>
+    public required Transform SplineContainer { get; init; }
+    public required CourseResultsSetup Results { get; init; }
+    /// <summary>As the container sees it.</summary>
+    public Spline Spline { get; private set; } = new([default], closed: false);
+
+    public IReadOnlyList<TimeTrialSplineKnot> Knots => m_knots;
+    public IReadOnlyList<TrialCheckpoint> Gates => m_gates;
+
+    public Vector3 StartPosition => Vector3.Transform(Spline.Point(0), SplineContainer.ToWorld);
+    public Vector3 StartDirection => Vector3.TransformNormal(Spline.Tangent(0), SplineContainer.ToWorld);
+
+    /// <summary>Takes all knots and gates that are switched on, and leads the way through the knots.</summary>
+    public void GenerateSplineData()
+    {
+        Collect(m_knots);
+        Collect(m_gates);
+        var offset = TimeTrialManager.Exists ? TimeTrialManager.Instance.TrailLineOffset : default;
+        Spline = new([.. m_knots.Select(knot => Vector3.Transform(knot.Transform.Position, SplineContainer.ToLocal) + offset)],
+            closed: false);
+    }
+
+    public void SetupAllCheckpoints()
+    {
+        for (int i = 0; i < m_gates.Count; i++) m_gates[i].SetupInitialCheckpointState(isFinishLine: i + 1 == m_gates.Count);
+    }
+
+    void Collect<T>(List<T> into) where T : Component
+    {
+        into.Clear();
+        SplineContainer.Owner.GetAllBelow(into);
+        into.RemoveAll(static one => !one.Owner.Active);
+    }
+}

@@ -1,0 +1,90 @@
+using Quorvik.UI;
+
+/// <summary>On the left the way, on the right who rides it.</summary>
+sealed partial class TimeTrialOverviewScreen
+{
+    const float PictureWidth = 560, PosterWidth = 450, PosterHeight = 600;
+
+    readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
+    readonly HorseModelComposite m_horseComposite = new();
+    readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
+    readonly NPCChallengerStarGoalUI m_challengerStarsUI;
+    readonly RewardItemScrollGridUI m_rewardItemListComposite;
+    readonly Box m_startTimeTrialButton, m_selectAvailableHorseUI, m_somebodyUI;
+    readonly Box m_doesntHavePersonalBest = Ui.Text(Words.Of("trials.overview.first"), colour: Palette.InkSoft),
+        m_hasBonusStars = Ui.Icon("rosette", 64);
+    /// <summary>Both of them, as they will ride in.</summary>
+    readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
+
+    TimeTrialOverviewScreen()
+    {
+        m_startTimeTrialButton = Ui.Button(Words.Of("barrels.overview.ride"), OnStartButtonClicked, "Play", "horseshoe", ButtonLook.Main);
+        m_startTimeTrialButton.Add(new LayoutElement { Min = new(320, 72) });
+        m_selectAvailableHorseUI = new("No horse")
+        {
+            Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
+            Ui.Icon("unavailable", 36), Ui.Text(Words.Of("barrels.overview.no_horse"), TextSize.Small),
+        };
+        var name = Ui.Heading("", TextSize.Title);
+        name.Add(new HorseNameUI(name.Get<ASmartText>()!));
+        Rewards = RewardItemScrollGridUI.Build(out m_rewardItemListComposite);
+        Challenge = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
+        m_somebodyUI = new("Horse")
+        {
+            m_horseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            new Box("Frame")
+            {
+                Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
+                new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster },
+            },
+            name, HorseTraitsUI.Build(),
+        };
+    }
+
+    Box Rewards { get; }
+    Box Challenge { get; }
+
+    [Scene("TimeTrialOverviewScreen")]
+    static void Build(Scene scene)
+    {
+        var screen = new TimeTrialOverviewScreen { MenuFrameState = RaceFrame.AroundChoice };
+        var course = new Box("Course")
+        {
+            new LayoutElement { Flexible = new(1, 1) },
+            screen.m_timeTrialDataComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            new Box("Way")
+            {
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, TrialCards.Picture(PictureWidth),
+                new Box("About")
+                {
+                    new Column { Spacing = Gap.Base, Alignment = Align.Centre },
+                    TrialCards.Name(TextSize.Title), TrialCards.Facts(), TrialCards.Best(), screen.m_hasBonusStars,
+                    screen.m_doesntHavePersonalBest, screen.Challenge,
+                },
+            },
+            Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
+        };
+        scene.AddPage(screen, "game_modes.time_trials.title", Ui.Page(
+        [
+            new Box("Sides")
+            {
+                new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Wide, Alignment = Align.Top },
+                screen.m_npcChallengerDataComposite, course,
+                new Box("Rider")
+                {
+                    new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+                    screen.m_somebodyUI, screen.m_selectAvailableHorseUI,
+                    Ui.Button(Words.Of("barrels.overview.other_horse"), screen.SelectHorseOnClick, "Other horse", "horse"),
+                },
+            },
+        ],
+        screen.m_startTimeTrialButton));
+    }
+
+    [Tour("TimeTrialOverviewScreen", From = "TimeTrialSelectScreen")]
+    internal static object LarkDash()
+    {
+        Trials.CurrentTrialDef = BalancingManager.Get<TimeTrialTable>().Get("lark_dash")!;
+        return new ContextData(2);
+    }
+}

@@ -1,0 +1,102 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>The chosen trial before the ride: its way, who comes along, and what the finish pays.</summary>
+sealed partial class TimeTrialOverviewScreen : HxWindow
+{
+    const string Poster = "mode_trials";
+    /// <summary>From here on there is a bonus star.</summary>
+    const int BonusStars = TimeTrialManager.TARGET_TIME_STAR_SCORE + TimeTrialManager.INCREMENTS_PER_STAR;
+
+    /// <param name="TimeTrialNumber">Its place in the offer, from 1; -1 for none.</param>
+    public readonly record struct ContextData(int TimeTrialNumber);
+
+    static TimeTrialManager Trials => TimeTrialManager.Instance;
+    static TimeTrialDef Trial => Trials.CurrentTrialDef;
+    static NPCChallengerManager Challengers => NPCChallengerManager.Instance;
+
+    public void RefreshUI()
+    {
+        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        if (horse != null)
+        {
+            m_horseComposite.Show(horse);
+            m_poster.Show(new(Poster, PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(Poster), GameState.Instance.PlayerAvatar,
+                horse));
+        }
+        m_somebodyUI.Active = horse != null;
+        m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
+        m_timeTrialDataComposite.Show(Trial);
+        m_rewardItemListComposite.Show(Preview());
+        m_rewardItemListComposite.SkipTweenAnimation();
+        m_challengerStarsUI.ShowImmediate(0, Math.Max(0, Challengers.GetCurrentChallengerStarGoal()));
+        bool hasBest = TimeTrialManager.HasResult(Trials.CurrentTrialType, Trial);
+        m_doesntHavePersonalBest.Active = !hasBest;
+        m_hasBonusStars.Active = hasBest && Trials.GetStarScoreForSavedTrial(Trials.CurrentTrialType, Trial) >= BonusStars;
+        RefreshCostButton();
+        bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
+        m_startTimeTrialButton.Get<HxButton>()!.Interactable = canRide;
+        m_selectAvailableHorseUI.Active = !canRide;
+    }
+
+    public void RefreshCostButton() => Utils.SetButtonEnergyCost(m_startTimeTrialButton.Get<HxButton>(), EnergyType.GameMode, 1);
+
+    public void OnStartButtonClicked()
+    {
+        if (FlowManager.Instance.IsTransitioning) return;
+        if (EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) < 1)
+            IVIManager.LaunchPopup(IVIReward.GameModeEnergy, GameMode.TimeTrials);
+        else if (PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay()) Trials.PlayTimeTrial();
+        else RefreshUI();
+    }
+
+    public void SelectHorseOnClick() =>
+        HorseSelectScreen.Launch(HorseSelected, HorseTraitsManager.TraitActiveContext.TimeTrial, GameMode.TimeTrials);
+
+    public void HorseSelected(PlayerHorseModel? horse)
+    {
+        if (horse != null) PlayerHorseManager.Instance.SetCurrentRidingHorse(horse.ID);
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        WhileShown(() => EnergyManager.Instance.OnEnergyAmountChanged += OnEnergyAmountChanged, StopListening);
+        RefreshUI();
+        await base.OnShow(context);
+    }
+
+    /// <summary>Whoever turns down an accepted challenge is back where the stranger waits.</summary>
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        Challengers.TrySetBackOverride(GameMode.TimeTrials, Trial.TimeTrialID);
+        RefreshUI();
+        if (!Focus.Selected) Focus.Select(m_startTimeTrialButton);
+    }
+
+    protected override async Task OnLostFocus(FlowContext context)
+    {
+        await base.OnLostFocus(context);
+        Challengers.ClearBackOverride(GameMode.TimeTrials, Trial.TimeTrialID);
+    }
+
+    void StopListening()
+    {
+        if (EnergyManager.Exists) EnergyManager.Instance.OnEnergyAmountChanged -= OnEnergyAmountChanged;
+    }
+
+    void OnEnergyAmountChanged(EnergyType energy, int change, int left, PlayerHorseModel? horse)
+    {
+        if (energy == EnergyType.GameMode) RefreshCostButton();
+    }
+
+    /// <summary>What the finish brings, and what a stranger has promised for it.</summary>
+    static RewardItemList Preview()
+    {
+        var rewards = RewardManager.Instance.GetRewardDef(Trial.MaxRewardID) is { } reward
+            ? new RewardItemList(reward, TimeTrialManager.GetRewardMultiplierForTargetTime(), RewardItem.RewardCategory.Normal,
+                excludeAlreadyOwnedItems: false) : new();
+        if (Challengers.HasCurrentChallenge) rewards.AddRewards(Challengers.GetRewardsForCurrentChallenge(), false);
+        return rewards;
+    }
+}

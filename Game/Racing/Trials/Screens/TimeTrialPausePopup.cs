@@ -1,0 +1,71 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>A trial waits while the rider makes up her mind.</summary>
+sealed class TimeTrialPausePopup : HxWindow
+{
+    readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
+    readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
+    readonly Box m_retryButton;
+
+    TimeTrialPausePopup() => m_retryButton = Ui.Button(Words.Of("barrels.result.again"), TimeTrialRetryPopup.Launch, "Again", "refresh");
+
+    static TimeTrialToyManager? Trial => GameplaySystemsManager.GetSystem<TimeTrialToyManager>();
+
+    [Scene("TimeTrialPausePopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new TimeTrialPausePopup();
+        scene.AddPopup(popup, Ui.Popup("barrels.pause.title",
+            [
+                new Box("Course")
+                {
+                    popup.m_timeTrialDataComposite, popup.m_npcChallengerDataComposite,
+                    new Column { Spacing = Gap.Tight, Alignment = Align.Top }, TrialCards.Picture(420), TrialCards.Name(),
+                    NPCChallengerUIToggler.Promise(),
+                },
+                Ui.Text(Words.Of("barrels.pause.body")),
+            ],
+            [Ui.Button(Words.Of("trials.pause.quit"), popup.QuitToMenu, "Quit", "leave"), popup.m_retryButton,
+                Ui.MainButton(Words.Of("barrels.pause.ride_on"), popup.ReturnToGame, "Ride on", "horseshoe")]));
+    }
+
+    [Tour("TimeTrialPausePopup", From = "Game")]
+    static object? InLarkDash()
+    {
+        TimeTrialOverviewScreen.LarkDash();
+        return null;
+    }
+
+    /// <summary>Nothing while a run is just ending: its result is on the way.</summary>
+    public static void Launch()
+    {
+        if (FlowManager.Instance.IsTransitioning || Trial is { IsOver: true }) return;
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
+        FlowManager.Instance.Trigger("TimeTrialPausePopup");
+    }
+
+    public void ReturnToGame()
+    {
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
+        Close();
+    }
+
+    /// <summary>Nothing is paid, and nothing is lost but what the start has cost.</summary>
+    public void QuitToMenu()
+    {
+        if (!FlowManager.Instance.IsTransitioning) TimeTrialManager.Instance.ExitTimeTrial();
+    }
+
+    public override void HandleCancelButton() => ReturnToGame();
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        m_timeTrialDataComposite.Show(TimeTrialManager.Instance.CurrentTrialDef);
+        m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
+        m_retryButton.Active = Trial is { TrialRunning: true };
+        m_retryButton.Get<HxButton>()!.Interactable = TimeTrialManager.Instance.RetriesRemaining > 0;
+        if (Trial is { } trial) WhileShown(() => trial.OnTimeTrialRestarted += Close, () => trial.OnTimeTrialRestarted -= Close);
+        await base.OnShow(context);
+    }
+}

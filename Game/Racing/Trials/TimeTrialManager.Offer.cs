@@ -1,0 +1,83 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Which trials are on offer. Lessons can put some there that the player shall ride.</summary>
+sealed partial class TimeTrialManager
+{
+    /// <summary>In the order of their places; gone when the game ends.</summary>
+    readonly List<string> m_selectedTimeTrialOverrides = [];
+
+    public IReadOnlyList<string> GetCurrentTimeTrials()
+    {
+        var offered = Model.AvailableTimeTrials;
+        if (m_selectedTimeTrialOverrides.Count == 0 || offered.Count == 0) return offered;
+        var shown = offered.ToList();
+        for (int i = 0; i < m_selectedTimeTrialOverrides.Count; i++) Put(shown, m_selectedTimeTrialOverrides[i], i);
+        return shown;
+    }
+
+    /// <summary>Others than before, as long as there are others.</summary>
+    public void RefreshAvailableTrials()
+    {
+        Model.AvailableTimeTrials.Replace(GetRandomFilteredTrialIDs(TIME_TRIAL_COUNT, [.. Model.AvailableTimeTrials]));
+        Model.LastRollOverDate = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
+        OnTimeTrialsRefreshed?.Invoke();
+    }
+
+    /// <summary>Puts others in the places of trials that are no longer ridden.</summary>
+    public List<string> ValidateTimeTrials(IReadOnlyList<string> ids)
+    {
+        List<string> valid = [.. ids.Where(static id => Table.TryGet(id, out var trial) && trial.IsEnabled)];
+        foreach (string id in GetRandomFilteredTrialIDs(ids.Count - valid.Count, [.. valid]))
+            if (!valid.Contains(id)) valid.Add(id);
+        return valid;
+    }
+
+    /// <summary>Fewer when there are not so many.</summary>
+    /// <param name="avoid">Drawn from, and taken away from, only when there is nothing else left.</param>
+    public List<string> GetRandomFilteredTrialIDs(int count, List<string> avoid)
+    {
+        var pool = GetEnabledTimeTrials().ConvertAll(static trial => trial.TimeTrialID);
+        foreach (string id in avoid) pool.Remove(id);
+        var chosen = new List<string>();
+        while (chosen.Count < count && (pool.Count > 0 || avoid.Count > 0))
+        {
+            var from = pool.Count > 0 ? pool : avoid;
+            int index = Chance.Random.Next(from.Count);
+            chosen.Add(from[index]);
+            from.RemoveAt(index);
+        }
+        return chosen;
+    }
+
+    /// <summary>Those that the player may ride, in the order of the table.</summary>
+    public List<TimeTrialDef> GetEnabledTimeTrials() =>
+        [.. Table.Rows.Where(static trial => trial.IsEnabled && UnlocksManager.Instance.IsLocationUnlocked(trial.UnlockLocationID))];
+
+    /// <summary>Empty when none can be ridden.</summary>
+    public string GetRandomTrialID()
+    {
+        var trials = GetEnabledTimeTrials();
+        return trials.Count == 0 ? "" : trials[Chance.Random.Next(trials.Count)].TimeTrialID;
+    }
+
+    public void AddTimeTrialOverride(string trialID)
+    {
+        if (m_selectedTimeTrialOverrides.Count >= TIME_TRIAL_COUNT)
+            Log.Error(LogID.TIME_TRIALS, "Attempting to add more time trial overrides than time trial slots");
+        else if (!m_selectedTimeTrialOverrides.Contains(trialID)) m_selectedTimeTrialOverrides.Add(trialID);
+    }
+
+    public void RemoveTimeTrialOverride(string trialID) => m_selectedTimeTrialOverrides.Remove(trialID);
+
+    /// <summary>One that is offered already changes places; a new one takes the place, or comes after all others.</summary>
+    static void Put(List<string> shown, string id, int place)
+    {
+        place = Math.Min(place, shown.Count);
+        int found = shown.IndexOf(id);
+        if (found >= 0 && place < shown.Count) (shown[place], shown[found]) = (shown[found], shown[place]);
+        else if (found >= 0) return;
+        else if (place < shown.Count) shown[place] = id;
+        else shown.Add(id);
+    }
+}

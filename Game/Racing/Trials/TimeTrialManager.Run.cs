@@ -1,0 +1,131 @@
+using System.Globalization;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Into a trial and out of it again, with what it costs and brings.</summary>
+sealed partial class TimeTrialManager
+{
+    const string IntroConversation = "main.ch00.m04.impact_level_intro";
+
+    int m_retriesRemaining;
+
+    /// <summary>What the last run has brought.</summary>
+    public RewardItemList ReceivedRewards { get; private set; } = new();
+    public int RetriesRemaining => m_retriesRemaining;
+
+    string TrialID => CurrentTrialDef.TimeTrialID;
+    bool IsChallenge => NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.TimeTrials, TrialID);
+
+    /// <summary>False when the flow is busy: then nothing has changed.</summary>
+    public bool PlayTimeTrial()
+    {
+        if (!LevelLoadingManager.Instance.EnterGame(new TimeTrialGameModeContext(), validateAndFixCurrentRidingHorse: true)) return false;
+        m_retriesRemaining = Settings.TimeTrialMaxRetries;
+        return true;
+    }
+
+    /// <summary>The countdown is over. Only the first attempt costs something.</summary>
+    public void OnTimeTrialStart()
+    {
+        if (!HxTutorialManager.Instance.IsFTUEComplete())
+            HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.Race_Start, "");
+        if (IsChallenge)
+            NPCChallengerManager.Instance.UpdateCurrentChallengeState(GameMode.TimeTrials, NPCChallenger.ChallengeState.Entered);
+        if (EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) >= 1 && m_retriesRemaining == Settings.TimeTrialMaxRetries)
+            EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, -1,
+                HxAnalytics.QemInfo.ForHorse(TrialID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
+        ReceivedRewards = new();
+        PrevAttemptStarsEarned = 0;
+    }
+
+    public void OnTimeTrialCompleteCountdown(float completion, float secondsRemaining, TimeTrialRecord record)
+    {
+        PrevAttemptStarsEarned = GetStarScoreForCountdownMode(completion, secondsRemaining);
+        SendAnalyticsData(record);
+    }
+
+    public void OnTimeTrialCompleteTargetTime(float seconds, TimeTrialRecord record)
+    {
+        PrevAttemptStarsEarned = GetStarScoreForTargetTime(seconds);
+        SendAnalyticsData(record);
+    }
+
+    /// <summary>Keeps the result, gives what the run has earned, and shows it.</summary>
+    public void ConfirmTimeTrialEnd()
+    {
+        GameplaySystemsManager.GetSystem<TimeTrialToyManager>()?.SaveBestTime();
+        GiveRewards(PrevAttemptStarsEarned);
+        RewardManager.Instance.SetDonationMatchIVIBonusReward(ReceivedRewards, RidingHorse, GameMode.TimeTrials,
+            HxAnalytics.GameModeRewardReason(TrialID, true, PrevAttemptStarsEarned));
+        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: false);
+    }
+
+    /// <summary>False when there is no try left.</summary>
+    public bool TryRetryTimeTrial()
+    {
+        if (m_retriesRemaining <= 0 || GameplaySystemsManager.GetSystem<TimeTrialToyManager>() is not { } trial) return false;
+        m_retriesRemaining--;
+        trial.RetryTimeTrial().Forget();
+        return true;
+    }
+
+    /// <summary>Back to the choice of trials, or to whoever has asked for this one.</summary>
+    public void ExitTimeTrial()
+    {
+        GameplaySystemsManager.GetSystem<TimeTrialToyManager>()?.QuitTimeTrial();
+        if (IsChallenge)
+        {
+            NPCChallengerManager.Instance.ReturnToGame().Forget();
+            return;
+        }
+        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        if (!HxTutorialManager.Instance.IsFTUEComplete()) LeaveFirstTrial().Forget();
+        else if (LevelUpManager.Instance.PlayerLevelUpFlowPending)
+            HxDeepLinkManager.Instance.PerformDeepLinkChain(Way("ReturnToGame", "MainHubScreen", "PlayerLevelPopup"));
+        else
+            HxDeepLinkManager.Instance.PerformDeepLinkChain(
+                Way("ReturnToGame", "MainHubScreen", "GameModesScreen", "TimeTrialSelectScreen"));
+    }
+
+    /// <summary>Somebody has something to say, and then there is a level to celebrate.</summary>
+    static async Task LeaveFirstTrial()
+    {
+        await HxDeepLinkManager.Instance.PerformDeepLinkChainAsync(Way("ReturnToGame", "MainHubScreen"));
+        ConversationPopup.Launch(IntroConversation, "PlayerLevelPopup");
+    }
+
+    static TriggerCommand[] Way(params string[] triggers) =>
+        Array.ConvertAll(triggers, static trigger => new TriggerCommand(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN));
+
+    /// <summary>What is earned above the target is shown as a bonus.</summary>
+    void GiveRewards(int increments)
+    {
+        ToastsOverlay.Instance.PauseToasts(true);
+        const float half = 0.5f;
+        float share = GetRewardMultiplierForStarIncrements(increments);
+        ReceivedRewards = new();
+        Give(MathF.Min(share, half), RewardItem.RewardCategory.Normal);
+        if (share > half) Give(share - half, RewardItem.RewardCategory.Bonus);
+        NPCChallengerManager.Instance.AddChallengeRewards(GameMode.TimeTrials, RidingHorse, TrialID, increments / INCREMENTS_PER_STAR,
+            ReceivedRewards);
+        HorseTraitsManager.Instance.AddExtraTimeTrialRewards(ReceivedRewards);
+        OnTimeTrialCompleted?.Invoke(CurrentTrialDef, increments);
+
+        void Give(float multiplier, RewardItem.RewardCategory category)
+        {
+            if (RewardManager.Instance.GiveReward(CurrentTrialDef.MaxRewardID, RidingHorse, GameMode.TimeTrials, suppressFrameUpdates: true,
+                rewardCategory: category, rewardMultiplier: multiplier,
+                qem: HxAnalytics.GameModeRewardReason(TrialID, false, increments)) is { } given)
+                ReceivedRewards.AddRewards(given, false);
+        }
+    }
+
+    void SendAnalyticsData(TimeTrialRecord record)
+    {
+        var end = HxAnalytics.Gameplay.End;
+        (end.RaceTime, end.Playtime) = (record.ElapsedTime, record.ElapsedTime);
+        (end.TotalCheckpoints, end.LastCheckpointReached) = (record.TotalCheckpoints, record.LastCheckpointReachedID);
+        (end.EndLocation, end.Score, end.NumFastTurns) = (record.EndPosition, PrevAttemptStarsEarned, record.NumFastTurns);
+        end.HorseID = (RidingHorse?.ID ?? HorseModel.NoHorse).ToString(CultureInfo.InvariantCulture);
+        LevelLoadingManager.Instance.LevelEnd();
+    }
+}

@@ -1,0 +1,22 @@
+/// For the scripted rider.
+sealed partial class TimeTrialToyManager
+{
+    /// <summary>Metres along the guide line.</summary>
+    public float Progress { get; private set; }
+
+    public bool IsReady => m_active && m_currentTrial != null;
+    public bool Running => TrialRunning;
+    public ProgressPoint[] Line => m_pinkLine?.ProgressPoints ?? [];
+    public Vector3? Lure => null;
+
+    public object Told => new
+    {
+        TrialRunning, ElapsedTime, TimeRemaining, gates = m_gateTimes.Count, stars = TimeTrialManager.Instance.PrevAttemptStarsEarned,
+    };
+
+    public Task Again()
+    {
+        TimeTrialManager.Instance.TryRetryTimeTrial();
+        return Task.CompletedTask;
+    }
+}

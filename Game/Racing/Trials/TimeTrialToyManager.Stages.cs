@@ -1,0 +1,117 @@
+using System.Globalization;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// How a run begins, and how it ends.
+sealed partial class TimeTrialToyManager
+{
+    void Begin()
+    {
+        m_routine?.Stop();
+        m_routine = Run(StartTrial);
+    }
+
+    async Task StartTrial(CancellationToken stop)
+    {
+        while (!m_trialSpawned) await Loop.NextFrame(stop);
+        Prepare(m_currentTrial!);
+        // Nobody counts down behind a loading screen, or below a window that is just closing.
+        while (FlowManager.Instance.ShowingLoadingScreen || Clock.Delta <= 0 || HxWindow.Focused is not GameScreen)
+            await Loop.NextFrame(stop);
+        await WaitForCountdown(stop);
+        var trial = m_currentTrial!;
+        LevelLoadingManager.Instance.LevelStart(GameMode.TimeTrials, FrameRateMonitor.TIME_TRIAL_ID, m_currentTrialDef.TimeTrialID,
+            trial.Gates.Count, -1, trial.StartPosition);
+        TrialRunning = true;
+        OnTimeTrialStart?.Invoke();
+        Log.Info(LogID.TIME_TRIALS, "Starting Time Trial {0}", trial.Owner.Name);
+        Rider?.SetTargetGaitIndex(Settings.StartingGait);
+        TimeTrialManager.Instance.OnTimeTrialStart();
+    }
+
+    /// <summary>Everything stands as before the first run, and the horse at the beginning of the line.</summary>
+    void Prepare(TimeTrial trial)
+    {
+        m_currentRunRecord = new() { TotalCheckpoints = trial.Gates.Count };
+        (m_currentGateIndex, m_elapsedTime, m_timeRemaining) = (-1, 0, m_currentTrialDef.CountdownStartTime);
+        m_gateTimes.Clear();
+        IsOver = CountdownTimerFrozen = m_isOffTrack = m_isHardTurning = false;
+        if (IsCountdown) OnTimerElapsed?.Invoke(m_timeRemaining);
+        // The last run may have ended before its last gate had shone.
+        MountHorseManager.Instance?.PlayerHorse.ToggleTimeTrialVFX(false);
+        trial.SetupAllCheckpoints();
+        GameHUD.Current?.ControlsHUD.SetOpacity(0);
+        if (PlayerHorse is { } horse)
+        {
+            horse.OverridePositionAndRotation(trial.StartPosition, Angles.Yaw(Angles.Heading(trial.StartDirection)));
+            horse.OverrideSpeed(0);
+        }
+        Rider?.SetTargetGaitIndex(0);
+        Progress = m_pinkLine?.UpdateProgress(trial.StartPosition) ?? 0;
+        OnGateCollision(forceGate: true);
+        GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
+    }
+
+    async Task WaitForCountdown(CancellationToken stop)
+    {
+        OnTimeTrialCountdownTimerStart?.Invoke();
+        GameHUD.Current?.ToggleTopGradient(true);
+        using var reins = new DisableInputActionMapsScope();
+        try
+        {
+            for (float left = Settings.CountdownTime; left > 0;)
+            {
+                left -= Clock.Delta;
+                OnCountdownTimerChange?.Invoke(left);
+                await Loop.NextFrame(stop);
+            }
+        }
+        finally { GameHUD.Current?.ToggleTopGradient(false); }
+    }
+
+    /// <summary>Through the last gate, or out of time.</summary>
+    void OnTrialFinished()
+    {
+        (TrialRunning, IsOver) = (false, true);
+        GameHUD.Current?.ToggleTopGradient(true);
+        OnTimeTrialComplete?.Invoke();
+        m_currentRunRecord.EndPosition = WholePosition.Truncate(PlayerHorse?.GetCurrentPosition() ?? default);
+        (m_currentRunRecord.ElapsedTime, m_currentRunRecord.RemainingTime) = ((int)(m_elapsedTime * 1000), (int)(m_timeRemaining * 1000));
+        bool isBest = Score();
+        if (!HxTutorialManager.Instance.IsFTUEComplete())
+            HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.Race_Complete,
+                TimeTrialManager.Instance.PrevAttemptStarsEarned.ToString(CultureInfo.InvariantCulture));
+        m_routine = Run(stop => ShowResult(isBest, stop));
+    }
+
+    /// <summary>True when no run was better. Nothing is kept before the player has seen it.</summary>
+    bool Score()
+    {
+        var (trials, best) = (TimeTrialManager.Instance, m_currentTrialResultModel);
+        if (IsCountdown)
+        {
+            CountdownTimerFrozen = false;
+            trials.OnTimeTrialCompleteCountdown(TrialPercentCompleted, m_timeRemaining, m_currentRunRecord);
+            return best.CountDownResultsModel.IsNewRecord(TrialPercentCompleted, m_timeRemaining);
+        }
+        if (!IsTargetTime) return false;
+        trials.OnTimeTrialCompleteTargetTime(m_elapsedTime, m_currentRunRecord);
+        return best.TargetTimeModel.IsNewRecord(m_elapsedTime);
+    }
+
+    async Task ShowResult(bool isBest, CancellationToken stop)
+    {
+        using (new DisableInputActionMapsScope())
+        {
+            Rider?.SetTargetGaitIndex(0);
+            await Loop.Delay(DelayBeforeResultsSeconds, TimeKind.Real, stop);
+        }
+        GameHUD.Current?.ToggleTopGradient(false);
+        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        int passed = m_currentGateIndex;
+        m_currentGateIndex = -1;
+        FlowManager.Instance.ReliableTriggerWithContext("TimeTrialResultsScreen",
+            new TimeTrialResultsScreen.ContextData(CurrentTrialType, m_elapsedTime, passed, m_currentTrial!.Gates.Count, m_timeRemaining,
+                isBest), true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    }
+}

@@ -1,0 +1,176 @@
+using Quorvik.TreeFlowManager;
+
+/// <summary>Runs a time trial: from the countdown through all gates to the result.</summary>
+sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
+{
+    readonly TimeTrialSpawner m_spawner = new();
+    readonly List<float> m_gateTimes = [];
+    TimeTrialDef m_currentTrialDef = new();
+    TimeTrial? m_currentTrial;
+    PinkLine? m_pinkLine;
+    /// <summary>For each gate, the point of the line nearest to it.</summary>
+    int[] m_gateCapIndices = [];
+    TimeTrialsModel.TimeTrialResultModel m_currentTrialResultModel = new();
+    TimeTrialManager.TimeTrialRecord m_currentRunRecord = new();
+    Routine? m_routine;
+    int m_currentGateIndex = -1;
+    float m_timeRemaining, m_elapsedTime;
+    bool m_isOffTrack, m_trialSpawned, m_active, m_isHardTurning;
+
+    public event Action? OnTimeTrialLoaded;
+    public event Action? OnTimeTrialCountdownTimerStart;
+    /// <summary>Seconds until the horse may go.</summary>
+    public event Action<float>? OnCountdownTimerChange;
+    /// <summary>The countdown is over.</summary>
+    public event Action? OnTimeTrialStart;
+    /// <summary>Once a frame: the seconds left, or against a target time those that have passed.</summary>
+    public event Action<float>? OnTimerElapsed;
+    /// <summary>At the finish, or when time has run out.</summary>
+    public event Action? OnTimeTrialComplete;
+    /// <summary>The seconds that a gate has given, or by which the best run was slower.</summary>
+    public event Action<float>? OnFasterGateTime;
+    public event Action<bool>? OnOffTrackChanged;
+    public event Action? OnTimeTrialRestarted;
+
+    /// <summary>Given how many gates are passed; 0 when a run is set up.</summary>
+    public static event Action<int>? OnGateCleared;
+
+    /// <summary>Real seconds between the end of a run and its result.</summary>
+    public float DelayBeforeResultsSeconds { get; init; } = 2.5f;
+
+    public TimeTrialManager.TimeTrialTypes CurrentTrialType { get; private set; } = TimeTrialManager.TimeTrialTypes.UNKNOWN;
+    public TimeTrial? CurrentTrial => m_currentTrial;
+    /// <summary>Its clock runs.</summary>
+    public bool TrialRunning { get; private set; }
+    /// <summary>The run has ended; its result is on the way.</summary>
+    public bool IsOver { get; private set; }
+    /// <summary>Gates passed, of all gates.</summary>
+    public float TrialPercentCompleted { get; private set; }
+    /// <summary>The clock of a countdown stands still.</summary>
+    public bool CountdownTimerFrozen { get; set; }
+
+    public int GateIndex => m_currentGateIndex;
+    public float ElapsedTime => m_elapsedTime;
+    public float TimeRemaining => m_timeRemaining;
+    /// <summary>Seconds at each gate.</summary>
+    public IReadOnlyList<float> GateTimes => m_gateTimes;
+
+    bool IsCountdown => CurrentTrialType == TimeTrialManager.TimeTrialTypes.Countdown;
+    bool IsTargetTime => CurrentTrialType == TimeTrialManager.TimeTrialTypes.TargetTime;
+
+    static GameHorseController? PlayerHorse => MountHorseManager.Instance?.PlayerHorse.HorseController;
+    static PlayerGameHorseController? Rider => GameplaySystemsManager.GetSystem<PlayerGameHorseController>();
+    static TimeTrialSettings Settings => BalancingSettings.Instance.TimeTrial;
+
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => mode?.GetGameMode() == GameMode.TimeTrials
+        ? GameplaySystemFlag.Init | GameplaySystemFlag.Update : GameplaySystemFlag.None;
+
+    public override async Task SystemInit(IGameModeContext? mode)
+    {
+        await base.SystemInit(mode);
+        TrialRunning = false;
+        m_active = mode?.GetGameMode() == GameMode.TimeTrials;
+        if (!m_active) return;
+        (m_currentTrialDef, CurrentTrialType) = (TimeTrialManager.Instance.CurrentTrialDef, TimeTrialManager.Instance.CurrentTrialType);
+        m_currentTrialResultModel = GameState.Instance.TimeTrialsModel.GetTimeTrial(m_currentTrialDef.TimeTrialID);
+        await LoadTimeTrial();
+    }
+
+    public override void OnLevelFinishedLoading()
+    {
+        base.OnLevelFinishedLoading();
+        if (!m_active) return;
+        if (m_currentTrial == null) SayThatCourseIsMissing().Forget();
+        else Begin();
+    }
+
+    public override void UpdateSystem()
+    {
+        if (!TrialRunning || PlayerHorse is not { } horse) return;
+        if (m_pinkLine != null) Progress = m_pinkLine.UpdateProgress(horse.GetCurrentPosition());
+        m_elapsedTime += Clock.Delta;
+        if (IsCountdown) CountDown();
+        else if (IsTargetTime) CountUp(horse.GetCurrentPosition());
+        if (horse.IsReallyQuickTurning && !m_isHardTurning) m_currentRunRecord.NumFastTurns++;
+        m_isHardTurning = horse.IsReallyQuickTurning;
+    }
+
+    /// <summary>Ends the run without a result.</summary>
+    public void QuitTimeTrial()
+    {
+        m_routine?.Stop();
+        TrialRunning = CountdownTimerFrozen = false;
+    }
+
+    /// <summary>From the beginning, with new gates and a rested horse, and without loading the valley again.</summary>
+    public async Task RetryTimeTrial()
+    {
+        QuitTimeTrial();
+        OnTimeTrialRestarted?.Invoke();
+        PlayerHorse?.ModifyStaminaPercentage(1, 0, resetExhaustion: true);
+        await LoadTimeTrial();
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
+        if (m_currentTrial != null) Begin();
+    }
+
+    /// <summary>When the player has seen the result.</summary>
+    public void SaveBestTime()
+    {
+        var best = m_currentTrialResultModel;
+        if (IsCountdown) best.CountDownResultsModel.TryUpdateBestTimeRemaining(TrialPercentCompleted, m_timeRemaining, m_elapsedTime);
+        else if (IsTargetTime) best.TargetTimeModel.TryUpdateBestTime(m_elapsedTime, m_gateTimes);
+        else throw new InvalidOperationException($"A trial of type {CurrentTrialType} has no result.");
+    }
+
+    protected override void OnCreate() => HorseCollisionHandler.OnRaceColliderStart += OnCollision;
+    protected override void OnDestroy() => HorseCollisionHandler.OnRaceColliderStart -= OnCollision;
+
+    async Task LoadTimeTrial()
+    {
+        m_trialSpawned = false;
+        m_currentTrial = await m_spawner.LoadAssetBundleCourse(m_currentTrialDef.TimeTrialID, Transform);
+        m_pinkLine = m_currentTrial?.Owner.GetBelow<PinkLine>();
+        if (m_pinkLine != null && m_currentTrial!.Gates.Count > 0)
+        {
+            m_gateCapIndices = ComputeGateCapIndices(m_currentTrial, m_pinkLine);
+            m_pinkLine.SetProgressFreezeCap(m_gateCapIndices[0]);
+        }
+        m_trialSpawned = true;
+        OnTimeTrialLoaded?.Invoke();
+    }
+
+    static int[] ComputeGateCapIndices(TimeTrial trial, PinkLine line) => [.. trial.Gates.Select(gate =>
+        line.GetProgressPointIndexAtDistance(trial.Spline.Nearest(Vector3.Transform(gate.Transform.Position,
+            trial.SplineContainer.ToLocal), out _)
+            * line.TotalLength))];
+
+    void CountDown()
+    {
+        if (!CountdownTimerFrozen) m_timeRemaining = MathF.Max(m_timeRemaining - Clock.Delta, 0);
+        OnTimerElapsed?.Invoke(m_timeRemaining);
+        if (m_timeRemaining <= 0) OnTrialFinished();
+    }
+
+    void CountUp(Vector3 horse)
+    {
+        OnTimerElapsed?.Invoke(m_elapsedTime);
+        if (m_pinkLine == null) return;
+        bool isOff = m_pinkLine.IsOffPath(horse, Settings.OffCourseDistance);
+        if (isOff == m_isOffTrack) return;
+        m_isOffTrack = isOff;
+        OnOffTrackChanged?.Invoke(isOff);
+    }
+
+    /// <summary>Nothing was paid for it yet.</summary>
+    static async Task SayThatCourseIsMissing()
+    {
+        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
+        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        await GenericMessagePopup.Instance.ShowMessage(new() { HeaderKey = "trials.missing.title", MessageKey = "trials.missing.body" });
+        HxDeepLinkManager.Instance.PerformDeepLink("TimeTrialSelectScreen");
+    }
+
+    [AtStart]
+    static void Reset() => OnGateCleared = null;
+}

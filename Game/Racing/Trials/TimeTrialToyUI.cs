@@ -1,0 +1,173 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>What the rider sees of a time trial: the clock, the gates behind her, and what each of them has given.</summary>
+sealed class TimeTrialToyUI : Component
+{
+    const string COURSE_COMPLETE_STRING = "time_trial.course_completed", COURSE_FAILED_STRING = "time_trial.course_failed";
+
+    readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
+    readonly CourseCountdown m_countdown;
+    readonly LocaliseSmartText m_gateCounterText, m_fasterGateTimeText, m_courseCompleteText;
+    readonly SmartTextPro m_timerText;
+    readonly Box m_returnToCheckpointWarning, m_fasterGateTimeUI, m_courseCompleteUI, m_exitButton, m_leaveButton, m_challengeUI;
+    Routine? m_fasterGateTimeRoutine;
+
+    /// <summary>Seconds left from which the clock warns.</summary>
+    public float WarningColorChangeTime { get; init; } = 5;
+    /// <summary>Real seconds for which a gate tells what it has given.</summary>
+    public float FasterGateTimeDisplayDuration { get; init; } = 2;
+    public required TimeTrialToyManager Trial { get; init; }
+
+    public static void Build(RideParts ride, TimeTrialToyManager trial) =>
+        ride.Places.TimeTrial.Add(new TimeTrialToyUI { Trial = trial }.Parts());
+
+    TimeTrialToyUI()
+    {
+        var counter = Ui.Label(Words.Of("barrels.counter", 0, 8), TextSize.Heading, colour: Palette.Cream);
+        m_gateCounterText = counter.Get<LocaliseSmartText>()!;
+        var clock = Ui.Label("", TextSize.Figure, colour: Palette.Cream);
+        clock.Add(new LayoutElement { Min = new(250, -1) });
+        m_timerText = clock.Get<SmartTextPro>()!;
+        var gained = Ui.Label(Words.Of("time_trial.time_gained", 5), TextSize.Heading, colour: Palette.Cream);
+        m_fasterGateTimeText = gained.Get<LocaliseSmartText>()!;
+        m_fasterGateTimeUI = Flash("Gained", "good", "stopwatch", gained);
+        m_returnToCheckpointWarning = Flash("Missed", "bad", "flag",
+            Ui.Label(Words.Of("trials.missed"), TextSize.Heading, colour: Palette.Cream));
+        var done = Ui.Heading(Words.Of(COURSE_COMPLETE_STRING, ""), TextSize.Title, Palette.Cream);
+        m_courseCompleteText = done.Get<LocaliseSmartText>()!;
+        m_courseCompleteUI = new("Done", Pin.At(Align.Centre, 0, 0, 0, 120), active: false)
+        {
+            new SizeFitter(), new Row(), Ui.Ribbon(done),
+            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
+        };
+        m_exitButton = Ui.IconButton("pause", PauseTimeTrial, "Pause", ButtonLook.Plate);
+        m_leaveButton = Ui.IconButton("leave", Leave, "Leave", ButtonLook.Plate);
+        m_challengeUI = NPCChallengerStarGoalUI.BuildReminder();
+        Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
+        {
+            new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top },
+            new Box("Plate")
+            {
+                Skin.Surface("plate"), new Column { Padding = new(Gap.Roomy, Gap.Tight), Alignment = Align.Top },
+                new Box("Run")
+                {
+                    new Row { Spacing = Gap.Base, Alignment = Align.Centre },
+                    new Box("Icon", Pin.At(Align.Centre, 40, 40)) { Skin.Picture(Skin.LineIcon("flag"), Palette.BrassLight) },
+                    counter, clock,
+                },
+                TrialCards.Name(TextSize.Small, Palette.CreamSoft),
+            },
+            m_challengeUI, m_fasterGateTimeUI, m_returnToCheckpointWarning,
+        };
+        Countdown = CourseCountdown.Build(out m_countdown);
+    }
+
+    Box Figures { get; }
+    Box Countdown { get; }
+
+    /// <summary>There only for time trials; until the horse may go, nothing invites to ride.</summary>
+    public void SetUIStateForGameMode(GameMode mode)
+    {
+        Owner.Active = mode == GameMode.TimeTrials;
+        if (Owner.Active) GameHUD.Current?.ControlsHUD.SetOpacity(0);
+    }
+
+    public static void PauseTimeTrial() => TimeTrialPausePopup.Launch();
+
+    /// <summary>The short way out asks first.</summary>
+    public void Leave()
+    {
+        if (FlowManager.Instance.IsTransitioning || Trial.IsOver) return;
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
+        QuitToyPopup.Launch();
+    }
+
+    /// <summary>A course is there.</summary>
+    public void InitializeUI()
+    {
+        UpdateGateCounter(0);
+        UpdateTimer(0);
+        m_fasterGateTimeRoutine?.Stop();
+        m_fasterGateTimeUI.Active = m_courseCompleteUI.Active = false;
+        bool isChallenge = NPCChallengerManager.Instance.HasCurrentChallenge;
+        (m_exitButton.Active, m_leaveButton.Active, m_challengeUI.Active) = (true, !isChallenge, isChallenge);
+        m_timeTrialDataComposite.Show(TimeTrialManager.Instance.CurrentTrialDef);
+    }
+
+    public void UpdateGateCounter(int passed)
+    {
+        m_gateCounterText.UpdateParameters(passed, Trial.CurrentTrial?.Gates.Count ?? 0);
+        SetReturnToCheckpointWarning(false);
+    }
+
+    public void UpdateTimer(float seconds)
+    {
+        m_timerText.Text = TimeUtils.GetTimeTrialFormattedString(seconds);
+        if (Trial.CurrentTrialType == TimeTrialManager.TimeTrialTypes.Countdown)
+            m_timerText.Colour = m_fasterGateTimeUI.Active ? Palette.BrassLight
+                : seconds < WarningColorChangeTime ? Palette.Carrot : Palette.Cream;
+    }
+
+    public void SetReturnToCheckpointWarning(bool on) => m_returnToCheckpointWarning.Active = on;
+    public void StartCountdownTimer() => m_countdown.Begin(BalancingSettings.Instance.TimeTrial.CountdownTime);
+    public void OnTimeTrialStart() => GameHUD.Current?.ControlsHUD.TweenOpacity();
+
+    public void OnFasterGateTime(float seconds)
+    {
+        if (Trial.CurrentTrialType == TimeTrialManager.TimeTrialTypes.Countdown)
+            m_fasterGateTimeText.SetText(TimeUtils.GetTimeTrialTimeGainedFormattedString(seconds));
+        else if (Trial.CurrentTrialType == TimeTrialManager.TimeTrialTypes.TargetTime)
+            m_fasterGateTimeText.SetText(TimeUtils.GetTimeTrialFasterGateTimeFormattedString(seconds));
+        else return;
+        m_fasterGateTimeRoutine?.Stop();
+        m_fasterGateTimeRoutine = Run(async stop =>
+        {
+            m_fasterGateTimeUI.Active = false;
+            m_fasterGateTimeUI.Active = true;
+            await Loop.Delay(FasterGateTimeDisplayDuration, TimeKind.Real, stop);
+            m_fasterGateTimeUI.Active = false;
+        });
+    }
+
+    public void OnTimeTrialComplete()
+    {
+        m_exitButton.Active = m_leaveButton.Active = false;
+        GameHUD.Current?.ControlsHUD.SetOpacity(0);
+        m_courseCompleteText.SetText(Words.Of(Trial.TrialPercentCompleted > 0.999f ? COURSE_COMPLETE_STRING : COURSE_FAILED_STRING,
+            HxStringHelpers.GetTimeTrialName(TimeTrialManager.Instance.CurrentTrialDef.TimeTrialID, translated: true)));
+        m_courseCompleteUI.Active = true;
+    }
+
+    protected override void OnCreate()
+    {
+        Trial.OnTimeTrialCountdownTimerStart += StartCountdownTimer;
+        Trial.OnTimeTrialStart += OnTimeTrialStart;
+        Trial.OnTimerElapsed += UpdateTimer;
+        Trial.OnOffTrackChanged += SetReturnToCheckpointWarning;
+        Trial.OnTimeTrialComplete += OnTimeTrialComplete;
+        Trial.OnFasterGateTime += OnFasterGateTime;
+        Trial.OnTimeTrialLoaded += InitializeUI;
+        TimeTrialToyManager.OnGateCleared += UpdateGateCounter;
+        if (Trial.CurrentTrial != null) InitializeUI();
+    }
+
+    protected override void OnDestroy() => TimeTrialToyManager.OnGateCleared -= UpdateGateCounter;
+
+    Box Parts() => new("Time trial")
+    {
+        this, m_timeTrialDataComposite, Figures, m_courseCompleteUI,
+        new Box("Exit", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin))
+        {
+            new SizeFitter(), new Row { Spacing = Gap.Tight }, m_leaveButton, m_exitButton,
+        },
+        Countdown,
+    };
+
+    static Box Flash(string name, string colour, string icon, Box text) => new(name, active: false)
+    {
+        Skin.Surface("bar", colour), new Row { Padding = new(Gap.Base, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Centre },
+        new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
+        new Box("Icon", Pin.At(Align.Centre, 32, 32)) { Skin.Picture(Skin.LineIcon(icon), Palette.Cream) }, text,
+    };
+}

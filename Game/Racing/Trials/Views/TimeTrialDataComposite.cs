@@ -1,0 +1,4 @@
+using Quorvik.UI;
+
+/// <summary>Hands a trial to all views below.</summary>
+sealed class TimeTrialDataComposite : AInformationComposite<TimeTrialDef>;

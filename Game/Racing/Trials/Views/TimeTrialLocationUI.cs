@@ -1,0 +1,13 @@
+using Quorvik.UI;
+
+/// <summary>Names the location that a trial belongs to.</summary>
+sealed class TimeTrialLocationUI : Component, IInformationView<TimeTrialDef>
+{
+    public required LocaliseSmartText Text { get; init; }
+
+    public void Show(TimeTrialDef trial)
+    {
+        if (BalancingManager.Get<LocationDefTable>().TryGet(trial.UnlockLocationID, out var location))
+            Text.SetText(Words.Of(location.LocalisationKey));
+    }
+}

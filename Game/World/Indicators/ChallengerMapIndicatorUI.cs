@@ -1,2 +1,0 @@
-/// <summary>The sign of somebody who waits for a race.</summary>
-sealed class ChallengerMapIndicatorUI : MapIndicatorUI;

@@ -1,0 +1,65 @@
+using Content.Valley;
+
+namespace Content.Courses;
+
+/// <summary>Everything solid in the valley, to be asked how near it is.</summary>
+sealed class Obstacles
+{
+    const float Cell = 16;
+
+    readonly Dictionary<(int, int), List<Solid>> m_cells = [];
+
+    readonly record struct Solid(Vector2 Place, Quaternion Home, Vector2 Half, float Radius);
+
+    public Obstacles(Crowd crowd, IEnumerable<Vector3> posts)
+    {
+        foreach (var spot in crowd.Spots)
+            foreach (var solid in Crowd.ThingAt(spot).Solids)
+            {
+                if (solid.Kind == SolidKind.Hull) continue;
+                var turn = Angles.Yaw(spot.Heading);
+                var place = spot.Place + Vector3.Transform(solid.Centre * spot.Scale, turn);
+                bool isPost = solid.Kind == SolidKind.Post;
+                Add(new(Flat(place), Quaternion.Conjugate(turn), isPost ? default : new Vector2(solid.Size.X,
+                    solid.Size.Z) / 2 * spot.Scale,
+                    isPost ? solid.Size.X * spot.Scale : 0));
+            }
+        foreach (var post in posts) Add(new(Flat(post), Quaternion.Identity, default, 0.15f));
+    }
+
+    /// <summary>Metres to the nearest thing, no more than so many, and the way from it.</summary>
+    public float Distance(Vector2 from, float most, out Vector2 away)
+    {
+        (float least, away) = (most, default);
+        int x = (int)MathF.Floor(from.X / Cell), z = (int)MathF.Floor(from.Y / Cell);
+        for (int cell = 0; cell < 9; cell++)
+            foreach (var solid in m_cells.GetValueOrDefault((x + cell % 3 - 1, z + cell / 3 - 1)) ?? [])
+            {
+                var inside = Flat(Vector3.Transform(new(from.X - solid.Place.X, 0, from.Y - solid.Place.Y), solid.Home));
+                var beyond = Vector2.Max(Vector2.Abs(inside) - solid.Half, default);
+                float distance = beyond.Length() - solid.Radius;
+                if (distance >= least) continue;
+                (least, away) = (distance, from - solid.Place);
+            }
+        if (away != default) away = Vector2.Normalize(away);
+        return least;
+    }
+
+    public float Distance(Vector2 from, float most) => Distance(from, most, out _);
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+
+    /// <summary>Into all cells that it reaches; most things lie in one.</summary>
+    void Add(Solid solid)
+    {
+        float reach = solid.Half.Length() + solid.Radius;
+        for (int x = CellOf(solid.Place.X - reach); x <= CellOf(solid.Place.X + reach); x++)
+            for (int z = CellOf(solid.Place.Y - reach); z <= CellOf(solid.Place.Y + reach); z++)
+            {
+                if (!m_cells.TryGetValue((x, z), out var cell)) m_cells[(x, z)] = cell = [];
+                cell.Add(solid);
+            }
+    }
+
+    static int CellOf(float along) => (int)MathF.Floor(along / Cell);
+}

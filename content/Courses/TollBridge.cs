@@ -1,0 +1,53 @@
+using Content.Valley;
+
+namespace Content.Courses;
+
+/// <summary>The only place of the valley where a horse doesn't stand on the land.</summary>
+sealed class TollBridge(Land land)
+{
+    /// <summary>Half of its planks, and what a lane may use of them.</summary>
+    const float HalfLong = 8.1f, HalfWide = 1.7f, BankAt = 7.9f, Lane = 0.5f;
+
+    static readonly Vector2 s_middle = (Plan.BridgeFrom + Plan.BridgeTo) / 2, s_along = Vector2.Normalize(Plan.BridgeTo - Plan.BridgeFrom);
+
+    readonly float m_from = HeightAt(land, -BankAt), m_to = HeightAt(land, BankAt);
+
+    public static bool IsAt(float x, float z)
+    {
+        var (along, across) = On(new(x, z));
+        return MathF.Abs(along) < HalfLong && MathF.Abs(across) < HalfWide;
+    }
+
+    /// <summary>Also where it meets its banks.</summary>
+    public static bool IsNear(float x, float z) => On(new(x, z)) is var (along, across) && MathF.Abs(along) < HalfLong + 3
+        && MathF.Abs(across) < 2 * HalfWide;
+
+    /// <summary>Metres that a lane may be away from the middle of the way: on the bridge both share the planks.</summary>
+    public static float RoomAt(Vector2 place)
+    {
+        var (along, across) = On(place);
+        return MathF.Abs(across) > 6 ? float.MaxValue : Lane + MathF.Max(0, MathF.Abs(along) - HalfLong - 3) * 0.25f;
+    }
+
+    /// <summary>On the planks, or on the land.</summary>
+    public Vector3 Stand(float x, float z)
+    {
+        var place = land.At(x, z);
+        var (along, across) = On(new(x, z));
+        if (MathF.Abs(along) < HalfLong && MathF.Abs(across) < HalfWide)
+            place.Y = MathF.Max(place.Y, float.Lerp(m_from, m_to, along / (2 * BankAt) + 0.5f) + 0.85f * (1 - along * along / 64));
+        return place;
+    }
+
+    static float HeightAt(Land land, float along)
+    {
+        var place = s_middle + s_along * along;
+        return land.HeightAt(place.X, place.Y);
+    }
+
+    static (float Along, float Across) On(Vector2 place)
+    {
+        var from = place - s_middle;
+        return (Vector2.Dot(from, s_along), from.X * s_along.Y - from.Y * s_along.X);
+    }
+}

@@ -1,0 +1,174 @@
+using Content.Valley;
+
+namespace Content.Courses;
+
+/// <summary>Works out where all that belongs to a time trial stands along its way.</summary>
+sealed class TrialBuilder
+{
+    /// <summary>Metres between two knots of the spline, and between two points of the guide line.</summary>
+    const int Knots = 6;
+    const float Step = 0.75f;
+    /// <summary>Metres from the start to the first gate, and how far a gate may move to stand better.</summary>
+    const float RunUp = 26, Play = 0.22f;
+    /// <summary>Metres beside a gate within which nobody passes it unseen.</summary>
+    const float Watched = 20;
+    /// <summary>Farther from the line than a horse reaches, and near enough to be worth the way.</summary>
+    const float OffTheLine = 5.2f;
+
+    readonly TrialPlan m_plan;
+    readonly Land m_land;
+    readonly Obstacles m_obstacles;
+    readonly TollBridge m_bridge;
+    readonly ProgressPoint[] m_line;
+    readonly Vector3[] m_knots;
+
+    public TrialBuilder(TrialPlan plan, CourseGround ground, Land land, Obstacles obstacles)
+    {
+        (m_plan, m_land, m_obstacles, m_bridge) = (plan, land, obstacles, new(land));
+        var way = TrialWay.Of(plan, ground, obstacles);
+        var knots = Enumerable.Range(0, way.Length / Knots).Select(i => way[i * Knots]).ToList();
+        if (Vector2.Distance(knots[^1], way[^1]) < Knots / 2f) knots.RemoveAt(knots.Count - 1);
+        m_knots = [.. knots.Append(way[^1]).Select(On)];
+        var spline = new Engine.Spline(m_knots, closed: false);
+        int parts = (int)(spline.Length / Step);
+        m_line = CourseBuilder.Points([.. Enumerable.Range(0, parts + 1).Select(i => Flat(spline.Point(i / (float)parts)))],
+            m_bridge.Stand);
+    }
+
+    float Length => m_line[^1].Dist;
+
+    public TrialCourseLayout Build()
+    {
+        var gates = Gates();
+        CourseThing[] jumps = [.. m_plan.Jumps.Select(jump => Jump(jump.Kind, gates[jump.After - 1], gates[jump.After]))];
+        return new(m_knots, [.. gates.Select((at, i) => GateAt(at, i == 0 ? 0 : gates[i - 1]))], m_line, Stage(), jumps,
+            PlaceBeside(gates, 0.3f), PlaceBeside(gates, 0.66f), m_plan.HasLamps);
+    }
+
+    /// <summary>In about equal distances, each where the way is straight and there is room for it.</summary>
+    float[] Gates()
+    {
+        float apart = (Length - RunUp) / Math.Max(m_plan.Gates - 1, 1), play = apart * Play;
+        var gates = new float[m_plan.Gates];
+        for (int i = 0; i < gates.Length; i++)
+        {
+            float best = float.MaxValue, middle = RunUp + apart * i;
+            for (float off = -play; off <= play; off += 1)
+                if (Unease(middle + off) + MathF.Abs(off) * 0.05f is var unease && unease < best)
+                    (best, gates[i]) = (unease, middle + off);
+        }
+        if (gates.Length > 0) gates[^1] = Length;
+        return gates;
+    }
+
+    /// <summary>Bends, water, and what the posts would stand in.</summary>
+    float Unease(float at)
+    {
+        var (place, way) = (PlaceAt(at), WayAt(at));
+        var right = CourseWay.RightOf(way) * TrialCourseBuilder.HalfGate;
+        float unease = 6 * (1 - Vector2.Dot(WayAt(at - 5), WayAt(at + 5))) + (m_land.DepthAt(place.X, place.Y) > 0.05f ? 3 : 0)
+            + (TollBridge.IsAt(place.X, place.Y) ? 9 : 0);
+        foreach (var post in (ReadOnlySpan<Vector2>)[place - right, place + right])
+        {
+            unease += 0.6f - m_obstacles.Distance(post, 0.6f);
+            unease += MathF.Abs(m_land.HeightAt(post.X, post.Y) - m_land.HeightAt(place.X, place.Y));
+        }
+        return unease;
+    }
+
+    /// <summary>Whoever rides past is caught, but nobody who is still on the way there.</summary>
+    TrialGate GateAt(float at, float last)
+    {
+        var (place, way) = (PlaceAt(at), WayAt(at));
+        var right = CourseWay.RightOf(way);
+        float reachLeft = Watched, reachRight = Watched;
+        for (float along = last + Step; along < at - 6; along += Step)
+        {
+            Vector2 a = PlaceAt(along - Step) - place, b = PlaceAt(along) - place;
+            if (Vector2.Dot(a, way) > 0 == Vector2.Dot(b, way) > 0) continue;
+            float across = Vector2.Dot(b, right), free = MathF.Max(MathF.Abs(across) - 3, 0);
+            if (across < 0) reachLeft = MathF.Min(reachLeft, free);
+            else reachRight = MathF.Min(reachRight, free);
+        }
+        return new(Pose(at), reachLeft, reachRight);
+    }
+
+    CourseThing Jump(Thing kind, float from, float to)
+    {
+        float best = float.MaxValue, at = 0;
+        for (float along = from + 14; along < to - 12; along += 1)
+        {
+            var (place, way) = (PlaceAt(along), WayAt(along));
+            var right = CourseWay.RightOf(way) * 2;
+            float unease = 20 * (1 - Vector2.Dot(WayAt(along - 10), WayAt(along + 6)))
+                + 2 * MathF.Abs(m_land.HeightAt(place.X + right.X, place.Y + right.Y) - m_land.HeightAt(place.X - right.X,
+                    place.Y - right.Y))
+                + MathF.Abs(m_land.HeightAt(PlaceAt(along - 5).X, PlaceAt(along - 5).Y) - m_land.HeightAt(place.X, place.Y))
+                + (m_land.DepthAt(place.X, place.Y) > 0 ? 9 : 0);
+            if (unease < best) (best, at) = (unease, along);
+        }
+        return new(kind.Name, Pose(at).Place, Pose(at).Heading);
+    }
+
+    /// <summary>Between two gates near that share of the way, on the side where there is room; never between two lanes.</summary>
+    Vector3 PlaceBeside(float[] gates, float share)
+    {
+        float best = float.MaxValue;
+        Vector2 found = PlaceAt(Length * share);
+        for (float along = Length * (share - 0.12f); along < Length * (share + 0.12f); along += 2)
+            for (int side = m_plan.ComesBack ? 1 : -1; side <= 1; side += 2)
+            {
+                var place = PlaceAt(along) + CourseWay.RightOf(WayAt(along)) * (OffTheLine * side);
+                float toGate = gates.Min(gate => MathF.Abs(gate - along));
+                float unease = 3 * (2 - m_obstacles.Distance(place, 2)) + MathF.Max(0, 12 - toGate) * 0.2f
+                    + 4 * MathF.Abs(m_land.HeightAt(place.X, place.Y) - m_land.HeightAt(PlaceAt(along).X, PlaceAt(along).Y))
+                    + (m_land.DepthAt(place.X, place.Y) > 0.1f ? 5 : 0) + MathF.Abs(along - Length * share) * 0.01f
+                    + (m_line.Any(point => Vector2.Distance(Flat(point.Position), place) < OffTheLine - 0.6f) ? 20 : 0);
+                if (unease < best) (best, found) = (unease, place);
+            }
+        return On(found);
+    }
+
+    /// <summary>Near the finish, on level ground, with nothing before the eye.</summary>
+    CourseStage Stage()
+    {
+        if (m_plan.Stage != default) return CourseBuilder.StageAt(m_land, m_plan.Stage);
+        float best = float.MaxValue;
+        Vector3 found = default;
+        var finish = PlaceAt(Length);
+        for (int around = 0; around < 12; around++)
+            for (float far = 5; far <= 20; far += 5)
+            {
+                var place = finish + Vector2.Transform(new(0, far), Matrix3x2.CreateRotation(around * MathF.Tau / 12));
+                if (m_obstacles.Distance(place, 3) < 3 || m_land.DepthAt(place.X, place.Y) > 0) continue;
+                for (int heading = 0; heading < 360; heading += 30)
+                    if (Unease(place, heading) + far * 0.02f is var unease && unease < best)
+                        (best, found) = (unease, new(place, heading));
+            }
+        return CourseBuilder.StageAt(m_land, found);
+    }
+
+    float Unease(Vector2 place, float heading)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(heading));
+        Vector2 view = new(sin, cos);
+        float level = m_land.HeightAt(place.X, place.Y), unease = 0;
+        for (float away = -9; away <= 5; away += 1)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 0, 1])
+            {
+                var at = place + view * away - CourseWay.RightOf(view) * (1.5f + side * 1.8f);
+                unease += (1.3f - m_obstacles.Distance(at, 1.3f)) + MathF.Abs(m_land.HeightAt(at.X, at.Y) - level) * 0.3f
+                    + (m_land.DepthAt(at.X, at.Y) > 0 ? 0.5f : 0);
+            }
+        // A slope right behind them is no view.
+        var beyond = place + view * 40;
+        return unease + MathF.Max(0, m_land.HeightAt(beyond.X, beyond.Y) - level - 2) * 0.4f;
+    }
+
+    ProgressPoint PointAt(float along) => m_line[Math.Clamp((int)(along / Length * (m_line.Length - 1) + 0.5f), 0, m_line.Length - 1)];
+    Vector2 PlaceAt(float along) => Flat(PointAt(along).Position);
+    Vector2 WayAt(float along) => Vector2.Normalize(Flat(PointAt(along).NextDir));
+    CoursePose Pose(float along) => new(PointAt(along).Position, Angles.Heading(PointAt(along).NextDir with { Y = 0 }));
+    Vector3 On(Vector2 place) => m_bridge.Stand(place.X, place.Y);
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+}

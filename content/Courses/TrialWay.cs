@@ -1,0 +1,96 @@
+using Content.Valley;
+
+namespace Content.Courses;
+
+/// <summary>
+/// Makes the map's line of a trial one that a horse can race along: clear of all that stands about, and with two lanes where it comes back
+/// the way it went.
+/// </summary>
+static class TrialWay
+{
+    /// <summary>Metres between two points, and beside the way that are kept free.</summary>
+    const float Step = 1, Clear = 2.2f, Free = 1.4f;
+    /// <summary>Metres around its beginning and its end.</summary>
+    const float Room = 4;
+    const int RunOut = 8;
+    /// <summary>Metres from the middle to a lane; half of the turn at its end, and how long before it the lanes part.</summary>
+    const float Lane = 2.5f, Turn = 5, Parting = 18;
+    const int Rounds = 60;
+
+    public static Vector2[] Of(TrialPlan plan, CourseGround ground, Obstacles obstacles)
+    {
+        List<Vector2> way = [.. Even([.. ground.Line.Select(static point => new Vector2(point.X, point.Z))])];
+        Trim(way, obstacles, plan.ComesBack ? Turn + Clear : Room);
+        if (plan.ComesBack) way = InLanes(way, obstacles);
+        Vector2[] line = [.. way];
+        for (int round = 0; round < Rounds; round++) Relax(line, obstacles, Clear, 0.5f);
+        // The last word has what stands there.
+        for (int round = 0; round < Rounds / 4; round++) Relax(line, obstacles, Free + 0.5f, 0.25f);
+        return Even(line);
+    }
+
+    static void Relax(Vector2[] line, Obstacles obstacles, float clear, float smooth)
+    {
+        for (int i = 1; i + 1 < line.Length; i++)
+            if (obstacles.Distance(line[i], clear, out var away) is var free && free < clear) line[i] += away * ((clear - free) * 0.6f);
+        var before = line[0];
+        for (int i = 1; i + 1 < line.Length; i++)
+            (before, line[i]) = (line[i], Vector2.Lerp(line[i], (before + line[i + 1]) / 2, smooth));
+    }
+
+    /// <summary>With points in equal distances.</summary>
+    static Vector2[] Even(ReadOnlySpan<Vector2> line)
+    {
+        var even = new List<Vector2> { line[0] };
+        float left = Step;
+        for (int i = 1; i < line.Length; i++)
+        {
+            float length = Vector2.Distance(line[i - 1], line[i]), at = left;
+            for (; at <= length; at += Step) even.Add(Vector2.Lerp(line[i - 1], line[i], at / length));
+            left = at - length;
+        }
+        return [.. even];
+    }
+
+    /// <summary>Out on the right side and back on the right side, with a wide turn between them.</summary>
+    static List<Vector2> InLanes(List<Vector2> outward, Obstacles obstacles)
+    {
+        var ahead = Vector2.Normalize(outward[^1] - outward[^6]);
+        var (right, middle) = (CourseWay.RightOf(ahead), outward[^1]);
+        float[] room = [.. outward.Select(place => MathF.Min(TollBridge.RoomAt(place), RoomAt(place)))];
+        List<Vector2> lanes = [.. Aside(1)];
+        const int parts = 14;
+        for (int part = 1; part < parts; part++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI * part / parts);
+            lanes.Add(middle + (right * cos + ahead * sin) * Turn);
+        }
+        lanes.AddRange(Aside(-1).Reverse());
+        return lanes;
+
+        IEnumerable<Vector2> Aside(int side)
+        {
+            for (int i = 0; i < outward.Count; i++)
+            {
+                var along = outward[Math.Min(i + 2, outward.Count - 1)] - outward[Math.Max(i - 2, 0)];
+                float aside = float.Lerp(Turn, Lane, Steps.Smooth(0, Parting, outward.Count - 1 - i));
+                // Both come together before a gate, not in it.
+                for (int near = Math.Max(i - 16, 0); near < Math.Min(i + 16, room.Length); near++)
+                    aside = MathF.Min(aside, room[near] + 0.3f * Math.Abs(near - i));
+                yield return outward[i] + CourseWay.RightOf(Vector2.Normalize(along)) * (aside * side);
+            }
+        }
+
+        float RoomAt(Vector2 place) => MathF.Max(obstacles.Distance(place, Turn + Free) - Free, 0.5f);
+    }
+
+    /// <summary>Many places are something to look at, and nobody starts or stops in the middle of a willow.</summary>
+    static void Trim(List<Vector2> way, Obstacles obstacles, float roomAtEnd)
+    {
+        while (obstacles.Distance(way[0], Room) < Room) way.RemoveAt(0);
+        int count = way.Count;
+        while (obstacles.Distance(way[^1], roomAtEnd) < roomAtEnd) way.RemoveAt(way.Count - 1);
+        // A gallop needs a few strides to end.
+        if (way.Count < count) way.RemoveRange(way.Count - RunOut, RunOut);
+    }
+}

@@ -1,0 +1,77 @@
+using Content.Valley;
+
+namespace Content.Courses;
+
+/// <summary>All courses of time trials. It refuses one that nobody could ride, and a row that would give everybody the same
+/// stars.</summary>
+sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
+{
+    const string Table = $"tables/{nameof(TimeTrialTable)}.json", Source = "Courses/TrialPlan.cs", Map = "valley";
+    const float Free = 0.95f, Steepest = 0.6f, Deepest = 0.75f, BesideClosure = 3;
+
+    public override IReadOnlyList<string> BuildsOn { get; } = [Map];
+
+    public override void Bake(BundleWriter into)
+    {
+        var rows = (TimeTrialDef[])BalancingFile.Read(Text(Table), typeof(TimeTrialDef));
+        CheckRows(rows, TrialPlan.All, (row, field, what) => Fault(Table, row, field, what));
+        using var baked = new BakedAssets([PathOf(Map)]);
+        var map = ValleyMap.Read(baked.Get<string>("Valley/Map"));
+        var crowd = Crowd.Current;
+        var obstacles = new Obstacles(crowd, map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign));
+        foreach (var plan in TrialPlan.All)
+        {
+            var ground = Array.Find(map.Courses, course => course.Id == plan.Id)!;
+            var layout = new TrialBuilder(plan, ground, crowd.Land, obstacles).Build();
+            var row = Array.Find(rows, row => row.TimeTrialID == plan.Id);
+            Check(layout, crowd.Land, obstacles, map, row?.UnlockLocationID ?? "", what => Fault(Source, plan.Id, "way", what));
+            into.Add(TrialCourseBuilder.LayoutOf(plan.Id), layout.Write());
+            into.Add(TrialCourseBuilder.LineOf(plan.Id), CourseRibbon.Lay(layout.Line, new TollBridge(crowd.Land).Stand));
+            var (track, trail) = TrialPicture.Draw(layout, crowd);
+            Add(into, TrialCourseBuilder.TrackOf(plan.Id), track);
+            Add(into, TrialCourseBuilder.TrailOf(plan.Id), trail);
+            var template = Prefab.Of(TrialCourseBuilder.Build, plan.Id);
+            into.Add(template.Name, template);
+        }
+    }
+
+    /// <summary>Finds what would make a trial that can't be scored.</summary>
+    internal static void CheckRows(TimeTrialDef[] rows, TrialPlan[] plans, Action<string, string, string> fault)
+    {
+        foreach (var (number, row) in rows.Index())
+        {
+            string name = $"row {number + 1} ({row.TimeTrialID})";
+            var plan = Array.Find(plans, plan => plan.Id == row.TimeTrialID);
+            if (plan == null) fault(name, "timeTrialID", $"there is no course \"{row.TimeTrialID}\"");
+            else if (plan.Gates < 1) fault(name, "timeTrialID", "its course has no gates");
+            if (row.TargetTime <= row.PerfectTime) fault(name, "targetTime", $"it leaves no range above {row.PerfectTime}");
+            if (row.CountdownMaxTimeRemaining <= row.CountdownMinTimeRemaining)
+                fault(name, "countdownMaxTimeRemaining", $"it leaves no range above {row.CountdownMinTimeRemaining}");
+        }
+    }
+
+    static void Check(TrialCourseLayout layout, Land land, Obstacles obstacles, ValleyMap map, string opensWith, Action<string> fault)
+    {
+        // Locations open in the order of the map.
+        int open = Array.FindIndex(map.Locations, location => location.Id == opensWith);
+        foreach (var point in layout.Line)
+        {
+            var (x, z) = (point.Position.X, point.Position.Z);
+            string at = $"at ({x:0}, {z:0})";
+            if (land.DepthAt(x, z) > Deepest && !TollBridge.IsNear(x, z)) fault($"it leads through deep water {at}");
+            if (MathF.Abs(point.NextDir.Y) > Steepest && !TollBridge.IsNear(x, z)) fault($"it is steep {at}");
+            if (obstacles.Distance(new(x, z), Free) < Free) fault($"something stands in the way {at}");
+            string location = Places.LocationAt(x, z).Id;
+            if (Array.FindIndex(map.Locations, one => one.Id == location) > open) fault($"{location} is still closed {at}");
+            foreach (var gate in map.Closures)
+                if (Array.FindIndex(map.Locations, one => one.Id == gate.Location) > open
+                    && Vector3.Distance(gate.Position, point.Position) < BesideClosure) fault($"the gate to {gate.Location} is shut {at}");
+        }
+    }
+
+    static void Add(BundleWriter into, string name, Texture picture)
+    {
+        into.Add(picture.Name = $"{name}/Texture", picture);
+        into.Add(name, new Sprite { Texture = picture });
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+/// Time trials: what each gate has to give, so that whoever only rides along arrives.
+static partial class CourseTimes
+{
+    const string TrialTable = "content/tables/TimeTrialTable.json";
+    /// <summary>Of the time between two gates that the first of them gives back.</summary>
+    const double GivenBack = 0.6;
+
+    /// <summary>Seconds at each gate, the last of them at the finish, and star increments.</summary>
+    public static (double[] Times, int Stars) RideTrial(PlayedGame game, string trial, string manner)
+    {
+        game.Do($"ride trial {trial}");
+        game.Wait(0.5);
+        game.WaitFor("GameScreen");
+        game.Do($"race {manner}");
+        var run = game.Ask("state trial");
+        double[] times = [.. run.GetProperty("times").EnumerateArray().Select(time => time.GetDouble())];
+        Assert.Equal((trial, run.GetProperty("gates").GetInt32()), (trial, times.Length));
+        return (times, run.GetProperty("result").GetInt32());
+    }
+
+    public static void WriteTrials(Action<string> say)
+    {
+        using var game = Start();
+        WriteTrials(game, say);
+    }
+
+    static void WriteTrials(PlayedGame game, Action<string> say)
+    {
+        // There time never runs out.
+        game.Do("trial-type targettime");
+        string[] rows = File.ReadAllLines(TrialTable);
+        for (int i = 0; i < rows.Length; i++)
+        {
+            if (Field("timeTrialID").Match(rows[i]).Groups[1].Value is not { Length: > 0 } trial) continue;
+            double[] keen = SlowestTrial(game, trial, "keen"), steady = SlowestTrial(game, trial, "steady");
+            say(string.Create(CultureInfo.InvariantCulture, $"{trial}: {keen.Length} gates, keen {keen[^1]:0.0}, steady {steady[^1]:0.0}"));
+            double inHand = Field("difficulty").Match(rows[i]).Groups[1].Value is "Easy" or "Medium" ? 5 : 2;
+            int perGate = Math.Max(2, (int)(steady[^1] / steady.Length * GivenBack));
+            int start = (int)Math.Ceiling(steady.Select((time, gate) => time - gate * perGate).Max() + inHand);
+            double most = start + (steady.Length - 1) * perGate;
+            int perfect = (int)Math.Ceiling(keen[^1]);
+            foreach (var (name, value) in (ReadOnlySpan<(string, double)>)
+            [
+                ("perfectTime", perfect), ("targetTime", Math.Max(Math.Ceiling(steady[^1]), perfect + FewestSecondsApart)),
+                ("countdownStartTime", start), ("countdownTimePerGate", perGate),
+                ("countdownMinTimeRemaining", Math.Floor((most - steady[^1]) * 10) / 10),
+                ("countdownMaxTimeRemaining", Math.Floor((most - keen[^1] - 1) * 10) / 10),
+            ])
+                rows[i] = new Regex($"\"{name}\": [0-9.]+").Replace(rows[i],
+                    string.Create(CultureInfo.InvariantCulture, $"\"{name}\": {value}"));
+        }
+        File.WriteAllLines(TrialTable, rows);
+        game.Do("trial-type countdown");
+    }
+
+    /// <summary>At each gate the latest time of three rides.</summary>
+    static double[] SlowestTrial(PlayedGame game, string trial, string manner)
+    {
+        var rides = Enumerable.Range(0, 3).Select(_ => RideTrial(game, trial, manner).Times).ToList();
+        return [.. rides[0].Select((_, gate) => rides.Max(times => times[gate]))];
+    }
+}
