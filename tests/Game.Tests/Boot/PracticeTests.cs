@@ -14,7 +14,7 @@ public class PracticeTests
             begin = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
             Assert.InRange(begin.ToDateTime(), new(2027, 6, 14, 9, 0, 0), new(2027, 6, 14, 9, 2, 0));
             var horses = GameState.Instance.PlayerHorseCollection;
-            Assert.Equal(8, horses.OwnedHorses.Count);
+            Assert.Equal(9, horses.OwnedHorses.Count);
             Assert.Equal("Hazel", PlayerHorseManager.Instance.GetCurrentRidingHorse()!.HorseName);
             var stalls = GameState.Instance.HorseStalls.Stalls;
             Assert.All(horses.OwnedHorses.Keys, horse => Assert.Single(stalls, stall => stall.HorseID == horse));
@@ -31,7 +31,7 @@ public class PracticeTests
         using (new TestGame(PracticeGame.AddShares, folder: folder))
         {
             Assert.Equal(7, GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft));
-            Assert.Equal(8, GameState.Instance.PlayerHorseCollection.OwnedHorses.Count);
+            Assert.Equal(9, GameState.Instance.PlayerHorseCollection.OwnedHorses.Count);
             Assert.InRange(HxTimeKeeper.Instance.GetReliableTimeSinceEpoch(), begin + 3600, begin + 3900);
         }
     }

@@ -29,6 +29,7 @@ public class RehabTests
         Assert.Equal((90, Wild), (Rehab.GetShortestCooldownForHorse(Wild), Rehab.GetHorseIDWithShortestCooldown()));
 
         patient.ItemTimerReduceItemID = "mint_wrap";
+        Inventory.Instance.AddItem("mint_wrap", 1);
         int wraps = Inventory.Instance.GetItemCount("mint_wrap");
         Assert.True(Rehab.ReduceTimerWithItem(patient));
         Assert.Equal((0, wraps - 1, true),
@@ -87,6 +88,8 @@ public class RehabTests
 
     static HorseRehabModel.HorseRehabStateModel TakeIn()
     {
+        // The practice game has a patient of its own.
+        Rehab.RemoveHorseFromRehabForRehome(Rehab.GetShortestIncompleteHorseRehabID());
         var wild = HorseModelFactory.Instance.CreateHorseModel(isTransient: true);
         wild.ID = Wild;
         wild.HorseName = "Tuuli";

@@ -61,7 +61,8 @@ public class StallTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var last = Horses.GetCurrentRidingHorse()!;
-        foreach (long other in Horses.GetOwnedHorses().Keys.Where(id => id != last.ID))
+        var others = Horses.GetOwnedHorses().Values.Where(horse => horse != last && Horses.CanHorseBeUsedForGameplay(horse)).ToList();
+        foreach (long other in others.Select(horse => horse.ID))
             GameState.Instance.StableHand.StartHorseStableHand(other, 1, 1);
         Assert.False(Horses.CanRehomeHorse(last));
         Assert.False(Horses.CanSendHorseToStableHand(last));
@@ -70,7 +71,7 @@ public class StallTests
         Assert.Equal(last, Horses.GetCurrentRidingHorse());
 
         // One comes home; now the other can go, and leaves nothing behind.
-        var back = Horses.GetOwnedHorses().Values.Last();
+        var back = others[^1];
         StableHandManager.Instance.RemoveFromStableHand(back.ID, fullSkip: false);
         List<string> told = [];
         Horses.OnHorseRemoval += (horse, cause) => told.Add($"{horse} {cause} {Horses.GetOwnedHorses().ContainsKey(horse)}");
