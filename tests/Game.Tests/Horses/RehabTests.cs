@@ -29,7 +29,7 @@ public class RehabTests
         Assert.Equal((90, Wild), (Rehab.GetShortestCooldownForHorse(Wild), Rehab.GetHorseIDWithShortestCooldown()));
 
         patient.ItemTimerReduceItemID = "mint_wrap";
-        Inventory.Instance.AddItem("mint_wrap", 1);
+        Inventory.Instance.IncrementItem("mint_wrap", 1, "test");
         int wraps = Inventory.Instance.GetItemCount("mint_wrap");
         Assert.True(Rehab.ReduceTimerWithItem(patient));
         Assert.Equal((0, wraps - 1, true),
