@@ -12,7 +12,7 @@ sealed class ShowRing : Component
     public const string BundleName = "show-ring";
 
     /// <summary>Where the horse stands, and where the rider does beside a horse of middle size.</summary>
-    public static readonly Vector3 HorsePlace = new(0, 0, -0.7f), RiderBeside = new(1.3f, 0, 1.32f);
+    public static readonly Vector3 HorsePlace = new(0, 0, -0.7f), RiderBeside = new(1.85f, 0, 1.2f);
     /// <summary>Degrees: she looks at the jury, and is seen from the side.</summary>
     public const float HorseTurn = 58, RiderTurn = 16;
 
