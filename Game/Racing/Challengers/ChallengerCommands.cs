@@ -3,19 +3,34 @@ static class ChallengerCommands
 {
     public static void Add()
     {
-        Driver.Add("stranger", "stranger MODE STARS", static words =>
-            NPCChallengerToyManager.Next = (Enum.Parse<GameMode>(words.Word(), ignoreCase: true), (int)words.Number()));
+        Driver.Add("stranger", "stranger MODE STARS [EVENT], stranger greet", static words =>
+        {
+            string word = words.Word();
+            if (word == "greet") Greet();
+            else NPCChallengerToyManager.Next = (Enum.Parse<GameMode>(word, ignoreCase: true), (int)words.Number(), words.HasMore
+                ? words.Word() : "");
+        });
         Driver.Tell("strangers", static () => GameplaySystemsManager.GetSystem<NPCChallengerToyManager>() is { } strangers ? new
         {
             pause = strangers.Pause, count = strangers.Challengers.Count, said = GameHUD.Current?.SpeechBubble.Said,
             waiting = strangers.Challengers.Select(static one => new
             {
                 mode = $"{one.GameMode}", id = one.ChallengerData.EventID, stars = one.ChallengerData.StarGoal,
-                state = $"{one.ChallengerData.ChallengeEntered}", offers = one.InSpeechRange, place = one.WorldPosition,
-                heading = Angles.Heading(one.Transform.Forward),
+                state = $"{one.ChallengerData.ChallengeEntered}", offers = one.InSpeechRange, place = new[] { one.WorldPosition.X,
+                    one.WorldPosition.Z },
             }),
         } : null);
         Driver.Tell("challenge", static () => NPCChallengerManager.Instance.CurrentChallenger is { } one
             ? new { mode = $"{one.GameMode}", id = one.EventID, stars = one.StarGoal, state = $"{one.ChallengeEntered}" } : null);
+    }
+
+    /// <summary>A few steps before the first of them, face to face.</summary>
+    static void Greet()
+    {
+        if (GameplaySystemsManager.GetSystem<NPCChallengerToyManager>()?.Challengers.FirstOrDefault() is not { } stranger)
+            throw new DriverException("Nobody is waiting.");
+        var way = stranger.Transform.Forward;
+        MountHorseManager.Instance?.PlayerHorse.HorseController.OverridePositionAndRotation(
+            Ground.Below(stranger.WorldPosition + way * 5 + new Vector3(0, 2, 0)), Angles.Yaw(Angles.Heading(-way)));
     }
 }

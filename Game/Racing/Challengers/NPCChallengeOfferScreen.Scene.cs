@@ -11,7 +11,8 @@ sealed partial class NPCChallengeOfferScreen
     readonly SpeechBubble m_dialogueBubble;
     readonly LocaliseSmartText m_gameModeText;
     readonly Dictionary<GameMode, SceneObject> m_modeHeader = [];
-    readonly RewardItemScrollGridUI m_rewardItemListComposite;
+    /// <summary>What he gives, and what the course itself pays.</summary>
+    readonly RewardItemListComposite m_rewardItemListComposite = new(), m_modeRewardsComposite = new();
     readonly StarGroupUI m_starRequirementUI;
     readonly Box m_startButton, m_contents;
 
@@ -24,16 +25,26 @@ sealed partial class NPCChallengeOfferScreen
         foreach (var (mode, icon) in ChallengeSigns.Icons)
             headers.Add(m_modeHeader[mode] = new Box($"{mode}", active: false) { new Column(), Ui.Icon(icon, 96) });
         var stars = StarGroupUI.Build(out m_starRequirementUI, 60);
-        var rewards = RewardItemScrollGridUI.Build(out m_rewardItemListComposite);
         m_startButton = Ui.MainButton(Words.Of("challengers.accept"), OnStartPressed, "Start", "horseshoe");
         m_contents = new("Offer")
         {
-            ResultsSheet.Build(title, headers, SpeechBubble.BuildStatic(out m_dialogueBubble),
+            ResultsSheet.Build(title, new Box("He says")
+                {
+                    new Row { Spacing = Gap.Base, Alignment = Align.Centre }, headers, SpeechBubble.BuildStatic(out m_dialogueBubble),
+                },
                 Ui.Text(Words.Of("challengers.goal"), TextSize.Small, colour: Palette.InkSoft), stars,
-                Ui.Text(Words.Of("challengers.pays"), TextSize.Small, colour: Palette.InkSoft), rewards,
+                Ui.Text(Words.Of("challengers.pays"), TextSize.Small, colour: Palette.InkSoft),
+                Line("From him", m_rewardItemListComposite), Ui.Text(Words.Of("challengers.course_pays"), TextSize.Small,
+                    colour: Palette.InkSoft),
+                Line("From the course", m_modeRewardsComposite),
                 ResultsSheet.WayOn(Ui.Button(Words.Of("challengers.decline"), HandleCancelButton, "Cancel"), m_startButton)),
         };
     }
+
+    static Box Line(string name, RewardItemListComposite rewards) => new(name)
+    {
+        new Row { Alignment = Align.Centre }, rewards, RewardLineUI.Build(TextSize.Heading),
+    };
 
     [Scene(Place)]
     static void Build(Scene scene)
@@ -48,6 +59,6 @@ sealed partial class NPCChallengeOfferScreen
     {
         GameMode = GameMode.TimeTrials, EventID = "lark_dash", StarGoal = 4, ChallengeEntered = NPCChallenger.ChallengeState.Unentered,
         ChatLines = new("challengers.first.intro", "challengers.first.challenge", "challengers.first.success", "challengers.first.failure"),
-        EnvironmentReward = new("apples", 3, RewardItem.RewardCategory.Challenge),
+        EnvironmentReward = new("apple", 3, RewardItem.RewardCategory.Challenge),
     }, null);
 }

@@ -59,7 +59,8 @@ sealed partial class NPCChallengeOfferScreen : HxWindow<NPCChallengeOfferScreen.
         m_gameModeText.SetText(Words.Of(GetModeString(challenger.GameMode)));
         foreach (var (mode, header) in m_modeHeader) header.Active = mode == challenger.GameMode;
         m_starRequirementUI.Show(0, animate: false, challenger.StarGoal);
-        m_rewardItemListComposite.Show(RewardsOf(challenger));
+        m_rewardItemListComposite.Show(PromisedBy(challenger));
+        m_modeRewardsComposite.Show(NPCChallengerManager.Instance.GetModeRewards(challenger.GameMode, challenger.EventID) ?? new());
         return Task.CompletedTask;
     }
 
@@ -77,11 +78,9 @@ sealed partial class NPCChallengeOfferScreen : HxWindow<NPCChallengeOfferScreen.
         return base.OnHide(context);
     }
 
-    static RewardItemList RewardsOf(NPCChallenger.NPCChallengerData challenger)
+    static RewardItemList PromisedBy(NPCChallenger.NPCChallengerData challenger)
     {
-        var manager = NPCChallengerManager.Instance;
-        var rewards = manager.GetRewards(challenger.GameMode, challenger.StarGoal) ?? new();
-        if (manager.GetModeRewards(challenger.GameMode, challenger.EventID) is { } usual) rewards.AddRewards(usual, true);
+        var rewards = NPCChallengerManager.Instance.GetRewards(challenger.GameMode, challenger.StarGoal) ?? new();
         if (challenger.EnvironmentReward is { } found) rewards.AddReward(found, true);
         return rewards;
     }

@@ -21,7 +21,7 @@ sealed class NPCChallengerToyManager : AGameplaySystem
     public float SpawnCoolDown { get; init; } = 20;
 
     /// <summary>For the driver: what the next one asks for.</summary>
-    public static (GameMode Mode, int StarGoal)? Next { get; set; }
+    public static (GameMode Mode, int StarGoal, string EventID)? Next { get; set; }
 
     public IReadOnlyList<NPCChallenger> Challengers => m_challengers;
     /// <summary>Seconds until the next one may come.</summary>
@@ -107,7 +107,7 @@ sealed class NPCChallengerToyManager : AGameplaySystem
         var mode = Next?.Mode ?? m_availableGameModes[0];
         var (eventID, eventData, stars, finds) = manager.GetNewEventIDAndStarGoal(mode, PlayerXPManager.Instance.GetPlayerLevel());
         if (string.IsNullOrEmpty(eventID)) return;
-        if (Next is { } wish) stars = wish.StarGoal;
+        if (Next is { } wish) (stars, eventID) = (wish.StarGoal, wish.EventID.Length > 0 ? wish.EventID : eventID);
         Next = null;
         var found = finds > 0 && ZoneManager.Instance.ZoneItemGachaTables.TryGetValue(point.ZoneId.ParentZoneId, out var items)
             && items.GetRandomItem() is { } item ? new RewardItem(item, finds, RewardItem.RewardCategory.Challenge) : null;

@@ -23,9 +23,10 @@ sealed class SpeechBubble : Component
             faces.Add(m_modeImages[mode] = new Box($"{mode}", active: false) { new Column(), Ui.Icon(icon, 48) });
         m_bubble = new("Bubble", follows ? Pin.At(Align.Bottom, 0, 0) : Pin.At(Align.Centre, 0, 0))
         {
-            new SizeFitter(), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
+            follows ? new SizeFitter() : null, new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight,
+                Alignment = Align.Centre },
             Skin.Surface("card"), faces, text, m_moreTextIndicator,
-            new Box("Tip", Pin.At(Align.Bottom, Tip * 1.3f, Tip, 0, -Tip * 0.8f))
+            new Box("Tip", Pin.At(Align.Bottom, Tip * 1.3f, Tip, 0, -Tip * 0.5f), active: follows)
             {
                 new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.Shape("pointer"), Colour.White),
             }.As(out var tip),

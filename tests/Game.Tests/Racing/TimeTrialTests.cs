@@ -1,0 +1,43 @@
+using static TimeTrialManager;
+
+/// <summary>What trials are worth, and which are on offer.</summary>
+public class TimeTrialTests
+{
+    static TimeTrialManager Trials => TimeTrialManager.Instance;
+
+    [Fact]
+    public void Whoever_arrives_gets_half_and_the_clock_decides_the_rest()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var trial = new TimeTrialDef { CountdownMinTimeRemaining = 5, CountdownMaxTimeRemaining = 15, TargetTime = 40, PerfectTime = 20 };
+        foreach (var (completion, left, stars) in ((float, float, int)[])
+            [(0, 0, 1), (0.45f, 0, 10), (0.9f, 0, 20), (0.95f, 0, 20), (1, 4.9f, 25), (1, 5, 25), (1, 10, 37), (1, 15, 50), (1, 60, 50)])
+            Assert.Equal((completion, left, stars), (completion, left, Trials.GetStarScoreForCountdownMode(completion, left, trial)));
+        foreach (var (seconds, stars) in ((float, int)[])[(12, 50), (20, 50), (40, 25), (60, 1), (99, 1)])
+            Assert.Equal((seconds, stars), (seconds, Trials.GetStarScoreForTargetTime(seconds, trial)));
+        // Never ridden is not the same as badly ridden.
+        Assert.Equal(0, Trials.GetStarScoreForSavedTrial(TimeTrialTypes.Countdown, new() { TimeTrialID = "lark_dash" }));
+    }
+
+    [Fact]
+    public void Lessons_put_their_trials_into_the_offer_and_nothing_is_offered_twice()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var offered = GameState.Instance.TimeTrialsModel.AvailableTimeTrials;
+        Trials.AddTimeTrialOverride("lark_dash");
+        Trials.AddTimeTrialOverride("dark_mile");
+        Assert.Equal(["lark_dash", "dark_mile", "two_fords"], Trials.GetCurrentTimeTrials());
+        Assert.Equal(["breakfast_round", "lark_dash", "two_fords"], offered);
+        // Beyond a shorter offer it comes last.
+        offered.Replace(["lark_dash"]);
+        Assert.Equal(["lark_dash", "dark_mile"], Trials.GetCurrentTimeTrials());
+
+        offered.Replace(["breakfast_round", "long_gone", "two_fords"]);
+        var valid = Trials.ValidateTimeTrials(offered);
+        Assert.Equal(3, valid.Distinct().Count());
+        Assert.DoesNotContain("long_gone", valid);
+        offered.Replace(valid);
+        Trials.RefreshAvailableTrials();
+        Assert.Empty(offered.Intersect(valid));
+    }
+}
