@@ -15,6 +15,9 @@ sealed class PhotoModeScreenshotScreen : HxWindow
         scene.AddScreen(screen, new Box("Look around") { new TouchCameraController() }, new Box("Bounds") { screen.m_bounds });
     }
 
+    [Tour("PhotoModeScreenshotScreen", From = "PhotoModeScreen")]
+    static object Context() => new PhotoModeContext(ResetCamera: false);
+
     protected override Task OnShow(FlowContext context)
     {
         m_photoModeManager = GameplaySystemsManager.GetSystem<PhotoModeManager>();
