@@ -54,6 +54,12 @@ sealed partial class CurrentTradeUI : Component
         ExecuteTradeSequence(trade).Forget();
     }
 
+    /// <summary>For whoever plays with keys; nothing happens while there is no button.</summary>
+    public void SelectExecuteButton()
+    {
+        if (m_executeButton.Owner.IsActive) Focus.Select(m_executeButton.Owner);
+    }
+
     /// <summary>The swap is left to the player.</summary>
     public void PurchaseMissingItems()
     {
@@ -102,6 +108,8 @@ sealed partial class CurrentTradeUI : Component
     {
         using var input = new DisableInputActionMapsScope();
         m_inputShield.Active = true;
+        // Or the next press of a key would hit whatever stands beside the button that goes. At the end it is selected again.
+        using var keys = Focus.Within(m_inputShield);
         m_executeButton.Owner.Active = false;
         RefreshInputItems();
         await m_executeTradeTween.PlayAndWait();
@@ -118,7 +126,5 @@ sealed partial class CurrentTradeUI : Component
         if (!this) return;
         m_executeButton.Owner.Active = true;
         m_inputShield.Active = false;
-        // Whoever plays with keys stood on the button.
-        if (HxWindow.Focused == TradingScreen && Focus.ByKeys) Focus.Select(m_executeButton.Owner);
     }
 }

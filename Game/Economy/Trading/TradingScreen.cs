@@ -32,7 +32,10 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
 
     public void TradeDefOnClick(int listIndex)
     {
-        m_currentlySelectedTradeDef = m_currentTabTradeDefs[listIndex];
+        var trade = m_currentTabTradeDefs[listIndex];
+        // With keys or a gamepad it is a long way to the button: a second press leads there.
+        if (Focus.ByKeys && trade.ID == m_currentlySelectedTradeDef?.ID) m_currentTradeUI.SelectExecuteButton();
+        m_currentlySelectedTradeDef = trade;
         ShowSelected(forceRepopulate: false);
         m_scrollGrid.RefreshVisibleObjects();
     }
