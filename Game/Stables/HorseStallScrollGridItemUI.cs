@@ -119,5 +119,10 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
         new Row { Padding = new(Gap.Tight, 0, Gap.Tight, Gap.Hair), Alignment = Align.Centre }, text,
     };
 
-    static Box MarkAt(Align corner, string icon) => new(icon, Pin.At(corner, Mark, Mark)) { Skin.Picture(Skin.Icon(icon)) };
+    /// <summary>Just inside the rim of the card.</summary>
+    static Box MarkAt(Align corner, string icon)
+    {
+        float right = corner == Align.TopLeft ? Gap.Hair : -Gap.Hair, up = corner == Align.BottomRight ? Gap.Hair : -Gap.Hair;
+        return new(icon, Pin.At(corner, Mark, Mark, right, up)) { Skin.Picture(Skin.Icon(icon)) };
+    }
 }

@@ -21,6 +21,7 @@ sealed class Stage : SceneSingleton<Stage>
     Avatar3DInstanceUI? m_avatar;
     /// <summary>Stands before the horse, where little of him is seen.</summary>
     Avatar3DInstanceUI? m_friend;
+    SceneObject? m_treat;
 
     Stage(StageSet horseSet, StageSet avatarSet) => (m_horseSet, m_avatarSet) = (horseSet, avatarSet);
 
@@ -50,7 +51,7 @@ sealed class Stage : SceneSingleton<Stage>
     {
         m_friend ??= EnterFriend();
         m_friend.Show(GameState.Instance.PlayerAvatar);
-        Horse.Owner.Get<StageMoments>()!.TakeGift(m_friend.Owner);
+        Horse.Owner.Get<StageMoments>()!.TakeGift(m_friend.Owner, m_treat!);
     }
 
     /// <summary>She walks into the picture and greets whoever is there.</summary>
@@ -81,8 +82,22 @@ sealed class Stage : SceneSingleton<Stage>
     {
         var friend = Avatars.Build(isPortrait: true);
         friend.Get<RiderMotion.AvatarGestures>()!.TimeKind = TimeKind.Real;
+        friend.Get<AvatarBody>()!.Bones[(int)RiderMotion.Bone.HandR].Owner.Add(m_treat = Treat());
         m_horseSet.Enter(friend);
         return friend.Get<Avatar3DInstanceUI>()!;
+    }
+
+    /// <summary>A few stalks of oats, held so that their heads look out of the hand.</summary>
+    static SceneObject Treat()
+    {
+        const float size = 0.24f;
+        var joints = RiderMotion.Skeleton.Joint;
+        var fingers = joints[(int)RiderMotion.Bone.FingersR] - joints[(int)RiderMotion.Bone.HandR];
+        var treat = Props.Visible("Find oats");
+        treat.Transform.LocalPosition = fingers;
+        treat.Transform.LocalRotation = Angles.Look(Vector3.UnitZ, fingers);
+        treat.Transform.LocalScale = new(size);
+        return treat;
     }
 
     Avatar3DInstanceUI EnterAvatar()

@@ -9,9 +9,10 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     const float Way = 3.2f, Pace = 1.5f, Slows = 0.9f;
     static readonly NameId s_speed = "Speed", s_greet = "Greet";
 
-    /// <summary>Where the friend stands, seen from the horse, in metres; how long he holds out his hand, and when she notices.</summary>
+    /// <summary>Where the friend stands, seen from the horse, in metres; how long he holds out his hand, when she notices, and how long she then
+    /// takes to take what is in it.</summary>
     static readonly Vector3 s_before = new(0.1f, 0, 2.35f);
-    const float Offers = 2.6f, Notices = 0.5f;
+    const float Offers = 2.6f, Notices = 0.5f, Takes = 1.4f;
 
     Routine? m_moment;
     SceneObject? m_friend;
@@ -24,10 +25,11 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
         await Act(act, stop);
     });
 
-    public void TakeGift(SceneObject friend) => Begin(async stop =>
+    /// <param name="treat">Lies in the friend's hand.</param>
+    public void TakeGift(SceneObject friend, SceneObject treat) => Begin(async stop =>
     {
         m_friend = friend;
-        friend.Active = true;
+        friend.Active = treat.Active = true;
         float size = Owner.GetBelow<HorseSteps>()!.Frame.Size;
         friend.Transform.Place(Transform.Position + Vector3.Transform(s_before * size, Transform.Rotation),
             Transform.Rotation * Angles.Yaw(180));
@@ -35,7 +37,10 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
         hands.Stroked = WaitingHorse.NoseOf(animator);
         hands.Do(Gesture.Offer, Offers);
         await Loop.Delay(Notices, TimeKind.Real, stop);
-        await Act("TakeGift", stop);
+        animator.Fire("TakeGift");
+        await Loop.Delay(Takes, TimeKind.Real, stop);
+        treat.Active = false;
+        await Loop.Until(() => animator.Now("Body").State == "Move", stop);
     });
 
     public void ComeIn() => Begin(async stop =>

@@ -5,8 +5,11 @@ using static BondingManager;
 sealed class HorseBondLevelCardUI : ScrollGridObject
 {
     public const float Width = 260, Height = 372;
+    /// <summary>How much colour the hearts of levels far ahead lack.</summary>
+    const float FutureGrey = 0.85f;
 
     readonly HorseBondLevelComposite m_horseBondLevelComposite = new();
+    readonly UIDesaturate m_grey = new();
     SelectedHorseBondLevelData? m_data;
 
     HorseBondLevelCardUI() => VerticalAnchor = Anchor.ExpandSize;
@@ -14,7 +17,7 @@ sealed class HorseBondLevelCardUI : ScrollGridObject
     public static SceneObject Build()
     {
         var card = new HorseBondLevelCardUI();
-        var heart = Heart(out var level);
+        var heart = Heart(out var level, effect: card.m_grey);
         var bar = Ui.Progress(0, out var fill, "bad");
         bar.Get<LayoutElement>()!.Preferred = new(40, 14);
         var xp = Ui.Text(Words.Of(""), TextSize.Tag, colour: Palette.InkSoft);
@@ -44,6 +47,7 @@ sealed class HorseBondLevelCardUI : ScrollGridObject
         m_data = new(playerHorse, bondLevel);
         Owner.Name = $"Level {bondLevel.Level}";
         m_horseBondLevelComposite.Show(m_data.Value);
+        m_grey.Desaturate = m_data.Value.IsReached() || m_data.Value.IsTarget() ? 0 : FutureGrey;
     }
 
     public void CardOnClick()
@@ -52,14 +56,14 @@ sealed class HorseBondLevelCardUI : ScrollGridObject
     }
 
     /// <summary>With the number of the level in it.</summary>
-    public static Box Heart(out ASmartText level, float size = 92)
+    public static Box Heart(out ASmartText level, float size = 92, AMaterialEffect? effect = null)
     {
         var number = Ui.Heading("", size > 100 ? TextSize.Display : TextSize.Figure, Palette.Cream);
         level = number.Get<ASmartText>()!;
         return new("Heart")
         {
             new LayoutElement { Min = new(size), Preferred = new(size), Flexible = Vector2.Zero },
-            new Box("Shape", Pin.At(Align.Centre, size, size)) { Skin.Picture(Skin.Icon("heart")) },
+            new Box("Shape", Pin.At(Align.Centre, size, size)) { Skin.Picture(Skin.Icon("heart")), effect },
             new Box("Number", Pin.Fill(new(0, size * 0.1f, 0, 0))) { new Row { Alignment = Align.Centre }, number },
         };
     }
