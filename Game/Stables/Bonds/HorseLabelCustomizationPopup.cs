@@ -70,7 +70,7 @@ sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopu
         m_currentState = newState;
         for (int i = 0; i < m_pages.Length; i++) m_pages[i].Active = i == (int)newState;
         Refresh();
-        if (Focused == this) Focus.Select(Ui.FirstChoice(m_pages[(int)newState]) ?? Ui.FirstChoice(Canvas.Owner));
+        if (Focused == this) Run(SelectFirstChoice);
     }
 
     /// <summary>From a page to the choice of pages, and from there out.</summary>
@@ -100,6 +100,14 @@ sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopu
     {
         GameSaveManager.Instance.Save();
         return base.OnHide(context);
+    }
+
+    /// <summary>Lists have their cells a moment later.</summary>
+    async Task SelectFirstChoice(CancellationToken stop)
+    {
+        await Loop.NextFrame(stop);
+        await Loop.NextFrame(stop);
+        if (Focused == this) Focus.Select(Ui.FirstChoice(m_pages[(int)m_currentState]) ?? Ui.FirstChoice(Canvas.Owner));
     }
 
     void ShowHorse() => m_horseComposite.Show(Context.Horse);
