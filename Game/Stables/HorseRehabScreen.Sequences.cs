@@ -47,9 +47,10 @@ sealed partial class HorseRehabScreen
         var skip = m_skipCareActionResultsButton.Get<HxButton>()!;
         skip.Interactable = false;
         float left = CareActionResultLerpLengthSeconds, delay = SkipButtonDelay;
-        while (!cancellationToken.IsCancellationRequested)
+        while (IsOn)
         {
-            left = MathF.Max(0, left - Clock.RealDelta);
+            // Who is in a hurry sees where the count ends.
+            left = cancellationToken.IsCancellationRequested ? 0 : MathF.Max(0, left - Clock.RealDelta);
             if (delay > 0 && (delay -= Clock.RealDelta) <= 0) skip.Interactable = true;
             float share = Math.Clamp((CareActionResultLerpLengthSeconds - left) / CareActionResultLerpLengthSeconds, 0, 1);
             int now = RehabManager.Exists ? Rehab.GetRehabSecondsRemaining(m_rehabState) : 0;
@@ -59,8 +60,8 @@ sealed partial class HorseRehabScreen
         }
         while (film is { IsPlaying: true }) await Loop.NextFrame(DestroyToken);
         OnCareOptionCompleteSequenceFinished?.Invoke(horse, careOption);
-        // Somebody has left meanwhile: there is nothing to show, and nothing to count.
-        if (!IsOn) return;
+        // Somebody has left meanwhile, and may be back for something else: there is nothing to show, and nothing to count.
+        if (!IsOn || m_careActionResults?.Token != cancellationToken) return;
         m_careActionResultsUI.Active = false;
         m_suspendTimerRelatedUIRefresh = false;
         m_rehabUI.Active = true;

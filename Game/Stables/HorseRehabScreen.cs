@@ -142,6 +142,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     protected override async Task OnHide(FlowContext context)
     {
         m_careActionResults?.Cancel();
+        m_careActionResults?.Dispose();
+        m_careActionResults = null;
         m_horseSentToStables?.Cancel();
         if (m_minigameManager.MinigameActive) m_minigameManager.ExitMinigame().Forget();
         Rehab.MarkCompletedRehabsSeen();

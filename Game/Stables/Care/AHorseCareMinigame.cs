@@ -46,6 +46,7 @@ abstract class AHorseCareMinigame : Component
         m_interactions = 0;
         m_isCompleting = false;
         m_startTime = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+        EventTrigger.IsWanted = true;
         SetupMinigame();
         m_showInstructionsAt = 0;
         ShowInstructions();
@@ -57,6 +58,7 @@ abstract class AHorseCareMinigame : Component
     {
         if (m_isCompleting) return;
         m_isCompleting = true;
+        EventTrigger.IsWanted = false;
         Cleanup();
         HorseCareMinigameManager.PlaySound(Manager.OnMinigameCompletedSFX);
         FireAnalytics(complete: true);

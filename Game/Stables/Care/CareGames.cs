@@ -6,7 +6,7 @@ using static HorseCareMinigameManager;
 /// </summary>
 static class CareGames
 {
-    const float ToolSize = 150, InstructionsWidth = 900;
+    const float InstructionsWidth = 900;
 
     /// <summary>Six strokes on her left, all with the hair, from neck to thigh.</summary>
     static readonly (string Name, Vector3 From, Vector3 To)[] s_strokes =
@@ -68,7 +68,7 @@ static class CareGames
             [.. s_strokes.Select(stroke => BrushTargetGroup.Build(stroke.Name, place.Touch, stroke.From, stroke.To))];
         foreach (var target in targets) place.Owner.Add(target.Owner);
         var strokes = BrushStrokeUI.Build(place, out var strokeUI);
-        var brush = CareTool.Build("brush", ToolSize, new(0.45f, 0.25f), out var tool);
+        var brush = CareTool.Build("brush", touch, new(0.45f, 0.25f), out var tool);
         var game = new HorseCareMinigameBrushing
         {
             Manager = manager, EventTrigger = touch, BrushTargets = targets, BrushDragImage = tool, StrokeUI = strokeUI,
@@ -92,7 +92,7 @@ static class CareGames
         dust.Emitting = true;
         place.Owner.Add(new SceneObject("Comb dust") { dust });
         dust.Owner.MoveToLayer(place.Owner.Layer);
-        var comb = CareTool.Build("curry-comb", ToolSize, new(0.5f, 0.35f), out var tool);
+        var comb = CareTool.Build("curry-comb", touch, new(0.5f, 0.35f), out var tool);
         var game = new HorseCareMinigameCurrying
         {
             Manager = manager, EventTrigger = touch, DirtPatchGroups = patches, CurryBrushDragImage = tool, DustParticles = dust,
@@ -104,7 +104,7 @@ static class CareGames
 
     static Box Patting(HorseCareMinigameManager manager, CareTouchArea touch)
     {
-        var hand = CareTool.Build("hand", ToolSize, new(0.5f, 0.4f), out var tool);
+        var hand = CareTool.Build("hand", touch, new(0.5f, 0.4f), out var tool);
         var game = new HorseCareMinigamePatting
         {
             Manager = manager, EventTrigger = touch, PatImage = tool, CameraSetup = manager.Place.PattingView,
@@ -118,7 +118,7 @@ static class CareGames
     static Box FavouritePat(HorseCareMinigameManager manager, CareTouchArea touch)
     {
         var place = manager.Place;
-        var hand = CareTool.Build("hand", ToolSize, new(0.42f, 0.85f), out var tool);
+        var hand = CareTool.Build("hand", touch, new(0.42f, 0.85f), out var tool);
         Box cold = Said("rehab.search.cold"), warm = Said("rehab.search.warm");
         var hint = new Box("Hint", Pin.At(Align.Bottom, InstructionsWidth, 84, 0, Gap.Margin), active: false)
         {
@@ -140,7 +140,7 @@ static class CareGames
         manager.AddMinigame(CareMiniGameType.FavouritePat, game);
         turns.Add(TurnButton(game, Align.Left, "arrow-left", 1));
         turns.Add(TurnButton(game, Align.Right, "arrow-right", -1));
-        done.Add(Ui.MainButton(Words.Of("rehab.search.done"), game.OnContinuePressed, "She is happy", "heart"));
+        done.Add(Ui.MainButton(Words.Of("rehab.search.done"), game.OnContinuePressed, "That was it", "heart"));
         done.Add(new Row { Alignment = Align.Centre });
         var itch = new FavouritePatItchVFX { FavouritePatMiniGame = game, Place = place };
         place.Owner.Add(new FavouritePatCameraZoom { Minigame = game, TargetGroup = place.SearchGroup, View = place.Search });
@@ -158,12 +158,20 @@ static class CareGames
         Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Cream) };
 
     /// <summary>Held, it turns her; her hooves step round.</summary>
-    static Box TurnButton(HorseCareMinigameFavouritePat game, Align side, string icon, int direction) =>
-        new(icon, Pin.At(side, 96, 96, side == Align.Left ? Gap.Margin : -Gap.Margin))
+    static Box TurnButton(HorseCareMinigameFavouritePat game, Align side, string icon, int direction)
+    {
+        bool isLeft = side == Align.Left;
+        var key = KeyHint.Build(HxInputAction.CareTurn, PadButtons.Label(isLeft ? "left-trigger" : "right-trigger"), isLeft ? 0 : 1);
+        return new(icon, Pin.At(side, 96, 140, isLeft ? Gap.Margin : -Gap.Margin))
         {
-            Ui.IconButton(icon, static () => { }, direction > 0 ? "Turn left" : "Turn right", ButtonLook.Plate),
-            new HeldButton(() => game.OnTurnPressedDown(direction), game.OnTurnPressedUp),
+            new Box("Button", Pin.At(Align.Top, 96, 96))
+            {
+                Ui.IconButton(icon, static () => { }, isLeft ? "Turn left" : "Turn right", ButtonLook.Plate),
+                new HeldButton(() => game.OnTurnPressedDown(direction), game.OnTurnPressedUp),
+            },
+            new Box("Key", Pin.At(Align.Bottom, 96, 36)) { new Row { Alignment = Align.Centre }, key },
         };
+    }
 
     static Box Reaction(HorseCareMinigameFavouritePat game)
     {

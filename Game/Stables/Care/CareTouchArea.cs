@@ -14,8 +14,10 @@ sealed class CareTouchArea : Graphic, IPointerDown, IPointerUp, IDragPrepare, ID
 
     public event Action<PointerEvent>? PointerDown, Drag, PointerUp;
 
-    /// <summary>Where the hand is that keys move, in pixels; null while another device is in use.</summary>
-    public Vector2? Hand => Input.LastDevice is DeviceKind.Keyboard or DeviceKind.Pad ? m_place * Screen : null;
+    /// <summary>There is something to do for it.</summary>
+    public bool IsWanted { get; set; }
+    /// <summary>Where the hand is that keys move, in pixels; null while it has nothing to do or another device is in use.</summary>
+    public Vector2? Hand => IsOn && IsWanted && Input.LastDevice is (DeviceKind.Keyboard or DeviceKind.Pad) ? m_place * Screen : null;
 
     static Vector2 Screen => new(Display.Size.X, Display.Size.Y);
 

@@ -155,8 +155,8 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         if (!IsRunning) return;
         if (!Manager.IsAutoRotating && TurnButtons.Active)
         {
-            float keys = HxPlayerInput.Instance.GetAxisValue(HxInputAction.CareTurn);
-            float turn = m_turnDirection != 0 ? m_turnDirection : keys;
+            // What is left on the screen goes to the left: she turns to her right.
+            float keys = HxPlayerInput.Instance.GetAxisValue(HxInputAction.CareTurn), turn = m_turnDirection != 0 ? m_turnDirection : -keys;
             if (turn != 0) Manager.AddHorseRotation(new(0, TurnSpeed * turn * Clock.RealDelta, 0));
         }
         if (m_activeTouchID != NoTouch) HandlePatting();

@@ -101,6 +101,53 @@ public class CareTests
         }
     }
 
+    /// <summary>Who plays with keys sees the hand before it presses, and turns her to the same side as with the buttons.</summary>
+    [Fact]
+    public void Keys_lead_a_hand_that_is_seen()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var manager = Open(15);
+        Start(CareMiniGameType.FavouritePat);
+        var search = (HorseCareMinigameFavouritePat)manager.CurrentMinigame!;
+        var picture = search.PatDragImage.Picture;
+        Press("key/D", 4);
+        var before = picture.Transform.Position;
+        Assert.True(picture.Colour.A > 0.5f);
+        Press("key/D", 4);
+        Assert.True(picture.Transform.Position.X > before.X);
+        Press("key/A", 8);
+
+        App.Send(new("key/Space", 1));
+        App.Frame(3);
+        Assert.NotEqual(HorseCareMinigameFavouritePat.PatProximityState.None, search.ProximityState);
+        // Another window comes to the front, and nobody lifts the hand.
+        App.Minimise();
+        App.Restore();
+        App.Frame(2);
+        Assert.Equal(HorseCareMinigameFavouritePat.PatProximityState.None, search.ProximityState);
+
+        float Heading() => Angles.Heading(manager.HorseBody.Forward);
+        float start = Heading();
+        Press("key/Q", 10);
+        float byKey = Angles.Between(start, Heading());
+        search.TurnButtons.Transform.FindDeep("arrow-left")!.Owner.GetBelow<HeldButton>()!.OnPointerDown(new());
+        start = Heading();
+        App.Frame(10);
+        Assert.InRange(byKey / Angles.Between(start, Heading()), 0.5f, 2);
+
+        App.Send(new("mouse/position", new Vector2(300, 200)));
+        App.Frame(2);
+        Assert.Equal(0, picture.Colour.A);
+
+        static void Press(string key, int frames)
+        {
+            App.Send(new(key, 1));
+            App.Frame(frames);
+            App.Send(new(key, 0));
+            App.Frame();
+        }
+    }
+
     static HorseCareMinigameManager Open(float hands)
     {
         var horse = PlayerHorseManager.Instance.GetOwnedHorses().Values.First(static horse => horse.HorseName == "Benno");
