@@ -44,7 +44,7 @@ sealed partial class HorseRehabScreen
         m_skipRehabButton = Ui.Button(Words.Of("rehab.skip"), SkipRehabOnClick, "Well at once", "clock");
         m_rehabIncompleteUI = new("Care")
         {
-            new Column { Spacing = Gap.Base, Alignment = Align.Top },
+            Ui.Paper(), new Column { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Top },
             new Box("Options")
             {
                 new Grid { Cell = RehabCareOptionUI.Size, Spacing = new(Gap.Base), Columns = 2 },

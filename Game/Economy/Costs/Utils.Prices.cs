@@ -91,7 +91,10 @@ static partial class Utils
 
     public static void SetButtonFreeCost(SuperButton? button)
     {
-        if (HasButton(button, nameof(SetButtonFreeCost))) button.SetContent(new SuperButtonCostText(Words.Of("core.free")));
+        if (!HasButton(button, nameof(SetButtonFreeCost))) return;
+        button.SetContent(new SuperButtonCostText(Words.Of("core.free")));
+        // It may have had a price before.
+        button.UnsetContent<SuperButtonRealCostText>();
     }
 
     public static void SetButtonItemCost(SuperButton? button, string itemID, int cost, bool includeIcon = true,

@@ -24,7 +24,7 @@ sealed class BondCareInteractionButton : Component
         m_xpText = Ui.Text(Words.Of("bonding.activities.xp", 0), TextSize.Small);
         m_timerText = Ui.Label("", colour: Palette.Cream);
         m_lock = new("Lock", Pin.At(Align.Centre, 36, 36)) { Skin.Picture(Skin.LineIcon("lock"), Palette.Cream) };
-        m_unavailableState = new("Later", Pin.Along(Side.Bottom, 52), active: false)
+        m_unavailableState = new("Later", Pin.Along(Side.Bottom, 44), active: false)
         {
             new LayoutElement { LeaveOut = true }, Skin.Surface("plate"),
             new Row { Padding = new(Gap.Tight, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, m_lock, m_timerText,

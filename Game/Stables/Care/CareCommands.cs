@@ -102,10 +102,12 @@ static class CareCommands
     static async Task Search(HorseCareMinigameFavouritePat game, Patience patience, CancellationToken stop)
     {
         var place = game.Manager.Place;
-        if (game.CurrentPatSide > 0 && !game.CanScratchSweetSpot)
+        if (!game.IsSpotInView)
         {
             game.OnTurnPressedDown(1);
-            for (int i = 0; i < 120; i++) await patience.NextFrame(stop);
+            while (!game.IsSpotInView && !patience.IsOver) await patience.NextFrame(stop);
+            // A little more: what is seen from the side only is hard to touch.
+            for (int i = 0; i < 20; i++) await patience.NextFrame(stop);
             game.OnTurnPressedUp();
         }
         await Hold(On(place, game.SpotPosition) + new Vector2(0, 22), patience, stop);

@@ -49,6 +49,9 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     public Vector2 CurrentTouchScreenPosition => new(m_hitPosition.X, m_hitPosition.Y);
     public Vector3 SpotPosition => m_currentPatSpotBone is { } bone ? Vector3.Transform(m_spotOnBone, bone.ToWorld) : default;
     public bool IsRunning => m_currentPatSpotData != null;
+    /// <summary>She stands so that it looks at the player.</summary>
+    public bool IsSpotInView => m_currentPatSpotData is { } spot
+        && Vector3.Dot(Vector3.Normalize(Eye.Transform.Position - SpotPosition), SpotNormal) >= spot.InteractionAngle;
 
     public override void SetupMinigame()
     {
@@ -187,7 +190,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
             ResetProximity();
             return;
         }
-        bool isFacing = Vector3.Dot(Vector3.Normalize(ray.From - spot), SpotNormal) >= m_currentPatSpotData!.InteractionAngle;
+        bool isFacing = IsSpotInView;
         OnPatProximityChanged?.Invoke(isFacing ? Math.Clamp(1 - away / SearchRadius, 0, 1) : 0);
         float near = m_itchVFXAtSweetSpot ? SweetSpotReachedAllowance : PatDistanceAllowance;
         SetState(!isFacing || away > WarmRadius ? PatProximityState.Cold

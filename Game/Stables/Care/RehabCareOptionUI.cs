@@ -7,7 +7,7 @@ using static HorseRehabScreen;
 /// <summary>One way to help a horse get well sooner: what it takes off, what it costs, and when it can be done again.</summary>
 sealed class RehabCareOptionUI : Component
 {
-    const float Width = 224, Height = 236, Picture = 84;
+    const float Width = 204, Height = 236, Picture = 84;
     public static readonly Vector2 Size = new(Width, Height);
 
     const float MinFillValue = 0.15f, MaxFillValue = 0.95f;

@@ -52,14 +52,15 @@ static class CareStallModel
         model.Batten(new(from, Plinth + 0.04f, 0.03f), new(to, Plinth + 0.04f, 0.03f), 0.09f, 0.12f, s_beams);
         foreach (float x in (float[])[-2.1f, 0.15f, 2.1f]) model.Box(new(x, High / 2, 0.03f), new(0.16f, High, 0.1f), Skin.Timber, s_beams);
         model.Window(-1, 2.12f, 1, 0.72f, Paint.Sage, 0);
-        // Halter and rope wait for the day when she goes home.
-        model.Pole(new(1.15f, 1.92f, 0), new(1.15f, 1.94f, 0.13f), 0.025f, 6, Paint.Cut);
+        // Beside the hay, not behind her neck: halter and rope wait for the day when she goes home.
+        const float halter = 2.75f;
+        model.Pole(new(halter, 1.92f, 0), new(halter, 1.94f, 0.13f), 0.025f, 6, Paint.Cut);
         for (int loop = 0; loop < 3; loop++)
         {
             float wide = 0.1f + 0.025f * loop, deep = 0.5f + 0.07f * loop;
-            model.Tube([new(1.15f, 1.95f, 0.07f + loop * 0.015f, 0.011f), new(1.15f + wide, 1.95f - deep / 2, 0.07f, 0.011f),
-                new(1.15f, 1.95f - deep, 0.07f, 0.011f), new(1.15f - wide, 1.95f - deep / 2, 0.07f, 0.011f),
-                new(1.15f, 1.95f, 0.07f + loop * 0.015f, 0.011f)], 5, Skin.Plain, loop == 1 ? new(176, 72, 62) : Paint.Cream);
+            model.Tube([new(halter, 1.95f, 0.07f + loop * 0.015f, 0.011f), new(halter + wide, 1.95f - deep / 2, 0.07f, 0.011f),
+                new(halter, 1.95f - deep, 0.07f, 0.011f), new(halter - wide, 1.95f - deep / 2, 0.07f, 0.011f),
+                new(halter, 1.95f, 0.07f + loop * 0.015f, 0.011f)], 5, Skin.Plain, loop == 1 ? new(176, 72, 62) : Paint.Cream);
         }
     }
 
@@ -97,7 +98,7 @@ static class CareStallModel
             for (int k = 0; k < cells; k++)
             {
                 Vector3 a = Place(i, k), b = Place(i + 1, k), c = Place(i + 1, k + 1), d = Place(i, k + 1);
-                model.Quad(d, c, b, a, Skin.Straw, Paint.Straw * (0.86f + 0.16f * model.Chance(a)), 0.9f);
+                model.Quad(d, c, b, a, Skin.Straw, Paint.Straw * 0.94f, 0.9f);
             }
         model.Wisps(new(0, 0.035f, 0), new(Half - 0.3f, 0, 1.6f), 420, 0.06f);
         model.Wisps(new(0, 0.18f, Back + 0.35f), new(Half - 0.3f, 0, 0.25f), 160, 0.12f);
@@ -115,7 +116,7 @@ static class CareStallModel
 
     static void HayNet(Model model)
     {
-        model.Lump(default, new(0.27f, 0.37f, 0.22f), 9, 0.25f, 3, Skin.Straw, s_hay, s_hay * 1.1f);
+        model.Lump(default, new(0.27f, 0.37f, 0.22f), 12, 0, 3, Skin.Straw, s_hay, s_hay * 1.1f);
         for (int i = 0; i < 70; i++)
         {
             var out_ = Model.OnBall(1 - 2 * (i + 0.5f) / 70, i * 2.4f);
