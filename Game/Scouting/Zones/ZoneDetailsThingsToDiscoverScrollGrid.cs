@@ -3,9 +3,14 @@ using Quorvik.UI;
 /// <summary>What grows in a location, then what lives there.</summary>
 sealed class ZoneDetailsThingsToDiscoverScrollGrid : Component, IScrollGridProvider
 {
+    /// <summary>Share of the whole list that keys move it by in a second.</summary>
+    const float KeySpeed = 0.7f;
+
     static readonly Prefab s_item = Prefab.Of(InventoryItemUI.Build), s_animal = Prefab.Of(AnimalScrollGridItemUI.Build);
 
     readonly ScrollGrid m_scrollGrid = new() { IsHorizontal = true, CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight) };
+    /// <summary>There is nothing to choose in the list, so no focus would ever bring its end into view.</summary>
+    readonly InputAction m_keys = new("Scroll", "key/Left:key/Right", "pad/left:pad/right");
     IReadOnlyList<Item> m_items = [];
     IReadOnlyList<(string ID, AnimalDatabase.AnimalData Data)> m_animals = [];
 
@@ -34,4 +39,13 @@ sealed class ZoneDetailsThingsToDiscoverScrollGrid : Component, IScrollGridProvi
     }
 
     protected override void OnCreate() => m_scrollGrid.Provider = this;
+    protected override void OnEnable() => Input.Add(new("Things", m_keys));
+    protected override void OnDisable() => Input.Map("Things")?.On = false;
+
+    protected override void OnUpdate()
+    {
+        if (m_keys.Value == 0) return;
+        float way = m_keys.Value * KeySpeed * Clock.RealDelta;
+        m_scrollGrid.NormalisedScrollPosition = Math.Clamp(m_scrollGrid.NormalisedScrollPosition + way, 0, 1);
+    }
 }

@@ -36,8 +36,11 @@ static class AnimalCommands
     static int FlightsOf(AAnimal animal) =>
         ((animal as AIAnimal)?.AIAnimalController.TryGetStateForType(AnimalState.Flying) as AIAnimalStateFlying)?.Flights ?? 0;
 
+    /// <summary>The nearest of its kind.</summary>
     static AAnimal Find(string id) =>
-        Active?.FirstOrDefault(animal => animal.AnimalID == id) ?? throw new DriverException($"There is no {id} here.");
+        Active?.Where(animal => animal.AnimalID == id)
+            .MinBy(static animal => Vector3.Distance(animal.Transform.Position, PlayerUtils.GetCurrentPosition() ?? default))
+        ?? throw new DriverException($"There is no {id} here.");
 
     /// <summary>Goes along beside an animal and looks at it.</summary>
     static void Watch(string id, float metres, float turn)
