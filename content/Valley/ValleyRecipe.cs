@@ -12,12 +12,12 @@ sealed class ValleyRecipe() : ARecipe("valley")
         var models = Task.Run(() => Models(into));
         var crowd = Crowd.Current;
         Footing.Check(crowd, Fault);
-        var ways = Task.Run(() => WayBuilder.Build(crowd));
+        var map = MapMaker.Make(crowd);
+        var ways = Task.Run(() => WayBuilder.Build(crowd, map.Closures));
         into.Add("Valley/Ground", GroundPaint.Paint(crowd));
         into.Add("Valley/River", WaterSheet.River(crowd.Land));
         into.Add("Valley/Lake", WaterSheet.Lake(crowd.Land));
         ThingSorter.Sort(crowd, into);
-        var map = MapMaker.Make(crowd);
         MapCheck.Check(map, crowd.Land, new(crowd), Fault);
         into.Add("Valley/Map", map.Write());
         ZoneBaker.Bake(isSpecific: true).Save(ZoneManager.SpecificZones, into);

@@ -33,7 +33,7 @@ partial class ScoutCorralledHorsesScreen
         m_noCareSlotsAlert = Chip("No stall",
             Ui.Icon("warning", 28), Ui.Text(Words.Of("scouting_transfer.no_stall"), TextSize.Small, colour: Palette.Cream));
         var home = Ui.Button(Words.Of("scouting_transfer.bring_home"), ConfirmOnClick, "Bring home", "stall", ButtonLook.Large);
-        home.Add(new LayoutElement { Preferred = new(430, 100) });
+        home.Add(new LayoutElement { Preferred = new(600, 100) });
         m_confirmButton = home.Get<HxButton>()!;
         m_continueStoryButton = Ui.Button(Words.Of("scouting_transfer.continue_story"), ContinueStoryOnClick, "Continue story", "missions",
             ButtonLook.Plate);

@@ -6,8 +6,11 @@ static class Barrier
     /// <summary>The story takes it away.</summary>
     public const string RockfallPoint = "rockfall";
 
+    /// <summary>Degrees by which a gate swings open.</summary>
+    public const float OpenAngle = -115;
+
     /// <summary>From the middle of a gate.</summary>
-    static readonly Vector3 s_hinge = new(-1.8f, 0, 0);
+    public static readonly Vector3 Hinge = new(-1.8f, 0, 0);
 
     /// <summary>Gates swing open once the locations on both sides are unlocked.</summary>
     public static IEnumerable<SceneObject> All(ValleyMap map)
@@ -40,7 +43,7 @@ static class Barrier
 
     static SceneObject Open(ReadOnlySpan<ZoneId> locations)
     {
-        var gate = new SceneObject("Open", s_hinge) { Props.Build("GateWing"), new AnimatedOpenGate { OpenRotation = new(0, -115, 0) } };
+        var gate = new SceneObject("Open", Hinge) { Props.Build("GateWing"), new AnimatedOpenGate { OpenRotation = new(0, OpenAngle, 0) } };
         foreach (var location in locations)
             gate = new("Open way") { gate, new LocationUnlockRequiredToggler(gate) { ZoneId = location } };
         return gate;
@@ -61,6 +64,6 @@ static class Barrier
         var sign = Props.Build("ClosedSign");
         sign.Transform.LocalPosition = new(2.9f, 0, -0.5f);
         sign.Transform.LocalRotation = Angles.Yaw(180);
-        return new("Closed") { new SceneObject("Hinge", s_hinge) { Props.Build("GateWing") }, sign, new DestinationBarricade() };
+        return new("Closed") { new SceneObject("Hinge", Hinge) { Props.Build("GateWing") }, sign, new DestinationBarricade() };
     }
 }

@@ -10,6 +10,7 @@ sealed partial class MapMaker
     readonly Crowd m_crowd;
     readonly Land m_land;
     readonly Ridable m_ridable;
+    readonly Closure[] m_closures;
     /// <summary>Where courses of barrels lead.</summary>
     readonly List<Vector2> m_courses;
 
@@ -17,6 +18,7 @@ sealed partial class MapMaker
     {
         (m_crowd, m_land, m_ridable) = (crowd, crowd.Land, ridable);
         m_courses = [.. CoursePlan.All.SelectMany(plan => new CourseBuilder(plan, m_land).Line())];
+        m_closures = Closures();
     }
 
     /// <summary>Nothing is put behind the rockfall, where nobody can go before the story ends.</summary>
@@ -25,7 +27,7 @@ sealed partial class MapMaker
         var maker = new MapMaker(crowd, new(crowd, isGapOpen: false));
         var courses = maker.Courses();
         return new(
-            Locations(maker.m_land), maker.Named(), maker.Trails(), maker.Closures(), courses,
+            Locations(maker.m_land), maker.Named(), maker.Trails(), maker.m_closures, courses,
             maker.HorseZones(), maker.RoamPoints(), maker.Animals(), BirdLoops(),
             maker.Pickups(), maker.Ingredients(), maker.Sounds(), maker.Waters(), maker.DeepRim(), maker.BorderWalls(),
             maker.Strangers(courses));
@@ -115,12 +117,19 @@ sealed partial class MapMaker
         for (int i = 0; i < 90 && cells.Count < 6; i++)
         {
             float away = 7 + i * 0.25f, cellX = x + MathF.Cos(i * 2.4f) * away, cellZ = z + MathF.Sin(i * 2.4f) * away;
-            if (IsCalm(cellX, cellZ, 2.2f)
+            if (IsCalm(cellX, cellZ, 2.2f) && !IsAtGate(cellX, cellZ)
                 && cells.TrueForAll(cell => Vector3.Distance(cell, Stand(cellX, cellZ)) > 6)) cells.Add(Stand(cellX, cellZ));
         }
         if (cells.Count < FewestCells) return false;
         zones.Add(new(id, Places.LocationAt(x, z).Id, Stand(x, z), [.. cells]));
         return true;
+    }
+
+    /// <summary>Nobody grazes between the bars of an open gate.</summary>
+    bool IsAtGate(float x, float z)
+    {
+        const float wide = 7;
+        return Array.Exists(m_closures, gate => Vector2.Distance(new(gate.Position.X, gate.Position.Z), new(x, z)) < wide);
     }
 
     /// <summary>Reachable, dry and nearly level.</summary>

@@ -6,12 +6,15 @@ static class WayBuilder
     const float Cell = 2, Half = 544, DeepestWater = 0.75f;
     const int Side = (int)(Half * 2 / Cell) + 1;
 
-    public static NavData Build(Crowd crowd)
+    /// <param name="gates">Between locations; they stand open for whoever may pass.</param>
+    public static NavData Build(Crowd crowd, IEnumerable<Closure> gates)
     {
         var source = new NavSource();
         AddGround(crowd.Land, source);
         foreach (var spot in crowd.Spots)
             if (MathF.Max(MathF.Abs(spot.Place.X), MathF.Abs(spot.Place.Z)) < Half) AddThing(source, Crowd.ThingAt(spot), spot);
+        foreach (var gate in gates.Where(static gate => gate.Location != Barrier.Rockfall).DistinctBy(static gate => gate.Position))
+            AddGate(source, gate);
         return source.Build(new(Slope: 42, Cell: 0.5f));
     }
 
@@ -39,6 +42,13 @@ static class WayBuilder
         if (Curve.ToSegment(new(x, z), new(from, 0, 0), new(to, 0, 0)).Distance < radius) return ValleyAreas.Hollow;
         uint kind = depth > 0.05f ? ValleyAreas.Water : land.TrailDistance(x, z) < 2.2f ? ValleyAreas.Trail : ValleyAreas.Ground;
         return kind | ValleyAreas.Of(Places.LocationAt(x, z).Id);
+    }
+
+    static void AddGate(NavSource source, Closure gate)
+    {
+        var hinge = gate.Position + Vector3.Transform(Barrier.Hinge, Angles.Yaw(gate.Heading));
+        AddThing(source, Things.GatePosts, new(0, gate.Position, gate.Heading, 1, 0));
+        AddThing(source, Things.GateWing, new(0, hinge, gate.Heading + Barrier.OpenAngle, 1, 0));
     }
 
     static void AddThing(NavSource source, Thing thing, in ThingSpot spot)

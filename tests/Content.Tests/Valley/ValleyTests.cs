@@ -9,7 +9,7 @@ public sealed class GrownValley : IDisposable
 
     internal Crowd Crowd { get; } = new(new Land());
     internal ValleyMap Map => field ??= MapMaker.Make(Crowd);
-    internal NavData Ways => field ??= WayBuilder.Build(Crowd);
+    internal NavData Ways => field ??= WayBuilder.Build(Crowd, Map.Closures);
 
     public void Dispose() => m_app.Dispose();
 }
