@@ -13,6 +13,7 @@ sealed class BondCareInteractionButton : Component
     readonly BondingActivity m_bondingActivity;
     readonly Box m_unavailableState, m_timerText, m_activityText, m_xpText, m_lock;
     readonly bool m_careActivityBondLocked;
+    readonly CanvasGroup m_xp = new();
     BondXPSourceDef? m_source;
     PlayerHorseModel? m_horse;
 
@@ -22,6 +23,7 @@ sealed class BondCareInteractionButton : Component
         m_button = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = clicked };
         m_activityText = Ui.Label(Words.Of(""));
         m_xpText = Ui.Text(Words.Of("bonding.activities.xp", 0), TextSize.Small);
+        m_xpText.Add(m_xp);
         m_timerText = Ui.Label("", colour: Palette.Cream);
         m_lock = new("Lock", Pin.At(Align.Centre, 36, 36)) { Skin.Picture(Skin.LineIcon("lock"), Palette.Cream) };
         m_unavailableState = new("Later", Pin.Along(Side.Bottom, 44), active: false)
@@ -90,5 +92,7 @@ sealed class BondCareInteractionButton : Component
     {
         m_button.Interactable = isAvailable;
         m_unavailableState.Active = !isAvailable;
+        // It would shine through the time that lies over it.
+        m_xp.Alpha = isAvailable ? 1 : 0;
     }
 }

@@ -7,7 +7,7 @@ static class CareStallModel
 {
     const float Half = 3.4f, Back = -1.75f, Front = 5, High = 3.1f, Plinth = 0.9f, Partition = 1.45f, Aisle = 4;
 
-    static readonly Vector3 s_limed = new(226, 212, 186), s_beams = Paint.Oak * 0.82f, s_hay = new(168, 172, 98), s_net = new(92, 74, 62);
+    static readonly Vector3 s_limed = new(226, 212, 186), s_beams = Paint.Oak * 0.82f, s_hay = new(192, 178, 104), s_net = new(92, 74, 62);
 
     /// <summary>A loose box with a deep bed; its lantern hangs where the horse can't reach it.</summary>
     public static Model Stall()
@@ -48,7 +48,8 @@ static class CareStallModel
     static void Wall(Model model, float from, float to)
     {
         model.Box(new((from + to) / 2, Plinth / 2, -0.08f), new(to - from, Plinth, 0.24f), Skin.Masonry, Paint.Sandstone);
-        model.Boards(from, to, Plinth, _ => High, 0, s_limed, 0.22f);
+        // Up into the loft: a tall window shows more than the beams.
+        model.Boards(from, to, Plinth, _ => High + 1.6f, 0, s_limed, 0.22f);
         model.Batten(new(from, Plinth + 0.04f, 0.03f), new(to, Plinth + 0.04f, 0.03f), 0.09f, 0.12f, s_beams);
         foreach (float x in (float[])[-2.1f, 0.15f, 2.1f]) model.Box(new(x, High / 2, 0.03f), new(0.16f, High, 0.1f), Skin.Timber, s_beams);
         model.Window(-1, 2.12f, 1, 0.72f, Paint.Sage, 0);
@@ -116,10 +117,11 @@ static class CareStallModel
 
     static void HayNet(Model model)
     {
+        const int hay = 170;
         model.Lump(default, new(0.27f, 0.37f, 0.22f), 12, 0, 3, Skin.Straw, s_hay, s_hay * 1.1f);
-        for (int i = 0; i < 70; i++)
+        for (int i = 0; i < hay; i++)
         {
-            var out_ = Model.OnBall(1 - 2 * (i + 0.5f) / 70, i * 2.4f);
+            var out_ = Model.OnBall(1 - 2 * (i + 0.5f) / hay, i * 2.4f);
             var at = out_ * new Vector3(0.25f, 0.35f, 0.2f);
             var tip = at + out_ * 0.05f + new Vector3(0.05f * MathF.Sin(i * 3.7f), -0.07f, 0.05f * MathF.Cos(i * 5.1f));
             model.Beam(at, tip, 0.0035f, Skin.Plain, s_hay * (0.9f + 0.35f * model.Chance(at)));
