@@ -29,7 +29,9 @@ sealed class ObstacleAvoidanceHandler
             if (horse.IsAIControlled) horse.EnsureMinimumJumpSpeed();
             horse.StartJump(ahead.JumpingCollider);
         }
-        if (ahead.ObstacleDetected && horse.CurrentSpeed > MinSpeedThreshold) Avoid(ahead, ref direction, ref desiredSpeed);
+        // Who has only just been urged on was still standing when he looked.
+        if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0 && horse.CurrentSpeed > MinSpeedThreshold)
+            Avoid(ahead, ref direction, ref desiredSpeed);
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);
         horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, horse.CharacterMotor.Forward), SafeSpeed(horse.CharacterMotor.Ground)));

@@ -111,6 +111,17 @@ public class ObstacleTests
     }
 
     [Fact]
+    public void A_standing_horse_that_is_urged_on_before_a_wall_stays_in_the_world()
+    {
+        using var ground = new RidingGround(new SceneObject("Wall", new(0, 2, 2)) { new BoxCollider { Size = new(200, 4, 1) } });
+        ground.Ride(0.2f);
+        ground.Horse.OverrideSpeed(6);
+        ground.Ride(1, 50, () => ground.Horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(ground.Horse,
+            Vector3.UnitZ, 6));
+        Assert.InRange(ground.Place.Z, -2, 1.5f);
+    }
+
+    [Fact]
     public void A_stem_that_is_seen_too_late_is_brushed_past()
     {
         using var ground = new RidingGround(new SceneObject("Stem",

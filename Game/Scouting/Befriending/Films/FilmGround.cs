@@ -58,6 +58,18 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
         return blocked;
     }
 
+    /// <summary>Friends of other days who would stand in the picture.</summary>
+    public int Bystanders(Horse3DInstance wild)
+    {
+        const float Picture = 6.5f;
+        if (BefriendingAIHorseManager.Instance is not { } free) return 0;
+        var middle = At(0, 0, 1.8f);
+        int count = 0;
+        foreach (var horse in free.AIHorses)
+            if (horse != wild && Vector3.Distance(horse.Transform.Position, middle) < Picture) count++;
+        return count;
+    }
+
     /// <summary>1 when something stands before the lens, or the lens in something.</summary>
     public static int Hidden(Vector3 eye, Vector3 aim)
     {

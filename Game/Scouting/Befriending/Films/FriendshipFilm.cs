@@ -21,7 +21,7 @@ static class FriendshipFilm
     {
         float ridden = cast.RiddenSize, wild = cast.WildSize;
         var body = cast.Ridden.Transform;
-        var ground = FilmGround.Find(body.Position, Angles.Heading(body.Forward), at => Blocked(at, ridden, wild));
+        var ground = FilmGround.Find(body.Position, Angles.Heading(body.Forward), at => Blocked(at, ridden, cast.Wild));
         Place(cast.Ridden, ground.Place, ground.Turn(0));
 
         var towards = ground.Turn(180 + Aside);
@@ -120,10 +120,11 @@ static class FriendshipFilm
         FilmGround.Hidden(ground.At(4.6f * side, 1.45f, 3.1f), meeting) + FilmGround.Hidden(ground.At(3.1f * side, 1.5f, 2.3f), meeting);
 
     /// <summary>The rider's horse, the way of the wild one, her place beside the rider, and two of the three views.</summary>
-    static int Blocked(FilmGround at, float ridden, float wild)
+    static int Blocked(FilmGround at, float ridden, Horse3DInstance wild)
     {
         int blocked = at.Blocked(at.At(0, 0, -1.1f), at.At(0, 0, 1.4f * ridden)) + at.Blocked(at.At(0, 0, 2), at.At(-1.6f, 0, 5.4f))
             + at.Blocked(at.At(0.9f, 0, 0.3f), at.At(3.6f, 0, -1.2f));
+        if (blocked == 0) blocked = at.Bystanders(wild);
         if (blocked > 0) return blocked;
         var meeting = at.At(0, Meeting, Nose * ridden);
         return Math.Min(Free(at, meeting, 1), Free(at, meeting, -1)) + FilmGround.Hidden(at.At(1.9f, 1.75f, 3.3f), at.At(0.8f, 1.6f, 0.3f))

@@ -5,7 +5,8 @@ sealed class FollowPlayerDesire : AAISteeringDesire
 
     public override Vector3 GetDesiredDirection(AIGameHorseController controller)
     {
-        if (PlayersHorse is not { } player) return default;
+        // Nobody walks into the picture.
+        if (PlayersHorse is not { } player || CorrallingCinematic.Current != null) return default;
         var horse = controller.HorseController!;
         var way = player.GetCurrentPosition() - horse.GetCurrentPosition();
         float distance = way.Length(), top = horse.ForwardGaits[^1].Speed;
