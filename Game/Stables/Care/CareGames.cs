@@ -138,6 +138,15 @@ static class CareGames
             CelebrationSequence = CareFilms.Celebration(place, "HappyReaction", GameSounds.Sigh, place.CelebrationView, take: 0),
         };
         manager.AddMinigame(CareMiniGameType.FavouritePat, game);
+        turns.Add(new Box("Help", Pin.At(Align.TopRight, 76, 76, -Gap.Margin, -Gap.Base))
+        {
+            Ui.IconButton("info", () =>
+            {
+                intro.Active = false;
+                cta.ShowUI();
+                HorseCareMinigameFavouritePat.ShowOnboardingSlides();
+            }, "What does she like?", ButtonLook.Plate),
+        });
         turns.Add(TurnButton(game, Align.Left, "arrow-left", 1));
         turns.Add(TurnButton(game, Align.Right, "arrow-right", -1));
         done.Add(Ui.MainButton(Words.Of("rehab.search.done"), game.OnContinuePressed, "That was it", "heart"));
