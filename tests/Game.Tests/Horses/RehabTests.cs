@@ -93,8 +93,6 @@ public class RehabTests
         var wild = HorseModelFactory.Instance.CreateHorseModel(isTransient: true);
         wild.ID = Wild;
         wild.HorseName = "Tuuli";
-        // She is the only one: the practice game has a patient of its own.
-        foreach (long other in GameState.Instance.HorseRehab.Horses.Keys.ToArray()) Rehab.RemoveHorseFromRehabForRehome(other);
         Rehab.StartHorseRehab(Wild, null);
         Assert.NotNull(PlayerHorseManager.Instance.TransferNewHorseToRehabStall(wild));
         return Rehab.GetHorseRehabState(Wild)!;
