@@ -90,11 +90,11 @@ sealed class Stage : SceneSingleton<Stage>
     /// <summary>A few stalks of oats, held so that their heads look out of the hand.</summary>
     static SceneObject Treat()
     {
-        const float size = 0.24f;
+        const float size = 0.18f;
         var joints = RiderMotion.Skeleton.Joint;
         var fingers = joints[(int)RiderMotion.Bone.FingersR] - joints[(int)RiderMotion.Bone.HandR];
         var treat = Props.Visible("Find oats");
-        treat.Transform.LocalPosition = fingers;
+        treat.Transform.LocalPosition = fingers * 0.5f;
         treat.Transform.LocalRotation = Angles.Look(Vector3.UnitZ, fingers);
         treat.Transform.LocalScale = new(size);
         return treat;

@@ -12,7 +12,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     /// <summary>Where the friend stands, seen from the horse, in metres; how long he holds out his hand, when she notices, and how long she then
     /// takes to take what is in it.</summary>
     static readonly Vector3 s_before = new(0.1f, 0, 2.35f);
-    const float Offers = 2.6f, Notices = 0.5f, Takes = 1.4f;
+    const float Offers = 2.6f, Notices = 0.5f, Takes = 0.75f;
 
     Routine? m_moment;
     SceneObject? m_friend;
