@@ -52,7 +52,7 @@ sealed partial class TimeTrialManager
     /// <summary>Keeps the result, gives what the run has earned, and shows it.</summary>
     public void ConfirmTimeTrialEnd()
     {
-        GameplaySystemsManager.GetSystem<TimeTrialToyManager>()?.SaveBestTime();
+        if (GameplaySystemsManager.GetSystem<TimeTrialToyManager>() is { CurrentTrial: not null } trial) trial.SaveBestTime();
         GiveRewards(PrevAttemptStarsEarned);
         RewardManager.Instance.SetDonationMatchIVIBonusReward(ReceivedRewards, RidingHorse, GameMode.TimeTrials,
             HxAnalytics.GameModeRewardReason(TrialID, true, PrevAttemptStarsEarned));

@@ -12,6 +12,7 @@ sealed class PhotoTargetDetectionSystem
     Camera? m_camera;
     float m_maxDistance, m_maxDistanceSqr;
     bool m_isInitialised, m_isActive;
+    static PhotoTargetDetectionSystem? s_current;
 
     /// <summary>What the game fills of the window, in pixels.</summary>
     public static Vector2 PictureSize => AspectRatioLimiterUtils.GetVirtualResolution();
@@ -25,6 +26,9 @@ sealed class PhotoTargetDetectionSystem
             Log.Error(LogID.PHOTO_MODE, "ProximityManager not found — PTDS cannot initialise");
             return;
         }
+        // The next ride is made before the last one has gone.
+        s_current?.Shutdown();
+        s_current = this;
         (m_maxDistance, m_maxDistanceSqr) = (maxDistance, maxDistance * maxDistance);
         var proximity = ProximityManager.Instance;
         proximity.AddObserver(ProximityManager.Photos, ProximityObserver.DistanceType.Distance3D,
@@ -67,6 +71,7 @@ sealed class PhotoTargetDetectionSystem
 
     public void Shutdown()
     {
+        if (s_current == this) s_current = null;
         if (!ProximityManager.Exists || !m_isInitialised) return;
         StopListening(ProximityManager.Instance);
         ProximityManager.Instance.RemoveObserver(ProximityManager.Photos);

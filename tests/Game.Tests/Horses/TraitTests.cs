@@ -147,7 +147,7 @@ public class TraitTests
     static float Anything(float before, float value) => float.NaN;
 
     static void Nothing() { }
-    static void Often(Action what) => Enumerable.Range(0, 200).ToList().ForEach(_ => what());
+    static void Often(Action what) => Enumerable.Range(0, 2000).ToList().ForEach(_ => what());
     static void Find() => Traits.OnPickupCollected(new() { ItemID = "apple" }, 1, 1);
     static void HandIn() => Traits.OnDressUpCompSubmitted(s_entry, 0);
     static float Energy() => EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
