@@ -4,7 +4,8 @@ using Quorvik.UI;
 sealed class DressUpHorseTagScrollGridItem : ScrollGridObject
 {
     const float Width = 190, Height = 46;
-    const string TagsMatchedMasterColourKey = "mossLight", NoTagsMatchedMasterColourKey = "oat";
+    const string TagsMatchedMasterColourKey = "mossLight";
+    const string NoTagsMatchedMasterColourKey = "oat";
 
     readonly Box m_selectedUI = new("Chosen", active: false) { new LayoutElement { LeaveOut = true }, Skin.Ring("row", "chosen") };
     MasterColourUIGraphic m_masterColours = null!;

@@ -33,7 +33,6 @@ sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
     static void Build(Scene scene)
     {
         var popup = new BondLevelUpPopup { OnLoadStab = UiSounds.BondLevelUp };
-        var about = Ui.Text(Words.Of("bonding.level_up.about", ""));
         var rewards = BondRewardCardList.Build((int)BondRewardType.Count - 1, 96, 150, isPreview: false, out popup.m_rewards);
         scene.AddPopup(popup, Ui.Popup(popup.m_titleText,
         [

@@ -45,7 +45,7 @@ static class Wildlife
         foreach (var (id, type, coverage, flight) in animals)
             table[id] = new()
             {
-                Prefab = new(Bundle, id), UIImage = new(Bundle, id + "/Portrait"), NameStringKey = "animal." + id, FleeSettings = flight,
+                Prefab = new(Bundle, id), UIImage = new(Bundle, id + "/Portrait"), NameStringKey = $"animal.{id}", FleeSettings = flight,
                 PhotoTargetSettings = Unnamed with { TargetType = type, TargetData = [id], TargetScreenPercentage = coverage },
             };
         return table;

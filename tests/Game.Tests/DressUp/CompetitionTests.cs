@@ -72,6 +72,7 @@ public class CompetitionTests
         Assert.Same(before[2], Model.AvailableComps[2]);
         Assert.DoesNotContain(Model.AvailableComps[1].CompID, before.Select(comp => comp.CompID));
 
+        before = Model.AvailableComps.ToArray();
         TestGame.Skip(TimeSpan.FromMinutes(121));
         Assert.True(Comps.CheckForTimeRollover());
         Assert.True(Comps.GetTimeTillCurrentCompsRollover() < 0);

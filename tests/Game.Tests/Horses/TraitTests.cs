@@ -148,7 +148,7 @@ public class TraitTests
 
     static void Nothing() { }
     static void Often(Action what) => Enumerable.Range(0, 2000).ToList().ForEach(_ => what());
-    static void Find() => Traits.OnPickupCollected(new() { ItemID = "apple" }, 1, 1);
+    static void Find() => Traits.OnPickupCollected(new() { ItemID = "oats" }, 1, 1);
     static void HandIn() => Traits.OnDressUpCompSubmitted(s_entry, 0);
     static float Energy() => EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
     static float PlayerXP() => PlayerXPManager.Instance.GetCurrentCumulativeXP();
