@@ -12,6 +12,7 @@ sealed class PhotoTargetDetectionSystem
     Camera? m_camera;
     float m_maxDistance, m_maxDistanceSqr;
     bool m_isInitialised, m_isActive;
+    ProximityManager? m_proximity;
     static PhotoTargetDetectionSystem? s_current;
 
     /// <summary>What the game fills of the window, in pixels.</summary>
@@ -30,7 +31,7 @@ sealed class PhotoTargetDetectionSystem
         s_current?.Shutdown();
         s_current = this;
         (m_maxDistance, m_maxDistanceSqr) = (maxDistance, maxDistance * maxDistance);
-        var proximity = ProximityManager.Instance;
+        var proximity = m_proximity = ProximityManager.Instance;
         proximity.AddObserver(ProximityManager.Photos, ProximityObserver.DistanceType.Distance3D,
             ProximityVisibilityTest.FrustumAndOcclusion);
         proximity.SetObserverActive(ProximityManager.Photos, false);
@@ -72,7 +73,8 @@ sealed class PhotoTargetDetectionSystem
     public void Shutdown()
     {
         if (s_current == this) s_current = null;
-        if (!ProximityManager.Exists || !m_isInitialised) return;
+        // A restart brings another manager, which doesn't know this one's eye.
+        if (!ProximityManager.Exists || !m_isInitialised || ProximityManager.Instance != m_proximity) return;
         StopListening(ProximityManager.Instance);
         ProximityManager.Instance.RemoveObserver(ProximityManager.Photos);
         m_isInitialised = m_isActive = false;

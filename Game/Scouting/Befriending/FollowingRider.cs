@@ -5,6 +5,10 @@ sealed class FollowingRider : Component
     /// <summary>Metres to the side of a horse that one keeps company, and from her at which one walks, trots and canters.</summary>
     const float Aside = 4, Near = 5, Beside = 8, Far = 13;
 
+    /// <summary>Seconds that he tries a way that is barred, and that he then rides along the bar; metres a second at which one stands.</summary>
+    const float Tries = 1.2f, GoesRound = 3, Stands = 0.7f;
+
+    float m_barred, m_roundFor, m_roundTurn = 80;
     readonly VirtualControl m_steer = new("virtual/steer"), m_faster = new("virtual/gait-up"), m_slower = new("virtual/gait-down");
 
     /// <summary>Null while there is none: then he rides straight on.</summary>
@@ -26,11 +30,21 @@ sealed class FollowingRider : Component
             var side = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
             way += side * Aside;
         }
+        way = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GoRound(horse, far))));
         Steer(way);
         int gait = IsAtEase ? Trot : !StaysBeside ? Canter : far > Far ? Gallop : far > Beside ? Canter : far > Near ? Trot : 1;
         m_faster.Write(default);
         if (mount.HorseController.TargetGaitIndex < gait) m_faster.Tap();
         else if (mount.HorseController.TargetGaitIndex > gait) m_slower.Tap();
+    }
+
+    /// <summary>Degrees to the side when there is a hedge in the way; now to one side, now to the other.</summary>
+    float GoRound(GameHorseController horse, float far)
+    {
+        m_barred = far > Near && horse.CurrentSpeed < Stands ? m_barred + Clock.Delta : 0;
+        if (m_barred > Tries) (m_barred, m_roundFor, m_roundTurn) = (0, GoesRound, -m_roundTurn);
+        m_roundFor = MathF.Max(m_roundFor - Clock.Delta, 0);
+        return m_roundFor > 0 ? m_roundTurn : 0;
     }
 
     protected override void OnDisable()

@@ -157,8 +157,8 @@ public class SaveTests
         Assert.Equal((250, 4, false), (GameState.Instance.Inventory.GetItemCount("feather"),
             GameState.Instance.Inventory.GetItemCount("oats"), GameState.Instance.Inventory.Items.ContainsKey("carrot")));
         var own = GameState.Instance.PlayerHorseCollection.GetOwnedHorse(2)!;
-        Assert.Equal(("oat_biscuit", "oat_biscuit", 1, "clover_wreath", 1), (own.Traits[0].LevelUpCostItemID, own.Traits[1].LevelUpCostItemID,
-            own.Traits[1].LevelUpCostItemAmount, own.BondLevelUpCostItemID, own.BondLevelUpCostAmount));
+        Assert.Equal(("oat_biscuit", "oat_biscuit", 1, "clover_wreath", 1), (own.Traits[0].LevelUpCostItemID,
+            own.Traits[1].LevelUpCostItemID, own.Traits[1].LevelUpCostItemAmount, own.BondLevelUpCostItemID, own.BondLevelUpCostAmount));
         var horse = GameState.Instance.PlayerHorseCollection.GetRehomedHorse(1)!;
         Assert.Equal("boots_epic_red", horse.GetEquippedCosmetic(HorseCosmeticSlot.Boots));
         Assert.Equal((2, 2), (horse.AttributeIDs.Count, horse.Traits.Count));
