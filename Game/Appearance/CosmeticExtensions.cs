@@ -5,7 +5,7 @@ static class CosmeticExtensions
 {
     const string NameFormat = "cosmetics.name_format";
 
-    public static string GetLocalisedDisplayName(this ACosmeticDef cosmetic) => cosmetic switch
+    public static string GetLocalisedDisplayName(this ICosmeticDef cosmetic) => cosmetic switch
     {
         HorseCosmeticDef tack => GetHorseCosmeticDisplayName(tack),
         AvatarCosmeticDef clothes => GetAvatarCosmeticDisplayName(clothes),

@@ -25,7 +25,7 @@ sealed partial class DressUpCompManager
     /// <summary>How often the tags are met; one that is listed twice counts twice.</summary>
     /// <param name="isHorseTags">They are asked of the horse, not of what is worn.</param>
     public int GetTotalTagInstanceCount(IReadOnlyList<string> tagsToMatch, IReadOnlyList<string> horseTags,
-        IReadOnlyList<ACosmeticDef> cosmeticDefs, bool isRequiredTags, bool isHorseTags, PlayerHorseModel? horse)
+        IReadOnlyList<ICosmeticDef> cosmeticDefs, bool isRequiredTags, bool isHorseTags, PlayerHorseModel? horse)
     {
         var traits = HorseTraitsManager.Instance;
         int auto = isRequiredTags && (isHorseTags ? traits.DoesHorseAutoFulfilRequiredHorseTags(horse)
@@ -36,7 +36,7 @@ sealed partial class DressUpCompManager
         return sum;
     }
 
-    public static int CountMatchingCosmetics(string tagToMatch, IReadOnlyList<ACosmeticDef> cosmetics)
+    public static int CountMatchingCosmetics(string tagToMatch, IReadOnlyList<ICosmeticDef> cosmetics)
     {
         int count = 0;
         foreach (var cosmetic in cosmetics)
@@ -84,7 +84,7 @@ sealed partial class DressUpCompManager
     {
         public PlayerHorseModel? Horse { get; } = horse;
         public IReadOnlyList<string> HorseTags { get; } = horse == null ? [] : NatureOf(horse);
-        public List<ACosmeticDef> Cosmetics { get; } =
+        public List<ICosmeticDef> Cosmetics { get; } =
         [
             .. horse == null ? [] : comps.GetHorseCosmeticDefs(horse.EquippedCosmetics),
             .. avatar == null ? [] : comps.GetAvatarCosmeticDefs(avatar.EquippedCosmetics),

@@ -24,13 +24,13 @@ sealed partial class DressUpCompManager
         return null;
     }
 
-    public List<ACosmeticDef> GetHorseCosmeticDefs(IReadOnlyDictionary<HorseCosmeticSlot, string> cosmetics) =>
+    public List<ICosmeticDef> GetHorseCosmeticDefs(IReadOnlyDictionary<HorseCosmeticSlot, string> cosmetics) =>
         [.. BalancingManager.Get<HorseCosmeticDefTable>().GetHorseCosmeticDefs(cosmetics)];
 
     /// <summary>Without what doesn't score: nobody is judged by their nose.</summary>
-    public List<ACosmeticDef> GetAvatarCosmeticDefs(IReadOnlyDictionary<AvatarCosmeticSlot, string> cosmetics)
+    public List<ICosmeticDef> GetAvatarCosmeticDefs(IReadOnlyDictionary<AvatarCosmeticSlot, string> cosmetics)
     {
-        var (table, clothes) = (BalancingManager.Get<AvatarCosmeticDefTable>(), new List<ACosmeticDef>());
+        var (table, clothes) = (BalancingManager.Get<AvatarCosmeticDefTable>(), new List<ICosmeticDef>());
         foreach (var (slot, id) in cosmetics)
             if (!string.IsNullOrEmpty(id) && GetAvatarSlotSettings(slot) is not { Scores: false } && table.Get(id) is { } piece)
                 clothes.Add(piece);
@@ -131,7 +131,7 @@ sealed partial class DressUpCompManager
         return count;
     }
 
-    public void GetNumTagsCosmeticMeetsForCurrentComp(ACosmeticDef cosmetic, out int requiredTagsMet, out int bonusTagsMet) =>
+    public void GetNumTagsCosmeticMeetsForCurrentComp(ICosmeticDef cosmetic, out int requiredTagsMet, out int bonusTagsMet) =>
         GetMatchingTagCountForCurrentComp(cosmetic.Tags, out requiredTagsMet, out bonusTagsMet);
 
     public void GetNumTagsHorseMeetsForCurrentComp(PlayerHorseModel horse, out int requiredTagsMet, out int bonusTagsMet) =>
@@ -172,7 +172,7 @@ sealed partial class DressUpCompManager
     }
 
     /// <summary>The horse's things first.</summary>
-    public List<ACosmeticDef> GetMatchingCosmetics(string tag, SubmittedDressUpComp entry) =>
+    public List<ICosmeticDef> GetMatchingCosmetics(string tag, SubmittedDressUpComp entry) =>
         [.. CosmeticsOf(entry).Where(cosmetic => TagManager.TagListHasMatchingTag(cosmetic.Tags, tag))];
 
     public Rarity GetHighestRaritySubmitted(SubmittedDressUpComp entry) =>
@@ -226,6 +226,6 @@ sealed partial class DressUpCompManager
     static bool IsEarned(long horseID, string cosmeticID) =>
         PlayerHorseManager.HorseCollection.GetOwnedHorse(horseID)?.UnlockedCosmetics.Contains(cosmeticID) == true;
 
-    List<ACosmeticDef> CosmeticsOf(SubmittedDressUpComp entry) =>
+    List<ICosmeticDef> CosmeticsOf(SubmittedDressUpComp entry) =>
         [.. GetHorseCosmeticDefs(entry.HorseCosmetics), .. GetAvatarCosmeticDefs(entry.AvatarCosmetics)];
 }

@@ -24,7 +24,7 @@ static class PracticePurse
         Give(game, BalancingManager.Get<HorseCosmeticDefTable>().Rows);
     }
 
-    static void Give(GameState game, IEnumerable<ACosmeticDef> cosmetics)
+    static void Give(GameState game, IEnumerable<ICosmeticDef> cosmetics)
     {
         int number = 0;
         foreach (var cosmetic in cosmetics)

@@ -49,7 +49,7 @@ sealed partial class HorseTraitsManager
     }
 
     /// <summary>Comes on top of the points of the entry itself.</summary>
-    public int GetAdditionalDressUpCompPoints(HorseModel? horse, DressUpCompDef compDef, IEnumerable<ACosmeticDef> cosmeticDefs)
+    public int GetAdditionalDressUpCompPoints(HorseModel? horse, DressUpCompDef compDef, IEnumerable<ICosmeticDef> cosmeticDefs)
     {
         int sum = 0;
         foreach (var (state, trait) in TraitsOf(horse, HorseTraitEffect.StyleEventTackSlotScoresMore))
@@ -58,7 +58,7 @@ sealed partial class HorseTraitsManager
     }
 
     public int GetExtraPointsForTackSlot(HorseTrait trait, HorseModel.HorseTraitState traitState, DressUpCompDef compDef,
-        IEnumerable<ACosmeticDef> cosmeticDefs)
+        IEnumerable<ICosmeticDef> cosmeticDefs)
     {
         var settings = BalancingSettings.Instance.DressUpComps;
         float share = ValueOf(traitState, trait) / 100, total = 0;
@@ -112,6 +112,6 @@ sealed partial class HorseTraitsManager
         }
     }
 
-    static int Matches(ACosmeticDef cosmetic, IReadOnlyList<string> tags) =>
+    static int Matches(ICosmeticDef cosmetic, IReadOnlyList<string> tags) =>
         tags.Count(tag => TagManager.TagListHasMatchingTag(cosmetic.Tags, tag));
 }

@@ -9,12 +9,12 @@ using static CosmeticsCartUnpurchasedItemsUI;
 /// </summary>
 abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGroupedScrollGridProvider
     where TSlot : struct, Enum
-    where TDef : ACosmeticDef
+    where TDef : class, ICosmeticDef
 {
     protected ASelectCosmeticsScreen? m_selectCosmeticsScreen;
     protected ACosmeticEquipSession<TSlot, TDef>? m_equipCosmeticsSession;
     protected TSlot m_currentSlot, m_secondaryGroupSlot;
-    protected ACosmeticDef? m_currentlySelectedCosmetic;
+    protected ICosmeticDef? m_currentlySelectedCosmetic;
     SceneObject? m_currentCamera;
 
     /// <summary>A place is looked at; given the one whose view is shown.</summary>
@@ -37,7 +37,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     public TSlot CurrentSlot => m_currentSlot;
     /// <summary>How the figure is looked at now.</summary>
     public CosmeticSlotUISettings CurrentSettings { get; private set; } = null!;
-    public ACosmeticDef? CurrentlySelectedCosmetic => m_currentlySelectedCosmetic;
+    public ICosmeticDef? CurrentlySelectedCosmetic => m_currentlySelectedCosmetic;
 
     /// <summary>Whenever the panel becomes the one that is used. Whoever derives from it has begun a session by then.</summary>
     public virtual void Init(ASelectCosmeticsScreen screen)
@@ -58,7 +58,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
         RefreshUI(true, false);
     }
 
-    public void SetCurrentlySelectedCosmetic(ACosmeticDef? cosmetic)
+    public void SetCurrentlySelectedCosmetic(ICosmeticDef? cosmetic)
     {
         m_currentlySelectedCosmetic = cosmetic;
         LookAtPiece(cosmetic);
@@ -138,7 +138,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     }
 
     /// <summary>For a piece of the second group, or back from there.</summary>
-    void LookAtPiece(ACosmeticDef? cosmetic)
+    void LookAtPiece(ICosmeticDef? cosmetic)
     {
         if (cosmetic == null || m_secondaryGroupSlot.Equals(default(TSlot))) return;
         LookAt(cosmetic.GetSlot<TSlot>());

@@ -17,7 +17,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
     readonly TagsListUI m_tags;
     readonly Box m_tagList, m_rarityWord = Ui.Label(Words.Of(""), place: Align.Left, colour: Palette.InkSoft);
 
-    public sealed record ContextData(ACosmeticDef Cosmetic, PlayerHorseModel? PlayerHorse);
+    public sealed record ContextData(ICosmeticDef Cosmetic, PlayerHorseModel? PlayerHorse);
 
     CosmeticItemDetailsPopup()
     {
@@ -45,7 +45,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
     [Tour("CosmeticItemDetailsPopup")]
     static object Knot() => new ContextData(AvatarCosmeticManager.Instance.GetCosmeticDef("twilly_lantern")!, null);
 
-    public static void Launch(ACosmeticDef cosmetic, PlayerHorseModel? playerHorse = null) =>
+    public static void Launch(ICosmeticDef cosmetic, PlayerHorseModel? playerHorse = null) =>
         FlowManager.Instance.TriggerWithContext("CosmeticItemDetailsPopup", new ContextData(cosmetic, playerHorse));
 
     protected override Task Fill(ContextData context)
@@ -80,11 +80,11 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
     }
 
     /// <summary>What else belongs to it.</summary>
-    void ShowSet(SetDef set, ACosmeticDef cosmetic)
+    void ShowSet(SetDef set, ICosmeticDef cosmetic)
     {
         m_setLabel.Key = set.DisplayStringKey;
         m_setPieces.DestroyChildren();
-        IEnumerable<ACosmeticDef> all = cosmetic is HorseCosmeticDef ? HorseCosmeticManager.Instance.GetAllCosmeticDefs()
+        IEnumerable<ICosmeticDef> all = cosmetic is HorseCosmeticDef ? HorseCosmeticManager.Instance.GetAllCosmeticDefs()
             : AvatarCosmeticManager.Instance.GetAllCosmeticDefs();
         foreach (var other in all.Where(other => other.SetId == set.SetID && other != cosmetic)
                      .DistinctBy(other => other.DisplayNameKey).Take(MostOfSet))

@@ -40,7 +40,7 @@ partial class CosmeticsMannequinsDisplay
         static int CountBits(CollectibleTypeCamera camera) => BitOperations.PopCount((uint)camera.CosmeticType);
     }
 
-    void SetupCamera(PreviewMode mode, IReadOnlyList<ACosmeticDef> cosmetics)
+    void SetupCamera(PreviewMode mode, IReadOnlyList<ICosmeticDef> cosmetics)
     {
         if (CameraControls is not { } controls) return;
         var (previous, previousRotation) = (ActiveTarget, m_activeStartingRotation);

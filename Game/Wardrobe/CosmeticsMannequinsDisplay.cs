@@ -151,7 +151,7 @@ sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<Av
         cosmetics.Concat(always.Where(worn => string.IsNullOrEmpty(cosmetics.GetValueOrDefault(worn.Key))));
 
     static Dictionary<TSlot, string> BySlot<TSlot, TDef>(IReadOnlyList<TDef> cosmetics, Func<TDef, TSlot> slotOf)
-        where TSlot : struct, Enum where TDef : ACosmeticDef
+        where TSlot : struct, Enum where TDef : class, ICosmeticDef
     {
         var worn = new Dictionary<TSlot, string>();
         foreach (var piece in cosmetics) worn[slotOf(piece)] = piece.CosmeticID;

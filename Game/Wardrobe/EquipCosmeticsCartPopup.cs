@@ -23,7 +23,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
     public sealed record ContextData(IReadOnlyList<ACosmeticEquipSession> EquipSessions);
 
     /// <summary>A piece, and who would wear it.</summary>
-    readonly record struct ScrollGridEntry(ACosmeticDef CosmeticDef, ACosmeticEquipSession EquipSession);
+    readonly record struct ScrollGridEntry(ICosmeticDef CosmeticDef, ACosmeticEquipSession EquipSession);
 
     [Scene("EquipCosmeticsCartPopup")]
     static void Build(Scene scene)

@@ -11,7 +11,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 
     /// <summary>Opens on one piece; the way back may lead elsewhere.</summary>
     public readonly record struct EquipContextData(
-        EquipMode DefaultEquipMode, ACosmeticDef? TargetCosmetic, string CloseTriggerOverride = "") : IContextData;
+        EquipMode DefaultEquipMode, ICosmeticDef? TargetCosmetic, string CloseTriggerOverride = "") : IContextData;
 
     /// <summary>Null while it is closed.</summary>
     public static EquipCosmeticsScreen? Instance { get => field ? field : null; private set; }
@@ -19,7 +19,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     public static void Launch(EquipMode defaultEquipMode, string loadingScreen = "") =>
         Launch(new ContextData(defaultEquipMode), loadingScreen);
 
-    public static void Launch(ACosmeticDef? targetCosmetic, string closeTriggerOverride = "", string loadingScreen = "") =>
+    public static void Launch(ICosmeticDef? targetCosmetic, string closeTriggerOverride = "", string loadingScreen = "") =>
         Launch(new EquipContextData(ModeOf(targetCosmetic), targetCosmetic, closeTriggerOverride), loadingScreen);
 
     /// <summary>Without the name of a loading screen there is none.</summary>
@@ -27,7 +27,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         "EquipCosmeticsScreen", context, loadingScreen.Length > 0, loadingScreen.Length > 0 ? loadingScreen : null);
 
     /// <summary>The player need not look for what she came for.</summary>
-    public void SetTargetCosmetic(ACosmeticDef cosmetic)
+    public void SetTargetCosmetic(ICosmeticDef cosmetic)
     {
         if (cosmetic is HorseCosmeticDef tack)
         {
@@ -132,14 +132,15 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         ShowFigures();
     }
 
-    static void Show<TSlot, TDef>(AEquipCosmeticsUI<TSlot, TDef> panel, TDef cosmetic) where TSlot : struct, Enum where TDef : ACosmeticDef
+    static void Show<TSlot, TDef>(AEquipCosmeticsUI<TSlot, TDef> panel, TDef cosmetic)
+        where TSlot : struct, Enum where TDef : class, ICosmeticDef
     {
         panel.SelectCosmeticSlot(cosmetic.GetSlot<TSlot>());
         panel.SetCurrentlySelectedCosmetic(cosmetic);
         panel.CosmeticOnClick(cosmetic, fromDeepLink: true);
     }
 
-    static EquipMode ModeOf(ACosmeticDef? cosmetic) => cosmetic switch
+    static EquipMode ModeOf(ICosmeticDef? cosmetic) => cosmetic switch
     {
         HorseCosmeticDef => EquipMode.Horse,
         AvatarCosmeticDef => EquipMode.Avatar,

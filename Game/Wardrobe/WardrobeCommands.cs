@@ -17,6 +17,6 @@ static class WardrobeCommands
     });
 
     static Dictionary<string, string>? Told<TSlot, TDef>(ACosmeticEquipSession<TSlot, TDef>? session)
-        where TSlot : struct, Enum where TDef : ACosmeticDef =>
+        where TSlot : struct, Enum where TDef : class, ICosmeticDef =>
         session?.GetCurrentSelections().ToDictionary(worn => $"{worn.Key}", worn => worn.Value);
 }

@@ -19,7 +19,7 @@ sealed class CosmeticIconsRecipe() : ARecipe(CosmeticIcons.Bundle, Clothes, Tack
         Paint<HorseCosmeticDef>(into, Tack, horses.Paint);
     }
 
-    void Paint<T>(BundleWriter into, string table, Func<T, Picture> paint) where T : ACosmeticDef =>
+    void Paint<T>(BundleWriter into, string table, Func<T, Picture> paint) where T : ICosmeticDef =>
         Parallel.ForEach((T[])BalancingFile.Read(Text(table), typeof(T)), (piece, _, row) =>
         {
             try

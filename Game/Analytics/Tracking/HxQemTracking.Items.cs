@@ -22,7 +22,7 @@ sealed partial class HxQemTracking
         if (TagManager.IsTagOfType(category, TagManager.TAG_GACHA_MODIFIER)
             || TagManager.IsTagOfType(category, TagManager.TAG_TRADE_DEF_ITEM)) return;
         string slot;
-        ACosmeticDef cosmetic;
+        ICosmeticDef cosmetic;
         if (AvatarCosmeticManager.Instance.GetCosmeticDefForItem(itemID) is { } clothes)
             (slot, cosmetic) = (clothes.Slot.ToString(), clothes);
         else if (HorseCosmeticManager.Instance.GetCosmeticDefForItem(itemID) is { } tack)

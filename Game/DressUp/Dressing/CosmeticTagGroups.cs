@@ -2,7 +2,7 @@
 /// The pieces of a panel by what the competition asks for: first those that meet it, then those that count besides, then all others.
 /// </summary>
 /// <typeparam name="TDef">Null in a list takes off what is worn.</typeparam>
-sealed class CosmeticTagGroups<TDef> where TDef : ACosmeticDef
+sealed class CosmeticTagGroups<TDef> where TDef : class, ICosmeticDef
 {
     static readonly string[] s_headers = ["required", "bonus", "no_matching"];
 

@@ -29,7 +29,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         string.IsNullOrEmpty(loadingScreen) ? null : loadingScreen);
 
     /// <summary>The player could buy it now.</summary>
-    public static bool IsForSale(ACosmeticDef cosmetic) =>
+    public static bool IsForSale(ICosmeticDef cosmetic) =>
         cosmetic.UnlockSource == UnlockSource.Level && PlayerXPManager.Instance.GetPlayerLevel() >= cosmetic.PlayerUnlockLevel
         && HxTutorialManager.Instance.IsFTUEComplete() && (!cosmetic.SubsOnly || SubscriptionsManager.Instance.IsSubscribed);
 

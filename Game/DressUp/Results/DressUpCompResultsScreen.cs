@@ -141,7 +141,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         return lowest < Rarity.Epic ? $"{Tip}not_max_rarity" : $"{Tip}well_done";
     }
 
-    IEnumerable<ACosmeticDef> ScoringCosmetics()
+    IEnumerable<ICosmeticDef> ScoringCosmetics()
     {
         var comps = DressUpCompManager.Instance;
         var tack = comps.GetHorseCosmeticDefs(Entry.HorseCosmetics).Where(static piece => piece is HorseCosmeticDef

@@ -75,7 +75,7 @@ sealed class DressUpResultsTagBreakdownScrollGridItemUI : ScrollGridObject
     }
 
     /// <summary>Pictures of what was shown here before go first.</summary>
-    void ShowCosmetics(List<ACosmeticDef> matches)
+    void ShowCosmetics(List<ICosmeticDef> matches)
     {
         m_cosmeticItemsUIParent.DestroyChildren();
         m_cosmeticNoMatchesText.Active = matches.Count == 0;

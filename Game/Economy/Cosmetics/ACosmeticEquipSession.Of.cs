@@ -4,7 +4,7 @@ using Quorvik.Core.Logging;
 /// <summary>The same for riders and horses; an empty id means that a place is left empty.</summary>
 abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
     where TSlot : struct, Enum
-    where TDef : ACosmeticDef
+    where TDef : class, ICosmeticDef
 {
     static readonly TSlot[] s_slots = Enum.GetValues<TSlot>();
 
@@ -17,7 +17,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
     public event Action<bool>? OnCosmeticsChanged;
 
     public IReadOnlyList<TDef> EquippedUnownedCosmetics => m_unownedCosmetics;
-    public sealed override IReadOnlyList<ACosmeticDef> UnownedCosmetics => m_unownedCosmetics;
+    public sealed override IReadOnlyList<ICosmeticDef> UnownedCosmetics => m_unownedCosmetics;
     public sealed override IReadOnlyDictionary<CurrencyType, int> CurrencyCostsToPurchase => m_currencyCostsToPurchase;
     public sealed override IReadOnlyDictionary<string, int> ItemCostsToPurchase => m_itemCostsToPurchase;
 

@@ -15,7 +15,7 @@ abstract class ACosmeticEquipSession
     public abstract IReadOnlyDictionary<CurrencyType, int> CurrencyCostsToPurchase { get; }
     public abstract IReadOnlyDictionary<string, int> ItemCostsToPurchase { get; }
     /// <summary>What lies in the cart.</summary>
-    public abstract IReadOnlyList<ACosmeticDef> UnownedCosmetics { get; }
+    public abstract IReadOnlyList<ICosmeticDef> UnownedCosmetics { get; }
 
     public abstract int GetEquipHistoryCount();
     public abstract int GetEquippedUnownedItemsCount();

@@ -5,7 +5,7 @@ using Quorvik.Core.Logging;
 /// <summary>What both wardrobes have in common: all pieces, and whether the player owns them.</summary>
 abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager>, ISingletonInitialiser<BalancingManager>
     where TManager : ACosmeticManager<TManager, TDef, TSlot>
-    where TDef : ACosmeticDef
+    where TDef : class, ICosmeticDef
     where TSlot : struct, Enum
 {
     readonly Dictionary<TSlot, List<string>> m_npcCosmeticOptions = [];

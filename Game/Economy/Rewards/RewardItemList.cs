@@ -125,7 +125,7 @@ sealed class RewardItemList
     /// <summary>Null when both are, or neither.</summary>
     static int? First(bool a, bool b) => a == b ? null : a ? -1 : 1;
 
-    static int CompareClothes(ACosmeticDef a, ACosmeticDef b) =>
+    static int CompareClothes(ICosmeticDef a, ICosmeticDef b) =>
         a.Rarity != b.Rarity ? b.Rarity.CompareTo(a.Rarity) : CompareIDs(a.CosmeticID, b.CosmeticID);
 
     static int CompareIDs(string a, string b) => string.CompareOrdinal(a, b);

@@ -50,7 +50,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
 
     public void ShowItemDetailsOnClick()
     {
-        ACosmeticDef? cosmetic = m_horseCosmetic;
+        ICosmeticDef? cosmetic = m_horseCosmetic;
         cosmetic ??= m_avatarCosmetic;
         if (cosmetic != null) CosmeticItemDetailsPopup.Launch(cosmetic);
     }
@@ -204,7 +204,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
             ? cosmetic.SubcategoryKey : $"avatar_slot.{cosmetic.Slot}");
     }
 
-    void ShowWorn(ACosmeticDef cosmetic, string nameKey)
+    void ShowWorn(ICosmeticDef cosmetic, string nameKey)
     {
         foreach (var rarity in m_rarityUIs) rarity.Init(cosmetic.Rarity);
         ShowName(nameKey);

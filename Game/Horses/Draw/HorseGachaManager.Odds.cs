@@ -55,12 +55,18 @@ partial class HorseGachaManager
         m_legMarkingOptions = [.. BalancingManager.Get<HorseLegMarkingTable>().GetForClosetLevel(closetLevel)];
         m_attributeOptions = [.. BalancingManager.Get<HorseAttributeTable>().GetAttributesForClosetLevel(closetLevel)];
         m_traitRarityOptions = [.. BalancingManager.Get<HorseTraitRarityTable>().GetRaritiesForClosetLevel(closetLevel)];
-        var pools = BalancingManager.Get<HorseTraitPoolTable>();
-        m_attributeTraitOptions = m_attributeOptions.ConvertAll(attribute =>
-            new List<IHorseGachaElement>(pools.GetTraitPoolsForAttributeAndClosetLevel(attribute.ElementID, closetLevel)));
-        if (m_attributeTraitOptions.Count != NumAttributes)
-            Log.Error(LogID.GACHA, "Unexpected number of Attribute Options. Expected 5, found: {0}", m_attributeTraitOptions.Count);
+        m_attributeTraitOptions = GenerateAttributeTraitOptions(closetLevel);
         m_noModifierOdds = Odds(null);
+    }
+
+    List<List<IHorseGachaElement>> GenerateAttributeTraitOptions(int closetLevel)
+    {
+        var pools = BalancingManager.Get<HorseTraitPoolTable>();
+        var options = m_attributeOptions.ConvertAll(attribute =>
+            new List<IHorseGachaElement>(pools.GetTraitPoolsForAttributeAndClosetLevel(attribute.ElementID, closetLevel)));
+        if (options.Count != NumAttributes)
+            Log.Error(LogID.GACHA, "Unexpected number of Attribute Options. Expected 5, found: {0}", options.Count);
+        return options;
     }
 
     GachaOdds Odds(IReadOnlyList<GachaModifier>? charms)

@@ -3,7 +3,7 @@ using Quorvik.UI;
 using static RescueHorseWithTagsObjective;
 
 /// <summary>Tags in a scrolling grid, those of a piece to wear or any others.</summary>
-class TagScrollGridUI : Component, IScrollGridProvider, IInformationView<ACosmeticDef>
+class TagScrollGridUI : Component, IScrollGridProvider, IInformationView<ICosmeticDef>
 {
     static readonly Prefab s_cell = Prefab.Of(HorseTagScrollGridItem.Build);
 
@@ -14,7 +14,7 @@ class TagScrollGridUI : Component, IScrollGridProvider, IInformationView<ACosmet
     public RequiredAction RescueHorseObjectiveActionForUIContext { get; init; }
     protected IReadOnlyList<TagDef> Tags => m_tags;
 
-    public void Show(ACosmeticDef cosmetic)
+    public void Show(ICosmeticDef cosmetic)
     {
         var tags = new List<TagDef>();
         foreach (string id in cosmetic.Tags)

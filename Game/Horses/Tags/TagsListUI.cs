@@ -2,7 +2,7 @@ using Quorvik.UI;
 using static RescueHorseWithTagsObjective;
 
 /// <summary>The tags of a piece to wear, in rows as wide as the list.</summary>
-sealed class TagsListUI : Component, IInformationView<ACosmeticDef>
+sealed class TagsListUI : Component, IInformationView<ICosmeticDef>
 {
     readonly List<TagUI> m_tagPool = [];
 
@@ -11,7 +11,7 @@ sealed class TagsListUI : Component, IInformationView<ACosmeticDef>
         new AnimatedFlowLayoutGroup { SpacingX = Gap.Hair, SpacingY = Gap.Hair, Alignment = place }, (list = new()),
     };
 
-    public void Show(ACosmeticDef cosmetic)
+    public void Show(ICosmeticDef cosmetic)
     {
         while (m_tagPool.Count < cosmetic.Tags.Count)
         {

@@ -7,7 +7,7 @@ using Quorvik.UI;
 /// </summary>
 abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     where TSlot : struct, Enum
-    where TDef : ACosmeticDef
+    where TDef : class, ICosmeticDef
 {
     protected TSlot m_slot;
     protected TDef? m_cosmeticDef;

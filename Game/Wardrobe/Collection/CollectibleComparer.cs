@@ -40,6 +40,6 @@ sealed class CollectibleComparer : IComparer<ICollectible>
     }
 
     static int BondLevelOf(ICollectible one) =>
-        one is ACosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic ? cosmetic.BondLevel : 0;
-    static Rarity RarityOf(ICollectible one) => one is ACosmeticDef cosmetic ? cosmetic.Rarity : Rarity.Undefined;
+        one is ICosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic ? cosmetic.BondLevel : 0;
+    static Rarity RarityOf(ICollectible one) => one is ICosmeticDef cosmetic ? cosmetic.Rarity : Rarity.Undefined;
 }

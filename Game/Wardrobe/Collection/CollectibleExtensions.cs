@@ -7,7 +7,7 @@ static class CollectibleExtensions
     /// <summary>The player can't get it yet.</summary>
     public static bool IsLocked(this ICollectible collectible)
     {
-        if (collectible is ACosmeticDef cosmetic) return !cosmetic.IsCosmeticUnlocked(ignoreSubsOnly: false);
+        if (collectible is ICosmeticDef cosmetic) return !cosmetic.IsCosmeticUnlocked(ignoreSubsOnly: false);
         int closetLevel = ClosetXPManager.Instance.GetClosetLevel();
         if (collectible.UnlockMode == UnlockSource.Level && closetLevel < collectible.MinClosetLevel) return true;
         return BalancingManager.Get<GachaModifierTable>().TryGet(collectible.ModifierID, out var charm)
@@ -23,7 +23,7 @@ static class CollectibleExtensions
         : Inventory.Instance.HasItemCount(charm.ItemID, 1);
 
     /// <param name="ignoreSubsOnly">What members can buy counts for anybody.</param>
-    public static bool IsCosmeticUnlocked(this ACosmeticDef cosmetic, bool ignoreSubsOnly)
+    public static bool IsCosmeticUnlocked(this ICosmeticDef cosmetic, bool ignoreSubsOnly)
     {
         if (cosmetic.UnlockSource == UnlockSource.Bonding) return false;
         bool hasLevel = PlayerXPManager.Instance.GetPlayerLevel() >= cosmetic.PlayerUnlockLevel;
@@ -41,5 +41,5 @@ static class CollectibleExtensions
         [.. CollectionManager.Instance.Registry.GetBySetId(collectible.SetId, typeMask).Where(CollectionManager.Instance.IsShown)];
 
     public static string GetLocalisedName(this ICollectible collectible) =>
-        collectible is ACosmeticDef cosmetic ? cosmetic.GetLocalisedDisplayName() : Words.Of(collectible.DisplayNameKey);
+        collectible is ICosmeticDef cosmetic ? cosmetic.GetLocalisedDisplayName() : Words.Of(collectible.DisplayNameKey);
 }

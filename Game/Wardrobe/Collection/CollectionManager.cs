@@ -47,7 +47,7 @@ sealed class CollectionManager
     {
         foreach (var horse in game.PlayerHorseCollection.OwnedHorses.Values)
             foreach (string id in InherentOf(horse)) yield return (id, (uint)horse.ID);
-        IEnumerable<ACosmeticDef> wearables =
+        IEnumerable<ICosmeticDef> wearables =
             [.. BalancingManager.Get<HorseCosmeticDefTable>().Rows, .. BalancingManager.Get<AvatarCosmeticDefTable>().Rows];
         foreach (var piece in wearables)
             if (game.Inventory.GetItemCount(piece.ItemID) > 0) yield return (piece.CosmeticID, null);

@@ -2,9 +2,9 @@ using Quorvik.UI;
 
 /// <summary>The picture of a piece; another one where nothing is worn.</summary>
 sealed class CosmeticIconUI(SpriteAsyncImage cosmeticIcon, SceneObject iconUI, SceneObject? noneIcon)
-    : Component, IInformationView<ACosmeticDef?>
+    : Component, IInformationView<ICosmeticDef?>
 {
-    public void Show(ACosmeticDef? cosmetic)
+    public void Show(ICosmeticDef? cosmetic)
     {
         iconUI.Active = cosmetic != null;
         noneIcon?.Active = cosmetic == null;

@@ -25,11 +25,11 @@ static class CosmeticPicture
         };
     }
 
-    public static Box Of(ACosmeticDef cosmetic, float size)
+    public static Box Of(ICosmeticDef cosmetic, float size)
     {
         var box = Build(size);
         foreach (var part in box)
-            if (part is IInformationView<ACosmeticDef?> view) view.Show(cosmetic);
+            if (part is IInformationView<ICosmeticDef?> view) view.Show(cosmetic);
         return box;
     }
 }

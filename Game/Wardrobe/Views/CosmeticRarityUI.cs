@@ -1,7 +1,7 @@
 using Quorvik.UI;
 
 /// <summary>How rare a piece is.</summary>
-sealed class CosmeticRarityUI : RarityUI, IInformationView<ACosmeticDef?>
+sealed class CosmeticRarityUI : RarityUI, IInformationView<ICosmeticDef?>
 {
-    public void Show(ACosmeticDef? cosmetic) => Init(cosmetic?.Rarity ?? Rarity.Default);
+    public void Show(ICosmeticDef? cosmetic) => Init(cosmetic?.Rarity ?? Rarity.Default);
 }

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 
 /// <summary>Marks what only members can buy.</summary>
-sealed class CosmeticSubsOnlyUI : Component, IInformationView<ACosmeticDef?>
+sealed class CosmeticSubsOnlyUI : Component, IInformationView<ICosmeticDef?>
 {
     public IReadOnlyList<SceneObject> SubsOnlyObjects { get; init; } = [];
     public IReadOnlyList<SceneObject> SubsOnlyDisableObjects { get; init; } = [];
@@ -9,7 +9,7 @@ sealed class CosmeticSubsOnlyUI : Component, IInformationView<ACosmeticDef?>
     public IReadOnlyList<SceneObject> ShowIfSubscribed { get; init; } = [];
     public IReadOnlyList<SceneObject> ShowIfNotSubscribed { get; init; } = [];
 
-    public void Show(ACosmeticDef? cosmetic) => Show(cosmetic is { SubsOnly: true });
+    public void Show(ICosmeticDef? cosmetic) => Show(cosmetic is { SubsOnly: true });
 
     public void Show(bool subsOnly)
     {

@@ -41,7 +41,7 @@ public class CosmeticTests
         using var app = new TestApp();
         App.Wait(Avatars.Load());
         Assert.NotNull(Bundle.OpenNow(Path.Combine(App.ContentFolder, $"{CosmeticIcons.Bundle}.bundle")));
-        foreach (ACosmeticDef cosmetic in (IEnumerable<ACosmeticDef>)[.. BalancingManager.Get<AvatarCosmeticDefTable>().Rows,
+        foreach (ICosmeticDef cosmetic in (IEnumerable<ICosmeticDef>)[.. BalancingManager.Get<AvatarCosmeticDefTable>().Rows,
             .. BalancingManager.Get<HorseCosmeticDefTable>().Rows])
             Assert.Equal(192, Bundle.Get<Sprite>(cosmetic.CosmeticID).Area.Width);
     }

@@ -84,7 +84,7 @@ public class TableTests
     public void What_is_worn_can_be_owned_and_what_is_always_worn_is()
     {
         var (items, riders, horses) = (Table<ItemTable>(), Table<AvatarCosmeticDefTable>(), Table<HorseCosmeticDefTable>());
-        foreach (var piece in riders.Rows.Concat<ACosmeticDef>(horses.Rows))
+        foreach (var piece in riders.Rows.Concat<ICosmeticDef>(horses.Rows))
             Assert.True(items.TryGet(piece.ItemID, out _), piece.CosmeticID);
         var owned = Table<StartingItemTable>();
         foreach (var slot in Table<AvatarCosmeticSlotDefTable>().Rows.Where(slot => slot.MandatoryEquipped))

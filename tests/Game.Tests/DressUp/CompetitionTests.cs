@@ -40,7 +40,7 @@ public class CompetitionTests
             foreach (var row in drawn)
             {
                 var comp = Row(row.CompDefID);
-                ACosmeticDef[] all =
+                ICosmeticDef[] all =
                 [
                     .. comp.CompType == DressUpCompType.AvatarOnly ? [] : HorseCosmeticManager.Instance.GetAllCosmeticDefs(),
                     .. comp.CompType == DressUpCompType.HorseOnly ? [] : AvatarCosmeticManager.Instance.GetAllCosmeticDefs(),

@@ -16,10 +16,30 @@ enum AvatarCosmeticSubcategory
 }
 
 /// <summary>Something to wear, for riders or horses.</summary>
-abstract record ACosmeticDef : ICollectible
+interface ICosmeticDef : ICollectible
+{
+    string CosmeticID { get; }
+    /// <summary>What the player holds when they own it.</summary>
+    string ItemID { get; }
+    Rarity Rarity { get; }
+    IReadOnlyList<string> Tags { get; }
+    bool CanSubmitToMultipleDressUpComps { get; }
+    UnlockSource UnlockSource { get; }
+    int PlayerUnlockLevel { get; }
+    int SortOrder { get; }
+    bool HideInGame { get; }
+    bool SubsOnly { get; }
+    /// <summary>The bond that it takes; 0 for none.</summary>
+    int BondLevel { get; }
+
+    /// <summary>Where it is worn, for what serves riders and horses alike.</summary>
+    TSlot GetSlot<TSlot>() where TSlot : struct, Enum;
+}
+
+/// <summary>The columns that both tables share.</summary>
+abstract record ACosmeticDef : ICosmeticDef
 {
     public string CosmeticID { get; init; } = "";
-    /// <summary>What the player holds when they own it.</summary>
     public string ItemID { get; init; } = "";
     public Rarity Rarity { get; init; }
     public IReadOnlyList<string> Tags { get; init; } = [];
@@ -40,10 +60,8 @@ abstract record ACosmeticDef : ICollectible
     public abstract string DisplayNameKey { get; }
     public abstract CollectibleSourceType SourceType { get; }
     public abstract CollectibleType CollectibleType { get; }
-    /// <summary>The bond that it takes; 0 for none.</summary>
     public virtual int BondLevel => 0;
 
-    /// <summary>Where it is worn, for what serves riders and horses alike.</summary>
     public abstract TSlot GetSlot<TSlot>() where TSlot : struct, Enum;
 
     private protected TSlot Asked<TSlot, TOwn>(TOwn own) where TSlot : struct, Enum where TOwn : struct, Enum
@@ -92,7 +110,7 @@ sealed record HorseCosmeticDef : ACosmeticDef
     public override int BondLevel => BondUnlockLevel;
 }
 
-abstract class ACosmeticTable<TRow>() : ABalancingDataTable<TRow>(row => row.CosmeticID) where TRow : ACosmeticDef
+abstract class ACosmeticTable<TRow>() : ABalancingDataTable<TRow>(row => row.CosmeticID) where TRow : class, ICosmeticDef
 {
     readonly Dictionary<string, TRow> m_byItem = [];
 

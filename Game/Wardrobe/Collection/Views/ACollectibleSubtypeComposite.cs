@@ -14,7 +14,7 @@ abstract class ACollectibleSubtypeComposite<T> : AInformationComposite<T>, IInfo
 
 sealed class CollectibleAvatarCosmeticComposite : ACollectibleSubtypeComposite<AvatarCosmeticDef>;
 sealed class CollectibleHorseCosmeticComposite : ACollectibleSubtypeComposite<HorseCosmeticDef>;
-sealed class CollectibleCosmeticComposite : ACollectibleSubtypeComposite<ACosmeticDef>;
+sealed class CollectibleCosmeticComposite : ACollectibleSubtypeComposite<ICosmeticDef>;
 sealed class CollectibleTraitComposite : ACollectibleSubtypeComposite<HorseTraitRarityCollectible>;
 /// <summary>For what may take a charm.</summary>
 sealed class CollectibleGachaModifierLockedCollectibleComposite : ACollectibleSubtypeComposite<AHorseGene>;

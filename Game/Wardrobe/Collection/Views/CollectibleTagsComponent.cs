@@ -9,7 +9,7 @@ sealed class CollectibleTagsComponent(ASmartText text) : Component, IInformation
 
     public void Show(ICollectible collectible)
     {
-        var tags = (collectible as ACosmeticDef)?.Tags ?? [];
+        var tags = (collectible as ICosmeticDef)?.Tags ?? [];
         text.Owner.Active = tags.Count > 0;
         text.Text = string.Join(Between, tags.OrderByDescending(static tag => TagManager.IsTagOfType(tag, Hue)).Take(Most)
             .Select(static tag => (string)Words.Of($"tag.{tag}")));

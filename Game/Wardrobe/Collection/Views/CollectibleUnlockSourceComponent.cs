@@ -9,7 +9,7 @@ sealed class CollectibleUnlockSourceComponent : Component, IInformationView<ICol
 
     public void Show(ICollectible collectible)
     {
-        bool isForMembers = collectible is ACosmeticDef { SubsOnly: true } cosmetic && cosmetic.IsCosmeticUnlocked(ignoreSubsOnly: true);
+        bool isForMembers = collectible is ICosmeticDef { SubsOnly: true } cosmetic && cosmetic.IsCosmeticUnlocked(ignoreSubsOnly: true);
         var source = isForMembers ? UnlockSource.Undefined : collectible.UnlockMode;
         foreach (var (of, thing) in ObjectsBySource) thing.Active = of == source;
         foreach (var thing in SubsOnlyUI) thing.Active = isForMembers;
