@@ -1,9 +1,39 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
 
-/// <summary>Will ask a sum before what is for grown-ups.</summary>
+/// <summary>Lets a child solve a puzzle before she buys something or leaves the game; everybody else passes at once.</summary>
 sealed class AgeCognitiveGateManager : SimpleSingleton<AgeCognitiveGateManager>, ISingletonInitialiser<HxConsentManager>
 {
-    public Task<bool> Initialise(HxConsentManager consent) => Task.FromResult(true);
+    bool m_isShowingCognitiveGate;
+    Action? m_onGateSuccess;
 
-    public void TryShowCognitiveGate(Action onSuccess) => onSuccess();
+    public Task<bool> Initialise(HxConsentManager consentManager)
+    {
+        Log.Info(LogID.BOOT, "Initialise AgeCognitiveGateManager finished");
+        return Task.FromResult(true);
+    }
+
+    /// <summary>For all that is bought, and for every link out of the game. While the puzzle is open, others are refused.</summary>
+    public void TryShowCognitiveGate(Action successAction)
+    {
+        if (m_isShowingCognitiveGate)
+            Log.Warning(LogID.AGE_GATE, "Can not show Cognitive Gate. Gate is already showing");
+        else if (HxConsentManager.Instance.IsAgeRestrictedUser)
+        {
+            (m_isShowingCognitiveGate, m_onGateSuccess) = (true, successAction);
+            FlowManager.Instance.ReliableTrigger("AgeCognitiveGatePopup");
+        }
+        else successAction();
+    }
+
+    /// <summary>Does what the gate was in front of, once.</summary>
+    public void OnAgeGateSuccess()
+    {
+        var action = m_onGateSuccess;
+        OnAgeGateFail();
+        action?.Invoke();
+    }
+
+    public void OnAgeGateFail() => (m_isShowingCognitiveGate, m_onGateSuccess) = (false, null);
 }

@@ -29,14 +29,8 @@ static class GameConfigs
             MediationKey = PracticeServices, OfferwallKey = PracticeServices, OfferwallPlacements = ["Dale"],
             AdUnits = [new(AdUnit.RewardedVideo, "clip"), new(AdUnit.Interstitial, "page"), new(AdUnit.Banner, "strip")],
         });
-        // None of these pages is there yet.
-        ConfigManager.Instance.AllConfigs.Add(new LinkConfig
-        {
-            Support = new("https://help.ashgrovedale.example/"),
-            MoreGames = new("https://games.ashgrovedale.example/"),
-            LinkHost = "https://www.ashgrovedale.example",
-            ShortLinkHost = "https://go.ashgrovedale.example",
-        });
+        // Without hosts all links lead to pages within the game.
+        ConfigManager.Instance.AllConfigs.Add(new LinkConfig());
         ConfigManager.Instance.AllConfigs.Add(new AspectRatioLimiterSettings());
         // Each change of screens switches input off and on; nobody wants to read that.
         new LogConfigCollectionSO(new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception))

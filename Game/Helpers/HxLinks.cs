@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>The game's pages in the net. Without a host in the settings a link is only the way on it.</summary>
+/// <summary>The game's pages outside of it, for Browser.Follow.</summary>
 static class HxLinks
 {
     public const string URLShortName = "lunessa";
@@ -9,12 +9,12 @@ static class HxLinks
     public static string FAQ => Link($"{URLShortName}/faq");
     public static string ManageSubscriptions => Link($"{URLShortName}/manageplaysub");
     public static string RateGame => Link($"play/{URLShortName}");
-    public static string GenericShare => Join(Links.Config.ShortLinkHost, URLShortName);
+    /// <summary>Goes along with what players share; empty as long as there is no such page.</summary>
+    public static string GenericShare => Links.Config.ShortLinkHost is { Length: > 0 } host ? Links.Join(host, URLShortName) : "";
     public static string Socials_TikTok => Link($"{URLShortName}/tiktok");
     public static string Socials_Instagram => Link($"{URLShortName}/instagram");
     public static string Socials_Facebook => Link($"{URLShortName}/facebook");
-    public static string MoreGames => Links.MoreGames()?.ToString() ?? "";
+    public static string MoreGames => Links.MoreGames();
 
-    static string Link(string path) => Join(Links.Config.LinkHost, path);
-    static string Join(string host, string path) => host.Length == 0 ? path : $"{host.TrimEnd('/')}/{path}";
+    static string Link(string path) => Links.Join(Links.Config.LinkHost, path);
 }

@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.Localisation;
 
 namespace Quorvik.Platform;
 
@@ -43,7 +44,10 @@ sealed class BrowserWebView(WebViewEventsComponent receiver, string closeText) :
 
     async Task ShowPage(Uri page, CancellationToken stop)
     {
-        await SystemSheet.Ask(Browser.Open(page) with { Answers = [closeText] }, stop);
+        App.OpenLink(page);
+        var texts = LocalisationManager.Instance;
+        await SystemSheet.Ask(new(texts.Translate("platform.browser"), texts.Translate("platform.page_open"),
+            page.GetLeftPart(UriPartial.Path)) { Answers = [closeText] }, stop);
         m_shown = null;
         receiver.OnWebViewClosed();
     }

@@ -30,8 +30,5 @@ sealed class ConfirmationUISpendRealMoney : ConfirmationPopup.ContextData
         return question;
     }
 
-    public void OnButtonPressed()
-    {
-        if (Uri.TryCreate(HxLinks.TermsOfUse, UriKind.Absolute, out var terms)) Browser.Follow(terms);
-    }
+    public void OnButtonPressed() => Browser.Follow(HxLinks.TermsOfUse);
 }

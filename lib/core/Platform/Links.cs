@@ -10,24 +10,28 @@ public static class Links
     /// <summary>What a later one tells under the same name counts.</summary>
     public static void RegisterSupportInfoProvider(ISupportInfoProvider provider) => s_supportInfoProviders.Add(provider);
 
-    /// <summary>Null when the game has no support page.</summary>
-    public static Uri? CustomerSupport()
+    /// <summary>Without a host, the path alone.</summary>
+    public static string Join(string host, string path) => host.Length == 0 ? path : $"{host.TrimEnd('/')}/{path}";
+
+    public static string CustomerSupport()
     {
-        if (Config.Support is not { } page) return null;
         var arguments = new OrderedDictionary<string, string>();
         foreach (var provider in s_supportInfoProviders) provider.AppendSupportArgs(arguments);
-        return new($"{page}?{string.Join('&', arguments.Select(one => $"{one.Key}={Uri.EscapeDataString(one.Value)}"))}");
+        return Join(Config.SupportHost, $"support?{Query(arguments)}");
     }
 
-    public static Uri? MoreGames() =>
-        Config.MoreGames is { } site ? new(site, $"moregames/play?games={Parameters.AppShortName.ToLowerInvariant()}") : null;
+    public static string MoreGames() => Join(Config.GamesHost, $"moregames/play?games={Parameters.AppShortName.ToLowerInvariant()}");
+
+    /// <summary>What a link tells its page; values may hold anything.</summary>
+    public static string Query(IEnumerable<KeyValuePair<string, string>> arguments) =>
+        string.Join('&', arguments.Select(static one => $"{one.Key}={Uri.EscapeDataString(one.Value)}"));
 
     /// <summary>One of the studio's own pages.</summary>
     internal static bool IsOurs(Uri page)
     {
         var config = Config;
-        string?[] hosts = [config.Support?.Host, config.MoreGames?.Host, HostOf(config.LinkHost), HostOf(config.ShortLinkHost)];
-        return page.Scheme == Uri.UriSchemeHttps && hosts.Contains(page.Host);
+        string[] hosts = [config.SupportHost, config.GamesHost, config.LinkHost, config.ShortLinkHost];
+        return page.Scheme == Uri.UriSchemeHttps && hosts.Any(host => HostOf(host) == page.Host);
     }
 
     static string? HostOf(string address) => Uri.TryCreate(address, UriKind.Absolute, out var page) ? page.Host : null;

@@ -6,10 +6,9 @@ public class LinkTests
     public void The_support_page_is_told_what_helps()
     {
         using var app = new TestApp();
-        Assert.Null(Links.CustomerSupport());
-        ConfigManager.Instance.AllConfigs.Add(new LinkConfig { Support = new("https://help.example.org/ask") });
+        ConfigManager.Instance.AllConfigs.Add(new LinkConfig { SupportHost = "https://help.example.org" });
         Links.RegisterSupportInfoProvider(new Player());
-        string asked = Links.CustomerSupport()!.Query;
+        string asked = new Uri(Links.CustomerSupport()).Query;
         Assert.Equal(["?os", "osversion", "device", "locale", "appname", "bundleversion", "datetime", "player"],
             asked.Split('&').Select(pair => pair.Split('=')[0]));
         Assert.EndsWith("player=7%20%26%208", asked);
