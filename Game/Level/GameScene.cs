@@ -13,6 +13,7 @@ static class GameScene
         BarrelRaces.Build(ride);
         PhotoRigs.Build(ride);
         TimeTrials.Build(ride);
+        FlagChases.Build(ride);
         Strangers.Build(ride);
         ride.Add(new ProximityToggleManager(), new EnvironmentPagingCameraManager());
         ride.Finish();

@@ -16,6 +16,8 @@ sealed class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISingletonIn
     /// <summary>The place of a step in the lessons, from 1.</summary>
     public int GetBarrelRacingFunnelStepProgression(BarrelRacingFunnelSteps.FunnelSteps step) =>
         Array.IndexOf(Enum.GetValues<BarrelRacingFunnelSteps.FunnelSteps>(), step);
+    public int GetFlagChaseFunnelStepProgression(FlagChaseFunnelSteps.FunnelSteps step) =>
+        Array.IndexOf(Enum.GetValues<FlagChaseFunnelSteps.FunnelSteps>(), step);
     public int GetTraitUpgradeFunnelStepProgression(TraitUpgradeFunnelSteps.FunnelSteps step) =>
         Array.IndexOf(Enum.GetValues<TraitUpgradeFunnelSteps.FunnelSteps>(), step);
     public int GetTradingFunnelStepProgression(TradingFunnelSteps.FunnelSteps step) =>

@@ -1,9 +1,13 @@
 using Quorvik.Core;
 
 /// <summary>Will run the event of the week; until then there is none.</summary>
-sealed class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, ISingletonInitialiser<GameSaveManager, TagManager>
+sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, ISingletonInitialiser<GameSaveManager, TagManager>
 {
-    public Task<bool> Initialise(GameSaveManager save, TagManager tags) => Task.FromResult(true);
+    public Task<bool> Initialise(GameSaveManager save, TagManager tags)
+    {
+        InitOutfits();
+        return Task.FromResult(true);
+    }
 
     public event Action? OnEventChanged { add { } remove { } }
 
@@ -14,25 +18,17 @@ sealed class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, ISinglet
     public TimeSpan GetTimeTillEventExpires() => TimeSpan.Zero;
 
     public void GrantCommunityPoints(BarrelRacingManager.CourseData course) { }
+    public void GrantCommunityPoints(FlagChaseManager.CourseData course) { }
     /// <summary>What the last race has earned.</summary>
     public int GetPointsForAnimation(GameMode mode) => 0;
     public bool GetCommunityRewardsReady(GameMode mode) => false;
     public bool GetCommunityRewardsClaimed(GameMode mode) => false;
     public void CommunityRewardsSeenAndClaimed(GameMode mode, bool seenAndClaimed) { }
 
-    /// <summary>The name of a rank, which takes its number.</summary>
-    /// <param name="skillLevel">One of Difficulties; empty for others.</param>
-    public string GetCommunityLevelKey(GameMode mode, int skillLevel) => skillLevel switch
-    {
-        (int)Difficulties.Easy => "race.rank.easy",
-        (int)Difficulties.Medium => "race.rank.medium",
-        (int)Difficulties.Hard => "race.rank.hard",
-        (int)Difficulties.VeryHard => "race.rank.very_hard",
-        _ => "",
-    };
-
     /// <summary>The ridden horse, in what was chosen for the event.</summary>
     public PlayerHorseModel? GetHorse(GameMode mode) => PlayerHorseManager.Instance.GetCurrentRidingHorse();
     /// <summary>Null when she wears what she always does.</summary>
     public IReadOnlyDictionary<HorseCosmeticSlot, string>? GetCosmeticOverride(GameMode mode) => null;
+    /// <summary>Will keep what the ridden horse wears for the event; null takes it off.</summary>
+    public void SaveCosmeticsOverride(GameMode mode, PlayerHorseModel? horse) { }
 }

@@ -4,7 +4,8 @@ static class RaceCommands
     const float LongestSeconds = 200;
 
     static IScriptedRace? Race => ((IScriptedRace?[])[GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(),
-        GameplaySystemsManager.GetSystem<TimeTrialToyManager>()]).FirstOrDefault(static race => race is { IsReady: true });
+        GameplaySystemsManager.GetSystem<TimeTrialToyManager>(), GameplaySystemsManager.GetSystem<FlagChaseToyManager>()])
+        .FirstOrDefault(static race => race is { IsReady: true });
 
     public static void Add()
     {

@@ -17,7 +17,10 @@ static class RideAudio
                     NearbyHorses = static () => GameplaySystemsManager.GetSystem<CorrallingManager>()?.NearbyHorseCount ?? 0,
                 },
                 [GameMode.TimeTrials] = new TimeTrialAudioController(),
-                [GameMode.FlagChase] = new RaceAudioController(),
+                [GameMode.FlagChase] = new FlagChaseAudioController
+                {
+                    NearbyHorses = static () => FlagChaseAIManager.Instance?.AIHorses.Count ?? 0,
+                },
                 [GameMode.BarrelRacing] = new BarrelRacingAudioController(),
             },
         };

@@ -9,7 +9,7 @@ static class FreeHorses
             horse.TackHidden = true;
             return HorseMinds.Give(horse, HorseMinds.Wild());
         }
-        ride.Add(new FlagChaseToyManager(), new FlagChaseAIManager(), new BefriendingAIHorseManager(Wild));
+        ride.Add(new FlagChaseAIManager(() => FlagChases.Rival(effects)), new BefriendingAIHorseManager(Wild));
         if (Driver.IsOn) Herd.AddCommands();
     }
 }

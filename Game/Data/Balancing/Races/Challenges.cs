@@ -49,4 +49,8 @@ sealed record CommunityRacingStyleEventDef
     public string SubscriberRewardID { get; init; } = "";
 }
 
-sealed class CommunityRacingStyleEventTable() : ABalancingDataTable<CommunityRacingStyleEventDef>(row => row.EventID);
+sealed class CommunityRacingStyleEventTable() : ABalancingDataTable<CommunityRacingStyleEventDef>(row => row.EventID)
+{
+    /// <summary>Null, without a word, when there is no such event any more.</summary>
+    public CommunityRacingStyleEventDef? GetEventDef(string eventID) => TryGet(eventID, out var community) ? community : null;
+}

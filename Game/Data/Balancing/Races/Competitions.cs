@@ -75,7 +75,7 @@ sealed record NPCOutfitDef
 sealed class NPCAvatarOutfitTable() : ABalancingDataTable<NPCOutfitDef>(row => row.OutfitID);
 sealed class NPCHorseOutfitTable() : ABalancingDataTable<NPCOutfitDef>(row => row.OutfitID);
 
-/// <summary>Rider and horse that match.</summary>
+/// <summary>Rider and horse that match. Rows of one group stand together.</summary>
 sealed record NPCOutfitGroupDef
 {
     public string GroupID { get; init; } = "";
@@ -85,5 +85,7 @@ sealed record NPCOutfitGroupDef
 
 sealed class NPCOutfitGroupTable() : ABalancingDataTable<NPCOutfitGroupDef>(row => row.GroupID)
 {
+    internal override IEnumerable<string> RowIDs => base.RowIDs.Distinct();
+
     public NPCOutfitGroupDef GetRandomOutfitGroup() => Rows[Chance.Random.Next(Rows.Count)];
 }

@@ -68,5 +68,14 @@ sealed record FlagChaseRaceDef
 sealed class FlagChaseTable() : ABalancingDataTable<FlagChaseRaceDef>(row => NameOf(row.RaceID, row.Difficulty))
 {
     public FlagChaseRaceDef? GetRaceByID(string id, Difficulties difficulty) => Get(NameOf(id, difficulty));
+
+    /// <summary>At that difficulty, or at the next lower one that has it; null for a race that nobody knows.</summary>
+    public FlagChaseRaceDef? GetHighestRace(string id, Difficulties difficulty)
+    {
+        for (var at = difficulty; at > Difficulties.Easy; at--)
+            if (TryGet(NameOf(id, at), out var race)) return race;
+        return GetRaceByID(id, Difficulties.Easy);
+    }
+
     static string NameOf(string id, Difficulties difficulty) => $"{id}, {difficulty}";
 }

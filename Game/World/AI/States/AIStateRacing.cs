@@ -47,14 +47,14 @@ sealed class AIStateRacing : AAIHorseState
         if (m_course == null || index >= m_course.Segments.Count) return;
         var segment = m_course.Segments[index];
         var corners = new List<Vector3>();
-        var previous = segment.Start;
+        var previous = segment.Start.Position;
         foreach (var part in FlagChaseAIManager.Instance?.SelectPath(index, Intelligence)?.PathSegments ?? [])
             foreach (var point in part.Path)
             {
                 if (point.X != previous.X || point.Z != previous.Z) corners.Add(point);
                 previous = point;
             }
-        corners.Add(segment.End);
+        corners.Add(segment.End.Position);
         navigation.PrunePastWaypoints();
         navigation.AppendPath(corners);
     }

@@ -1,0 +1,71 @@
+using Quorvik.Graphics;
+
+/// <summary>Builds the course of a flag chase from what the baker has worked out.</summary>
+static class FlagCourseBuilder
+{
+    /// <summary>Metres between two flags on their line, and its height.</summary>
+    public const float Apart = 1.15f, High = 3.9f, HalfLine = 4.2f;
+    const int MostFlags = 6;
+
+    public static string LayoutOf(string race) => $"Flags/{race}";
+    public static string LineOf(string race) => $"Flags/{race}/Line";
+    public static string PictureOf(string race) => $"Flags/{race}/Picture";
+
+    [Prefab("Flag course")]
+    public static SceneObject Build(string race)
+    {
+        var layout = FlagCourseLayout.Read(Bundle.Get<string>(LayoutOf(race)));
+        var root = new SceneObject(race) { PinkLine.Build(LineOf(race), layout.Line, out _) };
+        var posts = layout.Posts.Select((post, i) => Post(post.Pose, i + 1 == layout.Posts.Length)).ToArray();
+        for (int i = 0; i < posts.Length; i++)
+            posts[i].UpdateTrackDistance(layout.Posts[i].Distance, layout.Posts[i].Distance - (i == 0 ? 0 : layout.Posts[i - 1].Distance));
+        var stretches = new SceneObject("Stretches");
+        var segments = layout.Stretches.Select(stretch => Segment(stretch, stretches)).ToArray();
+        var starts = layout.Starts.Select(static pose => new SceneObject("Start", pose.Place, pose.Turn)).ToArray();
+        var stage = CourseResultsSetup.Build(layout.Results);
+        foreach (var thing in (SceneObject[])[.. posts.Select(static post => post.Owner), stretches, .. starts, stage]) root.Add(thing);
+        var course = new FlagChaseCourse
+        {
+            Segments = segments, FlagCheckpoints = posts, StartLocations = [.. starts.Select(static start => start.Transform)],
+            ResultsSetup = stage.Get<CourseResultsSetup>()!, NavmeshAreaMask = DestinationManager.OpenAreas,
+            CourseDistance = layout.Posts[^1].Distance, WanderTimeAllowance = layout.WanderTime,
+        };
+        root.Add(course);
+        foreach (var segment in segments) segment.AssignToRaceCourse(course);
+        return root;
+    }
+
+    static RacingCourseSegment Segment(FlagStretch stretch, SceneObject stretches)
+    {
+        var (first, last) = (Node("Start", stretch.Ways[0][0]), Node("End", stretch.Ways[0][^1]));
+        var segment = new RacingCourseSegment
+        {
+            Start = first, End = last, Inverted = stretch.IsInverted, Paths = [.. stretch.Ways.Select(static way => new RacingAiPath(way))],
+        };
+        stretches.Add(new SceneObject("Stretch") { segment, first.Owner, last.Owner });
+        return segment;
+
+        static RacingAiPathNode Node(string name, Vector3 place)
+        {
+            var node = new RacingAiPathNode();
+            _ = new SceneObject(name, place) { node };
+            return node;
+        }
+    }
+
+    /// <summary>A line across the way, on which the flags hang like washing.</summary>
+    static FlagCheckpoint Post(CoursePose pose, bool isLast)
+    {
+        var post = new SceneObject("Post", pose.Place, pose.Turn) { Props.Visible(isLast ? "LastFlagLine" : "FlagLine") };
+        var flags = new SceneObject[MostFlags];
+        for (int i = 0; i < flags.Length; i++)
+        {
+            // From the middle outward, so that few flags hang where everybody passes.
+            float aside = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * Apart;
+            post.Add(flags[i] = new("Flag", new(aside, High - 0.05f, 0)) { Props.Visible(isLast ? "LastRaceFlag" : "RaceFlag") });
+        }
+        var checkpoint = new FlagCheckpoint { DistanceFromCentre = HalfLine, Flags = flags };
+        post.Add(checkpoint);
+        return checkpoint;
+    }
+}

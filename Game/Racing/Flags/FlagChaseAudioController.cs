@@ -1,0 +1,26 @@
+/// <summary>The music of a flag chase, and the rumble of its field.</summary>
+sealed class FlagChaseAudioController : RaceAudioController
+{
+    FlagChaseToyManager? m_race;
+
+    public override void OnSystemInit()
+    {
+        base.OnSystemInit();
+        Cleanup();
+        if (GameplaySystemsManager.GetSystem<FlagChaseToyManager>() is not { } race) return;
+        m_race = race;
+        race.OnFlagChaseStart += OnRaceStart;
+        race.OnFlagChaseComplete += OnRaceComplete;
+        race.OnFlagChaseRetry += OnRaceRestarted;
+    }
+
+    public override void Cleanup()
+    {
+        if (m_race == null) return;
+        m_race.OnFlagChaseStart -= OnRaceStart;
+        m_race.OnFlagChaseComplete -= OnRaceComplete;
+        m_race.OnFlagChaseRetry -= OnRaceRestarted;
+        m_race = null;
+        base.Cleanup();
+    }
+}

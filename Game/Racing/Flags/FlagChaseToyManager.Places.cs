@@ -1,0 +1,105 @@
+using System.Globalization;
+using Quorvik.Core.Logging;
+using static FlagChaseFunnelSteps;
+
+/// Who is where, and who is out.
+sealed partial class FlagChaseToyManager
+{
+    static readonly Comparison<AFlagChaseRaceAgent> s_byProgress =
+        static (one, other) => other.CoursePercentageCompletedCached.CompareTo(one.CoursePercentageCompletedCached);
+
+    /// <summary>Null for a place that nobody has yet.</summary>
+    public AFlagChaseRaceAgent? GetAgentAtPlacement(int placement) =>
+        placement >= 1 && placement <= m_finishedAgents.Length ? m_finishedAgents[placement - 1] : null;
+
+    /// <summary>From the first place on, without a gap.</summary>
+    public int GetCompletedRacerCount()
+    {
+        int count = 0;
+        while (count < m_finishedAgents.Length && m_finishedAgents[count] != null) count++;
+        return count;
+    }
+
+    public void SortActiveRaceAgents()
+    {
+        m_activeRaceAgents.Sort(s_byProgress);
+        int ahead = GetCompletedRacerCount();
+        for (int i = 0; i < m_activeRaceAgents.Count; i++) m_activeRaceAgents[i].UpdateRacePlacement(i + 1 + ahead);
+    }
+
+    public void SetWinningAgent(AFlagChaseRaceAgent raceAgent)
+    {
+        m_activeRaceAgents.Remove(raceAgent);
+        Place(raceAgent, 0);
+        Log.Info(LogID.FLAG_CHASE, "{0} won the race with a race time of: {1}", raceAgent.Owner.Name, m_raceTime);
+    }
+
+    /// <summary>Those who took the flags that he missed are ahead of him, and those who were out before him are behind.</summary>
+    public void EliminateActiveRaceAgent(AFlagChaseRaceAgent raceAgent, bool isPlayer)
+    {
+        if (!m_activeRaceAgents.Remove(raceAgent)) return;
+        int place = raceAgent.TargetCheckpoint!.CollectableFlags;
+        while (place < m_finishedAgents.Length && m_finishedAgents[place] != null) place++;
+        // A post may hold a flag for everybody; who runs out of time before it is the last of those who are left.
+        if (place >= m_finishedAgents.Length) place = Array.FindLastIndex(m_finishedAgents, static one => one == null);
+        Place(raceAgent, Math.Max(place, 0));
+        Log.Info(LogID.FLAG_CHASE, "{0} was eliminated the race at a race time of: {1}", raceAgent.Owner.Name, m_raceTime);
+        if (isPlayer)
+        {
+            OnPlayerCheckpointReached(raceAgent.TargetCheckpoint, null);
+            Audio.Once(GameSounds.Find(GameSounds.PlayerOut));
+            return;
+        }
+        if (Running) Audio.Once(GameSounds.Find(GameSounds.RiderOut));
+        OnNPCEliminated?.Invoke(raceAgent);
+    }
+
+    public void OnPlayerCheckpointReached(FlagCheckpoint reached, FlagCheckpoint? next)
+    {
+        if (CurrentRaceCourse is not { } course) return;
+        int index = 0;
+        while (index < course.FlagCheckpoints.Count && course.FlagCheckpoints[index] != reached) index++;
+        if (index == course.FlagCheckpoints.Count) return;
+        (m_currentRunRecord.LastCheckpointReachedID, m_currentRunRecord.TimeAtLastCheckpoint) = (index + 1, Milliseconds);
+        if (next != null && next != reached) Audio.Once(GameSounds.Find(GameSounds.FlagCollected));
+        CheckpointFunnelEvent(index);
+    }
+
+    void Place(AFlagChaseRaceAgent agent, int slot)
+    {
+        m_finishedAgents[slot] = agent;
+        agent.UpdateRacePlacement(slot + 1);
+    }
+
+    /// <summary>Who is still on the way when the player has ended stays in this order.</summary>
+    void PlaceOthers()
+    {
+        SortActiveRaceAgents();
+        foreach (var agent in m_activeRaceAgents)
+            if (Array.IndexOf(m_finishedAgents, null) is var free and >= 0) Place(agent, free);
+        m_activeRaceAgents.Clear();
+    }
+
+    void CheckpointFunnelEvent(int index)
+    {
+        if (FlagChaseManager.Instance.IsFlagChaseFTUECompleted()) return;
+        var steps = FlagChaseManager.GetFTUECourseIndex(m_currentRaceDef.RaceID) switch
+        {
+            0 => FirstRaceSteps,
+            1 => SecondRaceSteps,
+            2 => ThirdRaceSteps,
+            _ => [],
+        };
+        if (index < steps.Count) FlagChaseManager.Instance.SendFlagChaseFunnelEvent(steps[index], "");
+    }
+
+    void RaceEndFunnelEvent()
+    {
+        if (FlagChaseManager.Instance.IsFlagChaseFTUECompleted()) return;
+        int lesson = FlagChaseManager.GetFTUECourseIndex(m_currentRaceDef.RaceID);
+        if (lesson < 0) return;
+        var step = lesson switch { 0 => FunnelSteps.RaceEnd_1, 1 => FunnelSteps.RaceEnd_2, _ => FunnelSteps.RaceEnd_3 };
+        int stars = FlagChaseManager.CalculateStarIncrements(m_currentRaceDef, PlayerRaceAgent!.Placement, m_raceTime);
+        FlagChaseManager.Instance.SendFlagChaseFunnelEvent(step, stars.ToString(CultureInfo.InvariantCulture));
+    }
+}

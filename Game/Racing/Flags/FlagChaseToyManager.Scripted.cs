@@ -1,0 +1,20 @@
+/// For the scripted rider.
+sealed partial class FlagChaseToyManager
+{
+    /// <summary>Metres along the guide line.</summary>
+    public float Progress { get; private set; }
+    /// <summary>The player is on her way.</summary>
+    public bool Running { get; private set; }
+
+    public bool IsReady => m_active && CurrentRaceCourse != null;
+    public ProgressPoint[] Line => m_pinkLine?.ProgressPoints ?? [];
+    public Vector3? Lure => null;
+
+    public object Told => new
+    {
+        m_raceTime, placement = PlayerRaceAgent?.Placement, flags = PlayerRaceAgent?.CollectedFlags.Count,
+        stars = FlagChaseManager.Instance.PrevAttemptStarsEarned,
+    };
+
+    public Task Again() => RetryRace();
+}

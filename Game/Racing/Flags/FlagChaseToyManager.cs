@@ -1,0 +1,164 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// <summary>Runs a flag chase: from the countdown from post to post to the result.</summary>
+sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
+{
+    readonly List<AFlagChaseRaceAgent> m_activeRaceAgents = [];
+    AFlagChaseRaceAgent?[] m_finishedAgents = [];
+    FlagChaseManager.FlagChaseRecord m_currentRunRecord = new();
+    FlagChaseRaceDef m_currentRaceDef = new();
+    PinkLine? m_pinkLine;
+    Routine? m_routine;
+    float m_raceTime, m_wanderTimer;
+    bool m_active, m_raceLoaded, m_freezeRaceStart, m_isHardTurning;
+
+    /// <summary>The riders wait at the start.</summary>
+    public event Action? OnFlagChaseLoaded;
+    public event Action? OnFlagChaseCountdownTimerStart;
+    /// <summary>The countdown is over.</summary>
+    public event Action? OnFlagChaseStart;
+    /// <summary>Once a frame, in seconds.</summary>
+    public event Action<float>? OnTimerElapsed;
+    public event Action<AFlagChaseRaceAgent>? OnNPCEliminated;
+    /// <summary>The player has taken the last flag, or found none.</summary>
+    public event Action<bool>? OnFlagChaseComplete;
+    public event Action? OnFlagChaseRetry;
+
+    /// <summary>Real seconds between the end of a run and its result.</summary>
+    public float DelayBeforeResultsSeconds { get; init; } = 5;
+    /// <summary>They stand above the post that comes next, or flash when its flag is taken.</summary>
+    public required FlagEffects Effects { get; init; }
+
+    public bool Active => m_active;
+    public bool IsSubscriberRace { get; private set; }
+    public FlagChaseCourse? CurrentRaceCourse { get; private set; }
+    /// <summary>Who is still in the race, best first.</summary>
+    public IReadOnlyList<AFlagChaseRaceAgent> ActiveRaceAgents => m_activeRaceAgents;
+    public FlagChaseRaceAgentPlayer? PlayerRaceAgent { get; private set; }
+    /// <summary>Flags can be taken.</summary>
+    public bool IsRacing { get; private set; }
+    /// <summary>The player's run has ended; its result is on the way.</summary>
+    public bool IsOver { get; private set; }
+    public float RaceTime => m_raceTime;
+
+    static GameHorseController? PlayerHorse => MountHorseManager.Instance?.PlayerHorse.HorseController;
+    static PlayerGameHorseController? Rider => GameplaySystemsManager.GetSystem<PlayerGameHorseController>();
+    static TimeTrialSettings Settings => BalancingSettings.Instance.TimeTrial;
+    int Milliseconds => (int)(m_raceTime * 1000);
+
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => mode?.GetGameMode() == GameMode.FlagChase
+        ? GameplaySystemFlag.Init | GameplaySystemFlag.Update : GameplaySystemFlag.None;
+
+    public override async Task SystemInit(IGameModeContext? mode)
+    {
+        await base.SystemInit(mode);
+        m_active = mode?.GetGameMode() == GameMode.FlagChase;
+        if (!m_active) return;
+        var course = FlagChaseManager.Instance.CurrentCourseData;
+        (m_currentRaceDef, IsSubscriberRace) = (course.Race, course.IsSubscriberCourse);
+        await LoadRace();
+    }
+
+    public override void OnLevelFinishedLoading()
+    {
+        base.OnLevelFinishedLoading();
+        if (!m_active) return;
+        if (CurrentRaceCourse == null) SayThatCourseIsMissing().Forget();
+        else Begin();
+    }
+
+    public override void UpdateSystem()
+    {
+        base.UpdateSystem();
+        SortActiveRaceAgents();
+        if (!Running || PlayerHorse is not { } horse) return;
+        m_raceTime += Clock.Delta;
+        m_wanderTimer -= Clock.Delta;
+        OnTimerElapsed?.Invoke(m_raceTime);
+        // The line may be hidden; how far she has come counts all the same.
+        Progress = m_pinkLine?.UpdateProgress(horse.GetCurrentPosition()) ?? 0;
+        if (horse.IsReallyQuickTurning && !m_isHardTurning) m_currentRunRecord.NumFastTurns++;
+        m_isHardTurning = horse.IsReallyQuickTurning;
+        if (m_wanderTimer <= 0) PlayerRaceAgent!.Elimination();
+    }
+
+    /// <summary>The ground, all riders in their clothes, and room for their places.</summary>
+    public async Task LoadRace()
+    {
+        m_activeRaceAgents.Clear();
+        (m_raceLoaded, IsRacing, IsOver, Running) = (false, false, false, false);
+        await LoadAssetBundleCourse(m_currentRaceDef.RaceID, Transform);
+        if (CurrentRaceCourse is not { } course) return;
+        course.SetupRace(m_currentRaceDef);
+        m_pinkLine = course.Owner.GetBelow<PinkLine>();
+        m_finishedAgents = new AFlagChaseRaceAgent?[Math.Max(m_currentRaceDef.CompetitorCount, 1)];
+        m_currentRunRecord = new() { TotalCheckpoints = course.FlagCheckpoints.Count };
+        FlagChaseAIManager? rivals = null;
+        while ((rivals = FlagChaseAIManager.Instance) is not { Initialised: true }) await Loop.NextFrame(DestroyToken);
+        await rivals.SetupForRace(course);
+        m_activeRaceAgents.AddRange(rivals.RaceAgents);
+        PlayerRaceAgent = FlagChaseRaceAgentPlayer.On(MountHorseManager.Instance!.PlayerHorse.Owner);
+        PlayerRaceAgent.Setup(course);
+        PlayerRaceAgent.AttachedVisuals(Effects.Checkpoint, Effects.FinalCheckpoint, Effects.FlagCollected, Effects.FinalFlagCollected,
+            Effects.FlagCollectedTrail);
+        m_activeRaceAgents.Add(PlayerRaceAgent);
+        (m_freezeRaceStart, m_raceLoaded) = (false, true);
+        OnFlagChaseLoaded?.Invoke();
+    }
+
+    public async Task LoadAssetBundleCourse(string courseID, Transform parent)
+    {
+        if (CurrentRaceCourse) CurrentRaceCourse.Owner.Destroy();
+        CurrentRaceCourse = null;
+        if (RaceCourseDatabase.GetRaceCoursePrefab(courseID) is not { } field)
+        {
+            Log.Error(LogID.FLAG_CHASE, "Race course resource field is null");
+            return;
+        }
+        await field.Load();
+        try { CurrentRaceCourse = field.Resource?.Spawn(parent).Get<FlagChaseCourse>(); }
+        finally { field.Unload(); }
+    }
+
+    /// <summary>From the beginning: with other rivals, all flags, and a rested horse.</summary>
+    public async Task RetryRace()
+    {
+        m_routine?.Stop();
+        OnFlagChaseRetry?.Invoke();
+        var game = GameplaySystemsManager.GetSystem<GameManager>();
+        game?.PauseGame(true);
+        FlagChaseAIManager.Instance?.DespawnHorses();
+        PlayerHorse?.ModifyStaminaPercentage(1, 0, resetExhaustion: true);
+        await LoadRace();
+        game?.PauseGame(false);
+        if (CurrentRaceCourse != null) Begin();
+    }
+
+    /// <summary>Leaves the run without a result.</summary>
+    public void Quit()
+    {
+        if (!m_active) return;
+        m_routine?.Stop();
+        NoteEnd();
+        (Running, IsRacing) = (false, false);
+        FlagChaseManager.Instance.QuitRace(m_currentRunRecord, PlayerRaceAgent?.Placement ?? 0);
+    }
+
+    /// <summary>While it is set, nobody counts down: somebody still has something to say.</summary>
+    public void SetFreezeRaceStart(bool state) => m_freezeRaceStart = state;
+
+    protected override void OnCreate() => FlagChaseRaceAgentPlayer.OnCheckpointReached += OnPlayerCheckpointReached;
+    protected override void OnDestroy() => FlagChaseRaceAgentPlayer.OnCheckpointReached -= OnPlayerCheckpointReached;
+
+    /// <summary>Nothing was paid for it yet.</summary>
+    async Task SayThatCourseIsMissing()
+    {
+        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
+        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        FlagChaseManager.Instance.QuitRace(m_currentRunRecord, 0);
+        await GenericMessagePopup.Instance.ShowMessage(new() { HeaderKey = "flags.missing.title", MessageKey = "flags.missing.body" });
+        HxDeepLinkManager.Instance.PerformDeepLink("FlagChaseSelectScreen");
+    }
+}

@@ -1,0 +1,108 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Brings the rivals of a flag chase to the start, and tells them which ways to take.</summary>
+/// <param name="aiHorsePrefab">Somebody on a horse; who they are is told later.</param>
+sealed partial class FlagChaseAIManager(Func<Horse3DInstanceGameAI> aiHorsePrefab) : AGameplaySystem
+{
+    /// <summary>Between two ways nobody is sure.</summary>
+    static readonly FloatRange s_allQualities = new(0, 1), s_ofTwo = new(0.25f, 0.75f);
+
+    readonly List<Horse3DInstanceGameAI> m_aiHorses = [];
+    readonly List<FlagChaseRaceAgentAI> m_raceAgents = [];
+    FlagChaseCourse? m_course;
+
+    /// <summary>Null outside the level.</summary>
+    public static FlagChaseAIManager? Instance => GameplaySystemsManager.GetSystem<FlagChaseAIManager>();
+    public IReadOnlyList<Horse3DInstanceGameAI> AIHorses => m_aiHorses;
+    public IReadOnlyList<FlagChaseRaceAgentAI> RaceAgents => m_raceAgents;
+    public bool Initialised { get; private set; }
+
+    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Last;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => mode?.GetGameMode() == GameMode.FlagChase
+        ? GameplaySystemFlag.Init | GameplaySystemFlag.FixedUpdate | GameplaySystemFlag.LateUpdate : GameplaySystemFlag.None;
+    public override IReadOnlyList<IGameplaySystemEntity> GetGameplayEntities() => m_aiHorses;
+
+    public override async Task SystemInit(IGameModeContext? mode)
+    {
+        await base.SystemInit(mode);
+        Initialised = mode?.GetGameMode() == GameMode.FlagChase;
+    }
+
+    public async Task SetupForRace(FlagChaseCourse course)
+    {
+        m_course = course;
+        await SpawnHorses(course);
+        foreach (var agent in m_raceAgents) agent.Setup(course);
+        await Loop.NextFrame(DestroyToken);
+    }
+
+    /// <summary>One for each rider but the player, on starts that were drawn by lot.</summary>
+    public async Task SpawnHorses(FlagChaseCourse course)
+    {
+        var starts = new List<(Vector3, Quaternion)>();
+        for (int i = 1; i < course.RaceDef.CompetitorCount; i++)
+        {
+            int drawn = Chance.Random.Next(course.StartLocations.Count);
+            var start = course.StartLocations[drawn];
+            course.StartLocations.RemoveAt(drawn);
+            starts.Add((start.Position, Angles.Yaw(Angles.Heading(start.Forward))));
+        }
+        await SpawnHorses(starts);
+        await ApplyAllRacerCosmetics();
+    }
+
+    /// <summary>All ride equally well.</summary>
+    public async Task SpawnHorses(IReadOnlyList<(Vector3 Place, Quaternion Turn)> starts)
+    {
+        var intelligence = RacingAIDatabase.GetBotIntelligence(FlagChaseManager.Instance.CurrentCourseData.GetAdjustedAIDifficulty());
+        foreach (var (place, turn) in starts)
+        {
+            var horse = aiHorsePrefab();
+            horse.Owner.Name = $"Rival_{m_aiHorses.Count + 1:00}";
+            horse.Transform.Place(place, turn);
+            horse.AIController!.SetBotIntelligence(intelligence);
+            m_aiHorses.Add(horse);
+            m_raceAgents.Add(horse.Owner.Get<FlagChaseRaceAgentAI>()!);
+            Owner.Add(horse.Owner);
+            // Five horses at once would stop the picture.
+            await Loop.NextFrame(DestroyToken);
+        }
+    }
+
+    /// <summary>The better a rival, the more gladly it takes a short way.</summary>
+    public RacingAiPath? SelectPath(int segmentIndex, RacingAIDatabase.BotIntelligence botIntelligence) =>
+        SelectPath(m_course?.Segments[segmentIndex].Paths ?? [], botIntelligence, Chance.Random.Next);
+
+    /// <param name="roll">A whole number from 0, below the one that it is given.</param>
+    public static RacingAiPath? SelectPath(IReadOnlyList<RacingAiPath> paths, RacingAIDatabase.BotIntelligence botIntelligence,
+        Func<int, int> roll)
+    {
+        if (paths.Count == 0)
+        {
+            Log.Error(LogID.FLAG_CHASE, "No paths to select from - course incomplete");
+            return null;
+        }
+        int total = 0;
+        foreach (var path in paths) total += Weight(path);
+        int left = total > 0 ? roll(total) : 0;
+        foreach (var path in paths)
+            if ((left -= Weight(path)) < 0) return path;
+        return paths[0];
+
+        int Weight(RacingAiPath path) => Math.Max(0, (int)MathF.Round(100 * botIntelligence.PathSelectionVariance.At(
+            (paths.Count == 2 ? s_ofTwo : s_allQualities).Clamp(path.Quality))));
+    }
+
+    public void ChangeAll(AIStateType state)
+    {
+        foreach (var horse in m_aiHorses) horse.AIController!.ChangeState(state);
+    }
+
+    public void DespawnHorses()
+    {
+        foreach (var horse in m_aiHorses) horse.Owner.Destroy();
+        m_aiHorses.Clear();
+        m_raceAgents.Clear();
+    }
+}

@@ -1,0 +1,38 @@
+/// <summary>A rival in a flag chase.</summary>
+sealed class FlagChaseRaceAgentAI : AFlagChaseRaceAgent
+{
+    /// <summary>Seconds for which somebody who is out can still be seen, and the first place from which on he goes.</summary>
+    const float TIME_TILL_HIDDEN = 5;
+    const int FirstHidden = 4;
+
+    float m_hideAwayTimer;
+
+    public required AIStateRacing RacingState { get; init; }
+    public required Horse3DInstanceGameAI Horse { get; init; }
+
+    public override void CollectFlag(FlagCheckpoint flagCheckpoint)
+    {
+        base.CollectFlag(flagCheckpoint);
+        RacingState.OnFlagCollected();
+        if (!FinishedRace) return;
+        Race?.SetWinningAgent(this);
+        Enabled = false;
+    }
+
+    public override void Elimination()
+    {
+        if (Eliminated) return;
+        Eliminated = true;
+        RacingState.OnEliminated();
+        m_hideAwayTimer = TIME_TILL_HIDDEN;
+        Race?.EliminateActiveRaceAgent(this, isPlayer: false);
+    }
+
+    /// <summary>The best three stay: they will be seen beside the player.</summary>
+    protected override void UpdateAgent()
+    {
+        if (!Eliminated || Placement < FirstHidden || Course.RaceDef.Rules == FlagChaseRules.NoElimination) return;
+        m_hideAwayTimer -= Clock.Delta;
+        if (m_hideAwayTimer < 0) Owner.Active = false;
+    }
+}

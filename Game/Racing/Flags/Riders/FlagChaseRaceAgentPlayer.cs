@@ -1,0 +1,93 @@
+/// <summary>The player in a flag chase. A beam stands above the post that comes next, and another above the last.</summary>
+sealed class FlagChaseRaceAgentPlayer : AFlagChaseRaceAgent
+{
+    BeamScaler? m_checkpointVisuals, m_finalCheckpointVisuals;
+    SceneObject? m_flagCollectedFx, m_finalFlagCollectedFx, m_flagCollectedTrailFx;
+
+    /// <summary>Given the flag that was collected, and the next one; the same one at the end of a race.</summary>
+    public static event Action<FlagCheckpoint, FlagCheckpoint?>? OnCheckpointReached;
+
+    /// <summary>The player's on this horse.</summary>
+    public static FlagChaseRaceAgentPlayer On(SceneObject horse)
+    {
+        if (horse.Get<FlagChaseRaceAgentPlayer>() is { } here) return here;
+        var agent = new FlagChaseRaceAgentPlayer();
+        horse.Add(agent);
+        return agent;
+    }
+
+    public void AttachedVisuals(SceneObject checkpointVisuals, SceneObject finalChecpointVisuals, SceneObject flagCollectedVfx,
+        SceneObject finalFlagCollectedVfx, SceneObject flagCollectedTrailVfx)
+    {
+        (m_checkpointVisuals, m_finalCheckpointVisuals) = (checkpointVisuals.Get<BeamScaler>(), finalChecpointVisuals.Get<BeamScaler>());
+        (m_flagCollectedFx, m_finalFlagCollectedFx, m_flagCollectedTrailFx) = (flagCollectedVfx, finalFlagCollectedVfx,
+            flagCollectedTrailVfx);
+        ShowBeams();
+    }
+
+    public override void CollectFlag(FlagCheckpoint flagCheckpoint)
+    {
+        base.CollectFlag(flagCheckpoint);
+        flagCheckpoint.TellPlayerObtained();
+        OnCheckpointReached?.Invoke(flagCheckpoint, TargetCheckpoint);
+        ShowBeams();
+        if (FinishedRace)
+        {
+            Play(m_finalFlagCollectedFx);
+            Race?.SetWinningAgent(this);
+            Race?.FlagChaseFinished(playerWon: true);
+            Enabled = false;
+            return;
+        }
+        Play(m_flagCollectedFx);
+        Play(m_flagCollectedTrailFx);
+    }
+
+    public override void Elimination()
+    {
+        if (Eliminated) return;
+        Eliminated = true;
+        ShowBeams();
+        if (IsTargetFinal)
+        {
+            Play(m_finalFlagCollectedFx);
+            Enabled = false;
+        }
+        TargetCheckpoint!.TellPlayerEliminated();
+        Race?.EliminateActiveRaceAgent(this, isPlayer: true);
+        Race?.FlagChaseFinished(playerWon: false);
+    }
+
+    /// <summary>Far from a post its beam grows above the trees; near to it, it makes room for the flags.</summary>
+    protected override void UpdateAgent()
+    {
+        m_checkpointVisuals?.SetBeamScale(DistanceToCheckpointCached);
+        m_finalCheckpointVisuals?.SetBeamScale(DistanceToCheckpointCached);
+    }
+
+    /// <summary>None when there is nothing more to ride to.</summary>
+    void ShowBeams()
+    {
+        bool isOver = FinishedRace || Eliminated;
+        Show(m_checkpointVisuals, !isOver && !IsTargetFinal);
+        Show(m_finalCheckpointVisuals, !isOver && IsTargetFinal);
+    }
+
+    void Show(BeamScaler? beam, bool isNext)
+    {
+        if (beam == null) return;
+        if (isNext) beam.Transform.Position = TargetCheckpoint!.Transform.Position;
+        beam.Owner.Active = isNext;
+        beam.Owner.Get<WayfindableComponent>()?.EnableWayfindable(isNext);
+    }
+
+    static void Play(SceneObject? effect)
+    {
+        if (effect == null) return;
+        effect.Active = false;
+        effect.Active = true;
+    }
+
+    [AtStart]
+    static void Reset() => OnCheckpointReached = null;
+}

@@ -1,0 +1,91 @@
+using Quorvik.Core;
+
+/// <summary>What other riders wear, and what ranks are called.</summary>
+sealed partial class NPCCommunityManager
+{
+    /// <summary>The event whose clothes others wear while there is none.</summary>
+    static readonly Dictionary<GameMode, string> s_defaultStyleEventIDs = new() { [GameMode.FlagChase] = "flag_lesson" };
+
+    /// <summary>Barrels count their ranks, flag chases have names for them.</summary>
+    static readonly Dictionary<GameMode, string> s_ranks = new()
+    {
+        [GameMode.BarrelRacing] = "race.rank", [GameMode.FlagChase] = "flags.rank",
+    };
+
+    readonly List<NPCOutfitGroup> m_npcOutfitGroups = [];
+
+    public IReadOnlyList<NPCOutfitGroup> NPCOutfitGroups => m_npcOutfitGroups;
+
+    /// <summary>Something to wear, piece by piece.</summary>
+    public abstract record ANPCOutfit<TSlot>(string OutfitID, IReadOnlyDictionary<TSlot, string> CosmeticItems) where TSlot : notnull;
+    public sealed record NPCHorseOutfit(string OutfitID, IReadOnlyDictionary<HorseCosmeticSlot, string> CosmeticItems)
+        : ANPCOutfit<HorseCosmeticSlot>(OutfitID, CosmeticItems);
+    public sealed record NPCAvatarOutfit(string OutfitID, IReadOnlyDictionary<AvatarCosmeticSlot, string> CosmeticItems)
+        : ANPCOutfit<AvatarCosmeticSlot>(OutfitID, CosmeticItems);
+
+    /// <summary>Outfits that go together. Each piece is drawn by itself, so nobody looks like anybody else.</summary>
+    public sealed class NPCOutfitGroup(string groupID)
+    {
+        public string GroupID => groupID;
+        public List<NPCHorseOutfit> HorseOutfits { get; } = [];
+        public List<NPCAvatarOutfit> AvatarOutfits { get; } = [];
+
+        /// <summary>Null when the outfit that was drawn has nothing there.</summary>
+        public string? GetRandomHorseCosmeticForSlot(HorseCosmeticSlot slot) =>
+            HorseOutfits.RandomItem()?.CosmeticItems.GetValueOrDefault(slot);
+        public string? GetRandomAvatarCosmeticForSlot(AvatarCosmeticSlot slot) =>
+            AvatarOutfits.RandomItem()?.CosmeticItems.GetValueOrDefault(slot);
+    }
+
+    /// <summary>For the event of the week; null without one.</summary>
+    public NPCOutfitGroup? GetNPCOutfits(GameMode mode) => GroupOf(GetStyleEvent(mode));
+
+    /// <summary>For races without an event.</summary>
+    public NPCOutfitGroup? GetDefaultOutfitGroup(GameMode mode) => s_defaultStyleEventIDs.TryGetValue(mode, out string? id)
+        ? GroupOf(BalancingManager.Get<CommunityRacingStyleEventTable>().GetEventDef(id)) : null;
+
+    /// <summary>The name of a rank, which takes its number.</summary>
+    /// <param name="skillLevel">One of Difficulties; empty for others.</param>
+    public string GetCommunityLevelKey(GameMode mode, int skillLevel)
+    {
+        string ranks = s_ranks.GetValueOrDefault(mode, "race.rank");
+        return skillLevel switch
+        {
+            (int)Difficulties.Easy => $"{ranks}.easy",
+            (int)Difficulties.Medium => $"{ranks}.medium",
+            (int)Difficulties.Hard => $"{ranks}.hard",
+            (int)Difficulties.VeryHard => $"{ranks}.very_hard",
+            _ => "",
+        };
+    }
+
+    NPCOutfitGroup? GroupOf(CommunityRacingStyleEventDef? community) =>
+        community != null && BalancingManager.Get<TagListPoolTable>().GetPool(community.TagListPoolID) is [var first, ..]
+            ? m_npcOutfitGroups.Find(group => group.GroupID == first.OutfitGroupID) : null;
+
+    /// <summary>Rows of one group stand together.</summary>
+    void InitOutfits()
+    {
+        m_npcOutfitGroups.Clear();
+        foreach (var row in BalancingManager.Get<NPCOutfitGroupTable>().Rows)
+        {
+            if (m_npcOutfitGroups.Count == 0 || m_npcOutfitGroups[^1].GroupID != row.GroupID) m_npcOutfitGroups.Add(new(row.GroupID));
+            var group = m_npcOutfitGroups[^1];
+            if (row.HorseOutfitID.Length > 0 && BalancingManager.Get<NPCHorseOutfitTable>().Get(row.HorseOutfitID) is { } tack)
+                group.HorseOutfits.Add(new(tack.OutfitID,
+                    Pieces(tack, BalancingManager.Get<HorseCosmeticDefTable>(), piece => piece.Slot)));
+            if (row.AvatarOutfitID.Length > 0 && BalancingManager.Get<NPCAvatarOutfitTable>().Get(row.AvatarOutfitID) is { } clothes)
+                group.AvatarOutfits.Add(new(clothes.OutfitID,
+                    Pieces(clothes, BalancingManager.Get<AvatarCosmeticDefTable>(), piece => piece.Slot)));
+        }
+    }
+
+    static Dictionary<TSlot, string> Pieces<TSlot, TRow>(NPCOutfitDef outfit, ABalancingDataTable<TRow> table, Func<TRow, TSlot> slotOf)
+        where TSlot : notnull where TRow : class
+    {
+        var pieces = new Dictionary<TSlot, string>();
+        foreach (string id in outfit.CosmeticIDs)
+            if (id.Length > 0 && table.Get(id) is { } piece) pieces[slotOf(piece)] = id;
+        return pieces;
+    }
+}
