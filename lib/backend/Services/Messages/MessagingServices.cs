@@ -1,18 +1,66 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
 namespace Quorvik.Backend
 {
     /// <summary>Something that brings messages.</summary>
     public interface IMessagingService;
 
-    /// <summary>Will bring the studio's messages to the player.</summary>
+    /// <summary>Brings the messages of the studio, and keeps what the game notes on them.</summary>
     public sealed class MessagingService : AUserBoundService, IMessagingService
     {
+        static readonly Dictionary<Message.MessageRecipientType, string> s_recipientType = new()
+        {
+            [Message.MessageRecipientType.App] = "app", [Message.MessageRecipientType.User] = "user",
+            [Message.MessageRecipientType.Alliance] = "alliance",
+        };
+
+        readonly Dictionary<Message.MessageRecipientType, List<Message>> m_messages =
+            s_recipientType.Keys.ToDictionary(type => type, _ => new List<Message>());
+
+        /// <summary>To everybody, to the player, and to her friends, in this order.</summary>
+        public IReadOnlyList<Message> AllMessages { get; private set; } = [];
+        public IReadOnlyList<Message> AppMessages => m_messages[Message.MessageRecipientType.App];
+
         protected override string ServiceURLName => "inbox";
         protected override string ServiceVersionString => "v3";
 
-        public Task<bool> RefreshMessages(Action<bool>? callbackOnServiceCompleted = null, string platform = "")
+        /// <summary>All messages are those of this answer; without one they stay as they are.</summary>
+        public async Task<bool> RefreshMessages(Action<bool>? callbackOnServiceCompleted = null, string platform = "")
         {
-            callbackOnServiceCompleted?.Invoke(true);
-            return Task.FromResult(true);
+            var response = await Call(GetServiceURL("get"), Request.Options.RequireAuth,
+                ("platform", platform.Length > 0 ? platform : null));
+            bool isSuccessful = response is { IsSuccessful: true };
+            if (isSuccessful && response!.Data is { } data)
+            {
+                foreach (var type in s_recipientType.Keys) SetMessages(type, data);
+                AllMessages = [.. s_recipientType.Keys.SelectMany(type => m_messages[type])];
+            }
+            callbackOnServiceCompleted?.Invoke(isSuccessful);
+            return isSuccessful;
+        }
+
+        public Task<bool> MarkMessageSeen(Message message)
+        {
+            message.Meta["seen"] = true;
+            return UpdateMessageMeta(message);
+        }
+
+        /// <summary>Sends all that the game keeps with the message.</summary>
+        public async Task<bool> UpdateMessageMeta(Message message) =>
+            await Call(GetServiceURL("update"), Request.Options.RequireAuth,
+                ("message_id", message.TypedMessageID), ("json_data", message.Meta)) is { IsSuccessful: true };
+
+        void SetMessages(Message.MessageRecipientType recipientType, IReadOnlyDictionary<string, object?> rawData)
+        {
+            long recipientID = recipientType == Message.MessageRecipientType.User ? m_userService?.CurrentUser?.VelqorID ?? 0 : 0;
+            // Whoever goes through the old list keeps it.
+            var messages = m_messages[recipientType] = [];
+            if (rawData.GetValueOrDefault(s_recipientType[recipientType]) is not List<object?> list) return;
+            foreach (object? one in list)
+                if (one is Dictionary<string, object?> tree && Message.CreateFromDataTree(tree, recipientType, recipientID) is { } message)
+                    messages.Add(message);
+                else Log.Warning(LogID.VELQOR, "Can't parse message. Data: {0}", JSON.Serialise(one));
         }
     }
 }
