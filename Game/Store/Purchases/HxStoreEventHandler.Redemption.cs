@@ -19,7 +19,7 @@ sealed partial class HxStoreEventHandler
             PreorderRewardManager.Instance.TryDeliverPreorderReward(PreorderSource.AndroidPlayPreregistration, rewardId);
             if (PreorderRewardManager.Instance.IsPendingOrClaimed(rewardId)) Purchases.SetRedeemed(transactionId);
         }
-        else if (product.IsSubscription) ShowSubscription(product, transactionId, isSilent: isRestoringPurchase || isRedeemed);
+        else if (product.IsSubscription) await GiveMembership(product, transactionId, isSilent: isRestoringPurchase || isRedeemed);
         else if (product.OfferID.Length > 0)
         {
             // Restored again, an offer gives back only what has been lost of it.
@@ -29,14 +29,17 @@ sealed partial class HxStoreEventHandler
         await Loop.NextFrame(DestroyToken);
     }
 
-    /// <summary>What members have is given by those who look after them.</summary>
-    static void ShowSubscription(HxStoreProduct product, string transactionId, bool isSilent)
+    /// <summary>One that is restored only goes on.</summary>
+    static async Task GiveMembership(HxStoreProduct product, string transactionId, bool isSilent)
     {
-        Purchases.SetRedeemed(transactionId);
-        GameSaveManager.Instance.Save();
-        if (isSilent) return;
+        if (isSilent)
+        {
+            await SubscriptionsManager.Instance.RefreshState();
+            return;
+        }
+        var given = await SubscriptionsManager.Instance.Redeem(product, transactionId);
         UiSounds.Play(UiSounds.Purchase);
-        SubscriptionConfirmedPopup.Launch(product.SubInfo!.SubscriptionOfferType);
+        SubscriptionConfirmedPopup.Launch(product.SubInfo!.SubscriptionOfferType, given);
     }
 
     static async Task GiveOffer(HxStoreProduct product, string transactionId, bool isRestoringPurchase)

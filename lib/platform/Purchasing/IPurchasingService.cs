@@ -37,6 +37,11 @@ public interface IPurchasingService
 
     /// <summary>Bought for good, or a subscription that runs.</summary>
     bool IsOwned(string productId);
+
+    /// <summary>Null for who has never had one. Throws an `IOException` when the store can't be reached.</summary>
+    Task<ServiceSubscription?> FetchSubscription();
+    /// <summary>The store's own page, where a subscription is ended; ends when the player has left it.</summary>
+    Task ManageSubscriptions();
 }
 
 /// <summary>What only one of the two stores can do.</summary>

@@ -53,6 +53,12 @@ public sealed class PracticeOrders(string path)
 
 public enum PracticeOrderState { Deferred, Paid, Confirmed }
 
-/// <param name="Ends">Of a subscription.</param>
+/// <param name="Ends">Of a subscription: when the time ends that is paid for.</param>
 public sealed record PracticeOrder(
-    string TransactionId, string ProductId, PracticeOrderState State, DateTimeOffset Made, DateTimeOffset? Ends = null);
+    string TransactionId, string ProductId, PracticeOrderState State, DateTimeOffset Made, DateTimeOffset? Ends = null)
+{
+    /// <summary>A subscription goes on by itself.</summary>
+    public bool Renews { get; init; }
+    /// <summary>What has become of a subscription since the game last asked.</summary>
+    public IReadOnlyList<string> News { get; init; } = [];
+}

@@ -36,7 +36,7 @@ public sealed partial class PracticeStore
     ProductDetails? DetailsOf(ProductDefinition definition)
     {
         if (m_prices.Find(definition.Id) is not { } entry) return null;
-        var price = entry.Price;
+        var price = GrantedTo(entry.Price);
         m_details[definition.Id] = JsonSerializer.Serialize(price);
         string written = PracticePrices.Written(price.Amount);
         var details = new ProductDetails(entry.Title, entry.Description, price.Amount, written, PracticePrices.Currency);
@@ -69,8 +69,9 @@ public sealed partial class PracticeStore
     DateTimeOffset? EndOf(ServiceProduct product, DateTimeOffset now)
     {
         if (product.Definition.Type != ProductType.Subscription) return null;
-        var price = m_prices.Find(product.Definition.Id)!.Price;
-        return After(now, price.FreeTrial.Length > 0 ? price.FreeTrial : price.Period);
+        var price = GrantedTo(m_prices.Find(product.Definition.Id)!.Price);
+        return After(now, price.FreeTrial.Length > 0 ? price.FreeTrial
+            : price.IntroductoryPeriod.Length > 0 ? price.IntroductoryPeriod : price.Period);
     }
 
     /// <summary>"P14D" is two weeks later.</summary>

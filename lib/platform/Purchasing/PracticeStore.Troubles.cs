@@ -1,7 +1,7 @@
 namespace Quorvik.Platform;
 
 /// <summary>What can go wrong with a store; each is asked for and happens once.</summary>
-public enum PracticeTrouble { Payment, PaysLater, ProductFetch, PurchaseFetch, Restore }
+public enum PracticeTrouble { Payment, PaysLater, ProductFetch, PurchaseFetch, Restore, Renewal }
 
 // For tests and the driver: a store that never fails teaches nothing.
 public sealed partial class PracticeStore
@@ -24,8 +24,11 @@ public sealed partial class PracticeStore
     {
         foreach (var order in m_orders.All.Where(order => order.State == PracticeOrderState.Deferred).ToList())
         {
-            var paid = order with { State = PracticeOrderState.Paid };
-            if (m_orders.TryKeep(paid) && m_products.ContainsKey(paid.ProductId)) PurchasePending?.Invoke(new(Cart(paid), Papers(paid)));
+            if (!m_products.TryGetValue(order.ProductId, out var product)) continue;
+            // The time of a subscription begins when it is paid for.
+            var now = m_now();
+            var paid = order with { State = PracticeOrderState.Paid, Made = now, Ends = EndOf(product, now) };
+            if (m_orders.TryKeep(paid)) PurchasePending?.Invoke(new(Cart(paid), Papers(paid)));
         }
     }
 

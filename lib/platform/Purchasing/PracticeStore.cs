@@ -116,7 +116,8 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
         await Loop.NextFrame();
         if (IsOffline) Fail(product, PurchaseFailure.StoreNotConnected, "The practice store doesn't answer.");
         else if (product.Details == null) Fail(product, PurchaseFailure.ProductUnavailable, "It isn't on sale.");
-        else if (IsOwned(product.Definition.Id)) Fail(product, PurchaseFailure.DuplicateTransaction, "The player has it already.");
+        else if (product.Definition.Type == ProductType.Subscription ? IsSubscribed : IsOwned(product.Definition.Id))
+            Fail(product, PurchaseFailure.DuplicateTransaction, "The player has it already.");
         else if (m_orders.All.Any(order => order.ProductId == product.Definition.Id && order.State != PracticeOrderState.Confirmed))
             Fail(product, PurchaseFailure.ExistingPurchasePending, "The last order is still open.");
         else if (await AskPlayer(product, product.Details)) Pay(product);
@@ -145,6 +146,11 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
         var now = m_now();
         var order = new PracticeOrder($"practice-{Guid.NewGuid():N}", product.Definition.Id,
             isLater ? PracticeOrderState.Deferred : PracticeOrderState.Paid, now, EndOf(product, now));
+        if (order.Ends != null)
+            order = order with
+            {
+                Renews = true, News = [LastSubscription == null ? ServiceSubscription.WasPurchased : ServiceSubscription.WasReactivated],
+            };
         if (!m_orders.TryKeep(order)) Fail(product, PurchaseFailure.Unknown, "The order can't be written down.");
         else if (isLater) PurchaseDeferred?.Invoke(new(Cart(order), Papers(order)));
         else PurchasePending?.Invoke(new(Cart(order), Papers(order)));
@@ -162,7 +168,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
         return product.Definition.Type switch
         {
             ProductType.NonConsumable => true,
-            ProductType.Subscription => order.Ends > m_now(),
+            ProductType.Subscription => order.TransactionId == LastSubscription?.TransactionId && IsSubscribed,
             _ => false,
         };
     }

@@ -27,6 +27,13 @@ public sealed partial class StoreManager
     /// <summary>Bought for good, or a subscription that runs.</summary>
     public bool IsOwned(StoreProduct product) => Store.IsOwned(product.Id);
 
+    /// <summary>The subscription that the player has or had last; null for none. Throws when the store can't be reached.</summary>
+    public Task<ServiceSubscription?> FetchSubscription() =>
+        IsStoreReady ? Store.FetchSubscription() : throw new IOException(Unavailable);
+
+    /// <summary>Opens the store's own page; ends when the player is back.</summary>
+    public Task ManageSubscriptions() => Store.ManageSubscriptions();
+
     /// <summary>From the press to the reward, with all that the player sees of it.</summary>
     public async Task<PurchaseResponse> PurchaseProduct(string productId)
     {

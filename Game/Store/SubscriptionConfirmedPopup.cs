@@ -1,5 +1,0 @@
-/// <summary>Will welcome a new member.</summary>
-static class SubscriptionConfirmedPopup
-{
-    public static void Launch(SubscriptionOfferType offerType) { }
-}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using Quorvik.Localisation;
+
+namespace Quorvik.Platform;
+
+// There is one subscription for each player, whichever product she buys it with. It goes on by itself until she says otherwise, or a
+// payment fails.
+public sealed partial class PracticeStore
+{
+    /// <summary>The last one that was paid for; it may have ended.</summary>
+    PracticeOrder? LastSubscription =>
+        m_orders.All.LastOrDefault(static order => order is { Ends: not null, State: not PracticeOrderState.Deferred });
+
+    bool IsSubscribed => Settle()?.Ends > m_now();
+
+    public async Task<ServiceSubscription?> FetchSubscription()
+    {
+        await Loop.NextFrame();
+        if (IsOffline) throw new IOException("The practice store doesn't answer.");
+        if (Settle() is not { } order) return null;
+        if (order.News.Count > 0) m_orders.TryKeep(order with { News = [] });
+        return new(order.ProductId, order.TransactionId, order.Made, order.Ends!.Value, order.Renews, order.Ends > m_now(), order.News);
+    }
+
+    public async Task ManageSubscriptions()
+    {
+        while (true)
+        {
+            var order = IsSubscribed ? Settle() : null;
+            if (await SystemSheet.Ask(PageOf(order)) == 0) return;
+            SetRenewal(!order!.Renews);
+        }
+    }
+
+    /// <summary>What is paid for stays; only what comes after it changes.</summary>
+    public void SetRenewal(bool renews)
+    {
+        if (IsSubscribed && Settle() is { } order && order.Renews != renews)
+            m_orders.TryKeep(WithNews(order with { Renews = renews },
+                renews ? ServiceSubscription.WasRestarted : ServiceSubscription.WasCancelled));
+    }
+
+    SystemNotice PageOf(PracticeOrder? order)
+    {
+        var texts = LocalisationManager.Instance;
+        string state = order == null ? "platform.subscription.none"
+            : order.Renews ? "platform.subscription.renews" : "platform.subscription.ends";
+        string text = string.Format(CultureInfo.InvariantCulture, texts.Translate(state), m_prices.Find(order?.ProductId ?? "")?.Title,
+            order?.Ends?.ToLocalTime().ToString("f", texts.CultureInfo));
+        string close = texts.Translate("platform.fake.close");
+        return new(texts.Translate("platform.store"), texts.Translate("platform.subscription"), text)
+        {
+            Answers = order == null ? [close]
+                : [close, texts.Translate(order.Renews ? "platform.subscription.stop" : "platform.subscription.go_on")],
+        };
+    }
+
+    /// <summary>Takes the payments that have fallen due.</summary>
+    PracticeOrder? Settle()
+    {
+        var now = m_now();
+        if (LastSubscription is not { Renews: true } order || order.Ends > now) return LastSubscription;
+        string period = m_prices.Find(order.ProductId)?.Price.Period ?? "";
+        while (order.Renews && order.Ends <= now)
+        {
+            var next = After(order.Ends!.Value, period);
+            order = next <= order.Ends || Take(PracticeTrouble.Renewal) ? order with { Renews = false }
+                : WithNews(order with { Ends = next }, ServiceSubscription.WasRenewed);
+        }
+        m_orders.TryKeep(order);
+        return order;
+    }
+
+    /// <summary>Some days for nothing are for who never subscribed, and a better price to come back is for who has left.</summary>
+    PracticePrices.Price GrantedTo(PracticePrices.Price price)
+    {
+        bool hasSubscribed = LastSubscription != null;
+        if (price.FreeTrial.Length > 0 && hasSubscribed) return price with { FreeTrial = "" };
+        return price.IsWinback && (!hasSubscribed || IsSubscribed) ? price with { IsWinback = false, IntroductoryPeriod = "" } : price;
+    }
+
+    static PracticeOrder WithNews(PracticeOrder order, string news) =>
+        order.News.Contains(news) ? order : order with { News = [.. order.News, news] };
+}
