@@ -6,6 +6,8 @@ namespace Engine;
 static class ScreenPicture
 {
     const int GlowSteps = 4;
+    /// <summary>What is drawn larger and then made smaller has smooth edges too, up to this width in pixels.</summary>
+    const float Larger = 2, Widest = 4096;
     static readonly NameId s_glow = "_Glow", s_amounts = "_Amounts", s_step = "_Step";
     static readonly RenderTexture[] s_steps = new RenderTexture[GlowSteps];
 
@@ -56,8 +58,9 @@ static class ScreenPicture
     static void Prepare(RenderTexture window)
     {
         var quality = Quality.Now;
-        int width = Math.Max(1, (int)(window.Width * quality.RenderScale)),
-            height = Math.Max(1, (int)(window.Height * quality.RenderScale));
+        float scale = quality.RenderScale;
+        if (Quality.IsForKeeps) scale = quality.Samples > 1 ? 1 : Math.Clamp(Widest / window.Width, 1, Larger);
+        int width = Math.Max(1, (int)(window.Width * scale)), height = Math.Max(1, (int)(window.Height * scale));
         if (s_scene == null || s_scene.IsDisposed || s_scene.Width != width || s_scene.Height != height
             || s_scene.Samples != Math.Max(1, quality.Samples))
         {

@@ -100,16 +100,24 @@ sealed partial class SocialShareScreen : HxWindow
         m_photoHUD.Active = isFinal;
         ShowParent(false);
         if (!skipPause) await m_photoFlash.PlayAndWait().WaitAsync(stop);
-        await BackBuffer.Drawn(stop);
+        var photo = await ReadScreen(stop);
+        m_capturedPhoto?.Dispose();
+        m_capturedPhoto = photo;
+        if (!skipPause) await Loop.Delay(m_previewDuration, TimeKind.Real, stop);
+        await Loop.NextFrame(stop);
+    }
+
+    async Task<Texture> ReadScreen(CancellationToken stop)
+    {
+        Quality.IsForKeeps = true;
+        try { await BackBuffer.Drawn(stop); }
+        finally { Quality.IsForKeeps = false; }
         var (width, height) = GetPhotoDimensions(m_photoOrientation);
         var screen = Display.Size;
         var photo = BackBuffer.Read(new(((int)screen.X - width) / 2, ((int)screen.Y - height) / 2, width, height));
         photo.Name = SocialSharing.GetValidLocalStorageName("Lunessa", "Hx");
         photo.Wrap = Wrap.Clamp;
-        m_capturedPhoto?.Dispose();
-        m_capturedPhoto = photo;
-        if (!skipPause) await Loop.Delay(m_previewDuration, TimeKind.Real, stop);
-        await Loop.NextFrame(stop);
+        return photo;
     }
 
     /// <summary>Then a clean picture is taken, and the player can go on.</summary>
@@ -138,7 +146,8 @@ sealed partial class SocialShareScreen : HxWindow
         (isVertical ? m_horizontalPhotoUI : m_verticalPhotoUI).Hide();
         (isVertical ? m_verticalPhotoUI : m_horizontalPhotoUI).Show(m_capturedPhoto!);
         float ratio = m_capturedPhoto!.Width / (float)m_capturedPhoto.Height;
-        m_photoHUD.Transform.SizeDelta = new(StickerLayerHeight * ratio, StickerLayerHeight);
+        m_stickerLayer.Transform.SizeDelta = new(StickerLayerHeight * ratio, StickerLayerHeight);
+        m_stickerKeys.SetRatio(ratio);
         if (Focus.Selected == null) Focus.Select(FirstSelected);
     }
 
