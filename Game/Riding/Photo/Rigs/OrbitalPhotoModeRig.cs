@@ -42,6 +42,8 @@ sealed class OrbitalPhotoModeRig : APhotoModeRig
     {
         Owner.Active = true;
         FollowTarget.Target = followTarget;
+        // Whoever looks through it before it follows would see the land where it stood last, and it would come from there.
+        Transform.Position = followTarget.Position + FollowTarget.Offset;
         if (!resetCamera) return;
         OrbitalTransposer.Turn.Value = initialHorizontalAngle;
         if (!ZoomsByRadius) SetOrbitalRadiusNormalised(0.5f);
