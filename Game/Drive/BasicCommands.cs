@@ -29,6 +29,7 @@ static class BasicCommands
         Driver.Add("wait-for", "wait-for NAME [seconds]", WaitFor);
         Driver.Add("pointer", "pointer X Y [down|move|up]", Point);
         Driver.Add("touch", "touch FINGER X Y [down|move|up]", Touch);
+        Driver.Add("wheel", "wheel NOTCHES", words => App.Send(new("mouse/wheel", new Vector2(0, words.Number()))));
         Driver.Add("key", "key NAME down|up", words => Send($"key/{words.Word()}", words));
         Driver.Add("pad", "pad CONTROL VALUE [VALUE]",
             words => App.Send(new($"pad/{words.Word()}", new Vector2(words.Number(), words.NumberOr(0)))));

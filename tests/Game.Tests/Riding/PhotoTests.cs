@@ -16,28 +16,29 @@ public class PhotoTests
     {
         using var app = new TestApp();
         Scenes.Kept.Add(new SceneObject("Wall", new(3, 0, 0)) { new BoxCollider { Size = new(1, 10, 40) } });
-        var (horse, middle, orbit) = (new SceneObject("Horse"), new SceneObject("Middle"), new Orbit { Space = OrbitSpace.World });
-        var rig = new OrbitalPhotoModeRig
-        {
-            OrbitalTransposer = orbit, FollowTarget = new(), CameraOffset = middle.Transform, CameraPanSpeed = 2,
-            DragHandler = null!,
-        };
-        Scenes.Kept.Add(horse);
-        Scenes.Kept.Add(new SceneObject("Rig") { rig, middle, new VirtualCamera { Target = middle.Transform, Moves = { orbit } } });
-        rig.Activate(horse.Transform, resetCamera: true, 0);
+        var rig = CircleHorse(default);
+        var middle = rig.CameraOffset;
         float farthest = 0, last = 0;
         for (int i = 0; i < 300; i++)
         {
             App.Frame();
             rig.OnCameraPan(Vector2.UnitX, 1 / 60f);
-            float now = middle.Transform.LocalPosition.X;
+            float now = middle.LocalPosition.X;
             Assert.True(now >= last - 0.001f, "It swings before the wall.");
             (farthest, last) = (MathF.Max(farthest, now), now);
         }
         Assert.InRange(farthest, 2, 2.5f);
         // The other way only the limit holds.
         for (int i = 0; i < 600; i++) rig.OnCameraPan(new(-1, -1), 1 / 60f);
-        Assert.Equal((-4, -4), (MathF.Round(middle.Transform.LocalPosition.X), MathF.Round(middle.Transform.LocalPosition.Y)));
+        Assert.Equal((-4, -4), (MathF.Round(middle.LocalPosition.X), MathF.Round(middle.LocalPosition.Y)));
+    }
+
+    [Fact]
+    public void The_camera_is_with_the_horse_before_anything_has_moved()
+    {
+        using var app = new TestApp();
+        var horse = new Vector3(500, 80, 0);
+        Assert.InRange(Vector3.Distance(CircleHorse(horse).VirtualCamera.Pose.Position, horse), 2, 8);
     }
 
     [Fact]
@@ -63,8 +64,12 @@ public class PhotoTests
         var (below, front) = (session.Stickers["horseshoe"][0], session.Stickers["horseshoe"][1]);
         Assert.Equal((2, front, 200f), (told, session.CurrentSelectedSticker, front.RectTrans.SizeDelta.X));
 
-        // Both lie in the middle; the one in front follows the finger to the edge, and no farther.
+        // None hides another.
+        Assert.True(Vector2.Distance(below.RectTrans.AnchoredPosition, front.RectTrans.AnchoredPosition) > 100);
+
+        // With both in the middle, the one in front follows the finger to the edge, and no farther.
         var middle = picture.Transform.OnScreen.Centre;
+        session.Move(front, default);
         session.OnTouchDragStart(middle);
         session.OnTouchDrag(middle + new Vector2(9000, 0), default);
         Assert.Equal((400f, 0f), (front.RectTrans.AnchoredPosition.X, below.RectTrans.AnchoredPosition.X));
@@ -81,5 +86,19 @@ public class PhotoTests
 
         selected.OnTrashClicked();
         Assert.Equal((1, null), (told, session.CurrentSelectedSticker));
+    }
+
+    static OrbitalPhotoModeRig CircleHorse(Vector3 place)
+    {
+        var (horse, middle, orbit) = (new SceneObject("Horse", place), new SceneObject("Middle"), new Orbit { Space = OrbitSpace.World });
+        var rig = new OrbitalPhotoModeRig
+        {
+            OrbitalTransposer = orbit, FollowTarget = new(), CameraOffset = middle.Transform, CameraPanSpeed = 2,
+            DragHandler = null!,
+        };
+        Scenes.Kept.Add(horse);
+        Scenes.Kept.Add(new SceneObject("Rig") { rig, middle, new VirtualCamera { Target = middle.Transform, Moves = { orbit } } });
+        rig.Activate(horse.Transform, resetCamera: true, 0);
+        return rig;
     }
 }

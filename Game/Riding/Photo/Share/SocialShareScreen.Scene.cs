@@ -9,7 +9,7 @@ sealed partial class SocialShareScreen
     const float StickerLayerHeight = 1080, StickerSize = 128;
     const float BarHeight = 84, HintHeight = 84, Above = 128;
 
-    readonly Box m_photoHUD, m_imageEditObjects, m_area, m_saved, m_failed;
+    readonly Box m_photoHUD, m_stickerLayer, m_imageEditObjects, m_area, m_saved, m_failed;
     readonly TweenAnimator m_photoFlash = new()
     {
         AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, AutoExitOnComplete = true,
@@ -29,7 +29,8 @@ sealed partial class SocialShareScreen
         {
             StickerSelectedUI = selectedUI, PhotoStickerTemplate = static () => PhotoSticker.Build(StickerSize), CameraController = touch,
         };
-        m_photoHUD = new("Stickers", Pin.At(Align.Centre, StickerLayerHeight, StickerLayerHeight), active: false) { session, selected };
+        m_stickerLayer = new("Layer", Pin.At(Align.Centre, StickerLayerHeight, StickerLayerHeight)) { session, selected };
+        m_photoHUD = new("Stickers", active: false) { m_stickerLayer };
         var menu = PhotoCustomisationMenu.Build(session, BarHeight + Gap.Base, out m_customizationMenu);
         m_saved = Outcome("tick", Palette.Good, "photos.saved",
             Ui.Button(Words.Of("photos.open_folder"), () => App.ShowFile(Path.GetDirectoryName(m_lastFile)!), "Open folder"),
@@ -50,7 +51,7 @@ sealed partial class SocialShareScreen
             new Box("Seam", Pin.Fill(Gap.Tight)) { new Stitches { Radius = Gap.Base, TakesPointers = false } },
             new Box("Page", Pin.Fill(Gap.Roomy))
             {
-                Skin.Surface("page"), new Box("Fingers") { touch }, m_area,
+                Skin.Surface("page"), m_area, new Box("Fingers") { touch },
                 new Box("Bar", Pin.Along(Side.Bottom, BarHeight) with
                 {
                     Position = new(0, Gap.Tight), Size = new(-2 * Gap.Roomy, BarHeight),
@@ -96,20 +97,33 @@ sealed partial class SocialShareScreen
     /// <summary>Over the print, or over the whole picture while that is taken.</summary>
     void PlaceStickers()
     {
-        var layer = m_photoHUD.Transform;
+        var frame = m_photoHUD.Transform;
+        var screen = (RectTransform)frame.Parent!;
+        float height;
         if (m_imageEditObjects.Active)
         {
             var print = m_photoOrientation == PhotoModeManager.Orientation.Vertical ? m_verticalPhotoUI.Print : m_horizontalPhotoUI.Print;
-            var place = print.In((RectTransform)layer.Parent!);
-            layer.AnchoredPosition = place.Centre;
-            layer.LocalScale = new(place.Height / StickerLayerHeight);
+            var place = print.In(screen);
+            SetToStaticSize(frame);
+            (frame.AnchoredPosition, frame.SizeDelta, height) = (place.Centre, place.Size, place.Height);
         }
         else
         {
-            float share = GetPhotoDimensions(m_photoOrientation).Height / PhotoTargetDetectionSystem.PictureSize.Y;
-            layer.AnchoredPosition = default;
-            layer.LocalScale = new(((RectTransform)layer.Parent!).Rect.Height * share / StickerLayerHeight);
+            SetToFullStretch(frame);
+            (frame.AnchoredPosition, frame.SizeDelta) = (default, default);
+            height = screen.Rect.Height * GetPhotoDimensions(m_photoOrientation).Height / PhotoTargetDetectionSystem.PictureSize.Y;
         }
+        m_stickerLayer.Transform.LocalScale = new(height / StickerLayerHeight);
+    }
+
+    static void SetToStaticSize(RectTransform rect) => SetAnchors(rect, new(0.5f), new(0.5f));
+    static void SetToFullStretch(RectTransform rect) => SetAnchors(rect, Vector2.Zero, Vector2.One);
+
+    static void SetAnchors(RectTransform rect, Vector2 min, Vector2 max)
+    {
+        var place = rect.AnchoredPosition;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (min, max, new(0.5f));
+        rect.AnchoredPosition = place;
     }
 
     static void CopyText()

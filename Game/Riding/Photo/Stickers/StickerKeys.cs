@@ -16,6 +16,7 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
 
     readonly StickerSession m_session;
     readonly LocaliseTextBase m_hint;
+    readonly AspectFitter m_ratioFitter = new();
     bool m_holds;
 
     StickerKeys(StickerSession session, LocaliseTextBase hint) => (m_session, m_hint) = (session, hint);
@@ -26,9 +27,14 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
         keys = new(session, hint.Get<LocaliseTextBase>()!);
         return new("Stickers by keys")
         {
-            keys, new Box("Ring", Pin.Fill(-Gap.Base)) { Skin.Ring("card", "focus").As(out var ring) }, new FocusLook(ring),
+            keys, keys.m_ratioFitter,
+            new Box("Ring", Pin.Fill(-Gap.Base - Gap.Hair)) { Skin.Ring("card", "focus").As(out var ring) },
+            new FocusLook(ring),
         };
     }
+
+    /// <summary>Width by height of the picture that they are for.</summary>
+    public void SetRatio(float ratio) => m_ratioFitter.Ratio = ratio;
 
     /// <summary>False when none was held.</summary>
     public bool LetGo()

@@ -3,6 +3,9 @@ using Quorvik.Core.Logging;
 /// <summary>The stickers on a picture: places them, and moves, turns and scales the one that is selected.</summary>
 sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
 {
+    /// <summary>Radians from one place to the next, and how far apart they are, as a share of a sticker.</summary>
+    const float GoldenAngle = 2.4f, Beside = 0.75f;
+
     readonly Dictionary<string, List<PhotoSticker>> m_currentStickers = [];
     Vector2 m_touchOffset;
     float m_scaleBase = 1, m_startingAngle;
@@ -46,6 +49,7 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
         if (!m_currentStickers.TryGetValue(stickerDef.StickerID, out var placed)) m_currentStickers[stickerDef.StickerID] = placed = [];
         placed.Add(sticker);
         sticker.SetScale(StartingScale, starting: true);
+        Move(sticker, FreePlace(sticker));
         OnStickerCountChange?.Invoke(stickerDef, placed.Count);
     }
 
@@ -139,6 +143,27 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
     }
 
     protected override void OnDestroy() => StopListening();
+
+    /// <summary>The middle, or the nearest place around it where it hides no other one.</summary>
+    Vector2 FreePlace(PhotoSticker sticker)
+    {
+        float size = sticker.RectTrans.SizeDelta.X;
+        for (int i = 0; ; i++)
+        {
+            // Like the seeds of a sunflower.
+            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
+            var place = new Vector2(cos, sin) * (Beside * size * MathF.Sqrt(i));
+            if (!IsTaken(place, size / 2, sticker)) return place;
+        }
+    }
+
+    bool IsTaken(Vector2 place, float within, PhotoSticker by)
+    {
+        foreach (var (_, placed) in m_currentStickers)
+            foreach (var other in placed)
+                if (other != by && Vector2.Distance(other.RectTrans.AnchoredPosition, place) < within) return true;
+        return false;
+    }
 
     void StopListening()
     {
