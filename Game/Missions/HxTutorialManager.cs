@@ -6,6 +6,8 @@ sealed class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISingletonIn
     public Task<bool> Initialise(GameSaveManager save) => Task.FromResult(true);
     /// <summary>The first hour is over.</summary>
     public event Action? OnFTUECompleted { add { } remove { } }
+    /// <summary>Given the tutorial.</summary>
+    public event Action<string>? OnTutorialComplete { add { } remove { } }
     public bool IsFTUEComplete() => true;
 
     /// <summary>Whatever was not noted as open.</summary>

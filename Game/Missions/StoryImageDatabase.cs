@@ -1,15 +1,17 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>The pictures of the story: what a clue shows, and later the faces of those who talk.</summary>
+/// <summary>The pictures of the story: what a clue shows, and what is seen while people talk.</summary>
 sealed class StoryImageDatabase(IReadOnlyDictionary<string, SpriteResourceField> storyImages)
 {
     public const string Bundle = "clues.bundle";
 
-    /// <summary>One for each clue that a mission leads to.</summary>
+    /// <summary>One for each clue that a mission leads to, and all of the conversations.</summary>
     public static StoryImageDatabase Load() => new(BalancingManager.Get<PointOfInterestObjectiveTable>().Rows
         .Select(row => row.ClueImage).Where(image => image.Length > 0).Distinct()
-        .ToDictionary(image => image, image => new SpriteResourceField(Bundle, image)));
+        .Select(image => KeyValuePair.Create(image, new SpriteResourceField(Bundle, image)))
+        .Concat(TalkPictures())
+        .ToDictionary());
 
     /// <summary>Null, with a line in the log, for what nobody has drawn.</summary>
     public SpriteResourceField? GetImage(string key)
@@ -20,4 +22,15 @@ sealed class StoryImageDatabase(IReadOnlyDictionary<string, SpriteResourceField>
     }
 
     public List<string> GetImageKeys() => [.. storyImages.Keys];
+
+    static IEnumerable<KeyValuePair<string, SpriteResourceField>> TalkPictures()
+    {
+        if (AssetBundleManager.Exists && AssetBundleManager.Instance.IsAssetBundleValid(StoryPictures.Bundle))
+            return StoryPictures.All.Select(key => KeyValuePair.Create(key, new SpriteResourceField(StoryPictures.Bundle, key)));
+        // Until they are painted, photographs of the places stand in.
+        string[] places =
+            ["ranch_yard", "ranch_yard", "bell_square", "bell_square", "ashgrove_ranch", "hushwood", "the_grumbles", "the_grumbles"];
+        return StoryPictures.Backgrounds.Zip(places, (key, place) =>
+            KeyValuePair.Create(key, new SpriteResourceField(LocationUIDatabase.Bundle, $"Place/{place}")));
+    }
 }

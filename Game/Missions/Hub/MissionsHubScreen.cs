@@ -43,7 +43,6 @@ sealed class MissionsHubScreen : HxWindow
         ResetTimer();
         m_timerText.OnTimerCompleted += ResetTimer;
         m_dailyToggle.Owner.Active = DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
-        m_storyToggle.Owner.Active = Scenes.Exists(StoryPlace);
         ShowOpenTab(context.TargetActiveState?.Name);
         return base.OnBeforeShow(context);
     }

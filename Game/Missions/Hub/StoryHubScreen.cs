@@ -1,13 +1,126 @@
+using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
-/// <summary>Will tell how far a story has come.</summary>
-static class StoryHubScreen
+/// <summary>A story on a page of Pimsy's ledger: its chapters and missions, and what the chosen one asks for and brings.</summary>
+sealed partial class StoryHubScreen : HxWindow
 {
     public const string MainStoryline = "main";
 
-    /// <summary>Until the story can be read, the ledger opens at the errands.</summary>
-    public static string Place => Scenes.Exists("StoryHubScreen") ? "StoryHubScreen" : "DailyMissionsScreen";
+    readonly StoryMissionComposite m_missionComposite = new();
+    readonly RewardItemListComposite m_rewardItemListComposite = new();
+    readonly NPCPortraitSetupComposite m_portraitComposite = new();
+    readonly List<int> m_expandedChapters = [];
+    StoryHubMissionScrollGrid m_missionScrollGrid = null!;
+    StoryHubObjectivesScrollGrid m_objectivesScrollGrid = null!;
+    string m_storyline = "";
+    StoryMission? m_currentlySelectedMission;
+    bool m_completedCurrentMission, m_shownRewards;
 
     public static void Launch(string storyline, bool withLoadingScreen) => FlowManager.Instance.ReliableTriggerWithContext("StoryHubScreen",
         storyline, withLoadingScreen, withLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+
+    /// <summary>The player has the mission open, and is shown what it brings when he comes back to it.</summary>
+    public static bool WillShowRewardsOf(StoryMission mission) => Open.OfType<StoryHubScreen>().Any(hub =>
+        hub.m_currentlySelectedMission == mission && RewardManager.Instance.GetRewardDef(mission.RewardID) != null);
+
+    /// <summary>Opens or closes a chapter of the list; the others stay as they are.</summary>
+    public void ChapterOnClick(int chapterNum)
+    {
+        if (!m_expandedChapters.Remove(chapterNum)) m_expandedChapters.Add(chapterNum);
+        InitMissionList();
+    }
+
+    public void MissionOnClick(StoryMission mission)
+    {
+        m_currentlySelectedMission = mission;
+        RefreshUI(rebuildMissionList: false);
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        m_storyline = context.UserDataCanCast<string>() ? context.GetUserData<string>() : MainStoryline;
+        (m_completedCurrentMission, m_shownRewards) = (false, false);
+        WhileShown(() => MissionTasksManager.Instance.OnMissionObjectiveComplete += OnMissionObjectiveComplete, () =>
+        {
+            if (MissionTasksManager.Exists) MissionTasksManager.Instance.OnMissionObjectiveComplete -= OnMissionObjectiveComplete;
+        });
+        SelectMissionToBeginWith();
+        RefreshUI(rebuildMissionList: true);
+    }
+
+    /// <summary>First what a finished mission brings, and then the next one.</summary>
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        if (m_completedCurrentMission && !m_shownRewards)
+        {
+            m_shownRewards = true;
+            RefreshUI(rebuildMissionList: false);
+            if (RewardOfSelected() is { } reward)
+            {
+                GenericRewardsPopup.LaunchStoryMissionRewards(reward);
+                return;
+            }
+        }
+        if (m_completedCurrentMission)
+        {
+            (m_completedCurrentMission, m_shownRewards) = (false, false);
+            if (StoryManager.Instance.IsCurrentMissionUnlocked(m_storyline))
+            {
+                SelectMissionToBeginWith();
+                InitMissionList();
+            }
+        }
+        RefreshUI(rebuildMissionList: false);
+    }
+
+    protected override async Task OnHide(FlowContext context)
+    {
+        await base.OnHide(context);
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        if (!m_completedCurrentMission || m_shownRewards) return;
+        // Nobody will see the amounts fly to their counters.
+        MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
+        MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
+    }
+
+    /// <summary>A mission that is still closed says little: until it opens, the end of the chapter before is shown.</summary>
+    void SelectMissionToBeginWith()
+    {
+        var current = StoryManager.Instance.GetCurrentMission(m_storyline);
+        if (current != null && !StoryManager.Instance.IsMissionUnlocked(current))
+            current = BalancingManager.Get<StoryMissionTable>().GetStorylineMissions(m_storyline)
+                .FindLast(mission => mission.ChapterNum == current.ChapterNum - 1) ?? current;
+        m_currentlySelectedMission = current;
+        m_expandedChapters.Clear();
+        if (current != null) m_expandedChapters.Add(current.ChapterNum);
+        else Log.Error(LogID.STORY, "Storyline has no missions: {0}", m_storyline);
+    }
+
+    void InitMissionList() => m_missionScrollGrid.Init(this, m_storyline, m_currentlySelectedMission, m_expandedChapters);
+
+    void RefreshUI(bool rebuildMissionList)
+    {
+        if (rebuildMissionList) InitMissionList();
+        else m_missionScrollGrid.RefreshUI(m_currentlySelectedMission);
+        if (m_currentlySelectedMission is not { } mission) return;
+        m_missionComposite.Show(mission);
+        m_objectivesScrollGrid.Init(mission);
+        m_portraitComposite.Show(mission.CharacterSetup);
+        if (RewardOfSelected() is { } reward) m_rewardItemListComposite.Show(reward);
+    }
+
+    RewardItemList? RewardOfSelected() => RewardManager.Instance.GetRewardDef(m_currentlySelectedMission?.RewardID ?? "") is { } reward
+        ? new(reward, 1, RewardItem.RewardCategory.Normal, excludeAlreadyOwnedItems: false) : null;
+
+    void OnMissionObjectiveComplete(string missionID, int objectiveNum)
+    {
+        if (missionID != m_currentlySelectedMission?.MissionID) return;
+        var objectives = BalancingManager.Get<MissionObjectiveTable>().GetAllObjectivesForMission(missionID);
+        if (objectives.Count > 0 && objectives[^1].ObjectiveNum == objectiveNum)
+            (m_completedCurrentMission, m_shownRewards) = (true, false);
+        RefreshUI(rebuildMissionList: false);
+    }
 }

@@ -1,25 +1,68 @@
-using Game;
 using Quorvik.UI;
 
-/// <summary>Somebody of the dale who talks, as a still in a round frame; how he looks while he does is not seen yet.</summary>
-sealed class NPCPortraitUI(AvatarPortraitUI picture) : Component, IInformationView<NPCPortraitSetup>
+/// <summary>Shows one person who talks, and another one when it is asked to.</summary>
+sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
 {
+    /// <summary>The part of a portrait that a small frame shows: its side, and how far below the upper edge it begins.</summary>
+    const float BustSize = 520, BustTop = 30;
+
+    Transform? m_parentTransform;
+    NPCPortrait? m_portrait;
+    CancellationTokenSource? m_showCancellationTokenSource;
+    NPCPortraitSetup? m_pendingSetup;
+
+    /// <summary>Head and shoulders, in a frame.</summary>
     public static Box Build(float size)
     {
-        var picture = new AvatarPortraitUI { PortraitType = AvatarPortraitType.Head };
-        return new("Speaker")
+        float scale = size / BustSize;
+        var view = new NPCPortraitUI();
+        var frame = new Box("Speaker")
         {
-            new LayoutElement { Min = new(size), Preferred = new(size), Flexible = Vector2.Zero }, Skin.Surface("card"),
-            new NPCPortraitUI(picture),
-            new Box("Face", Pin.Fill(8)) { picture },
+            new LayoutElement { Min = new(size), Preferred = new(size), Flexible = Vector2.Zero }, Skin.Surface("card"), view,
+            new Box("Window", Pin.Fill(Gap.Hair))
+            {
+                new RectMask(),
+                new Box("Place", Pin.At(Align.Bottom, 0, 0, 0, -(PortraitFrame.Height - BustTop - BustSize) * scale)).As(out var place),
+            },
         };
+        place.Transform.LocalScale = new(scale, scale, 1);
+        view.m_parentTransform = place.Transform;
+        return frame;
     }
 
+    /// <summary>The newest request counts.</summary>
     public void Show(NPCPortraitSetup setup)
     {
-        if (ValleyPeople.All.FirstOrDefault(person => person.Name == $"{setup.Character}") is not { } person) return;
-        var look = new AvatarModel();
-        foreach (var (slot, cosmetic) in person.EquippedCosmetics) look.EquipCosmetic(slot, cosmetic);
-        picture.Show(look);
+        if (setup == m_pendingSetup) return;
+        m_showCancellationTokenSource?.Cancel();
+        m_showCancellationTokenSource = new();
+        m_pendingSetup = setup;
+        Show(setup, m_showCancellationTokenSource.Token).Forget();
+    }
+
+    protected override void OnDestroy() => m_showCancellationTokenSource?.Cancel();
+
+    async Task Show(NPCPortraitSetup setup, CancellationToken cancelled)
+    {
+        if (m_portrait == null || m_portrait.Character != setup.Character)
+        {
+            m_portrait?.Owner.Destroy();
+            m_portrait = null;
+            var portrait = await NPCPortraitManager.Instance.InstantiatePortrait(setup.Character);
+            if (cancelled.IsCancellationRequested)
+            {
+                portrait?.Owner.Destroy();
+                return;
+            }
+            if ((m_portrait = portrait) == null)
+            {
+                m_pendingSetup = null;
+                return;
+            }
+            m_portrait.Transform.SetParent(m_parentTransform ?? Transform);
+            (m_portrait.Transform.LocalPosition, m_portrait.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        }
+        m_portrait.Show(setup).Forget();
+        m_pendingSetup = null;
     }
 }
