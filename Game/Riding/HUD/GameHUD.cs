@@ -56,7 +56,7 @@ sealed class GameHUD : Component, IGameHUD
 
     public void GoToMainHub() => DeepLinkOutOfGame("MainHubScreen", overrideBackButton: false, endSession: true);
     public void GoToScoutScreen() => DeepLinkOutOfGame("ScoutScreen", overrideBackButton: true, endSession: false);
-    public void GoToStoryHub() => DeepLinkOutOfGame(StoryHubScreen.Place, overrideBackButton: true, endSession: false);
+    public void GoToStoryHub() => DeepLinkOutOfGame("StoryHubScreen", overrideBackButton: true, endSession: false);
     public void GoToCorralScreen() => DeepLinkOutOfGame("ScoutCorralledHorsesScreen", overrideBackButton: true, endSession: false);
 
     public void InventoryOnClick()

@@ -106,7 +106,7 @@ sealed class InteractionHUDUI : Component
         CooldownIngredientInteractionUI.Hide();
         if (character == m_character) return;
         m_character = character;
-        if (StoryManager.Instance.StoryImageDatabase.GetImage($"convo_icon_{character}") is { } face)
+        if (StoryManager.Instance.ImageDatabase.GetImage($"convo_icon_{character}") is { } face)
             ConversationCharacterImage.LoadSprite(face, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);
     }
 

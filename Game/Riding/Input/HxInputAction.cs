@@ -9,5 +9,6 @@ enum HxInputAction
     GoHome = 210, OpenMap, OpenMissions, OpenFriends, OpenBag, ReadTask,
     ScoutMapMovement = 250, ScoutMapZoom,
     CareHand = 260, CarePress, CareTurn,
+    HideTalk = 270,
     FreeCamMovement = 1000, FreeCamMoveUp, FreeCamMoveDown, FreeCamFastMove,
 }

@@ -47,6 +47,7 @@ static class HxInputActions
             new(HxInputAction.CarePress, ActionKind.Button, "key/Space", "key/Return", "pad/south"),
             new(HxInputAction.CareTurn, ActionKind.Axis, "key/Q:key/E", "pad/left-trigger:pad/right-trigger"),
         ]),
+        (HxInputActionMap.Talk, [new(HxInputAction.HideTalk, ActionKind.Button, "key/H", "pad/north")]),
         (HxInputActionMap.PhotoMode,
         [
             new(HxInputAction.CameraPan, ActionKind.Vector2, Arrows, "pad/left-stick"),

@@ -56,7 +56,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
         if (clue.Theme == PopupTheme.FastTravel && PlayerUtils.GetCurrentPosition() is { } place) m_map.Show(place, MapMetres);
         group.ImageUI.SetActiveSafe(clue.ImageID.Length > 0);
         group.ClueUI.Alpha = 0;
-        if (clue.ImageID.Length > 0 && StoryManager.Instance.StoryImageDatabase.GetImage(clue.ImageID) is { } image)
+        if (clue.ImageID.Length > 0 && StoryManager.Instance.ImageDatabase.GetImage(clue.ImageID) is { } image)
             group.Image?.LoadSprite(image, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);
         return Task.CompletedTask;
     }

@@ -29,7 +29,7 @@ public class TaskTests
     static void Visit()
     {
         Raise<PointOfInterestManager>("OnPointOfInterestInteracted", PointOfInterestManager.Instance, "long_trough");
-        ConversationPopup.TellClosed("m02_long_trough");
+        Raise<ConversationPopup>("OnConversationClosed", null, "m02_long_trough");
     }
 
     static void Photograph(APlayerTaskMissionObjective task) => ((PlayerTaskPhotoObjective)task).OnPhotoTaken(
@@ -62,7 +62,8 @@ public class TaskTests
     static readonly (PlayerTaskType Kind, Func<APlayerTaskMissionObjective> Begin, Action<APlayerTaskMissionObjective> Event, float Worth)[]
         s_kinds =
     [
-        (PlayerTaskType.Talk, () => FromRow("m02_talk_pimsy"), _ => ConversationPopup.TellClosed("m02_pimsy"), 1),
+        (PlayerTaskType.Talk, () => FromRow("m02_talk_pimsy"),
+            _ => Raise<ConversationPopup>("OnConversationClosed", null, "m02_pimsy"), 1),
         (PlayerTaskType.DressUpScore, () => FromRow("look_4"), _ => Show("any"), 1),
         (PlayerTaskType.RescueHorseWithTags, () => FromRow("scout_5"), _ => Scout(), 1),
         (PlayerTaskType.PlayGameModes, () => FromRow("play_5"), _ => Race(), 1),

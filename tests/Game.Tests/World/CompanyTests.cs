@@ -53,9 +53,11 @@ public class CompanyTests
         using var game = new TestGame(PracticeGame.AddShares);
         Enter(new BefriendingGameModeContext());
         var hud = GameHUD.Current!;
-        ConversationPopup.TellStart("hello");
+        ConversationPopup.Launch("m08_dorin");
+        TestGame.Reach("ConversationPopup");
         Assert.Equal((false, true, true), (hud.GameplayUI.Active, hud.IsHUDOn(), Ride.IsGamePaused));
-        ConversationPopup.TellClosed("hello");
+        FlowManager.Instance.Trigger("Close");
+        TestGame.Reach("Game");
         Assert.Equal((true, false), (hud.GameplayUI.Active, Ride.IsGamePaused));
 
         foreach (var race in (IGameModeContext[])[new BarrelRacingGameModeContext(null), new TimeTrialGameModeContext()])

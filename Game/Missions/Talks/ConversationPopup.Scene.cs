@@ -1,0 +1,199 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>People stand on the lower edge; what they say lies on a sheet before them, and what can be answered above it.</summary>
+sealed partial class ConversationPopup
+{
+    const float DialogWidth = 1180, DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, InsertRatio = 1.6f, FullInsert = 1440,
+        InsertBesideText = 1000, MostAnswers = 3;
+
+    /// <summary>From behind to the front: how far from the middle somebody stands.</summary>
+    static readonly (string Name, float X)[] s_positions =
+        [("Centre", 0), ("Left", -400), ("Right", 400), ("FarLeft", -720), ("FarRight", 720)];
+
+    /// <summary>Each is dark enough for a name in cream.</summary>
+    static readonly Dictionary<ConversationCharacter, Colour> s_speakerColours = new()
+    {
+        [ConversationCharacter.Player] = Palette.Leather,
+        [ConversationCharacter.Zephine] = Colour.Hex(0x6A5F35),
+        [ConversationCharacter.Calyra] = Colour.Hex(0x4D6B45),
+        [ConversationCharacter.Pimsy] = Colour.Hex(0x39708F),
+        [ConversationCharacter.Yolet] = Colour.Hex(0xAE5420),
+        [ConversationCharacter.Dorin] = Colour.Hex(0x8F3F35),
+        [ConversationCharacter.Vessa] = Colour.Hex(0x364777),
+        [ConversationCharacter.Tamsa] = Colour.Hex(0x7A3F66),
+    };
+
+    /// <summary>The names that a table may use.</summary>
+    public static IEnumerable<string> Positions => s_positions.Select(position => position.Name).Append(Conversation.OFFSCREEN_POSITION);
+
+    readonly float m_inputBlockTime = 1;
+    readonly List<SceneObject> m_uiObjects = [];
+    readonly List<Image> m_speakerColourImages = [];
+    readonly Dictionary<string, SceneObject> m_portraitPositions = [];
+    readonly List<PlayerConversationResponseButton> m_playerResponseButtons = [];
+    readonly CameraManagerLayerMaskOverride m_disable3DBackgroundSetting = new() { CullingMask = 0, VolumeMask = 0, Enabled = false },
+        m_enable3DBackgroundSetting = new() { CullingMask = Layers.All, Enabled = false };
+    readonly TweenAnimator m_dialogAnim = new()
+    {
+        AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.SlideIn(Side.Bottom),
+        ExitSequence = Moves.SlideOut(Side.Bottom),
+    };
+    readonly SmartTextFadeFX m_messageFadeFX = new();
+    SceneObject m_continueButton = null!, m_tapToContinueDialogUI = null!, m_playerResponseUI = null!, m_dialogUI = null!,
+        m_fullScreenImageInsertUI = null!, m_imageInsertWithTextUI = null!, m_inputBlocker = null!, m_offScreen = null!;
+    LocaliseSmartText m_messageText = null!, m_speakerText = null!;
+    Image m_backgroundImage = null!, m_fullscreenImageInsert = null!, m_imageInsertWithText = null!;
+
+    [Scene("ConversationPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new ConversationPopup
+        {
+            MusicType = AudioManager.MusicTypes.Conversations, OnLoadStab = UiSounds.ConversationStart, DisableInputActionMaps = true,
+        };
+        scene.AddView(popup, popup.Stage(), popup.TapArea(), popup.Pictures(), popup.Words(), popup.Doors(), popup.Blocker());
+    }
+
+    protected override SceneObject? FirstSelected => m_continueButton;
+
+    void HideAll()
+    {
+        m_playerResponseUI.Active = m_dialogUI.Active = m_fullScreenImageInsertUI.Active = m_imageInsertWithTextUI.Active = false;
+        m_messageFadingIn = false;
+        m_messageText.Key = "";
+        ToggleInputBlocker(false);
+        foreach (var state in m_characterStates.Values)
+        {
+            state.Position = "";
+            state.Portrait.Owner.Active = false;
+        }
+    }
+
+    Box Stage()
+    {
+        var stage = new Box("Stage")
+        {
+            m_disable3DBackgroundSetting, m_enable3DBackgroundSetting,
+            new Box("Background") { new AspectFitter { Ratio = 16f / 9, Covers = true }, new Image().As(out m_backgroundImage) },
+            (m_offScreen = new Box("Not here", active: false)),
+        };
+        foreach (var (name, x) in s_positions) stage.Add(m_portraitPositions[name] = new Box(name, Pin.At(Align.Bottom, 0, 0, x)));
+        return stage;
+    }
+
+    /// <summary>All of the screen leads on.</summary>
+    Box TapArea()
+    {
+        var area = new Box("Continue") { Ui.Veil(), new Button { Clicked = ContinueOnClick } };
+        m_continueButton = area;
+        return area;
+    }
+
+    /// <summary>Prints, held before those who talk.</summary>
+    Box Pictures()
+    {
+        var pictures = new Box("Pictures")
+        {
+            new CanvasGroup { TakesPointers = false },
+            (m_fullScreenImageInsertUI = Print("Large", Pin.At(Align.Centre, FullInsert, FullInsert / InsertRatio),
+                out m_fullscreenImageInsert)),
+            (m_imageInsertWithTextUI = Print("Beside the words", Pin.At(Align.Bottom, InsertBesideText, InsertBesideText / InsertRatio, 0,
+                DialogBottom + DialogHeight + Gap.Wide), out m_imageInsertWithText)),
+        };
+        m_uiObjects.Add(pictures);
+        return pictures;
+    }
+
+    static Box Print(string name, Pin pin, out Image picture) => new(name, pin)
+    {
+        new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
+        new Box("Paper") { Skin.Surface("card") },
+        new Box("Picture", Pin.Fill(Gap.Base)) { new Image { TakesPointers = false }.As(out picture) },
+    };
+
+    Box Words()
+    {
+        var message = Ui.Text(global::Words.Of(""), TextSize.Figure, Align.TopLeft);
+        (m_messageText = message.Get<LocaliseSmartText>()!).Owner.Add(m_messageFadeFX);
+        message.Get<ASmartText>()!.ResizeTextForBestFit = true;
+        var speaker = Ui.Heading(global::Words.Of(""), TextSize.Figure, Palette.Cream);
+        m_speakerText = speaker.Get<LocaliseSmartText>()!;
+        var words = new Box("Words")
+        {
+            new Box("Dialog", Pin.At(Align.Bottom, DialogWidth, DialogHeight, 0, DialogBottom))
+            {
+                m_dialogAnim, new CanvasGroup { TakesPointers = false },
+                new Box("Paper") { Skin.Surface("panel") },
+                new Box("Message", Pin.Fill(new(Gap.Wide + Gap.Tight, Gap.Roomy, 2 * Gap.Wide, Gap.Wide + Gap.Tight))) { message },
+                new Box("Name", Pin.At(Align.TopLeft, 0, 56, Gap.Wide, 30))
+                {
+                    new SizeFitter { Fits = Axis.Width }, new Row { Padding = new(Gap.Roomy, Gap.Hair), Alignment = Align.Centre },
+                    Skin.Surface("tag", "white").As(out var band), speaker,
+                },
+                new Box("More", Pin.At(Align.BottomRight, 40, 40, -Gap.Roomy, Gap.Base))
+                {
+                    new TweenAnimator
+                    {
+                        AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, Looping = true, LoopType = LoopKind.Yoyo,
+                        AfterEntrySequence = Moves.Pulse(),
+                    },
+                    Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Leather),
+                }.As(out var more),
+            }.As(out var dialog),
+            Answers(),
+        };
+        m_speakerColourImages.Add(band);
+        (m_dialogUI, m_tapToContinueDialogUI) = (dialog, more);
+        m_uiObjects.Insert(0, words);
+        return words;
+    }
+
+    Box Answers()
+    {
+        var answers = new Box("Answers", Pin.At(Align.Bottom, AnswersWidth, 0, 0, DialogBottom + DialogHeight + Gap.Wide + Gap.Tight))
+        {
+            new SizeFitter { Fits = Axis.Height }, new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+        };
+        for (int i = 0; i < MostAnswers; i++)
+        {
+            int response = i;
+            var answer = Ui.Button(global::Words.Of(""), () => PlayerResponseOnClick(response), $"Answer {i + 1}");
+            answer.Add(new PlayerConversationResponseButton(answer.Get<HxButton>()!).As(out var button));
+            m_playerResponseButtons.Add(button);
+            answers.Add(answer);
+        }
+        m_playerResponseUI = answers;
+        return answers;
+    }
+
+    /// <summary>Their keys stand below them, for the arrows belong to the answers.</summary>
+    Box Doors()
+    {
+        var doors = new Box("Doors", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin))
+        {
+            new SizeFitter(), new Row { Spacing = Gap.Tight, Alignment = Align.TopRight },
+            Door(Ui.IconButton("eye", () => ShowUI(false), "Hide", ButtonLook.Plate), KeyHint.Build(HxInputAction.HideTalk)),
+            Door(Ui.Button(global::Words.Of("story.skip_convo"), SkipConversationOnClick, "Skip", type: ButtonLook.Plate),
+                KeyHint.Build(HxInputAction.Back_Button)),
+        };
+        m_uiObjects.Add(doors);
+        return doors;
+    }
+
+    static Box Door(Box button, Box key)
+    {
+        button.Get<HxButton>()!.ForPointersOnly = true;
+        return new("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button, key };
+    }
+
+    Box Blocker()
+    {
+        var blocker = new Box("Wait", active: false) { Ui.Veil() };
+        m_inputBlocker = blocker;
+        return blocker;
+    }
+
+    [Tour("ConversationPopup", From = "MainHubScreen")]
+    static object Milk() => new ContextData("m08_dorin");
+}

@@ -1,0 +1,184 @@
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+using static HxAnalytics;
+
+/// <summary>One thing after the other: who is there, what is said, what is seen, what can be answered.</summary>
+sealed partial class ConversationPopup
+{
+    const int NoResponse = -1;
+    const float LettersPerSecond = 48, ComeTime = 0.22f;
+
+    void ShowNextStep(int response)
+    {
+        if (m_isLeaving) return;
+        if (response >= 0) CTAEvent.Popup.ConversationStep(m_conversationID, m_stepNum, response);
+        m_stepNum++;
+        (m_stepNum < m_conversationSteps.Count ? ShowConversationStep(m_conversationSteps[m_stepNum]) : ExitScreen()).Forget();
+    }
+
+    async Task ShowConversationStep(Conversation step)
+    {
+        ShowMood(step.ConversationAudioMood);
+        foreach (var character in step.CharacterSetups) UpdateCharacter(character).Forget();
+        CTAEvent.Popup.ConversationStep(m_conversationID, m_stepNum);
+        if (step.OnboardingSlides != OnboardingSlides.None)
+        {
+            m_showingOnboardingSlides = true;
+            OnboardingSlidesPopup.Launch(step.OnboardingSlides);
+            return;
+        }
+        if (step.PlayerResponseKeys.Count > 0) ShowPlayerResponses(step.PlayerResponseKeys);
+        m_dialogUI.Active = step.StringKey.Length > 0;
+        int shown = m_stepNum;
+        if (step.StringKey.Length > 0 && step.StringKey != m_messageText.Key) await Say(step);
+        if (this && shown == m_stepNum && m_isTalking) await UpdateImageInsert(step);
+    }
+
+    async Task Say(Conversation step)
+    {
+        m_speakerText.Key = step.SpeakerOverrideKey.Length > 0 ? step.SpeakerOverrideKey
+            : $"story.character.{step.Speaker.ToString().ToLowerInvariant()}";
+        if (s_speakerColours.TryGetValue(step.Speaker, out var colour))
+            foreach (var image in m_speakerColourImages) image.Colour = colour;
+        else Log.Error(LogID.UI, "Missing Speaker Colour for ConversationCharacter: {0}", step.Speaker);
+        m_tapToContinueDialogUI.Active = false;
+        if (!m_dialogBoxAnimatedIn)
+        {
+            m_dialogBoxAnimatedIn = true;
+            m_messageText.Owner.Active = false;
+            m_continueButton.Active = false;
+            await m_dialogAnim.PlayAndWait();
+            if (!this || !m_isTalking) return;
+        }
+        ShowContinueButton();
+        m_messageText.Owner.Active = true;
+        m_messageText.Key = step.StringKey;
+        m_messageFadeFX.FadeOffset = 0;
+        m_messageFadingIn = true;
+        if (m_characterStates.TryGetValue(step.Speaker, out var speaker)) speaker.Portrait.PlayBounceAnim();
+    }
+
+    /// <summary>While answers wait, nothing passes them by.</summary>
+    void ShowContinueButton()
+    {
+        m_continueButton.Active = !m_playerResponseUI.Active;
+        SelectWhatIsNext();
+    }
+
+    void SelectWhatIsNext()
+    {
+        if (Focused != this) return;
+        Focus.Select(m_continueButton.Active ? m_continueButton : m_playerResponseButtons[0].Owner);
+    }
+
+    void FadeMessage()
+    {
+        float full = m_messageFadeFX.FullyVisibleOffset;
+        float letters = m_messageFadeFX.FadeInLength + m_messageFadeFX.CharacterCount;
+        m_messageFadeFX.FadeOffset = Math.Min(m_messageFadeFX.FadeOffset + Clock.RealDelta * LettersPerSecond / letters * full, full);
+        if (m_messageFadeFX.FadeOffset >= full) EndMessageFade();
+    }
+
+    void EndMessageFade()
+    {
+        m_messageFadingIn = false;
+        m_tapToContinueDialogUI.Active = !m_playerResponseUI.Active;
+    }
+
+    async Task MakePortrait(ConversationCharacter character)
+    {
+        if (character == ConversationCharacter.None || m_characterStates.ContainsKey(character)) return;
+        if (await NPCPortraitManager.Instance.InstantiatePortrait(character) is not { } portrait) return;
+        portrait.Owner.Add(new CanvasGroup { TakesPointers = false }.As(out var group));
+        portrait.Owner.Active = false;
+        portrait.Transform.SetParent(m_offScreen.Transform);
+        m_characterStates[character] = new(portrait, group);
+    }
+
+    /// <summary>Ends when the new look is seen.</summary>
+    async Task UpdateCharacter(Conversation.CharacterSetup setup)
+    {
+        if (!m_characterStates.TryGetValue(setup.Setup.Character, out var state)) return;
+        if (setup.Position.Length > 0 && setup.Position != state.Position) Move(state, setup.Position);
+        await state.Portrait.Show(setup.Setup);
+    }
+
+    void Move(CharacterState state, string position)
+    {
+        bool wasSeen = state.Portrait.Owner.Active, isSeen = position != Conversation.OFFSCREEN_POSITION;
+        state.Position = position;
+        state.Portrait.Owner.Active = isSeen;
+        if (!isSeen) return;
+        if (!m_portraitPositions.TryGetValue(position, out var place))
+        {
+            Log.Error(LogID.UI, "Invalid NPC Portrait Position for Conversation requested: {0}", position);
+            return;
+        }
+        state.Portrait.Transform.SetParent(place.Transform);
+        state.Portrait.Transform.LocalPosition = Vector3.Zero;
+        if (wasSeen || !IsOn) return;
+        state.Group.Alpha = 0;
+        Tween.To(() => state.Group.Alpha, alpha => state.Group.Alpha = alpha, 1, ComeTime).On(TimeKind.Real).OwnedBy(state.Portrait);
+    }
+
+    void ShowPlayerResponses(IReadOnlyList<string> responses)
+    {
+        m_playerResponseUI.Active = true;
+        m_continueButton.Active = false;
+        for (int i = 0; i < m_playerResponseButtons.Count; i++)
+        {
+            m_playerResponseButtons[i].Owner.Active = i < responses.Count;
+            if (i < responses.Count) m_playerResponseButtons[i].Init(responses[i]);
+        }
+        SelectWhatIsNext();
+        ToggleInputBlocker(true);
+    }
+
+    async Task ShowBackground()
+    {
+        string key = m_conversationSteps is [var first, ..] ? first.Background2D : "";
+        // Without one the valley is seen; but menus hide it, and nobody should talk in front of them.
+        if (key is "" or NoBackground) key = MenuFrameOverlay.Instance == null ? "" : HomeBackground;
+        var picture = key.Length == 0 ? null : await Load(key);
+        m_backgroundImage.Sprite = picture;
+        m_backgroundImage.Owner.Active = picture != null;
+        m_enable3DBackgroundSetting.Enabled = picture == null;
+        m_disable3DBackgroundSetting.Enabled = picture != null;
+    }
+
+    /// <summary>With a message it stands beside that, without one it fills the screen. One that nobody has drawn is passed by.</summary>
+    async Task UpdateImageInsert(Conversation step)
+    {
+        bool isAlone = step.StringKey.Length == 0, isThere = step.ImageInsertID.Length > 0;
+        m_fullScreenImageInsertUI.Active = isThere && isAlone;
+        m_imageInsertWithTextUI.Active = isThere && !isAlone;
+        if (!isThere) return;
+        int shown = m_stepNum;
+        m_continueButton.Active = false;
+        m_fullscreenImageInsert.Owner.Active = m_imageInsertWithText.Owner.Active = false;
+        var picture = await Load(step.ImageInsertID);
+        if (!this || shown != m_stepNum || !m_isTalking) return;
+        if (picture == null)
+        {
+            // What can be answered is still asked.
+            if (m_playerResponseUI.Active) return;
+            ShowNextStep(NoResponse);
+            return;
+        }
+        var image = isAlone ? m_fullscreenImageInsert : m_imageInsertWithText;
+        image.Sprite = picture;
+        image.Owner.Active = true;
+        UiSounds.Play(UiSounds.PageTurn);
+        ToggleInputBlocker(true);
+        ShowContinueButton();
+    }
+
+    /// <summary>Held until the window is hidden. Null, with a line in the log, for what nobody has drawn.</summary>
+    async Task<Sprite?> Load(string key)
+    {
+        if (StoryManager.Instance.ImageDatabase.GetImage(key) is not { } picture) return null;
+        m_pictures.AddBundleResourceField(picture);
+        await m_pictures.LoadPendingBundleResourceFields();
+        return picture.Resource;
+    }
+}
