@@ -82,6 +82,8 @@ sealed partial class HxSingletonInitialiser
             s_mainGameAssetBundlesScope.AddAssetBundle(BondingVisualDatabase.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(StorePictures.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(StoryImageDatabase.Bundle);
+            foreach (string bundle in (string[])[PortraitFrame.Bundle, StoryPictures.Bundle])
+                if (AssetBundleManager.Instance.IsAssetBundleValid(bundle)) s_mainGameAssetBundlesScope.AddAssetBundle(bundle);
             s_mainGameAssetBundlesScope.AddAssetBundle(LocationUIDatabase.Bundle);
             s_mainGameAssetBundlesScope.AddAssetBundle(TackRoom.BundleName);
             s_mainGameAssetBundlesScope.AddAssetBundle(ShowRing.BundleName);

@@ -136,7 +136,7 @@ sealed partial class MenuFrameOverlay : HxWindow
     }
 
     public void StoreOnClick() => LeaveScreen("StoreScreen", true);
-    public void StoryHubOnClick() => LeaveScreen(StoryHubScreen.Place, true);
+    public void StoryHubOnClick() => LeaveScreen("StoryHubScreen", true);
     public void InventoryOnClick() => InventoryPopup.Launch();
 
     public void PlayerLevelOnClick()

@@ -39,7 +39,7 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
         if (HighlightedHorse is { } horse) ScoutingManager.Instance.TransferHorseToRehabStall(horse);
     }
 
-    public void ContinueStoryOnClick() => ReliableTrigger(StoryHubScreen.Place, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    public void ContinueStoryOnClick() => ReliableTrigger("StoryHubScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
     void GoToMap() => ReliableTrigger("ScoutScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 

@@ -2,6 +2,8 @@
 static class Dorin
 {
     public static readonly NPCPortraitSetup
-        Welcoming = new(ConversationCharacter.Dorin, NPCPortraitSetup.FACING_RIGHT, "Default", "Happy", NPCPortraitSetup.EYES_PLAYER_ID),
-        Regretful = new(ConversationCharacter.Dorin, NPCPortraitSetup.FACING_RIGHT, "Default", "Sad", NPCPortraitSetup.EYES_DOWN_ID);
+        Welcoming = Looking("Smile", NPCPortraitSetup.EYES_PLAYER_ID), Regretful = Looking("Sad", NPCPortraitSetup.EYES_DOWN_ID);
+
+    static NPCPortraitSetup Looking(string expression, string eyes) =>
+        new(ConversationCharacter.Dorin, NPCPortraitSetup.FACING_RIGHT, PortraitFrame.Standing, expression, eyes);
 }

@@ -2,7 +2,8 @@ using Quorvik.Graphics;
 
 enum AvatarPortraitPose { Default }
 
-enum AvatarPortraitType { Head, Body }
+/// <summary>Talk is how she stands in a conversation: the picture of PortraitFrame.</summary>
+enum AvatarPortraitType { Head, Body, Talk }
 
 /// <summary>A portrait of a rider.</summary>
 sealed class AvatarPortraitData(AvatarModel avatarModel, AvatarPortraitPose pose, AvatarPortraitType portraitType, bool isMannequin)

@@ -11,6 +11,13 @@ readonly record struct NPCPortraitSetup(ConversationCharacter Character, string 
     public const string EYES_SIDE_ID = "Side", EYES_PLAYER_ID = "Player", EYES_DOWN_ID = "Down";
     public const string HAT_ON = "On", HAT_OFF = "Off";
     public const string FACING_LEFT = "Left", FACING_RIGHT = "Right";
+
+    // What a row leaves out is read as null.
+    public string Facing { get => field ?? ""; init; } = Facing;
+    public string Pose { get => field ?? ""; init; } = Pose;
+    public string Expression { get => field ?? ""; init; } = Expression;
+    public string Eyes { get => field ?? ""; init; } = Eyes;
+    public string Hat { get => field ?? ""; init; } = Hat;
 }
 
 /// <summary>A mission; they follow one another in the order of the table.</summary>
@@ -72,7 +79,10 @@ sealed record Conversation
     public OnboardingSlides OnboardingSlides { get; init; }
 
     /// <summary>Without a position, somebody stays where they are.</summary>
-    public readonly record struct CharacterSetup(NPCPortraitSetup Setup, string Position = "");
+    public readonly record struct CharacterSetup(NPCPortraitSetup Setup, string Position = "")
+    {
+        public string Position { get => field ?? ""; init; } = Position;
+    }
 }
 
 sealed class ConversationTable : ABalancingDataTable<Conversation>

@@ -1,0 +1,66 @@
+using Quorvik.UI;
+using State = StoryHubObjectiveScrollEntryUI.State;
+
+/// <summary>All that a mission asks for, in the order in which it does.</summary>
+sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
+{
+    static readonly Prefab s_objectiveEntryUI = Prefab.Of(StoryHubObjectiveScrollEntryUI.Build);
+
+    readonly ScrollGrid m_scrollGrid = new() { CellSpacing = new(0), Padding = new(Gap.Tight, 0, Gap.Tight, Gap.Tight) };
+    readonly List<ScrollEntry> m_scrollGridEntries = [];
+
+    public readonly record struct ScrollEntry(MissionObjective Objective, APlayerTaskMissionObjective? ObjectiveTask, State UIState);
+
+    public static Box Build(out StoryHubObjectivesScrollGrid grid)
+    {
+        grid = new();
+        var list = ScrollLists.Of(grid.m_scrollGrid);
+        list.Add(grid);
+        return list;
+    }
+
+    public void Init(StoryMission mission)
+    {
+        m_scrollGridEntries.Clear();
+        int current = -1;
+        foreach (var row in BalancingManager.Get<MissionObjectiveTable>().GetAllObjectivesForMission(mission.MissionID))
+        {
+            var entry = EntryOf(mission, row, out bool isCurrent);
+            if (isCurrent && current < 0) current = m_scrollGridEntries.Count;
+            m_scrollGridEntries.Add(entry);
+        }
+        if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
+        else m_scrollGrid.ResetAll(resetScrollPosition: true);
+        if (m_scrollGridEntries.Count > 0) m_scrollGrid.MoveToIndex(current < 0 ? m_scrollGridEntries.Count - 1 : current);
+    }
+
+    public int ScrollGridItemCount() => m_scrollGridEntries.Count;
+    public Prefab ScrollGridTemplate(int itemIndex) => s_objectiveEntryUI;
+
+    /// <summary>A line stands between steps, not between things that can be done together; and always at the end.</summary>
+    public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
+    {
+        var (objective, task, state) = m_scrollGridEntries[itemIndex];
+        bool showSeparator = itemIndex >= m_scrollGridEntries.Count - 2
+            || m_scrollGridEntries[itemIndex + 1].Objective.ObjectiveNum != objective.ObjectiveNum;
+        ((StoryHubObjectiveScrollEntryUI)cell).Init(objective, task, state, showSeparator);
+    }
+
+    /// <param name="isCurrent">It belongs to the step that the player is at.</param>
+    static ScrollEntry EntryOf(StoryMission mission, MissionObjective row, out bool isCurrent)
+    {
+        var story = StoryManager.Instance;
+        int objectiveNum = story.GetCurrentObjectiveNum(mission.Storyline);
+        var place = StoryMissionPlaces.Of(mission);
+        isCurrent = place == StoryMissionPlace.Current && row.ObjectiveNum == objectiveNum;
+        if (!isCurrent)
+        {
+            bool isDone = place == StoryMissionPlace.Completed || place == StoryMissionPlace.Current && row.ObjectiveNum < objectiveNum;
+            return new(row, null, isDone ? State.Completed : State.Future);
+        }
+        if (!story.AreCurrentObjectivesUnlocked(mission.Storyline)) return new(row, null, State.Locked);
+        var task = MissionTasksManager.Instance.GetTasksForMission(mission.MissionID, objectiveNum)
+            .Find(task => task.ObjectiveID == row.ObjectiveID);
+        return new(row, task, task == null ? State.Completed : State.Current);
+    }
+}

@@ -1,0 +1,169 @@
+using Quorvik.Assets;
+using Quorvik.Core.Logging;
+using Quorvik.UI;
+
+/// <summary>
+/// Somebody who talks, put together from layers: a body in a pose, a face, eyes, and perhaps a hat. Keeps its look until
+/// it is told another one.
+/// </summary>
+sealed partial class NPCPortrait(NPCPortraitData data) : Component
+{
+    readonly Dictionary<string, Image> m_poseImageOverrides = [];
+    readonly Dictionary<string, HeadSetup> m_headSetups = [];
+    SceneObject m_root = null!;
+    Image m_poseImage = null!;
+    TweenAnimator? m_tweenAnimator;
+    Config m_currentConfig = new();
+    /// <summary>What the layers show now, to be given back.</summary>
+    Layers? m_shown;
+    int m_lastRequest;
+
+    /// <summary>All that can change about somebody.</summary>
+    public sealed record Config
+    {
+        public bool FacingLeft { get; init; } = true;
+        public string Pose { get; init; } = "";
+        public string Expression { get; init; } = "";
+        public string Eyes { get; init; } = NPCPortraitSetup.EYES_SIDE_ID;
+        public bool HatOn { get; init; }
+    }
+
+    public ConversationCharacter Character => data.Character;
+
+    public void PlayBounceAnim() => m_tweenAnimator?.Play();
+
+    /// <summary>The usual one, then those that some poses have instead.</summary>
+    public List<Image> GetPoseImages() => [m_poseImage, .. m_poseImageOverrides.Values];
+
+    /// <summary>What the setup leaves out stays. A pose or face that nobody has drawn is not taken over.</summary>
+    public Task Show(NPCPortraitSetup setup)
+    {
+        if (setup.Character != Character)
+        {
+            Log.Error(LogID.NPC_PORTRAITS, "Applying NPCPortraitSetup {0} to incorrect character NPCPortrait component {1}",
+                setup.Character, Character);
+            return Task.CompletedTask;
+        }
+        var wanted = m_currentConfig;
+        if (setup.Pose.Length > 0 && HasPose(setup.Pose)) wanted = wanted with { Pose = setup.Pose };
+        if (setup.Expression.Length > 0 && HasExpression(setup.Expression)) wanted = wanted with { Expression = setup.Expression };
+        if (setup.Eyes.Length > 0) wanted = wanted with { Eyes = setup.Eyes };
+        if (setup.Facing.Length > 0) wanted = wanted with { FacingLeft = Is(setup.Facing, NPCPortraitSetup.FACING_LEFT) };
+        if (setup.Hat.Length > 0) wanted = wanted with { HatOn = Is(setup.Hat, NPCPortraitSetup.HAT_ON) || Is(setup.Hat, "True") };
+        if (wanted == m_currentConfig) return Task.CompletedTask;
+        m_currentConfig = wanted;
+        return Show(wanted);
+    }
+
+    /// <summary>Ends when it is seen. Of several, the newest counts, however long each of them takes to load.</summary>
+    public async Task Show(Config config)
+    {
+        if (!HasPose(config.Pose) || !HasExpression(config.Expression)) return;
+        int request = ++m_lastRequest;
+        var layers = await Layers.Load(data, config);
+        if (!this || request != m_lastRequest)
+        {
+            layers.Dispose();
+            return;
+        }
+        Compose(config, layers);
+        m_shown?.Dispose();
+        m_shown = layers;
+    }
+
+    protected override void OnCreate() => m_root.Active = false;
+
+    protected override void OnDestroy()
+    {
+        m_shown?.Dispose();
+        m_shown = null;
+    }
+
+    static bool Is(string text, string value) => text.Equals(value, StringComparison.OrdinalIgnoreCase);
+
+    bool HasPose(string pose)
+    {
+        if (data.Poses.ContainsKey(pose)) return true;
+        Log.Error(LogID.NPC_PORTRAITS, "Invalid Pose {0} requested for {1}", pose, Character);
+        return false;
+    }
+
+    bool HasExpression(string expression)
+    {
+        if (data.Expressions.ContainsKey(expression)) return true;
+        Log.Error(LogID.NPC_PORTRAITS, "Invalid Expression {0} requested for {1}", expression, Character);
+        return false;
+    }
+
+    void Compose(Config config, Layers layers)
+    {
+        foreach (var image in m_poseImageOverrides.Values) image.Owner.Active = false;
+        var body = m_poseImageOverrides.GetValueOrDefault(config.Pose, m_poseImage);
+        m_poseImage.Owner.Active = body == m_poseImage;
+        body.Owner.Active = layers.Body != null;
+        body.Sprite = layers.Body;
+        foreach (var setup in m_headSetups.Values) setup.Disable();
+        if (m_headSetups.TryGetValue(config.Pose, out var head)) ShowHead(head, config, layers);
+        else Log.Error(LogID.NPC_PORTRAITS, "Missing HeadSetup for pose: {0}", config.Pose);
+        var size = m_root.Transform.LocalScale;
+        m_root.Transform.LocalScale = size with { X = config.FacingLeft ? MathF.Abs(size.X) : -MathF.Abs(size.X) };
+        m_root.Active = true;
+    }
+
+    static void ShowHead(HeadSetup head, Config config, Layers layers)
+    {
+        Show(head.ExpressionImage, layers.Face);
+        Show(head.EyesImage, layers.Eyes);
+        head.Hat?.Active = config.HatOn;
+    }
+
+    static void Show(Image? image, Sprite? sprite)
+    {
+        if (image == null) return;
+        image.Sprite = sprite;
+        image.Owner.Active = sprite != null;
+    }
+
+    /// <summary>The pictures of one look, held while it is seen.</summary>
+    sealed class Layers : IDisposable
+    {
+        readonly List<SpriteResourceField> m_held = [];
+        LivePortrait? m_live;
+
+        public Sprite? Body { get; private set; }
+        public Sprite? Face { get; private set; }
+        /// <summary>Null for eyes that the face has already.</summary>
+        public Sprite? Eyes { get; private set; }
+
+        public static async Task<Layers> Load(NPCPortraitData data, Config config)
+        {
+            var layers = new Layers();
+            if (data.Character == ConversationCharacter.Player || !LivePortrait.IsBaked)
+            {
+                layers.m_live = await LivePortrait.Take(LivePortrait.LookOf(data.Character), config.Pose, config.Expression, config.Eyes);
+                layers.Body = layers.m_live.Sprite;
+                return layers;
+            }
+            var face = data.Expressions[config.Expression];
+            bool looksAside = config.Eyes == NPCPortraitSetup.EYES_SIDE_ID;
+            var eyes = looksAside ? null : face.Eyes.GetValueOrDefault(config.Eyes);
+            await Task.WhenAll(layers.Hold(data.Poses[config.Pose]), layers.Hold(face.Expression), layers.Hold(eyes));
+            (layers.Body, layers.Face, layers.Eyes) = (data.Poses[config.Pose].Resource, face.Expression.Resource, eyes?.Resource);
+            return layers;
+        }
+
+        public void Dispose()
+        {
+            m_live?.Dispose();
+            foreach (var field in m_held) field.Unload();
+            m_held.Clear();
+        }
+
+        Task Hold(SpriteResourceField? field)
+        {
+            if (field == null) return Task.CompletedTask;
+            m_held.Add(field);
+            return field.Load();
+        }
+    }
+}

@@ -1,0 +1,15 @@
+/// <summary>In the practice game, Dorin has something to say about Lunessa in the fountain.</summary>
+static class PracticeStory
+{
+    const string Mission = "m10";
+
+    [Practice]
+    static void Share(GameState game)
+    {
+        var mission = BalancingManager.Get<StoryMissionTable>().Get(Mission)!;
+        var objectives = BalancingManager.Get<MissionObjectiveTable>();
+        int last = objectives.GetAllObjectivesForMission(Mission).Max(row => row.ObjectiveNum);
+        game.StoryProgress.GetProgress(mission.Storyline).SetCurrentProgress(mission.ChapterNum, mission.MissionNum, last,
+            objectives.GetMissionObjectives(Mission, last).Select(row => row.GUID));
+    }
+}

@@ -1,0 +1,17 @@
+/// <summary>What the driver can see of the story, and how it gets on quickly.</summary>
+static class StoryCommands
+{
+    const string Main = StoryManager.MAIN_STORYLINE_ID;
+
+    public static void Add()
+    {
+        Driver.Tell("story", static () => new
+        {
+            chapter = StoryManager.Instance.GetCurrentChapterNum(Main), mission = StoryManager.Instance.GetCurrentMissionNum(Main),
+            step = StoryManager.Instance.GetCurrentObjectiveNum(Main), talk = ConversationPopup.CurrentConversationID,
+        });
+        Driver.Add("story", "story CHAPTER MISSION STEP", static words => StoryManager.Instance.OverrideStoryLineProgress(Main,
+            (int)words.Number(), (int)words.Number(), (int)words.Number(), allowDecrement: true));
+        Driver.Add("talk", "talk CONVERSATION", static words => ConversationPopup.Launch(words.Word()));
+    }
+}

@@ -1,0 +1,159 @@
+using Quorvik.Core.Logging;
+
+/// <summary>From step to step, and back to where the player was after the tables have changed.</summary>
+sealed partial class StoryManager
+{
+    static void InitSaveProgress()
+    {
+        foreach (string storyline in Missions.GetStorylines()) Progress.GetProgress(storyline);
+    }
+
+    /// <summary>Gives every story the tasks that can be done now; may be called again.</summary>
+    void InitMissions()
+    {
+        foreach (string storyline in Missions.GetStorylines())
+        {
+            CheckStorylineMissionObjectives(storyline);
+            CheckForNewMissionsAfterAlreadyComplete(storyline);
+            CreateMissingTasks(storyline);
+        }
+    }
+
+    void CreateMissingTasks(string storyline)
+    {
+        if (IsRunning(storyline, out var mission))
+            MissionTasksManager.Instance.CreateMissingRuntimeTasksForMission(mission, GetCurrentObjectiveNum(storyline),
+                MissionTasksManager.Instance.Tasks);
+    }
+
+    /// <summary>
+    /// What the player was at counts, not its number: missions may have been added before it. Only when none of it is left do the numbers
+    /// tell where he was; to begin again would pay for everything twice.
+    /// </summary>
+    void CheckStorylineMissionObjectives(string storyline)
+    {
+        var saved = Progress.GetCurrentObjectiveGUIDs(storyline).ToList();
+        if ((GetObjectivesAtPointOfGUIDs(storyline, saved) ?? GetObjectivesAtSavedNumbers(storyline)
+            ?? GetObjectivesForStorylineFirstMission(storyline)) is not var (mission, step))
+        {
+            Log.Error(LogID.STORY, "Storyline has no missions: {0}", storyline);
+            return;
+        }
+        int level = PlayerXPManager.Instance.GetPlayerLevel(), closetLevel = ClosetXPManager.Instance.GetClosetLevel();
+        foreach (string guid in saved)
+            if (!step.Exists(row => row.GUID == guid && level >= row.MinPlayerLevel && closetLevel >= row.MinClosetLevel))
+                MissionTasksManager.Instance.RemoveMissionTaskByGUID(guid);
+        Progress.GetProgress(storyline).SetCurrentProgress(mission.ChapterNum, mission.MissionNum, step[0].ObjectiveNum,
+            step.Select(row => row.GUID));
+        // The game may have ended between the last task and the next step.
+        if (step.TrueForAll(row => MissionTasksManager.Instance.GetMissionTaskByGUID(row.GUID)?.IsComplete() == true))
+            ProgressToNextObjective(storyline);
+    }
+
+    static (StoryMission Mission, List<MissionObjective> Step)? GetObjectivesAtPointOfGUIDs(string storyline, List<string> guids)
+    {
+        foreach (string guid in guids)
+            if (Objectives.GetObjectiveByGUID(guid) is { } row
+                && Missions.GetStorylineMissions(storyline).Find(mission => mission.MissionID == row.MissionID) is { } mission
+                && At(mission, row.ObjectiveNum) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>A mission that has become shorter goes on at its last step.</summary>
+    static (StoryMission Mission, List<MissionObjective> Step)? GetObjectivesAtSavedNumbers(string storyline)
+    {
+        if (Missions.GetMission(storyline, Progress.GetCurrentChapterNum(storyline), Progress.GetCurrentMissionNum(storyline))
+            is not { } mission) return null;
+        for (int number = Math.Min(Progress.GetCurrentObjectiveNum(storyline), LastStepOf(mission)); number > 0; number--)
+            if (At(mission, number) is { } found) return found;
+        return null;
+    }
+
+    static (StoryMission Mission, List<MissionObjective> Step)? GetObjectivesForStorylineFirstMission(string storyline) =>
+        Missions.GetStorylineMissions(storyline) is [var first, ..] ? At(first, 1) : null;
+
+    static (StoryMission Mission, List<MissionObjective> Step)? At(StoryMission mission, int objectiveNum) =>
+        Objectives.GetMissionObjectives(mission.MissionID, objectiveNum) is { Count: > 0 } step ? (mission, step) : null;
+
+    static int LastStepOf(StoryMission mission) =>
+        Objectives.GetAllObjectivesForMission(mission.MissionID) is { Count: > 0 } all ? all.Max(row => row.ObjectiveNum) : 0;
+
+    /// <summary>The story was over, and now there is more of it. What was paid stays paid.</summary>
+    void CheckForNewMissionsAfterAlreadyComplete(string storyline)
+    {
+        if (!HasCompletedAllAvailableMissions(storyline) || GetCurrentMission(storyline) is not { } mission) return;
+        bool hasStep = HasStep(mission, GetCurrentObjectiveNum(storyline) + 1);
+        if (!hasStep && GetNextMission(storyline) == null) return;
+        Progress.GetProgress(storyline).HasCompletedAllAvailableMissions = false;
+        if (hasStep)
+        {
+            ProgressToNextObjective(storyline);
+            return;
+        }
+        ProgressToNextMission(storyline);
+        OnCurrentObjectiveChanged?.Invoke(storyline);
+    }
+
+    void ProgressToNextObjective(string storyline)
+    {
+        if (GetCurrentMission(storyline) is not { } mission) return;
+        int objectiveNum = GetCurrentObjectiveNum(storyline);
+        MissionTasksManager.Instance.RemoveMissionObjectiveTasks(mission.MissionID, objectiveNum, isStory: true);
+        if (HasStep(mission, objectiveNum + 1))
+            SetStorylineProgress(storyline, mission.ChapterNum, mission.MissionNum, objectiveNum + 1);
+        else
+        {
+            Log.Info(LogID.STORY, "StoryMission completed: Chapter {0}, Mission {1}: {2}",
+                mission.ChapterNum, mission.MissionNum, mission.MissionID);
+            Pay(mission);
+            ProgressToNextMission(storyline);
+        }
+        CreateMissingTasks(storyline);
+        OnCurrentObjectiveChanged?.Invoke(storyline);
+    }
+
+    void Pay(StoryMission mission)
+    {
+        m_givingRewardsForMission = true;
+        try
+        {
+            // Only an open hub shows what has come, and lets the counters go on.
+            RewardManager.Instance.GiveReward(mission.RewardID, suppressFrameUpdates: StoryHubScreen.WillShowRewardsOf(mission));
+        }
+        finally
+        {
+            m_givingRewardsForMission = false;
+        }
+    }
+
+    /// <summary>After the last one the player stays where he is.</summary>
+    void ProgressToNextMission(string storyline)
+    {
+        if (GetNextMission(storyline) is not { } next)
+        {
+            Progress.GetProgress(storyline).HasCompletedAllAvailableMissions = true;
+            return;
+        }
+        int chapter = GetCurrentChapterNum(storyline);
+        if (storyline == MAIN_STORYLINE_ID && chapter < next.ChapterNum) OnChapterCompleted?.Invoke(chapter);
+        SetStorylineProgress(storyline, next.ChapterNum, next.MissionNum, 1);
+    }
+
+    /// <summary>Nothing changes when there is no such place.</summary>
+    static void SetStorylineProgress(string storyline, int chapterNum, int missionNum, int objectiveNum)
+    {
+        if (Missions.GetMission(storyline, chapterNum, missionNum) is not { } mission)
+        {
+            Log.Error(LogID.STORY, "Attempting to set progress to invalid StoryMission. Storyline: {0}. Ch{1}M{2}",
+                storyline, chapterNum, missionNum);
+            return;
+        }
+        if (At(mission, objectiveNum) is not var (_, step))
+        {
+            Log.Error(LogID.STORY, "No objectives found for StoryMission and objective num combo. Storyline: {0}. Ch{1}M{2}Obj{3}",
+                storyline, chapterNum, missionNum, objectiveNum);
+            return;
+        }
+        Progress.GetProgress(storyline).SetCurrentProgress(chapterNum, missionNum, objectiveNum, step.Select(row => row.GUID));
+    }
+}
