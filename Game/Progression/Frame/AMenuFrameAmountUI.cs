@@ -24,9 +24,10 @@ abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
         SetAmountShown(amount, ignoreSuppressUpdates: false);
     }
 
+    /// <summary>A counter that nobody has seen yet has nothing to hold on to.</summary>
     public void SetAmountShown(int amount, bool ignoreSuppressUpdates)
     {
-        if (!m_suppressUpdates || ignoreSuppressUpdates) SetAmountText(amount);
+        if (!m_suppressUpdates || ignoreSuppressUpdates || AmountShown < 0) SetAmountText(amount);
     }
 
     /// <summary>Also while it is to hold still: that ends with the last figure.</summary>
