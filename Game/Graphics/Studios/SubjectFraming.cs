@@ -20,8 +20,10 @@ sealed class SubjectFraming : CameraMove
     protected override void Solve(VirtualCamera camera, ref CameraPose pose, float seconds)
     {
         if (m_subject.Count == 0) return;
-        float whole = MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2);
-        float high = whole * Free.Height, wide = whole * Aspect * Free.Width;
+        var whole = new Vector2(Aspect, 1) * MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2);
+        // Half of the free part, and how far its middle lies beside that of the picture, both in metres at a distance of one.
+        var half = whole * Free.Size * (1 - Room);
+        var off = 2 * whole * (Free.Centre - new Vector2(0.5f));
         var toView = Quaternion.Conjugate(pose.Rotation);
         Span<float> room = [float.MaxValue, float.MaxValue, float.MaxValue, float.MaxValue];
         var middle = Vector3.Zero;
@@ -29,16 +31,15 @@ sealed class SubjectFraming : CameraMove
         {
             var seen = Vector3.Transform(place, toView);
             middle += place / m_subject.Count;
-            Narrow(ref room[0], seen.X, seen.Z, wide * (1 - Room), radius);
-            Narrow(ref room[1], -seen.X, seen.Z, wide * (1 - Room), radius);
-            Narrow(ref room[2], seen.Y, seen.Z, high * (1 - Room), radius);
-            Narrow(ref room[3], -seen.Y, seen.Z, high * (1 - Room), radius);
+            Narrow(ref room[0], seen.X, seen.Z, half.X + off.X, radius);
+            Narrow(ref room[1], -seen.X, seen.Z, half.X - off.X, radius);
+            Narrow(ref room[2], seen.Y, seen.Z, half.Y + off.Y, radius);
+            Narrow(ref room[3], -seen.Y, seen.Z, half.Y - off.Y, radius);
         }
         Middle = middle;
-        float back = MathF.Min((room[0] + room[1]) / (2 * wide * (1 - Room)), (room[2] + room[3]) / (2 * high * (1 - Room)));
-        float far = Vector3.Transform(middle, toView).Z - back;
-        var aside = Shift * new Vector2(wide, high) + (Free.Centre - new Vector2(0.5f)) * new Vector2(whole * Aspect, whole);
-        var at = new Vector3((room[1] - room[0]) / 2 - 2 * aside.X * far, (room[3] - room[2]) / 2 - 2 * aside.Y * far, back);
+        float back = MathF.Min((room[0] + room[1]) / (2 * half.X), (room[2] + room[3]) / (2 * half.Y));
+        var aside = 2 * Shift * whole * Free.Size * (Vector3.Transform(middle, toView).Z - back);
+        var at = new Vector3((room[1] - room[0]) / 2 + off.X * back - aside.X, (room[3] - room[2]) / 2 + off.Y * back - aside.Y, back);
         pose = pose with { Position = Vector3.Transform(at, pose.Rotation) };
     }
 
