@@ -22,15 +22,15 @@ sealed partial class DressUpCompSubmittedScreen
         {
             new DressUpSubmittedUI(this),
             new Image { Colour = Palette.Walnut with { A = 0.45f } },
-            new Box("Flash")
-            {
-                new Image { Colour = Colour.White, TakesPointers = false }, new CanvasGroup(),
-                new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.FadeOut(Flash) },
-            },
             new Box("Middle", Pin.At(Align.Centre, 0, 0))
             {
                 new Column { Spacing = Gap.Roomy, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Both },
                 Polaroid(), about, m_continueButton,
+            },
+            new Box("Flash")
+            {
+                new Image { Colour = Colour.White, TakesPointers = false }, new CanvasGroup(),
+                new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.FadeOut(Flash) },
             },
         };
         m_skipMessage = new("Hint", Pin.At(Align.Bottom, 0, 60, 0, Gap.Margin), active: false)

@@ -13,7 +13,7 @@ static class ShowFilms
     const float Coming = 3.4f, Bows = 3.6f;
     /// <summary>Degrees that her way turns in a metre, and in all.</summary>
     const float Bend = 6, Widest = 34;
-    const float TurnsAt = 0.9f, Turning = 0.9f;
+    const float TurnsAt = 0.9f, Turning = 1.1f;
 
     /// <summary>Binds all that a film moves.</summary>
     public static Director Direct(ShowRing ring, Timeline film) => new()

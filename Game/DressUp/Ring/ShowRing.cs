@@ -61,6 +61,7 @@ sealed class ShowRing : Component
             }),
         };
         (ring.m_horse, ring.m_rider) = (horse, rider);
+        rider.Get<AvatarGestures>()!.Treads = true;
         foreach (var type in (ReadOnlySpan<DressUpCompType>)
             [DressUpCompType.HorseOnly, DressUpCompType.AvatarOnly, DressUpCompType.HorseAndAvatar])
         {

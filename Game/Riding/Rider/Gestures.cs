@@ -19,6 +19,24 @@ static class Gestures
         pose.Side(Bone.ThighL, 0, -1, 4).Side(Bone.ThighR, 9, 4, 12).Side(Bone.ShinR, -13).Side(Bone.FootR, 4);
     }
 
+    /// <summary>Turns on the spot, one foot after the other, the right one first.</summary>
+    /// <param name="steps">Since she began.</param>
+    /// <param name="turn">Degrees to the right in one step.</param>
+    public static void Tread(Pose pose, float steps, float turn)
+    {
+        float part = steps % 1, lift = MathF.Sin(part * MathF.PI), way = turn * (part - 0.5f);
+        bool isRightUp = (int)steps % 2 == 0;
+        Leg(Bone.ThighR, isRightUp, way);
+        Leg(Bone.ThighL, !isRightUp, -way);
+
+        // The foot on the ground stays as it is while the body turns over it.
+        void Leg(Bone thigh, bool isUp, float outward)
+        {
+            float bend = isUp ? lift : 0;
+            pose.Side(thigh, 22 * bend, 2, 6 + (isUp ? outward : -outward)).Side(thigh + 1, -44 * bend).Side(thigh + 2, 14 * bend);
+        }
+    }
+
     /// <summary>True while only the right hand is busy, so that the left one can keep the reins.</summary>
     public static bool LeavesLeftHand(Gesture gesture) =>
         gesture is Gesture.Wave or Gesture.Talk or Gesture.Pat or Gesture.OnHip or Gesture.Stroke or Gesture.Offer
