@@ -205,10 +205,13 @@ sealed partial class DressUpCompManager
         return shown;
     }
 
-    /// <summary>The rider as they were shown.</summary>
+    /// <summary>The rider as they were shown; what they left off then isn't on them now.</summary>
     public AvatarModel GetAvatarModelFromSubmittedComp(SubmittedDressUpComp entry)
     {
         var avatar = new AvatarModel(GameState.Instance.PlayerAvatar);
+        if (entry.AvatarCosmetics.Count > 0)
+            foreach (var slot in s_avatarSlots)
+                if (GetAvatarSlotSettings(slot) is { Scores: true }) avatar.EquipCosmetic(slot, null);
         foreach (var (slot, id) in entry.AvatarCosmetics) avatar.EquipCosmetic(slot, id);
         return avatar;
     }

@@ -103,13 +103,18 @@ public class CompetitionTests
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
         horse.ClearTraits();
         int energy = EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
-        var entry = Submit("country_pair_early", horse, Wearing("jeans_river"))!;
+        var rider = Wearing("jeans_river");
+        rider.EquipCosmetic(AvatarCosmeticSlot.OverTop, null);
+        var entry = Submit("country_pair_early", horse, rider)!;
         Assert.Equal(energy - 1, EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode));
         Assert.Equal((300 * 25 / 50, 300 * entry.StarIncrements / 50), (entry.SCReward, entry.SCReward + entry.BonusSCReward));
         Assert.False(Comps.CanHorseBeUsed(horse.ID));
         Assert.False(Comps.CanAvatarCosmeticBeUsed("jeans_river", checkOwned: true));
         Assert.True(Comps.CanAvatarCosmeticBeUsed("first_helmet", checkOwned: false));
         Assert.True(Comps.CanHorseCosmeticBeUsed("first_saddle", checkOwned: false));
+        // The jury sees her as she was in the ring, whatever she has on today.
+        Assert.NotNull(Player.GetEquippedCosmetic(AvatarCosmeticSlot.OverTop));
+        Assert.Null(Comps.GetAvatarModelFromSubmittedComp(entry).GetEquippedCosmetic(AvatarCosmeticSlot.OverTop));
 
         int coins = Coins;
         Comps.CollectSubmittedComp(0);
