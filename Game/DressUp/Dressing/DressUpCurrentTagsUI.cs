@@ -29,6 +29,7 @@ sealed class DressUpCurrentTagsUI : Component
             foreach (var tag in tags)
             {
                 var cell = DressUpHorseTagScrollGridItem.Build();
+                cell.Add(new SizeFitter { Fits = Axis.Width });
                 Owner.Add(cell);
                 m_items.Add((cell.Get<DressUpHorseTagScrollGridItem>()!, tag, isRequired));
             }

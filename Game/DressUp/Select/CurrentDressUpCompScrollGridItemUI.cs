@@ -4,6 +4,8 @@ using Quorvik.UI;
 /// <summary>A competition on the board.</summary>
 sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
 {
+    const float WhoSize = 64, IconSize = 44;
+
     readonly DressUpCompDefComposite m_compDefComposite = new();
     readonly CurrentDressUpComposite m_currentDressUpComposite = new();
     readonly RewardItemListComposite m_rewardListComposite = new();
@@ -16,26 +18,29 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
 
     public static SceneObject BuildHorse() => Build("horse-head");
     public static SceneObject BuildRider() => Build("rider");
-    public static SceneObject BuildPair() => Build("friends");
+    public static SceneObject BuildPair() => Build("rider", "horse-head");
 
-    static SceneObject Build(string icon)
+    /// <param name="icons">Who is judged.</param>
+    static SceneObject Build(params ReadOnlySpan<string> icons)
     {
         var card = new CurrentDressUpCompScrollGridItemUI { HorizontalAnchor = Anchor.AlignCenter };
         var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
         var story = DressUpCards.Badge("missions", "dress_up.select.story");
         card.m_customMissionCompUI.Add(story);
         var trim = DressUpCards.Trim();
+        var who = new Box("For", Pin.At(Align.TopLeft, WhoSize + (icons.Length - 1) * IconSize, WhoSize, Gap.Tight, Gap.Tight))
+        {
+            Skin.Surface("disc", "white"), new Row { Spacing = Gap.Hair, Alignment = Align.Centre },
+        };
+        foreach (string icon in icons) who.Add(Ui.Icon(icon, IconSize));
         var next = DressUpCompSubRefreshCountdownUI.Build();
         card.m_subMissionCompUI.AddRange([trim, next]);
         return new Box("Show", Pin.At(Align.Centre, DressUpCards.Width, DressUpCards.Height))
         {
             card, card.m_compDefComposite, card.m_currentDressUpComposite, card.m_rewardListComposite,
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = card.ButtonOnClick },
-            DressUpCards.Paper(poster, new Box("For", Pin.At(Align.TopLeft, 64, 64, Gap.Tight, Gap.Tight))
-            {
-                Skin.Surface("disc", "white"), new Box("Icon", Pin.Fill(10)) { Skin.Picture(Skin.Icon(icon)) },
-            },
-            story, card.m_subEventEnteredParent, card.m_subEventAvailableParent, card.m_subEventLockedParent),
+            DressUpCards.Paper(poster, who, story, card.m_subEventEnteredParent, card.m_subEventAvailableParent,
+                card.m_subEventLockedParent),
             new DressUpCompCardPosterUI(poster), trim,
             DressUpCards.Words(DressUpCompDefTagsUI.Build(), DressUpCompSubmitDurationUI.Build(), RewardLineUI.Build(TextSize.Small), next),
         };

@@ -18,7 +18,7 @@ sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
         var time = Ui.Text(Words.Of("dress_up.select.waiting", ""), TextSize.Small);
         m_timerText = time.Get<LocaliseSmartText>()!;
         var bar = Ui.Progress(out m_timerBar, "brass");
-        bar.Add(new LayoutElement { Preferred = new(320, 16) });
+        bar.Get<LayoutElement>()!.Preferred = new(300, 16);
         m_iviButton = Ui.Button(Words.Of("dress_up.select.sooner"), ShowTimeReductionIVIOnClick, "Sooner", "clock");
         m_timerUI = new("Waits") { new Column { Spacing = Gap.Tight, Alignment = Align.Top }, time, bar, m_iviButton };
         m_collectRewardsUI = new("Ready")
