@@ -8,6 +8,10 @@ sealed class DressUpCompDetailsScreen : HxWindow
 
     readonly DressUpCompDefComposite m_compDefComposite = new();
     readonly CurrentDressUpComposite m_currentCompComposite = new();
+    readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
+    readonly NPCChallengerStarGoalUI m_challengerStarsUI;
+    /// <summary>What a stranger gives for the stars that were asked for.</summary>
+    readonly RewardItemListComposite m_promised = new();
     readonly RewardItemScrollGridUI m_rewards;
     readonly Box m_errorTextUI, m_enter, m_trim = DressUpCards.Trim();
     readonly LocaliseSmartText m_errorText;
@@ -15,6 +19,12 @@ sealed class DressUpCompDetailsScreen : HxWindow
     DressUpCompDetailsScreen()
     {
         Rewards = RewardItemScrollGridUI.Build(out m_rewards);
+        Challenge = new("Challenge", active: false)
+        {
+            Skin.Surface("row"), new Row { Padding = Gap.Base, Spacing = Gap.Roomy, Alignment = Align.Centre },
+            Ui.Icon("trophy", 48), NPCChallengerStarGoalUI.Build(out m_challengerStarsUI),
+            new Box("Promised") { new Row { Alignment = Align.Centre }, m_promised, RewardLineUI.Build(TextSize.Heading) },
+        };
         var error = Ui.Text(Words.Of("dress_up.no_horses_available"));
         m_errorText = error.Get<LocaliseSmartText>()!;
         m_errorTextUI = new("No horse", active: false)
@@ -27,6 +37,7 @@ sealed class DressUpCompDetailsScreen : HxWindow
     }
 
     Box Rewards { get; }
+    Box Challenge { get; }
 
     [Scene("DressUpCompDetailsScreen")]
     static void Build(Scene scene)
@@ -42,13 +53,15 @@ sealed class DressUpCompDetailsScreen : HxWindow
             new Box("Sides")
             {
                 new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Wide, Alignment = Align.Left, Expands = Axis.Height },
-                screen.m_compDefComposite, screen.m_currentCompComposite, Picture(screen.m_trim, story),
+                screen.m_compDefComposite, screen.m_currentCompComposite, screen.m_npcChallengerDataComposite,
+                Picture(screen.m_trim, story),
+                new NPCChallengerUIToggler { ChallengerObjects = [screen.Challenge] },
                 new DressUpCompTypeSwapperUI { SubCompObjects = [screen.m_trim] }, new DressUpCustomCompUI { CustomUI = [story] },
                 new Box("About")
                 {
                     new LayoutElement { Flexible = new(1, 1) },
                     new Column { Spacing = Gap.Roomy, Alignment = Align.Centre, Expands = Axis.Width },
-                    name, about, DressUpCompDefTagsUI.Build(), DressUpCompSubmitDurationUI.Build(),
+                    name, about, DressUpCompDefTagsUI.Build(), DressUpCompSubmitDurationUI.Build(), screen.Challenge,
                     new Box("Pay")
                     {
                         new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
@@ -86,6 +99,7 @@ sealed class DressUpCompDetailsScreen : HxWindow
         await base.OnShow(context);
         m_currentCompComposite.Show(selected);
         m_compDefComposite.Show(selected.CompDef);
+        ShowChallenge(selected.CompDef);
         m_rewards.Show(comps.GetRewardListForTarget(selected.CompDef, selected.IsSubComp));
         m_rewards.SkipTweenAnimation();
         string? error = selected.CompDef.CompType == DressUpCompType.AvatarOnly ? null
@@ -108,6 +122,15 @@ sealed class DressUpCompDetailsScreen : HxWindow
         if (DressUpCompManager.Instance.CurrentlySelectedDressUpComp is { } selected)
             NPCChallengerManager.Instance.ClearBackOverride(GameMode.StyleEvent, selected.CompDef.ID);
         return base.OnLostFocus(context);
+    }
+
+    void ShowChallenge(DressUpCompDef comp)
+    {
+        var challengers = NPCChallengerManager.Instance;
+        bool isAsked = challengers.IsCurrentChallenge(GameMode.StyleEvent, comp.ID);
+        m_npcChallengerDataComposite.Show(isAsked ? challengers.CurrentChallenger : null);
+        m_promised.Show(isAsked ? challengers.GetRewardsForCurrentChallenge() : new());
+        m_challengerStarsUI.ShowImmediate(0, isAsked ? challengers.GetCurrentChallengerStarGoal() : 0);
     }
 
     static Box Picture(Box trim, Box story)

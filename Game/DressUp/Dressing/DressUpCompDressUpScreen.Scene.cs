@@ -11,6 +11,7 @@ sealed partial class DressUpCompDressUpScreen
     readonly DressUpEquipHorseCosmeticsUI m_horsePanel;
     readonly DressUpEquipAvatarCosmeticsUI m_avatarPanel;
     readonly DressUpCompDefComposite m_compDefComposite = new();
+    readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly Box m_modeSelectUI, m_currentTagFilterUI, m_horseTagFilterUI, m_noHorsesMatchFilterUI, m_horsesMatchFilterUI;
     readonly HxButton m_submitButton;
     readonly LocaliseSmartText m_horsesMatchFilterText;
@@ -25,6 +26,9 @@ sealed partial class DressUpCompDressUpScreen
         m_submitButton = SubmitBox.Get<HxButton>()!;
         Tags = DressUpCurrentTagsUI.Build(out m_tagsUI);
         Score = DressUpScreenPendingScoreUI.Build(out m_pendingScoreUI);
+        var asked = NPCChallengerStarGoalUI.BuildReminder();
+        Score.Add(asked);
+        Score.Add(new NPCChallengerUIToggler { ChallengerObjects = [asked] });
         m_currentTagFilterUI = Note(Ui.Text(Words.Of("dress_up.filter.only"), TextSize.Small), TagUI.Build(out m_currentTagFilterTagUI));
         m_noHorsesMatchFilterUI = Ui.Text(Words.Of("dress_up.horse_filter.no_matching_horses"), TextSize.Small);
         m_horsesMatchFilterUI = Ui.Text(Words.Of("dress_up.horse_filter.matching_horse_singular"), TextSize.Small);
@@ -78,7 +82,7 @@ sealed partial class DressUpCompDressUpScreen
                 Position = new(-(PanelWidth + Gap.Margin) / 2, -Top), Size = new(-PanelWidth - 3 * Gap.Margin, StripHeight),
             })
             {
-                Skin.Surface("plate"), screen.m_compDefComposite,
+                Skin.Surface("plate"), screen.m_compDefComposite, screen.m_npcChallengerDataComposite,
                 new Column { Padding = Gap.Tight, Spacing = Gap.Hair, Alignment = Align.Centre },
                 screen.Score, screen.Tags,
             },

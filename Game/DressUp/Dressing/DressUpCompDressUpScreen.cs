@@ -144,6 +144,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         m_screenEnterTime = Clock.Now;
         m_modeSelectUI.Active = CompType == DressUpCompType.HorseAndAvatar;
         m_compDefComposite.Show(m_compDef);
+        m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
         m_tagsUI.Init(m_compDef, DressedHorse, DressedAvatar, this);
         RefreshUI();
         WhileShown(Listen, StopListening);

@@ -9,8 +9,10 @@ sealed partial class DressUpCompResultsScreen
     readonly ShowRing m_ring;
     readonly DressUpCompDefComposite m_compDefComposite = new();
     readonly DressUpSubmittedCompComposite m_submittedCompComposite = new();
+    readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly AvatarPortraitUI m_vessa = new() { PortraitType = AvatarPortraitType.Head };
     readonly StarGroupUI m_starUI;
+    readonly NPCChallengerStarGoalUI m_challengerStarGroupUI;
     readonly Box m_continueButtonUI, m_skipButtonUI, m_challengeSuccessObject = Praise("dress_up.results.challenge_won", "trophy"),
         m_challengeFailureObject = Praise("dress_up.results.challenge_lost", "flag");
     readonly ASmartText m_tagMatchCountText;
@@ -30,9 +32,11 @@ sealed partial class DressUpCompResultsScreen
         m_tipText = tip.Get<LocaliseSmartText>()!;
         m_skipButtonUI = Ui.Button(Words.Of("dress_up.results.skip"), SkipOnClick, "Skip");
         m_continueButtonUI = Ui.MainButton(Words.Of("core.continue"), ContinueOnClick, "Continue");
+        var stars = StarGroupUI.Build(out m_starUI, StarSize);
         Sheet = new("Sheet", Pin.At(Align.Right, Width, 0, -Gap.Margin, 0))
         {
             Ui.Paper(), new SizeFitter { Fits = Axis.Height }, m_compDefComposite, m_submittedCompComposite,
+            m_npcChallengerDataComposite, new NPCChallengerUIToggler { NonChallengerObjects = [stars] },
             new Column
             {
                 Padding = new(Gap.Roomy, Gap.Roomy, Gap.Roomy, 2 * Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Top,
@@ -43,7 +47,7 @@ sealed partial class DressUpCompResultsScreen
             {
                 new LayoutElement { LeaveOut = true }, new Row { Alignment = Align.Centre }, Ui.Ribbon(title),
             },
-            StarGroupUI.Build(out m_starUI, StarSize), m_challengeSuccessObject, m_challengeFailureObject,
+            stars, NPCChallengerStarGoalUI.Build(out m_challengerStarGroupUI, StarSize), m_challengeSuccessObject, m_challengeFailureObject,
             new Box("Reasons")
             {
                 Skin.Surface("well"), new Column { Padding = Gap.Base, Spacing = Gap.Tight, Expands = Axis.Width },

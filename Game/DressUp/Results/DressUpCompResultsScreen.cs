@@ -24,7 +24,8 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
     /// <summary>All stars at once.</summary>
     public void SkipOnClick()
     {
-        m_starUI.Show(m_starIncrementsAchieved, animate: false, HasChallenge ? Entry.ChallengeStarTarget : 0);
+        if (HasChallenge) m_challengerStarGroupUI.ShowImmediate(m_starIncrementsAchieved, Entry.ChallengeStarTarget);
+        else m_starUI.Show(m_starIncrementsAchieved, animate: false);
         OnStarAnimationFinished();
     }
 
@@ -75,8 +76,9 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
-        m_starUI.OnAnimationFinished = OnStarAnimationFinished;
-        m_starUI.Show(m_starIncrementsAchieved, animate: true, HasChallenge ? Entry.ChallengeStarTarget : 0);
+        m_starUI.OnAnimationFinished = m_challengerStarGroupUI.OnAnimationFinished = OnStarAnimationFinished;
+        if (HasChallenge) m_challengerStarGroupUI.Show(m_starIncrementsAchieved, Entry.ChallengeStarTarget);
+        else m_starUI.Show(m_starIncrementsAchieved, animate: true);
     }
 
     protected override async Task OnGainFocus(FlowContext context)
@@ -107,7 +109,9 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         m_submittedCompComposite.Show(Entry);
         m_compDefComposite.Show(Context.CompDef);
         m_starIncrementsAchieved = Entry.StarIncrements;
+        m_npcChallengerDataComposite.Show(HasChallenge ? new() { StarGoal = Entry.ChallengeStarTarget } : null);
         m_starUI.InstantDisplayStars(0);
+        m_challengerStarGroupUI.StarUI.InstantDisplayStars(0);
         m_tagMatchCountText.Text = Utils.GetNumberString(comps.GetTotalNumTagInstances(Entry));
         m_highestRarityUI.Init(comps.GetHighestRaritySubmitted(Entry));
         m_tipText.Key = GetTipTextKey();
