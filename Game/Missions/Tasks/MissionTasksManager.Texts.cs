@@ -78,7 +78,7 @@ sealed partial class MissionTasksManager
     {
         bool isSearch = BalancingManager.Get<PointOfInterestObjectiveTable>().GetObjectives(row.ID).Exists(place => place.IsSearch);
         return row.ConvoCharacter == ConversationCharacter.None
-            ? Say(over, Desc + (isSearch ? "search" : "poi"))
+            ? Say(over, Desc + (isSearch ? "search" : "poi"), Translate($"location.{row.PointOfInterestID}"))
             : Say(over, Desc + (isSearch ? "meet_search" : "meet"),
                 Translate($"story.character.{row.ConvoCharacter.ToString().ToLowerInvariant()}"));
     }

@@ -1,4 +1,4 @@
-using System.Reflection;
+using static TaskEvents;
 
 /// <summary>Tasks of every kind, in the whole game.</summary>
 public class TaskTests
@@ -10,46 +10,6 @@ public class TaskTests
 
     static APlayerTaskMissionObjective FromRow(string objectiveID) => MissionTasksManager.Instance.CreateRuntimeTaskForObjectiveDef(
         MissionTasksManager.GetObjectiveDef(objectiveID), "main", Row(objectiveID), new())!;
-
-    /// <summary>As whoever owns the event would.</summary>
-    static void Raise<T>(string name, object? of, params object?[] values)
-    {
-        var field = typeof(T).GetField(name, BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static);
-        (field!.GetValue(of) as Delegate)?.DynamicInvoke(values);
-    }
-
-    static void Race() =>
-        Raise<TimeTrialManager>("OnTimeTrialCompleted", TimeTrialManager.Instance, new TimeTrialDef(), 25);
-    static void Show(string compID) => Raise<DressUpCompManager>("OnSubmittedCompCollected",
-        DressUpCompManager.Instance, new DressUpCompsModel.SubmittedDressUpComp { CompID = compID }, 30);
-    static void Barrels() =>
-        Raise<BarrelRacingManager>("OnBarrelRacingFlowCompleted", BarrelRacingManager.Instance, new BarrelRaceDef(), 25);
-    static void Scout() => Raise<ScoutingManager>("OnHorsesScouted", ScoutingManager.Instance, (HorseModel[])[new()], (GachaModifier[])[]);
-
-    static void Visit()
-    {
-        Raise<PointOfInterestManager>("OnPointOfInterestInteracted", PointOfInterestManager.Instance, "long_trough");
-        Raise<ConversationPopup>("OnConversationClosed", null, "m02_long_trough");
-    }
-
-    static void Photograph(APlayerTaskMissionObjective task) => ((PlayerTaskPhotoObjective)task).OnPhotoTaken(
-        [new(GameplaySystemsManager.GetSystem<GameManager>()!.PlayerHorse, default, true, 5, 1, 0, [])]);
-
-    static void Ride(bool sprints)
-    {
-        MountHorseManager.Instance!.PlayerHorse.HorseController.CurrentGroundType = GroundType.Sand;
-        if (sprints) Raise<PlayerGameHorseController>("OnSprintChanged", null, true);
-        Raise<PlayerGameHorseController>("OnDistanceTravelled", null, 30f);
-        if (sprints) Raise<PlayerGameHorseController>("OnSprintChanged", null, false);
-    }
-
-    static void Turn()
-    {
-        Raise<PlayerGameHorseController>("OnQuickTurnChanged", null, true);
-        App.Wait(Loop.Delay(0.6, TimeKind.Game).AsTask());
-        Raise<PlayerGameHorseController>("OnQuickTurnChanged", null, false);
-        App.Wait(Loop.Delay(0.6, TimeKind.Game).AsTask());
-    }
 
     static PlayerTaskRideInTerrainObjective OnSand()
     {
@@ -96,13 +56,6 @@ public class TaskTests
             _ => TradingManager.Instance.ExecuteTrade(BalancingManager.Get<TradeDefTable>().Rows[0]), 1),
         (PlayerTaskType.BarrelRacingScore, () => FromRow("barrels_5"), _ => Barrels(), 1),
     ];
-
-    static void LetTraitGrow()
-    {
-        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
-        horse.Traits[0].TraitLevel = 2;
-        Raise<HorseTraitLevelUpTasksManager>("OnTraitLevelUp", HorseTraitLevelUpTasksManager.Instance, horse, 0);
-    }
 
     [Fact]
     public void Every_kind_of_task_counts_what_it_is_about_also_after_a_restart()

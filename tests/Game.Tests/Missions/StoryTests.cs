@@ -1,0 +1,79 @@
+using static TaskEvents;
+
+/// <summary>The whole story, and where it goes on when the tables or the levels have changed.</summary>
+public class StoryTests
+{
+    const string Main = StoryManager.MAIN_STORYLINE_ID;
+
+    static StoryManager Story => StoryManager.Instance;
+    static (int Chapter, int Mission, int Step) Place =>
+        (Story.GetCurrentChapterNum(Main), Story.GetCurrentMissionNum(Main), Story.GetCurrentObjectiveNum(Main));
+
+    static TestGame At(int chapter, int mission, int step, params string[] guids) => new(state =>
+    {
+        PracticeGame.AddShares(state);
+        (state.PlayerXP.PlayerLevel, state.ClosetXP.ClosetLevel) = (25, 25);
+        state.StoryProgress.GetProgress(Main).SetCurrentProgress(chapter, mission, step, guids);
+    });
+
+    [Fact]
+    public void All_missions_can_be_done_and_each_pays_once()
+    {
+        using var game = At(1, 1, 1);
+        LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
+        TestGame.Reach("Game");
+        var chapters = new List<int>();
+        Story.OnChapterCompleted += chapters.Add;
+        int own = 0;
+        (int coins, int amber) = (Inventory.Instance.GetCurrency(CurrencyType.Soft), Inventory.Instance.GetCurrency(CurrencyType.Premium));
+        // What a mission pays may bring a new level while it is being paid.
+        Inventory.Instance.OnCurrencyChanged += (_, _, _, _, _) =>
+        {
+            Raise<ClosetXPManager>("OnClosetLeveledUp", ClosetXPManager.Instance, 25, 26);
+            Raise<PlayerXPManager>("OnPlayerLeveledUp", PlayerXPManager.Instance, 25, 26);
+        };
+        for (int i = 0; i < 1000 && Story.GetCurrentTasks(Main) is [var task, ..]; i++)
+        {
+            own += task switch { PlayerTaskEarnObjective => 100, PlayerTaskSpendObjective => -100, _ => 0 };
+            float before = task.GetProgress();
+            HappenFor(task);
+            Assert.True(task.GetProgress() > before, $"{task.ObjectiveID} does not hear of it.");
+        }
+        Assert.True(Story.HasCompletedAllAvailableMissions(Main), $"It stands at {Place}.");
+        Assert.Equal((16600, 282), (Inventory.Instance.GetCurrency(CurrencyType.Soft) - coins - own,
+            Inventory.Instance.GetCurrency(CurrencyType.Premium) - amber));
+        Assert.Equal([1, 2, 3, 4], chapters);
+        Assert.DoesNotContain(MissionTasksManager.Instance.GetAllTasks(), task => task.Storyline == Main);
+        Assert.Empty(MissionTasksManager.Instance.Tasks.Tasks);
+    }
+
+    [Theory]
+    [InlineData(new[] { "gone", "m11_2" }, 1, 1, 1, "what she was at counts, not its number")]
+    [InlineData(new[] { "gone" }, 3, 1, 2, "without that, the numbers do: nothing is paid again")]
+    [InlineData(new[] { "gone" }, 3, 1, 9, "a mission that has become shorter goes on at its end")]
+    [InlineData(new string[0], 9, 9, 9, "only who is nowhere begins again")]
+    public void After_new_tables_the_story_goes_on_where_it_was(string[] guids, int chapter, int mission, int step, string why)
+    {
+        using var game = At(chapter, mission, step, guids);
+        var expected = chapter == 9 ? (1, 1, 1) : step == 9 ? (3, 1, 3) : (3, 1, 2);
+        Assert.True(expected == Place, $"{why}, but it stands at {Place}");
+        Assert.Equal(6000, Inventory.Instance.GetCurrency(CurrencyType.Soft));
+        Assert.NotEmpty(Story.GetCurrentTasks(Main));
+    }
+
+    [Fact]
+    public void Helpers_can_move_the_story_and_nonsense_moves_nothing()
+    {
+        using var game = At(2, 5, 3);
+        var nonsense = new[] { (9, 1, 1, true), (2, 5, 4, true), (2, -1, 1, true), (2, 5, 3, true), (1, 1, 1, false) };
+        foreach (var (chapter, mission, step, back) in nonsense)
+            Story.OverrideStoryLineProgress(Main, chapter, mission, step, back);
+        Assert.Equal((2, 5, 3), Place);
+        Story.OverrideStoryLineProgress(Main, 3, 2, 1, allowDecrement: false);
+        Assert.Equal((3, 2, 1), Place);
+        Story.OverrideStoryLineProgress(Main, 2, 5, 2, allowDecrement: true);
+        Assert.Equal((2, 5, 2), Place);
+        Assert.All(Story.GetCurrentTasks(Main), task => Assert.Equal(0, task.GetProgress()));
+        Assert.Single(Story.GetCurrentTasks(Main));
+    }
+}

@@ -1,0 +1,76 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>Conversations, and the faces in them.</summary>
+public class TalkTests
+{
+    static ConversationPopup Popup => (ConversationPopup)HxWindow.Focused!;
+
+    static void Wait(double seconds = 1.3) => App.Wait(Loop.Delay(seconds, TimeKind.Real).AsTask());
+
+    static bool IsSeen(string name) => Popup.Transform.FindDeep(name)?.Owner.IsActive == true;
+
+    [Fact]
+    public void Answers_wait_for_the_player_and_a_skipped_talk_counts_as_heard()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var closed = new List<string>();
+        ConversationPopup.OnConversationClosed += closed.Add;
+        ConversationPopup.Launch("m10_dorin");
+        TestGame.Reach("ConversationPopup");
+        Assert.Equal("m10_dorin", ConversationPopup.CurrentConversationID);
+        for (int i = 0; i < 20 && !IsSeen("Answers"); i++)
+        {
+            Popup.ContinueOnClick();
+            App.Frame(5);
+        }
+        Wait();
+        Assert.True(IsSeen("Answers"));
+        for (int i = 0; i < 20; i++) Popup.ContinueOnClick();
+        App.Frame(5);
+        Assert.True(IsSeen("Answers"));
+        Assert.False(IsSeen("Continue"));
+        Popup.ShowUI(false);
+        Assert.True(IsSeen("Continue"));
+        Popup.ContinueOnClick();
+        Assert.False(IsSeen("Continue"));
+        Popup.PlayerResponseOnClick(1);
+        App.Frame(5);
+        Assert.False(IsSeen("Answers"));
+        FlowManager.Instance.Trigger("Close");
+        TestGame.Reach("MainHubScreen");
+        Assert.Equal(["m10_dorin"], closed);
+        Assert.Equal("", ConversationPopup.CurrentConversationID);
+    }
+
+    [Fact]
+    public void Names_are_shown_as_typed_whatever_they_hold()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var names = StringReplacementManager.Instance;
+        names.RegisterStringReplacement("[PLAYER_NAME]", "<b>[LAST_REHABILITATED_HORSE]", isStringKey: false);
+        names.RegisterStringReplacement("[LAST_REHABILITATED_HORSE]", "Moth", isStringKey: false);
+        names.RegisterStringReplacement("[WHO]", "story.character.player", isStringKey: true);
+        var label = Ui.Text(Words.Of("story.character.player"));
+        names.AddReplacementsToLocaliseText(label.Get<LocaliseSmartText>()!);
+        HxWindow.Focused!.Owner.Add(label);
+        App.Frame();
+        Assert.Equal("<b>[LAST_REHABILITATED_HORSE]", label.Get<SmartTextPro>()!.PlainText);
+    }
+
+    [Fact]
+    public void A_face_that_nobody_has_drawn_changes_nothing_and_the_newest_look_wins()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var portrait = TestGame.Result(NPCPortraitManager.Instance.InstantiatePortrait(ConversationCharacter.Dorin))!;
+        var setup = new NPCPortraitSetup(ConversationCharacter.Dorin, "Right", "Standing", "Calm", "Side");
+        App.Wait(portrait.Show(setup));
+        App.Wait(portrait.Show(new NPCPortraitSetup(ConversationCharacter.Dorin, Expression: "Hungry")));
+        App.Wait(portrait.Show(new NPCPortraitSetup(ConversationCharacter.Dorin, Pose: "Flying")));
+        Assert.Equal(2, game.Lines.Count(line => line.Text.Contains("Invalid ")));
+        var first = portrait.Show(setup with { Expression = "Sad" });
+        App.Wait(Task.WhenAll(first, portrait.Show(setup with { Expression = "Smile", Facing = "Left" })));
+        Assert.Equal((true, 1f), (portrait.Transform.FindDeep("Root")!.Owner.IsActive, portrait.Transform.FindDeep("Root")!.LocalScale.X));
+        Assert.Equal(2, game.Lines.Count(line => line.Text.Contains("Invalid ")));
+    }
+}
