@@ -120,7 +120,7 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     /// <summary>Tied at the nape; some hair shows in front of it.</summary>
     public Garment Kerchief()
     {
-        static float Line(Vector3 p) => MathF.Max((1.600f - p.Y) - (0.030f - p.Z) * 0.95f, 1.470f - p.Y);
+        static float Line(Vector3 p) => MathF.Max((1.584f - p.Y) - (0.030f - p.Z) * 0.95f, 1.470f - p.Y);
         static float Cloth(Vector3 p)
         {
             float d = Ellipsoid(p, new(0, 1.573f, -0.018f), new(0.0860f, 0.0970f, 0.1070f)) + 0.0014f * MathF.Sin((p.Y * 0.6f - p.Z) * 190);
@@ -128,7 +128,7 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             return Join(d, RoundCone(p, new(0.006f, 1.495f, -0.116f), new(0.034f, 1.420f, -0.130f), 0.010f, 0.019f), 0.010f);
         }
         return Worn(new Piece(Stuff.Cloth, 900, new(new(0, 1.38f, -0.17f), new(0.12f, 1.69f, 0.12f), 0.0036f),
-            Cloth) { Trims = [(Stuff.Trim, p => -0.008f - Line(p))] }) with { Covers = BodyArea.None };
+            Cloth) { Trims = [(Stuff.Trim, p => -0.008f - Line(p))] });
     }
 
     /// <summary>Meadow flowers on a ring of stalks.</summary>

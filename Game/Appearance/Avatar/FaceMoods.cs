@@ -28,6 +28,7 @@ sealed class FaceMoods(string face) : Component, IMeshOverrideHandler
         for (int move = 0; move < s_moves.Length; move++)
             if (mood.Moves[move] != default) Move(positions, sides, Moves(s_moves[move], detail), mood.Moves[move]);
         Move(positions, sides, lids, mood.Lids);
+        if (mood.Gaze != default) Look(copy, stuffs, mood.Gaze);
         bool hidesTeeth = mood.Moves[(int)FaceMove.Open].X < Closed;
         for (int i = 0; i < positions.Length; i++)
         {
@@ -35,6 +36,15 @@ sealed class FaceMoods(string face) : Component, IMeshOverrideHandler
             if (finish == Finish.Skin) ways[i] = places[i].Y > Cheeks ? lids[i] * (1 - mood.Lids.X) : open[i];
             else if (finish == Finish.Leather && hidesTeeth) positions[i] = new(float.NaN);
         }
+    }
+
+    /// <summary>Iris and pupil are painted round the middle of the ball: turning that turns the eye.</summary>
+    static void Look(MeshData copy, VertexSlice<float> stuffs, Vector2 gaze)
+    {
+        var ball = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(copy, VertexAttribute.TexCoord0);
+        var back = Quaternion.CreateFromAxisAngle(Vector3.UnitX, gaze.Y) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -gaze.X);
+        for (int i = 0; i < ball.Length; i++)
+            if (FinishAndLayer.FinishOf(stuffs[i]) == Finish.Eye) ball[i] = Vector3.Transform(ball[i], back);
     }
 
     Vector3[] Moves(string move, int detail) => Bundle.Get<Vector3[]>($"Rider/Face/{face}/{detail}/{move}");

@@ -93,7 +93,9 @@ void shade(in Vertex v, inout Surface s) {
     } else if (finish == Eye) {
         c = Eyeball(v.Uv0.xyz, c);
         vec3 back = reflect(normalize(v.Position - _Eye.xyz), s.Normal);
-        s.Glow = _Above.rgb * smoothstep(0.80, 0.90, back.y) * 0.5 + vec3(0.9) * smoothstep(0.10, 0.07, length(v.Uv0.xy - vec2(0.16, 0.20)));
+        // One round light always lies on the iris, and a faint one across from it: without them nobody looks alive.
+        s.Glow = _Above.rgb * smoothstep(0.80, 0.90, back.y) * 0.4 + vec3(1.5) * smoothstep(0.125, 0.085, length(v.Uv0.xy - vec2(0.17, 0.17)))
+            + vec3(0.22) * smoothstep(0.13, 0.03, length(v.Uv0.xy - vec2(-0.19, -0.19)));
     } else if (finish == Cloth) {
         if (v.Uv1.y < 0.5) c = Woven(c, v.Uv0);
         s.Sheen = 0.25;
