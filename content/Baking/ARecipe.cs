@@ -17,6 +17,10 @@ abstract class ARecipe(string name, params string[] inputs)
     /// <summary>Names of bundles that it reads itself: these are baked first, and when they change, it is baked again.</summary>
     public virtual IReadOnlyList<string> BuildsOn => [];
 
+    /// <summary>Set when this machine lacks something that the bundle needs. The game does without it, and the next baking tries
+    /// again.</summary>
+    public string? Postponed { get; private set; }
+
     public abstract void Bake(BundleWriter into);
 
     /// <summary>Returns all faults that were found.</summary>
@@ -24,6 +28,7 @@ abstract class ARecipe(string name, params string[] inputs)
     {
         (m_sources, m_output) = (sources, output);
         m_faults.Clear();
+        Postponed = null;
         try { Bake(into); }
         catch (Exception error) { m_faults.Add($"{name}: {error}"); }
         return m_faults;
@@ -42,6 +47,8 @@ abstract class ARecipe(string name, params string[] inputs)
     {
         lock (m_faults) m_faults.Add($"content/{file}, {row}, {field}: {what}");
     }
+
+    protected void Postpone(string why) => Postponed = why;
 
     /// <summary>A file that is no input could change without the bundle being baked again.</summary>
     string Allowed(string file) =>

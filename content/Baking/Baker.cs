@@ -86,9 +86,10 @@ sealed class Baker(string sources, string output, BundleCache? cache = null)
     {
         var bundle = new BundleWriter();
         var faults = recipe.Bake(bundle, m_sources, output);
-        if (faults.Count == 0) bundle.Save(PathOf(recipe.Name));
+        if (recipe.Postponed is { } why) Console.Error.WriteLine($"The bundle {recipe.Name} has to wait: {why}");
+        else if (faults.Count == 0) bundle.Save(PathOf(recipe.Name));
         lock (m_faults) m_faults.AddRange(faults);
-        return faults.Count == 0;
+        return faults.Count == 0 && recipe.Postponed == null;
     }
 
     void Mirror(string folder)

@@ -10,6 +10,23 @@ sealed class Picture(int width, int height)
     public int Height { get; } = height;
     public Vector4[] Pixels { get; } = new Vector4[width * height];
 
+    /// <summary>What was drawn elsewhere, four bytes a pixel.</summary>
+    public static Picture Of(Texture texture)
+    {
+        var picture = new Picture(texture.Width, texture.Height);
+        var bytes = texture.Pixels();
+        for (int i = 0; i < picture.Pixels.Length; i++)
+            picture.Pixels[i] = new Vector4(bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) / byte.MaxValue;
+        return picture;
+    }
+
+    public Picture Cut(RectInt area)
+    {
+        var cut = new Picture(area.Width, area.Height);
+        for (int y = 0; y < area.Height; y++) Array.Copy(Pixels, (area.Y + y) * Width + area.X, cut.Pixels, y * area.Width, area.Width);
+        return cut;
+    }
+
     public void Fill(Vector4 colour) => Array.Fill(Pixels, colour);
 
     /// <summary>Paints every pixel; places run from 0 to 1 from the lower left corner. On all cores.</summary>

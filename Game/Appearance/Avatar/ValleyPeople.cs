@@ -8,7 +8,7 @@ static class ValleyPeople
     public static readonly ValleyPerson
         Zephine = new("Zephine")
         {
-            Hair = "Plait", Height = 1.80f, Build = new(0.5f, -0.2f, 0.2f, 0, 0.1f), Mood = Mood.Amused,
+            Hair = "Plait", Height = 1.80f, Build = new(0.5f, -0.2f, 0.2f, 0, 0.1f), Mood = Mood.Amused, Lively = 0.85f,
             Skin = 0x70472F, Eyes = 0x4A2A16, HairColour = 0xEDE8DE, Traits = new() { Brows = 0xB8AFA2, Rosy = 0.5f },
             Clothes =
             {
@@ -20,6 +20,7 @@ static class ValleyPeople
         Calyra = new("Calyra")
         {
             Hair = "Pixie", Height = 1.69f, Head = 1.02f, Build = new(0.1f, -0.7f, -0.4f, -0.7f, -0.5f), Mood = Mood.Thoughtful,
+            Lively = 0.88f,
             Skin = 0xC4946A, Eyes = 0x5C6B3C, HairColour = 0x1E1A18, Traits = new() { Rosy = 0.6f },
             Clothes =
             {
@@ -40,7 +41,7 @@ static class ValleyPeople
         },
         Pimsy = new("Pimsy")
         {
-            Hair = "TopKnot", Height = 1.40f, Head = 1.22f, Build = new(-1, -2.6f, 0.2f, -1.9f, -0.4f), Mood = Mood.Happy,
+            Hair = "TopKnot", Height = 1.40f, Head = 1.22f, Build = new(-1, -2.6f, 0.2f, -1.9f, -0.4f), Mood = Mood.Happy, Lively = 1.12f,
             Skin = 0xD3A178, Eyes = 0x7A5228, HairColour = 0x5B3A24, Traits = new() { Freckles = 0.8f, Rosy = 1.3f },
             Clothes =
             {
@@ -50,7 +51,8 @@ static class ValleyPeople
         },
         Vessa = new("Vessa")
         {
-            Hair = "Bob", Height = 1.70f, Head = 1.02f, Build = new(0.1f, 0.2f, -0.1f, 0, -0.2f),
+            Hair = "Bob", Height = 1.70f, Lively = 0.9f, BestHat = Cloth("Boater", 0xE9DDBF, 0x2B3A5C), Head = 1.02f,
+            Build = new(0.1f, 0.2f, -0.1f, 0, -0.2f),
             Skin = 0xF1D2BE, Eyes = 0x6F8FA6, HairColour = 0xC9CBCC, Traits = new() { Brows = 0x9A9490, Rosy = 0.8f },
             Clothes =
             {
@@ -60,7 +62,7 @@ static class ValleyPeople
         },
         Yolet = new("Yolet")
         {
-            Hair = "Curls", Height = 1.72f, Head = 1.02f, Build = new(0.2f, 0, -0.2f, 0.1f, 0.1f), Mood = Mood.Determined,
+            Hair = "Curls", Height = 1.72f, Head = 1.02f, Build = new(0.2f, 0, -0.2f, 0.1f, 0.1f), Mood = Mood.Determined, Lively = 1.08f,
             Skin = 0xA26D49, Eyes = 0x5A3418, HairColour = 0x33211A, Traits = new() { Freckles = 0.3f, Rosy = 0.8f },
             Clothes =
             {
@@ -70,7 +72,7 @@ static class ValleyPeople
         },
         Tamsa = new("Tamsa")
         {
-            Hair = "Bun", Height = 1.48f, Head = 1.10f, Build = new(-0.9f, 0.4f, 1.2f, 0.4f, -0.8f), Mood = Mood.Amused,
+            Hair = "Bun", Height = 1.48f, Head = 1.10f, Build = new(-0.9f, 0.4f, 1.2f, 0.4f, -0.8f), Mood = Mood.Amused, Lively = 1.05f,
             Skin = 0xB98258, Eyes = 0x4E5A4A, HairColour = 0xE6E2DA, Traits = new() { Brows = 0xCFC8BC, Rosy = 1.3f },
             Clothes =
             {

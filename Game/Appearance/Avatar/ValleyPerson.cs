@@ -8,6 +8,8 @@ sealed class ValleyPerson(string name) : IAvatarVisuals
     public string Name => name;
     public FaceTraits Traits { get; init; } = new();
     public Mood Mood { get; init; } = Mood.Neutral;
+    /// <summary>How much of what she feels is seen; 1 is usual.</summary>
+    public float Lively { get; init; } = 1;
     /// <summary>Metres.</summary>
     public float Height { get; init; } = AvatarBody.Middle;
     /// <summary>How much larger the head is than a grown person's: children need it.</summary>
@@ -18,9 +20,11 @@ sealed class ValleyPerson(string name) : IAvatarVisuals
     public uint Eyes { get; init; }
     public uint HairColour { get; init; }
     public Dictionary<AvatarCosmeticSlot, AvatarCosmeticDef[]> Clothes { get; } = [];
+    /// <summary>For occasions.</summary>
+    public AvatarCosmeticDef? BestHat { get; init; }
 
     public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics => field ??= new Dictionary<AvatarCosmeticSlot, string>(
-        Wardrobe.Select(thing => KeyValuePair.Create(thing.Parts[0].Slot, thing.ID)).Concat(
+        Wardrobe.Where(thing => thing.ID != BestHatID).Select(thing => KeyValuePair.Create(thing.Parts[0].Slot, thing.ID)).Concat(
             [new(AvatarCosmeticSlot.Body, m_id), new(AvatarCosmeticSlot.SkinColour, m_id), new(AvatarCosmeticSlot.EyeColour, m_id),
             new(AvatarCosmeticSlot.HairColour, m_id)]));
 
@@ -29,12 +33,23 @@ sealed class ValleyPerson(string name) : IAvatarVisuals
     [
         ($"{m_id}_face", [new() { Slot = AvatarCosmeticSlot.Face, Model = name }]),
         ($"{m_id}_hair", [new() { Slot = AvatarCosmeticSlot.Hair, Model = Hair }]),
+        .. BestHat == null ? [] : ((string, AvatarCosmeticDef[])[])[(BestHatID, [BestHat with { Slot = AvatarCosmeticSlot.Hat }])],
         .. Clothes.Select(clothes => ($"{m_id}_{clothes.Key}".ToLowerInvariant(),
             clothes.Value.Select(part => part with { Slot = clothes.Key }).ToArray())),
     ];
 
     /// <summary>The colours and the shape of her body are known by this.</summary>
     public string BodyID => m_id;
+    public string BestHatID => $"{m_id}_best_hat";
+
+    /// <summary>The same person, dressed up.</summary>
+    public IAvatarVisuals InBestHat => new DressedUp(this);
+
+    sealed class DressedUp(ValleyPerson person) : IAvatarVisuals
+    {
+        public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics { get; } =
+            new Dictionary<AvatarCosmeticSlot, string>(person.EquippedCosmetics) { [AvatarCosmeticSlot.Hat] = person.BestHatID };
+    }
 }
 
 /// <summary>What is painted on a face.</summary>

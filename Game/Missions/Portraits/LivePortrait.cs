@@ -10,7 +10,8 @@ sealed class LivePortrait : IDisposable
 
     public Sprite? Sprite { get; private set; }
 
-    /// <summary>Until portraits are baked, everybody sits for the player's.</summary>
+    /// <summary>A machine that can draw nothing while it bakes has no portraits: there everybody sits for them as the player
+    /// does.</summary>
     public static bool IsBaked => AssetBundleManager.Exists && AssetBundleManager.Instance.IsAssetBundleValid(PortraitFrame.Bundle);
 
     public static AvatarModel LookOf(ConversationCharacter character)

@@ -1,0 +1,105 @@
+using Game;
+
+namespace Content;
+
+using RiderMotion;
+
+/// <summary>
+/// Somebody of the dale before the camera. The head is at one spot in every picture and turned in the same way, so that faces fit all
+/// stances.
+/// </summary>
+sealed class PortraitSitter
+{
+    const float PixelsPerMetre = 1120, Away = 5, AboveHead = 0.05f, Tallest = 1.83f;
+    /// <summary>How much lower shorter people are in their picture: all of it would leave children behind the words.</summary>
+    const float Share = 0.42f;
+    /// <summary>Pictures are taken so many times larger than they are kept.</summary>
+    const int Finer = 2;
+
+    readonly ValleyPerson m_person;
+    readonly SceneObject m_set;
+    readonly Camera m_camera;
+    readonly AvatarSitter m_sitter = new(Studio.Riders);
+    readonly AvatarBody m_body;
+    /// <summary>Of the picture's upper edge.</summary>
+    readonly float m_top;
+    readonly List<PortraitProp> m_held = [];
+
+    public PortraitSitter(ValleyPerson person, SceneObject set, Camera camera)
+    {
+        (m_person, m_set, m_camera) = (person, set, camera);
+        set.Add(m_sitter.Subject);
+        m_body = m_sitter.Subject.Get<AvatarBody>()!;
+        m_body.Grow(person.Height, person.Head);
+        m_sitter.Subject.Get<AvatarGestures>()!.Enabled = false;
+        m_top = person.Height + AboveHead + (Tallest - person.Height) * Share;
+        foreach (var prop in PortraitProp.Of(person.Name))
+            if (prop.IsHeld) m_held.Add(prop);
+            else prop.GiveTo(m_body.Bones, Studio.Riders);
+    }
+
+    public Task Dress() => m_sitter.Instance.InitAsync(m_person, false, default);
+
+    public Task PutOnHat() => m_sitter.Instance.InitAsync(m_person.InBestHat, false, default);
+
+    public void Feel(string expression, string eyes) => m_body.Mood = PortraitMoods.Of(expression, eyes, m_person.Lively);
+
+    public void TakeInHand()
+    {
+        foreach (var prop in m_held) prop.GiveTo(m_body.Bones, Studio.Riders);
+    }
+
+    public void Leave() => m_sitter.Subject.Destroy();
+
+    /// <summary>Takes a part of the whole picture, in its pixels from the lower left corner.</summary>
+    public Picture Shoot(RectInt area)
+    {
+        var middle = new Vector2(area.X + area.Width / 2f - PortraitFrame.Width / 2f, area.Y + area.Height / 2f - PortraitFrame.Height)
+            / PixelsPerMetre;
+        m_camera.Transform.LocalPosition = new(-middle.X, m_top + middle.Y, Away);
+        m_camera.Size = area.Height / PixelsPerMetre / 2;
+        var large = RenderTexture.Rent(area.Width * Finer, area.Height * Finer, depthBits: 24);
+        m_camera.Target = large;
+        m_camera.Render();
+        m_camera.Target = null;
+        var small = new RenderTexture(area.Width, area.Height);
+        Painter.Into(small).Fill(new("Graphics/Portrait"), large);
+        large.Return();
+        using var pixels = small.Read(new(0, 0, area.Width, area.Height));
+        small.Dispose();
+        return Picture.Of(pixels);
+    }
+
+    /// <summary>All that moves with the face, and a little more.</summary>
+    public RectInt Face
+    {
+        get
+        {
+            var root = m_sitter.Subject.Transform;
+            float size = root.LocalScale.Y * m_person.Head * PixelsPerMetre;
+            float x = PortraitFrame.Width / 2, y = PortraitFrame.Height
+                - (m_top - Skeleton.Joint[(int)Bone.Head].Y * root.LocalScale.Y) * PixelsPerMetre;
+            return new((int)(x - 0.125f * size), (int)(y - 0.075f * size), (int)(0.25f * size), (int)(0.245f * size));
+        }
+    }
+
+    public void Hold(Pose pose)
+    {
+        var root = m_sitter.Subject.Transform;
+        root.LocalRotation = Angles.Yaw(PortraitMoods.BodyTurn);
+        pose.Turn[(int)Bone.Head] = Quaternion.Conjugate(pose.TurnOf(Bone.Neck))
+            * Angles.Yaw(PortraitMoods.HeadTurn - PortraitMoods.BodyTurn);
+        pose.Show(m_body.Bones);
+        var head = m_body.Bones[(int)Bone.Head];
+        root.LocalPosition = default;
+        float tall = Skeleton.Joint[(int)Bone.Head].Y * root.LocalScale.Y;
+        root.Position += m_set.Transform.Position + new Vector3(0, tall, 0) - head.Position;
+        var hair = new List<Springs>();
+        m_sitter.Subject.GetAllBelow(hair);
+        foreach (var springs in hair)
+        {
+            springs.Settle();
+            springs.ComeToRest(2.5f);
+        }
+    }
+}
