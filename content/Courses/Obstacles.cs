@@ -2,17 +2,26 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>Everything solid in the valley, to be asked how near it is.</summary>
+/// <summary>Everything solid in the valley, and on request what only looks so; to be asked how near it is.</summary>
 sealed class Obstacles
 {
     const float Cell = 16;
+    /// <summary>Of a bush, without its outer leaves.</summary>
+    const float BushRadius = 0.7f;
+
+    static readonly Thing[] s_bushes = [Things.Bush, Things.RoseBush, Things.Rosehip, Things.Raspberry];
 
     readonly Dictionary<(int, int), List<Solid>> m_cells = [];
 
     readonly record struct Solid(Vector2 Place, Quaternion Home, Vector2 Half, float Radius);
 
-    public Obstacles(Crowd crowd, IEnumerable<Vector3> posts)
+    /// <param name="withBushes">A horse can run through them, but nobody would lead her there.</param>
+    public Obstacles(Crowd crowd, IEnumerable<Vector3> posts, bool withBushes = false)
     {
+        if (withBushes)
+            foreach (var spot in crowd.Spots)
+                if (s_bushes.Contains(Crowd.ThingAt(spot)))
+                    Add(new(Flat(spot.Place), Quaternion.Identity, default, BushRadius * spot.Scale));
         foreach (var spot in crowd.Spots)
             foreach (var solid in Crowd.ThingAt(spot).Solids)
             {

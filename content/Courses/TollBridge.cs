@@ -29,6 +29,16 @@ sealed class TollBridge(Land land)
         return MathF.Abs(across) > 6 ? float.MaxValue : Lane + MathF.Max(0, MathF.Abs(along) - HalfLong - 3) * 0.25f;
     }
 
+    /// <summary>The nearest place from which a line doesn't hang over the edge of the planks.</summary>
+    public static Vector2 Hold(Vector2 place)
+    {
+        var (along, across) = On(place);
+        float beyond = MathF.Max(0, MathF.Abs(along) - HalfLong - 1), most = Lane + 0.25f + beyond * 0.5f;
+        if (beyond > 4 || MathF.Abs(across) > 2 * HalfWide || MathF.Abs(across) <= most) return place;
+        var side = new Vector2(s_along.Y, -s_along.X);
+        return place + side * (Math.Clamp(across, -most, most) - across);
+    }
+
     /// <summary>On the planks, or on the land.</summary>
     public Vector3 Stand(float x, float z)
     {

@@ -10,6 +10,8 @@ sealed class TrialBuilder
     const float Step = 0.75f;
     /// <summary>Metres from the start to the first gate, and how far a gate may move to stand better.</summary>
     const float RunUp = 26, Play = 0.22f;
+    /// <summary>Metres that a horse needs before a fence and behind it; less where gates stand close together.</summary>
+    const float BeforeFence = 14, BehindFence = 12;
     /// <summary>Metres beside a gate within which nobody passes it unseen.</summary>
     const float Watched = 20;
     /// <summary>Farther from the line than a horse reaches, and near enough to be worth the way.</summary>
@@ -22,10 +24,12 @@ sealed class TrialBuilder
     readonly ProgressPoint[] m_line;
     readonly Vector3[] m_knots;
 
-    public TrialBuilder(TrialPlan plan, CourseGround ground, Land land, Obstacles obstacles)
+    /// <param name="obstacles">With bushes.</param>
+    /// <param name="solids">Only what would stop a horse.</param>
+    public TrialBuilder(TrialPlan plan, CourseGround ground, Land land, Obstacles obstacles, Obstacles solids)
     {
         (m_plan, m_land, m_obstacles, m_bridge) = (plan, land, obstacles, new(land));
-        var way = TrialWay.Of(plan, ground, obstacles);
+        var way = TrialWay.Of(plan, ground, obstacles, solids);
         var knots = Enumerable.Range(0, way.Length / Knots).Select(i => way[i * Knots]).ToList();
         if (Vector2.Distance(knots[^1], way[^1]) < Knots / 2f) knots.RemoveAt(knots.Count - 1);
         m_knots = [.. knots.Append(way[^1]).Select(On)];
@@ -66,7 +70,8 @@ sealed class TrialBuilder
     {
         var (place, way) = (PlaceAt(at), WayAt(at));
         var right = CourseWay.RightOf(way) * TrialCourseBuilder.HalfGate;
-        float unease = 6 * (1 - Vector2.Dot(WayAt(at - 5), WayAt(at + 5))) + (m_land.DepthAt(place.X, place.Y) > 0.05f ? 3 : 0)
+        float unease = 6 * (1 - Vector2.Dot(WayAt(at - 5), WayAt(at + 5))) + 4 * (1 - Vector2.Dot(way, WayAt(at + 12)))
+            + (m_land.DepthAt(place.X, place.Y) > 0.05f ? 3 : 0)
             + (TollBridge.IsAt(place.X, place.Y) ? 9 : 0);
         foreach (var post in (ReadOnlySpan<Vector2>)[place - right, place + right])
         {
@@ -95,8 +100,8 @@ sealed class TrialBuilder
 
     CourseThing Jump(Thing kind, float from, float to)
     {
-        float best = float.MaxValue, at = 0;
-        for (float along = from + 14; along < to - 12; along += 1)
+        float best = float.MaxValue, at = 0, room = MathF.Min(1, (to - from) / (BeforeFence + BehindFence));
+        for (float along = from + BeforeFence * room; along <= to - BehindFence * room + 0.01f; along += 1)
         {
             var (place, way) = (PlaceAt(along), WayAt(along));
             var right = CourseWay.RightOf(way) * 2;
@@ -104,7 +109,8 @@ sealed class TrialBuilder
                 + 2 * MathF.Abs(m_land.HeightAt(place.X + right.X, place.Y + right.Y) - m_land.HeightAt(place.X - right.X,
                     place.Y - right.Y))
                 + MathF.Abs(m_land.HeightAt(PlaceAt(along - 5).X, PlaceAt(along - 5).Y) - m_land.HeightAt(place.X, place.Y))
-                + (m_land.DepthAt(place.X, place.Y) > 0 ? 9 : 0);
+                + (m_land.DepthAt(place.X, place.Y) > 0 ? 9 : 0)
+                + 6 - 3 * (m_obstacles.Distance(place - right * 1.3f, 1) + m_obstacles.Distance(place + right * 1.3f, 1));
             if (unease < best) (best, at) = (unease, along);
         }
         return new(kind.Name, Pose(at).Place, Pose(at).Heading);

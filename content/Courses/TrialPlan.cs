@@ -9,6 +9,8 @@ sealed record TrialPlan(string Id, int Gates)
 {
     /// <summary>At the end of the line it turns, to come back the way it went.</summary>
     public bool ComesBack { get; init; }
+    /// <summary>Metres that are left out at the beginning, where it leads through thick wood to the trail.</summary>
+    public int Skips { get; init; }
     /// <summary>Fences, each somewhere behind the gate of that number, counted from 1.</summary>
     public (int After, Thing Kind)[] Jumps { get; init; } = [];
     public bool HasLamps { get; init; }
@@ -19,10 +21,10 @@ sealed record TrialPlan(string Id, int Gates)
     [
         new("breakfast_round", 10) { ComesBack = true },
         new("lark_dash", 8) { Jumps = [(2, Poles), (5, Brushwood)] },
-        new("two_fords", 10),
+        new("two_fords", 10) { Jumps = [(7, Poles)] },
         new("long_bends", 8) { Jumps = [(4, Brushwood)] },
-        new("birch_slalom", 9) { Jumps = [(5, Trunk)] },
-        new("dark_mile", 11) { HasLamps = true },
+        new("birch_slalom", 9),
+        new("dark_mile", 11) { HasLamps = true, Skips = 34 },
         new("toll_and_back", 14) { ComesBack = true },
         new("herons_edge", 11) { Jumps = [(3, Trunk), (8, Poles)] },
         new("lamplighter", 9),

@@ -17,15 +17,16 @@ static class TrialWay
     const float Lane = 2.5f, Turn = 5, Parting = 18;
     const int Rounds = 60;
 
-    public static Vector2[] Of(TrialPlan plan, CourseGround ground, Obstacles obstacles)
+    public static Vector2[] Of(TrialPlan plan, CourseGround ground, Obstacles obstacles, Obstacles solids)
     {
         List<Vector2> way = [.. Even([.. ground.Line.Select(static point => new Vector2(point.X, point.Z))])];
-        Trim(way, obstacles, plan.ComesBack ? Turn + Clear : Room);
+        way.RemoveRange(0, (int)(plan.Skips / Step));
+        Trim(way, solids, plan.ComesBack ? Turn + Clear : Room);
         if (plan.ComesBack) way = InLanes(way, obstacles);
         Vector2[] line = [.. way];
         for (int round = 0; round < Rounds; round++) Relax(line, obstacles, Clear, 0.5f);
-        // The last word has what stands there.
-        for (int round = 0; round < Rounds / 4; round++) Relax(line, obstacles, Free + 0.5f, 0.25f);
+        // The last word has what would stop a horse.
+        for (int round = 0; round < Rounds / 4; round++) Relax(line, solids, Free + 0.5f, 0.25f);
         return Even(line);
     }
 
@@ -35,7 +36,7 @@ static class TrialWay
             if (obstacles.Distance(line[i], clear, out var away) is var free && free < clear) line[i] += away * ((clear - free) * 0.6f);
         var before = line[0];
         for (int i = 1; i + 1 < line.Length; i++)
-            (before, line[i]) = (line[i], Vector2.Lerp(line[i], (before + line[i + 1]) / 2, smooth));
+            (before, line[i]) = (line[i], TollBridge.Hold(Vector2.Lerp(line[i], (before + line[i + 1]) / 2, smooth)));
     }
 
     /// <summary>With points in equal distances.</summary>

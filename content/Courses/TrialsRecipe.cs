@@ -7,7 +7,7 @@ namespace Content.Courses;
 sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
 {
     const string Table = $"tables/{nameof(TimeTrialTable)}.json", Source = "Courses/TrialPlan.cs", Map = "valley";
-    const float Free = 0.95f, Steepest = 0.6f, Deepest = 0.75f, BesideClosure = 3;
+    const float Free = 0.95f, Steepest = 0.6f, Deepest = 0.75f, BesideClosure = 3, BesideFence = 7;
 
     public override IReadOnlyList<string> BuildsOn { get; } = [Map];
 
@@ -18,13 +18,18 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
         using var baked = new BakedAssets([PathOf(Map)]);
         var map = ValleyMap.Read(baked.Get<string>("Valley/Map"));
         var crowd = Crowd.Current;
-        var obstacles = new Obstacles(crowd, map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign));
+        Vector3[] signs = [.. map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign)];
+        Obstacles solids = new(crowd, signs), obstacles = new(crowd, signs, withBushes: true);
         foreach (var plan in TrialPlan.All)
         {
             var ground = Array.Find(map.Courses, course => course.Id == plan.Id)!;
-            var layout = new TrialBuilder(plan, ground, crowd.Land, obstacles).Build();
-            var row = Array.Find(rows, row => row.TimeTrialID == plan.Id);
-            Check(layout, crowd.Land, obstacles, map, row?.UnlockLocationID ?? "", what => Fault(Source, plan.Id, "way", what));
+            string opensWith = Array.Find(rows, row => row.TimeTrialID == plan.Id)?.UnlockLocationID ?? "";
+            var layout = new TrialBuilder(plan, ground, crowd.Land, obstacles, solids).Build();
+            bool isFree = true;
+            Check(layout, crowd.Land, solids, map, opensWith, _ => isFree = false);
+            // Where trees stand close together there is no room left to care for bushes.
+            if (!isFree) layout = new TrialBuilder(plan, ground, crowd.Land, solids, solids).Build();
+            Check(layout, crowd.Land, solids, map, opensWith, what => Fault(Source, plan.Id, "way", what));
             into.Add(TrialCourseBuilder.LayoutOf(plan.Id), layout.Write());
             into.Add(TrialCourseBuilder.LineOf(plan.Id), CourseRibbon.Lay(layout.Line, new TollBridge(crowd.Land).Stand));
             var (track, trail) = TrialPicture.Draw(layout, crowd);
@@ -54,6 +59,9 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
     {
         // Locations open in the order of the map.
         int open = Array.FindIndex(map.Locations, location => location.Id == opensWith);
+        foreach (var jump in layout.Jumps)
+            if (Array.Exists(layout.Gates, gate => Vector3.Distance(gate.Pose.Place, jump.Place) < BesideFence))
+                fault($"there is no room for the fence at ({jump.Place.X:0}, {jump.Place.Z:0})");
         foreach (var point in layout.Line)
         {
             var (x, z) = (point.Position.X, point.Position.Z);
