@@ -5,15 +5,19 @@ sealed class NPCChallengerInteractableUI : Component
 {
     NPCChallenger? m_npcChallenger;
 
+    /// <summary>Shown on the one that the key talks to.</summary>
+    public required SceneObject Key { get; init; }
+
     public static Box Build(out NPCChallengerInteractableUI button)
     {
-        button = new();
+        var key = KeyHint.Build(HxInputAction.Interact);
+        button = new() { Key = key };
         var talk = Ui.Button(Words.Of("gameplay.interact.talk"), button.OnButtonPressed, "Talk", "chat", ButtonLook.Plate);
         // Arrow keys and sticks ride.
         talk.Get<HxButton>()!.ForPointersOnly = true;
         return new("Stranger", Pin.At(Align.Centre, 0, 0))
         {
-            new SizeFitter(), new Row { Spacing = Gap.Hair, Alignment = Align.Centre }, button, talk, KeyHint.Build(HxInputAction.Interact),
+            new SizeFitter(), new Row { Spacing = Gap.Hair, Alignment = Align.Centre }, button, talk, key,
             new TweenAnimator
             {
                 AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn(), IgnoreTimeScale = false,

@@ -3,7 +3,9 @@ using Quorvik.UI;
 /// <summary>Says what somebody in the valley says, above his head.</summary>
 sealed class SpeechBubble : Component
 {
-    const float Width = 330, Tip = 20;
+    const float Width = 330;
+    /// <summary>From the edge of the bubble to its tip, and how far the tip is aside from the middle of its picture.</summary>
+    const float Tail = 25, TailAside = 12;
 
     readonly LocaliseSmartText m_bubbleText;
     readonly Dictionary<GameMode, SceneObject> m_modeImages = [];
@@ -25,17 +27,16 @@ sealed class SpeechBubble : Component
         {
             follows ? new SizeFitter() : null, new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight,
                 Alignment = Align.Centre },
-            Skin.Surface("card"), faces, text, m_moreTextIndicator,
-            new Box("Tip", Pin.At(Align.Bottom, Tip * 1.3f, Tip, 0, -Tip * 0.5f), active: follows)
+            Skin.Surface("balloon"), faces, text, m_moreTextIndicator,
+            new Box("Tip", Pin.At(Align.Bottom, 36, 30, TailAside, -Tail - 2), active: follows)
             {
-                new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.Shape("pointer"), Colour.White),
-            }.As(out var tip),
+                new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.Shape("balloonTail")),
+            },
             new TweenAnimator
             {
                 AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn(), IgnoreTimeScale = false,
             },
         };
-        tip.Transform.LocalRotation = MapIndicatorUI.Roll(180);
         m_place = m_bubble.Transform;
         m_bubble.Active = false;
     }
@@ -117,7 +118,7 @@ sealed class SpeechBubble : Component
 
     bool Move(RectTransform parent, Vector2 local)
     {
-        m_place.AnchoredPosition = new(local.X - parent.Rect.Centre.X, local.Y - parent.Rect.Min.Y);
+        m_place.AnchoredPosition = new(local.X - parent.Rect.Centre.X, local.Y - parent.Rect.Min.Y + Tail);
         return true;
     }
 }

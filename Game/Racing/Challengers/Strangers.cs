@@ -25,7 +25,7 @@ static class Strangers
     {
         var figure = Horses.Build(out Horse3DInstance horse);
         var avatar = Avatars.Mount(horse, Avatars.Build());
-        SceneObject button = new("Button", new(0, 1.5f, 0.4f)), bubble = new("Bubble", new(0, 2.75f, 0));
+        SceneObject button = new("Button", new(0, 0.8f, 0.4f)), bubble = new("Bubble", new(0, 2.55f, 0));
         return new("Stranger", layer: "Horse")
         {
             figure, button, bubble, Body(0.6f), Body(-0.5f), new NPCChallenger

@@ -31,7 +31,7 @@ sealed class AnimalInteractionHUDUI : Component
         m_cam = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
     }
 
-    /// <summary>A place's prompt comes first: both listen to the same key.</summary>
+    /// <summary>Places and people come first: all listen to the same key.</summary>
     protected override void OnUpdate()
     {
         if (!m_nearest || HasPrompt || HxWindow.Focused is not GameScreen) return;
@@ -40,7 +40,7 @@ sealed class AnimalInteractionHUDUI : Component
 
     protected override void OnLateUpdate() => RefreshAllButtons();
 
-    static bool HasPrompt => GameHUD.Current?.InteractionUI.Offered != null;
+    static bool HasPrompt => GameHUD.Current?.InteractionUI.Offered != null || NPCChallengerInteractionHUDUI.Instance is { Offered: > 0 };
 
     void RefreshAllButtons()
     {
