@@ -6,11 +6,10 @@ sealed class StarUI : Component
     public const int MAX_INCREMENTS = 5;
 
     Routine? m_animationRoutine;
-    readonly Image m_goldStar, m_pinkStar, m_challengeGoldStar, m_challengePinkStar;
+    readonly Image m_goldStar, m_pinkStar;
+    readonly SceneObject m_challengeGoldStar, m_challengePinkStar, m_bonusStarEffect;
 
-    readonly SceneObject m_bonusStarEffect;
-
-    StarUI(Image gold, Image pink, Image goalGold, Image goalPink, SceneObject bonusStarEffect)
+    StarUI(Image gold, Image pink, SceneObject goalGold, SceneObject goalPink, SceneObject bonusStarEffect)
     {
         (m_goldStar, m_pinkStar, m_challengeGoldStar, m_challengePinkStar) = (gold, pink, goalGold, goalPink);
         m_bonusStarEffect = bonusStarEffect;
@@ -20,10 +19,10 @@ sealed class StarUI : Component
     {
         Glow(size).As(out var glow),
         Layer(Palette.Ink with { A = 0.15f }, out _),
+        Goal(Palette.Brass).As(out var goalGold),
+        Goal(Palette.Rose).As(out var goalPink),
         Layer(Colour.White, out var gold),
         Layer(Palette.Rose, out var pink),
-        Goal(Palette.Brass, out var goalGold),
-        Goal(Palette.Rose, out var goalPink),
         (star = new(gold, pink, goalGold, goalPink, glow)),
     };
 
@@ -34,8 +33,8 @@ sealed class StarUI : Component
         m_bonusStarEffect.Active = !normal && increments >= MAX_INCREMENTS;
     }
 
-    /// <summary>A dot below the star for each layer that the goal asks for.</summary>
-    public void ShowChallengeStar(bool gold, bool pink) => (m_challengeGoldStar.Enabled, m_challengePinkStar.Enabled) = (gold, pink);
+    /// <summary>An outline, and a dot below the star, for each layer that the goal asks for.</summary>
+    public void ShowChallengeStar(bool gold, bool pink) => (m_challengeGoldStar.Active, m_challengePinkStar.Active) = (gold, pink);
 
     public void StartAnimation(bool normal, int increments, float timePerIncrement)
     {
@@ -68,8 +67,9 @@ sealed class StarUI : Component
         }.As(out image),
     };
 
-    static Box Goal(Colour colour, out Image image) => new("Goal", Pin.At(Align.Bottom, 12, 12, y: -14))
+    static Box Goal(Colour colour) => new("Goal", active: false)
     {
-        new Image { Sprite = Skin.Shape("stud"), Colour = colour, TakesPointers = false, Enabled = false }.As(out image),
+        Skin.Picture(Skin.LineIcon("star"), colour),
+        new Box("Dot", Pin.At(Align.Bottom, 14, 14, y: -15)) { Skin.Picture(Skin.Shape("stud"), colour) },
     };
 }
