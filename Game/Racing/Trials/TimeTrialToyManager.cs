@@ -35,6 +35,8 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     /// <summary>Given how many gates are passed; 0 when a run is set up.</summary>
     public static event Action<int>? OnGateCleared;
 
+    /// <summary>Metres across the arrows of the guide line.</summary>
+    public float TrialLineWidth { get; init; } = 0.3f;
     /// <summary>Real seconds between the end of a run and its result.</summary>
     public float DelayBeforeResultsSeconds { get; init; } = 2.5f;
 

@@ -13,8 +13,9 @@ sealed partial class TimeTrialOverviewScreen
     readonly Box m_startTimeTrialButton, m_selectAvailableHorseUI, m_somebodyUI;
     readonly Box m_doesntHavePersonalBest = Ui.Text(Words.Of("trials.overview.first"), colour: Palette.InkSoft),
         m_hasBonusStars = Ui.Icon("rosette", 64);
-    /// <summary>Both of them, as they will ride in.</summary>
+    /// <summary>Both of them, as they will ride in; grey while the horse can't come.</summary>
     readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
+    readonly UIDesaturate m_grey = new() { Desaturate = 0 };
 
     TimeTrialOverviewScreen()
     {
@@ -35,7 +36,7 @@ sealed partial class TimeTrialOverviewScreen
             new Box("Frame")
             {
                 Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
-                new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster },
+                new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster, m_grey },
             },
             name, HorseTraitsUI.Build(),
         };

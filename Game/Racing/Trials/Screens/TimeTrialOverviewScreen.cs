@@ -37,6 +37,7 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         m_startTimeTrialButton.Get<HxButton>()!.Interactable = canRide;
         m_selectAvailableHorseUI.Active = !canRide;
+        m_grey.Desaturate = canRide ? 0 : 1;
     }
 
     public void RefreshCostButton() => Utils.SetButtonEnergyCost(m_startTimeTrialButton.Get<HxButton>(), EnergyType.GameMode, 1);

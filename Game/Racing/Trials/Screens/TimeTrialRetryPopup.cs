@@ -4,23 +4,27 @@ using Quorvik.UI;
 /// <summary>Asks whether the trial shall begin again, and says how often it still can.</summary>
 sealed class TimeTrialRetryPopup : HxWindow
 {
+    const float Shoe = 76, UsedUp = 0.2f;
+
     readonly LocaliseSmartText m_triesRemainingText;
+    readonly Box m_text = Ui.Text(Words.Of("trials.retry.body", 3, 3)), m_retryButton;
+    /// <summary>A horseshoe for each try.</summary>
+    readonly Box m_tries = new("Tries") { new Row { Spacing = Gap.Base, Alignment = Align.Centre } };
 
     TimeTrialRetryPopup()
     {
-        Tries = Ui.Text(Words.Of("trials.retry.body", 3, 3));
-        m_triesRemainingText = Tries.Get<LocaliseSmartText>()!;
+        m_triesRemainingText = m_text.Get<LocaliseSmartText>()!;
+        m_retryButton = Ui.MainButton(Words.Of("trials.retry.again"), ConfirmRetry, "Ride again", "horseshoe");
     }
 
-    Box Tries { get; }
+    static int TriesLeft => TimeTrialManager.Instance.RetriesRemaining;
 
     [Scene("TimeTrialRetryPopup")]
     static void Build(Scene scene)
     {
         var popup = new TimeTrialRetryPopup();
-        scene.AddPopup(popup, Ui.Popup("trials.retry.title", [Ui.Icon("refresh", 96), popup.Tries],
-            [Ui.Button(Words.Of("core.cancel"), popup.Close, "Cancel"),
-                Ui.MainButton(Words.Of("trials.retry.again"), popup.ConfirmRetry, "Ride again", "horseshoe")]));
+        scene.AddPopup(popup, Ui.Popup("trials.retry.title", [popup.m_tries, popup.m_text],
+            [Ui.Button(Words.Of("core.cancel"), popup.Close, "Cancel"), popup.m_retryButton]));
     }
 
     [Tour("TimeTrialRetryPopup", From = "Game")]
@@ -41,8 +45,15 @@ sealed class TimeTrialRetryPopup : HxWindow
 
     protected override async Task OnShow(FlowContext context)
     {
-        m_triesRemainingText.UpdateParameters(TimeTrialManager.Instance.RetriesRemaining,
-            BalancingSettings.Instance.TimeTrial.TimeTrialMaxRetries);
+        int most = BalancingSettings.Instance.TimeTrial.TimeTrialMaxRetries;
+        m_triesRemainingText.UpdateParameters(TriesLeft, most);
+        m_tries.DestroyChildren();
+        for (int i = 0; i < most; i++)
+            m_tries.Add(new Box("Try", Pin.At(Align.Centre, Shoe, Shoe))
+            {
+                Skin.Picture(Skin.Icon("horseshoe"), Colour.White with { A = i < TriesLeft ? 1 : UsedUp }),
+            });
+        m_retryButton.Get<HxButton>()!.Interactable = TriesLeft > 0;
         await base.OnShow(context);
     }
 }
