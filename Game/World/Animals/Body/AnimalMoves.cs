@@ -103,7 +103,7 @@ static class AnimalMoves
     /// <summary>Sinks whatever a bird does into the water, and paddles below it.</summary>
     public static void Float(AnimalPose pose, AnimalFrame frame, float time)
     {
-        pose.Move.Y += -0.42f * frame.Joint[(int)AnimalBone.Hips].Y + frame.Size * 0.01f * Wave(time, 1.7f);
+        pose.Move.Y += -0.58f * frame.Joint[(int)AnimalBone.Hips].Y + frame.Size * 0.01f * Wave(time, 1.7f);
         pose[AnimalBone.Hips].Z += 2 * Wave(time, 2.3f);
         for (int foot = AnimalPose.HindR; foot < AnimalPose.Feet; foot++)
             (pose.Carried[foot], pose.Stands[foot], pose.Foot[foot]) =
