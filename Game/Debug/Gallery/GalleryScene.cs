@@ -26,6 +26,7 @@ static class GalleryScene
         ("Poses", GalleryPortraits.Poses),
         ("Backgrounds", GalleryPortraits.Backgrounds),
         ("Riders", GalleryPortraits.Riders),
+        ("Talkers", GalleryPortraits.Talkers),
         ("Presets", GalleryPortraits.Presets),
         ("Posters", GalleryPortraits.PosterSets),
         ("Sizes", GalleryPortraits.Sizes),

@@ -95,7 +95,7 @@ sealed class MainHubMissionUI : Component
             new LayoutElement { Flexible = new(1, -1) },
             new Row { Spacing = Gap.Base, Alignment = Align.Left },
             m_storyMissionComposite, m_npcPortraitComposite,
-            Ui.Portrait(MissionLook.Story.Icon, PictureSize, "lakeLight"),
+            NPCPortraitUI.Build(PictureSize),
             Lines(chapter, name),
         };
         m_storyMissionUI = box;

@@ -4,7 +4,7 @@ using Quorvik.UI;
 sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
 {
     /// <summary>The part of a portrait that a small frame shows: its side, and how far below the upper edge it begins.</summary>
-    const float BustSize = 520, BustTop = 30;
+    const float BustSize = 520, HeadSize = 400, BustTop = 30, Small = 100;
 
     Transform? m_parentTransform;
     NPCPortrait? m_portrait;
@@ -14,7 +14,7 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
     /// <summary>Head and shoulders, in a frame.</summary>
     public static Box Build(float size)
     {
-        float scale = size / BustSize;
+        float part = size < Small ? HeadSize : BustSize, scale = size / part;
         var view = new NPCPortraitUI();
         var frame = new Box("Speaker")
         {
@@ -22,7 +22,7 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
             new Box("Window", Pin.Fill(Gap.Hair))
             {
                 new RectMask(),
-                new Box("Place", Pin.At(Align.Bottom, 0, 0, 0, -(PortraitFrame.Height - BustTop - BustSize) * scale)).As(out var place),
+                new Box("Place", Pin.At(Align.Bottom, 0, 0, 0, -(PortraitFrame.Height - BustTop - part) * scale)).As(out var place),
             },
         };
         place.Transform.LocalScale = new(scale, scale, 1);

@@ -11,7 +11,9 @@ using static HxAnalytics;
 /// </summary>
 sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 {
-    const string MoodParameter = "ConversationMood", NoBackground = "None", HomeBackground = "yard_day";
+    /// <summary>In a table: the valley is seen behind those who talk.</summary>
+    public const string NoBackground = "None";
+    const string MoodParameter = "ConversationMood", HomeBackground = "yard_day";
 
     readonly Dictionary<ConversationCharacter, CharacterState> m_characterStates = [];
     readonly BundleResourceFieldScope m_pictures = new();
