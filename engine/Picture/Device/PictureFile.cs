@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>PNG and JPEG: their first row is the top one, ours the bottom one.</summary>
 static class PictureFile
 {
+    /// <summary>A little larger than with all effort, and ready in a fifth of the time.</summary>
+    static readonly SKPngEncoderOptions s_png = new(SKPngEncoderFilterFlags.Paeth, 4);
+
     const int LargestSide = 16384;
 
     public static Texture Decode(ReadOnlySpan<byte> file)
@@ -31,10 +34,9 @@ static class PictureFile
         var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, alpha);
         using var bitmap = new SKBitmap(info);
         unsafe { Flip(colours, new((void*)bitmap.GetPixels(), info.BytesSize), info.Width * 4); }
-        using var image = SKImage.FromBitmap(bitmap);
-        using var file = image.Encode(type == FileType.Png ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg,
-            type == FileType.Png ? 100 : 92);
-        return file.ToArray();
+        using var pixels = new SKPixmap(info, bitmap.GetPixels());
+        using var file = type == FileType.Png ? pixels.Encode(s_png) : pixels.Encode(SKEncodedImageFormat.Jpeg, 92);
+        return file!.ToArray();
     }
 
     static bool IsOpaque(ReadOnlySpan<byte> colours)
