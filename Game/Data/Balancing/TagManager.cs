@@ -50,8 +50,9 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
 
     public static bool TagListHasMatchingTag(IReadOnlyList<string> tags, string targetTag)
     {
-        foreach (string tag in tags)
-            if (IsTagOfType(tag, targetTag)) return true;
+        // Asked in every frame while photographs are taken.
+        for (int i = 0; i < tags.Count; i++)
+            if (IsTagOfType(tags[i], targetTag)) return true;
         return false;
     }
 

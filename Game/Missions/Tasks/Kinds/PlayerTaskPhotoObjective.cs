@@ -56,9 +56,18 @@ sealed class PlayerTaskPhotoObjective : APlayerTaskMissionObjective
     bool CheckCustomDataMatches(IPhotoTargetProximityObject target) => m_requiredData.Count == 0
         || (target.TargetType == PhotoTargetType.Horse ? CheckIfHorseTagsMatch(target) : CheckIfDataTagsMatch(target));
 
-    bool CheckIfHorseTagsMatch(IPhotoTargetProximityObject target) =>
-        m_requiredData.All(tag => TagManager.TagListHasMatchingTag(target.TargetData, tag));
+    // Both are asked in every frame, too.
+    bool CheckIfHorseTagsMatch(IPhotoTargetProximityObject target)
+    {
+        for (int i = 0; i < m_requiredData.Count; i++)
+            if (!TagManager.TagListHasMatchingTag(target.TargetData, m_requiredData[i])) return false;
+        return true;
+    }
 
-    bool CheckIfDataTagsMatch(IPhotoTargetProximityObject target) =>
-        m_requiredData.All(data => target.TargetData.Contains(data, StringComparer.InvariantCultureIgnoreCase));
+    bool CheckIfDataTagsMatch(IPhotoTargetProximityObject target)
+    {
+        for (int i = 0; i < m_requiredData.Count; i++)
+            if (!target.TargetData.Contains(m_requiredData[i], StringComparer.InvariantCultureIgnoreCase)) return false;
+        return true;
+    }
 }
