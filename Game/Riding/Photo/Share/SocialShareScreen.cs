@@ -68,6 +68,7 @@ sealed partial class SocialShareScreen : HxWindow
     {
         m_capture?.Cancel();
         SendStickerQem();
+        m_customizationMenu.StickerSession.StopListening();
         ShowParent(true);
         m_horizontalPhotoUI.Hide();
         m_verticalPhotoUI.Hide();
@@ -99,6 +100,8 @@ sealed partial class SocialShareScreen : HxWindow
         m_imageEditObjects.Active = false;
         m_photoHUD.Active = isFinal;
         ShowParent(false);
+        // Whoever is quick presses before the view has come to rest, and would keep another picture than she sees here.
+        await Loop.Until(static () => !CameraDriver.AnyBlends, stop);
         if (!skipPause) await m_photoFlash.PlayAndWait().WaitAsync(stop);
         var photo = await ReadScreen(stop);
         m_capturedPhoto?.Dispose();

@@ -165,7 +165,8 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
         return false;
     }
 
-    void StopListening()
+    /// <summary>The end of a picture. One that was never shown has nobody else to tell it.</summary>
+    internal void StopListening()
     {
         if (!HxPlayerInput.Exists) return;
         HxPlayerInput.Instance.UnregisterPinchZoomHandler(this);
