@@ -9,7 +9,7 @@ public sealed class SocialSharing_Desktop : SocialSharing_Platform
     /// <summary>The one that was written last; empty before the first.</summary>
     public string LastFile { get; private set; } = "";
 
-    public override void ShareMessage(string message, string appUrl) => Clipboard.Text = $"{message} {appUrl}".TrimEnd();
+    public override void ShareMessage(string message, string appUrl) => Clipboard.Text = $"{message} {appUrl}";
 
     public override async Task<string> ShareImage(Texture image, string shareText, string appUrl, string localStorageName,
         SocialSharingFileTypes fileType)
