@@ -29,6 +29,7 @@ static class GameConfigs
             MediationKey = PracticeServices, OfferwallKey = PracticeServices, OfferwallPlacements = ["Dale"],
             AdUnits = [new(AdUnit.RewardedVideo, "clip"), new(AdUnit.Interstitial, "page"), new(AdUnit.Banner, "strip")],
         });
+        ConfigManager.Instance.AllConfigs.Add(new RemoteConfigurationConfig { EnvironmentID = "b1f7c0de-5a3e-4c1d-9f26-7d0c4a8e31b5" });
         // Without hosts all links lead to pages within the game.
         ConfigManager.Instance.AllConfigs.Add(new LinkConfig());
         ConfigManager.Instance.AllConfigs.Add(new AspectRatioLimiterSettings());

@@ -11,11 +11,12 @@ sealed partial class HxSingletonInitialiser
     static readonly Task<bool> s_done = Task.FromResult(true);
     static AssetBundlePreloadScope? s_mainGameAssetBundlesScope;
 
-    static Task<bool> StartAgeSignalsCheck()
+    static async Task<bool> StartAgeSignalsCheck()
     {
-        // No service on this system knows how old the player is; the age question of the consent step asks.
+        Log.Info(LogID.BOOT, "StartAgeSignalsCheck start");
+        await AgeSignalsBridge.CheckAgeSignals();
         Log.Info(LogID.BOOT, "StartAgeSignalsCheck finished");
-        return s_done;
+        return true;
     }
 
     static async Task<bool> InitAssetBundleManager()
@@ -138,15 +139,17 @@ sealed partial class HxSingletonInitialiser
     static async Task<bool> LoadConsent(HxConsentManager consentManager)
     {
         await consentManager.ShowAgeGate();
+        bool isChild = consentManager.IsAgeRestrictedUser;
         await consentManager.ShowFormIfRequired();
+        long id = HxVelqorManager.HxInstance.VelqorUser?.VelqorID ?? -1;
         var analytics = HxAnalytics.Instance;
-        analytics.SetVelqorId(HxVelqorManager.HxInstance.VelqorUser?.VelqorID ?? -1);
-        analytics.SetConsent(consentManager.AdvertisingIDProcessed, consentManager.AnalyticsUserStatus, consentManager.IsAgeRestrictedUser);
-        HxAdvertising.SetVelqorId(HxVelqorManager.HxInstance.VelqorUser?.VelqorID ?? -1);
-        HxAdvertising.SetChildStatus(consentManager.IsAgeRestrictedUser);
-        HxAdvertising.StartSession();
+        analytics.SetVelqorId(id);
+        analytics.SetConsent(consentManager.AdvertisingIDProcessed, consentManager.AnalyticsUserStatus, isChild);
         analytics.BootFlowCompleted();
         analytics.UserInfoEvent();
+        HxAdvertising.SetVelqorId(id);
+        HxAdvertising.SetChildStatus(isChild);
+        HxAdvertising.StartSession();
         return true;
     }
 
@@ -155,6 +158,16 @@ sealed partial class HxSingletonInitialiser
     {
         pendingActions.RegisterPendingAction(MainHubActionType.PurchaseRecovery, PurchaseRecoveryScreen.LaunchIfRequired,
             removeOnInvoke: false);
+        return s_done;
+    }
+
+    /// <summary>Whoever looks at the game for a store begins behind the first hour, where there is something to be bought.</summary>
+    static Task<bool> CheckiOSReviewSetup(ABTestingManager experiments, HxNotificationsManager notifications)
+    {
+        if (!experiments.iOSReviewEnabled) return s_done;
+        HxTutorialManager.CheatSkipFTUE(ftueOnly: true);
+        PlayerXPManager.Instance.OverridePlayerLevel(BalancingSettings.Instance.OfferSettings.OffersUnlockPlayerLevel, "iOS_Review",
+            allowDecrement: false);
         return s_done;
     }
 

@@ -20,7 +20,8 @@ sealed partial class HxSingletonInitialiser : SingletonDependencyManager
         CONSENT_FLOW_ID = "ConsentFlow",
         REQUEST_NOTIFICATION_PERMISSIONS = "RequestNotificationPermissions",
         SAVE_GAME_MIGRATION = "SaveGameMigration",
-        FIRST_HORSE = "FirstHorse";
+        FIRST_HORSE = "FirstHorse",
+        IOS_REVIEW_SETUP = "iOSReview";
 
     protected override void OnSetupInitialiser(SingletonDependencyInitialiser table)
     {
@@ -154,6 +155,7 @@ sealed partial class HxSingletonInitialiser : SingletonDependencyManager
         table.AddCallback<MainHubPendingActionsManager, HxNotificationsManager, HxTutorialManager>(
             REQUEST_NOTIFICATION_PERMISSIONS, RequestNotificationPermissions);
         table.AddCallback<ABTestingManager, HxNotificationsManager>(SAVE_GAME_MIGRATION, CheckSaveGameMigration);
+        table.AddCallback<ABTestingManager, HxNotificationsManager>(IOS_REVIEW_SETUP, CheckiOSReviewSetup);
         table.AddCallback<CollectionManager, HorseTraitLevelUpTasksManager, HxTimeKeeper>(FIRST_HORSE, FirstHorse.Give);
     }
 }

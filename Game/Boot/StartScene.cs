@@ -11,6 +11,7 @@ static class StartScene
         {
             FlowCommands.Add();
             Game.Strip.AddCommand();
+            ConsentCommands.Add();
         }
         if (!Quorvik.Analytics.Analytics.Exists) scene.Add(AnalyticsScene.Hub());
         if (!HxVelqorManager.Exists) scene.Add(new("Backend") { new HxForceUpgradeHandler(), new HxVelqorManager { AutoInit = false } });

@@ -10,6 +10,9 @@ sealed class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISingletonIn
     public event Action<string>? OnTutorialComplete { add { } remove { } }
     public bool IsFTUEComplete() => true;
 
+    /// <summary>Ends the first hour at once; with false, all other lessons too.</summary>
+    public static void CheatSkipFTUE(bool ftueOnly) { }
+
     /// <summary>Whatever was not noted as open.</summary>
     public bool IsTutorialCompleted(string tutorialId) => GameState.Instance.Tutorials.TutorialComplete.GetValueOrDefault(tutorialId, true);
     /// <summary>All tutorials may begin again.</summary>

@@ -41,6 +41,7 @@ static class BackendCommands
             time = HxVelqorManager.HxInstance.GetService<TimeService>()?.ComputedCurrentServerTimeRaw,
             reliable = HxVelqorManager.HxInstance.GetService<TimeService>()?.ServerTimeReliability == TimeService.Reliability.TimeReliable,
             nameIsFit = s_lastName,
+            consent = Backend.Embedded?.ConsentActionOf(HxVelqorManager.HxInstance.VelqorID),
         });
     }
 

@@ -33,7 +33,6 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         if (IsNew(state) || lost.Length > 0) ApplyStartingValues(state, lost);
         GiveStartingItems(state, giveOnlyEnsuredItems: true);
         CurrentGameState = state;
-        UpdateHighestAppVersionBooted();
         Driver.Tell("saved", static () => !s_isSavePending && !DefaultSave.Instance.HasUnsavedModifications
             && DefaultSave.Instance.LoadSaveState == KeyValueSave.KVSLoadSaveState.None);
         Log.Info(LogID.BOOT, "Initialise GameSaveManager finished");

@@ -23,6 +23,7 @@ static class PreparedGame
             Prefs.Set(QualitySettingsManager.QUALITY_SETTING, Quality.Current);
             GameSaveManager.BeginAnew(game);
             prepare(game);
+            KnownPlayer.Introduce();
             await DefaultSave.Instance.SaveAsync();
         }
         finally

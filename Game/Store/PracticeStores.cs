@@ -1,3 +1,4 @@
+using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Platform;
 using Quorvik.Store.Purchasing;
@@ -25,6 +26,13 @@ static class PracticeStores
         return s_store;
     }
 
+    /// <summary>As where the law wants it.</summary>
+    internal static async Task AskBeforePaying()
+    {
+        Backend.Embedded!.ConsentDocument = "disclosure";
+        await HxVelqorManager.HxInstance.GetService<ConsentService>()!.CheckConsentStatus();
+    }
+
     static void AddCommands()
     {
         Driver.Add("store-fails", $"store-fails {string.Join('|', Enum.GetNames<PracticeTrouble>())}", static words =>
@@ -34,7 +42,11 @@ static class PracticeStores
         });
         Driver.Add("store-pays", "store-pays", static _ => Store.PayDeferred());
         Driver.Add("store-disconnects", "store-disconnects", static _ => Store.Disconnect("The driver has cut the line."));
-        Driver.Add("store-asks", "store-asks", static _ => HxConsentManager.Instance.IsIAPDisclosureEnabled = true);
+        Driver.Add("store-asks", "store-asks", static async (_, _) =>
+        {
+            await AskBeforePaying();
+            return null;
+        });
         Driver.Add("store-buys", "store-buys PRODUCT", static words =>
             HxStoreManager.Instance.PurchaseProduct(HxStoreProduct.Get(words.Word())).Forget());
         Driver.Add("restore-purchases", "restore-purchases", static _ => HxStoreManager.Instance.RestorePurchases().Forget());

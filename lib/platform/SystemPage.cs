@@ -3,7 +3,8 @@ using Quorvik.Windows;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// A page of a stand-in that fills the screen. It lies above everything, loading screens too; only the sheet lies above it.
+/// A page that is none of the flow's: of a stand-in, or a question while the game starts. It can lie above loading screens, and only the
+/// sheet lies above all of them.
 /// </summary>
 public static class SystemPage
 {

@@ -20,6 +20,7 @@ sealed class TestGame : IDisposable
         Chance.Seed(seed);
         DrivenClock.Start(DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
         if (prepare != null) App.Wait(PreparedGame.Make(prepare));
+        else KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
         Reach("MainHubScreen");
     }

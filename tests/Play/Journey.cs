@@ -1,8 +1,9 @@
 using System.Diagnostics;
 
 /// <summary>
-/// A way through the game, written down as the driver's commands. Three more are for journeys only: `relaunch` closes the game and
-/// starts it again on the same saved game, `relaunch killed` ends it without a warning, and `tour` visits all places, or those it names.
+/// A way through the game, written down as the driver's commands. Four more are for journeys only: `relaunch` closes the game and
+/// starts it again on the same saved game, `relaunch killed` ends it without a warning, `relaunch anew OPTIONS` begins another game, and
+/// `tour` visits all places, or those it names.
 /// </summary>
 sealed class Journey(string name, bool inWindow)
 {
@@ -81,6 +82,11 @@ sealed class Journey(string name, bool inWindow)
                 CheckJournal(game);
                 game.Kill();
                 StartAgain(game);
+                break;
+            case ["relaunch", "anew", .. var options]:
+                Close(game);
+                game.BeginAnew(inWindow ? options : [.. options, "--headless"]);
+                Begin(game);
                 break;
             case [Tour, .. var places]:
                 TakeTour(game, places);

@@ -9,8 +9,8 @@ sealed class PlayedGame : IDisposable
     /// <summary>Longer than any answer takes, also on a busy machine.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
 
-    readonly string[] m_options;
-    readonly string m_folder = Directory.CreateTempSubdirectory("ashgrove-play").FullName;
+    string[] m_options;
+    string m_folder = NewFolder();
     readonly Queue<string> m_log = new();
     Process m_process;
 
@@ -82,12 +82,22 @@ sealed class PlayedGame : IDisposable
         m_process = Start();
     }
 
+    /// <summary>As somebody who has never played, or as whoever the options make of her.</summary>
+    public void BeginAnew(params string[] options)
+    {
+        Directory.Delete(m_folder, recursive: true);
+        (m_folder, m_options) = (NewFolder(), options);
+        Relaunch();
+    }
+
     public void Dispose()
     {
         Kill();
         m_process.Dispose();
         Directory.Delete(m_folder, recursive: true);
     }
+
+    static string NewFolder() => Directory.CreateTempSubdirectory("ashgrove-play").FullName;
 
     Process Start()
     {

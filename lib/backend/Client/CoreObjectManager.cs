@@ -3,6 +3,9 @@ namespace Quorvik.Backend;
 /// <summary>Finds a service of the backend.</summary>
 public interface IOnlineServiceManager
 {
+    /// <summary>The server has answered, and the network hasn't been lost since.</summary>
+    bool IsReady { get; }
+
     /// <summary>Null when there is none.</summary>
     T? GetService<T>() where T : OnlineService;
 }

@@ -14,7 +14,8 @@ public sealed class BackendContent
     public List<JsonObject> Resources { get; init; } = [];
     public List<Scheduled> Events { get; init; } = [];
     public List<Scheduled> Messages { get; init; } = [];
-    public JsonObject Consent { get; init; } = [];
+    /// <summary>By name; the first is that of players who live nowhere in particular.</summary>
+    public OrderedDictionary<string, JsonObject> Consents { get; init; } = [];
     public List<string> RefusedWords { get; init; } = [];
 
     public static BackendContent Read(string text) => JsonSerializer.Deserialize<BackendContent>(text, Json) ?? new();

@@ -127,7 +127,9 @@ partial class EmbeddedBackend
 
     JsonObject Consent(BackendAccount user)
     {
-        var document = (JsonObject)m_content.Value.Consent.DeepClone();
+        var consents = m_content.Value.Consents;
+        var chosen = consents.GetValueOrDefault(ConsentDocument) ?? consents.Values.FirstOrDefault();
+        if (chosen?.DeepClone() is not JsonObject document) return [];
         document["status"] = user.ConsentStatus;
         if (user.ConsentAction != null) document["action"] = user.ConsentAction;
         return document;

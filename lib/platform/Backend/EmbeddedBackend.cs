@@ -39,6 +39,12 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
     /// <summary>The paths of all calls so far.</summary>
     public List<string> Calls { get; } = [];
 
+    /// <summary>Which of the questions about consent it asks; empty for the first.</summary>
+    public string ConsentDocument { get; set; } = "";
+
+    /// <summary>What a player has answered to it: "opt_in", "rejected"; null for nothing.</summary>
+    public string? ConsentActionOf(long user) => m_accounts.Value.Users.Find(one => one.Id == user)?.ConsentAction;
+
     /// <summary>Reads its files while the game does something else, so that the first call needn't wait for them.</summary>
     public void Prepare() => Task.Run(() => (m_content.Value, m_accounts.Value));
 

@@ -1,11 +1,218 @@
+using Quorvik.Analytics;
+using Quorvik.Backend;
+using Quorvik.Consent.FormService;
+using Quorvik.Consent.Specs;
+using Quorvik.Consent.Velqor;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
 namespace Quorvik.Consent;
 
-/// <summary>Will ask for the player's consent, and tells all who depend on it what it allows.</summary>
-public static class ConsentManager
+/// <summary>
+/// Asks for the player's consent by whichever provider knows what must be asked, and tells all who depend on it what it allows. First
+/// comes Initialise, then DoAgeGateFlow, then ShowFormIfRequired; from then on IsInitialised holds and the answers count.
+/// </summary>
+public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICommonSegmentationProvider
 {
+    const string NoStatus = "none~none";
+
+    List<AConsentProvider> m_providers = [];
+
+    /// <summary>Raised at the end of every propagation.</summary>
     public static event Action<ConsentProfile>? ConsentProfileUpdated;
 
-    public static void RaiseConsentProfileUpdated(ConsentProfile profile) => ConsentProfileUpdated?.Invoke(profile);
+    /// <summary>These make the popups: one with a VelqorConsentPopup, one with an AgeGatePopup, and one for the too young.</summary>
+    public Func<Box>? ConsentPopup { get; init; }
+    public Func<Box>? AgeGatePopup { get; init; }
+    public Func<Box>? AgeGateFailPopup { get; init; }
+    /// <summary>Who collects crashes and the like, and needs the player's leave.</summary>
+    public Func<ICrashService?>? MobileAnalytics { get; init; }
+
+    /// <summary>Everything has been asked that there was to ask.</summary>
+    public bool ConsentFlowComplete { get; private set; }
+    public bool IsUsingAgeGate { get; private set; }
+    /// <summary>Null until the age is known.</summary>
+    public bool? IsAgeRestrictedUser { get; private set; }
+    /// <summary>The one whose answers count.</summary>
+    public AConsentProvider? MainProvider { get; private set; }
+
+    public bool IsInitialised => ConsentFlowComplete && (!IsUsingAgeGate || IsAgeRestrictedUser != null);
+    public ConsentGatheringStatus ConsentGatheringStatus => MainProvider?.ConsentStatus ?? ConsentGatheringStatus.UNKNOWN;
+    /// <summary>What the backend wants shown before a purchase.</summary>
+    public bool IsIAPDisclosureEnabled => GetConsentProvider<ConsentProvider_Velqor>()?.IsIAPDisclosureEnabled == true;
+
+    public bool CanEffectivelyShowPersonalisedAds =>
+        GetConsentStatus(ConsentType.PersonalisedAds) ?? !GetConsentStatus(ConsentType.DoNotSell) ?? true;
+
+    public string PrivacyPolicyLink => MainProvider?.PrivacyPolicyLink ?? "";
+    public string ManageConsentLink => MainProvider?.ManageConsentLink ?? "";
+    public string ManageDataLink => MainProvider?.ManageDataLink ?? "";
+
+    /// <summary>"null" unless the player may be followed.</summary>
+    public string AdvertisingIDProcessed
+    {
+        get
+        {
+            if (!IsInitialised)
+            {
+                Log.Warning(LogID.CONSENT, "Don't use AdvertisingIDProcessed until ConsentManager is initialised.");
+                return "null";
+            }
+            if (IsUsingAgeGate && IsAgeRestrictedUser != false || !CanEffectivelyShowPersonalisedAds) return "null";
+            if (ATTConsent.RequiresATT) return ATTConsent.AdvertisingIDProcessed;
+            return Parameters.IsAdvertisingTrackingEnabled ? Parameters.AdvertisingID : "null";
+        }
+    }
+
+    /// <summary>"advertising~data", each "true", "false" or "none".</summary>
+    public string AnalyticsUserStatus => IsInitialised && MainProvider is { } provider ? provider.GetAnalyticsUserStatus() : NoStatus;
+
+    public void OpenPrivacyPolicyLink() => MainProvider?.OpenPrivacyPolicyLink();
+    public void OpenManageConsentLink() => MainProvider?.OpenManageConsentLink();
+    public void OpenManageDataLink() => MainProvider?.OpenManageDataLink();
+
+    public T? GetConsentProvider<T>() where T : AConsentProvider => (T?)m_providers.Find(static one => one.GetType() == typeof(T));
+
+    /// <summary>True allows, false refuses, null when nobody can tell; for DoNotSell, true forbids.</summary>
+    public bool? GetConsentStatus(ConsentType type)
+    {
+        bool? answer = MainProvider?.GetConsentStatus(type);
+        bool isForbidden = type == ConsentType.DoNotSell;
+        return ATTConsent.RequiresATT && answer != null ? isForbidden : answer;
+    }
+
+    /// <summary>Finds out what must be asked, and asks nothing yet.</summary>
+    public async Task<AConsentProvider?> Initialise(List<AConsentProvider> providers, bool useAgeGate)
+    {
+        if (IsInitialised) return MainProvider;
+        (m_providers, IsUsingAgeGate) = (providers, useAgeGate);
+        // The start may be tried again.
+        Analytics.Analytics.RemoveSegmentationProvider(this);
+        Analytics.Analytics.RegisterSegmentationProvider(this);
+        Log.Info(LogID.CONSENT, "InitialiseDontShowForm start");
+        if (!await WaitForDependencies()) Log.Error(LogID.CONSENT, "Failed waiting for dependencies");
+        await RequestLatestConsentStatus();
+        Log.Info(LogID.CONSENT, "InitialiseDontShowForm end");
+        Log.Info(LogID.CONSENT, "IsIAPDisclosureEnabled: {0}", IsIAPDisclosureEnabled);
+        return MainProvider;
+    }
+
+    /// <summary>Tells whether the player is a child. Does not end for one who is too young to play.</summary>
+    public async Task<bool> DoAgeGateFlow(AgeGateContext context)
+    {
+        if (!IsUsingAgeGate)
+        {
+            await Loop.NextFrame();
+            return false;
+        }
+        await new AgeGateFlow().DoAgeGateFlow(context);
+        IsAgeRestrictedUser = context.IsChild;
+        return context.IsChild;
+    }
+
+    public void OverrideUserAge(int newAge)
+    {
+        if (!IsUsingAgeGate) return;
+        var context = new AgeGateContext { AgeIndex = newAge };
+        new AgeGateFlow().OverrideAgeGateFlow(context);
+        IsAgeRestrictedUser = context.IsChild;
+    }
+
+    /// <summary>A child is never asked.</summary>
+    public async Task ShowFormIfRequired()
+    {
+        if (ConsentGatheringStatus == ConsentGatheringStatus.REQUIRED && IsAgeRestrictedUser != true) await ShowConsentForm();
+        ConsentFlowComplete = true;
+        PropagateConsentStatus().Forget();
+        OutputConsentReport();
+    }
+
+    public async Task ShowConsentForm()
+    {
+        Log.Info(LogID.CONSENT, "ShowConsentForm start");
+        if (MainProvider is not { } provider) return;
+        if (IsAgeRestrictedUser != true && provider.ConsentStatus == ConsentGatheringStatus.REQUIRED)
+        {
+            Log.Info(LogID.CONSENT, "ShowConsentForm start [status:{0}]", provider.ConsentStatus);
+            await provider.DoConsentFlow();
+            Log.Info(LogID.CONSENT, "ShowConsentForm end [status:{0}]", provider.ConsentStatus);
+            if (provider is ConsentProvider_FormService form && !form.IsFormAvailable())
+                MainProvider = GetConsentProvider<ConsentProvider_Velqor>() ?? MainProvider;
+        }
+        Log.Info(LogID.CONSENT, "ShowConsentForm end");
+    }
+
+    public void AttachCommonSegmentationParams(AnalyticEvent analyticEvent) =>
+        analyticEvent.AddString("AdvertizingID", AdvertisingIDProcessed);
+
+    protected override void OnDestroy()
+    {
+        Analytics.Analytics.RemoveSegmentationProvider(this);
+        base.OnDestroy();
+    }
+
+    /// <summary>Whoever waits longer than this does without the backend.</summary>
+    async Task<bool> WaitForDependencies()
+    {
+        var backend = CoreObjectManager.ServiceManager;
+        Log.Info(LogID.CONSENT, "WaitForDependencies - start");
+        var wait = await Utilities.WaitUntilTimed(() => (backend = CoreObjectManager.ServiceManager) != null, 2);
+        Log.Info(LogID.CONSENT, "VelqorManager.Exists: {0} | {1}", wait.Success, wait);
+        if (!wait.Success) return false;
+        wait = await Utilities.WaitUntilTimed(static () => NetworkState.CurrentState == NetworkState.Status.Online, 2);
+        Log.Info(LogID.CONSENT, "NetworkState.CurrentState: {0} | {1}", NetworkState.CurrentState, wait);
+        if (!wait.Success) return false;
+        wait = await Utilities.WaitUntilTimed(() => backend!.IsReady, 10);
+        Log.Info(LogID.CONSENT, "VelqorManager.Instance.IsReady: {0} | {1}", wait.Success, wait);
+        if (!wait.Success) return false;
+        wait = await Utilities.WaitUntilTimed(() => backend!.GetService<UserService>()?.CurrentUser != null, 15);
+        Log.Info(LogID.CONSENT, "UserService.CurrentUser: {0} | {1}", backend!.GetService<UserService>()?.CurrentUser?.VelqorID, wait);
+        if (wait.Success) Log.Info(LogID.CONSENT, "WaitForDependencies - end success");
+        return wait.Success;
+    }
+
+    /// <summary>Refreshes all providers, and chooses the one that counts.</summary>
+    public async Task RequestLatestConsentStatus()
+    {
+        Log.Info(LogID.CONSENT, "RequestLatestConsentInformation start");
+        var backend = CoreObjectManager.ServiceManager;
+        ATTConsent.Initialise(ConsentService.ConsentPlatformIdentifier);
+        foreach (var provider in m_providers) provider.Initialise(backend, ConsentService.ConsentPlatformIdentifier);
+        var candidate = NetworkState.CurrentState == NetworkState.Status.Online ? await FindWhoObserves() : null;
+        long id = backend?.GetService<UserService>()?.CurrentUser?.VelqorID ?? -1;
+        foreach (var provider in m_providers) provider.SetVelqorId(id);
+        var form = GetConsentProvider<ConsentProvider_FormService>();
+        MainProvider = candidate ?? (form?.IsFormAvailable() == true ? form : GetConsentProvider<ConsentProvider_Velqor>());
+        Log.Info(LogID.CONSENT, candidate != null ? "active provider set [MainProvider:{0}]" : "fallback provider set [MainProvider:{0}]",
+            MainProvider?.GetType().Name);
+        Log.Info(LogID.CONSENT, "RequestLatestConsentInformation end");
+    }
+
+    async Task<AConsentProvider?> FindWhoObserves()
+    {
+        Log.Info(LogID.CONSENT, "platform.RequestLatestConsentInformation start");
+        await Task.WhenAll([.. m_providers.Select(static provider => provider.RequestLatestConsentInformation())]);
+        Log.Info(LogID.CONSENT, "platform.RequestLatestConsentInformation end");
+        var form = GetConsentProvider<ConsentProvider_FormService>();
+        var backend = GetConsentProvider<ConsentProvider_Velqor>();
+        bool isFormAvailable = form?.IsFormAvailable() == true;
+        Log.Info(LogID.CONSENT, "IsFormAvailable: {0}", isFormAvailable);
+        bool formObserves = form?.IsObservingPolicyHere == true || isFormAvailable;
+        bool backendObserves = backend?.IsObservingPolicyHere == true;
+        Log.Info(LogID.CONSENT, "Observing a policy here: form service {0}, backend {1}", formObserves, backendObserves);
+        if (formObserves && backendObserves && backend!.GetConsentStatus(ConsentType.DoNotSell) == true && form!.GPP is { } gpp)
+        {
+            PutIfAbsent(gpp, IABGPP.SectionKey, "-1");
+            PutIfAbsent(gpp, IABGPP.StringKey, IABGPP.OptedOut);
+        }
+        return formObserves ? form : backendObserves ? backend : null;
+    }
+
+    static void PutIfAbsent(APolicyIABGPP gpp, string key, string value)
+    {
+        if (!gpp.Contains(key)) gpp.PutString(key, value);
+    }
 
     [AtStart]
     static void Reset() => ConsentProfileUpdated = null;

@@ -8,6 +8,7 @@ public class BootTests
     public void The_game_starts_rides_and_starts_again()
     {
         using var app = new TestApp();
+        KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
         TestGame.Reach("MainHubScreen");
         Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false),
@@ -58,6 +59,7 @@ public class BootTests
         {
             if (fails && window is MainHubScreen) throw new TimeoutException();
         };
+        KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
         TestGame.Until(() => GenericMessagePopup.Instance.PopupIsBusy);
         App.Frame(60);
@@ -86,6 +88,7 @@ public class BootTests
     public void A_ride_that_does_not_get_ready_ends_at_home()
     {
         using var app = new TestApp();
+        KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
         TestGame.Reach("MainHubScreen");
         Assert.All(ZoneManager.Instance.ZonesCollection,
@@ -117,6 +120,7 @@ public class BootTests
         using var app = new TestApp();
         RestartFlowHandler.RestartGame();
         Assert.Equal((true, false), (RestartFlowHandler.IsRestartQueued, RestartFlowHandler.IsRestarting));
+        KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
         TestGame.Until(() => BootFlow.BootCount == 2);
         Assert.False(RestartFlowHandler.IsRestartQueued);

@@ -85,7 +85,7 @@ public class StoreTests
     public void Who_refuses_the_question_before_paying_is_not_asked_to_pay()
     {
         using var game = Open();
-        HxConsentManager.Instance.IsIAPDisclosureEnabled = true;
+        App.Wait(PracticeStores.AskBeforePaying());
         int before = Amber;
         var refused = Store.PurchaseProduct(HxStoreProduct.Get("pc_1"));
         TestGame.Reach("ConfirmationPopup");

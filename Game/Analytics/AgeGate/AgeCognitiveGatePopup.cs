@@ -1,0 +1,87 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>Lets a child ask a grown-up: four numbers stand there in words, and must be typed.</summary>
+sealed partial class AgeCognitiveGatePopup : HxWindow
+{
+    AgeCognitiveNumberPuzzle? m_numberPuzzle;
+    bool m_isPassed;
+
+    /// <summary>Null while it is closed.</summary>
+    internal static AgeCognitiveGatePopup? Current => Open.OfType<AgeCognitiveGatePopup>().LastOrDefault();
+    internal AgeCognitiveNumberPuzzle? Puzzle => m_numberPuzzle;
+
+    public void NumberButtonPressed(int number)
+    {
+        if (m_numberPuzzle is not { } puzzle || m_inputBlocker.Active || m_isPassed) return;
+        puzzle.AddUserInput(number);
+        ShowInput();
+    }
+
+    /// <summary>Back to the numbers, which are new ones now.</summary>
+    public void ClosePopups()
+    {
+        m_inputBlocker.Active = m_retryPopup.Active = m_failurePopup.Active = false;
+        m_keypad.Interactable = true;
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        ClosePopups();
+        m_isPassed = false;
+        m_numberPuzzle = new();
+        m_numberPuzzle.OnPuzzleGenerated += ShowPuzzle;
+        m_numberPuzzle.OnPuzzleSuccess += OnSuccess;
+        m_numberPuzzle.OnPuzzleFailure += OnFailure;
+        m_numberPuzzle.InitPuzzle();
+        Input.Add(m_digits);
+        WhileShown(() => m_digits.On = true, () => m_digits.On = false);
+        await base.OnShow(context);
+    }
+
+    /// <summary>Whatever closes the popup, only a right answer lets the player through.</summary>
+    protected override async Task OnHide(FlowContext context)
+    {
+        m_numberPuzzle = null;
+        await base.OnHide(context);
+        if (m_isPassed) LetThrough().Forget();
+        else AgeCognitiveGateManager.Instance.OnAgeGateFail();
+    }
+
+    /// <summary>What waits behind the gate may open a window of its own, and must not meet this one.</summary>
+    static async Task LetThrough()
+    {
+        var gate = AgeCognitiveGateManager.Instance;
+        while (FlowManager.Instance.IsTransitioning) await Loop.NextFrame(RestartFlowHandler.CancelToken);
+        gate.OnAgeGateSuccess();
+    }
+
+    void ShowPuzzle()
+    {
+        m_puzzleQuestion.Text = m_numberPuzzle!.GetLocalisedPuzzleAnswer();
+        ShowInput();
+    }
+
+    void ShowInput()
+    {
+        string typed = m_numberPuzzle?.UserInput ?? "";
+        for (int i = 0; i < m_places.Count; i++) m_places[i].Text = i < typed.Length ? typed[i].ToString() : "";
+    }
+
+    void OnSuccess()
+    {
+        m_isPassed = true;
+        Close();
+    }
+
+    void OnFailure(bool canRetry)
+    {
+        m_inputBlocker.Active = true;
+        m_keypad.Interactable = false;
+        var message = canRetry ? m_retryPopup : m_failurePopup;
+        message.Active = true;
+        Focus.Select(Ui.FirstChoice(message));
+        UiSounds.Play(UiSounds.PopupNegative);
+        if (!canRetry) AgeCognitiveGateManager.Instance.OnAgeGateFail();
+    }
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using Quorvik.Consent;
+using Quorvik.Core.KVS;
+using Quorvik.Platform;
+
+/// <summary>What the driver can do with the questions of the start, with who stands behind them, and with pages outside.</summary>
+static class ConsentCommands
+{
+    const string FormUsage = "Gdpr|UsState|None [fails]", SignalsUsage = "none|silent|error CODE|STATUS [LOWER [UPPER]]";
+    const string StoredForm = "driver.consent-form", StoredSignals = "driver.age-signals";
+
+    public static void Add()
+    {
+        SetForm(new(Prefs.Get(StoredForm, "")));
+        SetSignals(new(Prefs.Get(StoredSignals, "")));
+        Driver.Add("follow", "follow LINK", static words => Browser.Follow(words.Rest()));
+        Driver.Add("age", "age YEARS", static words => Popup().AgeSlider.Value = words.Number());
+        Driver.Add("consent-form", $"consent-form {FormUsage}, from the next start on", static words =>
+            Prefs.Set(StoredForm, $"consent-form {words.Rest()}"));
+        Driver.Add("age-signals", $"age-signals {SignalsUsage}, from the next start on", static words =>
+            Prefs.Set(StoredSignals, $"age-signals {words.Rest()}"));
+        Driver.Add("experiments", "experiments JSON, from the next start on", static words =>
+            File.WriteAllText(ConsentServices.OwnExperiments, words.Rest()));
+        Driver.Add("type-numbers", "type-numbers right|wrong", static words => Type(words.Word() == "right"));
+        Driver.Tell("player", static () => new
+        {
+            age = DefaultSave.Instance.GetInt(AgeGateContext.AGE_INDEX_KEY, AgeGateContext.INVALID),
+            isChild = HxConsentManager.Exists && HxConsentManager.Instance.IsAgeRestrictedUser,
+            experiments = ABTestingManager.Exists ? ABTestingManager.Instance.TestVersions : null,
+        });
+    }
+
+    static void SetForm(DriverWords words)
+    {
+        if (!words.HasMore) return;
+        var config = ConsentServices.Config<ConsentFormConfig>();
+        if (!Enum.TryParse(words.Word(), out ConsentRegion region)) throw new DriverException(FormUsage);
+        (config.Region, config.Fails) = (region, words.HasMore);
+    }
+
+    static void SetSignals(DriverWords words)
+    {
+        if (!words.HasMore) return;
+        var config = ConsentServices.Config<AgeSignalsConfig>();
+        switch (words.Word())
+        {
+            case "none": break;
+            case "silent": config.IsSilent = true; break;
+            case "error": config.ErrorCode = (int)words.Number(); break;
+            case var status: config.Result = new(Bound(words), Bound(words), status); break;
+        }
+    }
+
+    static int? Bound(DriverWords words) => words.HasMore ? (int)words.Number() : null;
+
+    static HxAgeGatePopup Popup()
+    {
+        var open = new List<HxAgeGatePopup>();
+        Scenes.FindAll(open);
+        return open.FirstOrDefault() ?? throw new DriverException("Nobody asks for the player's age.");
+    }
+
+    /// <summary>As if somebody pressed the digit keys; the last one is wrong when it shall be.</summary>
+    static void Type(bool isRight)
+    {
+        if (AgeCognitiveGatePopup.Current is not { Puzzle: { } puzzle } popup) throw new DriverException("There are no numbers to type.");
+        string answer = puzzle.Answer;
+        foreach (char digit in answer[..^1]) popup.NumberButtonPressed(digit - '0');
+        int last = int.Parse(answer[^1..], CultureInfo.InvariantCulture);
+        popup.NumberButtonPressed(isRight ? last : (last + 1) % 10);
+    }
+}

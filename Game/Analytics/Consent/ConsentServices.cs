@@ -1,0 +1,40 @@
+using Quorvik.Core;
+using Quorvik.Platform;
+
+/// <summary>Who knows of the player's consent, her age and her experiments: stand-ins that live in the game.</summary>
+static class ConsentServices
+{
+    const string Answers = "consent.json", Experiments = "experiments.json";
+
+    static PracticeConsentForm? s_form;
+
+    public static PracticeConsentForm Form => s_form ??= new(Config<ConsentFormConfig>(), Path.Combine(App.DataFolder, Answers));
+
+    /// <summary>A file of experiments for this player alone.</summary>
+    internal static string OwnExperiments => Path.Combine(App.DataFolder, Experiments);
+
+    /// <summary>Tests put others in their place.</summary>
+    public static Func<IAgeSignalsService> AgeSignals { get; set; } = MakeAgeSignals;
+    public static Func<IRemoteConfiguration> RemoteConfiguration { get; set; } = MakeRemoteConfiguration;
+
+    /// <summary>The game's own settings of a stand-in, which the driver and tests may change.</summary>
+    public static T Config<T>() where T : class, new()
+    {
+        if (ConfigManager.Instance.GetConfig<T>() is { } config) return config;
+        ConfigManager.Instance.AllConfigs.Add(config = new());
+        return config;
+    }
+
+    static PracticeAgeSignals MakeAgeSignals() => new(Config<AgeSignalsConfig>());
+
+    static PracticeRemoteConfiguration MakeRemoteConfiguration() => new(Config<RemoteConfigurationConfig>(),
+        static () => Bundle.OpenNow(Path.Combine(App.ContentFolder, "experiments.bundle"))?.Load<string>("Experiments") ?? "{}",
+        OwnExperiments);
+
+    [AtStart]
+    static void Reset()
+    {
+        s_form = null;
+        (AgeSignals, RemoteConfiguration) = (MakeAgeSignals, MakeRemoteConfiguration);
+    }
+}

@@ -1,0 +1,43 @@
+using Quorvik.Consent;
+using Quorvik.Platform;
+using Quorvik.UI;
+
+/// <summary>The first thing that the game asks: how old the player is.</summary>
+sealed class HxAgeGatePopup : AgeGatePopup
+{
+    const int StartingAge = 12, OldestAge = 100;
+
+    int m_selectedAge = AgeGateContext.INVALID;
+    AgeGateContext? m_context;
+
+    public required Slider AgeSlider { get; init; }
+    public required ASmartText SliderText { get; init; }
+    public required HxButton ConfirmButton { get; init; }
+
+    public override async Task<int> OpenPopup(AgeGateContext context, bool autoClose)
+    {
+        m_context = context;
+        AgeSlider.Max = OldestAge;
+        AgeSlider.SetSilently(StartingAge);
+        SliderText.Text = "--";
+        ConfirmButton.Interactable = false;
+        Focus.Select(AgeSlider.Owner);
+        UiSounds.Play(UiSounds.PopupPositive);
+        await base.OpenPopup(context, autoClose);
+        return context.AgeIndex;
+    }
+
+    public void OnAgeSliderValueChanged()
+    {
+        m_selectedAge = (int)AgeSlider.Value;
+        ConfirmButton.Interactable = true;
+        SliderText.Text = m_selectedAge < OldestAge ? $"{m_selectedAge}" : $"{OldestAge}+";
+    }
+
+    public void OnConfirmPressed()
+    {
+        if (m_selectedAge != AgeGateContext.INVALID) m_context?.AgeIndex = m_selectedAge;
+    }
+
+    public void Button_TermsOfUse() => Browser.Follow(HxLinks.TermsOfUse);
+}

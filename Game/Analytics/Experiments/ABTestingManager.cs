@@ -1,0 +1,220 @@
+using System.Globalization;
+using System.Text;
+using Quorvik.Analytics;
+using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+/// <summary>
+/// Knows which experiments the player takes part in. She keeps every version that she was once given, whatever the service says later.
+/// </summary>
+sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonInitialiser, IABTestingManager, ICommonSegmentationProvider
+{
+    public const string FTUE_FLOW = "FTUEFlow";
+    const string Control = "Control", Review = "iOSReview", NoTest = "no_test", DefaultVersion = "default",
+        FirstFlow = "DressUpThenTimeTrial";
+    const string StoredValues = "historic_ab_values", StoredFirstBoot = "ab_tests_first_boot_complete",
+        StoredControl = "ab_tests_is_control", StoredReview = "ios_review_enabled";
+    const int ErrorCode = 3000;
+
+    readonly OrderedDictionary<string, string> m_testVersions = [];
+    IRemoteConfiguration? m_remote;
+    bool m_isControlPlayer;
+
+    /// <summary>By name, in the order in which they were given.</summary>
+    public IReadOnlyDictionary<string, string> TestVersions => m_testVersions;
+    /// <summary>All names and all versions, for the notes: "Control~FTUEFlow".</summary>
+    public string QemTests { get; private set; } = "";
+    public string QemVersions { get; private set; } = "";
+    /// <summary>The game was installed to be looked at by a store, and begins behind the first hour.</summary>
+    public bool iOSReviewEnabled { get; private set; }
+
+    /// <summary>What the service may choose by.</summary>
+    public readonly record struct UserAttributes(int RetentionDay, int CohortEpoch, bool FirstBootEver, bool FirstBootForVersion)
+    {
+        public override string ToString() => $"RetentionDay: {RetentionDay}, CohortEpoch: {CohortEpoch}, "
+            + $"FirstBootEver: {FirstBootEver}, FirstBootForVersion: {FirstBootForVersion}";
+    }
+
+    public readonly record struct AppAttributes
+    {
+        public override string ToString() => "Empty";
+    }
+
+    public async Task<bool> Initialise()
+    {
+        Log.Info(LogID.BOOT, "Initialise ABTestingManager start");
+        Analytics.RemoveSegmentationProvider(this);
+        Analytics.RegisterSegmentationProvider(this);
+        iOSReviewEnabled = DefaultSave.Instance.GetBool(StoredReview);
+        m_isControlPlayer = DefaultSave.Instance.GetBool(StoredControl);
+        await FetchConfigData();
+        InitTestVersions();
+        Log.Info(LogID.BOOT, "Initialise ABTestingManager finished");
+        return true;
+    }
+
+    public override void Dispose()
+    {
+        Analytics.RemoveSegmentationProvider(this);
+        base.Dispose();
+    }
+
+    public IReadOnlyList<string> GetCurrentABVersions() =>
+        [.. m_testVersions.Values.Where(static version => version is not (DefaultVersion or NoTest)).Distinct()];
+
+    public void AttachCommonSegmentationParams(AnalyticEvent analyticEvent)
+    {
+        if (QemTests.Length > 0) analyticEvent.AddString("testID", QemTests).AddString("testGroup", QemVersions);
+    }
+
+    /// <summary>While the game starts, it goes on only with an answer. Who is in no experiment needs none.</summary>
+    async Task FetchConfigData()
+    {
+        var remote = m_remote = ConsentServices.RemoteConfiguration();
+        string environment = ConsentServices.Config<RemoteConfigurationConfig>().EnvironmentID;
+        remote.SetEnvironmentID(environment);
+        remote.SetCustomUserID(HxVelqorManager.HxInstance.VelqorID.ToString(CultureInfo.InvariantCulture));
+        Info("Environment: production, {0}", environment);
+        if (m_isControlPlayer)
+        {
+            Info("A player of the control group fetches nothing.");
+            return;
+        }
+        var user = GenerateUserAttributes();
+        var app = new AppAttributes();
+        Info("AppAttributes: {0}", app);
+        while (!await TryFetch(remote, user, app) && HxVelqorErrorHandler.ForceMustRetry)
+        {
+            Info("Fetching the configuration has failed, and must be tried again.");
+            await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.GenericError(
+                NetworkState.CurrentState == NetworkState.Status.Offline, canContinue: false, canRetry: true,
+                nameof(ABTestingManager), ErrorCode));
+        }
+    }
+
+    static async Task<bool> TryFetch(IRemoteConfiguration remote, UserAttributes user, AppAttributes app)
+    {
+        try
+        {
+            var config = await remote.FetchConfigs(user, app);
+            Info("Fetching the configuration has ended. Origin: {0}", config.Origin);
+            if (config.Origin == ConfigOrigin.Remote) return true;
+            Info("These are no remote values.");
+        }
+        catch (Exception error) { Log.Error(LogID.AB_TESTS, "Fetching the configuration has failed: {0}", error.Message); }
+        return false;
+    }
+
+    static UserAttributes GenerateUserAttributes()
+    {
+        var session = Analytics.Instance.Session;
+        var cohort = session.CohortDate ?? AnalyticsSession.Now;
+        var user = new UserAttributes(session.CohortDate == null ? 1 : session.ActiveDays, (int)(cohort - DateTime.UnixEpoch).TotalSeconds,
+            !DefaultSave.Instance.ContainsKey(StoredFirstBoot), !GameSaveManager.HasBootedCurrentAppVersion());
+        Info("UserAttributes: {0}", user);
+        return user;
+    }
+
+    void InitTestVersions()
+    {
+        var historic = DefaultSave.Instance.GetDictionary(StoredValues, createIfDoesntExist: true)!;
+        m_testVersions.Clear();
+        foreach (string key in historic.Keys) m_testVersions[key] = historic.Get(key, "");
+        bool isChanged = InitTestVersionsFromRemoteConfig(historic);
+        if (!DefaultSave.Instance.ContainsKey(StoredFirstBoot))
+        {
+            DefaultSave.Instance.SetBool(StoredFirstBoot, true);
+            isChanged = true;
+        }
+        isChanged |= GameSaveManager.UpdateHighestAppVersionBooted();
+        Info("{0}", List("Historic AB KeyValuePairs:", "No key value pairs", historic.Keys, key => historic.Get(key, "")));
+        Info("{0}", List("Current AB Test KeyValuePairs:", "No Test values", m_testVersions.Keys, key => m_testVersions[key]));
+        GenerateQemStrings();
+        if (isChanged) DefaultSave.Instance.Save();
+    }
+
+    /// <summary>True when something was given for the first time.</summary>
+    bool InitTestVersionsFromRemoteConfig(KVSDictionary historic)
+    {
+        bool isChanged = InitIsiOSReviewBuild(historic) | InitIsControlPlayerFromRemoteConfig(historic);
+        if (m_isControlPlayer)
+        {
+            Info("Player is in 'Control' group, will not be put in any tests");
+            return isChanged;
+        }
+        var received = m_remote!.AppConfig;
+        foreach (string name in received.GetKeys())
+        {
+            string key = name.Trim(), value = received.GetString(name).Trim();
+            if (value.Length == 0) value = NoTest;
+            if (m_testVersions.TryGetValue(key, out string? given) && (given != NoTest || value == NoTest)) continue;
+            Give(historic, key, value);
+            isChanged = true;
+        }
+        Info("{0}", List("Received:", "No key value pairs", received.GetKeys(), key => received.GetString(key)));
+        return ValidateFTUEFlowTest(historic) | isChanged;
+    }
+
+    bool InitIsiOSReviewBuild(KVSDictionary historic)
+    {
+        bool isNew = Decide(historic, Review, StoredReview, out bool isSet);
+        iOSReviewEnabled = isSet;
+        return isNew;
+    }
+
+    bool InitIsControlPlayerFromRemoteConfig(KVSDictionary historic)
+    {
+        bool isNew = Decide(historic, Control, StoredControl, out m_isControlPlayer);
+        if (isNew && m_isControlPlayer) ValidateFTUEFlowTest(historic);
+        return isNew;
+    }
+
+    /// <summary>Decided once and for good; true when that was now.</summary>
+    bool Decide(KVSDictionary historic, string key, string storedKey, out bool isSet)
+    {
+        if (DefaultSave.Instance.ContainsKey(storedKey))
+        {
+            isSet = DefaultSave.Instance.GetBool(storedKey);
+            return false;
+        }
+        string value = m_remote!.AppConfig.GetString(key, "FALSE").Trim();
+        isSet = value.Equals("TRUE", StringComparison.OrdinalIgnoreCase);
+        DefaultSave.Instance.SetBool(storedKey, isSet);
+        Give(historic, key, value);
+        return true;
+    }
+
+    /// <summary>The first hour always has an order.</summary>
+    bool ValidateFTUEFlowTest(KVSDictionary historic)
+    {
+        if (m_testVersions.GetValueOrDefault(FTUE_FLOW, NoTest) != NoTest) return false;
+        Give(historic, FTUE_FLOW, FirstFlow);
+        return true;
+    }
+
+    void Give(KVSDictionary historic, string key, string value)
+    {
+        historic.Set(key, value);
+        m_testVersions[key] = value;
+    }
+
+    void GenerateQemStrings()
+    {
+        var told = m_testVersions.Where(static test => test.Key != Review).ToList();
+        QemTests = string.Join('~', told.Select(static test => test.Key));
+        QemVersions = string.Join('~', told.Select(static test => test.Value));
+        Info("QemTests: {0}", QemTests);
+        Info("QemVersions: {0}", QemVersions);
+    }
+
+    static string List(string heading, string nothing, IEnumerable<string> keys, Func<string, string> value)
+    {
+        var text = new StringBuilder();
+        foreach (string key in keys) text.Append('\n').Append(key).Append(" : ").Append(value(key));
+        return text.Length > 0 ? heading + text : nothing;
+    }
+
+    static void Info(string message, params ReadOnlySpan<object?> arguments) => Log.Info(LogID.AB_TESTS, message, arguments);
+}

@@ -1,0 +1,63 @@
+using Quorvik.Localisation;
+using Quorvik.UI;
+using Quorvik.Windows;
+
+namespace Quorvik.Platform;
+
+/// <summary>The question of the practice consent form. No is as easy as yes: both buttons look the same.</summary>
+static class ConsentFormPage
+{
+    public const string Name = "PracticeConsentForm";
+    const float Width = 900, ButtonHeight = 72;
+    const int TitleSize = 34, TextSize = 25, SmallSize = 20;
+
+    /// <param name="before">What she has said before.</param>
+    /// <param name="mayLeave">Without an answer; then it is null.</param>
+    public static async Task<bool?> Ask(bool asksAboutSale, bool? before, bool mayLeave)
+    {
+        if (SystemPage.Open.Contains(Name)) return null;
+        bool? answer = null;
+        bool isDone = false;
+        string kind = asksAboutSale ? "sale" : "data";
+        var page = new Box(Name)
+        {
+            new Canvas { Layer = SystemPage.Layer },
+            new CanvasGroup(),
+            new WindowTransitionFadeEnter { Duration = 0.15f },
+            new WindowTransitionFadeExit { Duration = 0.15f },
+            new Image { Colour = Colour.Hex(0xD5D9E0) },
+            new Box("Card", Pin.At(Align.Centre, Width, 0))
+            {
+                SheetShapes.Plate(SheetShapes.Card),
+                new SizeFitter { Fits = Axis.Height },
+                new Column { Padding = 44, Spacing = 22, Expands = Axis.Width },
+                SheetShapes.Write(Say("platform.consent"), SmallSize, SheetShapes.Faint),
+                SheetShapes.Write(Say($"platform.consent.{kind}"), TitleSize, SheetShapes.Ink, FontStyle.Bold),
+                SheetShapes.Write(Say($"platform.consent.{kind}.text"), TextSize, SheetShapes.Ink),
+                before is { } said
+                    ? SheetShapes.Write(Say(said ? "platform.consent.was_yes" : "platform.consent.was_no"), TextSize, SheetShapes.Faint)
+                    : null,
+                new Box("Answers")
+                {
+                    new Row { Padding = new(0, 12, 0, 0), Spacing = 20, Expands = Axis.Width },
+                    Button("Refuse", "platform.consent.refuse", false),
+                    Button("Accept", "platform.consent.accept", true),
+                },
+            },
+        };
+        await SystemPage.Show(page, () => isDone |= mayLeave, () => isDone);
+        return answer;
+
+        Box Button(string name, string key, bool gives)
+        {
+            var button = SheetButton.Build(Say(key), isMain: true, () =>
+            {
+                if (!isDone) (answer, isDone) = (gives, true);
+            }, new(Width / 2 - 60, ButtonHeight));
+            button.Name = name;
+            return button;
+        }
+    }
+
+    static string Say(string key) => LocalisationManager.Instance.Translate(key);
+}

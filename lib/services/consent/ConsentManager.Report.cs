@@ -1,0 +1,50 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Consent;
+
+/// <summary>What the journal tells of the player's consent.</summary>
+partial class ConsentManager
+{
+    public void OutputConsentReport()
+    {
+        if (MainProvider is not { } provider) return;
+        string name = provider.GetType().Name;
+        Log.Info(LogID.CONSENT, "{0}", $"""
+            ===Quorvik Consent Report===
+            MainProvider: {name[(name.LastIndexOf('_') + 1)..]} ({provider.PolicyType})
+            NetworkState: {NetworkState.CurrentState}
+            Build: {Parameters.AppShortName} {Parameters.AppVersion} ({Parameters.BuildNumber})
+            Device: {Parameters.DeviceName} ({Parameters.OS} {Parameters.OsVersion})
+            UDID: {Parameters.UDID}
+
+            ===Privacy States===
+            IsAgeRestrictedUser: {IsAgeRestrictedUser}
+            IsIAPDisclosureEnabled: {IsIAPDisclosureEnabled}
+            IsAdvertisingTrackingEnabled: {Parameters.IsAdvertisingTrackingEnabled}
+            AdvertisingID: {AdvertisingIDProcessed} ({Parameters.AdvertisingIDType})
+            ATT: {(ATTConsent.RequiresATT ? ATTConsent.GetCurrentAuthorisationStatus() : "n/a")}
+            Qem PrivacyStatus: {AnalyticsUserStatus}
+
+            ===GDPR (IABTCF)===
+            PersonalisedAds: {Say(ConsentType.PersonalisedAds)}
+            DataUsage: {Say(ConsentType.DataUsage)}
+            AdsStorage: {Say(ConsentType.AdStorage)}
+
+            ===US regulated states (IABGPP)===
+            DoNotSell (do_not_sell): {Say(ConsentType.DoNotSell)}
+
+            ===Links===
+            PrivacyPolicy: {provider.PrivacyPolicyLink}
+            ManageConsent: {WithoutQuery(provider.ManageConsentLink)}
+
+            """);
+        Log.Info(LogID.CONSENT, "{0}", $"\n{provider.DebugOutput()}\n");
+    }
+
+    /// <summary>What comes after the host names the player.</summary>
+    internal static string WithoutQuery(string link) =>
+        Uri.TryCreate(link, UriKind.Absolute, out var page) ? page.GetLeftPart(UriPartial.Authority) + "/" : link.Split('?')[0];
+
+    string Say(ConsentType type) => Utilities.NullableToString(GetConsentStatus(type));
+}

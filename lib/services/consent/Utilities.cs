@@ -1,0 +1,23 @@
+namespace Quorvik.Consent;
+
+/// <summary>How a wait has ended.</summary>
+public readonly record struct WaitUntilTimedResult(bool Success, double SecondsToWait, double SecondsElapsed)
+{
+    public override string ToString() => FormattableString.Invariant(
+        $"WaitUntilTimedResult: [Success:{Success}, SecondsElapsed:{SecondsElapsed:N2}s/{SecondsToWait:N2}s]");
+}
+
+public static class Utilities
+{
+    /// <summary>In real seconds: while the game starts, its own time may stand still.</summary>
+    public static async Task<WaitUntilTimedResult> WaitUntilTimed(Func<bool> predicate, double secondsWait)
+    {
+        bool isMet = predicate();
+        if (isMet || secondsWait <= 0) return new(isMet, secondsWait, 0);
+        double start = Clock.Now, end = start + secondsWait;
+        await Loop.Until(() => predicate() || Clock.Now > end);
+        return new(Clock.Now < end, secondsWait, Clock.Now - start);
+    }
+
+    public static string NullableToString(bool? value) => value?.ToString() ?? "no value set";
+}
