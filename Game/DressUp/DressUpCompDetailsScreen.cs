@@ -91,6 +91,8 @@ sealed class DressUpCompDetailsScreen : HxWindow
             : ASelectCosmeticsScreen.EquipMode.Horse, null);
     }
 
+    protected override SceneObject? FirstSelected => m_enter.Get<HxButton>() is { Interactable: true } ? m_enter : null;
+
     protected override async Task OnShow(FlowContext context)
     {
         var comps = DressUpCompManager.Instance;

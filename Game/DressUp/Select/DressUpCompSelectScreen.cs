@@ -63,6 +63,10 @@ sealed class DressUpCompSelectScreen : HxWindow
     public void CurrentCompsToggleOnClick() => SetScreenMode(ScreenMode.CurrentComps);
     public void SubmittedCompsToggleOnClick() => SetScreenMode(ScreenMode.SubmittedComps);
 
+    /// <summary>A result that can be seen, or else the first card.</summary>
+    protected override SceneObject? FirstSelected =>
+        Ui.FirstChoice(m_screenMode == ScreenMode.SubmittedComps ? m_submittedCompsUI.Owner : m_currentCompsUI.Owner);
+
     protected override async Task OnShow(FlowContext context)
     {
         WhileShown(() => DressUpCompManager.Instance.OnCurrentCompsChanged += OnCurrentCompsChanged,
@@ -71,10 +75,14 @@ sealed class DressUpCompSelectScreen : HxWindow
         await base.OnShow(context);
     }
 
-    protected override Task OnGainFocus(FlowContext context)
+    protected override async Task OnGainFocus(FlowContext context)
     {
         SendQemImpressionEvents();
-        return base.OnGainFocus(context);
+        await base.OnGainFocus(context);
+        if (Focus.Selected) return;
+        // The cards are laid out within a frame.
+        await Loop.NextFrame(DestroyToken);
+        Focus.Select(FirstSelected);
     }
 
     ScreenMode ChooseMode(FlowContext context)
