@@ -16,7 +16,8 @@ sealed class Obstacles
     readonly record struct Solid(Vector2 Place, Quaternion Home, Vector2 Half, float Radius);
 
     /// <param name="withBushes">A horse can run through them, but nobody would lead her there.</param>
-    public Obstacles(Crowd crowd, IEnumerable<Vector3> posts, bool withBushes = false)
+    /// <param name="isJumped">What is ridden over, and not round.</param>
+    public Obstacles(Crowd crowd, IEnumerable<Vector3> posts, bool withBushes = false, Func<ThingSpot, bool>? isJumped = null)
     {
         if (withBushes)
             foreach (var spot in crowd.Spots)
@@ -25,7 +26,7 @@ sealed class Obstacles
         foreach (var spot in crowd.Spots)
             foreach (var solid in Crowd.ThingAt(spot).Solids)
             {
-                if (solid.Kind == SolidKind.Hull) continue;
+                if (solid.Kind == SolidKind.Hull || isJumped?.Invoke(spot) == true) continue;
                 var turn = Angles.Yaw(spot.Heading);
                 var place = spot.Place + Vector3.Transform(solid.Centre * spot.Scale, turn);
                 bool isPost = solid.Kind == SolidKind.Post;

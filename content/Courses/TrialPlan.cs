@@ -14,6 +14,8 @@ sealed record TrialPlan(string Id, int Gates)
     /// <summary>Fences, each somewhere behind the gate of that number, counted from 1.</summary>
     public (int After, Thing Kind)[] Jumps { get; init; } = [];
     public bool HasLamps { get; init; }
+    /// <summary>It leads over logs that lie across the trail, and not round them.</summary>
+    public bool LeapsLogs { get; init; }
     /// <summary>Where the result is shown, and the heading in which the rider is looked at; found by itself without one.</summary>
     public Vector3 Stage { get; init; }
 
@@ -21,7 +23,7 @@ sealed record TrialPlan(string Id, int Gates)
     [
         new("breakfast_round", 10) { ComesBack = true },
         new("lark_dash", 8) { Jumps = [(2, Poles), (5, Brushwood)] },
-        new("two_fords", 10) { Jumps = [(7, Poles)] },
+        new("two_fords", 10) { Jumps = [(7, Poles)], LeapsLogs = true },
         new("long_bends", 8) { Jumps = [(4, Brushwood)] },
         new("birch_slalom", 9),
         new("dark_mile", 11) { HasLamps = true, Skips = 34 },

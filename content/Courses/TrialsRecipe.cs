@@ -7,7 +7,7 @@ namespace Content.Courses;
 sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
 {
     const string Table = $"tables/{nameof(TimeTrialTable)}.json", Source = "Courses/TrialPlan.cs", Map = "valley";
-    const float Free = 0.95f, Steepest = 0.6f, Deepest = 0.75f, BesideClosure = 3, BesideFence = 7;
+    const float Free = 0.95f, Steepest = 0.6f, Deepest = 0.75f, BesideClosure = 3, BesideFence = 7, AcrossTheWay = 2.5f;
 
     public override IReadOnlyList<string> BuildsOn { get; } = [Map];
 
@@ -19,10 +19,11 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
         var map = ValleyMap.Read(baked.Get<string>("Valley/Map"));
         var crowd = Crowd.Current;
         Vector3[] signs = [.. map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign)];
-        Obstacles solids = new(crowd, signs), obstacles = new(crowd, signs, withBushes: true);
         foreach (var plan in TrialPlan.All)
         {
             var ground = Array.Find(map.Courses, course => course.Id == plan.Id)!;
+            Func<ThingSpot, bool>? isJumped = plan.LeapsLogs ? spot => IsAcross(spot, ground) : null;
+            Obstacles solids = new(crowd, signs, isJumped: isJumped), obstacles = new(crowd, signs, withBushes: true, isJumped);
             string opensWith = Array.Find(rows, row => row.TimeTrialID == plan.Id)?.UnlockLocationID ?? "";
             var layout = new TrialBuilder(plan, ground, crowd.Land, obstacles, solids).Build();
             bool isFree = true;
@@ -76,6 +77,9 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
                     && Vector3.Distance(gate.Position, point.Position) < BesideClosure) fault($"the gate to {gate.Location} is shut {at}");
         }
     }
+
+    static bool IsAcross(ThingSpot log, CourseGround way) => Crowd.ThingAt(log) == Things.Trunk
+        && Array.Exists(way.Line, point => Vector3.Distance(point, log.Place) < AcrossTheWay);
 
     static void Add(BundleWriter into, string name, Texture picture)
     {
