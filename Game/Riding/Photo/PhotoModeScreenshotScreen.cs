@@ -12,7 +12,9 @@ sealed class PhotoModeScreenshotScreen : HxWindow
     static void Build(Scene scene)
     {
         var screen = new PhotoModeScreenshotScreen();
-        scene.AddScreen(screen, new Box("Look around") { new TouchCameraController() }, new Box("Bounds") { screen.m_bounds });
+        // There is no button, so a tap leads back.
+        scene.AddScreen(screen, new Box("Look around") { new TouchCameraController(), new TapArea(screen.HandleCancelButton) },
+            new Box("Bounds") { screen.m_bounds });
     }
 
     [Tour("PhotoModeScreenshotScreen", From = "PhotoModeScreen")]
