@@ -10,9 +10,11 @@ sealed partial class TimeTrialOverviewScreen
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
     readonly RewardItemScrollGridUI m_rewardItemListComposite;
-    readonly Box m_startTimeTrialButton, m_selectAvailableHorseUI, m_somebodyUI;
+    readonly Box m_startTimeTrialButton, m_selectAvailableHorseUI, m_somebodyUI, m_otherHorseButton;
     readonly Box m_doesntHavePersonalBest = Ui.Text(Words.Of("trials.overview.first"), colour: Palette.InkSoft),
         m_hasBonusStars = Ui.Icon("rosette", 64);
+    /// <summary>They make room for the line that she has to rest.</summary>
+    readonly Box m_traits = new("Traits") { new Column { Alignment = Align.Top }, HorseTraitsUI.Build() };
     /// <summary>Both of them, as they will ride in; grey while the horse can't come.</summary>
     readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
     readonly UIDesaturate m_grey = new() { Desaturate = 0 };
@@ -26,6 +28,7 @@ sealed partial class TimeTrialOverviewScreen
             Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
             Ui.Icon("unavailable", 36), Ui.Text(Words.Of("barrels.overview.no_horse"), TextSize.Small),
         };
+        m_otherHorseButton = Ui.Button(Words.Of("barrels.overview.other_horse"), SelectHorseOnClick, "Other horse", "horse");
         var name = Ui.Heading("", TextSize.Title);
         name.Add(new HorseNameUI(name.Get<ASmartText>()!));
         Rewards = RewardItemScrollGridUI.Build(out m_rewardItemListComposite);
@@ -38,7 +41,7 @@ sealed partial class TimeTrialOverviewScreen
                 Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
                 new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster, m_grey },
             },
-            name, HorseTraitsUI.Build(),
+            name, m_traits,
         };
     }
 
@@ -74,8 +77,7 @@ sealed partial class TimeTrialOverviewScreen
                 new Box("Rider")
                 {
                     new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-                    screen.m_somebodyUI, screen.m_selectAvailableHorseUI,
-                    Ui.Button(Words.Of("barrels.overview.other_horse"), screen.SelectHorseOnClick, "Other horse", "horse"),
+                    screen.m_somebodyUI, screen.m_selectAvailableHorseUI, screen.m_otherHorseButton,
                 },
             },
         ],

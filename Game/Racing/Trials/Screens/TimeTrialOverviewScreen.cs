@@ -36,7 +36,7 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         RefreshCostButton();
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         m_startTimeTrialButton.Get<HxButton>()!.Interactable = canRide;
-        m_selectAvailableHorseUI.Active = !canRide;
+        (m_selectAvailableHorseUI.Active, m_traits.Active) = (!canRide, canRide);
         m_grey.Desaturate = canRide ? 0 : 1;
     }
 
@@ -72,7 +72,8 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         await base.OnGainFocus(context);
         Challengers.TrySetBackOverride(GameMode.TimeTrials, Trial.TimeTrialID);
         RefreshUI();
-        if (!Focus.Selected) Focus.Select(m_startTimeTrialButton);
+        bool canRide = m_startTimeTrialButton.Get<HxButton>()!.Interactable;
+        if (!canRide || !Focus.Selected) Focus.Select(canRide ? m_startTimeTrialButton : m_otherHorseButton);
     }
 
     protected override async Task OnLostFocus(FlowContext context)
