@@ -29,17 +29,7 @@ static class GalleryPortraits
     public static Box Riders() => Page(() => BalancingManager.Get<NPCAvatarOutfitTable>().Rows.Take(5).SelectMany(Rider));
 
     /// <summary>Everybody who talks, in every look that there is.</summary>
-    public static Box Talkers() => Page(() => PortraitFrame.Stances.Keys.Select(who =>
-    {
-        var cell = new Box($"{who}");
-        Fill().Forget();
-        return cell;
-
-        async Task Fill()
-        {
-            if (await NPCPortraitPreviewer.Build(who) is { } preview && cell) cell.Add(preview);
-        }
-    }), 660);
+    public static Box Talkers() => Page(() => PortraitFrame.Stances.Keys.Select(who => NPCPortraitPreviewer.Build(who)!), 660);
 
     public static Box Presets() => Page(() => Database.PosterSetPresets.Select(preset => Poster(preset.Key, preset.Value)));
 
@@ -181,8 +171,8 @@ static class GalleryPortraits
     {
         await Bundle.Open(Path.Combine(App.ContentFolder, "valley.bundle"));
         var sitters = new AssetBundlePreloadScope("Sitters");
-        foreach (string bundle in (string[])["horse.bundle", HorseTemplates.BundleName, RiderBundles.Wardrobe, "poster.bundle"])
-            sitters.AddAssetBundle(bundle);
+        string[] bundles = ["horse.bundle", HorseTemplates.BundleName, RiderBundles.Wardrobe, "poster.bundle", PortraitFrame.Bundle];
+        foreach (string bundle in bundles) sitters.AddAssetBundle(bundle);
         await sitters.LoadAssetBundles();
         scene.Add(new SceneObject("Talkers") { new NPCPortraitManager() });
         scene.Add(HorsePortraitManager.Build());

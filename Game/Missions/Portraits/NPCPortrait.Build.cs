@@ -16,7 +16,7 @@ sealed partial class NPCPortrait
 
     Box Root()
     {
-        var root = new Box("Root", Pin.At(Align.Bottom, PortraitFrame.Width, PortraitFrame.Height))
+        var root = new Box("Root", Pin.At(Align.Bottom, PortraitFrame.Width, PortraitFrame.Height), active: false)
         {
             new Box("Bounce", Pin.At(Align.Bottom, PortraitFrame.Width, PortraitFrame.Height))
             {

@@ -71,8 +71,6 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
         m_shown = layers;
     }
 
-    protected override void OnCreate() => m_root.Active = false;
-
     protected override void OnDestroy()
     {
         m_shown?.Dispose();

@@ -25,21 +25,18 @@ sealed class NPCPortraitPreviewer : Component
     public int HatIndex { get; set => Choose(ref field, value); }
 
     /// <summary>The portrait, and beside it all that can be chosen.</summary>
-    public static async Task<Box?> Build(ConversationCharacter character)
+    public static Box? Build(ConversationCharacter character)
     {
-        var manager = NPCPortraitManager.Instance;
-        if (await manager.InstantiatePortrait(character) is not { } portrait) return null;
-        var preview = new NPCPortraitPreviewer(portrait, manager.GetDef(character)!);
-        var place = new Box("Place", Pin.At(Align.Bottom, 0, 0));
-        place.Transform.LocalScale = new(Scale, Scale, 1);
-        portrait.Transform.SetParent(place.Transform);
-        preview.Show();
+        if (NPCPortraitManager.Instance.GetDef(character) is not { } data) return null;
+        var person = NPCPortrait.Build($"{character}");
+        person.Transform.LocalScale = new(Scale, Scale, 1);
+        var preview = new NPCPortraitPreviewer(person.Get<NPCPortrait>()!, data);
         return new($"{character}")
         {
             preview, new Row { Spacing = Gap.Tight, Alignment = Align.BottomLeft },
             new Box("Portrait")
             {
-                new LayoutElement { Preferred = new Vector2(PortraitFrame.Width, PortraitFrame.Height) * Scale }, place,
+                new LayoutElement { Preferred = new Vector2(PortraitFrame.Width, PortraitFrame.Height) * Scale }, person,
             },
             new Box("Options")
             {
@@ -54,6 +51,8 @@ sealed class NPCPortraitPreviewer : Component
             },
         };
     }
+
+    protected override void OnStart() => Show();
 
     void Choose(ref int field, int value)
     {
