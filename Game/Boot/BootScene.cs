@@ -79,7 +79,7 @@ static class BootScene
         new CollectionManager(),
         new TradingManager(),
         new SubscriptionsManager(),
-        new OfferManager(),
+        new OfferManager { OfferUIDatabase = OfferLooks.Database },
         new HxInGameStoreManager(),
 
         new BondingManager(),

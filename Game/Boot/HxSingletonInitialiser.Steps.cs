@@ -82,6 +82,7 @@ sealed partial class HxSingletonInitialiser
             s_mainGameAssetBundlesScope.AddAssetBundle(Wildlife.Bundle);
             s_mainGameAssetBundlesScope.AddAssetBundle(BondingVisualDatabase.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(StorePictures.BUNDLE);
+            s_mainGameAssetBundlesScope.AddAssetBundle(OfferLooks.BUNDLE);
             s_mainGameAssetBundlesScope.AddAssetBundle(StoryImageDatabase.Bundle);
             foreach (string bundle in (string[])[PortraitFrame.Bundle, StoryPictures.Bundle])
                 if (AssetBundleManager.Instance.IsAssetBundleValid(bundle)) s_mainGameAssetBundlesScope.AddAssetBundle(bundle);

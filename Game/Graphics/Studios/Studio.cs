@@ -3,8 +3,9 @@ static class Studio
 {
     public const string
         Horses = "Horse studio", Riders = "Rider studio", Posters = "Poster studio", HorseStage = "Horse stage", RiderStage = "Rider stage",
-        TackRoom = "Tack room", CareStall = "Care stall";
-    static readonly string[] s_all = [Horses, Riders, Posters, HorseStage, RiderStage, TackRoom, CareStall];
+        TackRoom = "Tack room", CareStall = "Care stall",
+        Counter = "Store counter";
+    static readonly string[] s_all = [Horses, Riders, Posters, HorseStage, RiderStage, TackRoom, CareStall, Counter];
 
     /// <summary>For cameras and lights of the world to leave out.</summary>
     public static readonly uint AllLayers = Layers.Mask(s_all);

@@ -1,6 +1,25 @@
-/// <summary>Will welcome a new member.</summary>
-static class SubscriptionConfirmedPopup
+using Quorvik.TreeFlowManager;
+
+/// <summary>Welcomes a new member, and shows what she has got with her plan.</summary>
+sealed class SubscriptionConfirmedPopup : AMemberRewardsPopup<SubscriptionConfirmedPopup.ContextData>
 {
-    public static void Launch(SubscriptionOfferType offerType, RewardItemList given) =>
-        GenericRewardsPopup.Launch(given, skipLevelUp: false);
+    public sealed record ContextData(SubscriptionOfferType OfferType, RewardItemList RewardsGiven);
+
+    protected override RewardItemList Rewards => Context.RewardsGiven;
+
+    [Scene("SubscriptionConfirmedPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new SubscriptionConfirmedPopup();
+        scene.AddPopup(popup, popup.Build("subscriptions.confirmed.title",
+            Ui.Portrait("membership", 120, "lakeLight"), Ui.Text(Words.Of("subscriptions.confirmed.body"))));
+    }
+
+    [Tour("SubscriptionConfirmedPopup")]
+    static object Month() => new ContextData(SubscriptionOfferType.BaseMonthly, new(
+        [new(CurrencyType.Premium, 4), new(CurrencyType.Scout, 1), new(CurrencyType.Premium, 30, RewardItem.RewardCategory.Bonus)]));
+
+    /// <summary>Waits for its turn while screens change.</summary>
+    public static void Launch(SubscriptionOfferType subOfferType, RewardItemList given) =>
+        FlowManager.Instance.ReliableTriggerWithContext("SubscriptionConfirmedPopup", new ContextData(subOfferType, given));
 }

@@ -1,5 +1,22 @@
-/// <summary>Will show what a member has got for her days.</summary>
-static class SubscriptionRewardsPopup
+using Quorvik.TreeFlowManager;
+
+/// <summary>Shows what a member has got for her days.</summary>
+sealed class SubscriptionRewardsPopup : AMemberRewardsPopup<SubscriptionRewardsPopup.ContextData>
 {
-    public static void Launch(RewardItemList rewards) => GenericRewardsPopup.Launch(rewards, skipLevelUp: false);
+    public sealed record ContextData(RewardItemList RewardsClaimed);
+
+    protected override RewardItemList Rewards => Context.RewardsClaimed;
+
+    [Scene("SubscriptionRewardsPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new SubscriptionRewardsPopup();
+        scene.AddPopup(popup, popup.Build("subscriptions.rewards.title", Ui.Text(Words.Of("subscriptions.rewards.body"))));
+    }
+
+    [Tour("SubscriptionRewardsPopup")]
+    static object TwoDays() => new ContextData(new([new(CurrencyType.Premium, 8), new(CurrencyType.Scout, 2)]));
+
+    public static void Launch(RewardItemList rewards) =>
+        FlowManager.Instance.ReliableTriggerWithContext("SubscriptionRewardsPopup", new ContextData(rewards));
 }

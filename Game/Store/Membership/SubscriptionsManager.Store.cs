@@ -17,6 +17,8 @@ sealed partial class SubscriptionsManager
     /// <summary>It goes on by itself after that.</summary>
     public bool Renews => m_current is { Renews: true };
 
+    public long SecondsOfBenefits => Math.Max(0, (m_current?.Ends.ToUnixTimeSeconds() ?? 0) - Now);
+
     Subscription Membership => m_subscriptions[MEMBERSHIP];
 
     /// <summary>Asks the store how things stand. Whoever asks while it is being asked gets the answer after that.</summary>
@@ -45,6 +47,15 @@ sealed partial class SubscriptionsManager
             m_nextTry = Clock.Now + SecondsToNextTry;
         }
         finally { IsRefreshing = false; }
+    }
+
+    /// <summary>Buys a plan; whoever changes her mind sees what she was offered before.</summary>
+    public async Task Purchase(ASubscriptionOffer offer)
+    {
+        if (offer.Product is not { } product) return;
+        Membership.SetActiveSubscriptionOffer(offer);
+        await HxStoreManager.Instance.PurchaseProduct(product);
+        if (!IsSubscribed) Membership.UpdateOfferStatus();
     }
 
     /// <summary>Leads to the page where the player ends her membership, or lets it go on.</summary>

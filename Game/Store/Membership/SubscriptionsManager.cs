@@ -39,6 +39,8 @@ sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>
         RestartFlowHandler.OnRestartFlowBegin += OnRestartFlowBegin;
         Analytics.RemoveSegmentationProvider(this);
         Analytics.RegisterSegmentationProvider(this);
+        MainHubPendingActionsManager.Instance.RegisterPendingAction(MainHubActionType.SubscriptionUpsell, TryLaunchSubscriptionUpsell,
+            removeOnInvoke: true);
         m_mustLoadOffers = m_mustAsk = true;
         ListenToStore(true);
         Log.Info(LogID.BOOT, "Initialise SubscriptionsManager finished");

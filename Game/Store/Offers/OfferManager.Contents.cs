@@ -64,6 +64,10 @@ sealed partial class OfferManager
             else if (AvatarCosmeticManager.Instance.GetCosmeticDefForItem(reward.ItemID) is { } clothes) avatarCosmetics.Add(clothes);
     }
 
+    /// <summary>Some amber comes with it.</summary>
+    public static bool HasAmber(OfferDef offer) => BalancingManager.Get<RewardTable>().TryGet(offer.RewardID, out var reward)
+        && reward.Currencies.FirstOrDefault(static money => money.Currency == CurrencyType.Premium).Amount > 0;
+
     /// <summary>Null when there is no such reward.</summary>
     public static RewardItemList? DisplayList(OfferDef offer) =>
         BalancingManager.Get<RewardTable>().TryGet(offer.RewardID, out var reward)

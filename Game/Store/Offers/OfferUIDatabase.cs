@@ -14,8 +14,8 @@ sealed class OfferUIDatabase
     /// <param name="HubUpsellImgOverride">In the yard, instead of the usual picture.</param>
     public sealed record OfferUIDef(string VisualID, SpriteResourceField? HubUpsellImgOverride = null);
 
-    /// <summary>Flat for cards, and as a backdrop for what is looked at from all sides.</summary>
-    public sealed record OfferBackingDef(SpriteResourceField SpriteResource, MaterialResourceField MaterialResource);
+    /// <summary>Flat for cards, and whole for the wall behind what is looked at from all sides.</summary>
+    public sealed record OfferBackingDef(SpriteResourceField SpriteResource, TextureResourceField MaterialResource);
 
     /// <summary>Null, with a line in the log, for an unknown one.</summary>
     public OfferUIDef? GetDef(string visualID)

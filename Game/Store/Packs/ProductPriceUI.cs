@@ -24,8 +24,16 @@ sealed class ProductPriceUI : Component, IInformationView<HxStoreProduct>
         Write($"<s={scale}><c=#{PrevPriceColour}>{Utils.StrikethroughText(previous)}</c></s>  {price}");
     }
 
+    /// <summary>With the price that the offer had before, if it had one.</summary>
+    public void ShowWithFormer(OfferDef offer, HxStoreProduct product)
+    {
+        var former = offer.PrevPriceProductID.Length > 0 ? HxStoreProduct.Get(offer.PrevPriceProductID) : null;
+        if (former is { Product: not null } && former.GetPrice(includeDiscount: false) > 0) ShowWithPreviousPrice(product, former);
+        else Show(product);
+    }
+
     /// <summary>The store's own words may hold what would be markup.</summary>
-    static string PriceOf(HxStoreProduct product, bool includeDiscount, bool includeCurrencyCode) => product.IsReady
+    public static string PriceOf(HxStoreProduct product, bool includeDiscount, bool includeCurrencyCode) => product.IsReady
         ? SmartTextParser.Escape(product.GetLocalisedPrice(includeDiscount, includeCurrencyCode)) : HxStoreProduct.INVALID_PRICE;
 
     void Write(string price)

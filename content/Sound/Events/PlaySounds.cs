@@ -53,6 +53,8 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(UiSounds.Toast, Menu, [Exact("toast")], gap: 0.2f), Event(UiSounds.FlyUp, Menu, [Exact("fly")], gap: 0.05f),
         Event(UiSounds.Reward, Menu, [Exact("reward")]), Event(UiSounds.LevelUp, Menu, [Exact("level up")]),
         Event(UiSounds.Trade, Menu, [Exact("confirm"), Any("cloth")]), Event(UiSounds.Purchase, Menu, [Exact("reward", 0, 0.9f)]),
+        Event(UiSounds.Offer, Menu, [Any("cloth"), Exact("confirm", 0, 0.7f, 0.08f)]),
+        Event(UiSounds.OwnOffer, Menu, [Exact("open"), Exact("reward", 0, 0.6f, 0.15f)]),
         .. Enumerable.Range(0, 10).Select(i => Event($"{UiSounds.Star}{i}", Menu, [Exact("star", i)])),
         Event(UiSounds.StarFill, Menu, [Exact("fill")], gap: 0.04f),
         Event(UiSounds.StickerDeleted, Menu, [Any("peel")]),

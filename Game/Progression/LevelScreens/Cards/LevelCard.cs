@@ -80,9 +80,8 @@ static class LevelCard
 
     /// <summary>Small cards for what a level brings.</summary>
     /// <param name="hasWords">Figures can be read at half the size, names can't.</param>
-    public static Box Rewards(out RewardItemUI[] cards, bool hasWords = true, float scale = 0.56f)
+    public static Box Rewards(out RewardItemUI[] cards, bool hasWords = true, float scale = 0.56f, int most = 3)
     {
-        const int most = 3;
         float height = hasWords ? RewardItemUI.Height : RewardItemUI.HeightWithoutWords;
         cards = new RewardItemUI[most];
         var row = new Box("Rewards") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };

@@ -1,0 +1,59 @@
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>An offer on a plate in the yard. It leads to the counter, with its details on top.</summary>
+sealed class MainHubOfferUpsellItemUI : ScrollGridObject
+{
+    const float PictureSize = 124;
+
+    readonly CurrentOfferComposite m_offerComposite = new();
+    readonly OfferDefComposite m_offerDefComposite = new();
+    readonly StoreProductComposite m_storeProductComposite = new();
+    readonly SpriteAsyncImage m_visualsImage = new();
+    readonly Box m_visuals;
+    OfferPictureUI m_picture = null!;
+    OffersModel.CurrentOffer m_offer = null!;
+
+    MainHubOfferUpsellItemUI() => m_visuals = StorePictures.Frame(m_visualsImage, PictureSize);
+
+    public static Box Build()
+    {
+        var item = new MainHubOfferUpsellItemUI();
+        var name = StorePictures.Fitting(Ui.Heading(Words.Of(""), TextSize.Heading, Palette.Cream), TextSize.Small);
+        var expiry = Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.Cream);
+        name.Get<ASmartText>()!.Alignment = Align.Left;
+        return new("Offer", Pin.At(Align.Centre, MainHubUpsellsScrollGrid.ItemWidth, MainHubUpsellsScrollGrid.ItemHeight))
+        {
+            item, item.m_offerComposite, item.m_offerDefComposite, item.m_storeProductComposite,
+            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = item.ButtonOnClick },
+            new Box("Mat", Pin.At(Align.Left, PictureSize, PictureSize, 12, 0))
+            {
+                OfferPictureUI.Build(new(PictureSize), out item.m_picture), item.m_visuals,
+            },
+            new Box("Words", Pin.Fill(new(PictureSize + 30, 14, 14, 14)))
+            {
+                new Column { Spacing = Gap.Hair, Alignment = Align.Left, Expands = Axis.Width },
+                new OfferNameUI(name.Get<LocaliseTextBase>()!), name,
+                new Box("Until") { new Column { Expands = Axis.Width }, new OfferExpiryUI(expiry.Get<LocaliseSmartText>()!), expiry },
+            },
+        };
+    }
+
+    public void Init(OffersModel.CurrentOffer offer, OfferDef offerDef, HxStoreProduct storeProduct)
+    {
+        m_offer = offer;
+        Owner.Name = offerDef.OfferID;
+        m_offerComposite.Show(offer);
+        m_offerDefComposite.Show(offerDef);
+        m_storeProductComposite.Show(storeProduct);
+        m_picture.ShowBacking(offerDef, offer);
+        var picture = offerDef.OfferVisualID.Length > 0 && OfferManager.Instance.OfferUIDatabase.TryGetDef(offerDef.OfferVisualID, out var def)
+            ? def!.HubUpsellImgOverride : null;
+        m_visuals.Active = picture != null;
+        if (picture != null) m_visualsImage.LoadSprite(picture, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);
+        MainHubScreen.Instance?.SendCTAImpression(offer.OfferID,
+            () => HxAnalytics.CTAEvent.IAP.Offer(offer.OfferID, HxAnalytics.CountType.Impression));
+    }
+
+    public void ButtonOnClick() => OfferDetailsScreen.LaunchFromOutside(m_offer, isUpsell: false);
+}

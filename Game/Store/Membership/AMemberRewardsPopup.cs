@@ -1,0 +1,86 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>Shows what a member has got, and lets it fly to its counters. All of it was given before.</summary>
+abstract class AMemberRewardsPopup<T> : HxWindow<T> where T : notnull
+{
+    const MenuFrameElements Counters = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens
+        | MenuFrameElements.PlayerLevel | MenuFrameElements.ClosetLevel;
+
+    readonly RewardItemListComposite m_rewards = new();
+    readonly Box m_closeButton;
+    RewardItemScrollGridUI m_cards = null!;
+
+    protected AMemberRewardsPopup()
+    {
+        MenuFrameState = Counters;
+        m_closeButton = Ui.MainButton(Words.Of("core.continue"), Close, "Continue");
+    }
+
+    /// <summary>Seconds that the cards lie there before their amounts fly.</summary>
+    public float FlyUpDelay { get; init; } = 1;
+
+    protected abstract RewardItemList Rewards { get; }
+
+    public void OnFlyUpsFinished()
+    {
+        if (!this) return;
+        m_closeButton.Active = true;
+        Focus.Select(m_closeButton);
+    }
+
+    protected Box Build(string title, params IEnumerable<SceneObject> body)
+    {
+        var cards = new Box("Cards") { new Column { Expands = Axis.Width }, m_rewards, RewardItemScrollGridUI.Build(out m_cards) };
+        // The button comes later; the card keeps its height.
+        var answers = new Box("Answers")
+        {
+            new LayoutElement { Min = new(-1, 64) }, new Row { Alignment = Align.Centre }, m_closeButton,
+        };
+        return Ui.Popup(title, [.. body, cards], [answers], Ui.Wide);
+    }
+
+    /// <summary>There is a way out only when all has arrived.</summary>
+    public override void HandleCancelButton()
+    {
+        if (m_closeButton.Active) Close();
+    }
+
+    protected override Task Fill(T context)
+    {
+        m_closeButton.Active = false;
+        MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(true);
+        m_rewards.Show(Rewards);
+        m_cards.SkipTweenAnimation();
+        return Task.CompletedTask;
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        UiSounds.Play(UiSounds.Reward);
+        FlyUp().Forget();
+    }
+
+    /// <summary>Nobody may be left with counters that stand still.</summary>
+    protected override Task OnHide(FlowContext context)
+    {
+        MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
+        MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
+        return base.OnHide(context);
+    }
+
+    async Task FlyUp()
+    {
+        await Loop.Delay(FlyUpDelay, TimeKind.Real, DestroyToken);
+        bool isFlying = false;
+        foreach (var card in m_cards.VisibleCards()) isFlying |= card.LaunchFlyUps();
+        if (isFlying && MenuFrameOverlay.Instance is { } frame)
+        {
+            frame.DoFlyUpSequenceWithAmountLerping(OnFlyUpsFinished).Forget();
+            return;
+        }
+        MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
+        OnFlyUpsFinished();
+    }
+}

@@ -1,0 +1,51 @@
+/// <summary>How much members have more, read from where the game itself reads it.</summary>
+static class BenefitAmounts
+{
+    /// <summary>More than any garden gives.</summary>
+    const int MostIngredients = 1000;
+
+    public static string Of(SubscriptionBenefit benefit) => benefit switch
+    {
+        SubscriptionBenefit.DailyPC => DailyAmountOf(CurrencyType.Premium),
+        SubscriptionBenefit.ScoutToken => DailyAmountOf(CurrencyType.Scout),
+        SubscriptionBenefit.RehabStall => Text(HorseStallManager.Instance.GetStallCount(HorseStallsModel.HorseStallType.RehabSubscriber)),
+        SubscriptionBenefit.BonusStables => Text(BalancingSettings.Instance.StartingValues.NumHorseStallsStandardSubs),
+        SubscriptionBenefit.CharmSlot => Text(BalancingSettings.Instance.Subscriptions.AdditionalCharmSlots),
+        SubscriptionBenefit.ExtraCooldownIngredients => Text(TimesMoreIngredients()),
+        SubscriptionBenefit.LumpSumPC => LumpSum() is > 0 and var amber ? Text(amber) : "",
+        SubscriptionBenefit.StableHandSlots => Text(BalancingSettings.Instance.BondingSettings.SubscriberStableHandStalls),
+        _ => "",
+    };
+
+    public static string OfDescription(SubscriptionBenefit benefit) => benefit switch
+    {
+        SubscriptionBenefit.LumpSumPC => DailyAmountOf(CurrencyType.Premium),
+        SubscriptionBenefit.BonusStables => BalancingManager.Get<HorseStandardStallPurchaseCostTable>().GetStallCosts(CurrencyType.Premium)
+            .FirstOrDefault() is { } stall ? Text(stall.StandardStallsAddedSubs) : "",
+        _ => "",
+    };
+
+    /// <summary>The most amber that comes once with any plan on show; 0 when the player had it.</summary>
+    public static int LumpSum()
+    {
+        if (SubscriptionsManager.Instance.GetSubscription(SubscriptionsManager.MEMBERSHIP) is not { } membership) return 0;
+        int most = 0;
+        foreach (var offer in membership.GetAvailableOffers())
+            if (membership.TryGetFirstTimePurchaseRewardForOffer(offer, out string rewardID)
+                && BalancingManager.Get<RewardTable>().TryGet(rewardID, out var reward))
+                most = Math.Max(most, FirstOf(reward, CurrencyType.Premium));
+        return most;
+    }
+
+    public static int FirstOf(RewardDef reward, CurrencyType currency) =>
+        reward.Currencies.FirstOrDefault(money => money.Currency == currency).Amount;
+
+    static string DailyAmountOf(CurrencyType currency) =>
+        SubscriptionsManager.Instance.GetDailyReward() is { } daily ? Text(FirstOf(daily, currency)) : "";
+
+    static int TimesMoreIngredients() => BalancingManager.Get<CooldownIngredientDefTable>().Rows
+        .Where(static row => row.AmountCollected > 0)
+        .Select(static row => row.AmountCollectedSub / row.AmountCollected).Append(MostIngredients).Min();
+
+    static string Text(int number) => Utils.GetNumberString(number);
+}

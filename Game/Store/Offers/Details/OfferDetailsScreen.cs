@@ -1,0 +1,136 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>One offer in full: to turn round on her stage, with all that comes along, and to buy.</summary>
+sealed partial class OfferDetailsScreen : HxWindow
+{
+    const string Upsell = "~Upsell";
+
+    OffersModel.CurrentOffer? m_offer;
+    HxStoreProduct? m_storeProduct;
+    string m_offerID = "";
+
+    /// <param name="IsUpsell">It has come by itself.</param>
+    public readonly record struct ContextData(OffersModel.CurrentOffer? Offer, bool IsUpsell);
+
+    public static TriggerCommand CreateTriggerCommand(OffersModel.CurrentOffer offer, bool isUpsell) =>
+        new("OfferDetailsScreen", new ContextData(offer, isUpsell), ShowLoadingScreen: true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+
+    public static void Launch(OffersModel.CurrentOffer offer, bool isUpsell) =>
+        FlowManager.Instance.ReliableTriggerWithContext("OfferDetailsScreen", new ContextData(offer, isUpsell));
+
+    /// <summary>By way of the counter, so that the way back leads there.</summary>
+    public static void LaunchFromOutside(OffersModel.CurrentOffer offer, bool isUpsell) => HxDeepLinkManager.Instance.PerformDeepLinkChain(
+    [
+        StoreScreen.CreateTriggerCommand(StoreScreenTab.Offers, suppressOfferRefresh: true, showLoadingScreen: true,
+            HxFlowManager.TRANSITION_LOADING_SCREEN),
+        CreateTriggerCommand(offer, isUpsell),
+    ]);
+
+    /// <summary>A purchase is for grown-ups to allow.</summary>
+    public void BuyOnClick() => AgeCognitiveGateManager.Instance.TryShowCognitiveGate(OnBuySuccess);
+
+    public void OnBuySuccess()
+    {
+        if (m_storeProduct != null) HxStoreManager.Instance.PurchaseProduct(m_storeProduct).Forget();
+    }
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        await base.OnBeforeShow(context);
+        WhileShown(() => OfferManager.Instance.OnOfferContentsReceived += OnOfferContentsReceived,
+            () => OfferManager.Instance.OnOfferContentsReceived -= OnOfferContentsReceived);
+        WhileShown(() => OfferManager.Instance.OnOfferRewardsFlowComplete += OnOfferRewardsFlowComplete,
+            () => OfferManager.Instance.OnOfferRewardsFlowComplete -= OnOfferRewardsFlowComplete);
+        WhileShown(() => HxStoreManager.Instance.OnProductPending += OnPurchasePending,
+            () => HxStoreManager.Instance.OnProductPending -= OnPurchasePending);
+        bool isKnown = context.UserDataCanCast<ContextData>();
+        var data = isKnown ? context.GetUserData<ContextData>() : default;
+        if (!isKnown) Fail("OfferDetailsScreen launched without context");
+        else if (data.Offer == null) Fail("OfferDetailsScreen launched with null CurrentOffer");
+        else if (!BalancingManager.Get<OfferDefTable>().TryGet(data.Offer.OfferID, out var row))
+            Fail($"OfferDetailsScreen launched with invalid offer ID: {data.Offer.OfferID}");
+        else if (OfferManager.Instance.GetFirstUnpurchasedStoreProduct(row) is not { } product)
+            Fail($"OfferDef has no more valid unpurchased product ids: {data.Offer.OfferID}");
+        else
+        {
+            (m_offer, m_offerID, m_storeProduct) = (data.Offer, data.Offer.OfferID, product);
+            await Show(data, row, product);
+        }
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        m_stageObject.Active = false;
+        return base.OnHide(context);
+    }
+
+    async Task Show(ContextData data, OfferDef row, HxStoreProduct product)
+    {
+        ShowOfferUI(true);
+        m_stageObject.Active = true;
+        await SetBackground(row, data.Offer!);
+        OfferManager.Instance.BreakdownOfferForUI(row, out var horse, out var horseCosmetics, out var avatarCosmetics);
+        if (horse != null) DisplayHorseOffer(horse, horseCosmetics);
+        else if (horseCosmetics.Count > 0) DisplayTackOffer(horseCosmetics);
+        else if (avatarCosmetics.Count > 0) DisplayClothingOffer(avatarCosmetics);
+        else m_stage.Clear();
+        m_cameraRotateInput.Active = m_stage.Figure != null;
+        m_offerComposite.Show(data.Offer!);
+        m_offerDefComposite.Show(row);
+        m_storeProductComposite.Show(product);
+        m_price.ShowWithFormer(row, product);
+        m_bonusPCUI.Active = OfferManager.HasAmber(row);
+        m_contents.Init(row);
+        m_buyButton.Active = true;
+        OnPurchasePending(product);
+        HxAnalytics.CTAEvent.IAP.Offer(data.IsUpsell ? m_offerID + Upsell : m_offerID,
+            data.IsUpsell ? HxAnalytics.CountType.Impression : HxAnalytics.CountType.OfferClick);
+        UiSounds.Play(row.OfferType == OfferType.FTO ? UiSounds.OwnOffer : UiSounds.Offer);
+    }
+
+    /// <summary>The player's own offer and special ones have a wall that all share.</summary>
+    Task SetBackground(OfferDef row, OffersModel.CurrentOffer offer) => m_stage.SetBackground(
+        !string.IsNullOrEmpty(offer.StoreBackingID)
+        && OfferManager.Instance.OfferUIDatabase.TryGetLTOBacking(row.OfferSubType, offer.StoreBackingID, out var backing)
+            ? backing!.MaterialResource : new(OfferLooks.BUNDLE, OfferLooks.WallOf(OfferLooks.Welcome)));
+
+    void DisplayHorseOffer(HorseModel horse, IReadOnlyList<HorseCosmeticDef> tack)
+    {
+        foreach (var piece in tack) horse.EquipCosmetic(piece.Slot, piece.CosmeticID, notify: false);
+        m_stage.Show(horse);
+    }
+
+    void DisplayTackOffer(IReadOnlyList<HorseCosmeticDef> tack) => m_stage.Show(tack);
+    void DisplayClothingOffer(IReadOnlyList<AvatarCosmeticDef> clothes) => m_stage.Show(clothes);
+
+    void Fail(string message)
+    {
+        Log.Error(LogID.OFFERS, "{0}", message);
+        ShowOfferUI(false);
+    }
+
+    void ShowOfferUI(bool offerUI)
+    {
+        m_errorUI.Active = !offerUI;
+        m_offerUI.Active = offerUI;
+        if (!offerUI) m_cameraRotateInput.Active = false;
+    }
+
+    /// <summary>It is hers: nothing more can be pressed until she has seen all of it.</summary>
+    void OnOfferContentsReceived(OfferDef offer, RewardItemList? receivedRewards)
+    {
+        m_buyButton.Active = m_cameraRotateInput.Active = false;
+        MenuFrameOverlay.Instance?.ShowMenuFrame(false);
+    }
+
+    void OnOfferRewardsFlowComplete()
+    {
+        MenuFrameOverlay.Instance?.ShowMenuFrame(true);
+        Close();
+    }
+
+    void OnPurchasePending(HxStoreProduct product) =>
+        m_buyButton.Get<HxButton>()!.Interactable = m_storeProduct is { IsPendingPayment: false };
+}

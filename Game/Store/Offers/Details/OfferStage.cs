@@ -1,0 +1,121 @@
+using Game;
+using HorseMotion;
+using Quorvik.Assets;
+using Quorvik.Core;
+
+/// <summary>Where an offer is looked at from all sides: the horse herself, or clothes and tack on mannequins, before a painted wall.</summary>
+sealed class OfferStage : Component
+{
+    const float Turn = 60, DragTurn = 0.22f, Above = 0.1f, Below = 0.04f;
+
+    static readonly Vector3 s_place = new(0.25f, 0, -0.35f);
+
+    readonly MannequinRoom m_room;
+    readonly Material m_wall;
+    readonly Horse3DInstanceUI m_horse3D;
+    readonly SubjectFraming m_framing = new() { Room = 0.05f };
+    readonly VirtualCamera m_horseCamera;
+
+    OfferStage(MannequinRoom room, Material wall, Horse3DInstanceUI horse)
+    {
+        (m_room, m_wall, m_horse3D) = (room, wall, horse);
+        m_horseCamera = new() { Lens = new(22, 0.1f, 60), Moves = { m_framing } };
+    }
+
+    /// <summary>What is turned by hand; null for nothing.</summary>
+    public Transform? Figure => m_horse3D.Owner.Active ? m_horse3D.Transform : m_room.Display.ActiveTarget;
+    public UITouchCameraControls Controls { get; } = new();
+
+    /// <summary>Off until somebody looks at it.</summary>
+    public static SceneObject Build(out OfferStage stage)
+    {
+        const string studio = Studio.Counter;
+        var follower = new Follower { Rotation = false, Offset = new(0, 0, -26) };
+        var wall = new Material("Poster/Backdrop") { ["_Window"] = new Vector4(0, 0, 1, 1) };
+        var surroundings = new SceneObject("Counter") { Wall(follower, wall), StudioFloor.Build(studio), Lights(Layers.Mask(studio)) };
+        var all = MannequinRoom.Build(out var room, studio, follower, surroundings, isNear: false);
+        var horse = Horses.Build(out Horse3DInstanceUI instance);
+        instance.Animator!.Set = HorseMotions.Dressed;
+        stage = new(room, wall, instance);
+        room.Display.CameraControls = stage.Controls;
+        all.Add(new SceneObject("Horse for sale", s_place) { horse });
+        all.Add(new SceneObject("View", turn: Angles.FromEuler(new(3, 180, 0))) { stage.m_horseCamera });
+        all.Add(stage);
+        horse.Active = false;
+        Studio.Enter(all, studio);
+        MenuTime.Follow(all);
+        return all;
+    }
+
+    /// <summary>Ends when the paper hangs on the wall.</summary>
+    public async Task SetBackground(TextureResourceField paper)
+    {
+        using var resources = new BundleResourceFieldScope();
+        resources.AddBundleResourceField(paper);
+        await resources.LoadPendingBundleResourceFields();
+        if (this && paper.Resource is { } texture) m_wall.MainTexture = texture;
+    }
+
+    public void Show(HorseModel horse)
+    {
+        Clear();
+        m_horse3D.Owner.Active = true;
+        m_horse3D.Show(horse);
+        m_horse3D.Transform.Rotation = Angles.Yaw(-Turn);
+        float size = m_horse3D.Figure.Proportions.Frame.Size;
+        m_framing.Clear();
+        foreach (var (_, place, radius) in HorseView.All[HorsePortraitType.Body].Marks)
+            m_framing.Add(Transform.Position + s_place + Vector3.Transform(place * size, Angles.Yaw(-Turn)), radius * size);
+        m_horseCamera.Priority = 2;
+        Controls.SetInputSetup(new() { HorizontalRotPerDragUnit = DragTurn, VerticalRotPerDragUnit = 0, TargetTransform = m_horse3D.Transform });
+    }
+
+    public void Show(IReadOnlyList<HorseCosmeticDef> tack)
+    {
+        Clear();
+        m_room.Display.Show(tack);
+    }
+
+    public void Show(IReadOnlyList<AvatarCosmeticDef> clothes)
+    {
+        Clear();
+        m_room.Display.Show(clothes);
+    }
+
+    public void Clear()
+    {
+        m_horse3D.Owner.Active = false;
+        m_horseCamera.Priority = 0;
+        m_room.Display.Horse!.ModularCharacter.Owner.Active = m_room.Display.Avatar!.Owner.Active = false;
+    }
+
+    /// <summary>What lies to the right of this share of the screen covers the stage.</summary>
+    public void LeaveFree(float width)
+    {
+        m_room.FreeWidth = width;
+        (m_framing.Aspect, m_framing.Free) = (m_room.Aspect, new(0, Below, width, 1 - Above - Below));
+    }
+
+    static SceneObject Wall(Follower follower, Material material)
+    {
+        var wall = new SceneObject("Wall", turn: Angles.Yaw(180))
+        {
+            follower, new MeshRenderer { Mesh = StudioMeshes.Screen, CastsShadow = false, Materials = { material } },
+        };
+        // As wide as the widest screens see so far away.
+        wall.Transform.LocalScale = new(25, 15.6f, 1);
+        return wall;
+    }
+
+    static SceneObject Lights(uint layers) => new("Lights")
+    {
+        new SceneObject("Main light", turn: Angles.Look(new(-0.62f, -0.75f, -0.72f)))
+        {
+            new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFF0DC), Power = 2.8f, Shadows = true, Layers = layers },
+        },
+        new SceneObject("Light from behind", new(2.4f, 2.4f, -2.4f))
+        {
+            new Light { Kind = LightKind.Point, Colour = Colour.Hex(0xFFE7C4), Power = 3.2f, Range = 6, Layers = layers },
+        },
+    };
+}
