@@ -11,7 +11,7 @@ static class PracticeStores
     /// <summary>Null until somebody has asked for the store.</summary>
     static PracticeStore? s_store;
 
-    static PracticeStore Store => s_store ?? throw new DriverException("There is no store yet.");
+    internal static PracticeStore Store => s_store ?? throw new DriverException("There is no store yet.");
 
     static PracticeStore Open()
     {
@@ -50,6 +50,18 @@ static class PracticeStores
         Driver.Add("store-buys", "store-buys PRODUCT", static words =>
             HxStoreManager.Instance.PurchaseProduct(HxStoreProduct.Get(words.Word())).Forget());
         Driver.Add("restore-purchases", "restore-purchases", static _ => HxStoreManager.Instance.RestorePurchases().Forget());
+        Driver.Add("store-renews", "store-renews on|off", static words => Store.SetRenewal(words.Word() == "on"));
+        Driver.Tell("membership", static () =>
+        {
+            var members = SubscriptionsManager.Instance;
+            return members.GetSubscription(SubscriptionsManager.MEMBERSHIP) is not { } membership ? null : new
+            {
+                member = members.IsSubscribed, plan = membership.State.ActiveSubType.ToString(), renews = members.Renews,
+                ends = members.PeriodEnd, offered = membership.GetAvailableOffers().Select(static offer => offer.Product?.Id),
+            };
+        });
+        Driver.Tell("offers", static () => GameSaveManager.CurrentGameState == null ? null
+            : OfferManager.Instance.GetCurrentlyAvailableOffers().Select(static offer => offer.OfferID));
         Driver.Tell("store", static () => new
         {
             ready = HxStoreManager.Instance.IsReady,

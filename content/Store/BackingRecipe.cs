@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>The papers behind offers: places for horses, prints for clothes and tack. Each is a wall, and a piece of it for cards.</summary>
+/// <summary>The papers behind offers: places for horses, prints for clothes and tack. Cards show a piece of each.</summary>
 sealed class BackingRecipe() : ARecipe("offers")
 {
-    const int Width = Backdrops.Width, Height = Backdrops.Height, Tile = 96;
+    const int Width = Backdrops.Width, Height = Backdrops.Height, Tile = 60;
 
     /// <summary>Colours of the wall and of the print, and what is printed in a square of 1 by 1.</summary>
     static readonly Dictionary<string, (uint Wall, uint Print, Action<SKPathBuilder> Motif)> s_prints = new()
@@ -17,7 +17,8 @@ sealed class BackingRecipe() : ARecipe("offers")
         ["lanterns"] = (0xD9CFE6, 0xA596C2, static path => path.AddOval(new(0.34f, 0.28f, 0.66f, 0.72f))),
         ["boards"] = (0xC89F72, 0xA67C50, static path => path.AddRect(new(0, 0, 0.05f, 1))),
         ["horseshoes"] = (0xD8CDA8, 0xA9965F, static path => Horseshoe(path)),
-        ["argyle"] = (0xB7C9A6, 0x86A077, static path => path.AddPoly([new(0.5f, 0), new(0.9f, 0.5f), new(0.5f, 1), new(0.1f, 0.5f)], true)),
+        ["argyle"] = (0xB7C9A6, 0x86A077, static path =>
+            path.AddPoly([new(0.5f, 0), new(0.9f, 0.5f), new(0.5f, 1), new(0.1f, 0.5f)], true)),
         ["clover"] = (0xBFD3C4, 0x7FA58E, static path => Flower(path, 4, 0.26f)),
         [OfferLooks.Welcome] = (0xF0D9A2, 0xD9A95A, static path => Flower(path, 8, 0.20f)),
     };

@@ -3,7 +3,7 @@ using Xunit.Abstractions;
 /// <summary>Ends the game at any moment of a purchase, and compares the purse with what was paid.</summary>
 public class BuyingTests(ITestOutputHelper output)
 {
-    const int AmberBefore = 120, AmberOfPack = 20, BonusOfFirst = 20;
+    const int AmberBefore = 120, AmberOfPack = 20, BonusOfFirst = 20, GiftOfDay = 4, BonusOfWeek = 10;
     /// <summary>From the press to the reward it takes less.</summary>
     const int LongestLife = 250;
 
@@ -21,7 +21,7 @@ public class BuyingTests(ITestOutputHelper output)
             Begin(game);
             game.Do("store-buys pc_1");
             game.WaitFor("SystemSheet");
-            EndWhileItBuys(game, random.Next(LongestLife));
+            EndWithin(game, random.Next(LongestLife), "click Buy");
             game.Relaunch();
             Begin(game);
             if (Open(game) > 0) Collect(game);
@@ -29,8 +29,50 @@ public class BuyingTests(ITestOutputHelper output)
             if (paid > given) output.WriteLine($"order {paid} outlived the end");
             given = paid;
             int expected = AmberBefore + paid * AmberOfPack + (paid > 0 ? BonusOfFirst : 0);
-            Assert.Equal(expected, game.Ask("state currencies").GetProperty("Premium").GetInt32());
+            Assert.Equal(expected, Amber(game));
             Assert.Equal(0, Open(game));
+        }
+    }
+
+    /// <summary>A horse with her stall, a membership with its first gift, and a gift for each day after it.</summary>
+    [Fact]
+    public void Horses_and_memberships_come_once_whenever_the_game_ends()
+    {
+        using var game = new PlayedGame("--headless", "--scene", "Practice");
+        var random = new Random(8);
+        Begin(game);
+        int horses = Horses(game);
+        BuyInSpiteOfAll(game, random, "gift_kasimir", () => Horses(game) > horses);
+        Assert.Equal(horses + 1, Horses(game));
+        BuyInSpiteOfAll(game, random, "sub_04_weekly", () => Amber(game) > AmberBefore);
+        int first = AmberBefore + GiftOfDay + BonusOfWeek;
+        Assert.Equal(first, Amber(game));
+
+        for (int day = 1; day <= s_kills; day++)
+        {
+            game.Do("skip 86400");
+            game.Relaunch();
+            game.WaitFor("MainHubScreen");
+            EndWithin(game, random.Next(LongestLife), "frames 1");
+            game.Relaunch();
+            Begin(game);
+            game.Do($"expect currencies.Premium = {first + GiftOfDay * day}");
+        }
+    }
+
+    /// <summary>Ends the game again and again, until what was paid has come.</summary>
+    static void BuyInSpiteOfAll(PlayedGame game, Random random, string product, Func<bool> hasCome)
+    {
+        while (!hasCome())
+        {
+            game.Do($"store-buys {product}");
+            game.WaitFor("SystemSheet");
+            EndWithin(game, random.Next(LongestLife), "click Buy");
+            game.Relaunch();
+            Begin(game);
+            // A membership is handed over by itself.
+            if (Open(game) > 0) game.Do($"store-buys {product}");
+            game.Do("expect store.open = 0");
         }
     }
 
@@ -42,6 +84,8 @@ public class BuyingTests(ITestOutputHelper output)
         game.Wait(1);
     }
 
+    static int Horses(PlayedGame game) => game.Ask("state horses").GetArrayLength();
+    static int Amber(PlayedGame game) => game.Ask("state currencies").GetProperty("Premium").GetInt32();
     static int Open(PlayedGame game) => game.Ask("state store").GetProperty("open").GetInt32();
 
     static void Collect(PlayedGame game)
@@ -52,7 +96,7 @@ public class BuyingTests(ITestOutputHelper output)
         game.Do("expect store.open = 0");
     }
 
-    static void EndWhileItBuys(PlayedGame game, int milliseconds)
+    static void EndWithin(PlayedGame game, int milliseconds, string command)
     {
         var end = Task.Run(async () =>
         {
@@ -61,7 +105,7 @@ public class BuyingTests(ITestOutputHelper output)
         });
         try
         {
-            game.Do("click Buy");
+            game.Do(command);
             while (true) game.Do("frames 1");
         }
         catch (JourneyException) when (end.Wait(TimeSpan.FromMinutes(1))) { }

@@ -106,7 +106,7 @@ sealed partial class BarrelRacingManager
         community.CommunityRewardsSeenAndClaimed(GameMode.BarrelRacing, true);
     }
 
-    static RewardItemList RewardsOf(CommunityRacingStyleEventDef community)
+    internal static RewardItemList RewardsOf(CommunityRacingStyleEventDef community)
     {
         var rewards = new RewardItemList();
         Add(community.FreeRewardID, RewardItem.RewardCategory.Normal);

@@ -47,8 +47,8 @@ sealed class MainHubOfferUpsellItemUI : ScrollGridObject
         m_offerDefComposite.Show(offerDef);
         m_storeProductComposite.Show(storeProduct);
         m_picture.ShowBacking(offerDef, offer);
-        var picture = offerDef.OfferVisualID.Length > 0 && OfferManager.Instance.OfferUIDatabase.TryGetDef(offerDef.OfferVisualID, out var def)
-            ? def!.HubUpsellImgOverride : null;
+        var looks = OfferManager.Instance.OfferUIDatabase;
+        var picture = looks.TryGetDef(offerDef.OfferVisualID, out var def) ? def!.HubUpsellImgOverride : null;
         m_visuals.Active = picture != null;
         if (picture != null) m_visualsImage.LoadSprite(picture, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);
         MainHubScreen.Instance?.SendCTAImpression(offer.OfferID,

@@ -5,7 +5,7 @@ using Quorvik.UI;
 sealed class StoreContentTab_Subscription : AStoreContentTab
 {
     const int FreeDays = 3;
-    const float SheetWidth = 660;
+    const float SheetWidth = 800, SheetHeight = 236, PictureSize = 140;
 
     readonly SubscriptionBenefitsScrollGrid m_benefits = new();
     readonly SubscriptionCardComposite m_card = new();
@@ -15,7 +15,8 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
     readonly Box m_typeText = Ui.Heading(Words.Of("subscriptions.active"), TextSize.Title);
     readonly Box m_activeText = Ui.Text(Words.Of("subscriptions.expiration_date", ""));
     readonly Box m_firstPurchaseUpsellText = Ui.Label(Words.Of("store.subscriptions.first_purchase", ""), TextSize.Body);
-    readonly Box m_noProductsError = Ui.Empty("cart", Words.Of("store.error.no_store_products.title"), Words.Of("store.error.no_store_products.Android"));
+    readonly Box m_noProductsError = Ui.Empty("cart", Words.Of("store.error.no_store_products.title"),
+        Words.Of("store.error.no_store_products.Android"));
     readonly Box m_weekly = SubscriptionButtonView.Build(SubscriptionOfferType.BaseWeekly);
     readonly Box m_monthly = SubscriptionButtonView.Build(SubscriptionOfferType.BaseMonthly);
     readonly Box m_yearly = SubscriptionButtonView.Build(SubscriptionOfferType.BaseYearly);
@@ -34,14 +35,16 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
         m_winbackButtonPanel = Plans(SubscriptionButtonView.Build(SubscriptionOfferType.OfferWinback));
         m_unsubscribedScreen = new("Plans")
         {
-            new Column { Spacing = Gap.Roomy, Alignment = Align.Top },
+            new Column { Spacing = Gap.Tight, Alignment = Align.Top },
             m_firstPurchaseUpsell, m_regularButtonPanel, m_winbackButtonPanel, m_noProductsError, m_freeTrialText,
         };
         m_subscribedScreen = new("Member")
         {
             new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
-            Sheet(Ui.Portrait("membership", 96, "lakeLight"), m_typeText, m_activeText,
-                SubscriptionButtonView.Build(SubscriptionOfferType.None)),
+            Sheet(Ui.Portrait("membership", PictureSize, "lakeLight"), new Box("Plan")
+            {
+                new Column { Spacing = Gap.Hair, Alignment = Align.Left }, m_typeText, m_activeText, SubscriptionButtonView.BuildStatus(),
+            }),
             Sheet(m_claimableRewards.Build()),
         };
     }
@@ -127,12 +130,12 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
 
     static Box Plans(params IEnumerable<Box> plans) => new("Ways")
     {
-        new Row { Padding = new(0, Gap.Tight), Spacing = Gap.Roomy, Alignment = Align.Centre }, plans,
+        new Row { Padding = new(0, Gap.Base), Spacing = Gap.Roomy, Alignment = Align.Centre }, plans,
     };
 
     static Box Sheet(params IEnumerable<SceneObject> contents) => new("Sheet")
     {
-        new LayoutElement { Preferred = new(SheetWidth, -1) }, Skin.Surface("card"),
-        new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.Centre }, contents,
+        new LayoutElement { Preferred = new(SheetWidth, SheetHeight) }, Skin.Surface("card"),
+        new Row { Padding = Gap.Base, Spacing = Gap.Roomy, Alignment = Align.Centre }, contents,
     };
 }

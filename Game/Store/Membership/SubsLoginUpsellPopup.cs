@@ -39,7 +39,8 @@ sealed class SubsLoginUpsellPopup : HxWindow
     static void Build(Scene scene)
     {
         var popup = new SubsLoginUpsellPopup();
-        SubscriptionBenefit[] shown = [SubscriptionBenefit.DailyPC, SubscriptionBenefit.BonusStables, SubscriptionBenefit.ExclusiveCosmetics];
+        SubscriptionBenefit[] shown =
+            [SubscriptionBenefit.DailyPC, SubscriptionBenefit.BonusStables, SubscriptionBenefit.ExclusiveCosmetics];
         scene.AddPopup(popup, Ui.Popup("sub_upsell.title",
             [
                 new Box("Benefits")

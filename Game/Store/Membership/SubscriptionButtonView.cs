@@ -7,7 +7,7 @@ using Quorvik.UI;
 /// <summary>One way to become a member, to press: how long, for how much, and what is special about it.</summary>
 sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
 {
-    const float Width = 410, Height = 196;
+    const float Width = 410, Height = 178, StatusHeight = 44;
     const int MonthsInYear = 12;
 
     readonly SubscriptionOfferType m_offerType;
@@ -22,7 +22,8 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
     SubscriptionButtonView(SubscriptionOfferType offerType)
     {
         m_offerType = offerType;
-        m_button = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = OnPurchaseButtonPressed };
+        int look = offerType == SubscriptionOfferType.None ? ButtonLook.Quiet : ButtonLook.Card;
+        m_button = new() { Config = ButtonLook.Config, Type = look, Clicked = OnPurchaseButtonPressed };
         m_firstPurchaseRewardAmount = Ui.Label(Words.Of("store.first_purchase", ""), TextSize.Tag, colour: Palette.Cream);
         m_firstPurchaseRewardCallout = Badge("good", Align.Top, m_firstPurchaseRewardAmount);
         string tag = offerType switch
@@ -38,7 +39,17 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
         m_tag.Active = tag.Length > 0;
     }
 
-    /// <param name="offerType">None for what tells a member how long she is one.</param>
+    /// <summary>Tells a member how long she is one.</summary>
+    public static Box BuildStatus()
+    {
+        var view = new SubscriptionButtonView(SubscriptionOfferType.None);
+        return new("Status")
+        {
+            view, new LayoutElement { Preferred = new(-1, StatusHeight) },
+            new Row { Spacing = Gap.Base, Alignment = Align.Left }, view.m_button,
+        };
+    }
+
     public static Box Build(SubscriptionOfferType offerType)
     {
         var view = new SubscriptionButtonView(offerType);
@@ -132,7 +143,7 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
                 more = ShowYearly(subscription, product);
                 break;
             case SubscriptionOfferType.OfferFree:
-                more = Translate("subscriptions.main.plan.desc_month", new RichText(price));
+                more = Translate("subscriptions.main.plan.desc_free");
                 SetUpsellTags(Utils.GetNumberString(product.SubInfo!.SubscriptionOfferPeriodQuantity));
                 break;
             case SubscriptionOfferType.OfferWinback:

@@ -8,8 +8,12 @@ sealed class SubscriptionClaimableRewardsUI : Component
     const float CardScale = 0.8f;
 
     readonly RewardItemListComposite m_rewards = new();
-    readonly TimerLocaliseText m_timerText = new() { Mode = TimerLocaliseText.TimerUIMode.Localised, Key = "store.subscriptions.next_gift" };
+    readonly TimerLocaliseText m_timerText = new()
+    {
+        Mode = TimerLocaliseText.TimerUIMode.Localised, Key = "store.subscriptions.next_gift",
+    };
     readonly Box m_collectButton, m_cooldownTimer;
+    RewardItemUI[] m_cards = [];
     DateTime m_rolloverTime;
     TimerState m_timerState;
 
@@ -26,10 +30,15 @@ sealed class SubscriptionClaimableRewardsUI : Component
     {
         var cards = LevelCard.Rewards(out var rewardCards, scale: CardScale);
         cards.Add(new RewardsListUI(rewardCards));
+        m_cards = rewardCards;
         return new("Gifts")
         {
-            new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
-            this, m_rewards, Ui.Heading(Words.Of("store.subscriptions.daily"), TextSize.Heading), cards, m_collectButton, m_cooldownTimer,
+            new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, this, m_rewards, cards,
+            new Box("Words")
+            {
+                new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
+                Ui.Heading(Words.Of("store.subscriptions.daily"), TextSize.Heading), m_collectButton, m_cooldownTimer,
+            },
         };
     }
 
@@ -39,8 +48,13 @@ sealed class SubscriptionClaimableRewardsUI : Component
         SetupTimerState();
     }
 
-    public void DisplayRewards() => m_rewards.Show(SubscriptionsManager.Instance.GetDailyReward() is { } daily
-        ? new(daily, 1, RewardItem.RewardCategory.Normal, excludeAlreadyOwnedItems: false) : new());
+    public void DisplayRewards()
+    {
+        RewardItemList rewards = SubscriptionsManager.Instance.GetDailyReward() is { } daily
+            ? new(daily, 1, RewardItem.RewardCategory.Normal, excludeAlreadyOwnedItems: false) : new();
+        m_rewards.Show(rewards);
+        for (int i = 0; i < m_cards.Length; i++) m_cards[i].Transform.Parent!.Owner.Active = i < rewards.Rewards.Count;
+    }
 
     public void SetupTimerState()
     {

@@ -10,13 +10,15 @@ static class OfferLooks
 
     public static OfferUIDatabase Database { get; } = new()
     {
-        Defs = [new("midsummer", new(StorePictures.BUNDLE, "store/offer_midsummer")), new("harvest", new(StorePictures.BUNDLE, "store/offer_harvest"))],
+        Defs = [Special("midsummer"), Special("harvest")],
         HorseLTOBackings = Backings(Horses), AvatarLTOBackings = Backings(Clothes), TackLTOBackings = Backings(Tack),
     };
 
     public static string WallOf(string backing) => $"Offer/Wall/{backing}";
     public static string PaperOf(string backing) => $"Offer/Paper/{backing}";
 
-    static Dictionary<string, OfferUIDatabase.OfferBackingDef> Backings(string[] names) =>
-        names.ToDictionary(name => name, name => new OfferUIDatabase.OfferBackingDef(new(BUNDLE, PaperOf(name)), new(BUNDLE, WallOf(name))));
+    static OfferUIDatabase.OfferUIDef Special(string name) => new(name, new(StorePictures.BUNDLE, $"store/offer_{name}"));
+
+    static Dictionary<string, OfferUIDatabase.OfferBackingDef> Backings(string[] names) => names.ToDictionary(name => name,
+        name => new OfferUIDatabase.OfferBackingDef(new(BUNDLE, PaperOf(name)), new(BUNDLE, WallOf(name))));
 }

@@ -147,7 +147,8 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         var announced = new Dictionary<string, long>();
         foreach (var message in HxVelqorManager.HxInstance.GetService<MessagingService>()?.AppMessages ?? [])
         {
-            if (message.Type != OfferMessage) continue;
+            // What has ended stays in the list until the backend is asked again.
+            if (message.Type != OfferMessage || (message.ExpiryTime > 0 && Now >= message.ExpiryTime)) continue;
             if (Helpers.TryGetTypedValue(message.Data, "offer_id", out string? id)) announced[id!] = message.ExpiryTime;
             else Log.Error(LogID.OFFERS, "Velqor OfferMessage missing 'offer_id' value");
         }

@@ -78,7 +78,8 @@ sealed class OfferScrollGridItemUI : ScrollGridObject
         var percent = Ui.Label("", TextSize.Small, colour: Palette.Cream);
         return new("Discount", Pin.At(Align.TopRight, 0, 40, -24, 14))
         {
-            new LayoutElement { LeaveOut = true }, new SizeFitter { Fits = Axis.Width }, new Row { Padding = new(16, 0), Alignment = Align.Centre },
+            new LayoutElement { LeaveOut = true }, new SizeFitter { Fits = Axis.Width },
+            new Row { Padding = new(16, 0), Alignment = Align.Centre },
             Skin.Surface("badge", "good"), new OfferDiscountAmountUI(percent.Get<ASmartText>()!), percent,
         };
     }

@@ -7,7 +7,8 @@ static class UiSounds
             Typing = "Typing",
         Open = "Open", Close = "Close", PageTurn = "PageTurn", CardFlip = "CardFlip", Toast = "Toast",
         CompCard = "CompCard", MemberCompCard = "MemberCompCard",
-        FlyUp = "FlyUp", Reward = "Reward", LevelUp = "LevelUp", Trade = "Trade", Purchase = "Purchase", Offer = "Offer", OwnOffer = "OwnOffer",
+        FlyUp = "FlyUp", Reward = "Reward", LevelUp = "LevelUp", Trade = "Trade", Purchase = "Purchase",
+        Offer = "Offer", OwnOffer = "OwnOffer",
         Star = "Star", StarFill = "StarFill", StickerDeleted = "StickerDeleted",
         ConversationStart = "ConversationStart", StoryMission = "StoryMission", Clothes = "Clothes", Tack = "Tack", Hair = "Hair",
         BondLevelUp = "BondLevelUp", TraitLevelUp = "TraitLevelUp", TraitTask = "TraitTask";

@@ -50,6 +50,8 @@ enum FlagChasePinkLineMode { Hidden, FirstCheckpoint, FullLine }
 sealed record FlagChaseRaceDef
 {
     public string RaceID { get; init; } = "";
+    /// <summary>The race whose ground it shares; empty for its own.</summary>
+    public string CourseID { get; init; } = "";
     public string NameKey { get; init; } = "";
     public bool IsEnabled { get; init; } = true;
     public int SlowTime { get; init; }

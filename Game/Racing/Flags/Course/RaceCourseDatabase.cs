@@ -14,7 +14,8 @@ static class RaceCourseDatabase
 
     /// <summary>Null for a race that has no course.</summary>
     public static RaceCourseData? GetRaceCourseData(string id) =>
-        BalancingManager.Get<FlagChaseTable>().Rows.Any(race => race.RaceID == id) ? new(id) : null;
+        BalancingManager.Get<FlagChaseTable>().Rows.FirstOrDefault(race => race.RaceID == id) is not { } race ? null
+            : new(race.CourseID.Length > 0 ? race.CourseID : id);
     public static PrefabResourceField? GetRaceCoursePrefab(string id) => GetRaceCourseData(id)?.RaceCourse;
     public static SpriteResourceField? GetCourseImage(string id) => GetRaceCourseData(id)?.TrackImage;
 }

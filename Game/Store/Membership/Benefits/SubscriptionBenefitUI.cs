@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>A card with one of the things that members have more of.</summary>
 sealed class SubscriptionBenefitUI : ScrollGridObject
 {
-    public const float Width = 300, Height = 306;
+    public const float Width = 300, Height = 280;
     const float MatHeight = 138, PictureSize = 126;
 
     readonly SubscriptionBenefitComposite m_composite = new();
@@ -17,7 +17,8 @@ sealed class SubscriptionBenefitUI : ScrollGridObject
     /// <summary>The card without its place in a list.</summary>
     public static Box Card(SubscriptionBenefitComposite composite)
     {
-        Box title = StorePictures.Fitting(Ui.Label(Words.Of("")), TextSize.Small), text = StorePictures.Fitting(Ui.Text(Words.Of(""), TextSize.Small));
+        Box title = StorePictures.Fitting(Ui.Label(Words.Of("")), TextSize.Small);
+        Box text = StorePictures.Fitting(Ui.Text(Words.Of(""), TextSize.Small));
         var picture = new SpriteAsyncImage();
         return new("Card")
         {

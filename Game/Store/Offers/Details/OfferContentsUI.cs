@@ -7,15 +7,17 @@ sealed class OfferContentsUI : Component
     const int MostInRow = 3;
 
     readonly RewardItemListComposite m_rewardItemListComposite = new();
+    RewardItemUI[] m_cards = [];
 
     public Box Build()
     {
         Box upper = LevelCard.Rewards(out var first, scale: Scale, most: MostInRow);
         Box lower = LevelCard.Rewards(out var second, scale: Scale, most: MostInRow);
+        m_cards = [.. first, .. second];
         return new("Contents")
         {
             new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
-            this, m_rewardItemListComposite, new RewardsListUI([.. first, .. second]), upper, lower,
+            this, m_rewardItemListComposite, new RewardsListUI(m_cards), upper, lower,
         };
     }
 
@@ -26,5 +28,7 @@ sealed class OfferContentsUI : Component
         var list = OfferManager.DisplayList(offerDef) ?? new();
         if (offerDef.HorseStall) list.AddReward(new(HorseStallsModel.HorseStallType.Standard), true);
         m_rewardItemListComposite.Show(list);
+        // What lies there lies in the middle.
+        for (int i = 0; i < m_cards.Length; i++) m_cards[i].Transform.Parent!.Owner.Active = i < list.Rewards.Count;
     }
 }

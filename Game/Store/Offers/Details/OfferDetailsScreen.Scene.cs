@@ -9,7 +9,9 @@ sealed partial class OfferDetailsScreen
     readonly CurrentOfferComposite m_offerComposite = new();
     readonly OfferDefComposite m_offerDefComposite = new();
     readonly StoreProductComposite m_storeProductComposite = new();
+    readonly HorseModelComposite m_horseModelComposite = new();
     readonly OfferContentsUI m_contents = new();
+    readonly Box m_horseUI;
     readonly OfferStage m_stage;
     readonly SceneObject m_stageObject;
     readonly ProductPriceUI m_price;
@@ -24,6 +26,10 @@ sealed partial class OfferDetailsScreen
         m_bonusPCUI = new("Amber")
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("amber", 36), Ui.Text(Words.Of("store.offer.with_amber")),
+        };
+        m_horseUI = new("Horse")
+        {
+            m_horseModelComposite, new Column { Expands = Axis.Width }, HorseTraitsUI.Build(showsButtons: false, isInStore: true),
         };
         m_cameraRotateInput = new("Turn", Pin.Fill(new(0, 0, SheetWidth, Ui.FrameHeight)))
         {
@@ -62,7 +68,8 @@ sealed partial class OfferDetailsScreen
 
     Box Sheet()
     {
-        Box name = StorePictures.Fitting(Ui.Heading(Words.Of("")), TextSize.Heading), expiry = Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft);
+        var name = StorePictures.Fitting(Ui.Heading(Words.Of("")), TextSize.Heading);
+        var expiry = Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft);
         return new("Sheet", Pin.Along(Side.Right, SheetWidth) with
         {
             Position = new(-Gap.Margin, (Gap.Margin - Ui.FrameHeight) / 2), Size = new(SheetWidth, -Ui.FrameHeight - Gap.Margin),
@@ -72,7 +79,7 @@ sealed partial class OfferDetailsScreen
             new Column { Padding = new(Gap.Wide, Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
             new OfferNameUI(name.Get<LocaliseTextBase>()!), name,
             new Box("Until") { new Column { Alignment = Align.Centre }, new OfferExpiryUI(expiry.Get<LocaliseSmartText>()!), expiry },
-            OfferUSPUI.Build(0), OfferUSPUI.Build(1),
+            OfferUSPUI.Build(0), OfferUSPUI.Build(1), m_horseUI,
             Ui.Label(Words.Of("store.offer.contents"), TextSize.Small), m_contents.Build(), m_bonusPCUI,
             new Box("Room") { new LayoutElement { Flexible = new(-1, 1) } },
             m_buyButton, Ui.Text(Words.Of("store.practice"), TextSize.Tag, colour: Palette.InkSoft),

@@ -76,6 +76,8 @@ sealed partial class OfferDetailsScreen : HxWindow
         else if (horseCosmetics.Count > 0) DisplayTackOffer(horseCosmetics);
         else if (avatarCosmetics.Count > 0) DisplayClothingOffer(avatarCosmetics);
         else m_stage.Clear();
+        m_horseUI.Active = horse != null;
+        if (horse != null) m_horseModelComposite.Show(horse);
         m_cameraRotateInput.Active = m_stage.Figure != null;
         m_offerComposite.Show(data.Offer!);
         m_offerDefComposite.Show(row);

@@ -3,7 +3,7 @@ using HorseMotion;
 using Quorvik.Assets;
 using Quorvik.Core;
 
-/// <summary>Where an offer is looked at from all sides: the horse herself, or clothes and tack on mannequins, before a painted wall.</summary>
+/// <summary>Where an offer is looked at from all sides: a horse, or clothes and tack on mannequins, before a painted wall.</summary>
 sealed class OfferStage : Component
 {
     const float Turn = 60, DragTurn = 0.22f, Above = 0.1f, Below = 0.04f;
@@ -67,7 +67,10 @@ sealed class OfferStage : Component
         foreach (var (_, place, radius) in HorseView.All[HorsePortraitType.Body].Marks)
             m_framing.Add(Transform.Position + s_place + Vector3.Transform(place * size, Angles.Yaw(-Turn)), radius * size);
         m_horseCamera.Priority = 2;
-        Controls.SetInputSetup(new() { HorizontalRotPerDragUnit = DragTurn, VerticalRotPerDragUnit = 0, TargetTransform = m_horse3D.Transform });
+        Controls.SetInputSetup(new()
+        {
+            HorizontalRotPerDragUnit = DragTurn, VerticalRotPerDragUnit = 0, TargetTransform = m_horse3D.Transform,
+        });
     }
 
     public void Show(IReadOnlyList<HorseCosmeticDef> tack)

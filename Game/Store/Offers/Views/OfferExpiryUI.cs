@@ -5,7 +5,8 @@ using Quorvik.UI;
 /// <summary>How long an offer stays. Children see a date: nobody should hurry them.</summary>
 sealed class OfferExpiryUI(LocaliseSmartText expiryText, bool shortVersion = false) : Component, IInformationView<OffersModel.CurrentOffer>
 {
-    const string EXPIRY_TIME_REMAINING_KEY_LONG = "store.expiry_time_remaining", EXPIRY_TIME_REMAINING_KEY_SHORT = "store.expiry_time_remaining.short",
+    const string EXPIRY_TIME_REMAINING_KEY_LONG = "store.expiry_time_remaining",
+        EXPIRY_TIME_REMAINING_KEY_SHORT = "store.expiry_time_remaining.short",
         EXPIRES_ON_DATE_KEY_LONG = "store.expires_on_date", EXPIRES_ON_DATE_KEY_SHORT = "store.expires_on_date.short",
         EXPIRED_KEY_LONG = "store.expired", EXPIRED_KEY_SHORT = "store.expired.short";
 

@@ -1,0 +1,188 @@
+using Quorvik.Core;
+using Quorvik.Platform;
+using Quorvik.TreeFlowManager;
+using static BarrelRacingManager;
+
+/// <summary>How one becomes a member, what members have, and how it ends.</summary>
+public class MembershipTests
+{
+    const int DailyAmber = 4;
+
+    /// <summary>What members have more of, measured where it counts. The amber of the first purchase is counted there.</summary>
+    static readonly Dictionary<SubscriptionBenefit, Func<int>> s_benefits = new()
+    {
+        [SubscriptionBenefit.DailyPC] = static () => GiftOfDay(CurrencyType.Premium),
+        [SubscriptionBenefit.ScoutToken] = static () => GiftOfDay(CurrencyType.Scout),
+        [SubscriptionBenefit.InstantBefriend] = static () => ScoutingManager.Instance.InstantCorral() ? 1 : 0,
+        [SubscriptionBenefit.BefriendExtra] = static () => ScoutingManager.Instance.GetFreeTransferToRehabRemaining(),
+        [SubscriptionBenefit.RehabStall] = static () => HorseStallManager.Instance.GetRehabStalls(false, true).Count,
+        [SubscriptionBenefit.BonusStables] = static () => HorseStallManager.Instance.GetStandardStalls(false, true).Count,
+        [SubscriptionBenefit.CharmSlot] = static () => SecondCharm("charm_bell"),
+        [SubscriptionBenefit.CommunityBonusRewards] = static () =>
+            BarrelRacingManager.RewardsOf(BalancingManager.Get<CommunityRacingStyleEventTable>().Rows[0]).Rewards.Count,
+        [SubscriptionBenefit.ExtraCooldownIngredients] = static () =>
+            CooldownIngredientManager.Instance.CollectItem("apple", $"tree {Clock.Frame}"),
+        [SubscriptionBenefit.ExclusiveCosmetics] = static () =>
+            AvatarCosmeticManager.Instance.GetCosmeticDef("twilly_lagoon")!.IsCosmeticUnlocked(ignoreSubsOnly: false) ? 1 : 0,
+        [SubscriptionBenefit.ExclusiveRaces] = static () => BarrelRacingManager.Instance.IsCourseUnavailableForReason(
+            BalancingManager.Get<BarrelRacesTable>().Get("members_bun_run")!, BarrelRaceUnavailableReason.SubscriberLocked) ? 0 : 1,
+        [SubscriptionBenefit.TradingBonus] = static () => CoinsOfSwap(),
+        [SubscriptionBenefit.StableHandSlots] = static () => StableHandManager.Instance.GetStableHandStallCount(),
+        // Comes last: others have a clip to watch now.
+        [SubscriptionBenefit.NoAds] = static () =>
+            IVIManager.Instance.WatchIVI(new(IVIReward.GameModeEnergy)).IsCompletedSuccessfully ? 1 : 0,
+    };
+
+    static SubscriptionsManager Members => SubscriptionsManager.Instance;
+    static Subscription Membership => Members.GetSubscription("sub")!;
+    static PracticeStore Store => PracticeStores.Store;
+
+    [Fact]
+    public void Members_have_every_benefit_until_the_end()
+    {
+        using var game = Open();
+        Assert.Equal(Amount(CurrencyType.Premium) + 30 + DailyAmber, Buy("sub_01_monthly"));
+        var withThem = s_benefits.ToDictionary(one => one.Key, one => one.Value());
+        Store.SetRenewal(false);
+        TestGame.Skip(TimeSpan.FromDays(40));
+        TestGame.Until(() => !Members.IsSubscribed);
+        TestGame.Result(Members.TryClaimDailyRewards());
+        foreach (var (benefit, measure) in s_benefits) Assert.True(withThem[benefit] > measure(), $"{benefit}");
+        Assert.Equal(Enum.GetValues<SubscriptionBenefit>().Except([SubscriptionBenefit.UNKNOWN, SubscriptionBenefit.LumpSumPC]).Order(),
+            s_benefits.Keys.Order());
+    }
+
+    /// <summary>No hour is lost and none counts twice; what is owed at the end is given after it.</summary>
+    [Fact]
+    public void Days_are_counted_from_the_purchase()
+    {
+        using var game = Open();
+        Buy("sub_04_weekly");
+        var purchased = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
+        Assert.Equal(0, Claim());
+        TestGame.Skip(TimeSpan.FromHours(71));
+        Assert.Equal(2, Claim());
+        Assert.Equal(3, Math.Round((Members.NextRewardRolloverDate - purchased).TotalDays));
+        TestGame.Skip(TimeSpan.FromHours(1.1));
+        Assert.Equal(1, Claim());
+        Assert.Equal(0, Claim());
+
+        // The second week is paid for, the third isn't.
+        TestGame.Skip(TimeSpan.FromDays(5));
+        TestGame.Until(() => Members.PeriodEnd > purchased.AddDays(8));
+        Store.LetFail(PracticeTrouble.Renewal);
+        TestGame.Skip(TimeSpan.FromDays(30));
+        TestGame.Until(() => !Members.IsSubscribed);
+        Assert.Equal(11, Claim());
+        Assert.Equal(0, Claim());
+    }
+
+    [Fact]
+    public void Who_comes_back_is_offered_more_than_who_stays_away()
+    {
+        using var game = Open();
+        Assert.Equal(["sub_04_weekly", "sub_02_trial", "sub_05_yearly"], Offered());
+        Buy("sub_02_trial");
+        Assert.Equal(SubscriptionOfferType.OfferFree, Membership.State.ActiveSubType);
+        Store.SetRenewal(false);
+        TestGame.Skip(TimeSpan.FromDays(4));
+        TestGame.Until(() => Offered() is ["sub_03_come_back"]);
+        // Open for a week, closed for three, and open again.
+        TestGame.Skip(TimeSpan.FromDays(8));
+        TestGame.Until(() => Offered() is ["sub_04_weekly", "sub_01_monthly", "sub_05_yearly"]);
+        TestGame.Skip(TimeSpan.FromDays(21));
+        TestGame.Until(() => Offered() is ["sub_03_come_back"]);
+        int before = Amount(CurrencyType.Premium);
+        Assert.Equal(before + 30 + DailyAmber + DailyAmber * 3, Buy("sub_03_come_back"));
+        Assert.True(Membership.State.IsOfferConsumed(Membership.GetOffer(SubscriptionOfferType.OfferWinback)));
+    }
+
+    /// <summary>Nothing shows the first month at another price, but it can be bought.</summary>
+    [Fact]
+    public void A_first_month_has_its_own_price()
+    {
+        using var game = Open();
+        var product = HxStoreProduct.Get("sub_03_first_month");
+        Assert.Equal((4.99m, 1.99m), (product.GetPrice(includeDiscount: false), product.GetPrice(includeDiscount: true)));
+        Assert.Equal(Amount(CurrencyType.Premium) + 30 + DailyAmber, Buy("sub_03_first_month"));
+        Assert.Equal("subscriptions.main.plan.monthly", Membership.GetActiveSubscriptionLocalisationString());
+    }
+
+    [Fact]
+    public void The_saved_state_forgets_only_what_makes_no_sense()
+    {
+        var state = new SubscriptionState();
+        const string text = """{"IsSubscribed":true,"PreviouslySubscribed":true,"WinbackOfferActivationTimestamp":1812963600"""
+            + ""","ActiveSubType":"BaseYearly","OffersConsumed":"OfferFree,OfferWinback","FirstPurchaseClaimed":"BaseYearly"}""";
+        Assert.True(state.LoadFromJson(text));
+        Assert.Equal(text, state.ToJson(clearDirtyFlag: true));
+        Assert.True(state.LoadFromJson("""{"OffersConsumed":"BaseWeekly,Nonsense,,OfferFree","FirstPurchaseClaimed":"None,BaseYearly"}"""));
+        Assert.Contains("\"OffersConsumed\":\"OfferFree\",\"FirstPurchaseClaimed\":\"BaseYearly\"", state.ToJson(clearDirtyFlag: false));
+        Assert.False(state.LoadFromJson("[1, 2"));
+        Assert.False(state.IsSubscribed || state.PreviouslySubscribed);
+    }
+
+    static TestGame Open()
+    {
+        var game = new TestGame(PracticeGame.AddShares);
+        TestGame.Until(() => HxStoreManager.Instance.CatalogReady && Members.IsInitialisedOnline && !Members.IsRefreshing);
+        return game;
+    }
+
+    static int Amount(CurrencyType currency) => Inventory.Instance.GetCurrency(currency);
+    static List<string> Offered() => [.. Membership.GetAvailableOffers().Select(offer => offer.Product!.Id)];
+
+    /// <summary>Returns how much amber there is then.</summary>
+    static int Buy(string product)
+    {
+        var purchase = HxStoreManager.Instance.PurchaseProduct(HxStoreProduct.Get(product));
+        TestGame.Until(() => SystemSheet.Current != null);
+        SystemSheet.Answer(1);
+        TestGame.Until(() => purchase.IsCompletedSuccessfully);
+        Leave("SubscriptionConfirmedPopup");
+        Assert.True(Members.IsSubscribed);
+        return Amount(CurrencyType.Premium);
+    }
+
+    /// <summary>Returns how many days were given.</summary>
+    static int Claim()
+    {
+        int before = Amount(CurrencyType.Scout);
+        if (TestGame.Result(Members.TryClaimDailyRewards())) Leave("SubscriptionRewardsPopup");
+        return Amount(CurrencyType.Scout) - before;
+    }
+
+    static void Leave(string popup)
+    {
+        TestGame.Reach(popup);
+        FlowManager.Instance.Trigger("Close");
+        TestGame.Reach("MainHubScreen");
+    }
+
+    static int GiftOfDay(CurrencyType currency)
+    {
+        int before = Amount(currency);
+        TestGame.Skip(TimeSpan.FromDays(1));
+        Claim();
+        return Amount(currency) - before;
+    }
+
+    static int SecondCharm(string item)
+    {
+        var scouting = ScoutingManager.Instance;
+        if (!Inventory.Instance.HasItemCount(item, 1)) Inventory.Instance.IncrementItem(item, 1, "test");
+        string charm = BalancingManager.Get<GachaModifierTable>().GetModifierForItem(item)!.ModifierID;
+        scouting.SelectGachaModifier(ScoutingManager.SubscriberSlot, charm);
+        int worn = scouting.GetSelectedGachaModifier(ScoutingManager.SubscriberSlot) == null ? 0 : 1;
+        scouting.SelectGachaModifier(ScoutingManager.SubscriberSlot, "");
+        return worn;
+    }
+
+    static int CoinsOfSwap()
+    {
+        int before = Amount(CurrencyType.Soft);
+        TradingManager.Instance.ExecuteTrade(BalancingManager.Get<TradeDefTable>().Rows
+            .First(trade => trade is { SubscriberBonusRewardID: "trade_member_bonus", CostID: "" }));
+        return Amount(CurrencyType.Soft) - before;
+    }
+}

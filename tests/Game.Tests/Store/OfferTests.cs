@@ -1,0 +1,126 @@
+using Quorvik.Core;
+using Quorvik.Platform;
+using static OffersModel;
+
+/// <summary>Which offers a player has, and what she gets for them.</summary>
+public class OfferTests
+{
+    const string Week = "2027-06-14 09:00";
+
+    static OfferManager Offers => OfferManager.Instance;
+    static OffersModel Model => GameState.Instance.OffersModel;
+    static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+    static OfferDef Row(string id) => BalancingManager.Get<OfferDefTable>().Get(id)!;
+
+    [Fact]
+    public void Each_week_has_its_offers()
+    {
+        using var game = Open();
+        TestGame.Until(() => Offers.RefreshCurrentOffers() || Model.CurrentOffers.Count > 0);
+        Assert.Equal(["gift_kasimir", "gift_midsummer", "gift_outfit_fair", "gift_tack_dusk"], Available());
+        TestGame.Skip(TimeSpan.FromDays(7));
+        Offers.RefreshCurrentOffers();
+        Assert.Empty(Available());
+        TestGame.Until(() => Offers.RefreshCurrentOffers() || Available().Count > 0);
+        Assert.Equal(["gift_outfit_arena", "gift_tack_chestnut", "gift_yuki"], Available());
+    }
+
+    [Fact]
+    public void What_means_nothing_to_the_player_gives_its_place_to_the_next_of_its_kind()
+    {
+        using var game = Open();
+        Model.CurrentOffers.Clear();
+        foreach (var (itemID, _) in RewardManager.Instance.GetRewardDef("gift_tack_cherry")!.Items)
+            Inventory.Instance.IncrementItem(itemID, 1, "test");
+        long end = Now + 1000;
+        Offers.ProcessVelqorOfferIDs(new Dictionary<string, long> { ["gift_tack_cherry"] = end });
+        var offer = Assert.Single(Model.CurrentOffers);
+        Assert.Equal(("gift_tack_cherry", "gift_tack_walnut"), (offer.OfferIDFromVelqor, offer.OfferID));
+        Assert.Contains(offer.StoreBackingID, OfferLooks.Tack);
+        // Announced again, only its end is news.
+        Offers.ProcessVelqorOfferIDs(new Dictionary<string, long> { ["gift_tack_cherry"] = end + 5 });
+        Assert.Equal((end + 5, "gift_tack_walnut"), (Assert.Single(Model.CurrentOffers).EndTime, offer.OfferID));
+
+        // Round and round, never one that is on the counter.
+        Assert.Equal("gift_tack_honey", Offers.GetLTOReplacement(null, OfferSubType.HorseTack));
+        Model.SetReplacementIdx(999, OfferSubType.HorseTack);
+        Assert.Equal("gift_tack_honey", Offers.GetLTOReplacement(null, OfferSubType.HorseTack));
+
+        // A special one has no kind to choose from: it stays hidden, and asks for no attention.
+        Model.CurrentOffers.Clear();
+        foreach (var (itemID, _) in RewardManager.Instance.GetRewardDef("gift_harvest")!.Items)
+            Inventory.Instance.IncrementItem(itemID, 1, "test");
+        Offers.ProcessVelqorOfferIDs(new Dictionary<string, long> { ["gift_harvest"] = end });
+        Assert.True(Assert.Single(Model.CurrentOffers).Purchased);
+        Assert.False(Offers.HasAnyUnseenOffers());
+        TestGame.Skip(TimeSpan.FromSeconds(2000));
+        Assert.True(Offers.RemoveExpiredOffers());
+        Assert.Empty(Model.CurrentOffers);
+    }
+
+    [Fact]
+    public void A_bought_horse_comes_with_her_stall_and_her_offer_goes()
+    {
+        using var game = Open();
+        Model.CurrentOffers.Clear();
+        Offers.StartOffer("gift_yuki", Now + 1000, "", assignBacking: false, null);
+        int horses = PlayerHorseManager.HorseCollection.OwnedHorses.Count, stalls = HorseStallManager.Instance.GetStalls().Count;
+        Assert.True(Offers.GiveOfferContents("gift_yuki", "gift_yuki", restoringIAP: false));
+        Assert.Equal((horses + 1, stalls + 1),
+            (PlayerHorseManager.HorseCollection.OwnedHorses.Count, HorseStallManager.Instance.GetStalls().Count));
+        Assert.Empty(Available());
+        TestGame.Reach("HorsePurchaseSuccessPopup");
+        // Restored, it gives back no second horse, and no second stall.
+        Assert.True(Offers.GiveOfferContents("gift_yuki", "gift_yuki", restoringIAP: true));
+        Assert.Equal((horses + 1, stalls + 1),
+            (PlayerHorseManager.HorseCollection.OwnedHorses.Count, HorseStallManager.Instance.GetStalls().Count));
+
+        Assert.False(Offers.GiveOfferContents("gift_nobody", "gift_nobody", restoringIAP: false));
+        Assert.Single(game.Lines, line => line.Text.Contains("Attempting to give offer contents of invalid offer id: gift_nobody"));
+    }
+
+    /// <summary>A new player has it for two weeks, once; a store that isn't ready takes it from nobody.</summary>
+    [Fact]
+    public void The_first_offer_waits_for_the_store()
+    {
+        using var game = new TestGame(state => state.PlayerXP.PlayerLevel = 5, Week);
+        if (!HxStoreManager.Instance.IsReady) Offers.StartFTOIfReadyAndNotRunBefore();
+        TestGame.Until(() => HxStoreManager.Instance.IsReady);
+        Offers.StartFTOIfReadyAndNotRunBefore();
+        Assert.Contains("gift_first_ribbon", Available());
+        Assert.False(Model.HasFTOBeenPurchased);
+        Offers.RemoveFTO("gift_first_ribbon");
+        Offers.StartFTOIfReadyAndNotRunBefore();
+        Assert.DoesNotContain("gift_first_ribbon", Available());
+    }
+
+    [Theory]
+    [InlineData(7.99, 15.99, 50)]
+    [InlineData(10, 8, -25)]
+    [InlineData(2.99, 0, null)]
+    public void A_discount_is_told_in_whole_percent(double price, double former, int? percent) =>
+        Assert.Equal(percent, OfferDiscountAmountUI.PercentOf((decimal)price, (decimal)former));
+
+    /// <summary>Lists can't be sorted when the order goes round in a circle.</summary>
+    [Fact]
+    public void Offers_have_one_order()
+    {
+        using var game = Open();
+        long[] ends = [-1, 100, 200];
+        var entries = BalancingManager.Get<OfferDefTable>().Rows.SelectMany(row => ends.Select(end =>
+            new OffersScrollGrid.OfferScrollGridEntry(new CurrentOffer { EndTime = end }, row, HxStoreProduct.Get(row.OfferID)))).ToList();
+        entries.Sort(OffersScrollGrid.OfferScrollGridEntry.Compare);
+        for (int i = 0; i < entries.Count; i++)
+            for (int j = i + 1; j < entries.Count; j++)
+                Assert.True(OffersScrollGrid.OfferScrollGridEntry.Compare(entries[i], entries[j]) <= 0);
+    }
+
+    static TestGame Open()
+    {
+        var game = new TestGame(PracticeGame.AddShares, Week);
+        TestGame.Until(() => HxStoreManager.Instance.PurchasesFetched && HxStoreManager.Instance.CatalogReady);
+        return game;
+    }
+
+    static List<string> Available() => [.. Offers.GetCurrentlyAvailableOffers().Select(offer => offer.OfferID).Order()];
+}
