@@ -69,12 +69,11 @@ sealed unsafe partial class GlDevice
         for (int i = 0; i < m_units.Length; i++) if (m_units[i].Texture == texture) m_units[i].Texture = 0;
     }
 
-    /// <summary>Unit 15 is free for changes, so that no draw loses its textures.</summary>
     void Hold(TextureTarget kind, uint texture)
     {
-        m_gl.ActiveTexture(TextureUnit.Texture15);
+        m_gl.ActiveTexture(TextureUnit.Texture0 + GpuUnits.Changes);
         m_gl.BindTexture(kind, texture);
-        m_units[15] = default;
+        m_units[GpuUnits.Changes] = default;
     }
 
     uint Sampler(Filter filter, Wrap wrap, bool raw, bool isLarge)
