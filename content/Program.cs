@@ -1,7 +1,7 @@
 using Content;
 
 // Usage: Content [output folder]. Bakes into artifacts/content when none is given.
-if (args is [Prints.Command, "portraits", var folder]) return Darkroom.Run(folder);
+if (args is [Prints.Command, var what, var folder]) return Darkroom.Run(what, folder);
 string sources = SourceFolder();
 string output = args.Length > 0 ? args[0] : Path.Combine(sources, "../artifacts/content");
 var recipes = typeof(ARecipe).Assembly.GetTypes()

@@ -20,6 +20,31 @@ sealed class Picture(int width, int height)
         return picture;
     }
 
+    /// <summary>Each pixel is what it covers of the larger picture.</summary>
+    public Picture Smaller(int width, int height)
+    {
+        var small = new Picture(width, height);
+        Parallel.For(0, height, y =>
+        {
+            for (int x = 0; x < width; x++)
+            {
+                float left = x * Width / (float)width, right = (x + 1) * Width / (float)width, low = y * Height / (float)height,
+                    high = (y + 1) * Height / (float)height;
+                var (sum, all) = (Vector4.Zero, 0f);
+                for (int row = (int)low; row < high && row < Height; row++)
+                    for (int column = (int)left; column < right && column < Width; column++)
+                    {
+                        float share = (MathF.Min(right, column + 1) - MathF.Max(left, column))
+                            * (MathF.Min(high, row + 1) - MathF.Max(low, row));
+                        sum += Pixels[row * Width + column] * share;
+                        all += share;
+                    }
+                small.Pixels[y * width + x] = sum / all;
+            }
+        });
+        return small;
+    }
+
     public Picture Cut(RectInt area)
     {
         var cut = new Picture(area.Width, area.Height);

@@ -9,13 +9,13 @@ namespace Content;
 /// </summary>
 static class Darkroom
 {
-    public static int Run(string folder)
+    public static int Run(string what, string folder)
     {
         var data = Directory.CreateTempSubdirectory("ashgrove-darkroom-");
         try
         {
             IDisposable app;
-            try { app = App.Start(new("darkroom", "1") { DataFolder = data.FullName, Size = new(640, 360) }); }
+            try { app = App.Start(new("darkroom", "1") { DataFolder = data.FullName, Size = new(1920, 1200) }); }
             catch (InvalidOperationException missing)
             {
                 Console.Error.WriteLine(missing.Message);
@@ -23,7 +23,7 @@ static class Darkroom
             }
             // Only what is asked for is drawn.
             Display.Draws = false;
-            using (app) App.Wait(Sittings.Take(folder));
+            using (app) App.Wait(what == "portraits" ? Sittings.Take(folder) : Paintings.Take(folder, what == "story" ? "" : what));
             return 0;
         }
         catch (Exception error)

@@ -30,7 +30,7 @@ sealed class PortraitProp(Bone bone, Space space, Func<Vector3, float> field, Fu
         "Yolet" => [Stopwatch()], "Tamsa" => [Stick()], _ => [],
     };
 
-    static PortraitProp Ledger() => new(Bone.Chest, new(new(-0.13f, 1.06f, 0.10f), new(0.13f, 1.36f, 0.21f), 0.003f),
+    public static PortraitProp Ledger() => new(Bone.Chest, new(new(-0.13f, 1.06f, 0.10f), new(0.13f, 1.36f, 0.21f), 0.003f),
         p => Box(p, new(0, 1.205f, 0.160f), new(0.094f, 0.124f, 0.017f), 0.004f),
         p => MathF.Abs(p.Z - 0.160f) < 0.0125f && (MathF.Abs(p.X) > 0.090f || MathF.Abs(p.Y - 1.205f) > 0.119f) ? 0xF1E7CFu
             : p.Z > 0.165f && MathF.Abs(p.X) < 0.045f && MathF.Abs(p.Y - 1.275f) < 0.022f ? 0xE9D9A8u : 0x8C3B32u) { IsHeld = true };
@@ -78,6 +78,15 @@ sealed class PortraitProp(Bone bone, Space space, Func<Vector3, float> field, Fu
         for (int i = 1; i < way.Length; i++) d = MathF.Min(d, RoundCone(p, way[i - 1].Place, way[i].Place, way[i - 1].Wide, way[i].Wide));
         return d;
     }, _ => 0x7A5638u) { IsHeld = true };
+
+    /// <summary>A bridle without a horse, hanging from her left hand.</summary>
+    public static PortraitProp Bridle() => new(Bone.HandL, new(new(-0.27f, 0.24f, -0.14f), new(-0.06f, 0.80f, 0.16f), 0.0045f), p =>
+    {
+        static float Loop(Vector3 p, float x, float y, float wide, float high) =>
+            new Vector2((new Vector2(p.Z / wide, (p.Y - y) / high).Length() - 1) * wide, p.X - x).Length() - 0.0075f;
+        return MathF.Min(MathF.Min(Loop(p, -0.160f, 0.560f, 0.075f, 0.215f), Loop(p, -0.175f, 0.590f, 0.055f, 0.180f)),
+            Loop(p, -0.150f, 0.500f, 0.090f, 0.245f)) * 0.8f;
+    }, p => p.Y < 0.30f ? 0xB9BCC0u : 0x5A3A26u);
 
     /// <summary>A lead rope, coiled.</summary>
     static PortraitProp Rope() => new(Bone.HandR, new(new(0.08f, 0.46f, -0.13f), new(0.25f, 0.80f, 0.13f), 0.0032f), p =>

@@ -71,16 +71,17 @@ sealed class PortraitSitter
     }
 
     /// <summary>All that moves with the face, and a little more.</summary>
-    public RectInt Face
+    public RectInt Face => Around(0.125f, -0.075f, 0.170f);
+    /// <summary>With hair and shoulders; a square.</summary>
+    public RectInt Head => Around(0.165f, -0.105f, 0.225f);
+
+    /// <summary>Metres of the middle figure to either side of the head's joint, down and up from it.</summary>
+    RectInt Around(float wide, float low, float high)
     {
-        get
-        {
-            var root = m_sitter.Subject.Transform;
-            float size = root.LocalScale.Y * m_person.Head * PixelsPerMetre;
-            float x = PortraitFrame.Width / 2, y = PortraitFrame.Height
-                - (m_top - Skeleton.Joint[(int)Bone.Head].Y * root.LocalScale.Y) * PixelsPerMetre;
-            return new((int)(x - 0.125f * size), (int)(y - 0.075f * size), (int)(0.25f * size), (int)(0.245f * size));
-        }
+        var root = m_sitter.Subject.Transform;
+        float size = root.LocalScale.Y * m_person.Head * PixelsPerMetre, x = PortraitFrame.Width / 2;
+        float y = PortraitFrame.Height - (m_top - Skeleton.Joint[(int)Bone.Head].Y * root.LocalScale.Y) * PixelsPerMetre;
+        return new((int)(x - wide * size), (int)(y + low * size), (int)(2 * wide * size), (int)((high - low) * size));
     }
 
     public void Hold(Pose pose)

@@ -11,24 +11,47 @@ static class Sittings
     public static async Task Take(string folder)
     {
         await Avatars.Load();
-        var set = new SceneObject("Set", Studio.PlaceOf(Studio.Riders), layer: Studio.Riders)
+        var (set, camera) = Studio();
+        foreach (var person in ValleyPeople.All) await Sit(person, set, camera, folder);
+    }
+
+    /// <summary>Small and round, for a button.</summary>
+    public static async Task TakeFaces(string folder)
+    {
+        var (set, camera) = Studio();
+        foreach (var person in ValleyPeople.All)
         {
-            StudioEye.Build(Studio.Riders, isLive: false, out var eye),
-            new SceneObject("Portrait camera", turn: Angles.Yaw(180), layer: Studio.Riders)
+            var sitter = new PortraitSitter(person, set, camera);
+            await sitter.Dress();
+            sitter.Hold(PortraitStance.Standing());
+            sitter.Feel("Smile", NPCPortraitSetup.EYES_PLAYER_ID);
+            string name = StoryPictures.FaceOf(Enum.Parse<ConversationCharacter>(person.Name));
+            PortraitIcon.Of(sitter.Shoot(sitter.Head)).SavePng(Path.Combine(folder, $"{name}.png"));
+            sitter.Leave();
+        }
+        set.Destroy();
+    }
+
+    static (SceneObject Set, Camera Camera) Studio()
+    {
+        const string layer = global::Studio.Riders;
+        var set = new SceneObject("Set", global::Studio.PlaceOf(layer), layer: layer)
+        {
+            StudioEye.Build(layer, isLive: false, out var eye),
+            new SceneObject("Portrait camera", turn: Angles.Yaw(180), layer: layer)
             {
                 new Camera
                 {
-                    Enabled = false, Clear = Clear.Colour, Far = 60, Layers = Layers.Mask(Studio.Riders), VolumeLayers = 0,
-                        Effects = false,
+                    Enabled = false, Clear = Clear.Colour, Far = 60, Layers = Layers.Mask(layer), VolumeLayers = 0, Effects = false,
                     IsCloseUp = true, Orthographic = true, Lighting = eye.Camera.Lighting,
                 }.As(out var camera),
             },
         };
         var view = new VirtualCamera();
-        set.Add(new SceneObject("Light", new(0, 1.5f, 5), Angles.Yaw(180), layer: Studio.Riders) { view });
+        set.Add(new SceneObject("Light", new(0, 1.5f, 5), Angles.Yaw(180), layer: layer) { view });
         Scenes.Kept.Add(set);
         eye.Look(view);
-        foreach (var person in ValleyPeople.All) await Sit(person, set, camera, folder);
+        return (set, camera);
     }
 
     static async Task Sit(ValleyPerson person, SceneObject set, Camera camera, string folder)
