@@ -26,7 +26,13 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
         { XpType: RewardItem.XPType.Bond } => "xp-bond",
         { EnergyType: EnergyType.Scout } => "scout-energy",
         { EnergyType: not EnergyType.None } => "energy",
-        { ItemID.Length: > 0 } => $"icon_{reward.ItemID}",
+        { ItemID.Length: > 0 } => BalancingManager.Get<ItemTable>().Get(reward.ItemID)?.Tag switch
+        {
+            // What is worn has no sign of its own.
+            TagManager.TAG_AVATAR_COSMETIC_ITEM => "hanger",
+            TagManager.TAG_HORSE_COSMETIC_ITEM => "saddle",
+            _ => $"icon_{reward.ItemID}",
+        },
         _ => "gift",
     };
 }

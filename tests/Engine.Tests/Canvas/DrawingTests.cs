@@ -36,6 +36,19 @@ public class DrawingTests
     }
 
     [Fact]
+    public void What_has_just_been_made_can_move_to_a_screen_and_is_drawn_there()
+    {
+        using var screen = new TestScreen(new Box("Place"));
+        var made = new Box("Made") { new Box("Hidden", active: false) { new Image() } };
+        Scenes.Active.Add(made);
+        made.Transform.SetParent(screen.Root.Transform.FindDeep("Place"));
+        App.Frame();
+        made.Transform.FindDeep("Hidden")!.Owner.Active = true;
+        App.Frame();
+        Assert.Equal(1, screen.Root.Get<Canvas>()!.Content.Batches.Count);
+    }
+
+    [Fact]
     public void A_mask_within_a_mask_draws_where_both_are_and_the_ninth_warns()
     {
         var box = new Box("Inside") { new Image() };
