@@ -65,7 +65,10 @@ static class LogID
         ADVERTISING = Category("Hx Advertising"),
         STATS = Category("Stats", new(0.2f, 0.8f, 0.4f)),
         SETTINGS = Category("Settings"),
-        VELQOR_CLOUD_BACKUP = Category("VelqorCloudBackup", new(1, 0.7f, 0.7f));
+        VELQOR_CLOUD_BACKUP = Category("VelqorCloudBackup", new(1, 0.7f, 0.7f)),
+        CLOUD_SAVE = Category("HxCloudSave"),
+        INBOX = Category("Inbox"),
+        PREORDER = Category("Preorder");
 
     static int Category(string name, Colour? colour = null) => EngineLog.CreateCategory(name, colour ?? Colour.White);
 }

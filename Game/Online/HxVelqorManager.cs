@@ -13,7 +13,7 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
 
     readonly KeyStore m_keys = new(App.DataFolder);
     double m_nextMessageRefreshTime = -1;
-    bool m_refreshingMessages;
+    Task m_refreshingMessages = Task.CompletedTask;
     string m_authToken = "";
 
     /// <summary>Given the player's number, each time it is saved.</summary>
@@ -78,19 +78,23 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
         if (VelqorUser != null && VelqorUser.Alias != alias) SetUserAliasAsync(alias).Forget();
     }
 
+    /// <summary>Whoever asks while somebody else does waits for the same answer.</summary>
     /// <param name="force">Also when the last time was only a moment ago.</param>
-    public async Task RefreshVelqorMessages(bool force = false)
+    public Task RefreshVelqorMessages(bool force = false)
     {
-        if (m_refreshingMessages || !force && Clock.Now < m_nextMessageRefreshTime) return;
-        m_refreshingMessages = true;
+        if (!m_refreshingMessages.IsCompleted || !force && Clock.Now < m_nextMessageRefreshTime) return m_refreshingMessages;
         m_nextMessageRefreshTime = Clock.Now + AppMessageRefreshIntervalSeconds;
+        return m_refreshingMessages = FetchMessages();
+    }
+
+    async Task FetchMessages()
+    {
         try
         {
             using var silent = new VelqorRequestSilentContinueScope();
             if (GetService<MessagingService>() is { } messages) await messages.RefreshMessages(null, Platform);
         }
         catch (OperationCanceledException) { Log.Info(LogID.ONLINE, "Nobody is logged in, so there are no messages."); }
-        finally { m_refreshingMessages = false; }
     }
 
     protected override IRequestErrorHandler<Error> CreateRequestHandler() => new HxVelqorErrorHandler();

@@ -32,7 +32,9 @@ public static class Helpers
         return true;
     }
 
-    public static DateTime EpochTimeToUTCTime(long seconds) => EpochTimeStamp.AddSeconds(seconds);
+    /// <summary>What lies beyond all dates, such as the end of something that never ends, is the last of them.</summary>
+    public static DateTime EpochTimeToUTCTime(long seconds) =>
+        seconds > (DateTime.MaxValue - EpochTimeStamp).TotalSeconds ? DateTime.MaxValue : EpochTimeStamp.AddSeconds(seconds);
 
     /// <summary>For the log.</summary>
     public static string ListToString<T>(IReadOnlyList<T>? list) =>

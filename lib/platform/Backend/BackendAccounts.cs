@@ -83,6 +83,8 @@ sealed class BackendAccount
     public JsonObject? Device { get; set; }
     public int StateVersion { get; set; }
     public JsonNode? State { get; set; }
+    /// <summary>To her alone.</summary>
+    public List<JsonObject> Messages { get; set; } = [];
     /// <summary>By the number of the message.</summary>
     public Dictionary<string, JsonNode?> MessageMeta { get; set; } = [];
 }

@@ -14,6 +14,10 @@ public sealed class BackendContent
     public List<JsonObject> Resources { get; init; } = [];
     public List<Scheduled> Events { get; init; } = [];
     public List<Scheduled> Messages { get; init; } = [];
+    /// <summary>Messages to each player by herself.</summary>
+    public List<Scheduled> Letters { get; init; } = [];
+    /// <summary>Messages that only tests and developers send, by name.</summary>
+    public Dictionary<string, JsonObject> Samples { get; init; } = [];
     /// <summary>By name; the first is that of players who live nowhere in particular.</summary>
     public OrderedDictionary<string, JsonObject> Consents { get; init; } = [];
     public List<string> RefusedWords { get; init; } = [];
@@ -48,6 +52,7 @@ public sealed class Scheduled
     public int EveryWeeks { get; init; }
     /// <summary>Counted from the making of the account, beginning with 1.</summary>
     public int Day { get; init; }
+    /// <summary>0 for ever.</summary>
     public double ForDays { get; init; }
 
     /// <summary>The turn that runs, or else the next one.</summary>
@@ -55,11 +60,12 @@ public sealed class Scheduled
     {
         if (Day > 0) return Lasting(accountMade.AddDays(Day - 1));
         var first = From ?? DateTimeOffset.UnixEpoch;
-        if (EveryWeeks <= 0) return (first, To ?? first.AddDays(ForDays));
+        if (EveryWeeks <= 0) return To is { } end ? (first, end) : Lasting(first);
         double turn = EveryWeeks * DaysOfWeek, since = (now - first).TotalDays;
         var start = since < 0 ? first : first.AddDays(Math.Floor(since / turn) * turn);
         return now < start.AddDays(ForDays) ? Lasting(start) : Lasting(start.AddDays(turn));
     }
 
-    (DateTimeOffset From, DateTimeOffset To) Lasting(DateTimeOffset from) => (from, from.AddDays(ForDays));
+    (DateTimeOffset From, DateTimeOffset To) Lasting(DateTimeOffset from) =>
+        (from, ForDays > 0 ? from.AddDays(ForDays) : DateTimeOffset.MaxValue);
 }

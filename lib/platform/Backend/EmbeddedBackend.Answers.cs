@@ -32,7 +32,12 @@ partial class EmbeddedBackend
         "/consent/v1/check" => Consent(user),
         "/consent/v1/update" => UpdateConsent(message, user),
         "/purify/v1/string" => Purify(message),
-        "/inbox/v3/get" => new() { ["app"] = Messages(user), ["user"] = new JsonArray(), ["alliance"] = new JsonArray() },
+        "/inbox/v3/get" => new()
+        {
+            ["app"] = new JsonArray([.. Running(m_content.Value.Messages, user)]),
+            ["user"] = new JsonArray([.. OwnMessages(user)]),
+            ["alliance"] = new JsonArray(),
+        },
         "/inbox/v3/update" => UpdateMessage(message, user),
         _ => null,
     };
@@ -148,21 +153,29 @@ partial class EmbeddedBackend
             Text(message, "replacement_char") is [var mark, ..] ? mark : '*'),
     };
 
-    JsonArray Messages(BackendAccount user)
+    /// <summary>Only those whose time it is.</summary>
+    IEnumerable<JsonObject> Running(IEnumerable<Scheduled> messages, BackendAccount user)
     {
         var now = m_now();
-        var all = new JsonArray();
-        foreach (var one in m_content.Value.Messages)
+        foreach (var one in messages)
         {
             var (from, to) = one.Times(now, user.Made);
             if (now < from || now >= to) continue;
             var content = (JsonObject)one.Content.DeepClone();
-            (content["starts"], content["expires"]) = (from.ToUnixTimeSeconds(), to.ToUnixTimeSeconds());
-            if (user.MessageMeta.TryGetValue($"{content["id"]}", out var meta) && meta != null)
-                content["message_meta"] = new JsonObject { ["json_data"] = meta.DeepClone() };
-            all.Add(content);
+            content["starts"] = from.ToUnixTimeSeconds();
+            content["expires"] = to == DateTimeOffset.MaxValue ? long.MaxValue : to.ToUnixTimeSeconds();
+            yield return WithMarks(content, user);
         }
-        return all;
+    }
+
+    IEnumerable<JsonObject> OwnMessages(BackendAccount user) =>
+        Running(m_content.Value.Letters, user).Concat(user.Messages.Select(one => WithMarks((JsonObject)one.DeepClone(), user)));
+
+    static JsonObject WithMarks(JsonObject content, BackendAccount user)
+    {
+        if (user.MessageMeta.TryGetValue($"{content["id"]}", out var meta) && meta != null)
+            content["message_meta"] = new JsonObject { ["json_data"] = meta.DeepClone() };
+        return content;
     }
 
     JsonObject UpdateMessage(JsonObject message, BackendAccount user)

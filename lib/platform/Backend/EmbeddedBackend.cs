@@ -45,6 +45,35 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
     /// <summary>What a player has answered to it: "opt_in", "rejected"; null for nothing.</summary>
     public string? ConsentActionOf(long user) => m_accounts.Value.Users.Find(one => one.Id == user)?.ConsentAction;
 
+    /// <summary>Writes to one player; a sample that she had before is new again. False when there is no such sample or player.</summary>
+    public bool SendSample(long user, string name)
+    {
+        lock (m_turn)
+        {
+            if (!m_content.Value.Samples.TryGetValue(name, out var sample)) return false;
+            if (m_accounts.Value.Users.Find(one => one.Id == user) is not { } to) return false;
+            var message = (JsonObject)sample.DeepClone();
+            message["starts"] = m_now().ToUnixTimeSeconds();
+            message["expires"] ??= long.MaxValue;
+            to.Messages.RemoveAll(one => $"{one["id"]}" == $"{message["id"]}");
+            to.MessageMeta.Remove($"{message["id"]}");
+            to.Messages.Add(message);
+            Remember();
+            return true;
+        }
+    }
+
+    /// <summary>As if somebody else had written the player's document.</summary>
+    public void SetState(long user, JsonObject data)
+    {
+        lock (m_turn)
+        {
+            if (m_accounts.Value.Users.Find(one => one.Id == user) is not { } owner) return;
+            (owner.State, owner.StateVersion) = (data, owner.StateVersion + 1);
+            Remember();
+        }
+    }
+
     /// <summary>Reads its files while the game does something else, so that the first call needn't wait for them.</summary>
     public void Prepare() => Task.Run(() => (m_content.Value, m_accounts.Value));
 

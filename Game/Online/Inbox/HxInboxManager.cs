@@ -1,0 +1,127 @@
+using Quorvik.Backend;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Has the letters to the player: those that the backend sends, and those that the game itself writes.</summary>
+sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitialiser<HxVelqorManager, BalancingManager>
+{
+    readonly OrderedDictionary<string, VelqorInboxMessage> m_messages = [];
+    readonly OrderedDictionary<string, IInboxMessage> m_localMessages = [];
+    HxVelqorManager? m_velqorManager;
+    bool m_refreshingMessages;
+
+    /// <summary>All messages were looked through; also those that no letter is made of, such as offers and events.</summary>
+    public event Action? OnInboxRefreshed;
+    /// <summary>A letter was looked at or read.</summary>
+    public event Action? OnUnseenMessagesChanged;
+
+    /// <summary>A new list each time.</summary>
+    public IReadOnlyList<IInboxMessage> Messages => [.. m_messages.Values, .. m_localMessages.Values];
+
+    public async Task<bool> Initialise(HxVelqorManager backend, BalancingManager balancing)
+    {
+        Log.Info(LogID.BOOT, "Initialise HxInboxManager start");
+        m_velqorManager = backend;
+        MainHubScreen.OnMainHubEnter += OnMainHubEnter;
+        InboxCommands.Add();
+        await RefreshAllMessages();
+        Log.Info(LogID.BOOT, "Initialise HxInboxManager finished");
+        return true;
+    }
+
+    public override void Dispose()
+    {
+        MainHubScreen.OnMainHubEnter -= OnMainHubEnter;
+        base.Dispose();
+    }
+
+    /// <summary>Asks the backend, if it wasn't asked a moment ago.</summary>
+    public async Task RefreshAllMessages(bool force = false)
+    {
+        if (m_refreshingMessages || m_velqorManager == null) return;
+        using var _ = new BoolInProgressScope(refreshing => m_refreshingMessages = refreshing);
+        await m_velqorManager.RefreshVelqorMessages(force);
+        // A restart may have come in between.
+        if (Exists && Instance == this) RefreshMessages();
+    }
+
+    /// <summary>Looks through what the backend has sent last. Letters stay until the next start, also when it sends them no more.</summary>
+    public void RefreshMessages()
+    {
+        foreach (var message in m_velqorManager?.GetService<MessagingService>()?.AllMessages ?? []) TakeIn(message);
+        OnInboxRefreshed?.Invoke();
+    }
+
+    public void OnMainHubEnter() => RefreshAllMessages().Forget();
+
+    /// <summary>A gift counts until it is taken.</summary>
+    public int GetUnreadMessageCount() => Messages.Count(static message =>
+        !message.IsSeen || message is { MessageAction: IInboxMessage.MessageActionType.Reward, HasClaimedReward: false });
+
+    /// <summary>Takes the place of one with the same id.</summary>
+    public void RegisterLocalMessage(IInboxMessage? message)
+    {
+        if (string.IsNullOrEmpty(message?.Id))
+        {
+            Log.Error(LogID.INBOX, "RegisterLocalMessage rejected null or id-less message");
+            return;
+        }
+        m_localMessages[message.Id] = message;
+        TellAll();
+    }
+
+    /// <summary>False when there is none.</summary>
+    public bool UnregisterLocalMessage(string id)
+    {
+        if (!m_localMessages.Remove(id)) return false;
+        TellAll();
+        return true;
+    }
+
+    internal void TellUnseenMessagesChanged() => OnUnseenMessagesChanged?.Invoke();
+
+    void TellAll()
+    {
+        OnInboxRefreshed?.Invoke();
+        OnUnseenMessagesChanged?.Invoke();
+    }
+
+    void TakeIn(Message message)
+    {
+        switch ((AppMessageType)message.Type)
+        {
+            case AppMessageType.TextMessage or AppMessageType.RewardMessage or AppMessageType.InternalLinkMessage
+                or AppMessageType.ExternalLinkMessage or AppMessageType.RewardExternalLinkMessage or AppMessageType.RewardsMessage:
+                Enter(message);
+                break;
+            case AppMessageType.SilentProgressSet when !message.IsSeen:
+                VelqorInboxMessage.Quietly(service => service.MarkMessageSeen(message)).Forget();
+                new VelqorInboxMessage(message).Update(message);
+                break;
+            case AppMessageType.PreorderRewardMessage:
+                TakeInPreorder(message);
+                break;
+            case AppMessageType.VelqorProfileRestore
+                when HxVelqorBackupSaveManager.Instance.ProfileCanBeRestored && !VelqorInboxMessage.VelqorMessageIsRead(message):
+                Enter(message);
+                break;
+        }
+    }
+
+    VelqorInboxMessage Enter(Message message)
+    {
+        if (!m_messages.TryGetValue(message.GUID, out var entry)) m_messages[message.GUID] = entry = new(message);
+        entry.Update(message);
+        return entry;
+    }
+
+    /// <summary>The same gift may have come by another way.</summary>
+    void TakeInPreorder(Message message)
+    {
+        var entry = Enter(message);
+        if (entry.Reward is not { } reward || !GameState.Exists) return;
+        if (entry.IsClaiming || !PreorderRewardManager.Instance.IsPendingOrClaimed(reward.RewardID)) return;
+        if (!entry.IsRead) VelqorInboxMessage.Quietly(_ => entry.MarkAsRead()).Forget();
+        m_messages.Remove(message.GUID);
+    }
+}

@@ -1,0 +1,27 @@
+/// <summary>What the driver can do with letters, and what it tells of them.</summary>
+static class InboxCommands
+{
+    public static void Add()
+    {
+        Driver.Add("letter", "letter NAME", async (words, _) =>
+        {
+            string name = words.Word();
+            if (Backend.Embedded?.SendSample(HxVelqorManager.HxInstance.VelqorID, name) != true)
+                throw new DriverException($"There is no letter \"{name}\" to be sent.");
+            await HxInboxManager.Instance.RefreshAllMessages(force: true);
+            return null;
+        });
+        Driver.Tell("inbox", static () => new
+        {
+            unread = HxInboxManager.Instance.GetUnreadMessageCount(),
+            letters = HxInboxManager.Instance.Messages.Select(static message => new
+            {
+                id = message.Id,
+                title = message.Title,
+                seen = message.IsSeen,
+                gift = message.MessageAction == IInboxMessage.MessageActionType.Reward,
+                taken = message.HasClaimedReward,
+            }),
+        });
+    }
+}

@@ -1,0 +1,134 @@
+using Quorvik.Backend;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
+
+/// <summary>What the player can do with a letter, and what it does to her game.</summary>
+sealed partial class VelqorInboxMessage
+{
+    /// <summary>
+    /// Gifts that the backend was told of, and that don't lie in the saved game yet. Whenever the game is ended, they are paid once.
+    /// </summary>
+    const string OwedGifts = "inbox:owed";
+
+    public bool IsClaiming { get; private set; }
+    public bool HasClaimedReward => IsRead && !IsOwed;
+    public bool ContainsHorseGift => RewardItemList?.Rewards.Any(reward => reward is { IsHorse: true, CustomHorseID.Length: > 0 }) == true;
+    public bool CanClaimReward => !ContainsHorseGift || HasFreeStandardStall();
+    public string ClaimBlockedReasonLocID => CanClaimReward ? "" : "inbox.claim_blocked.stalls_full";
+
+    bool IsOwed => Owed.ContainsKey(Id);
+
+    static KVSDictionary Owed => DefaultSave.Instance.GetDictionary(OwedGifts, createIfDoesntExist: true)!;
+
+    public static bool HasFreeStandardStall() => HorseStallManager.Instance.GetFirstEmptyStandardStall() != null;
+
+    /// <summary>Tells the backend something that the player doesn't wait for.</summary>
+    internal static async Task Quietly(Func<MessagingService, Task<bool>> call)
+    {
+        using var silent = new VelqorRequestSilentContinueScope();
+        if (HxVelqorManager.HxInstance.GetService<MessagingService>() is not { } service) return;
+        try { await call(service); }
+        catch (OperationCanceledException) { Log.Info(LogID.INBOX, "Nobody is logged in, so the backend doesn't hear of it."); }
+    }
+
+    public void MarkMessageSeen()
+    {
+        if (IsSeen) return;
+        Mark(Seen);
+        HxInboxManager.Instance.TellUnseenMessagesChanged();
+        SendMarks();
+    }
+
+    public async Task<bool> MarkAsRead()
+    {
+        if (IsRead) return false;
+        var message = m_velqorMsg;
+        Mark(Read);
+        HxInboxManager.Instance.TellUnseenMessagesChanged();
+        bool isKnown = false;
+        try { isKnown = await HxVelqorManager.HxInstance.GetService<MessagingService>()!.UpdateMessageMeta(message); }
+        catch (OperationCanceledException) { Log.Info(LogID.INBOX, "Nobody is logged in, so nothing can be marked as read."); }
+        if (isKnown) return true;
+        m_marked.Remove(Read);
+        message.Meta[Read] = m_velqorMsg.Meta[Read] = false;
+        HxInboxManager.Instance.TellUnseenMessagesChanged();
+        return false;
+    }
+
+    public void MarkLinkAsOpened()
+    {
+        if (HasOpenedLink) return;
+        if (MessageAction != IInboxMessage.MessageActionType.Reward) Mark(Seen);
+        if (HasLink) Mark(OpenedLink);
+        SendMarks();
+    }
+
+    public async Task ClaimReward()
+    {
+        if (MessageAction != IInboxMessage.MessageActionType.Reward || HasClaimedReward || IsClaiming || !CanClaimReward) return;
+        using var claiming = new BoolInProgressScope(isClaiming => IsClaiming = isClaiming);
+        Owed.Set(Id, true);
+        await DefaultSave.Instance.SaveAsync();
+        if (!IsRead && !await MarkAsRead()) return;
+        if (!(MessageType == (int)AppMessageType.PreorderRewardMessage ? ClaimPreorderReward() : Gift.TryGive(GiveReward))) return;
+        Owed.RemoveKey(Id);
+        GameSaveManager.Instance.Save();
+        HxInboxManager.Instance.TellUnseenMessagesChanged();
+    }
+
+    public async Task DoNonRewardAction()
+    {
+        if (MessageAction != IInboxMessage.MessageActionType.NonRewardAction || IsRead) return;
+        if (MessageType != (int)AppMessageType.VelqorProfileRestore) return;
+        if (await HxVelqorBackupSaveManager.Instance.RestoreCloudBackup()) Quietly(_ => MarkAsRead()).Forget();
+        else await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.FailedProfileRestoreError);
+    }
+
+    void GiveReward()
+    {
+        if (RewardItemList != null) RewardManager.Instance.GiveRewardItemList(RewardItemList, showRewardsPopup: true, qem: "InboxMessage");
+        else RewardManager.Instance.GiveReward(Reward!, suppressFrameUpdates: true, showRewardsPopup: true);
+    }
+
+    /// <summary>True also when the same gift has come by another way.</summary>
+    bool ClaimPreorderReward()
+    {
+        string rewardId = Reward!.RewardID;
+        if (!PreorderRewardManager.Instance.MarkClaimed(rewardId) || Gift.TryGive(GiveReward)) return true;
+        PreorderRewardManager.Instance.TakeBackClaim(rewardId);
+        return false;
+    }
+
+    void Mark(string mark)
+    {
+        m_marked.Add(mark);
+        if (mark != OpenedLink) m_velqorMsg.Meta[Seen] = IsSeen || mark == Seen;
+        m_velqorMsg.Meta[Read] = IsRead || mark == Read;
+        if (HasLink) m_velqorMsg.Meta[OpenedLink] = HasOpenedLink || mark == OpenedLink;
+    }
+
+    void SendMarks()
+    {
+        var message = m_velqorMsg;
+        Quietly(service => service.UpdateMessageMeta(message)).Forget();
+    }
+
+    /// <summary>Helps a player on who has lost something, or lets somebody begin further on.</summary>
+    static async Task SetProgressAsync(Message message)
+    {
+        await Loop.Until(static () => StoryManager.Exists && StoryManager.Instance.IsInitialised);
+        var data = message.Data ?? [];
+        bool allowDecrement = NumberIn(data, "allow_decrement") == 1;
+        if (NumberIn(data, "skip_ftue") == 1) HxTutorialManager.CheatSkipFTUE(ftueOnly: true);
+        if (NumberIn(data, "override_player_level") is > 0 and var level)
+            PlayerXPManager.Instance.OverridePlayerLevel(level, "InboxMessage", allowDecrement);
+        if (NumberIn(data, "override_closet_level") is > 0 and var closetLevel)
+            ClosetXPManager.Instance.OverrideClosetLevel(closetLevel, "InboxMessage", allowDecrement);
+        int chapter = NumberIn(data, "story_chapter_num"), mission = NumberIn(data, "story_mission_num"),
+            objective = NumberIn(data, "story_objective_num");
+        if (data.GetValueOrDefault("story_line") is string { Length: > 0 } line && chapter >= 0 && mission >= 0 && objective >= 0)
+            StoryManager.Instance.OverrideStoryLineProgress(line, chapter, mission, objective, allowDecrement);
+        if (NumberIn(data, "age_index") is > 0 and var age) HxConsentManager.Instance.OverrideUserAge(age);
+        GameSaveManager.Instance.Save();
+    }
+}

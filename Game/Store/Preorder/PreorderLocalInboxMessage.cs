@@ -1,0 +1,41 @@
+using Quorvik.Core.Logging;
+
+/// <summary>The letter with the gift for those who ordered early. It stays unread until the gift is taken.</summary>
+sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, PreorderClaimRecord record, string title, string body)
+    : IInboxMessage
+{
+    public string Id => $"preorder:{rewardId}";
+    public string Title => title;
+    public string Body => body;
+    public int MessageType => (int)AppMessageType.RewardMessage;
+    public long StartTimestamp => record.DetectedAtUnixSeconds;
+    public long ExpirationTimestamp => long.MaxValue;
+    public bool IsSeen => record.Claimed;
+    public IInboxMessage.MessageActionType MessageAction => IInboxMessage.MessageActionType.Reward;
+    public bool HasClaimedReward => record.Claimed;
+    public string NonRewardActionStringKey => "";
+    public bool CanClaimReward => true;
+    public string ClaimBlockedReasonLocID => "";
+    public RewardDef Reward => reward;
+    public RewardItemList? RewardItemList => null;
+    public bool HasLink => false;
+    public string LinkUrl => "";
+    public bool HasOpenedLink => false;
+
+    public void MarkMessageSeen() { }
+    public Task<bool> MarkAsRead() => Task.FromResult(false);
+    public void MarkLinkAsOpened() { }
+    public Task DoNonRewardAction() => Task.CompletedTask;
+
+    public Task ClaimReward()
+    {
+        if (record.Claimed) return Task.CompletedTask;
+        if (!PreorderRewardManager.Instance.MarkClaimed(rewardId))
+            Log.Info(LogID.PREORDER, "PreorderLocalInboxMessage.ClaimReward skipped: already claimed | rewardId: {0}", rewardId);
+        else if (Gift.TryGive(() => RewardManager.Instance.GiveReward(reward, suppressFrameUpdates: true, showRewardsPopup: true)))
+            HxInboxManager.Instance.UnregisterLocalMessage(Id);
+        else PreorderRewardManager.Instance.TakeBackClaim(rewardId);
+        GameSaveManager.Instance.Save();
+        return Task.CompletedTask;
+    }
+}
