@@ -66,7 +66,8 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
     /// <summary>For a restart of the game.</summary>
     public async Task UnloadLevelScenes()
     {
-        LevelEnd();
+        // Without a saved game there is nobody left to take notes of.
+        if (GameState.Exists) LevelEnd();
         foreach (var scene in (Scene?[])[MetaScene, EnvironmentScene])
             if (scene is { IsLoaded: true }) await Scenes.Unload(scene);
         EnvironmentScene = MetaScene = null;

@@ -85,6 +85,22 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
         Vector3 On(Vector2 place) => land.At(place.X, place.Y);
     }
 
+    /// <summary>The player a little before the two others; all of them look past the eye.</summary>
+    public static CourseStage StageForThree(Land land, Vector3 stage)
+    {
+        const float away = 11.4f, high = 1.75f, chest = 1.4f, aside = 2.5f, apart = 2.7f, behind = 1.1f, lens = 36;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(stage.Z));
+        Vector2 player = new(stage.X, stage.Y), view = new(sin, cos), right = CourseWay.RightOf(view);
+        var middle = player - right * aside;
+        return new(Facing(player, 196), On(middle - view * away) + new Vector3(0, high, 0), On(middle) + new Vector3(0, chest, 0), lens)
+        {
+            Left = Facing(player - right * apart + view * behind, 172), Right = Facing(player + right * apart + view * behind, 214),
+        };
+
+        CoursePose Facing(Vector2 place, float turned) => new(On(place), stage.Z + turned);
+        Vector3 On(Vector2 place) => land.At(place.X, place.Y);
+    }
+
     CoursePose Pose(Vector2 place, Vector2 way) => new(On(place), Angles.Heading(new(way.X, 0, way.Y)));
     Vector3 On(Vector2 place) => land.At(place.X, place.Y);
 }

@@ -12,8 +12,14 @@ sealed class Obstacles
     static readonly Thing[] s_bushes = [Things.Bush, Things.RoseBush, Things.Rosehip, Things.Raspberry];
 
     readonly Dictionary<(int, int), List<Solid>> m_cells = [];
+    readonly bool m_isJumping;
 
-    readonly record struct Solid(Vector2 Place, Quaternion Home, Vector2 Half, float Radius);
+    readonly record struct Solid(Vector2 Place, Quaternion Home, Vector2 Half, float Radius, bool IsFence);
+
+    Obstacles(Dictionary<(int, int), List<Solid>> cells) => (m_cells, m_isJumping) = (cells, true);
+
+    /// <summary>The same for who jumps: walls, hedges and trunks are none.</summary>
+    public Obstacles ForJumpers => new(m_cells);
 
     /// <param name="withBushes">A horse can run through them, but nobody would lead her there.</param>
     /// <param name="isJumped">What is ridden over, and not round.</param>
@@ -22,7 +28,7 @@ sealed class Obstacles
         if (withBushes)
             foreach (var spot in crowd.Spots)
                 if (s_bushes.Contains(Crowd.ThingAt(spot)))
-                    Add(new(Flat(spot.Place), Quaternion.Identity, default, BushRadius * spot.Scale));
+                    Add(new(Flat(spot.Place), Quaternion.Identity, default, BushRadius * spot.Scale, false));
         foreach (var spot in crowd.Spots)
             foreach (var solid in Crowd.ThingAt(spot).Solids)
             {
@@ -32,9 +38,9 @@ sealed class Obstacles
                 bool isPost = solid.Kind == SolidKind.Post;
                 Add(new(Flat(place), Quaternion.Conjugate(turn), isPost ? default : new Vector2(solid.Size.X,
                     solid.Size.Z) / 2 * spot.Scale,
-                    isPost ? solid.Size.X * spot.Scale : 0));
+                    isPost ? solid.Size.X * spot.Scale : 0, solid.Kind == SolidKind.Jump));
             }
-        foreach (var post in posts) Add(new(Flat(post), Quaternion.Identity, default, 0.15f));
+        foreach (var post in posts) Add(new(Flat(post), Quaternion.Identity, default, 0.15f, false));
     }
 
     /// <summary>Metres to the nearest thing, no more than so many, and the way from it.</summary>
@@ -45,6 +51,7 @@ sealed class Obstacles
         for (int cell = 0; cell < 9; cell++)
             foreach (var solid in m_cells.GetValueOrDefault((x + cell % 3 - 1, z + cell / 3 - 1)) ?? [])
             {
+                if (m_isJumping && solid.IsFence) continue;
                 var inside = Flat(Vector3.Transform(new(from.X - solid.Place.X, 0, from.Y - solid.Place.Y), solid.Home));
                 var beyond = Vector2.Max(Vector2.Abs(inside) - solid.Half, default);
                 float distance = beyond.Length() - solid.Radius;
@@ -53,6 +60,20 @@ sealed class Obstacles
             }
         if (away != default) away = Vector2.Normalize(away);
         return least;
+    }
+
+    /// <summary>The way straight over the fence that stands there; null where there is none.</summary>
+    public Vector2? AcrossFence(Vector2 at)
+    {
+        const float near = 0.6f;
+        foreach (var solid in m_cells.GetValueOrDefault((CellOf(at.X), CellOf(at.Y))) ?? [])
+        {
+            if (!solid.IsFence) continue;
+            var inside = Vector3.Abs(Vector3.Transform(new(at.X - solid.Place.X, 0, at.Y - solid.Place.Y), solid.Home));
+            if (inside.X < solid.Half.X && inside.Z < solid.Half.Y + near)
+                return Flat(Vector3.Transform(Vector3.UnitZ, Quaternion.Conjugate(solid.Home)));
+        }
+        return null;
     }
 
     public float Distance(Vector2 from, float most) => Distance(from, most, out _);

@@ -29,7 +29,7 @@ sealed class TrialBuilder
     public TrialBuilder(TrialPlan plan, CourseGround ground, Land land, Obstacles obstacles, Obstacles solids)
     {
         (m_plan, m_land, m_obstacles, m_bridge) = (plan, land, obstacles, new(land));
-        var way = TrialWay.Of(plan, ground, obstacles, solids);
+        var way = TrialWay.Of(ground, obstacles, solids, plan.ComesBack, plan.Skips);
         var knots = Enumerable.Range(0, way.Length / Knots).Select(i => way[i * Knots]).ToList();
         if (Vector2.Distance(knots[^1], way[^1]) < Knots / 2f) knots.RemoveAt(knots.Count - 1);
         m_knots = [.. knots.Append(way[^1]).Select(On)];
@@ -135,41 +135,8 @@ sealed class TrialBuilder
         return On(found);
     }
 
-    /// <summary>Near the finish, on level ground, with nothing before the eye.</summary>
-    CourseStage Stage()
-    {
-        if (m_plan.Stage != default) return CourseBuilder.StageAt(m_land, m_plan.Stage);
-        float best = float.MaxValue;
-        Vector3 found = default;
-        var finish = PlaceAt(Length);
-        for (int around = 0; around < 12; around++)
-            for (float far = 5; far <= 20; far += 5)
-            {
-                var place = finish + Vector2.Transform(new(0, far), Matrix3x2.CreateRotation(around * MathF.Tau / 12));
-                if (m_obstacles.Distance(place, 3) < 3 || m_land.DepthAt(place.X, place.Y) > 0) continue;
-                for (int heading = 0; heading < 360; heading += 30)
-                    if (Unease(place, heading) + far * 0.02f is var unease && unease < best)
-                        (best, found) = (unease, new(place, heading));
-            }
-        return CourseBuilder.StageAt(m_land, found);
-    }
-
-    float Unease(Vector2 place, float heading)
-    {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(heading));
-        Vector2 view = new(sin, cos);
-        float level = m_land.HeightAt(place.X, place.Y), unease = 0;
-        for (float away = -9; away <= 5; away += 1)
-            foreach (int side in (ReadOnlySpan<int>)[-1, 0, 1])
-            {
-                var at = place + view * away - CourseWay.RightOf(view) * (1.5f + side * 1.8f);
-                unease += (1.3f - m_obstacles.Distance(at, 1.3f)) + MathF.Abs(m_land.HeightAt(at.X, at.Y) - level) * 0.3f
-                    + (m_land.DepthAt(at.X, at.Y) > 0 ? 0.5f : 0);
-            }
-        // A slope right behind them is no view.
-        var beyond = place + view * 40;
-        return unease + MathF.Max(0, m_land.HeightAt(beyond.X, beyond.Y) - level - 2) * 0.4f;
-    }
+    CourseStage Stage() => m_plan.Stage != default ? CourseBuilder.StageAt(m_land, m_plan.Stage)
+        : new StageFinder(m_land, m_obstacles).Near(PlaceAt(Length));
 
     ProgressPoint PointAt(float along) => m_line[Math.Clamp((int)(along / Length * (m_line.Length - 1) + 0.5f), 0, m_line.Length - 1)];
     Vector2 PlaceAt(float along) => Flat(PointAt(along).Position);

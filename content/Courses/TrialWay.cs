@@ -9,7 +9,7 @@ namespace Content.Courses;
 static class TrialWay
 {
     /// <summary>Metres between two points, and beside the way that are kept free.</summary>
-    const float Step = 1, Clear = 2.2f, Free = 1.4f;
+    const float Step = 1, Aside = 2.2f, Free = 1.4f;
     /// <summary>Metres around its beginning and its end.</summary>
     const float Room = 4;
     const int RunOut = 8;
@@ -17,14 +17,21 @@ static class TrialWay
     const float Lane = 2.5f, Turn = 5, Parting = 18;
     const int Rounds = 60;
 
-    public static Vector2[] Of(TrialPlan plan, CourseGround ground, Obstacles obstacles, Obstacles solids)
+    /// <param name="skips">Metres at the beginning that it leaves out.</param>
+    public static Vector2[] Of(CourseGround ground, Obstacles obstacles, Obstacles solids, bool comesBack = false, float skips = 0)
     {
         List<Vector2> way = [.. Even([.. ground.Line.Select(static point => new Vector2(point.X, point.Z))])];
-        way.RemoveRange(0, (int)(plan.Skips / Step));
-        Trim(way, solids, plan.ComesBack ? Turn + Clear : Room);
-        if (plan.ComesBack) way = InLanes(way, obstacles);
+        way.RemoveRange(0, (int)(skips / Step));
+        Trim(way, solids, comesBack ? Turn + Aside : Room);
+        if (comesBack) way = InLanes(way, obstacles);
+        return Clear(way, obstacles, solids);
+    }
+
+    /// <summary>The same way, smooth and past all that stands about; its ends stay where they are.</summary>
+    public static Vector2[] Clear(IEnumerable<Vector2> way, Obstacles obstacles, Obstacles solids)
+    {
         Vector2[] line = [.. way];
-        for (int round = 0; round < Rounds; round++) Relax(line, obstacles, Clear, 0.5f);
+        for (int round = 0; round < Rounds; round++) Relax(line, obstacles, Aside, 0.5f);
         // The last word has what would stop a horse.
         for (int round = 0; round < Rounds / 4; round++) Relax(line, solids, Free + 0.5f, 0.25f);
         return Even(line);
@@ -40,7 +47,7 @@ static class TrialWay
     }
 
     /// <summary>With points in equal distances.</summary>
-    static Vector2[] Even(ReadOnlySpan<Vector2> line)
+    public static Vector2[] Even(ReadOnlySpan<Vector2> line)
     {
         var even = new List<Vector2> { line[0] };
         float left = Step;
@@ -59,17 +66,17 @@ static class TrialWay
         var ahead = Vector2.Normalize(outward[^1] - outward[^6]);
         var (right, middle) = (CourseWay.RightOf(ahead), outward[^1]);
         float[] room = [.. outward.Select(place => MathF.Min(TollBridge.RoomAt(place), RoomAt(place)))];
-        List<Vector2> lanes = [.. Aside(1)];
+        List<Vector2> lanes = [.. LaneOn(1)];
         const int parts = 14;
         for (int part = 1; part < parts; part++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI * part / parts);
             lanes.Add(middle + (right * cos + ahead * sin) * Turn);
         }
-        lanes.AddRange(Aside(-1).Reverse());
+        lanes.AddRange(LaneOn(-1).Reverse());
         return lanes;
 
-        IEnumerable<Vector2> Aside(int side)
+        IEnumerable<Vector2> LaneOn(int side)
         {
             for (int i = 0; i < outward.Count; i++)
             {

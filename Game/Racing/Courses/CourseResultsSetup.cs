@@ -18,23 +18,46 @@ sealed class CourseResultsSetup : Component
         {
             new VirtualCamera { Priority = Priority, Lens = new(stage.Lens, 0.1f, 3000) }.As(out var camera),
         };
-        return new("Results") { place, view, new CourseResultsSetup { PlayerPosition = place.Transform, Camera = camera } };
+        var (left, right) = (Beside(stage.Left), Beside(stage.Right));
+        return new("Results")
+        {
+            place, view, left, right,
+            new CourseResultsSetup
+            {
+                PlayerPosition = place.Transform, Camera = camera, LeftHorse = left?.Transform, RightHorse = right?.Transform,
+            },
+        };
+
+        static SceneObject? Beside(CoursePose? pose) => pose is { } there ? new("Beside", there.Place, there.Turn) : null;
     }
 
-    /// <summary>Sets the horse there, lets her stand, and has her rider greet whoever looks on.</summary>
+    /// <summary>One cheers, the other claps.</summary>
+    public void ShowBeside(Horse3DInstanceGame? left, Horse3DInstanceGame? right)
+    {
+        if (left != null && LeftHorse != null) Stand(left, LeftHorse, RiderMotion.Gesture.Cheer);
+        if (right != null && RightHorse != null) Stand(right, RightHorse, RiderMotion.Gesture.Clap);
+    }
+
+    /// <summary>The player waves at whoever looks on.</summary>
     public void Show(Horse3DInstanceGamePlayer player)
     {
-        var horse = player.HorseController;
-        uint open = UnlocksManager.Instance.UnlockedLocationsMask;
-        var place = DestinationManager.Instance.ValidatePositionOnNavmesh(PlayerPosition.Position, open,
-            DestinationManager.USUAL_SEARCH_COUNT);
-        horse.OverrideSpeed(0);
-        horse.OverridePositionAndRotation(place, PlayerPosition.Rotation);
-        player.Owner.GetBelow<RiderMotion.AvatarGestures>()?.Do(RiderMotion.Gesture.Wave, GreetingSeconds);
+        Stand(player, PlayerPosition, RiderMotion.Gesture.Wave);
         Camera.Owner.Active = true;
         // Nobody is to see the view fly there from the last barrel.
         if (CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Owner.Get<CameraDriver>() is not { } driver) return;
         driver.Force(Camera);
         driver.Force(null);
+    }
+
+    static void Stand(Horse3DInstanceGame ridden, Transform where, RiderMotion.Gesture gesture)
+    {
+        var horse = ridden.HorseController;
+        uint open = UnlocksManager.Instance.UnlockedLocationsMask;
+        var place = DestinationManager.Instance.ValidatePositionOnNavmesh(where.Position, open, DestinationManager.USUAL_SEARCH_COUNT);
+        ridden.Owner.Active = true;
+        horse.SetDesiredSpeed(0);
+        horse.OverrideSpeed(0);
+        horse.OverridePositionAndRotation(place, where.Rotation);
+        ridden.Owner.GetBelow<RiderMotion.AvatarGestures>()?.Do(gesture, GreetingSeconds);
     }
 }

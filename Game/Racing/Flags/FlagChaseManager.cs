@@ -43,6 +43,8 @@ sealed partial class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingl
     public Task<bool> Initialise()
     {
         Log.Info(LogID.BOOT, "Initialise RacingManager finished");
+        m_assetBundleScope.AddAssetBundle(RaceCourseDatabase.Bundle);
+        m_assetBundleScope.LoadAssetBundles().Forget();
         NPCCommunityManager.Instance.OnEventChanged += RefreshAvailableRaces;
         m_coursesCachedByDifficulty = null;
         FlagChaseCommands.Add();

@@ -97,6 +97,7 @@ sealed partial class FlagChaseToyManager
         GameHUD.Current?.ToggleTopGradient(false);
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
         IsRacing = false;
+        m_pinkLine?.Owner.Active = false;
         int placement = PlayerRaceAgent!.Placement;
         bool isBest = SaveBest(placement);
         FlagChaseAIManager.Instance?.ChangeAll(AIStateType.Idle);

@@ -7,6 +7,7 @@ static class FlagChases
     {
         var race = new FlagChaseToyManager { Effects = FlagBursts.Build(ride) };
         ride.Add(race);
+        FlagChaseToyUI.Build(ride, race);
     }
 
     /// <summary>Somebody on a horse of her own who rides against the player.</summary>

@@ -1,9 +1,8 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
-using static BarrelRacingManager;
 
 /// <summary>Says what opens a course, and leads there.</summary>
-sealed class CourseLockedInfoPopup : HxWindow<BarrelRacingManager.CourseData>
+sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
 {
     readonly Box m_locationName = Ui.Heading(Words.Of("location.ashgrove_ranch"), TextSize.Heading), m_location, m_chapter, m_playerLevel,
         m_closetLevel,
@@ -37,12 +36,33 @@ sealed class CourseLockedInfoPopup : HxWindow<BarrelRacingManager.CourseData>
             [Ui.MainButton(Words.Of("BUTTON_OK"), popup.Close, "OK")]));
     }
 
-    [Tour("CourseLockedInfoPopup", From = "BarrelRacingSelectScreen")]
-    static object BehindRockfall() => new BarrelRacingManager.CourseData(
-        BalancingManager.Get<BarrelRacesTable>().Get("lantern_spin")! with { UnlockLocationID = "the_grumbles", StarsToUnlock = 70 });
+    /// <summary>What is missing of a course, whatever is ridden there.</summary>
+    /// <param name="LocationID">Null when that is open.</param>
+    /// <param name="StarsRequired">0 when there are enough.</param>
+    public readonly record struct ContextData(string? LocationID, int Stars, int StarsRequired);
 
-    public static void Launch(BarrelRacingManager.CourseData course) =>
-        FlowManager.Instance.ReliableTriggerWithContext("CourseLockedInfoPopup", course);
+    [Tour("CourseLockedInfoPopup", From = "BarrelRacingSelectScreen")]
+    static object BehindRockfall() => new ContextData("the_grumbles", 3, 70);
+
+    public static void Launch(BarrelRacingManager.CourseData course)
+    {
+        var (races, race) = (BarrelRacingManager.Instance, course.Definition);
+        Launch(races.IsCourseUnavailableForReason(race, BarrelRacingManager.BarrelRaceUnavailableReason.LocationLocked),
+            race.UnlockLocationID, races.IsCourseUnavailableForReason(race, BarrelRacingManager.BarrelRaceUnavailableReason.NotEnoughStars),
+            races.GetStarsEarnedForDifficulty((int)race.Difficulty), race.StarsToUnlock);
+    }
+
+    public static void Launch(FlagChaseManager.CourseData course)
+    {
+        var (races, race) = (FlagChaseManager.Instance, course.Race);
+        Launch(races.IsCourseUnavailableForReason(course, FlagChaseManager.FlagChaseUnavailableReason.LocationLocked),
+            race.UnlockLocationID, races.IsCourseUnavailableForReason(course, FlagChaseManager.FlagChaseUnavailableReason.NotEnoughStars),
+            races.GetStarsEarnedForDifficulty((int)race.Difficulty), race.StarsToUnlock);
+    }
+
+    static void Launch(bool isLocationLocked, string locationID, bool isStarsLocked, int stars, int starsRequired) =>
+        FlowManager.Instance.ReliableTriggerWithContext("CourseLockedInfoPopup",
+            new ContextData(isLocationLocked ? locationID : null, stars, isStarsLocked ? starsRequired : 0));
 
     /// <summary>On the map, and there to what lies in the way.</summary>
     public void OnGoToLockedLocation() => ScoutScreen.LaunchAndOpenZoneDetails(loadingScreen: true, m_locationLockedRequirementID);
@@ -50,12 +70,10 @@ sealed class CourseLockedInfoPopup : HxWindow<BarrelRacingManager.CourseData>
     public void OnGoToClosetLevel() => Go("ClosetLevelPopup");
     public void OnGoToStoryChapter() => StoryHubScreen.Launch(StoryHubScreen.MainStoryline, withLoadingScreen: false);
 
-    protected override Task Fill(BarrelRacingManager.CourseData course)
+    protected override Task Fill(ContextData missing)
     {
-        var (races, race) = (BarrelRacingManager.Instance, course.Definition);
-        SetLocationLocked(races.IsCourseUnavailableForReason(race, BarrelRaceUnavailableReason.LocationLocked), race.UnlockLocationID);
-        SetStarsLocked(races.IsCourseUnavailableForReason(race, BarrelRaceUnavailableReason.NotEnoughStars),
-            races.GetStarsEarnedForDifficulty((int)race.Difficulty), race.StarsToUnlock);
+        SetLocationLocked(missing.LocationID != null, missing.LocationID ?? "");
+        SetStarsLocked(missing.StarsRequired > 0, missing.Stars, missing.StarsRequired);
         return Task.CompletedTask;
     }
 

@@ -16,8 +16,9 @@ static class FlowTree
         "TimeTrialRetryPopup",
         "FlagChasePausePopup",
         "BarrelRacingPausePopup",
-        // Leads back to the offer or to all courses, wherever it was chosen.
+        // They lead back to the offer or to all courses, wherever it was chosen.
         "BarrelRacingOverviewScreen",
+        "FlagChaseOverviewScreen",
         "QuitToyPopup",
         "CourseLockedInfoPopup",
         "TimeTrialResultsScreen",
@@ -136,7 +137,7 @@ static class FlowTree
                 Place("TimeTrialSelectScreen",
                     Place("TimeTrialOverviewScreen")),
                 Place("FlagChaseSelectScreen",
-                    Place("FlagChaseOverviewScreen")),
+                    Place("FlagChaseSelectFromAllScreen")),
                 Place("BarrelRacingSelectScreen",
                     Place("BarrelRacingSelectFromAllScreen"))),
             Place("DressUpCompSelectScreen",

@@ -11,9 +11,10 @@ sealed partial class MapMaker
         ("follow_the_flags", CourseKind.FlagChase, ["ranch_yard", "gate_end", "far_bank", "picnic_willow"]),
         ("count_the_flags", CourseKind.FlagChase, ["picnic_willow", "far_bank", "gate_end", "ranch_yard"]),
         ("colours_on", CourseKind.FlagChase, ["far_bank", "clover_leaf", "ranch_yard"]),
-        ("milk_run", CourseKind.FlagChase, ["ranch_yard", "hay_lane", "bell_square"]),
+        ("milk_run", CourseKind.FlagChase, ["ranch_yard", "meadow_corner", "hay_lane", "bell_square"]),
         ("hush_hour", CourseKind.FlagChase, ["wood_edge", "deep_pines", "echo_hollow", "quiet_ring"]),
         ("round_the_dale", CourseKind.FlagChase, ["ranch_yard", "far_bank", "deep_pines", "grumble_foot", "upper_ford", "ranch_yard"]),
+        ("rope_relay", CourseKind.FlagChase, ["upper_ford", "grumble_foot", "last_stone", "stairs_bend", "before_rockfall"]),
         ("breakfast_round", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "orchard_gap", "apple_trees"]),
         ("lark_dash", CourseKind.TimeTrial, ["gate_end", "picnic_willow"]),
         ("two_fords", CourseKind.TimeTrial, ["far_bank", "near_ford", "far_ford"]),
@@ -56,6 +57,11 @@ sealed partial class MapMaker
         // Straight up is for goats.
         "lantern_climb" => new(300, -258),
         "lantern_bend" => new(346, -269),
+        // The trail there leads through the hills, which open later.
+        "meadow_corner" => new(96, -172),
+        // With room to stop.
+        "before_rockfall" => new(33, 351),
+        "stairs_bend" => new(62, 328),
         // Nobody turns on the planks.
         "beyond_bridge" => new(-176, -112),
         _ => new(Places.Named(name).X, Places.Named(name).Z),

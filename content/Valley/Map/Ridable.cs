@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Where a horse can get to from the ranch without a jump, on a two-metre grid.</summary>
+/// <summary>Where a horse can get to from the ranch, on a two-metre grid; without a jump if nothing else is said.</summary>
 sealed class Ridable
 {
     const float Cell = 2, Half = 540, SteepestRise = 0.84f, DeepestWater = 0.75f;
@@ -9,14 +9,14 @@ sealed class Ridable
     readonly Land m_land;
     readonly bool[] m_blocked = new bool[Side * Side], m_reached = new bool[Side * Side];
 
-    public Ridable(Crowd crowd, bool isGapOpen = true)
+    public Ridable(Crowd crowd, bool isGapOpen = true, bool jumps = false)
     {
         m_land = crowd.Land;
         Parallel.For(0, Side, row =>
         {
             for (int column = 0; column < Side; column++) m_blocked[row * Side + column] = IsWild(column * Cell - Half, row * Cell - Half);
         });
-        foreach (var spot in crowd.Spots) Block(Crowd.ThingAt(spot), spot);
+        foreach (var spot in crowd.Spots) Block(Crowd.ThingAt(spot), spot, jumps);
         if (!isGapOpen) Block(Places.Named("grumbling_gap").X, Places.Named("grumbling_gap").Z, 6);
         Flood(Index(Plan.Yard.X, Plan.Yard.Z - 10));
     }
@@ -56,12 +56,12 @@ sealed class Ridable
     static bool IsBridge(float x, float z) =>
         Curve.ToSegment(new(x, z), new(Plan.BridgeFrom, 0, 0), new(Plan.BridgeTo, 0, 0)).Distance < 1.3f;
 
-    void Block(Thing thing, in ThingSpot spot)
+    void Block(Thing thing, in ThingSpot spot, bool jumps)
     {
         var turn = Angles.Yaw(spot.Heading);
         foreach (var solid in thing.Solids)
         {
-            if (solid.Kind == SolidKind.Hull) continue;
+            if (solid.Kind == SolidKind.Hull || jumps && solid.Kind == SolidKind.Jump) continue;
             var centre = spot.Place + Vector3.Transform(solid.Centre * spot.Scale, turn);
             if (solid.Kind == SolidKind.Post) Block(centre.X, centre.Z, solid.Size.X * spot.Scale + 0.5f);
             else BlockBox(centre, turn, solid.Size * spot.Scale / 2 + new Vector3(0.5f));

@@ -11,14 +11,15 @@ sealed class TrailFinder
     readonly float[] m_toll = new float[Side * Side];
     readonly GridWay m_way;
 
-    public TrailFinder(Land land, Ridable ridable)
+    /// <param name="offTrail">By how much more a metre counts where there is no trail near.</param>
+    public TrailFinder(Land land, Ridable ridable, float offTrail = 0.7f)
     {
         m_land = land;
         m_way = new(Side, Cell, Half, s_steps, (_, to, length) => length * m_toll[to]);
         for (int i = 0; i < m_toll.Length; i++)
         {
             float x = i % Side * Cell - Half, z = i / Side * Cell - Half;
-            m_toll[i] = ridable.Reaches(x, z, 1.5f) ? 1 + 0.7f * Steps.Smooth(2, 9, land.TrailDistance(x, z)) : 30;
+            m_toll[i] = ridable.Reaches(x, z, 1.5f) ? 1 + offTrail * Steps.Smooth(2, 9, land.TrailDistance(x, z)) : 30;
         }
     }
 

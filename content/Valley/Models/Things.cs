@@ -115,7 +115,10 @@ static class Things
         FinishGate = new("FinishGate", Raceware.FinishGate, 45, 300), EntryRing = new("EntryRing", Raceware.EntryRing, 40, 220),
         ExitRing = new("ExitRing", Raceware.ExitRing, 40, 220), RaceTreat = new("RaceTreat", Raceware.Treat, 20, 120),
         TrialArch = new("TrialArch", Trialware.Arch, 500), TrialFinish = new("TrialFinish", Trialware.Finish, 400),
-        TrialLamps = new("TrialLamps", Trialware.Lamps, 400), JumpSign = new("JumpSign", Trialware.JumpSign, 160) { Shadows = false },
+        TrialLamps = new("TrialLamps", Trialware.Lamps, 400),
+        FlagLine = new("FlagLine", Flagware.Line, 60, 400), LastFlagLine = new("LastFlagLine", Flagware.LastLine, 60, 400),
+        RaceFlag = new("RaceFlag", Flagware.Flag, 50, 400), LastRaceFlag = new("LastRaceFlag", Flagware.LastFlag, 50, 400),
+        JumpSign = new("JumpSign", Trialware.JumpSign, 160) { Shadows = false },
 
         // What lies beside the trail, and what gives a horse wings.
         FindOats = new("Find oats", Finds.Oats, 20, 90), FindDandelion = new("Find dandelion", Finds.Dandelion, 20, 90),

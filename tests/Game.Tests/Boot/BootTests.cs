@@ -34,7 +34,7 @@ public class BootTests
             UnlocksManager.Instance.IsLocationUnlocked(point.ZoneId.ZoneMask));
         place.GotoFastTravelPoint();
         TestGame.Reach("Game");
-        Ride(new FlagChaseGameModeContext(null));
+        Ride(new OtherRide());
         Assert.NotSame(first, GameplaySystemsManager.GetSystem<GameManager>());
         Assert.InRange(Vector3.Distance(place.WorldPosition, PlayerUtils.GetTransform()!.Position), 0, 5);
 
@@ -188,5 +188,13 @@ public class BootTests
         TestGame.Reach("Game");
         FlowManager.Instance.OnTransitionBegin -= WishMore;
         Assert.True(hasRefused);
+    }
+
+    /// <summary>One that needs a level of its own.</summary>
+    readonly record struct OtherRide : IGameModeContext
+    {
+        public GameMode GetGameMode() => GameMode.Befriending;
+        public bool RequiresReload() => true;
+        public PlayerHorseModel? GetPlayerHorseModelOverride() => null;
     }
 }

@@ -16,6 +16,7 @@ public class GameManagerTests
         using var game = new TestGame(PracticeGame.AddShares);
         var own = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
         var lent = GameState.Instance.PlayerHorseCollection.OwnedHorses.Values.First(horse => horse != own);
+        FlagChaseManager.Instance.SetCurrentRace(FlagChaseManager.Instance.GetFTUECourseData(0)!, validate: false);
         Enter(new FlagChaseGameModeContext(lent));
         Assert.Equal((lent, lent), (Manager.CurrentHorse, Manager.PlayerHorse.HorseDataModel));
         Assert.Equal(own, PlayerHorseManager.Instance.GetCurrentRidingHorse());

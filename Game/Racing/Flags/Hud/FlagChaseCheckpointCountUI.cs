@@ -1,0 +1,26 @@
+using Quorvik.UI;
+
+/// <summary>Counts the posts behind the player.</summary>
+sealed class FlagChaseCheckpointCountUI : Component
+{
+    FlagChaseToyManager? m_flagChaseToyManager;
+    int m_totalCheckpoints;
+
+    public required LocaliseSmartText CounterText { get; init; }
+
+    public static Box Build(out FlagChaseCheckpointCountUI counter)
+    {
+        var text = Ui.Label(Words.Of("flags.pause.posts", 0, 5));
+        text.Add(counter = new() { CounterText = text.Get<LocaliseSmartText>()! });
+        return text;
+    }
+
+    public void Setup(FlagChaseToyManager run) =>
+        (m_flagChaseToyManager, m_totalCheckpoints) = (run, run.CurrentRaceCourse?.FlagCheckpoints.Count ?? 0);
+
+    public void UpdateCounter()
+    {
+        if (m_flagChaseToyManager != null)
+            CounterText.UpdateParameters(m_flagChaseToyManager.PlayerRaceAgent?.TargetCheckPointIndex ?? 0, m_totalCheckpoints);
+    }
+}

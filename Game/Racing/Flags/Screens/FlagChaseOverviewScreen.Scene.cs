@@ -1,0 +1,99 @@
+using Quorvik.UI;
+
+/// <summary>On the left the course, on the right who rides it.</summary>
+sealed partial class FlagChaseOverviewScreen
+{
+    const float PictureWidth = 500, PosterWidth = 450, PosterHeight = 600, TagsWidth = 240;
+
+    readonly FlagChaseComposite m_flagChaseComposite = new();
+    readonly HorseModelComposite m_playerHorseComposite = new();
+    readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
+    readonly NPCChallengerStarGoalUI m_challengerStarsUI;
+    readonly Box m_dressUpObjects;
+    readonly CommunityBonusPointsCard m_pointsCard;
+    readonly TagsListUI m_tags;
+    readonly Box m_startFlagChaseButton, m_subLockedButton, m_selectAvailableHorseUI, m_somebodyUI;
+    readonly RewardItemScrollGridUI m_rewards;
+    /// <summary>Both of them, as they will ride in.</summary>
+    readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
+
+    FlagChaseOverviewScreen()
+    {
+        m_startFlagChaseButton = Ui.Button(Words.Of("barrels.overview.ride"), OnPlayPressed, "Play", "horseshoe", ButtonLook.Main);
+        m_startFlagChaseButton.Add(new LayoutElement { Min = new(320, 72) });
+        m_subLockedButton = Ui.Button(Words.Of("barrels.overview.members"), OnSubUpsellPressed, "Members", "membership", ButtonLook.Main);
+        m_selectAvailableHorseUI = new("No horse")
+        {
+            Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
+            Ui.Icon("unavailable", 36), Ui.Text(Words.Of("barrels.overview.no_horse"), TextSize.Small),
+        };
+        var name = Ui.Heading("", TextSize.Title);
+        name.Add(new HorseNameUI(name.Get<ASmartText>()!));
+        var tags = TagsListUI.Build(out m_tags);
+        tags.Add(new LayoutElement { Min = new(TagsWidth, -1), Flexible = Vector2.Zero });
+        m_dressUpObjects = new("Dress")
+        {
+            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Text(Words.Of("barrels.overview.tags"), TextSize.Small),
+            tags, Ui.IconButton("saddle", OpenClosetScreen, "Tack"),
+        };
+        Challenge = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
+        Points = CommunityBonusPointsCard.Build(out m_pointsCard);
+        Rewards = RewardItemScrollGridUI.Build(out m_rewards);
+        m_somebodyUI = new("Horse")
+        {
+            m_playerHorseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            new Box("Frame")
+            {
+                Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
+                new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster },
+            },
+            name, HorseTraitsUI.Build(),
+        };
+    }
+
+    Box Rewards { get; }
+    Box Challenge { get; }
+    Box Points { get; }
+
+    [Scene("FlagChaseOverviewScreen")]
+    static void Build(Scene scene)
+    {
+        var screen = new FlagChaseOverviewScreen { MenuFrameState = RaceFrame.AroundChoice };
+        var course = new Box("Course")
+        {
+            new LayoutElement { Flexible = new(1, 1) },
+            screen.m_flagChaseComposite, screen.m_npcChallengerDataComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            new Box("Way")
+            {
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, FlagCards.Picture(PictureWidth),
+                new Box("About")
+                {
+                    new Column { Spacing = Gap.Base, Alignment = Align.Centre },
+                    FlagCards.Name(TextSize.Title), FlagCards.Facts(), FlagCards.Best(), screen.Challenge,
+                },
+            },
+            Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
+        };
+        scene.AddPage(screen, "modes.flags", Ui.Page(
+        [
+            new Box("Sides")
+            {
+                new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Wide, Alignment = Align.Top }, course,
+                new Box("Rider")
+                {
+                    new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+                    screen.m_somebodyUI, screen.Points, screen.m_dressUpObjects, screen.m_selectAvailableHorseUI,
+                    Ui.Button(Words.Of("barrels.overview.other_horse"), screen.SelectHorseOnClick, "Other horse", "horse"),
+                },
+            },
+        ],
+        screen.m_startFlagChaseButton, screen.m_subLockedButton));
+    }
+
+    [Tour("FlagChaseOverviewScreen", From = "FlagChaseSelectScreen")]
+    internal static object? MilkRun()
+    {
+        Races.SetCurrentRace(new(BalancingManager.Get<FlagChaseTable>().GetRaceByID("milk_run", Difficulties.Easy)!), validate: false);
+        return null;
+    }
+}

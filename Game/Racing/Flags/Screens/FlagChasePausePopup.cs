@@ -1,0 +1,86 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>A race waits while the rider makes up her mind; meanwhile she sees all of it.</summary>
+sealed class FlagChasePausePopup : HxWindow
+{
+    const float BarWidth = 620;
+
+    readonly FlagChaseComposite m_flagChaseComposite = new();
+    readonly Box m_retryButton, m_way, m_posts;
+    readonly FlagChaseCourseProgressBar m_progressBar;
+    readonly FlagChaseCheckpointCountUI m_counter;
+
+    FlagChasePausePopup()
+    {
+        m_retryButton = Ui.Button(Words.Of("barrels.result.again"), RetryRace, "Again", "refresh");
+        m_way = FlagChaseCourseProgressBar.Build(BarWidth, out m_progressBar);
+        m_posts = FlagChaseCheckpointCountUI.Build(out m_counter);
+    }
+
+    static FlagChaseToyManager? Race => GameplaySystemsManager.GetSystem<FlagChaseToyManager>();
+
+    [Scene("FlagChasePausePopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new FlagChasePausePopup();
+        scene.AddPopup(popup, Ui.Popup("barrels.pause.title",
+            [
+                new Box("Course")
+                {
+                    popup.m_flagChaseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+                    FlagCards.Picture(380), FlagCards.Name(),
+                },
+                popup.m_way, popup.m_posts, Ui.Text(Words.Of("barrels.pause.body")),
+            ],
+            [Ui.Button(Words.Of("barrels.pause.quit"), popup.QuitToMenu, "Quit", "leave"), popup.m_retryButton,
+                Ui.MainButton(Words.Of("barrels.pause.ride_on"), popup.ReturnToGame, "Ride on", "horseshoe")], Ui.Wide));
+    }
+
+    [Tour("FlagChasePausePopup", From = "Game")]
+    static object? InMilkRun() => FlagChaseOverviewScreen.MilkRun();
+
+    /// <summary>Nothing while a race is just ending: its result is on the way.</summary>
+    public static void Launch()
+    {
+        if (FlowManager.Instance.IsTransitioning || Race is { IsOver: true }) return;
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
+        FlowManager.Instance.Trigger("FlagChasePausePopup");
+    }
+
+    public void ReturnToGame()
+    {
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
+        Close();
+    }
+
+    /// <summary>Nothing is paid, and nothing is lost but what the start has cost.</summary>
+    public void QuitToMenu()
+    {
+        if (FlowManager.Instance.IsTransitioning) return;
+        Race?.Quit();
+        FlagChaseManager.Instance.ExitFlagChase();
+    }
+
+    /// <summary>Only lessons begin again for nothing.</summary>
+    public static void RetryRace()
+    {
+        if (!FlowManager.Instance.IsTransitioning) FlagChaseManager.Instance.RetryCurrentRace(requiresEnergy: false);
+    }
+
+    public override void HandleCancelButton() => ReturnToGame();
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        m_retryButton.Active = !FlagChaseManager.Instance.IsFlagChaseFTUECompleted();
+        m_flagChaseComposite.Show(FlagChaseManager.Instance.CurrentCourseData);
+        m_way.Active = m_posts.Active = Race?.CurrentRaceCourse != null;
+        if (Race is { CurrentRaceCourse: { } course } race)
+        {
+            m_progressBar.Initialize(course, race.PlayerRaceAgent);
+            m_counter.Setup(race);
+            m_counter.UpdateCounter();
+        }
+        await base.OnShow(context);
+    }
+}

@@ -1,0 +1,63 @@
+using Quorvik.UI;
+
+sealed partial class FlagChaseResultsScreen
+{
+    const float PlayersFace = 176, OthersFace = 128;
+
+    readonly FlagChaseComposite m_flagChaseComposite = new();
+    readonly HorseModelComposite m_horseComposite = new();
+    readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
+    readonly List<SceneObject> m_winningStateObjects = [], m_eliminatedStateObjects = [];
+    readonly Box m_personalBestGO, m_challengeSuccess, m_challengeFailure, m_skipButton, m_continueButton, m_restartButton,
+        m_ftueRestartButton, m_starGroup, m_challengerStars;
+    readonly ASmartText m_totalTimeText;
+    readonly StarGroupUI m_starGroupUI;
+    readonly NPCChallengerStarGoalUI m_challengerStarGroupUI;
+    readonly PlacementPortraitUI m_playerPortrait, m_leftNPCPortrait, m_rightNPCPortrait;
+
+    FlagChaseResultsScreen()
+    {
+        var title = Ui.Heading("", TextSize.Title, Palette.Cream);
+        var time = Ui.Heading("", TextSize.Display);
+        m_totalTimeText = time.Get<ASmartText>()!;
+        m_personalBestGO = ResultsSheet.Praise("flags.result.best", "stopwatch");
+        m_challengeSuccess = ResultsSheet.Praise("barrels.result.challenge_won", "trophy");
+        m_challengeFailure = ResultsSheet.Praise("barrels.result.challenge_lost", "flag");
+        var (won, lost) = (Ui.Text(Words.Of("flags.result.won")), Ui.Text(Words.Of("flags.result.out")));
+        m_winningStateObjects.Add(won);
+        m_eliminatedStateObjects.Add(lost);
+        m_skipButton = Ui.Button(Words.Of("barrels.result.skip"), SkipOnClick, "Skip");
+        m_continueButton = Ui.MainButton(Words.Of("core.continue"), NextOnClick, "Continue");
+        m_restartButton = Ui.Button(Words.Of("barrels.result.again"), RetryRace, "Again", "refresh");
+        m_ftueRestartButton = Ui.Button(Words.Of("barrels.result.again"), RetryRace, "Lesson again", "refresh");
+        m_starGroup = StarGroupUI.Build(out m_starGroupUI, ResultsSheet.StarSize);
+        m_challengerStars = NPCChallengerStarGoalUI.Build(out m_challengerStarGroupUI, ResultsSheet.StarSize);
+        Sheet = ResultsSheet.Build(title,
+            new Box("Places")
+            {
+                new Row { Spacing = Gap.Base, Alignment = Align.Bottom },
+                PlacementPortraitUI.Build(OthersFace, out m_leftNPCPortrait), PlacementPortraitUI.Build(PlayersFace, out m_playerPortrait),
+                PlacementPortraitUI.Build(OthersFace, out m_rightNPCPortrait),
+            },
+            m_starGroup, m_challengerStars, time, won, lost, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
+            ResultsSheet.WayOn(m_skipButton, m_ftueRestartButton, m_restartButton, m_continueButton));
+        foreach (var part in (Component[])[m_flagChaseComposite, m_horseComposite, m_npcChallengerDataComposite,
+            new FlagChaseTitleUI { TitleText = title.Get<ASmartText>()! }]) Sheet.Add(part);
+    }
+
+    Box Sheet { get; }
+
+    [Scene("FlagChaseResultsScreen")]
+    static void Build(Scene scene)
+    {
+        var screen = new FlagChaseResultsScreen { DisableInputActionMaps = true };
+        scene.AddScreen(screen, screen.Sheet);
+    }
+
+    [Tour("FlagChaseResultsScreen", From = "Game")]
+    static object First()
+    {
+        FlagChaseOverviewScreen.MilkRun();
+        return new ContextData(71.4f, 5, 5, NewPersonalBest: true, PlayerPlacement: 1, null);
+    }
+}

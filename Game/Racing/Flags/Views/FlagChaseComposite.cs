@@ -1,0 +1,4 @@
+using Quorvik.UI;
+
+/// <summary>Hands a course to all views below.</summary>
+sealed class FlagChaseComposite : AInformationComposite<FlagChaseManager.CourseData>;

@@ -1,0 +1,9 @@
+using Quorvik.UI;
+
+/// <summary>Tells how many stars open a course.</summary>
+sealed class FlagChaseCourseStarsRequiredUI : Component, IInformationView<FlagChaseManager.CourseData>
+{
+    public required LocaliseSmartText StarsText { get; init; }
+
+    public void Show(FlagChaseManager.CourseData course) => StarsText.UpdateParameters(course.Race.StarsToUnlock);
+}

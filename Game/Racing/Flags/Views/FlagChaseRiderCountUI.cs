@@ -1,0 +1,13 @@
+using Quorvik.UI;
+
+/// <summary>Tells how many ride.</summary>
+sealed class FlagChaseRiderCountUI : Component, IInformationView<FlagChaseManager.CourseData>
+{
+    public required LocaliseSmartText PlayerCountText { get; init; }
+
+    public void Show(FlagChaseManager.CourseData course)
+    {
+        Owner.Active = FlagChaseManager.Instance.IsFlagChaseFTUECompleted();
+        PlayerCountText.UpdateParameters(course.Race.CompetitorCount);
+    }
+}

@@ -1,0 +1,12 @@
+using Quorvik.UI;
+
+/// <summary>Shows a thing for the courses of members, or for all others.</summary>
+sealed class FlagChaseSubscriberRaceToggler : Component, IInformationView<FlagChaseManager.CourseData>, IInformationView<FlagChaseRaceDef>
+{
+    public required SceneObject ToEnable { get; init; }
+    public bool InvertCheck { get; init; }
+
+    public void Show(FlagChaseManager.CourseData course) => SetEnabled(course.IsSubscriberCourse);
+    public void Show(FlagChaseRaceDef race) => SetEnabled(race.IsSubscriberOnly);
+    public void SetEnabled(bool isSubscriberOnly) => ToEnable.Active = isSubscriberOnly != InvertCheck;
+}

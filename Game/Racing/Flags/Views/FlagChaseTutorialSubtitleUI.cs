@@ -1,0 +1,15 @@
+using Quorvik.UI;
+
+/// <summary>Counts the lessons while there are some left.</summary>
+sealed class FlagChaseTutorialSubtitleUI : Component, IInformationView<FlagChaseManager.CourseData>
+{
+    const int Lessons = 3;
+
+    public required LocaliseSmartText SubTitle { get; init; }
+
+    public void Show(FlagChaseManager.CourseData course)
+    {
+        Owner.Active = !FlagChaseManager.Instance.IsFlagChaseFTUECompleted();
+        SubTitle.UpdateParameters(FlagChaseManager.GetFTUECourseIndex(course.Race.RaceID) + 1, Lessons);
+    }
+}

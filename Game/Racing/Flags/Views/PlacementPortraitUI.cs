@@ -1,0 +1,37 @@
+using Quorvik.UI;
+
+/// <summary>A rider's face, and the place that she has come in.</summary>
+sealed class PlacementPortraitUI : Component
+{
+    public required AvatarPortraitUI AvatarComposite { get; init; }
+    public required Box Silloutte { get; init; }
+    public required IReadOnlyList<LocaliseSmartText> PlacementTexts { get; init; }
+    /// <summary>Behind the player's place, and behind anybody else's.</summary>
+    public required SceneObject PlayerPortrait { get; init; }
+    public required SceneObject NPCPortrait { get; init; }
+
+    public static Box Build(float size, out PlacementPortraitUI portrait)
+    {
+        var face = RiderPortrait.Build(size, out var picture, out var figure);
+        var (player, rival) = (Place("brass", Palette.Ink), Place("bad", Palette.Cream));
+        portrait = new()
+        {
+            AvatarComposite = picture, Silloutte = figure, PlayerPortrait = player, NPCPortrait = rival,
+            PlacementTexts = [player.GetBelow<LocaliseSmartText>()!, rival.GetBelow<LocaliseSmartText>()!],
+        };
+        return new("Place") { new Column { Spacing = -Gap.Tight, Alignment = Align.Top }, portrait, face, player, rival };
+    }
+
+    public void Show(AvatarModel? avatar, int placement, bool isPlayer)
+    {
+        foreach (var text in PlacementTexts) text.SetText(Words.Of(Utils.GetPlacementString(placement), placement));
+        (PlayerPortrait.Active, NPCPortrait.Active) = (isPlayer, !isPlayer);
+        RiderPortrait.Show(avatar, AvatarComposite, Silloutte);
+    }
+
+    static Box Place(string colour, Colour letters) => new(colour)
+    {
+        Skin.Surface("bar", colour), new Row { Padding = new(Gap.Base, 0), Alignment = Align.Centre },
+        Ui.Label(Words.Of("core.placement_first"), colour: letters),
+    };
+}

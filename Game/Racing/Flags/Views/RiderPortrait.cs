@@ -1,0 +1,26 @@
+using Quorvik.QualitySettings;
+using Quorvik.UI;
+
+/// <summary>Somebody's face, or only a figure where pictures would cost too much.</summary>
+static class RiderPortrait
+{
+    /// <summary>In a round frame.</summary>
+    public static Box Build(float size, out AvatarPortraitUI picture, out Box figure)
+    {
+        picture = new() { ProfileSize = PortraitSizes.Large, PortraitType = AvatarPortraitType.Head };
+        figure = new("Figure", Pin.Fill(size * 0.14f), active: false) { Skin.Picture(Skin.LineIcon("rider"), Palette.InkSoft) };
+        return new("Portrait", Pin.At(Align.Centre, size, size))
+        {
+            new LayoutElement { Min = new(size), Flexible = Vector2.Zero }, Skin.Surface("disc", "linen"),
+            new Box("Face", Pin.Fill(size * 0.05f)) { picture }, figure,
+        };
+    }
+
+    public static void Show(AvatarModel? avatar, AvatarPortraitUI picture, Box figure)
+    {
+        bool isPlain = QualitySettingsManager.Instance.CurrentQualitySetting.Index == 0;
+        figure.Active = isPlain;
+        picture.Owner.Active = !isPlain && avatar != null;
+        if (!isPlain) picture.Show(avatar);
+    }
+}

@@ -1,0 +1,94 @@
+using Content.Valley;
+
+namespace Content.Courses;
+
+/// <summary>Works out a flag chase along its way: where the posts stand, who starts where, and what other ways there are.</summary>
+/// <param name="obstacles">With bushes.</param>
+/// <param name="solids">Only what would stop a horse.</param>
+sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacles solids)
+{
+    /// <summary>Metres that a post may move to stand better.</summary>
+    const int Play = 7;
+    /// <summary>Metres between two riders at the start, and between their rows.</summary>
+    const float Apart = 2.4f, Row = 4;
+    const int Riders = 6;
+    /// <summary>Metres between two points of a way that rivals follow.</summary>
+    const int Every = 4;
+
+    readonly TollBridge m_bridge = new(land);
+
+    public FlagCourseLayout Build(CourseGround ground, FlagWays ways)
+    {
+        var line = TrialWay.Of(ground, obstacles, solids);
+        int[] posts = Posts(line);
+        var stretches = posts.Select((post, i) => Stretch(ways.Along(line[(i == 0 ? 0 : posts[i - 1])..(post + 1)]))).ToArray();
+        return Whole(line[..(posts[^1] + 1)], posts, stretches);
+    }
+
+    /// <summary>The posts of the other course, from its last to its start.</summary>
+    public FlagCourseLayout Reverse(FlagCourseLayout other)
+    {
+        Vector2[] line = [.. other.Line.Select(static point => new Vector2(point.Position.X, point.Position.Z)).Reverse()];
+        int[] posts = [.. other.Posts.SkipLast(1).Reverse().Select(post => Nearest(line, post.Pose.Place)), line.Length - 1];
+        return Whole(line, posts, [.. other.Stretches.Reverse().Select(static stretch => stretch with { IsInverted = true })]);
+    }
+
+    static int Nearest(Vector2[] line, Vector3 place) => Enumerable.Range(0, line.Length)
+        .MinBy(i => Vector2.DistanceSquared(line[i], new(place.X, place.Z)));
+
+    FlagCourseLayout Whole(Vector2[] line, int[] posts, FlagStretch[] stretches)
+    {
+        var points = CourseBuilder.Points(line, m_bridge.Stand);
+        return new(Starts(line), [.. posts.Select(post => new FlagPost(PoseAt(line, post), points[post].Dist))], stretches, points,
+            plan.WanderTime, new StageFinder(land, obstacles).Near(line[^1], forThree: true));
+    }
+
+    /// <summary>Each where there is room for it; the last one leaves room to stop.</summary>
+    int[] Posts(Vector2[] line) => [.. plan.Posts.Select(share =>
+    {
+        int middle = (int)((line.Length - 1) * share), last = Math.Min(middle + Play, line.Length - 1);
+        return Enumerable.Range(middle - Play, last - middle + Play + 1).MinBy(at => Unease(line, at) + Math.Abs(at - middle) * 0.04f);
+    })];
+
+    float Unease(Vector2[] line, int at)
+    {
+        var pose = PoseAt(line, at);
+        var right = Vector3.Transform(Vector3.UnitX, pose.Turn) * FlagCourseBuilder.HalfLine;
+        float unease = land.DepthAt(pose.Place.X, pose.Place.Z) > 0.05f ? 6 : 0;
+        for (int part = -2; part <= 2; part++)
+        {
+            var (x, z) = (pose.Place.X + right.X * part / 2, pose.Place.Z + right.Z * part / 2);
+            unease += 2 * (0.8f - obstacles.Distance(new(x, z), 0.8f)) + MathF.Abs(land.HeightAt(x, z) - pose.Place.Y) * 0.6f;
+        }
+        return unease;
+    }
+
+    /// <summary>In rows across the way, those in the middle first; none where something stands.</summary>
+    CoursePose[] Starts(Vector2[] line)
+    {
+        const float room = 0.9f;
+        var way = Vector2.Normalize(line[Math.Min(6, line.Length - 1)] - line[0]);
+        var right = CourseWay.RightOf(way);
+        var starts = new List<CoursePose>();
+        for (int row = 0; row < 5 && starts.Count < Riders; row++)
+            for (int i = 0; i < 5 && starts.Count < Riders; i++)
+            {
+                var place = line[0] + way * (3 - row * Row) + right * ((i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * Apart);
+                if (obstacles.Distance(place, room) < room || land.DepthAt(place.X, place.Y) > 0.1f) continue;
+                starts.Add(new(land.At(place.X, place.Y), Angles.Heading(new(way.X, 0, way.Y))));
+            }
+        return [.. starts];
+    }
+
+    FlagStretch Stretch(List<Vector2[]> ways) => new([.. ways.Select(Nodes)], false);
+
+    Vector3[] Nodes(Vector2[] way) =>
+        [.. way.Where((_, i) => i % Every == 0 && i < way.Length - Every / 2).Append(way[^1]).Select(at => m_bridge.Stand(at.X, at.Y))];
+
+    CoursePose PoseAt(Vector2[] line, int at)
+    {
+        const int around = 4;
+        var way = line[Math.Min(at + around, line.Length - 1)] - line[Math.Max(at - around, 0)];
+        return new(m_bridge.Stand(line[at].X, line[at].Y), Angles.Heading(new(way.X, 0, way.Y)));
+    }
+}

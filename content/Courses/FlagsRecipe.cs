@@ -1,0 +1,78 @@
+using Content.Valley;
+
+namespace Content.Courses;
+
+/// <summary>All courses of flag chases. It refuses one with too few starts, or with a stretch that nobody could ride.</summary>
+sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
+{
+    const string Table = $"tables/{nameof(FlagChaseTable)}.json", Source = "Courses/FlagPlan.cs", Map = "valley";
+    const float BesideClosure = 4;
+    /// <summary>Nobody rides with flags before this is open.</summary>
+    const string FirstOpen = "hushwood";
+
+    public override IReadOnlyList<string> BuildsOn { get; } = [Map];
+
+    public override void Bake(BundleWriter into)
+    {
+        var rows = (FlagChaseRaceDef[])BalancingFile.Read(Text(Table), typeof(FlagChaseRaceDef));
+        using var baked = new BakedAssets([PathOf(Map)]);
+        var map = ValleyMap.Read(baked.Get<string>("Valley/Map"));
+        var crowd = Crowd.Current;
+        var ridable = new Ridable(crowd, isGapOpen: false, jumps: true);
+        Vector3[] signs = [.. map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign)];
+        Obstacles solids = new(crowd, signs), obstacles = new(crowd, signs, withBushes: true);
+        var layouts = new Dictionary<string, FlagCourseLayout>();
+        foreach (var plan in FlagPlan.All)
+        {
+            string opensWith = Array.Find(rows, row => row.RaceID == plan.Id)?.UnlockLocationID ?? "";
+            var ways = new FlagWays(crowd.Land, ridable, obstacles, solids, at => IsOpen(map, at, opensWith));
+            var builder = new FlagBuilder(plan, crowd.Land, obstacles, solids);
+            var layout = layouts[plan.Id] = plan.Reverses.Length > 0 ? builder.Reverse(layouts[plan.Reverses])
+                : builder.Build(Array.Find(map.Courses, course => course.Id == plan.Id)!, ways);
+            Check(plan.Id, layout, ways, (field, what) => Fault(Source, plan.Id, field, what));
+            into.Add(FlagCourseBuilder.LayoutOf(plan.Id), layout.Write());
+            into.Add(FlagCourseBuilder.LineOf(plan.Id), CourseRibbon.Lay(layout.Line, new TollBridge(crowd.Land).Stand));
+            var picture = FlagPicture.Draw(layout, crowd);
+            into.Add(picture.Name = $"{FlagCourseBuilder.PictureOf(plan.Id)}/Texture", picture);
+            into.Add(FlagCourseBuilder.PictureOf(plan.Id), new Sprite { Texture = picture });
+            var template = Prefab.Of(FlagCourseBuilder.Build, plan.Id);
+            into.Add(template.Name, template);
+        }
+        CheckRows(rows, layouts, (row, field, what) => Fault(Table, row, field, what));
+    }
+
+    /// <summary>Finds what would make a race that can't be started, or not be scored.</summary>
+    internal static void CheckRows(FlagChaseRaceDef[] rows, IReadOnlyDictionary<string, FlagCourseLayout> layouts,
+        Action<string, string, string> fault)
+    {
+        foreach (var (number, row) in rows.Index())
+        {
+            string name = $"row {number + 1} ({row.RaceID})";
+            if (!layouts.TryGetValue(row.RaceID, out var layout)) fault(name, "raceID", $"there is no course \"{row.RaceID}\"");
+            else if (layout.Starts.Length < row.CompetitorCount)
+                fault(name, "competitorCount", $"the course has {layout.Starts.Length} places to start from");
+            if (row.SlowTime < row.FastTime) fault(name, "slowTime", $"it is less than {row.FastTime}");
+        }
+    }
+
+    internal static void Check(string id, FlagCourseLayout layout, FlagWays ways, Action<string, string> fault)
+    {
+        for (int i = 0; i < layout.Stretches.Length; i++)
+        {
+            if (layout.Stretches[i].Ways.Length < 2) fault("ways", $"stretch {i + 1} of {id} has only {layout.Stretches[i].Ways.Length}");
+            foreach (var way in layout.Stretches[i].Ways)
+                if (!ways.IsRidable([.. way.Select(static at => new Vector2(at.X, at.Z))], out string what)) fault("way", what);
+        }
+    }
+
+    /// <summary>Locations open in the order of the map, and their gates with them.</summary>
+    internal static bool IsOpen(ValleyMap map, Vector2 at, string opensWith)
+    {
+        int open = Array.FindIndex(map.Locations, location => location.Id == opensWith);
+        open = Math.Max(open, Order(FirstOpen));
+        return Order(Places.LocationAt(at.X, at.Y).Id) <= open && !Array.Exists(map.Closures, gate => Order(gate.Location) > open
+            && Vector2.Distance(new(gate.Position.X, gate.Position.Z), at) < BesideClosure);
+
+        int Order(string location) => Array.FindIndex(map.Locations, one => one.Id == location);
+    }
+}

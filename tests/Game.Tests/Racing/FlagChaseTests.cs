@@ -1,0 +1,109 @@
+using static FlagChaseManager;
+
+/// <summary>What flag chases are worth, which are on offer, how many flags hang where, and who is placed how.</summary>
+public class FlagChaseTests
+{
+    static FlagChaseManager Races => FlagChaseManager.Instance;
+    static FlagChaseModel Model => GameState.Instance.FlagChasesModel;
+    static FlagChaseRaceDef Race(string id, Difficulties difficulty = Difficulties.Easy) =>
+        BalancingManager.Get<FlagChaseTable>().GetRaceByID(id, difficulty)!;
+
+    [Theory]
+    [InlineData("milk_run", 1, 60, 50)]
+    [InlineData("milk_run", 1, 80, 37)]
+    [InlineData("milk_run", 1, 120, 25)]
+    [InlineData("milk_run", 2, 1, 20)]
+    [InlineData("milk_run", 5, 1, 5)]
+    [InlineData("milk_run", 6, 1, 0)]
+    [InlineData("follow_the_flags", 4, 900, 50)]
+    public void Places_count_and_time_only_for_the_first(string race, int place, float seconds, int increments) =>
+        Assert.Equal(increments, CalculateStarIncrements(new() { RaceID = race, FastTime = 60, SlowTime = 100 }, place, seconds));
+
+    [Fact]
+    public void Posts_hold_fewer_flags_towards_the_end()
+    {
+        foreach (var (rules, riders, flags) in ((FlagChaseRules, int, int[])[])[(FlagChaseRules.Normal, 5, [5, 4, 3, 2, 1]),
+            (FlagChaseRules.Normal, 4, [4, 4, 3, 2, 1]), (FlagChaseRules.ThreeFinish, 6, [6, 5, 4, 3, 1]),
+            (FlagChaseRules.NoElimination, 6, [6, 6, 6, 6, 1])])
+            Assert.Equal(flags, Enumerable.Range(0, 5).Select(post => FlagChaseCourse.FlagsAt(rules, 5 - post, riders)));
+    }
+
+    [Fact]
+    public void The_better_a_rival_the_more_often_it_takes_the_short_way()
+    {
+        RacingAiPath Way(float length) => new([default, new(0, 0, length)]);
+        var stretch = new RacingCourseSegment { Start = new(), End = new(), Paths = [Way(80), Way(120), Way(100)] };
+        stretch.SetupForRace();
+        Assert.Equal([(120f, 0f), (100, 0.5f), (80, 1)], stretch.Paths.Select(path => (path.Distance, path.Quality)));
+        float Chosen(RacingAIDatabase.BotIntelligence rider, int roll) =>
+            FlagChaseAIManager.SelectPath(stretch.Paths, rider, _ => roll)!.Distance;
+        var picky = new RacingAIDatabase.BotIntelligence { PathSelectionVariance = new((0, 0.3f), (0.5f, 0), (1, 0.7f)) };
+        Assert.Equal([120f, 120, 80, 80], new[] { 0, 29, 30, 99 }.Select(roll => Chosen(picky, roll)));
+        // Between ways of one length there is nothing to choose.
+        stretch.Paths = [Way(90), Way(90)];
+        stretch.SetupForRace();
+        Assert.All(stretch.Paths, path => Assert.Equal(0.5f, path.Quality));
+    }
+
+    [Fact]
+    public void Courses_of_a_lower_rank_stay_on_offer_and_the_story_comes_first()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Model.SkillLevel = (int)Difficulties.Hard;
+        Races.AddCustomRace("rope_relay", "", "course.milk_run", 5);
+        var offered = Races.GetCurrentAvailableCourses();
+        Assert.Equal([("rope_relay", Difficulties.Easy), ("milk_run", Difficulties.Hard), ("hush_hour", Difficulties.Hard),
+            ("colours_on", Difficulties.Easy)], offered.Select(course => (course.Race.RaceID, course.Race.Difficulty)));
+        Assert.Equal((true, (int)Difficulties.VeryHard), (offered[0].IsCustomRace, offered[0].GetAdjustedAIDifficulty()));
+        Assert.True(Races.IsCourseAvailable(offered[0], out _));
+        Races.RemoveCustomRace("rope_relay");
+        Assert.Equal(3, Races.GetCurrentAvailableCourses().Count);
+    }
+
+    [Fact]
+    public void Lessons_are_free_and_a_win_among_the_best_three_leads_on()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        int Energy() => EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
+        GameState.Instance.Tutorials.SaveTutorialState(FTUE_RACE_THREE_ID, false);
+        int before = Energy();
+        Races.OnRaceStart();
+        Assert.Equal(before, Energy());
+        GameState.Instance.Tutorials.SaveTutorialState(FTUE_RACE_THREE_ID, true);
+        Races.OnRaceStart();
+        Assert.Equal(before - 1, Energy());
+
+        Races.SetCurrentRace(new(Race("milk_run")), validate: false);
+        foreach (var (place, wins, rank) in ((int, int, int)[])[(4, 0, 0), (3, 1, 0), (1, 2, 0), (2, 3, 0), (1, 0, 1), (1, 0, 1)])
+        {
+            Races.OnFlagChaseComplete(90, place, new());
+            Assert.Equal((place, wins, rank), (place, Model.WinsAtRank, Model.SkillLevel));
+        }
+    }
+
+    /// <summary>No such course is in the table yet.</summary>
+    [Fact]
+    public void Courses_of_members_are_closed_to_others_and_pay_more()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        CourseData course = new(Race("milk_run") with { IsSubscriberOnly = true });
+        Assert.False(Races.IsCourseAvailable(course, out var reason));
+        Assert.Equal(FlagChaseUnavailableReason.SubscriberLocked, reason);
+        Races.SetCurrentRace(course, validate: false);
+        Races.OnFlagChaseComplete(1, 1, new());
+        // Half as much again, in two parts that are rounded down.
+        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
+        Races.ConfirmFlagChaseEnd();
+        Assert.Equal(coins + 284, Inventory.Instance.GetCurrency(CurrencyType.Soft));
+    }
+
+    [Fact]
+    public void Nobody_rides_in_uniform()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var group = NPCCommunityManager.Instance.GetDefaultOutfitGroup(GameMode.FlagChase)!;
+        Assert.True(group.HorseOutfits.Count >= 5 && group.AvatarOutfits.Count >= 5);
+        Assert.All(group.HorseOutfits, outfit => Assert.Contains(HorseCosmeticSlot.Saddle, outfit.CosmeticItems.Keys));
+        Assert.Null(NPCCommunityManager.Instance.GetNPCOutfits(GameMode.FlagChase));
+    }
+}
