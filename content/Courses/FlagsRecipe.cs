@@ -48,7 +48,8 @@ sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
         foreach (var (number, row) in rows.Index())
         {
             string name = $"row {number + 1} ({row.RaceID})";
-            if (!layouts.TryGetValue(row.RaceID, out var layout)) fault(name, "raceID", $"there is no course \"{row.RaceID}\"");
+            string course = row.CourseID.Length > 0 ? row.CourseID : row.RaceID;
+            if (!layouts.TryGetValue(course, out var layout)) fault(name, "courseID", $"there is no course \"{course}\"");
             else if (layout.Starts.Length < row.CompetitorCount)
                 fault(name, "competitorCount", $"the course has {layout.Starts.Length} places to start from");
             if (row.SlowTime < row.FastTime) fault(name, "slowTime", $"it is less than {row.FastTime}");

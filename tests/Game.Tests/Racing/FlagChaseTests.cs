@@ -81,12 +81,11 @@ public class FlagChaseTests
         }
     }
 
-    /// <summary>No such course is in the table yet.</summary>
     [Fact]
     public void Courses_of_members_are_closed_to_others_and_pay_more()
     {
         using var game = new TestGame(PracticeGame.AddShares);
-        CourseData course = new(Race("milk_run") with { IsSubscriberOnly = true });
+        CourseData course = new(Race("members_milk_run"));
         Assert.False(Races.IsCourseAvailable(course, out var reason));
         Assert.Equal(FlagChaseUnavailableReason.SubscriberLocked, reason);
         Races.SetCurrentRace(course, validate: false);
