@@ -4,6 +4,7 @@ using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
+using Quorvik.PlatformServices;
 
 /// <summary>The steps of the start that are no manager's own work.</summary>
 sealed partial class HxSingletonInitialiser
@@ -53,10 +54,17 @@ sealed partial class HxSingletonInitialiser
         return s_done;
     }
 
-    static Task<bool> InitPlatformManager()
+    /// <summary>Who can't be signed in plays all the same.</summary>
+    static async Task<bool> InitPlatformManager()
     {
-        Log.Info(LogID.BOOT, "InitPlatformManager finished: no game service on this system");
-        return s_done;
+        var services = PlatformManager.Instance;
+        services.RegisterService(PlatformManager.ConstructService<ICoreService>());
+        services.RegisterService(PlatformManager.ConstructService<IAchievementService>());
+        services.RegisterService(PlatformManager.ConstructService<IApplicationEventListener>());
+        services.RegisterService(PlatformManager.ConstructService<IUserService>());
+        var state = await services.Initialise();
+        Log.Info(LogID.BOOT, "InitPlatformManager finished: {0}", state);
+        return true;
     }
 
     static async Task<bool> InitLocalisationAssetBundles()
@@ -159,7 +167,16 @@ sealed partial class HxSingletonInitialiser
     {
         pendingActions.RegisterPendingAction(MainHubActionType.PurchaseRecovery, PurchaseRecoveryScreen.LaunchIfRequired,
             removeOnInvoke: false);
+        if (notifications.HasPermissions) notifications.PopulateNotifications();
+        else if (tutorials.IsFTUEComplete() && !notifications.HasAskedForPermissions)
+            pendingActions.RegisterPendingAction(MainHubActionType.RequestNotificationPermissions, AskForReminders, removeOnInvoke: true);
         return s_done;
+
+        bool AskForReminders()
+        {
+            notifications.RequestPermissionForNotifications("Boot", logImpression: true).Forget();
+            return true;
+        }
     }
 
     /// <summary>Whoever looks at the game for a store begins behind the first hour, where there is something to be bought.</summary>

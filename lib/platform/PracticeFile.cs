@@ -30,6 +30,23 @@ static class PracticeFile
         }
     }
 
+    /// <summary>Null when there is none, or none that makes sense: that one is put aside, with a warning.</summary>
+    public static T? Read<T>(string path) where T : class
+    {
+        if (!File.Exists(path)) return null;
+        try { return JsonSerializer.Deserialize<T>(File.ReadAllText(path)); }
+        catch (JsonException)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside.", Path.GetFileName(path));
+            PutAside(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} can't be read: {1}", Path.GetFileName(path), error.Message);
+        }
+        return null;
+    }
+
     /// <summary>A damaged file stays beside the new one, for whoever wants to look into it.</summary>
     public static void PutAside(string path)
     {

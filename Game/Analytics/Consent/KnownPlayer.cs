@@ -1,6 +1,7 @@
 using Quorvik.Consent;
+using Quorvik.Platform;
 
-/// <summary>For games that nobody has begun by hand: an adult who was asked all there is to ask, and has agreed.</summary>
+/// <summary>For games that nobody has begun by hand: an adult who was asked all there is to ask, and has agreed to all of it.</summary>
 static class KnownPlayer
 {
     const int Age = 30;
@@ -9,5 +10,6 @@ static class KnownPlayer
     {
         AgeGateFlow.PersistAgeContext(Age);
         ConsentServices.Form.Give(isAllowed: true);
+        NotificationServices.Practice.Give(PermissionState.Granted);
     }
 }

@@ -1,6 +1,3 @@
-using System.Text.Json;
-using Quorvik.Core.Logging;
-
 namespace Quorvik.Platform;
 
 /// <summary>Keeps what the player has answered in a file; one that makes no sense is put aside, and she is asked again.</summary>
@@ -8,9 +5,9 @@ sealed class PracticeConsentValues(string path) : IConsentValues
 {
     Dictionary<string, string>? m_values;
 
-    Dictionary<string, string> Values => m_values ??= Read();
+    Dictionary<string, string> Values => m_values ??= PracticeFile.Read<Dictionary<string, string>>(path) ?? [];
 
-    public void Load() => m_values = Read();
+    public void Load() => m_values = null;
     public bool Contains(string key) => Values.ContainsKey(key);
     public string Get(string key) => Values.GetValueOrDefault(key, "");
 
@@ -21,21 +18,5 @@ sealed class PracticeConsentValues(string path) : IConsentValues
     {
         foreach (var (key, value) in values) Values[key] = value;
         PracticeFile.TryWrite(path, Values);
-    }
-
-    Dictionary<string, string> Read()
-    {
-        if (!File.Exists(path)) return [];
-        try { return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? []; }
-        catch (JsonException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside.", Path.GetFileName(path));
-            PracticeFile.PutAside(path);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be read: {1}", Path.GetFileName(path), error.Message);
-        }
-        return [];
     }
 }

@@ -1,4 +1,6 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.PlatformServices;
 
 namespace Quorvik.Localisation;
 
@@ -24,8 +26,16 @@ public sealed partial class LocalisationManager
 
     public static LanguageDetails GetLanguageDetails(string language) => LanguageTable.Get(language);
 
-    /// <summary>The system's language, as far as the game speaks it.</summary>
-    public string GetSystemLocale() => ResolveToSupportedLanguage(LanguageOf(Parameters.LocaleTag));
+    /// <summary>The language that the player has chosen for all her games, or else the system's, as far as the game speaks it.</summary>
+    public string GetSystemLocale()
+    {
+        string? chosen = null;
+        if (PlatformManager.Exists && PlatformManager.Instance.InitState == PlatformManager.InitialisationState.Initialised)
+            chosen = PlatformManager.Instance.GetService<IUserService>()?.PrimaryUser?.GetSelectedLanguage();
+        // The first texts are shown before anybody is signed in.
+        else Log.Info(LogID.Localisation, "Platform Manager is not initialised, cannot retrieve system locale");
+        return ResolveToSupportedLanguage(string.IsNullOrEmpty(chosen) ? LanguageOf(Parameters.LocaleTag) : chosen);
+    }
 
     /// <summary>The same language from elsewhere, if only that is there.</summary>
     public string ResolveToSupportedLanguage(string language)

@@ -1,0 +1,64 @@
+using System.Text.Json;
+using Quorvik.Core;
+using Quorvik.Localisation;
+
+namespace Quorvik.Platform;
+
+/// <summary>What the practice game service can refuse.</summary>
+[Flags]
+public enum GameServiceTrouble { None = 0, SignIn = 1, List = 2, Report = 4 }
+
+/// <summary>
+/// Stands in for a phone's game service: there is one player, who is always signed in. What she has achieved lies in achievements.json
+/// beside the saved game.
+/// </summary>
+public sealed class PracticeGameService : IGameService
+{
+    const string File = "achievements.json";
+
+    Dictionary<string, double>? m_percents;
+
+    /// <summary>For tests and the driver.</summary>
+    public GameServiceTrouble Troubles { get; set; }
+
+    public bool IsAuthenticated { get; private set; }
+    public string UserId => Parameters.UDID;
+    public string UserName => LocalisationManager.Instance.Translate("platform.player");
+
+    Dictionary<string, double> Percents => m_percents ??= PracticeFile.Read<Dictionary<string, double>>(FilePath) ?? [];
+    static string FilePath => Path.Combine(App.DataFolder, File);
+
+    public async Task<bool> Authenticate()
+    {
+        await Loop.NextFrame();
+        return IsAuthenticated = !Has(GameServiceTrouble.SignIn);
+    }
+
+    public async Task<IReadOnlyList<GameServiceAchievement>?> LoadAchievements()
+    {
+        await Loop.NextFrame();
+        return Has(GameServiceTrouble.List) ? null : [.. Percents.Select(static one => new GameServiceAchievement(one.Key, one.Value))];
+    }
+
+    public async Task<bool> ReportProgress(string achievement, double percent)
+    {
+        await Loop.NextFrame();
+        if (Has(GameServiceTrouble.Report)) return false;
+        double before = Percents.GetValueOrDefault(achievement);
+        // What has been achieved stays so.
+        if (percent <= before) return true;
+        Percents[achievement] = Math.Min(percent, 100);
+        if (!PracticeFile.TryWrite(FilePath, Percents)) return false;
+        if (percent >= 100) Tell(achievement);
+        return true;
+    }
+
+    bool Has(GameServiceTrouble trouble) => (Troubles & trouble) != 0;
+
+    static void Tell(string achievement)
+    {
+        var texts = LocalisationManager.Instance;
+        SystemBanner.Show(texts.Translate($"achievement.{achievement}"), texts.Translate($"achievement.{achievement}.text"),
+            texts.Translate("platform.achievement"));
+    }
+}

@@ -1,0 +1,83 @@
+using Quorvik.Localisation;
+
+namespace Quorvik.Platform;
+
+/// <summary>
+/// Stands in for a phone's notifications. What is scheduled lies in notifications.json beside the saved game, with the player's answer to
+/// whether she wants to be reminded.
+/// </summary>
+public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotificationPermissions
+{
+    const int Allow = 1;
+
+    readonly string m_path = Path.Combine(App.DataFolder, "notifications.json");
+    readonly List<LocalNotification> m_scheduled;
+    PermissionState m_answer;
+
+    public PracticeNotifications()
+    {
+        var stored = PracticeFile.Read<Stored>(m_path);
+        m_scheduled = [.. stored?.Scheduled ?? []];
+        m_answer = stored?.Answer ?? PermissionState.Invalid;
+        UpdatePermissionStatus();
+    }
+
+    public bool HasPermission { get; private set; }
+    public IReadOnlyList<LocalNotification> Scheduled => m_scheduled;
+
+    public void UpdatePermissionStatus() => HasPermission = m_answer == PermissionState.Granted;
+
+    public void RequestNotificationPermissions(Action<PermissionState> response)
+    {
+        // Like a phone, it doesn't ask a third time.
+        if (m_answer is PermissionState.Granted or PermissionState.DeniedAndDontAskAgain) response(m_answer);
+        else Ask(response).Forget();
+    }
+
+    /// <summary>As if the player had answered.</summary>
+    public void Give(PermissionState answer)
+    {
+        m_answer = answer;
+        UpdatePermissionStatus();
+        Keep();
+    }
+
+    // The icon of a window has no room for a number.
+    public void SetApplicationIconBadgeNumber(int badgeNumber) { }
+
+    public void CancelNotification(int notificationId)
+    {
+        if (m_scheduled.RemoveAll(one => one.Identifier == notificationId) > 0) Keep();
+    }
+
+    public void CancelAllNotifications()
+    {
+        if (m_scheduled.Count == 0) return;
+        m_scheduled.Clear();
+        Keep();
+    }
+
+    public void ScheduleNotification(LocalNotification notification)
+    {
+        m_scheduled.RemoveAll(one => one.Identifier == notification.Identifier);
+        m_scheduled.Add(notification);
+        Keep();
+    }
+
+    async Task Ask(Action<PermissionState> response)
+    {
+        var texts = LocalisationManager.Instance;
+        int answer = await SystemSheet.Ask(new(texts.Translate("platform.notifications"), texts.Translate("platform.notifications.ask"),
+            texts.Translate("platform.notifications.text"))
+        {
+            Answers = [texts.Translate("platform.notifications.refuse"), texts.Translate("platform.notifications.allow")],
+        });
+        Give(answer == Allow ? PermissionState.Granted
+            : m_answer == PermissionState.Denied ? PermissionState.DeniedAndDontAskAgain : PermissionState.Denied);
+        response(m_answer);
+    }
+
+    void Keep() => PracticeFile.TryWrite(m_path, new Stored(m_answer, m_scheduled));
+
+    sealed record Stored(PermissionState Answer, IReadOnlyList<LocalNotification> Scheduled);
+}

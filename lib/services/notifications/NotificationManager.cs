@@ -1,0 +1,134 @@
+using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.Notifications;
+
+/// <summary>
+/// While the player is away, the system keeps the reminders that this has handed over; while she plays there are none. Each time she
+/// leaves, all of them are asked anew.
+/// </summary>
+public abstract class NotificationManager<T> : SimpleSingleton<T> where T : NotificationManager<T>, new()
+{
+    readonly List<LocalNotification> m_pendingNotifications = [];
+
+    /// <summary>In the order in which they are asked.</summary>
+    protected List<ANotification> AllNotifications { get; } = [];
+
+    /// <summary>In minutes. Who is back so soon needs no reminder.</summary>
+    protected virtual double MinNotificationDelay => 0.2;
+
+    public bool HasPermissionForNotifications => NotificationPermissions.Instance.HasPermission;
+
+    public void Initialise()
+    {
+        CancelAllNotifications();
+        AddSystemListeners();
+        Log.Info(LogID.NOTIFICATIONS, "Adding Notifications...");
+        AllNotifications.Clear();
+        PopulateNotifications();
+    }
+
+    public override void Dispose()
+    {
+        RemoveSystemListeners();
+        base.Dispose();
+    }
+
+    /// <summary>Fills AllNotifications.</summary>
+    public abstract void PopulateNotifications();
+
+    public void CancelAllNotifications()
+    {
+        Log.Verbose(LogID.NOTIFICATIONS, "Canceling all notifications");
+        LocalNotifications.Instance.CancelAllNotifications();
+        LocalNotifications.Instance.SetApplicationIconBadgeNumber(0);
+    }
+
+    /// <summary>Asks the player; true when she agrees.</summary>
+    public async Task<bool> RequestPermissionForNotifications()
+    {
+        var answer = PermissionState.Invalid;
+        bool isAnswered = false;
+        NotificationPermissions.Instance.RequestNotificationPermissions(state => (answer, isAnswered) = (state, true));
+        await Loop.Until(() => isAnswered);
+        DefaultSave.Instance.SetBool(NotificationPermissions.HAS_PERMISSION_KEY, answer == PermissionState.Granted);
+        DefaultSave.Instance.SetBool(NotificationPermissions.HAS_ASKED_KEY, true);
+        DefaultSave.Instance.Save();
+        return answer == PermissionState.Granted;
+    }
+
+    void AddSystemListeners()
+    {
+        RemoveSystemListeners();
+        Application.ApplicationQuit += OnApplicationQuit;
+        Application.ApplicationPaused += OnAppPaused;
+    }
+
+    void RemoveSystemListeners()
+    {
+        Application.ApplicationQuit -= OnApplicationQuit;
+        Application.ApplicationPaused -= OnAppPaused;
+    }
+
+    void OnAppPaused(bool paused) => UpdateNotifications(!paused);
+    void OnApplicationQuit() => ScheduleLocalNotifications();
+
+    void UpdateNotifications(bool isAppActive)
+    {
+        if (isAppActive) CancelAllNotifications();
+        else ScheduleLocalNotifications();
+    }
+
+    void ScheduleLocalNotifications()
+    {
+        Log.Verbose(LogID.NOTIFICATIONS, "Scheduling all notifications...");
+        foreach (var notification in AllNotifications)
+        {
+            notification.Prepare();
+            if (notification.ShouldShow) ScheduleNotification(notification);
+        }
+        SendQueuedNotifications();
+    }
+
+    void ScheduleNotification(ANotification notification)
+    {
+        var time = new DateTimeOffset(DateTime.SpecifyKind(notification.NotificationTimeUTC, DateTimeKind.Utc));
+        var lead = time - Clock.Machine.GetUtcNow();
+        int id = notification.NotificationId;
+        Log.Verbose(LogID.NOTIFICATIONS, "Scheduling Notification in: {0}d {1}h {2}m {3}s of type {4}", lead.Days, lead.Hours, lead.Minutes,
+            lead.Seconds, id);
+        if (lead <= TimeSpan.Zero)
+            Log.Verbose(LogID.NOTIFICATIONS, "Not scheduling notification of type {0} because it is in the past!", id);
+        else if (lead.TotalMinutes <= MinNotificationDelay)
+            Log.Verbose(LogID.NOTIFICATIONS, "Not scheduling notification of type {0} because it is in the next {1}m!", id,
+                MinNotificationDelay);
+        else QueueNotification(notification, time);
+    }
+
+    void QueueNotification(ANotification notification, DateTimeOffset time)
+    {
+        string title = notification.Title, body = notification.Body;
+        string? link = notification.DeepLink;
+        Log.Verbose(LogID.NOTIFICATIONS, "Scheduling Notification at: {0} of type {1}", time, notification.NotificationId);
+        Log.Verbose(LogID.NOTIFICATIONS, "Notification Data: '{0}' '{1}'", title, body);
+        m_pendingNotifications.Add(new(notification.NotificationId, title, body, time, string.IsNullOrEmpty(link) ? null : new(link))
+        {
+            Icon = notification.Icon,
+            AndroidChannel = notification.NotificationChannel,
+            AndroidNotificationIdentifier = notification.NotificationGroup,
+        });
+    }
+
+    /// <summary>They take the place of all that were scheduled before; the next one to come has the number 1 on the game's icon.</summary>
+    void SendQueuedNotifications()
+    {
+        CancelAllNotifications();
+        Log.Verbose(LogID.NOTIFICATIONS, "Sending queuedNotifications x{0}", m_pendingNotifications.Count);
+        m_pendingNotifications.Sort(static (one, other) => one.ScheduledTime.CompareTo(other.ScheduledTime));
+        for (int i = 0; i < m_pendingNotifications.Count; i++)
+            LocalNotifications.Instance.ScheduleNotification(m_pendingNotifications[i] with { BadgeNumber = i + 1 });
+        m_pendingNotifications.Clear();
+    }
+}

@@ -1,0 +1,20 @@
+using Quorvik.Core;
+using Quorvik.Platform;
+
+namespace Quorvik.Notifications;
+
+/// <summary>Whether the player wants to be reminded.</summary>
+public sealed class NotificationPermissions : SimpleSingleton<NotificationPermissions>
+{
+    /// <summary>Under these names it is kept what was asked, and what came of it.</summary>
+    public const string HAS_ASKED_KEY = "Notifications.HasAsked", HAS_PERMISSION_KEY = "Notifications.HasPermission",
+        HAS_REGISTERED_KEY = "Notifications.HasRegistered";
+
+    readonly INotificationPermissions m_platform = NotificationServices.Permissions;
+
+    public NotificationPermissions() => m_platform.UpdatePermissionStatus();
+
+    public bool HasPermission => m_platform.HasPermission;
+
+    public void RequestNotificationPermissions(Action<PermissionState> response) => m_platform.RequestNotificationPermissions(response);
+}

@@ -1,0 +1,8 @@
+namespace Quorvik.PlatformServices;
+
+/// <summary>A statistic that platforms keep.</summary>
+public sealed class UserStatDefinition(string commonID, IStatDataType? dataType = null) : APlatformData<StatServiceIDAttribute>
+{
+    public string CommonID => commonID;
+    public IStatDataType? DataType => dataType;
+}

@@ -1,0 +1,4 @@
+namespace Quorvik.PlatformServices;
+
+/// <summary>What calls to the platform go through.</summary>
+public interface IRequestService : IService;
