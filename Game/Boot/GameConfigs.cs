@@ -32,6 +32,7 @@ static class GameConfigs
         ConfigManager.Instance.AllConfigs.Add(new RemoteConfigurationConfig { EnvironmentID = "b1f7c0de-5a3e-4c1d-9f26-7d0c4a8e31b5" });
         // Without hosts all links lead to pages within the game.
         ConfigManager.Instance.AllConfigs.Add(new LinkConfig());
+        ConfigManager.Instance.AllConfigs.Add(StatActionCollection.MakeDatabase());
         ConfigManager.Instance.AllConfigs.Add(new AspectRatioLimiterSettings());
         // Each change of screens switches input off and on; nobody wants to read that.
         new LogConfigCollectionSO(new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception))

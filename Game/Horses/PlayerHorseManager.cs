@@ -13,7 +13,7 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
     /// <summary>Given the horse, and why it leaves; it is still there.</summary>
     public event Action<long, string>? OnHorseRemoval;
     /// <summary>Given the horse, its level before and the new one.</summary>
-    public event Action<PlayerHorseModel, int, int>? OnHorseLeveledUpEvent { add { } remove { } }
+    public event Action<PlayerHorseModel, int, int>? OnHorseLeveledUpEvent;
 
     public static PlayerHorseCollectionModel HorseCollection => GameState.Instance.PlayerHorseCollection;
 
@@ -25,6 +25,10 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
         Log.Info(LogID.BOOT, "Initialise PlayerHorseManager finished");
         return Task.FromResult(true);
     }
+
+    /// <summary>For whoever has lifted the bond with her.</summary>
+    public void TellLeveledUp(PlayerHorseModel horse, int previousLevel, int newLevel) =>
+        OnHorseLeveledUpEvent?.Invoke(horse, previousLevel, newLevel);
 
     /// <summary>By their ids, in the order in which they came.</summary>
     public IReadOnlyDictionary<long, PlayerHorseModel> GetOwnedHorses() => HorseCollection.OwnedHorses;

@@ -111,6 +111,7 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
         horse.BondLevel = level;
         horse.BondLevelUpXPBadgeDismissed = horse.BondLevelUpReadyBadgeDismissed = false;
         HxAnalytics.Progress.LevelUp.Bond(horse.ID, level);
+        PlayerHorseManager.Instance.TellLeveledUp(horse, level - 1, level);
         GrantLevelUpRewards(horse, level);
         ChooseNewLevelUpCost(horse);
         GameSaveManager.Instance.Save();
