@@ -8,7 +8,10 @@ sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject
 
     readonly Box m_unsubscribedState = Lines("hub.upsell.member", Line(Words.Of("hub.upsell.more")));
     readonly Box m_subscribedState, m_rewardsReadyState, m_rewardTimerState;
-    readonly TimerLocaliseText m_timer = new() { Mode = TimerLocaliseText.TimerUIMode.Localised, Key = "hub.upsell.next_gift" };
+    readonly TimerLocaliseText m_timer = new()
+    {
+        Mode = TimerLocaliseText.TimerUIMode.Localised, UseShort = true, Key = "hub.upsell.next_gift",
+    };
     readonly HxButton m_button;
     DateTime m_rewardRolloverTime;
     TimerState m_timerState;

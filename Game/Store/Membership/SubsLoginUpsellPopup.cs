@@ -6,6 +6,7 @@ using Quorvik.UI;
 sealed class SubsLoginUpsellPopup : HxWindow
 {
     const int FreeDays = 3;
+    const float ButtonHeight = 104;
     const string UnderEighteen = "sub_upsell.purchase_u18", FreeTrial = "sub_upsell.free_trial";
 
     static readonly Dictionary<SubscriptionOfferType, string> s_headers = new()
@@ -31,7 +32,8 @@ sealed class SubsLoginUpsellPopup : HxWindow
         m_subscribeButton = new("Subscribe")
         {
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Main, Clicked = OnPurchasePressed },
-            new Column { Padding = new(Gap.Wide, Gap.Tight), Alignment = Align.Centre },
+            new LayoutElement { Min = new(-1, ButtonHeight) },
+            new Column { Padding = new(Gap.Wide, Gap.Base), Alignment = Align.Centre },
         };
     }
 
@@ -105,7 +107,7 @@ sealed class SubsLoginUpsellPopup : HxWindow
         string terms = isFree ? Words.Of(FreeTrial, days, new RichText(price))
             : isChild ? price + Words.Of(s_lengths.GetValueOrDefault(offer.Type, "")) : price;
         var button = m_subscribeButton.Get<HxButton>()!;
-        button.SetContent(new SuperButtonCostText(header));
+        button.SetContent(new SuperButtonCostText($"<s=1.2>{header}</s>"));
         button.SetContent(new SuperButtonRealCostText(terms));
         button.Interactable = !product.IsPendingPayment;
     }

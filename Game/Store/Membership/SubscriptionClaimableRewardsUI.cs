@@ -10,7 +10,7 @@ sealed class SubscriptionClaimableRewardsUI : Component
     readonly RewardItemListComposite m_rewards = new();
     readonly TimerLocaliseText m_timerText = new()
     {
-        Mode = TimerLocaliseText.TimerUIMode.Localised, Key = "store.subscriptions.next_gift",
+        Mode = TimerLocaliseText.TimerUIMode.Localised, UseShort = true, Key = "store.subscriptions.next_gift",
     };
     readonly Box m_collectButton, m_cooldownTimer;
     RewardItemUI[] m_cards = [];

@@ -80,8 +80,11 @@ sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>
         // Who is being won back has seen it all.
         if (membership.GetActiveSubscriptionOffer() is WinbackSubscriptionOffer) return false;
         var today = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().Date;
-        if (today <= SubscriptionModel.LastSubUpsellDay.ToDateTime().Date) return false;
+        long last = SubscriptionModel.LastSubUpsellDay;
+        if (today <= last.ToDateTime().Date) return false;
         SubscriptionModel.LastSubUpsellDay = today.ToEpochTimestamp();
+        // The first day belongs to the dale.
+        if (last == 0) return false;
         SubsLoginUpsellPopup.Launch(new(membership, membership.GetOffer(membership.GetActiveSubscriptionOfferType())));
         return true;
     }

@@ -59,13 +59,14 @@ public class MembershipTests
         using var game = Open();
         Buy("sub_04_weekly");
         var purchased = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
-        Assert.Equal(0, Claim());
+        int first = Amount(CurrencyType.Scout);
+        Assert.Equal(0, Claimed(first));
         TestGame.Skip(TimeSpan.FromHours(71));
-        Assert.Equal(2, Claim());
+        Assert.Equal(2, Claimed(first));
         Assert.Equal(3, Math.Round((Members.NextRewardRolloverDate - purchased).TotalDays));
         TestGame.Skip(TimeSpan.FromHours(1.1));
-        Assert.Equal(1, Claim());
-        Assert.Equal(0, Claim());
+        Assert.Equal(3, Claimed(first));
+        Assert.Equal(3, Claimed(first));
 
         // The second week is paid for, the third isn't.
         TestGame.Skip(TimeSpan.FromDays(5));
@@ -73,8 +74,8 @@ public class MembershipTests
         Store.LetFail(PracticeTrouble.Renewal);
         TestGame.Skip(TimeSpan.FromDays(30));
         TestGame.Until(() => !Members.IsSubscribed);
-        Assert.Equal(11, Claim());
-        Assert.Equal(0, Claim());
+        Assert.Equal(14, Claimed(first));
+        Assert.Equal(14, Claimed(first));
     }
 
     [Fact]
@@ -95,6 +96,18 @@ public class MembershipTests
         int before = Amount(CurrencyType.Premium);
         Assert.Equal(before + 30 + DailyAmber + DailyAmber * 3, Buy("sub_03_come_back"));
         Assert.True(Membership.State.IsOfferConsumed(Membership.GetOffer(SubscriptionOfferType.OfferWinback)));
+    }
+
+    [Fact]
+    public void The_membership_speaks_up_once_a_day_from_the_second_on()
+    {
+        using var game = new TestGame();
+        TestGame.Until(() => HxStoreManager.Instance.IsReady && Members.IsInitialisedOnline);
+        Assert.False(Members.TryLaunchSubscriptionUpsell());
+        TestGame.Skip(TimeSpan.FromDays(1));
+        Assert.True(Members.TryLaunchSubscriptionUpsell());
+        Assert.False(Members.TryLaunchSubscriptionUpsell());
+        TestGame.Reach("SubsLoginUpsellPopup");
     }
 
     /// <summary>Nothing shows the first month at another price, but it can be bought.</summary>
@@ -144,12 +157,13 @@ public class MembershipTests
         return Amount(CurrencyType.Premium);
     }
 
-    /// <summary>Returns how many days were given.</summary>
-    static int Claim()
+    /// <summary>Returns for how many days there were gifts. The yard may have been quicker.</summary>
+    static int Claimed(int tokensBefore)
     {
-        int before = Amount(CurrencyType.Scout);
-        if (TestGame.Result(Members.TryClaimDailyRewards())) Leave("SubscriptionRewardsPopup");
-        return Amount(CurrencyType.Scout) - before;
+        TestGame.Result(Members.TryClaimDailyRewards());
+        TestGame.Until(() => !FlowManager.Instance.IsTransitioning);
+        if (FlowManager.Instance.ActiveState?.Name == "SubscriptionRewardsPopup") Leave("SubscriptionRewardsPopup");
+        return Amount(CurrencyType.Scout) - tokensBefore;
     }
 
     static void Leave(string popup)
@@ -163,7 +177,7 @@ public class MembershipTests
     {
         int before = Amount(currency);
         TestGame.Skip(TimeSpan.FromDays(1));
-        Claim();
+        Claimed(0);
         return Amount(currency) - before;
     }
 

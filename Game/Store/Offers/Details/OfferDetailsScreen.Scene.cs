@@ -11,7 +11,7 @@ sealed partial class OfferDetailsScreen
     readonly StoreProductComposite m_storeProductComposite = new();
     readonly HorseModelComposite m_horseModelComposite = new();
     readonly OfferContentsUI m_contents = new();
-    readonly Box m_horseUI;
+    readonly Box m_horseUI, m_secondPoint = new("Second point") { new Column { Expands = Axis.Width }, OfferUSPUI.Build(1) };
     readonly OfferStage m_stage;
     readonly SceneObject m_stageObject;
     readonly ProductPriceUI m_price;
@@ -79,7 +79,7 @@ sealed partial class OfferDetailsScreen
             new Column { Padding = new(Gap.Wide, Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
             new OfferNameUI(name.Get<LocaliseTextBase>()!), name,
             new Box("Until") { new Column { Alignment = Align.Centre }, new OfferExpiryUI(expiry.Get<LocaliseSmartText>()!), expiry },
-            OfferUSPUI.Build(0), OfferUSPUI.Build(1), m_horseUI,
+            OfferUSPUI.Build(0), m_secondPoint, m_horseUI,
             Ui.Label(Words.Of("store.offer.contents"), TextSize.Small), m_contents.Build(), m_bonusPCUI,
             new Box("Room") { new LayoutElement { Flexible = new(-1, 1) } },
             m_buyButton, Ui.Text(Words.Of("store.practice"), TextSize.Tag, colour: Palette.InkSoft),

@@ -72,12 +72,14 @@ sealed partial class OfferDetailsScreen : HxWindow
         m_stageObject.Active = true;
         await SetBackground(row, data.Offer!);
         OfferManager.Instance.BreakdownOfferForUI(row, out var horse, out var horseCosmetics, out var avatarCosmetics);
-        if (horse != null) DisplayHorseOffer(horse, horseCosmetics);
+        if (horse != null) await DisplayHorseOffer(horse, horseCosmetics);
         else if (horseCosmetics.Count > 0) DisplayTackOffer(horseCosmetics);
         else if (avatarCosmetics.Count > 0) DisplayClothingOffer(avatarCosmetics);
         else m_stage.Clear();
         m_horseUI.Active = horse != null;
         if (horse != null) m_horseModelComposite.Show(horse);
+        // Her gifts stand below by their names.
+        m_secondPoint.Active = horse == null || row.USP02 is not (OfferDef.OfferUSP.Trait1 or OfferDef.OfferUSP.Trait2);
         m_cameraRotateInput.Active = m_stage.Figure != null;
         m_offerComposite.Show(data.Offer!);
         m_offerDefComposite.Show(row);
@@ -98,10 +100,10 @@ sealed partial class OfferDetailsScreen : HxWindow
         && OfferManager.Instance.OfferUIDatabase.TryGetLTOBacking(row.OfferSubType, offer.StoreBackingID, out var backing)
             ? backing!.MaterialResource : new(OfferLooks.BUNDLE, OfferLooks.WallOf(OfferLooks.Welcome)));
 
-    void DisplayHorseOffer(HorseModel horse, IReadOnlyList<HorseCosmeticDef> tack)
+    Task DisplayHorseOffer(HorseModel horse, IReadOnlyList<HorseCosmeticDef> tack)
     {
         foreach (var piece in tack) horse.EquipCosmetic(piece.Slot, piece.CosmeticID, notify: false);
-        m_stage.Show(horse);
+        return m_stage.Show(horse);
     }
 
     void DisplayTackOffer(IReadOnlyList<HorseCosmeticDef> tack) => m_stage.Show(tack);

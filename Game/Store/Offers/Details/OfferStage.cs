@@ -8,6 +8,9 @@ sealed class OfferStage : Component
 {
     const float Turn = 60, DragTurn = 0.22f, Above = 0.1f, Below = 0.04f;
 
+    /// <summary>Seconds that a horse is waited for.</summary>
+    const double LongestDressing = 0.8;
+
     static readonly Vector3 s_place = new(0.25f, 0, -0.35f);
 
     readonly MannequinRoom m_room;
@@ -56,7 +59,8 @@ sealed class OfferStage : Component
         if (this && paper.Resource is { } texture) m_wall.MainTexture = texture;
     }
 
-    public void Show(HorseModel horse)
+    /// <summary>Ends when she stands there, or goes on painting her coat before the player's eyes.</summary>
+    public async Task Show(HorseModel horse)
     {
         Clear();
         m_horse3D.Owner.Active = true;
@@ -71,6 +75,8 @@ sealed class OfferStage : Component
         {
             HorizontalRotPerDragUnit = DragTurn, VerticalRotPerDragUnit = 0, TargetTransform = m_horse3D.Transform,
         });
+        double until = Clock.Now + LongestDressing;
+        while (!m_horse3D.Initialised && Clock.Now < until) await Loop.NextFrame(DestroyToken);
     }
 
     public void Show(IReadOnlyList<HorseCosmeticDef> tack)
