@@ -19,7 +19,13 @@ sealed class TestGame : IDisposable
         m_app = new(folder);
         Chance.Seed(seed);
         DrivenClock.Start(DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
-        if (prepare != null) App.Wait(PreparedGame.Make(prepare));
+        if (prepare != null)
+            App.Wait(PreparedGame.Make(state =>
+            {
+                // Nobody is interrupted by an offer, unless she wants to.
+                state.OffersModel.HasFTOBeenRun = state.OffersModel.HasFTOBeenPurchased = true;
+                prepare(state);
+            }));
         else KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
         Reach("MainHubScreen");

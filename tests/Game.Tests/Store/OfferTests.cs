@@ -83,7 +83,11 @@ public class OfferTests
     [Fact]
     public void The_first_offer_waits_for_the_store()
     {
-        using var game = new TestGame(state => state.PlayerXP.PlayerLevel = 5, Week);
+        using var game = new TestGame(static state =>
+        {
+            state.PlayerXP.PlayerLevel = 5;
+            state.OffersModel.HasFTOBeenRun = state.OffersModel.HasFTOBeenPurchased = false;
+        }, Week);
         if (!HxStoreManager.Instance.IsReady) Offers.StartFTOIfReadyAndNotRunBefore();
         TestGame.Until(() => HxStoreManager.Instance.IsReady);
         Offers.StartFTOIfReadyAndNotRunBefore();
