@@ -71,7 +71,7 @@ partial class AgeCognitiveGatePopup
 
     Box Key(int digit)
     {
-        var key = Ui.Button($"{digit}", () => NumberButtonPressed(digit), $"{digit}");
+        var key = Ui.Button($"<s=1.5>{digit}</s>", () => NumberButtonPressed(digit), $"{digit}");
         key.Get<LayoutElement>()!.Min = key.Get<LayoutElement>()!.Preferred = new(KeyWidth, KeyHeight);
         return key;
     }

@@ -69,7 +69,7 @@ static class ConsentPopups
                 body, one, two,
                 Links(Link("consent.manage", popup.Button_ManageConsent), Link("consent.privacy", popup.Button_PrivacyPolicy)),
             ],
-            []));
+            buttons: null));
     }
 
     static Box Page(string name, Component popup, Box card)

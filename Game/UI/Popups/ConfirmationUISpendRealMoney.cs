@@ -30,5 +30,6 @@ sealed class ConfirmationUISpendRealMoney : ConfirmationPopup.ContextData
         return question;
     }
 
-    public void OnButtonPressed() => Browser.Follow(HxLinks.TermsOfUse);
+    public void OnButtonPressed() =>
+        AgeCognitiveGateManager.Instance.TryShowCognitiveGate(static () => Browser.Follow(HxLinks.TermsOfUse));
 }

@@ -16,6 +16,11 @@ sealed class BackendBench : IDisposable
           "events": [
             {"from": "2027-06-07T00:00:00Z", "everyWeeks": 2, "forDays": 7, "content": {"id": 5, "type": 258, "hash": "a", "data": {}}},
           ],
+          "consents": {
+            "gdpr": {"consent": {"name": "Notes", "priority": 1, "consent_scheme": {"opt": {
+              "scheme_id": "EU_GDPR_1", "ads_interaction": "set_consent", "user_action_type": "opt_in",
+              "extra_options": ["set_do_not_sell"]}}}, "messages": []},
+          },
           "refusedWords": ["turnip"],
         }
         """;

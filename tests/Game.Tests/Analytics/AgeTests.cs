@@ -1,0 +1,67 @@
+using Quorvik.TreeFlowManager;
+
+/// <summary>What the game makes of the player's age.</summary>
+public class AgeTests
+{
+    [Theory]
+    [InlineData("SUPERVISED", 13, 15, 13)]
+    [InlineData("SUPERVISED", 0, 12, 12)]       // too young to play is a guess that would lock her out
+    [InlineData("SUPERVISED", 0, null, 12)]
+    [InlineData("SUPERVISED", 0, 3, 0)]
+    [InlineData("SUPERVISED_APPROVAL_DENIED", null, null, 12)]
+    [InlineData("VERIFIED", null, 17, 17)]
+    [InlineData("VERIFIED", null, null, 18)]
+    public void The_system_tells_an_age(string status, int? lower, int? upper, int age) =>
+        Assert.Equal(age, HxConsentManager.DeriveAgeIndexFromSignals(new(true, lower, upper, status, null)));
+
+    [Fact]
+    public void A_child_passes_the_gate_once_and_by_the_right_numbers_only()
+    {
+        using var game = new TestGame();
+        int opened = 0;
+        void Open()
+        {
+            opened++;
+            Assert.True(FlowManager.Instance.Trigger("PlayerLevelPopup"));
+        }
+
+        var gate = AgeCognitiveGateManager.Instance;
+        HxConsentManager.Instance.OverrideUserAge(10);
+        // A button that is pressed while screens change counts, too.
+        FlowManager.Instance.Trigger("StablesScreen", true, "GameLoadingScreen");
+        Assert.True(FlowManager.Instance.IsTransitioning);
+        gate.TryShowCognitiveGate(Open);
+        TestGame.Reach("AgeCognitiveGatePopup");
+        gate.TryShowCognitiveGate(Open);
+        string first = Popup.Puzzle!.Answer;
+        Type(isRight: false);
+        Assert.NotEqual(first, Popup.Puzzle!.Answer);
+        // There is nothing to type until the message has been read.
+        Type(isRight: true);
+        Assert.Equal("", Popup.Puzzle!.UserInput);
+        FlowManager.Instance.Trigger("Close");
+        TestGame.Reach("StablesScreen");
+        Assert.Equal(0, opened);
+        FlowManager.Instance.Trigger("Close");
+        TestGame.Reach("MainHubScreen");
+
+        gate.TryShowCognitiveGate(Open);
+        TestGame.Reach("AgeCognitiveGatePopup");
+        Type(isRight: true);
+        Type(isRight: true);
+        TestGame.Reach("PlayerLevelPopup");
+        Assert.Equal(1, opened);
+
+        HxConsentManager.Instance.OverrideUserAge(18);
+        gate.TryShowCognitiveGate(() => opened++);
+        Assert.Equal(2, opened);
+    }
+
+    static AgeCognitiveGatePopup Popup => AgeCognitiveGatePopup.Current!;
+
+    static void Type(bool isRight)
+    {
+        string answer = Popup.Puzzle!.Answer;
+        for (int i = 0; i < answer.Length; i++) Popup.NumberButtonPressed((answer[i] - '0' + (isRight ? 0 : 1)) % 10);
+    }
+}

@@ -1,0 +1,78 @@
+using Quorvik.Assets;
+using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.Platform;
+
+/// <summary>Players keep the experiments that they were first given.</summary>
+public class ExperimentTests
+{
+    [Fact]
+    public void What_was_given_once_is_kept()
+    {
+        using var app = new TestApp();
+        var first = Start(("Trail", " early "), ("Saddle", ""), ("FTUEFlow", "TimeTrialOnly"), ("Control", "false"));
+        Assert.Equal("Control~Trail~Saddle~FTUEFlow false~early~no_test~TimeTrialOnly", $"{first.QemTests} {first.QemVersions}");
+        Assert.Equal(["FALSE", "false", "early", "TimeTrialOnly"], first.GetCurrentABVersions());
+
+        // Whoever was in no version of a test may still get one.
+        var later = Start(("Trail", "late"), ("Saddle", "blue"), ("Control", "TRUE"));
+        Assert.Equal("early blue TimeTrialOnly", $"{later.TestVersions["Trail"]} {later.TestVersions["Saddle"]} "
+            + later.TestVersions["FTUEFlow"]);
+    }
+
+    [Fact]
+    public void Who_is_in_the_control_group_stays_out_of_all_of_them()
+    {
+        using var app = new TestApp();
+        Start(("Control", " True "), ("Trail", "early"));
+        var again = Start(("Trail", "early"));
+        Assert.Equal(("Control~FTUEFlow", "True~DressUpThenTimeTrial"), (again.QemTests, again.QemVersions));
+        Assert.Equal(1, Service.Fetches);
+    }
+
+    [Fact]
+    public void An_experiment_brings_tables_of_its_own()
+    {
+        using var app = new TestApp();
+        var writer = new BundleWriter();
+        writer.Add("StartingItemTable@early", """[{"itemID": "carrot", "amount": 77}]""");
+        string path = Path.Combine(app.Folder, "early.bundle");
+        writer.Save(path);
+        Bundle.OpenNow(path);
+        Scenes.Kept.Add(new SceneObject("Tables") { new BalancingManager() });
+        App.Wait(AssetBundleManager.Initialise());
+        App.Wait(BalancingManager.Instance.Initialise(Start(("Trail", "early"))));
+        Assert.Equal(77, Assert.Single(BalancingManager.Get<StartingItemTable>().Rows).Amount);
+    }
+
+    /// <summary>As the game does each time it starts.</summary>
+    static ABTestingManager Start(params (string, string)[] remote)
+    {
+        SimpleSingletons.DestroyAll();
+        if (!HxVelqorManager.Exists) Scenes.Kept.Add(new SceneObject("Backend") { new HxVelqorManager { AutoInit = false } });
+        ConsentServices.RemoteConfiguration = () => new Service(remote);
+        App.Wait(ABTestingManager.Instance.Initialise());
+        return ABTestingManager.Instance;
+    }
+
+    sealed class Service((string Name, string Version)[] remote) : IRemoteConfiguration
+    {
+        public static int Fetches { get; private set; }
+
+        public RemoteValues AppConfig { get; private set; } = new(ConfigOrigin.Default, []);
+
+        public void SetEnvironmentID(string id) { }
+        public void SetCustomUserID(string id) { }
+
+        public Task<RemoteValues> FetchConfigs(object userAttributes, object appAttributes)
+        {
+            Fetches++;
+            var values = new OrderedDictionary<string, string>();
+            foreach (var (name, version) in remote) values[name] = version;
+            return Task.FromResult(AppConfig = new(ConfigOrigin.Remote, values));
+        }
+
+        [AtStart]
+        static void Reset() => Fetches = 0;
+    }
+}
