@@ -27,6 +27,11 @@ sealed class Easel
         var motes = new List<Motes>();
         Scenes.FindAll(motes);
         foreach (var mote in motes) mote.Owner.Active = false;
+        // None of it has happened yet.
+        var points = new List<PointOfInterest>();
+        Scenes.FindAll(points);
+        foreach (var point in points)
+            if (DaleChanges.All.Contains(point.PointOfInterestID)) point.Owner.Active = false;
         EnvironmentPagingManager.Instance.SetCameraTransform(m_eye.Transform);
     }
 
@@ -114,31 +119,20 @@ sealed class Easel
         return Put(thing);
     }
 
-    public Easel Horse(string id, float x, float z, float heading, HorsePortraitPose pose, bool isTacked = false, string? rider = null,
-        float up = 0)
+    public Easel Horse(string id, float x, float z, float heading, HorsePortraitPose pose, float up = 0)
     {
         var horse = new HorseSitter(Layer);
         horse.Instance.HorseIdleLoopSFX = null;
-        horse.Instance.TackHidden = !isTacked && rider == null;
+        horse.Instance.TackHidden = true;
         Scenes.Kept.Add(horse.Subject);
         // Along the slope.
         Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(heading)), from = On(x - ahead.X, z - ahead.Z),
             to = On(x + ahead.X, z + ahead.Z);
         horse.Subject.Transform.Place(On(x, z, up), Angles.Look(to - from));
         m_things.Add(horse.Subject);
-        m_coming.Add(horse.Instance.InitAsync(PaintingCast.Horse(id, isTacked || rider != null), false, default));
+        m_coming.Add(horse.Instance.InitAsync(PaintingCast.Horse(id), false, default));
         var clip = Bundle.Get<Clip>("Poster/HorsePoses");
         m_cast.Add((horse, () => horse.Hold(new AnimationPose(clip, Array.IndexOf(Enum.GetValues<HorsePortraitPose>(), pose)))));
-        if (rider == null) return this;
-        var person = Person(rider, new(), "Calm", out var body);
-        horse.SetRidden(true);
-        var riding = Bundle.Get<Clip>("Poster/RiderPoses");
-        m_cast.Add((person, () =>
-        {
-            person.Hold(new AnimationPose(riding, (int)RiderPose.Sitting));
-            horse.Settle();
-            horse.Carry(person);
-        }));
         return this;
     }
 

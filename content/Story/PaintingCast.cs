@@ -5,12 +5,11 @@ namespace Content;
 /// <summary>Who can be in a picture: horses by their ids, people by name; nobody else is the player as most know her.</summary>
 static class PaintingCast
 {
-    public static global::HorseModel Horse(string id, bool isTacked)
+    public static global::HorseModel Horse(string id)
     {
         var row = BalancingManager.Get<CustomHorseTable>().Get(id) ?? throw new KeyNotFoundException($"Nobody knows a horse \"{id}\".");
         var horse = new global::HorseModel { HorseHeight = row.Height };
         horse.Visuals.CopyFrom(row);
-        if (isTacked) horse.EquipDefaults();
         foreach (var slot in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
             if (slot.DefaultWildHorseCosmeticID.Length > 0 && string.IsNullOrEmpty(horse.GetEquippedCosmetic(slot.Slot)))
                 horse.EquipCosmetic(slot.Slot, slot.DefaultWildHorseCosmeticID);

@@ -29,13 +29,4 @@ static class PaintingPose
         Gestures.Hand(pose, true, new(-0.08f, 1.12f, 0.34f), new(0.5f, 0.8f, 0.3f), new(0.1f, 0.6f, 0.9f), new(0.9f, 0.2f, 0.1f), 14);
         return pose;
     }
-
-    public static Pose Wave()
-    {
-        var pose = PortraitStance.Standing();
-        Gestures.Draw(pose, Gesture.Wave, 0.1f);
-        return pose;
-    }
-
-    public static Pose Of(string person) => PortraitStance.Of(person);
 }

@@ -78,7 +78,7 @@ static class Paintings
             .Horse("barnaby", 201.2f, -5.6f, 75, HorsePortraitPose.HeroPose15)
             .Made(203.2f, -6.55f, 0.16f, 0, 0xB8503F, 0.24f, p =>
                 MathF.Max(MathF.Abs(new Vector2(p.X, p.Z).Length() - 0.15f - p.Y * 0.12f) - 0.012f, MathF.Abs(p.Y) - 0.16f))
-            .Person("Pimsy", 201.7f, -9.3f, 60, PaintingPose.Of("Pimsy"), "Laugh", PortraitProp.Ledger())
+            .Person("Pimsy", 201.7f, -9.3f, 60, PortraitStance.Of("Pimsy"), "Laugh", PortraitProp.Ledger())
             .Person("Zephine", 206.3f, -6.6f, 255, null, "Smile")
             .Person("Dorin", 206.6f, -4.0f, 235, null, "Smile")
             .Thing("Ash1", 205.5f, -4.6f, 0, 0.13f),

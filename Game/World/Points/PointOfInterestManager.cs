@@ -65,6 +65,9 @@ sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestMana
     public void AddMissionPOIData(MissionPOI entry) => AddPOIData(entry);
     public void RemoveMissionPOIData(string pointOfInterestID) => RemovePOIData(pointOfInterestID);
 
+    /// <summary>As the story has it now, whoever else needs the point.</summary>
+    public bool IsThereForGood(string pointOfInterestID) => m_poiPermanentlyActive.GetValueOrDefault(pointOfInterestID);
+
     /// <summary>The story has come to another place.</summary>
     public void RefreshPOIPermanentlyActiveStates()
     {

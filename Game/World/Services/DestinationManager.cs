@@ -31,7 +31,7 @@ sealed class DestinationManager : SceneSingleton<DestinationManager>
         public List<Vector3> Path { get; } = [];
     }
 
-    /// <summary>All ground that belongs to open locations; ways lead over nothing else.</summary>
+    /// <summary>All ground that belongs to open locations, and the hollow once the rock is gone; ways lead over nothing else.</summary>
     public static uint OpenAreas
     {
         get
@@ -39,7 +39,8 @@ sealed class DestinationManager : SceneSingleton<DestinationManager>
             uint areas = 0;
             foreach (var location in ValleyMap.Current.Locations)
                 if (UnlocksManager.Instance.IsLocationUnlocked(location.Bit)) areas |= ValleyAreas.Of(location.Id);
-            return areas;
+            return PointOfInterestManager.Exists && !PointOfInterestManager.Instance.IsThereForGood(Barrier.RockfallPoint)
+                ? areas | ValleyAreas.Hollow : areas;
         }
     }
 

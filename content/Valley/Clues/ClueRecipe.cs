@@ -12,7 +12,7 @@ sealed class ClueRecipe() : ARecipe("clues", Objectives, Points, Plants)
 
     public override void Bake(BundleWriter into)
     {
-        Check<PointOfInterestDef>(Points, row => row.ID, id => id == Barrier.RockfallPoint
+        Check<PointOfInterestDef>(Points, row => row.ID, id => id == Barrier.RockfallPoint || DaleChanges.All.Contains(id)
             || Places.All.Any(place => place.Kind == PlaceKind.Interest && place.Id == id), "place");
         Check<CooldownIngredientDef>(Plants, row => row.ItemID, MapMaker.Gathered.Contains, "plant");
         var clues = Rows<PointOfInterestObjective>(Objectives).Where(row => row.ClueImage.Length > 0)

@@ -136,6 +136,7 @@ static class Things
         Bell = new("Bell", Landmarks.Bell, 60, 900) { Solids = [Box(2.6f, 6, 2.6f, "Rock")], Shade = (2.5f, 0.4f, 6) },
         Fountain = new("Fountain", Landmarks.Fountain, 40, 250) { Solids = [Post(2.2f, 0.8f, "Rock")] },
         WrongStatue = new("WrongStatue", Statue.Build, 45, 400) { Solids = [Box(2.6f, 4, 4.2f, "Rock")] },
+        SmallStatue = new("SmallStatue", Statue.BuildSmall, 30, 250) { Solids = [Box(1.0f, 1.9f, 2.1f, "Rock")] },
         Lantern = new("Lantern", Landmarks.Lantern, 70, 1500) { Solids = [Post(1.3f, 4, "Rock")], Shade = (2.2f, 0.4f, 4) },
         Jetty = new("Jetty", Landmarks.Jetty, 40, 260) { Solids = [new(SolidKind.Hull, default, default, "Wood")],
             Hull = () => Landmarks.Jetty(1) },

@@ -103,7 +103,7 @@ public class TableTests
         int count = 0;
         for (; mission != null; mission = missions.GetNextMission("main", mission.ChapterNum, mission.MissionNum), count++)
             for (int step = 1; step <= objectives.GetAllObjectivesForMission(mission.MissionID).Max(row => row.ObjectiveNum); step++)
-                Assert.NotEmpty(objectives.GetMissionObjectives(mission.MissionID, step, mission.MinPlayerLevel));
+                Assert.NotEmpty(objectives.GetMissionObjectives(mission.MissionID, step));
         Assert.Equal(missions.Rows.Count, count);
     }
 

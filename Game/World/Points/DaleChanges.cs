@@ -1,0 +1,53 @@
+/// <summary>What the story leaves in the dale for good. The table of points of interest says from which step on each is there.</summary>
+static class DaleChanges
+{
+    const string SpringWater = "spring_water", SmallStatue = "small_statue", Ash = "forty_first_ash";
+    /// <summary>Metres: how wide the pool is, and how high it stands on the level ground.</summary>
+    const float PoolWidth = 13, PoolDepth = 0.16f;
+    const int PoolSides = 40;
+    /// <summary>Against a grown tree.</summary>
+    const float Sapling = 0.17f;
+
+    public static readonly IReadOnlyCollection<string> All = [SpringWater, SmallStatue, Ash];
+
+    public static IEnumerable<SceneObject> Build()
+    {
+        yield return Change(SpringWater, "dry_basin", default, 0, new("Pool", new(0, PoolDepth, 0))
+        {
+            new MeshRenderer { Mesh = Pool(), Materials = { new("Land/Water") }, CastsShadow = false },
+        });
+        yield return Change(SmallStatue, "wrong_statue", new(4.4f, 0, -2.6f), 250, Props.Build("SmallStatue"));
+        var ash = Props.Build("Ash1");
+        ash.Transform.LocalScale = new(Sapling);
+        yield return Change(Ash, "lunessas_gate", new(2.2f, -0.05f, 4.4f), 0, ash);
+    }
+
+    /// <summary>Nothing can be done there.</summary>
+    /// <param name="beside">A named place on the same level, and how far it is from there.</param>
+    static SceneObject Change(string id, string place, Vector3 beside, float heading, SceneObject thing)
+    {
+        var use = new SceneObject("Interaction", active: false);
+        return new(id, ValleyMap.Current.Place(place).Position + beside, Angles.Yaw(heading))
+        {
+            thing, use, new PointOfInterest(id, use, use.Transform),
+        };
+    }
+
+    static Mesh Pool()
+    {
+        var mesh = new Mesh();
+        mesh.Resize(PoolSides + 1, PoolSides * 3, VertexParts.Positions | VertexParts.Normals | VertexParts.Indices);
+        mesh.Normals.Fill(Vector3.UnitY);
+        for (int i = 0; i < PoolSides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / PoolSides);
+            // No basin is round.
+            float away = PoolWidth / 2 * (1 + 0.07f * MathF.Sin(i * 0.9f));
+            mesh.Positions[i + 1] = new(sin * away, 0, cos * away);
+            (mesh.Indices[i * 3 + 1], mesh.Indices[i * 3 + 2]) = ((uint)i + 1, (uint)((i + 1) % PoolSides + 1));
+        }
+        mesh.FitBounds();
+        mesh.Apply();
+        return mesh;
+    }
+}
