@@ -1,3 +1,5 @@
+using Game;
+
 namespace Content;
 
 using RiderMotion;
@@ -40,6 +42,10 @@ static class RiderPoses
                 ReachOut(pose, left: true);
                 break;
             case RiderPose.Cheering: Gestures.Draw(pose, Gesture.Cheer, 0.1f); break;
+            case RiderPose.Talking:
+                // As the people of the dale stand in conversations: the head less turned away than the body.
+                pose.Trunk(Bone.Head, look: PortraitMoods.HeadTurn - PortraitMoods.BodyTurn);
+                break;
             case RiderPose.Sitting: Astride.Sit(pose, Seat.Halt, s_atHalt); break;
             case RiderPose.Waving:
                 Astride.Sit(pose, Seat.Halt, s_atHalt with { OneHanded = 1 });

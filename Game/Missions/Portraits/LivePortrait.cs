@@ -26,7 +26,8 @@ sealed class LivePortrait : IDisposable
     /// <summary>Ends when it is taken; without a studio there is no sprite.</summary>
     public static async Task<LivePortrait> Take(AvatarModel who, string pose, string expression, string eyes)
     {
-        var picture = new LivePortrait(new(who, AvatarPortraitPose.Default, AvatarPortraitType.Talk, isMannequin: false));
+        var picture = new LivePortrait(new(who, AvatarPortraitPose.Talking, AvatarPortraitType.Talk, isMannequin: false,
+            new(expression, eyes)));
         if (!AvatarPortraitManager.Exists
             || AvatarPortraitManager.Instance.GetPortraitTexture(picture.m_data, PortraitSizes.Talk) is not { } taken) return picture;
         await Loop.Until(() => taken.Ready || taken.Texture == null);

@@ -1,15 +1,19 @@
 using Quorvik.Graphics;
 
-enum AvatarPortraitPose { Default }
+enum AvatarPortraitPose { Default, Talking }
 
 /// <summary>Talk is how she stands in a conversation: the picture of PortraitFrame.</summary>
 enum AvatarPortraitType { Head, Body, Talk }
 
+/// <summary>What she feels and where she looks, by the names of conversations; nothing for her usual face.</summary>
+readonly record struct AvatarPortraitFace(string Expression, string Eyes);
+
 /// <summary>A portrait of a rider.</summary>
-sealed class AvatarPortraitData(AvatarModel avatarModel, AvatarPortraitPose pose, AvatarPortraitType portraitType, bool isMannequin)
+sealed class AvatarPortraitData(AvatarModel avatarModel, AvatarPortraitPose pose, AvatarPortraitType portraitType, bool isMannequin,
+    AvatarPortraitFace face = default)
     : IPortraitVisualData<AvatarPortraitData, AvatarPortraitHash>
 {
-    readonly AvatarPortraitHash m_hash = new(Game.LookKey.Of(avatarModel.EquippedCosmetics), pose, portraitType, isMannequin);
+    readonly AvatarPortraitHash m_hash = new(Game.LookKey.Of(avatarModel.EquippedCosmetics), pose, portraitType, isMannequin, face);
 
     // The picture is taken later, and must show what was asked for.
     public AvatarModel AvatarModel { get; } = new(avatarModel);
@@ -17,6 +21,7 @@ sealed class AvatarPortraitData(AvatarModel avatarModel, AvatarPortraitPose pose
     public AvatarPortraitType PortraitType => portraitType;
     /// <summary>A mannequin wears what the rider does.</summary>
     public bool IsMannequin => isMannequin;
+    public AvatarPortraitFace Face => face;
 
     public AvatarPortraitHash GetHash() => m_hash;
 
@@ -25,4 +30,5 @@ sealed class AvatarPortraitData(AvatarModel avatarModel, AvatarPortraitPose pose
 }
 
 /// <summary>Equal when two portraits of riders show the same. Names play no part.</summary>
-readonly record struct AvatarPortraitHash(string Look, AvatarPortraitPose Pose, AvatarPortraitType PortraitType, bool IsMannequin);
+readonly record struct AvatarPortraitHash(string Look, AvatarPortraitPose Pose, AvatarPortraitType PortraitType, bool IsMannequin,
+    AvatarPortraitFace Face);

@@ -52,7 +52,11 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
         await (m_opening ??= Open());
         if (data.IsMannequin)
             await m_mannequinInstance!.Show(PreviewMode.Avatar, null, data.AvatarModel.EquippedCosmetics, DestroyToken);
-        else await m_avatar!.Instance.InitAsync(data.AvatarModel, false, DestroyToken);
+        else
+        {
+            m_avatar!.Mood = data.Face == default ? Mood.Neutral : PortraitMoods.Of(data.Face.Expression, data.Face.Eyes);
+            await m_avatar.Instance.InitAsync(data.AvatarModel, false, DestroyToken);
+        }
         DestroyToken.ThrowIfCancellationRequested();
         m_sitting = data.IsMannequin ? m_mannequin! : m_avatar!;
         ApplyPose(data.Pose);
@@ -76,6 +80,7 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
     async Task Open()
     {
         m_poses[AvatarPortraitPose.Default] = new(Bundle.Get<Clip>("Poster/RiderPoses"), (int)RiderPose.Standing);
+        m_poses[AvatarPortraitPose.Talking] = new(Bundle.Get<Clip>("Poster/RiderPoses"), (int)RiderPose.Talking);
         (m_avatar, m_mannequin) = (new(Studio.Riders), new(Studio.Riders));
         m_mannequinInstance = new() { Avatar = m_mannequin.Instance };
         m_root.Add(m_avatar.Subject);

@@ -21,6 +21,8 @@ sealed class AvatarSitter : Sitter
     /// <summary>The middles of her closed fists.</summary>
     public (Vector3 Left, Vector3 Right) Hands => (RiderSeat.Grip(m_body.Bones, Bone.HandL), RiderSeat.Grip(m_body.Bones, Bone.HandR));
 
+    public Mood Mood { set => m_body.Mood = value; }
+
     public Avatar3DInstance Instance => Subject.Get<Avatar3DInstance>()!;
 
     /// <summary>Hangs the irons under her feet.</summary>

@@ -21,13 +21,14 @@ sealed record AvatarView(float Turn, float Down, float FieldOfView, params Avata
             .. s_bust, .. Both(Bone.HandR, new(0.16f, 0.76f, 0), 0.07f), .. Both(Bone.ForearmR, new(0.16f, 1.07f, 0), 0.06f),
             .. Both(Bone.FootR, new(0.10f, 0.04f, 0.05f), 0.10f),
         ],
-        s_toThigh = [.. s_bust, .. Both(Bone.ForearmR, new(0.20f, 1.07f, 0), 0.06f), new(Bone.Hips, new(0, 0.86f, 0), 0.02f)];
+        // No more than how high and how low: everybody has the same size in a conversation.
+        s_talk = [new(Bone.Head, new(0, 1.754f, 0), 0), new(Bone.Hips, new(0, 0.915f, 0), 0)];
 
     public static readonly Dictionary<AvatarPortraitType, AvatarView> All = new()
     {
         [AvatarPortraitType.Head] = new(14, 1, 14, s_bust),
         [AvatarPortraitType.Body] = new(20, 2, 14, s_whole),
-        [AvatarPortraitType.Talk] = new(-24, 0, 14, s_toThigh),
+        [AvatarPortraitType.Talk] = new(-PortraitMoods.BodyTurn, 0, 10, s_talk),
     };
 
     public SceneObject Build(string studio, out VirtualCamera view, out SubjectFraming framing) =>

@@ -35,5 +35,6 @@ sealed class HorsePortraitData : IPortraitVisualData<HorsePortraitData, HorsePor
 }
 
 /// <summary>Equal when two portraits of horses show the same. Names play no part.</summary>
-readonly record struct HorsePortraitHash(string Horse, HorsePortraitPose HorsePose, string? SecondHorse, HorsePortraitPose SecondHorsePose,
+readonly record struct HorsePortraitHash(string Horse, HorsePortraitPose HorsePose, string? SecondHorse,
+    HorsePortraitPose SecondHorsePose,
     HorsePortraitType PortraitType, string? BackgroundID, bool ShowTack, bool IsMannequin);

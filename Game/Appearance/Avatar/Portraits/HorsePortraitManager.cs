@@ -35,7 +35,8 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
             PortraitBackground.Build(Studio.Horses, out var background),
             StudioFloor.Build(Studio.Horses),
         };
-        var manager = new HorsePortraitManager(set, eye, background) { Camera = eye.Camera, PortraitSizeProfiles = PortraitSizes.Profiles };
+        var manager = new HorsePortraitManager(set, eye, background) { Camera = eye.Camera,
+            PortraitSizeProfiles = PortraitSizes.Profiles };
         foreach (var (type, view) in HorseView.All)
         {
             set.Add(view.Build(Studio.Horses, out var camera, out var framing));
