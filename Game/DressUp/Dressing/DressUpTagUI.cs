@@ -1,23 +1,7 @@
 using Quorvik.UI;
-using static RescueHorseWithTagsObjective;
 
-/// <summary>A tag that is asked for, and how often it is met.</summary>
-sealed class DressUpTagUI : TagUI
+/// <summary>A tag that the jury asks for.</summary>
+sealed class DressUpTagUI : MatchingTagUI
 {
-    readonly Box m_tagSatisfiedUI = Ui.Icon("tick", 24), m_tagNotSatisfiedUI = Ui.Icon("close", 20);
-    readonly Box m_matchingTagCount = Ui.Label("", TextSize.Small);
-
-    public static Box Build(out DressUpTagUI tag)
-    {
-        tag = new();
-        return tag.Chip(tag.m_matchingTagCount, tag.m_tagSatisfiedUI, tag.m_tagNotSatisfiedUI);
-    }
-
-    public void Init(TagDef tag, int matchingTagCount)
-    {
-        Init(tag, useStoryObjectiveColours: false, RequiredAction.Undefined);
-        m_tagSatisfiedUI.Active = matchingTagCount > 0;
-        m_tagNotSatisfiedUI.Active = matchingTagCount <= 0;
-        m_matchingTagCount.Get<ASmartText>()!.Text = Utils.GetNumberString(matchingTagCount);
-    }
+    public static Box Build(out DressUpTagUI tag) => (tag = new()).CountedChip();
 }

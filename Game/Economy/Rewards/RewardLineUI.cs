@@ -10,8 +10,10 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
         return label;
     }
 
-    public void Show(RewardItemList rewards) => line.Text = string.Join("   ", rewards.Rewards.Select(Tell));
+    public void Show(RewardItemList rewards) => line.Text = Tell(rewards);
     public void Show(RewardItem reward) => line.Text = Tell(reward);
+
+    public static string Tell(RewardItemList rewards) => string.Join("   ", rewards.Rewards.Select(Tell));
 
     static string Tell(RewardItem reward) => $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}";
 

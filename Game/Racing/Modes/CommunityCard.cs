@@ -4,19 +4,37 @@ using Quorvik.UI;
 sealed class CommunityCard
 {
     const float Width = 380;
+    const int MostThings = 3;
 
-    readonly Box m_rewardsScrollGrid = RewardItemScrollGridUI.Build(out _), m_claimedTreatment = Ui.Text(Words.Of("race.event.claimed"));
+    readonly Box m_rewards, m_things, m_money = RewardLineUI.Build(TextSize.Label), m_forMembers, m_claimedTreatment;
+    readonly RewardItemUI[] m_cards;
+    readonly LocaliseSmartText m_name;
 
     public CommunityCard()
     {
         var points = CommunityBonusPointsCard.Build(out var card);
         PointsCard = card;
+        var name = Ui.Heading(Words.Of("event.river_week"), TextSize.Title);
+        m_name = name.Get<LocaliseSmartText>()!;
+        m_things = LevelCard.Rewards(out m_cards, hasWords: false, most: MostThings);
+        m_forMembers = Ui.Button("", OnSubRewardPressed, "Members' prize", "membership");
+        m_rewards = new("Prize")
+        {
+            new Column { Padding = new(0, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Top }, m_things, m_money, m_forMembers,
+        };
+        m_claimedTreatment = new("Won")
+        {
+            new Column { Padding = new(0, Gap.Base), Spacing = Gap.Base, Alignment = Align.Top },
+            Ui.Portrait("tick", 96, "linen"), Ui.Text(Words.Of("race.event.claimed")),
+        };
         Card = new("Event", active: false)
         {
-            new LayoutElement { Min = new(Width, -1), Flexible = Vector2.Zero }, Skin.Surface("well"),
-            new Column { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
-            Ui.Heading(Words.Of("race.event.title"), TextSize.Heading), m_rewardsScrollGrid, m_claimedTreatment, points,
+            new LayoutElement { Min = new(Width, -1), Preferred = new(Width, -1), Flexible = Vector2.Zero }, Skin.Surface("well"),
+            new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+            new Box("Sign") { new Row { Alignment = Align.Centre }, CommunityBonusColorSwitcher.Emblem(112, out var colours) },
+            Ui.Text(Words.Of("race.event.title"), TextSize.Small, colour: Palette.InkSoft), name, points, m_rewards, m_claimedTreatment,
         };
+        card.Colours = colours;
     }
 
     public Box Card { get; }
@@ -27,20 +45,27 @@ sealed class CommunityCard
     {
         Card.Active = community != null;
         if (community == null) return;
-        m_rewardsScrollGrid.Get<RewardItemScrollGridUI>()!.Show(Rewards(community));
-        (m_rewardsScrollGrid.Active, m_claimedTreatment.Active) = (!isClaimed, isClaimed);
+        m_name.Key = community.NameKey;
+        var free = Rewards(community.FreeRewardID, RewardItem.RewardCategory.Normal);
+        List<RewardItem> things = [.. free.Rewards.Where(IsThing)];
+        m_things.Active = things.Count > 0;
+        for (int i = 0; i < m_cards.Length; i++)
+        {
+            m_cards[i].Owner.Transform.Parent!.Owner.Active = i < things.Count;
+            if (i < things.Count) m_cards[i].Show(things[i]);
+        }
+        m_money.Get<RewardLineUI>()!.Show(new RewardItemList(free.Rewards.Where(static reward => !IsThing(reward))));
+        var members = Rewards(community.SubscriberRewardID, RewardItem.RewardCategory.VIP);
+        m_forMembers.Active = members.Rewards.Count > 0;
+        m_forMembers.Get<HxButton>()!.SetContent(new SuperButtonText(RewardLineUI.Tell(members)));
+        (m_rewards.Active, m_claimedTreatment.Active) = (!isClaimed, isClaimed);
     }
 
-    /// <summary>What members get besides leads others to the membership.</summary>
-    static RewardItemList Rewards(CommunityRacingStyleEventDef community)
-    {
-        var rewards = new RewardItemList();
-        var table = BalancingManager.Get<RewardTable>();
-        if (table.Get(community.FreeRewardID) is { } free) rewards.AddRewards(new(free, 1, RewardItem.RewardCategory.Normal, false), false);
-        if (community.SubscriberRewardID.Length > 0 && table.Get(community.SubscriberRewardID) is { } more)
-            rewards.AddRewards(new(more, 1, RewardItem.RewardCategory.VIP, false, OnSubRewardPressed), false);
-        return rewards;
-    }
+    static RewardItemList Rewards(string rewardID, RewardItem.RewardCategory category) =>
+        rewardID.Length > 0 && BalancingManager.Get<RewardTable>().Get(rewardID) is { } reward
+            ? new(reward, 1, category, excludeAlreadyOwnedItems: true) : new();
+
+    static bool IsThing(RewardItem reward) => reward is { CurrencyType: CurrencyType.None, XpType: RewardItem.XPType.None };
 
     static void OnSubRewardPressed()
     {

@@ -44,6 +44,8 @@ public sealed class BackendContent
 public sealed class Scheduled
 {
     const double DaysOfWeek = 7;
+    const long NumbersBetweenTurns = 1000;
+    static readonly string[] s_numbers = ["id", "event_id"];
 
     public JsonObject Content { get; init; } = [];
     public DateTimeOffset? From { get; init; }
@@ -54,6 +56,8 @@ public sealed class Scheduled
     public int Day { get; init; }
     /// <summary>0 for ever.</summary>
     public double ForDays { get; init; }
+    /// <summary>Besides.</summary>
+    public double ForHours { get; init; }
 
     /// <summary>The turn that runs, or else the next one.</summary>
     public (DateTimeOffset From, DateTimeOffset To) Times(DateTimeOffset now, DateTimeOffset accountMade)
@@ -63,9 +67,21 @@ public sealed class Scheduled
         if (EveryWeeks <= 0) return To is { } end ? (first, end) : Lasting(first);
         double turn = EveryWeeks * DaysOfWeek, since = (now - first).TotalDays;
         var start = since < 0 ? first : first.AddDays(Math.Floor(since / turn) * turn);
-        return now < start.AddDays(ForDays) ? Lasting(start) : Lasting(start.AddDays(turn));
+        return now < Lasting(start).To ? Lasting(start) : Lasting(start.AddDays(turn));
+    }
+
+    /// <summary>What comes back is something new each time, so it has other numbers.</summary>
+    public JsonObject ContentFrom(DateTimeOffset start)
+    {
+        var content = (JsonObject)Content.DeepClone();
+        if (EveryWeeks <= 0) return content;
+        long turn = (long)Math.Round((start - (From ?? DateTimeOffset.UnixEpoch)).TotalDays / (EveryWeeks * DaysOfWeek));
+        foreach (string number in s_numbers)
+            if (content[number] is JsonValue value) content[number] = value.GetValue<long>() + turn * NumbersBetweenTurns;
+        if (content["guid"] is JsonValue name) content["guid"] = $"{name}-{turn}";
+        return content;
     }
 
     (DateTimeOffset From, DateTimeOffset To) Lasting(DateTimeOffset from) =>
-        (from, ForDays > 0 ? from.AddDays(ForDays) : DateTimeOffset.MaxValue);
+        (from, ForDays > 0 ? from.AddDays(ForDays).AddHours(ForHours) : DateTimeOffset.MaxValue);
 }

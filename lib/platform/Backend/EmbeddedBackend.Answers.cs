@@ -123,7 +123,7 @@ partial class EmbeddedBackend
     IEnumerable<JsonObject> EventsOf(BackendAccount user) => m_content.Value.Events.Select(one =>
     {
         var (from, to) = one.Times(m_now(), user.Made);
-        var content = (JsonObject)one.Content.DeepClone();
+        var content = one.ContentFrom(from);
         (content["start_time"], content["end_time"]) = (from.ToUnixTimeSeconds(), to.ToUnixTimeSeconds());
         // Another turn is another content.
         content["hash"] = FormattableString.Invariant($"{Text(content, "hash")}{from.ToUnixTimeSeconds()}");
@@ -161,7 +161,7 @@ partial class EmbeddedBackend
         {
             var (from, to) = one.Times(now, user.Made);
             if (now < from || now >= to) continue;
-            var content = (JsonObject)one.Content.DeepClone();
+            var content = one.ContentFrom(from);
             content["starts"] = from.ToUnixTimeSeconds();
             content["expires"] = to == DateTimeOffset.MaxValue ? long.MaxValue : to.ToUnixTimeSeconds();
             yield return WithMarks(content, user);

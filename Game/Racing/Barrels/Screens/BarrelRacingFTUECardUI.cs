@@ -7,7 +7,7 @@ sealed class BarrelRacingFTUECardUI : ScrollGridObject
 {
     const string TUTORIAL_TARGET_KEY = "BarrelRacingSelect.Step{0}Glow", TUTORIAL_COURSE_KEY = "onboarding_course_0{0}";
 
-    const float Width = BarrelRacingCardUI.LargeWidth, MarkSize = 110;
+    const float MarkSize = 110;
 
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
     readonly Box m_lockedStateUI, m_completedStateUI, m_stepSubtitleText =
@@ -24,14 +24,17 @@ sealed class BarrelRacingFTUECardUI : ScrollGridObject
         m_completedStateUI = Mark("tick", "lakeLight");
     }
 
-    public static Box Build()
+    public static Box Build() => Build(BarrelRacingCardUI.Width);
+    public static Box BuildLarge() => Build(BarrelRacingCardUI.LargeWidth);
+
+    static Box Build(float width)
     {
         var card = new BarrelRacingFTUECardUI { HorizontalAnchor = Anchor.AlignCenter };
-        return new("Lesson card", Pin.At(Align.Centre, Width, BarrelRacingCardUI.LargeHeight))
+        return new("Lesson card", Pin.At(Align.Centre, width, BarrelRacingCardUI.LargeHeight))
         {
             card, card.m_barrelRaceComposite, card.m_button, card.m_tutorialTarget,
             new Column { Padding = new(Gap.Base, Gap.Tight, Gap.Base, Gap.Base), Spacing = Gap.Hair, Alignment = Align.Top },
-            BarrelCards.Picture(Width - 2 * Gap.Base, card.m_lockedStateUI, card.m_completedStateUI),
+            BarrelCards.Picture(width - 2 * Gap.Base, card.m_lockedStateUI, card.m_completedStateUI),
             card.m_stepSubtitleText, BarrelCards.Name(), card.m_about,
         };
     }

@@ -15,8 +15,9 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
         var course = m_currentCourse.Definition;
         var horse = NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing);
         RefreshCostButton();
+        m_event.Active = NPCCommunityManager.Instance.GetStyleEvent(GameMode.BarrelRacing) != null;
         m_pointsCard.Show(GameMode.BarrelRacing, m_currentCourse.TagList, horse);
-        ShowTags();
+        ShowTags(horse);
         if (horse != null)
         {
             m_playerHorseComposite.Show(horse);
@@ -99,13 +100,19 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
     }
 
     /// <summary>To what her horse wears on this course.</summary>
-    public void OpenClosetScreen() => Trigger("NPCCommunityCosmeticsScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    public void OpenClosetScreen()
+    {
+        if (NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing) is { } horse)
+            NPCCommunityCosmeticsScreen.LaunchBarrelRace(horse, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    }
 
-    void ShowTags()
+    void ShowTags(PlayerHorseModel? horse)
     {
         var tags = GameState.Instance.BarrelRacingModel.RewardsClaimed ? null : m_currentCourse.TagList;
         m_dressUpObjects.Active = tags != null;
-        if (tags != null) m_tags.Show(new HorseCosmeticDef { Tags = tags.TagIDs });
+        if (tags == null) return;
+        m_tags.SetHorseOverride(horse);
+        m_tags.Init(DressUpCompManager.RowsOf(tags.TagIDs));
     }
 
     /// <summary>Lessons are free.</summary>

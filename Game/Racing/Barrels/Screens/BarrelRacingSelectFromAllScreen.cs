@@ -6,7 +6,7 @@ sealed class BarrelRacingSelectFromAllScreen : AGameModeScreen
 {
     const int FTUE_STEPS = 3;
 
-    static readonly Prefab s_ftueCard = Prefab.Of(BarrelRacingFTUECardUI.Build), s_standardCard = Prefab.Of(BarrelRacingCardUI.Build);
+    static readonly Prefab s_ftueCard = Prefab.Of(BarrelRacingFTUECardUI.BuildLarge), s_standardCard = Prefab.Of(BarrelRacingCardUI.Build);
 
     readonly List<List<BarrelRacingManager.CourseData>?> m_sortedCourses = [];
     readonly Box m_communityLevel = Ui.Heading(Words.Of("race.rank.easy", 4), TextSize.Heading);

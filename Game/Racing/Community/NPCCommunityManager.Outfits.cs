@@ -3,9 +3,6 @@ using Quorvik.Core;
 /// <summary>What other riders wear, and what ranks are called.</summary>
 sealed partial class NPCCommunityManager
 {
-    /// <summary>The event whose clothes others wear while there is none.</summary>
-    static readonly Dictionary<GameMode, string> s_defaultStyleEventIDs = new() { [GameMode.FlagChase] = "flag_lesson" };
-
     /// <summary>Barrels count their ranks, flag chases have names for them.</summary>
     static readonly Dictionary<GameMode, string> s_ranks = new()
     {
@@ -41,8 +38,7 @@ sealed partial class NPCCommunityManager
     public NPCOutfitGroup? GetNPCOutfits(GameMode mode) => GroupOf(GetStyleEvent(mode));
 
     /// <summary>For races without an event.</summary>
-    public NPCOutfitGroup? GetDefaultOutfitGroup(GameMode mode) => s_defaultStyleEventIDs.TryGetValue(mode, out string? id)
-        ? GroupOf(BalancingManager.Get<CommunityRacingStyleEventTable>().GetEventDef(id)) : null;
+    public NPCOutfitGroup? GetDefaultOutfitGroup(GameMode mode) => GroupOf(ModeOf(mode)?.DefaultEvent);
 
     /// <summary>The name of a rank, which takes its number.</summary>
     /// <param name="skillLevel">One of Difficulties; empty for others.</param>

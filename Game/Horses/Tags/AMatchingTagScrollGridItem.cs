@@ -1,0 +1,39 @@
+using Quorvik.UI;
+
+/// <summary>A tag that something asks for and how often it is met; pressed, it leaves only what has it.</summary>
+abstract class AMatchingTagScrollGridItem : ScrollGridObject
+{
+    const float Width = 190, Height = 46;
+    const string TagsMatchedMasterColourKey = "mossLight", NoTagsMatchedMasterColourKey = "oat";
+
+    readonly Box m_selectedUI = new("Chosen", active: false) { new LayoutElement { LeaveOut = true }, Skin.Ring("row", "chosen") };
+    readonly MasterColourUIGraphic m_masterColours;
+    readonly MatchingTagUI m_tagUI;
+    readonly Box m_chip;
+
+    protected AMatchingTagScrollGridItem(Box chip, MatchingTagUI tag)
+    {
+        HorizontalAnchor = Anchor.ExpandSize;
+        (m_chip, m_tagUI, m_masterColours) = (chip, tag, chip.Get<MasterColourUIGraphic>()!);
+    }
+
+    protected TagDef? Tag { get; private set; }
+
+    protected Box Cell() => new("Tag cell", Pin.At(Align.Centre, Width, Height))
+    {
+        this, new Row { Alignment = Align.Centre }, m_chip, m_selectedUI, new Image { Colour = Colour.Clear },
+        new Button { Clicked = ButtonOnClick },
+    };
+
+    /// <param name="matchingTagCount">How many pieces have it, and the horse.</param>
+    protected void Show(TagDef tag, int matchingTagCount, bool isSelected)
+    {
+        Tag = tag;
+        Owner.Name = $"Tag {tag.TagID}";
+        m_selectedUI.Active = isSelected;
+        m_tagUI.Init(tag, matchingTagCount);
+        m_masterColours.SetColour(matchingTagCount >= 1 ? TagsMatchedMasterColourKey : NoTagsMatchedMasterColourKey, 1);
+    }
+
+    public abstract void ButtonOnClick();
+}

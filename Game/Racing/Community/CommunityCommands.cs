@@ -1,0 +1,28 @@
+/// <summary>What the driver can do with the event of the week.</summary>
+static class CommunityCommands
+{
+    static readonly Dictionary<string, GameMode> s_modes = new() { ["barrels"] = GameMode.BarrelRacing, ["flags"] = GameMode.FlagChase };
+
+    public static void Add()
+    {
+        Driver.Add("rosettes", "rosettes barrels|flags 120", static words =>
+        {
+            if (!s_modes.TryGetValue(words.Word(), out var mode)) throw new DriverException("There are barrels and flags.");
+            INPCCommunityModel model = mode == GameMode.FlagChase ? GameState.Instance.FlagChasesModel
+                : GameState.Instance.BarrelRacingModel;
+            model.CurrentCommunityPoints = (int)words.Number();
+        });
+        Driver.Tell("week", static () =>
+        {
+            var community = NPCCommunityManager.Instance;
+            var game = GameState.Instance;
+            return new
+            {
+                theme = community.GetStyleEvent(GameMode.BarrelRacing)?.EventID,
+                secondsLeft = community.GetTimeTillEventExpires().TotalSeconds,
+                barrels = game.BarrelRacingModel.CurrentCommunityPoints, barrelsWon = game.BarrelRacingModel.RewardsClaimed,
+                flags = game.FlagChasesModel.CurrentCommunityPoints, flagsWon = game.FlagChasesModel.RewardsClaimed,
+            };
+        });
+    }
+}

@@ -1,0 +1,167 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+
+/// <summary>
+/// Where a horse is dressed for a race with a theme. A copy of her tries everything on, and rides the race in it; her own things stay
+/// as they are.
+/// </summary>
+sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
+{
+    NPCCommunityContextData? m_context;
+
+    /// <param name="RewardsClaimed">There is nothing more to earn.</param>
+    public sealed record NPCCommunityContextData(PlayerHorseModel SelectedHorse, GameMode GameMode, TagListDef? TagList,
+        bool RewardsClaimed) : IContextData
+    {
+        public EquipMode DefaultEquipMode => EquipMode.Horse;
+    }
+
+    /// <summary>Null while it is closed.</summary>
+    public static NPCCommunityCosmeticsScreen? Instance { get => field ? field : null; private set; }
+
+    public GameMode CurrentGameMode => m_context?.GameMode ?? GameMode.BarrelRacing;
+    public TagListDef? CurrentTagList => m_context?.TagList;
+    /// <summary>The copy that is dressed.</summary>
+    public PlayerHorseModel? SelectedHorse { get; private set; }
+    /// <summary>Only what has it is listed; null for all.</summary>
+    public TagDef? CurrentFilterTag { get; private set; }
+    public IReadOnlyDictionary<HorseCosmeticSlot, string>? CosmeticOverride =>
+        NPCCommunityManager.Instance.GetCosmeticOverride(CurrentGameMode);
+
+    /// <summary>Without the name of a loading screen there is none.</summary>
+    public static void LaunchBarrelRace(PlayerHorseModel selectedHorse, string loadingScreen = "") => Launch(new(selectedHorse,
+        GameMode.BarrelRacing, BarrelRacingManager.Instance.CurrentCourseData.TagList, GameState.Instance.BarrelRacingModel.RewardsClaimed),
+        loadingScreen);
+
+    public static void LaunchFlagChase(PlayerHorseModel selectedHorse, string loadingScreen = "") => Launch(new(selectedHorse,
+        GameMode.FlagChase, FlagChaseManager.Instance.CurrentCourseData.TagList, GameState.Instance.FlagChasesModel.RewardsClaimed),
+        loadingScreen);
+
+    /// <summary>The same once more lists everything again.</summary>
+    public void TagOnClick(TagDef tag)
+    {
+        var previous = CurrentFilterTag;
+        CurrentFilterTag = previous?.TagID == tag.TagID ? null : tag;
+        RefreshUI();
+        if (IsOfTack(previous) || IsOfTack(CurrentFilterTag)) EquipHorseCosmeticsUI.RefreshUI(true, false);
+
+        static bool IsOfTack(TagDef? tag) => tag != null && !TagManager.IsHorseVisualTag(tag.TagID);
+    }
+
+    public void ClearCurrentTagOnClick()
+    {
+        if (CurrentFilterTag is { } tag) TagOnClick(tag);
+    }
+
+    public void OnCosmeticClicked(HorseCosmeticDef? cosmetic) => WearSelections();
+
+    /// <summary>The race will be ridden like this.</summary>
+    public void ConfirmSelection()
+    {
+        if (FlowManager.Instance.IsTransitioning || EquipHorseCosmeticsUI.HorseEquipSession is not { } session) return;
+        session.AttemptToApplySelectionsBeforeNavigating(() =>
+        {
+            // What can't be worn yet has come off.
+            WearSelections();
+            NPCCommunityManager.Instance.SaveCosmeticsOverride(CurrentGameMode, SelectedHorse);
+            MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+            Close();
+        }, CosmeticsCartUnpurchasedItemsUI.Mode.CancelOrCart);
+    }
+
+    public void RefreshUI()
+    {
+        RefreshTags();
+        if (CurrentTagList == null || m_context!.RewardsClaimed) m_dressUpObjects.SetActive(false);
+        m_pointsCard.Show(CurrentGameMode, CurrentTagList, SelectedHorse);
+        RefreshCurrentTagFilterUI();
+    }
+
+    public void RefreshTags() => m_communityBonusScrollGrid.Refresh();
+
+    /// <summary>Asked by the menu frame before it leads away.</summary>
+    public bool LeaveScreenTriggerOverride(string trigger)
+    {
+        CurrentCosmeticsUI.LeaveScreenTriggerOverride(trigger, loadScreen: false);
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        return true;
+    }
+
+    public override void HandleCancelButton()
+    {
+        if (HxTutorialManager.Instance.IsFTUEComplete()) base.HandleCancelButton();
+        else ShowQuitPopup().Forget();
+    }
+
+    protected override string TitleOf(EquipMode mode) => NPCCommunityManager.Instance.GetTitleStringKey(CurrentGameMode) ?? "";
+
+    protected override void OnCreate() => Instance = this;
+
+    protected override void OnDestroy()
+    {
+        if (Instance == this) Instance = null;
+        base.OnDestroy();
+    }
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        m_context = context.GetUserData<NPCCommunityContextData>();
+        CurrentFilterTag = null;
+        HorseModelOverride = SelectedHorse = NPCCommunityManager.Instance.Dress(CurrentGameMode, m_context.SelectedHorse);
+        m_communityBonusScrollGrid.SetHorseOverride(SelectedHorse);
+        m_communityBonusScrollGrid.Init(DressUpCompManager.RowsOf(CurrentTagList?.TagIDs ?? []), this);
+        m_room.Owner.Active = true;
+        m_room.Background.Target = m_room.Eye.Transform;
+        await base.OnBeforeShow(context);
+        m_communityEventHeader.Key = NPCCommunityManager.Instance.GetStyleEvent(CurrentGameMode)?.NameKey ?? TitleOf(EquipMode.Horse);
+        WhileShown(() => EquipHorseCosmeticsUI.OnCosmeticClick += OnCosmeticClicked,
+            () => EquipHorseCosmeticsUI.OnCosmeticClick -= OnCosmeticClicked);
+        RefreshUI();
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        // The cart may have taken something off.
+        WearSelections();
+        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
+    }
+
+    protected override async Task OnLostFocus(FlowContext context)
+    {
+        await base.OnLostFocus(context);
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+    }
+
+    protected override async Task OnHide(FlowContext context)
+    {
+        await base.OnHide(context);
+        m_pointsCard.Hide();
+        m_room.Owner.Active = false;
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
+    }
+
+    static void Launch(NPCCommunityContextData context, string loadingScreen) => FlowManager.Instance.ReliableTriggerWithContext(
+        "NPCCommunityCosmeticsScreen", context, loadingScreen.Length > 0, loadingScreen.Length > 0 ? loadingScreen : null);
+
+    /// <summary>The copy follows every step; nobody is told, for nobody else knows her.</summary>
+    void WearSelections()
+    {
+        if (SelectedHorse == null || EquipHorseCosmeticsUI.HorseEquipSession is not { } session) return;
+        var chosen = session.GetCurrentSelections();
+        foreach (var slot in s_slots)
+            SelectedHorse.EquipCosmetic(slot, chosen.GetValueOrDefault(slot) is { Length: > 0 } id ? id : null, notify: false);
+        RefreshUI();
+    }
+
+    void RefreshCurrentTagFilterUI()
+    {
+        bool isShown = CurrentFilterTag != null && !TagManager.IsHorseVisualTag(CurrentFilterTag.TagID);
+        m_currentTagFilterUI.Active = isShown;
+        if (isShown) m_currentTagFilterTagUI.Init(CurrentFilterTag!, false, RescueHorseWithTagsObjective.RequiredAction.Undefined);
+    }
+
+    [AtStart]
+    static void Reset() => Instance = null;
+}

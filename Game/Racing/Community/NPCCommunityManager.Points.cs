@@ -1,0 +1,111 @@
+using Quorvik.Core;
+
+/// <summary>What fitting tack earns, and what the horse wears for it.</summary>
+sealed partial class NPCCommunityManager
+{
+    static readonly HorseCosmeticSlot[] s_slots = Enum.GetValues<HorseCosmeticSlot>();
+
+    static NPCCommunityRacingEventSettings Settings => BalancingSettings.Instance.NPCCommunityRacingEventSettings;
+
+    /// <summary>Each piece counts once for every tag that it has, and more the rarer it is.</summary>
+    public static int CalculateCommunityPointsEarned(IReadOnlyList<string> tags, HorseModel? horse)
+    {
+        int points = 0;
+        if (horse == null) return points;
+        foreach (string id in horse.EquippedCosmetics.Values)
+        {
+            if (!BalancingManager.Get<HorseCosmeticDefTable>().TryGet(id, out var piece)) continue;
+            int ofRarity = piece.Rarity > Rarity.Default ? Settings.CosmeticRarityPoints.ElementAtOrDefault((int)piece.Rarity) : 0;
+            points += CountTags(tags, piece) * (Settings.TagMatchingPoints + ofRarity);
+        }
+        return points;
+    }
+
+    public void GrantCommunityPoints(BarrelRacingManager.CourseData course) =>
+        GrantCommunityPoints(GameMode.BarrelRacing, course.Definition.BarrelRacingID, course.TagList);
+    public void GrantCommunityPoints(FlagChaseManager.CourseData course) =>
+        GrantCommunityPoints(GameMode.FlagChase, course.Race.RaceID, course.TagList);
+
+    /// <summary>What the last race has earned.</summary>
+    public int GetPointsForAnimation(GameMode mode) => ModeOf(mode)?.PointsForAnimation ?? -1;
+    public int GetCurrentPoints(GameMode mode) => ModeOf(mode)?.Model.CurrentCommunityPoints ?? -1;
+    public bool GetCommunityRewardsReady(GameMode mode) => ModeOf(mode)?.CommunityRewardsReady ?? false;
+    public bool GetCommunityRewardsClaimed(GameMode mode) => ModeOf(mode)?.CommunityRewardsClaimed ?? false;
+    public void CommunityRewardsSeenAndClaimed(GameMode mode, bool seenAndClaimed) =>
+        ModeOf(mode)?.CommunityRewardsClaimed = seenAndClaimed;
+
+    /// <summary>
+    /// Notes that the prize is paid, together with paying it. A new event may have begun since the race: its prize is still to be won.
+    /// </summary>
+    public void NoteRewardsGiven(GameMode mode)
+    {
+        if (ModeOf(mode) is { CommunityRewardsReady: true } found) found.Model.RewardsClaimed = true;
+    }
+
+    /// <summary>How many tags of a race a piece has. None is ever a must; nothing counts any more once the prize is won.</summary>
+    public void GetNumTagsCosmeticMeets(GameMode mode, TagListDef? tagList, HorseCosmeticDef cosmetic, out int requiredMatch,
+        out int bonusMatch)
+    {
+        (requiredMatch, bonusMatch) = (0, 0);
+        if (ModeOf(mode) is { Model.RewardsClaimed: false } && tagList != null) bonusMatch = CountTags(tagList.TagIDs, cosmetic);
+    }
+
+    /// <summary>The ridden horse, in what was chosen for the event. She herself stays as she is.</summary>
+    public PlayerHorseModel? GetHorse(GameMode mode)
+    {
+        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        return horse == null || ModeOf(mode)?.CosmeticOverride == null ? horse : Dress(mode, horse);
+    }
+
+    /// <summary>A copy of a horse, in what was chosen for the event if anything was.</summary>
+    public PlayerHorseModel Dress(GameMode mode, PlayerHorseModel horse)
+    {
+        var copy = HorseModelFactory.Instance.CreatePlayerHorseModel(horse, copyID: true, isTransient: true);
+        (copy.State, copy.BondLevel) = (horse.State, horse.BondLevel);
+        foreach (string earned in horse.UnlockedCosmetics) copy.AddNewUnlockedCosmetic(earned);
+        if (ModeOf(mode) is not { CosmeticOverride: { } chosen } found) return copy;
+        foreach (var slot in s_slots)
+            if (horse.ID == found.DressedHorseID || slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail))
+                copy.EquipCosmetic(slot, chosen.GetValueOrDefault(slot), notify: false);
+        return copy;
+    }
+
+    /// <summary>Null when she wears what she always does.</summary>
+    public IReadOnlyDictionary<HorseCosmeticSlot, string>? GetCosmeticOverride(GameMode mode) => ModeOf(mode)?.CosmeticOverride;
+
+    /// <summary>Keeps what a horse wears for the event, as long as the game runs; null takes it off.</summary>
+    public void SaveCosmeticsOverride(GameMode mode, PlayerHorseModel? horse)
+    {
+        if (ModeOf(mode) is not { } found) return;
+        found.CosmeticOverride = horse == null ? null : new Dictionary<HorseCosmeticSlot, string>(horse.EquippedCosmetics);
+        found.DressedHorseID = horse?.ID ?? HorseModel.NoHorse;
+    }
+
+    void GrantCommunityPoints(GameMode gameMode, string raceID, TagListDef? tagList)
+    {
+        if (ModeOf(gameMode) is not { } mode) return;
+        mode.PointsForAnimation = 0;
+        if (tagList == null || GetStyleEvent(gameMode) is not { } community || mode.Model.RewardsClaimed) return;
+        var model = mode.Model;
+        if (model.CurrentCommunityPoints < community.RequiredPoints)
+        {
+            var horse = GetHorse(gameMode);
+            int earned = CalculateCommunityPointsEarned(tagList.TagIDs, horse);
+            mode.PointsForAnimation = earned;
+            model.CurrentCommunityPoints = Math.Min(model.CurrentCommunityPoints + earned, community.RequiredPoints);
+            HxAnalytics.VirtualCurrency(nameof(CurrencyType.CommunityPoints),
+                HxAnalytics.QemInfo.ForHorse(raceID, horse?.ID ?? HorseModel.NoHorse), earned, model.CurrentCommunityPoints);
+        }
+        if (model.CurrentCommunityPoints < community.RequiredPoints) return;
+        // Also when the game was closed before the last race was paid.
+        (mode.CommunityRewardsReady, mode.CommunityRewardsClaimed) = (true, false);
+    }
+
+    static int CountTags(IReadOnlyList<string> tags, HorseCosmeticDef piece)
+    {
+        int count = 0;
+        foreach (string tag in tags)
+            if (piece.Tags.Contains(tag)) count++;
+        return count;
+    }
+}

@@ -1,0 +1,20 @@
+/// <summary>The theme of the week in the practice game: it has begun, and nothing is won yet.</summary>
+static class PracticeWeek
+{
+    const string Theme = "river_week";
+
+    [Practice(order: 1)]
+    static void Share(GameState game)
+    {
+        // Each week ends on Monday at midnight.
+        var today = Clock.Machine.GetUtcNow().UtcDateTime.Date;
+        int daysLeft = 7 - ((int)today.DayOfWeek + 6) % 7;
+        (game.FlagChasesModel.StyleEventID, game.FlagChasesModel.EventExpiryDateTime) =
+            (Theme, new DateTimeOffset(today.AddDays(daysLeft), TimeSpan.Zero).ToUnixTimeSeconds());
+        string tagList = BalancingManager.Get<TagListPoolTable>().GetPool(Theme)[0].TagListID;
+        game.BarrelRacingModel.AssignedTagLists.Replace(game.BarrelRacingModel.AvailableBarrelRaces.Select(_ => tagList));
+        game.FlagChasesModel.AssignedTagLists.Replace(game.FlagChasesModel.AvailableFlagChases.Select(_ => tagList));
+        foreach (string id in (string[])["saddle_walnut_common", "bridle_walnut_common"])
+            game.Inventory.SetItemCount(BalancingManager.Get<HorseCosmeticDefTable>().Get(id)!.ItemID, 1);
+    }
+}
