@@ -12,7 +12,7 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
     const long AppMessageRefreshIntervalSeconds = 300;
 
     readonly KeyStore m_keys = new(App.DataFolder);
-    double m_nextMessageRefreshTime = -1;
+    DateTimeOffset m_lastMessageRefresh;
     Task m_refreshingMessages = Task.CompletedTask;
     string m_authToken = "";
 
@@ -82,8 +82,11 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
     /// <param name="force">Also when the last time was only a moment ago.</param>
     public Task RefreshVelqorMessages(bool force = false)
     {
-        if (!m_refreshingMessages.IsCompleted || !force && Clock.Now < m_nextMessageRefreshTime) return m_refreshingMessages;
-        m_nextMessageRefreshTime = Clock.Now + AppMessageRefreshIntervalSeconds;
+        // The machine may have slept in between, and its clock may have been set back.
+        var now = Clock.Machine.GetUtcNow();
+        bool isRecent = Math.Abs((now - m_lastMessageRefresh).TotalSeconds) < AppMessageRefreshIntervalSeconds;
+        if (!m_refreshingMessages.IsCompleted || !force && isRecent) return m_refreshingMessages;
+        m_lastMessageRefresh = now;
         return m_refreshingMessages = FetchMessages();
     }
 

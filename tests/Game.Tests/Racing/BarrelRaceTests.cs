@@ -33,8 +33,8 @@ public class BarrelRaceTests
         var next = Races.GetCurrentAvailableCourses();
         Assert.Equal(3, next.Count);
         Assert.DoesNotContain(next, course => first.Contains(course.Definition.BarrelRacingID));
-        // Without an event there are no tags, and nothing is divided by their number.
-        Assert.All(next, course => Assert.Null(course.TagList));
+        // They go on with the theme of the week.
+        Assert.All(next, course => Assert.Contains("HueBlue", course.TagList!.TagIDs));
         Assert.InRange(Races.GetTimeTillRollover(), 3500, 3600);
     }
 

@@ -1,0 +1,135 @@
+using Quorvik.Platform;
+using Quorvik.TreeFlowManager;
+using static HorseCosmeticSlot;
+
+/// <summary>The theme of the week over barrels and flags: when it changes, what tack earns, and who gets the prize.</summary>
+public class WeekTests
+{
+    const string River = "river_week", Orchard = "orchard_week", Lantern = "lantern_week";
+
+    static NPCCommunityManager Community => NPCCommunityManager.Instance;
+    static BarrelRacingModel Barrels => GameState.Instance.BarrelRacingModel;
+    static FlagChaseModel Saved => GameState.Instance.FlagChasesModel;
+    static PlayerHorseModel Hazel => PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+    static string? Theme => Community.GetStyleEvent(GameMode.BarrelRacing)?.EventID;
+
+    [Fact]
+    public void Themes_follow_each_other_and_none_outlives_its_end()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Assert.Equal(River, Theme);
+        Barrels.CurrentCommunityPoints = 40;
+        // The next one is announced in the last hour.
+        TestGame.Skip(new(6, 14, 30, 0));
+        AskBackend();
+        TestGame.Until(() => Saved.FutureStyleEventID == Orchard);
+        Assert.Equal((River, 40), (Theme, Barrels.CurrentCommunityPoints));
+        TestGame.Skip(TimeSpan.FromMinutes(45));
+        TestGame.Until(() => Theme == Orchard);
+        Assert.Equal(0, Barrels.CurrentCommunityPoints);
+        Assert.All(BarrelRacingManager.Instance.GetCurrentAvailableCourses(), course => Assert.Contains("HueRed", course.TagList!.TagIDs));
+        // Without the backend it runs to its end, and then there is none.
+        Backend.Embedded!.SetFailure("*", new(BackendFailure.Kinds.Offline, 0));
+        TestGame.Skip(TimeSpan.FromDays(6));
+        Assert.Equal(Orchard, Theme);
+        TestGame.Skip(TimeSpan.FromDays(2));
+        TestGame.Until(() => Theme == null);
+        Assert.All(BarrelRacingManager.Instance.GetCurrentAvailableCourses(), course => Assert.Null(course.TagList));
+        Assert.Equal(TimeSpan.Zero, Community.GetTimeTillEventExpires());
+        // A refresh that fails doesn't stand in the way of the next.
+        AskBackend();
+        Backend.Embedded.ClearFailures();
+        TestGame.Skip(TimeSpan.FromMinutes(10));
+        AskBackend();
+        TestGame.Until(() => Theme == Lantern);
+    }
+
+    [Theory]
+    [InlineData("2027-06-18 09:00", 130, true)]
+    // The same theme, four weeks later.
+    [InlineData("2027-07-12 09:00", 0, false)]
+    public void A_prize_is_won_once_a_week(string date, int points, bool isWon)
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.FlagChasesModel.EventExpiryDateTime = new DateTimeOffset(2027, 6, 21, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+            (state.BarrelRacingModel.CurrentCommunityPoints, state.BarrelRacingModel.RewardsClaimed) = (130, true);
+        }, date);
+        TestGame.Until(() => Theme == River && Community.GetTimeTillEventExpires() > TimeSpan.Zero);
+        Assert.Equal((points, isWon), (Barrels.CurrentCommunityPoints, Barrels.RewardsClaimed));
+        Assert.Equal(isWon, Community.GetCommunityRewardsClaimed(GameMode.BarrelRacing));
+    }
+
+    [Fact]
+    public void Tack_earns_by_tags_and_rarity_and_the_prize_is_paid_once()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var dressed = Community.Dress(GameMode.BarrelRacing, Hazel);
+        foreach (var slot in Enum.GetValues<HorseCosmeticSlot>()) dressed.EquipCosmetic(slot, null);
+        dressed.EquipCosmetic(Saddle, "saddle_walnut_common");
+        dressed.EquipCosmetic(Bridle, "bridle_walnut_common");
+        Community.SaveCosmeticsOverride(GameMode.BarrelRacing, dressed);
+        string[] own = [.. Hazel.EquippedCosmetics.Values];
+        Assert.Equal(12, Ride());
+        Assert.Equal(own, Hazel.EquippedCosmetics.Values);
+        Assert.Equal(0, Saved.CurrentCommunityPoints);
+        Barrels.CurrentCommunityPoints = 125;
+        Assert.Equal(12, Ride());
+        Assert.Equal((130, false), (Barrels.CurrentCommunityPoints, Barrels.RewardsClaimed));
+        // The game was closed before the prize was taken: the next race pays it, and earns nothing more.
+        Assert.NotNull(BarrelRacingManager.Instance.CommunityRewards);
+        Assert.Equal(0, Ride());
+        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
+        NPCCommunityBonusPopup.Launch(GameMode.BarrelRacing, null, BarrelRacingManager.Instance.CommunityRewards!);
+        TestGame.Until(() => HxWindow.Focused is NPCCommunityBonusPopup);
+        var popup = (NPCCommunityBonusPopup)HxWindow.Focused!;
+        popup.HandleCancelButton();
+        popup.Continue();
+        Assert.Equal(coins + 400, Inventory.Instance.GetCurrency(CurrencyType.Soft));
+        TestGame.Until(() => !FlowManager.Instance.IsTransitioning && HxWindow.Focused is not NPCCommunityBonusPopup);
+        Assert.Equal(0, Ride());
+        Assert.Null(BarrelRacingManager.Instance.CommunityRewards);
+
+        static int Ride()
+        {
+            var race = BalancingManager.Get<BarrelRacesTable>().Get("bale_waltz")!;
+            BarrelRacingManager.Instance.SetCurrentRace(new(race, BalancingManager.Get<TagListTable>().Get("river_week_country")), false);
+            BarrelRacingManager.Instance.BarrelRaceComplete(race.TotalBarrels, 20, new());
+            return Community.GetPointsForAnimation(GameMode.BarrelRacing);
+        }
+    }
+
+    /// <summary>By level 12 everybody can dress for each of them, and other riders don't all look the same.</summary>
+    [Fact]
+    public void Each_theme_can_be_dressed_for()
+    {
+        using var game = new TestGame();
+        const int Enough = 18, Level = 12, Outfits = 5;
+        foreach (var community in BalancingManager.Get<CommunityRacingStyleEventTable>().Rows)
+        {
+            var pool = BalancingManager.Get<TagListPoolTable>().GetPool(community.TagListPoolID);
+            Assert.All(pool, entry => Assert.True(Best(TagManager.GetTags(entry.TagListID)) >= Enough, entry.TagListID));
+            Assert.True(Community.NPCOutfitGroups.First(group => group.GroupID == pool[0].OutfitGroupID).HorseOutfits.Count >= Outfits);
+        }
+
+        static int Best(IReadOnlyList<string> tags)
+        {
+            var horse = new HorseModel();
+            foreach (var pieces in HorseCosmeticManager.Instance.GetAllCosmeticDefs().Where(piece => piece is
+                { Slot: not TailAccessory, UnlockSource: UnlockSource.Level, SubsOnly: false, PlayerUnlockLevel: <= Level })
+                .GroupBy(piece => piece.Slot))
+                horse.EquipCosmetic(pieces.Key, pieces.MaxBy(piece => Worth(piece.Slot, piece.CosmeticID))!.CosmeticID);
+            return NPCCommunityManager.CalculateCommunityPointsEarned(tags, horse);
+
+            int Worth(HorseCosmeticSlot slot, string id)
+            {
+                var only = new HorseModel();
+                only.EquipCosmetic(slot, id);
+                return NPCCommunityManager.CalculateCommunityPointsEarned(tags, only);
+            }
+        }
+    }
+
+    static void AskBackend() => App.Wait(HxInboxManager.Instance.RefreshAllMessages());
+}
