@@ -27,7 +27,7 @@ sealed class StoryImageDatabase(IReadOnlyDictionary<string, SpriteResourceField>
     {
         if (AssetBundleManager.Exists && AssetBundleManager.Instance.IsAssetBundleValid(StoryPictures.Bundle))
             return StoryPictures.All.Select(key => KeyValuePair.Create(key, new SpriteResourceField(StoryPictures.Bundle, key)));
-        // Until they are painted, photographs of the places stand in.
+        // A machine that can draw nothing while it bakes has none of them: there photographs of the places stand in.
         string[] places =
             ["ranch_yard", "ranch_yard", "bell_square", "bell_square", "ashgrove_ranch", "hushwood", "the_grumbles", "the_grumbles"];
         return StoryPictures.Backgrounds.Zip(places, (key, place) =>
