@@ -96,8 +96,11 @@ sealed partial class ConversationPopup
         var pictures = new Box("Pictures")
         {
             new CanvasGroup { TakesPointers = false },
-            (m_fullScreenImageInsertUI = Print("Large", Pin.At(Align.Centre, FullInsert, FullInsert / InsertRatio),
-                out m_fullscreenImageInsert)),
+            (m_fullScreenImageInsertUI = new Box("Alone")
+            {
+                new Image { Colour = Palette.Walnut with { A = 0.7f } },
+                Print("Large", Pin.At(Align.Centre, FullInsert, FullInsert / InsertRatio), out m_fullscreenImageInsert),
+            }),
             (m_imageInsertWithTextUI = Print("Beside the words", Pin.At(Align.Bottom, InsertBesideText, InsertBesideText / InsertRatio, 0,
                 DialogBottom + DialogHeight + Gap.Wide), out m_imageInsertWithText)),
         };
