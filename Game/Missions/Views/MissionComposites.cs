@@ -9,11 +9,5 @@ sealed class MissionObjectiveComposite : AInformationComposite<MissionObjective>
 /// <summary>The root of all that shows how far the player has come with it.</summary>
 sealed class APlayerTaskMissionObjectiveComposite : AInformationComposite<APlayerTaskMissionObjective>;
 
-/// <summary>What a mission is called, and what it is about.</summary>
-sealed class StoryMissionTextUI(LocaliseTextBase name, LocaliseTextBase about) : Component, IInformationView<StoryMission>
-{
-    public void Show(StoryMission mission) => (name.Key, about.Key) = (mission.NameKey, mission.DescKey);
-}
-
 /// <summary>Hands somebody who talks to all views below.</summary>
 sealed class NPCPortraitSetupComposite : AInformationComposite<NPCPortraitSetup>;

@@ -25,7 +25,8 @@ sealed class ScoutingMapStoryMenu : AScoutingMapContextMenu
         };
         return ScoutingMapCards.Card("Story point", menu, new Box("Mission")
         {
-            mission, objective, task, new StoryMissionTextUI(title.Get<LocaliseSmartText>()!, about.Get<LocaliseSmartText>()!),
+            mission, objective, task, new StoryMissionNameUI(title.Get<LocaliseSmartText>()!),
+            new StoryMissionDescUI(about.Get<LocaliseSmartText>()!),
             new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
             Ui.Portrait("clue", 120, "linen"), title, about, sentence,
             PlayerTaskProgressUI.Build("brass", "track", Palette.Ink),
