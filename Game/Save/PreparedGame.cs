@@ -1,4 +1,5 @@
 using Quorvik.Assets;
+using Quorvik.Consent;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
 using Quorvik.Localisation;
@@ -11,7 +12,12 @@ static class PreparedGame
     public static async Task Make(Action<GameState> prepare)
     {
         var game = new GameState(DefaultSave.Instance);
-        if (game.PlayerState.SerialisedVersion != PlayerStateModel.NeverPlayed) return;
+        if (game.PlayerState.SerialisedVersion != PlayerStateModel.NeverPlayed)
+        {
+            // It may have been made before anybody was asked.
+            if (!DefaultSave.Instance.ContainsKey(AgeGateContext.AGE_INDEX_KEY)) KnownPlayer.Introduce();
+            return;
+        }
         var tables = new SceneObject("Tables") { new BalancingManager() };
         Scenes.Kept.Add(tables);
         try

@@ -73,7 +73,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     {
         Instance = this;
         if (Driver.IsOn) WardrobeCommands.Add();
-        if (HxConsentManager.Instance.IsAgeRestrictedUser) m_shareButton.Active = false;
+        Owner.Add(new AgeToggleComponent { ObjectToToggle = m_shareButton });
     }
 
     protected override void OnDestroy()

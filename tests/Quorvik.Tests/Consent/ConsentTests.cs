@@ -27,13 +27,24 @@ public sealed class ConsentTests
         bool? doNotSell, string status)
     {
         using var bench = new BackendBench();
-        var (manager, reports) = Start(bench, region, age, answer);
+        var (manager, reports, _) = Start(bench, region, age, answer);
         Assert.Equal((isCollecting, 4), (reports.IsCollecting, reports.Consent.Count));
         Assert.All(reports.Consent.Values, granted => Assert.Equal(isGranted, granted));
         Assert.Equal((doNotSell, status), (SocialSdkConsent.SetLDU, manager.AnalyticsUserStatus));
         // The backend keeps what it has asked itself.
         string? kept = region != ConsentRegion.None || age == Child ? null : answer ? "opt_in" : "rejected";
         Wait(Loop.Until(() => bench.Backend.ConsentActionOf(bench.Users.CurrentUser!.VelqorID) == kept).AsTask());
+    }
+
+    [Fact]
+    public void Who_changes_her_mind_is_heard_at_once()
+    {
+        using var bench = new BackendBench();
+        var (_, reports, form) = Start(bench, ConsentRegion.Gdpr, Adult, answer: true);
+        Assert.DoesNotContain(false, reports.Consent.Values);
+        form.Give(isAllowed: false);
+        App.Frame(3);
+        Assert.DoesNotContain(true, reports.Consent.Values);
     }
 
     [Fact]
@@ -94,7 +105,8 @@ public sealed class ConsentTests
         Assert.StartsWith("https://help-test.studio.org/your-data", provider.ManageDataLink);
     }
 
-    static (ConsentManager Manager, Reports Reports) Start(BackendBench bench, ConsentRegion region, int age, bool answer)
+    static (ConsentManager Manager, Reports Reports, PracticeConsentForm Form) Start(BackendBench bench, ConsentRegion region, int age,
+        bool answer)
     {
         NetworkState.MakeConnectivity = static () => new EmbeddedConnectivity();
         Wait(bench.Manager.Connect());
@@ -115,7 +127,7 @@ public sealed class ConsentTests
         bool isTold = false;
         ConsentManager.ConsentProfileUpdated += _ => isTold = true;
         Wait(Loop.Until(() => isTold).AsTask());
-        return (manager, reports);
+        return (manager, reports, form);
     }
 
     sealed class Answering(bool isYes) : IConsentFlow

@@ -96,6 +96,8 @@ public sealed class ConsentProvider_FormService : AConsentProvider
         Log.Info(LogID.CONSENT, "[FormService] OnConsentStatusChange {0} > {1}", m_consentStatus, status);
         m_waitingForStatusChange = false;
         m_consentStatus = status;
+        // Who changes her mind later on need not start the game again.
+        if (ConsentManager.Exists && ConsentManager.Instance.IsInitialised) ConsentManager.Instance.PropagateConsentStatus().Forget();
     }
 
     async Task<bool> RequestLatestConsentInformationInternal()
