@@ -20,7 +20,7 @@ static class PracticeStores
         s_store = new(catalogue, Path.Combine(App.DataFolder, Orders), static () => GuardedClock.Now)
         {
             Form = ConfigManager.Instance.GetConfig<PracticeStoreConfig>()?.Form ?? StoreForm.GooglePlay,
-            PictureOf = static product => Bundle.Find<Sprite>($"store/{product}"),
+            PictureOf = static product => Bundle.Find<Sprite>($"store/{(product.StartsWith("sub_") ? "membership" : product)}"),
         };
         if (Driver.IsOn) AddCommands();
         return s_store;

@@ -51,6 +51,7 @@ public class BuyingTests(ITestOutputHelper output)
         for (int day = 1; day <= s_kills; day++)
         {
             game.Do("skip 86400");
+            game.Quit();
             game.Relaunch();
             game.WaitFor("MainHubScreen");
             EndWithin(game, random.Next(LongestLife), "frames 1");

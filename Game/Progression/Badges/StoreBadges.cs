@@ -16,7 +16,13 @@ sealed class OffersTabBadgeController : ADotBadgeController
 /// <summary>There is a gift for members.</summary>
 sealed class SubscriptionTabBadgeController : ADotBadgeController
 {
-    protected override void Listen() => On(() => StoreScreen.OnTabChanged += RefreshOn, () => StoreScreen.OnTabChanged -= RefreshOn);
+    protected override void Listen()
+    {
+        On(() => StoreScreen.OnTabChanged += RefreshOn, () => StoreScreen.OnTabChanged -= RefreshOn);
+        // The player is back from what she has collected.
+        On(() => HxWindow.GainedFocus += RefreshOn, () => HxWindow.GainedFocus -= RefreshOn);
+    }
+
     protected override bool ShouldBadge() =>
         SubscriptionsManager.Instance.IsSubscribed
         && HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch() >= SubscriptionsManager.Instance.NextRewardRolloverDate;

@@ -29,6 +29,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
     public event Action<HxStoreProduct>? OnProductConfirmed;
     /// <summary>Any of these three; for all that shows a product.</summary>
     public event Action<HxStoreProduct>? OnProductChanged;
+    /// <summary>Also when another catalogue has come: all views of products are new then.</summary>
     public event Action? OnPurchasesFetchedOnConnect;
 
     /// <summary>The list of products is the one that the backend has chosen.</summary>
@@ -64,6 +65,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
         await StoreManager.Instance.FetchPurchases();
         CatalogReady = true;
         Log.Info(Hx.Store.LogID.STORE, "Finished LoadCatalogFromRemoteResource");
+        OnPurchasesFetchedOnConnect?.Invoke();
         await CloseRedeemed();
     }
 

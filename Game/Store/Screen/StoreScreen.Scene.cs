@@ -28,8 +28,8 @@ sealed partial class StoreScreen
         var roof = Pin.Along(Side.Top, AwningHeight) with { Position = new(0, Gap.Wide), Size = new(2 * Gap.Wide, AwningHeight) };
         var awning = new Box("Awning", roof);
         var pages = new Box("Pages", Pin.Fill(new(0, 0, 0, AwningHeight - Gap.Wide + TitleHeight)));
-        Add(new StoreContentTab_Subscription(), "store.tab.subs", "membership", "rose");
-        Add(m_offersTab, "store.tab.offers", "gift", "lake");
+        Add(new StoreContentTab_Subscription(), "store.tab.subs", "membership", "rose", new SubscriptionTabBadgeController());
+        Add(m_offersTab, "store.tab.offers", "gift", "lake", new OffersTabBadgeController());
         Add(new StoreContentTab_CurrencyPack(), "store.tab.packs", "amber", "amber");
         Add(new StoreContentTab_PCDeals(), "store.tab.deals", "coin-shoe", "moss");
         m_offersToggleButton = m_tabToggleButtons[1].Owner;
@@ -42,7 +42,7 @@ sealed partial class StoreScreen
             pages,
         };
 
-        void Add(AStoreContentTab page, string name, string icon, string cloth)
+        void Add(AStoreContentTab page, string name, string icon, string cloth, ABadgeController? badge = null)
         {
             m_contentPages.Add(page);
             var content = page.Build();
@@ -55,6 +55,7 @@ sealed partial class StoreScreen
             m_storeTabBackings.Add(backing);
             awning.Add(backing);
             var sign = Sign(name, icon, group);
+            sign.Add(badge);
             m_tabToggleButtons.Add(sign.Get<StoreTabToggleButton>()!);
             signs.Add(sign);
         }

@@ -55,6 +55,19 @@ public sealed partial class PracticeStore
         };
     }
 
+    /// <summary>What is paid now, and what later.</summary>
+    string TermsOf(ServiceProduct product, ProductDetails details)
+    {
+        var price = GrantedTo(m_prices.Find(product.Definition.Id)!.Price);
+        var texts = LocalisationManager.Instance;
+        if (price.FreeTrial.Length > 0) return Written("platform.subscription.free", price.FreeTrial.Trim('P', 'D'));
+        return price.IntroductoryPeriod.Length > 0
+            ? Written("platform.subscription.first", PracticePrices.Written(price.IntroductoryAmount)) : details.LocalisedPrice;
+
+        string Written(string key, string first) =>
+            string.Format(CultureInfo.InvariantCulture, texts.Translate(key), first, details.LocalisedPrice);
+    }
+
     /// <summary>Takes the payments that have fallen due.</summary>
     PracticeOrder? Settle()
     {

@@ -128,7 +128,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
     {
         var texts = LocalisationManager.Instance;
         return await SystemSheet.Ask(new(texts.Translate("platform.store"), texts.Translate("platform.purchase"),
-            $"{details.LocalisedTitle}\n{details.LocalisedPrice}")
+            $"{details.LocalisedTitle}\n{TermsOf(product, details)}")
         {
             Picture = PictureOf?.Invoke(product.Definition.Id),
             Answers = [texts.Translate("core.cancel"), texts.Translate("platform.buy")],

@@ -24,8 +24,7 @@ public class MembershipTests
             CooldownIngredientManager.Instance.CollectItem("apple", $"tree {Clock.Frame}"),
         [SubscriptionBenefit.ExclusiveCosmetics] = static () =>
             AvatarCosmeticManager.Instance.GetCosmeticDef("twilly_lagoon")!.IsCosmeticUnlocked(ignoreSubsOnly: false) ? 1 : 0,
-        [SubscriptionBenefit.ExclusiveRaces] = static () => BarrelRacingManager.Instance.IsCourseUnavailableForReason(
-            BalancingManager.Get<BarrelRacesTable>().Get("members_bun_run")!, BarrelRaceUnavailableReason.SubscriberLocked) ? 0 : 1,
+        [SubscriptionBenefit.ExclusiveRaces] = static () => OpenRaces(),
         [SubscriptionBenefit.TradingBonus] = static () => CoinsOfSwap(),
         [SubscriptionBenefit.StableHandSlots] = static () => StableHandManager.Instance.GetStableHandStallCount(),
         // Comes last: others have a clip to watch now.
@@ -179,6 +178,19 @@ public class MembershipTests
         TestGame.Skip(TimeSpan.FromDays(1));
         Claimed(0);
         return Amount(currency) - before;
+    }
+
+    /// <summary>There is one of each kind for each rank.</summary>
+    static int OpenRaces()
+    {
+        var barrels = BalancingManager.Get<BarrelRacesTable>().Rows.Where(static race => race.IsSubscriberOnly
+            && !BarrelRacingManager.Instance.IsCourseUnavailableForReason(race, BarrelRaceUnavailableReason.SubscriberLocked));
+        var flags = BalancingManager.Get<FlagChaseTable>().Rows.Where(static race => race.IsSubscriberOnly
+            && RaceCourseDatabase.GetCourseImage(race.RaceID) != null && !FlagChaseManager.Instance.IsCourseUnavailableForReason(
+                new(race), FlagChaseManager.FlagChaseUnavailableReason.SubscriberLocked));
+        int open = barrels.Count() + flags.Count();
+        Assert.True(open is 0 or 2 * (int)Difficulties.NumDifficulties, $"{open} races");
+        return open;
     }
 
     static int SecondCharm(string item)

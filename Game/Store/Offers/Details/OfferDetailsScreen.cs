@@ -63,6 +63,8 @@ sealed partial class OfferDetailsScreen : HxWindow
     protected override Task OnHide(FlowContext context)
     {
         m_stageObject.Active = false;
+        // Whatever has led away from here: the frame comes back.
+        MenuFrameOverlay.Instance?.ShowMenuFrame(true);
         return base.OnHide(context);
     }
 
@@ -129,11 +131,7 @@ sealed partial class OfferDetailsScreen : HxWindow
         MenuFrameOverlay.Instance?.ShowMenuFrame(false);
     }
 
-    void OnOfferRewardsFlowComplete()
-    {
-        MenuFrameOverlay.Instance?.ShowMenuFrame(true);
-        Close();
-    }
+    void OnOfferRewardsFlowComplete() => Close();
 
     void OnPurchasePending(HxStoreProduct product) =>
         m_buyButton.Get<HxButton>()!.Interactable = m_storeProduct is { IsPendingPayment: false };
