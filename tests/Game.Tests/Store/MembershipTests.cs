@@ -87,13 +87,14 @@ public class MembershipTests
         Store.SetRenewal(false);
         TestGame.Skip(TimeSpan.FromDays(4));
         TestGame.Until(() => Offered() is ["sub_03_come_back"]);
+        Claimed(0);
         // Open for a week, closed for three, and open again.
         TestGame.Skip(TimeSpan.FromDays(8));
         TestGame.Until(() => Offered() is ["sub_04_weekly", "sub_01_monthly", "sub_05_yearly"]);
         TestGame.Skip(TimeSpan.FromDays(21));
         TestGame.Until(() => Offered() is ["sub_03_come_back"]);
         int before = Amount(CurrencyType.Premium);
-        Assert.Equal(before + 30 + DailyAmber + DailyAmber * 3, Buy("sub_03_come_back"));
+        Assert.Equal(before + 30 + DailyAmber, Buy("sub_03_come_back"));
         Assert.True(Membership.State.IsOfferConsumed(Membership.GetOffer(SubscriptionOfferType.OfferWinback)));
     }
 
