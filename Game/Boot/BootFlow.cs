@@ -16,7 +16,7 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
     {
         using var noSaves = new GameSaveManager.SuppressGameSaveScope();
         RestartFlowHandler.Initialise();
-        PlayerSettings.ApplyWindow();
+        ShowIn(SettingsManager.RegisterSettingChangeListener(SettingsGroupType.Advanced, AdvancedConfigType.FullScreen, ShowIn));
         Log.Info(LogID.BOOT, "BootFlow started");
         BootProgressManager.Instance.SetBootProgress(BootProgress.Singletons);
         await StartAll();
@@ -51,6 +51,8 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
             throw;
         }
     }
+
+    static void ShowIn(SettingsItem fullScreen) => Display.Mode = fullScreen.BoolValue ? WindowMode.Full : WindowMode.Window;
 
     static void SingletonDependencyProgress(float progress, IReadOnlyList<string> incompleteStates)
     {

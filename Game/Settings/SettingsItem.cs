@@ -3,6 +3,9 @@ using Quorvik.Core.KVS;
 /// <summary>One setting: what it says, where its value is kept, and who hears of a change.</summary>
 sealed class SettingsItem
 {
+    /// <summary>Of a volume, in percent. Below 0 it is muted, and remembers how loud it was.</summary>
+    const int LoudestVolume = 100;
+
     int m_defaultValue;
     SettingsApplyMode m_settingApplyMode;
     bool m_settingsChanged;
@@ -23,6 +26,9 @@ sealed class SettingsItem
     /// <summary>Its name within the group; null for rows that carry no value.</summary>
     public Enum? SettingType { get; private init; }
     public string TextKey { get; private init; } = "";
+    /// <summary>What stands on a button, or below the name of a switch.</summary>
+    public string SubTextKey { get; private init; } = "";
+    public Action? OnClick { get; private init; }
     public int IntValue { get; private set; }
     public bool BoolValue => IntValue > 0;
 
@@ -33,17 +39,33 @@ sealed class SettingsItem
         m_settingApplyMode = applyMode,
     };
 
-    public static SettingsItem NewToggle(SettingsGroupType groupType, Enum settingType, string saveKey, string textKey, bool defaultOn,
-        SettingSaveLocation saveLocation)
+    public static SettingsItem NewSlider(SettingsGroupType groupType, Enum settingType, string saveKey, string textKey, int defaultValue,
+        SettingSaveLocation saveLocation) => Stored(new()
     {
-        var item = new SettingsItem
-        {
-            SettingControl = SettingControlType.Toggle, GroupType = groupType, SettingType = settingType, SaveKey = saveKey,
-            TextKey = textKey, SaveLocation = saveLocation, m_defaultValue = defaultOn ? 1 : 0,
-        };
-        item.Load();
-        return item;
-    }
+        SettingControl = SettingControlType.Slider, GroupType = groupType, SettingType = settingType, SaveKey = saveKey, TextKey = textKey,
+        SaveLocation = saveLocation, m_defaultValue = defaultValue,
+    });
+
+    public static SettingsItem NewToggle(SettingsGroupType groupType, Enum settingType, string saveKey, string textKey, string subTextKey,
+        bool defaultOn, SettingSaveLocation saveLocation) => Stored(new()
+    {
+        SettingControl = SettingControlType.Toggle, GroupType = groupType, SettingType = settingType, SaveKey = saveKey, TextKey = textKey,
+        SubTextKey = subTextKey, SaveLocation = saveLocation, m_defaultValue = defaultOn ? 1 : 0,
+    });
+
+    public static SettingsItem NewButton(SettingsGroupType groupType, Enum settingType, string textKey, string buttonTextKey,
+        Action? onClick) => new()
+    {
+        SettingControl = SettingControlType.Button, GroupType = groupType, SettingType = settingType, TextKey = textKey,
+        SubTextKey = buttonTextKey, OnClick = onClick,
+    };
+
+    /// <summary>The name of a group.</summary>
+    public static SettingsItem NewHeader(string titleKey) => new() { TextKey = titleKey };
+    public static SettingsItem NewSocials() => new() { SettingControl = SettingControlType.SocialsButtons };
+    public static SettingsItem NewVersionInfo() => new() { SettingControl = SettingControlType.VersionInfo };
+    public static SettingsItem NewLanguageButton() => new() { SettingControl = SettingControlType.LanguageButton };
+    public static SettingsItem NewCutsceneLauncher() => new() { SettingControl = SettingControlType.CutsceneLauncher };
 
     /// <summary>The player's change.</summary>
     public void SetValue(int value)
@@ -80,6 +102,7 @@ sealed class SettingsItem
         if (SaveKey.Length == 0) return;
         IntValue = SaveLocation == SettingSaveLocation.CloudSave ? DefaultSave.Instance.GetInt(StorageKey, m_defaultValue)
             : Prefs.Get(StorageKey, m_defaultValue);
+        if (SettingControl == SettingControlType.Slider) IntValue = Math.Clamp(IntValue, -LoudestVolume, LoudestVolume);
         m_settingsChanged = false;
     }
 
@@ -96,4 +119,10 @@ sealed class SettingsItem
     }
 
     string StorageKey => SaveKey + ".Int";
+
+    static SettingsItem Stored(SettingsItem item)
+    {
+        item.Load();
+        return item;
+    }
 }

@@ -1,13 +1,34 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.Platform;
+using Quorvik.TreeFlowManager;
 using static SettingsItem;
+using Group = SettingsGroupType;
+using Items = System.Collections.Generic.Dictionary<System.Enum, SettingsItem>;
 
 /// <summary>All that can be set, in the order in which it is shown.</summary>
 sealed class SettingsManager : SimpleSingleton<SettingsManager>
 {
-    static Dictionary<SettingsGroupType, Dictionary<Enum, SettingsItem>>? s_settingItems;
+    const double SecondsBeforeLink = 0.1;
 
-    static Dictionary<SettingsGroupType, Dictionary<Enum, SettingsItem>> SettingItems => s_settingItems ??= Make();
+    static Dictionary<SettingsGroupType, Items>? s_settingItems;
+    static string s_cachedURL = "";
+
+    static Dictionary<SettingsGroupType, Items> SettingItems => s_settingItems ??= Make();
+
+    /// <summary>The names of the groups, as far as they have one.</summary>
+    public static IReadOnlyDictionary<SettingsGroupType, string> SettingsGroupTypeLocalisation { get; } =
+        new Dictionary<SettingsGroupType, string>
+        {
+            [Group.Audio] = "settings.audio_title",
+            [Group.Advanced] = "settings.advanced_title",
+            [Group.Gameplay] = "settings.gameplay_title",
+            [Group.Account] = "settings.account_purchases",
+            [Group.LegalPrivacy] = "settings.legal_privacy",
+            [Group.Help] = "settings.help_support",
+            [Group.Quorvik] = "settings.quorvik",
+            [Group.Language] = "settings.language.section.title",
+        };
 
     /// <summary>A listener hears each change once, however often it was registered; it applies the value of the answer itself.</summary>
     public static SettingsItem RegisterSettingChangeListener(SettingsGroupType group, Enum type, Action<SettingsItem> listener)
@@ -25,20 +46,105 @@ sealed class SettingsManager : SimpleSingleton<SettingsManager>
         Log.Info(LogID.SETTINGS, "Deregistered setting for group {0} and type {1}", group, type);
     }
 
-    public IReadOnlyDictionary<SettingsGroupType, Dictionary<Enum, SettingsItem>> GetAllSettingsItems() => SettingItems;
+    public IReadOnlyDictionary<SettingsGroupType, Items> GetAllSettingsItems() => SettingItems;
 
-    static Dictionary<SettingsGroupType, Dictionary<Enum, SettingsItem>> Make() => new()
+    /// <summary>Leaves the game for a page; a child fetches a grown-up first. Of two that come together only the last one opens.</summary>
+    public static async Task OpenURL(string url)
     {
-        [SettingsGroupType.Advanced] = List(
-            NewSliderExternalSave(SettingsGroupType.Advanced, AdvancedConfigType.HighQualityGraphics, "settings.advanced_graphics_quality",
-                SettingsApplyMode.Delayed),
+        // The press is still to be seen.
+        await Loop.Delay(SecondsBeforeLink, TimeKind.Real);
+        s_cachedURL = url;
+        AgeCognitiveGateManager.Instance.TryShowCognitiveGate(OpenCachedURL);
+    }
+
+    public static void OpenCachedURL()
+    {
+        string url = s_cachedURL;
+        s_cachedURL = "";
+        if (url.Length > 0) Browser.Follow(url);
+    }
+
+    /// <summary>The same for a page of the system's.</summary>
+    public static Task OpenForm(Action openFormAction)
+    {
+        AgeCognitiveGateManager.Instance.TryShowCognitiveGate(openFormAction);
+        return Task.CompletedTask;
+    }
+
+    static Dictionary<SettingsGroupType, Items> Make() => new()
+    {
+        [Group.Audio] = new()
+        {
+            [AudioManager.VCAType.Music] = Volume(AudioManager.VCAType.Music, "settings.audio.music", "settings.audio_music"),
+            [AudioManager.VCAType.SFX] = Volume(AudioManager.VCAType.SFX, "settings.audio.sfx", "settings.audio_sfx"),
+            [AudioManager.VCAType.Ambience] = Volume(AudioManager.VCAType.Ambience, "settings.audio.ambience", "settings.audio_ambience"),
+            [AudioManager.VCAType.UI] = Volume(AudioManager.VCAType.UI, "settings.audio.ui", "settings.audio_ui"),
+        },
+        [Group.Advanced] = new()
+        {
+            [AdvancedConfigType.HighQualityGraphics] = NewSliderExternalSave(Group.Advanced, AdvancedConfigType.HighQualityGraphics,
+                "settings.advanced_graphics_quality", SettingsApplyMode.Delayed),
             // On a desktop the game is as smooth as it can be, until the player wants a quieter machine.
-            NewToggle(SettingsGroupType.Advanced, AdvancedConfigType.FPS60, "settings.advanced.60fps", "settings.advanced_60fps",
-                defaultOn: true, SettingSaveLocation.PlayerPrefs)),
+            [AdvancedConfigType.FPS60] = NewToggle(Group.Advanced, AdvancedConfigType.FPS60, "settings.advanced.60fps",
+                "settings.advanced_60fps", "", defaultOn: true, SettingSaveLocation.PlayerPrefs),
+            [AdvancedConfigType.FullScreen] = NewToggle(Group.Advanced, AdvancedConfigType.FullScreen, "settings.advanced.full_screen",
+                "settings.advanced_full_screen", "", defaultOn: false, SettingSaveLocation.PlayerPrefs),
+            [OtherSettingsType.IntroCutscene] = NewCutsceneLauncher(),
+        },
+        [Group.Account] = new()
+        {
+            [OtherSettingsType.RenameAvatar] = NewButton(Group.Account, OtherSettingsType.RenameAvatar, "settings.player_name",
+                "settings.edit_button", static () => FlowManager.Instance.ReliableTrigger("RenameAvatarPopup")),
+            [OtherSettingsType.VelqorID] = NewButton(Group.Account, OtherSettingsType.VelqorID, "velqor.id", "settings.velqor_copy", null),
+            [OtherSettingsType.RestorePurchases] = NewButton(Group.Account, OtherSettingsType.RestorePurchases,
+                "settings.restore_purchases", "settings.restore_button", static () => HxStoreManager.Instance.RestorePurchases().Forget()),
+        },
+        [Group.Subscription] = new()
+        {
+            [OtherSettingsType.Subscription] = NewButton(Group.Subscription, OtherSettingsType.Subscription, "settings.vip_sub",
+                "settings.manage_button", static () => OpenForm(static () => SubscriptionsManager.Instance.Manage().Forget()).Forget()),
+        },
+        [Group.LegalPrivacy] = new()
+        {
+            [OtherSettingsType.ManageData] = Link(Group.LegalPrivacy, OtherSettingsType.ManageData, "settings.manage_data",
+                static () => HxConsentManager.Instance.ManageDataLink, "settings.edit_button.external"),
+            [OtherSettingsType.ManageConsent] = NewButton(Group.LegalPrivacy, OtherSettingsType.ManageConsent, "settings.manage_consent",
+                "settings.edit_button.external", static () => OpenForm(HxConsentManager.Instance.OpenManageConsentLink).Forget()),
+            [OtherSettingsType.PrivacyPolicy] = Link(Group.LegalPrivacy, OtherSettingsType.PrivacyPolicy, "settings.data_privacy",
+                static () => HxConsentManager.Instance.PrivacyPolicyLink),
+            [OtherSettingsType.TermsOfUse] = Link(Group.LegalPrivacy, OtherSettingsType.TermsOfUse, "settings.terms_of_use",
+                static () => HxLinks.TermsOfUse),
+        },
+        [Group.Help] = new()
+        {
+            [OtherSettingsType.FAQ] = Link(Group.Help, OtherSettingsType.FAQ, "settings.how_to_play", static () => HxLinks.FAQ),
+            [OtherSettingsType.CustomerSupport] = Link(Group.Help, OtherSettingsType.CustomerSupport, "settings.support",
+                Links.CustomerSupport),
+            [OtherSettingsType.Credits] = NewButton(Group.Help, OtherSettingsType.Credits, "settings.credits", "settings.credits_button",
+                static () => FlowManager.Instance.ReliableTrigger("HxCredits")),
+        },
+        [Group.Quorvik] = new()
+        {
+            [OtherSettingsType.Socials] = NewSocials(),
+            [OtherSettingsType.MoreGames] = Link(Group.Quorvik, OtherSettingsType.MoreGames, "settings.quorvik.more_games",
+                static () => HxLinks.MoreGames),
+        },
+        [Group.VersionInfo] = new() { [OtherSettingsType.VersionInfo] = NewVersionInfo() },
+        [Group.Language] = new() { [OtherSettingsType.SelectLanguage] = NewLanguageButton() },
     };
 
-    static Dictionary<Enum, SettingsItem> List(params SettingsItem[] items) => items.ToDictionary(item => item.SettingType!);
+    static SettingsItem Volume(AudioManager.VCAType type, string saveKey, string textKey) =>
+        NewSlider(Group.Audio, type, saveKey, textKey, AudioManager.Exists ? AudioManager.Instance.GetDefaultAudioSetting(type) : 100,
+            SettingSaveLocation.PlayerPrefs);
+
+    static SettingsItem Link(SettingsGroupType group, OtherSettingsType type, string textKey, Func<string> url,
+        string buttonTextKey = "settings.external_link.visit") =>
+        NewButton(group, type, textKey, buttonTextKey, () => OpenURL(url()).Forget());
 
     [AtStart]
-    static void Reset() => s_settingItems = null;
+    static void Reset()
+    {
+        s_settingItems = null;
+        s_cachedURL = "";
+    }
 }

@@ -68,7 +68,7 @@ sealed partial class AudioManager
     /// <summary>A slider of the settings was moved; at 0 it is silent.</summary>
     public void ApplySetting(VCAType vcaType, int percent)
     {
-        SetVolume(vcaType, percent / 100f);
+        SetVolume(vcaType, Math.Max(percent, 0) / 100f);
         SetMute(vcaType, percent <= 0);
     }
 

@@ -35,7 +35,8 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
         HxWindow.Shown += OnWindowShown;
         HxWindow.Hidden += OnWindowHidden;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted += m_music.PlayFromStack;
-        PlayerSettings.ApplyVolumes();
+        foreach (var type in Enum.GetValues<VCAType>())
+            OnVolumeChanged(SettingsManager.RegisterSettingChangeListener(SettingsGroupType.Audio, type, OnVolumeChanged));
         Audio.Set("ConversationMood", "Neutral");
         m_music.Start();
         m_ambience.Start();
@@ -64,12 +65,16 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
         GameManager.OnReloadGameplay -= LeaveRace;
         HxWindow.Shown -= OnWindowShown;
         HxWindow.Hidden -= OnWindowHidden;
+        foreach (var type in Enum.GetValues<VCAType>())
+            SettingsManager.DeregisterSettingChangeListener(SettingsGroupType.Audio, type, OnVolumeChanged);
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted -= m_music.PlayFromStack;
         m_ambience.Stop();
         m_music.Stop();
         m_silence?.Dispose();
         base.OnDestroy();
     }
+
+    void OnVolumeChanged(SettingsItem volume) => ApplySetting((VCAType)volume.SettingType!, volume.IntValue);
 
     void Unpause() => SetGameplayPaused(false);
     void Pause() => SetGameplayPaused(true);

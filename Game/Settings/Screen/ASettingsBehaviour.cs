@@ -1,0 +1,68 @@
+using Quorvik.UI;
+
+/// <summary>A row of the settings: a picture and a name on the left, on the right what can be done.</summary>
+abstract class ASettingsBehaviour : Component
+{
+    public const float Height = 76;
+    const float IconSize = 40;
+
+    readonly Box m_icon = Ui.Icon("settings", IconSize);
+
+    protected Box Label { get; } = Ui.Label(Words.Of(""), place: Align.Left);
+
+    /// <summary>Puts a setting into the row, which may have shown another one.</summary>
+    public abstract void Show(SettingsItem settingsItem);
+
+    protected Box Frame(params IEnumerable<SceneObject> controls)
+    {
+        Label.Add(new LayoutElement { Flexible = new(1, -1) });
+        return new("Row", Pin.At(Align.Centre, 400, Height))
+        {
+            new ScrollGridObject { HorizontalAnchor = ScrollGridObject.Anchor.ExpandSize },
+            new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Base, Alignment = Align.Left },
+            this,
+            m_icon,
+            Label,
+            controls,
+        };
+    }
+
+    protected void ShowName(string icon, string key)
+    {
+        m_icon.GetBelow<Image>()!.Sprite = Skin.Icon(icon);
+        var words = Label.Get<LocaliseSmartText>()!;
+        words.Enabled = true;
+        words.Key = key;
+    }
+
+    /// <summary>What doesn't follow the language.</summary>
+    protected void ShowText(string text)
+    {
+        Label.Get<LocaliseSmartText>()!.Enabled = false;
+        Label.Get<ASmartText>()!.Text = text;
+    }
+
+    protected static string IconOf(SettingsItem settingsItem) => settingsItem.SettingType switch
+    {
+        AudioManager.VCAType.Music => "music",
+        AudioManager.VCAType.SFX => "horseshoe",
+        AudioManager.VCAType.Ambience => "tree",
+        AudioManager.VCAType.UI => "hand",
+        AdvancedConfigType.HighQualityGraphics => "eye",
+        AdvancedConfigType.FPS60 => "speed",
+        AdvancedConfigType.FullScreen => "window",
+        OtherSettingsType.RenameAvatar => "rider",
+        OtherSettingsType.VelqorID => "horse-head",
+        OtherSettingsType.RestorePurchases => "bag",
+        OtherSettingsType.Subscription => "membership",
+        OtherSettingsType.ManageData => "book",
+        OtherSettingsType.ManageConsent => "tick",
+        OtherSettingsType.PrivacyPolicy => "lock",
+        OtherSettingsType.TermsOfUse => "signpost",
+        OtherSettingsType.FAQ => "help",
+        OtherSettingsType.CustomerSupport => "mail",
+        OtherSettingsType.Credits => "heart",
+        OtherSettingsType.MoreGames => "play",
+        _ => "settings",
+    };
+}

@@ -1,0 +1,22 @@
+using Quorvik.UI;
+
+/// <summary>The name of a group, above its rows.</summary>
+sealed class SettingsHeader : Component
+{
+    const float Height = 60;
+
+    readonly Box m_title = Ui.Heading(Words.Of(""), TextSize.Heading);
+
+    public static Box Build()
+    {
+        var header = new SettingsHeader();
+        header.m_title.Get<ASmartText>()!.Alignment = Align.BottomLeft;
+        header.m_title.Transform.Pin = Pin.Fill(new(Gap.Base, Gap.Tight));
+        return new("Header", Pin.At(Align.Centre, 400, Height))
+        {
+            new ScrollGridObject { HorizontalAnchor = ScrollGridObject.Anchor.ExpandSize }, header, header.m_title,
+        };
+    }
+
+    public void Show(SettingsItem settingsItem) => m_title.Get<LocaliseSmartText>()!.Key = settingsItem.TextKey;
+}

@@ -1,0 +1,37 @@
+using Quorvik.UI;
+
+/// <summary>The page with all that can be done on a ride, and the key for each.</summary>
+static class SettingsKeys
+{
+    const int Columns = 2;
+    const float RowHeight = 68;
+
+    public static Box Build()
+    {
+        var all = new List<KeyButton>();
+        var columns = new Box("Columns") { new Row { Spacing = Gap.Wide, Alignment = Align.Top, Expands = Axis.Width } };
+        int inColumn = (RidingKeys.All.Length + Columns - 1) / Columns;
+        foreach (var keys in RidingKeys.All.Chunk(inColumn))
+            columns.Add(new Box("Column")
+            {
+                new LayoutElement { Flexible = new(1, -1) }, new Column { Spacing = Gap.Hair, Expands = Axis.Width },
+                keys.Select(one => Line(one.Text, KeyButton.Build(one.Text, one.Action, one.Key, all))),
+            });
+        return new("Keys")
+        {
+            new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+            columns,
+            Ui.Text(Words.Of("settings.keys.also"), place: Align.Left, colour: Palette.InkSoft),
+        };
+    }
+
+    static Box Line(string key, Box button)
+    {
+        var label = Ui.Label(Words.Of(key), place: Align.Left);
+        label.Add(new LayoutElement { Flexible = new(1, -1) });
+        return new(key)
+        {
+            new LayoutElement { Preferred = new(-1, RowHeight) }, new Row { Spacing = Gap.Tight, Alignment = Align.Left }, label, button,
+        };
+    }
+}

@@ -1,0 +1,14 @@
+using Quorvik.Localisation;
+
+/// <summary>The language of the game, and the way to the others.</summary>
+sealed class SettingsLanguageButton : ASettingsBehaviour
+{
+    public static Box Build() => new SettingsLanguageButton().Frame(
+        Ui.Button(Words.Of("settings.edit_button"), LanguageSelectPopup.Launch, "SelectLanguage"));
+
+    public override void Show(SettingsItem settingsItem)
+    {
+        ShowName("chat", "");
+        ShowText(LocalisationManager.Instance.CurrentLanguageDetails.Title);
+    }
+}

@@ -1,0 +1,41 @@
+using Quorvik.UI;
+
+/// <summary>A setting that is on or off.</summary>
+class SettingsToggle : ASettingsBehaviour
+{
+    const float SwitchWidth = 72;
+
+    protected SettingsToggle()
+    {
+        Switch = Ui.Switch("Switch", false, _ => OnTogglePressed());
+        Switch.Add(new LayoutElement { Preferred = new(SwitchWidth, 40), Flexible = Vector2.Zero });
+        Toggle = Switch.Get<SuperToggle>()!;
+    }
+
+    protected SettingsItem Item { get; private set; } = null!;
+    protected Box Switch { get; }
+    protected SuperToggle Toggle { get; }
+
+    public static Box Build()
+    {
+        var row = new SettingsToggle();
+        return row.Frame(row.Switch);
+    }
+
+    public override void Show(SettingsItem settingsItem)
+    {
+        Item = settingsItem;
+        ShowName(IconOf(settingsItem), settingsItem.TextKey);
+        Switch.Name = $"{settingsItem.SettingType} switch";
+        Refresh();
+    }
+
+    /// <summary>Follows the setting.</summary>
+    public virtual void Refresh() => Toggle.SetIsOnWithoutNotify(Item.BoolValue);
+
+    public virtual void OnTogglePressed()
+    {
+        Item.Toggle();
+        Refresh();
+    }
+}
