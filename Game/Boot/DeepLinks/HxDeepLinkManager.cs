@@ -1,5 +1,6 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Takes the player straight to a screen: by a link from outside, or because a feature wants it.</summary>
@@ -28,6 +29,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
     public Task<bool> Initialise()
     {
         App.LinkReceived += OnDeepLinkReceived;
+        NotificationReceiver.DeepLinkReceived += OnDeepLinkReceived;
         HxDeepLinkContextRegistration.RegisterAll();
         Driver.Add("link", "link URL", words => OnDeepLinkReceived(words.Rest()));
         Log.Info(LogID.BOOT, "Initialise HxDeepLinkManager Finished");
@@ -37,6 +39,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
     public override void Dispose()
     {
         App.LinkReceived -= OnDeepLinkReceived;
+        NotificationReceiver.DeepLinkReceived -= OnDeepLinkReceived;
         base.Dispose();
     }
 

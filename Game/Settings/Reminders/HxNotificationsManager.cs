@@ -1,12 +1,31 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Notifications;
+using Quorvik.Platform;
 using static HxAnalytics.CTAEvent.Popup;
 
 /// <summary>Reminds the player of what has become ready while she was away, if she wants that.</summary>
 sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, ISingletonInitialiser
 {
-    static readonly ANotification[] s_notifications = [];
+    /// <summary>All there are. Systems know them by their numbers, so none ever changes.</summary>
+    static readonly HxNotification[] s_notifications =
+    [
+        new EnergyRefilledNotification(1, "notif.gacha.scout", EnergyType.Scout),
+        new DailyMissionsNotification(2, "notif.daily_missions"),
+        new CareCompleteNotification(3, "notif.care_complete"),
+        new DressUpCompleteNotification(4, "notif.dressup_results"),
+        new EnergyRefilledNotification(5, "notif.energy", EnergyType.GameMode),
+        new StableHandNotification(8, "notif.stable_hand"),
+        new SubscriberDailyRewardNotification(6, "notif.subscriber_reward"),
+        new CareCooldownNotification(7, "notif.care_centre.interaction"),
+        new ReengagementNotification(9, 3),
+        new ReengagementNotification(10, 5),
+        new ReengagementNotification(11, 7),
+        new ReengagementNotification(12, 14),
+        new CooldownIngredientNotification(13, "notif.tree_cooldown"),
+    ];
+
+    public static IReadOnlyList<HxNotification> Notifications => s_notifications;
 
     /// <summary>She has allowed it.</summary>
     public bool HasPermissions => NotificationManagerProxy.Instance.HasPermissionForNotifications;
@@ -15,8 +34,11 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
 
     public Task<bool> Initialise()
     {
+        // Reminders would be in the way of a ride, and of whatever else the player is doing.
+        NotificationTray.MayShow = static () => HxWindow.Focused is MainHubScreen;
         NotificationManagerProxy.Instance.Initialise();
         PopulateNotifications();
+        if (Driver.IsOn) Driver.Tell("reminders", static () => NotificationTray.Notifications.Select(static one => one.Title));
         return Task.FromResult(true);
     }
 

@@ -4,7 +4,7 @@ namespace Quorvik.Platform;
 
 /// <summary>
 /// Stands in for a phone's notifications. What is scheduled lies in notifications.json beside the saved game, with the player's answer to
-/// whether she wants to be reminded.
+/// whether she wants to be reminded. What has fallen due while she was away is shown in a tray when she is back.
 /// </summary>
 public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotificationPermissions
 {
@@ -47,11 +47,13 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
 
     public void CancelNotification(int notificationId)
     {
+        ShowDue();
         if (m_scheduled.RemoveAll(one => one.Identifier == notificationId) > 0) Keep();
     }
 
     public void CancelAllNotifications()
     {
+        ShowDue();
         if (m_scheduled.Count == 0) return;
         m_scheduled.Clear();
         Keep();
@@ -62,6 +64,17 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
         m_scheduled.RemoveAll(one => one.Identifier == notification.Identifier);
         m_scheduled.Add(notification);
         Keep();
+    }
+
+    /// <summary>A phone would have done it in time.</summary>
+    void ShowDue()
+    {
+        var now = Clock.Machine.GetUtcNow();
+        var due = m_scheduled.FindAll(one => one.ScheduledTime <= now);
+        if (due.Count == 0) return;
+        m_scheduled.RemoveAll(due.Contains);
+        due.Sort(static (one, other) => one.ScheduledTime.CompareTo(other.ScheduledTime));
+        if (HasPermission) NotificationTray.Show(due);
     }
 
     async Task Ask(Action<PermissionState> response)

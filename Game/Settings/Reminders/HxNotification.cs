@@ -1,0 +1,44 @@
+using Quorvik.Localisation;
+using Quorvik.Notifications;
+
+/// <summary>A reminder in the player's language. What it tells is looked up when she leaves the game.</summary>
+abstract class HxNotification(int notificationId, string textId) : ANotification
+{
+    /// <summary>Long over, so that nobody is reminded of it.</summary>
+    protected static readonly DateTime DEFAULT_DATE_TIME = default;
+
+    public override int NotificationId => notificationId;
+    public override string Title => Say($"{textId}.title", TitleParameters);
+    public override string Body => Say($"{textId}.desc", BodyParameters);
+
+    protected virtual object[]? TitleParameters => null;
+    protected virtual object[]? BodyParameters => null;
+
+    protected static DateTime Now => HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
+
+    /// <summary>For developers: what would happen if the player left now.</summary>
+    public override string ToString()
+    {
+        var time = new DateTimeOffset(DateTime.SpecifyKind(NotificationTimeUTC, DateTimeKind.Utc));
+        var left = time - Clock.Machine.GetUtcNow();
+        bool shows = ShouldShow && left > TimeSpan.Zero;
+        string when = shows ? left.ToString("dd'd 'hh'h 'mm'm 'ss's'") : PadString("n/a", 15, ellipsis: false);
+        return $"[{NotificationId} {(shows ? "show" : "skip")} {PadString(GetType().Name, 25, ellipsis: false)} in {when} | "
+            + $"{PadString(Title, 25, ellipsis: true)}, {PadString(Body, 35, ellipsis: true)} | {DeepLink}]";
+    }
+
+    /// <summary>Leads to a screen, and says there where the player came from.</summary>
+    protected static string LinkTo(string screen, NotificationEvents reason, string impression,
+        params ReadOnlySpan<(string Key, string Value)> pairs) =>
+        HxDeepLinkManager.BuildContextTrigger(screen, [.. pairs, .. HxDeepLinkManager.BuildDeepLinkQem($"{reason}", impression)]);
+
+    /// <summary>As the name of a horse stands in a title; without a horse it is empty.</summary>
+    protected static object[] NameOf(PlayerHorseModel? horse) => [horse?.HorseName ?? ""];
+
+    static string Say(string key, object[]? parameters) => parameters == null
+        ? LocalisationManager.Instance.Translate(key)
+        : LocalisationManager.Instance.TranslateWithParameter(key, parameters);
+
+    static string PadString(string text, int width, bool ellipsis) =>
+        text.Length <= width ? text.PadRight(width) : text[..(width - 3)] + (ellipsis ? "..." : "");
+}

@@ -1,0 +1,7 @@
+/// <summary>There are other errands.</summary>
+sealed class DailyMissionsNotification(int id, string textId) : HxNotification(id, textId)
+{
+    public override bool ShouldShow => DailyMissionsManager.Exists && DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
+    public override DateTime NotificationTimeUTC => Utils.GetTimeTillTomorrow();
+    public override string? DeepLink => LinkTo("DailyMissionsScreen", NotificationEvents.InGameEngagements, "daily_missions");
+}

@@ -1,0 +1,18 @@
+using Quorvik.Core.Time;
+using Quorvik.Localisation;
+
+/// <summary>The judges of a show have made up their minds.</summary>
+sealed class DressUpCompleteNotification(int id, string textId) : HxNotification(id, textId)
+{
+    public override bool ShouldShow => Entry != null;
+    public override DateTime NotificationTimeUTC =>
+        Entry is { } entry ? DressUpCompManager.GetSubmittedCompCollectionTime(entry).ToDateTime() : DEFAULT_DATE_TIME;
+    public override string? DeepLink => LinkTo("DressUpCompSelectScreen", NotificationEvents.InGameEngagements, "dressup_results");
+
+    protected override object[]? BodyParameters =>
+        Entry is { } entry ? [LocalisationManager.Instance.Translate($"competition.{entry.CompID}")] : null;
+
+    static DressUpCompsModel.SubmittedDressUpComp? Entry =>
+        DressUpCompManager.Exists && DressUpCompManager.Instance.HasAnyIncompleteComps()
+            ? DressUpCompManager.Instance.GetShortestIncompleteSubmittedDressUpComp() : null;
+}

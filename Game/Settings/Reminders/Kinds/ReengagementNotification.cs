@@ -1,0 +1,11 @@
+/// <summary>The player has been away for some days; her horse is well.</summary>
+sealed class ReengagementNotification(int id, int days) : HxNotification(id, $"notif.come_back.{days}_days")
+{
+    public override bool ShouldShow => true;
+    public override DateTime NotificationTimeUTC => HxTimeKeeper.Exists ? Now.AddDays(days) : DEFAULT_DATE_TIME;
+    public override int NotificationGroup => NotificationGroups.ComeBack;
+    public override string? DeepLink => LinkTo("MainHubScreen", NotificationEvents.UserAway, $"come_back_{days}");
+
+    protected override object[]? TitleParameters =>
+        PlayerHorseManager.Exists ? NameOf(PlayerHorseManager.Instance.GetCurrentRidingHorse()) : null;
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+/// <summary>A horse has learned all that it can at Dorin's.</summary>
+sealed class StableHandNotification(int id, string textId) : HxNotification(id, textId)
+{
+    public override bool ShouldShow => HorseID >= 0;
+    public override DateTime NotificationTimeUTC =>
+        HxTimeKeeper.Exists && HorseID is >= 0 and var horse
+            ? Now.AddSeconds(StableHandManager.Instance.GetTimeTillMaxXPReached(horse)) : DEFAULT_DATE_TIME;
+    public override int NotificationGroup => NotificationGroups.Horses;
+    public override string? DeepLink
+    {
+        get
+        {
+            const string Impression = "stable_hand";
+            return HorseID is >= 0 and var horse
+                ? LinkTo("StablesScreen", NotificationEvents.InGameEngagements, Impression,
+                    ("horseID", horse.ToString(CultureInfo.InvariantCulture)))
+                : LinkTo("StablesScreen", NotificationEvents.InGameEngagements, Impression);
+        }
+    }
+
+    protected override object[]? TitleParameters =>
+        HorseID is >= 0 and var horse ? NameOf(PlayerHorseManager.Instance.GetHorse(horse)) : null;
+
+    static long HorseID => StableHandManager.Exists ? StableHandManager.Instance.GetShortestStableHandHorseID() : -1;
+}
