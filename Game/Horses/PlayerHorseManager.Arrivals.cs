@@ -5,7 +5,7 @@ using static PlayerHorseModel;
 sealed partial class PlayerHorseManager
 {
     /// <summary>Stands for the name of the horse that got well last.</summary>
-    const string LastHorseTag = "[LAST_REHABILITATED_HORSE]";
+    public const string LastHorseTag = "[LAST_REHABILITATED_HORSE]";
 
     /// <summary>Brings a befriended horse into care; null when there is no room. One that the story needs always finds some.</summary>
     public PlayerHorseModel? TransferNewHorseToRehabStall(HorseModel horse)

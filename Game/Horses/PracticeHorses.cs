@@ -8,7 +8,8 @@ static class PracticeHorses
     {
         DilutionID = Nothing, PatternID = Nothing, SootyID = Nothing, BlondeID = Nothing, GreyPercentageID = Nothing,
         FaceMarkingID = Nothing,
-        LegMarkingFrontLeftID = Nothing, LegMarkingFrontRightID = Nothing, LegMarkingRearLeftID = Nothing, LegMarkingRearRightID = Nothing,
+        LegMarkingFrontLeftID = Nothing, LegMarkingFrontRightID = Nothing, LegMarkingRearLeftID = Nothing,
+            LegMarkingRearRightID = Nothing,
         ManeID = "mane_long", TailID = "tail_long",
     };
 
@@ -53,7 +54,8 @@ static class PracticeHorses
         },
         s_plain with
         {
-            HorseNameKey = "horse_name.ayla", Gender = HorseGender.Female, Height = 13.2f, ColourID = "bay", PatternID = "blanket_spotted",
+            HorseNameKey = "horse_name.ayla", Gender = HorseGender.Female, Height = 13.2f, ColourID = "bay",
+                PatternID = "blanket_spotted",
             LegMarkingRearLeftID = "pastern", AttributeIDs = ["curious", "energetic"],
             Traits = [new("lucky_hoof", Rarity.Common, 1), new("snack_break", Rarity.Common, 1)],
         },
@@ -99,6 +101,9 @@ static class PracticeHorses
         horses.AddOwnedHorse(horse);
         game.HorseStalls.Stalls.Find(stall => stall is { StallType: HorseStallsModel.HorseStallType.Standard, IsEmpty: true })!.HorseID =
             horse.ID;
+        foreach (string tag in (string[])[PlayerHorseManager.LastHorseTag,
+            PlayerTaskRescueHorseWithTagsObjective.LAST_RESCUE_OBJECTIVE_HORSE])
+            game.StringReplacements.RegisterStringReplacement(tag, horse.HorseName, isStringKey: false);
         return horse;
     }
 }

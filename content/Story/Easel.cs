@@ -176,6 +176,8 @@ sealed class Easel
     /// <summary>Takes the picture when all are there, and clears the place.</summary>
     public async Task<Picture> Paint(int width, int height)
     {
+        // What is made smaller afterwards has smooth edges anyway.
+        Quality.Levels[^1].Samples = width < Display.Size.X ? 1 : 4;
         await Task.WhenAll(m_coming);
         await EnvironmentPagingManager.LoadUnderCover(default);
         for (int frame = 0; frame < 3; frame++) await Loop.NextFrame();

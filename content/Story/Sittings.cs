@@ -11,6 +11,8 @@ static class Sittings
     public static async Task Take(string folder)
     {
         await Avatars.Load();
+        // A studio has nothing that a higher level would draw better.
+        Quality.Current = 0;
         var (set, camera) = Studio();
         foreach (var person in ValleyPeople.All) await Sit(person, set, camera, folder);
     }

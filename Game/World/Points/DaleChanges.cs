@@ -5,8 +5,8 @@ static class DaleChanges
     /// <summary>Metres: how wide the pool is, and how high it stands on the level ground.</summary>
     const float PoolWidth = 13, PoolDepth = 0.16f;
     const int PoolSides = 40;
-    /// <summary>Against a grown tree.</summary>
-    const float Sapling = 0.17f;
+    /// <summary>It has been somewhere else for a year or two.</summary>
+    const float Sapling = 1.15f;
 
     public static readonly IReadOnlyCollection<string> All = [SpringWater, SmallStatue, Ash];
 
@@ -17,7 +17,7 @@ static class DaleChanges
             new MeshRenderer { Mesh = Pool(), Materials = { new("Land/Water") }, CastsShadow = false },
         });
         yield return Change(SmallStatue, "wrong_statue", new(4.4f, 0, -2.6f), 250, Props.Build("SmallStatue"));
-        var ash = Props.Build("Ash1");
+        var ash = Props.Build("Sapling");
         ash.Transform.LocalScale = new(Sapling);
         yield return Change(Ash, "lunessas_gate", new(2.2f, -0.05f, 4.4f), 0, ash);
     }

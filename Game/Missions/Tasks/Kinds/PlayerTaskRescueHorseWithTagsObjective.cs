@@ -10,7 +10,7 @@ using static ScoutingSessionModel;
 sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjective
 {
     /// <summary>Texts name the last horse that counted by this.</summary>
-    const string LAST_RESCUE_OBJECTIVE_HORSE = "[LAST_RESCUE_OBJECTIVE_HORSE]";
+    public const string LAST_RESCUE_OBJECTIVE_HORSE = "[LAST_RESCUE_OBJECTIVE_HORSE]";
 
     RequiredAction m_requiredAction;
     string m_customHorseID = "";
