@@ -59,6 +59,7 @@ static partial class CourseTimes
         }
         File.WriteAllLines(Table, rows);
         WriteTrials(game, say);
+        WriteFlags(game, say);
     }
 
     /// <summary>No two rides are quite alike: how long things take to load shifts the horse's first steps.</summary>

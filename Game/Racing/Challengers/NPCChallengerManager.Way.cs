@@ -11,7 +11,7 @@ sealed partial class NPCChallengerManager
         object? found = mode switch
         {
             GameMode.TimeTrials => BalancingManager.Get<TimeTrialTable>().Get(eventID),
-            GameMode.FlagChase => BalancingManager.Get<FlagChaseTable>().GetRaceByID(eventID,
+            GameMode.FlagChase => BalancingManager.Get<FlagChaseTable>().GetHighestRace(eventID,
                 (Difficulties)GameState.Instance.FlagChasesModel.SkillLevel),
             GameMode.StyleEvent => BalancingManager.Get<DressUpCompDefTable>().Get(eventID),
             GameMode.BarrelRacing => BalancingManager.Get<BarrelRacesTable>().Get(eventID),

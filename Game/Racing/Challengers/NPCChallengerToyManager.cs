@@ -79,7 +79,7 @@ sealed class NPCChallengerToyManager : AGameplaySystem
     static bool IsLearned(GameMode mode) => mode switch
     {
         GameMode.TimeTrials or GameMode.StyleEvent => HxTutorialManager.Instance.IsFTUEComplete(),
-        GameMode.FlagChase => Scenes.Exists("FlagChaseOverviewScreen") && FlagChaseManager.Instance.IsFlagChaseFTUECompleted(false),
+        GameMode.FlagChase => FlagChaseManager.Instance.IsFlagChaseFTUECompleted(false),
         GameMode.BarrelRacing => BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted(false),
         _ => false,
     };

@@ -1,6 +1,7 @@
 /// <summary>What the driver can do with a flag chase.</summary>
 static class FlagChaseCommands
 {
+    static FlagChaseTable Table => BalancingManager.Get<FlagChaseTable>();
     static FlagChaseToyManager? Race => GameplaySystemsManager.GetSystem<FlagChaseToyManager>();
 
     public static void Add()
@@ -12,14 +13,18 @@ static class FlagChaseCommands
             int next = (int)words.Number();
             for (int i = 0; i < steps.Length; i++) GameState.Instance.Tutorials.SaveTutorialState(steps[i], i + 1 < next);
         });
+        // Also one that there is not: the game has to cope with it.
         Driver.Add("flags", "flags RACE [RANK]", static words =>
         {
-            // Also one that there is not: the game has to cope with it.
             string id = words.Word();
-            var race = BalancingManager.Get<FlagChaseTable>().GetHighestRace(id, (Difficulties)(int)words.NumberOr(0));
-            FlagChaseManager.Instance.SetCurrentRace(new(race ?? new() { RaceID = id }), validate: false);
-            if (!FlagChaseManager.Instance.PlayNPCRacing(null)) throw new DriverException("The flow is busy.");
+            Begin(Table.Rows.All(race => race.RaceID != id) ? new() { RaceID = id }
+                : Table.GetHighestRace(id, (Difficulties)(int)words.NumberOr(0))!);
         });
+        // To measure a course, without rivals who would end the ride.
+        Driver.Add("flags-alone", "flags-alone RACE", static words => Begin(Table.GetRaceByID(words.Word(), Difficulties.Easy)! with
+        {
+            CompetitorCount = 1, Rules = FlagChaseRules.NoElimination,
+        }));
         Driver.Tell("flags", static () =>
         {
             var model = GameState.Instance.FlagChasesModel;
@@ -27,7 +32,7 @@ static class FlagChaseCommands
             {
                 offered = FlagChaseManager.Instance.GetCurrentAvailableRaceIDs(), rank = 4 - model.SkillLevel, wins = model.WinsAtRank,
                 rollover = FlagChaseManager.Instance.GetTimeTillRollover(),
-                best = model.FlagChaseResults.ToDictionary(static best => $"{best.CourseID} {best.Difficulty}",
+                best = model.FlagChaseResults.ToDictionary(static best => best.Difficulty == 0 ? best.CourseID : $"{best.CourseID} {best.Difficulty}",
                     static best => new { place = best.Placement, time = best.TimeTakenMsec }),
             };
         });
@@ -40,9 +45,19 @@ static class FlagChaseCommands
             rivals = FlagChaseAIManager.Instance?.RaceAgents.Select(static rival => new
             {
                 name = rival.Owner.Name, place = rival.Placement, come = MathF.Round(rival.DistanceOnCourse), isOut = rival.Eliminated,
+                isHome = rival.FinishedRace,
                 speed = MathF.Round(rival.Horse.HorseController.CurrentSpeed, 1), at = rival.Transform.Position,
             }).ToArray(),
+            // Who stands together when the result is shown.
+            stage = course.ResultsSetup.Camera.Owner.Active
+                ? 1 + FlagChaseAIManager.Instance?.AIHorses.Count(static rival => rival.Owner.Active) : 0,
             result = race.IsOver ? FlagChaseManager.Instance.PrevAttemptStarsEarned : (int?)null,
         } : null);
+    }
+
+    static void Begin(FlagChaseRaceDef race)
+    {
+        FlagChaseManager.Instance.SetCurrentRace(new(race), validate: false);
+        if (!FlagChaseManager.Instance.PlayNPCRacing(null)) throw new DriverException("The flow is busy.");
     }
 }

@@ -46,7 +46,7 @@ public class ChallengerTests
     public void Every_kind_has_something_to_ask_for_and_somebody_who_asks()
     {
         using var game = new TestGame(PracticeGame.AddShares);
-        foreach (var mode in (GameMode[])[GameMode.TimeTrials, GameMode.BarrelRacing, GameMode.StyleEvent])
+        foreach (var mode in (GameMode[])[GameMode.TimeTrials, GameMode.BarrelRacing, GameMode.FlagChase, GameMode.StyleEvent])
             for (int i = 0; i < 20; i++)
             {
                 var (id, _, stars, finds) = Challengers.GetNewEventIDAndStarGoal(mode, 4);

@@ -31,13 +31,13 @@ static class RacingAIDatabase
         },
         [AISkill.Hard] = new()
         {
-            MinStaminaSprinting = 0.4f, SprintCooldown = new(3, 6), SprintDuration = new(2, 4), SprintThroughWaterChance = 0.6f,
+            MinStaminaSprinting = 0.25f, SprintCooldown = new(1, 3), SprintDuration = new(3, 6), SprintThroughWaterChance = 0.6f,
             PathSelectionVariance = new((0, 0.3f), (1, 1)),
         },
         [AISkill.VeryHard] = new()
         {
-            MinStaminaSprinting = 0.3f, SprintCooldown = new(1, 3), SprintDuration = new(3, 5), SprintThroughWaterChance = 0.9f,
-            PathSelectionVariance = new((0, 0.05f), (1, 1)),
+            MinStaminaSprinting = 0.2f, SprintCooldown = new(0.6f, 1.8f), SprintDuration = new(5, 8), SprintThroughWaterChance = 0.9f,
+            PathSelectionVariance = new((0, 0), (0.5f, 0.05f), (1, 1)),
         },
         [AISkill.Tutorial] = new()
         {
