@@ -21,14 +21,8 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     {
         var line = TrialWay.Of(ground, obstacles, solids);
         int[] posts = Posts(line);
-        var stretches = posts.Select((post, i) => ways.Along(line[(i == 0 ? 0 : posts[i - 1])..(post + 1)])).ToArray();
-        var drawn = new List<Vector2> { line[0] };
-        for (int i = 0; i < posts.Length; i++)
-        {
-            drawn.AddRange(stretches[i][i + 1 == plan.Detour ? 1 : 0].Skip(1));
-            posts[i] = drawn.Count - 1;
-        }
-        return Whole([.. drawn], posts, [.. stretches.Select(Stretch)]);
+        var stretches = posts.Select((post, i) => Stretch(ways.Along(line[(i == 0 ? 0 : posts[i - 1])..(post + 1)]))).ToArray();
+        return Whole(line[..(posts[^1] + 1)], posts, stretches);
     }
 
     /// <summary>The posts of the other course, from its last to its start.</summary>

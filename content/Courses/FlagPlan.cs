@@ -6,8 +6,6 @@ sealed record FlagPlan(string Id, params float[] Posts)
 {
     /// <summary>The course that it is the other way; empty for none.</summary>
     public string Reverses { get; init; } = "";
-    /// <summary>The stretch, counted from 1, on which the drawn way is not the shortest; 0 for none.</summary>
-    public int Detour { get; init; }
     /// <summary>Seconds after which a rider is out, wherever she is.</summary>
     public float WanderTime { get; init; } = 180;
 
@@ -16,10 +14,11 @@ sealed record FlagPlan(string Id, params float[] Posts)
         new("follow_the_flags", 0.33f, 0.65f, 1),
         new("count_the_flags", 0.33f, 0.67f, 1) { Reverses = "follow_the_flags" },
         new("colours_on", 0.33f, 0.67f, 1),
-        new("milk_run", 0.2f, 0.4f, 0.6f, 0.8f, 1) { Detour = 3 },
+        new("milk_run", 0.2f, 0.4f, 0.6f, 0.8f, 1),
         // The third one stands where the way turns back.
         new("hush_hour", 0.2f, 0.37f, 0.5f, 0.74f, 1),
         new("round_the_dale", 0.2f, 0.4f, 0.6f, 0.8f, 1) { WanderTime = 360 },
-        new("rope_relay", 0.18f, 0.35f, 0.52f, 0.7f, 1),
+        // Round the bend at the foot of the Grumbles there is only one way.
+        new("rope_relay", 0.17f, 0.34f, 0.5f, 0.62f, 1),
     ];
 }

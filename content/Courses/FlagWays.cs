@@ -16,7 +16,7 @@ sealed class FlagWays(Land land, Ridable ridable, Obstacles obstacles, Obstacles
     /// <summary>By how much two ways differ at least, and all of them at most; shares of the shortest.</summary>
     const float Least = 1.1f, Most = 1.25f;
     const int MostWays = 3;
-    const float Free = 1, Steepest = 0.7f, Deepest = 0.7f;
+    const float Free = 1, Steepest = 0.6f, Deepest = 0.7f;
 
     /// <summary>The cosine of the angle from which on a horse refuses a fence.</summary>
     const float Straight = 0.82f;

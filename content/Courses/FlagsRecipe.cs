@@ -29,7 +29,7 @@ sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
             var builder = new FlagBuilder(plan, crowd.Land, obstacles, solids);
             var layout = layouts[plan.Id] = plan.Reverses.Length > 0 ? builder.Reverse(layouts[plan.Reverses])
                 : builder.Build(Array.Find(map.Courses, course => course.Id == plan.Id)!, ways);
-            Check(plan.Id, layout, ways, (field, what) => Fault(Source, plan.Id, field, what));
+            Check(layout, ways, (field, what) => Fault(Source, plan.Id, field, what));
             into.Add(FlagCourseBuilder.LayoutOf(plan.Id), layout.Write());
             into.Add(FlagCourseBuilder.LineOf(plan.Id), CourseRibbon.Lay(layout.Line, new TollBridge(crowd.Land).Stand));
             var picture = FlagPicture.Draw(layout, crowd);
@@ -56,14 +56,10 @@ sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
         }
     }
 
-    internal static void Check(string id, FlagCourseLayout layout, FlagWays ways, Action<string, string> fault)
+    static void Check(FlagCourseLayout layout, FlagWays ways, Action<string, string> fault)
     {
-        for (int i = 0; i < layout.Stretches.Length; i++)
-        {
-            if (layout.Stretches[i].Ways.Length < 2) fault("ways", $"stretch {i + 1} of {id} has only {layout.Stretches[i].Ways.Length}");
-            foreach (var way in layout.Stretches[i].Ways)
-                if (!ways.IsRidable([.. way.Select(static at => new Vector2(at.X, at.Z))], out string what)) fault("way", what);
-        }
+        foreach (var way in layout.Stretches.SelectMany(static stretch => stretch.Ways))
+            if (!ways.IsRidable([.. way.Select(static at => new Vector2(at.X, at.Z))], out string what)) fault("way", what);
     }
 
     /// <summary>Locations open in the order of the map, and their gates with them.</summary>

@@ -6,7 +6,10 @@ static partial class CourseTimes
     const string FlagTable = "content/tables/FlagChaseTable.json";
 
     /// <summary>How much longer than the keen rider's own the fast time is, by rank.</summary>
-    static readonly Dictionary<string, double> s_flagMercy = new() { ["Easy"] = 1.06, ["Medium"] = 1.04, ["Hard"] = 1.02, ["VeryHard"] = 1 };
+    static readonly Dictionary<string, double> s_flagMercy = new()
+    {
+        ["Easy"] = 1.06, ["Medium"] = 1.04, ["Hard"] = 1.02, ["VeryHard"] = 1,
+    };
 
     /// <summary>A race on a course; alone with nobody who could take a flag away.</summary>
     public static (double Seconds, int Place, int Stars) RideFlags(PlayedGame game, string race, string manner, int rank = 0,

@@ -1,7 +1,7 @@
 /// <summary>Lets the driver ride a race of any kind.</summary>
 static class RaceCommands
 {
-    const float LongestSeconds = 200;
+    const float LongestSeconds = 360;
 
     static IScriptedRace? Race => ((IScriptedRace?[])[GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(),
         GameplaySystemsManager.GetSystem<TimeTrialToyManager>(), GameplaySystemsManager.GetSystem<FlagChaseToyManager>()])

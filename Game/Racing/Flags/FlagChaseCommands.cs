@@ -32,7 +32,8 @@ static class FlagChaseCommands
             {
                 offered = FlagChaseManager.Instance.GetCurrentAvailableRaceIDs(), rank = 4 - model.SkillLevel, wins = model.WinsAtRank,
                 rollover = FlagChaseManager.Instance.GetTimeTillRollover(),
-                best = model.FlagChaseResults.ToDictionary(static best => best.Difficulty == 0 ? best.CourseID : $"{best.CourseID} {best.Difficulty}",
+                best = model.FlagChaseResults.ToDictionary(
+                    static best => best.Difficulty == 0 ? best.CourseID : $"{best.CourseID} {best.Difficulty}",
                     static best => new { place = best.Placement, time = best.TimeTakenMsec }),
             };
         });

@@ -12,8 +12,9 @@ sealed partial class MapMaker
         ("count_the_flags", CourseKind.FlagChase, ["picnic_willow", "far_bank", "gate_end", "ranch_yard"]),
         ("colours_on", CourseKind.FlagChase, ["far_bank", "clover_leaf", "ranch_yard"]),
         ("milk_run", CourseKind.FlagChase, ["ranch_yard", "meadow_corner", "hay_lane", "bell_square"]),
-        ("hush_hour", CourseKind.FlagChase, ["wood_edge", "deep_pines", "echo_hollow", "quiet_ring"]),
-        ("round_the_dale", CourseKind.FlagChase, ["ranch_yard", "far_bank", "deep_pines", "grumble_foot", "upper_ford", "ranch_yard"]),
+        ("hush_hour", CourseKind.FlagChase, ["wood_edge", "wood_bend", "deep_pines", "echo_hollow", "quiet_ring"]),
+        ("round_the_dale", CourseKind.FlagChase,
+            ["ranch_yard", "far_bank", "wood_bend", "deep_pines", "grumble_foot", "upper_ford", "ranch_yard"]),
         ("rope_relay", CourseKind.FlagChase, ["upper_ford", "grumble_foot", "last_stone", "stairs_bend", "before_rockfall"]),
         ("breakfast_round", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "orchard_gap", "apple_trees"]),
         ("lark_dash", CourseKind.TimeTrial, ["gate_end", "picnic_willow"]),
@@ -57,6 +58,8 @@ sealed partial class MapMaker
         // Straight up is for goats.
         "lantern_climb" => new(300, -258),
         "lantern_bend" => new(346, -269),
+        // Round a ledge that no horse gets up.
+        "wood_bend" => new(-239, 117),
         // The trail there leads through the hills, which open later.
         "meadow_corner" => new(96, -172),
         // With room to stop.

@@ -36,7 +36,8 @@ static class RacingAIDatabase
         },
         [AISkill.VeryHard] = new()
         {
-            MinStaminaSprinting = 0.2f, SprintCooldown = new(0.6f, 1.8f), SprintDuration = new(5, 8), SprintThroughWaterChance = 0.9f,
+            MinStaminaSprinting = 0.26f, SprintCooldown = new(0.8f, 2.4f), SprintDuration = new(3.5f, 6.5f),
+            SprintThroughWaterChance = 0.9f,
             PathSelectionVariance = new((0, 0), (0.5f, 0.05f), (1, 1)),
         },
         [AISkill.Tutorial] = new()
