@@ -51,6 +51,7 @@ static class PracticeStores
             HxStoreManager.Instance.PurchaseProduct(HxStoreProduct.Get(words.Word())).Forget());
         Driver.Add("restore-purchases", "restore-purchases", static _ => HxStoreManager.Instance.RestorePurchases().Forget());
         Driver.Add("store-renews", "store-renews on|off", static words => Store.SetRenewal(words.Word() == "on"));
+        Driver.Add("collect-days", "collect-days", static _ => SubscriptionsManager.Instance.TryClaimDailyRewards().Forget());
         Driver.Tell("membership", static () =>
         {
             var members = SubscriptionsManager.Instance;

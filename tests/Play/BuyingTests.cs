@@ -53,10 +53,11 @@ public class BuyingTests(ITestOutputHelper output)
             game.Do("skip 86400");
             game.Quit();
             game.Relaunch();
-            game.WaitFor("MainHubScreen");
-            EndWithin(game, random.Next(LongestLife), "frames 1");
+            Begin(game);
+            EndWithin(game, random.Next(LongestLife), "collect-days");
             game.Relaunch();
             Begin(game);
+            game.Do("collect-days");
             game.Do($"expect currencies.Premium = {first + GiftOfDay * day}");
         }
     }

@@ -111,6 +111,8 @@ sealed partial class SubscriptionsManager
     void AskStore()
     {
         if (Clock.Now < m_nextTry || !HxStoreManager.Exists || !HxStoreManager.Instance.PurchasesFetched) return;
+        // While another catalogue is fetched, there are no products.
+        if (StoreManager.Instance.IsBusy) return;
         if (m_mustLoadOffers) Membership.Initialise();
         m_mustLoadOffers = false;
         RefreshState().Forget();
