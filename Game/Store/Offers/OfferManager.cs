@@ -1,6 +1,7 @@
 using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.Store.Purchasing;
 
 /// <summary>
 /// Keeps the offers that the player has now: one of her own at the beginning, and then those that the backend announces. One that means
@@ -27,6 +28,8 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
     static OffersModel Offers => GameState.Instance.OffersModel;
     static OfferSettings Settings => BalancingSettings.Instance.OfferSettings;
     static OfferDefTable Table => BalancingManager.Get<OfferDefTable>();
+    /// <summary>Before that, and while another catalogue is fetched, nobody can tell what the player could still buy.</summary>
+    static bool KnowsProducts => HxStoreManager.Instance.IsReady && !StoreManager.Instance.IsBusy;
     static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
 
     public Task<bool> Initialise(PlayerXPManager playerXP)
@@ -75,8 +78,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         foreach (var (id, endTime) in velqorOffers)
         {
             if (Offers.GetCurrentOffer(id) is { } known) known.EndTime = endTime;
-            // Before the store has its prices nobody knows what the player could still buy.
-            else if (HxStoreManager.Instance.IsReady && Table.TryGet(id, out var row)) TakeIn(row, endTime, [.. velqorOffers.Keys]);
+            else if (KnowsProducts && Table.TryGet(id, out var row)) TakeIn(row, endTime, [.. velqorOffers.Keys]);
         }
     }
 
@@ -101,7 +103,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
     /// <summary>The player's own offer, as soon as she knows her way about.</summary>
     public void StartFTOIfReadyAndNotRunBefore()
     {
-        if (Offers.HasFTOBeenRun || !HxStoreManager.Instance.IsReady) return;
+        if (Offers.HasFTOBeenRun || !KnowsProducts) return;
         if (!HxTutorialManager.Instance.IsFTUEComplete() || PlayerXPManager.Instance.GetPlayerLevel() < Settings.FTOPlayerLevel) return;
         if (Table.GetAllOffers(OfferType.FTO) is not [var row, ..]) return;
         if (Offers.HasFTOBeenPurchased || GetFirstUnpurchasedStoreProduct(row) == null)
