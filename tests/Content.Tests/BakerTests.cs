@@ -79,16 +79,34 @@ public class BakerTests
         Assert.True(new Baker(app.Folder, app.Folder).Bake([recipe]));
     }
 
+    [Fact]
+    public void What_a_machine_cannot_make_is_left_out_and_tried_again()
+    {
+        using var app = new TestApp();
+        var recipe = new TextRecipe("hay") { Lack = "there is no sun" };
+        for (int round = 1; round <= 2; round++)
+        {
+            Assert.True(new Baker(app.Folder, app.Folder).Bake([recipe]));
+            Assert.Equal(round, recipe.Rounds);
+            Assert.False(File.Exists(Path.Combine(app.Folder, "hay.bundle")));
+        }
+        recipe.Lack = null;
+        Assert.True(new Baker(app.Folder, app.Folder).Bake([recipe]));
+        Assert.True(File.Exists(Path.Combine(app.Folder, "hay.bundle")));
+    }
+
     /// <summary>All its inputs as one text.</summary>
     sealed class TextRecipe(string name, params string[] inputs) : ARecipe(name, inputs)
     {
         public int Rounds { get; private set; }
         public bool Mistake { get; set; }
+        public string? Lack { get; set; }
 
         public override void Bake(BundleWriter into)
         {
             Rounds++;
             if (Mistake) Fault("tables/Hay.txt", "row 1", "colour", "hay is never blue");
+            if (Lack != null) Postpone(Lack);
             into.Add("Text", string.Concat(Files.Select(Text)));
         }
     }
