@@ -5,11 +5,15 @@ using Quorvik.UI;
 sealed partial class ConversationPopup
 {
     const float DialogWidth = 1180, DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, InsertRatio = 1.6f, FullInsert = 1440,
-        InsertBesideText = 1000, MostAnswers = 3;
+        InsertBesideText = 1000, InsertAboveAnswers = 790, AnswersTop = 550, MostAnswers = 3;
 
     /// <summary>From behind to the front: how far from the middle somebody stands.</summary>
     static readonly (string Name, float X)[] s_positions =
         [("Centre", 0), ("Left", -400), ("Right", 400), ("FarLeft", -720), ("FarRight", 720)];
+
+    static readonly Pin
+        s_aboveWords = Pin.At(Align.Bottom, InsertBesideText, InsertBesideText / InsertRatio, 0, DialogBottom + DialogHeight + Gap.Wide),
+        s_aboveAnswers = Pin.At(Align.Bottom, InsertAboveAnswers, InsertAboveAnswers / InsertRatio, 0, AnswersTop);
 
     /// <summary>Each is dark enough for a name in cream.</summary>
     static readonly Dictionary<ConversationCharacter, Colour> s_speakerColours = new()
@@ -101,8 +105,7 @@ sealed partial class ConversationPopup
                 new Image { Colour = Palette.Walnut with { A = 0.7f } },
                 Print("Large", Pin.At(Align.Centre, FullInsert, FullInsert / InsertRatio), out m_fullscreenImageInsert),
             }),
-            (m_imageInsertWithTextUI = Print("Beside the words", Pin.At(Align.Bottom, InsertBesideText, InsertBesideText / InsertRatio, 0,
-                DialogBottom + DialogHeight + Gap.Wide), out m_imageInsertWithText)),
+            (m_imageInsertWithTextUI = Print("Beside the words", s_aboveWords, out m_imageInsertWithText)),
         };
         m_uiObjects.Add(pictures);
         return pictures;

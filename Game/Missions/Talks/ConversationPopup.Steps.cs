@@ -153,6 +153,7 @@ sealed partial class ConversationPopup
         m_fullScreenImageInsertUI.Active = isThere && isAlone;
         m_imageInsertWithTextUI.Active = isThere && !isAlone;
         if (!isThere) return;
+        ((RectTransform)m_imageInsertWithTextUI.Transform).Pin = step.PlayerResponseKeys.Count > 0 ? s_aboveAnswers : s_aboveWords;
         int shown = m_stepNum;
         m_continueButton.Active = false;
         m_fullscreenImageInsert.Owner.Active = m_imageInsertWithText.Owner.Active = false;
