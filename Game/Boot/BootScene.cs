@@ -38,6 +38,8 @@ static class BootScene
     {
         new BalancingManager(),
         new GameSaveManager(),
+        new HxCloudSaveHelper(),
+        new HxCloudSaveConflictSingleton(),
         ConsentPopups.Manager(),
         new HxConsentManager(),
         new HxAdvertising(),

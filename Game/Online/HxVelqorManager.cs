@@ -72,6 +72,18 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
         OnVelqorIDChanged?.Invoke(VelqorID);
     }
 
+    /// <summary>
+    /// From the next login on she is the player whom another save belongs to. A token that was sealed on another machine tells nothing:
+    /// then she stays who she is.
+    /// </summary>
+    public void TakeUserOf(KeyValueSave other)
+    {
+        string stored = other.GetString(StoredToken) ?? "", token = KeyStore.IsSealed(stored) ? m_keys.Open(stored) ?? "" : stored;
+        if (token.Length == 0) return;
+        Users.Logout();
+        SaveUserDetails(new(AuthType, token, token));
+    }
+
     /// <summary>Returns at once.</summary>
     public void SetUserAlias(string alias)
     {

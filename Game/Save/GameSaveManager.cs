@@ -73,7 +73,9 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         }
         // The next ride begins where this one is now; a race has a place of its own.
         if (GameManager.IsBefriendingMode()) MountHorseManager.Instance?.HorseController.SavePlayerHorsePosition();
-        if (DefaultSave.Instance.Save()) Log.Info(LogID.HX_CORE, "Saving profile to disk");
+        if (!DefaultSave.Instance.Save()) return;
+        Log.Info(LogID.HX_CORE, "Saving profile to disk");
+        if (HxCloudSaveHelper.Exists) HxCloudSaveHelper.Instance.SaveToCloud(false);
     }
 
     /// <summary>All the rest is whole, and the damaged file is kept; but the player has to know before anything is written.</summary>

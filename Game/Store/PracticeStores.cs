@@ -11,13 +11,15 @@ static class PracticeStores
     /// <summary>Null until somebody has asked for the store.</summary>
     static PracticeStore? s_store;
 
+    static string OrdersPath => Path.Combine(App.DataFolder, Orders);
+
     internal static PracticeStore Store => s_store ?? throw new DriverException("There is no store yet.");
 
     static PracticeStore Open()
     {
         string catalogue = Bundle.OpenNow(Path.Combine(App.ContentFolder, "catalogue.bundle"))?.Load<string>("Catalogue")
             ?? """{"products": []}""";
-        s_store = new(catalogue, Path.Combine(App.DataFolder, Orders), static () => GuardedClock.Now)
+        s_store = new(catalogue, OrdersPath, static () => GuardedClock.Now)
         {
             Form = ConfigManager.Instance.GetConfig<PracticeStoreConfig>()?.Form ?? StoreForm.GooglePlay,
             PictureOf = static product => Bundle.Find<Sprite>($"store/{(product.StartsWith("sub_") ? "membership" : product)}"),
@@ -25,6 +27,9 @@ static class PracticeStores
         if (Driver.IsOn) AddCommands();
         return s_store;
     }
+
+    /// <summary>The store finds it when it opens next.</summary>
+    internal static void Remember(PracticeOrder order) => PracticeOrders.Read(OrdersPath).TryKeep(order);
 
     /// <summary>As where the law wants it.</summary>
     internal static async Task AskBeforePaying()

@@ -8,6 +8,9 @@ namespace Content;
 /// </summary>
 sealed class PlacesRecipe() : ARecipe("places", "Places/*.jpg")
 {
+    const string OnCover = "ranch_yard";
+    static readonly SKSizeI s_coverSize = new(320, 180);
+
     public override void Bake(BundleWriter into)
     {
         var missing = Valley.Places.All.Where(place => place.Kind is Valley.PlaceKind.Location or Valley.PlaceKind.Travel)
@@ -17,6 +20,7 @@ sealed class PlacesRecipe() : ARecipe("places", "Places/*.jpg")
             string id = Path.GetFileNameWithoutExtension(file);
             missing.Remove(id);
             using var photograph = SKBitmap.Decode(Bytes(file));
+            if (id == OnCover) into.Add(HxCloudSaveHelper.Cover, CoverOf(photograph));
             var picture = new Picture(photograph.Width, photograph.Height);
             for (int y = 0; y < picture.Height; y++)
                 for (int x = 0; x < picture.Width; x++)
@@ -31,5 +35,13 @@ sealed class PlacesRecipe() : ARecipe("places", "Places/*.jpg")
             into.Add($"Place/{id}", new Sprite { Texture = texture });
         }
         foreach (string id in missing) Fault($"Places/{id}.jpg", "all", "all", "there is no photograph of the place");
+    }
+
+    /// <summary>A small PNG file.</summary>
+    static byte[] CoverOf(SKBitmap photograph)
+    {
+        using var small = photograph.Resize(s_coverSize, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var png = small.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
     }
 }

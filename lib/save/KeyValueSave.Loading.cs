@@ -51,6 +51,26 @@ public partial class KeyValueSave
         return true;
     }
 
+    /// <summary>
+    /// Becomes another save, whole or not at all: an error when any chunk of that is damaged. Objects that somebody holds are saved no
+    /// more, so that nothing of them can get into the new one.
+    /// </summary>
+    /// <param name="keepsValues">The dictionary chunks stay.</param>
+    public void Become(IKeyValueSaveFileStream stream, bool keepsValues = false)
+    {
+        var chunks = new List<SavedChunk>();
+        if (!ChunkFormat.Read(stream.Read(), chunks)) throw new KVSChunkCorruptedException(stream.Name);
+        foreach (uint id in m_chunks.Keys.ToArray())
+            if (!keepsValues || id >= CUSTOM_CHUNKS_START) m_chunks.Remove(id);
+        foreach (var chunk in chunks)
+            if (!keepsValues || chunk.Id >= CUSTOM_CHUNKS_START) m_chunks[chunk.Id] = new(chunk.Data);
+        // What was lost was lost from the save before.
+        m_backup.Clear();
+        m_lostChunks.Clear();
+        m_isDamaged = false;
+        m_isModified = m_isBackupStale = true;
+    }
+
     bool MayLoad(bool forceLoad)
     {
         if (LoadSaveState != KVSLoadSaveState.None)

@@ -75,6 +75,8 @@ public partial class KeyValueSave
     /// <summary>The same object each time; a new one when the save has none.</summary>
     public T GetCustomChunk<T>(ushort customChunkId) where T : ASaved, new() => Get<T>((uint)customChunkId << CUSTOM_BITSHIFT);
 
+    public bool HasCustomChunk(ushort customChunkId) => m_chunks.ContainsKey((uint)customChunkId << CUSTOM_BITSHIFT);
+
     /// <summary>The object that somebody holds is no longer saved; the next one asked for is new.</summary>
     public void EraseCustomChunk(ushort customChunkId, bool autoSave = false)
     {

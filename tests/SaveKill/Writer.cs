@@ -21,8 +21,11 @@ static class Writer
         // It also ends when nobody comes to kill it.
         for (int number = save.GetInt("number") + 1; Stopwatch.GetElapsedTime(begin) < s_longestLife; number++)
         {
-            save.SetInt("number", number);
-            for (ushort i = 1; i <= Chunks; i++) Change(save.GetCustomChunk<Herd>(i), number);
+            // By turns it is played on, replaced by a copy, and replaced by a backup that lacks some parts.
+            int kept = number % 3 == 2 ? Chunks / 2 : Chunks;
+            Note(save, number, kept);
+            if (number % 3 == 0) Play(save, number, kept);
+            else save.Become(CopyOf(number, kept), keepsValues: number % 3 == 2);
             var saving = save.SaveAsync();
             App.Wait(saving);
             if (!saving.Result) return;
@@ -34,13 +37,35 @@ static class Writer
     public static int? Read(string folder)
     {
         var save = Open(folder);
-        int number = save.GetInt("number");
+        int number = save.GetInt("number"), kept = save.GetInt("kept");
         for (ushort i = 1; i <= Chunks; i++)
-            if (save.GetCustomChunk<Herd>(i).Number != number) return null;
+            if (save.HasCustomChunk(i) != i <= kept || i <= kept && save.GetCustomChunk<Herd>(i).Number != number) return null;
         return save.LostChunks.Count == 0 ? number : null;
     }
 
     static KeyValueSave Open(string folder) => new(new KeyValueSaveFileStream("CoreSave", folder));
+
+    static void Note(KeyValueSave save, int number, int kept)
+    {
+        save.SetInt("number", number);
+        save.SetInt("kept", kept);
+    }
+
+    static void Play(KeyValueSave save, int number, int kept)
+    {
+        for (ushort i = 1; i <= kept; i++) Change(save.GetCustomChunk<Herd>(i), number);
+    }
+
+    /// <summary>As another machine has it.</summary>
+    static HxKeyValueSaveMemoryStream CopyOf(int number, int kept)
+    {
+        var memory = new HxKeyValueSaveMemoryStream();
+        var copy = new KeyValueSave(memory);
+        Note(copy, number, kept);
+        Play(copy, number, kept);
+        copy.SaveTo(memory);
+        return memory;
+    }
 
     static void Change(Herd herd, int number)
     {

@@ -8,7 +8,7 @@ static class TourStops
 
     /// <summary>Doors to other places, with nothing to do in them.</summary>
     static readonly string[] s_doors =
-        ["Boot", "TitleScreen", nameof(MenuFrameOverlay), nameof(MissionsHubScreen), "Offerwall", Ride];
+        ["Boot", "TitleScreen", nameof(MenuFrameOverlay), nameof(MissionsHubScreen), "Offerwall", "CloudSaveConflictScreen", Ride];
 
     static readonly Lazy<Dictionary<string, (TourAttribute Mark, MethodInfo Context)>> s_marks = new(() =>
     (

@@ -31,6 +31,8 @@ interface IInboxMessage
     string Title { get; }
     string Body { get; }
     int MessageType { get; }
+    /// <summary>Whose face is shown beside it; nobody's for what the studio writes.</summary>
+    ConversationCharacter Sender { get; }
     long StartTimestamp { get; }
     /// <summary>The largest there is for never.</summary>
     long ExpirationTimestamp { get; }

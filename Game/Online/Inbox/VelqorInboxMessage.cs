@@ -30,8 +30,7 @@ sealed partial class VelqorInboxMessage(Message message) : IInboxMessage
     public bool IsSeen => m_velqorMsg.IsSeen || IsRead;
     public bool HasOpenedLink => Has(m_velqorMsg, OpenedLink);
     public bool HasLink => !string.IsNullOrWhiteSpace(LinkUrl);
-    /// <summary>Whoever wrote it is shown beside it.</summary>
-    public string Sender => Text("sender");
+    public ConversationCharacter Sender => Enum.TryParse(Text("sender"), out ConversationCharacter who) ? who : ConversationCharacter.None;
 
     Dictionary<string, object?> Data => m_velqorMsg.Data ?? [];
 

@@ -8,6 +8,7 @@ sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, Preord
     public string Title => title;
     public string Body => body;
     public int MessageType => (int)AppMessageType.RewardMessage;
+    public ConversationCharacter Sender => ConversationCharacter.Zephine;
     public long StartTimestamp => record.DetectedAtUnixSeconds;
     public long ExpirationTimestamp => long.MaxValue;
     public bool IsSeen => record.Claimed;

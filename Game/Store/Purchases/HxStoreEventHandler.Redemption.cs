@@ -5,17 +5,15 @@ using Quorvik.Store.Purchasing;
 // ended, the player has either both or neither, and an order without its number there is handed over at the next start.
 sealed partial class HxStoreEventHandler
 {
-    const string PreregistrationID = "com.quorvik.hx.play.prereg", DefaultPreregistrationReward = "pre_order";
-
     static PurchaseModel Purchases => GameState.Instance.PurchaseModel;
 
     public async Task ShowPurchaseSuccess(HxStoreProduct product, bool isRestoringPurchase)
     {
         string transactionId = StoreManager.Instance.CreateTransaction(product.Product?.LatestOrder)?.TransactionId ?? "";
         bool isRedeemed = Purchases.IsRedeemed(transactionId);
-        if (product.StoreSpecificIdentifier == PreregistrationID)
+        if (product.StoreSpecificIdentifier == PreorderRewardManager.PREREGISTRATION_ID)
         {
-            string rewardId = product.RewardId.Length > 0 ? product.RewardId : DefaultPreregistrationReward;
+            string rewardId = product.RewardId.Length > 0 ? product.RewardId : PreorderRewardManager.DEFAULT_REWARD_ID;
             PreorderRewardManager.Instance.TryDeliverPreorderReward(PreorderSource.AndroidPlayPreregistration, rewardId);
             if (PreorderRewardManager.Instance.IsPendingOrClaimed(rewardId)) Purchases.SetRedeemed(transactionId);
         }

@@ -1,15 +1,15 @@
 namespace Quorvik.Core.KVS;
 
 /// <summary>Keeps a save in memory, in the form it has in a file.</summary>
-public sealed class HxKeyValueSaveMemoryStream(byte[]? data = null) : IKeyValueSaveFileStream
+public class HxKeyValueSaveMemoryStream(byte[]? data = null) : IKeyValueSaveFileStream
 {
     public byte[]? Data { get; private set; } = data;
-    public string Name => "memory";
+    public virtual string Name => "memory";
 
     public byte[]? Read() => Data;
     public byte[]? ReadBackup() => null;
 
-    public void Write(IReadOnlyList<SavedChunk> chunks)
+    public virtual void Write(IReadOnlyList<SavedChunk> chunks)
     {
         using var stream = new MemoryStream();
         foreach (var chunk in chunks) ChunkFormat.Write(stream, chunk);

@@ -1,0 +1,94 @@
+using Quorvik.UI;
+
+/// <summary>The open letter, with all that can be done with it.</summary>
+sealed class InboxMessageContent : Component
+{
+    const float StampSize = 150;
+
+    readonly InboxMessageComposite m_messageComposite = new();
+
+    /// <summary>Null before one was opened.</summary>
+    public IInboxMessage? Message { get; private set; }
+
+    public static Box Build(out InboxMessageContent content)
+    {
+        var letter = content = new();
+        var title = Ui.Heading("", TextSize.Title);
+        title.Get<ASmartText>()!.Alignment = Align.Left;
+        title.Add(new LayoutElement { Flexible = new(1, -1) });
+        var body = Ui.Text("", TextSize.Body + 2, Align.TopLeft);
+        var text = Ui.ScrollColumn(0, [body, InboxMessageRewardUI.Build()]);
+        text.Add(new LayoutElement { Flexible = new(1, 1) });
+        return new("Letter")
+        {
+            letter, letter.m_messageComposite, Skin.Surface("menu"),
+            new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Width },
+            new Box("Head")
+            {
+                new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Base, Alignment = Align.Left },
+                title, InboxSenderUI.Build(StampSize, out _),
+            },
+            new InboxMessageMainView(title.Get<ASmartText>()!, body.Get<ASmartText>()!),
+            text, InboxMessageButtonsUI.Build(letter.OnMainButtonPressed, letter.OnLinkButtonPressed),
+        };
+    }
+
+    public void Show(IInboxMessage message)
+    {
+        if (Message?.Id != message.Id)
+            HxAnalytics.CTAEvent.FeatureConsumption.Inbox(message.Id, HxAnalytics.CountType.Impression);
+        Message = message;
+        m_messageComposite.Show(message);
+    }
+
+    public void OnMainButtonPressed()
+    {
+        HxAnalytics.CTAEvent.FeatureConsumption.Inbox(Message!.Id, HxAnalytics.CountType.Click);
+        (Message.MessageAction switch
+        {
+            IInboxMessage.MessageActionType.NonRewardAction => DoNonRewardAction(),
+            IInboxMessage.MessageActionType.Reward => ClaimReward(),
+            _ => MarkAsRead(),
+        }).Forget();
+    }
+
+    public void OnLinkButtonPressed()
+    {
+        if (Message is not { HasLink: true } message) return;
+        // Elsewhere a link has nothing to open.
+        if ((AppMessageType)message.MessageType is AppMessageType.ExternalLinkMessage or AppMessageType.RewardExternalLinkMessage)
+        {
+            message.MarkLinkAsOpened();
+            AgeCognitiveGateManager.Instance.TryShowCognitiveGate(() => OnLinkOpened(message.LinkUrl));
+        }
+        Show(message);
+    }
+
+    /// <summary>Nothing but https is opened.</summary>
+    public static void OnLinkOpened(string link)
+    {
+        if (Uri.TryCreate(link, UriKind.Absolute, out var page)) App.OpenLink(page);
+    }
+
+    Task ClaimReward() => ThenShow(static message => message.ClaimReward());
+    Task MarkAsRead() => ThenShow(static message => message.MarkAsRead());
+
+    /// <summary>The game that is played now is given up for another one: that is asked twice.</summary>
+    async Task DoNonRewardAction()
+    {
+        var answer = await GenericMessagePopup.Instance.ShowMessage(new()
+        {
+            HeaderKey = "inbox.restore_profile", MessageKey = "inbox.restore_question",
+            YesKey = "inbox.restore_profile", NoKey = "core.cancel",
+        });
+        if (answer == GenericMessagePopup.Response.Yes) await ThenShow(static message => message.DoNonRewardAction());
+    }
+
+    /// <summary>Unless the player reads another one by then.</summary>
+    async Task ThenShow(Func<IInboxMessage, Task> action)
+    {
+        var message = Message!;
+        try { await action(message); }
+        finally { if (this && message == Message) Show(message); }
+    }
+}

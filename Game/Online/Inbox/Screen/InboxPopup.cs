@@ -1,0 +1,88 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>The box by the gate: letters, the newest first, and what was put in with them.</summary>
+sealed partial class InboxPopup : HxWindow, IScrollGridProvider
+{
+    static readonly Prefab s_messageScrollGridObject = Prefab.Of(InboxMessageScrollGridObject.Build);
+
+    readonly ScrollGrid m_inboxMessagesScrollGrid = new() { CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight) };
+    readonly List<SceneObject> m_emptyInboxObjects = [], m_activeInboxObjects = [];
+    readonly List<IInboxMessage> m_hxMessages = [];
+    InboxMessageContent m_inboxMessageContent = null!;
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        RefreshInbox();
+        WhileShown(
+            () => HxInboxManager.Instance.OnInboxRefreshed += TakeInNews, () => HxInboxManager.Instance.OnInboxRefreshed -= TakeInNews);
+        WhileShown(
+            () => HxInboxManager.Instance.OnUnseenMessagesChanged += RefreshCards,
+            () => HxInboxManager.Instance.OnUnseenMessagesChanged -= RefreshCards);
+        await base.OnShow(context);
+    }
+
+    /// <summary>Shows all that the backend has sent last.</summary>
+    public void RefreshInbox()
+    {
+        HxInboxManager.Instance.RefreshMessages();
+        ShowMessages(Sorted());
+    }
+
+    public void OnScrollGridObjectSelected(IInboxMessage message)
+    {
+        m_inboxMessageContent.Show(message);
+        SetSelectedCard(message);
+    }
+
+    public void SetSelectedCard(IInboxMessage? message)
+    {
+        var grid = m_inboxMessagesScrollGrid;
+        if (!grid.IsInitialised) return;
+        for (int i = grid.FirstVisibleIndex; i <= grid.LastVisibleIndex; i++)
+            (grid.GetVisibleObjectAtIndex(i) as InboxMessageScrollGridObject)?.SetVisibleForMessage(message);
+    }
+
+    public void ClosePopup() => FlowManager.Instance.Trigger("Close");
+
+    public int ScrollGridItemCount() => m_hxMessages.Count;
+    public Prefab ScrollGridTemplate(int itemIndex) => s_messageScrollGridObject;
+
+    public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
+    {
+        var card = (InboxMessageScrollGridObject)cell;
+        card.Init(this, m_hxMessages[itemIndex]);
+        card.SetVisibleForMessage(m_inboxMessageContent.Message);
+    }
+
+    static List<IInboxMessage> Sorted() => [.. HxInboxManager.Instance.Messages.OrderByDescending(message => message.StartTimestamp)];
+
+    /// <summary>A letter has come or gone while the box is open; the one that is read stays.</summary>
+    void TakeInNews()
+    {
+        var messages = Sorted();
+        if (!messages.SequenceEqual(m_hxMessages)) ShowMessages(messages, m_inboxMessageContent.Message);
+    }
+
+    void RefreshCards() => SetSelectedCard(m_inboxMessageContent.Message);
+
+    void ShowMessages(List<IInboxMessage> messages, IInboxMessage? open = null)
+    {
+        m_hxMessages.Clear();
+        m_hxMessages.AddRange(messages);
+        m_emptyInboxObjects.SetActive(messages.Count == 0);
+        m_activeInboxObjects.SetActive(messages.Count > 0);
+        if (messages.Count > 0 && (open == null || !messages.Contains(open))) m_inboxMessageContent.Show(messages[0]);
+        if (m_inboxMessagesScrollGrid.Provider == null) m_inboxMessagesScrollGrid.Provider = this;
+        else m_inboxMessagesScrollGrid.ResetAll(resetScrollPosition: open == null);
+        if (messages.Count > 0) DelaySelectFirstCard().Forget();
+    }
+
+    /// <summary>The cards are there one frame later.</summary>
+    async Task DelaySelectFirstCard()
+    {
+        await Loop.NextFrame(DestroyToken);
+        RefreshCards();
+    }
+}

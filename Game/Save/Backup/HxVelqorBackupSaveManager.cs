@@ -1,0 +1,146 @@
+using System.Diagnostics;
+using Hx.CrashReport;
+using Quorvik.Backend;
+using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+
+/// <summary>
+/// Keeps the heart of the game in the backend, too: when the player comes home, and after every purchase. What somebody else has put there
+/// for her is never written over; a letter offers it.
+/// </summary>
+sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManager>, ISingletonInitialiser
+{
+    const string StreamName = "Velqor_Backup", SaveKey = "BackupSave", SourceKey = "SaveSource", Client = "client", Home = "MainHubScreen";
+    const double SecondsBetweenBackups = 300;
+
+    /// <summary>The others begin anew when a backup is taken.</summary>
+    public static readonly IReadOnlyList<SaveChunk> CHUNKS_TO_SAVE =
+    [
+        SaveChunk.PlayerState, SaveChunk.Horse, SaveChunk.Progress, SaveChunk.Inventory, SaveChunk.Store, SaveChunk.Collection,
+        SaveChunk.Utils, SaveChunk.BarrelRacing, SaveChunk.FlagChase,
+    ];
+
+    PrivateUserStateService? m_privateUserStateService;
+    bool m_backingUp;
+    double m_timeLastSaved = double.MinValue;
+    Dictionary<string, object?>? m_serverDataForRestore;
+
+    /// <summary>Somebody else has put a game for the player there.</summary>
+    public bool ProfileCanBeRestored => m_serverDataForRestore != null;
+
+    public Task<bool> Initialise()
+    {
+        m_privateUserStateService = HxVelqorManager.HxInstance.GetService<PrivateUserStateService>();
+        m_privateUserStateService?.InitialiseLocalData(new InMemoryPrivateUserStateLocalDataHandler());
+        FlowManager.Instance.OnTargetStateEnter += OnTargetStateEnter;
+        HxStoreEvents.PurchaseSuccessEvent.AddListener(OnPurchaseSuccess);
+        BackupCommands.Add();
+        Log.Info(LogID.BOOT, "Initialise HxVelqorBackupSaveManager finished");
+        return Task.FromResult(true);
+    }
+
+    public override void Dispose()
+    {
+        if (FlowManager.Exists) FlowManager.Instance.OnTargetStateEnter -= OnTargetStateEnter;
+        HxStoreEvents.PurchaseSuccessEvent.RemoveListener(OnPurchaseSuccess);
+        base.Dispose();
+    }
+
+    /// <summary>One after the other.</summary>
+    /// <param name="force">Also when the last one was only a moment ago.</param>
+    /// <param name="overwriteServerFlag">Also over what somebody else has put there.</param>
+    public async Task BackupSaveNow(bool force, bool overwriteServerFlag)
+    {
+        await Loop.Until(() => !m_backingUp);
+        using var running = new BoolInProgressScope(isRunning => m_backingUp = isRunning);
+        if (!force && Clock.Now - m_timeLastSaved < SecondsBetweenBackups) return;
+        if (m_privateUserStateService is not { } service) return;
+        var snapshot = new SelectiveChunkMemoryStream(StreamName, CHUNKS_TO_SAVE);
+        if (!DefaultSave.Instance.SaveTo(snapshot)) return;
+        m_timeLastSaved = Clock.Now;
+        byte[] raw = snapshot.ToBytes();
+        long begin = Stopwatch.GetTimestamp();
+        string packed = await Task.Run(() => PackedSave.Pack(raw));
+        Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Serialized backup cloud save - raw size: {0}, packed: {1}. Time = {2}",
+            raw.Length, packed.Length, Stopwatch.GetElapsedTime(begin).TotalSeconds);
+        using var silent = new VelqorRequestSilentContinueScope();
+        try { await Send(service, packed, overwriteServerFlag); }
+        catch (OperationCanceledException) { Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Nobody is logged in, so there is no backup."); }
+    }
+
+    /// <summary>
+    /// Takes what somebody else has put there, and starts the game again. False when it can't be read; then nothing has changed.
+    /// </summary>
+    public async Task<bool> RestoreCloudBackup()
+    {
+        if (m_serverDataForRestore?.GetValueOrDefault(SaveKey) is not string { Length: > 0 } packed)
+        {
+            Log.Error(LogID.VELQOR_CLOUD_BACKUP, "Cannot restore cloud backup, no backup data stored.");
+            return false;
+        }
+        try
+        {
+            using var blocking = new BlockingAsyncScope(0);
+            var backup = new SelectiveChunkMemoryStream(StreamName, CHUNKS_TO_SAVE, await Task.Run(() => PackedSave.Unpack(packed)));
+            if (!await Task.Run(() => SavedCopy.IsWhole(backup))) throw new KVSChunkCorruptedException(StreamName);
+            // Until this is on the disk, the game before is there; afterwards this one is.
+            DefaultSave.Instance.Become(backup, keepsValues: true);
+            if (!await DefaultSave.Instance.SaveAsync(forceSave: true))
+                Log.Warning(LogID.VELQOR_CLOUD_BACKUP, "The disk has yet to take it.");
+            await BackupSaveNow(force: true, overwriteServerFlag: true);
+            m_serverDataForRestore = null;
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException)
+        {
+            CrashReportManager.SendCrashException(error);
+            return false;
+        }
+        RestartFlowHandler.RestartGame();
+        return true;
+    }
+
+    void OnTargetStateEnter(FlowContext context)
+    {
+        if (MainHubScreen.Instance != null && context.TargetActiveState?.Name == Home) BackupSaveNow(false, false).Forget();
+    }
+
+    Task OnPurchaseSuccess(HxStoreProduct product, bool isRestoringPurchase)
+    {
+        BackupSaveNow(true, false).Forget();
+        return Task.CompletedTask;
+    }
+
+    async Task Send(PrivateUserStateService service, string packed, bool overwriteServerFlag)
+    {
+        service.SetUserStateData(SourceKey, Client);
+        service.SetUserStateData(SaveKey, packed);
+        if (await service.Synchronise() is not { } result) return;
+        if (result.ServerResponse?.Status is { ResponseErrorCode: Error.UserStateTooBig })
+        {
+            CrashReportManager.SendCrashLog($"User State too big {packed.Length}");
+            CrashReportManager.SendCrashException(new InvalidOperationException("UserStateTooBig"));
+        }
+        bool isConflict = result.SyncState is PrivateUserStateService.SyncState.ConflictedLocal
+            or PrivateUserStateService.SyncState.ConflictedServer;
+        if (result.Success) Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Client synchronised to backup.");
+        else if (isConflict) await Settle(service, result, overwriteServerFlag);
+        else Log.Warning(LogID.VELQOR_CLOUD_BACKUP, "Client backup failed: {0}.",
+            result.ServerResponse?.Status?.ToString() ?? "No server info");
+    }
+
+    async Task Settle(PrivateUserStateService service, PrivateUserStateService.SynchroniseResult result, bool overwriteServerFlag)
+    {
+        if (!overwriteServerFlag && result.ServerData?.GetValueOrDefault(SourceKey) is string source && source != Client)
+        {
+            Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Server currently authoritative, can't save. Storing for restore.");
+            m_serverDataForRestore = result.ServerData;
+            // Its letter can be shown now.
+            if (HxInboxManager.Exists) HxInboxManager.Instance.RefreshMessages();
+            return;
+        }
+        await service.Resolve(PrivateUserStateService.ResolveChoice.Client);
+        Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Conflict case, overwrite naively.");
+    }
+}

@@ -1,0 +1,18 @@
+using Quorvik.Core.KVS;
+
+/// <summary>Keeps only some parts of a save in memory.</summary>
+sealed class SelectiveChunkMemoryStream(string name, IReadOnlyCollection<SaveChunk> includedChunks, byte[]? data = null)
+    : HxKeyValueSaveMemoryStream(data)
+{
+    readonly HashSet<uint> m_includedChunkIds = ToChunkIdSet(includedChunks);
+
+    public override string Name => name;
+
+    /// <summary>The numbers that they have in the file.</summary>
+    public static HashSet<uint> ToChunkIdSet(IEnumerable<SaveChunk> chunks) => [.. chunks.Select(static chunk => (uint)chunk << 16)];
+
+    public override void Write(IReadOnlyList<SavedChunk> chunks) =>
+        base.Write([.. chunks.Where(chunk => m_includedChunkIds.Contains(chunk.Id))]);
+
+    public byte[] ToBytes() => Data ?? [];
+}

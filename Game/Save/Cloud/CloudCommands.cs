@@ -1,0 +1,51 @@
+using Quorvik.CloudSave;
+using Quorvik.Core;
+using Quorvik.Platform;
+
+/// <summary>What the driver can do with the copy of the game: mostly, let another machine have written it.</summary>
+static class CloudCommands
+{
+    const string AnotherMachine = "another-machine";
+
+    static string AsidePath => Path.Combine(App.DataFolder, "aside.copy");
+
+    public static void Add()
+    {
+        Driver.Add("copy-aside", "copy-aside", async (_, _) =>
+        {
+            var (game, data) = await Read();
+            if (data.Length == 0) throw new DriverException($"There is no copy \"{game.FileName}\".");
+            await File.WriteAllBytesAsync(AsidePath, data);
+            return null;
+        });
+        Driver.Add("copy-from-elsewhere", "copy-from-elsewhere", async (_, _) =>
+        {
+            var (game, _) = await Read();
+            var tree = (Dictionary<string, object?>)JSON.Deserialise(await File.ReadAllBytesAsync(AsidePath))!;
+            ((Dictionary<string, object?>)tree["CloudIdentifier"]!)["udid"] = AnotherMachine;
+            await SavedGameServices.Current.Commit(game, new("", TimeSpan.Zero, []), JSON.SerialiseToUtf8(tree));
+            return null;
+        });
+        Driver.Add("copy-fails", "copy-fails Open|Read|Commit|NoAnswer", static words =>
+        {
+            string name = words.Word();
+            if (!Enum.TryParse(name, out SavedGameTrouble trouble)) throw new DriverException($"There is no trouble \"{name}\".");
+            ((PracticeSavedGames)SavedGameServices.Current).NextTrouble = trouble;
+        });
+        Driver.Tell("cloud", static () => new
+        {
+            step = HxCloudSaveHelper.Step,
+            conflict = HxCloudSaveHelper.HasPendingConflict,
+            busy = CloudSaveManager.HasInstance && CloudSaveManager.Platform.IsExecutingTasks(),
+            copy = (CloudSaveManager.HasInstance ? CloudSaveManager.Platform as AndroidCloudSavePlatform : null)?.LastSavedProfile
+                is HxCloudSaveIdentifier copy ? new { played = copy.TotalPlayed, level = copy.PlayerLevel, amber = copy.PC } : null,
+        });
+    }
+
+    static async Task<(SavedGameInfo Game, byte[] Data)> Read()
+    {
+        var opened = await SavedGameServices.Current.Open(Parameters.BundleIdentifier, static (first, _, _, _) => Task.FromResult(first));
+        var game = opened.Value ?? throw new DriverException($"The folder of copies can't be opened: {opened.Status}.");
+        return (game, (await SavedGameServices.Current.Read(game)).Value ?? []);
+    }
+}

@@ -1,0 +1,73 @@
+using Quorvik.CloudSave;
+using Quorvik.UI;
+
+/// <summary>One side: where the game lies, how far it is, and the way to go on with it.</summary>
+sealed class CloudSaveComposite : AInformationComposite<CloudProfile>
+{
+    const float SideWidth = 540, IconSize = 150;
+
+    readonly record struct CloudSaveDynamicContent(string TitleKey, string SubtitleKey);
+
+    static readonly CloudSaveDynamicContent
+        s_local = new("cloud_conflict.local.title", "cloud_conflict.local.subtitle"),
+        s_cloud = new("cloud_conflict.cloud.title", "cloud_conflict.cloud.subtitle");
+
+    readonly Box m_titleText = Ui.Heading(Words.Of("")), m_subtitleText = Ui.Text(Words.Of(""), colour: Palette.InkSoft),
+        m_valuesContainer = new("Values") { new Column { Expands = Axis.Width } }, m_number = new("Player") { new Column() }, m_button;
+    Action? m_buttonAction;
+
+    CloudSaveComposite() => m_button = Ui.Button(Words.Of(""), OnButtonPressed, "Choose");
+
+    public CloudSaveIconUI Icon { get; private set; } = null!;
+
+    public static Box Build(out CloudSaveComposite side)
+    {
+        side = new();
+        var icon = CloudSaveIconUI.Build(IconSize, out var iconUI);
+        side.Icon = iconUI;
+        return new("Side")
+        {
+            side, Skin.Surface("card"), new LayoutElement { Min = new(SideWidth, -1), Preferred = new(SideWidth, -1) },
+            new Column { Padding = Gap.Roomy, Spacing = Gap.Base, Alignment = Align.Top },
+            icon, side.m_titleText, side.m_subtitleText, side.m_valuesContainer, side.m_button, side.m_number,
+        };
+    }
+
+    /// <summary>What is worth knowing of a game, one below the other.</summary>
+    public static Box Values(CloudProfile? profile) => new("Values")
+    {
+        new Column { Spacing = Gap.Tight, Expands = Axis.Width },
+        CloudSaveConfig.EnabledCloudSaveValues.Select(type => CloudSaveValueView.Build(new(IdentifierOf(profile), type), TextSize.Label)),
+    };
+
+    /// <summary>Whose game it is.</summary>
+    public static Box Player(CloudProfile? profile) =>
+        CloudSaveValueView.Build(new(IdentifierOf(profile), CloudSaveValueType.VelqorID), TextSize.Small);
+
+    /// <summary>Null for a side where there is no game.</summary>
+    public void Show(CloudProfile? cloudProfile)
+    {
+        bool isLocal = cloudProfile?.IsLocal != false;
+        var content = isLocal ? s_local : s_cloud;
+        m_titleText.Get<LocaliseSmartText>()!.Key = content.TitleKey;
+        m_subtitleText.Get<LocaliseSmartText>()!.Key = content.SubtitleKey;
+        Icon.Show(isLocal, CloudSaveIconUI.SymbolType.None);
+        ClearValues();
+        m_valuesContainer.Add(Values(cloudProfile));
+        m_button.Name = isLocal ? "Use this computer" : "Use copy folder";
+        m_button.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(Words.Of(content.TitleKey)));
+        m_button.Get<HxButton>()!.Interactable = cloudProfile != null;
+        m_number.Add(Player(cloudProfile));
+    }
+
+    public void SetButtonAction(Action action) => m_buttonAction = action;
+    public void OnButtonPressed() => m_buttonAction?.Invoke();
+
+    public void ClearValues()
+    {
+        m_valuesContainer.DestroyChildren();
+        m_number.DestroyChildren();
+    }
+
+    static HxCloudSaveIdentifier? IdentifierOf(CloudProfile? profile) => profile?.CloudIdentifier as HxCloudSaveIdentifier;
+}

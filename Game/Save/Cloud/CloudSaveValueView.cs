@@ -1,0 +1,57 @@
+using System.Globalization;
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>One thing that is known of a game.</summary>
+readonly record struct LoadedCloudSaveValue(HxCloudSaveIdentifier? Id, CloudSaveValueType Type);
+
+/// <summary>A line: what it is, and how much.</summary>
+sealed class CloudSaveValueView(Box titleText, Box valueText) : Component, IInformationView<LoadedCloudSaveValue>
+{
+    const string Unknown = "---";
+
+    public static Box Build(LoadedCloudSaveValue value, float size)
+    {
+        Box title = Ui.Text(Words.Of(""), size, Align.Left, Palette.InkSoft), amount = Ui.Label("", size, Align.Right);
+        title.Add(new LayoutElement { Flexible = new(1, -1) });
+        var view = new CloudSaveValueView(title, amount);
+        view.Show(value);
+        return new("Value")
+        {
+            new LayoutElement { Min = new(440, -1) }, new Row { Spacing = Gap.Base, Alignment = Align.Left }, view, title, amount,
+        };
+    }
+
+    public void Show(LoadedCloudSaveValue value)
+    {
+        var (titleKey, pattern) = CloudSaveConfig.CloudSaveValues[value.Type];
+        titleText.Get<LocaliseSmartText>()!.SetText(
+            value.Type == CloudSaveValueType.Closet ? Words.Of(titleKey, "") : Words.Of(titleKey));
+        valueText.Get<ASmartText>()!.Text = GetStringValue(value.Type, value.Id, pattern);
+    }
+
+    public static string GetStringValue(CloudSaveValueType type, HxCloudSaveIdentifier? id, string valueFormat)
+    {
+        if (id is not { TotalPlayed: > 0, VelqorID: > 0 }) return Unknown;
+        return type switch
+        {
+            CloudSaveValueType.VelqorID => id.VelqorID.ToString(CultureInfo.InvariantCulture),
+            CloudSaveValueType.TotalPlayed =>
+                Filled(TimeSpanFormatter.UnixTimeSpanToFormattedString(id.TotalPlayed, useShort: true, keepZeros: true)),
+            CloudSaveValueType.LastPlayed =>
+                Filled(DateFormatter.ToFormatedDate(id.LastPlayedDateTime, DateTimeFormatStyle.Full, abbreviated: true)),
+            CloudSaveValueType.Player => $"{id.PlayerLevel:N0}",
+            CloudSaveValueType.Closet => $"{id.ClosetLevel:N0}",
+            CloudSaveValueType.Story => $"{id.StoryChapter:N0}-{id.StoryMission:N0}",
+            CloudSaveValueType.HorsesOwned => Filled(id.HorsesOwned),
+            CloudSaveValueType.HorsesRehomed => Filled(id.HorsesRehomed),
+            CloudSaveValueType.CurrencySC => Filled(id.SC),
+            CloudSaveValueType.CurrencyPC => Filled(id.PC),
+            CloudSaveValueType.DeviceName => id.DeviceName,
+            CloudSaveValueType.DeviceUDID => id.UDID,
+            _ => Unknown,
+        };
+
+        string Filled(object value) => string.Format(CultureInfo.CurrentCulture, valueFormat, value);
+    }
+}

@@ -1,0 +1,81 @@
+using Quorvik.CloudSave;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>
+/// Lays two games side by side, and lets the player go on with one of them. It works at any time, also while the game starts.
+/// </summary>
+sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSingleton>
+{
+    const string State = "CloudSaveConflictScreen";
+
+    HxCloudSaveConfirmationPopup? m_confirmationPopup;
+    HxCloudSaveHelper.CloudConflict? m_saveConflict;
+    CloudProfile? m_selectedProfile;
+    bool m_waitForProfileSelection;
+
+    /// <summary>True when the player keeps the game that is here.</summary>
+    public async Task<bool> Show(HxCloudSaveHelper.CloudConflict cloudConflict, bool useTreeFlow)
+    {
+        if (useTreeFlow) FlowManager.Instance.ReliableTrigger(State);
+        (m_saveConflict, m_waitForProfileSelection) = (cloudConflict, true);
+        UiSounds.Play(UiSounds.PopupPositive);
+        await SystemPage.Show(Build(cloudConflict), HandleCloudSavePopupBackButtonLogic, () => !m_waitForProfileSelection);
+        m_saveConflict = null;
+        cloudConflict.SelectedProfile = m_selectedProfile;
+        cloudConflict.OnSelectedCallback(m_selectedProfile);
+        m_selectedProfile = null;
+        if (useTreeFlow) FlowManager.Instance.ReliableTrigger("Close");
+        return cloudConflict.SelectedProfile == cloudConflict.LocalProfile;
+    }
+
+    public void OnUseLocal()
+    {
+        Log.Info(LogID.CLOUD_SAVE, "Cloud Conflict Popup OnUseLocal");
+        if (m_saveConflict is { LocalProfile: { } local }) Confirm(local).Forget();
+    }
+
+    public void OnUseCloud()
+    {
+        Log.Info(LogID.CLOUD_SAVE, "Cloud Conflict Popup OnUseCloud");
+        if (m_saveConflict is { } conflict) Confirm(conflict.ServerProfile).Forget();
+    }
+
+    public void HandleCloudSavePopupBackButtonLogic()
+    {
+        if (m_confirmationPopup != null) m_confirmationPopup.GoBack();
+        else if (m_waitForProfileSelection) OnUseCloud();
+    }
+
+    /// <summary>The other game is given up: that is asked twice.</summary>
+    async Task Confirm(CloudProfile profile)
+    {
+        if (m_confirmationPopup != null) return;
+        m_confirmationPopup = new();
+        try
+        {
+            if (!await m_confirmationPopup.Show(profile)) return;
+            m_selectedProfile = profile;
+            m_waitForProfileSelection = false;
+        }
+        finally { m_confirmationPopup = null; }
+    }
+
+    Box Build(HxCloudSaveHelper.CloudConflict conflict)
+    {
+        var local = CloudSaveComposite.Build(out var localSide);
+        var cloud = CloudSaveComposite.Build(out var cloudSide);
+        localSide.SetButtonAction(OnUseLocal);
+        cloudSide.SetButtonAction(OnUseCloud);
+        localSide.Show(conflict.LocalProfile);
+        cloudSide.Show(conflict.ServerProfile);
+        return CloudSavePage.Build(nameof(HxCloudSaveConflictWindow), Ui.Popup("cloud_conflict.title",
+        [
+            Ui.Text(Words.Of("cloud_conflict.body")),
+            new Box("Both") { new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height }, local, cloud },
+        ], null, Ui.Wide));
+    }
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using Quorvik.CloudSave;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
+
+/// <summary>What the game tells the keeper of copies about itself.</summary>
+sealed class HxCloudSaveFactory : ICloudSaveFactory
+{
+    public bool IsQuitting => false;
+    public bool HasLostProgress => DefaultSave.Instance.IsHeldBack;
+
+    public ICloudSaveIdentifier CreateIdentifierFromGame()
+    {
+        var identifier = new HxCloudSaveIdentifier();
+        identifier.PopulateValuesFromGame();
+        return identifier;
+    }
+
+    public ICloudSaveIdentifier CreateBlankIdentifier() => new HxCloudSaveIdentifier();
+
+    /// <summary>Also before the player is logged in: a game that nobody has logged into yet is no empty one.</summary>
+    public byte[] GetCurrentProfileData(out int length)
+    {
+        length = 0;
+        var save = DefaultSave.Instance;
+        if (!save.HasCustomChunk((ushort)SaveChunk.PlayerState) && !save.IsHeldBack) return [];
+        var memory = new HxKeyValueSaveMemoryStream();
+        if (!save.SaveTo(memory)) return [];
+        byte[] bytes = memory.Data!;
+        length = bytes.Length;
+        return bytes;
+    }
+
+    public string GetSaveDescription() =>
+        Clock.Machine.GetLocalNow().ToString("h:mm:ss d/MM/yyyy", CultureInfo.InvariantCulture);
+
+    public void ShowConflictResolution(CloudProfile? localProfile, CloudProfile serverProfile, Action<CloudProfile?> onSelected)
+    {
+        if (serverProfile.CloudIdentifier is HxCloudSaveIdentifier { VelqorID: < 1 })
+        {
+            Log.Info(LogID.CLOUD_SAVE, "Cloud was an empty profile. Auto-select local.");
+            onSelected(localProfile);
+            return;
+        }
+        HxCloudSaveHelper.Instance.ShowConflictResolution(localProfile, serverProfile, onSelected, HxCloudSaveHelper.CloudSource.PLATFORM);
+    }
+
+    /// <summary>Reads all of it, aside.</summary>
+    public bool IsWhole(byte[] save) => SavedCopy.IsWhole(new HxKeyValueSaveMemoryStream(save));
+
+    public string GetAndroidPopupTitle() => LocalisationManager.Instance.Translate("cloud.load_save");
+    public byte[] GetAndroidSaveImage() => HxCloudSaveHelper.AndroidCloudSaveImagePngBytes;
+}

@@ -1,0 +1,62 @@
+using Quorvik.CloudSave;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
+
+/// <summary>What follows from the player's choice.</summary>
+sealed partial class HxCloudSaveHelper
+{
+    async Task<bool> ResolveConflict(bool useTreeFlow)
+    {
+        if (s_currentConflict is not { } conflict) return true;
+        Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - starting. [m_initStep:{0}]", s_initStep);
+        if (s_initStep == InitialisationStep.Initialised && IsPlayedElsewhere(conflict))
+        {
+            Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - Gameplay detected on another device. Stop game on this device.");
+            while (true) await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.CloudResolved);
+        }
+        bool isLocalKept = await HxCloudSaveConflictSingleton.Instance.Show(conflict, useTreeFlow);
+        if (!isLocalKept) RestartFlowHandler.RestartGame();
+        Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - finished. Local kept: {0}. [m_initStep:{1}]", isLocalKept, s_initStep);
+        return isLocalKept;
+    }
+
+    static bool IsPlayedElsewhere(CloudConflict conflict) =>
+        conflict.LocalProfile?.CloudIdentifier is HxCloudSaveIdentifier local
+        && conflict.ServerProfile.CloudIdentifier is HxCloudSaveIdentifier server && !HxCloudSaveIdentifier.IsSameDevice(local, server);
+
+    /// <summary>The player has chosen, or there was no game here to choose.</summary>
+    void OnCloudConflictResolved(CloudProfile saveProfile)
+    {
+        Log.Info(LogID.CLOUD_SAVE, "OnCloudConflictResolved | [isLocal: {0}]", saveProfile.IsLocal);
+        if (!saveProfile.IsLocal)
+        {
+            ChangeVelqorUser(saveProfile, ((HxCloudSaveIdentifier)saveProfile.CloudIdentifier!).VelqorID, overwriteSave: true);
+            OnCloudSaveLoaded?.Invoke();
+        }
+        // She keeps her game, and goes on as the player whom the membership belongs to.
+        else if (s_currentConflict is { LocalProfile.CloudIdentifier: HxCloudSaveIdentifier local } conflict
+            && conflict.ServerProfile.CloudIdentifier is HxCloudSaveIdentifier server && local.VelqorID != server.VelqorID
+            && !local.PreviouslySubscribed && server.PreviouslySubscribed)
+            ChangeVelqorUser(conflict.ServerProfile, server.VelqorID, overwriteSave: false);
+        CloudConflictResolvedEvent?.Invoke();
+        s_currentConflict = null;
+        SaveToCloud(true);
+    }
+
+    /// <summary>Goes on as the player of a copy; with its game, or with the one that is here.</summary>
+    public static void ChangeVelqorUser(CloudProfile saveProfile, long targetVelqorId, bool overwriteSave)
+    {
+        long before = HxVelqorManager.HxInstance.VelqorID;
+        if (before == targetVelqorId && !overwriteSave) return;
+        var copy = new HxKeyValueSaveMemoryStream(saveProfile.ProfileSaveData);
+        if (overwriteSave)
+        {
+            // It was looked through before it was offered. The login that follows takes its player from it.
+            DefaultSave.Instance.Become(copy);
+            (CloudSaveManager.Platform as AndroidCloudSavePlatform)?.KeepLocalReference();
+            DefaultSave.Instance.SaveAsync(forceSave: true).Forget();
+        }
+        else HxVelqorManager.HxInstance.TakeUserOf(new(copy));
+        Log.Info(LogID.CLOUD_SAVE, "Changed user | {0} {1}", before, targetVelqorId);
+    }
+}

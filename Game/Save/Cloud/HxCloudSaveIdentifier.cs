@@ -1,0 +1,146 @@
+using Quorvik.Analytics;
+using Quorvik.Backend;
+using Quorvik.CloudSave;
+using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.Core.Logging;
+
+/// <summary>
+/// In short, whose game it is and how far it has come. Two saves agree when they come from the same machine and the same player; how far
+/// they are is only shown.
+/// </summary>
+sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
+{
+    const string StoredKey = "hx:cs", MainStory = StoryManager.MAIN_STORYLINE_ID;
+
+    public string DeviceName { get; set; } = "";
+    public string UDID { get; set; } = "";
+    /// <summary>0 for a player whom the backend doesn't know.</summary>
+    public long VelqorID { get; set; }
+    public DateTime LastPlayedDateTime { get; set; }
+    /// <summary>In seconds.</summary>
+    public long TotalPlayed { get; set; }
+    public int PlayerLevel { get; set; }
+    public int StoryChapter { get; set; }
+    public int StoryMission { get; set; }
+    public int ClosetLevel { get; set; }
+    public int HorsesOwned { get; set; }
+    public int HorsesRehomed { get; set; }
+    /// <summary>Amber.</summary>
+    public int PC { get; set; }
+    /// <summary>Coins.</summary>
+    public int SC { get; set; }
+    public bool PreviouslySubscribed { get; set; }
+
+    public bool IsValid => VelqorID > 0;
+
+    static DateTime Now => Clock.Machine.GetUtcNow().UtcDateTime.ToLocalTime();
+
+    public static int Compare(HxCloudSaveIdentifier first, HxCloudSaveIdentifier second) =>
+        IsSameDevice(first, second) && first.VelqorID == second.VelqorID ? 0 : 1;
+
+    public static bool IsSameDevice(HxCloudSaveIdentifier first, HxCloudSaveIdentifier second) =>
+        string.Equals(first.UDID, second.UDID, StringComparison.InvariantCultureIgnoreCase);
+
+    public int CompareTo(ICloudSaveIdentifier? other) => other is HxCloudSaveIdentifier identifier ? Compare(this, identifier) : 1;
+
+    /// <summary>Before the game is loaded, all that it was when it was saved.</summary>
+    public void PopulateValuesFromGame()
+    {
+        VelqorID = HxVelqorManager.HxInstance.VelqorID;
+        (DeviceName, UDID) = (Parameters.DeviceName, Parameters.UDID);
+        if (VelqorID < 1 || !HxAnalytics.Exists || Analytics.Instance.Session.CohortDate == null || !GameState.Exists)
+            PopulateFromDefaultSave();
+        else
+        {
+            PopulateFromGame(GameState.Instance);
+            WriteToDefaultSave();
+        }
+    }
+
+    public void PopulateFromGame(GameState gameState)
+    {
+        PlayerLevel = gameState.PlayerXP.PlayerLevel;
+        StoryChapter = gameState.StoryProgress.GetCurrentChapterNum(MainStory);
+        StoryMission = gameState.StoryProgress.GetCurrentMissionNum(MainStory);
+        ClosetLevel = gameState.ClosetXP.ClosetLevel;
+        HorsesOwned = gameState.PlayerHorseCollection.OwnedHorses.Count;
+        HorsesRehomed = gameState.PlayerHorseCollection.RehomedHorses.Count;
+        if (Now > LastPlayedDateTime) LastPlayedDateTime = Now;
+        TotalPlayed = Analytics.Instance.Session.OverallPlayTime;
+        SC = gameState.Inventory.GetCurrency(CurrencyType.Soft);
+        PC = gameState.Inventory.GetCurrency(CurrencyType.Premium);
+        PreviouslySubscribed |= gameState.SubscriptionsModel.SubscriptionPurchaseTime > 0;
+    }
+
+    public Dictionary<string, object?> ToDictionary() => new()
+    {
+        ["device"] = DeviceName, ["udid"] = UDID, ["velqorid"] = VelqorID, ["player_level"] = PlayerLevel, ["story_chapter"] = StoryChapter,
+        ["story_mission"] = StoryMission, ["closet_level"] = ClosetLevel, ["horse_owned"] = HorsesOwned,
+        ["horse_rehomed"] = HorsesRehomed, ["last_played"] = ToFileTimeSafe(LastPlayedDateTime), ["total_played"] = TotalPlayed,
+        ["sc"] = SC, ["pc"] = PC, ["subscribed"] = PreviouslySubscribed,
+    };
+
+    public void PopulateFromData(IReadOnlyDictionary<string, object?> dictionary)
+    {
+        DeviceName = Text("device");
+        UDID = Text("udid");
+        VelqorID = Long("velqorid");
+        PlayerLevel = Number("player_level");
+        StoryChapter = Number("story_chapter");
+        StoryMission = Number("story_mission");
+        ClosetLevel = Number("closet_level");
+        HorsesOwned = Number("horse_owned");
+        HorsesRehomed = Number("horse_rehomed");
+        LastPlayedDateTime = GetDateTimeSafe(dictionary.GetValueOrDefault("last_played"));
+        TotalPlayed = Long("total_played");
+        SC = Number("sc");
+        PC = Number("pc");
+        PreviouslySubscribed = Number("subscribed") != 0;
+
+        string Text(string key) => dictionary.GetValueOrDefault(key) as string ?? "";
+        long Long(string key) => Helpers.TryGetTypedValue(dictionary, key, out long number) ? number : 0;
+        int Number(string key) =>
+            Helpers.TryGetTypedValue(dictionary, key, out int number) ? number : dictionary.GetValueOrDefault(key) is true ? 1 : 0;
+    }
+
+    public override string ToString() => $"HxCloudSaveIdentifier [VelqorID:{VelqorID}, UDID:{UDID}]";
+
+    void PopulateFromDefaultSave()
+    {
+        CloudSaveLog.Log("HxCloudSaveIdentifier.PopulateValuesFromGame - the game isn't there yet, try load from DefaultSave instead.");
+        if (Stored() is { } stored) PopulateFromData(stored);
+    }
+
+    /// <summary>Not for the time alone: the game would be saved, and copied, for ever.</summary>
+    void WriteToDefaultSave()
+    {
+        var mine = ToDictionary();
+        if (Stored() is { } stored && mine.All(entry => entry.Key is "last_played" or "total_played" || IsSame(stored, entry))) return;
+        DefaultSave.Instance.SetString(StoredKey, JSON.Serialise(mine));
+
+        static bool IsSame(Dictionary<string, object?> stored, KeyValuePair<string, object?> entry) =>
+            $"{stored.GetValueOrDefault(entry.Key)}" == $"{entry.Value}";
+    }
+
+    static Dictionary<string, object?>? Stored() =>
+        JSON.Deserialise(DefaultSave.Instance.GetString(StoredKey)) as Dictionary<string, object?>;
+
+    static DateTime GetDateTimeSafe(object? value)
+    {
+        if (value is not long time && !long.TryParse(value as string, out time)) return default;
+        try { return DateTime.FromFileTime(time); }
+        catch (ArgumentOutOfRangeException error)
+        {
+            Log.Error(LogID.CLOUD_SAVE, "Exception while trying to convert value into DateTime. A fallback will be used. {0} | {1}",
+                value, error.Message);
+            return Now;
+        }
+    }
+
+    static long ToFileTimeSafe(DateTime time)
+    {
+        try { return time.ToFileTime(); }
+        catch (ArgumentOutOfRangeException) { return Now.ToFileTime(); }
+    }
+}

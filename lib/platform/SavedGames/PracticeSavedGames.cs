@@ -1,0 +1,157 @@
+using System.Text.Json;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.Platform;
+
+/// <summary>What the folder of copies can refuse, the next time.</summary>
+public enum SavedGameTrouble { None, Open, Read, Commit, NoAnswer }
+
+/// <summary>
+/// Stands in for the saved games of a phone's game service: a folder with a file for each game. It may be one that the player
+/// synchronises with other machines; what that leaves of two versions is a second file whose name begins like the first.
+/// </summary>
+public sealed class PracticeSavedGames : ISavedGames
+{
+    /// <summary>Where the player keeps copies; empty for a folder beside the saved game.</summary>
+    public const string FolderSetting = "copies.folder";
+    const string Extension = ".copy", SetAside = ".old", UsualFolder = "copies";
+    const long LargestFile = 64 << 20;
+    static readonly TimeSpan s_longestAnswer = TimeSpan.FromSeconds(10);
+
+    /// <summary>For tests and the driver.</summary>
+    public SavedGameTrouble NextTrouble { get; set; }
+
+    public bool IsSignedIn => GameServices.Current.IsAuthenticated;
+    public string PlayerId => IsSignedIn ? GameServices.Current.UserId : "";
+
+    public static string Folder =>
+        Prefs.Get(FolderSetting, "") is { Length: > 0 } chosen ? chosen : Path.Combine(App.DataFolder, UsualFolder);
+
+    public async Task<SavedGameAnswer<SavedGameInfo>> Open(string name, ChooseSavedGame choose)
+    {
+        var found = await Answer(SavedGameTrouble.Open, () => Versions(name));
+        if (found.Value is not { } versions) return new(found.Status, null);
+        if (versions.Count == 0) return new(SavedGameStatus.Success, new(name) { IsOpen = true });
+        var kept = versions[0];
+        // An empty version says nothing against the others.
+        foreach (var other in versions.Skip(1))
+        {
+            var chosen = await choose(InfoOf(name, kept), kept.Data, InfoOf(other.FileName, other), other.Data);
+            var (winner, loser) = chosen.FileName == other.FileName ? (other, kept) : (kept, other);
+            var settled = await Answer(SavedGameTrouble.None, () => Settle(name, winner, loser));
+            if (settled.Value == null) return new(settled.Status, null);
+            kept = settled.Value;
+        }
+        return new(SavedGameStatus.Success, InfoOf(name, kept) with { IsOpen = true });
+    }
+
+    public Task<SavedGameAnswer<byte[]>> Read(SavedGameInfo game) =>
+        Answer(SavedGameTrouble.Read, () => ReadFile(PathOf(game.FileName))?.Data ?? []);
+
+    /// <summary>What another machine has written there is kept beside it.</summary>
+    public async Task<SavedGameAnswer<SavedGameInfo>> Commit(SavedGameInfo game, SavedGameUpdate update, byte[] data)
+    {
+        if (!game.IsOpen) return new(SavedGameStatus.Failed, null);
+        var now = Clock.Machine.GetUtcNow().UtcDateTime;
+        return await Answer(SavedGameTrouble.Commit, () =>
+        {
+            string path = PathOf(game.FileName), machine = Parameters.UDID;
+            if (File.Exists(path) && ReadFile(path)?.Machine != machine) File.Copy(path, path + SetAside, overwrite: true);
+            var file = new Copy(update.Description, machine, now, update.PlayedTime, update.Cover, data);
+            return PracticeFile.TryWrite(path, file) ? InfoOf(game.FileName, file) : null;
+        });
+    }
+
+    /// <summary>There is one, so there is nothing to choose.</summary>
+    public async Task<SavedGameAnswer<SavedGameInfo>> Select(string title, int mostShown, bool allowCreate, bool allowDelete)
+    {
+        var all = await FetchAll();
+        return all.Value is [var first, ..] ? new(SavedGameStatus.Success, first)
+            : new(all.IsSuccessful ? SavedGameStatus.NotFound : all.Status, null);
+    }
+
+    public Task<SavedGameAnswer<IReadOnlyList<SavedGameInfo>>> FetchAll() => Answer<IReadOnlyList<SavedGameInfo>>(SavedGameTrouble.Open,
+        static () => [.. Versions("").Select(static copy => InfoOf(copy.FileName, copy))]);
+
+    public Task Delete(SavedGameInfo game) => Answer(SavedGameTrouble.None, () =>
+    {
+        File.Delete(PathOf(game.FileName));
+        return game;
+    });
+
+    /// <summary>On another thread: the folder may lie on a network that nobody answers for.</summary>
+    async Task<SavedGameAnswer<T>> Answer<T>(SavedGameTrouble trouble, Func<T?> work) where T : class
+    {
+        if (!IsSignedIn) return new(SavedGameStatus.NotSignedIn, null);
+        bool fails = Take(trouble), isSilent = Take(SavedGameTrouble.NoAnswer);
+        if (fails) return new(SavedGameStatus.Failed, null);
+        try
+        {
+            var answer = isSilent ? new TaskCompletionSource<T?>().Task : Task.Run(work);
+            var value = await answer.WaitAsync(s_longestAnswer);
+            return new(value != null ? SavedGameStatus.Success : SavedGameStatus.Failed, value);
+        }
+        catch (TimeoutException) { return new(SavedGameStatus.TimedOut, null); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "The folder of copies can't be used: {0}", error.Message);
+            return new(SavedGameStatus.Failed, null);
+        }
+    }
+
+    bool Take(SavedGameTrouble trouble)
+    {
+        if (trouble == SavedGameTrouble.None || NextTrouble != trouble) return false;
+        NextTrouble = SavedGameTrouble.None;
+        return true;
+    }
+
+    /// <summary>The file of that name first, then what a synchronised folder has left beside it, the newest first.</summary>
+    static List<Copy> Versions(string name) =>
+    [
+        .. Files(name).Select(ReadFile).OfType<Copy>()
+            .OrderByDescending(file => file.FileName == name).ThenByDescending(file => file.Modified),
+    ];
+
+    static IEnumerable<string> Files(string name) =>
+        Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder, $"{name}*{Extension}") : [];
+
+    /// <summary>What wasn't chosen stays beside the game, under a name that nobody opens.</summary>
+    static Copy Settle(string name, Copy winner, Copy loser)
+    {
+        File.Move(PathOf(loser.FileName), PathOf(loser.FileName) + SetAside, overwrite: true);
+        if (winner.FileName != name) File.Move(PathOf(winner.FileName), PathOf(name), overwrite: true);
+        return winner with { FileName = name };
+    }
+
+    static string PathOf(string fileName) => Path.Combine(Folder, fileName + Extension);
+
+    /// <summary>Null for what isn't there or makes no sense; that is overwritten by the next commit.</summary>
+    static Copy? ReadFile(string path)
+    {
+        try
+        {
+            if (!File.Exists(path) || new FileInfo(path).Length > LargestFile) return null;
+            using var file = File.OpenRead(path);
+            return JsonSerializer.Deserialize<Copy>(file) is { Data: not null } copy
+                ? copy with { FileName = Path.GetFileNameWithoutExtension(path) } : null;
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} makes no sense: {1}", Path.GetFileName(path), error.Message);
+            return null;
+        }
+    }
+
+    static SavedGameInfo InfoOf(string fileName, Copy copy) => new(fileName)
+    {
+        Description = copy.Description ?? "", LastModified = copy.Modified, PlayedTime = copy.Played,
+    };
+
+    sealed record Copy(string? Description, string? Machine, DateTime Modified, TimeSpan Played, byte[]? Cover, byte[] Data)
+    {
+        [System.Text.Json.Serialization.JsonIgnore]
+        public string FileName { get; init; } = "";
+    }
+}

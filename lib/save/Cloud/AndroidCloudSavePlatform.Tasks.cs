@@ -1,0 +1,87 @@
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.CloudSave;
+
+/// <summary>One thing at a time, in the order in which it was asked for.</summary>
+partial class AndroidCloudSavePlatform
+{
+    /// <summary>Only the newest of those that wait is worth its time.</summary>
+    void AddTask(SaveTask task)
+    {
+        m_tasks.RemoveAll(static one => one is SaveTask { CurrentState: not ATask.State.Started });
+        m_tasks.Add(task);
+        ExecuteNextTask();
+    }
+
+    /// <summary>A load that runs serves everybody.</summary>
+    void AddTask(LoadTask task)
+    {
+        m_tasks.RemoveAll(static one => one is LoadTask { CurrentState: not ATask.State.Started });
+        if (m_tasks.Exists(static one => one is LoadTask)) return;
+        m_tasks.Add(task);
+        ExecuteNextTask();
+    }
+
+    void ExecuteNextTask()
+    {
+        if (Factory.IsQuitting) Destroyed = true;
+        else if (!m_tasks.Exists(static task => task.CurrentState == ATask.State.Started)
+            && m_tasks.Find(static task => task.CurrentState == ATask.State.NotStarted) is { } next) Run(next).Forget();
+    }
+
+    async Task Run(ATask task)
+    {
+        task.CurrentState = ATask.State.Started;
+        try { await task.Execute(); }
+        catch (Exception error) when (error is not OperationCanceledException) { Log.Exception(LogID.CLOUD_SAVE, "{0}", error); }
+        EndTask(task);
+    }
+
+    void EndTask(ATask task)
+    {
+        task.CurrentState = ATask.State.Finished;
+        ExecuteNextTask();
+    }
+
+    abstract class ATask(AndroidCloudSavePlatform manager)
+    {
+        public enum State { NotStarted, Started, Finished }
+
+        public State CurrentState { get; set; }
+        protected AndroidCloudSavePlatform Manager => manager;
+
+        public abstract Task Execute();
+
+        public override string ToString() => $"{GetType().Name} [{CurrentState}]";
+    }
+
+    sealed class LoadTask(AndroidCloudSavePlatform manager) : ATask(manager)
+    {
+        public override async Task Execute()
+        {
+            await Manager.OpenAndRead();
+            Manager.FireCloudSaveChanged();
+        }
+    }
+
+    sealed class SaveTask(AndroidCloudSavePlatform manager, CloudProfile profile, string description) : ATask(manager)
+    {
+        public CloudProfile Profile => profile;
+        public string Description => description;
+
+        public override Task Execute() => Manager.SaveInternal(this);
+    }
+
+    /// <summary>What the service keeps, with the copy that was read from it.</summary>
+    sealed record SavedGame(SavedGameInfo Metadata, CloudProfile? CloudProfile)
+    {
+        public bool IsValid => CloudProfile is { IsValid: true };
+
+        /// <summary>On another thread: a copy is long.</summary>
+        public static async Task<SavedGame> Read(SavedGameInfo metadata, byte[]? data) =>
+            new(metadata, data is { Length: > 0 } ? await Task.Run(() => new CloudProfile(data, isLocal: false)) : null);
+
+        public override string ToString() => $"AndroidSavedGame: {CloudProfile?.ToString() ?? "null"}";
+    }
+}

@@ -1,0 +1,10 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.CloudSave;
+
+/// <summary>Says when something happened, too.</summary>
+public static class CloudSaveLog
+{
+    public static void Log(string message, params object?[] values) =>
+        Core.Logging.Log.Info(LogID.CLOUD_SAVE, "[CLOUD]: {0:F4} - {1}", Clock.Now, string.Format(null, message, values));
+}

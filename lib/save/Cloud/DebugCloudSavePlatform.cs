@@ -1,0 +1,28 @@
+namespace Quorvik.CloudSave;
+
+/// <summary>Keeps the copy in a plain file, for places without a game service.</summary>
+public sealed class DebugCloudSavePlatform : ACloudSavePlatform
+{
+    string m_savePath = "";
+
+    public override void Initialise()
+    {
+        m_savePath = Path.Combine(App.DataFolder, "cloudsave.data");
+        CloudSaveLog.Log("Debug cloud path: {0}", Path.GetFileName(m_savePath));
+    }
+
+    public override async Task Load()
+    {
+        if (File.Exists(m_savePath)) await ResolveServerData(new(await File.ReadAllBytesAsync(m_savePath), isLocal: false));
+    }
+
+    public override void SaveCurrent()
+    {
+        var factory = CloudSaveManager.Factory;
+        byte[] data = factory.GetCurrentProfileData(out int length)[..length];
+        var profile = new CloudProfile(data, factory.CreateIdentifierFromGame(), isLocal: true);
+        if (!profile.IsValid) return;
+        File.WriteAllBytes(m_savePath + ".tmp", profile.CreateSaveBlob());
+        File.Move(m_savePath + ".tmp", m_savePath, overwrite: true);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Quorvik.CloudSave;
+
+/// <summary>Keeps no copy.</summary>
+public sealed class EmptyCloudSavePlatform : ACloudSavePlatform
+{
+    public override void Initialise() { }
+    public override Task Load() => Task.CompletedTask;
+    public override void SaveCurrent() { }
+}

@@ -1,0 +1,93 @@
+using Quorvik.Core.KVS;
+using Quorvik.Platform;
+
+public class InboxTests
+{
+    static HxInboxManager Inbox => HxInboxManager.Instance;
+    static int Horses => PlayerHorseManager.HorseCollection.OwnedHorses.Count;
+    static int Amber => Inventory.Instance.GetCurrency(CurrencyType.Premium);
+
+    static IInboxMessage Receive(string sample, string id)
+    {
+        Assert.True(Backend.Embedded!.SendSample(HxVelqorManager.HxInstance.VelqorID, sample));
+        App.Wait(Inbox.RefreshAllMessages(force: true));
+        return Find(id)!;
+    }
+
+    static IInboxMessage? Find(string id) => Inbox.Messages.FirstOrDefault(message => message.Id == id);
+
+    [Fact]
+    public void A_gift_is_paid_once_and_only_when_the_backend_knows_of_it()
+    {
+        using var game = new TestGame(_ => { });
+        var letter = Receive("clothes", "sample-clothes");
+        int before = Amber, unread = Inbox.GetUnreadMessageCount();
+
+        using (new VelqorRequestSilentContinueScope())
+        {
+            Backend.Embedded!.SetFailure("/inbox/v3/update", new(BackendFailure.Kinds.Status, 500));
+            App.Wait(letter.ClaimReward());
+            Backend.Embedded.ClearFailures();
+        }
+        Assert.Equal((before, false, unread), (Amber, letter.HasClaimedReward, Inbox.GetUnreadMessageCount()));
+
+        App.Wait(Task.WhenAll(letter.ClaimReward(), letter.ClaimReward()));
+        App.Wait(letter.ClaimReward());
+        App.Wait(Inbox.RefreshAllMessages(force: true));
+        App.Wait(letter.ClaimReward());
+        Assert.Equal((before + 5, true, unread - 1), (Amber, letter.HasClaimedReward, Inbox.GetUnreadMessageCount()));
+    }
+
+    [Fact]
+    public void A_gift_that_was_marked_when_the_game_was_killed_can_still_be_taken()
+    {
+        using var game = new TestGame(_ => { });
+        var letter = Receive("clothes", "sample-clothes");
+        int before = Amber;
+        DefaultSave.Instance.GetDictionary("inbox:owed", createIfDoesntExist: true)!.Set(letter.Id, true);
+        App.Wait(letter.MarkAsRead());
+        Assert.False(letter.HasClaimedReward);
+        App.Wait(letter.ClaimReward());
+        App.Wait(letter.ClaimReward());
+        Assert.Equal((before + 5, true), (Amber, letter.HasClaimedReward));
+    }
+
+    [Fact]
+    public void A_horse_waits_until_there_is_a_stall()
+    {
+        using var game = new TestGame(_ => { });
+        var letter = Receive("horse", "sample-horse");
+        while (HorseStallManager.Instance.GetFirstEmptyStandardStall() is { } stall)
+            HorseStallManager.Instance.RemoveHorseStall(stall.ID);
+        int horses = Horses;
+        App.Wait(letter.ClaimReward());
+        Assert.Equal(("inbox.claim_blocked.stalls_full", horses), (letter.ClaimBlockedReasonLocID, Horses));
+
+        HorseStallManager.Instance.AddNewHorseStall(HorseStallsModel.HorseStallType.Standard);
+        App.Wait(letter.ClaimReward());
+        Assert.Equal(horses + 1, Horses);
+    }
+
+    [Fact]
+    public void A_gift_for_an_early_order_comes_by_one_way_only()
+    {
+        using var game = new TestGame(_ => { });
+        int before = Amber;
+        App.Wait(Receive("preorder", "sample-preorder").ClaimReward());
+        Assert.Equal(before + 25, Amber);
+        Assert.False(PreorderRewardManager.Instance.TryDeliverPreorderReward(PreorderSource.AndroidPlayPreregistration, "pre_order"));
+        Inbox.RefreshMessages();
+        Assert.DoesNotContain(Inbox.Messages, message => message.Reward?.RewardID == "pre_order");
+    }
+
+    [Fact]
+    public void Progress_is_set_once()
+    {
+        using var game = new TestGame(_ => { });
+        Assert.Null(Receive("progress", "sample-progress"));
+        TestGame.Until(() => PlayerXPManager.Instance.GetPlayerLevel() == 15);
+        PlayerXPManager.Instance.OverridePlayerLevel(3, "", allowDecrement: true);
+        App.Wait(Inbox.RefreshAllMessages(force: true));
+        Assert.Equal(3, PlayerXPManager.Instance.GetPlayerLevel());
+    }
+}

@@ -1,0 +1,71 @@
+using System.Text.Json;
+using Quorvik.CloudSave;
+using Quorvik.Core.KVS;
+using Quorvik.Platform;
+
+public class CopyTests
+{
+    /// <summary>An installation that keeps its copies in a given folder.</summary>
+    static string NewMachine(string copies)
+    {
+        string folder = Directory.CreateTempSubdirectory("hx-copy-").FullName;
+        File.WriteAllText(Path.Combine(folder, "prefs.json"),
+            JsonSerializer.Serialize(new Dictionary<string, string> { [PracticeSavedGames.FolderSetting] = copies }));
+        return folder;
+    }
+
+    static void MakeCopy()
+    {
+        HxCloudSaveHelper.Instance.SaveToCloud(true);
+        TestGame.Until(() => !CloudSaveManager.Platform.IsExecutingTasks());
+    }
+
+    [Fact]
+    public void A_game_goes_on_on_a_second_machine_and_both_are_never_lost()
+    {
+        string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName;
+        using (new TestGame(state => state.PlayerXP.PlayerLevel = 7, folder: NewMachine(copies))) MakeCopy();
+
+        // Nobody has played there: nothing is asked.
+        using (new TestGame(folder: NewMachine(copies)))
+        {
+            TestGame.Until(() => GameState.Exists && PlayerXPManager.Instance.GetPlayerLevel() == 7 && !RestartFlowHandler.IsRestartQueued);
+            TestGame.Reach("MainHubScreen");
+        }
+        Assert.Contains(Directory.EnumerateFiles(copies), file => file.EndsWith(".copy", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_damaged_copy_is_never_taken()
+    {
+        string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName;
+        using (new TestGame(state => state.PlayerXP.PlayerLevel = 7, folder: NewMachine(copies))) MakeCopy();
+        string copy = Directory.EnumerateFiles(copies).Single();
+        string text = File.ReadAllText(copy);
+        File.WriteAllText(copy, text.Replace("\"Data\": \"", "\"Data\": \"AAAA", StringComparison.Ordinal));
+
+        using var game = new TestGame(state => state.PlayerXP.PlayerLevel = 3, folder: NewMachine(copies));
+        Assert.Equal(3, PlayerXPManager.Instance.GetPlayerLevel());
+        Assert.False(HxCloudSaveHelper.HasPendingConflict);
+    }
+
+    [Fact]
+    public void A_backup_replaces_nine_parts_or_nothing()
+    {
+        using var game = new TestGame(state => state.PlayerXP.PlayerLevel = 4);
+        var backup = new SelectiveChunkMemoryStream("backup", HxVelqorBackupSaveManager.CHUNKS_TO_SAVE);
+        DefaultSave.Instance.SaveTo(backup);
+        Assert.True(SavedCopy.IsWhole(backup));
+        var read = new KeyValueSave(new HxKeyValueSaveMemoryStream(PackedSave.Unpack(PackedSave.Pack(backup.ToBytes()))));
+        foreach (var chunk in Enum.GetValues<SaveChunk>())
+            Assert.Equal(HxVelqorBackupSaveManager.CHUNKS_TO_SAVE.Contains(chunk), read.HasCustomChunk((ushort)chunk));
+
+        byte[] damaged = backup.ToBytes();
+        damaged[^5] ^= 1;
+        var broken = new SelectiveChunkMemoryStream("backup", HxVelqorBackupSaveManager.CHUNKS_TO_SAVE, damaged);
+        Assert.False(SavedCopy.IsWhole(broken));
+        Assert.Throws<KVSChunkCorruptedException>(() => DefaultSave.Instance.Become(broken, keepsValues: true));
+        Assert.Equal(4, new GameState(DefaultSave.Instance).PlayerXP.PlayerLevel);
+        Assert.Throws<InvalidDataException>(() => PackedSave.Unpack("no backup"));
+    }
+}
