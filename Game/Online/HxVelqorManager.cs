@@ -80,8 +80,9 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
     {
         string stored = other.GetString(StoredToken) ?? "", token = KeyStore.IsSealed(stored) ? m_keys.Open(stored) ?? "" : stored;
         if (token.Length == 0) return;
-        Users.Logout();
-        SaveUserDetails(new(AuthType, token, token));
+        (m_authToken, VelqorID) = (token, other.GetLong(StoredId));
+        DefaultSave.Instance.SetLong(StoredId, VelqorID);
+        DefaultSave.Instance.SetString(StoredToken, m_keys.Seal(token));
     }
 
     /// <summary>Returns at once.</summary>

@@ -18,11 +18,13 @@ static class CloudCommands
             await File.WriteAllBytesAsync(AsidePath, data);
             return null;
         });
-        Driver.Add("copy-from-elsewhere", "copy-from-elsewhere", async (_, _) =>
+        Driver.Add("copy-from-elsewhere", "copy-from-elsewhere [PLAYER]", async (words, _) =>
         {
             var (game, _) = await Read();
             var tree = (Dictionary<string, object?>)JSON.Deserialise(await File.ReadAllBytesAsync(AsidePath))!;
-            ((Dictionary<string, object?>)tree["CloudIdentifier"]!)["udid"] = AnotherMachine;
+            var identifier = (Dictionary<string, object?>)tree["CloudIdentifier"]!;
+            if (words.HasMore) identifier["velqorid"] = (long)words.Number();
+            else identifier["udid"] = AnotherMachine;
             await SavedGameServices.Current.Commit(game, new("", TimeSpan.Zero, []), JSON.SerialiseToUtf8(tree));
             return null;
         });

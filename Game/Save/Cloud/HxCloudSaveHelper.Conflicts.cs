@@ -12,7 +12,9 @@ sealed partial class HxCloudSaveHelper
         if (s_initStep == InitialisationStep.Initialised && IsPlayedElsewhere(conflict))
         {
             Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - Gameplay detected on another device. Stop game on this device.");
-            while (true) await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.CloudResolved);
+            while (await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.CloudResolved)
+                != GenericMessagePopup.Response.Yes) { }
+            await Loop.Until(static () => false, DestroyToken);
         }
         bool isLocalKept = await HxCloudSaveConflictSingleton.Instance.Show(conflict, useTreeFlow);
         if (!isLocalKept) RestartFlowHandler.RestartGame();

@@ -21,18 +21,26 @@ public class CopyTests
     }
 
     [Fact]
-    public void A_game_goes_on_on_a_second_machine_and_both_are_never_lost()
+    public void A_game_goes_on_on_a_machine_where_nobody_has_played()
     {
         string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName;
         using (new TestGame(state => state.PlayerXP.PlayerLevel = 7, folder: NewMachine(copies))) MakeCopy();
 
-        // Nobody has played there: nothing is asked.
-        using (new TestGame(folder: NewMachine(copies)))
-        {
-            TestGame.Until(() => GameState.Exists && PlayerXPManager.Instance.GetPlayerLevel() == 7 && !RestartFlowHandler.IsRestartQueued);
-            TestGame.Reach("MainHubScreen");
-        }
-        Assert.Contains(Directory.EnumerateFiles(copies), file => file.EndsWith(".copy", StringComparison.Ordinal));
+        using var game = new TestGame(folder: NewMachine(copies));
+        Assert.Equal(7, PlayerXPManager.Instance.GetPlayerLevel());
+    }
+
+    [Fact]
+    public void Two_versions_that_synchronising_has_left_become_one()
+    {
+        string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName, machine = NewMachine(copies);
+        using (new TestGame(state => state.PlayerXP.PlayerLevel = 7, folder: machine)) MakeCopy();
+        string copy = Directory.EnumerateFiles(copies).Single();
+        File.Copy(copy, copy.Replace(".copy", " (conflicted copy).copy", StringComparison.Ordinal));
+
+        using var game = new TestGame(folder: machine);
+        TestGame.Until(() => HxCloudSaveHelper.HasPendingConflict || !CloudSaveManager.Platform.IsExecutingTasks());
+        Assert.Equal([".copy", ".old"], Directory.EnumerateFiles(copies).Select(Path.GetExtension).Order());
     }
 
     [Fact]

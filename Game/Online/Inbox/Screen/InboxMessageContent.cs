@@ -26,11 +26,22 @@ sealed class InboxMessageContent : Component
             new Box("Head")
             {
                 new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Base, Alignment = Align.Left },
-                title, InboxSenderUI.Build(StampSize, out _),
+                title, Stamp(),
             },
             new InboxMessageMainView(title.Get<ASmartText>()!, body.Get<ASmartText>()!),
             text, InboxMessageButtonsUI.Build(letter.OnMainButtonPressed, letter.OnLinkButtonPressed),
         };
+    }
+
+    /// <summary>Whoever writes is on it.</summary>
+    static Box Stamp()
+    {
+        var stamp = InboxSenderUI.Build(StampSize, out _);
+        stamp.Add(new Box("Edge", Pin.Fill(-Gap.Tight))
+        {
+            new LayoutElement { LeaveOut = true }, new Stitches { Radius = Gap.Base, Colour = Palette.Leather, TakesPointers = false },
+        });
+        return stamp;
     }
 
     public void Show(IInboxMessage message)

@@ -22,8 +22,17 @@ namespace Quorvik.Backend
         public IReadOnlyList<Message> AllMessages { get; private set; } = [];
         public IReadOnlyList<Message> AppMessages => m_messages[Message.MessageRecipientType.App];
 
+        /// <summary>What brought messages before; nothing asks it any more.</summary>
+        public Deprecated.V1_1.MessagingService? OldMessagingService { get; set; }
+
         protected override string ServiceURLName => "inbox";
         protected override string ServiceVersionString => "v3";
+
+        public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
+        {
+            base.Start(requestManager, serviceManager);
+            OldMessagingService = serviceManager.GetService<Deprecated.V1_1.MessagingService>();
+        }
 
         /// <summary>All messages are those of this answer; without one they stay as they are.</summary>
         public async Task<bool> RefreshMessages(Action<bool>? callbackOnServiceCompleted = null, string platform = "")
