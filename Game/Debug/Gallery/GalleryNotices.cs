@@ -25,7 +25,7 @@ static class GalleryNotices
             Entry.Of(Ui.Button("A stand-in speaks", () => SystemSheet.Ask(s_purchase).Forget())),
             Entry.Of(Ui.Button("A simulated video", () => s_ads.GetVideo("gallery")!.Show())),
             Entry.Of(Ui.Button("A simulated wall", () => s_ads.GetOfferwall("gallery")!.Show())),
-            Entry.Of(new Credits(s_credits).Build(), 400),
+            Entry.Of(new HxCredits(s_credits).Build(), 400),
         ];
     }
 

@@ -72,7 +72,7 @@ public class WidgetTests
     {
         using var app = new TestApp();
         var names = Enumerable.Range(0, 60).Select(i => $"Name {i}").ToArray();
-        var roll = new Credits(new("Game", "Notice") { CoreTeam = names }).Build();
+        var roll = new HxCredits(new("Game", "Notice") { CoreTeam = names }).Build();
         Scenes.Active.Add(new Box("Screen") { new Canvas(), new Box("Room", Pin.At(Align.Centre, 900, 600)) { roll } });
         App.Frame(3);
         var view = roll.GetBelow<AutoLoopingScrollRect>()!;

@@ -3,6 +3,8 @@ sealed record CreditsData(string GameTitle, string QuorvikNoticeString)
 {
     public PreferredWidthImage GameLogo { get; init; }
     public PreferredWidthImage QuorvikLogo { get; init; }
+    /// <summary>Stands at the very end.</summary>
+    public string BrandNotice { get; init; } = "";
     public IReadOnlyList<string> CoreTeam { get; init; } = [];
     public IReadOnlyList<string> SupportAndPublishing { get; init; } = [];
     public IReadOnlyList<string> Management { get; init; } = [];

@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>Lets the credits roll by, again and again: `new Credits(data).Build()`.</summary>
-sealed class Credits(CreditsData data) : IGroupedScrollGridProvider
+/// <summary>Lets the credits roll by, again and again: `new HxCredits(data).Build()`.</summary>
+sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGroupedScrollGridProvider
 {
-    readonly List<CreditsCategory> m_categories = Categories(data);
+    readonly List<CreditsCategory> m_categories = Categories(data, licensorData);
     GroupedScrollGrid? m_scrollGrid;
 
     /// <summary>Told whenever all have passed.</summary>
@@ -21,19 +21,25 @@ sealed class Credits(CreditsData data) : IGroupedScrollGridProvider
         return list;
     }
 
-    static List<CreditsCategory> Categories(CreditsData data)
+    /// <summary>A list without names has no heading either.</summary>
+    static List<CreditsCategory> Categories(CreditsData data, CreditsData? licensorData)
     {
-        var all = new List<CreditsCategory>
-        {
-            new("", [data.GameLogo, data.GameTitle]),
-            new("credits.core_team", [.. data.CoreTeam]),
-            new("credits.support", [.. data.SupportAndPublishing]),
-            new("credits.management", [.. data.Management]),
-        };
-        if (data.SpecialThanks.Count > 0) all.Add(new("credits.thanks", [.. data.SpecialThanks]));
-        foreach (var (logo, text) in data.ThirdPartyAttributions) all.Add(new("", [logo, text]));
+        var all = new List<CreditsCategory> { new("", [data.GameLogo, data.GameTitle]) };
+        AddNames("credits.core_team", data.CoreTeam);
+        AddNames("credits.support", data.SupportAndPublishing);
+        AddNames("credits.management", data.Management);
+        // Two names joined by a hyphen stand on two lines.
+        AddNames("credits.thanks", [.. (licensorData?.SpecialThanks ?? []).Select(static name => name.Replace('-', '\n'))]);
+        AddNames("credits.thanks", data.SpecialThanks);
+        foreach (var (logo, text) in data.ThirdPartyAttributions) all.Add(new("", logo.Image == null ? [text] : [logo, text]));
         all.Add(new("", [data.QuorvikLogo, data.QuorvikNoticeString]));
+        if (data.BrandNotice.Length > 0) all.Add(new("", [data.BrandNotice]));
         return all;
+
+        void AddNames(string headerKey, IReadOnlyList<string> names)
+        {
+            if (names.Count > 0) all.Add(new(headerKey, [.. names]));
+        }
     }
 
     int IGroupedScrollGridProvider.ScrollGridGroupCount() => m_categories.Count;
