@@ -28,6 +28,8 @@ static class PreparedGame
             // Whoever has played before has a picture that suits her machine.
             Prefs.Set(QualitySettingsManager.QUALITY_SETTING, Quality.Current);
             GameSaveManager.BeginAnew(game);
+            // She has answered all that is only asked once.
+            game.RateGame.HasShownRateGame = true;
             prepare(game);
             KnownPlayer.Introduce();
             await DefaultSave.Instance.SaveAsync();

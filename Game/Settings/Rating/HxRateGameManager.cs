@@ -1,0 +1,28 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Asks once how the player likes the game, when she has seen enough of it and comes home.</summary>
+sealed class HxRateGameManager : SimpleSingleton<HxRateGameManager>, ISingletonInitialiser
+{
+    readonly HxRateGameFlow m_flow = new();
+
+    public Task<bool> Initialise()
+    {
+        MainHubPendingActionsManager.Instance.RegisterPendingAction(MainHubActionType.RateGame, TryShowRateGameFlow, removeOnInvoke: false);
+        Log.Info(LogID.BOOT, "Initialise RateGameManager finished");
+        return Task.FromResult(true);
+    }
+
+    public static bool CanShowRateGame() => !GameState.Instance.RateGame.HasShownRateGame
+        && PlayerXPManager.Instance.GetPlayerLevel() >= BalancingSettings.Instance.RateGameSettings.PlayerLevelRequirement;
+
+    public void ShowRateGame(string context) => m_flow.ShowRateGame(context);
+
+    bool TryShowRateGameFlow()
+    {
+        if (!CanShowRateGame()) return false;
+        ShowRateGame("Progression");
+        GameState.Instance.RateGame.HasShownRateGame = true;
+        return true;
+    }
+}

@@ -1,0 +1,87 @@
+using Quorvik.Core.Logging;
+using static Quorvik.RateGame.IRateGameFlow.RateGameButton;
+using static Quorvik.RateGame.IRateGameFlow.RateGameSteps;
+using static Quorvik.RateGame.RateGameManager;
+
+namespace Quorvik.RateGame;
+
+/// <summary>
+/// Asks first whether the player is having fun, then for stars or for what is wrong. A game says how it asks; a prompt that is cancelled,
+/// because the player has left, ends all of it.
+/// </summary>
+public interface IRateGameFlow
+{
+    enum RateGameSteps { HavingFun, Great, Sorry }
+
+    enum RateGameButton
+    {
+        HavingFun_ThumbsUp, HavingFun_ThumbsDown, Great_RateGame, Great_Skip, Sorry_RateGame, Sorry_SendFeedback, Sorry_Skip,
+    }
+
+    enum CountType { Impression, Click, Conversion }
+    enum InputType { None = -1, No, Yes, Other }
+
+    /// <summary>False when it can't be asked now.</summary>
+    Task<bool> OpenPrompt();
+    Task<InputType> PromptLikeGame();
+    Task<InputType> PromptRateGame();
+    Task<InputType> PromptGiveFeedback();
+    Task ClosePrompt();
+    void AnalyticsEvent(RateGameSteps step, RateGameButton button, CountType countType);
+    Task OpenRateGameSite();
+    Task OpenCustomerSupportSite();
+
+    async Task<RateGameResult> RateGameFlow()
+    {
+        bool isOpen = await OpenPrompt();
+        Log.Info(LogID.RATE_GAME, "0. RateGameFlow::OpenPrompt: {0}", isOpen);
+        if (!isOpen) return RateGameResult.Declined;
+        try
+        {
+            bool hasFun = await HavingFunStep();
+            Log.Info(LogID.RATE_GAME, "1. RateGameFlow::HavingFunStep: {0}", hasFun);
+            var result = hasFun ? await RateGameStep() : await ProvideFeedbackStep();
+            Log.Info(LogID.RATE_GAME, hasFun ? "2. RateGameFlow::RateGameStep: {0}" : "2b. RateGameFlow::ProvideFeedbackStep: {0}", result);
+            return result;
+        }
+        catch (OperationCanceledException)
+        {
+            Log.Info(LogID.RATE_GAME, "The player has left without an answer.");
+            return RateGameResult.Declined;
+        }
+    }
+
+    async Task<bool> HavingFunStep()
+    {
+        Offer(HavingFun, HavingFun_ThumbsUp, HavingFun_ThumbsDown);
+        bool hasFun = await PromptLikeGame() == InputType.Yes;
+        AnalyticsEvent(HavingFun, hasFun ? HavingFun_ThumbsUp : HavingFun_ThumbsDown, CountType.Conversion);
+        return hasFun;
+    }
+
+    async Task<RateGameResult> RateGameStep()
+    {
+        Offer(Great, Great_RateGame, Great_Skip);
+        bool rates = await PromptRateGame() == InputType.Yes;
+        AnalyticsEvent(Great, rates ? Great_RateGame : Great_Skip, CountType.Conversion);
+        return rates ? RateGameResult.RateGame : RateGameResult.Declined;
+    }
+
+    async Task<RateGameResult> ProvideFeedbackStep()
+    {
+        Offer(Sorry, Sorry_SendFeedback, Sorry_RateGame, Sorry_Skip);
+        var (button, result) = await PromptGiveFeedback() switch
+        {
+            InputType.Yes => (Sorry_RateGame, RateGameResult.RateGame),
+            InputType.Other => (Sorry_SendFeedback, RateGameResult.GiveFeedback),
+            _ => (Sorry_Skip, RateGameResult.Declined),
+        };
+        AnalyticsEvent(Sorry, button, CountType.Conversion);
+        return result;
+    }
+
+    private void Offer(RateGameSteps step, params ReadOnlySpan<RateGameButton> buttons)
+    {
+        foreach (var button in buttons) AnalyticsEvent(step, button, CountType.Impression);
+    }
+}

@@ -1,0 +1,25 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+namespace Quorvik.RateGame;
+
+/// <summary>Asks the player, and opens what she has chosen: the store's page, or ours for letters.</summary>
+public sealed class RateGameManager : SimpleSingleton<RateGameManager>
+{
+    readonly ARateGamePrompt m_rateGamePlatform = new RateGamePrompt_Mock();
+
+    public enum RateGameResult { Declined, RateGame, GiveFeedback }
+
+    public static async Task ShowRateGamePrompt(IRateGameFlow flow)
+    {
+        Log.Info(LogID.RATE_GAME, "> RateGame Start");
+        var result = await flow.RateGameFlow();
+        Log.Info(LogID.RATE_GAME, "<< RateGameFlow End: {0}", result);
+        var platform = Instance.m_rateGamePlatform;
+        if (result == RateGameResult.GiveFeedback) await flow.OpenCustomerSupportSite();
+        else if (result == RateGameResult.RateGame && platform.IsPopupNativeAvailable()) platform.OpenNativePopup();
+        else if (result == RateGameResult.RateGame) await flow.OpenRateGameSite();
+        Log.Info(LogID.RATE_GAME, "< RateGame End");
+        await flow.ClosePrompt();
+    }
+}
