@@ -2,6 +2,7 @@ using Quorvik.Advertising;
 using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.CrossPromo;
 using Quorvik.Platform;
 using Quorvik.UI;
 
@@ -32,6 +33,7 @@ static class GameConfigs
         ConfigManager.Instance.AllConfigs.Add(new RemoteConfigurationConfig { EnvironmentID = "b1f7c0de-5a3e-4c1d-9f26-7d0c4a8e31b5" });
         // Without hosts all links lead to pages within the game.
         ConfigManager.Instance.AllConfigs.Add(new LinkConfig());
+        ConfigManager.Instance.AllConfigs.Add(new CrossPromoConfig());
         ConfigManager.Instance.AllConfigs.Add(StatActionCollection.MakeDatabase());
         ConfigManager.Instance.AllConfigs.Add(new AspectRatioLimiterSettings());
         // Each change of screens switches input off and on; nobody wants to read that.

@@ -2,6 +2,7 @@ using Quorvik.Assets;
 using Quorvik.Consent;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
+using Quorvik.CrossPromo;
 using Quorvik.Localisation;
 using Quorvik.QualitySettings;
 
@@ -30,6 +31,7 @@ static class PreparedGame
             GameSaveManager.BeginAnew(game);
             // She has answered all that is only asked once.
             game.RateGame.HasShownRateGame = true;
+            DefaultSave.Instance.SetInt(CrossPromo.LastIdKey, 1);
             prepare(game);
             KnownPlayer.Introduce();
             await DefaultSave.Instance.SaveAsync();

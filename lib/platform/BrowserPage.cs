@@ -15,11 +15,11 @@ sealed class BrowserPage
     bool m_isLeft;
 
     /// <summary>Ends when the player is back. A second press shows nothing twice.</summary>
-    public static Task Show(string path)
+    public static Task Show(string path, CancellationToken stop = default)
     {
         if (SystemPage.Open.Contains(nameof(BrowserPage))) return Task.CompletedTask;
         var page = new BrowserPage();
-        return SystemPage.Show(page.Build(path.Split('?')[0]), page.Leave, () => page.m_isLeft);
+        return SystemPage.Show(page.Build(path.Split('?')[0]), page.Leave, () => page.m_isLeft || stop.IsCancellationRequested);
     }
 
     static string Say(string key, params object[] values) => LocalisationManager.Instance.TranslateWithParameter(key, values);

@@ -12,7 +12,7 @@ sealed class BrowserWebView(WebViewEventsComponent receiver, string closeText) :
     /// <summary>A page that is asked for while another is shown takes its place.</summary>
     public void Load(Uri uri)
     {
-        m_page = Links.IsOurs(uri) ? uri : null;
+        m_page = Links.IsOurs(uri) || IsOfTheGame(uri) ? uri : null;
         Tell(m_page == null ? $"{uri} is none of our pages." : null).Forget();
         if (m_shown == null) return;
         Hide();
@@ -34,6 +34,9 @@ sealed class BrowserWebView(WebViewEventsComponent receiver, string closeText) :
 
     public void Dispose() => Hide();
 
+    /// <summary>The backend within the game has pages there, too.</summary>
+    static bool IsOfTheGame(Uri page) => page.GetLeftPart(UriPartial.Authority) == EmbeddedBackend.Address;
+
     /// <summary>The caller may begin to listen only after he has asked.</summary>
     async Task Tell(string? error)
     {
@@ -44,10 +47,15 @@ sealed class BrowserWebView(WebViewEventsComponent receiver, string closeText) :
 
     async Task ShowPage(Uri page, CancellationToken stop)
     {
-        App.OpenLink(page);
-        var texts = LocalisationManager.Instance;
-        await SystemSheet.Ask(new(texts.Translate("platform.browser"), texts.Translate("platform.page_open"),
-            page.GetLeftPart(UriPartial.Path)) { Answers = [closeText] }, stop);
+        if (IsOfTheGame(page)) await BrowserPage.Show(page.AbsolutePath, stop);
+        else
+        {
+            App.OpenLink(page);
+            var texts = LocalisationManager.Instance;
+            await SystemSheet.Ask(new(texts.Translate("platform.browser"), texts.Translate("platform.page_open"),
+                page.GetLeftPart(UriPartial.Path)) { Answers = [closeText] }, stop);
+        }
+        if (stop.IsCancellationRequested) return;
         m_shown = null;
         receiver.OnWebViewClosed();
     }

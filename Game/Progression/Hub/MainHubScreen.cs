@@ -1,4 +1,5 @@
 using Game;
+using Quorvik.CrossPromo;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -93,6 +94,7 @@ sealed partial class MainHubScreen : HxWindow
         }
         bool hasBeenHome = s_bootTweenAnimatorPlayed;
         RefreshUI();
+        CrossPromo.Begin();
         if (hasBeenHome) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
     }
 

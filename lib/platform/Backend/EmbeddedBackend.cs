@@ -90,8 +90,7 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
-        // It has no files to fetch.
-        if (request.Method != HttpMethod.Post) return new(HttpStatusCode.NotFound) { Content = new ByteArrayContent([]) };
+        if (request.Method != HttpMethod.Post) return AnswerGet(request.RequestUri!);
         byte[] body = request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(cancellationToken);
         var (status, answer) = await Answer(request.RequestUri!.AbsolutePath, body, cancellationToken);
         var content = new ByteArrayContent(answer);

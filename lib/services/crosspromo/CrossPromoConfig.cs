@@ -1,0 +1,42 @@
+using System.Globalization;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.CrossPromo;
+
+/// <summary>Where the studio is asked for a page, and with which words.</summary>
+public sealed class CrossPromoConfig
+{
+    string m_currentLanguage = "";
+
+    /// <summary>As "https://host"; the backend within the game answers for none.</summary>
+    public string Host { get; init; } = EmbeddedBackend.Address;
+    public bool BackButtonCloses { get; init; } = true;
+
+    public void SetLanguage(string language) => m_currentLanguage = language.ToLowerInvariant();
+
+    public string GetUrl(CrossPromo crossPromo)
+    {
+        if (m_currentLanguage.Length == 0) SetLanguage(SystemLanguageHeaderMappings.GetCodeFromSystemLanguage(App.Language));
+        var size = Display.Size;
+        string url = $"{Host}/xpromo/?games[]={Uri.EscapeDataString(Parameters.AppShortName)}&" + Links.Query(
+        [
+            new("sessions", Text(SessionManager.Instance.SessionCount)),
+            new("last_id", Text(crossPromo.PreviousPromo)),
+            new("platform", Parameters.OS),
+            new("hardware", Parameters.DeviceName),
+            new("version", Parameters.AppVersion),
+            new("resolution", $"{Text((long)size.X)}x{Text((long)size.Y)}"),
+            new("seconds_since_last", Text(crossPromo.DiffTime)),
+            new("os_version", Parameters.OsVersion),
+            new("locale", Parameters.Locale),
+            new("xpromo_version", "2"),
+            new("language", m_currentLanguage),
+        ]);
+        Log.Info(LogID.CROSS_PROMO, "CrossPromo: url={0}", url);
+        return url;
+    }
+
+    static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+}

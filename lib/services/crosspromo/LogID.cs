@@ -1,0 +1,9 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.CrossPromo;
+
+/// <summary>The log category of the studio's word for its other games.</summary>
+public static class LogID
+{
+    public static readonly int CROSS_PROMO = EngineLog.CreateCategory("CrossPromo");
+}
