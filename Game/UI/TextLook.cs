@@ -12,8 +12,8 @@ static class TextLook
     /// <summary>Made beside the start of the game, so that no screen has to wait for them.</summary>
     const string FirstLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?'’\"()-+/%…";
 
-    /// <summary>All languages whose texts are complete.</summary>
-    public static LocalisationAssetManifest Languages { get; } = new("english");
+    /// <summary>All languages that there are texts in.</summary>
+    public static LocalisationAssetManifest Languages => new(App.ContentFolder);
 
     static readonly FontFamily s_arabic = new("NotoSansArabic", IsEmbedded: true), s_hebrew = new("NotoSansHebrew", IsEmbedded: true),
         s_thai = new("NotoSansThai", IsEmbedded: true);

@@ -1,4 +1,4 @@
 namespace Content;
 
-/// <summary>The English texts. Another language is one more of these few lines, and its name in Game/UI/TextLook.cs.</summary>
+/// <summary>The English texts. Another language is one more of these few lines.</summary>
 sealed class EnglishTextsRecipe() : ATextsRecipe("english");

@@ -3,10 +3,11 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
 
-/// <summary>The texts of the game, one bundle for each language.</summary>
-public sealed class LocalisationAssetManifest(params string[] supportedLanguages) : LocalisationManifest(supportedLanguages)
+/// <summary>The texts of the game, one bundle for each language: those that lie in a folder are all there are.</summary>
+public sealed class LocalisationAssetManifest(string folder) : LocalisationManifest(LanguagesIn(folder))
 {
     public const string ASSET_BUNDLE_FORMAT = "loc.{0}";
+    const string Ending = ".bundle";
 
     public override async Task<LocalisationTables?> LoadAsync(string language)
     {
@@ -28,6 +29,13 @@ public sealed class LocalisationAssetManifest(params string[] supportedLanguages
         {
             if (AssetBundleManager.Exists) AssetBundleManager.Instance.UnloadAssetBundle(bundle, this);
         });
+    }
+
+    static string[] LanguagesIn(string folder)
+    {
+        string start = string.Format(ASSET_BUNDLE_FORMAT, "");
+        return [.. Directory.GetFiles(folder, $"{start}*{Ending}").Select(file => Path.GetFileName(file)[start.Length..^Ending.Length])
+            .Where(LanguageTable.All.ContainsKey)];
     }
 
     static async Task<string?> Load(string bundle, string asset)
