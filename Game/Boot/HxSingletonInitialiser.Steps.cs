@@ -167,7 +167,11 @@ sealed partial class HxSingletonInitialiser
     {
         pendingActions.RegisterPendingAction(MainHubActionType.PurchaseRecovery, PurchaseRecoveryScreen.LaunchIfRequired,
             removeOnInvoke: false);
-        if (notifications.HasPermissions) notifications.PopulateNotifications();
+        if (notifications.HasPermissions)
+        {
+            notifications.PopulateNotifications();
+            notifications.RegisterDeviceForPushNotificationsIfRequired();
+        }
         else if (tutorials.IsFTUEComplete() && !notifications.HasAskedForPermissions)
             pendingActions.RegisterPendingAction(MainHubActionType.RequestNotificationPermissions, AskForReminders, removeOnInvoke: true);
         return s_done;

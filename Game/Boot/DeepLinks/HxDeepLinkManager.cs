@@ -30,6 +30,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
     {
         App.LinkReceived += OnDeepLinkReceived;
         NotificationReceiver.DeepLinkReceived += OnDeepLinkReceived;
+        NotificationReceiver.MayOpen = static url => DeepLink.Read(url) is { } link && s_contextParsers.ContainsKey(link.Trigger);
         HxDeepLinkContextRegistration.RegisterAll();
         Driver.Add("link", "link URL", words => OnDeepLinkReceived(words.Rest()));
         Log.Info(LogID.BOOT, "Initialise HxDeepLinkManager Finished");

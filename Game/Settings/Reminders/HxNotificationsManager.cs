@@ -36,13 +36,23 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
     {
         // Reminders would be in the way of a ride, and of whatever else the player is doing.
         NotificationTray.MayShow = static () => HxWindow.Focused is MainHubScreen;
+        NotificationManagerProxy.Instance.DeviceRegistered += _ => SetHasRegisteredDevice(true);
         NotificationManagerProxy.Instance.Initialise();
         PopulateNotifications();
-        if (Driver.IsOn) Driver.Tell("reminders", static () => NotificationTray.Notifications.Select(static one => one.Title));
+        if (Driver.IsOn) SettingsCommands.Add();
         return Task.FromResult(true);
     }
 
     public void SetHasAskedForPermissions() => Prefs.Set(NotificationPermissions.HAS_ASKED_KEY, 1);
+
+    public static bool HasRegisteredDevice => Prefs.Get(NotificationPermissions.HAS_REGISTERED_KEY, 0) != 0;
+    public static void SetHasRegisteredDevice(bool registered) => Prefs.Set(NotificationPermissions.HAS_REGISTERED_KEY, registered ? 1 : 0);
+
+    /// <summary>Later starts do it by themselves.</summary>
+    public void RegisterDeviceForPushNotificationsIfRequired()
+    {
+        if (!HasRegisteredDevice) NotificationManagerProxy.Instance.RegisterDeviceForPushNotifications();
+    }
 
     public void PopulateNotifications() => NotificationManagerProxy.Instance.PopulateNotifications(s_notifications);
 
@@ -61,6 +71,8 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
             if (isGranted) EnableNotifs(HxAnalytics.CountType.Conversion, analyticsContext);
             SetHasAskedForPermissions();
         }
-        if (isGranted) PopulateNotifications();
+        if (!isGranted) return;
+        PopulateNotifications();
+        RegisterDeviceForPushNotificationsIfRequired();
     }
 }

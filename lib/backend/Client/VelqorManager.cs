@@ -2,6 +2,7 @@ using System.Globalization;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
+using Quorvik.Notifications;
 using Quorvik.Platform;
 
 namespace Quorvik.Backend;
@@ -57,7 +58,7 @@ public abstract class VelqorManager<TManager> : SceneSingleton<TManager>, IOnlin
         };
         CoreObjectManager.ServerConnection = m_requestManager;
         string hours = MathF.Floor((float)TimeZoneInfo.Local.BaseUtcOffset.TotalHours).ToString(CultureInfo.InvariantCulture);
-        PushNotifications.Subscribe(Topic.TIMEZONE, hours).Forget();
+        PushNotifications.Instance.SubscribeToTopic(Topic.TIMEZONE, hours).Forget();
         LocalisationManager.OnLanguageChangedEvent -= UpdatePushNotificationLanguage;
         LocalisationManager.OnLanguageChangedEvent += UpdatePushNotificationLanguage;
         UpdatePushNotificationLanguage();
@@ -95,7 +96,7 @@ public abstract class VelqorManager<TManager> : SceneSingleton<TManager>, IOnlin
             m_requestManager!.UpdateServerConfig(address, null);
             config.ServerURL = address;
         }
-        PushNotifications.Subscribe(Topic.PLATFORM, $"{Parameters.OS}_{config.GetEnvironmentName(true)}").Forget();
+        PushNotifications.Instance.SubscribeToTopic(Topic.PLATFORM, $"{Parameters.OS}_{config.GetEnvironmentName(true)}").Forget();
     }
 
     /// <summary>Where the server is; null without an answer.</summary>
@@ -129,7 +130,7 @@ public abstract class VelqorManager<TManager> : SceneSingleton<TManager>, IOnlin
     {
         if (m_requestManager == null) return;
         string language = VelqorRequestManager.LanguageAcceptHeader;
-        PushNotifications.Subscribe(Topic.LANGUAGE, language.Length == 0 ? "en" : language.Split(',')[0]).Forget();
+        PushNotifications.Instance.SubscribeToTopic(Topic.LANGUAGE, language.Length == 0 ? "en" : language.Split(',')[0]).Forget();
     }
 
     protected virtual IRequestErrorHandler<Error> CreateRequestHandler() => new VelqorRequestErrorHandler();

@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.Notifications;
 using Quorvik.Platform;
 
 namespace Quorvik.Backend;
@@ -21,7 +22,7 @@ public sealed class DeviceService : OnlineService
     public override void Stop()
     {
         m_userService?.LoginChanged -= OnLoginChanged;
-        PushNotifications.DeviceRegistered -= OnDeviceRegistered;
+        if (PushNotifications.Exists) PushNotifications.Instance.DeviceRegistered -= OnDeviceRegistered;
     }
 
     public async Task RegisterDeviceInformation()
@@ -37,18 +38,18 @@ public sealed class DeviceService : OnlineService
             ("carrier", Parameters.Carrier),
             ("security_score", Parameters.SecurityScore));
         if (response is not { IsSuccessful: true }) return;
-        if (!m_attachedToPushService) PushNotifications.DeviceRegistered += OnDeviceRegistered;
+        if (!m_attachedToPushService) PushNotifications.Instance.DeviceRegistered += OnDeviceRegistered;
         m_attachedToPushService = true;
-        if (!m_pushTokenSent && PushNotifications.Token.Length > 0) await RegisterPushTokenInformation();
+        if (!m_pushTokenSent && PushNotifications.Instance.PushToken.Length > 0) await RegisterPushTokenInformation();
     }
 
     public async Task RegisterPushTokenInformation()
     {
-        if (PushNotifications.Token.Length == 0 || Parameters.UDID.Length == 0) return;
+        if (PushNotifications.Instance.PushToken.Length == 0 || Parameters.UDID.Length == 0) return;
         await Call("/device/register/apn", Request.Options.RequireAuth,
             ("device_id_type", DeviceIDType),
             ("device_identifier", Parameters.UDID),
-            ("push_token", PushNotifications.Token),
+            ("push_token", PushNotifications.Instance.PushToken),
             ("channel", PushChannel));
         m_pushTokenSent = true;
     }
@@ -58,7 +59,7 @@ public sealed class DeviceService : OnlineService
         if (user is { IsAuthenticated: true }) RegisterDeviceInformation().Forget();
     }
 
-    void OnDeviceRegistered()
+    void OnDeviceRegistered(string token)
     {
         if (!m_pushTokenSent) RegisterPushTokenInformation().Forget();
     }

@@ -25,6 +25,9 @@ public sealed class PracticeGameService : IGameService
     public string UserId => Parameters.UDID;
     public string UserName => LocalisationManager.Instance.Translate("platform.player");
 
+    /// <summary>In the order in which they came.</summary>
+    public IEnumerable<string> Completed => Percents.Where(static one => one.Value >= 100).Select(static one => one.Key);
+
     Dictionary<string, double> Percents => m_percents ??= PracticeFile.Read<Dictionary<string, double>>(FilePath) ?? [];
     static string FilePath => Path.Combine(App.DataFolder, File);
 

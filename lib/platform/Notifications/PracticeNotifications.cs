@@ -63,6 +63,7 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
     {
         m_scheduled.RemoveAll(one => one.Identifier == notification.Identifier);
         m_scheduled.Add(notification);
+        ShowDue();
         Keep();
     }
 

@@ -13,6 +13,11 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
 {
     readonly List<LocalNotification> m_pendingNotifications = [];
 
+    protected NotificationManager() => PushNotifications.Instance.DeviceRegistered += OnNotificationsRegistered;
+
+    /// <summary>Given the token by which messages reach this device.</summary>
+    public event Action<string>? DeviceRegistered;
+
     /// <summary>In the order in which they are asked.</summary>
     protected List<ANotification> AllNotifications { get; } = [];
 
@@ -32,6 +37,7 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
 
     public override void Dispose()
     {
+        if (PushNotifications.Exists) PushNotifications.Instance.DeviceRegistered -= OnNotificationsRegistered;
         RemoveSystemListeners();
         base.Dispose();
     }
@@ -57,6 +63,16 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
         DefaultSave.Instance.SetBool(NotificationPermissions.HAS_ASKED_KEY, true);
         DefaultSave.Instance.Save();
         return answer == PermissionState.Granted;
+    }
+
+    public void RegisterDeviceForPushNotifications() => PushNotifications.Instance.RegisterDevice();
+
+    void OnNotificationsRegistered(string token)
+    {
+        Log.Info(LogID.NOTIFICATIONS, "OnNotificationsRegistered: {0}", PushNotificationsPlatform.Shown(token));
+        DefaultSave.Instance.SetBool(NotificationPermissions.HAS_REGISTERED_KEY, true);
+        DefaultSave.Instance.Save();
+        DeviceRegistered?.Invoke(token);
     }
 
     void AddSystemListeners()

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
+using Quorvik.Notifications;
 using Quorvik.Platform;
 
 namespace Quorvik.Backend;
@@ -82,12 +83,13 @@ public sealed class LimitedTimeEventService : OnlineService
     void SyncEventPushNotifications()
     {
         string start = Topic.EVENT.Name + "_";
-        var subscribed = PushNotifications.SubscribedTopics
+        var subscribed = PushNotifications.Instance.SubscribedTopics
             .Where(topic => topic.StartsWith(start, StringComparison.Ordinal))
             .Select(topic => int.TryParse(topic.AsSpan(start.Length), CultureInfo.InvariantCulture, out int id) ? id : (int?)null)
             .OfType<int>().Order().ToList();
-        foreach (int id in subscribed.Except(m_events.Keys)) PushNotifications.Unsubscribe(Topic.EVENT, Text(id)).Forget();
-        foreach (int id in m_events.Keys.Except(subscribed)) PushNotifications.Subscribe(Topic.EVENT, Text(id)).Forget();
+        var push = PushNotifications.Instance;
+        foreach (int id in subscribed.Except(m_events.Keys)) push.UnsubscribeFromTopic(Topic.EVENT, Text(id)).Forget();
+        foreach (int id in m_events.Keys.Except(subscribed)) push.SubscribeToTopic(Topic.EVENT, Text(id)).Forget();
 
         static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
     }

@@ -1,0 +1,39 @@
+using Quorvik.Core;
+using Quorvik.Core.KVS;
+using Quorvik.CrossPromo;
+using Quorvik.Platform;
+
+/// <summary>What the driver can do with settings, reminders, achievements and questions.</summary>
+static class SettingsCommands
+{
+    const string ForgetUsage = "forget rating|promotion", FailUsage = "game-service-fails SignIn|List|Report|None, from now on";
+
+    public static void Add()
+    {
+        Driver.Add("forget", ForgetUsage, static words => Forget(words.Word()));
+        Driver.Add("sessions", "sessions N", static words => SessionManager.Instance.SessionCount = (int)words.Number());
+        Driver.Add("game-service-fails", FailUsage, static words => LetFail(words.Word()));
+        Driver.Add("message", "message LINK TITLE", static words => NotificationServices.PracticePush.Deliver(
+            new(null, DeepLink: words.Word(), Title: words.HasMore ? words.Rest() : null)));
+        Driver.Tell("settings", static () => SettingsManager.Instance.GetAllSettingsItems().Values.SelectMany(static group => group)
+            .Where(static item => item.Value.SettingType != null && item.Value.OnClick == null)
+            .ToDictionary(static item => $"{item.Key}", static item => item.Value.IntValue));
+        Driver.Tell("reminders", static () => NotificationTray.Notifications.Select(static one => one.Title));
+        Driver.Tell("topics", static () => NotificationServices.PracticePush.Topics);
+        Driver.Tell("achievements", static () => (GameServices.Current as PracticeGameService)?.Completed);
+    }
+
+    static void Forget(string what)
+    {
+        if (what == "rating") GameState.Instance.RateGame.HasShownRateGame = false;
+        else if (what == "promotion") DefaultSave.Instance.SetInt(CrossPromo.LastIdKey, 0);
+        else throw new DriverException(ForgetUsage);
+    }
+
+    static void LetFail(string what)
+    {
+        if (!Enum.TryParse(what, out GameServiceTrouble trouble) || GameServices.Current is not PracticeGameService service)
+            throw new DriverException(FailUsage);
+        service.Troubles = trouble;
+    }
+}

@@ -1,0 +1,123 @@
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.Notifications;
+
+/// <summary>Speaks to the system's service for messages.</summary>
+public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
+{
+    const int FirstNotificationID = 1000, ShownOfToken = 4;
+
+    readonly IPushService m_service = NotificationServices.Push;
+    readonly Action<string> m_registrationCallback;
+    readonly TopicSubscriptionCache m_subscribedTopicsCache;
+    readonly Dictionary<string, int> m_notificationIDCache = [];
+    int m_nextUnusedNotificationID = FirstNotificationID;
+    bool m_initialised, m_tokenExplicitlyObtained;
+    string m_token = "";
+
+    /// <param name="registrationCallback">Given each new token.</param>
+    public PushNotificationsPlatform(Action<string> registrationCallback)
+    {
+        m_registrationCallback = registrationCallback;
+        m_subscribedTopicsCache = new(m_service.SubscribeToTopic, m_service.UnsubscribeFromTopic);
+        m_subscribedTopicsCache.Init(null).Forget();
+        if (NotificationPermissions.Instance.HasPermission) RegisterDevice();
+    }
+
+    public void RegisterDevice()
+    {
+        Log.Info(LogID.NOTIFICATIONS, "Registration requested");
+        if (m_initialised) return;
+        m_initialised = true;
+        RegisterDevicePlatform().Forget();
+    }
+
+    public void UnregisterDevice()
+    {
+        if (!m_initialised) return;
+        m_initialised = m_tokenExplicitlyObtained = false;
+        m_token = "";
+        m_service.TokenRefreshed -= OnNewTokenReceived;
+        m_service.MessageReceived -= OnMessageReceived;
+    }
+
+    public void Dispose() => UnregisterDevice();
+
+    /// <summary>In an exclusive category the new topic takes the place of the old one.</summary>
+    public Task SubscribeToTopic(Category category, string name)
+    {
+        string topic = TopicHelper.FormatTopic(category, name);
+        var changes = new List<Task>();
+        if (category.IsExclusive)
+            foreach (string other in m_subscribedTopicsCache.GetSubscribedTopics())
+            {
+                if (other == topic || !TopicHelper.IsTopicInCategory(category, other)) continue;
+                Log.Info(LogID.NOTIFICATIONS,
+                    "Unsubscribing from topic \"{0}\" due to new subscription under this exclusive topic category", other);
+                changes.Add(m_subscribedTopicsCache.SetTopicSubscriptionState(other, subscribe: false));
+            }
+        changes.Add(m_subscribedTopicsCache.SetTopicSubscriptionState(topic, subscribe: true));
+        return Task.WhenAll(changes);
+    }
+
+    public Task UnsubscribeFromTopic(Category category, string name) =>
+        m_subscribedTopicsCache.SetTopicSubscriptionState(TopicHelper.FormatTopic(category, name), subscribe: false);
+
+    public IReadOnlyCollection<string> SubscribedTopics() => m_subscribedTopicsCache.GetSubscribedTopics();
+
+    /// <summary>A token belongs to one device: whoever has it can write to the player.</summary>
+    internal static string Shown(string token) => token.Length > ShownOfToken ? $"…{token[^ShownOfToken..]}" : "…";
+
+    async Task RegisterDevicePlatform()
+    {
+        m_service.TokenRefreshed += OnNewTokenReceived;
+        string? token = await m_service.GetToken();
+        if (!m_initialised) return;
+        if (token == null)
+        {
+            Log.Warning(LogID.NOTIFICATIONS, "The service for messages can't be had.");
+            return;
+        }
+        m_tokenExplicitlyObtained = true;
+        OnTokenReceived(token);
+        m_service.MessageReceived += OnMessageReceived;
+    }
+
+    /// <summary>The first one is fetched, and comes from there.</summary>
+    void OnNewTokenReceived(string token)
+    {
+        if (m_tokenExplicitlyObtained) OnTokenReceived(token);
+    }
+
+    void OnTokenReceived(string token)
+    {
+        if (token == m_token) return;
+        m_token = token;
+        Log.Info(LogID.NOTIFICATIONS, "Token received: {0}", Shown(token));
+        m_subscribedTopicsCache.Init(token).Forget();
+        m_registrationCallback(token);
+    }
+
+    void OnMessageReceived(PushMessage message)
+    {
+        Log.Info(LogID.NOTIFICATIONS, "Push message received");
+        if (message.Title == null)
+        {
+            if (message.DeepLink != null) NotificationReceiver.InjectDeeplink(message.DeepLink);
+            return;
+        }
+        var link = message.DeepLink != null && NotificationReceiver.MayOpen(message.DeepLink) ? new Uri(message.DeepLink) : null;
+        int id = GetNotificationID(message.MessageId);
+        var shown = new LocalNotification(id, message.Title, message.Body ?? "", Clock.Machine.GetLocalNow(), link);
+        LocalNotifications.Instance.ScheduleNotification(string.IsNullOrEmpty(message.Icon) ? shown : shown with { Icon = message.Icon });
+    }
+
+    int GetNotificationID(string? messageId)
+    {
+        if (messageId != null && m_notificationIDCache.TryGetValue(messageId, out int known)) return known;
+        int id = m_nextUnusedNotificationID++;
+        if (messageId != null) m_notificationIDCache[messageId] = id;
+        return id;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Text.RegularExpressions;
+
+namespace Quorvik.Notifications;
+
+/// <summary>Names of topics: that of the category, "_", and the topic's own.</summary>
+public static partial class TopicHelper
+{
+    const char Separator = '_';
+    const string CategoryPattern = "^[a-zA-Z0-9-.~%]{1,900}$", TopicPattern = "^[a-zA-Z0-9-_.~%]{1,900}$";
+
+    public static void ValidateCategoryFormat(string? category)
+    {
+        if (category == null) throw new ArgumentException("Topic category name must be non-null", nameof(category));
+        if (category.Length > 0 && !CategoryFormat().IsMatch(category))
+            throw new ArgumentException($"Topic category name \"{category}\" does not pass regex requirement: {CategoryPattern}",
+                nameof(category));
+    }
+
+    public static bool ValidateTopicFormat(string topic) => TopicFormat().IsMatch(topic);
+
+    public static bool IsTopicInCategory(Category category, string fullTopicName) =>
+        fullTopicName.IndexOf(Separator) is >= 0 and var end && fullTopicName[..end] == category.Name;
+
+    /// <summary>Throws for a name that the service would refuse.</summary>
+    public static string FormatTopic(Category? category, string? name)
+    {
+        if (category == null) throw new ArgumentException($"Missing topic category for name {name}", nameof(category));
+        if (string.IsNullOrEmpty(name)) throw new ArgumentException($"Missing topic name for category {category.Name}", nameof(name));
+        string topic = category.Name.Length == 0 ? name : $"{category.Name}{Separator}{name}";
+        return ValidateTopicFormat(topic) ? topic
+            : throw new ArgumentException($"Topic \"{topic}\" does not pass regex requirement: {TopicPattern}\n", nameof(name));
+    }
+
+    [GeneratedRegex(CategoryPattern, RegexOptions.CultureInvariant)]
+    private static partial Regex CategoryFormat();
+
+    [GeneratedRegex(TopicPattern, RegexOptions.CultureInvariant)]
+    private static partial Regex TopicFormat();
+}
