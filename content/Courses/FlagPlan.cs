@@ -18,7 +18,7 @@ sealed record FlagPlan(string Id, params float[] Posts)
         // The third one stands where the way turns back.
         new("hush_hour", 0.2f, 0.37f, 0.5f, 0.74f, 1),
         new("round_the_dale", 0.2f, 0.4f, 0.6f, 0.8f, 1) { WanderTime = 360 },
-        // Round the bend at the foot of the Grumbles there is only one way.
+        // It ends below the stairs: nobody gallops up there.
         new("rope_relay", 0.17f, 0.34f, 0.5f, 0.62f, 1),
     ];
 }

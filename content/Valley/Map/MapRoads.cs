@@ -12,10 +12,10 @@ sealed partial class MapMaker
         ("count_the_flags", CourseKind.FlagChase, ["picnic_willow", "far_bank", "gate_end", "ranch_yard"]),
         ("colours_on", CourseKind.FlagChase, ["far_bank", "clover_leaf", "ranch_yard"]),
         ("milk_run", CourseKind.FlagChase, ["ranch_yard", "meadow_corner", "hay_lane", "bell_square"]),
-        ("hush_hour", CourseKind.FlagChase, ["wood_edge", "wood_bend", "deep_pines", "echo_hollow", "quiet_ring"]),
+        ("hush_hour", CourseKind.FlagChase, ["wood_edge", "wood_bend", "deep_pines", "echo_hollow", "wood_bend", "quiet_ring"]),
         ("round_the_dale", CourseKind.FlagChase,
             ["ranch_yard", "far_bank", "wood_bend", "deep_pines", "grumble_foot", "upper_ford", "ranch_yard"]),
-        ("rope_relay", CourseKind.FlagChase, ["upper_ford", "grumble_foot", "last_stone", "stairs_bend", "before_rockfall"]),
+        ("rope_relay", CourseKind.FlagChase, ["upper_ford", "grumble_foot", "last_stone"]),
         ("breakfast_round", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "orchard_gap", "apple_trees"]),
         ("lark_dash", CourseKind.TimeTrial, ["gate_end", "picnic_willow"]),
         ("two_fords", CourseKind.TimeTrial, ["far_bank", "near_ford", "far_ford"]),
@@ -62,9 +62,6 @@ sealed partial class MapMaker
         "wood_bend" => new(-239, 117),
         // The trail there leads through the hills, which open later.
         "meadow_corner" => new(96, -172),
-        // With room to stop.
-        "before_rockfall" => new(33, 351),
-        "stairs_bend" => new(62, 328),
         // Nobody turns on the planks.
         "beyond_bridge" => new(-176, -112),
         _ => new(Places.Named(name).X, Places.Named(name).Z),
