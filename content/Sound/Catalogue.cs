@@ -105,6 +105,7 @@ static class Catalogue
         new("heart", 3, -28, (350, 1400), (_, dice) => Interface.Heart(dice)),
         new("warmth", 3, -27, (350, 1900), (i, dice) => Interface.Warmth(1 + 2 * i, dice)),
         new("leaf", 4, -34, (700, 4200), (_, dice) => Interface.Leaf(dice)),
+        new("stamp", 2, -24, (90, 900), (_, dice) => Interface.Stamp(dice)),
         new("peel", 2, -32, (1200, 4500), (_, dice) => Interface.Peel(dice)),
         new("cloth", 4, -34, (400, 2500), (_, dice) => Interface.Cloth(dice)),
         new("hair", 3, -35, (900, 5200), (_, dice) => Interface.Hair(dice)),

@@ -15,9 +15,9 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
 
     public static string Tell(RewardItemList rewards) => string.Join("   ", rewards.Rewards.Select(Tell));
 
-    static string Tell(RewardItem reward) => $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}";
+    public static string Tell(RewardItem reward) => $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}";
 
-    static string PictureOf(RewardItem reward) => reward switch
+    public static string PictureOf(RewardItem reward) => reward switch
     {
         { CurrencyType: CurrencyType.Soft } => "coin-shoe",
         { CurrencyType: CurrencyType.Premium } => "amber",

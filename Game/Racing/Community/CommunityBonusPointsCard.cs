@@ -53,21 +53,6 @@ sealed class CommunityBonusPointsCard : Component
         };
     }
 
-    /// <summary>The same on a sheet with the sign of the event, for a screen about one course.</summary>
-    /// <param name="dressing">What the course asks for, and the way to it.</param>
-    public static Box BuildPanel(out CommunityBonusPointsCard card, Box dressing)
-    {
-        var points = Build(out card);
-        var panel = new Box("Event")
-        {
-            Skin.Surface("well"), new Row { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Centre },
-            CommunityBonusColorSwitcher.Emblem(96, out var colours),
-            new Box("About") { new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width }, points, dressing },
-        };
-        card.Colours = colours;
-        return panel;
-    }
-
     /// <param name="tagListDef">What the chosen course asks the horse to wear; null for none, and then nothing is foretold.</param>
     /// <param name="targetHorse">The one that is to ride it, as she is dressed.</param>
     public void Show(GameMode gameMode, TagListDef? tagListDef, PlayerHorseModel? targetHorse)

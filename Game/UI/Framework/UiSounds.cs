@@ -9,7 +9,7 @@ static class UiSounds
         CompCard = "CompCard", MemberCompCard = "MemberCompCard",
         FlyUp = "FlyUp", Reward = "Reward", LevelUp = "LevelUp", Trade = "Trade", Purchase = "Purchase",
         Offer = "Offer", OwnOffer = "OwnOffer",
-        Star = "Star", StarFill = "StarFill", StickerDeleted = "StickerDeleted",
+        Star = "Star", StarFill = "StarFill", StickerDeleted = "StickerDeleted", Stamp = "Stamp",
         ConversationStart = "ConversationStart", StoryMission = "StoryMission", Clothes = "Clothes", Tack = "Tack", Hair = "Hair",
         BondLevelUp = "BondLevelUp", TraitLevelUp = "TraitLevelUp", TraitTask = "TraitTask";
 

@@ -57,7 +57,7 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(UiSounds.OwnOffer, Menu, [Exact("open"), Exact("reward", 0, 0.6f, 0.15f)]),
         .. Enumerable.Range(0, 10).Select(i => Event($"{UiSounds.Star}{i}", Menu, [Exact("star", i)])),
         Event(UiSounds.StarFill, Menu, [Exact("fill")], gap: 0.04f),
-        Event(UiSounds.StickerDeleted, Menu, [Any("peel")]),
+        Event(UiSounds.StickerDeleted, Menu, [Any("peel")]), Event(UiSounds.Stamp, Menu, [Any("stamp")]),
         Event(UiSounds.ConversationStart, Menu, [Exact("open", 0, 0.8f)]), Event(UiSounds.StoryMission, Menu, [Exact("level up", 0, 0.9f)]),
         Event(UiSounds.Clothes, Menu, [Any("cloth")]), Event(UiSounds.Tack, Menu, [Any("leather", 2), Any("jingle", 1.5f)]),
         Event(UiSounds.Hair, Menu, [Any("hair")]),

@@ -13,6 +13,10 @@ public static class Moves
     public static TweenSequence PopOut(float duration = Out) =>
         new([Fade(duration, 1, 0)], [Scale(duration, 1, 0.85f, Ease.InQuad)]);
 
+    /// <summary>Comes down on its place from above, hard.</summary>
+    public static TweenSequence Land(float duration = 0.16f) =>
+        new([Fade(duration / 2, 0, 1)], [Scale(duration, 2.4f, 1, Ease.InCubic)]);
+
     /// <summary>Comes from a side, by its own size.</summary>
     public static TweenSequence SlideIn(Side from, float duration = In) =>
         new([Fade(duration / 2, 0, 1)],

@@ -9,9 +9,7 @@ sealed partial class BarrelRacingOverviewScreen
     readonly HorseModelComposite m_playerHorseComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
-    readonly Box m_dressUpObjects, m_event;
-    readonly CommunityBonusPointsCard m_pointsCard;
-    readonly CommunityBonusTagScrollGridUI m_tags;
+    readonly CommunityCoursePanel m_event;
     readonly Box m_startBarrelRacingButton, m_subLockedButton, m_selectAvailableHorseUI, m_somebodyUI;
     readonly RewardItemScrollGridUI m_rewards;
     /// <summary>Both of them, as they will ride in.</summary>
@@ -29,13 +27,8 @@ sealed partial class BarrelRacingOverviewScreen
         };
         var name = Ui.Heading("", TextSize.Title);
         name.Add(new HorseNameUI(name.Get<ASmartText>()!));
-        m_dressUpObjects = new("Dress")
-        {
-            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, CommunityBonusTagScrollGridUI.Build(out m_tags),
-            Ui.IconButton("saddle", OpenClosetScreen, "Tack"),
-        };
         Challenge = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
-        m_event = CommunityBonusPointsCard.BuildPanel(out m_pointsCard, m_dressUpObjects);
+        m_event = new(OpenClosetScreen);
         Rewards = RewardItemScrollGridUI.Build(out m_rewards);
         m_somebodyUI = new("Horse")
         {
@@ -69,7 +62,7 @@ sealed partial class BarrelRacingOverviewScreen
                     BarrelCards.Name(TextSize.Title), BarrelCards.Facts(), BarrelCards.Best(), screen.Challenge,
                 },
             },
-            Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards, screen.m_event,
+            Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards, screen.m_event.Panel,
         };
         scene.AddPage(screen, "barrels.title", Ui.Page(
         [

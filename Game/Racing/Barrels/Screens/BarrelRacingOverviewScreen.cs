@@ -15,9 +15,7 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
         var course = m_currentCourse.Definition;
         var horse = NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing);
         RefreshCostButton();
-        m_event.Active = NPCCommunityManager.Instance.GetStyleEvent(GameMode.BarrelRacing) != null;
-        m_pointsCard.Show(GameMode.BarrelRacing, m_currentCourse.TagList, horse);
-        ShowTags(horse);
+        m_event.Show(GameMode.BarrelRacing, GameState.Instance.BarrelRacingModel, m_currentCourse.TagList, horse);
         if (horse != null)
         {
             m_playerHorseComposite.Show(horse);
@@ -90,6 +88,7 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
 
     void StopListening()
     {
+        m_event.Hide();
         if (EnergyManager.Exists) EnergyManager.Instance.OnEnergyAmountChanged -= OnEnergyAmountChanged;
         if (BarrelRacingManager.Exists) Races.TryResetFTUEState();
     }
@@ -104,15 +103,6 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
     {
         if (NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing) is { } horse)
             NPCCommunityCosmeticsScreen.LaunchBarrelRace(horse, HxFlowManager.TRANSITION_LOADING_SCREEN);
-    }
-
-    void ShowTags(PlayerHorseModel? horse)
-    {
-        var tags = GameState.Instance.BarrelRacingModel.RewardsClaimed ? null : m_currentCourse.TagList;
-        m_dressUpObjects.Active = tags != null;
-        if (tags == null) return;
-        m_tags.SetHorseOverride(horse);
-        m_tags.Init(DressUpCompManager.RowsOf(tags.TagIDs));
     }
 
     /// <summary>Lessons are free.</summary>

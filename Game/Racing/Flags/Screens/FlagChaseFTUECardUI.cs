@@ -8,7 +8,7 @@ sealed class FlagChaseFTUECardUI : ScrollGridObject
     const string TUTORIAL_TARGET_KEY = "FlagChaseSelect.Step{0}Glow";
     /// <summary>What the event of the lessons has counted before them: the third one completes it.</summary>
     const int PointsBefore = 90;
-    const float Width = FlagChaseCardUI.LargeWidth, MarkSize = 110;
+    const float MarkSize = 110;
 
     readonly FlagChaseComposite m_flagChaseComposite = new();
     readonly Box m_lockedStateUI, m_completedStateUI, m_stepTitleText = Ui.Heading("", TextSize.Heading),
@@ -25,14 +25,17 @@ sealed class FlagChaseFTUECardUI : ScrollGridObject
         m_completedStateUI = Mark("tick", "lakeLight");
     }
 
-    public static Box Build()
+    public static Box Build() => Build(FlagChaseCardUI.Width);
+    public static Box BuildLarge() => Build(FlagChaseCardUI.LargeWidth);
+
+    static Box Build(float width)
     {
         var card = new FlagChaseFTUECardUI { HorizontalAnchor = Anchor.AlignCenter };
-        return new("Lesson card", Pin.At(Align.Centre, Width, FlagChaseCardUI.LargeHeight))
+        return new("Lesson card", Pin.At(Align.Centre, width, FlagChaseCardUI.LargeHeight))
         {
             card, card.m_flagChaseComposite, card.m_button, card.m_tutorialTarget,
             new Column { Padding = new(Gap.Base, Gap.Tight, Gap.Base, Gap.Base), Spacing = Gap.Hair, Alignment = Align.Top },
-            FlagCards.Picture(Width - 2 * Gap.Base, card.m_lockedStateUI, card.m_completedStateUI),
+            FlagCards.Picture(width - 2 * Gap.Base, card.m_lockedStateUI, card.m_completedStateUI),
             card.m_stepSubtitleText, card.m_stepTitleText, card.m_about,
         };
     }

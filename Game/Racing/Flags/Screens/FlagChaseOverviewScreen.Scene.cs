@@ -3,15 +3,13 @@ using Quorvik.UI;
 /// <summary>On the left the course, on the right who rides it.</summary>
 sealed partial class FlagChaseOverviewScreen
 {
-    const float PictureWidth = 500, PosterWidth = 450, PosterHeight = 600, TagsWidth = 240;
+    const float PictureWidth = 500, PosterWidth = 450, PosterHeight = 600;
 
     readonly FlagChaseComposite m_flagChaseComposite = new();
     readonly HorseModelComposite m_playerHorseComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
-    readonly Box m_dressUpObjects;
-    readonly CommunityBonusPointsCard m_pointsCard;
-    readonly TagsListUI m_tags;
+    readonly CommunityCoursePanel m_event;
     readonly Box m_startFlagChaseButton, m_subLockedButton, m_selectAvailableHorseUI, m_somebodyUI;
     readonly RewardItemScrollGridUI m_rewards;
     /// <summary>Both of them, as they will ride in.</summary>
@@ -29,15 +27,8 @@ sealed partial class FlagChaseOverviewScreen
         };
         var name = Ui.Heading("", TextSize.Title);
         name.Add(new HorseNameUI(name.Get<ASmartText>()!));
-        var tags = TagsListUI.Build(out m_tags);
-        tags.Add(new LayoutElement { Min = new(TagsWidth, -1), Flexible = Vector2.Zero });
-        m_dressUpObjects = new("Dress")
-        {
-            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Text(Words.Of("barrels.overview.tags"), TextSize.Small),
-            tags, Ui.IconButton("saddle", OpenClosetScreen, "Tack"),
-        };
         Challenge = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
-        Points = CommunityBonusPointsCard.Build(out m_pointsCard);
+        m_event = new(OpenClosetScreen);
         Rewards = RewardItemScrollGridUI.Build(out m_rewards);
         m_somebodyUI = new("Horse")
         {
@@ -53,7 +44,6 @@ sealed partial class FlagChaseOverviewScreen
 
     Box Rewards { get; }
     Box Challenge { get; }
-    Box Points { get; }
 
     [Scene("FlagChaseOverviewScreen")]
     static void Build(Scene scene)
@@ -72,7 +62,7 @@ sealed partial class FlagChaseOverviewScreen
                     FlagCards.Name(TextSize.Title), FlagCards.Facts(), FlagCards.Best(), screen.Challenge,
                 },
             },
-            Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
+            Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards, screen.m_event.Panel,
         };
         scene.AddPage(screen, "modes.flags", Ui.Page(
         [
@@ -82,7 +72,7 @@ sealed partial class FlagChaseOverviewScreen
                 new Box("Rider")
                 {
                     new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-                    screen.m_somebodyUI, screen.Points, screen.m_dressUpObjects, screen.m_selectAvailableHorseUI,
+                    screen.m_somebodyUI, screen.m_selectAvailableHorseUI,
                     Ui.Button(Words.Of("barrels.overview.other_horse"), screen.SelectHorseOnClick, "Other horse", "horse"),
                 },
             },

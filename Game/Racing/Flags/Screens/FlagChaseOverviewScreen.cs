@@ -14,8 +14,7 @@ sealed partial class FlagChaseOverviewScreen : HxWindow
     {
         var horse = NPCCommunityManager.Instance.GetHorse(GameMode.FlagChase);
         RefreshCostButton();
-        m_pointsCard.Show(GameMode.FlagChase, m_currentCourse.TagList, horse);
-        ShowTags();
+        m_event.Show(GameMode.FlagChase, GameState.Instance.FlagChasesModel, m_currentCourse.TagList, horse);
         if (horse != null)
         {
             m_playerHorseComposite.Show(horse);
@@ -92,6 +91,7 @@ sealed partial class FlagChaseOverviewScreen : HxWindow
 
     void StopListening()
     {
+        m_event.Hide();
         if (EnergyManager.Exists) EnergyManager.Instance.OnEnergyAmountChanged -= OnEnergyAmountChanged;
         if (FlagChaseManager.Exists) Races.TryResetFTUEState();
     }
@@ -102,13 +102,10 @@ sealed partial class FlagChaseOverviewScreen : HxWindow
     }
 
     /// <summary>To what her horse wears on this course.</summary>
-    public void OpenClosetScreen() => Trigger("NPCCommunityCosmeticsScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
-
-    void ShowTags()
+    public void OpenClosetScreen()
     {
-        var tags = GameState.Instance.FlagChasesModel.RewardsClaimed ? null : m_currentCourse.TagList;
-        m_dressUpObjects.Active = tags != null;
-        if (tags != null) m_tags.Show(new HorseCosmeticDef { Tags = tags.TagIDs });
+        if (NPCCommunityManager.Instance.GetHorse(GameMode.FlagChase) is { } horse)
+            NPCCommunityCosmeticsScreen.LaunchFlagChase(horse, HxFlowManager.TRANSITION_LOADING_SCREEN);
     }
 
     /// <summary>Lessons are free.</summary>

@@ -6,7 +6,7 @@ sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
 {
     const int FTUE_STEPS = 3;
 
-    static readonly Prefab s_ftueCard = Prefab.Of(FlagChaseFTUECardUI.Build), s_standardCard = Prefab.Of(FlagChaseCardUI.Build),
+    static readonly Prefab s_ftueCard = Prefab.Of(FlagChaseFTUECardUI.BuildLarge), s_standardCard = Prefab.Of(FlagChaseCardUI.Build),
         s_featuredEndCard = Prefab.Of(BuildEndCard);
 
     readonly List<List<FlagChaseManager.CourseData>?> m_sortedCourses = [];

@@ -1,0 +1,62 @@
+using Quorvik.UI;
+
+/// <summary>A day in the ledger with its gift; when it is taken, a stamp comes down on it.</summary>
+sealed class DailyLogInCalendarCard : Component
+{
+    const float Width = 152, Height = 238, StampSize = 128, StampTurn = 14;
+
+    readonly RewardItemListComposite m_rewardItemListComposite = new();
+    readonly SceneObject m_uncollectedState;
+    readonly TweenAnimator m_collectableState = new()
+    {
+        AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, AfterEntrySequence = Moves.Pulse(), Looping = true, LoopType = LoopKind.Yoyo,
+    };
+    readonly TweenAnimator m_collectedState = new() { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.Land() };
+    readonly LocaliseSmartText m_dayTitle;
+
+    DailyLogInCalendarCard(Box title, SceneObject uncollected) =>
+        (m_dayTitle, m_uncollectedState) = (title.Get<LocaliseSmartText>()!, uncollected);
+
+    public static Box Build(out DailyLogInCalendarCard card)
+    {
+        var title = Ui.Label(Words.Of("calendar.day", 1), TextSize.Small, colour: Palette.InkSoft);
+        var wait = new Box("Not yet", active: false) { new LayoutElement { LeaveOut = true } };
+        card = new(title, wait);
+        var stamp = new Box("Stamp", Pin.At(Align.Centre, StampSize, StampSize, 0, -Gap.Base), active: false)
+        {
+            new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.LineIcon("stamp"), Palette.Bad with { A = 0.86f }), card.m_collectedState,
+        };
+        stamp.Transform.LocalRotation = Angles.FromEuler(new(0, 0, StampTurn));
+        return new("Day")
+        {
+            card, card.m_rewardItemListComposite, new LayoutElement { Min = new(Width, Height), Flexible = Vector2.Zero },
+            Skin.Surface("card"), new Column { Padding = Gap.Tight, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+            title, RewardPileUI.Build(), wait,
+            new Box("Today", active: false)
+            {
+                new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen"), card.m_collectableState,
+            },
+            stamp,
+        };
+    }
+
+    public void Init(DailyCalendarDayState day, int lastCollectedDay)
+    {
+        m_dayTitle.UpdateParameters(day.Day);
+        m_rewardItemListComposite.Show(BalancingManager.Get<RewardTable>().Get(day.RewardID) is { } reward
+            ? new(reward, 1, RewardItem.RewardCategory.Normal, excludeAlreadyOwnedItems: false) : new());
+        m_uncollectedState.Active = lastCollectedDay < day.Day && !day.Claimable;
+        if (!day.Claimable) m_collectableState.ResetState();
+        m_collectableState.Owner.Active = day.Claimable;
+        m_collectedState.Owner.Active = day.Claimed;
+    }
+
+    /// <summary>Comes down with a thud.</summary>
+    public void Stamp()
+    {
+        m_collectableState.Owner.Active = false;
+        m_collectedState.Owner.Active = true;
+        m_collectedState.Play();
+        UiSounds.Play(UiSounds.Stamp);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Globalization;
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Core.Time;
+using Quorvik.TreeFlowManager;
+
+/// <summary>
+/// The calendars: a gift for each day that the player comes. Days turn at midnight, UTC; one that she is away takes nothing from her, and the
+/// next time she has the next gift.
+/// </summary>
+sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManager>, ISingletonInitialiser<GameSaveManager>
+{
+    /// <summary>A page, and a week of a calendar.</summary>
+    public const int DAYS_TO_DISPLAY = 7;
+    /// <summary>It begins anew as often as it is full.</summary>
+    public const int Endless = -1;
+    const float REFRESH_TIME = 300;
+
+    readonly List<DailyCalendar> m_dailyCalendars = [];
+    float m_refreshTimer;
+
+    /// <param name="RewardDays">By day, from 1.</param>
+    /// <param name="RepeatCount">How often it begins anew when it is full.</param>
+    public sealed record DailyCalendar(string ID, Dictionary<int, DailyReward> RewardDays, int RepeatCount, DateTime StartDay, DateTime EndDay)
+    {
+        public bool HasEnd => EndDay != DateTime.MaxValue;
+    }
+
+    public readonly record struct DailyReward(int Day, string RewardID, bool UsePromoTreatment);
+
+    /// <summary>There is a gift to be had.</summary>
+    public event Action? OnNewLoginRewardAvailable;
+    /// <summary>The player has taken one.</summary>
+    public event Action? OnLoginRewardClaimed;
+
+    public IReadOnlyList<DailyCalendar> DailyCalendars => m_dailyCalendars;
+    public static DailyLoginCalendarsModel CalendarProgress => GameState.Instance.DailyCalendarsProgress;
+    static DateTime Now => HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
+
+    public Task<bool> Initialise(GameSaveManager save)
+    {
+        InitCalendars();
+        MainHubPendingActionsManager.Instance.RegisterPendingAction(MainHubActionType.DailyLoginCalendar, MainHubTryLaunchCalendar,
+            removeOnInvoke: false);
+        m_refreshTimer = REFRESH_TIME;
+        Driver.Add("stamp", "stamp", _ => TakeStamps());
+        Driver.Tell("stamps", static () => CalendarProgress.CalendarsProgress.ToDictionary(one => one.Key, one => one.Value.CollectedDay));
+        Log.Info(LogID.BOOT, "Initialise DailyLogInCalendarManager finished");
+        return Task.FromResult(true);
+    }
+
+    public DailyCalendar? GetDailyCalendar(string id) => m_dailyCalendars.Find(calendar => calendar.ID == id);
+
+    /// <param name="newDay">Another day has begun since then.</param>
+    public int GetLastClaimedDay(string calendarID, out bool newDay)
+    {
+        newDay = CalendarProgress.GetLastCollectedDateTime(calendarID).ToDateTime().Date < Now.Date;
+        int last = CalendarProgress.GetLastLogInDayCollected(calendarID);
+        if (last > 0) return last;
+        CalendarProgress.SetCurrentProgress(calendarID, 0, 0);
+        return 0;
+    }
+
+    public static bool IsCalendarActive(DailyCalendar calendar) => calendar.StartDay <= Now && Now < calendar.EndDay;
+
+    /// <summary>Tells statistics of days that have just opened.</summary>
+    public bool HasAnyUnclaimedDays()
+    {
+        foreach (var calendar in m_dailyCalendars)
+            if (IsCalendarActive(calendar) && CheckDayUnlockedQem(calendar)) return true;
+        return false;
+    }
+
+    /// <summary>False when today's gift is taken.</summary>
+    public bool CheckDayUnlockedQem(DailyCalendar calendar)
+    {
+        int last = GetLastClaimedDay(calendar.ID, out bool newDay);
+        if (newDay) DayUnlockedQem(calendar, last);
+        return newDay;
+    }
+
+    /// <summary>Once for each day.</summary>
+    public static void DayUnlockedQem(DailyCalendar calendar, int lastClaimedDay)
+    {
+        int day = lastClaimedDay >= calendar.RewardDays.Count ? 1 : lastClaimedDay + 1;
+        if (day == CalendarProgress.GetQemSeenDay(calendar.ID)) return;
+        HxAnalytics.Progress.Reward.CalendarUnlocked(calendar.ID, day, "0");
+        CalendarProgress.SetQemSeenDay(calendar.ID, day);
+    }
+
+    public bool MainHubTryLaunchCalendar()
+    {
+        // Whoever has no horse yet has only just begun.
+        bool isNew = !HxTutorialManager.Instance.IsFTUEComplete() || PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
+        if (isNew || !HasAnyUnclaimedDays()) return false;
+        FlowManager.Instance.ReliableTrigger("DailyLogInPopup");
+        return true;
+    }
+
+    public void TellRewardClaimed() => OnLoginRewardClaimed?.Invoke();
+
+    protected override void OnUpdate()
+    {
+        if (!HxTimeKeeper.Exists) return;
+        m_refreshTimer -= Clock.RealDelta;
+        if (m_refreshTimer >= 0) return;
+        m_refreshTimer = REFRESH_TIME;
+        if (HasAnyUnclaimedDays()) OnNewLoginRewardAvailable?.Invoke();
+    }
+
+    /// <summary>For journeys about something else: today's stamps, without gifts.</summary>
+    void TakeStamps()
+    {
+        foreach (var calendar in m_dailyCalendars)
+            if (IsCalendarActive(calendar) && GetLastClaimedDay(calendar.ID, out bool newDay) is var last && newDay)
+                CalendarProgress.SetCurrentProgress(calendar.ID, last + 1, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+    }
+
+    /// <summary>"1|8|10-12" are five days.</summary>
+    public static IEnumerable<int> DaysOf(string days)
+    {
+        foreach (string part in days.Split('|'))
+        {
+            int[] ends = [.. part.Split('-').Select(day => int.Parse(day, CultureInfo.InvariantCulture))];
+            for (int day = ends[0]; day <= ends[^1]; day++) yield return day;
+        }
+    }
+
+    /// <summary>Rows of one calendar stand together.</summary>
+    void InitCalendars()
+    {
+        m_dailyCalendars.Clear();
+        foreach (var row in BalancingManager.Get<LogInCalendarDefTable>().Rows)
+        {
+            if (m_dailyCalendars.Count == 0 || m_dailyCalendars[^1].ID != row.CalendarID)
+                m_dailyCalendars.Add(new(row.CalendarID, [], row.NumRepeats,
+                    row.StartDate == 0 ? DateTime.MinValue : DateTime.FromFileTimeUtc(row.StartDate),
+                    row.EndDate == 0 ? DateTime.MaxValue : DateTime.FromFileTimeUtc(row.EndDate)));
+            foreach (int day in DaysOf(row.RewardDays))
+                m_dailyCalendars[^1].RewardDays[day] = new(day, row.RewardID, row.UsePromoTreatment);
+        }
+    }
+}

@@ -1,0 +1,185 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+using static DailyLogInCalendarManager;
+
+/// <summary>Pimsy writes down who has come. Nobody goes on before she has her stamp of the day.</summary>
+sealed class DailyLogInPopup : HxWindow
+{
+    /// <summary>Until the stamp has come down.</summary>
+    const float StampTime = 0.5f;
+
+    readonly Box m_selectorsContainer = new("Calendars") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };
+    readonly SuperToggleGroup m_calendarsToggleGroup = new();
+    readonly DailyCalendarProgressComposite m_calendarProgressComposite = new();
+    readonly DailyCalendarProgressView m_view;
+    readonly Box m_claim, m_close;
+    readonly List<SceneObject> m_hideOnClaimReady = [], m_hideWhenClaimed = [];
+    readonly List<DailyLogInCalendarSelector> m_calendarSelectors = [];
+    readonly List<DailyCalendarDayState> m_calendarDayStates = [];
+    DailyLogInCalendarSelector? m_currentSelector;
+    int m_selectedCalendarIndex;
+
+    DailyLogInPopup()
+    {
+        m_selectorsContainer.Add(m_calendarsToggleGroup);
+        m_claim = Ui.MainButton(Words.Of("calendar.claim"), ClaimTodaysReward, "Claim", "stamp");
+        m_close = Ui.MainButton(Words.Of("BUTTON_OK"), Close, "OK");
+        var page = DailyCalendarProgressView.Build(out m_view);
+        page.Add(m_calendarProgressComposite);
+        Box today = Note("calendar.today"), tomorrow = Note("calendar.tomorrow");
+        m_hideWhenClaimed.AddRange([m_claim, today]);
+        m_hideOnClaimReady.AddRange([m_close, tomorrow]);
+        Contents = [m_selectorsContainer, page, today, tomorrow];
+
+        static Box Note(string key) => Ui.Text(Words.Of(key), colour: Palette.InkSoft);
+    }
+
+    SceneObject[] Contents { get; }
+    static DailyLogInCalendarManager Calendars => DailyLogInCalendarManager.Instance;
+    DailyCalendar? SelectedCalendar => m_currentSelector?.Calendar;
+
+    [Scene("DailyLogInPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new DailyLogInPopup
+        {
+            OnLoadStab = UiSounds.PageTurn, MenuFrameState = MenuFrameElements.BackButton | MenuFrameElements.SoftCurrency
+                | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens,
+        };
+        scene.AddPopup(popup, Ui.Popup("calendar.title", popup.Contents, [popup.m_claim, popup.m_close], Ui.Wide));
+    }
+
+    /// <summary>Once a day, however often it is pressed. When a calendar is full, only the day is written down.</summary>
+    public void ClaimTodaysReward()
+    {
+        if (SelectedCalendar is not { } calendar) return;
+        int day = Calendars.GetLastClaimedDay(calendar.ID, out bool newDay) + 1;
+        if (!newDay) return;
+        var state = m_calendarDayStates.Find(one => one.Day == day);
+        RewardItemList? given = null;
+        using (new GameSaveManager.SuppressGameSaveScope())
+        {
+            if (state != null) given = RewardManager.Instance.GiveReward(state.RewardID, suppressFrameUpdates: true);
+            CalendarProgress.SetCurrentProgress(calendar.ID, day, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+        }
+        GameSaveManager.Instance.Save();
+        HxAnalytics.Progress.Reward.CalendarClaimed(calendar.ID, day, "0");
+        m_currentSelector!.ClearBadge();
+        ShowClaimReady(false);
+        if (state != null)
+        {
+            (state.Claimable, state.Claimed) = (false, true);
+            m_view.Cards[m_calendarDayStates.IndexOf(state)].Stamp();
+        }
+        Calendars.TellRewardClaimed();
+        if (given != null) ShowGift(given).Forget();
+        else ShowBackButton();
+    }
+
+    /// <summary>A tap on one of the calendars.</summary>
+    public void OnSelectCalendar(DailyLogInCalendarSelector selector)
+    {
+        m_currentSelector = selector;
+        foreach (var one in m_calendarSelectors) one.SetSelected(one == selector);
+        CheckPlayerProgress(selector.Calendar);
+        m_calendarProgressComposite.Show(m_calendarDayStates);
+    }
+
+    public override void HandleCancelButton()
+    {
+        if (Calendars.HasAnyUnclaimedDays()) ShowQuitPopup().Forget();
+        else Close();
+    }
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        await base.OnBeforeShow(context);
+        m_selectedCalendarIndex = 0;
+        LoadActiveCalendars();
+        SelectFirstClaimableCalendar();
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        ShowBackButton();
+        SelectFirstClaimableCalendar();
+        Focus.Select(m_claim.IsActive ? m_claim : m_close);
+    }
+
+    void LoadActiveCalendars()
+    {
+        foreach (var selector in m_calendarSelectors) selector.Owner.Destroy();
+        m_calendarSelectors.Clear();
+        m_currentSelector = null;
+        foreach (var calendar in Calendars.DailyCalendars)
+        {
+            if (!IsCalendarActive(calendar)) continue;
+            var tab = DailyLogInCalendarSelector.Build(calendar, m_calendarsToggleGroup, OnSelectCalendar);
+            m_selectorsContainer.Add(tab);
+            m_calendarSelectors.Add(tab.Get<DailyLogInCalendarSelector>()!);
+        }
+        m_selectorsContainer.Active = m_calendarSelectors.Count > 1;
+    }
+
+    /// <summary>The one from before when none has a gift.</summary>
+    void SelectFirstClaimableCalendar()
+    {
+        int claimable = m_calendarSelectors.FindIndex(selector =>
+        {
+            Calendars.GetLastClaimedDay(selector.Calendar.ID, out bool newDay);
+            return newDay;
+        });
+        if (claimable >= 0) m_selectedCalendarIndex = claimable;
+        if (m_selectedCalendarIndex < m_calendarSelectors.Count) OnSelectCalendar(m_calendarSelectors[m_selectedCalendarIndex]);
+        else ShowClaimReady(false);
+    }
+
+    /// <summary>The page with the next gift, or with the last one that was taken. A full calendar begins anew, if it may.</summary>
+    void CheckPlayerProgress(DailyCalendar calendar)
+    {
+        int last = Calendars.GetLastClaimedDay(calendar.ID, out bool newDay), count = calendar.RewardDays.Count;
+        int start = (newDay ? last : last - 1) / DAYS_TO_DISPLAY * DAYS_TO_DISPLAY;
+        bool isUsedUp = false;
+        if (start >= count)
+        {
+            int completed = CalendarProgress.GetCompletionCount(calendar.ID);
+            if (newDay && (calendar.RepeatCount == Endless || completed < calendar.RepeatCount))
+            {
+                CalendarProgress.IncrementCompletionCount(calendar.ID, resetProgress: true);
+                last = start = 0;
+            }
+            else
+            {
+                if (completed == calendar.RepeatCount) CalendarProgress.IncrementCompletionCount(calendar.ID, resetProgress: false);
+                start = count - DAYS_TO_DISPLAY;
+                isUsedUp = true;
+            }
+        }
+        m_calendarDayStates.Clear();
+        for (int i = start; i < start + DAYS_TO_DISPLAY; i++)
+            m_calendarDayStates.Add(new()
+            {
+                CalendarID = calendar.ID, Day = i + 1, RewardID = calendar.RewardDays.GetValueOrDefault(i + 1).RewardID ?? "",
+                Claimable = newDay && i == last, Claimed = i < last,
+            });
+        m_claim.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(isUsedUp ? "calendar.done" : "calendar.claim"));
+        ShowClaimReady(newDay);
+    }
+
+    void ShowClaimReady(bool isReady)
+    {
+        m_hideOnClaimReady.SetActive(!isReady);
+        m_hideWhenClaimed.SetActive(isReady);
+    }
+
+    void ShowBackButton() => MenuFrameOverlay.Instance?.ShowBackButton(!Calendars.HasAnyUnclaimedDays());
+
+    /// <summary>It is hers already; it is only shown when the stamp has come down.</summary>
+    static async Task ShowGift(RewardItemList given)
+    {
+        await Loop.Delay(StampTime, TimeKind.Real);
+        GenericRewardsPopup.Launch(given, skipLevelUp: false);
+    }
+}

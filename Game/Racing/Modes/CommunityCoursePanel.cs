@@ -1,0 +1,41 @@
+using Quorvik.UI;
+
+/// <summary>The event of the week on the screen of one course: what it asks for, what her horse would earn, and the way to her tack.</summary>
+sealed class CommunityCoursePanel
+{
+    readonly CommunityBonusPointsCard m_pointsCard;
+    readonly CommunityBonusTagScrollGridUI m_tags;
+    readonly Box m_dressUpObjects;
+
+    public CommunityCoursePanel(Action openCloset)
+    {
+        m_dressUpObjects = new("Dress")
+        {
+            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, CommunityBonusTagScrollGridUI.Build(out m_tags),
+            Ui.IconButton("saddle", openCloset, "Tack"),
+        };
+        var points = CommunityBonusPointsCard.Build(out m_pointsCard);
+        Panel = new("Event", active: false)
+        {
+            Skin.Surface("well"), new Row { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Centre },
+            CommunityBonusColorSwitcher.Emblem(96, out var colours),
+            new Box("About") { new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width }, points, m_dressUpObjects },
+        };
+        m_pointsCard.Colours = colours;
+    }
+
+    /// <summary>There only while there is an event.</summary>
+    public Box Panel { get; }
+
+    /// <param name="horse">As she will be ridden.</param>
+    public void Show(GameMode mode, INPCCommunityModel model, TagListDef? tagList, PlayerHorseModel? horse)
+    {
+        Panel.Active = NPCCommunityManager.Instance.GetStyleEvent(mode) != null;
+        m_pointsCard.Show(mode, tagList, horse);
+        m_dressUpObjects.Active = tagList != null && !model.RewardsClaimed;
+        m_tags.SetHorseOverride(horse);
+        m_tags.Init(DressUpCompManager.RowsOf(tagList?.TagIDs ?? []));
+    }
+
+    public void Hide() => m_pointsCard.Hide();
+}
