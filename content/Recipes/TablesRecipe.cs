@@ -28,6 +28,7 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", ATextsRecipe.En
         EconomyChecks.Check(m_tables, textKeys, (table, row, what) => Fault($"tables/{table}.json", row, "all", what));
         DrawChecks.Check(m_tables, (table, row, what) => Fault($"tables/{table}.json", row, "all", what));
         BondChecks.Check(m_tables, (table, row, what) => Fault($"tables/{table}.json", row, "all", what));
+        WeekChecks.Check(m_tables, (table, row, what) => Fault($"tables/{table}.json", row, "all", what));
         StoryChecks.Check(m_tables, (table, row, what) => Fault($"tables/{table}.json", row, "all", what));
     }
 

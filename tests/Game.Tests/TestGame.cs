@@ -14,7 +14,8 @@ sealed class TestGame : IDisposable
 
     readonly TestApp m_app;
 
-    public TestGame(Action<GameState>? prepare = null, string date = "2027-06-14 09:00", int seed = 1, string? folder = null)
+    public TestGame(Action<GameState>? prepare = null, string date = "2027-06-14 09:00", int seed = 1, string? folder = null,
+        bool hasCalendar = false, string reach = "MainHubScreen")
     {
         m_app = new(folder);
         Chance.Seed(seed);
@@ -25,10 +26,12 @@ sealed class TestGame : IDisposable
                 // Nobody is interrupted by an offer, unless she wants to.
                 state.OffersModel.HasFTOBeenRun = state.OffersModel.HasFTOBeenPurchased = true;
                 prepare(state);
+                // Nor by the calendar.
+                if (!hasCalendar) state.DailyCalendarsProgress.Rest(Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds());
             }));
         else KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
-        Reach("MainHubScreen");
+        Reach(reach);
     }
 
     /// <summary>Given to another game, it goes on with this one.</summary>

@@ -43,7 +43,8 @@ sealed class DailyCalendarProgressView : Component, IInformationView<IReadOnlyLi
         m_header.Key = calendar.ID;
         m_subHeader.Owner.Active = calendar.HasEnd;
         if (calendar.HasEnd)
-            m_subHeader.UpdateParameters(DateFormatter.ToFormatedDate(calendar.EndDay.ToLocalTime(), DateTimeFormatStyle.DateAndTime, true));
+            m_subHeader.UpdateParameters(
+                DateFormatter.ToFormatedDate(calendar.EndDay.ToLocalTime(), DateTimeFormatStyle.DateAndTime, abbreviated: true));
         int last = DailyLogInCalendarManager.Instance.GetLastClaimedDay(calendar.ID, out _);
         ShowWeek(calendar.RewardDays.Count / DAYS_TO_DISPLAY, page.Any(day => day.Claimable) ? last : last - 1);
         for (int i = 0; i < page.Count; i++) m_dailyLogInRewardDays[i].Init(page[i], last);

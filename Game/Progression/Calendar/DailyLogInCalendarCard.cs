@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>A day in the ledger with its gift; when it is taken, a stamp comes down on it.</summary>
 sealed class DailyLogInCalendarCard : Component
 {
-    const float Width = 152, Height = 238, StampSize = 128, StampTurn = 14;
+    const float Width = 152, Height = 238, StampSize = 124, StampTurn = 14;
 
     readonly RewardItemListComposite m_rewardItemListComposite = new();
     readonly SceneObject m_uncollectedState;
@@ -11,7 +11,10 @@ sealed class DailyLogInCalendarCard : Component
     {
         AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, AfterEntrySequence = Moves.Pulse(), Looping = true, LoopType = LoopKind.Yoyo,
     };
-    readonly TweenAnimator m_collectedState = new() { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.Land() };
+    readonly TweenAnimator m_collectedState = new()
+    {
+        Enabled = false, AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.Land(),
+    };
     readonly LocaliseSmartText m_dayTitle;
 
     DailyLogInCalendarCard(Box title, SceneObject uncollected) =>
@@ -22,9 +25,10 @@ sealed class DailyLogInCalendarCard : Component
         var title = Ui.Label(Words.Of("calendar.day", 1), TextSize.Small, colour: Palette.InkSoft);
         var wait = new Box("Not yet", active: false) { new LayoutElement { LeaveOut = true } };
         card = new(title, wait);
-        var stamp = new Box("Stamp", Pin.At(Align.Centre, StampSize, StampSize, 0, -Gap.Base), active: false)
+        var stamp = new Box("Stamp", Pin.At(Align.Centre, StampSize, StampSize, 0, Gap.Base), active: false)
         {
-            new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.LineIcon("stamp"), Palette.Bad with { A = 0.86f }), card.m_collectedState,
+            new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.LineIcon("stamp"), Palette.Bad with { A = 0.86f }),
+            card.m_collectedState,
         };
         stamp.Transform.LocalRotation = Angles.FromEuler(new(0, 0, StampTurn));
         return new("Day")
@@ -48,6 +52,8 @@ sealed class DailyLogInCalendarCard : Component
         m_uncollectedState.Active = lastCollectedDay < day.Day && !day.Claimable;
         if (!day.Claimable) m_collectableState.ResetState();
         m_collectableState.Owner.Active = day.Claimable;
+        // Without moving it is simply there.
+        m_collectedState.Enabled = false;
         m_collectedState.Owner.Active = day.Claimed;
     }
 
@@ -55,7 +61,7 @@ sealed class DailyLogInCalendarCard : Component
     public void Stamp()
     {
         m_collectableState.Owner.Active = false;
-        m_collectedState.Owner.Active = true;
+        m_collectedState.Enabled = m_collectedState.Owner.Active = true;
         m_collectedState.Play();
         UiSounds.Play(UiSounds.Stamp);
     }

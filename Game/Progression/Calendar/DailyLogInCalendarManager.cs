@@ -5,8 +5,8 @@ using Quorvik.Core.Time;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// The calendars: a gift for each day that the player comes. Days turn at midnight, UTC; one that she is away takes nothing from her, and the
-/// next time she has the next gift.
+/// The calendars: a gift for each day that the player comes. Days turn at midnight, UTC; one that she is away takes nothing from her, and
+/// the next time she has the next gift.
 /// </summary>
 sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManager>, ISingletonInitialiser<GameSaveManager>
 {
@@ -21,7 +21,8 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
 
     /// <param name="RewardDays">By day, from 1.</param>
     /// <param name="RepeatCount">How often it begins anew when it is full.</param>
-    public sealed record DailyCalendar(string ID, Dictionary<int, DailyReward> RewardDays, int RepeatCount, DateTime StartDay, DateTime EndDay)
+    public sealed record DailyCalendar(string ID, Dictionary<int, DailyReward> RewardDays, int RepeatCount, DateTime StartDay,
+        DateTime EndDay)
     {
         public bool HasEnd => EndDay != DateTime.MaxValue;
     }
@@ -43,7 +44,8 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         MainHubPendingActionsManager.Instance.RegisterPendingAction(MainHubActionType.DailyLoginCalendar, MainHubTryLaunchCalendar,
             removeOnInvoke: false);
         m_refreshTimer = REFRESH_TIME;
-        Driver.Add("stamp", "stamp", _ => TakeStamps());
+        // For journeys about something else.
+        Driver.Add("no-stamps", "no-stamps DAYS", static words => CalendarProgress.Rest(Now.AddDays(words.Number()).ToEpochTimestamp()));
         Driver.Tell("stamps", static () => CalendarProgress.CalendarsProgress.ToDictionary(one => one.Key, one => one.Value.CollectedDay));
         Log.Info(LogID.BOOT, "Initialise DailyLogInCalendarManager finished");
         return Task.FromResult(true);
@@ -106,14 +108,6 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         if (m_refreshTimer >= 0) return;
         m_refreshTimer = REFRESH_TIME;
         if (HasAnyUnclaimedDays()) OnNewLoginRewardAvailable?.Invoke();
-    }
-
-    /// <summary>For journeys about something else: today's stamps, without gifts.</summary>
-    void TakeStamps()
-    {
-        foreach (var calendar in m_dailyCalendars)
-            if (IsCalendarActive(calendar) && GetLastClaimedDay(calendar.ID, out bool newDay) is var last && newDay)
-                CalendarProgress.SetCurrentProgress(calendar.ID, last + 1, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
     }
 
     /// <summary>"1|8|10-12" are five days.</summary>

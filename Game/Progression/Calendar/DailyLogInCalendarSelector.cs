@@ -23,7 +23,8 @@ sealed class DailyLogInCalendarSelector : Component
     public void Initialise(DailyCalendar calendar)
     {
         Calendar = calendar;
-        m_badge.Active = DailyLogInCalendarManager.Instance.GetLastClaimedDay(calendar.ID, out bool newDay) < calendar.RewardDays.Count && newDay;
+        int last = DailyLogInCalendarManager.Instance.GetLastClaimedDay(calendar.ID, out bool newDay);
+        m_badge.Active = newDay && last < calendar.RewardDays.Count;
     }
 
     public void SetSelected(bool selected) => m_calendarToggle.SetIsOnWithoutNotify(selected);

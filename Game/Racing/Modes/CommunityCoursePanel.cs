@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The event of the week on the screen of one course: what it asks for, what her horse would earn, and the way to her tack.</summary>
+/// <summary>The event of the week on the screen of one course: what it asks for, what a horse would earn, and the way to tack.</summary>
 sealed class CommunityCoursePanel
 {
     readonly CommunityBonusPointsCard m_pointsCard;

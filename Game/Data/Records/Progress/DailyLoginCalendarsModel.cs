@@ -26,6 +26,13 @@ sealed class DailyLoginCalendarsModel : ARecord
         (progress.CollectedDay, progress.LastCollectedDateTime) = (logInDayCollected, collectedDateTimeEpoch);
     }
 
+    /// <summary>Nothing is to be had from any calendar before the day after this time.</summary>
+    public void Rest(long untilEpoch)
+    {
+        foreach (var calendar in BalancingManager.Get<LogInCalendarDefTable>().Rows)
+            SetCurrentProgress(calendar.CalendarID, Math.Max(1, GetLastLogInDayCollected(calendar.CalendarID)), untilEpoch);
+    }
+
     /// <summary>A calendar that may be filled again begins at its first day.</summary>
     public void IncrementCompletionCount(string calendarId, bool resetProgress)
     {

@@ -1,0 +1,27 @@
+namespace Content;
+
+/// <summary>Finds calendars that have no gift for a day, or two, or half a week, and themes of the week that ask for nothing.</summary>
+static class WeekChecks
+{
+    /// <param name="fault">Given the table, the row and what is wrong.</param>
+    public static void Check(IReadOnlyDictionary<string, ABalancingDataTable> tables, Action<string, string, string> fault)
+    {
+        if (tables.GetValueOrDefault(nameof(LogInCalendarDefTable)) is LogInCalendarDefTable calendars)
+            foreach (var calendar in calendars.Rows.GroupBy(row => row.CalendarID))
+                if (FaultOf(calendar) is { } what) fault(nameof(LogInCalendarDefTable), calendar.Key, what);
+        if (tables.GetValueOrDefault(nameof(TagListPoolTable)) is TagListPoolTable pools)
+            foreach (var row in pools.Rows)
+                if (row.TagListID.Length == 0) fault(nameof(TagListPoolTable), row.TagListPoolID, "it has no tag list");
+    }
+
+    static string? FaultOf(IEnumerable<LogInCalendarDef> calendar)
+    {
+        int[] days;
+        try { days = [.. calendar.SelectMany(row => DailyLogInCalendarManager.DaysOf(row.RewardDays)).Order()]; }
+        catch (FormatException) { return "its days can't be read; write \"1|8|10-12\""; }
+        for (int i = 0; i < days.Length; i++)
+            if (days[i] != i + 1) return i > 0 && days[i] == days[i - 1] ? $"it has day {days[i]} twice" : $"it lacks day {i + 1}";
+        return days.Length == 0 || days.Length % DailyLogInCalendarManager.DAYS_TO_DISPLAY != 0
+            ? $"it has {days.Length} days; they must be whole weeks" : null;
+    }
+}

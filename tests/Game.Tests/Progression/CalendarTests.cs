@@ -1,0 +1,51 @@
+/// <summary>A stamp and a gift for each day that the player comes.</summary>
+public class CalendarTests
+{
+    const string Valley = "calendar_valley", Harvest = "calendar_harvest";
+
+    static DailyLogInCalendarManager Calendars => DailyLogInCalendarManager.Instance;
+    static DailyLoginCalendarsModel Stamps => GameState.Instance.DailyCalendarsProgress;
+
+    [Theory]
+    // Just before midnight and just after it; then nothing until the next midnight.
+    [InlineData("2027-06-14 23:55", 10, 6, true)]
+    [InlineData("2027-06-15 00:01", 60, 6, false)]
+    // Three days away, and she has the next gift.
+    [InlineData("2027-06-14 09:00", 3 * 24 * 60, 6, true)]
+    public void A_day_begins_at_midnight_and_none_is_lost(string date, int minutes, int last, bool isNew)
+    {
+        using var game = new TestGame(PracticeGame.AddShares, date, hasCalendar: true);
+        Assert.False(Calendars.HasAnyUnclaimedDays());
+        TestGame.Skip(TimeSpan.FromMinutes(minutes));
+        Assert.Equal(last, Calendars.GetLastClaimedDay(Valley, out bool newDay));
+        Assert.Equal((isNew, isNew), (newDay, Calendars.HasAnyUnclaimedDays()));
+    }
+
+    [Fact]
+    public void A_gift_is_given_once_and_a_full_calendar_begins_anew()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.DailyCalendarsProgress.SetCurrentProgress(Valley, 28, 0);
+        }, hasCalendar: true, reach: "DailyLogInPopup");
+        TestGame.Until(() => HxWindow.Focused is DailyLogInPopup);
+        Assert.Equal((0, 1), (Stamps.GetLastLogInDayCollected(Valley), Stamps.GetCompletionCount(Valley)));
+        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
+        var popup = (DailyLogInPopup)HxWindow.Focused!;
+        popup.ClaimTodaysReward();
+        popup.ClaimTodaysReward();
+        Assert.Equal((1, coins + 200), (Stamps.GetLastLogInDayCollected(Valley), Inventory.Instance.GetCurrency(CurrencyType.Soft)));
+        TestGame.Reach("GenericRewardsPopup");
+    }
+
+    [Theory]
+    [InlineData("2027-09-20 23:59", false)]
+    [InlineData("2027-09-21 00:00", true)]
+    [InlineData("2027-09-28 00:00", false)]
+    public void A_calendar_with_dates_keeps_to_them(string date, bool isActive)
+    {
+        using var game = new TestGame(PracticeGame.AddShares, date);
+        Assert.Equal(isActive, DailyLogInCalendarManager.IsCalendarActive(Calendars.GetDailyCalendar(Harvest)!));
+    }
+}
