@@ -30,7 +30,7 @@ sealed class StoreContentTab_CurrencyPack : AStoreContentTab
             new Box("Notes", Pin.Along(Side.Bottom, NoteHeight))
             {
                 new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
-                Ui.Text(Words.Of("store.practice"), TextSize.Small),
+                PaymentNote.Build(TextSize.Small),
                 m_firstTimePurchaseDisclaimer,
             },
         };

@@ -82,7 +82,7 @@ sealed partial class OfferDetailsScreen
             OfferUSPUI.Build(0), m_secondPoint, m_horseUI,
             Ui.Label(Words.Of("store.offer.contents"), TextSize.Small), m_contents.Build(), m_bonusPCUI,
             new Box("Room") { new LayoutElement { Flexible = new(-1, 1) } },
-            m_buyButton, Ui.Text(Words.Of("store.practice"), TextSize.Tag, colour: Palette.InkSoft),
+            m_buyButton, PaymentNote.Build(TextSize.Tag, Palette.InkSoft),
             OfferScrollGridItemUI.Discount(),
         };
     }
