@@ -9,7 +9,7 @@ sealed class PracticeConsentValues(string path) : IConsentValues
 
     public void Load() => m_values = null;
     public bool Contains(string key) => Values.ContainsKey(key);
-    public string Get(string key) => Values.GetValueOrDefault(key, "");
+    public string Get(string key) => Values.GetValueOrDefault(key) ?? "";
 
     public void Put(string key, string value) => PutAll([new(key, value)]);
 

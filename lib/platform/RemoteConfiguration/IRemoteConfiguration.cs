@@ -19,5 +19,5 @@ public interface IRemoteConfiguration
 public sealed record RemoteValues(ConfigOrigin Origin, OrderedDictionary<string, string> Values)
 {
     public IEnumerable<string> GetKeys() => Values.Keys;
-    public string GetString(string key, string defaultValue = "") => Values.GetValueOrDefault(key, defaultValue);
+    public string GetString(string key, string defaultValue = "") => Values.GetValueOrDefault(key) ?? defaultValue;
 }
