@@ -49,7 +49,7 @@ partial class AgeCognitiveGatePopup
         };
     }
 
-    /// <summary>Messages lie on the keys: there is nothing to type while one is there.</summary>
+    /// <summary>Messages take the place of the keys: there is nothing to type while one is there.</summary>
     Box Pad() => new("Pad")
     {
         new LayoutElement { Preferred = new(PadWidth, PadHeight) },

@@ -22,7 +22,7 @@ sealed partial class AgeCognitiveGatePopup : HxWindow
     public void ClosePopups()
     {
         m_inputBlocker.Active = m_retryPopup.Active = m_failurePopup.Active = false;
-        m_keypad.Interactable = true;
+        ShowKeypad(true);
     }
 
     protected override async Task OnShow(FlowContext context)
@@ -68,6 +68,12 @@ sealed partial class AgeCognitiveGatePopup : HxWindow
         for (int i = 0; i < m_places.Count; i++) m_places[i].Text = i < typed.Length ? typed[i].ToString() : "";
     }
 
+    void ShowKeypad(bool isShown)
+    {
+        m_keypad.Interactable = isShown;
+        m_keypad.Alpha = isShown ? 1 : 0;
+    }
+
     void OnSuccess()
     {
         m_isPassed = true;
@@ -77,7 +83,7 @@ sealed partial class AgeCognitiveGatePopup : HxWindow
     void OnFailure(bool canRetry)
     {
         m_inputBlocker.Active = true;
-        m_keypad.Interactable = false;
+        ShowKeypad(false);
         var message = canRetry ? m_retryPopup : m_failurePopup;
         message.Active = true;
         Focus.Select(Ui.FirstChoice(message));

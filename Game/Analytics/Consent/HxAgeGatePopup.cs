@@ -8,7 +8,6 @@ sealed class HxAgeGatePopup : AgeGatePopup
     const int StartingAge = 12, OldestAge = 100;
 
     int m_selectedAge = AgeGateContext.INVALID;
-    AgeGateContext? m_context;
 
     public required Slider AgeSlider { get; init; }
     public required ASmartText SliderText { get; init; }
@@ -16,7 +15,6 @@ sealed class HxAgeGatePopup : AgeGatePopup
 
     public override async Task<int> OpenPopup(AgeGateContext context, bool autoClose)
     {
-        m_context = context;
         AgeSlider.Max = OldestAge;
         AgeSlider.SetSilently(StartingAge);
         SliderText.Text = "--";
@@ -36,7 +34,7 @@ sealed class HxAgeGatePopup : AgeGatePopup
 
     public void OnConfirmPressed()
     {
-        if (m_selectedAge != AgeGateContext.INVALID) m_context?.AgeIndex = m_selectedAge;
+        if (m_selectedAge != AgeGateContext.INVALID) Button_SetAgeBracketIndex(m_selectedAge);
     }
 
     public void Button_TermsOfUse() => Browser.Follow(HxLinks.TermsOfUse);
