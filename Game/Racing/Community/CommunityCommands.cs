@@ -22,7 +22,12 @@ static class CommunityCommands
                 secondsLeft = community.GetTimeTillEventExpires().TotalSeconds,
                 barrels = game.BarrelRacingModel.CurrentCommunityPoints, barrelsWon = game.BarrelRacingModel.RewardsClaimed,
                 flags = game.FlagChasesModel.CurrentCommunityPoints, flagsWon = game.FlagChasesModel.RewardsClaimed,
+                // What the horse has on at home, and what she is ridden in.
+                own = TackOf(PlayerHorseManager.Instance.GetCurrentRidingHorse()),
+                ridden = TackOf(GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse),
             };
         });
     }
+
+    static string TackOf(PlayerHorseModel? horse) => horse == null ? "" : string.Join(' ', horse.EquippedCosmetics.Values.Order());
 }

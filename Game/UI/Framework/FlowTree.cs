@@ -19,6 +19,7 @@ static class FlowTree
         // They lead back to the offer or to all courses, wherever it was chosen.
         "BarrelRacingOverviewScreen",
         "FlagChaseOverviewScreen",
+        "NPCCommunityCosmeticsScreen",
         "QuitToyPopup",
         "CourseLockedInfoPopup",
         "TimeTrialResultsScreen",
@@ -157,7 +158,6 @@ static class FlowTree
             Place("Collection"),
             Ledger(),
             Place("TradingScreen"),
-            Place("NPCCommunityCosmeticsScreen"),
             Place("StoreScreen")),
     };
 
