@@ -12,7 +12,8 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManager>, ISingletonInitialiser
 {
-    const string StreamName = "Velqor_Backup", SaveKey = "BackupSave", SourceKey = "SaveSource", Client = "client", Home = "MainHubScreen";
+    const string StreamName = "Velqor_Backup", SavePart = "BackupSave", SourcePart = "SaveSource", Client = "client",
+        Home = "MainHubScreen";
     const double SecondsBetweenBackups = 300;
 
     /// <summary>The others begin anew when a backup is taken.</summary>
@@ -75,7 +76,7 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
     /// </summary>
     public async Task<bool> RestoreCloudBackup()
     {
-        if (m_serverDataForRestore?.GetValueOrDefault(SaveKey) is not string { Length: > 0 } packed)
+        if (m_serverDataForRestore?.GetValueOrDefault(SavePart) is not string { Length: > 0 } packed)
         {
             Log.Error(LogID.VELQOR_CLOUD_BACKUP, "Cannot restore cloud backup, no backup data stored.");
             return false;
@@ -114,8 +115,8 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
 
     async Task Send(PrivateUserStateService service, string packed, bool overwriteServerFlag)
     {
-        service.SetUserStateData(SourceKey, Client);
-        service.SetUserStateData(SaveKey, packed);
+        service.SetUserStateData(SourcePart, Client);
+        service.SetUserStateData(SavePart, packed);
         if (await service.Synchronise() is not { } result) return;
         if (result.ServerResponse?.Status is { ResponseErrorCode: Error.UserStateTooBig })
         {
@@ -132,7 +133,7 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
 
     async Task Settle(PrivateUserStateService service, PrivateUserStateService.SynchroniseResult result, bool overwriteServerFlag)
     {
-        if (!overwriteServerFlag && result.ServerData?.GetValueOrDefault(SourceKey) is string source && source != Client)
+        if (!overwriteServerFlag && result.ServerData?.GetValueOrDefault(SourcePart) is string source && source != Client)
         {
             Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Server currently authoritative, can't save. Storing for restore.");
             m_serverDataForRestore = result.ServerData;

@@ -38,6 +38,14 @@ partial class AndroidCloudSavePlatform
         EndTask(task);
     }
 
+    /// <summary>Answers that come when the game has ended are nobody's any more.</summary>
+    async Task<T> While<T>(Task<T> answer)
+    {
+        var result = await answer;
+        DestroyToken.ThrowIfCancellationRequested();
+        return result;
+    }
+
     void EndTask(ATask task)
     {
         task.CurrentState = ATask.State.Finished;

@@ -82,20 +82,20 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     async Task<bool> OpenAndRead()
     {
         m_resolvedProfile = null;
-        var opened = await Client.Open(GetFilename(), ResolveServiceConflict);
+        var opened = await While(Client.Open(GetFilename(), ResolveServiceConflict));
         CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpened status: {0}", opened.Status);
         if (opened.Value is not { } info) return false;
         UpdateProfileMetadata(info);
-        var read = await Client.Read(info);
+        var read = await While(Client.Read(info));
         if (!read.IsSuccessful && info.LastModified != default) return false;
-        m_currentProfile = await SavedGame.Read(info, read.Value);
+        m_currentProfile = await While(SavedGame.Read(info, read.Value));
         var copy = m_currentProfile.CloudProfile;
         if (copy is not { IsValid: true }) return true;
         bool isOurs = m_resolvedProfile == null && !Factory.HasLostProgress
             && m_lastSavedProfile != null && copy.CloudIdentifier!.CompareTo(m_lastSavedProfile) == 0;
         if (!isOurs && !m_forceNoConflictResolution)
         {
-            if (await Task.Run(() => Factory.IsWhole(copy.ProfileSaveData!))) return await ResolveServerData(copy);
+            if (await While(Task.Run(() => Factory.IsWhole(copy.ProfileSaveData!)))) return await ResolveServerData(copy);
             CloudSaveLog.Log("The copy is damaged; the game here takes its place.");
             return true;
         }
@@ -117,8 +117,8 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     {
         var played = (m_profileTimestamp ?? TimeSpan.Zero) + TimeSpan.FromSeconds(Math.Floor(Clock.Now));
         var update = new SavedGameUpdate(task.Description, played, Factory.GetAndroidSaveImage());
-        byte[] blob = await Task.Run(task.Profile.CreateSaveBlob);
-        var committed = await Client.Commit(metadata, update, blob);
+        byte[] blob = await While(Task.Run(task.Profile.CreateSaveBlob));
+        var committed = await While(Client.Commit(metadata, update, blob));
         CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal status: {0}, size: {1}", committed.Status, blob.Length);
         if (committed.Value is not { } info) return;
         UpdateProfileMetadata(info);
