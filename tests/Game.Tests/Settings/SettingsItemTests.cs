@@ -42,4 +42,17 @@ public class SettingsItemTests
         using (new TestApp(folder))
             Assert.False(SettingsManager.Instance.GetAllSettingsItems()[SettingsGroupType.Advanced][AdvancedConfigType.FPS60].BoolValue);
     }
+
+    [Theory]
+    [InlineData("70", 70)]
+    [InlineData("-70", -70)]
+    [InlineData("900", 100)]
+    [InlineData("loud", 40)]
+    public void A_volume_that_makes_no_sense_is_put_right(string stored, int volume)
+    {
+        using var app = new TestApp();
+        Prefs.Set("test.volume.Int", stored);
+        Assert.Equal(volume, SettingsItem.NewSlider(SettingsGroupType.Audio, AudioManager.VCAType.Music, "test.volume", "", 40,
+            SettingsItem.SettingSaveLocation.PlayerPrefs).IntValue);
+    }
 }

@@ -1,0 +1,34 @@
+using Quorvik.Notifications;
+using Quorvik.Platform;
+
+public class ReminderTests
+{
+    [Fact]
+    public void Reminders_are_handed_over_by_time_and_those_for_now_are_left_out()
+    {
+        using var app = new TestApp();
+        NotificationServices.Practice.Give(PermissionState.Granted);
+        Reminders.Instance.Initialise();
+        App.Wait(App.LookAway(static () => Assert.Equal(["1: 2", "2: 3", "3: 1"],
+            NotificationServices.Practice.Scheduled.Select(static one => $"{one.BadgeNumber}: {one.Identifier}"))));
+        Assert.Empty(NotificationServices.Practice.Scheduled);
+    }
+
+    sealed class Reminders : NotificationManager<Reminders>
+    {
+        public override void PopulateNotifications() =>
+            AllNotifications.AddRange(
+            [
+                new Reminder(1, 10800), new Reminder(2, 14), new Reminder(3, 7200), new Reminder(4, 5), new Reminder(5, -60),
+            ]);
+    }
+
+    sealed class Reminder(int id, double seconds) : ANotification
+    {
+        public override bool ShouldShow => true;
+        public override DateTime NotificationTimeUTC => Clock.Machine.GetUtcNow().UtcDateTime.AddSeconds(seconds);
+        public override int NotificationId => id;
+        public override string Title => "";
+        public override string Body => "";
+    }
+}
