@@ -47,7 +47,7 @@ sealed class BrowserWebView(WebViewEventsComponent receiver, string closeText) :
 
     async Task ShowPage(Uri page, CancellationToken stop)
     {
-        if (IsOfTheGame(page)) await BrowserPage.Show(page.AbsolutePath, stop);
+        if (IsOfTheGame(page)) await BrowserPage.Show(page.AbsolutePath.TrimStart('/'), stop);
         else
         {
             App.OpenLink(page);

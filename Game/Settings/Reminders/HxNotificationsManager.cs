@@ -36,12 +36,16 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
     {
         // Reminders would be in the way of a ride, and of whatever else the player is doing.
         NotificationTray.MayShow = static () => HxWindow.Focused is MainHubScreen;
-        NotificationManagerProxy.Instance.DeviceRegistered += _ => SetHasRegisteredDevice(true);
+        NotificationManagerProxy.Instance.DeviceRegistered += static _ => SetHasRegisteredDevice(true);
+        NotificationManagerProxy.Instance.DeviceRegistrationError += OnDeviceRegistrationError;
         NotificationManagerProxy.Instance.Initialise();
         PopulateNotifications();
         if (Driver.IsOn) SettingsCommands.Add();
         return Task.FromResult(true);
     }
+
+    static void OnDeviceRegistrationError(string error) =>
+        Log.Info(Hx.Notifications.LogID.HX_NOTIFICATIONS, "DeviceRegistrationError: {0}", error);
 
     public void SetHasAskedForPermissions() => Prefs.Set(NotificationPermissions.HAS_ASKED_KEY, 1);
 

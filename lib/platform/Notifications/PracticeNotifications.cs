@@ -13,12 +13,15 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
     readonly string m_path = Path.Combine(App.DataFolder, "notifications.json");
     readonly List<LocalNotification> m_scheduled;
     PermissionState m_answer;
+    Stored? m_next;
+    Task m_writer = Task.CompletedTask;
 
     public PracticeNotifications()
     {
         var stored = PracticeFile.Read<Stored>(m_path);
         m_scheduled = [.. stored?.Scheduled ?? []];
         m_answer = stored?.Answer ?? PermissionState.Invalid;
+        App.Closing += () => m_writer;
         UpdatePermissionStatus();
     }
 
@@ -91,7 +94,17 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
         response(m_answer);
     }
 
-    void Keep() => PracticeFile.TryWrite(m_path, new Stored(m_answer, m_scheduled));
+    /// <summary>Reminders come many at a time, and the player is on her way out: another thread writes, the last state only.</summary>
+    void Keep()
+    {
+        bool isQueued = Interlocked.Exchange(ref m_next, new(m_answer, [.. m_scheduled])) != null;
+        if (!isQueued) m_writer = m_writer.ContinueWith(_ => Write(), TaskScheduler.Default);
+    }
+
+    void Write()
+    {
+        if (Interlocked.Exchange(ref m_next, null) is { } next) PracticeFile.TryWrite(m_path, next);
+    }
 
     sealed record Stored(PermissionState Answer, IReadOnlyList<LocalNotification> Scheduled);
 }

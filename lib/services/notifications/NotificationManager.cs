@@ -13,10 +13,16 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
 {
     readonly List<LocalNotification> m_pendingNotifications = [];
 
-    protected NotificationManager() => PushNotifications.Instance.DeviceRegistered += OnNotificationsRegistered;
+    protected NotificationManager()
+    {
+        PushNotifications.Instance.DeviceRegistered += OnNotificationsRegistered;
+        PushNotifications.Instance.DeviceRegistrationError += OnNotificationsError;
+    }
 
     /// <summary>Given the token by which messages reach this device.</summary>
     public event Action<string>? DeviceRegistered;
+    /// <summary>Given why none do.</summary>
+    public event Action<string>? DeviceRegistrationError;
 
     /// <summary>In the order in which they are asked.</summary>
     protected List<ANotification> AllNotifications { get; } = [];
@@ -37,7 +43,11 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
 
     public override void Dispose()
     {
-        if (PushNotifications.Exists) PushNotifications.Instance.DeviceRegistered -= OnNotificationsRegistered;
+        if (PushNotifications.Exists)
+        {
+            PushNotifications.Instance.DeviceRegistered -= OnNotificationsRegistered;
+            PushNotifications.Instance.DeviceRegistrationError -= OnNotificationsError;
+        }
         RemoveSystemListeners();
         base.Dispose();
     }
@@ -70,9 +80,20 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
     void OnNotificationsRegistered(string token)
     {
         Log.Info(LogID.NOTIFICATIONS, "OnNotificationsRegistered: {0}", PushNotificationsPlatform.Shown(token));
-        DefaultSave.Instance.SetBool(NotificationPermissions.HAS_REGISTERED_KEY, true);
-        DefaultSave.Instance.Save();
+        KeepRegistered(true);
         DeviceRegistered?.Invoke(token);
+    }
+
+    void OnNotificationsError(string message)
+    {
+        KeepRegistered(false);
+        DeviceRegistrationError?.Invoke(message);
+    }
+
+    static void KeepRegistered(bool isRegistered)
+    {
+        DefaultSave.Instance.SetBool(NotificationPermissions.HAS_REGISTERED_KEY, isRegistered);
+        DefaultSave.Instance.Save();
     }
 
     void AddSystemListeners()

@@ -7,10 +7,14 @@ public sealed class PushNotifications : SimpleSingleton<PushNotifications>
 {
     readonly IPushNotificationsPlatform m_notificationsPlatform;
 
-    public PushNotifications() => m_notificationsPlatform = new PushNotificationsPlatform(OnDeviceRegistration);
+    public PushNotifications() => m_notificationsPlatform = new PushNotificationsPlatform(OnDeviceRegistration,
+        error => DeviceRegistrationError?.Invoke(error));
 
     /// <summary>Given the token, whenever there is a new one.</summary>
     public event Action<string>? DeviceRegistered;
+
+    /// <summary>Given why this device gets no messages.</summary>
+    public event Action<string>? DeviceRegistrationError;
 
     /// <summary>Where messages reach this machine; empty for nowhere.</summary>
     public string PushToken { get; private set; } = "";

@@ -9,7 +9,7 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
     const int FirstNotificationID = 1000, ShownOfToken = 4;
 
     readonly IPushService m_service = NotificationServices.Push;
-    readonly Action<string> m_registrationCallback;
+    readonly Action<string> m_registrationCallback, m_errorCallback;
     readonly TopicSubscriptionCache m_subscribedTopicsCache;
     readonly Dictionary<string, int> m_notificationIDCache = [];
     int m_nextUnusedNotificationID = FirstNotificationID;
@@ -17,9 +17,10 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
     string m_token = "";
 
     /// <param name="registrationCallback">Given each new token.</param>
-    public PushNotificationsPlatform(Action<string> registrationCallback)
+    /// <param name="errorCallback">Given why there is none.</param>
+    public PushNotificationsPlatform(Action<string> registrationCallback, Action<string> errorCallback)
     {
-        m_registrationCallback = registrationCallback;
+        (m_registrationCallback, m_errorCallback) = (registrationCallback, errorCallback);
         m_subscribedTopicsCache = new(m_service.SubscribeToTopic, m_service.UnsubscribeFromTopic);
         m_subscribedTopicsCache.Init(null).Forget();
         if (NotificationPermissions.Instance.HasPermission) RegisterDevice();
@@ -76,7 +77,7 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
         if (!m_initialised) return;
         if (token == null)
         {
-            Log.Warning(LogID.NOTIFICATIONS, "The service for messages can't be had.");
+            m_errorCallback("The service for messages can't be had.");
             return;
         }
         m_tokenExplicitlyObtained = true;
