@@ -10,7 +10,8 @@ sealed class DressUpCompleteNotification(int id, string textId) : HxNotification
     public override string? DeepLink => LinkTo("DressUpCompSelectScreen", NotificationEvents.InGameEngagements, "dressup_results");
 
     protected override object[]? BodyParameters =>
-        Entry is { } entry ? [LocalisationManager.Instance.Translate($"competition.{entry.CompID}")] : null;
+        Entry is { } entry && BalancingManager.Get<DressUpCompDefTable>().TryGet(entry.CompID, out var competition)
+            ? [LocalisationManager.Instance.Translate(competition.NameKey)] : [""];
 
     static DressUpCompsModel.SubmittedDressUpComp? Entry =>
         DressUpCompManager.Exists && DressUpCompManager.Instance.HasAnyIncompleteComps()
