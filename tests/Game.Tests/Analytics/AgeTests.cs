@@ -42,8 +42,6 @@ public class AgeTests
         FlowManager.Instance.Trigger("Close");
         TestGame.Reach("StablesScreen");
         Assert.Equal(0, opened);
-        FlowManager.Instance.Trigger("Close");
-        TestGame.Reach("MainHubScreen");
 
         gate.TryShowCognitiveGate(Open);
         TestGame.Reach("AgeCognitiveGatePopup");
