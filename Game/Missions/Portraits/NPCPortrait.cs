@@ -30,6 +30,9 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
 
     public ConversationCharacter Character => data.Character;
 
+    /// <summary>How far below the upper edge of its frame somebody begins.</summary>
+    public float Top => m_shown?.Body?.Padding.Top ?? 0;
+
     public void PlayBounceAnim() => m_tweenAnimator?.Play();
 
     /// <summary>The usual one, then those that some poses have instead.</summary>

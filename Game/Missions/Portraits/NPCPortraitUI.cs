@@ -3,10 +3,11 @@ using Quorvik.UI;
 /// <summary>Shows one person who talks, and another one when it is asked to.</summary>
 sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
 {
-    /// <summary>The part of a portrait that a small frame shows: its side, and how far below the upper edge it begins.</summary>
-    const float BustSize = 520, HeadSize = 400, BustTop = 30, Small = 100;
+    /// <summary>The side of the part that a frame shows, and what is free above the hair.</summary>
+    const float BustSize = 520, HeadSize = 400, AboveHair = 30, Small = 100;
 
-    Transform? m_parentTransform;
+    RectTransform? m_parentTransform;
+    float m_part;
     NPCPortrait? m_portrait;
     CancellationTokenSource? m_showCancellationTokenSource;
     NPCPortraitSetup? m_pendingSetup;
@@ -15,14 +16,14 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
     public static Box Build(float size)
     {
         float part = size < Small ? HeadSize : BustSize, scale = size / part;
-        var view = new NPCPortraitUI();
+        var view = new NPCPortraitUI { m_part = part };
         var frame = new Box("Speaker")
         {
             new LayoutElement { Min = new(size), Preferred = new(size), Flexible = Vector2.Zero }, Skin.Surface("card"), view,
             new Box("Window", Pin.Fill(Gap.Hair))
             {
                 new RectMask(),
-                new Box("Place", Pin.At(Align.Bottom, 0, 0, 0, -(PortraitFrame.Height - BustTop - part) * scale)).As(out var place),
+                new Box("Place", Pin.At(Align.Bottom, 0, 0)).As(out var place),
             },
         };
         place.Transform.LocalScale = new(scale, scale, 1);
@@ -62,7 +63,16 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
             m_portrait.Transform.SetParent(m_parentTransform ?? Transform);
             (m_portrait.Transform.LocalPosition, m_portrait.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         }
-        m_portrait.Show(setup).Forget();
+        ShowPortrait(m_portrait, setup).Forget();
         m_pendingSetup = null;
+    }
+
+    /// <summary>Shorter people stand lower in their pictures, but not in a frame.</summary>
+    async Task ShowPortrait(NPCPortrait portrait, NPCPortraitSetup setup)
+    {
+        await portrait.Show(setup);
+        if (!portrait || m_parentTransform is not { } place) return;
+        float below = PortraitFrame.Height - MathF.Max(portrait.Top - AboveHair, 0) - m_part;
+        place.AnchoredPosition = new(0, -below * place.LocalScale.Y);
     }
 }

@@ -5,11 +5,11 @@ using Quorvik.UI;
 sealed partial class ConversationPopup
 {
     const float DialogWidth = 1180, DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, InsertRatio = 1.6f, FullInsert = 1440,
-        InsertBesideText = 1000, InsertAboveAnswers = 790, AnswersTop = 550, MostAnswers = 3;
+        InsertBesideText = 1000, InsertAboveAnswers = 790, AnswersTop = 550, MostAnswers = 3, Outside = 720;
 
     /// <summary>From behind to the front: how far from the middle somebody stands.</summary>
     static readonly (string Name, float X)[] s_positions =
-        [("Centre", 0), ("Left", -400), ("Right", 400), ("FarLeft", -720), ("FarRight", 720)];
+        [("Centre", 0), ("Left", -400), ("Right", 400), ("FarLeft", -Outside), ("FarRight", Outside)];
 
     static readonly Pin
         s_aboveWords = Pin.At(Align.Bottom, InsertBesideText, InsertBesideText / InsertRatio, 0, DialogBottom + DialogHeight + Gap.Wide),
@@ -45,7 +45,7 @@ sealed partial class ConversationPopup
     };
     readonly SmartTextFadeFX m_messageFadeFX = new();
     SceneObject m_continueButton = null!, m_tapToContinueDialogUI = null!, m_playerResponseUI = null!, m_dialogUI = null!,
-        m_fullScreenImageInsertUI = null!, m_imageInsertWithTextUI = null!, m_inputBlocker = null!, m_offScreen = null!;
+        m_fullScreenImageInsertUI = null!, m_imageInsertWithTextUI = null!, m_inputBlocker = null!, m_people = null!, m_offScreen = null!;
     LocaliseSmartText m_messageText = null!, m_speakerText = null!;
     Image m_backgroundImage = null!, m_fullscreenImageInsert = null!, m_imageInsertWithText = null!;
 
@@ -64,6 +64,8 @@ sealed partial class ConversationPopup
     void HideAll()
     {
         m_playerResponseUI.Active = m_dialogUI.Active = m_fullScreenImageInsertUI.Active = m_imageInsertWithTextUI.Active = false;
+        m_people.Active = true;
+        MakeRoom(forPicture: false);
         m_messageFadingIn = false;
         m_messageText.Key = "";
         ToggleInputBlocker(false);
@@ -80,9 +82,10 @@ sealed partial class ConversationPopup
         {
             m_disable3DBackgroundSetting, m_enable3DBackgroundSetting,
             new Box("Background") { new AspectFitter { Ratio = 16f / 9, Covers = true }, new Image().As(out m_backgroundImage) },
+            (m_people = new Box("People")),
             (m_offScreen = new Box("Not here", active: false)),
         };
-        foreach (var (name, x) in s_positions) stage.Add(m_portraitPositions[name] = new Box(name, Pin.At(Align.Bottom, 0, 0, x)));
+        foreach (var (name, x) in s_positions) m_people.Add(m_portraitPositions[name] = new Box(name, Pin.At(Align.Bottom, 0, 0, x)));
         return stage;
     }
 

@@ -95,9 +95,10 @@ sealed partial class ConversationPopup
         m_characterStates[character] = new(portrait, group);
     }
 
-    /// <summary>Ends when the new look is seen.</summary>
+    /// <summary>Ends when the new look is seen. Where the valley is seen, the player already sits on her horse in it.</summary>
     async Task UpdateCharacter(Conversation.CharacterSetup setup)
     {
+        if (setup.Setup.Character == ConversationCharacter.Player && m_enable3DBackgroundSetting.Enabled) return;
         if (!m_characterStates.TryGetValue(setup.Setup.Character, out var state)) return;
         if (setup.Position.Length > 0 && setup.Position != state.Position) Move(state, setup.Position);
         await state.Portrait.Show(setup.Setup);
@@ -119,6 +120,20 @@ sealed partial class ConversationPopup
         if (wasSeen || !IsOn) return;
         state.Group.Alpha = 0;
         Tween.To(() => state.Group.Alpha, alpha => state.Group.Alpha = alpha, 1, ComeTime).On(TimeKind.Real).OwnedBy(state.Portrait);
+    }
+
+    /// <summary>Nobody should look out from behind a picture with half a face.</summary>
+    void MakeRoom(bool forPicture)
+    {
+        foreach (var (name, x) in s_positions)
+        {
+            var place = (RectTransform)m_portraitPositions[name].Transform;
+            float to = forPicture && x != 0 ? MathF.CopySign(Outside, x) : x;
+            if (!IsOn) place.AnchoredPosition = new(to, 0);
+            else if (place.AnchoredPosition.X != to)
+                Tween.To(() => place.AnchoredPosition.X, now => place.AnchoredPosition = new(now, 0), to, ComeTime)
+                    .On(TimeKind.Real).OwnedBy(this);
+        }
     }
 
     void ShowPlayerResponses(IReadOnlyList<string> responses)
@@ -152,6 +167,8 @@ sealed partial class ConversationPopup
         bool isAlone = step.StringKey.Length == 0, isThere = step.ImageInsertID.Length > 0;
         m_fullScreenImageInsertUI.Active = isThere && isAlone;
         m_imageInsertWithTextUI.Active = isThere && !isAlone;
+        m_people.Active = !m_fullScreenImageInsertUI.Active;
+        MakeRoom(m_imageInsertWithTextUI.Active);
         if (!isThere) return;
         ((RectTransform)m_imageInsertWithTextUI.Transform).Pin = step.PlayerResponseKeys.Count > 0 ? s_aboveAnswers : s_aboveWords;
         int shown = m_stepNum;
