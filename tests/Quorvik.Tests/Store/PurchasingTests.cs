@@ -81,14 +81,18 @@ public class PurchasingTests
     {
         using var app = new TestApp();
         var now = new DateTimeOffset(2027, 6, 14, 9, 0, 0, TimeSpan.Zero);
-        Open(app, () => now);
+        var store = Open(app, () => now);
         Connect();
         Buy("Purse", answer: 1);
         Buy("month", answer: 1);
         Assert.True(Manager.IsOwned(Manager.GetProduct("Purse")!));
         Assert.True(Manager.IsOwned(Manager.GetProduct("month")!));
         Assert.Equal(PurchaseFailReason.DuplicateTransaction, Buy("Purse").FailedReason.FailReasonType);
-        now = now.AddDays(3);
+        // It goes on by itself until its owner says otherwise.
+        now = now.AddMonths(2);
+        Assert.True(Manager.IsOwned(Manager.GetProduct("month")!));
+        store.SetRenewal(false);
+        now = now.AddMonths(2);
         Assert.False(Manager.IsOwned(Manager.GetProduct("month")!));
         Assert.True(Wait(Manager.RestorePurchases()));
         Assert.Equal(["Purse"], Manager.ConfirmedOrders.Select(product => product.Id));
