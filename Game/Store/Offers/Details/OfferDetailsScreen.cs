@@ -1,3 +1,4 @@
+using Quorvik.Assets;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
@@ -47,12 +48,12 @@ sealed partial class OfferDetailsScreen : HxWindow
             () => HxStoreManager.Instance.OnProductPending -= OnPurchasePending);
         bool isKnown = context.UserDataCanCast<ContextData>();
         var data = isKnown ? context.GetUserData<ContextData>() : default;
-        if (!isKnown) Fail("OfferDetailsScreen launched without context");
-        else if (data.Offer == null) Fail("OfferDetailsScreen launched with null CurrentOffer");
+        if (!isKnown) await Fail("OfferDetailsScreen launched without context");
+        else if (data.Offer == null) await Fail("OfferDetailsScreen launched with null CurrentOffer");
         else if (!BalancingManager.Get<OfferDefTable>().TryGet(data.Offer.OfferID, out var row))
-            Fail($"OfferDetailsScreen launched with invalid offer ID: {data.Offer.OfferID}");
+            await Fail($"OfferDetailsScreen launched with invalid offer ID: {data.Offer.OfferID}");
         else if (OfferManager.Instance.GetFirstUnpurchasedStoreProduct(row) is not { } product)
-            Fail($"OfferDef has no more valid unpurchased product ids: {data.Offer.OfferID}");
+            await Fail($"OfferDef has no more valid unpurchased product ids: {data.Offer.OfferID}");
         else
         {
             (m_offer, m_offerID, m_storeProduct) = (data.Offer, data.Offer.OfferID, product);
@@ -96,11 +97,13 @@ sealed partial class OfferDetailsScreen : HxWindow
         UiSounds.Play(row.OfferType == OfferType.FTO ? UiSounds.OwnOffer : UiSounds.Offer);
     }
 
+    static TextureResourceField SharedWall => new(OfferLooks.BUNDLE, OfferLooks.WallOf(OfferLooks.Welcome));
+
     /// <summary>The player's own offer and special ones have a wall that all share.</summary>
     Task SetBackground(OfferDef row, OffersModel.CurrentOffer offer) => m_stage.SetBackground(
         !string.IsNullOrEmpty(offer.StoreBackingID)
         && OfferManager.Instance.OfferUIDatabase.TryGetLTOBacking(row.OfferSubType, offer.StoreBackingID, out var backing)
-            ? backing!.MaterialResource : new(OfferLooks.BUNDLE, OfferLooks.WallOf(OfferLooks.Welcome)));
+            ? backing!.MaterialResource : SharedWall);
 
     Task DisplayHorseOffer(HorseModel horse, IReadOnlyList<HorseCosmeticDef> tack)
     {
@@ -111,10 +114,14 @@ sealed partial class OfferDetailsScreen : HxWindow
     void DisplayTackOffer(IReadOnlyList<HorseCosmeticDef> tack) => m_stage.Show(tack);
     void DisplayClothingOffer(IReadOnlyList<AvatarCosmeticDef> clothes) => m_stage.Show(clothes);
 
-    void Fail(string message)
+    /// <summary>She finds an empty stage, and the way back.</summary>
+    Task Fail(string message)
     {
         Log.Error(LogID.OFFERS, "{0}", message);
         ShowOfferUI(false);
+        m_stageObject.Active = true;
+        m_stage.Clear();
+        return m_stage.SetBackground(SharedWall);
     }
 
     void ShowOfferUI(bool offerUI)
