@@ -7,15 +7,11 @@ sealed class SubsLoginUpsellPopup : HxWindow
 {
     const int FreeDays = 3;
     const float ButtonHeight = 104;
-    const string UnderEighteen = "sub_upsell.purchase_u18", FreeTrial = "sub_upsell.free_trial";
+    const string UnderEighteen = "sub_upsell.purchase_u18", FreeTrial = "sub_upsell.free_trial", AMonth = "sub_upsell.length.month";
 
     static readonly Dictionary<SubscriptionOfferType, string> s_headers = new()
     {
         [SubscriptionOfferType.BaseMonthly] = "sub_upsell.purchase", [SubscriptionOfferType.OfferFree] = "sub_upsell.try",
-    };
-    static readonly Dictionary<SubscriptionOfferType, string> s_lengths = new()
-    {
-        [SubscriptionOfferType.BaseMonthly] = "sub_upsell.length.month", [SubscriptionOfferType.OfferFree] = "sub_upsell.length.month",
     };
 
     readonly Box m_firstPurchaseParent, m_firstPurchaseText, m_freeTrialParent, m_freeTrialText, m_subscribeButton;
@@ -105,7 +101,7 @@ sealed class SubsLoginUpsellPopup : HxWindow
         string price = ProductPriceUI.PriceOf(product, includeDiscount: false, includeCurrencyCode: true);
         string header = Words.Of(isChild ? UnderEighteen : s_headers.GetValueOrDefault(offer.Type, UnderEighteen));
         string terms = isFree ? Words.Of(FreeTrial, days, new RichText(price))
-            : isChild ? price + Words.Of(s_lengths.GetValueOrDefault(offer.Type, "")) : price;
+            : isChild ? price + Words.Of(AMonth) : price;
         var button = m_subscribeButton.Get<HxButton>()!;
         button.SetContent(new SuperButtonCostText($"<s=1.2>{header}</s>"));
         button.SetContent(new SuperButtonRealCostText(terms));
