@@ -14,9 +14,8 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
     readonly Box m_freeTrialText = Ui.Text(Words.Of("store.subscriptions.free_trial", FreeDays), TextSize.Small, colour: Palette.InkSoft);
     readonly Box m_typeText = Ui.Heading(Words.Of("subscriptions.active"), TextSize.Title);
     readonly Box m_activeText = Ui.Text(Words.Of("subscriptions.expiration_date", ""));
-    readonly Box m_firstPurchaseUpsellText = Ui.Label(Words.Of("store.subscriptions.first_purchase", ""), TextSize.Body);
-    readonly Box m_noProductsError = Ui.Empty("cart", Words.Of("store.error.no_store_products.title"),
-        Words.Of("store.error.no_store_products.Android"));
+    readonly Box m_firstPurchaseUpsellText = Ui.Label(Words.Of("store.subscriptions.first_purchase.most", ""), TextSize.Body);
+    readonly Box m_noProductsError = Closed();
     readonly Box m_weekly = SubscriptionButtonView.Build(SubscriptionOfferType.BaseWeekly);
     readonly Box m_monthly = SubscriptionButtonView.Build(SubscriptionOfferType.BaseMonthly);
     readonly Box m_yearly = SubscriptionButtonView.Build(SubscriptionOfferType.BaseYearly);

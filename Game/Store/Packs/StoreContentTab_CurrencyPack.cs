@@ -11,8 +11,7 @@ sealed class StoreContentTab_CurrencyPack : AStoreContentTab
         s_ageGatedProductIDs = ["pc_1", "pc_2", "scout_10", "welcome_purse"];
 
     readonly List<HxStoreProduct> m_storeProducts = [];
-    readonly Box m_noProductsErrorUI = Ui.Empty("cart", Words.Of("store.error.no_store_products.title"),
-        Words.Of("store.error.no_store_products.Android"));
+    readonly Box m_noProductsErrorUI = Closed();
     readonly Box m_firstTimePurchaseDisclaimer = Ui.Text(Words.Of("store.first_purchase.disclaimer"), TextSize.Small);
     Box m_currencyPacksUI = null!;
     StoreCardScrollGrid m_scrollGrid = null!;

@@ -1,4 +1,5 @@
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
 /// <summary>A page of the store. It is filled when it is opened, or as soon as the screen around it has come.</summary>
 abstract class AStoreContentTab : Component
@@ -11,6 +12,10 @@ abstract class AStoreContentTab : Component
 
     /// <summary>All that is seen of the page.</summary>
     public abstract Box Build();
+
+    /// <summary>Instead of what is sold for real money, while the store can't be reached.</summary>
+    protected static Box Closed() => Ui.Empty("cart", Words.Of("store.error.no_store_products.title"),
+        Words.Of("store.error.no_store_products.Android"));
 
     public void SendImpression() => HxAnalytics.CTAEvent.IAP.StoreTab(TitleKey, HxAnalytics.CountType.Impression);
 
