@@ -79,7 +79,7 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
         bool isReady = HxStoreManager.Exists && HxStoreManager.Instance.IsReady;
         if (isReady || isSubscribed) m_card.Show(m_subscription);
         var type = m_subscription.GetActiveSubscriptionOfferType();
-        m_freeTrialText.Active = type == SubscriptionOfferType.OfferFree;
+        m_freeTrialText.Active = isReady && type == SubscriptionOfferType.OfferFree;
         m_benefits.ShowAllBenefits();
         if (isSubscribed) m_claimableRewards.Init();
         else ShowPlans(type, isReady);
