@@ -100,9 +100,11 @@ public class FlagChaseTests
     public void Nobody_rides_in_uniform()
     {
         using var game = new TestGame(PracticeGame.AddShares);
-        var group = NPCCommunityManager.Instance.GetDefaultOutfitGroup(GameMode.FlagChase)!;
-        Assert.True(group.HorseOutfits.Count >= 5 && group.AvatarOutfits.Count >= 5);
-        Assert.All(group.HorseOutfits, outfit => Assert.Contains(HorseCosmeticSlot.Saddle, outfit.CosmeticItems.Keys));
-        Assert.Null(NPCCommunityManager.Instance.GetNPCOutfits(GameMode.FlagChase));
+        var community = NPCCommunityManager.Instance;
+        foreach (var group in new[] { community.GetDefaultOutfitGroup(GameMode.FlagChase), community.GetNPCOutfits(GameMode.FlagChase) })
+        {
+            Assert.True(group!.HorseOutfits.Count >= 5 && group.AvatarOutfits.Count >= 5);
+            Assert.All(group.HorseOutfits, outfit => Assert.Contains(HorseCosmeticSlot.Saddle, outfit.CosmeticItems.Keys));
+        }
     }
 }
