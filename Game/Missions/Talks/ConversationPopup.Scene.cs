@@ -38,9 +38,10 @@ sealed partial class ConversationPopup
     readonly List<PlayerConversationResponseButton> m_playerResponseButtons = [];
     readonly CameraManagerLayerMaskOverride m_disable3DBackgroundSetting = new() { CullingMask = 0, VolumeMask = 0, Enabled = false },
         m_enable3DBackgroundSetting = new() { CullingMask = Layers.All, Enabled = false };
+    /// <summary>Also comes again after a picture, or when all was hidden.</summary>
     readonly TweenAnimator m_dialogAnim = new()
     {
-        AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.SlideIn(Side.Bottom),
+        AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.SlideIn(Side.Bottom),
         ExitSequence = Moves.SlideOut(Side.Bottom),
     };
     readonly SmartTextFadeFX m_messageFadeFX = new();
