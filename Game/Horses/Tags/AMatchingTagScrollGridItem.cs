@@ -4,7 +4,7 @@ using Quorvik.UI;
 abstract class AMatchingTagScrollGridItem : ScrollGridObject
 {
     const float Width = 190, Height = 46;
-    const string TagsMatchedMasterColourKey = "mossLight", NoTagsMatchedMasterColourKey = "oat";
+    const string TagsMatchedMasterColour = "mossLight", NoTagsMatchedMasterColour = "oat";
 
     readonly Box m_selectedUI = new("Chosen", active: false) { new LayoutElement { LeaveOut = true }, Skin.Ring("row", "chosen") };
     readonly MasterColourUIGraphic m_masterColours;
@@ -32,7 +32,7 @@ abstract class AMatchingTagScrollGridItem : ScrollGridObject
         Owner.Name = $"Tag {tag.TagID}";
         m_selectedUI.Active = isSelected;
         m_tagUI.Init(tag, matchingTagCount);
-        m_masterColours.SetColour(matchingTagCount >= 1 ? TagsMatchedMasterColourKey : NoTagsMatchedMasterColourKey, 1);
+        m_masterColours.SetColour(matchingTagCount >= 1 ? TagsMatchedMasterColour : NoTagsMatchedMasterColour, 1);
     }
 
     public abstract void ButtonOnClick();
