@@ -25,7 +25,9 @@ public class BuyingTests(ITestOutputHelper output)
             game.Relaunch();
             Begin(game);
             if (Open(game) > 0) Collect(game);
-            int paid = game.Ask("state store").GetProperty("orders").GetArrayLength();
+            // The gift of those who could not wait is an order, too.
+            int paid = game.Ask("state store").GetProperty("orders").EnumerateArray()
+                .Count(order => order.GetProperty("id").GetString() == "pc_1");
             if (paid > given) output.WriteLine($"order {paid} outlived the end");
             given = paid;
             int expected = AmberBefore + paid * AmberOfPack + (paid > 0 ? BonusOfFirst : 0);
