@@ -130,7 +130,8 @@ static class Interface
     {
         double size = dice.Between(0.95, 1.05);
         var sound = new float[Tape.Samples(0.5)];
-        sound.Lay(0.002, Struck.Ring(0.3, 0.003, 1, dice, new(96 * size, 0.07, 0.45), new(190 * size, 0.06, 0.7), new(340 * size, 0.05, 1)));
+        sound.Lay(0.002, Struck.Ring(0.3, 0.003, 1, dice,
+            new(96 * size, 0.07, 0.45), new(190 * size, 0.06, 0.7), new(340 * size, 0.05, 1)));
         // The book gives way a little, and the stamp comes off again.
         sound.Lay(0.016, Struck.Ring(0.12, 0.002, 0.6, dice, new(520 * size, 0.03, 0.8), new(910 * size, 0.018, 0.5)));
         return Page(sound, 1500, 600, dice);

@@ -18,7 +18,7 @@ public sealed class TweenAnimator : Component
     /// <summary>Goes on while game time stands still.</summary>
     public bool IgnoreTimeScale { get; init; } = true;
     public DisableBehaviour WhenDisabled { get; init; }
-    public AutoPlayMode AutoPlay { get; init; }
+    public AutoPlayMode AutoPlay { get; init; } = AutoPlayMode.PlayWhenEnabled;
 
     public TweenSequence EntrySequence { get; init; } = new();
     public TweenSequence AfterEntrySequence { get; init; } = new();
