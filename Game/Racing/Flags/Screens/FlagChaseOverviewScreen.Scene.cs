@@ -10,7 +10,7 @@ sealed partial class FlagChaseOverviewScreen
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
     readonly CommunityCoursePanel m_event;
-    readonly Box m_startFlagChaseButton, m_subLockedButton, m_selectAvailableHorseUI, m_somebodyUI;
+    readonly Box m_startFlagChaseButton, m_subLockedButton, m_otherHorseButton, m_selectAvailableHorseUI, m_somebodyUI;
     readonly RewardItemScrollGridUI m_rewards;
     /// <summary>Both of them, as they will ride in.</summary>
     readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
@@ -20,6 +20,7 @@ sealed partial class FlagChaseOverviewScreen
         m_startFlagChaseButton = Ui.Button(Words.Of("barrels.overview.ride"), OnPlayPressed, "Play", "horseshoe", ButtonLook.Main);
         m_startFlagChaseButton.Add(new LayoutElement { Min = new(320, 72) });
         m_subLockedButton = Ui.Button(Words.Of("barrels.overview.members"), OnSubUpsellPressed, "Members", "membership", ButtonLook.Main);
+        m_otherHorseButton = Ui.Button(Words.Of("barrels.overview.other_horse"), SelectHorseOnClick, "Other horse", "horse");
         m_selectAvailableHorseUI = new("No horse")
         {
             Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
@@ -73,7 +74,7 @@ sealed partial class FlagChaseOverviewScreen
                 {
                     new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
                     screen.m_somebodyUI, screen.m_selectAvailableHorseUI,
-                    Ui.Button(Words.Of("barrels.overview.other_horse"), screen.SelectHorseOnClick, "Other horse", "horse"),
+                    screen.m_otherHorseButton,
                 },
             },
         ],

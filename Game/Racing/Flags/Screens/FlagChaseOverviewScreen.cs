@@ -63,6 +63,10 @@ sealed partial class FlagChaseOverviewScreen : HxWindow
         if (horse != null) PlayerHorseManager.Instance.SetCurrentRidingHorse(horse.ID);
     }
 
+    /// <summary>What leads on: a horse that can't be ridden has to be changed first.</summary>
+    protected override SceneObject? FirstSelected => m_subLockedButton.Active ? m_subLockedButton
+        : m_startFlagChaseButton.Get<HxButton>()!.Interactable ? m_startFlagChaseButton : m_otherHorseButton;
+
     protected override async Task OnShow(FlowContext context)
     {
         m_currentCourse = Races.CurrentCourseData;
@@ -80,7 +84,7 @@ sealed partial class FlagChaseOverviewScreen : HxWindow
         await base.OnGainFocus(context);
         NPCChallengerManager.Instance.TrySetBackOverride(GameMode.FlagChase, m_currentCourse.Race.RaceID);
         RefreshUI();
-        if (!Focus.Selected) Focus.Select(m_startFlagChaseButton);
+        if (Focus.Selected?.Get<Selectable>() is not { IsUsable: true }) Focus.Select(FirstSelected);
     }
 
     protected override async Task OnLostFocus(FlowContext context)
