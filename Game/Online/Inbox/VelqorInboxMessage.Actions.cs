@@ -9,9 +9,11 @@ sealed partial class VelqorInboxMessage
     /// Gifts that the backend was told of, and that don't lie in the saved game yet. Whenever the game is ended, they are paid once.
     /// </summary>
     const string OwedGifts = "inbox:owed";
+    /// <summary>On another machine the backend may know nothing of what was taken; the saved game comes along.</summary>
+    const string TakenGifts = "inbox:taken";
 
     public bool IsClaiming { get; private set; }
-    public bool HasClaimedReward => IsRead && !IsOwed;
+    public bool HasClaimedReward => !IsOwed && (IsRead || Taken.ContainsKey(Id));
     public bool ContainsHorseGift => RewardItemList?.Rewards.Any(reward => reward is { IsHorse: true, CustomHorseID.Length: > 0 }) == true;
     public bool CanClaimReward => !ContainsHorseGift || HasFreeStandardStall();
     public string ClaimBlockedReasonLocID => CanClaimReward ? "" : "inbox.claim_blocked.stalls_full";
@@ -19,6 +21,7 @@ sealed partial class VelqorInboxMessage
     bool IsOwed => Owed.ContainsKey(Id);
 
     static KVSDictionary Owed => DefaultSave.Instance.GetDictionary(OwedGifts, createIfDoesntExist: true)!;
+    static KVSDictionary Taken => DefaultSave.Instance.GetDictionary(TakenGifts, createIfDoesntExist: true)!;
 
     public static bool HasFreeStandardStall() => HorseStallManager.Instance.GetFirstEmptyStandardStall() != null;
 
@@ -67,10 +70,17 @@ sealed partial class VelqorInboxMessage
     {
         if (MessageAction != IInboxMessage.MessageActionType.Reward || HasClaimedReward || IsClaiming || !CanClaimReward) return;
         using var claiming = new BoolInProgressScope(isClaiming => IsClaiming = isClaiming);
+        bool wasOwed = IsOwed;
         Owed.Set(Id, true);
-        await DefaultSave.Instance.SaveAsync();
+        if (!await DefaultSave.Instance.SaveAsync())
+        {
+            // Marked as read without this note on the disk, the gift would be lost if the game ended now.
+            if (!wasOwed) Owed.RemoveKey(Id);
+            return;
+        }
         if (!IsRead && !await MarkAsRead()) return;
         if (!(MessageType == (int)AppMessageType.PreorderRewardMessage ? ClaimPreorderReward() : Gift.TryGive(GiveReward))) return;
+        Taken.Set(Id, true);
         Owed.RemoveKey(Id);
         GameSaveManager.Instance.Save();
         HxInboxManager.Instance.TellUnseenMessagesChanged();

@@ -53,6 +53,23 @@ public class InboxTests
     }
 
     [Fact]
+    public void A_letter_that_comes_again_without_its_marks_gives_nothing_more()
+    {
+        string folder;
+        using (var game = new TestGame(_ => { }))
+        {
+            folder = game.Folder;
+            App.Wait(Receive("clothes", "sample-clothes").ClaimReward());
+        }
+
+        using var later = new TestGame(folder: folder);
+        var letter = Receive("clothes", "sample-clothes");
+        int before = Amber;
+        App.Wait(letter.ClaimReward());
+        Assert.Equal((before, true), (Amber, letter.HasClaimedReward));
+    }
+
+    [Fact]
     public void A_horse_waits_until_there_is_a_stall()
     {
         using var game = new TestGame(_ => { });
