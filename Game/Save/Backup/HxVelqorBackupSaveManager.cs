@@ -81,6 +81,7 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
             Log.Error(LogID.VELQOR_CLOUD_BACKUP, "Cannot restore cloud backup, no backup data stored.");
             return false;
         }
+        bool isTaken = false;
         try
         {
             using var blocking = new BlockingAsyncScope(0);
@@ -88,15 +89,17 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
             if (!await Task.Run(() => SavedCopy.IsWhole(backup))) throw new KVSChunkCorruptedException(StreamName);
             // Until this is on the disk, the game before is there; afterwards this one is.
             DefaultSave.Instance.Become(backup, keepsValues: true);
+            isTaken = true;
             if (!await DefaultSave.Instance.SaveAsync(forceSave: true))
                 Log.Warning(LogID.VELQOR_CLOUD_BACKUP, "The disk has yet to take it.");
             await BackupSaveNow(force: true, overwriteServerFlag: true);
             m_serverDataForRestore = null;
         }
-        catch (Exception error) when (error is InvalidDataException or IOException)
+        catch (Exception error)
         {
             CrashReportManager.SendCrashException(error);
-            return false;
+            // Once the save is the other one, the game before can't go on.
+            if (!isTaken) return false;
         }
         RestartFlowHandler.RestartGame();
         return true;
