@@ -141,6 +141,10 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     static async Task Finish()
     {
         while (s_isAccepted && !await DefaultSave.Instance.SaveAsync()) await Loop.Delay(1, TimeKind.Real);
+        if (!s_isAccepted || !HxCloudSaveHelper.IsCopying) return;
+        await HxCloudSaveHelper.FinishCopy();
+        // The save remembers whose copy was made last.
+        await DefaultSave.Instance.SaveAsync();
     }
 
     /// <summary>Nothing is saved while one of these is open; what has changed meanwhile follows.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quorvik.CloudSave;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
@@ -10,6 +11,7 @@ using Quorvik.PlatformServices;
 sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
 {
     const float AUTO_SAVE_FREQUENCY = 360;
+    const double LongestFinish = 4;
     /// <summary>A view of the dale, as a PNG file.</summary>
     public const string Cover = "Cover";
 
@@ -43,6 +45,9 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
 
     public static bool HasPendingConflict => s_currentConflict != null;
     public static InitialisationStep Step => s_initStep;
+    /// <summary>False while a copy waits for the player's answer.</summary>
+    public static bool IsCopying => !HasPendingConflict && CloudSaveManager.HasInstance
+        && CloudSaveManager.Platform is { IsResolvingConflict: false } platform && platform.IsExecutingTasks();
 
     public static byte[] AndroidCloudSaveImagePngBytes => s_androidCloudSaveImagePngBytes ??= Bundle.Find<byte[]>(Cover) ?? [];
 
@@ -126,6 +131,13 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
         }
         CloudSaveManager.Platform.SaveCurrent();
         SaveSuccessEvent?.Invoke();
+    }
+
+    /// <summary>Before the game ends; a folder that doesn't answer holds nobody up for long.</summary>
+    public static async Task FinishCopy()
+    {
+        long begin = Stopwatch.GetTimestamp();
+        await Loop.Until(() => !IsCopying || Stopwatch.GetElapsedTime(begin).TotalSeconds > LongestFinish);
     }
 
     /// <summary>For a player who wants to begin anew.</summary>

@@ -30,7 +30,7 @@ public sealed class PracticeSavedGames : ISavedGames
 
     public async Task<SavedGameAnswer<SavedGameInfo>> Open(string name, ChooseSavedGame choose)
     {
-        var found = await Answer(SavedGameTrouble.Open, () => Versions(name));
+        var found = await Answer(SavedGameTrouble.Open, folder => Versions(folder, name));
         if (found.Value is not { } versions) return new(found.Status, null);
         if (versions.Count == 0) return new(SavedGameStatus.Success, new(name) { IsOpen = true });
         var kept = versions[0];
@@ -39,24 +39,31 @@ public sealed class PracticeSavedGames : ISavedGames
         {
             var chosen = await choose(InfoOf(name, kept), kept.Data, InfoOf(other.FileName, other), other.Data);
             var (winner, loser) = chosen.FileName == other.FileName ? (other, kept) : (kept, other);
-            var settled = await Answer(SavedGameTrouble.None, () => Settle(name, winner, loser));
+            var settled = await Answer(SavedGameTrouble.None, folder => Settle(folder, name, winner, loser));
             if (settled.Value == null) return new(settled.Status, null);
             kept = settled.Value;
+        }
+        // Synchronising may have left only one that it had given another name.
+        if (kept.FileName != name)
+        {
+            var renamed = await Answer(SavedGameTrouble.None, folder => Rename(folder, kept, name));
+            if (renamed.Value == null) return new(renamed.Status, null);
+            kept = renamed.Value;
         }
         return new(SavedGameStatus.Success, InfoOf(name, kept) with { IsOpen = true });
     }
 
     public Task<SavedGameAnswer<byte[]>> Read(SavedGameInfo game) =>
-        Answer(SavedGameTrouble.Read, () => ReadFile(PathOf(game.FileName))?.Data ?? []);
+        Answer(SavedGameTrouble.Read, folder => ReadFile(PathOf(folder, game.FileName))?.Data ?? []);
 
     /// <summary>What another machine has written there is kept beside it.</summary>
     public async Task<SavedGameAnswer<SavedGameInfo>> Commit(SavedGameInfo game, SavedGameUpdate update, byte[] data)
     {
         if (!game.IsOpen) return new(SavedGameStatus.Failed, null);
         var now = Clock.Machine.GetUtcNow().UtcDateTime;
-        return await Answer(SavedGameTrouble.Commit, () =>
+        return await Answer(SavedGameTrouble.Commit, folder =>
         {
-            string path = PathOf(game.FileName), machine = Parameters.UDID;
+            string path = PathOf(folder, game.FileName), machine = Parameters.UDID;
             if (File.Exists(path) && ReadFile(path)?.Machine != machine) File.Copy(path, path + SetAside, overwrite: true);
             var file = new Copy(update.Description, machine, now, update.PlayedTime, update.Cover, data);
             return PracticeFile.TryWrite(path, file) ? InfoOf(game.FileName, file) : null;
@@ -72,23 +79,25 @@ public sealed class PracticeSavedGames : ISavedGames
     }
 
     public Task<SavedGameAnswer<IReadOnlyList<SavedGameInfo>>> FetchAll() => Answer<IReadOnlyList<SavedGameInfo>>(SavedGameTrouble.Open,
-        static () => [.. Versions("").Select(static copy => InfoOf(copy.FileName, copy))]);
+        static folder => [.. Versions(folder, "").Select(static copy => InfoOf(copy.FileName, copy))]);
 
-    public Task Delete(SavedGameInfo game) => Answer(SavedGameTrouble.None, () =>
+    public Task Delete(SavedGameInfo game) => Answer(SavedGameTrouble.None, folder =>
     {
-        File.Delete(PathOf(game.FileName));
+        File.Delete(PathOf(folder, game.FileName));
         return game;
     });
 
     /// <summary>On another thread: the folder may lie on a network that nobody answers for.</summary>
-    async Task<SavedGameAnswer<T>> Answer<T>(SavedGameTrouble trouble, Func<T?> work) where T : class
+    async Task<SavedGameAnswer<T>> Answer<T>(SavedGameTrouble trouble, Func<string, T?> work) where T : class
     {
         if (!IsSignedIn) return new(SavedGameStatus.NotSignedIn, null);
         bool fails = Take(trouble), isSilent = Take(SavedGameTrouble.NoAnswer);
         if (fails) return new(SavedGameStatus.Failed, null);
+        // Settings belong to this thread.
+        string folder = Folder;
         try
         {
-            var answer = isSilent ? new TaskCompletionSource<T?>().Task : Task.Run(work);
+            var answer = isSilent ? new TaskCompletionSource<T?>().Task : Task.Run(() => work(folder));
             var value = await answer.WaitAsync(s_longestAnswer);
             return new(value != null ? SavedGameStatus.Success : SavedGameStatus.Failed, value);
         }
@@ -108,24 +117,33 @@ public sealed class PracticeSavedGames : ISavedGames
     }
 
     /// <summary>The file of that name first, then what a synchronised folder has left beside it, the newest first.</summary>
-    static List<Copy> Versions(string name) =>
+    static List<Copy> Versions(string folder, string name) =>
     [
-        .. Files(name).Select(ReadFile).OfType<Copy>()
+        .. Files(folder, name).Select(ReadFile).OfType<Copy>()
             .OrderByDescending(file => file.FileName == name).ThenByDescending(file => file.Modified),
     ];
 
-    static IEnumerable<string> Files(string name) =>
-        Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder, $"{name}*{Extension}") : [];
+    static IEnumerable<string> Files(string folder, string name) =>
+        Directory.Exists(folder) ? Directory.EnumerateFiles(folder, $"{name}*{Extension}") : [];
 
     /// <summary>What wasn't chosen stays beside the game, under a name that nobody opens.</summary>
-    static Copy Settle(string name, Copy winner, Copy loser)
+    static Copy Settle(string folder, string name, Copy winner, Copy loser)
     {
-        File.Move(PathOf(loser.FileName), PathOf(loser.FileName) + SetAside, overwrite: true);
-        if (winner.FileName != name) File.Move(PathOf(winner.FileName), PathOf(name), overwrite: true);
-        return winner with { FileName = name };
+        string path = PathOf(folder, loser.FileName);
+        File.Move(path, path + SetAside, overwrite: true);
+        return winner.FileName == name ? winner : Rename(folder, winner, name);
     }
 
-    static string PathOf(string fileName) => Path.Combine(Folder, fileName + Extension);
+    /// <summary>What lies there makes no sense, or it would have been chosen from; it is kept all the same.</summary>
+    static Copy Rename(string folder, Copy copy, string name)
+    {
+        string path = PathOf(folder, name);
+        if (File.Exists(path)) File.Move(path, path + SetAside, overwrite: true);
+        File.Move(PathOf(folder, copy.FileName), path);
+        return copy with { FileName = name };
+    }
+
+    static string PathOf(string folder, string fileName) => Path.Combine(folder, fileName + Extension);
 
     /// <summary>Null for what isn't there or makes no sense; that is overwritten by the next commit.</summary>
     static Copy? ReadFile(string path)

@@ -66,7 +66,12 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
         CloudSaveLog.Log("AndroidCloudSavePlatform.OnConflictResolved: Profile chosen: {0}", selectedProfile);
         // The copy follows with the next upload: before the player is logged in, a game isn't whole.
         if (selectedProfile.IsLocal) (m_forceNoConflictResolution, m_lastSavedProfile) = (true, null);
-        else StoreLocalReference(selectedProfile.CloudIdentifier!);
+        else
+        {
+            // What waits to be copied is the game that was given up.
+            m_tasks.RemoveAll(static one => one is SaveTask { CurrentState: ATask.State.NotStarted });
+            StoreLocalReference(selectedProfile.CloudIdentifier!);
+        }
         base.OnConflictResolved(selectedProfile);
     }
 
@@ -121,6 +126,8 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
         var committed = await While(Client.Commit(metadata, update, blob));
         CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal status: {0}, size: {1}", committed.Status, blob.Length);
         if (committed.Value is not { } info) return;
+        // The player's choice held for this copy; the next one that comes from elsewhere is a new question.
+        m_forceNoConflictResolution = false;
         UpdateProfileMetadata(info);
         StoreLocalReference(task.Profile.CloudIdentifier!);
     }

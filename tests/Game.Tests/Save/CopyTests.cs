@@ -31,6 +31,22 @@ public class CopyTests
     }
 
     [Fact]
+    public void The_last_copy_is_whole_when_the_game_has_closed_and_is_found_under_another_name()
+    {
+        string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName;
+        using (new TestGame(state => state.PlayerXP.PlayerLevel = 7, folder: NewMachine(copies)))
+        {
+            MakeCopy();
+            PlayerXPManager.Instance.OverridePlayerLevel(9, "", allowDecrement: false);
+        }
+        string copy = Directory.EnumerateFiles(copies).Single();
+        File.Move(copy, copy.Replace(".copy", " (1).copy", StringComparison.Ordinal));
+
+        using var game = new TestGame(folder: NewMachine(copies));
+        Assert.Equal(9, PlayerXPManager.Instance.GetPlayerLevel());
+    }
+
+    [Fact]
     public void Two_versions_that_synchronising_has_left_become_one()
     {
         string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName, machine = NewMachine(copies);
