@@ -46,21 +46,23 @@ public class NoticeTests
     [Fact]
     public void Stars_fill_in_fifths_and_then_once_again()
     {
+        // Below them lie the glow, the empty star and what a stranger asks for.
+        const int Gold = 4, Pink = 5;
         using var app = new TestApp();
         var row = StarGroupUI.Build(out var stars);
         Scenes.Kept.Add(new Box("Screen") { new Canvas(), row });
         App.Frame();
         stars.Show(32, animate: false);
-        Assert.Equal([1, 1, 1, 1, 1], Layer(2));
-        Assert.Equal([1, 0.4f, 0, 0, 0], Layer(3));
+        Assert.Equal([1, 1, 1, 1, 1], Layer(Gold));
+        Assert.Equal([1, 0.4f, 0, 0, 0], Layer(Pink));
         Assert.Equal([true, false, false, false, false], Enumerable.Range(0, 5).Select(i => row.Transform[i][0].Owner.Active));
         bool isFinished = false;
         stars.OnAnimationFinished = () => isFinished = true;
         stars.Show(12, animate: true);
         Seconds(0.7);
-        Assert.Equal([1, 0, 0, 0, 0], Layer(2));
+        Assert.Equal([1, 0, 0, 0, 0], Layer(Gold));
         Seconds(2);
-        Assert.Equal([1, 1, 0.4f, 0, 0], Layer(2));
+        Assert.Equal([1, 1, 0.4f, 0, 0], Layer(Gold));
         Assert.True(isFinished);
 
         float[] Layer(int number) => Enumerable.Range(0, 5).Select(i => row.Transform[i][number].Owner.Get<Image>()!.Share).ToArray();
