@@ -129,12 +129,16 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
     sealed class Layers : IDisposable
     {
         readonly List<SpriteResourceField> m_held = [];
+        /// <summary>Another game has others, and counts from zero.</summary>
+        readonly AssetBundleManager? m_bundles = CurrentBundles;
         LivePortrait? m_live;
 
         public Sprite? Body { get; private set; }
         public Sprite? Face { get; private set; }
         /// <summary>Null for eyes that the face has already.</summary>
         public Sprite? Eyes { get; private set; }
+
+        static AssetBundleManager? CurrentBundles => AssetBundleManager.Exists ? AssetBundleManager.Instance : null;
 
         public static async Task<Layers> Load(NPCPortraitData data, Config config)
         {
@@ -153,8 +157,10 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
             return layers;
         }
 
+        /// <summary>What outlives its game has nothing to give back to the next one.</summary>
         public void Dispose()
         {
+            if (m_bundles != CurrentBundles) return;
             m_live?.Dispose();
             foreach (var field in m_held) field.Unload();
             m_held.Clear();

@@ -18,6 +18,8 @@ public class HomecomingTests
             return act();
         }, once);
 
+        // Only what this test registers waits, not what the game itself has for her today.
+        foreach (var action in Enum.GetValues<MainHubActionType>()) Hub.RemovePendingAction(action);
         // Registered in any order; the table knows better.
         Wait(MainHubActionType.RateGame, "rating", () => true);
         Wait(MainHubActionType.OfferUpsell, "offer", () => true, once: true);

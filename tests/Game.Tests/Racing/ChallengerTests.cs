@@ -46,10 +46,12 @@ public class ChallengerTests
     public void Every_kind_has_something_to_ask_for_and_somebody_who_asks()
     {
         using var game = new TestGame(PracticeGame.AddShares);
+        // The first level at which all of them ask.
+        const int Level = 5;
         foreach (var mode in (GameMode[])[GameMode.TimeTrials, GameMode.BarrelRacing, GameMode.FlagChase, GameMode.StyleEvent])
             for (int i = 0; i < 20; i++)
             {
-                var (id, _, stars, finds) = Challengers.GetNewEventIDAndStarGoal(mode, 4);
+                var (id, _, stars, finds) = Challengers.GetNewEventIDAndStarGoal(mode, Level);
                 Assert.False(string.IsNullOrEmpty(id));
                 Assert.InRange(stars, 3, 4);
                 Assert.Equal(2, finds);
