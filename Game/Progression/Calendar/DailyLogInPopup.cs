@@ -19,12 +19,14 @@ sealed class DailyLogInPopup : HxWindow
     readonly List<DailyCalendarDayState> m_calendarDayStates = [];
     DailyLogInCalendarSelector? m_currentSelector;
     int m_selectedCalendarIndex;
+    /// <summary>The stamp comes down; a second press must not lead away from the gift.</summary>
+    bool m_isGiftComing;
 
     DailyLogInPopup()
     {
         m_selectorsContainer.Add(m_calendarsToggleGroup);
         m_claim = Ui.MainButton(Words.Of("calendar.claim"), ClaimTodaysReward, "Claim", "stamp");
-        m_close = Ui.MainButton(Words.Of("BUTTON_OK"), Close, "OK");
+        m_close = Ui.MainButton(Words.Of("BUTTON_OK"), GoOn, "OK");
         var page = DailyCalendarProgressView.Build(out m_view);
         page.Add(m_calendarProgressComposite);
         Box today = Note("calendar.today"), tomorrow = Note("calendar.tomorrow");
@@ -57,12 +59,8 @@ sealed class DailyLogInPopup : HxWindow
         int day = Calendars.GetLastClaimedDay(calendar.ID, out bool newDay) + 1;
         if (!newDay) return;
         var state = m_calendarDayStates.Find(one => one.Day == day);
-        RewardItemList? given = null;
-        using (new GameSaveManager.SuppressGameSaveScope())
-        {
-            if (state != null) given = RewardManager.Instance.GiveReward(state.RewardID, suppressFrameUpdates: true);
-            CalendarProgress.SetCurrentProgress(calendar.ID, day, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
-        }
+        var given = state == null ? null : RewardManager.Instance.GiveReward(state.RewardID, suppressFrameUpdates: true);
+        CalendarProgress.SetCurrentProgress(calendar.ID, day, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
         GameSaveManager.Instance.Save();
         HxAnalytics.Progress.Reward.CalendarClaimed(calendar.ID, day, "0");
         m_currentSelector!.ClearBadge();
@@ -88,6 +86,7 @@ sealed class DailyLogInPopup : HxWindow
 
     public override void HandleCancelButton()
     {
+        if (m_isGiftComing) return;
         if (Calendars.HasAnyUnclaimedDays()) ShowQuitPopup().Forget();
         else Close();
     }
@@ -95,7 +94,7 @@ sealed class DailyLogInPopup : HxWindow
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        m_selectedCalendarIndex = 0;
+        (m_selectedCalendarIndex, m_isGiftComing) = (0, false);
         LoadActiveCalendars();
         SelectFirstClaimableCalendar();
     }
@@ -106,6 +105,15 @@ sealed class DailyLogInPopup : HxWindow
         ShowBackButton();
         SelectFirstClaimableCalendar();
         Focus.Select(m_claim.IsActive ? m_claim : m_close);
+    }
+
+    /// <summary>To the next calendar that has a gift, or away.</summary>
+    void GoOn()
+    {
+        if (m_isGiftComing) return;
+        if (Calendars.HasAnyUnclaimedDays()) SelectFirstClaimableCalendar();
+        if (m_claim.IsActive) Focus.Select(m_claim);
+        else Close();
     }
 
     void LoadActiveCalendars()
@@ -177,9 +185,11 @@ sealed class DailyLogInPopup : HxWindow
     void ShowBackButton() => MenuFrameOverlay.Instance?.ShowBackButton(!Calendars.HasAnyUnclaimedDays());
 
     /// <summary>It is hers already; it is only shown when the stamp has come down.</summary>
-    static async Task ShowGift(RewardItemList given)
+    async Task ShowGift(RewardItemList given)
     {
+        m_isGiftComing = true;
         await Loop.Delay(StampTime, TimeKind.Real);
         GenericRewardsPopup.Launch(given, skipLevelUp: false);
+        m_isGiftComing = false;
     }
 }

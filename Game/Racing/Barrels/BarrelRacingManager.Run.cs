@@ -99,25 +99,8 @@ sealed partial class BarrelRacingManager
         if (!HxTutorialManager.Instance.IsTutorialCompleted(FTUE_COURSE_TWO_ID)) return;
         var community = NPCCommunityManager.Instance;
         community.GrantCommunityPoints(CurrentCourseData);
-        if (!community.GetCommunityRewardsReady(GameMode.BarrelRacing)
-            || community.GetCommunityRewardsClaimed(GameMode.BarrelRacing)) return;
-        CompletedEvent = community.GetStyleEvent(GameMode.BarrelRacing);
-        if (CompletedEvent != null) CommunityRewards = RewardsOf(CompletedEvent);
-        community.CommunityRewardsSeenAndClaimed(GameMode.BarrelRacing, true);
-    }
-
-    internal static RewardItemList RewardsOf(CommunityRacingStyleEventDef community)
-    {
-        var rewards = new RewardItemList();
-        Add(community.FreeRewardID, RewardItem.RewardCategory.Normal);
-        if (SubscriptionsManager.Instance.IsSubscribed) Add(community.SubscriberRewardID, RewardItem.RewardCategory.VIP);
-        return rewards;
-
-        void Add(string rewardID, RewardItem.RewardCategory category)
-        {
-            if (RewardManager.Instance.GetRewardDef(rewardID) is { } reward)
-                rewards.AddRewards(new(reward, 1, category, excludeAlreadyOwnedItems: false), false);
-        }
+        CommunityRewards = community.TakeRewards(GameMode.BarrelRacing, out var completed);
+        CompletedEvent = completed;
     }
 
     /// <summary>What is earned above a bare win is shown as a bonus.</summary>

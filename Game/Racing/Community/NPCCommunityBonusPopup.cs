@@ -76,13 +76,10 @@ sealed class NPCCommunityBonusPopup : HxWindow<NPCCommunityBonusPopup.Context>
     {
         if (m_continuePressed) return;
         m_continuePressed = true;
-        using (new GameSaveManager.SuppressGameSaveScope())
-        {
-            // The horse herself: what a copy learns is lost.
-            RewardManager.Instance.GiveRewardItemList(Won.Rewards, PlayerHorseManager.Instance.GetCurrentRidingHorse(), Won.GameMode,
-                suppressFrameUpdates: true, showRewardsPopup: false, qem: Reason);
-            NPCCommunityManager.Instance.NoteRewardsGiven(Won.GameMode);
-        }
+        // The horse herself: what a copy learns is lost.
+        RewardManager.Instance.GiveRewardItemList(Won.Rewards, PlayerHorseManager.Instance.GetCurrentRidingHorse(), Won.GameMode,
+            suppressFrameUpdates: true, showRewardsPopup: false, qem: Reason);
+        NPCCommunityManager.Instance.NoteRewardsGiven(Won.GameMode);
         GameSaveManager.Instance.Save();
         if (ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
         FlyUp();
@@ -99,6 +96,8 @@ sealed class NPCCommunityBonusPopup : HxWindow<NPCCommunityBonusPopup.Context>
         m_bonusTitleText.Get<LocaliseSmartText>()!.Key = m_bonusTitleKeys[context.GameMode];
         m_rewardTitleText.Get<LocaliseSmartText>()!.Key = m_rewardTitleKeys[context.GameMode];
         m_pointsCard.Show(context.GameMode, context.TagList, NPCCommunityManager.Instance.GetHorse(context.GameMode));
+        // The rosettes of an earlier week are gone.
+        m_pointsCard.Owner.Active = !NPCCommunityManager.Instance.IsPrizeOwed(context.GameMode);
         m_rewardItemListComposite.Show(context.Rewards);
         m_rewardsScrollGrid.Show(context.Rewards);
         return Task.CompletedTask;

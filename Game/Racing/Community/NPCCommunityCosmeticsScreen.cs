@@ -116,6 +116,8 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         m_communityEventHeader.Key = NPCCommunityManager.Instance.GetStyleEvent(CurrentGameMode)?.NameKey ?? TitleOf(EquipMode.Horse);
         WhileShown(() => EquipHorseCosmeticsUI.OnCosmeticClick += OnCosmeticClicked,
             () => EquipHorseCosmeticsUI.OnCosmeticClick -= OnCosmeticClicked);
+        if (EquipHorseCosmeticsUI.HorseEquipSession is { } session)
+            WhileShown(() => session.OnCosmeticsChanged += OnSelectionsChanged, () => session.OnCosmeticsChanged -= OnSelectionsChanged);
         RefreshUI();
     }
 
@@ -144,6 +146,12 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
 
     static void Launch(NPCCommunityContextData context, string loadingScreen) => FlowManager.Instance.ReliableTriggerWithContext(
         "NPCCommunityCosmeticsScreen", context, loadingScreen.Length > 0, loadingScreen.Length > 0 ? loadingScreen : null);
+
+    /// <summary>Steps back and forth; what is put on or taken off comes by a click.</summary>
+    void OnSelectionsChanged(bool isEquipped)
+    {
+        if (!isEquipped) WearSelections();
+    }
 
     /// <summary>The copy follows every step; nobody is told, for nobody else knows her.</summary>
     void WearSelections()

@@ -34,12 +34,46 @@ sealed partial class NPCCommunityManager
     public void CommunityRewardsSeenAndClaimed(GameMode mode, bool seenAndClaimed) =>
         ModeOf(mode)?.CommunityRewardsClaimed = seenAndClaimed;
 
+    /// <summary>A prize of an earlier event waits for the player.</summary>
+    public bool IsPrizeOwed(GameMode mode) => ModeOf(mode) is { Model.OwedEventID.Length: > 0 };
+
+    /// <summary>After a race: the prize to show and give, one that is still owed before this week's; null for none.</summary>
+    public RewardItemList? TakeRewards(GameMode mode, out CommunityRacingStyleEventDef? completed)
+    {
+        completed = null;
+        if (ModeOf(mode) is not { } found) return null;
+        completed = BalancingManager.Get<CommunityRacingStyleEventTable>().GetEventDef(found.Model.OwedEventID);
+        if (completed != null) return RewardsOf(completed);
+        found.Model.OwedEventID = "";
+        if (!found.CommunityRewardsReady || found.CommunityRewardsClaimed) return null;
+        CommunityRewardsSeenAndClaimed(mode, true);
+        completed = GetStyleEvent(mode);
+        return completed == null ? null : RewardsOf(completed);
+    }
+
+    /// <summary>What the player would get now: nobody needs the same blanket twice.</summary>
+    public static RewardItemList RewardsOf(CommunityRacingStyleEventDef community)
+    {
+        var rewards = new RewardItemList();
+        Add(community.FreeRewardID, RewardItem.RewardCategory.Normal);
+        if (SubscriptionsManager.Instance.IsSubscribed) Add(community.SubscriberRewardID, RewardItem.RewardCategory.VIP);
+        return rewards;
+
+        void Add(string rewardID, RewardItem.RewardCategory category)
+        {
+            if (rewardID.Length > 0 && RewardManager.Instance.GetRewardDef(rewardID) is { } reward)
+                rewards.AddRewards(new(reward, 1, category, excludeAlreadyOwnedItems: true), false);
+        }
+    }
+
     /// <summary>
     /// Notes that the prize is paid, together with paying it. A new event may have begun since the race: its prize is still to be won.
     /// </summary>
     public void NoteRewardsGiven(GameMode mode)
     {
-        if (ModeOf(mode) is { CommunityRewardsReady: true } found) found.Model.RewardsClaimed = true;
+        if (ModeOf(mode) is not { } found) return;
+        if (found.Model.OwedEventID.Length > 0) found.Model.OwedEventID = "";
+        else if (found.CommunityRewardsReady) found.Model.RewardsClaimed = true;
     }
 
     /// <summary>How many tags of a race a piece has. None is ever a must; nothing counts any more once the prize is won.</summary>

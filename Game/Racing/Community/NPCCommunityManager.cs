@@ -68,9 +68,14 @@ sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, 
         {
             // The same theme comes back after some weeks.
             isNew = Saved.StyleEventID != active.CommunityRacingID || Now >= Saved.EventExpiryDateTime;
+            if (isNew) KeepUnpaidPrizes();
             (Saved.StyleEventID, Saved.EventExpiryDateTime) = (active.CommunityRacingID, active.EndTime.ToEpochTimestamp());
         }
-        else if (Now >= Saved.EventExpiryDateTime) (Saved.StyleEventID, Saved.EventExpiryDateTime) = ("", 0);
+        else if (Now >= Saved.EventExpiryDateTime)
+        {
+            KeepUnpaidPrizes();
+            (Saved.StyleEventID, Saved.EventExpiryDateTime) = ("", 0);
+        }
         (Saved.FutureStyleEventID, Saved.FutureEventExpiryDateTime) =
             next == null ? ("", 0) : (next.CommunityRacingID, next.EndTime.ToEpochTimestamp());
         SelectEvent();
@@ -115,6 +120,7 @@ sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, 
 
     void MoveOn()
     {
+        KeepUnpaidPrizes();
         if (m_nextEventDef != null && Now < Saved.FutureEventExpiryDateTime)
         {
             (Saved.StyleEventID, Saved.EventExpiryDateTime) = (Saved.FutureStyleEventID, Saved.FutureEventExpiryDateTime);
@@ -122,6 +128,15 @@ sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, 
         }
         else m_selectedEvent = null;
         (m_currentEventDef, m_nextEventDef) = (m_selectedEvent, null);
+    }
+
+    /// <summary>Before the saved event gives way to another: who has won its prize gets it after the next race.</summary>
+    void KeepUnpaidPrizes()
+    {
+        if (BalancingManager.Get<CommunityRacingStyleEventTable>().GetEventDef(Saved.StyleEventID) is not { } over) return;
+        foreach (var mode in m_modes.Values)
+            if (!mode.ShouldOverrideEvent && !mode.Model.RewardsClaimed && mode.Model.CurrentCommunityPoints >= over.RequiredPoints)
+                mode.Model.OwedEventID = over.EventID;
     }
 
     /// <summary>Points begin anew, except those of lessons, which have their own event.</summary>

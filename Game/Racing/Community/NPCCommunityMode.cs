@@ -1,7 +1,7 @@
 /// <summary>What the event of the week is for one kind of race.</summary>
 sealed class NPCCommunityMode(GameMode gameMode)
 {
-    /// <summary>The key of the event's name, which takes the name of its theme.</summary>
+    /// <summary>The key of the closet's title while no theme gives it a name.</summary>
     public required string TitleStringKey { get; init; }
     /// <summary>In force during the lessons, and what other riders wear while there is no event; empty for none.</summary>
     public string DefaultStyleEventID { get; init; } = "";

@@ -88,27 +88,10 @@ sealed partial class FlagChaseManager
 
     void EvaluateCommunityPoints()
     {
-        (CommunityRewards, CompletedEvent) = (null, null);
         var community = NPCCommunityManager.Instance;
         community.GrantCommunityPoints(CurrentCourseData);
-        if (!community.GetCommunityRewardsReady(GameMode.FlagChase) || community.GetCommunityRewardsClaimed(GameMode.FlagChase)) return;
-        CompletedEvent = community.GetStyleEvent(GameMode.FlagChase);
-        if (CompletedEvent != null) CommunityRewards = RewardsOf(CompletedEvent);
-        community.CommunityRewardsSeenAndClaimed(GameMode.FlagChase, true);
-    }
-
-    static RewardItemList RewardsOf(CommunityRacingStyleEventDef community)
-    {
-        var rewards = new RewardItemList();
-        Add(community.FreeRewardID, RewardItem.RewardCategory.Normal);
-        if (SubscriptionsManager.Instance.IsSubscribed) Add(community.SubscriberRewardID, RewardItem.RewardCategory.VIP);
-        return rewards;
-
-        void Add(string rewardID, RewardItem.RewardCategory category)
-        {
-            if (rewardID.Length > 0 && RewardManager.Instance.GetRewardDef(rewardID) is { } reward)
-                rewards.AddRewards(new(reward, 1, category, excludeAlreadyOwnedItems: false), false);
-        }
+        CommunityRewards = community.TakeRewards(GameMode.FlagChase, out var completed);
+        CompletedEvent = completed;
     }
 
     /// <summary>What is earned above half of all stars is shown as a bonus.</summary>

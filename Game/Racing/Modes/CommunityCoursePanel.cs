@@ -24,13 +24,15 @@ sealed class CommunityCoursePanel
         m_pointsCard.Colours = colours;
     }
 
-    /// <summary>There only while there is an event.</summary>
+    /// <summary>There only while there is an event, or a lesson about tack.</summary>
     public Box Panel { get; }
 
     /// <param name="horse">As she will be ridden.</param>
     public void Show(GameMode mode, INPCCommunityModel model, TagListDef? tagList, PlayerHorseModel? horse)
     {
-        Panel.Active = NPCCommunityManager.Instance.GetStyleEvent(mode) != null;
+        bool hasEvent = NPCCommunityManager.Instance.GetStyleEvent(mode) != null;
+        Panel.Active = hasEvent || tagList != null;
+        m_pointsCard.Owner.Active = hasEvent;
         m_pointsCard.Show(mode, tagList, horse);
         m_dressUpObjects.Active = tagList != null && !model.RewardsClaimed;
         m_tags.SetHorseOverride(horse);

@@ -1,3 +1,5 @@
+using Quorvik.TreeFlowManager;
+
 /// <summary>A stamp and a gift for each day that the player comes.</summary>
 public class CalendarTests
 {
@@ -29,13 +31,16 @@ public class CalendarTests
             PracticeGame.AddShares(state);
             state.DailyCalendarsProgress.SetCurrentProgress(Valley, 28, 0);
         }, hasCalendar: true, reach: "DailyLogInPopup");
-        TestGame.Until(() => HxWindow.Focused is DailyLogInPopup);
+        TestGame.Until(() => HxWindow.Focused is DailyLogInPopup && !FlowManager.Instance.IsTransitioning);
         Assert.Equal((0, 1), (Stamps.GetLastLogInDayCollected(Valley), Stamps.GetCompletionCount(Valley)));
         int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
         var popup = (DailyLogInPopup)HxWindow.Focused!;
         popup.ClaimTodaysReward();
         popup.ClaimTodaysReward();
         Assert.Equal((1, coins + 200), (Stamps.GetLastLogInDayCollected(Valley), Inventory.Instance.GetCurrency(CurrencyType.Soft)));
+        // Nor does a hasty step back lead away from it.
+        popup.HandleCancelButton();
+        Assert.False(FlowManager.Instance.IsTransitioning);
         TestGame.Reach("GenericRewardsPopup");
     }
 

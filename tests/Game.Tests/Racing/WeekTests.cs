@@ -62,6 +62,25 @@ public class WeekTests
     }
 
     [Fact]
+    public void A_prize_that_was_won_outlives_its_week()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.FlagChasesModel.EventExpiryDateTime = new DateTimeOffset(2027, 6, 21, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+            state.BarrelRacingModel.CurrentCommunityPoints = 130;
+        }, "2027-07-12 09:00");
+        TestGame.Until(() => Theme == River && Community.GetTimeTillEventExpires() > TimeSpan.Zero);
+        Assert.Equal(0, Barrels.CurrentCommunityPoints);
+        Ride();
+        Assert.NotNull(BarrelRacingManager.Instance.CommunityRewards);
+        Community.NoteRewardsGiven(GameMode.BarrelRacing);
+        Ride();
+        Assert.Null(BarrelRacingManager.Instance.CommunityRewards);
+        Assert.False(Barrels.RewardsClaimed);
+    }
+
+    [Fact]
     public void Tack_earns_by_tags_and_rarity_and_the_prize_is_paid_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
@@ -90,14 +109,9 @@ public class WeekTests
         TestGame.Until(() => !FlowManager.Instance.IsTransitioning && HxWindow.Focused is not NPCCommunityBonusPopup);
         Assert.Equal(0, Ride());
         Assert.Null(BarrelRacingManager.Instance.CommunityRewards);
-
-        static int Ride()
-        {
-            var race = BalancingManager.Get<BarrelRacesTable>().Get("bale_waltz")!;
-            BarrelRacingManager.Instance.SetCurrentRace(new(race, BalancingManager.Get<TagListTable>().Get("river_week_country")), false);
-            BarrelRacingManager.Instance.BarrelRaceComplete(race.TotalBarrels, 20, new());
-            return Community.GetPointsForAnimation(GameMode.BarrelRacing);
-        }
+        // The next prize promises nothing that she has already.
+        Assert.DoesNotContain(NPCCommunityManager.RewardsOf(Community.GetStyleEvent(GameMode.BarrelRacing)!).Rewards,
+            reward => reward.ItemID.Length > 0);
     }
 
     /// <summary>By level 12 everybody can dress for each of them, and other riders don't all look the same.</summary>
@@ -129,6 +143,14 @@ public class WeekTests
                 return NPCCommunityManager.CalculateCommunityPointsEarned(tags, only);
             }
         }
+    }
+
+    static int Ride()
+    {
+        var race = BalancingManager.Get<BarrelRacesTable>().Get("bale_waltz")!;
+        BarrelRacingManager.Instance.SetCurrentRace(new(race, BalancingManager.Get<TagListTable>().Get("river_week_country")), false);
+        BarrelRacingManager.Instance.BarrelRaceComplete(race.TotalBarrels, 20, new());
+        return Community.GetPointsForAnimation(GameMode.BarrelRacing);
     }
 
     static void AskBackend() => App.Wait(HxInboxManager.Instance.RefreshAllMessages());

@@ -19,7 +19,7 @@ public class MembershipTests
         [SubscriptionBenefit.BonusStables] = static () => HorseStallManager.Instance.GetStandardStalls(false, true).Count,
         [SubscriptionBenefit.CharmSlot] = static () => SecondCharm("charm_bell"),
         [SubscriptionBenefit.CommunityBonusRewards] = static () =>
-            BarrelRacingManager.RewardsOf(BalancingManager.Get<CommunityRacingStyleEventTable>().Rows[0]).Rewards.Count,
+            NPCCommunityManager.RewardsOf(BalancingManager.Get<CommunityRacingStyleEventTable>().Rows[0]).Rewards.Count,
         [SubscriptionBenefit.ExtraCooldownIngredients] = static () =>
             CooldownIngredientManager.Instance.CollectItem("apple", $"tree {Clock.Frame}"),
         [SubscriptionBenefit.ExclusiveCosmetics] = static () =>

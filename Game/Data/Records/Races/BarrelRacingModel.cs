@@ -6,6 +6,8 @@ interface INPCCommunityModel
     /// <summary>The goal is reached; no more is counted.</summary>
     bool RewardsClaimed { get; set; }
     int CurrentCommunityPoints { get; set; }
+    /// <summary>An earlier event whose prize was won, but not yet paid; empty for none.</summary>
+    string OwedEventID { get; set; }
 }
 
 /// <summary>What barrel races and flag chases have in common.</summary>
@@ -17,6 +19,7 @@ abstract class ARaceModel : ARecord, INPCCommunityModel
     [Saved] public DateTime LastRollOverDate { get; set => Set(ref field, value); }
     [Saved] public int CurrentCommunityPoints { get; set => Set(ref field, value); }
     [Saved] public bool RewardsClaimed { get; set => Set(ref field, value); }
+    [Saved] public string OwedEventID { get; set => Set(ref field, value); } = "";
     [Saved] public int SkillLevel { get; set => Set(ref field, value); }
     [Saved] public int WinsAtRank { get; set => Set(ref field, value); }
     /// <summary>Those whose opening the player has watched.</summary>
