@@ -41,6 +41,10 @@ sealed class TestGame : IDisposable
     /// <summary>As if the player had been away for so long.</summary>
     public static void Skip(TimeSpan time) => App.Wait(DrivenClock.Skip(time.TotalSeconds));
 
+    /// <summary>From now on the calendar interrupts nobody who comes home.</summary>
+    public static void RestCalendar() =>
+        GameState.Instance.DailyCalendarsProgress.Rest(Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds());
+
     /// <summary>Until the flow rests in this state.</summary>
     public static void Reach(string state) =>
         Until(() => !FlowManager.Instance.IsTransitioning && FlowManager.Instance.ActiveState?.Name == state);
@@ -56,7 +60,8 @@ sealed class TestGame : IDisposable
         // In real time: files are read on other threads, however quick the frames are.
         long begin = Stopwatch.GetTimestamp();
         App.Wait(Loop.Until(() => test() || Stopwatch.GetElapsedTime(begin).TotalSeconds > LongestStart).AsTask());
-        Assert.True(test());
+        Assert.True(test(), $"The flow is at {FlowManager.Instance.ActiveState?.Name}" +
+            $"{(FlowManager.Instance.IsTransitioning ? ", on its way" : "")}, under {HxWindow.Focused?.GetType().Name}");
     }
 
     public void Dispose() => m_app.Dispose();

@@ -12,7 +12,7 @@ public class RideTests(ITestOutputHelper output)
     [Fact]
     public void A_rider_who_tries_everything_meets_no_fault()
     {
-        using var game = new PlayedGame(s_inWindow ? ["--size", "960x540"] : ["--headless"]);
+        using var game = new PlayedGame(["--scene", "Practice", .. s_inWindow ? ["--size", "960x540"] : new[] { "--headless" }]);
         game.WaitFor("MainHubScreen");
         game.Do("click \"Ride out\"");
         game.WaitFor("GameScreen");

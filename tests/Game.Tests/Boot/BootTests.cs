@@ -11,6 +11,7 @@ public class BootTests
         KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
         TestGame.Reach("MainHubScreen");
+        TestGame.RestCalendar();
         Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false),
             (BootFlow.BootCount, BootProgressManager.Progress, GameSaveManager.IsSuppressed, Pointer.IsHeld));
         Assert.Equal("Hazel", PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName);
@@ -91,6 +92,7 @@ public class BootTests
         KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
         TestGame.Reach("MainHubScreen");
+        TestGame.RestCalendar();
         Assert.All(ZoneManager.Instance.ZonesCollection,
             zone => Assert.NotNull(ZoneManager.Instance.ZoneItemGachaTables[zone.ZoneID].GetRandomItem()));
         var dawdler = new SceneObject("Dawdler") { new Dawdler() };

@@ -31,6 +31,7 @@ public class DeepLinkTests
     public void A_ride_that_still_loads_waits_below_the_screen_of_a_link()
     {
         using var game = new TestGame();
+        TestGame.RestCalendar();
         Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
         App.Frame(2);
         Assert.True(HxDeepLinkManager.Instance.ParseDeepLinkReceived("quorvik-hx://trigger?MainHubScreen"));
