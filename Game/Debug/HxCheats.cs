@@ -1,7 +1,37 @@
+using Quorvik.Cheat;
 using Quorvik.Core;
+using Quorvik.Core.Logging;
 
-/// <summary>Will help developers to get anywhere quickly.</summary>
+/// <summary>Opens the developers' menu, in a run that was started with `--developer`; otherwise there is none.</summary>
 sealed class HxCheats : SceneSingleton<HxCheats>, ISingletonInitialiser<EnergyManager>
 {
-    public Task<bool> Initialise(EnergyManager energy) => Task.FromResult(true);
+    CheatSystemScreen? m_menu;
+
+    public Prefab CheatMenuTemplate { get; init; } = Prefab.Of(HxCheatsMenu.Build);
+
+    public Task<bool> Initialise(EnergyManager energy)
+    {
+        Log.Info(LogID.BOOT, "Initialise HxCheats finished");
+        return Task.FromResult(true);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (!FlowMessages.IsDeveloperRun) return;
+        Owner.Add(new CheatSystemControl(ToggleMenu)
+        {
+            ToggleMenuInputAction = new("ToggleMenu", $"key/{MenuKey}", "pad/left-shoulder+pad/right-shoulder+pad/start"),
+        });
+    }
+
+    /// <summary>No player may ride with it.</summary>
+    public const Key MenuKey = Key.F1;
+
+    /// <summary>The menu is built when it is first asked for.</summary>
+    void ToggleMenu()
+    {
+        if (!m_menu) m_menu = CheatMenuTemplate.Spawn(Transform).Get<CheatSystemScreen>()!;
+        m_menu.Toggle();
+    }
 }

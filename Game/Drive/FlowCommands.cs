@@ -1,3 +1,4 @@
+using Quorvik.Cheat;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 
@@ -15,6 +16,10 @@ static class FlowCommands
         Driver.Tell("flow", Way);
         Driver.Tell("windows", Windows);
         Driver.Tell("texts", VisibleTexts.All);
+        Driver.Tell("developerMenu", static () => !CheatSystemScreen.Exists ? null : new
+        {
+            open = CheatSystemScreen.Instance.IsOn, path = CheatSystemScreen.Instance.Path, output = CheatSystemScreen.Instance.Output,
+        });
         TourCommands.Add();
     }
 
@@ -29,7 +34,7 @@ static class FlowCommands
     }
 
     /// <summary>The frame around the menus is no window of its own.</summary>
-    static bool IsCovered(string name) =>
+    static bool IsCovered(string name) => !DeveloperMenu().Contains(name) &&
         HxWindow.TopWindow is { } top && top.Owner.Name != name && name != "MenuFrameOverlay" && Windows().Contains(name);
 
     static string Doing()
@@ -55,8 +60,20 @@ static class FlowCommands
     {
         var windows = HxWindow.Open.Where(window => window.Canvas.IsOn).Select(window => window.Owner.Name).ToList();
         if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) windows.Add("Message");
+        windows.AddRange(DeveloperMenu());
         windows.AddRange(SystemPage.Open);
         if (SystemSheet.Current != null) windows.Add("SystemSheet");
         return windows;
+    }
+
+    /// <summary>The menu while it is open, and the page it shows.</summary>
+    static IEnumerable<string> DeveloperMenu()
+    {
+        if (!CheatSystemScreen.Exists || !CheatSystemScreen.Instance.IsOn) yield break;
+        yield return nameof(HxCheatsMenu);
+        yield return nameof(CheatSystemScreen);
+        if (CheatSystemScreen.Instance.ShownScreen is not { } page) yield break;
+        yield return nameof(CustomCheatScreen);
+        yield return page.Owner.Name;
     }
 }

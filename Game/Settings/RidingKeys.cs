@@ -39,8 +39,9 @@ static class RidingKeys
             && Array.Find(found.Bindings, static way => way.StartsWith(Pad) && PadButtons.All.Contains(way[Pad.Length..])) is { } way
             ? way[Pad.Length..] : "";
 
-    /// <summary>Escape always leads back, and the arrows always ride.</summary>
-    public static bool CanBe(Key key) => key is not (Key.None or Key.Escape or Key.Left or Key.Right or Key.Up or Key.Down);
+    /// <summary>Escape always leads back, the arrows always ride, and one key belongs to developers.</summary>
+    public static bool CanBe(Key key) =>
+        key is not (Key.None or Key.Escape or Key.Left or Key.Right or Key.Up or Key.Down or HxCheats.MenuKey);
 
     public static void Swap(string old, string wanted) => SwapControls($"key/{old}", $"key/{wanted}");
     public static void SwapPad(string old, string wanted) => SwapControls(Pad + old, Pad + wanted);

@@ -10,9 +10,10 @@ static class BackButton
     static readonly List<Holder> s_holders = [];
 
     /// <summary>Answers the button in place of the window until it is disposed; the last one to ask comes first.</summary>
-    public static IDisposable Hold(Action instead)
+    /// <param name="beforeMessages">For what lies above them.</param>
+    public static IDisposable Hold(Action instead, bool beforeMessages = false)
     {
-        var holder = new Holder(instead);
+        var holder = new Holder(instead, beforeMessages);
         s_holders.Add(holder);
         return holder;
     }
@@ -29,6 +30,7 @@ static class BackButton
         if (TouchScreenKeyboard.Current is { } keyboard) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.Canceled);
         else if (SystemSheet.Current != null) SystemSheet.Answer(0);
         else if (SystemPage.IsAnyOpen) SystemPage.GoBack();
+        else if (s_holders.FindLast(static holder => holder.BeforeMessages) is { } above) above.Instead();
         else if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) GenericMessagePopup.Instance.HandleCancelButton();
         else if (s_holders.Count > 0) s_holders[^1].Instead();
         else if (FlowManager.Exists && !FlowManager.Instance.IsTransitioning) HxWindow.Focused?.HandleCancelButton();
@@ -42,8 +44,9 @@ static class BackButton
         Input.Add(new(nameof(HxInputActionMap.Android_Back), new InputAction(row.Action.ToString(), row.Bindings) { Performed = Press }));
     }
 
-    sealed class Holder(Action instead) : IDisposable
+    sealed class Holder(Action instead, bool beforeMessages) : IDisposable
     {
+        public bool BeforeMessages => beforeMessages;
         public Action Instead => instead;
         public void Dispose() => s_holders.Remove(this);
     }

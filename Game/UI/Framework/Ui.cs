@@ -62,7 +62,7 @@ static partial class Ui
         new Box("View", Pin.Fill(new(18, 6)))
         {
             new RectMask(),
-            Text(placeholder, TextSize.Body, Align.Left).As(out var hint),
+            (placeholder.IsValid() ? Text(placeholder, TextSize.Body, Align.Left) : Text("", TextSize.Body, Align.Left)).As(out var hint),
             Text("", TextSize.Body, Align.Left).As(out var typed),
         }.As(out var view),
         new ControlShade("field", face, ring),

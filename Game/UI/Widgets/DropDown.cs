@@ -8,7 +8,17 @@ sealed class DropDown(ASmartText label) : Component
     Box? m_menu;
     IDisposable? m_focus, m_back;
 
-    public required IReadOnlyList<string> Options { get; init; }
+    /// <summary>With other ones, say with Show which of them is chosen.</summary>
+    public required IReadOnlyList<string> Options
+    {
+        get;
+        set
+        {
+            field = value;
+            Close();
+        }
+    }
+
     /// <summary>The number of the chosen one.</summary>
     public int Value { get; private set; }
     public Action<int>? Changed { get; init; }

@@ -36,7 +36,7 @@ static class ButtonLook
 
     static Box PlainFace() => Face(1 << Plain, "secondary");
     static Box MemberFace() => Face(1 << Member, "member");
-    static Box CardFace() => Face(1 << Card, "card");
+    internal static Box CardFace() => Face(1 << Card, "card");
     static Box PlateFace() => Face(1 << Plate, "plate");
 
     /// <summary>Leather is stitched.</summary>
@@ -112,7 +112,7 @@ static class ButtonLook
         new SuperButtonImageHandler(image),
     };
 
-    static Box Label() => Words(~Leather, Ui.Label(""), text => new SuperButtonTextHandler(text));
+    internal static Box Label() => Words(~Leather, Ui.Label(""), text => new SuperButtonTextHandler(text));
     static Box MainLabel() => Words(1 << Main, Ui.Heading("", TextSize.Heading), text => new SuperButtonTextHandler(text));
     static Box LargeLabel() => Words(1 << Large, Ui.Heading(""), text => new SuperButtonTextHandler(text));
     static Box Cost() => Words(-1, Ui.Label(""), text => new SuperButtonCostTextHandler(text));

@@ -1,0 +1,106 @@
+using System.Globalization;
+using Quorvik.Cheat;
+using Quorvik.UI;
+
+/// <summary>What the pages of the developers' menu are made of: one row for each thing, its name on the left.</summary>
+static class CheatUi
+{
+    const int RowHeight = 56, LabelWidth = 300, FieldWidth = 170;
+
+    /// <summary>A page: its component, which does its work in OnEnable, and its rows.</summary>
+    public static Box Page(Component page, params IEnumerable<SceneObject?> rows) => new("Page")
+    {
+        page, new Column { Expands = Axis.Both }, Ui.ScrollColumn(0, rows.OfType<SceneObject>()),
+    };
+
+    public static Box Heading(string text) => Ui.Heading(text, TextSize.Heading);
+
+    public static Box Row(string label, params IEnumerable<SceneObject> controls)
+    {
+        var name = Ui.Label(label, TextSize.Small, Align.Left);
+        name.Add(new LayoutElement { Min = new(LabelWidth, -1), Preferred = new(LabelWidth, -1) });
+        return new(label)
+        {
+            new LayoutElement { Min = new(-1, RowHeight) }, new Row { Spacing = Gap.Tight, Alignment = Align.Left }, name, controls,
+        };
+    }
+
+    /// <summary>Small words below a row.</summary>
+    public static Box Note(string text) => Ui.Text(text, TextSize.Small, Align.Left, Palette.InkSoft);
+
+    /// <summary>A value that can only be read.</summary>
+    public static Box Value(string label, out ASmartText value)
+    {
+        var text = Ui.Text("", TextSize.Small, Align.Left);
+        text.Add(new LayoutElement { Flexible = new(1, -1) });
+        value = text.Get<ASmartText>()!;
+        return Row(label, text);
+    }
+
+    /// <summary>One of several words; set Options, then Show which one is chosen.</summary>
+    public static Box DropDown(string label, Action<int> changed, out DropDown menu)
+    {
+        var box = Ui.DropDown(label, [], -1, changed);
+        box.Get<LayoutElement>()!.Flexible = new(1, 0);
+        menu = box.Get<DropDown>()!;
+        return Row(label, box);
+    }
+
+    /// <summary>On or off; SetIsOnWithoutNotify shows how it stands.</summary>
+    public static Box Switch(string label, Action<bool> changed, out SuperToggle toggle)
+    {
+        var box = Ui.Switch(label, false, changed);
+        toggle = box.Get<SuperToggle>()!;
+        return Row(label, box);
+    }
+
+    public static Box Field(string label, Action<string> changed, out SmartTextInputField field, ContentType type = ContentType.Standard)
+    {
+        var box = Ui.TextField("", default, out field, type: type);
+        field.OnValueChanged = changed;
+        return Row(label, box);
+    }
+
+    /// <summary>Every keystroke that makes a number is told; what is typed may be beyond what makes sense.</summary>
+    public static Box Number(string label, Action<float> changed, out SmartTextInputField field)
+    {
+        var row = Field(label, text => Tell(text, changed), out field, ContentType.DecimalNumber);
+        field.Owner.Get<LayoutElement>()!.Preferred = new(FieldWidth, RowHeight);
+        return row;
+    }
+
+    /// <summary>
+    /// A slider with its number beside it, which may also be typed. CheatTerrainSubMenu.HookUpSliderEvent binds them.
+    /// </summary>
+    public static Box Slider(string label, float min, float max, out Slider slider, out SmartTextInputField field)
+    {
+        var track = Ui.Slider(label, min, static _ => { }, min, max);
+        track.Get<LayoutElement>()!.Flexible = new(1, -1);
+        slider = track.Get<Slider>()!;
+        var number = Ui.TextField("", default, out field, type: ContentType.DecimalNumber);
+        number.Get<LayoutElement>()!.Preferred = new(FieldWidth, RowHeight);
+        return Row(label, track, number);
+    }
+
+    /// <summary>Side by side.</summary>
+    public static Box Buttons(params IEnumerable<SceneObject> buttons) => new("Buttons")
+    {
+        new Row { Spacing = Gap.Tight, Alignment = Align.Left }, buttons,
+    };
+
+    public static Box Button(string text, Action clicked) => Ui.Button(text, clicked);
+
+    /// <summary>A control without effect; it says so when pressed.</summary>
+    public static Box Inert(string text) => Ui.Button(text, NoEffect);
+
+    public static void NoEffect() => Print("No effect");
+    public static void Print(string text) => CheatSystemScreen.Instance.Print(text);
+
+    /// <summary>With a point or a comma, as the developer's own language has it.</summary>
+    public static void Tell(string text, Action<float> changed)
+    {
+        if (float.TryParse(text, NumberStyles.Float, CultureInfo.CurrentCulture, out float value) && float.IsFinite(value)
+            || float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out value) && float.IsFinite(value))
+            changed(value);
+    }
+}

@@ -1,0 +1,48 @@
+using Quorvik.Cheat;
+using Quorvik.Core;
+
+/// <summary>The game's side of the developers' menu: while it is open, nothing else hears keys, sticks and fingers.</summary>
+sealed class HxCheatsMenu(SceneObject debugLogsUI, SceneObject emailDebugLogsUI) : SceneSingleton<HxCheatsMenu>
+{
+    public static SceneObject Build()
+    {
+        var menu = CheatMenuLook.Build(LogPanels.Logs(), LogPanels.Email());
+        var screen = menu.Get<CheatSystemScreen>()!;
+        foreach (var page in CheatPages.All()) screen.Add(page);
+        screen.Cheats.AddRange(CheatPages.Cheats());
+        return menu;
+    }
+
+    public void EnableDebugLogsUI(bool enable)
+    {
+        debugLogsUI.Active = enable;
+        if (enable) emailDebugLogsUI.Active = false;
+    }
+
+    public void EnableEmailDebugLogsUI(bool enable)
+    {
+        emailDebugLogsUI.Active = enable;
+        if (enable) debugLogsUI.Active = false;
+    }
+
+    public void OnCheatScreenHidden() => debugLogsUI.Active = emailDebugLogsUI.Active = false;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        OnCheatScreenHidden();
+        Owner.Get<CheatSystemScreen>()!.OnCheatScreenHidden += OnCheatScreenHidden;
+    }
+
+    protected override void OnEnable()
+    {
+        WhileOn(UIInput.Lift());
+        WhileOn(Focus.Within(Owner));
+        WhileOn(BackButton.Hold(Owner.Get<CheatSystemScreen>()!.Up, beforeMessages: true));
+        if (!HxPlayerInput.Exists) return;
+        // Also those that are off: a ride that begins meanwhile switches them on.
+        foreach (var (id, map) in HxPlayerInput.Instance.ActionMaps)
+            if (id != HxInputActionMap.Android_Back) WhileOn(map.Hold());
+        BackButton.Listen();
+    }
+}
