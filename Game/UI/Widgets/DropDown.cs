@@ -1,9 +1,11 @@
 using Quorvik.UI;
 
 /// <summary>One of several words. Pressed, it opens a menu of all of them above the screen.</summary>
-sealed class DropDown(ASmartText label) : Component
+sealed class DropDown(ASmartText label) : Component, IScrollGridProvider
 {
     const float RowHeight = 52, Edge = 8, MostRows = 7.5f;
+
+    static readonly Prefab s_row = Prefab.Of(Row);
 
     Box? m_menu;
     IDisposable? m_focus, m_back;
@@ -27,7 +29,7 @@ sealed class DropDown(ASmartText label) : Component
     public void Show(int value)
     {
         Value = value;
-        label.Text = (uint)value < Options.Count ? Options[value] : "";
+        label.Text = (uint)value < Options.Count ? SmartTextParser.Escape(Options[value]) : "";
     }
 
     public void Open()
@@ -50,11 +52,10 @@ sealed class DropDown(ASmartText label) : Component
                 new Button { Clicked = Close, ForPointersOnly = true },
             },
             new Box("Paper") { Skin.Surface("menu") },
-            List(out var rows),
+            List(),
         });
         m_focus = Focus.Within(m_menu);
         m_back = BackButton.Hold(Close);
-        if (Focus.ByKeys) Focus.Select(rows[Math.Clamp(Value, 0, rows.Count - 1)]);
     }
 
     public void Close()
@@ -68,32 +69,36 @@ sealed class DropDown(ASmartText label) : Component
 
     protected override void OnDisable() => Close();
 
-    Box List(out List<Box> rows)
+    int IScrollGridProvider.ScrollGridItemCount() => Options.Count;
+    Prefab IScrollGridProvider.ScrollGridTemplate(int itemIndex) => s_row;
+
+    void IScrollGridProvider.UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
     {
-        var list = new Box("Rows", Pin.Along(Side.Top, 0))
-        {
-            new Column { Padding = Edge, Expands = Axis.Width },
-            new SizeFitter { Fits = Axis.Height },
-        };
-        rows = [];
-        for (int i = 0; i < Options.Count; i++)
-        {
-            int number = i;
-            var row = new Box(Options[i])
-            {
-                new LayoutElement { Preferred = new(-1, RowHeight) },
-                new Row { Padding = new(14, 0), Alignment = Align.Left },
-                new HxToggle
-                {
-                    Config = ButtonLook.Config, Type = ButtonLook.Row, Contents = [new SuperButtonText(Options[i])],
-                    IsOn = i == Value, Clicked = () => Choose(number),
-                },
-            };
-            rows.Add(row);
-            list.Add(row);
-        }
-        return new("View", Pin.Fill(2)) { new RectMask(), new ScrollView { Content = list.Transform }, list };
+        cell.Owner.Name = Options[itemIndex];
+        var toggle = cell.Owner.Get<HxToggle>()!;
+        toggle.SetContent(new SuperButtonText(SmartTextParser.Escape(Options[itemIndex])));
+        toggle.SetIsOnWithoutNotify(itemIndex == Value);
+        toggle.Clicked = () => Choose(itemIndex);
     }
+
+    /// <summary>Begins with the chosen one in its middle.</summary>
+    Box List()
+    {
+        var grid = new ScrollGrid { Provider = this, Padding = new(Edge, Edge, 0, Edge) };
+        grid.MoveToIndex(Value);
+        grid.ScrollGridInitialised = () =>
+        {
+            if (Focus.ByKeys) Focus.Select(grid.GetVisibleObjectAtIndex(Value)?.Owner);
+        };
+        return ScrollLists.Of(grid, margin: Edge);
+    }
+
+    static Box Row() => new("Option", Pin.At(Align.Centre, 0, RowHeight))
+    {
+        new ScrollGridObject { HorizontalAnchor = ScrollGridObject.Anchor.ExpandSize },
+        new Row { Padding = new(14, 0), Alignment = Align.Left },
+        new HxToggle { Config = ButtonLook.Config, Type = ButtonLook.Row },
+    };
 
     void Choose(int number)
     {
