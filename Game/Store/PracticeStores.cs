@@ -62,8 +62,9 @@ static class PracticeStores
             var members = SubscriptionsManager.Instance;
             return members.GetSubscription(SubscriptionsManager.MEMBERSHIP) is not { } membership ? null : new
             {
-                member = members.IsSubscribed, plan = membership.State.ActiveSubType.ToString(), renews = members.Renews,
-                ends = members.PeriodEnd, offered = membership.GetAvailableOffers().Select(static offer => offer.Product?.Id),
+                ready = members.IsInitialisedOnline, member = members.IsSubscribed, renews = members.Renews,
+                plan = membership.State.ActiveSubType.ToString(), ends = members.PeriodEnd,
+                offered = membership.GetAvailableOffers().Select(static offer => offer.Product?.Id),
             };
         });
         Driver.Tell("offers", static () => GameSaveManager.CurrentGameState == null ? null

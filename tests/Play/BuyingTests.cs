@@ -80,11 +80,12 @@ public class BuyingTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The store has its orders, and has closed those whose goods were saved.</summary>
+    /// <summary>The store has its orders, has closed those whose goods were saved, and knows who is a member since when.</summary>
     static void Begin(PlayedGame game)
     {
         game.WaitFor("MainHubScreen");
         game.Do("expect store.ready = true");
+        game.Do("expect membership.ready = true");
         game.Wait(1);
     }
 
