@@ -16,6 +16,7 @@ static class BootScene
         scene.Add(PosterGenerator.Build());
         scene.Add(Stage.Build());
         scene.Add(FlyUps());
+        scene.Add(new("Lessons") { new HxTutorialViewController { Layer = WindowLayers.Tutorials } });
         scene.Add(AspectRatioLimiterOverlay.Build(WindowLayers.Bars, Colour.Black));
         scene.Add(new("Boot")
         {

@@ -1,5 +1,5 @@
 /// <summary>The steps by which a player learns to trade, as statistics count them.</summary>
-static class TradingFunnelSteps
+sealed class TradingFunnelSteps() : AFunnelSteps<TradingFunnelSteps.FunnelSteps>(WholeCatalogue())
 {
     public enum FunnelSteps { None, TradingUnlock, TradingButton_Badged, TradingButton, Conversation_Intro_End, PimsyNote_Trading }
 }

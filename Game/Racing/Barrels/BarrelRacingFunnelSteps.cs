@@ -1,5 +1,5 @@
 /// <summary>The steps of the three lessons, as statistics count them.</summary>
-static class BarrelRacingFunnelSteps
+sealed class BarrelRacingFunnelSteps() : AFunnelSteps<BarrelRacingFunnelSteps.FunnelSteps>(WholeCatalogue())
 {
     public enum FunnelSteps
     {

@@ -1,5 +1,5 @@
 /// <summary>The steps of the three lessons, as statistics count them.</summary>
-static class FlagChaseFunnelSteps
+sealed class FlagChaseFunnelSteps() : AFunnelSteps<FlagChaseFunnelSteps.FunnelSteps>(WholeCatalogue())
 {
     public enum FunnelSteps
     {

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>
 /// All that the player sees while he rides, and the ways from the ride to other screens. Features hang their displays into HudPlaces.
 /// </summary>
-sealed class GameHUD : Component, IGameHUD
+sealed partial class GameHUD : Component, IGameHUD
 {
     /// <summary>Null outside the level.</summary>
     public static GameHUD? Current => GameContext.Exists ? GameContext.Instance.Gameplay?.HUD as GameHUD : null;

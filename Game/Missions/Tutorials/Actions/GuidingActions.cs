@@ -1,0 +1,130 @@
+using Quorvik.Core.Logging;
+using Quorvik.Tutorial;
+
+/// <summary>Leaves only these parts of the interface free.</summary>
+sealed class HxShowDarkenatorAction(DarkenatorMode mode, params HxShowDarkenatorAction.TargetEntry[] targets) : AInstantAction
+{
+    /// <summary>An index of -1 means the only one of its tag.</summary>
+    public readonly record struct TargetEntry(string Tag, int Index = -1)
+    {
+        public static implicit operator TargetEntry(string tag) => new(tag);
+    }
+
+    public HxShowDarkenatorAction(params TargetEntry[] targets) : this(DarkenatorMode.AlwaysVisible, targets) { }
+
+    protected override void PerformInstant()
+    {
+        if (targets.Length == 0) return;
+        var darkenator = (HxTutorialDarkenator)TutorialViewController.Instance.Darkenator;
+        darkenator.Show(mode, targets[0].Tag, targets[0].Index);
+        foreach (var (tag, index) in targets.Skip(1)) darkenator.AddTarget(tag, index);
+    }
+}
+
+/// <summary>Lets a list be moved, or not.</summary>
+sealed class EnableScrollRectAction(string targetTag, bool enable = false, int targetIndex = -1)
+    : ATutorialTargetAction(targetTag, targetIndex)
+{
+    protected override void PerformInstant()
+    {
+        if (GetTarget() is not { } target) return;
+        if (target.Owner.Get<ScrollView>() is { } list) list.Enabled = enable;
+        else Log.Error(LogID.FTUE, "Attempting to enable a ScrollRect on {0}, which has none", target.Owner.Name);
+    }
+}
+
+/// <summary>The way back by key and pad works, or not.</summary>
+sealed class AllowCancelButtonAction(bool allowBackButtonBehaviour = false) : AInstantAction
+{
+    protected override void PerformInstant() => Withheld.AllowBackButton(allowBackButtonBehaviour);
+}
+
+/// <summary>The interface takes presses, or not.</summary>
+sealed class BlockInputAction(bool block = true) : AInstantAction
+{
+    protected override void PerformInstant() => Withheld.BlockInput(block, nameof(BlockInputAction));
+}
+
+/// <summary>A lesson that begins again when its race is left.</summary>
+sealed class CacheActiveTutorialIDAction(string tutorialID = "") : AInstantAction
+{
+    protected override void PerformInstant() => HxTutorialManager.Instance.CacheActiveTutorialID(tutorialID);
+}
+
+/// <summary>From here on, no lesson begins again.</summary>
+sealed class ClearCachedActiveTutorialIDsActions : AInstantAction
+{
+    protected override void PerformInstant() => HxTutorialManager.Instance.ClearCachedTutorialIDs();
+}
+
+/// <summary>What stands around the menus, whatever they ask for; or as they ask, again.</summary>
+sealed class MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction overrideAction = MenuFrameOverrideAction.OverrideAction.Set,
+    MenuFrameElements menuFrameState = default, string? headerOverrideStringKey = null, bool applyImmediately = true) : AInstantAction
+{
+    public enum OverrideAction { Set, Clear }
+
+    protected override void PerformInstant()
+    {
+        if (MenuFrameOverlay.Instance is not { } frame)
+        {
+            Log.Error(LogID.FTUE, "Attempting to set MenuFrameOverride before it exists");
+            return;
+        }
+        bool isSet = overrideAction == OverrideAction.Set;
+        frame.FrameStateOverride = isSet ? menuFrameState : null;
+        frame.HeaderOverrideStringKey = isSet ? headerOverrideStringKey ?? "" : "";
+        if (!isSet || !applyImmediately) return;
+        frame.SetMenuFrameState(menuFrameState);
+        if (headerOverrideStringKey != null) frame.SetHeaderTextStringKey(headerOverrideStringKey);
+    }
+}
+
+/// <summary>Points at a horse on the map until the player has chosen her.</summary>
+sealed class SelectHorseAction(string trackHorseTarget, string horseMapIconTarget) : ATutorialAction
+{
+    public override async Task Perform(CancellationToken stop)
+    {
+        var isChosen = new TargetExistsCondition(trackHorseTarget);
+        if (isChosen.IsConditionMet()) return;
+        var views = TutorialViewController.Instance;
+        views.Arrows.Show(HighlightOrientation.PointRight, horseMapIconTarget);
+        views.Darkenator.Show(DarkenatorMode.PulseWhenInvalidClick, horseMapIconTarget);
+        await Loop.Until(isChosen.IsConditionMet, stop);
+    }
+}
+
+/// <summary>Points at the trait that can grow now.</summary>
+sealed class HighlightUpgradableTraitButtonAction(params string[] traitButtonTargets) : AInstantAction
+{
+    protected override void PerformInstant()
+    {
+        int index = FindTrait();
+        string tag = traitButtonTargets[index < traitButtonTargets.Length ? index : 0];
+        var views = TutorialViewController.Instance;
+        views.Arrows.Show(HighlightOrientation.PointRight, tag);
+        views.Darkenator.Show(DarkenatorMode.PulseWhenInvalidClick, tag);
+    }
+
+    int FindTrait()
+    {
+        if (HxWindow.ActiveWindow is not StablesScreen stables) return 0;
+        if (stables.CurrentHorse is not { } horse)
+        {
+            Log.Error(LogID.FTUE, "Current Horse from StablesScreen is null");
+            return 0;
+        }
+        if (traitButtonTargets.Length < horse.Traits.Count)
+            Log.Error(LogID.FTUE, "Not enough TraitButtonTargets ({0}) for number of traits ({1})", traitButtonTargets.Length,
+                horse.Traits.Count);
+        int ready = -1;
+        for (int i = 0; i < horse.Traits.Count; i++)
+        {
+            if (!HorseTraitLevelUpTasksManager.Instance.CanLevelUp(horse, i)) continue;
+            if (Inventory.Instance.HasItemCount(horse.Traits[i].LevelUpCostItemID, horse.Traits[i].LevelUpCostItemAmount)) return i;
+            if (ready < 0) ready = i;
+        }
+        if (ready >= 0) return ready;
+        Log.Error(LogID.FTUE, "Couldn't find trait ready to level up");
+        return 0;
+    }
+}

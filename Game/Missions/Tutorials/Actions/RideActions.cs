@@ -1,0 +1,127 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Tutorial;
+
+/// <summary>Lets game time stand still, or go on, at once or gently.</summary>
+sealed class ControlTimePauseAction(bool pause, float blendDuration = 0, float pauseTimescale = 0) : ATutorialAction
+{
+    public override async Task Perform(CancellationToken stop)
+    {
+        if (pause && Withheld.Pause >= 0)
+        {
+            Log.Error(LogID.FTUE, "Only one timescale tutorial action may pause the game at any one time.");
+            return;
+        }
+        if (!pause && Withheld.Pause < 0)
+        {
+            Log.Warning(LogID.FTUE, "ControlTimePauseAction: tried to restore but no active handle.");
+            return;
+        }
+        if (pause)
+        {
+            Withheld.HoldTime();
+            Withheld.PauseScale = pauseTimescale;
+        }
+        await Blend(pause ? 1 : Withheld.PauseScale, pause ? pauseTimescale : 1, stop);
+        if (!pause) Withheld.GiveTimeBack();
+    }
+
+    async Task Blend(float from, float to, CancellationToken stop)
+    {
+        try
+        {
+            for (float elapsed = 0; elapsed < blendDuration; elapsed += Clock.RealDelta)
+            {
+                TimeScaleManager.UpdateTimeScale(Withheld.Pause, from + Math.Clamp(elapsed / blendDuration, 0, 1) * (to - from));
+                await Loop.NextFrame(stop);
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            Withheld.GiveTimeBack();
+            throw;
+        }
+        TimeScaleManager.UpdateTimeScale(Withheld.Pause, to);
+    }
+}
+
+/// <summary>The next look at the map finds this horse, far from the player.</summary>
+sealed class PerformScoutAction(string customHorseID, string horseNameKey, params string[] spawnPointOptions) : ATutorialAction
+{
+    const float Nowhere = 0.00001f;
+
+    public override async Task Perform(CancellationToken stop)
+    {
+        var scouting = ScoutingManager.Instance;
+        if (scouting.GetHorses().Any(horse => horse.Horse.CustomHorseID == customHorseID)) return;
+        var scouted = Heard.Once<IReadOnlyList<HorseModel>, IReadOnlyList<GachaModifier>>(on => scouting.OnHorsesScouted += on,
+            off => scouting.OnHorsesScouted -= off, stop);
+        try
+        {
+            if (FindZone() is { } zone)
+                scouting.SetScoutResultOverrides([new(customHorseID, zone.ID, Words.Of(horseNameKey))]);
+            else Log.Error(LogID.FTUE, "No valid spawn point options found in PerformScoutAction");
+            await scouted;
+        }
+        finally { scouting.ClearScoutResultOverrides(); }
+    }
+
+    HorseSpawnZone? FindZone()
+    {
+        var player = PlayerUtils.GetCurrentPosition() ?? default;
+        if (player.Length() < Nowhere || !float.IsFinite(player.LengthSquared()))
+            player = SpawnPointManager.Instance.GetPlayerSpawnPoint()?.WorldPosition ?? default;
+        return SpawnPointManager.Instance.HorseSpawnPoints.Where(zone => spawnPointOptions.Contains(zone.TargetName))
+            .MaxBy(zone => ((zone.Transform.Position - player) with { Y = 0 }).LengthSquared());
+    }
+}
+
+/// <summary>Whoever rides up to this place stops there, and looks at it.</summary>
+sealed class ForceInteractWithPOIAction(string poiID) : ATutorialAction
+{
+    public override async Task Perform(CancellationToken stop)
+    {
+        if (GameplaySystemsManager.GetSystem<PlayerInteractionManager>() is not { } interactions
+            || PointOfInterestManager.Instance.GetPointOfInterestInstances(poiID) is not { Count: > 0 }) return;
+        // Also when she stands there already.
+        while (At(interactions) == null)
+            await Heard.Once(on => interactions.OnInteractableCollisionStart += on,
+                off => interactions.OnInteractableCollisionStart -= off, stop);
+        var place = At(interactions)!;
+        HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.ForcePOI, "");
+        (place.PointOfInterest as LunessasIntroPOI)?.ClearWayfindable();
+        Withheld.StopHorse();
+        await Loop.Until(static () => PlayerUtils.GetCurrentSpeed() == 0, stop);
+        GameplaySystemsManager.GetSystem<GameManager>()?.PlayerHorse.FocusCamera?.LookAtTarget(place.ButtonPosition ?? place.Transform);
+    }
+
+    Interactable? At(PlayerInteractionManager interactions) =>
+        interactions.GetClosestInteractable() is { } closest && closest.PointOfInterest?.PointOfInterestID == poiID ? closest : null;
+}
+
+/// <summary>The horse hears the player again.</summary>
+sealed class RestorePlayerHorseControlAction : AInstantAction
+{
+    protected override void PerformInstant() => Withheld.GiveReinsBack();
+}
+
+/// <summary>The horse goes at least this fast.</summary>
+sealed class SetMinimumGearAction(int minimumGear = 1) : AInstantAction
+{
+    protected override void PerformInstant() => Withheld.SetMinimumGait(minimumGear);
+}
+
+/// <summary>Brings the display of a first ride: the mission alone, and then all the rest.</summary>
+sealed class FirstMissionHUDAnimationAction(float fadeInDelay = 0) : ATutorialAction
+{
+    public override async Task Perform(CancellationToken stop)
+    {
+        if (GameHUD.Current is not { } hud) return;
+        hud.ShowFirstMission();
+        try { await Loop.Delay(fadeInDelay, TimeKind.Game, stop); }
+        finally
+        {
+            if (hud) hud.FadeInAfterFirstMission();
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using Quorvik.Tutorial;
+using static ASelectCosmeticsScreen;
+
+/// <summary>A flag chase is over.</summary>
+sealed class FinishFlagChaseAction : ATutorialAction
+{
+    public override Task Perform(CancellationToken stop)
+    {
+        var races = FlagChaseManager.Instance;
+        return Heard.Once<FlagChaseRaceDef, int>(on => races.OnFlagChaseCompleted += on, off => races.OnFlagChaseCompleted -= off, stop);
+    }
+}
+
+/// <summary>A barrel race is over.</summary>
+sealed class FinishBarrelRaceAction : ATutorialAction
+{
+    public override Task Perform(CancellationToken stop)
+    {
+        var races = BarrelRacingManager.Instance;
+        return Heard.Once(on => races.OnBarrelRaceComplete += on, off => races.OnBarrelRaceComplete -= off, stop);
+    }
+}
+
+/// <summary>A trial is over.</summary>
+sealed class FinishTimeTrialAction : ATutorialAction
+{
+    public override Task Perform(CancellationToken stop)
+    {
+        var trials = TimeTrialManager.Instance;
+        return Heard.Once<TimeTrialDef, int>(on => trials.OnTimeTrialCompleted += on, off => trials.OnTimeTrialCompleted -= off, stop);
+    }
+}
+
+/// <summary>The film of a horse that was found or befriended has ended.</summary>
+sealed class CorralCompleteCutsceneAction : ATutorialAction
+{
+    public override Task Perform(CancellationToken stop) => Heard.Once<CorrallingCinematicType>(
+        on => CorrallingCinematic.OnCorrallingCinematicFinished += on,
+        off => CorrallingCinematic.OnCorrallingCinematicFinished -= off, stop);
+}
+
+/// <summary>The player follows a horse's trail.</summary>
+sealed class TrackHorseAction : ATutorialAction
+{
+    public override Task Perform(CancellationToken stop)
+    {
+        var scouting = ScoutingManager.Instance;
+        if (scouting.GetTrackedHorse() != null) return Task.CompletedTask;
+        return Heard.Once<long, bool>(on => scouting.OnHorseTracked += on, off => scouting.OnHorseTracked -= off, stop,
+            (horse, isTracked) => isTracked);
+    }
+}
+
+/// <summary>A horse that is well has been seen to move into her stall.</summary>
+sealed class HorseSentToStablesSequenceAction : ATutorialAction
+{
+    public override Task Perform(CancellationToken stop) => Heard.Once<PlayerHorseModel?>(
+        on => HorseRehabScreen.OnHorseSentToStablesSequenceFinished += on,
+        off => HorseRehabScreen.OnHorseSentToStablesSequenceFinished -= off, stop);
+}
+
+/// <summary>The player has collected what a competition brought; at once when none is left.</summary>
+sealed class CollectDressUpCompAction : ATutorialAction
+{
+    public override Task Perform(CancellationToken stop)
+    {
+        var shows = DressUpCompManager.Instance;
+        if (shows.GetSubmittedComps().Count == 0) return Task.CompletedTask;
+        return Heard.Once<DressUpCompsModel.SubmittedDressUpComp, int>(on => shows.OnSubmittedCompCollected += on,
+            off => shows.OnSubmittedCompCollected -= off, stop);
+    }
+}
+
+/// <summary>The player has chosen some tack.</summary>
+sealed class EquipTackAction(EquipTackAction.EquipScreen equipScreen = EquipTackAction.EquipScreen.Wardrobe) : ATutorialAction
+{
+    public enum EquipScreen { Wardrobe, DressUp, FlagChaseCloset }
+
+    public override async Task Perform(CancellationToken stop)
+    {
+        await Loop.Until(() => Screen != null, stop);
+        var tack = Screen!.EquipHorseCosmeticsUI;
+        await Heard.Once<HorseCosmeticDef?>(on => tack.OnCosmeticClick += on, off => tack.OnCosmeticClick -= off, stop);
+    }
+
+    ASelectCosmeticsScreen? Screen => equipScreen switch
+    {
+        EquipScreen.Wardrobe => EquipCosmeticsScreen.Instance,
+        EquipScreen.DressUp => DressUpCompDressUpScreen.Instance,
+        _ => NPCCommunityCosmeticsScreen.Instance,
+    };
+}

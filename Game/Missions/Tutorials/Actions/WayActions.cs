@@ -1,0 +1,86 @@
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
+
+/// <summary>Leads the player elsewhere.</summary>
+sealed class FlowTriggerAction(string trigger = "", bool showLoadingScreen = false) : AInstantAction
+{
+    /// <summary>By the name of the place.</summary>
+    public FlowTriggerAction(TutorialHxWindow window, bool showLoadingScreen = false) : this(window.ToString(), showLoadingScreen) { }
+
+    protected override void PerformInstant()
+    {
+        if (trigger is "" or nameof(TutorialHxWindow.None)) Log.Error(LogID.FTUE, "FlowTriggerAction has no trigger");
+        else FlowManager.Instance.ReliableTrigger(trigger, showLoadingScreen,
+            showLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+    }
+}
+
+/// <summary>Into the saddle: for a free ride, or for the chosen trial.</summary>
+sealed class EnterGameAction(GameMode gameMode = GameMode.Befriending) : AInstantAction
+{
+    protected override void PerformInstant()
+    {
+        IGameModeContext? mode = gameMode switch
+        {
+            GameMode.TimeTrials => new TimeTrialGameModeContext(),
+            GameMode.Befriending => new BefriendingGameModeContext(),
+            _ => null,
+        };
+        if (mode != null) LevelLoadingManager.Instance.EnterGame(mode, validateAndFixCurrentRidingHorse: true);
+        else Log.Error(LogID.FTUE, "EnterGaemAction unhandled GameMode: {0}", gameMode);
+    }
+}
+
+/// <summary>Opens the wardrobe for the player's own clothes.</summary>
+sealed class GoToAvatarWardrobeAction : AInstantAction
+{
+    protected override void PerformInstant() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar);
+}
+
+/// <summary>Moves the list of rides to one of them.</summary>
+sealed class GameModeScreenFocusAction(GameModesScreen.GameModeMenuOptions menuOption = GameModesScreen.GameModeMenuOptions.None)
+    : ATutorialAction
+{
+    public override async Task Perform(CancellationToken stop)
+    {
+        if (GameModesScreen.Instance is { } modes) await modes.FocusOnGameMode(menuOption).WaitAsync(stop);
+        else Log.Error(LogID.FTUE, "GameModesScreen Instance is null when trying to Focus a GameMode");
+    }
+}
+
+/// <summary>The player sits in the saddle.</summary>
+sealed class WaitForGameplayStartedAction : ATutorialAction
+{
+    public override Task Perform(CancellationToken stop) =>
+        Heard.Once(on => GameManager.OnGameplayStart += on, off => GameManager.OnGameplayStart -= off, stop);
+}
+
+/// <summary>From now on the game greets somebody it knows while it starts.</summary>
+sealed class SetUseRegularBootLoadingUIAction : AInstantAction
+{
+    protected override void PerformInstant() => HxTutorialManager.UseRegularBootLoadingUI();
+}
+
+/// <summary>Somebody waits at a place in the valley, or there is something to find out.</summary>
+sealed class EnableMissionPOIAction(string poiID, PointOfInterest.POIType poiType = PointOfInterest.POIType.Goto,
+    EnableMissionPOIAction.POIType type = EnableMissionPOIAction.POIType.Conversation, string conversationID = "",
+    ConversationCharacter conversationCharacter = ConversationCharacter.Zephine, string clueTitle = "", string clueDesc = "",
+    string clueImage = "") : AInstantAction
+{
+    public enum POIType { Conversation, Clue }
+
+    protected override void PerformInstant()
+    {
+        bool isClue = type == POIType.Clue;
+        PointOfInterestManager.Instance.AddMissionPOIData(new(null, null, poiID, poiType, isClue ? "" : conversationID,
+            isClue ? ConversationCharacter.None : conversationCharacter, isClue ? clueTitle : "", isClue ? clueDesc : "",
+            isClue ? clueImage : "", CluePopup.PopupTheme.Story, StoryPOIAudioParameter.General));
+    }
+}
+
+/// <summary>Nobody waits there any more.</summary>
+sealed class DisableMissionPOIAction(string poiID) : AInstantAction
+{
+    protected override void PerformInstant() => PointOfInterestManager.Instance.RemoveMissionPOIData(poiID);
+}

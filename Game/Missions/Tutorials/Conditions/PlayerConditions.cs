@@ -1,0 +1,27 @@
+using Quorvik.Tutorial;
+
+/// <summary>The player has said whether he wants reminders.</summary>
+sealed class HasAskedForNotificationPermissionsCondition : ATutorialCondition
+{
+    public override bool IsConditionMet() => HxNotificationsManager.Instance.HasAskedForPermissions;
+}
+
+/// <summary>The player may swap things.</summary>
+sealed class TradingUnlockedCondition : ATutorialCondition
+{
+    public override bool IsConditionMet() => TradingManager.Exists && TradingManager.Instance.TradingUnlocked;
+}
+
+/// <summary>One of the player's horses has done the exercise for the next level of a trait.</summary>
+sealed class TraitReadyToLevelUpCondition : ATutorialCondition
+{
+    public override bool IsConditionMet()
+    {
+        if (!PlayerHorseManager.Exists || !HorseTraitLevelUpTasksManager.Exists) return false;
+        foreach (var horse in PlayerHorseManager.HorseCollection.OwnedHorses.Values)
+            for (int i = 0; i < horse.Traits.Count; i++)
+                if (!horse.Traits[i].IsMaxLevel && HorseTraitLevelUpTasksManager.Instance.GetLevelUpTask(horse.ID, i)?.IsComplete() == true)
+                    return true;
+        return false;
+    }
+}

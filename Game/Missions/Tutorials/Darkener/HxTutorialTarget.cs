@@ -1,0 +1,15 @@
+using Quorvik.Tutorial;
+
+/// <summary>Something whose hole in the dark lies around another part of the interface than the one that takes presses.</summary>
+interface IHxVisualTarget
+{
+    RectTransform? VisualTransform { get; }
+}
+
+/// <summary>A part of a screen that lessons can point at.</summary>
+class HxTutorialTarget(string targetTag) : TutorialTarget(targetTag), IHxVisualTarget
+{
+    /// <summary>What is seen of it; without one, the object itself.</summary>
+    public RectTransform? VisualTarget { get; init; }
+    public RectTransform? VisualTransform => VisualTarget ?? Transform as RectTransform;
+}

@@ -1,0 +1,21 @@
+/// <summary>The steps of a new player's first hour, as statistics count them.</summary>
+sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelSteps> order) : AFunnelSteps<HxFunnelSteps.FunnelSteps>(order)
+{
+    /// <summary>The numbers stand in what was noted before.</summary>
+    public enum FunnelSteps
+    {
+        None, Cutscene, AvatarCustomisation_Start, AvatarCustomisation_Complete, Naming_Complete = 5, HorseSelection_Complete = 7,
+        MapLoad_1_End, PointOfInteraction, Conversation_Intro, MapLoad_2_End, PimsyNote_Welcome_1, PimsyNote_Welcome_2, FirstScout = 15,
+        FirstTrack, RideButton, MapLoad_3, HorseNearby, Corral_Start, Corral_Success, RescueButton, RescueHorse, PimsyNote_Rehab_1,
+        GroomHorse, Groom_1, Groom_2, Groom_3, SendStables, NotificationPopup, BuyStallButton, BuyStall, BuyStallConfirmation, HomeButton,
+        PlayButton, Conversation_DressUp, DressChallenge, SelectChallenge_DressUp, DressingRoom, EquipItem, SubmitOutfit,
+        SubmissionComplete, ResultsButton, SelectChallenge_DressUpReward, CollectRewards_DressUp, Conversation_TimeTrial, TimeTrial,
+        SelectChallenge_TimeTrial, Race_Start, Checkpoint_First, Checkpoint_Second, Checkpoint_MidwayPoint, Race_Complete,
+        CollectRewards_TimeTrial, PlayButton_2, Conversation_RanchLevel, RanchLevelStart, ExploreStoryButton, StoryScreen,
+        Conversation_Wardrobe, Wardrobe, CartButton, BuyButton, ClosetLevel = 65, ClipboardButton, Conversation_Outro, ForcePOI = 69,
+        CorralPopUp, MAX,
+    }
+
+    public static IReadOnlyDictionary<ABBucketSetup, HxFunnelSteps> Orders { get; } =
+        Enum.GetValues<ABBucketSetup>().ToDictionary(bucket => bucket, bucket => new HxFunnelSteps(WholeCatalogue()));
+}

@@ -1,0 +1,94 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Tutorial;
+
+/// <summary>
+/// Guides new players: starts the lessons of <see cref="Lessons"/> when their time has come, keeps in the saved game which are over, and
+/// knows when the first hour is.
+/// </summary>
+sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISingletonInitialiser<GameSaveManager>, ITutorialSaveSystem
+{
+    readonly List<string> m_cachedActiveTutorialIDs = [];
+
+    /// <summary>The first hour is over.</summary>
+    public event Action? OnFTUECompleted;
+    /// <summary>Given the tutorial.</summary>
+    public event Action<string>? OnTutorialComplete;
+
+    /// <summary>All tutorials; of several that could start, the first does.</summary>
+    public IReadOnlyList<TutorialData> TutorialDataList { get; init; } = Lessons.All;
+    /// <summary>When it is over, so is the first hour.</summary>
+    public string LastFTUETutorialID { get; init; } = Lessons.LastOfFirstHour;
+    /// <summary>From then on, the parts of the first hour and their order stay as they are.</summary>
+    public string LastTutorialStepBeforeABTest { get; init; } = Lessons.LastBeforeParting;
+    public string LastDressUpTutorialStep { get; init; } = Lessons.LastOfDressUp;
+    public string LastTimeTrialTutorialStep { get; init; } = Lessons.LastOfTimeTrial;
+
+    public TutorialsModel Tutorials => GameState.Instance.Tutorials;
+
+    public Task<bool> Initialise(GameSaveManager save)
+    {
+        TutorialManager.Instance.Initialise(TutorialDataList, this);
+        TutorialManager.Instance.Load();
+        TutorialManager.Instance.Activate();
+        LessonCommands.Add();
+        InitABTestFTUEFlow();
+        if (IsFTUEComplete() && !Prefs.Has(BootLoadingScreen.USE_REGULAR_BOOT_LOADING_UI_KEY)) UseRegularBootLoadingUI();
+        RestartFlowHandler.OnRestartFlowBegin -= OnRestartFlowBegin;
+        RestartFlowHandler.OnRestartFlowBegin += OnRestartFlowBegin;
+        Log.Info(LogID.BOOT, "Initialise HxTutorialManager finished");
+        return Task.FromResult(true);
+    }
+
+    public bool IsFTUEComplete() => IsTutorialCompleted(LastFTUETutorialID);
+    /// <summary>Until the first hour is written, whatever was not noted as open.</summary>
+    public bool IsTutorialCompleted(string tutorialId) => Tutorials.TutorialComplete.GetValueOrDefault(tutorialId, true);
+
+    public void SaveTutorialState(string tutorialId, bool isComplete)
+    {
+        bool wasLearning = !IsFTUEComplete();
+        Tutorials.SaveTutorialState(tutorialId, isComplete);
+        if (isComplete) OnTutorialComplete?.Invoke(tutorialId);
+        if (wasLearning && IsFTUEComplete()) OnFTUECompleted?.Invoke();
+    }
+
+    // The saved game is written as a whole, when somebody asks for it.
+    public void BeginBulkSave() { }
+    public void EndBulkSave() { }
+
+    /// <summary>A race can let this tutorial begin again.</summary>
+    public void CacheActiveTutorialID(string tutorialId)
+    {
+        if (!m_cachedActiveTutorialIDs.Contains(tutorialId)) m_cachedActiveTutorialIDs.Add(tutorialId);
+    }
+
+    public void ClearCachedTutorialIDs() => m_cachedActiveTutorialIDs.Clear();
+
+    /// <summary>All of those begin again.</summary>
+    public void ResetCachedTutorialIDs()
+    {
+        foreach (string id in m_cachedActiveTutorialIDs) TutorialManager.Instance.ResetTutorial(id);
+    }
+
+    /// <summary>The game no longer greets a stranger while it starts.</summary>
+    public static void UseRegularBootLoadingUI()
+    {
+        Prefs.Set(BootLoadingScreen.USE_REGULAR_BOOT_LOADING_UI_KEY, 1);
+        Prefs.Save();
+    }
+
+    protected override void OnDestroy()
+    {
+        RestartFlowHandler.OnRestartFlowBegin -= OnRestartFlowBegin;
+        if (TutorialManager.Exists) TutorialManager.Instance.ResetAll(save: false);
+        base.OnDestroy();
+    }
+
+    void OnRestartFlowBegin()
+    {
+        Log.Info(LogID.FTUE, "HxTutorialManager::OnRestartFlowBegin. Resetting...");
+        TutorialManager.Instance.Deactivate();
+        TutorialManager.Instance.ResetAll(save: false);
+        if (TutorialViewController.Exists) TutorialViewController.Instance.HideAll();
+    }
+}

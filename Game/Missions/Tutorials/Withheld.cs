@@ -1,0 +1,84 @@
+using Quorvik.Core;
+
+/// <summary>
+/// What lessons keep from the player for a while, from one step to another: time, input, the reins. When a lesson breaks off, all of it
+/// comes back.
+/// </summary>
+static class Withheld
+{
+    const int FreeGait = -1;
+
+    static int s_pause = -1;
+    static IDisposable? s_backButton, s_input, s_reins;
+    static bool s_hasMinimumGait;
+
+    /// <summary>The handle of the game time that a lesson holds; -1 for none.</summary>
+    public static int Pause => s_pause;
+    public static float PauseScale { get; set; }
+
+    public static void HoldTime() => s_pause = TimeScaleManager.ApplyTimeScale(1);
+
+    public static void GiveTimeBack()
+    {
+        if (s_pause >= 0) TimeScaleManager.RemoveTimeScale(s_pause);
+        s_pause = -1;
+    }
+
+    /// <summary>The interface takes no press.</summary>
+    public static void BlockInput(bool block, string context)
+    {
+        if (block) s_input ??= new DisableUIInputScope(context);
+        else Release(ref s_input);
+    }
+
+    /// <summary>The way back leads nowhere.</summary>
+    public static void AllowBackButton(bool allow)
+    {
+        if (!allow) s_backButton ??= BackButton.Hold(static () => { });
+        else Release(ref s_backButton);
+    }
+
+    /// <summary>The horse stands, and hears no aids.</summary>
+    public static void StopHorse()
+    {
+        s_reins ??= HxPlayerInput.Instance.ActionMaps[HxInputActionMap.Gameplay_Horse].Hold();
+        HxPlayerInput.Instance.EnableDragHandling(false);
+        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.SetTargetGaitIndex(0);
+        GameHUD.Current?.ControlsHUD.SetOpacity(0);
+    }
+
+    public static void GiveReinsBack()
+    {
+        if (s_reins == null) return;
+        Release(ref s_reins);
+        HxPlayerInput.Instance.EnableDragHandling(true);
+        GameHUD.Current?.ControlsHUD.TweenOpacity();
+        GameplaySystemsManager.GetSystem<GameManager>()?.PlayerHorse.FocusCamera?.StopLookAt();
+    }
+
+    public static void SetMinimumGait(int gait)
+    {
+        s_hasMinimumGait = gait > FreeGait;
+        if (GameplaySystemsManager.GetSystem<PlayerGameHorseController>() is not { } horse) return;
+        horse.SetMinimumGaitLock(gait);
+        if (horse.TargetGaitIndex < gait) horse.SetTargetGaitIndex(gait);
+    }
+
+    public static void GiveAllBack()
+    {
+        GiveTimeBack();
+        Release(ref s_input);
+        Release(ref s_backButton);
+        GiveReinsBack();
+        if (s_hasMinimumGait) SetMinimumGait(FreeGait);
+    }
+
+    static void Release(ref IDisposable? hold)
+    {
+        hold?.Dispose();
+        hold = null;
+    }
+
+    [AtStart]
+    static void Reset() => (s_pause, s_backButton, s_input, s_reins, s_hasMinimumGait) = (-1, null, null, null, false);
+}
