@@ -7,17 +7,18 @@ static class WeekChecks
     public static void Check(IReadOnlyDictionary<string, ABalancingDataTable> tables, Action<string, string, string> fault)
     {
         if (tables.GetValueOrDefault(nameof(LogInCalendarDefTable)) is LogInCalendarDefTable calendars)
-            foreach (var calendar in calendars.Rows.GroupBy(row => row.CalendarID))
-                if (FaultOf(calendar) is { } what) fault(nameof(LogInCalendarDefTable), calendar.Key, what);
+            foreach (var calendar in calendars.Rows.Index().GroupBy(row => row.Item.CalendarID))
+                if (FaultOf([.. calendar]) is { } what) fault(nameof(LogInCalendarDefTable), calendar.Key, what);
         if (tables.GetValueOrDefault(nameof(TagListPoolTable)) is TagListPoolTable pools)
             foreach (var row in pools.Rows)
                 if (row.TagListID.Length == 0) fault(nameof(TagListPoolTable), row.TagListPoolID, "it has no tag list");
     }
 
-    static string? FaultOf(IEnumerable<LogInCalendarDef> calendar)
+    static string? FaultOf(List<(int Index, LogInCalendarDef Item)> calendar)
     {
+        if (calendar[^1].Index - calendar[0].Index >= calendar.Count) return "its rows must stand together";
         int[] days;
-        try { days = [.. calendar.SelectMany(row => DailyLogInCalendarManager.DaysOf(row.RewardDays)).Order()]; }
+        try { days = [.. calendar.SelectMany(row => DailyLogInCalendarManager.DaysOf(row.Item.RewardDays)).Order()]; }
         catch (FormatException) { return "its days can't be read; write \"1|8|10-12\""; }
         for (int i = 0; i < days.Length; i++)
             if (days[i] != i + 1) return i > 0 && days[i] == days[i - 1] ? $"it has day {days[i]} twice" : $"it lacks day {i + 1}";

@@ -21,6 +21,7 @@ static class SkinShapes
         yield return Simple("tipTail", 24, 12, static canvas => Tail(canvas, 12, 1, 11, Palette.Walnut.ToSkia().Fade(0.96f), default));
         yield return Simple("balloonTail", 36, 30, static canvas => Tail(canvas, 15, 0, 27, Palette.Milk.ToSkia(), Palette.Ink.ToSkia()));
         yield return Simple("pointer", 30, 24, static canvas => Pointer(canvas));
+        yield return Simple("stamp", 132, 132, static canvas => Stamp(canvas));
         yield return Ribbon();
     }
 
@@ -71,6 +72,25 @@ static class SkinShapes
         canvas.DrawPath(tip, paint);
         using var edge = Pen(Palette.Walnut.ToSkia(), 2);
         canvas.DrawPath(tip, edge);
+    }
+
+    /// <summary>A horseshoe in a ring, set down a little askew.</summary>
+    static void Stamp(SKCanvas canvas)
+    {
+        canvas.Translate(66, 66);
+        canvas.RotateDegrees(-14);
+        using SKPaint ring = Pen(SKColors.White, 6), line = Pen(SKColors.White, 2), shoe = Pen(SKColors.White, 13);
+        canvas.DrawCircle(0, 0, 60, ring);
+        canvas.DrawCircle(0, 0, 52, line);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(-17, -27);
+        builder.CubicTo(-36, -2, -29, 29, 0, 29);
+        builder.CubicTo(29, 29, 36, -2, 17, -27);
+        using var path = builder.Detach();
+        canvas.DrawPath(path, shoe);
+        using var nail = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.Clear };
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-24, -10), (-23.5f, 7), (-14, 23), (14, 23), (23.5f, 7), (24, -10)])
+            canvas.DrawCircle(x, y, 2.4f, nail);
     }
 
     static SKPaint White() => new() { IsAntialias = true, Color = SKColors.White };

@@ -53,6 +53,7 @@ sealed class DailyCalendarProgressView : Component, IInformationView<IReadOnlyLi
     void ShowWeek(int weeks, int daysBefore)
     {
         m_weekCounter.Owner.Active = weeks > 1;
-        if (weeks > 1) m_weekCounter.UpdateParameters(Math.Max(0, daysBefore) / DAYS_TO_DISPLAY + 1, weeks);
+        // Days are still counted when a calendar is used up.
+        if (weeks > 1) m_weekCounter.UpdateParameters(Math.Clamp(daysBefore / DAYS_TO_DISPLAY + 1, 1, weeks), weeks);
     }
 }

@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>A day in the ledger with its gift; when it is taken, a stamp comes down on it.</summary>
 sealed class DailyLogInCalendarCard : Component
 {
-    const float Width = 152, Height = 238, StampSize = 124, StampTurn = 14;
+    const float Width = 152, Height = 238, StampSize = 122, GiftBelowStamp = 0.3f;
 
     readonly RewardItemListComposite m_rewardItemListComposite = new();
     readonly SceneObject m_uncollectedState;
@@ -15,6 +15,7 @@ sealed class DailyLogInCalendarCard : Component
     {
         Enabled = false, AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.Land(),
     };
+    readonly CanvasGroup m_gift = new();
     readonly LocaliseSmartText m_dayTitle;
 
     DailyLogInCalendarCard(Box title, SceneObject uncollected) =>
@@ -25,17 +26,18 @@ sealed class DailyLogInCalendarCard : Component
         var title = Ui.Label(Words.Of("calendar.day", 1), TextSize.Small, colour: Palette.InkSoft);
         var wait = new Box("Not yet", active: false) { new LayoutElement { LeaveOut = true } };
         card = new(title, wait);
+        var gift = RewardPileUI.Build();
+        gift.Add(card.m_gift);
         var stamp = new Box("Stamp", Pin.At(Align.Centre, StampSize, StampSize, 0, Gap.Base), active: false)
         {
-            new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.LineIcon("stamp"), Palette.Bad with { A = 0.86f }),
+            new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.Shape("stamp"), Palette.Bad),
             card.m_collectedState,
         };
-        stamp.Transform.LocalRotation = Angles.FromEuler(new(0, 0, StampTurn));
         return new("Day")
         {
             card, card.m_rewardItemListComposite, new LayoutElement { Min = new(Width, Height), Flexible = Vector2.Zero },
             Skin.Surface("card"), new Column { Padding = Gap.Tight, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-            title, RewardPileUI.Build(), wait,
+            title, gift, wait,
             new Box("Today", active: false)
             {
                 new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen"), card.m_collectableState,
@@ -54,15 +56,22 @@ sealed class DailyLogInCalendarCard : Component
         m_collectableState.Owner.Active = day.Claimable;
         // Without moving it is simply there.
         m_collectedState.Enabled = false;
-        m_collectedState.Owner.Active = day.Claimed;
+        ShowStamp(day.Claimed);
     }
 
     /// <summary>Comes down with a thud.</summary>
     public void Stamp()
     {
         m_collectableState.Owner.Active = false;
-        m_collectedState.Enabled = m_collectedState.Owner.Active = true;
+        m_collectedState.Enabled = true;
+        ShowStamp(true);
         m_collectedState.Play();
         UiSounds.Play(UiSounds.Stamp);
+    }
+
+    void ShowStamp(bool isShown)
+    {
+        m_collectedState.Owner.Active = isShown;
+        m_gift.Alpha = isShown ? GiftBelowStamp : 1;
     }
 }

@@ -93,6 +93,8 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         else ShowQuitPopup().Forget();
     }
 
+    protected override SceneObject? FirstSelected => Ui.FirstChoice(EquipHorseCosmeticsUI.Owner);
+
     protected override string TitleOf(EquipMode mode) => NPCCommunityManager.Instance.GetTitleStringKey(CurrentGameMode) ?? "";
 
     protected override void OnCreate() => Instance = this;

@@ -88,8 +88,8 @@ sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, 
     public void RefreshActiveCommunityEvent(bool forceRefreshStats)
     {
         if (m_selectedEvent == null) return;
-        // At the start the queued one may be on already.
-        bool hasMovedOn = m_selectedEvent != m_currentEventDef || Now >= m_selectedEventEnd;
+        // At the start the queued one may be on already, and it may have the same theme.
+        bool hasMovedOn = m_selectedEventEnd != Saved.EventExpiryDateTime || Now >= m_selectedEventEnd;
         if (hasMovedOn) MoveOn();
         if (hasMovedOn || forceRefreshStats) EventReset(GameMode.Any);
     }

@@ -9,6 +9,8 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
 
     readonly HxButton m_button;
     readonly Box m_costUI, m_equippedUI, m_removeFromCartUI, m_unavailableUI, m_lockedUI, m_selectedUI, m_infoUI;
+    /// <summary>The crown of what members have; while it is locked, the tag shows one.</summary>
+    readonly Box m_crownUI = new("Crown");
     readonly ASmartText m_costText, m_closetXPText;
     readonly Dictionary<UnlockSource, SceneObject> m_unlockSourceUI = [];
     ASmartText m_nameText = null!;
@@ -58,7 +60,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
         };
     }
 
-    static Box Picture()
+    Box Picture()
     {
         var members = new Box("Members", Pin.At(Align.BottomLeft, Mark, Mark, 4, 10)) { Skin.Picture(Skin.Icon("membership")) };
         var picture = CosmeticPicture.Build(PictureSize);
@@ -67,7 +69,8 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
             Position = new(0, -10), Size = new(-20, PictureHeight - 16),
         };
         picture.Add(new CosmeticSubsOnlyUI { SubsOnlyObjects = [members] });
-        picture.Add(members);
+        m_crownUI.Add(members);
+        picture.Add(m_crownUI);
         return picture;
     }
 

@@ -92,7 +92,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     void InitLockState()
     {
         bool isUnlocked = IsUnlocked();
-        m_lockedUI.Active = !isUnlocked;
+        (m_lockedUI.Active, m_crownUI.Active) = (!isUnlocked, isUnlocked);
         if (isUnlocked) return;
         var source = m_cosmeticDef?.UnlockSource ?? UnlockSource.Undefined;
         // Its level is reached, so it is the membership that is missing.

@@ -65,6 +65,8 @@ sealed class BarrelRacingSelectScreen : HxWindow
         m_communityLevel.Get<LocaliseSmartText>()!.SetText(BarrelRanks.OfSkill(model.SkillLevel));
     }
 
+    protected override SceneObject? FirstSelected => Ui.FirstChoice(Courses);
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
@@ -77,6 +79,10 @@ sealed class BarrelRacingSelectScreen : HxWindow
     {
         await base.OnGainFocus(context);
         RefreshUI();
+        if (Focus.Selected) return;
+        // The cards are laid out within a frame.
+        await Loop.NextFrame(DestroyToken);
+        Focus.Select(FirstSelected);
     }
 
     void Listen()
