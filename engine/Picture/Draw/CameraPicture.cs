@@ -17,10 +17,11 @@ static class CameraPicture
         var view = ViewOf(camera, target);
         ref var block = ref view.Block;
         var lighting = camera.Lighting ?? Lighting.World;
-        var sun = ViewLight.MainOf(camera.Layers);
+        var quality = Quality.Now;
+        var sun = quality.Sun == LightUse.On ? ViewLight.MainOf(camera.Layers) : null;
         ViewLight.Fill(ref block, lighting, sun, camera.Layers, view.Eye);
         var shadows = target.IsScreen ? s_mainShadows : s_otherShadows;
-        bool isSunny = sun is { Shadows: true };
+        bool isSunny = sun is { Shadows: true } && quality is { Shadows: not ShadowUse.None, SunShadows: true };
         if (isSunny || ViewLight.LampCount > 0) shadows.Draw(camera, isSunny ? sun : null, ref block);
         ViewLight.OfferFog(lighting.Fog);
         ViewLight.Grade(ref block, camera.Effects ? Volume.At<EffectSettings>(camera) : null);

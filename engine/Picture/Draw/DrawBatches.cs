@@ -15,6 +15,7 @@ sealed class DrawBatches
     Instance[] m_instances = new Instance[1024];
     int m_batchCount, m_itemCount, m_next;
     int m_streamed;
+    bool m_merges;
 
     public View View = null!;
     /// <summary>Drawn instead of every material; for silhouettes.</summary>
@@ -30,6 +31,7 @@ sealed class DrawBatches
     {
         View = view;
         m_batchCount = m_itemCount = 0;
+        m_merges = Quality.Now.Batches;
         Array.Fill(m_table, None);
     }
 
@@ -38,7 +40,8 @@ sealed class DrawBatches
         if (Slot >= 0 && key.SubMesh != Slot) return;
         int queue = key.Material.Queue;
         // What can be seen through keeps its own place in the order.
-        int at = queue >= RenderQueue.SeeThrough || key.Bones != 0 ? NewBatch(key, queue, mirrored) : Same(key, queue, mirrored);
+        int at = queue >= RenderQueue.SeeThrough || key.Bones != 0 || !m_merges
+            ? NewBatch(key, queue, mirrored) : Same(key, queue, mirrored);
         if (m_itemCount == m_items.Length) Array.Resize(ref m_items, m_itemCount * 2);
         ref var batch = ref m_batches[at];
         m_items[m_itemCount] = new(instance, batch.First);

@@ -58,7 +58,7 @@ static class ScreenPicture
     static void Prepare(RenderTexture window)
     {
         var quality = Quality.Now;
-        float scale = quality.RenderScale;
+        float scale = MathF.Min(quality.RenderScale, Widest * Larger / window.Width);
         if (Quality.IsForKeeps) scale = quality.Samples > 1 ? 1 : Math.Clamp(Widest / window.Width, 1, Larger);
         int width = Math.Max(1, (int)(window.Width * scale)), height = Math.Max(1, (int)(window.Height * scale));
         if (s_scene == null || s_scene.IsDisposed || s_scene.Width != width || s_scene.Height != height
@@ -67,6 +67,7 @@ static class ScreenPicture
             s_scene?.Dispose();
             s_scene = RenderTexture.ForScreen(width, height, quality.Samples);
         }
+        s_scene.Filter = quality.Upscaling;
     }
 
     static void Finish(Camera camera, RenderTexture window)
@@ -77,7 +78,8 @@ static class ScreenPicture
         float bloom = effects?.Bloom ?? 0, vignette = effects?.Vignette ?? 0;
         if (bloom <= 0 && vignette <= 0)
         {
-            Gpu.Device.Copy(scene.Finished, scene.Whole, 0, window.Whole, smooth: scene.Width != window.Width, depth: false);
+            Gpu.Device.Copy(scene.Finished, scene.Whole, 0, window.Whole,
+                smooth: scene.Width != window.Width && scene.Filter == Filter.Smooth, depth: false);
             return;
         }
         s_finish ??= new("Screen/Finish");

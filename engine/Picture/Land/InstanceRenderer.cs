@@ -59,7 +59,7 @@ sealed class InstanceRenderer : Renderer
         foreach (var picks in m_picks) picks.Clear();
         var planes = new ViewPlanes(view.Planes);
         if (view.IsShadow) PickCasters(planes, eye);
-        else m_cells.Find(planes, eye, m_reaches, Quality.Fades ? m_profile.Fade : 0, m_picks);
+        else m_cells.Find(planes, eye, m_reaches, Fade, m_picks);
         for (int i = 0; i < m_levels.Count; i++) m_levels[i].Draw(list, m_picks[i], i == 0 ? 1 : m_reaches[i - 1]);
         // After the ground, for hills hide many of them.
         if (!view.IsShadow) m_card?.Draw(list, m_picks[^1], 1000);
@@ -69,16 +69,23 @@ sealed class InstanceRenderer : Renderer
     void PickCasters(in ViewPlanes planes, Vector3 eye) =>
         m_cells.Find(planes, eye, m_reaches.AsSpan(0, m_levels.Count), 0, m_picks.AsSpan(0, m_levels.Count));
 
+    /// <summary>Only trees have cards, and a fade that can be chosen.</summary>
+    float Fade => !Quality.Now.DetailFades ? 0
+        : m_card == null ? m_profile.Fade : m_profile.Fade * (Quality.Now.TreeFade / InstanceProfile.LongestFade);
+
     /// <summary>Finds how far each level reaches for this view.</summary>
     void Measure(Camera? camera)
     {
         var quality = Quality.Now;
         float far = m_card == null && m_profile.Distance < Landmark ? MathF.Min(m_profile.Distance, quality.PlantDistance)
-            : m_profile.Distance;
+            : m_card != null ? MathF.Min(m_profile.Distance, quality.TreeDistance) : m_profile.Distance;
+        float models = m_card != null ? MathF.Min(far, quality.TreeCardDistance) : far;
+        int first = Math.Min(quality.DetailsLeftOut, m_levels.Count - 1);
         float metre = camera is { Orthographic: false } ? 0.5f / MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) : 0.87f;
         float size = m_shape.Size.Length() * metre * quality.DetailBias, last = 0;
         for (int i = 0; i < m_levels.Count; i++)
-            m_reaches[i] = last = Math.Clamp(m_levels[i].ScreenHeight > 0 ? size / m_levels[i].ScreenHeight : far, last, far);
+            m_reaches[i] = last = i < first ? 0
+                : Math.Clamp(m_levels[i].ScreenHeight > 0 ? size / m_levels[i].ScreenHeight : models, last, models);
         if (m_card != null) m_reaches[^1] = far;
         m_cells.FarShare = quality.DetailBias >= 1 ? 1 : MathF.Pow(quality.DetailBias, 2.4f);
     }

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 sealed class SpringChain
 {
-    const float Part = 1 / 60f, Gravity = 9.81f, FarJump = 2, WideTurn = 60;
+    const float Part = 1 / 60f, FarJump = 2, WideTurn = 60;
     /// <summary>Share of the way back to the animated pose in one part, at full stiffness.</summary>
     const float StrongestPull = 0.4f;
     /// <summary>Metres a second from which gusts have all their strength, and the metres after which they come round again.</summary>
@@ -90,7 +90,8 @@ sealed class SpringChain
     void Move(Springs springs, Vector3 place, Quaternion turn, float scale, Vector3 wind, Vector3 lag)
     {
         float pull = StrongestPull * springs.Stiffness * springs.Stiffness;
-        float fall = Gravity * Part * Part * springs.Weight;
+        float gravity = Physics.Gravity.Length(), fall = gravity * Part * Part * springs.Weight;
+        var up = gravity > 0 ? Physics.Gravity / -gravity : Vector3.UnitY;
         float blows = wind.Length(), gusts = MathF.Min(1, blows / (Gale * Part));
         m_blown = (m_blown + blows) % GustsRepeat;
         for (int i = 0; i < m_joints.Length; i++)
@@ -102,7 +103,7 @@ sealed class SpringChain
             var led = joint.Parent < 0 ? default : m_joints[joint.Parent].Tip - m_joints[joint.Parent].LastTip;
             way += (led - way) * springs.Friction;
             way -= (way + wind - Gust(springs, wind, blows, joint.Depth) * gusts) * springs.Damping;
-            var tip = joint.Tip + way - (Vector3.UnitY + Vector3.Transform(joint.Held, joint.Animated)) * fall;
+            var tip = joint.Tip + way - (up + Vector3.Transform(joint.Held, joint.Animated)) * fall;
             tip += (rest - tip) * (pull * joint.Stiffness);
             foreach (var shape in springs.Shapes) tip = Outside(shape, tip, place);
             joint.LastTip = joint.Tip;
