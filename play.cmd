@@ -6,4 +6,4 @@ echo Building ...
 dotnet build content\Content.csproj -c Release -v q --nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
 dotnet artifacts\bin\Content\release\Content.dll || exit /b 1
 dotnet publish Game\Game.csproj -c Release --no-build -v q --nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
-dotnet artifacts\publish\Game\release\AshgroveDale.dll --developer %*
+dotnet artifacts\publish\Game\release\AshgroveDale.dll %*
