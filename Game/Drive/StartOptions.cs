@@ -12,7 +12,7 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
                  --seed N                the luck of the rules is the same for the same number; 1 in a driven game
                  --headless              without window and sound
                  --fixed-step            every frame lasts 1/60 s of game time
-                 --developer             tells what is not built yet
+                 --developer             F1 opens the developers' menu
         """;
 
     static readonly DateTimeOffset s_drivenDate = new(2027, 6, 14, 9, 0, 0, TimeSpan.Zero);
@@ -21,7 +21,7 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
     public int? Seed { get; init; }
     /// <summary>Null for the machine's own clock.</summary>
     public DateTimeOffset? Date { get; init; }
-    /// <summary>Says more about what is missing.</summary>
+    /// <summary>There is a menu for developers, and the game says more about what is missing.</summary>
     public bool IsDeveloperRun { get; init; }
 
     /// <summary>A link, or whatever is no option, belongs to the game.</summary>

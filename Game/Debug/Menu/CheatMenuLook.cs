@@ -5,14 +5,15 @@ using Quorvik.UI;
 static class CheatMenuLook
 {
     public const int Width = 920;
-    const int CellHeight = 64, PromptHeight = 250, OutputHeight = 150;
+    const int CellHeight = 64, PromptHeight = 250, OutputHeight = 150, WayHeight = 44;
 
     static readonly SuperButtonConfig s_cell = new(Prefab.Of(CellFace), Prefab.Of(CellLabel), Prefab.Of(CellSwitch));
 
     public static Box Build(Box logs, Box emailLogs)
     {
-        var way = new Box("Way") { new LayoutElement { Preferred = new(-1, 52) }, new Row { Spacing = Gap.Hair, Alignment = Align.Left } };
+        var way = new Box("Way") { new LayoutElement { Preferred = new(-1, WayHeight) }, new Row { Alignment = Align.Left } };
         var title = Ui.Heading("", TextSize.Figure);
+        title.Get<ASmartText>()!.Alignment = Align.Left;
         var list = ScrollLists.Of(new ScrollGrid
         {
             ColumnProfiles = [ColumnProfile.Equal(2)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Hair, Gap.Hair),
@@ -39,15 +40,22 @@ static class CheatMenuLook
             {
                 Ui.Paper(),
                 new Column { Padding = Gap.Roomy, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-                way, title, new Box("Middle") { new LayoutElement { Flexible = new(-1, 1) }, buttons, pages }, output,
+                way, title, Corner(), new Box("Middle") { new LayoutElement { Flexible = new(-1, 1) }, buttons, pages }, output,
             },
             logs, emailLogs, prompt,
         };
     }
 
+    /// <summary>For who has no key at hand.</summary>
+    static Box Corner() => new("Corner", Pin.At(Align.TopRight, 60, 60, -Gap.Tight, -Gap.Tight))
+    {
+        new LayoutElement { LeaveOut = true },
+        Ui.IconButton("close", static () => CheatSystemScreen.Instance.Hide(), "Close menu", ButtonLook.Quiet),
+    };
+
     static Quorvik.Core.SerializableDictionary<string, Colour> Tints() => new()
     {
-        ["default"] = Palette.Milk, ["danger"] = Palette.Carrot, ["good"] = Palette.MossLight,
+        ["default"] = Palette.Straw, ["danger"] = Palette.Carrot, ["good"] = Palette.MossLight,
     };
 
     /// <summary>What cheats and pages answer.</summary>
@@ -74,9 +82,11 @@ static class CheatMenuLook
         };
     }
 
-    static Box CheatCell() => Cell(new HxButton { Config = s_cell, Type = ButtonLook.Card }, static button => new CheatButton(button));
+    static Box CheatCell() => Cell(new HxButton { Config = s_cell, Type = ButtonLook.Card },
+        static button => new CheatButton(button) { HorizontalAnchor = ScrollGridObject.Anchor.ExpandSize });
     static Box GroupCell() =>
-        Cell(new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Plain }, static button => new NavigationButton(button));
+        Cell(new HxButton { Config = ButtonLook.Config, Contents = [new SuperButtonImage(Skin.Icon("arrow-right"))] },
+            static button => new NavigationButton(button) { HorizontalAnchor = ScrollGridObject.Anchor.ExpandSize });
 
     static Box Cell(HxButton button, Func<SuperButton, ScrollGridObject> cell) => new("Cell", Pin.At(Align.Centre, Width / 2, CellHeight))
     {
@@ -86,6 +96,8 @@ static class CheatMenuLook
     static Box Crumb()
     {
         var crumb = Ui.Button("", static () => { }, type: ButtonLook.Quiet);
+        crumb.Get<LayoutElement>()!.Min = new(-1, WayHeight);
+        crumb.Get<Row>()!.Padding = new(Gap.Tight, 0);
         crumb.Add(new BreadcrumbButton(crumb.Get<SuperButton>()!));
         return crumb;
     }

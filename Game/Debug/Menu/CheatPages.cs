@@ -14,7 +14,9 @@ static class CheatPages
     /// <summary>Objects are named after the class that builds them.</summary>
     public static IEnumerable<CustomCheatScreen> All() =>
     [
+        Page("Graphics", "Quality", CheatGraphicsQualityMenu.Build),
         Page("Graphics", "Lighting", CheatLightingSubMenu.Build),
+        Page("Graphics", "Terrain", CheatTerrainSubMenu.Build),
     ];
 
     public static IEnumerable<Cheat> Cheats() => [];

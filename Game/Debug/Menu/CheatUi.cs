@@ -13,7 +13,14 @@ static class CheatUi
         page, new Column { Expands = Axis.Both }, Ui.ScrollColumn(0, rows.OfType<SceneObject>()),
     };
 
-    public static Box Heading(string text) => Ui.Heading(text, TextSize.Heading);
+    /// <summary>Begins another part of a page.</summary>
+    public static Box Heading(string text)
+    {
+        var heading = Ui.Heading(text, TextSize.Heading);
+        heading.Get<ASmartText>()!.Alignment = Align.BottomLeft;
+        heading.Add(new LayoutElement { Min = new(-1, RowHeight) });
+        return heading;
+    }
 
     public static Box Row(string label, params IEnumerable<SceneObject> controls)
     {
@@ -23,6 +30,14 @@ static class CheatUi
         {
             new LayoutElement { Min = new(-1, RowHeight) }, new Row { Spacing = Gap.Tight, Alignment = Align.Left }, name, controls,
         };
+    }
+
+    /// <summary>Adds small words to the name of a row.</summary>
+    public static Box Remark(Box row, string remark)
+    {
+        var name = row.Transform[0].Owner.Get<ASmartText>()!;
+        name.Text += $"\n<s=0.9><c=inkSoft>{remark}</c></s>";
+        return row;
     }
 
     /// <summary>Small words below a row.</summary>

@@ -4,6 +4,62 @@ using Quorvik.UI;
 /// <summary>The valley's ground, trees and grass.</summary>
 sealed class CheatTerrainSubMenu : Component
 {
+    const string All = "All", Unnamed = "UnnamedTerrain";
+    const float LeastError = 0.5f, MostError = 200, MostDensity = 2, FarGrass = 250, FarTrees = 3000, MostFade = 50;
+    const int Coarsest = 5, MostTrees = 10_000;
+
+    readonly Dictionary<Terrain, Stack<RemovedTreePrototype>> m_treeUndoStacks = [];
+    readonly Dictionary<Terrain, Stack<RemovedDetailPrototype>> m_detailUndoStacks = [];
+    Terrain[] m_targetTerrains = [];
+    int m_selectedTerrainIndex = -1;
+    string m_lastSelectedTerrainName = All;
+
+    DropDown m_terrainSelectDropdown = null!, m_prototypesTerrainSelectDropdown = null!, m_treePrototypeDropdown = null!,
+        m_detailPrototypeDropdown = null!;
+    SuperToggle m_drawHeightmapToggle = null!, m_restoreDetailInstancesToggle = null!;
+    ASmartText m_treeCountText = null!;
+    Slider m_pixelErrorSlider = null!, m_maxComplexitySlider = null!, m_detailDensitySlider = null!, m_treeDistanceSlider = null!,
+        m_detailDistanceSlider = null!, m_billboardStartSlider = null!, m_fadeLengthSlider = null!, m_maxTreesSlider = null!;
+    SmartTextInputField m_pixelErrorInputField = null!, m_maxComplexityInputField = null!, m_detailDensityInputField = null!,
+        m_treeDistanceInputField = null!, m_detailDistanceInputField = null!, m_billboardStartInputField = null!,
+        m_fadeLengthInputField = null!, m_maxTreesInputField = null!;
+
+    /// <summary>The trees of a kind that were taken away.</summary>
+    public readonly record struct RemovedTreePrototype(Prefab Prototype, SerializableTreeInstance[] Instances, int Index);
+    /// <summary>A kind of grass that was taken away; without a map it comes back growing nowhere.</summary>
+    public readonly record struct RemovedDetailPrototype(GrassKind Prototype, byte[]? SavedDetailMap, int Index);
+
+    public static Box Build()
+    {
+        var page = new CheatTerrainSubMenu();
+        return CheatUi.Page(page,
+            CheatUi.Heading("Settings"),
+            CheatUi.DropDown("Terrain", page.OnTerrainSelectionChanged, out page.m_terrainSelectDropdown),
+            CheatUi.Switch("Draw heightmap", page.SetDrawHeightmap, out page.m_drawHeightmapToggle),
+            RendererRows.Switch("Draw instanced"),
+            CheatUi.Slider("Pixel error", LeastError, MostError, out page.m_pixelErrorSlider, out page.m_pixelErrorInputField),
+            CheatUi.Slider("Max complexity", 0, Coarsest, out page.m_maxComplexitySlider, out page.m_maxComplexityInputField),
+            CheatUi.Slider("Detail density", 0, MostDensity, out page.m_detailDensitySlider, out page.m_detailDensityInputField),
+            CheatUi.Slider("Detail distance", 0, FarGrass, out page.m_detailDistanceSlider, out page.m_detailDistanceInputField),
+            CheatUi.Slider("Tree distance", 0, FarTrees, out page.m_treeDistanceSlider, out page.m_treeDistanceInputField),
+            CheatUi.Slider("Billboard start", 0, FarTrees, out page.m_billboardStartSlider, out page.m_billboardStartInputField),
+            CheatUi.Slider("Fade length", 0, MostFade, out page.m_fadeLengthSlider, out page.m_fadeLengthInputField),
+            CheatUi.Remark(CheatUi.Slider("Max trees", 0, MostTrees, out page.m_maxTreesSlider, out page.m_maxTreesInputField),
+                RendererRows.NoCounterpart),
+            RendererRows.DropDown("Cast shadows", "Off", "On"),
+            RendererRows.DropDown("Reflection probes", "Off", "On"),
+            CheatUi.Heading("Trees and grass"),
+            CheatUi.DropDown("Terrain", page.OnTerrainSelectionChanged, out page.m_prototypesTerrainSelectDropdown),
+            CheatUi.DropDown("Tree", _ => page.ShowTreeCount(), out page.m_treePrototypeDropdown),
+            CheatUi.Value("Standing", out page.m_treeCountText),
+            CheatUi.Buttons(CheatUi.Button("Remove tree", page.RemoveSelectedTreePrototype),
+                CheatUi.Button("Undo tree removal", page.UndoLastTreeRemoval)),
+            CheatUi.DropDown("Detail", static _ => { }, out page.m_detailPrototypeDropdown),
+            CheatUi.Switch("Restore detail instances", static _ => { }, out page.m_restoreDetailInstancesToggle),
+            CheatUi.Buttons(CheatUi.Button("Remove detail", page.RemoveSelectedDetailPrototype),
+                CheatUi.Button("Undo detail removal", page.UndoLastDetailRemoval)));
+    }
+
     /// <summary>Moving the slider writes its number into the field, and whatever stands there is told to the action.</summary>
     public static void HookUpSliderEvent(Slider? slider, SmartTextInputField? inputField, Action<float> action)
     {
@@ -19,4 +75,221 @@ sealed class CheatTerrainSubMenu : Component
         slider.SetSilently(value);
         inputField.SetTextWithoutNotify(string.Create(CultureInfo.InvariantCulture, $"{slider.Value}"));
     }
+
+    /// <summary>The first one stands for all; null without any.</summary>
+    public Terrain? GetSelectedTerrain() =>
+        (uint)m_selectedTerrainIndex < m_targetTerrains.Length ? m_targetTerrains[m_selectedTerrainIndex]
+            : m_targetTerrains.FirstOrDefault();
+
+    public Terrain[] GetTerrainsToAffect() => m_selectedTerrainIndex == -1 ? m_targetTerrains
+        : m_selectedTerrainIndex < m_targetTerrains.Length ? [m_targetTerrains[m_selectedTerrainIndex]] : [];
+
+    /// <summary>Names of the land with their places; the second of a name is numbered.</summary>
+    internal static List<string> TerrainLabels(IEnumerable<(string Name, Vector3 Place)> lands)
+    {
+        var labels = new List<string> { All };
+        var counts = new Dictionary<string, int>();
+        foreach (var (given, place) in lands)
+        {
+            string name = string.IsNullOrWhiteSpace(given) ? Unnamed : given;
+            int count = counts[name] = counts.GetValueOrDefault(name) + 1;
+            labels.Add($"{name}{(count > 1 ? $"_{count}" : "")} (x:{(int)place.X}, z:{(int)place.Z}");
+        }
+        return labels;
+    }
+
+    protected override void OnCreate()
+    {
+        m_restoreDetailInstancesToggle.SetIsOnWithoutNotify(true);
+        HookUpSliderEvent(m_pixelErrorSlider, m_pixelErrorInputField, Each(LeastError, MostError, "Heightmap Pixel Error",
+            static (land, value) => land.PixelError = value));
+        HookUpSliderEvent(m_maxComplexitySlider, m_maxComplexityInputField, Each(0, Coarsest, "",
+            static (land, value) => land.DetailLimit = (int)MathF.Round(value)));
+        HookUpSliderEvent(m_detailDensitySlider, m_detailDensityInputField, Level(MostDensity, "Detail Object Density",
+            static (level, value) => level.GrassDensity = value));
+        HookUpSliderEvent(m_detailDistanceSlider, m_detailDistanceInputField, Level(FarGrass, "Detail Object Distance",
+            static (level, value) => level.GrassDistance = value));
+        HookUpSliderEvent(m_treeDistanceSlider, m_treeDistanceInputField, Level(FarTrees, "Tree Distance",
+            static (level, value) => level.TreeDistance = value));
+        HookUpSliderEvent(m_billboardStartSlider, m_billboardStartInputField, Level(FarTrees, "Tree Billboard Distance",
+            static (level, value) => level.TreeCardDistance = value));
+        HookUpSliderEvent(m_fadeLengthSlider, m_fadeLengthInputField, Level(MostFade, "Tree Cross-fade Length",
+            static (level, value) => level.TreeFade = value));
+        HookUpSliderEvent(m_maxTreesSlider, m_maxTreesInputField, static _ => { });
+        Quality.Changed += OnQualityChanged;
+    }
+
+    protected override void OnEnable()
+    {
+        m_targetTerrains = [.. Terrain.All];
+        SetupTerrainDropdown(preserveSelection: false);
+        SetupInitialValues();
+        SetupPrototypeDropdowns();
+    }
+
+    protected override void OnDestroy() => Quality.Changed -= OnQualityChanged;
+
+    void OnQualityChanged(int before, int now) => SetupInitialValues();
+
+    void SetupTerrainDropdown(bool preserveSelection)
+    {
+        var labels = TerrainLabels(m_targetTerrains.Where(land => land).Select(land => (land.Owner.Name, land.Transform.Position)));
+        int chosen = Math.Max(labels.IndexOf(preserveSelection ? m_lastSelectedTerrainName : All), 0);
+        m_terrainSelectDropdown.Options = m_prototypesTerrainSelectDropdown.Options = labels;
+        Select(chosen);
+    }
+
+    void OnTerrainSelectionChanged(int position)
+    {
+        Select(position);
+        SetupInitialValues();
+        SetupPrototypeDropdowns();
+    }
+
+    void Select(int position)
+    {
+        m_selectedTerrainIndex = position - 1;
+        m_lastSelectedTerrainName = m_terrainSelectDropdown.Options[position];
+        m_terrainSelectDropdown.Show(position);
+        m_prototypesTerrainSelectDropdown.Show(position);
+    }
+
+    void SetupInitialValues()
+    {
+        if (GetSelectedTerrain() is not { } land) return;
+        var level = RendererRows.Now;
+        m_drawHeightmapToggle.SetIsOnWithoutNotify(land.DrawGround);
+        Show(m_pixelErrorSlider, m_pixelErrorInputField, land.PixelError);
+        Show(m_maxComplexitySlider, m_maxComplexityInputField, land.DetailLimit);
+        Show(m_detailDensitySlider, m_detailDensityInputField, level.GrassDensity);
+        Show(m_detailDistanceSlider, m_detailDistanceInputField, level.GrassDistance);
+        Show(m_treeDistanceSlider, m_treeDistanceInputField, level.TreeDistance);
+        Show(m_billboardStartSlider, m_billboardStartInputField, level.TreeCardDistance);
+        Show(m_fadeLengthSlider, m_fadeLengthInputField, level.TreeFade);
+    }
+
+    void SetDrawHeightmap(bool isOn)
+    {
+        foreach (var land in GetTerrainsToAffect()) land.DrawGround = isOn;
+        Journal.Write(Severity.Info, $"Draw Heightmap set to {isOn}");
+    }
+
+    /// <summary>A setting of each land.</summary>
+    Action<float> Each(float least, float most, string name, Action<Terrain, float> set) => value =>
+    {
+        value = Math.Clamp(value, least, most);
+        foreach (var land in GetTerrainsToAffect()) set(land, value);
+        Tell(name, value);
+    };
+
+    /// <summary>A setting that every quality level has for itself.</summary>
+    static Action<float> Level(float most, string name, Action<QualityLevel, float> set) => value =>
+    {
+        value = Math.Clamp(value, 0, most);
+        set(RendererRows.Now, value);
+        Tell(name, value);
+    };
+
+    static void Tell(string name, float value)
+    {
+        if (name.Length > 0) Journal.Write(Severity.Info, string.Create(CultureInfo.InvariantCulture, $"{name} set to {value}"));
+    }
+
+    void SetupPrototypeDropdowns()
+    {
+        SetupTrees();
+        SetupDetails();
+    }
+
+    void SetupTrees()
+    {
+        int chosen = m_treePrototypeDropdown.Value;
+        var kinds = TreesOf(GetSelectedTerrain())?.TreeInstanceSetups ?? [];
+        m_treePrototypeDropdown.Options =
+            [.. kinds.Select(static (kind, i) => NameOf(kind.Prefab) is { Length: > 0 } name ? name : $"Tree_{i}")];
+        m_treePrototypeDropdown.Show(Math.Clamp(chosen, 0, Math.Max(kinds.Length - 1, 0)));
+        ShowTreeCount();
+    }
+
+    void SetupDetails()
+    {
+        int chosen = m_detailPrototypeDropdown.Value, count = GetSelectedTerrain()?.Data.Grass.Count ?? 0;
+        m_detailPrototypeDropdown.Options = [.. Enumerable.Range(0, count).Select(static i => $"Detail_{i}")];
+        m_detailPrototypeDropdown.Show(Math.Clamp(chosen, 0, Math.Max(count - 1, 0)));
+    }
+
+    void ShowTreeCount()
+    {
+        int kind = m_treePrototypeDropdown.Value;
+        var trees = TreesOf(GetSelectedTerrain());
+        m_treeCountText.Text = trees != null && kind < trees.TreeInstanceSetups.Length ? $"{trees.Trees(kind).Length}" : "";
+    }
+
+    void RemoveSelectedTreePrototype()
+    {
+        int kind = m_treePrototypeDropdown.Value;
+        if ((uint)kind >= m_treePrototypeDropdown.Options.Count) return;
+        foreach (var land in GetTerrainsToAffect())
+        {
+            if (TreesOf(land) is not { } trees || kind >= trees.TreeInstanceSetups.Length) continue;
+            StackOf(m_treeUndoStacks, land).Push(new(trees.TreeInstanceSetups[kind].Prefab, trees.Trees(kind), kind));
+            trees.Plant(kind, []);
+        }
+        SetupTrees();
+    }
+
+    void UndoLastTreeRemoval()
+    {
+        foreach (var land in GetTerrainsToAffect())
+        {
+            if (TreesOf(land) is not { } trees || !StackOf(m_treeUndoStacks, land).TryPop(out var removed)) continue;
+            trees.Plant(removed.Index, [.. trees.Trees(removed.Index), .. removed.Instances]);
+        }
+        SetupTrees();
+    }
+
+    /// <summary>Only this kind goes; the one that takes its number keeps what it has.</summary>
+    void RemoveSelectedDetailPrototype()
+    {
+        int kind = m_detailPrototypeDropdown.Value;
+        if ((uint)kind >= m_detailPrototypeDropdown.Options.Count) return;
+        foreach (var land in GetTerrainsToAffect())
+        {
+            if (kind >= land.Data.Grass.Count) continue;
+            var prototype = land.Data.Grass[kind];
+            byte[] map = land.Data.RemoveGrass(kind);
+            StackOf(m_detailUndoStacks, land).Push(new(prototype, m_restoreDetailInstancesToggle.IsOn ? map : null, kind));
+            land.Data.ApplyGrass();
+        }
+        SetupDetails();
+    }
+
+    void UndoLastDetailRemoval()
+    {
+        foreach (var land in GetTerrainsToAffect())
+        {
+            if (!StackOf(m_detailUndoStacks, land).TryPop(out var removed)) continue;
+            land.Data.InsertGrass(Math.Min(removed.Index, land.Data.Grass.Count), removed.Prototype, removed.SavedDetailMap);
+            land.Data.ApplyGrass();
+        }
+        SetupDetails();
+    }
+
+    static Stack<T> StackOf<T>(Dictionary<Terrain, Stack<T>> stacks, Terrain land)
+    {
+        if (!stacks.TryGetValue(land, out var stack)) stacks[land] = stack = [];
+        return stack;
+    }
+
+    /// <summary>The trees that stand on a land.</summary>
+    static TerrainTreeInstancingHandler? TreesOf(Terrain? land)
+    {
+        if (!land) return null;
+        var all = new List<TerrainTreeInstancingHandler>();
+        Scenes.FindAll(all);
+        return all.Find(trees => trees.Owner.Scene == land.Owner.Scene);
+    }
+
+    /// <summary>"Visible/Oak" is an oak.</summary>
+    static string NameOf(Prefab prefab) => prefab.Name[(prefab.Name.LastIndexOf('/') + 1)..];
 }

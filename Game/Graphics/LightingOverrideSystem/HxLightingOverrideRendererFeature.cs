@@ -47,6 +47,7 @@ static class HxLightingOverrideRendererFeature
 
         protected override void Draw(Painter painter, Camera? camera)
         {
+            if (ChosenFog.IsOn) return;
             var own = Volume.At<FogOverrideVolume>(camera!);
             if (!own.IsActive()) return;
             var scene = Engine.Lighting.World.Fog;
@@ -59,11 +60,17 @@ static class HxLightingOverrideRendererFeature
         internal static (Colour Colour, Vector4 Params) Mix(Fog scene, FogOverrideVolume own)
         {
             const float Least = 0.0001f;
-            float share = Math.Clamp(own.BlendIntensity ?? 0, 0, 1);
-            float start = float.Lerp(scene.Start, own.StartDistance ?? scene.Start, share),
-                end = float.Lerp(scene.End, own.EndDistance ?? scene.End, share);
+            var (colour, start, end) = MixRange(scene, own);
             float slope = MathF.Abs(end - start) > Least ? 1 / (end - start) : 0;
-            return (Colour.Lerp(scene.Colour, own.FogColor ?? scene.Colour, share), new(0, 0, -slope, end * slope));
+            return (colour, new(0, 0, -slope, end * slope));
+        }
+
+        internal static (Colour Colour, float Start, float End) MixRange(Fog scene, FogOverrideVolume own)
+        {
+            float share = Math.Clamp(own.BlendIntensity ?? 0, 0, 1);
+            return (Colour.Lerp(scene.Colour, own.FogColor ?? scene.Colour, share),
+                float.Lerp(scene.Start, own.StartDistance ?? scene.Start, share),
+                float.Lerp(scene.End, own.EndDistance ?? scene.End, share));
         }
     }
 }

@@ -2,9 +2,20 @@
 sealed class TerrainTreeInstancingHandler : Component
 {
     readonly List<InstanceSet> m_renderers = [];
+    readonly Dictionary<int, SerializableTreeInstance[]> m_changed = [];
 
     public required InstanceProfile Profile { get; init; }
     public required TreeInstanceSetup[] TreeInstanceSetups { get; init; }
+
+    /// <summary>Those of a kind that stand now.</summary>
+    public SerializableTreeInstance[] Trees(int kind) => m_changed.GetValueOrDefault(kind, TreeInstanceSetups[kind].Instances);
+
+    /// <summary>Others than the valley was planted with; for developers.</summary>
+    public void Plant(int kind, SerializableTreeInstance[] trees)
+    {
+        m_changed[kind] = trees;
+        if (kind < m_renderers.Count) m_renderers[kind].Set(Array.ConvertAll(trees, tree => tree.Matrix));
+    }
 
     protected override void OnStart()
     {
