@@ -1,3 +1,4 @@
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// What the sheet is made of.
@@ -11,6 +12,8 @@ partial class CurrentTradeUI
     readonly TradeInputItemUI[] m_inputItemSlots = new TradeInputItemUI[Slots];
     readonly LocaliseSmartText m_outputItemCountText, m_unlockText;
     readonly HxButton m_executeButton;
+    /// <summary>There only while the player has all that goes in.</summary>
+    readonly TutorialTarget m_tutorialTarget = new("Trading.Swap") { Enabled = false };
     readonly TweenAnimator m_executeTradeTween;
     readonly Box m_lockedUI, m_unlockedUI, m_inventoryFullUI, m_executeTradeUI, m_executeTradeFlyUpOrigin,
         m_executeTradeSubscriberFlyUpOrigin,
@@ -33,6 +36,7 @@ partial class CurrentTradeUI
         (m_outputItemCountText, m_unlockText) = (count.Get<LocaliseSmartText>()!, unlock.Get<LocaliseSmartText>()!);
         var button = Ui.MainButton(Words.Of("trading_screen.swap"), ExecuteTradeOnClick, "Swap", "friends");
         button.Add(new LayoutElement { Preferred = new(300, 78) });
+        button.Add(m_tutorialTarget);
         m_executeButton = button.Get<HxButton>()!;
         m_executeTradeSubscriberFlyUpOrigin = Bonus();
         m_executeTradeUI = new("Can be swapped")

@@ -91,7 +91,9 @@ sealed partial class CurrentTradeUI : Component
         bool hasRoom = TradingManager.Instance.HasInventorySpaceForOutputItem(trade);
         m_inventoryFullUI.Active = !hasRoom;
         m_executeTradeUI.Active = hasRoom;
-        m_executeButton.Type = TradingManager.Instance.CanExecuteTrade(trade) ? ButtonLook.Main : ButtonLook.Plain;
+        bool canSwap = TradingManager.Instance.CanExecuteTrade(trade);
+        m_tutorialTarget.Enabled = canSwap;
+        m_executeButton.Type = canSwap ? ButtonLook.Main : ButtonLook.Plain;
         m_executeButton.SetContent(new SuperButtonImage(ButtonLook.Icon("friends", m_executeButton.Type)));
         if (hasRoom && m_currencyCost != CurrencyType.None && m_currencyCostAmount > 0)
             Utils.SetButtonCurrencyCost(m_executeButton, m_currencyCost, m_currencyCostAmount, showRealMoney: true);

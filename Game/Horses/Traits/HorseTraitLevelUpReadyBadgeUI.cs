@@ -1,9 +1,11 @@
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>Tells whether a trait is ready to grow, and follows it while it can be seen.</summary>
 sealed class HorseTraitLevelUpReadyBadgeUI : Component, IInformationView<HorseModel.HorseTraitState>
 {
     readonly ReadyBadge m_badge = new();
+    readonly TutorialTarget m_tutorialTarget = new("HorseTraits.Ready") { Enabled = false };
     HorseModel.HorseTraitState? m_trait;
 
     public static Box Build()
@@ -11,6 +13,7 @@ sealed class HorseTraitLevelUpReadyBadgeUI : Component, IInformationView<HorseMo
         var view = new HorseTraitLevelUpReadyBadgeUI();
         var box = view.m_badge.Build("Ready");
         box.Add(view);
+        box.Add(view.m_tutorialTarget);
         return box;
     }
 
@@ -19,6 +22,7 @@ sealed class HorseTraitLevelUpReadyBadgeUI : Component, IInformationView<HorseMo
         m_trait = trait;
         HorseTraitsManager.Instance.ShouldTraitBadgeForLevelUp(trait, out bool withItem, out bool withoutItem);
         m_badge.Show(withItem, withoutItem);
+        m_tutorialTarget.Enabled = withItem || withoutItem;
     }
 
     protected override void OnEnable()

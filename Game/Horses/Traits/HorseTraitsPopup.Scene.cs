@@ -1,3 +1,4 @@
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// The horse and her traits to the left; to the right the one that is looked at.
@@ -14,6 +15,8 @@ sealed partial class HorseTraitsPopup
     readonly HorseTraitLevelUI[] m_levels = new HorseTraitLevelUI[MostLevels];
     readonly Box m_levelRow, m_strap, m_levelUpSection, m_isMaxLevelUI, m_taskUI, m_levelUpButton, m_stablesCallout, m_deeplinkButton;
     readonly ImageSlicedFilled m_strapFill;
+    /// <summary>There only while the gift can be given.</summary>
+    readonly TutorialTarget m_giftTarget = new("HorseTraits.Gift") { Enabled = false };
     readonly HorseTraitDescUI m_desc;
     readonly LocaliseSmartText m_descHeader, m_levelUpHeader;
     readonly APlayerTaskMissionObjectiveComposite m_taskComposite;
@@ -36,6 +39,7 @@ sealed partial class HorseTraitsPopup
         m_taskUI.Add(new LayoutElement { Flexible = new(1, -1) });
         m_deeplinkButton = Ui.Button(Words.Of("traits.go"), TaskDeeplinkOnClick, "Practise");
         m_levelUpButton = Ui.MainButton(Words.Of("trait.level_up_button"), LevelUpOnClick, "Level up");
+        m_levelUpButton.Add(m_giftTarget);
         m_stablesCallout = Ui.Text(Words.Of("traits.in_stables"), TextSize.Small, colour: Palette.InkSoft);
         m_levelUpSection = new("Growing")
         {

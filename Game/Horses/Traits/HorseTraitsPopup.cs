@@ -174,6 +174,7 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         bool hasGift = Inventory.Instance.HasItemCount(trait.LevelUpCostItemID, trait.LevelUpCostItemAmount);
         var button = m_levelUpButton.Get<HxButton>()!;
         button.Interactable = canLevelUp;
+        m_giftTarget.Enabled = canLevelUp && hasGift;
         if (!string.IsNullOrEmpty(trait.LevelUpCostItemID))
             Utils.SetButtonItemCost(button, trait.LevelUpCostItemID, trait.LevelUpCostItemAmount);
         Utils.SetButtonCTAState(button, hasGift || !canLevelUp, "trait.level_up_button", "trait.get_more_button");

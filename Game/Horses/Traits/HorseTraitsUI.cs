@@ -1,4 +1,5 @@
 using Quorvik.Core.Logging;
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>What a horse is good at.</summary>
@@ -13,7 +14,12 @@ sealed class HorseTraitsUI : Component, IInformationView<HorseModel>
     {
         var view = new HorseTraitsUI();
         var list = new Box("Traits") { new Column { Alignment = Align.TopLeft, Expands = Axis.Width }, view };
-        for (int i = 0; i < Most; i++) list.Add(HorseTraitUI.Build(out view.m_traits[i], showsButtons, isInStore));
+        for (int i = 0; i < Most; i++)
+        {
+            var row = HorseTraitUI.Build(out view.m_traits[i], showsButtons, isInStore);
+            row.Add(new TutorialTarget($"HorseTraits.Trait{i + 1}"));
+            list.Add(row);
+        }
         return list;
     }
 

@@ -28,7 +28,7 @@ sealed class FTUEMissionTextUI : Component
     void Refresh()
     {
         Plate.Active = s_missionStringKey.Length > 0;
-        if (s_missionStringKey.Length > 0) Text.Key = s_missionStringKey;
+        if (s_missionStringKey.Length > 0) Text.SetText(ControlWords.Of(s_missionStringKey));
     }
 
     [AtStart]

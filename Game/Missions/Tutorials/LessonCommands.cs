@@ -6,7 +6,14 @@ static class LessonCommands
     public static void Add()
     {
         Driver.Add("skip-first-hour", "skip-first-hour", words => HxTutorialManager.CheatSkipFTUE(ftueOnly: true));
-        Driver.Add("lesson", "lesson ID", words => TutorialManager.Instance.ResetTutorial(words.Word()));
+        // Also several: "lesson BarrelRace".
+        Driver.Add("lesson", "lesson ID", words =>
+        {
+            string id = words.Word();
+            var found = HxTutorialManager.Instance.TutorialDataList.Where(lesson => lesson.TutorialId.StartsWith(id)).ToArray();
+            if (found.Length == 0) throw new DriverException("There is no such lesson.");
+            foreach (var lesson in found) TutorialManager.Instance.ResetTutorial(lesson.TutorialId);
+        });
         Driver.Tell("tutorial", () => TutorialManager.Instance.ActiveTutorial ?? "");
         Driver.Tell("ftueComplete", () => HxTutorialManager.Instance.IsFTUEComplete());
     }

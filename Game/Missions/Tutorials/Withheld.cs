@@ -1,8 +1,8 @@
 using Quorvik.Core;
 
 /// <summary>
-/// What lessons keep from the player for a while, from one step to another: time, input, the reins. When a lesson breaks off, all of it
-/// comes back.
+/// What lessons keep from the player for a while, from one step to another: time, input, the reins, a race. When a lesson breaks off,
+/// all of it comes back, and its note goes.
 /// </summary>
 static class Withheld
 {
@@ -71,6 +71,9 @@ static class Withheld
         Release(ref s_backButton);
         GiveReinsBack();
         if (s_hasMinimumGait) SetMinimumGait(FreeGait);
+        BarrelRacingManager.DelayCountdownFlag = false;
+        GameplaySystemsManager.GetSystem<FlagChaseToyManager>()?.SetFreezeRaceStart(false);
+        if (ToastsOverlay.Exists) ToastsOverlay.Instance.ShowFTUEContextualNote(default);
     }
 
     static void Release(ref IDisposable? hold)

@@ -1,6 +1,7 @@
 using Game;
 using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>Doors and cards keep to the edges: the middle belongs to the horse and the player.</summary>
@@ -88,7 +89,7 @@ sealed partial class MainHubScreen
             Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = () => FlowManager.Instance.Trigger(trigger),
             Contents = [new SuperButtonImage(ButtonLook.Icon(icon, ButtonLook.Plate)), new SuperButtonLocalisedText(key)],
         },
-        badge,
+        badge, new TutorialTarget($"MainHub.{trigger}"),
     };
 
     /// <summary>Leads to the place that it is named after, unless it does something else.</summary>
@@ -104,6 +105,7 @@ sealed partial class MainHubScreen
     {
         var button = Ui.Button(Words.Of(key), ContinueRidingOnClick, name, "horseshoe", ButtonLook.Large);
         button.Active = false;
+        button.Add(new TutorialTarget("MainHub.Ride"));
         return button;
     }
 

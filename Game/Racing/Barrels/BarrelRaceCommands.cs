@@ -4,13 +4,6 @@ static class BarrelRaceCommands
     public static void Add()
     {
         RaceCommands.Add();
-        Driver.Add("lesson", "lesson 1|2|3|4", static words =>
-        {
-            string[] steps = [BarrelRacingManager.FTUE_COURSE_ONE_ID, BarrelRacingManager.FTUE_COURSE_TWO_ID,
-                BarrelRacingManager.FTUE_COURSE_THREE_ID, BarrelRacingManager.FTUE_FINAL_STEP_ID];
-            int next = (int)words.Number();
-            for (int i = 0; i < steps.Length; i++) GameState.Instance.Tutorials.SaveTutorialState(steps[i], i + 1 < next);
-        });
         Driver.Add("barrels", "barrels RACE", static words =>
         {
             // Also one that there is not: the game has to cope with it.

@@ -14,7 +14,8 @@ sealed partial class BarrelRacingToyManager
     {
         Prepare();
         // Nobody counts down behind a loading screen, or while somebody still explains.
-        while (BarrelRacingManager.DelayCountdownFlag || Clock.Delta <= 0) await Loop.NextFrame(stop);
+        using (new DisableInputActionMapsScope())
+            while (BarrelRacingManager.DelayCountdownFlag || Clock.Delta <= 0) await Loop.NextFrame(stop);
         await CountDown(stop);
         GameHUD.Current?.ControlsHUD.TweenOpacity();
         var race = m_currentBarrelRace!;

@@ -1,3 +1,4 @@
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>The tack room: above the horse what the race asks for and what it would earn, on the right what there is to wear.</summary>
@@ -75,6 +76,7 @@ sealed partial class NPCCommunityCosmeticsScreen
         horsePanel.ModeCosmeticsScreen = screen;
         var confirm = Ui.MainButton(Words.Of("event.dress.confirm"), screen.ConfirmSelection, "Confirm", "horseshoe");
         confirm.Add(new LayoutElement { Preferred = new(-1, 76), Flexible = new(1, -1) });
+        confirm.Add(new TutorialTarget("NPCCommunityCosmetics.Confirm"));
         scene.AddScreen(screen,
             new Box("View")
             {

@@ -6,13 +6,6 @@ static class FlagChaseCommands
 
     public static void Add()
     {
-        Driver.Add("flag-lesson", "flag-lesson 1|2|3|4", static words =>
-        {
-            string[] steps = [FlagChaseManager.FTUE_RACE_ONE_ID, FlagChaseManager.FTUE_RACE_TWO_ID, FlagChaseManager.FTUE_RACE_THREE_ID,
-                FlagChaseManager.FTUE_FINAL_STEP_ID];
-            int next = (int)words.Number();
-            for (int i = 0; i < steps.Length; i++) GameState.Instance.Tutorials.SaveTutorialState(steps[i], i + 1 < next);
-        });
         // Also one that there is not: the game has to cope with it.
         Driver.Add("flags", "flags RACE [RANK]", static words =>
         {

@@ -1,3 +1,4 @@
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>The event of the week on the screen of one course: what it asks for, what a horse would earn, and the way to tack.</summary>
@@ -9,10 +10,11 @@ sealed class CommunityCoursePanel
 
     public CommunityCoursePanel(Action openCloset)
     {
+        var tack = Ui.IconButton("saddle", openCloset, "Tack");
+        tack.Add(new TutorialTarget("CommunityCourse.Tack"));
         m_dressUpObjects = new("Dress")
         {
-            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, CommunityBonusTagScrollGridUI.Build(out m_tags),
-            Ui.IconButton("saddle", openCloset, "Tack"),
+            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, CommunityBonusTagScrollGridUI.Build(out m_tags), tack,
         };
         var points = CommunityBonusPointsCard.Build(out m_pointsCard);
         Panel = new("Event", active: false)

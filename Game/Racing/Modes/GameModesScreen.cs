@@ -1,5 +1,6 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>All that one can ride for, each with a picture of the player and her horse.</summary>
@@ -123,7 +124,9 @@ sealed class GameModesScreen : HxWindow
                 Ui.Text(Words.Of($"modes.{name}.about"), TextSize.Small, colour: Palette.InkSoft),
             },
         };
-        if (option != GameModeMenuOptions.None) m_gameModeMenuOptions[option] = (RectTransform)card.Transform;
+        if (option == GameModeMenuOptions.None) return card;
+        m_gameModeMenuOptions[option] = (RectTransform)card.Transform;
+        card.Add(new TutorialTarget($"GameModes.{option}"));
         return card;
     }
 

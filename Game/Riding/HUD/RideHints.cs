@@ -62,8 +62,9 @@ sealed class RideHints : Component
         if (m_saysFor <= 0) LookForBorder(Horse);
         m_saysFor -= Clock.Delta;
         // One thing to read at a time.
-        var said = m_saysFor > 0 && Keys.Alpha == 0 ? m_said : null;
-        Fade(Keys, m_saysFor <= 0 && m_ridden < Learnt && Input.LastDevice != DeviceKind.Touch);
+        bool isTaught = ToastsOverlay.Instance.ShowsContextualNote;
+        var said = m_saysFor > 0 && Keys.Alpha == 0 && !isTaught ? m_said : null;
+        Fade(Keys, m_saysFor <= 0 && m_ridden < Learnt && !isTaught && Input.LastDevice != DeviceKind.Touch);
         Fade(Tired, said == Tired);
         Fade(Refused, said == Refused);
         Fade(Closed, said == Closed);

@@ -11,7 +11,7 @@ sealed class ContextualNoteAction(string stringKey = "", bool showNote = true, b
 sealed class SequentialContextualNoteAction(params string[] stringKeys) : ATutorialAction
 {
     public override Task Perform(CancellationToken stop) =>
-        ToastsOverlay.Instance.ShowFTUESequentialContextualNotes([.. stringKeys.Select(key => Words.Of(key))]).WaitAsync(stop);
+        ToastsOverlay.Instance.ShowFTUESequentialContextualNotes([.. stringKeys.Select(key => Words.Of(key))], stop);
 }
 
 /// <summary>The line at the top of a ride that says what to do; without a key it goes.</summary>

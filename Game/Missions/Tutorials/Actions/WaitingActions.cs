@@ -11,12 +11,13 @@ sealed class FinishFlagChaseAction : ATutorialAction
     }
 }
 
-/// <summary>A barrel race is over.</summary>
+/// <summary>A barrel race is over; at once when it has ended already.</summary>
 sealed class FinishBarrelRaceAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop)
     {
         var races = BarrelRacingManager.Instance;
+        if (GameplaySystemsManager.GetSystem<BarrelRacingToyManager>() is { CompletedCourse: true }) return Task.CompletedTask;
         return Heard.Once(on => races.OnBarrelRaceComplete += on, off => races.OnBarrelRaceComplete -= off, stop);
     }
 }

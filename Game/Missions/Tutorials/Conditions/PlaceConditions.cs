@@ -4,7 +4,8 @@ using Quorvik.Tutorial;
 sealed class HxTreeFlowCondition(TutorialHxWindow window = TutorialHxWindow.MainHubScreen,
     TreeFlowConditionType type = TreeFlowConditionType.ScreenVisible) : ATutorialCondition
 {
-    readonly TreeFlowCondition m_condition = new(window.ToString(), type);
+    // The ride itself is called after what it belongs to.
+    readonly TreeFlowCondition m_condition = new(window == TutorialHxWindow.GameScreen ? "Game" : window.ToString(), type);
 
     public override bool IsConditionMet() => m_condition.IsConditionMet();
 }

@@ -1,7 +1,49 @@
 using Quorvik.Tutorial;
+using static BarrelRacingFunnelSteps;
+using static LessonParts;
+using Place = TutorialHxWindow;
 
 /// <summary>Yolet teaches to turn.</summary>
-static class BarrelLessons
+sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.BarrelRacing, Place.BarrelRacingSelectScreen,
+    Place.BarrelRacingOverviewScreen, Place.BarrelRacingResultsScreen)
 {
-    public static IReadOnlyList<TutorialData> All { get; } = [];
+    const string One = BarrelRacingManager.FTUE_COURSE_ONE_ID, Two = BarrelRacingManager.FTUE_COURSE_TWO_ID,
+        Three = BarrelRacingManager.FTUE_COURSE_THREE_ID;
+
+    /// <summary>Of the usual time: who needs long to find the key still has the turn before him.</summary>
+    const float Slow = 0.08f;
+    const float Blend = 0.3f;
+
+    public static IReadOnlyList<TutorialData> All { get; } = new BarrelLessons().Write();
+
+    protected override ATutorialAction Count(FunnelSteps step) => new BarrelRacingFunnelEventAction(step);
+    protected override ATutorialAction FinishRace() => new FinishBarrelRaceAction();
+
+    List<TutorialData> Write() =>
+    [
+        Talk(Intro, Place.BarrelRacingSelectScreen, "",
+            Count(FunnelSteps.Conversation_Intro_Start), new ConversationAction("barrels_intro"),
+            Count(FunnelSteps.Conversation_Intro_End)),
+        Choose(0, Intro, One, FunnelSteps.SelectRace_1,
+            new ShowArrowAction("BarrelRacingOverview.Ride"), Until(Gone(Place.BarrelRacingOverviewScreen)), new HideArrowAction()),
+        Race(One, Intro, Course("onboarding_course_01"), FunnelSteps.RaceStart_1, FunnelSteps.CollectRewards_1, FunnelSteps.RewardPopUp_1,
+            new SetDelayCountdownFlagAction(true), Until(At(Place.GameScreen)), Count(FunnelSteps.BarrelDirectionText),
+            new SequentialContextualNoteAction("lesson.barrels.rings", "lesson.barrels.look"), new SetDelayCountdownFlagAction(false),
+            Say("lesson.barrels.steer"), Until(Turning(0)), Say("lesson.barrels.round"), Until(Turning(1)), Hush()),
+        Choose(1, One, Two, FunnelSteps.SelectRace_2),
+        Race(Two, One, Course("onboarding_course_02"), FunnelSteps.RaceStart_2, FunnelSteps.CollectRewards_2, FunnelSteps.RewardPopUp_2,
+            Until(Turning(0)), new ControlTimePauseAction(true, Blend, Slow), Say("lesson.barrels.sharp"),
+            Until(Any(new BarrelRaceHardTurnActiveCondition(), Turning(1))), new ControlTimePauseAction(false, Blend),
+            Say("lesson.barrels.breath"), Until(Turning(1)), Hush()),
+        Choose(2, Two, Three, FunnelSteps.SelectRace_3),
+        .. Dress(Two, Three, FunnelSteps.BestDressTab, FunnelSteps.SelectCloset, FunnelSteps.EquipSaddle, FunnelSteps.ConfirmEquip),
+        Race(Three, Two, Course("onboarding_course_03"), FunnelSteps.RaceStart_3, FunnelSteps.CollectRewards_3, FunnelSteps.RewardPopUp_3,
+            Say("lesson.barrels.enjoy"), Until(Turning(0)), Hush()),
+        Talk(BarrelRacingManager.FTUE_FINAL_STEP_ID, Place.BarrelRacingSelectScreen, Three,
+            new ConversationAction("barrels_outro"), Count(FunnelSteps.Conversation_Outro_End)),
+    ];
+
+    static ATutorialCondition Course(string id) => new BarrelRaceLevelCondition(id);
+    /// <summary>Or the race has ended: its clock may do that.</summary>
+    static ATutorialCondition Turning(int barrel) => Any(new BarrelRaceCurrentBarrelCondition(barrel), At(Place.BarrelRacingResultsScreen));
 }

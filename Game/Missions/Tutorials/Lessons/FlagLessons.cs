@@ -1,7 +1,55 @@
 using Quorvik.Tutorial;
+using static FlagChaseFunnelSteps;
+using static LessonParts;
+using Place = TutorialHxWindow;
 
 /// <summary>Yolet teaches to chase flags.</summary>
-static class FlagLessons
+sealed class FlagLessons() : ARaceLessons<FunnelSteps>("FlagChase", GameMode.FlagChase, Place.FlagChaseSelectScreen,
+    Place.FlagChaseOverviewScreen, Place.FlagChaseResultsScreen)
 {
-    public static IReadOnlyList<TutorialData> All { get; } = [];
+    const string Colours = "FlagChase_ColoursConvo",
+        One = FlagChaseManager.FTUE_RACE_ONE_ID, Two = FlagChaseManager.FTUE_RACE_TWO_ID, Three = FlagChaseManager.FTUE_RACE_THREE_ID;
+
+    /// <summary>Seconds that a hint stays once the horses run.</summary>
+    const float Read = 5;
+
+    public static IReadOnlyList<TutorialData> All { get; } = new FlagLessons().Write();
+
+    protected override ATutorialAction Count(FunnelSteps step) => new FlagChaseFunnelEventAction(step);
+    protected override ATutorialAction FinishRace() => new FinishFlagChaseAction();
+
+    List<TutorialData> Write() =>
+    [
+        Talk(Intro, Place.FlagChaseSelectScreen, "",
+            Count(FunnelSteps.Conversation_Intro_Start), new ConversationAction("flags_intro"), Count(FunnelSteps.Conversation_Intro_End)),
+        Choose(0, Intro, One, FunnelSteps.SelectRace_1,
+            new ShowArrowAction("FlagChaseOverview.Ride"), Until(Gone(Place.FlagChaseOverviewScreen)), new HideArrowAction()),
+        Race(One, Intro, Unless(One), FunnelSteps.RaceStart_1, FunnelSteps.CollectRewards_1, FunnelSteps.RewardPopUp_1,
+            [.. BeforeStart(Count(FunnelSteps.CheckpointText), new SequentialContextualNoteAction("lesson.flags.follow")),
+                Say("lesson.flags.line"), new WaitForSecondsAction(Read, TimeKind.Game), Hush()]),
+        Choose(1, One, Two, FunnelSteps.SelectRace_2),
+        Race(Two, One, Unless(Two), FunnelSteps.RaceStart_2, FunnelSteps.CollectRewards_2, FunnelSteps.RewardPopUp_2,
+            BeforeStart(Count(FunnelSteps.FlagText_1), new SequentialContextualNoteAction("lesson.flags.few"),
+                Count(FunnelSteps.FlagText_2), new SequentialContextualNoteAction("lesson.flags.out"),
+                Count(FunnelSteps.FlagText_3), new SequentialContextualNoteAction("lesson.flags.ways"))),
+        Choose(2, Two, Three, FunnelSteps.SelectRace_3),
+        Talk(Colours, Place.FlagChaseOverviewScreen, Two, Count(FunnelSteps.Conversation_Spirit), new ConversationAction("flags_colours")),
+        .. Dress(Colours, Three, FunnelSteps.SpiritText, FunnelSteps.SelectCloset, FunnelSteps.EquipSaddle, FunnelSteps.ConfirmEquip),
+        Race(Three, Two, Unless(Three), FunnelSteps.RaceStart_3, FunnelSteps.CollectRewards_3, FunnelSteps.RewardPopUp_3),
+        new("FlagChase_Prize")
+        {
+            SkipConditions = [Done(FlagChaseManager.FTUE_FINAL_STEP_ID)],
+            Conditions = [new TreeFlowCondition("NPCCommunityBonusPopup"), Done(Three)],
+            Actions = [Count(FunnelSteps.SpiritRewards)],
+        },
+        Talk(FlagChaseManager.FTUE_FINAL_STEP_ID, Place.FlagChaseSelectScreen, Three,
+            Count(FunnelSteps.Conversation_Outro_Start), new ConversationAction("flags_outro"), Count(FunnelSteps.Conversation_Outro_End),
+            new FlagChaseRefreshCoursesAction()),
+    ];
+
+    /// <summary>Nobody counts down while Yolet explains.</summary>
+    static ATutorialAction[] BeforeStart(params ATutorialAction[] words) =>
+        [new FlagChaseFreezeCountdownAction(true), Until(At(Place.GameScreen)), .. words, new FlagChaseFreezeCountdownAction(false)];
+
+    static ATutorialCondition Unless(string lesson) => new InvertCondition(Done(lesson));
 }

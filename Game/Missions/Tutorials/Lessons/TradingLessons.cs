@@ -1,7 +1,44 @@
 using Quorvik.Tutorial;
+using static LessonParts;
+using static TradingFunnelSteps;
+using Place = TutorialHxWindow;
 
 /// <summary>Tamsa teaches to swap.</summary>
 static class TradingLessons
 {
-    public static IReadOnlyList<TutorialData> All { get; } = [];
+    const string Notes = "Trading_OnboardingSlides";
+
+    public static IReadOnlyList<TutorialData> All { get; } =
+    [
+        new("Trading_CartIsOpen")
+        {
+            SkipConditions = [Done(Notes)],
+            Conditions = [At(Place.MainHubScreen), new FinishedFTUECondition(), new TradingUnlockedCondition()],
+            Actions =
+            [
+                Say("lesson.trading.cart"), new ShowArrowAction("MainHub.TradingScreen", HighlightOrientation.PointLeft),
+                Until(Gone(Place.MainHubScreen)), new HideArrowAction(), Hush(),
+            ],
+        },
+        new(Notes)
+        {
+            Conditions = [At(Place.TradingScreen), new FinishedFTUECondition(), new TradingUnlockedCondition()],
+            Actions =
+            [
+                new TradingFunnelEventAction(FunnelSteps.TradingButton), new ConversationAction("trading_intro"),
+                new TradingFunnelEventAction(FunnelSteps.Conversation_Intro_End), new OnboardingSlidesAction(OnboardingSlides.Trading),
+                new TradingFunnelEventAction(FunnelSteps.PimsyNote_Trading),
+            ],
+        },
+        // Only for who has all that it takes.
+        new("Trading_FirstSwap")
+        {
+            Conditions = [At(Place.TradingScreen), Done(Notes), new TargetExistsCondition("Trading.Swap")],
+            Actions =
+            [
+                Say("lesson.trading.swap"), new ShowArrowAction("Trading.Swap"),
+                Until(new InvertCondition(new TargetExistsCondition("Trading.Swap"))), new HideArrowAction(), Hush(),
+            ],
+        },
+    ];
 }

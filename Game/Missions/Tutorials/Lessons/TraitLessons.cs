@@ -1,7 +1,59 @@
 using Quorvik.Tutorial;
+using static LessonParts;
+using static TraitUpgradeFunnelSteps;
+using Place = TutorialHxWindow;
 
-/// <summary>How a horse grows.</summary>
+/// <summary>Zephine shows how a horse gets better at what it likes.</summary>
 static class TraitLessons
 {
-    public static IReadOnlyList<TutorialData> All { get; } = [];
+    const string Choose = "TraitUpgrade_ChooseTrait";
+
+    public static IReadOnlyList<TutorialData> All { get; } =
+    [
+        new("TraitUpgrade_HubIntro")
+        {
+            SkipConditions = [Done(Choose)],
+            Conditions = [At(Place.MainHubScreen), new FinishedFTUECondition(), new TraitReadyToLevelUpCondition()],
+            Actions =
+            [
+                new TraitUpgradeFunnelEventAction(FunnelSteps.GameHub_Intro), Say("lesson.traits.ready"),
+                new ShowArrowAction("MainHub.StablesScreen", HighlightOrientation.PointLeft), Until(Gone(Place.MainHubScreen)),
+                new HideArrowAction(), Hush(),
+            ],
+        },
+        new(Choose)
+        {
+            Conditions =
+            [
+                At(Place.StablesScreen), new FinishedFTUECondition(), new TraitReadyToLevelUpCondition(),
+                new TargetExistsCondition("HorseTraits.Ready"),
+            ],
+            Actions =
+            [
+                new TraitUpgradeFunnelEventAction(FunnelSteps.Conversation_Intro_Start, sendPreviousScreenDetails: true),
+                new ConversationAction("traits_intro"), new TraitUpgradeFunnelEventAction(FunnelSteps.Conversation_Intro_End),
+                Until(At(Place.StablesScreen)), new HighlightUpgradableTraitButtonAction("HorseTraits.Trait1", "HorseTraits.Trait2"),
+                Until(Gone(Place.StablesScreen)), new HideArrowAction(), new HideDarkenatorAction(),
+                new TraitUpgradeFunnelEventAction(FunnelSteps.TraitSelection),
+            ],
+        },
+        new("TraitUpgrade_TraitSelection")
+        {
+            Conditions = [LooksAtTrait, Done(Choose)],
+            Actions = [new TraitUpgradeFunnelEventAction(FunnelSteps.TraitSelection)],
+        },
+        // Only for who has the gift.
+        new("TraitUpgrade_GiveGift")
+        {
+            Conditions = [LooksAtTrait, Done(Choose), new TargetExistsCondition("HorseTraits.Gift")],
+            Actions =
+            [
+                Say("lesson.traits.gift"), new ShowArrowAction("HorseTraits.Gift"),
+                Until(new InvertCondition(LooksAtTrait)),
+                new HideArrowAction(), Hush(),
+            ],
+        },
+    ];
+
+    static ATutorialCondition LooksAtTrait => new TreeFlowCondition("HorseTraitsPopup", TreeFlowConditionType.ScreenVisible);
 }

@@ -1,3 +1,4 @@
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>On the left the course, on the right who rides it.</summary>
@@ -19,6 +20,7 @@ sealed partial class BarrelRacingOverviewScreen
     {
         m_startBarrelRacingButton = Ui.Button(Words.Of("barrels.overview.ride"), OnPlayPressed, "Play", "horseshoe", ButtonLook.Main);
         m_startBarrelRacingButton.Add(new LayoutElement { Min = new(320, 72) });
+        m_startBarrelRacingButton.Add(new TutorialTarget("BarrelRacingOverview.Ride"));
         m_subLockedButton = Ui.Button(Words.Of("barrels.overview.members"), OnSubUpsellPressed, "Members", "membership", ButtonLook.Main);
         m_selectAvailableHorseUI = new("No horse")
         {

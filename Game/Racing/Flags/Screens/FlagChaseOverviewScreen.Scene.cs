@@ -1,3 +1,4 @@
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>On the left the course, on the right who rides it.</summary>
@@ -19,6 +20,7 @@ sealed partial class FlagChaseOverviewScreen
     {
         m_startFlagChaseButton = Ui.Button(Words.Of("barrels.overview.ride"), OnPlayPressed, "Play", "horseshoe", ButtonLook.Main);
         m_startFlagChaseButton.Add(new LayoutElement { Min = new(320, 72) });
+        m_startFlagChaseButton.Add(new TutorialTarget("FlagChaseOverview.Ride"));
         m_subLockedButton = Ui.Button(Words.Of("barrels.overview.members"), OnSubUpsellPressed, "Members", "membership", ButtonLook.Main);
         m_otherHorseButton = Ui.Button(Words.Of("barrels.overview.other_horse"), SelectHorseOnClick, "Other horse", "horse");
         m_selectAvailableHorseUI = new("No horse")

@@ -5,9 +5,12 @@ using Quorvik.UI;
 sealed class ContextualNotes
 {
     Box? m_note, m_signature, m_next;
-    LocaliseSmartText? m_text;
+    ControlWords? m_text;
     TweenAnimator? m_animator;
     bool m_skipCurrentContextualNote;
+
+    /// <summary>There is something to read.</summary>
+    public bool IsShown => m_note!.Active;
 
     public Box Build() => m_note = new("Note", Pin.At(Align.Bottom, 860, 0, y: 2 * Gap.Margin), active: false)
     {
@@ -31,17 +34,23 @@ sealed class ContextualNotes
         m_animator!.Play();
     }
 
+    /// <summary>Keys and pad turn the pages, too.</summary>
     public async Task ShowAll(IReadOnlyList<LocalisedValue> notes, CancellationToken stop)
     {
-        foreach (var note in notes)
+        using var keys = Focus.Within(m_note!);
+        try
         {
-            if (string.IsNullOrEmpty(note.Key)) continue;
-            // What was skipped before belongs to another note.
-            m_skipCurrentContextualNote = false;
-            Show(note, goesOn: true);
-            await Loop.Until(() => m_skipCurrentContextualNote, stop);
+            foreach (var note in notes)
+            {
+                if (string.IsNullOrEmpty(note.Key)) continue;
+                // What was skipped before belongs to another note.
+                m_skipCurrentContextualNote = false;
+                Show(note, goesOn: true);
+                Focus.Select(m_next);
+                await Loop.Until(() => m_skipCurrentContextualNote, stop);
+            }
         }
-        Show(default);
+        finally { Show(default); }
     }
 
     public void Skip() => m_skipCurrentContextualNote = true;
@@ -49,7 +58,9 @@ sealed class ContextualNotes
     Box Label()
     {
         var words = Ui.Text("", TextSize.Body);
-        words.Add(m_text = new());
+        var text = new LocaliseSmartText();
+        words.Add(text);
+        words.Add(m_text = new(text));
         return words;
     }
 }

@@ -78,7 +78,14 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     public void ShowFTUEContextualNote(LocalisedValue note, string signature = "") => m_notes.Show(note, signature);
 
     /// <summary>One after the other, as the player goes on; ends with the last.</summary>
-    public Task ShowFTUESequentialContextualNotes(IReadOnlyList<LocalisedValue> notes) => m_notes.ShowAll(notes, DestroyToken);
+    public async Task ShowFTUESequentialContextualNotes(IReadOnlyList<LocalisedValue> notes, CancellationToken stop = default)
+    {
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(stop, DestroyToken);
+        await m_notes.ShowAll(notes, end.Token);
+    }
+
+    /// <summary>A lesson speaks; others keep quiet.</summary>
+    public bool ShowsContextualNote => m_notes.IsShown;
     public void SkipCurrentSequentialContextualNote() => m_notes.Skip();
 
     protected override void OnCreate()

@@ -1,0 +1,21 @@
+using Quorvik.Tutorial;
+
+/// <summary>What lessons are made of, in few words.</summary>
+static class LessonParts
+{
+    /// <summary>The player is there, and can see it.</summary>
+    public static ATutorialCondition At(TutorialHxWindow place) => new HxTreeFlowCondition(place);
+    /// <summary>Nothing of that place can be pressed any more.</summary>
+    public static ATutorialCondition Gone(TutorialHxWindow place) => new InvertCondition(At(place));
+    public static ATutorialCondition Done(string tutorialId) => new TutorialCompletedCondition(tutorialId);
+    public static ATutorialCondition Any(ATutorialCondition first, params ReadOnlySpan<ATutorialCondition> others)
+    {
+        foreach (var other in others) first = new OrCondition(first, other);
+        return first;
+    }
+
+    public static ATutorialAction Until(ATutorialCondition condition) => new WaitForConditionAction(condition);
+    /// <summary>Not signed: who teaches is known.</summary>
+    public static ATutorialAction Say(string key) => new ContextualNoteAction(key, showPimsySignature: false);
+    public static ATutorialAction Hush() => new ContextualNoteAction(showNote: false, showPimsySignature: false);
+}
