@@ -38,8 +38,10 @@ abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place o
     /// <summary>Points at the card of a lesson.</summary>
     protected TutorialData Choose(int number, string after, string lesson, T chosen, params ATutorialAction[] more) =>
         Hint($"{name}_SelectRace{number + 1}", after, lesson, At(select),
-            [new ShowArrowAction($"{select.ToString().Replace("Screen", "")}.Step{number}Glow"), Until(At(overview)), new HideArrowAction(),
-                Count(chosen), .. more]);
+        [
+            new ShowArrowAction($"{select.ToString().Replace("Screen", "")}.Step{number}Glow", HighlightOrientation.PointUp),
+            Until(At(overview)), new HideArrowAction(), Count(chosen), .. more,
+        ]);
 
     /// <summary>Over at the finish, whatever the clock says.</summary>
     protected TutorialData Race(string id, string after, ATutorialCondition course, T start, T collect, T rewards,

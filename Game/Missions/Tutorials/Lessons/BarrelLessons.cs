@@ -29,11 +29,11 @@ sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.
         Race(One, Intro, Course("onboarding_course_01"), FunnelSteps.RaceStart_1, FunnelSteps.CollectRewards_1, FunnelSteps.RewardPopUp_1,
             new SetDelayCountdownFlagAction(true), Until(At(Place.GameScreen)), Count(FunnelSteps.BarrelDirectionText),
             new SequentialContextualNoteAction("lesson.barrels.rings", "lesson.barrels.look"), new SetDelayCountdownFlagAction(false),
-            Say("lesson.barrels.steer"), Until(Turning(0)), Say("lesson.barrels.round"), Until(Turning(1)), Hush()),
+            Say("lesson.barrels.steer"), Until(Turning(0)), Say("lesson.barrels.round"), Until(Straight), Hush()),
         Choose(1, One, Two, FunnelSteps.SelectRace_2),
         Race(Two, One, Course("onboarding_course_02"), FunnelSteps.RaceStart_2, FunnelSteps.CollectRewards_2, FunnelSteps.RewardPopUp_2,
             Until(Turning(0)), new ControlTimePauseAction(true, Blend, Slow), Say("lesson.barrels.sharp"),
-            Until(Any(new BarrelRaceHardTurnActiveCondition(), Turning(1))), new ControlTimePauseAction(false, Blend),
+            Until(Any(new BarrelRaceHardTurnActiveCondition(), Straight)), new ControlTimePauseAction(false, Blend),
             Say("lesson.barrels.breath"), Until(Turning(1)), Hush()),
         Choose(2, Two, Three, FunnelSteps.SelectRace_3),
         .. Dress(Two, Three, FunnelSteps.BestDressTab, FunnelSteps.SelectCloset, FunnelSteps.EquipSaddle, FunnelSteps.ConfirmEquip),
@@ -44,6 +44,8 @@ sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.
     ];
 
     static ATutorialCondition Course(string id) => new BarrelRaceLevelCondition(id);
+    /// <summary>The first barrel is behind the player.</summary>
+    static ATutorialCondition Straight => new InvertCondition(new BarrelRaceCurrentBarrelCondition(0));
     /// <summary>Or the race has ended: its clock may do that.</summary>
     static ATutorialCondition Turning(int barrel) => Any(new BarrelRaceCurrentBarrelCondition(barrel), At(Place.BarrelRacingResultsScreen));
 }

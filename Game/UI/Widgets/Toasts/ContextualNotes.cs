@@ -57,7 +57,7 @@ sealed class ContextualNotes
 
     Box Label()
     {
-        var words = Ui.Text("", TextSize.Body);
+        var words = Ui.Text("", TextSize.Heading);
         var text = new LocaliseSmartText();
         words.Add(text);
         words.Add(m_text = new(text));
