@@ -6,6 +6,9 @@ namespace Quorvik.Core.KVS;
 /// <summary>Turns what is saved into bytes, packed when they are many, and back.</summary>
 public static class KVSSerializer
 {
+    /// <summary>How the package marks what it has packed: an array of all lengths, followed by the blocks.</summary>
+    const sbyte PackedBlocks = 98;
+
     static readonly MessagePackSerializerOptions s_options = new MessagePackSerializerOptions(new Bridge())
         .WithCompression(MessagePackCompression.Lz4BlockArray)
         .WithSecurity(MessagePackSecurity.UntrustedData.WithMaximumDecompressedSize(ChunkFormat.LargestSave));
@@ -15,6 +18,22 @@ public static class KVSSerializer
     /// <summary>Members that the bytes don't have stay as they are.</summary>
     public static void Deserialize(byte[] bytes, ASaved into) =>
         MessagePackSerializer.Deserialize<ASaved>(bytes, s_options.WithResolver(new Bridge { Target = into }));
+
+    /// <summary>How long packed bytes will be; known before they are unpacked. What makes no sense is as long as it is.</summary>
+    public static long UnpackedSize(byte[] bytes)
+    {
+        try
+        {
+            var reader = new MessagePackReader(bytes);
+            if (reader.NextMessagePackType != MessagePackType.Array || reader.ReadArrayHeader() is var blocks && blocks == 0
+                || reader.NextMessagePackType != MessagePackType.Extension) return bytes.Length;
+            if (reader.ReadExtensionFormatHeader().TypeCode != PackedBlocks) return bytes.Length;
+            long size = 0;
+            for (int i = 1; i < blocks; i++) size += reader.ReadInt64();
+            return size;
+        }
+        catch (Exception error) when (KVSChunk.IsBadData(error) || error is OverflowException) { return bytes.Length; }
+    }
 
     /// <summary>The same record again, which belongs to nothing yet.</summary>
     public static T Copy<T>(T record) where T : ARecord, new()

@@ -12,9 +12,8 @@ public partial class KeyValueSave
     public event Action<KVSChunkCorruptedException>? ReadException;
 
     /// <summary>
-    /// Reads the save again. Objects that somebody holds stay, and get its values. False when something is not saved yet, unless
-    /// it is forced;
-    /// and when a part is lost.
+    /// Reads the save again. Objects that somebody holds stay, and get its values. False when something is not saved yet, unless it is
+    /// forced; and when a part is lost.
     /// </summary>
     public bool Load(bool forceLoad = false) => MayLoad(forceLoad) && Take(m_fileStream.Read(), m_fileStream.ReadBackup());
 
@@ -37,15 +36,14 @@ public partial class KeyValueSave
     }
 
     /// <summary>
-    /// Takes over the chunks of another save; an error when any of them is damaged, and then none. Objects that somebody holds
-    /// stay, and get
-    /// the other save's values. False while this one is loaded or saved.
+    /// Takes over the chunks of another save; an error when any of them is damaged, and then none. Objects that somebody holds stay, and
+    /// get the other save's values. False while this one is loaded or saved.
     /// </summary>
     public bool LoadFrom(IKeyValueSaveFileStream stream)
     {
         if (LoadSaveState != KVSLoadSaveState.None) return false;
-        var chunks = new List<SavedChunk>();
-        if (!ChunkFormat.Read(stream.Read(), chunks) || !chunks.TrueForAll(CanLoad)) throw new KVSChunkCorruptedException(stream.Name);
+        var chunks = ChunkFormat.ReadForeign(stream);
+        if (!chunks.TrueForAll(CanLoad)) throw new KVSChunkCorruptedException(stream.Name);
         foreach (var chunk in chunks) Load(chunk);
         m_isModified = true;
         return true;
@@ -58,8 +56,7 @@ public partial class KeyValueSave
     /// <param name="keepsValues">The dictionary chunks stay.</param>
     public void Become(IKeyValueSaveFileStream stream, bool keepsValues = false)
     {
-        var chunks = new List<SavedChunk>();
-        if (!ChunkFormat.Read(stream.Read(), chunks)) throw new KVSChunkCorruptedException(stream.Name);
+        var chunks = ChunkFormat.ReadForeign(stream);
         foreach (uint id in m_chunks.Keys.ToArray())
             if (!keepsValues || id >= CUSTOM_CHUNKS_START) m_chunks.Remove(id);
         foreach (var chunk in chunks)

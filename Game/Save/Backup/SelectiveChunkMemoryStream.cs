@@ -4,15 +4,12 @@ using Quorvik.Core.KVS;
 sealed class SelectiveChunkMemoryStream(string name, IReadOnlyCollection<SaveChunk> includedChunks, byte[]? data = null)
     : HxKeyValueSaveMemoryStream(data)
 {
-    readonly HashSet<uint> m_includedChunkIds = ToChunkIdSet(includedChunks);
-
     public override string Name => name;
 
     /// <summary>The numbers that they have in the file.</summary>
     public static HashSet<uint> ToChunkIdSet(IEnumerable<SaveChunk> chunks) => [.. chunks.Select(static chunk => (uint)chunk << 16)];
 
-    public override void Write(IReadOnlyList<SavedChunk> chunks) =>
-        base.Write([.. chunks.Where(chunk => m_includedChunkIds.Contains(chunk.Id))]);
-
     public byte[] ToBytes() => Data ?? [];
+
+    protected override HxKeyValueSaveMemoryStreamWriter OpenWrite() => new SelectiveChunkMemoryStreamWriter(ToChunkIdSet(includedChunks));
 }

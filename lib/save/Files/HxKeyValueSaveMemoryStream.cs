@@ -9,14 +9,17 @@ public class HxKeyValueSaveMemoryStream(byte[]? data = null) : IKeyValueSaveFile
     public byte[]? Read() => Data;
     public byte[]? ReadBackup() => null;
 
-    public virtual void Write(IReadOnlyList<SavedChunk> chunks)
+    public void Write(IReadOnlyList<SavedChunk> chunks)
     {
-        using var stream = new MemoryStream();
-        foreach (var chunk in chunks) ChunkFormat.Write(stream, chunk);
-        Data = stream.ToArray();
+        var writer = OpenWrite();
+        foreach (var chunk in chunks) writer.WriteChunk(chunk);
+        Data = writer.ToBytes();
     }
 
     public void WriteBoth(IReadOnlyList<SavedChunk> chunks) => Write(chunks);
     public void KeepDamaged(byte[] save) { }
     public void DeleteFile() => Data = null;
+
+    /// <summary>Begins anew.</summary>
+    protected virtual HxKeyValueSaveMemoryStreamWriter OpenWrite() => new();
 }

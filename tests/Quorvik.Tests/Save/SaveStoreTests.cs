@@ -355,6 +355,22 @@ public class SaveStoreTests
     }
 
     [Fact]
+    public void A_copy_that_unpacks_without_end_is_not_taken()
+    {
+        using var app = new TestApp();
+        var save = Open(app);
+        var copy = new HxKeyValueSaveMemoryStream();
+        byte[] packed = KVSSerializer.Serialize(new Foal { Name = new('x', 40 << 20) });
+        Assert.InRange(packed.Length, 0, 1 << 20);
+        copy.Write([new(5 << 16, packed)]);
+        Assert.True(save.LoadFrom(copy));
+        // Each of them could be one of ours, both together can't.
+        copy.Write([new(5 << 16, packed), new(6 << 16, packed)]);
+        Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(copy));
+        Assert.Throws<KVSChunkCorruptedException>(() => save.Become(copy));
+    }
+
+    [Fact]
     public void A_save_is_read_again_only_when_nothing_is_lost_by_it()
     {
         using var app = new TestApp();
