@@ -95,7 +95,6 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
                 Enter(message);
                 break;
             case AppMessageType.SilentProgressSet when !message.IsSeen:
-                VelqorInboxMessage.Quietly(service => service.MarkMessageSeen(message)).Forget();
                 new VelqorInboxMessage(message).Update(message);
                 break;
             case AppMessageType.PreorderRewardMessage:

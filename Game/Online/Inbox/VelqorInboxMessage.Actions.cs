@@ -9,7 +9,9 @@ sealed partial class VelqorInboxMessage
     /// Gifts that the backend was told of, and that don't lie in the saved game yet. Whenever the game is ended, they are paid once.
     /// </summary>
     const string OwedGifts = "inbox:owed";
-    /// <summary>On another machine the backend may know nothing of what was taken; the saved game comes along.</summary>
+    /// <summary>
+    /// On another machine the backend may know nothing of what was taken; the saved game comes along. Progress that was set is there, too.
+    /// </summary>
     const string TakenGifts = "inbox:taken";
 
     public bool IsClaiming { get; private set; }
@@ -63,6 +65,7 @@ sealed partial class VelqorInboxMessage
         if (HasOpenedLink) return;
         if (MessageAction != IInboxMessage.MessageActionType.Reward) Mark(Seen);
         if (HasLink) Mark(OpenedLink);
+        HxInboxManager.Instance.TellUnseenMessagesChanged();
         SendMarks();
     }
 
@@ -123,10 +126,13 @@ sealed partial class VelqorInboxMessage
         Quietly(service => service.UpdateMessageMeta(message)).Forget();
     }
 
-    /// <summary>Helps a player on who has lost something, or lets somebody begin further on.</summary>
+    /// <summary>Helps a player on who has lost something, or lets somebody begin further on. Once, whenever the game is ended.</summary>
     static async Task SetProgressAsync(Message message)
     {
         await Loop.Until(static () => StoryManager.Exists && StoryManager.Instance.IsInitialised);
+        Quietly(service => service.MarkMessageSeen(message)).Forget();
+        if (Taken.ContainsKey(message.GUID)) return;
+        Taken.Set(message.GUID, true);
         var data = message.Data ?? [];
         bool allowDecrement = NumberIn(data, "allow_decrement") == 1;
         if (NumberIn(data, "skip_ftue") == 1) HxTutorialManager.CheatSkipFTUE(ftueOnly: true);

@@ -98,13 +98,36 @@ public class InboxTests
     }
 
     [Fact]
-    public void Progress_is_set_once()
+    public void Progress_is_set_once_also_when_the_backend_forgets_it()
     {
         using var game = new TestGame(_ => { });
-        Assert.Null(Receive("progress", "sample-progress"));
-        TestGame.Until(() => PlayerXPManager.Instance.GetPlayerLevel() == 15);
-        PlayerXPManager.Instance.OverridePlayerLevel(3, "", allowDecrement: true);
-        App.Wait(Inbox.RefreshAllMessages(force: true));
-        Assert.Equal(3, PlayerXPManager.Instance.GetPlayerLevel());
+        // The second one comes without its marks, as on another machine.
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Null(Receive("progress", "sample-progress"));
+            if (i == 0) TestGame.Until(() => PlayerXPManager.Instance.GetPlayerLevel() == 15);
+            PlayerXPManager.Instance.OverridePlayerLevel(3, "", allowDecrement: true);
+            App.Wait(Inbox.RefreshAllMessages(force: true));
+            Assert.Equal(3, PlayerXPManager.Instance.GetPlayerLevel());
+        }
+    }
+
+    [Fact]
+    public void A_letter_that_is_only_read_counts_no_more_also_with_a_link()
+    {
+        using var game = new TestGame(_ => { });
+        var letter = Receive("news", "sample-news");
+        int unread = Inbox.GetUnreadMessageCount();
+        var window = InboxMessageContent.Build(out var content);
+        Scenes.Kept.Add(window);
+        content.Show(letter);
+        Assert.Equal(unread - 1, Inbox.GetUnreadMessageCount());
+
+        // This one waits until its page is opened.
+        letter = Receive("page", "sample-page");
+        content.Show(letter);
+        Assert.False(letter.IsSeen);
+        letter.MarkLinkAsOpened();
+        Assert.Equal(unread - 1, Inbox.GetUnreadMessageCount());
     }
 }

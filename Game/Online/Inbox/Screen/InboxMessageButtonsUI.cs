@@ -31,7 +31,7 @@ sealed class InboxMessageButtonsUI : Component, IInformationView<IInboxMessage>
             isOther = message.MessageAction == IInboxMessage.MessageActionType.NonRewardAction,
             isBlocked = false;
         m_buttonContainer.Active = message.HasLink || isGift || isOther;
-        if (!m_buttonContainer.Active) message.MarkMessageSeen();
+        if (!isGift && !isOther && !InboxMessageContent.LeadsOutside(message)) message.MarkMessageSeen();
         m_linkButton.Active = message.HasLink;
         m_mainButton.Active = isGift || isOther;
         if (isOther) ShowMain(message.NonRewardActionStringKey, isUsable: true);

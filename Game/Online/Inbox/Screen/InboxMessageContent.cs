@@ -44,6 +44,10 @@ sealed class InboxMessageContent : Component
         return stamp;
     }
 
+    /// <summary>The links of all other letters have nothing to open.</summary>
+    public static bool LeadsOutside(IInboxMessage message) => message.HasLink
+        && (AppMessageType)message.MessageType is AppMessageType.ExternalLinkMessage or AppMessageType.RewardExternalLinkMessage;
+
     public void Show(IInboxMessage message)
     {
         if (Message?.Id != message.Id)
@@ -66,8 +70,7 @@ sealed class InboxMessageContent : Component
     public void OnLinkButtonPressed()
     {
         if (Message is not { HasLink: true } message) return;
-        // Elsewhere a link has nothing to open.
-        if ((AppMessageType)message.MessageType is AppMessageType.ExternalLinkMessage or AppMessageType.RewardExternalLinkMessage)
+        if (LeadsOutside(message))
         {
             message.MarkLinkAsOpened();
             AgeCognitiveGateManager.Instance.TryShowCognitiveGate(() => OnLinkOpened(message.LinkUrl));
