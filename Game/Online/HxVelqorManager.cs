@@ -72,6 +72,13 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
         OnVelqorIDChanged?.Invoke(VelqorID);
     }
 
+    /// <summary>Until the next login nobody plays here.</summary>
+    public void Logout()
+    {
+        Users.Logout();
+        VelqorUser = null;
+    }
+
     /// <summary>
     /// From the next login on she is the player whom another save belongs to. A token that was sealed on another machine tells nothing:
     /// then she stays who she is.
@@ -179,7 +186,7 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
     void OnRestartFlow()
     {
         Log.Info(LogID.ONLINE, "HxVelqorManager - OnRestartFlow");
-        Users.Logout();
+        Logout();
         (m_authToken, VelqorID) = ("", 0);
     }
 }

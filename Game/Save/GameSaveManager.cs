@@ -33,6 +33,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         if (IsNew(state) || lost.Length > 0) ApplyStartingValues(state, lost);
         GiveStartingItems(state, giveOnlyEnsuredItems: true);
         CurrentGameState = state;
+        SaveCommands.Add();
         Driver.Tell("saved", static () => !s_isSavePending && !DefaultSave.Instance.HasUnsavedModifications
             && DefaultSave.Instance.LoadSaveState == KeyValueSave.KVSLoadSaveState.None);
         Log.Info(LogID.BOOT, "Initialise GameSaveManager finished");
@@ -73,6 +74,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         }
         // The next ride begins where this one is now; a race has a place of its own.
         if (GameManager.IsBefriendingMode()) MountHorseManager.Instance?.HorseController.SavePlayerHorsePosition();
+        if (DefaultSave.Instance.HasUnsavedModifications) HxCloudSaveIdentifier.Remember();
         if (!DefaultSave.Instance.Save()) return;
         Log.Info(LogID.HX_CORE, "Saving profile to disk");
         if (HxCloudSaveHelper.Exists) HxCloudSaveHelper.Instance.SaveToCloud(false);
@@ -91,6 +93,10 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         });
         return answer != GenericMessagePopup.Response.Yes;
     }
+
+    /// <summary>What of the saved game is damaged, as long as the player hasn't said that she goes on without it.</summary>
+    public static string NamesOfLosses() =>
+        DefaultSave.Instance.IsHeldBack ? NamesOf([.. new GameState(DefaultSave.Instance).FailedLoadTypes]) : "";
 
     static string NamesOf(SaveChunk[] lost)
     {

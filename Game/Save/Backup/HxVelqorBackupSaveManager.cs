@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
 using Hx.CrashReport;
 using Quorvik.Backend;
 using Quorvik.Core;
@@ -14,6 +16,8 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
 {
     const string StreamName = "Velqor_Backup", SavePart = "BackupSave", SourcePart = "SaveSource", Client = "client",
         Home = "MainHubScreen";
+    /// <summary>Which backup the player has taken last; the backend may not have heard of it.</summary>
+    const string TakenBackup = "backup:taken";
     const double SecondsBetweenBackups = 300;
 
     /// <summary>The others begin anew when a backup is taken.</summary>
@@ -89,6 +93,7 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
             if (!await Task.Run(() => SavedCopy.IsWhole(backup))) throw new KVSChunkCorruptedException(StreamName);
             // Until this is on the disk, the game before is there; afterwards this one is.
             DefaultSave.Instance.Become(backup, keepsValues: true);
+            DefaultSave.Instance.SetString(TakenBackup, MarkOf(packed));
             isTaken = true;
             if (!await DefaultSave.Instance.SaveAsync(forceSave: true))
                 Log.Warning(LogID.VELQOR_CLOUD_BACKUP, "The disk has yet to take it.");
@@ -136,7 +141,7 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
 
     async Task Settle(PrivateUserStateService service, PrivateUserStateService.SynchroniseResult result, bool overwriteServerFlag)
     {
-        if (!overwriteServerFlag && result.ServerData?.GetValueOrDefault(SourcePart) is string source && source != Client)
+        if (!overwriteServerFlag && IsOfferedByOthers(result.ServerData))
         {
             Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Server currently authoritative, can't save. Storing for restore.");
             m_serverDataForRestore = result.ServerData;
@@ -147,4 +152,10 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
         await service.Resolve(PrivateUserStateService.ResolveChoice.Client);
         Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Conflict case, overwrite naively.");
     }
+
+    static bool IsOfferedByOthers(Dictionary<string, object?>? backup) =>
+        backup?.GetValueOrDefault(SourcePart) is string source && source != Client
+        && (backup.GetValueOrDefault(SavePart) is not string packed || MarkOf(packed) != DefaultSave.Instance.GetString(TakenBackup));
+
+    static string MarkOf(string packed) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(packed)));
 }

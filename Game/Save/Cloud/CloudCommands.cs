@@ -21,11 +21,14 @@ static class CloudCommands
         Driver.Add("copy-from-elsewhere", "copy-from-elsewhere [PLAYER]", async (words, _) =>
         {
             var (game, _) = await Read();
-            var tree = (Dictionary<string, object?>)JSON.Deserialise(await File.ReadAllBytesAsync(AsidePath))!;
-            var identifier = (Dictionary<string, object?>)tree["CloudIdentifier"]!;
-            if (words.HasMore) identifier["velqorid"] = (long)words.Number();
-            else identifier["udid"] = AnotherMachine;
-            await SavedGameServices.Current.Commit(game, new("", TimeSpan.Zero, []), JSON.SerialiseToUtf8(tree));
+            await Commit(game, words);
+            return null;
+        });
+        // As synchronising leaves it when both machines have written: a second file.
+        Driver.Add("copy-conflict", "copy-conflict [PLAYER]", async (words, _) =>
+        {
+            var (game, _) = await Read();
+            await Commit(game with { FileName = game.FileName + " (conflicted copy)" }, words);
             return null;
         });
         Driver.Add("copy-fails", "copy-fails Open|Read|Commit|NoAnswer", static words =>
@@ -42,6 +45,16 @@ static class CloudCommands
             copy = (CloudSaveManager.HasInstance ? CloudSaveManager.Platform as AndroidCloudSavePlatform : null)?.LastSavedProfile
                 is HxCloudSaveIdentifier copy ? new { played = copy.TotalPlayed, level = copy.PlayerLevel, amber = copy.PC } : null,
         });
+    }
+
+    /// <summary>Puts the copy that was set aside there, as if another machine or another player had written it.</summary>
+    static async Task Commit(SavedGameInfo game, DriverWords words)
+    {
+        var tree = (Dictionary<string, object?>)JSON.Deserialise(await File.ReadAllBytesAsync(AsidePath))!;
+        var identifier = (Dictionary<string, object?>)tree["CloudIdentifier"]!;
+        if (words.HasMore) identifier["velqorid"] = (long)words.Number();
+        else identifier["udid"] = AnotherMachine;
+        await SavedGameServices.Current.Commit(game, new("", TimeSpan.Zero, []), JSON.SerialiseToUtf8(tree));
     }
 
     static async Task<(SavedGameInfo Game, byte[] Data)> Read()

@@ -16,7 +16,12 @@ sealed class CloudSaveComposite : AInformationComposite<CloudProfile>
         m_valuesContainer = new("Values") { new Column { Expands = Axis.Width } }, m_number = new("Player") { new Column() }, m_button;
     Action? m_buttonAction;
 
-    CloudSaveComposite() => m_button = Ui.Button(Words.Of(""), OnButtonPressed, "Choose");
+    CloudSaveComposite()
+    {
+        m_button = Ui.Button(Words.Of(""), OnButtonPressed, "Choose");
+        // Whatever it says, what follows lies at the same height on both sides.
+        m_subtitleText.Add(new LayoutElement { Flexible = new(-1, 1) });
+    }
 
     public CloudSaveIconUI Icon { get; private set; } = null!;
 
@@ -41,8 +46,11 @@ sealed class CloudSaveComposite : AInformationComposite<CloudProfile>
     };
 
     /// <summary>Whose game it is.</summary>
-    public static Box Player(CloudProfile? profile) =>
-        CloudSaveValueView.Build(new(IdentifierOf(profile), CloudSaveValueType.VelqorID), TextSize.Small);
+    public static Box Player(CloudProfile? profile) => new("Player")
+    {
+        new Column { Expands = Axis.Width },
+        CloudSaveValueView.Build(new(IdentifierOf(profile), CloudSaveValueType.VelqorID), TextSize.Small),
+    };
 
     /// <summary>Null for a side where there is no game.</summary>
     public void Show(CloudProfile? cloudProfile)
@@ -50,7 +58,8 @@ sealed class CloudSaveComposite : AInformationComposite<CloudProfile>
         bool isLocal = cloudProfile?.IsLocal != false;
         var content = isLocal ? s_local : s_cloud;
         m_titleText.Get<LocaliseSmartText>()!.Key = content.TitleKey;
-        m_subtitleText.Get<LocaliseSmartText>()!.Key = content.SubtitleKey;
+        m_subtitleText.Get<LocaliseSmartText>()!.SetText(isLocal && GameSaveManager.NamesOfLosses() is { Length: > 0 } lost
+            ? Words.Of("cloud_conflict.local.damaged", lost) : Words.Of(content.SubtitleKey));
         Icon.Show(isLocal, CloudSaveIconUI.SymbolType.None);
         ClearValues();
         m_valuesContainer.Add(Values(cloudProfile));

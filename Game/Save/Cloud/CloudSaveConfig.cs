@@ -17,7 +17,7 @@ static class CloudSaveConfig
     public static readonly IReadOnlyDictionary<CloudSaveValueType, CloudSaveValue> CloudSaveValues =
         new Dictionary<CloudSaveValueType, CloudSaveValue>
         {
-            [CloudSaveValueType.VelqorID] = new("cloud_conflict.stat.player"),
+            [CloudSaveValueType.VelqorID] = new("velqor.id"),
             [CloudSaveValueType.TotalPlayed] = new("cloud_conflict.stat.total_playtime", "<img=Timer/> {0}"),
             [CloudSaveValueType.LastPlayed] = new("cloud_conflict.stat.last_playtime", "<img=Timer/> {0}"),
             [CloudSaveValueType.Player] = new("cloud_conflict.stat.player_level"),

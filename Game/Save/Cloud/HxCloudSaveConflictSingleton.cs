@@ -1,5 +1,6 @@
 using Quorvik.CloudSave;
 using Quorvik.Core;
+using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
@@ -74,7 +75,7 @@ sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSi
         cloudSide.Show(conflict.ServerProfile);
         return CloudSavePage.Build(nameof(HxCloudSaveConflictWindow), Ui.Popup("cloud_conflict.title",
         [
-            Ui.Text(Words.Of("cloud_conflict.body")),
+            Ui.Text(Words.Of(DefaultSave.Instance.IsHeldBack ? "cloud_conflict.body_damaged" : "cloud_conflict.body")),
             new Box("Both") { new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height }, local, cloud },
         ], null, Ui.Wide));
     }

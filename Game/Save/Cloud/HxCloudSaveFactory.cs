@@ -8,6 +8,10 @@ using Quorvik.Localisation;
 sealed class HxCloudSaveFactory : ICloudSaveFactory
 {
     public bool IsQuitting => false;
+    /// <summary>Somebody has played here, also when a part of it is damaged.</summary>
+    public static bool HasGame =>
+        DefaultSave.Instance.HasCustomChunk((ushort)SaveChunk.PlayerState) || DefaultSave.Instance.IsHeldBack;
+
     public bool HasLostProgress => DefaultSave.Instance.IsHeldBack;
 
     public ICloudSaveIdentifier CreateIdentifierFromGame()
@@ -23,10 +27,8 @@ sealed class HxCloudSaveFactory : ICloudSaveFactory
     public byte[] GetCurrentProfileData(out int length)
     {
         length = 0;
-        var save = DefaultSave.Instance;
-        if (!save.HasCustomChunk((ushort)SaveChunk.PlayerState) && !save.IsHeldBack) return [];
         var memory = new HxKeyValueSaveMemoryStream();
-        if (!save.SaveTo(memory)) return [];
+        if (!HasGame || !DefaultSave.Instance.SaveTo(memory)) return [];
         byte[] bytes = memory.Data!;
         length = bytes.Length;
         return bytes;

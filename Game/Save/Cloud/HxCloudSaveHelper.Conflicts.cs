@@ -48,9 +48,13 @@ sealed partial class HxCloudSaveHelper
     /// <summary>Goes on as the player of a copy; with its game, or with the one that is here.</summary>
     public static void ChangeVelqorUser(CloudProfile saveProfile, long targetVelqorId, bool overwriteSave)
     {
-        long before = HxVelqorManager.HxInstance.VelqorID;
+        var backend = HxVelqorManager.HxInstance;
+        long before = backend.VelqorID;
         if (before == targetVelqorId && !overwriteSave) return;
         var copy = new HxKeyValueSaveMemoryStream(saveProfile.ProfileSaveData);
+        // From here on nothing may be sent in the name of the player before.
+        bool wasLoggedIn = backend.VelqorUser != null;
+        backend.Logout();
         if (overwriteSave)
         {
             // It was looked through before it was offered. The login that follows takes its player from it.
@@ -58,7 +62,12 @@ sealed partial class HxCloudSaveHelper
             (CloudSaveManager.Platform as AndroidCloudSavePlatform)?.KeepLocalReference();
             DefaultSave.Instance.SaveAsync(forceSave: true).Forget();
         }
-        else HxVelqorManager.HxInstance.TakeUserOf(new(copy));
+        else
+        {
+            backend.TakeUserOf(new(copy));
+            // Before the first login there is one to come.
+            if (wasLoggedIn) backend.Login().Forget();
+        }
         Log.Info(LogID.CLOUD_SAVE, "Changed user | {0} {1}", before, targetVelqorId);
     }
 }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Quorvik.CloudSave;
 using Quorvik.Core;
+using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using Quorvik.PlatformServices;
 
@@ -70,6 +71,8 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
             return true;
         }
         s_initStep = InitialisationStep.WaitingForConflict;
+        // What is damaged has to show before the copy is looked at.
+        if (HxCloudSaveFactory.HasGame) _ = new GameState(DefaultSave.Instance);
         await CloudSaveManager.Platform.Load();
         await Loop.Until(static () => !CloudSaveManager.Platform.IsExecutingTasks() || HasPendingConflict, DestroyToken);
         return true;

@@ -44,6 +44,9 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
 
     public int CompareTo(ICloudSaveIdentifier? other) => other is HxCloudSaveIdentifier identifier ? Compare(this, identifier) : 1;
 
+    /// <summary>Has the next save know how far the game is: before it is loaded again, that is all there is to be shown.</summary>
+    public static void Remember() => new HxCloudSaveIdentifier().PopulateValuesFromGame();
+
     /// <summary>Before the game is loaded, all that it was when it was saved.</summary>
     public void PopulateValuesFromGame()
     {
@@ -70,7 +73,9 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
         TotalPlayed = Analytics.Instance.Session.OverallPlayTime;
         SC = gameState.Inventory.GetCurrency(CurrencyType.Soft);
         PC = gameState.Inventory.GetCurrency(CurrencyType.Premium);
-        PreviouslySubscribed |= gameState.SubscriptionsModel.SubscriptionPurchaseTime > 0;
+        PreviouslySubscribed |= SubscriptionsManager.Exists
+            && SubscriptionsManager.Instance.GetSubscription(SubscriptionsManager.MEMBERSHIP)?.State.PreviouslySubscribed == true
+            || gameState.SubscriptionsModel.SubscriptionPurchaseTime > 0;
     }
 
     public Dictionary<string, object?> ToDictionary() => new()
@@ -112,11 +117,12 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
         if (Stored() is { } stored) PopulateFromData(stored);
     }
 
-    /// <summary>Not for the time alone: the game would be saved, and copied, for ever.</summary>
+    /// <summary>No save is written for the time alone: the game would be saved, and copied, for ever.</summary>
     void WriteToDefaultSave()
     {
         var mine = ToDictionary();
-        if (Stored() is { } stored && mine.All(entry => entry.Key is "last_played" or "total_played" || IsSame(stored, entry))) return;
+        if (!DefaultSave.Instance.HasUnsavedModifications && Stored() is { } stored
+            && mine.All(entry => entry.Key is "last_played" or "total_played" || IsSame(stored, entry))) return;
         DefaultSave.Instance.SetString(StoredKey, JSON.Serialise(mine));
 
         static bool IsSame(Dictionary<string, object?> stored, KeyValuePair<string, object?> entry) =>

@@ -38,7 +38,8 @@ public sealed record SavedGameInfo(string FileName)
 }
 
 /// <param name="Cover">A picture, as a PNG file.</param>
-public sealed record SavedGameUpdate(string Description, TimeSpan PlayedTime, byte[] Cover);
+/// <param name="KeepsOld">What it replaces stays beside it.</param>
+public sealed record SavedGameUpdate(string Description, TimeSpan PlayedTime, byte[] Cover, bool KeepsOld = false);
 
 /// <summary>Chooses which of two versions of a game is kept.</summary>
 public delegate Task<SavedGameInfo> ChooseSavedGame(

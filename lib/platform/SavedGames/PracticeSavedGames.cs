@@ -56,7 +56,7 @@ public sealed class PracticeSavedGames : ISavedGames
     public Task<SavedGameAnswer<byte[]>> Read(SavedGameInfo game) =>
         Answer(SavedGameTrouble.Read, folder => ReadFile(PathOf(folder, game.FileName))?.Data ?? []);
 
-    /// <summary>What another machine has written there is kept beside it.</summary>
+    /// <summary>What another machine has written there is always kept beside it.</summary>
     public async Task<SavedGameAnswer<SavedGameInfo>> Commit(SavedGameInfo game, SavedGameUpdate update, byte[] data)
     {
         if (!game.IsOpen) return new(SavedGameStatus.Failed, null);
@@ -64,7 +64,8 @@ public sealed class PracticeSavedGames : ISavedGames
         return await Answer(SavedGameTrouble.Commit, folder =>
         {
             string path = PathOf(folder, game.FileName), machine = Parameters.UDID;
-            if (File.Exists(path) && ReadFile(path)?.Machine != machine) File.Copy(path, path + SetAside, overwrite: true);
+            bool isKept = File.Exists(path) && (update.KeepsOld || ReadFile(path)?.Machine != machine);
+            if (isKept) File.Copy(path, path + SetAside, overwrite: true);
             var file = new Copy(update.Description, machine, now, update.PlayedTime, update.Cover, data);
             return PracticeFile.TryWrite(path, file) ? InfoOf(game.FileName, file) : null;
         });

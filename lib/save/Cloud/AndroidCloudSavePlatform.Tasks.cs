@@ -82,13 +82,18 @@ partial class AndroidCloudSavePlatform
     }
 
     /// <summary>What the service keeps, with the copy that was read from it.</summary>
-    sealed record SavedGame(SavedGameInfo Metadata, CloudProfile? CloudProfile)
+    sealed class SavedGame(SavedGameInfo metadata)
     {
+        public SavedGameInfo Metadata { get; set; } = metadata;
+        public CloudProfile? CloudProfile { get; private set; }
         public bool IsValid => CloudProfile is { IsValid: true };
 
-        /// <summary>On another thread: a copy is long.</summary>
-        public static async Task<SavedGame> Read(SavedGameInfo metadata, byte[]? data) =>
-            new(metadata, data is { Length: > 0 } ? await Task.Run(() => new CloudProfile(data, isLocal: false)) : null);
+        /// <summary>On another thread: a copy is long. True when there is a game in it.</summary>
+        public async Task<bool> SetData(byte[]? data)
+        {
+            CloudProfile = data is { Length: > 0 } ? await Task.Run(() => new CloudProfile(data, isLocal: false)) : null;
+            return IsValid;
+        }
 
         public override string ToString() => $"AndroidSavedGame: {CloudProfile?.ToString() ?? "null"}";
     }

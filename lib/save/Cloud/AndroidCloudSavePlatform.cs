@@ -17,7 +17,8 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     readonly List<ATask> m_tasks = [];
     ICloudSaveIdentifier? m_lastSavedProfile;
     SavedGame? m_currentProfile, m_resolvedProfile;
-    /// <summary>The player has kept the game that is here: the copy need not agree with it this once.</summary>
+    bool m_isInitialised;
+    /// <summary>The player has kept the game that is here: until it is copied, the copy need not agree with it.</summary>
     bool m_forceNoConflictResolution;
     /// <summary>What the service knew of before this start.</summary>
     TimeSpan? m_profileTimestamp;
@@ -41,8 +42,13 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     {
         CloudSaveLog.Log("CloudSaveManager.Load authenticated: {0}", Client.IsSignedIn);
         await Loop.Until(static () => Client.IsSignedIn || Factory.IsQuitting, DestroyToken);
-        if (Factory.IsQuitting) Destroyed = true;
-        else AddTask(new LoadTask(this));
+        if (Factory.IsQuitting)
+        {
+            Destroyed = true;
+            return;
+        }
+        m_isInitialised = true;
+        AddTask(new LoadTask(this));
     }
 
     /// <summary>Of several that wait only the newest is done.</summary>
@@ -50,9 +56,11 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     {
         byte[] data = Factory.GetCurrentProfileData(out int length)[..length];
         var profile = new CloudProfile(data, Factory.CreateIdentifierFromGame(), isLocal: true);
+        string description = Factory.GetSaveDescription();
         // An empty game must not take the place of a copy.
-        if (profile.IsValid) AddTask(new SaveTask(this, profile, Factory.GetSaveDescription()));
-        else CloudSaveLog.Log("SaveCurrent: there is no game to be copied.");
+        if (!profile.IsValid) CloudSaveLog.Log("SaveCurrent: there is no game to be copied.");
+        else if (m_isInitialised) AddTask(new SaveTask(this, profile, description));
+        else LoadThenSave(profile, description).Forget();
     }
 
     public override bool IsExecutingTasks() => m_tasks.Exists(task => task.CurrentState != ATask.State.Finished);
@@ -83,45 +91,45 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
 
     static string GetFilename() => Parameters.BundleIdentifier;
 
+    /// <summary>What was asked for before anybody had signed in.</summary>
+    async Task LoadThenSave(CloudProfile cloudProfile, string description)
+    {
+        await Load();
+        if (!Destroyed) AddTask(new SaveTask(this, cloudProfile, description));
+    }
+
     /// <summary>Looks at the copy. True when this game may take its place.</summary>
     async Task<bool> OpenAndRead()
     {
         m_resolvedProfile = null;
         var opened = await While(Client.Open(GetFilename(), ResolveServiceConflict));
         CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpened status: {0}", opened.Status);
-        if (opened.Value is not { } info) return false;
-        UpdateProfileMetadata(info);
-        var read = await While(Client.Read(info));
-        if (!read.IsSuccessful && info.LastModified != default) return false;
-        m_currentProfile = await While(SavedGame.Read(info, read.Value));
-        var copy = m_currentProfile.CloudProfile;
-        if (copy is not { IsValid: true }) return true;
-        bool isOurs = m_resolvedProfile == null && !Factory.HasLostProgress
-            && m_lastSavedProfile != null && copy.CloudIdentifier!.CompareTo(m_lastSavedProfile) == 0;
-        if (!isOurs && !m_forceNoConflictResolution)
-        {
-            if (await While(Task.Run(() => Factory.IsWhole(copy.ProfileSaveData!)))) return await ResolveServerData(copy);
-            CloudSaveLog.Log("The copy is damaged; the game here takes its place.");
-            return true;
-        }
-        m_forceNoConflictResolution = false;
+        return opened.Value is { } metadata && await OnSavedGameOpenedInternal(metadata);
+    }
+
+    async Task<bool> OnSavedGameOpenedInternal(SavedGameInfo metadata)
+    {
+        var game = UpdateProfileMetadata(metadata);
+        var read = await While(Client.Read(metadata));
+        if (!read.IsSuccessful && metadata.LastModified != default) return false;
+        if (!await While(game.SetData(read.Value))) return true;
+        if (m_forceNoConflictResolution || m_resolvedProfile == null && IsKnownHere(game)) return true;
+        var copy = game.CloudProfile!;
+        if (await While(Task.Run(() => Factory.IsWhole(copy.ProfileSaveData!)))) return await ResolveServerData(copy);
+        CloudSaveLog.Log("The copy is damaged; the game here takes its place.");
         return true;
     }
 
     async Task SaveInternal(SaveTask task)
     {
-        if (!await OpenAndRead() || m_currentProfile is not { Metadata.IsOpen: true } current)
-        {
-            CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: nothing is copied this time.");
-            return;
-        }
-        await SaveToPlatform(task, current.Metadata);
+        if (await OpenAndRead() && m_currentProfile is { Metadata.IsOpen: true } current) await SaveToPlatform(task, current.Metadata);
+        else CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: nothing is copied this time.");
     }
 
     async Task SaveToPlatform(SaveTask task, SavedGameInfo metadata)
     {
         var played = (m_profileTimestamp ?? TimeSpan.Zero) + TimeSpan.FromSeconds(Math.Floor(Clock.Now));
-        var update = new SavedGameUpdate(task.Description, played, Factory.GetAndroidSaveImage());
+        var update = new SavedGameUpdate(task.Description, played, Factory.GetAndroidSaveImage(), KeepsOld: m_forceNoConflictResolution);
         byte[] blob = await While(Task.Run(task.Profile.CreateSaveBlob));
         var committed = await While(Client.Commit(metadata, update, blob));
         CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal status: {0}, size: {1}", committed.Status, blob.Length);
@@ -136,21 +144,30 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     async Task<SavedGameInfo> ResolveServiceConflict(
         SavedGameInfo original, byte[] originalData, SavedGameInfo unmerged, byte[] unmergedData)
     {
-        var first = await SavedGame.Read(original, originalData);
-        var second = await SavedGame.Read(unmerged, unmergedData);
+        SavedGame first = new(original), second = new(unmerged);
+        await first.SetData(originalData);
+        await second.SetData(unmergedData);
         // Of two that make no sense it doesn't matter which is kept, but there has to be an answer.
-        bool isSecondBetter = second.IsValid
-            && (!first.IsValid || first.CloudProfile!.CloudIdentifier!.CompareTo(second.CloudProfile!.CloudIdentifier) < 0);
-        var chosen = isSecondBetter ? second : first;
+        var chosen = second.IsValid && (!first.IsValid || IsBetter(second, first)) ? second : first;
         CloudSaveLog.Log("CloudSaveManager.ResolveConflict:\noriginal: {0}\nunmerged: {1}\nchosen: {2}", first, second, chosen);
         m_resolvedProfile = chosen.IsValid ? chosen : null;
         return chosen.Metadata;
     }
 
-    void UpdateProfileMetadata(SavedGameInfo metadata)
+    /// <summary>What was copied from here is here still: the player has to be asked about the other one.</summary>
+    bool IsBetter(SavedGame game, SavedGame other) => IsKnownHere(game) == IsKnownHere(other)
+        ? other.CloudProfile!.CloudIdentifier!.CompareTo(game.CloudProfile!.CloudIdentifier) < 0 : IsKnownHere(other);
+
+    /// <summary>The game that is played here goes on from this copy, and nothing of it is lost.</summary>
+    bool IsKnownHere(SavedGame copy) => !Factory.HasLostProgress && m_lastSavedProfile != null
+        && copy.CloudProfile!.CloudIdentifier!.CompareTo(m_lastSavedProfile) == 0;
+
+    SavedGame UpdateProfileMetadata(SavedGameInfo metadata)
     {
-        m_currentProfile = new(metadata, m_currentProfile?.CloudProfile);
+        m_currentProfile ??= new(metadata);
+        m_currentProfile.Metadata = metadata;
         m_profileTimestamp ??= metadata.PlayedTime;
+        return m_currentProfile;
     }
 
     void StoreLocalReference(ICloudSaveIdentifier identifier)
@@ -174,11 +191,11 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     }
 
     /// <summary>Whoever picks a copy has chosen it already.</summary>
-    async Task LoadGameFromUI(SavedGameInfo game)
+    async Task LoadGameFromUI(SavedGameInfo metadata)
     {
-        var read = await Client.Read(game);
-        m_currentProfile = await SavedGame.Read(game, read.Value);
-        if (m_currentProfile is { IsValid: true, CloudProfile: { } copy }) OnConflictResolved(copy);
+        var read = await Client.Read(metadata);
+        var game = UpdateProfileMetadata(metadata);
+        if (await game.SetData(read.Value)) OnConflictResolved(game.CloudProfile!);
         FireCloudSaveChanged();
     }
 

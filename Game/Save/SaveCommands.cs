@@ -1,0 +1,21 @@
+/// <summary>Lets the driver do to the saved game what a failing disk does.</summary>
+static class SaveCommands
+{
+    public static void Add() => Driver.Add("damage", "damage PART", async (words, _) =>
+    {
+        string name = words.Word();
+        if (!Enum.TryParse(name, out SaveChunk part)) throw new DriverException($"The saved game has no part \"{name}\".");
+        // A part begins with its number, and the length of its hash follows.
+        byte[] head = [0, 0, (byte)part, 0, 32];
+        foreach (string file in (string[])["CoreSave.sav", "CoreSave.sav.bak"])
+        {
+            string path = Path.Combine(App.DataFolder, file);
+            byte[] bytes = await File.ReadAllBytesAsync(path);
+            int at = bytes.AsSpan().IndexOf(head);
+            if (at < 0) throw new DriverException($"{file} has no part \"{name}\".");
+            bytes[at + head.Length] = (byte)'?';
+            await File.WriteAllBytesAsync(path, bytes);
+        }
+        return null;
+    });
+}
