@@ -8,7 +8,7 @@ namespace Content;
 /// <param name="inputs">The files below content/ that it reads, such as "tables/*.json".</param>
 abstract class ARecipe(string name, params string[] inputs)
 {
-    readonly List<string> m_faults = [];
+    readonly List<string> m_faults = [], m_remarks = [];
     Sources? m_sources;
     string m_output = "";
 
@@ -21,6 +21,9 @@ abstract class ARecipe(string name, params string[] inputs)
     /// again.</summary>
     public string? Postponed { get; private set; }
 
+    /// <summary>What the game can do without, and somebody should know.</summary>
+    public IReadOnlyList<string> Remarks => m_remarks;
+
     public abstract void Bake(BundleWriter into);
 
     /// <summary>Returns all faults that were found.</summary>
@@ -28,6 +31,7 @@ abstract class ARecipe(string name, params string[] inputs)
     {
         (m_sources, m_output) = (sources, output);
         m_faults.Clear();
+        m_remarks.Clear();
         Postponed = null;
         try { Bake(into); }
         catch (Exception error) { m_faults.Add($"{name}: {error}"); }
@@ -47,6 +51,8 @@ abstract class ARecipe(string name, params string[] inputs)
     {
         lock (m_faults) m_faults.Add($"content/{file}, {row}, {field}: {what}");
     }
+
+    protected void Remark(string what) => m_remarks.Add(what);
 
     protected void Postpone(string why) => Postponed = why;
 

@@ -88,6 +88,7 @@ sealed class Baker(string sources, string output, BundleCache? cache = null)
         var faults = recipe.Bake(bundle, m_sources, output);
         if (recipe.Postponed is { } why) Console.Error.WriteLine($"The bundle {recipe.Name} has to wait: {why}");
         else if (faults.Count == 0) bundle.Save(PathOf(recipe.Name));
+        foreach (string remark in recipe.Remarks) Console.Error.WriteLine(remark);
         lock (m_faults) m_faults.AddRange(faults);
         return faults.Count == 0 && recipe.Postponed == null;
     }

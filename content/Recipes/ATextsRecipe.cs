@@ -34,8 +34,18 @@ abstract partial class ATextsRecipe(string language)
                 else Check(file, key, text, english[key].First());
                 if (!file.StartsWith(Base, StringComparison.Ordinal)) bundled[key] = text;
             }
+        FillGaps(bundled, english, owners);
         into.Add($"strings_{language}", JsonSerializer.Serialize(bundled, s_plain));
         if (Files.Contains($"sprites/{language}.json")) AddSprites(into, $"sprites/{language}.json");
+    }
+
+    /// <summary>What nobody has translated yet is said in English.</summary>
+    void FillGaps(SortedDictionary<string, string> bundled, ILookup<string, string> english, Dictionary<string, string> owners)
+    {
+        string[] lacking = [.. english.Select(text => text.Key).Where(key => !owners.ContainsKey(key)).Order(StringComparer.Ordinal)];
+        if (lacking.Length == 0) return;
+        Remark($"content/texts/{language} lacks {lacking.Length} texts: {string.Join(", ", lacking)}");
+        foreach (string key in lacking) bundled[key] = english[key].First();
     }
 
     /// <summary>{"key": "bundle/asset"}; the bundles are opened together with the texts.</summary>
@@ -51,7 +61,7 @@ abstract partial class ATextsRecipe(string language)
     static bool IsOf(string language, string file) =>
         file == $"{Base}{language}.json" || file.StartsWith($"texts/{language}/", StringComparison.Ordinal);
 
-    /// <summary>The same places as in English, and no tag that is left open.</summary>
+    /// <summary>The same places and tags as in English, and no tag that is left open.</summary>
     void Check(string file, string key, string text, string english)
     {
         if (!Places(text).SetEquals(Places(english))) Fault(file, key, "text", $"has other places in braces than \"{english}\"");
@@ -59,6 +69,7 @@ abstract partial class ATextsRecipe(string language)
         SmartTextParser.Parse(text, tags);
         if (tags.Count == 0 && Markup().IsMatch(text))
             Fault(file, key, "text", "has a tag that is not closed, or closed in the wrong order");
+        else if (!Tags(text).SetEquals(Tags(english))) Fault(file, key, "text", $"has other tags than \"{english}\"");
     }
 
     IEnumerable<KeyValuePair<string, string>> Texts(string file)
@@ -77,6 +88,11 @@ abstract partial class ATextsRecipe(string language)
     }
 
     static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(place => place.Groups[1].Value)];
+
+    static HashSet<string> Tags(string text) => [.. AnyTag().Matches(text).Select(tag => tag.Value)];
+
+    [GeneratedRegex("</?[a-z]+(=[^<>]*)?/?>")]
+    private static partial Regex AnyTag();
 
     [GeneratedRegex(@"\{(\d+)[^}]*\}")]
     private static partial Regex Place();

@@ -3,16 +3,17 @@ namespace Content.Tests;
 public class TextTests
 {
     [Theory]
-    [InlineData("""{"ride": "Reite <b>los</b>, {0}"}""", null)]
+    [InlineData("""{"ride": "Reite <b>los</b>, {0} {0:Pferd|Pferde}"}""", null)]
     [InlineData("""{"ride": "Reite <b>los, {0}"}""", "ride, text: has a tag that is not closed")]
     [InlineData("""{"ride": "Reite los, {1}"}""", "ride, text: has other places")]
+    [InlineData("""{"ride": "Reite los, {0} <img=pin/>"}""", "ride, text: has other tags")]
     [InlineData("""{"ride": "{0}", "ride": "{0}"}""", "ride, key: is taken")]
     [InlineData("""{"rite": "los"}""", "rite, key: is no text of the game")]
     [InlineData("""{"ride" "{0}"}""", "line 1, column 9: this is no JSON")]
     public void Faults_of_a_translation_are_found(string german, string? fault)
     {
         using var app = new TestApp();
-        Write(app, "english", "hub", """{"ride": "Ride out, {0}"}""");
+        Write(app, "english", "hub", """{"ride": "Ride <b>out</b>, {0}"}""");
         Write(app, "german", "hub", german);
         string found = string.Join('\n', new GermanTexts().Bake(new(), new Sources(app.Folder)));
         if (fault == null) Assert.Equal("", found);
@@ -39,6 +40,21 @@ public class TextTests
         var faults = new GermanTexts().Bake(new(), new Sources(app.Folder));
         Assert.Contains(faults, fault => fault.Contains("brush, key: is taken by an earlier text in texts/german/stables.json"));
         Assert.Contains(faults, fault => fault.Contains("sign, place: names no asset"));
+    }
+
+    [Fact]
+    public void What_is_not_translated_yet_is_said_in_English()
+    {
+        using var app = new TestApp();
+        Write(app, "english", "hub", """{"brush": "Brush", "ride": "Ride out"}""");
+        Write(app, "german", "hub", """{"ride": "Reite los"}""");
+        var recipe = new GermanTexts();
+        var bundle = new BundleWriter();
+        Assert.Empty(recipe.Bake(bundle, new Sources(app.Folder)));
+        Assert.Contains("lacks 1 texts: brush", Assert.Single(recipe.Remarks));
+        string file = Path.Combine(app.Folder, "german.bundle");
+        bundle.Save(file);
+        Assert.Equal("""{"brush":"Brush","ride":"Reite los"}""", Bundle.OpenNow(file)!.Load<string>("strings_german"));
     }
 
     static void Write(TestApp app, string language, string feature, string texts)

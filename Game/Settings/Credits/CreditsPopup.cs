@@ -44,7 +44,7 @@ sealed class CreditsPopup : HxWindow
             new(s_none, "MessagePack: Yoshifumi Kawai and others, MIT"),
             new(s_none, "Alegreya: the Alegreya Project Authors, SIL OFL"),
             new(s_none, "Commissioner: the Commissioner Project Authors, SIL OFL"),
-            new(s_none, "Noto Sans: Google, SIL OFL"),
+            new(s_none, "Noto Sans, Noto Serif, Noto Naskh: Google and Adobe, SIL OFL"),
         ],
     };
 }

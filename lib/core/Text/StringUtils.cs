@@ -17,10 +17,13 @@ public static class StringUtils
         if (builder != null) s_builders.Enqueue(builder.Clear());
     }
 
-    public static string Format(string format, params ReadOnlySpan<object?> arguments)
+    public static string Format(string format, params ReadOnlySpan<object?> arguments) =>
+        Format(CultureInfo.CurrentCulture, format, arguments);
+
+    public static string Format(IFormatProvider provider, string format, params ReadOnlySpan<object?> arguments)
     {
         using var scope = new SharedStringBuilderScope();
-        return scope.Builder.AppendFormat(CultureInfo.CurrentCulture, format, arguments).ToString();
+        return scope.Builder.AppendFormat(provider, format, arguments).ToString();
     }
 
     /// <summary>Upwards from the start; -1 when there is none.</summary>

@@ -8,7 +8,7 @@ namespace Quorvik.UI;
 /// </summary>
 public sealed class OSFontFallbackConfig(params LanguageSpecificFontFiles[] rules)
 {
-    const string Default = "default";
+    const string Default = "default", Regular = "Regular";
 
     readonly Dictionary<FontFamily, SmartTextProFontAsset?> m_loadedFonts = [];
     readonly Dictionary<string, List<SmartTextProFontAsset>> m_osFontFallbackCache = [];
@@ -40,15 +40,16 @@ public sealed class OSFontFallbackConfig(params LanguageSpecificFontFiles[] rule
     SmartTextProFontAsset? GetOrLoadFont(FontFamily family)
     {
         if (m_loadedFonts.TryGetValue(family, out var known)) return known;
-        if (family.IsEmbedded) return m_loadedFonts[family] = new(() => Embedded(family, "Regular"), () => Embedded(family, "Bold"));
+        if (family.IsEmbedded)
+            return m_loadedFonts[family] = new(() => Embedded(family), () => Embedded(family, "Bold") ?? Embedded(family));
         return m_loadedFonts[family] = Font.System(family.FamilyName) is { } regular ? SystemFonts.Family(regular) : null;
     }
 
-    static Font? Embedded(FontFamily family, string style)
+    static Font? Embedded(FontFamily family, string style = Regular)
     {
         string file = Path.Combine(App.ContentFolder, "fonts", $"{family.FamilyName}-{style}.ttf");
         if (File.Exists(file)) return Font.Load(File.ReadAllBytes(file));
-        Log.Error(LogID.UI, "[OSFontFallbackConfig] Embedded font not found at {0}", file);
+        if (style == Regular) Log.Error(LogID.UI, "[OSFontFallbackConfig] Embedded font not found at {0}", file);
         return null;
     }
 }

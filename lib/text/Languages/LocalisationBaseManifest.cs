@@ -15,7 +15,9 @@ public sealed class LocalisationBaseManifest() : LocalisationManifest(FindLangua
     {
         try
         {
-            var texts = LocalisationTables.PopulateStringTable(File.ReadAllText(Path.Combine(Folder, language + Ending)));
+            var texts = TextsOf(language);
+            // What nobody has translated yet is said in English.
+            foreach (var (key, text) in TextsOf(LocalisationManager.DEFAULT_LANGUAGE)) texts.TryAdd(key, text);
             string sprites = SpritesOf(language);
             if (!File.Exists(sprites)) return new(texts, LocalisationSet.NoSprites);
             return new(texts, LocalisationTables.PopulateSpriteTable(File.ReadAllText(sprites)));
@@ -28,6 +30,9 @@ public sealed class LocalisationBaseManifest() : LocalisationManifest(FindLangua
     }
 
     public override Task<LocalisationTables?> LoadAsync(string language) => Task.FromResult(Load(language));
+
+    static Dictionary<string, string> TextsOf(string language) =>
+        LocalisationTables.PopulateStringTable(File.ReadAllText(Path.Combine(Folder, language + Ending)));
 
     static string[] FindLanguages()
     {

@@ -66,7 +66,7 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
     public bool TryTranslateWithParameter(string? id, [NotNullWhen(true)] out string? text, params object[]? parameters)
     {
         if (!TryTranslate(id, out text)) return false;
-        try { text = StringUtils.Format(text, parameters); }
+        try { text = StringUtils.Format(new ParameterFormatter(LocalisationManager.Details), text, parameters); }
         catch (FormatException error)
         {
             Log.Warning(LogID.Localisation, "Exception while formatting string id: {0}, format string: {1}, parameters: {2}. E: {3}",

@@ -26,6 +26,20 @@ public class TranslationTests
         Assert.Equal("1,200 coins", new LocalisedValue("coins", 1200).ToString());
     }
 
+    [Theory]
+    [InlineData("english", 1, "1 horse")]
+    [InlineData("english", 0, "0 horses")]
+    [InlineData("english", "1,200", "1,200 horses")]
+    [InlineData("french", 0, "0 horse")]
+    [InlineData("french", 1.5, "1,5 horse")]
+    public void A_text_chooses_the_word_that_goes_with_its_number(string language, object number, string said)
+    {
+        using var screen = new TextScreen();
+        var manager = Start(new Source("english", ("herd", "{0} {0:horse|horses}")) { Other = ("french", "herd", "{0} {0:horse|horses}") });
+        App.Wait(manager.ChangeLanguage(language));
+        Assert.Equal(said, manager.TranslateWithParameter("herd", number));
+    }
+
     [Fact]
     public void Labels_follow_the_language_also_after_they_were_hidden()
     {
@@ -129,7 +143,8 @@ public class TranslationTests
     static string Said(Box label) => label.Get<SmartTextPro>()!.Text;
 
     /// <summary>English texts, and one text of another language; without a key that language fails to load.</summary>
-    sealed class Source(string language, params (string Key, string Text)[] texts) : LocalisationManifest(["english", "german", "greek"])
+    sealed class Source(string language, params (string Key, string Text)[] texts)
+        : LocalisationManifest(["english", "french", "german", "greek"])
     {
         public (string Language, string Key, string Text) Other { get; init; }
         public bool IsSlow { get; init; }
