@@ -49,8 +49,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
                 if (!instance.CullCompletely)
                     Add(pieces, instance.VisualPrefab.Transform, instance.VisualPrefab.ReferenceRenderer!,
                         instance.CullingMask, instance.OverrideMaterial);
-            var modifiers = new VertexModifiers(DeformationCageModifier, [.. pieces]);
-            Jobs.For(ref modifiers, pieces.Count, 1);
+            ScheduleApplyVertexModifiers([.. pieces]);
             for (int level = 0; level < BaseRenderers.Length; level++) Combine(pieces, level);
         }
         catch
@@ -96,6 +95,13 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
             materials[i] = copy;
             m_ownMaterials.Add(copy);
         }
+    }
+
+    /// <summary>All pieces side by side, until the last is done.</summary>
+    void ScheduleApplyVertexModifiers(Piece[] pieces)
+    {
+        var modifiers = new VertexModifiers(DeformationCageModifier, pieces);
+        Jobs.For(ref modifiers, pieces.Length, 1);
     }
 
     void Combine(List<Piece> pieces, int level)
