@@ -6,8 +6,8 @@ using System.Text;
 namespace Content;
 
 /// <summary>
-/// Changes when the code changes that a class may run, and only then. It follows everything that the class mentions;
-/// the engine itself is not followed further than that, or every change of it would bake everything anew.
+/// Changes when the code changes that a recipe may run, and only then. It follows every method that is called from there;
+/// those of the engine are not followed further, or every change of it would bake everything anew.
 /// </summary>
 sealed class CodeHash
 {
@@ -18,35 +18,65 @@ sealed class CodeHash
     static readonly Dictionary<short, OpCode> s_codes =
         typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
-    readonly HashSet<Type> m_known = [];
+    readonly HashSet<Type> m_made = [];
+    readonly HashSet<MethodBase> m_called = [];
     readonly Dictionary<Assembly, bool> m_isOurs = [];
-    readonly Queue<Type> m_next = new();
-    readonly SortedSet<string> m_others = new(StringComparer.Ordinal);
-    readonly StringBuilder m_text = new();
+    readonly Queue<MethodBase> m_next = new();
+    readonly SortedSet<string> m_parts = new(StringComparer.Ordinal);
 
     public static string Of(params IEnumerable<Type> types)
     {
         var work = new CodeHash();
-        foreach (var type in types) work.Meet(type);
-        var parts = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        while (work.m_next.TryDequeue(out var type)) parts[type.FullName!] = work.Describe(type);
-        return Hash(string.Concat(parts.Select(p => p.Key + p.Value).Concat(work.m_others)));
+        foreach (var type in types)
+        {
+            work.Make(type);
+            foreach (var method in MethodsOf(type)) work.Call(method);
+        }
+        while (work.m_next.TryDequeue(out var method)) work.m_parts.Add($"{method.DeclaringType}.{method}{work.Describe(method)}");
+        return Hash(string.Concat(work.m_parts));
     }
 
     static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
-    void Meet(Type? type)
+    static IEnumerable<MethodBase> MethodsOf(Type type) => type.GetMethods(Own).Cast<MethodBase>().Concat(type.GetConstructors(Own));
+
+    void Call(MethodBase method)
+    {
+        if (method.DeclaringType is not { } type) return;
+        if (!IsOurs(type.Assembly)) m_parts.Add(type.Assembly.FullName!);
+        else if (!HoldsLiterals(type) && !IsComponent(type) && m_called.Add(method.Module.ResolveMethod(method.MetadataToken)!))
+        {
+            m_next.Enqueue(method.Module.ResolveMethod(method.MetadataToken)!);
+            if (type.TypeInitializer is { } initialiser) Call(initialiser);
+        }
+    }
+
+    /// <summary>There may be objects of this type: others call its overrides, and data is read into its fields.</summary>
+    void Make(Type? type)
     {
         while (type?.HasElementType == true) type = type.GetElementType();
         if (type == null || type.IsGenericParameter) return;
         if (type.IsGenericType)
         {
-            foreach (var argument in type.GetGenericArguments()) Meet(argument);
+            foreach (var argument in type.GetGenericArguments()) Make(argument);
             type = type.GetGenericTypeDefinition();
         }
-        if (!IsOurs(type.Assembly)) m_others.Add(type.Assembly.FullName!);
-        else if (!HoldsLiterals(type) && m_known.Add(type)) m_next.Enqueue(type);
+        if (!IsOurs(type.Assembly) || HoldsLiterals(type) || IsComponent(type) || !m_made.Add(type)) return;
+        foreach (var field in type.GetFields(Own))
+        {
+            m_parts.Add($"{type}.{field}{(field.IsLiteral ? field.GetRawConstantValue() : "")}");
+            if (!field.IsStatic && type.Assembly != s_engine) Make(field.FieldType);
+        }
+        if (type.Assembly == s_engine) return;
+        Make(type.BaseType);
+        foreach (var method in MethodsOf(type))
+            if (method.IsVirtual || method.IsConstructor && !method.IsStatic || IsSetter(method)) Call(method);
     }
+
+    /// <summary>Recipes only name them, in prefabs; what they do is the game's affair.</summary>
+    static bool IsComponent(Type type) => type.IsSubclassOf(typeof(Component)) && type.Assembly != s_engine;
+
+    static bool IsSetter(MethodBase method) => method.IsSpecialName && method.Name.StartsWith("set_", StringComparison.Ordinal);
 
     bool IsOurs(Assembly assembly)
     {
@@ -60,30 +90,14 @@ sealed class CodeHash
     static bool HoldsLiterals(Type type) =>
         (type.DeclaringType ?? type).Name.StartsWith("<PrivateImplementationDetails>", StringComparison.Ordinal);
 
-    string Describe(Type type)
-    {
-        m_text.Clear();
-        bool follow = type.Assembly != s_engine;
-        if (follow) Meet(type.BaseType);
-        var members = new List<string>();
-        foreach (var field in type.GetFields(Own))
-        {
-            if (follow) Meet(field.FieldType);
-            members.Add(field + (field.IsLiteral ? field.GetRawConstantValue()?.ToString() : ""));
-        }
-        foreach (var method in type.GetMethods(Own).Cast<MethodBase>().Concat(type.GetConstructors(Own)))
-            members.Add(method + Describe(method, follow));
-        members.Sort(StringComparer.Ordinal);
-        return Hash(string.Concat(members));
-    }
-
     /// <summary>The instructions, with names instead of the numbers that every build deals out anew.</summary>
-    string Describe(MethodBase method, bool follow)
+    string Describe(MethodBase method)
     {
         if (method.GetMethodBody() is not { } body) return "";
         byte[] code = body.GetILAsByteArray()!;
         var text = new StringBuilder();
-        if (follow) foreach (var local in body.LocalVariables) Meet(local.LocalType);
+        bool follow = method.DeclaringType!.Assembly != s_engine;
+        if (follow) foreach (var local in body.LocalVariables) if (local.LocalType.IsValueType) Make(local.LocalType);
         for (int i = 0; i < code.Length;)
         {
             short number = code[i++];
@@ -117,12 +131,28 @@ sealed class CodeHash
         if (operand == OperandType.InlineSig) return Convert.ToHexString(method.Module.ResolveSignature(token));
         var ofType = method.DeclaringType!.IsGenericType ? method.DeclaringType.GetGenericArguments() : null;
         var member = method.Module.ResolveMember(token, ofType, method.IsGenericMethod ? method.GetGenericArguments() : null)!;
-        if (follow)
-        {
-            Meet(member as Type ?? member.DeclaringType);
-            if (member is MethodInfo { IsGenericMethod: true } generic)
-                foreach (var argument in generic.GetGenericArguments()) Meet(argument);
-        }
+        if (follow) Follow(member);
         return $"{member.DeclaringType}.{member}";
+    }
+
+    void Follow(MemberInfo member)
+    {
+        if (member is Type type)
+        {
+            Make(type);
+            // A static class is only ever named to say that its code counts.
+            if (type is { IsAbstract: true, IsSealed: true } && IsOurs(type.Assembly)) foreach (var own in MethodsOf(type)) Call(own);
+        }
+        else if (member is FieldInfo { IsStatic: true } field)
+        {
+            if (field.DeclaringType!.TypeInitializer is { } initialiser) Call(initialiser);
+        }
+        else if (member is MethodBase method)
+        {
+            Call(method);
+            if (method.IsConstructor) Make(method.DeclaringType);
+            else if (method.DeclaringType is { IsGenericType: true } owner) foreach (var one in owner.GetGenericArguments()) Make(one);
+            if (method.IsGenericMethod) foreach (var one in method.GetGenericArguments()) Make(one);
+        }
     }
 }
