@@ -30,8 +30,14 @@ abstract partial class ATextsRecipe(string language)
             foreach (var (key, text) in Texts(file))
             {
                 if (!owners.TryAdd(key, file)) Fault(file, key, "key", $"is taken by an earlier text in {owners[key]}");
-                else if (!english.Contains(key)) Fault(file, key, "key", "is no text of the game");
-                else Check(file, key, text, english[key].First());
+                else if (FlawOf(text, english[key].FirstOrDefault()) is { } flaw)
+                {
+                    // The game's own texts must be right. What has changed since it was translated is said in English.
+                    if (language == "english") Fault(file, key, "text", flaw);
+                    else Remark($"content/{file}, {key}: {flaw}");
+                    owners.Remove(key);
+                    continue;
+                }
                 if (!file.StartsWith(Base, StringComparison.Ordinal)) bundled[key] = text;
             }
         FillGaps(bundled, english, owners);
@@ -61,15 +67,15 @@ abstract partial class ATextsRecipe(string language)
     static bool IsOf(string language, string file) =>
         file == $"{Base}{language}.json" || file.StartsWith($"texts/{language}/", StringComparison.Ordinal);
 
-    /// <summary>The same places and tags as in English, and no tag that is left open.</summary>
-    void Check(string file, string key, string text, string english)
+    /// <summary>The same places and tags as in English, and no tag that is left open; null when all is well.</summary>
+    static string? FlawOf(string text, string? english)
     {
-        if (!Places(text).SetEquals(Places(english))) Fault(file, key, "text", $"has other places in braces than \"{english}\"");
+        if (english == null) return "is no text of the game";
+        if (!Places(text).SetEquals(Places(english))) return $"has other places in braces than \"{english}\"";
         var tags = new List<Tag>();
         SmartTextParser.Parse(text, tags);
-        if (tags.Count == 0 && Markup().IsMatch(text))
-            Fault(file, key, "text", "has a tag that is not closed, or closed in the wrong order");
-        else if (!Tags(text).SetEquals(Tags(english))) Fault(file, key, "text", $"has other tags than \"{english}\"");
+        if (tags.Count == 0 && Markup().IsMatch(text)) return "has a tag that is not closed, or closed in the wrong order";
+        return Tags(text).SetEquals(Tags(english)) ? null : $"has other tags than \"{english}\"";
     }
 
     IEnumerable<KeyValuePair<string, string>> Texts(string file)

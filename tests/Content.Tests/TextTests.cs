@@ -4,18 +4,19 @@ public class TextTests
 {
     [Theory]
     [InlineData("""{"ride": "Reite <b>los</b>, {0} {0:Pferd|Pferde}"}""", null)]
-    [InlineData("""{"ride": "Reite <b>los, {0}"}""", "ride, text: has a tag that is not closed")]
-    [InlineData("""{"ride": "Reite los, {1}"}""", "ride, text: has other places")]
-    [InlineData("""{"ride": "Reite los, {0} <img=pin/>"}""", "ride, text: has other tags")]
-    [InlineData("""{"ride": "{0}", "ride": "{0}"}""", "ride, key: is taken")]
-    [InlineData("""{"rite": "los"}""", "rite, key: is no text of the game")]
+    [InlineData("""{"ride": "Reite <b>los, {0}"}""", "ride: has a tag that is not closed")]
+    [InlineData("""{"ride": "Reite los, {1}"}""", "ride: has other places")]
+    [InlineData("""{"ride": "Reite los, {0} <img=pin/>"}""", "ride: has other tags")]
+    [InlineData("""{"ride": "<b>{0}</b>", "ride": "<b>{0}</b>"}""", "ride, key: is taken")]
+    [InlineData("""{"rite": "los"}""", "rite: is no text of the game")]
     [InlineData("""{"ride" "{0}"}""", "line 1, column 9: this is no JSON")]
     public void Faults_of_a_translation_are_found(string german, string? fault)
     {
         using var app = new TestApp();
         Write(app, "english", "hub", """{"ride": "Ride <b>out</b>, {0}"}""");
         Write(app, "german", "hub", german);
-        string found = string.Join('\n', new GermanTexts().Bake(new(), new Sources(app.Folder)));
+        var recipe = new GermanTexts();
+        string found = string.Join('\n', [.. recipe.Bake(new(), new Sources(app.Folder)), .. recipe.Remarks]);
         if (fault == null) Assert.Equal("", found);
         else Assert.Contains(fault, found);
     }
