@@ -1,3 +1,5 @@
+using Hx.Notifications.Cheats;
+using Hx.Store.Cheats;
 using Quorvik.Cheat;
 
 /// <summary>All that the developers' menu offers: add yours here.</summary>
@@ -5,10 +7,13 @@ static class CheatPages
 {
     /// <summary>Validators: the button is only there on a ride.</summary>
     public const string OnRide = "OnRide";
+    /// <summary>The game has started, so that all managers are there.</summary>
+    public const string Started = "Started";
 
     public static readonly Dictionary<string, Func<bool>> Validators = new()
     {
         [OnRide] = static () => GameContext.Exists && GameContext.Instance.Gameplay != null,
+        [Started] = static () => BootProgressManager.Progress == BootProgressManager.BootProgress.Game && !RestartFlowHandler.IsRestarting,
     };
 
     /// <summary>Objects are named after the class that builds them.</summary>
@@ -17,6 +22,21 @@ static class CheatPages
         Page("Graphics", "Quality", CheatGraphicsQualityMenu.Build),
         Page("Graphics", "Lighting", CheatLightingSubMenu.Build),
         Page("Graphics", "Terrain", CheatTerrainSubMenu.Build),
+        Page("Game", "Inventory", CheatMenuInventory.Build, Started),
+        Page("Game", "Story progress", CheatMenuStoryProgress.Build, Started),
+        Page("Game", "Add horse", CheatMenuAddHorse.Build, Started),
+        Page("Game", "Horse bond", CheatMenuHorseBondXP.Build, Started),
+        Page("Game", "Trait tasks", CheatMenuTraitLevelUpTasks.Build, Started),
+        Page("Game", "Experiments", CheatMenuABTesting.Build, Started),
+        Page("Game", "Player id", CheatMenuCopyVelqorID.Build, Started),
+        Page("Game", "Saved games", CheatSaveGameMenu.Build, Started),
+        Page("Game", "Conversations", CheatMenuConversations.Build, Started),
+        Page("Game", "Barrel courses", BarrelRaceCoursesMenu.Build, Started),
+        Page("Game", "Reminders", CheatMenuNotifications.Build, Started),
+        Page("Game", "Parental consent", CheatMenuParentConsent.Build, Started),
+        Page("Game", "Sound", CheatMenuAudioDebug.Build, Started),
+        Page("Game", "Store", CheatMenuStore.Build, Started),
+        Page("Scene", "Hierarchy", HierarchyObjectsDebugPage.Build),
     ];
 
     public static IEnumerable<Cheat> Cheats() => [];

@@ -72,6 +72,7 @@ static class CheatUi
     public static Box Field(string label, Action<string> changed, out SmartTextInputField field, ContentType type = ContentType.Standard)
     {
         var box = Ui.TextField("", default, out field, type: type);
+        box.Name = label;
         field.OnValueChanged = changed;
         return Row(label, box);
     }
@@ -105,8 +106,41 @@ static class CheatUi
 
     public static Box Button(string text, Action clicked) => Ui.Button(text, clicked);
 
-    /// <summary>A control without effect; it says so when pressed.</summary>
+    /// <summary>Controls without effect; they say so when pressed.</summary>
     public static Box Inert(string text) => Ui.Button(text, NoEffect);
+    public static Box InertSwitch(string label) => Switch(label, static _ => NoEffect(), out _);
+
+    public static Box InertDropDown(string label)
+    {
+        var row = DropDown(label, static _ => { }, out var menu);
+        menu.Owner.Get<Button>()!.Clicked = NoEffect;
+        return row;
+    }
+
+    public static Box InertField(string label)
+    {
+        var row = Field(label, static _ => { }, out var field);
+        field.OnEndEdit = static _ => NoEffect();
+        return row;
+    }
+
+    /// <summary>Other words to choose from; nobody is told.</summary>
+    public static void Fill(this DropDown menu, IReadOnlyList<string> options, int chosen = 0)
+    {
+        menu.Options = options;
+        menu.Show(chosen);
+    }
+
+    /// <summary>Closes the menu for what the player sees meanwhile, and opens it again.</summary>
+    public static async Task WithoutMenu(Func<Task> act)
+    {
+        CheatSystemScreen.Instance.Hide();
+        try { await act(); }
+        finally
+        {
+            if (CheatSystemScreen.Exists) CheatSystemScreen.Instance.Show();
+        }
+    }
 
     public static void NoEffect() => Print("No effect");
     public static void Print(string text) => CheatSystemScreen.Instance.Print(text);

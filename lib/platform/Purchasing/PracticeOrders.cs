@@ -37,8 +37,15 @@ public sealed class PracticeOrders(string path)
         int known = changed.FindIndex(one => one.TransactionId == order.TransactionId);
         if (known < 0) changed.Add(order);
         else changed[known] = order;
-        if (!PracticeFile.TryWrite(path, changed)) return false;
-        m_orders = changed;
+        return TryWrite(changed);
+    }
+
+    public bool TryClear() => TryWrite([]);
+
+    bool TryWrite(List<PracticeOrder> orders)
+    {
+        if (!PracticeFile.TryWrite(path, orders)) return false;
+        m_orders = orders;
         return true;
     }
 

@@ -13,6 +13,9 @@ public sealed partial class PracticeStore
     /// <summary>The next time that it would matter.</summary>
     public void LetFail(PracticeTrouble trouble) => m_troubles.Add(trouble);
 
+    /// <summary>As if nothing had ever been bought. False when the disk refuses.</summary>
+    public bool ForgetOrders() => m_orders.TryClear();
+
     public void Disconnect(string reason)
     {
         IsOffline = true;

@@ -1,0 +1,18 @@
+using System.Globalization;
+
+/// <summary>Takes the player's number along, for whoever looks her up at the backend.</summary>
+sealed class CheatMenuCopyVelqorID : Component
+{
+    public static Box Build() => CheatUi.Page(new CheatMenuCopyVelqorID(), CheatUi.Buttons(CheatUi.Button("Copy player id", CopyOnClick)));
+
+    static void CopyOnClick()
+    {
+        if (HxVelqorManager.HxInstance.VelqorUser is not { } user)
+        {
+            CheatUi.Print("Not logged in");
+            return;
+        }
+        Clipboard.Text = user.VelqorID.ToString(CultureInfo.InvariantCulture);
+        CheatUi.Print($"Copied {Clipboard.Text}");
+    }
+}
