@@ -6,8 +6,21 @@ using Quorvik.Core.Logging;
 sealed class HxCheats : SceneSingleton<HxCheats>, ISingletonInitialiser<EnergyManager>
 {
     CheatSystemScreen? m_menu;
+    SceneObject? m_freeCam;
 
     public Prefab CheatMenuTemplate { get; init; } = Prefab.Of(HxCheatsMenu.Build);
+
+    public Prefab FreeCamTemplate { get; init; } = Prefab.Of(DebugFreeCam.Build);
+
+    public bool IsFreeCamOn => m_freeCam;
+
+    /// <summary>Starts at the eye of the ride, and ends by itself with that.</summary>
+    public void EnableFreeCam(bool enable)
+    {
+        if (enable == IsFreeCamOn) return;
+        if (enable) m_freeCam = FreeCamTemplate.Spawn(Transform);
+        else m_freeCam!.Destroy();
+    }
 
     public Task<bool> Initialise(EnergyManager energy)
     {

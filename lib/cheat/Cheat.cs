@@ -3,7 +3,7 @@ using Quorvik.UI;
 namespace Quorvik.Cheat;
 
 /// <summary>A button of the developers' menu that does something at once, turns something on and off, or asks for a value.</summary>
-public sealed class Cheat : ICreatesCheatButton
+public sealed record Cheat : ICreatesCheatButton
 {
     readonly Func<bool>? m_isOn;
     readonly Action<CheatSystemScreen> m_run;

@@ -13,6 +13,9 @@ sealed class HxCheatsMenu(SceneObject debugLogsUI, SceneObject emailDebugLogsUI)
         return menu;
     }
 
+    public bool ShowsDebugLogs => debugLogsUI.Active;
+    public bool ShowsEmailDebugLogs => emailDebugLogsUI.Active;
+
     public void EnableDebugLogsUI(bool enable)
     {
         debugLogsUI.Active = enable;

@@ -1,6 +1,53 @@
-/// <summary>The panels of the developers' menu that show the journal.</summary>
+using System.Globalization;
+using Quorvik.UI;
+
+/// <summary>The panels of the developers' menu that show the journal, beside its sheet.</summary>
 static class LogPanels
 {
-    public static Box Logs() => new("DebugLogs", Pin.Fill());
-    public static Box Email() => new("EmailDebugLogs", Pin.Fill());
+    public static Box Logs()
+    {
+        var lines = Ui.Text("", TextSize.Small, Align.BottomLeft);
+        var panel = Panel("DebugLogs", new Box("View")
+        {
+            new LayoutElement { Flexible = new(-1, 1) }, new RectMask(),
+            // The newest line is always seen.
+            new Box("Lines", Pin.Along(Side.Bottom, 0))
+            {
+                new SizeFitter { Fits = Axis.Height }, new Column { Expands = Axis.Width }, lines,
+            },
+        });
+        lines.Add(new ConsoleViewer(panel));
+        return panel;
+    }
+
+    /// <summary>There is nobody to send them to, so they go into a file.</summary>
+    public static Box Email()
+    {
+        var answer = Ui.Text("No mail is sent from here. The last lines of the journal go into a file beside the saved game.",
+            TextSize.Body, Align.Left);
+        return Panel("EmailDebugLogs", answer,
+            CheatUi.Buttons(CheatUi.Button("Write logs", () => answer.Get<ASmartText>()!.Text = SmartTextParser.Escape(Write()))));
+    }
+
+    static Box Panel(string name, params IEnumerable<SceneObject> contents) =>
+        new(name, Pin.Fill(new(CheatMenuLook.Width + 2 * Gap.Base, Gap.Base, Gap.Base, Gap.Base)))
+    {
+        Ui.Paper(), new Column { Padding = Gap.Roomy, Spacing = Gap.Base, Expands = Axis.Width }, contents,
+    };
+
+    /// <summary>Says where they are now.</summary>
+    static string Write()
+    {
+        string path = Path.Combine(App.DataFolder,
+            string.Create(CultureInfo.InvariantCulture, $"journal-{Clock.Machine.GetUtcNow():yyyyMMdd-HHmmss}.txt"));
+        try
+        {
+            File.WriteAllLines(path, Journal.Last().Select(static line => $"{line.Frame} {line.Severity}: {line.Text}"));
+            return $"No mail was sent. The logs lie in {path}.";
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return $"The logs can't be written: {error.Message}";
+        }
+    }
 }

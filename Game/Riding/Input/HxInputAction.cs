@@ -10,5 +10,5 @@ enum HxInputAction
     ScoutMapMovement = 250, ScoutMapZoom,
     CareHand = 260, CarePress, CareTurn,
     HideTalk = 270,
-    FreeCamMovement = 1000, FreeCamMoveUp, FreeCamMoveDown, FreeCamFastMove,
+    FreeCamMovement = 1000, FreeCamMoveUp, FreeCamMoveDown, FreeCamFastMove, FreeCamLook,
 }

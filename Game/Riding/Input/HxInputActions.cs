@@ -67,6 +67,7 @@ static class HxInputActions
             new(HxInputAction.FreeCamMoveUp, ActionKind.Button, "key/E", "pad/right-shoulder"),
             new(HxInputAction.FreeCamMoveDown, ActionKind.Button, "key/Q", "pad/left-shoulder"),
             new(HxInputAction.FreeCamFastMove, ActionKind.Button, "key/Shift", "pad/left-stick-press"),
+            new(HxInputAction.FreeCamLook, ActionKind.Vector2, "pad/right-stick"),
         ]),
     ];
 }

@@ -31,7 +31,10 @@ sealed class CheatMenuStoreItem(ASmartText infoText, HxButton purchaseButton, Im
         var button = CheatUi.Button("", static () => { });
         var background = Skin.Surface("mat", "white");
         item = new(words.Get<ASmartText>()!, button.Get<HxButton>()!, background);
-        return new("Product") { background, item, new Row { Padding = Gap.Tight, Spacing = Gap.Tight, Alignment = Align.Left }, words, button };
+        return new("Product")
+        {
+            background, item, new Row { Padding = Gap.Tight, Spacing = Gap.Tight, Alignment = Align.Left }, words, button,
+        };
     }
 
     public void Initialise(StoreProduct product)
@@ -54,7 +57,8 @@ sealed class CheatMenuStoreItem(ASmartText infoText, HxButton purchaseButton, Im
     void RefreshUI()
     {
         m_lastRefresh = Clock.Now;
-        SetState(m_product is not { IsEnabled: true } ? ProductState.Disabled : m_product.IsReady ? ProductState.Ready : ProductState.NotReady);
+        SetState(m_product is not { IsEnabled: true } ? ProductState.Disabled
+            : m_product.IsReady ? ProductState.Ready : ProductState.NotReady);
         if (m_state == ProductState.Ready) infoText.Text = SmartTextParser.Escape($"{PriceOf(m_product!)}\n{KindOf(m_product!)}");
     }
 
@@ -67,8 +71,11 @@ sealed class CheatMenuStoreItem(ASmartText infoText, HxButton purchaseButton, Im
         purchaseButton.Interactable = look.IsInteractable;
     }
 
-    static string PriceOf(StoreProduct product) =>
-        $"{product.Id} - {product.StoreSpecificId} - {product.Pricing.GetLocalisedPrice(includeDiscounts: true)} {product.Pricing.CurrencyCode}";
+    static string PriceOf(StoreProduct product)
+    {
+        var pricing = product.Pricing;
+        return $"{product.Id} - {product.StoreSpecificId} - {pricing.GetLocalisedPrice(includeDiscounts: true)} {pricing.CurrencyCode}";
+    }
 
     static string KindOf(StoreProduct product)
     {

@@ -94,7 +94,8 @@ sealed class TraitSlotUI(int index)
         {
             int closetLevel = ClosetXPManager.Instance.GetClosetLevel();
             var rarities = BalancingManager.Get<HorseTraitRarityTable>().GetRaritiesForClosetLevel(closetLevel);
-            foreach (var pool in BalancingManager.Get<HorseTraitPoolTable>().GetTraitPoolsForAttributeAndClosetLevel(attribute, closetLevel))
+            var pools = BalancingManager.Get<HorseTraitPoolTable>();
+            foreach (var pool in pools.GetTraitPoolsForAttributeAndClosetLevel(attribute, closetLevel))
                 foreach (var rarity in rarities.Select(static row => row.Rarity).Order())
                 {
                     if (pool.TraitID == trait.TraitID && rarity == trait.TraitRarity) chosen = m_traitOptions.Count;

@@ -7,8 +7,8 @@ partial class HierarchyObjectsDebugPage
 
     static readonly Type[] s_kinds =
     [
-        typeof(MeshRenderer), typeof(DetailLevels), typeof(Light), typeof(Volume), typeof(Camera), typeof(BoxCollider), typeof(MeshCollider),
-        typeof(ParticleEffect), typeof(Image),
+        typeof(MeshRenderer), typeof(DetailLevels), typeof(Light), typeof(Volume), typeof(Camera), typeof(BoxCollider),
+        typeof(MeshCollider), typeof(ParticleEffect), typeof(Image),
     ];
 
     readonly HashSet<HierarchyEntry> m_selectedObjects = [];
