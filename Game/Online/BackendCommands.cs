@@ -20,11 +20,7 @@ static class BackendCommands
 
     public static void Add()
     {
-        Driver.Add("backend-fails", $"backend-fails {Usage}", words =>
-        {
-            string path = words.Word();
-            Embedded().SetFailure(path, Read(words.Word(), words.NumberOr(0), words.NumberOr(-1)));
-        });
+        Driver.Add("backend-fails", $"backend-fails {Usage}", Fail);
         Driver.Add("backend-fails-next", $"backend-fails-next {Usage}", words => Prefs.Set(Next,
             FormattableString.Invariant($"{words.Word()} {words.Word()} {words.NumberOr(0)} {words.NumberOr(-1)}")));
         Driver.Add("backend-works", "backend-works", _ => Embedded().ClearFailures());
@@ -43,6 +39,13 @@ static class BackendCommands
             nameIsFit = s_lastName,
             consent = Backend.Embedded?.ConsentActionOf(HxVelqorManager.HxInstance.VelqorID),
         });
+    }
+
+    internal static void Fail(DriverWords words)
+    {
+        words.Usage = Usage;
+        string path = words.Word();
+        Embedded().SetFailure(path, Read(words.Word(), words.NumberOr(0), words.NumberOr(-1)));
     }
 
     static async Task Check(string name) => s_lastName = await VelqorUtils.ValidateUserInputText(name);

@@ -43,7 +43,7 @@ static class PracticeStores
         Driver.Add("store-fails", $"store-fails {string.Join('|', Enum.GetNames<PracticeTrouble>())}", static words =>
         {
             if (!Enum.TryParse(words.Word(), out PracticeTrouble trouble)) throw new DriverException("The store knows no such trouble.");
-            Store.LetFail(trouble);
+            Store.Troubles.Add(trouble);
         });
         Driver.Add("store-pays", "store-pays", static _ => Store.PayDeferred());
         Driver.Add("store-disconnects", "store-disconnects", static _ => Store.Disconnect("The driver has cut the line."));

@@ -38,10 +38,12 @@ static class ConsentCommands
         (config.Region, config.Fails) = (region, words.HasMore);
     }
 
-    static void SetSignals(DriverWords words)
+    internal static void SetSignals(DriverWords words)
     {
+        words.Usage = SignalsUsage;
         if (!words.HasMore) return;
         var config = ConsentServices.Config<AgeSignalsConfig>();
+        (config.Result, config.ErrorCode, config.IsSilent) = (null, null, false);
         switch (words.Word())
         {
             case "none": break;

@@ -39,7 +39,7 @@ static class CheatPages
         Page("Scene", "Hierarchy", HierarchyObjectsDebugPage.Build),
     ];
 
-    public static IEnumerable<Cheat> Cheats() => [.. SceneCheats.All()];
+    public static IEnumerable<Cheat> Cheats() => [.. SceneCheats.All(), .. StandInCheats.All()];
 
     static CustomCheatScreen Page(string path, string label, Func<Box> build, string validator = "")
     {

@@ -5,10 +5,7 @@ static class InboxCommands
     {
         Driver.Add("letter", "letter NAME", async (words, _) =>
         {
-            string name = words.Word();
-            if (Backend.Embedded?.SendSample(HxVelqorManager.HxInstance.VelqorID, name) != true)
-                throw new DriverException($"There is no letter \"{name}\" to be sent.");
-            await HxInboxManager.Instance.RefreshAllMessages(force: true);
+            await Send(words.Word());
             return null;
         });
         Driver.Tell("inbox", static () => new
@@ -23,5 +20,12 @@ static class InboxCommands
                 taken = message.HasClaimedReward,
             }),
         });
+    }
+
+    internal static Task Send(string name)
+    {
+        if (Backend.Embedded?.SendSample(HxVelqorManager.HxInstance.VelqorID, name) != true)
+            throw new DriverException($"There is no letter \"{name}\" to be sent.");
+        return HxInboxManager.Instance.RefreshAllMessages(force: true);
     }
 }

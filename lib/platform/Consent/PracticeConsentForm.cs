@@ -20,7 +20,7 @@ public sealed class PracticeConsentForm(ConsentFormConfig config, string path) :
     public IConsentValues Values => m_values;
 
     /// <summary>Null before the first answer.</summary>
-    internal bool? Answer => IsGdprApplicable
+    public bool? Answer => IsGdprApplicable
         ? m_values.Contains(Consents) ? m_values.Get(Consents).StartsWith('1') : null
         : m_values.Contains(IABGPP.StringKey) ? m_values.Get(IABGPP.StringKey) != IABGPP.OptedOut : null;
 

@@ -6,12 +6,10 @@ public enum PracticeTrouble { Payment, PaysLater, ProductFetch, PurchaseFetch, R
 // For tests and the driver: a store that never fails teaches nothing.
 public sealed partial class PracticeStore
 {
-    readonly HashSet<PracticeTrouble> m_troubles = [];
+    /// <summary>What goes wrong the next time that it would matter.</summary>
+    public HashSet<PracticeTrouble> Troubles { get; } = [];
 
     public bool IsOffline { get; set; }
-
-    /// <summary>The next time that it would matter.</summary>
-    public void LetFail(PracticeTrouble trouble) => m_troubles.Add(trouble);
 
     /// <summary>As if nothing had ever been bought. False when the disk refuses.</summary>
     public bool ForgetOrders() => m_orders.TryClear();
@@ -35,5 +33,5 @@ public sealed partial class PracticeStore
         }
     }
 
-    bool Take(PracticeTrouble trouble) => m_troubles.Remove(trouble);
+    bool Take(PracticeTrouble trouble) => Troubles.Remove(trouble);
 }

@@ -70,7 +70,7 @@ public class MembershipTests
         // The second week is paid for, the third isn't.
         TestGame.Skip(TimeSpan.FromDays(5));
         TestGame.Until(() => Members.PeriodEnd > purchased.AddDays(8));
-        Store.LetFail(PracticeTrouble.Renewal);
+        Store.Troubles.Add(PracticeTrouble.Renewal);
         TestGame.Skip(TimeSpan.FromDays(30));
         TestGame.Until(() => !Members.IsSubscribed);
         Assert.Equal(14, Claimed(first));

@@ -30,7 +30,7 @@ public class PurchasingTests
 
         Assert.Equal(PurchaseFailReason.UserCancelled, Buy("handful", answer: 0).FailedReason.FailReasonType);
         Assert.Equal(PurchaseFailReason.ProductUnavailable, Buy("saddle").FailedReason.FailReasonType);
-        store.LetFail(PracticeTrouble.Payment);
+        store.Troubles.Add(PracticeTrouble.Payment);
         Assert.Equal(PurchaseFailReason.PaymentDeclined, Buy("handful", answer: 1).FailedReason.FailReasonType);
         Assert.Equal(0, flow.LoadingDepth);
     }
@@ -41,7 +41,7 @@ public class PurchasingTests
         using var app = new TestApp();
         var store = Open(app);
         Connect();
-        store.LetFail(PracticeTrouble.PaysLater);
+        store.Troubles.Add(PracticeTrouble.PaysLater);
         Assert.Equal(PurchaseState.PaymentPending, Buy("handful", answer: 1).State);
         Assert.Equal(PurchaseState.PaymentPending, Buy("handful").State);
         Assert.Single(Manager.DeferredOrders);
