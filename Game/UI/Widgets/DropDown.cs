@@ -4,6 +4,8 @@ using Quorvik.UI;
 sealed class DropDown(ASmartText label) : Component, IScrollGridProvider
 {
     const float RowHeight = 52, Edge = 8, MostRows = 7.5f;
+    /// <summary>Where the list begins and ends softly.</summary>
+    const float SoftEnd = 16;
 
     static readonly Prefab s_row = Prefab.Of(Row);
 
@@ -36,7 +38,7 @@ sealed class DropDown(ASmartText label) : Component, IScrollGridProvider
     {
         if (m_menu != null || Options.Count == 0) return;
         var place = ((RectTransform)Transform).OnScreen;
-        float scale = Owner.GetAbove<Canvas>()!.Scale, height = Math.Min(Options.Count, MostRows) * RowHeight + 2 * Edge;
+        float scale = Owner.GetAbove<Canvas>()!.Scale, height = Math.Min(Options.Count, MostRows) * RowHeight + 2 * SoftEnd;
         bool opensDown = place.Y / scale > height + Gap.Tight;
         Owner.Add(m_menu = new("Menu", (opensDown ? Pin.Along(Side.Bottom, height) : Pin.Along(Side.Top, height)) with
         {
@@ -84,7 +86,7 @@ sealed class DropDown(ASmartText label) : Component, IScrollGridProvider
     /// <summary>Begins with the chosen one in its middle.</summary>
     Box List()
     {
-        var grid = new ScrollGrid { Provider = this, Padding = new(Edge, Edge, 0, Edge) };
+        var grid = new ScrollGrid { Provider = this, Padding = new(Edge, SoftEnd, 0, SoftEnd) };
         grid.MoveToIndex(Value);
         grid.ScrollGridInitialised = () =>
         {

@@ -27,7 +27,7 @@ sealed partial class HierarchyObjectsDebugPage : Component, IScrollGridProvider
         page = new("Page")
         {
             this, new Column { Spacing = Gap.Tight, Expands = Axis.Width },
-            CheatUi.DropDown("Scene", SetScene, out m_sceneDropdown),
+            CheatUi.DropDown("Objects of", SetScene, out m_sceneDropdown),
             CheatUi.DropDown("With", _ => Filter(), out m_typeDropdown),
             CheatUi.Field("Name contains", static _ => { }, out m_objectHierarchyPath),
             CheatUi.Buttons(
