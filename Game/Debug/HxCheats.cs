@@ -6,20 +6,20 @@ using Quorvik.Core.Logging;
 sealed class HxCheats : SceneSingleton<HxCheats>, ISingletonInitialiser<EnergyManager>
 {
     CheatSystemScreen? m_menu;
-    SceneObject? m_freeCam;
+    DebugFreeCam? m_freeCam;
 
     public Prefab CheatMenuTemplate { get; init; } = Prefab.Of(HxCheatsMenu.Build);
 
     public Prefab FreeCamTemplate { get; init; } = Prefab.Of(DebugFreeCam.Build);
 
-    public bool IsFreeCamOn => m_freeCam;
+    /// <summary>Null while nobody flies.</summary>
+    public DebugFreeCam? FreeCam => m_freeCam ? m_freeCam : null;
 
     /// <summary>Starts at the eye of the ride, and ends by itself with that.</summary>
     public void EnableFreeCam(bool enable)
     {
-        if (enable == IsFreeCamOn) return;
-        if (enable) m_freeCam = FreeCamTemplate.Spawn(Transform);
-        else m_freeCam!.Destroy();
+        if (!enable) FreeCam?.Owner.Destroy();
+        else if (FreeCam == null) m_freeCam = FreeCamTemplate.Spawn(Transform).Get<DebugFreeCam>();
     }
 
     public Task<bool> Initialise(EnergyManager energy)

@@ -19,6 +19,7 @@ static class FlowCommands
         Driver.Tell("developerMenu", static () => !CheatSystemScreen.Exists ? null : new
         {
             open = CheatSystemScreen.Instance.IsOn, path = CheatSystemScreen.Instance.Path, output = CheatSystemScreen.Instance.Output,
+            freeCamera = HxCheats.Instance.FreeCam?.Position is { } at ? (float[])[at.X, at.Y, at.Z] : null,
         });
         TourCommands.Add();
     }

@@ -7,7 +7,7 @@ static class SceneCheats
 
     public static IEnumerable<Cheat> All() =>
     [
-        Cheat.Switch(Path, "Free camera", static () => HxCheats.Instance.IsFreeCamOn, static isOn =>
+        Cheat.Switch(Path, "Free camera", static () => HxCheats.Instance.FreeCam != null, static isOn =>
         {
             CheatSystemScreen.Instance.Hide();
             HxCheats.Instance.EnableFreeCam(isOn);

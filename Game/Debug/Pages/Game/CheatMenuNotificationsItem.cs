@@ -13,7 +13,7 @@ sealed class CheatMenuNotificationsItem(ASmartText text, Image background) : Com
 
     public static Box Build(out CheatMenuNotificationsItem item)
     {
-        var words = CheatUi.Note("");
+        var words = Ui.Text("", TextSize.Small, Align.Left);
         var background = Skin.Surface("mat", "white");
         item = new(words.Get<ASmartText>()!, background);
         return new("Reminder") { background, item, new Column { Padding = Gap.Tight, Expands = Axis.Width }, words };

@@ -26,7 +26,7 @@ sealed class CheatMenuStoreItem(ASmartText infoText, HxButton purchaseButton, Im
 
     public static Box Build(out CheatMenuStoreItem item)
     {
-        var words = CheatUi.Note("");
+        var words = Ui.Text("", TextSize.Small, Align.Left);
         words.Add(new LayoutElement { Flexible = new(1, -1) });
         var button = CheatUi.Button("", static () => { });
         var background = Skin.Surface("mat", "white");

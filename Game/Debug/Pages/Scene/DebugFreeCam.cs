@@ -24,6 +24,8 @@ sealed class DebugFreeCam : Component
     /// <summary>Degrees for each pixel that a pointer moves.</summary>
     public float RotDragPerUnit { get; init; } = 0.15f;
 
+    public Vector3 Position => m_cameraTransform.Position;
+
     public static SceneObject Build()
     {
         var eye = new SceneObject("Eye") { new VirtualCamera().As(out var view) };
