@@ -37,6 +37,7 @@ static class CheatPages
         Page("Game", "Sound", CheatMenuAudioDebug.Build, Started),
         Page("Game", "Store", CheatMenuStore.Build, Started),
         Page("Scene", "Hierarchy", HierarchyObjectsDebugPage.Build),
+        Page("Scene", "Tutorials", TutorialsDebugPage.Build, Started),
     ];
 
     public static IEnumerable<Cheat> Cheats() => [.. SceneCheats.All(), .. StandInCheats.All()];
