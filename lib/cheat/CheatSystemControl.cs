@@ -3,6 +3,7 @@ namespace Quorvik.Cheat;
 /// <summary>Listens for what opens the menu and closes it again.</summary>
 public sealed class CheatSystemControl(Action toggle) : Component
 {
+    InputMap? m_map;
     bool m_wereEnough;
 
     public InputAction? ToggleMenuInputAction { get; init; }
@@ -13,7 +14,7 @@ public sealed class CheatSystemControl(Action toggle) : Component
     {
         if (ToggleMenuInputAction == null) return;
         ToggleMenuInputAction.Performed = toggle;
-        Input.Add(new(nameof(CheatSystemControl), ToggleMenuInputAction));
+        Input.Add(m_map = new(nameof(CheatSystemControl), ToggleMenuInputAction));
     }
 
     protected override void OnUpdate()
@@ -23,5 +24,6 @@ public sealed class CheatSystemControl(Action toggle) : Component
         m_wereEnough = areEnough;
     }
 
-    protected override void OnDestroy() => Input.Map(nameof(CheatSystemControl))?.On = false;
+    /// <summary>After a soft restart there is another one already, under the same name.</summary>
+    protected override void OnDestroy() => m_map?.On = false;
 }
