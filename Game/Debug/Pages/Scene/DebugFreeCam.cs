@@ -9,6 +9,7 @@ sealed class DebugFreeCam : Component
 
     readonly VirtualCamera m_view;
     readonly Transform m_cameraTransform;
+    readonly ASmartText m_words;
     float m_verticalRot, m_horizontalRot;
     DisableInputActionMapsScope? m_disableInputScope;
     TimeScaleGuard? m_standstill;
@@ -16,7 +17,8 @@ sealed class DebugFreeCam : Component
     Transform? m_prevCameraTransform;
     bool m_hudPreviouslyOn;
 
-    DebugFreeCam(VirtualCamera view, SceneObject eye) => (m_view, m_cameraTransform) = (view, eye.Transform);
+    DebugFreeCam(VirtualCamera view, SceneObject eye, ASmartText words) =>
+        (m_view, m_cameraTransform, m_words) = (view, eye.Transform, words);
 
     /// <summary>Metres a second.</summary>
     public float MoveSpeed { get; init; } = 10;
@@ -29,8 +31,8 @@ sealed class DebugFreeCam : Component
     public static SceneObject Build()
     {
         var eye = new SceneObject("Eye") { new VirtualCamera().As(out var view) };
-        var camera = new DebugFreeCam(view, eye);
-        var answer = Ui.Text(Keys, TextSize.Small, Align.Left, Palette.CreamSoft);
+        var words = Ui.Text(Keys, TextSize.Small, Align.Left, Palette.CreamSoft);
+        var camera = new DebugFreeCam(view, eye, words.Get<ASmartText>()!);
         return new("Free camera")
         {
             camera, eye,
@@ -39,10 +41,10 @@ sealed class DebugFreeCam : Component
                 new Canvas { Layer = WindowLayers.Developer - 1 },
                 new Box("Look about") { new GestureArea { Dragged = (_, way) => camera.OnRotationDrag(way) } },
                 FloatingPanel.Build("Free camera",
-                    answer,
+                    words,
                     Button("Riding display", camera.ToggleGameHUD),
                     Button("Time", camera.TogglePauseTime),
-                    Button("Horse to this place", () => answer.Get<ASmartText>()!.Text = "No effect"),
+                    Button("Horse to this place", camera.TeleportPlayerToCamera),
                     Button("Leave", Leave)),
             },
         };
@@ -137,6 +139,8 @@ sealed class DebugFreeCam : Component
         if (m_standstill == null) m_standstill = new(0);
         else GiveBackTime();
     }
+
+    void TeleportPlayerToCamera() => m_words.Text = "No effect";
 
     void GiveBackTime()
     {
