@@ -12,15 +12,19 @@ static class Solids
     });
 
     /// <summary>1 m wide, with its middle in the origin.</summary>
-    public static readonly Mesh Ball = Grid(1, 40, (_, u, v) =>
+    public static readonly Mesh Ball = Round(40);
+    /// <summary>The same for many.</summary>
+    public static readonly Mesh Pebble = Round(8);
+
+    /// <summary>1 m wide, flat on the ground.</summary>
+    public static readonly Mesh Floor = Grid(1, 16, (_, u, v) => (new(u - 0.5f, 0, v - 0.5f), Vector3.UnitY));
+
+    static Mesh Round(int cells) => Grid(1, cells, static (_, u, v) =>
     {
         float turn = u * MathF.Tau, lift = (v - 0.5f) * MathF.PI;
         var out_ = new Vector3(MathF.Cos(turn) * MathF.Cos(lift), MathF.Sin(lift), MathF.Sin(turn) * MathF.Cos(lift));
         return (out_ / 2, out_);
     });
-
-    /// <summary>1 m wide, flat on the ground.</summary>
-    public static readonly Mesh Floor = Grid(1, 16, (_, u, v) => (new(u - 0.5f, 0, v - 0.5f), Vector3.UnitY));
 
     /// <summary>Sheets of cells x cells squares; u runs right and v up for who looks at the front.</summary>
     public static Mesh Grid(int sheets, int cells, Func<int, float, float, (Vector3 Place, Vector3 Normal)> at)

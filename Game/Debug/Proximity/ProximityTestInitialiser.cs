@@ -1,0 +1,8 @@
+using Quorvik.Core;
+
+/// <summary>Starts the one manager that the test needs.</summary>
+sealed class ProximityTestInitialiser : SingletonDependencyManager
+{
+    protected override void OnSetupInitialiser(SingletonDependencyInitialiser initialiser) =>
+        initialiser.AddSingleton(ProximityManager.Instance);
+}

@@ -1,0 +1,16 @@
+using Quorvik.UI;
+
+/// <summary>Writes what the horse stands on.</summary>
+sealed class DebugHorseGroundState(GameHorseController horseController, ASmartText text) : Component
+{
+    GroundType m_displayedGroundType = GroundType.None;
+
+    protected override void OnCreate() => text.Text = $"{m_displayedGroundType}";
+
+    protected override void OnLateUpdate()
+    {
+        if (!horseController || horseController.CurrentGroundType == m_displayedGroundType) return;
+        m_displayedGroundType = horseController.CurrentGroundType;
+        text.Text = $"{m_displayedGroundType}";
+    }
+}
