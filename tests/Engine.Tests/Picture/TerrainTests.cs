@@ -44,6 +44,23 @@ public sealed class TerrainTests
     }
 
     [Fact]
+    public void A_kind_of_grass_goes_and_comes_back_without_touching_the_others()
+    {
+        var land = Ramp();
+        for (int i = 0; i < 3; i++)
+        {
+            land.Grass.Add(new(GrassShape.Blossoms) { Size = 0.1f * (i + 1) });
+            land.Density(i).Fill((byte)(10 * (i + 1)));
+        }
+        var kinds = land.Grass.ToArray();
+        byte[] taken = land.RemoveGrass(1);
+        Assert.Equal((10, 30), (land.Density(0)[5], land.Density(1)[5]));
+        land.InsertGrass(1, kinds[1], taken);
+        Assert.Equal(kinds, land.Grass);
+        Assert.Equal((10, 20, 30), (land.Density(0)[5], land.Density(1)[5], land.Density(2)[5]));
+    }
+
+    [Fact]
     public void Squares_of_ground_cover_the_land_once_and_grow_with_distance()
     {
         var patches = new TerrainPatches(Ramp(1025));
