@@ -44,6 +44,8 @@ sealed class HxCheats : SceneSingleton<HxCheats>, ISingletonInitialiser<EnergyMa
     /// <summary>The menu is built when it is first asked for.</summary>
     void ToggleMenu()
     {
+        // Right after the start there is nothing yet to draw it with.
+        if (Skin.IconNames.Count == 0) return;
         if (!m_menu) m_menu = CheatMenuTemplate.Spawn(Transform).Get<CheatSystemScreen>()!;
         m_menu.Toggle();
     }

@@ -95,6 +95,7 @@ static class CheatUi
         slider = track.Get<Slider>()!;
         var number = Ui.TextField("", default, out field, type: ContentType.DecimalNumber);
         number.Get<LayoutElement>()!.Preferred = new(FieldWidth, RowHeight);
+        number.Name = label;
         return Row(label, track, number);
     }
 

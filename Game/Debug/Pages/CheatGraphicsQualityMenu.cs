@@ -6,7 +6,9 @@ using Quorvik.UI;
 sealed class CheatGraphicsQualityMenu : Component
 {
     const float LeastScale = 0.1f, MostScale = 2, LeastBias = 0.05f, MostBias = 10, MostShadowDistance = 1000;
-    const int MostDetails = 8, MostMips = 12, MostRate = 1000, MostCascades = 4;
+    const int MostDetails = 8, MostMips = 12, MostCascades = 4;
+    /// <summary>With fewer frames the menu itself could hardly be used; 0 is without limit.</summary>
+    const int LeastRate = 10, MostRate = 1000;
 
     readonly Dictionary<(string Name, int Index), CheatGraphicsQualityLevelToggle> m_qualityLevelToToggleMap = [];
     SuperToggleGroup m_group = null!;
@@ -26,7 +28,7 @@ sealed class CheatGraphicsQualityMenu : Component
             CheatUi.Slider("Render scale", LeastScale, MostScale, out page.m_renderScaleSlider, out page.m_renderScaleInputField),
             CheatUi.DropDown("Upscaling filter", page.With<int>((level, chosen) => level.Upscaling = (Filter)chosen),
                 out page.m_upscalingFilterDropdown),
-            CheatUi.Number("Target frame rate", static value => Display.TargetRate = Whole(value, 0, MostRate),
+            CheatUi.Number("Target frame rate", static value => Display.TargetRate = value < 1 ? 0 : Whole(value, LeastRate, MostRate),
                 out page.m_targetFramerateInputField),
             CheatUi.Switch("Batching", page.With<bool>((level, isOn) => level.Batches = isOn), out page.m_batcherToggle),
             CheatUi.Heading("Detail"),

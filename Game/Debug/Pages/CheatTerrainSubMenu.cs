@@ -64,7 +64,11 @@ sealed class CheatTerrainSubMenu : Component
     public static void HookUpSliderEvent(Slider? slider, SmartTextInputField? inputField, Action<float> action)
     {
         if (slider == null || inputField == null) return;
-        inputField.OnValueChanged = text => CheatUi.Tell(text, action);
+        inputField.OnValueChanged = text => CheatUi.Tell(text, value =>
+        {
+            slider.SetSilently(value);
+            action(value);
+        });
         slider.Changed = value => inputField.Text = string.Create(CultureInfo.CurrentCulture, $"{value}");
     }
 

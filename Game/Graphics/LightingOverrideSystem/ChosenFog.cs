@@ -14,6 +14,7 @@ static class ChosenFog
             s_before = Copy(fog, new());
             Copy(Seen(), fog);
             GameManager.OnGameplayExited += Release;
+            RestartFlowHandler.OnRestartFlowBegin += Release;
         }
         change(fog);
     }
@@ -33,6 +34,7 @@ static class ChosenFog
     static void Release()
     {
         GameManager.OnGameplayExited -= Release;
+        RestartFlowHandler.OnRestartFlowBegin -= Release;
         if (s_before != null) Copy(s_before, Lighting.World.Fog);
         s_before = null;
     }

@@ -1,0 +1,28 @@
+using Quorvik.UI;
+
+public class GraphicsPageTests
+{
+    [Fact]
+    public void Lands_of_one_name_are_told_apart() => Assert.Equal(
+        ["All", "Dale (x:-10, z:3", "Dale_2 (x:0, z:0", "UnnamedTerrain (x:0, z:0"],
+        CheatTerrainSubMenu.TerrainLabels([("Dale", new(-10.9f, 0, 3.9f)), ("Dale", default), (" ", default)]));
+
+    [Theory]
+    [InlineData("0.02", 0.02f)]
+    [InlineData("0,5", 0.5f)]
+    [InlineData("", null)]
+    [InlineData("-", null)]
+    [InlineData("1e99", null)]
+    public void A_number_field_tells_only_numbers(string typed, float? told)
+    {
+        float? heard = null;
+        CheatUi.Tell(typed, value => heard = value);
+        Assert.Equal(told, heard);
+    }
+
+    [Theory]
+    [InlineData(350, 5, -15)]
+    [InlineData(80, -30, 90)]
+    [InlineData(280, 30, -90)]
+    public void Nobody_flies_on_his_head(float now, float up, float then) => Assert.Equal(then, DebugFlyCamera.Pitch(now, up));
+}
