@@ -12,7 +12,7 @@ static class CheatPages
 
     public static readonly Dictionary<string, Func<bool>> Validators = new()
     {
-        [OnRide] = static () => GameContext.Exists && GameContext.Instance.Gameplay != null,
+        [OnRide] = static () => HxWindow.Open.Any(static window => window is GameScreen),
         [Started] = static () => BootProgressManager.Progress == BootProgressManager.BootProgress.Game && !RestartFlowHandler.IsRestarting,
     };
 

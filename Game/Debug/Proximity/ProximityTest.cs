@@ -4,6 +4,7 @@ sealed class ProximityTest : Component
     static readonly Colour
         s_colourBase = new(0, 0, 1), s_colourA = new(0, 1, 0), s_colourB = new(1, 0.92156863f, 0.015686275f), s_colourC = new(1, 0, 0);
 
+    readonly Random m_random = new(1);
     ProximityManager? m_proximityManager;
 
     public required ProximityTestInitialiser SingletonInitialiser { get; init; }
@@ -63,7 +64,7 @@ sealed class ProximityTest : Component
     {
         for (int i = 0; i < count; i++)
         {
-            var share = new Vector3(Random.Shared.NextSingle(), Random.Shared.NextSingle(), Random.Shared.NextSingle());
+            var share = new Vector3(m_random.NextSingle(), m_random.NextSingle(), m_random.NextSingle());
             template.Spawn(Vector3.Transform((share - new Vector3(0.5f)) * SpawnBounds, Transform.ToWorld), Quaternion.Identity);
         }
     }

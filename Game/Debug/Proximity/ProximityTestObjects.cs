@@ -20,12 +20,13 @@ sealed class ProximityTestObjectA(SceneObject flag, SceneObject insideVisual, Sc
     : ProximityTestObjectBase(flag, insideVisual, outsideVisual), ITransformProximityObject
 {
     const float Way = 2;
+    static readonly Random s_random = new(2);
 
     Tween? m_tween;
 
     protected override void OnCreate()
     {
-        var (lift, turn) = (Random.Shared.NextSingle() * 2 - 1, Random.Shared.NextSingle() * MathF.Tau);
+        var (lift, turn) = (s_random.NextSingle() * 2 - 1, s_random.NextSingle() * MathF.Tau);
         float flat = MathF.Sqrt(1 - lift * lift);
         var end = Transform.Position + new Vector3(flat * MathF.Cos(turn), lift, flat * MathF.Sin(turn)) * Way;
         m_tween = Tween.To(() => Transform.Position, place => Transform.Position = place, end, 1).Loops(-1, LoopKind.Yoyo);
