@@ -5,6 +5,7 @@ static class Controls
 {
     static readonly Dictionary<NameId, Control> s_controls = [];
     static readonly Dictionary<NameId, DeviceKind> s_kinds = [];
+    static readonly NameId s_leftStick = "pad/left-stick", s_rightStick = "pad/right-stick";
 
     public static DeviceKind Last { get; private set; }
 
@@ -26,6 +27,18 @@ static class Controls
         foreach (var control in s_controls.Values) control.Step();
         return Last != before;
     }
+
+    /// <summary>Held keys repeat with 2, and sticks have a place, not a press.</summary>
+    public static bool AnyKeyIn(ReadOnlySpan<RawInput> events)
+    {
+        foreach (ref readonly var input in events)
+            if (input.Value == Vector2.UnitX && !IsStick(input.Control)
+                && Kind(input.Control) is DeviceKind.Keyboard or DeviceKind.Pad)
+                return true;
+        return false;
+    }
+
+    static bool IsStick(NameId control) => control == s_leftStick || control == s_rightStick;
 
     /// <summary>As if the player had let go of everything.</summary>
     public static void Release()

@@ -75,6 +75,8 @@ static class GameSounds
     public const string ScratchingMusic = "ScratchingMusic";
     /// <summary>Goes with clips from the dale.</summary>
     public const string ClipMusic = "ClipMusic";
+    /// <summary>As long as the film of the letter.</summary>
+    public const string LetterMusic = "LetterMusic";
     public const string Heart = "Heart";
     public const string HeartFilled = "HeartFilled";
     public const string WarmPat = "WarmPat";

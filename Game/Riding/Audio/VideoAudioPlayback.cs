@@ -6,5 +6,6 @@ sealed class VideoAudioPlayback : Component
     public SoundEvent? AudioEvent { get; init; }
 
     public void Play() => m_eventInstance = AudioManager.Instance.PlaySound(AudioEvent);
-    protected override void OnDestroy() => m_eventInstance?.Stop();
+    public void Stop() => m_eventInstance?.Stop();
+    protected override void OnDestroy() => Stop();
 }

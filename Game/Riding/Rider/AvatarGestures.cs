@@ -66,7 +66,7 @@ sealed class AvatarGestures : Component
         m_time += passed;
         m_left -= passed;
         m_share = Math.Clamp(m_share + (m_left > 0 ? passed : -passed) / FadesIn, 0, 1);
-        m_body!.IsTalking = m_left > 0 && m_gesture == Gesture.Talk;
+        m_body!.IsTalking = m_left > 0 && m_gesture is Gesture.Talk or Gesture.Read;
         if (m_share == 0) return;
         m_drawn.CopyFrom(pose);
         if (m_gesture is Gesture.Stroke or Gesture.Offer or Gesture.Caress && Stroked != null)

@@ -8,4 +8,6 @@ enum Gesture
     Offer, Caress,
     /// <summary>What one does before a mirror, with something new on: at the head, on top, on the legs, on the feet.</summary>
     TipHat, SmoothTop, LookDown, ShowFoot,
+    /// <summary>Aloud, from a sheet in both hands.</summary>
+    Read,
 }

@@ -10,6 +10,8 @@ static class FlowTree
     static readonly string[] s_popups =
     [
         "ConfirmationPopup",
+        // Also from the settings, which it leads back to.
+        "IntroCutsceneScreen",
 
         // Riding and races
         "TimeTrialPausePopup",
@@ -113,7 +115,6 @@ static class FlowTree
         {
             new FlowTrigger("BootResources", "TitleScreen"),
             Place("TitleScreen"),
-            Place("IntroCutsceneScreen"),
             Place("FTUEChooseHorseScreen"),
             Ride(),
         },

@@ -15,6 +15,7 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
             Play(Pieces.Lantern, Stem.Tune).Follow("BondingIntensity", (0.9f, 0), (2, 1)).Gliding(1.5f),
         ]),
         Event(GameSounds.ClipMusic, AudioManager.FilmGroup, [.. Enum.GetValues<Stem>().Select(stem => Play(Pieces.OpenGate, stem, 0.75f))]),
+        Event(GameSounds.LetterMusic, AudioManager.FilmGroup, [.. Enum.GetValues<Stem>().Select(stem => Play(Pieces.Letter, stem, 0.8f))]),
     ];
 
     IEnumerable<Voice> Menus =>

@@ -120,6 +120,18 @@ static class Pieces
             """, Lead.Fiddle, 0.8, "01230132", "d...t... ..s...s.", Duet: true),
     });
 
+    /// <summary>The film of the letter, fifty seconds: the dale's own tune, as somebody plays it who thinks that nobody listens.</summary>
+    public static readonly Piece Letter = new("The letter", 72, 4, 2, "IAE", new()
+    {
+        ['I'] = new("D | G/D | D", "-w | -w | -w", Lead.Flute, 0.45, "0.2.3.2."),
+        ['A'] = new("D | Bm | Em A | D | D | Bm | G A | D",
+            """
+            D5h A5h | B5h F#5h | G5h E5h | D5h. -q |
+            D5h A5h | B5h F#5h | G5q. A5e E5h | D5h. -q
+            """, Lead.Flute, 0.6, "0.2.3.2."),
+        ['E'] = new("G | D/F# | Asus4 A | D", "B5h G5h | F#5h. -q | E5h. -q | D5h. -q", Lead.Flute, 0.5, "0...2..."),
+    });
+
     /// <summary>Talking. It leaves room for words and never insists.</summary>
     public static readonly Piece TeaFirst = new("Tea first", 92, 4, 2, "ABA", new()
     {
@@ -151,5 +163,5 @@ static class Pieces
             """, Lead.Flute, 0.82, "D.UDD.UD", "D..td.tt s.Ss.sSs", Duet: true),
     });
 
-    public static readonly Piece[] All = [Morning, OpenGate, Lantern, OverTheHill, Ribbons, WalkOn, TeaFirst, OneFlagShort];
+    public static readonly Piece[] All = [Morning, OpenGate, Lantern, OverTheHill, Ribbons, WalkOn, Letter, TeaFirst, OneFlagShort];
 }

@@ -122,6 +122,21 @@ public class DirectorTests
         Assert.Equal((2, false, before), (ended, film.IsPlaying, Scenes.Active.Roots.Count));
     }
 
+    [Fact]
+    public void A_film_that_cannot_be_built_has_ended_and_leaves_nothing_behind()
+    {
+        using var app = new TestApp();
+        int ended = 0;
+        var eye = new Camera { OnScreen = true };
+        var source = Prefab.Of(static () => throw new InvalidOperationException("No set."));
+        var film = new Film { Ended = () => ended++, Eye = eye, Source = source };
+        Scenes.Active.Add(new SceneObject("Eye") { eye });
+        Scenes.Active.Add(new SceneObject("Film") { film });
+        int before = Scenes.Active.Roots.Count;
+        film.Play();
+        Assert.Equal((1, false, before, true), (ended, film.IsPlaying, Scenes.Active.Roots.Count, eye.OnScreen));
+    }
+
     static SceneObject Scenery() => new("Scenery")
     {
         new SceneObject("Director") { new Director { Timeline = new(0.5) } }, new SceneObject("Eye") { new Camera() },
