@@ -32,6 +32,8 @@ sealed class StoryImageDatabase(IReadOnlyDictionary<string, SpriteResourceField>
             ["ranch_yard", "ranch_yard", "bell_square", "bell_square", "ashgrove_ranch", "hushwood", "the_grumbles", "the_grumbles"];
         return StoryPictures.Backgrounds.Zip(places, (key, place) =>
             KeyValuePair.Create(key, new SpriteResourceField(LocationUIDatabase.Bundle, $"Place/{place}")))
+            .Concat(StoryPictures.Notes.Select(key =>
+                KeyValuePair.Create(key, new SpriteResourceField(LocationUIDatabase.Bundle, "Place/ashgrove_ranch"))))
             .Concat(PortraitFrame.Stances.Keys.Select(who => KeyValuePair.Create(StoryPictures.FaceOf(who),
                 new SpriteResourceField(PortraitFrame.Bundle, PortraitFrame.FaceOf(who, PortraitFrame.Expressions[0])))));
     }

@@ -9,10 +9,15 @@ static class StoryPictures
         Inserts =
         [
             "turn_m05", "turn_m08", "turn_m13", "turn_m15", "turn_m18", "turn_m20", "turn_m25", "fountain_m10", "ending_m25",
+        ],
+        Notes =
+        [
+            "note_circle", "note_tracks", "note_found", "note_breakfast", "note_broom", "note_clean", "note_well", "note_calm",
+            "note_beside", "note_ledger", "note_feather", "note_swap", "note_lip", "note_spot",
         ];
 
     /// <summary>Small, for the button in the valley.</summary>
     public static string FaceOf(ConversationCharacter character) => Face + character;
 
-    public static IEnumerable<string> All => [.. Backgrounds, .. Inserts, .. PortraitFrame.Stances.Keys.Select(FaceOf)];
+    public static IEnumerable<string> All => [.. Backgrounds, .. Inserts, .. Notes, .. PortraitFrame.Stances.Keys.Select(FaceOf)];
 }

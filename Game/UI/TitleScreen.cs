@@ -1,21 +1,43 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>The door between the start of the game and the game: nobody stays here, the boot screen covers it.</summary>
+/// <summary>
+/// The door between the start of the game and the game. Who comes for the first time sees how the summer begins; nobody else stays here,
+/// for the boot screen covers it.
+/// </summary>
 sealed class TitleScreen : HxWindow
 {
+    /// <summary>Whoever has completed this lesson has seen the film.</summary>
+    public const string IntroCutsceneTutorialStep = "Intro_Cutscene";
+
+    readonly string m_introCutsceneTrigger = "IntroCutsceneScreen";
+    readonly float m_introCutsceneDelay = 2;
+
     [Scene("TitleScreen")]
     static void Build(Scene scene) => scene.AddScreen(
         new TitleScreen { MusicType = AudioManager.MusicTypes.Boot, AmbienceType = AudioManager.AmbienceTypes.Boot },
-        new Box("Cover") { new Image { Colour = Palette.Leather } });
+        new Box("Cover") { LoadingScenes.Cover() });
 
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
         if (RestartFlowHandler.IsRestarting) return;
-        Log.Info(LogID.BOOT, "TitleScreen continuing to MainHub");
+        if (!HxTutorialManager.Instance.IsTutorialCompleted(IntroCutsceneTutorialStep))
+        {
+            Log.Info(LogID.BOOT, "Launching intro cutscene");
+            LaunchIntroCutscene().Forget();
+            return;
+        }
+        Log.Info(LogID.BOOT, "Intro cutscene tutorial step complete, TitleScreen continuing to MainHub");
         if (HxDeepLinkManager.Instance.HandleDeepLinkOnBoot()) return;
         FlowManager.Instance.EnqueueTrigger("MenuFrameOverlay", true, HxFlowManager.BOOT_LOADING_SCREEN);
         FlowManager.Instance.EnqueueTrigger("MainHubScreen", true, HxFlowManager.BOOT_LOADING_SCREEN);
+    }
+
+    /// <summary>The name of the game stands there for a moment.</summary>
+    async Task LaunchIntroCutscene()
+    {
+        await Loop.Delay(m_introCutsceneDelay, TimeKind.Real, DestroyToken);
+        FlowManager.Instance.ReliableTrigger(m_introCutsceneTrigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
     }
 }

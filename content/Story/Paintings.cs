@@ -82,6 +82,63 @@ static class Paintings
             .Person("Zephine", 206.3f, -6.6f, 255, null, "Smile")
             .Person("Dorin", 206.6f, -4.0f, 235, null, "Smile")
             .Thing("Ash1", 205.5f, -4.6f, 0, 0.13f),
+
+        // Photographs that Pimsy pins to her notes.
+        ["note_circle"] = easel => easel.Light(PaintingLight.Morning(110))
+            .Look(262, 40, 16, 180, -30, 2, 42),
+        ["note_tracks"] = easel => easel.Light(PaintingLight.Morning(110))
+            .Look(60.4f, -56, 1.5f, 54.6f, -49.6f, 1.4f, 38)
+            .Person("Calyra", 57.6f, -52.4f, 165, PortraitStance.Of("Calyra")),
+        ["note_found"] = easel => easel.Light(PaintingLight.Morning(130))
+            .Look(-55.5f, 14.5f, 1.5f, -64, 21.5f, 1.5f, 34)
+            .Horse("thistle", -61.8f, 19.4f, 120, HorsePortraitPose.HeroPose03),
+        ["note_breakfast"] = easel => easel.Light(PaintingLight.Morning(110))
+            .Look(202.2f, -13.4f, 1.45f, 203.8f, -6.5f, 1.3f, 38)
+            .Person("Pimsy", 202.9f, -9.2f, 175, null, "Laugh")
+            .Horse("moth", 205.2f, -7.9f, 230, HorsePortraitPose.HeroPose05),
+        ["note_broom"] = easel => easel.Light(PaintingLight.Morning(110))
+            .Look(202.4f, -13.2f, 1.5f, 203.6f, -6.5f, 1.35f, 38)
+            .Person("Zephine", 202.7f, -8.9f, 140, null, "Smile")
+            .Person("Player", 204.2f, -9.1f, 225, null, "Smile")
+            .Horse("hazel", 206.4f, -5.6f, 235, HorsePortraitPose.HeroPose15),
+        ["note_clean"] = easel => easel.Inside("Care/Stall")
+            .Light(PaintingLight.Morning(30) with { Power = 0.6f })
+            .Look(0.4f, 5.1f, 1.6f, 0, 0, 1.25f, 34)
+            .Lamp(-1.5f, 1.9f, 2.5f, 5, 8, 0xFFE0B0)
+            .Lamp(1.6f, 2.8f, 2.2f, 4, 8, 0xFFF0DC)
+            .Horse("thistle", -0.1f, -0.4f, 80, HorsePortraitPose.HeroPose22)
+            .Person("Player", -0.75f, 0.8f, 165, PaintingPose.Greet(), "Smile"),
+        ["note_well"] = easel => easel.Light(PaintingLight.Morning(110))
+            .Look(201.8f, -14, 1.4f, 203.2f, -7, 1.3f, 38)
+            .Horse("thistle", 203.4f, -7.8f, 215, HorsePortraitPose.HeroPose00)
+            .Person("Pimsy", 201.3f, -9.0f, 160, PortraitStance.Of("Pimsy"), "Smile", PortraitProp.Ledger()),
+        ["note_calm"] = easel => easel.Light(PaintingLight.Morning(130))
+            .Look(40, -70, 1.5f, 50, -62, 1.2f, 38)
+            .Horse("thistle", 49.5f, -61.5f, 110, HorsePortraitPose.HeroPose02)
+            .Person("Player", 45.2f, -67.4f, 70, null, "Calm"),
+        ["note_beside"] = easel => easel.Light(PaintingLight.Morning(130))
+            .Look(40, -70, 1.2f, 50, -62, 1.3f, 36)
+            .Horse("thistle", 47.4f, -64.6f, 160, HorsePortraitPose.HeroPose07)
+            .Horse("rowan", 48.4f, -61.2f, 160, HorsePortraitPose.HeroPose06),
+        ["note_ledger"] = easel => easel.Light(PaintingLight.Morning(110))
+            .Look(202.2f, -12.9f, 1.45f, 203.6f, -6.5f, 1.35f, 34)
+            .Person("Pimsy", 202.7f, -9.3f, 165, PortraitStance.Of("Pimsy"), "Amused", PortraitProp.Ledger())
+            .Horse("rowan", 204.6f, -7.9f, 232, HorsePortraitPose.HeroPose18)
+            .Horse("moth", 200.9f, -7.2f, 130, HorsePortraitPose.HeroPose15),
+        ["note_feather"] = easel => easel.Light(PaintingLight.Morning(70))
+            .Look(-38.5f, -314.3f, 1.5f, -46, -319.5f, 1.45f, 36)
+            .Person("Tamsa", -41.8f, -316.4f, 60, PortraitStance.Of("Tamsa"), "Smile"),
+        ["note_swap"] = easel => easel.Light(PaintingLight.Morning(70))
+            .Look(-38.5f, -313.0f, 1.5f, -45, -318.5f, 1.35f, 38)
+            .Person("Tamsa", -42.3f, -315.5f, 110, PortraitStance.Of("Tamsa"), "Laugh")
+            .Person("Player", -41.1f, -316.4f, 300, PaintingPose.Greet(), "Smile"),
+        ["note_lip"] = easel => easel.Light(PaintingLight.Morning(110))
+            .Look(202.6f, -11.6f, 1.65f, 204.2f, -7.2f, 1.8f, 30)
+            .Horse("hazel", 204.6f, -7.5f, 222, HorsePortraitPose.HeroPose19),
+        ["note_spot"] = easel => easel.Light(PaintingLight.Morning(110))
+            .Look(199.6f, -12.4f, 1.5f, 203.4f, -8.2f, 1.45f, 34)
+            .Horse("hazel", 202.7f, -8.2f, 200, HorsePortraitPose.HeroPose12)
+            .Person("Player", 203.4f, -8.9f, 200, PaintingPose.Lean(), "Smile"),
     };
 
     /// <param name="only">Names with commas between them, or nothing for all.</param>
@@ -97,7 +154,7 @@ static class Paintings
         foreach (var (name, compose) in s_all)
         {
             if (only != "" && !only.Split(',').Contains(name)) continue;
-            bool isInsert = StoryPictures.Inserts.Contains(name);
+            bool isInsert = !StoryPictures.Backgrounds.Contains(name);
             var picture = await compose(easel).Paint(isInsert ? InsertWide : Wide, isInsert ? InsertHigh : High);
             picture.SavePng(Path.Combine(folder, $"{name}.png"));
         }

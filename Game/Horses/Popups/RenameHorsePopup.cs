@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -8,19 +7,17 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
     public const int HORSE_NAME_CHAR_LIMIT = 20;
 
     readonly SmartTextInputField m_nameInputField;
+    readonly NameChoice m_name;
     readonly Box m_title = Ui.PopupTitle(Words.Of("stables.rename.title", ""));
-    readonly HashSet<string> m_translatedNames = [];
-    string m_currentName = "", m_lastRandomName = "";
-    bool m_isConfirming;
 
-    RenameHorsePopup(SmartTextInputField field) => m_nameInputField = field;
+    RenameHorsePopup(SmartTextInputField field) =>
+        (m_nameInputField, m_name) = (field, new(field, () => NameGenerator.Instance.GetRandomHorseName()));
 
     [Scene("RenameHorsePopup")]
     static void Build(Scene scene)
     {
         var field = Ui.TextField("", Words.Of("stables.rename.placeholder"), out var input, HORSE_NAME_CHAR_LIMIT);
         var popup = new RenameHorsePopup(input);
-        input.OnEndEdit += _ => popup.OnEditEnd();
         scene.AddPopup(popup, Ui.Popup(popup.m_title,
             [
                 Ui.Text(Words.Of("stables.rename.body")),
@@ -41,34 +38,13 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
 
     public static void Launch(HorseModel horse) => FlowManager.Instance.TriggerWithContext("RenameHorsePopup", horse);
 
-    public void RandomiseNameOnClick()
-    {
-        // One round at most: there may be no other name.
-        for (int i = 0; i < NameGenerator.Instance.AllNameKeys.Count; i++)
-        {
-            string name = NameGenerator.Instance.GetRandomHorseName();
-            if (name.Length == 0 || name == m_currentName) continue;
-            m_nameInputField.SetTextWithoutNotify(m_currentName = m_lastRandomName = name);
-            return;
-        }
-    }
-
-    /// <summary>An empty field shows the name again.</summary>
-    public void OnEditEnd()
-    {
-        string name = Clean(m_nameInputField.Text);
-        if (name.Length > 0) m_currentName = name;
-        m_nameInputField.SetTextWithoutNotify(m_currentName);
-    }
-
+    public void RandomiseNameOnClick() => m_name.Randomise();
     public void ConfirmOnClick() => Confirm().Forget();
 
     protected override Task Fill(HorseModel horse)
     {
         m_title.Get<LocaliseSmartText>()!.UpdateParameters(horse.HorseName);
-        m_nameInputField.SetTextWithoutNotify(m_currentName = m_lastRandomName = horse.HorseName);
-        m_translatedNames.Clear();
-        foreach (string key in NameGenerator.Instance.AllNameKeys) m_translatedNames.Add(LocalisationManager.Instance.Translate(key));
+        m_name.Begin(horse.HorseName);
         return Task.CompletedTask;
     }
 
@@ -81,24 +57,11 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
 
     async Task Confirm()
     {
-        string name = Clean(m_nameInputField.Text);
-        if (name.Length == 0 || m_isConfirming) return;
-        m_isConfirming = true;
-        try
-        {
-            var horse = Context;
-            m_currentName = name;
-            bool isKnown = name == m_lastRandomName || m_translatedNames.Contains(name);
-            if (!isKnown && !await VelqorUtils.ValidateUserInputText(name)) return;
-            // The player may have left meanwhile.
-            if (Focused != this || Context != horse) return;
-            horse.HorseName = name;
-            GameSaveManager.Instance.Save();
-            Close();
-        }
-        finally { m_isConfirming = false; }
+        var horse = Context;
+        // The player may have left while the name was checked.
+        if (await m_name.Accept() is not { } name || Focused != this || Context != horse) return;
+        horse.HorseName = name;
+        GameSaveManager.Instance.Save();
+        Close();
     }
-
-    /// <summary>Without what nobody can see.</summary>
-    static string Clean(string text) => string.Concat(text.Where(letter => !char.IsControl(letter))).Trim();
 }

@@ -1,10 +1,65 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Will ask whether the player wants to be told when something waits at home.</summary>
-static class EnableNotificationsPopup
+/// <summary>
+/// Asks whether the player wants to be told when something waits at home. Whoever opened it asks the system then, and closes it.
+/// </summary>
+sealed class EnableNotificationsPopup : HxWindow
 {
-    /// <summary>True for yes. Whoever opened the popup asks the system, and closes it.</summary>
-    public static event Action<bool>? OnEnableOptionChosen { add { } remove { } }
+    const float PortraitSize = 240;
+
+    readonly NPCPortraitSetup m_portraitSetup = new(ConversationCharacter.Pimsy, NPCPortraitSetup.FACING_RIGHT, PortraitFrame.Standing,
+        "Smile", NPCPortraitSetup.EYES_PLAYER_ID);
+    readonly NPCPortraitSetupComposite m_portraitComposite = new();
+    bool m_hasAnswered;
+
+    /// <summary>True for yes.</summary>
+    public static event Action<bool>? OnEnableOptionChosen;
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("EnableNotificationsPopup");
+
+    [Scene("EnableNotificationsPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new EnableNotificationsPopup();
+        var (yes, no) = (Ui.MainButton(Words.Of("reminders.yes"), popup.EnableOnClick, "Yes", "bell"),
+            Ui.Button(Words.Of("reminders.no"), popup.DeclineOnClick, "No"));
+        yes.Add(new HxTutorialTarget("EnableNotifications_Yes"));
+        no.Add(new HxTutorialTarget("EnableNotifications_No"));
+        var words = Ui.Text(Words.Of("reminders.body"), TextSize.Heading, Align.Left);
+        words.Add(new LayoutElement { Preferred = new(420, -1) });
+        scene.AddPopup(popup, Ui.Popup(Words.Of("reminders.title"),
+            [
+                new Box("Question")
+                {
+                    popup.m_portraitComposite, new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, NPCPortraitUI.Build(PortraitSize),
+                    words,
+                },
+            ],
+            [no, yes]));
+    }
+
+    public void EnableOnClick() => Answer(true);
+    public void DeclineOnClick() => Answer(false);
+
+    /// <summary>No answer is a no.</summary>
+    public override void HandleCancelButton() => DeclineOnClick();
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        m_hasAnswered = false;
+        await base.OnShow(context);
+        m_portraitComposite.Show(m_portraitSetup);
+    }
+
+    void Answer(bool isYes)
+    {
+        if (m_hasAnswered) return;
+        m_hasAnswered = true;
+        // Nobody else would close it then.
+        if (OnEnableOptionChosen == null) Close();
+        else OnEnableOptionChosen(isYes);
+    }
+
+    [AtStart]
+    static void Reset() => OnEnableOptionChosen = null;
 }

@@ -1,8 +1,154 @@
-/// <summary>Will show what Pimsy has written about something new.</summary>
-static class OnboardingSlidesPopup
-{
-    /// <summary>The player has read them, or put them away.</summary>
-    public static event Action? OnOnboardingSlidesClosed { add { } remove { } }
+using Quorvik.Assets;
+using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+using static HxFunnelSteps;
 
-    public static void Launch(OnboardingSlides slides) { }
+/// <summary>What Pimsy has written about something new, page by page.</summary>
+sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
+{
+    static readonly string[] s_tempers = ["agreeable", "confident", "curious", "energetic", "social"];
+
+    /// <summary>The pages of each note, in their order; the texts are known by topic and number.</summary>
+    readonly Dictionary<OnboardingSlides, Func<string, Box>[]> m_onboardingSlides = new()
+    {
+        [OnboardingSlides.Scouting] = [Photo("note_circle", Circle), Photo("note_tracks"), Photo("note_found")],
+        [OnboardingSlides.WelcomeNote] = [Photo("note_breakfast"), Photo("note_broom")],
+        [OnboardingSlides.Rehab] = [Photo("note_clean"), Photo("note_well")],
+        [OnboardingSlides.Corralling] = [Photo("note_calm"), Photo("note_beside")],
+        [OnboardingSlides.Temperaments] = [Photo("note_ledger"), static text => OnboardingSlideUI.BuildDrawn(text, Tempers())],
+        [OnboardingSlides.Trading] = [Photo("note_feather"), Photo("note_swap")],
+        [OnboardingSlides.FavouritePat] = [Photo("note_lip"), Photo("note_spot")],
+    };
+    readonly string m_pageTurnSFX = UiSounds.PageTurn;
+    readonly BundleResourceFieldScope m_pictures = new();
+    readonly List<OnboardingSlideUI> m_slides = [];
+    readonly Box m_slidesParent = new("Slides") { new Column { Alignment = Align.Centre } },
+        m_dots = new("Pages") { new Row { Alignment = Align.Centre } };
+    Box m_prevSlideButton = null!, m_nextSlideButton = null!, m_closeButton = null!;
+    PageDots? m_pageDots;
+    OnboardingSlides m_activeSlides;
+    int m_currentIndex = -1;
+
+    public sealed record ContextData(OnboardingSlides Slides);
+
+    /// <summary>The player has read them, or put them away.</summary>
+    public static event Action? OnOnboardingSlidesClosed;
+
+    public static void Launch(OnboardingSlides slides) =>
+        FlowManager.Instance.ReliableTriggerWithContext("OnboardingSlidesPopup", new ContextData(slides));
+
+    [Scene("OnboardingSlidesPopup")]
+    static void Build(Scene scene)
+    {
+        var popup = new OnboardingSlidesPopup();
+        popup.m_prevSlideButton = Target(Ui.IconButton("arrow-left", () => popup.ChangeSlideOnClick(-1), "Page before"), "Previous");
+        popup.m_nextSlideButton = Target(Ui.MainButton(Words.Of("note.next"), () => popup.ChangeSlideOnClick(1), "Turn the page"), "Next");
+        popup.m_closeButton = Target(Ui.MainButton(Words.Of("note.close"), popup.CloseOnClick, "Good to know"), "Close");
+        scene.AddPopup(popup, Ui.Popup(Words.Of("note.title"), [popup.m_slidesParent, popup.m_dots],
+            [popup.m_prevSlideButton, popup.m_nextSlideButton, popup.m_closeButton], Ui.Wide));
+    }
+
+    [Tour("OnboardingSlidesPopup")]
+    static object Scouting() => new ContextData(OnboardingSlides.Scouting);
+
+    /// <summary>Stays on the first and on the last page.</summary>
+    public void ChangeSlideOnClick(int direction)
+    {
+        if (m_activeSlides == OnboardingSlides.Scouting && m_currentIndex == 0) Tell(FunnelSteps.PimsyNote_Welcome_1);
+        ShowSlide(Math.Clamp(m_currentIndex + (direction < 0 ? -1 : 1), 0, Math.Max(m_slides.Count - 1, 0)));
+    }
+
+    public void CloseOnClick()
+    {
+        if (Focused != this || FlowManager.Instance.IsTransitioning) return;
+        if (m_activeSlides == OnboardingSlides.Rehab) Tell(FunnelSteps.PimsyNote_Rehab_1);
+        if (m_activeSlides == OnboardingSlides.Scouting) Tell(FunnelSteps.PimsyNote_Welcome_2);
+        Close();
+    }
+
+    public override void HandleCancelButton() => CloseOnClick();
+
+    protected override async Task Fill(ContextData context)
+    {
+        m_activeSlides = context.Slides;
+        m_prevSlideButton.Active = m_nextSlideButton.Active = false;
+        m_slidesParent.DestroyChildren();
+        m_dots.DestroyChildren();
+        m_slides.Clear();
+        m_currentIndex = -1;
+        if (!m_onboardingSlides.TryGetValue(m_activeSlides, out var slides))
+        {
+            Log.Error(LogID.UI, "Unhandled OnboardingSlides type: {0}", m_activeSlides);
+            return;
+        }
+        for (int i = 0; i < slides.Length; i++)
+        {
+            var slide = slides[i]($"note.{m_activeSlides}.{i + 1}");
+            m_slidesParent.Add(slide);
+            m_slides.Add(slide.Get<OnboardingSlideUI>()!);
+        }
+        m_dots.Add(Ui.Dots(slides.Length, out m_pageDots));
+        foreach (var slide in m_slides) slide.Init(this, m_pictures);
+        await m_pictures.LoadPendingBundleResourceFields();
+        ShowSlide(0);
+        if (m_activeSlides == OnboardingSlides.Temperaments)
+            HxAnalytics.CTAEvent.Popup.PimsysNote("AttributeNote", HxAnalytics.CountType.Impression);
+    }
+
+    protected override async Task OnHide(FlowContext context)
+    {
+        await base.OnHide(context);
+        m_slidesParent.DestroyChildren();
+        m_slides.Clear();
+        m_pictures.Dispose();
+        OnOnboardingSlidesClosed?.Invoke();
+    }
+
+    void ShowSlide(int index)
+    {
+        if (index == m_currentIndex || index >= m_slides.Count) return;
+        if (m_currentIndex >= 0) m_slides[m_currentIndex].Owner.Active = false;
+        m_currentIndex = index;
+        m_slides[index].Owner.Active = true;
+        m_pageDots!.Page = index;
+        bool isLast = index == m_slides.Count - 1;
+        (m_prevSlideButton.Active, m_nextSlideButton.Active, m_closeButton.Active) = (index > 0, !isLast, isLast);
+        // Whoever holds keys or a pad goes on pressing the same one.
+        if (Focused == this) Focus.Select(isLast ? m_closeButton : m_nextSlideButton);
+        UiSounds.Play(m_pageTurnSFX);
+    }
+
+    static void Tell(FunnelSteps step) => HxTutorialManager.SendFunnelEvent(step, "");
+
+    static Box Target(Box button, string name)
+    {
+        button.Add(new HxTutorialTarget($"OnboardingSlides_{name}"));
+        return button;
+    }
+
+    static Func<string, Box> Photo(string picture, Func<SceneObject>? over = null) =>
+        text => OnboardingSlideUI.Build(text, picture, over?.Invoke());
+
+    /// <summary>Somewhere in here.</summary>
+    static Box Circle() => new("Circle", Pin.At(Align.Centre, 250, 250, 40, -10)) { new DashedCircle { Colour = Palette.Cream, Line = 5 } };
+
+    static Box Tempers() => new("Characters")
+    {
+        new Column { Spacing = Gap.Base, Alignment = Align.Centre },
+        s_tempers.Select(static temper => new Box(temper)
+        {
+            new Row { Spacing = Gap.Base, Alignment = Align.Left },
+            Ui.Portrait($"temper-{temper}", 68),
+            new Box("Words")
+            {
+                new LayoutElement { Preferred = new(540, -1) }, new Column { Alignment = Align.Left },
+                Ui.Label(Words.Of($"horse.{temper}")),
+                Ui.Text(Words.Of($"horse.{temper}.desc"), TextSize.Small, Align.Left, Palette.InkSoft),
+            },
+        }),
+    };
+
+    [AtStart]
+    static void Reset() => OnOnboardingSlidesClosed = null;
 }

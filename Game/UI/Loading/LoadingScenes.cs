@@ -8,13 +8,10 @@ static class LoadingScenes
     static void Boot(Scene scene) => scene.Add(new Box("BootLoadingScreen")
     {
         new Canvas { Layer = WindowLayers.Loading },
-        new Image { Colour = Palette.Leather },
         new CanvasGroup(),
         new WindowTransitionFadeEnter { Duration = 0.2f },
         new WindowTransitionFadeExit { Duration = 0.25f },
-        new Box("Seam", Pin.Fill(36)) { new Stitches { Radius = 30, TakesPointers = false } },
-        new Box("Sign", Pin.At(Align.Centre, 96, 96, y: 170)) { Skin.Picture(Skin.LineIcon("horseshoe"), Palette.Thread) },
-        new Box("Name", Pin.At(Align.Centre, 1400, 200, y: 40)) { Ui.Heading("Ashgrove Dale", 128, Palette.Cream) },
+        Cover(),
         new Box("Loading", Pin.At(Align.Bottom, 520, 80, y: 110))
         {
             new Box("Bar", Pin.Along(Side.Bottom, 16)) { Ui.Progress(out var bar, "brass", "groove") },
@@ -33,6 +30,15 @@ static class LoadingScenes
             SplashScreens = BootFlow.IsFirstBoot ? stop => ShowStudio(studio, stop) : null,
         },
     });
+
+    /// <summary>Leather, sewn along its edge, with the name of the game.</summary>
+    public static Box Cover() => new("Cover")
+    {
+        new Image { Colour = Palette.Leather },
+        new Box("Seam", Pin.Fill(36)) { new Stitches { Radius = 30, TakesPointers = false } },
+        new Box("Sign", Pin.At(Align.Centre, 96, 96, y: 170)) { Skin.Picture(Skin.LineIcon("horseshoe"), Palette.Thread) },
+        new Box("Name", Pin.At(Align.Centre, 1400, 200, y: 40)) { Ui.Heading("Ashgrove Dale", 128, Palette.Cream) },
+    };
 
     static Box Greeting(string key) =>
         new("Greeting", Pin.At(Align.Centre, 1400, 60, y: -70)) { Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Thread) };

@@ -1,0 +1,33 @@
+using HorseMotion;
+using Quorvik.Core;
+
+/// <summary>A place before the gate of the ranch, where horses come one at a time to be looked at.</summary>
+static class ChoiceYard
+{
+    static readonly Vector2 s_place = new(164.5f, -36.5f), s_eye = new(158.6f, -41.2f), s_looksAt = new(166.6f, -35.4f);
+    const float Turn = 262, FieldOfView = 36;
+
+    /// <summary>Off until somebody looks at it; so are the horses.</summary>
+    public static SceneObject Build(IReadOnlyList<Horse3DInstanceUI> horses)
+    {
+        var yard = new SceneObject("Choice", active: false)
+        {
+            new SceneObject("View")
+            {
+                new VirtualCamera { Priority = 120, Lens = new(FieldOfView, 0.1f, 3000) },
+                new SlowView { Eye = LetterFilm.On(s_eye.X, s_eye.Y, 1.45f), LooksAt = LetterFilm.On(s_looksAt.X, s_looksAt.Y, 1.3f) },
+            },
+            new AloneInYard(),
+        };
+        foreach (var horse in horses)
+        {
+            var place = horse.Owner;
+            place.Transform.Place(LetterFilm.On(s_place.X, s_place.Y), Angles.Yaw(Turn));
+            horse.Animator!.Set = HorseMotions.AtHome;
+            place.Add(new WaitingHorse { Animator = horse.Animator });
+            yard.Add(place);
+        }
+        MenuTime.Follow(yard);
+        return yard;
+    }
+}

@@ -1,0 +1,204 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+using Quorvik.Localisation;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>The horses of the ranch, one at a time: the player takes one of them along for good.</summary>
+sealed class FTUEChooseHorseScreen : HxWindow
+{
+    const int Previews = 3;
+    const float CardWidth = 470, ArrowSize = 76;
+
+    readonly List<Horse3DInstanceUI> m_horseInstances = [];
+    readonly List<HorseModel> m_horses = [];
+    readonly HorseModelComposite m_horseComposite = new();
+    readonly LocaliseSmartText m_horseCounterText;
+    SceneObject m_yard = null!;
+    Box m_previous = null!, m_next = null!, m_confirm = null!;
+    int m_currentHorseIndex;
+    bool m_isConfirming;
+
+    FTUEChooseHorseScreen(LocaliseSmartText counter) => m_horseCounterText = counter;
+
+    static StartingValueSettings Starting => BalancingSettings.Instance.StartingValues;
+
+    [Scene("FTUEChooseHorseScreen")]
+    static void Build(Scene scene)
+    {
+        var counter = Ui.Text(Words.Of("choose_horse.counter", 1, Previews), colour: Palette.InkSoft);
+        var screen = new FTUEChooseHorseScreen(counter.Get<LocaliseSmartText>()!)
+        {
+            MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
+            DisableInputActionMaps = true,
+        };
+        for (int i = 0; i < Previews; i++)
+        {
+            Horses.Build(out Horse3DInstanceUI horse).Active = false;
+            screen.m_horseInstances.Add(horse);
+        }
+        scene.Add(screen.m_yard = ChoiceYard.Build(screen.m_horseInstances));
+        screen.m_previous = Arrow("arrow-left", () => screen.ChangeHorseOnClick(-1), "Horse before", "ChooseHorse_Previous");
+        screen.m_next = Arrow("arrow-right", () => screen.ChangeHorseOnClick(1), "Next horse", "ChooseHorse_Next");
+        screen.m_confirm = Ui.MainButton(Words.Of("choose_horse.confirm", ""), screen.ConfirmOnClick, "Choose", "horseshoe");
+        screen.m_confirm.Add(new HxTutorialTarget("ChooseHorse_Confirm"));
+        scene.AddScreen(screen,
+            new Box("Title", Pin.At(Align.Top, 0, 64, y: -Gap.Margin))
+            {
+                new SizeFitter { Fits = Axis.Width }, new Row { Alignment = Align.Centre },
+                Ui.Ribbon(Ui.Heading(Words.Of("choose_horse.title"), TextSize.Figure, Palette.Cream)),
+            },
+            new Box("Card", Pin.At(Align.Right, CardWidth, 0, -Gap.Margin))
+            {
+                Ui.Paper(), screen.m_horseComposite, new SizeFitter { Fits = Axis.Height },
+                new Column { Padding = new(Gap.Wide, Gap.Wide), Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
+                Name(), About(), Character(), counter,
+                new Box("Choice")
+                {
+                    new Row { Spacing = Gap.Base, Alignment = Align.Centre }, screen.m_previous, screen.m_confirm, screen.m_next,
+                },
+            });
+    }
+
+    /// <summary>After the last comes the first.</summary>
+    public void ChangeHorseOnClick(int direction)
+    {
+        if (m_horses.Count < 2 || m_isConfirming) return;
+        m_horseInstances[m_currentHorseIndex].Owner.Active = false;
+        m_currentHorseIndex = (m_currentHorseIndex + (direction < 0 ? m_horses.Count - 1 : 1)) % m_horses.Count;
+        HxQemTracking.Instance.IncrementHorseSelectionTaps();
+        Refresh();
+    }
+
+    /// <summary>However often it is pressed, and whatever came between, one horse comes along.</summary>
+    public void ConfirmOnClick()
+    {
+        if (m_isConfirming || m_horses.Count == 0 || Focused != this || FlowManager.Instance.IsTransitioning) return;
+        m_isConfirming = true;
+        var horses = PlayerHorseManager.Instance;
+        if (horses.GetOwnedHorses().Count == 0)
+        {
+            var chosen = m_horses[m_currentHorseIndex];
+            var horse = horses.AddCustomHorse(chosen.CustomHorseID!, chosen.HorseName);
+            HxQemTracking.SendHorseLookUpEvent(horse, "FTUE");
+        }
+        horses.SetFirstValidHorseToCurrentRidingHorse();
+        m_isConfirming = LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
+    }
+
+    protected override async Task OnBeforeShow(FlowContext context)
+    {
+        await base.OnBeforeShow(context);
+        var land = LevelLoadingManager.Instance.ShowEnvironment();
+        bool movedBefore = Clock.SceneryMoves;
+        WhileShown(() => m_yard.Active = Clock.SceneryMoves = true, () =>
+        {
+            Clock.SceneryMoves = movedBefore;
+            m_yard.Active = false;
+            land.Dispose();
+        });
+        await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        (m_currentHorseIndex, m_isConfirming) = (0, false);
+        m_horses.Clear();
+        if (m_horseInstances.Count < Starting.StartingHorseIDs.Count)
+        {
+            Log.Error(LogID.UI, "Not enough 3D horse instances for starting horse IDs");
+            return;
+        }
+        MakeHorses();
+        await InitInstances();
+        Refresh();
+        HxQemTracking.Instance.ResetHorseSelectionTaps();
+    }
+
+    /// <summary>Whoever was chosen before the game was closed is the only one left to ride with.</summary>
+    void MakeHorses()
+    {
+        var owned = PlayerHorseManager.Instance.GetOwnedHorses().Values.Select(static horse => horse.CustomHorseID).ToHashSet();
+        for (int i = 0; i < Starting.StartingHorseIDs.Count; i++)
+        {
+            string id = Starting.StartingHorseIDs[i];
+            if (owned.Count > 0 && !owned.Contains(id) || CustomHorseManager.Instance.GetCustomHorseModel(id) is not { } model) continue;
+            var horse = HorseModelFactory.Instance.CreateHorseModel(model, isTransient: true);
+            horse.HorseName = LocalisationManager.Instance.Translate(Starting.StartingHorseNames[i]);
+            m_horses.Add(horse);
+        }
+    }
+
+    /// <summary>All are dressed before the first is seen.</summary>
+    async Task InitInstances()
+    {
+        for (int i = 0; i < m_horseInstances.Count; i++)
+        {
+            m_horseInstances[i].Owner.Active = i < m_horses.Count;
+            if (i < m_horses.Count) m_horseInstances[i].Show(m_horses[i]);
+        }
+        for (int i = 0; i < m_horses.Count; i++)
+        {
+            var instance = m_horseInstances[i];
+            await Loop.Until(() => instance.Initialised, DestroyToken);
+            instance.Owner.Active = false;
+        }
+    }
+
+    void Refresh()
+    {
+        if (m_horses.Count == 0) return;
+        var horse = m_horses[m_currentHorseIndex];
+        m_horseComposite.Show(horse);
+        m_horseInstances[m_currentHorseIndex].Owner.Active = true;
+        m_horseCounterText.UpdateParameters(m_currentHorseIndex + 1, m_horses.Count);
+        bool isFirst = PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
+        m_confirm.Get<HxButton>()!.SetContent(
+            new SuperButtonLocalisedText(Words.Of(isFirst ? "choose_horse.confirm" : "choose_horse.ride", horse.HorseName)));
+        m_previous.Active = m_next.Active = m_horses.Count > 1;
+        if (Focus.Selected == null) Focus.Select(m_confirm);
+    }
+
+    static Box Name()
+    {
+        var name = Ui.Heading("", TextSize.Display);
+        name.Add(new HorseNameUI(name.Get<ASmartText>()!));
+        return name;
+    }
+
+    static Box About()
+    {
+        var about = Ui.Text(Words.Of(""), colour: Palette.InkSoft);
+        about.Add(new ChoiceAboutUI(about.Get<LocaliseSmartText>()!));
+        return about;
+    }
+
+    /// <summary>What a player would notice in the first minute.</summary>
+    static Box Character()
+    {
+        var (name, words) = (Ui.Label(Words.Of(""), TextSize.Heading), Ui.Text(Words.Of("")));
+        return new("Character")
+        {
+            new Column { Spacing = Gap.Hair, Alignment = Align.Top, Expands = Axis.Width }, name, words,
+            new HorsePrimaryAttributeUI
+            {
+                AttributeNameText = name.Get<LocaliseSmartText>(), AttributeDescText = words.Get<LocaliseSmartText>(),
+            },
+        };
+    }
+
+    static Box Arrow(string icon, Action clicked, string name, string target)
+    {
+        var arrow = Ui.IconButton(icon, clicked, name);
+        arrow.Add(new LayoutElement { Preferred = new(ArrowSize, ArrowSize) });
+        arrow.Add(new HxTutorialTarget(target));
+        return arrow;
+    }
+}
+
+/// <summary>A mare or a gelding, and how high.</summary>
+sealed class ChoiceAboutUI(LocaliseSmartText text) : Component, IInformationView<HorseModel>
+{
+    public void Show(HorseModel horse) => text.SetText($"hub.horse.{horse.Gender}", horse.GetFormattedHorseHeight());
+}
