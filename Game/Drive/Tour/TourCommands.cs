@@ -58,8 +58,11 @@ static class TourCommands
         App.Send(new("key/Escape", 1));
         await Loop.NextFrame(stop);
         App.Send(new("key/Escape", 0));
-        var patience = new Patience(SecondsToLeave);
-        while (!IsLeft(window) && !patience.IsOver) await patience.NextFrame(stop);
+        // A film wants the second press soon after the first.
+        double until = Clock.Now + SecondsToLeave;
+        var patience = new Patience(LongestWait);
+        while (!IsLeft(window) && !patience.IsOver && (FlowManager.Instance.IsTransitioning || Clock.Now < until))
+            await patience.NextFrame(stop);
     }
 
     static bool IsLeft(HxWindow window) => HxWindow.Focused != window || IsAsking;
