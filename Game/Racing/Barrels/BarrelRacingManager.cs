@@ -44,6 +44,9 @@ sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, 
     /// <summary>The course that is ridden, or will be.</summary>
     public CourseData CurrentCourseData { get; set; } = new(new());
 
+    /// <summary>The player has gone into a race, and is not back from it.</summary>
+    public bool IsPlaying => m_isPlaying;
+
     static BarrelRacingModel Model => GameState.Instance.BarrelRacingModel;
     static BarrelRacingSettings Settings => BalancingSettings.Instance.BarrelRacing;
     static BarrelRacesTable Table => BalancingManager.Get<BarrelRacesTable>();

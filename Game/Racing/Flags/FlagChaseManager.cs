@@ -35,6 +35,9 @@ sealed partial class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingl
     /// <summary>The race that is ridden, or will be; null for none.</summary>
     public string? CurrentRaceID => CurrentCourseData.Race.RaceID is { Length: > 0 } id ? id : null;
 
+    /// <summary>The player has gone into a race, and is not back from it.</summary>
+    public bool IsPlaying => m_isPlaying;
+
     static FlagChaseModel Model => GameState.Instance.FlagChasesModel;
     static FlagChaseSettings Settings => BalancingSettings.Instance.FlagChaseSettings;
     static FlagChaseTable Table => BalancingManager.Get<FlagChaseTable>();

@@ -20,6 +20,8 @@ abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place o
     /// <summary>Notes that the player has come so far.</summary>
     protected abstract ATutorialAction Count(T step);
     protected abstract ATutorialAction FinishRace();
+    /// <summary>From the way into a race until it is ridden or left.</summary>
+    protected abstract bool IsPlaying { get; }
 
     /// <summary>Yolet has something to say before the first race, or after the last.</summary>
     protected TutorialData Talk(string id, Place place, string after, params ATutorialAction[] steps) => new(id)
@@ -49,7 +51,8 @@ abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place o
     {
         Conditions =
         [
-            new GameModeCondition(mode), new HxTreeFlowCondition(Place.GameScreen, TreeFlowConditionType.ScreenLoaded), course, Done(after),
+            new GameModeCondition(mode), new HxTreeFlowCondition(Place.GameScreen, TreeFlowConditionType.ScreenLoaded),
+            When(() => IsPlaying), course, Done(after),
         ],
         Actions =
         [

@@ -18,6 +18,7 @@ sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.
 
     protected override ATutorialAction Count(FunnelSteps step) => new BarrelRacingFunnelEventAction(step);
     protected override ATutorialAction FinishRace() => new FinishBarrelRaceAction();
+    protected override bool IsPlaying => BarrelRacingManager.Instance.IsPlaying;
 
     List<TutorialData> Write() =>
     [

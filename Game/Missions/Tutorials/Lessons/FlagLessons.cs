@@ -11,12 +11,13 @@ sealed class FlagLessons() : ARaceLessons<FunnelSteps>("FlagChase", GameMode.Fla
         One = FlagChaseManager.FTUE_RACE_ONE_ID, Two = FlagChaseManager.FTUE_RACE_TWO_ID, Three = FlagChaseManager.FTUE_RACE_THREE_ID;
 
     /// <summary>Seconds that a hint stays once the horses run.</summary>
-    const float Read = 5;
+    const float Read = 8;
 
     public static IReadOnlyList<TutorialData> All { get; } = new FlagLessons().Write();
 
     protected override ATutorialAction Count(FunnelSteps step) => new FlagChaseFunnelEventAction(step);
     protected override ATutorialAction FinishRace() => new FinishFlagChaseAction();
+    protected override bool IsPlaying => FlagChaseManager.Instance.IsPlaying;
 
     List<TutorialData> Write() =>
     [

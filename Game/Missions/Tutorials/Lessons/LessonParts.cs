@@ -14,8 +14,15 @@ static class LessonParts
         return first;
     }
 
+    public static ATutorialCondition When(Func<bool> test) => new Test(test);
+
     public static ATutorialAction Until(ATutorialCondition condition) => new WaitForConditionAction(condition);
     /// <summary>Not signed: who teaches is known.</summary>
     public static ATutorialAction Say(string key) => new ContextualNoteAction(key, showPimsySignature: false);
     public static ATutorialAction Hush() => new ContextualNoteAction(showNote: false, showPimsySignature: false);
+
+    sealed class Test(Func<bool> test) : ATutorialCondition
+    {
+        public override bool IsConditionMet() => test();
+    }
 }

@@ -13,7 +13,12 @@ static class TraitLessons
         new("TraitUpgrade_HubIntro")
         {
             SkipConditions = [Done(Choose)],
-            Conditions = [At(Place.MainHubScreen), new FinishedFTUECondition(), new TraitReadyToLevelUpCondition()],
+            Conditions =
+            [
+                At(Place.MainHubScreen), new FinishedFTUECondition(), new TraitReadyToLevelUpCondition(),
+                // Nor is the bond too distant.
+                When(static () => HorseTraitsManager.Instance.AnyHorseHasTraitToBadgeForLevelUp(out _, out _)),
+            ],
             Actions =
             [
                 new TraitUpgradeFunnelEventAction(FunnelSteps.GameHub_Intro), Say("lesson.traits.ready"),

@@ -12,8 +12,9 @@ sealed class ContextualNotes
     /// <summary>There is something to read.</summary>
     public bool IsShown => m_note!.Active;
 
-    public Box Build() => m_note = new("Note", Pin.At(Align.Bottom, 860, 0, y: 2 * Gap.Margin), active: false)
+    public Box Build() => m_note = new("Note", Pin.At(Align.Bottom, 720, 0, y: 2 * Gap.Margin), active: false)
     {
+        new ClearOfButtons(2 * Gap.Margin),
         Skin.Surface("balloon"),
         new Column { Padding = new(Gap.Wide, Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Centre },
         new SizeFitter { Fits = Axis.Height },

@@ -1,0 +1,58 @@
+using Quorvik.TreeFlowManager;
+
+/// <summary>Lets a note lie where it hides no button of the screen below it: at the foot of the screen, if that is free.</summary>
+sealed class ClearOfButtons(float home) : Component
+{
+    /// <summary>Seconds until it looks again, for screens change under it.</summary>
+    const float Again = 0.3f;
+    const float Quickness = 14;
+    const int Rows = 6;
+
+    static readonly float[] s_sides = [0, -1, 1];
+
+    readonly List<Selectable> m_buttons = [];
+    Vector2 m_place;
+    float m_wait;
+
+    RectTransform Note => (RectTransform)Transform;
+
+    protected override void OnEnable() => m_wait = 0;
+
+    protected override void OnLateUpdate()
+    {
+        m_wait -= Clock.RealDelta;
+        if (m_wait <= 0)
+        {
+            m_wait = Again;
+            m_place = Find();
+        }
+        Note.AnchoredPosition = Vector2.Lerp(Note.AnchoredPosition, m_place, MathF.Min(1, Quickness * Clock.RealDelta));
+    }
+
+    /// <summary>The first place with the fewest buttons.</summary>
+    Vector2 Find()
+    {
+        var room = (RectTransform)Transform.Parent!;
+        var size = Note.Rect.Size;
+        float aside = (room.Rect.Width - size.X) / 2 - Gap.Margin;
+        m_buttons.Clear();
+        HxWindow.ActiveWindow?.Owner.GetAllBelow(m_buttons, inactive: false);
+        var (best, fewest) = (new Vector2(0, home), int.MaxValue);
+        for (int row = 0; row < Rows; row++)
+            foreach (float side in s_sides)
+            {
+                var place = new Vector2(side * aside, home + row * (size.Y + Gap.Tight));
+                int hidden = CountBelow(room, new(room.Rect.Centre.X + place.X - size.X / 2, room.Rect.Min.Y + place.Y, size.X, size.Y));
+                if (hidden < fewest) (best, fewest) = (place, hidden);
+            }
+        return best;
+    }
+
+    int CountBelow(RectTransform room, Rect note)
+    {
+        int count = 0;
+        foreach (var button in m_buttons)
+            if (button.IsUsable && ((RectTransform)button.Transform).In(room).Overlaps(note)) count++;
+        return count;
+    }
+}

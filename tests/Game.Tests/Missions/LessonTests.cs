@@ -1,0 +1,77 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Quorvik.Localisation;
+using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
+
+/// <summary>What is written in lessons.</summary>
+public partial class LessonTests
+{
+    const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
+
+    [Fact]
+    public void All_that_lessons_name_exists()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var tags = ReadTags();
+        var missing = new List<string>();
+        foreach (var lesson in Lessons.All)
+            foreach (var (field, name) in NamesIn(lesson, []))
+                if (name.Length > 0 && !Exists(field, name, tags)) missing.Add($"{lesson.TutorialId}: {field} \"{name}\"");
+        Assert.Empty(missing);
+        Assert.Equal(Lessons.All.Count, Lessons.All.DistinctBy(lesson => lesson.TutorialId).Count());
+    }
+
+    static bool Exists(string field, string name, List<Regex> tags) => field switch
+    {
+        "tutorialId" or "tutorialID" => Lessons.All.Any(lesson => lesson.TutorialId == name),
+        "conversationID" => BalancingManager.Get<ConversationTable>().Rows.Any(row => row.ConversationID == name),
+        "cosmeticID" or "tackID" => BalancingManager.Get<HorseCosmeticDefTable>().TryGet(name, out _),
+        "barrelRaceID" => BalancingManager.Get<BarrelRacesTable>().Get(name) != null,
+        "flowState" or "trigger" or "triggerToQueueAfterClose" => FlowManager.Instance.FlowMachine.FindState(name) != null,
+        _ when field.EndsWith("Key") || field.EndsWith("Keys") => LocalisationManager.Instance.TryTranslate(name, out _),
+        _ when field.Contains("arget") || field == "Tag" =>
+            tags.Exists(tag => tag.IsMatch(name)) || BalancingManager.Get<HorseCosmeticDefTable>().TryGet(name.Replace("_Glow", ""), out _),
+        _ => throw new NotSupportedException($"Nobody knows what {field} \"{name}\" names."),
+    };
+
+    /// <summary>All texts in steps and conditions, with the names of their fields.</summary>
+    static IEnumerable<(string Field, string Name)> NamesIn(object thing, HashSet<object> seen)
+    {
+        if (thing is Delegate || !seen.Add(thing)) yield break;
+        if (thing is IEnumerable list)
+        {
+            foreach (object part in list)
+                foreach (var name in NamesIn(part, seen)) yield return name;
+            yield break;
+        }
+        for (var type = thing.GetType(); type != null && type != typeof(object); type = type.BaseType)
+            foreach (var field in type.GetFields(OwnFields))
+            {
+                string name = field.Name.TrimStart('<').Split('>')[0];
+                object? value = field.GetValue(thing);
+                if (value is string text) yield return (name, text);
+                else if (value is IEnumerable<string> texts)
+                    foreach (string one in texts) yield return (name, one);
+                else if (value != null && !field.FieldType.IsPrimitive && !field.FieldType.IsEnum)
+                    foreach (var below in NamesIn(value, seen)) yield return below;
+            }
+    }
+
+    /// <summary>The tags that screens give to their parts, as they are written there; what stands in braces may be anything.</summary>
+    static List<Regex> ReadTags()
+    {
+        string root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "AshgroveDale.slnx"))) root = Path.GetDirectoryName(root)!;
+        return [.. from file in Directory.EnumerateFiles(Path.Combine(root, "Game"), "*.cs", SearchOption.AllDirectories)
+            where !file.Contains("Lessons")
+            from Match tag in Tags().Matches(File.ReadAllText(file))
+            select new Regex($"^{Braces().Replace(Regex.Escape(tag.Groups[1].Value), ".+")}$")];
+    }
+
+    [GeneratedRegex("""(?:TutorialTarget\(|TUTORIAL_TARGET_KEY = |TutorialTarget \w+ = new\()\$?"([^"]+)""")]
+    private static partial Regex Tags();
+    [GeneratedRegex(@"\\\{.*?}")]
+    private static partial Regex Braces();
+}
