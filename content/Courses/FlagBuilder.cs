@@ -5,12 +5,13 @@ namespace Content.Courses;
 /// <summary>Works out a flag chase along its way: where the posts stand, who starts where, and what other ways there are.</summary>
 /// <param name="obstacles">With bushes.</param>
 /// <param name="solids">Only what would stop a horse.</param>
-sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacles solids)
+/// <param name="views">With all that can hide somebody.</param>
+sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacles solids, Obstacles views)
 {
     /// <summary>Metres that a post may move to stand better.</summary>
     const int Play = 7;
-    /// <summary>Metres between two riders at the start, and between their rows.</summary>
-    const float Apart = 2.4f, Row = 4;
+    /// <summary>Metres between two riders at the start, and between rows: who looks over the player's shoulder sees no other.</summary>
+    const float Apart = 2.4f, Row = 8;
     const int Riders = 6;
     /// <summary>Metres between two points of a way that rivals follow.</summary>
     const int Every = 4;
@@ -40,7 +41,8 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     {
         var points = CourseBuilder.Points(line, m_bridge.Stand);
         return new(Starts(line), [.. posts.Select(post => new FlagPost(PoseAt(line, post), points[post].Dist))], stretches, points,
-            plan.WanderTime, new StageFinder(land, obstacles).Near(line[^1], forThree: true));
+            plan.WanderTime, plan.Stage is { } stage ? CourseBuilder.StageForThree(land, stage)
+                : new StageFinder(land, views).Near(line[^1], forThree: true));
     }
 
     /// <summary>Each where there is room for it; the last one leaves room to stop.</summary>
@@ -63,21 +65,23 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
         return unease;
     }
 
-    /// <summary>In rows across the way, those in the middle first; none where something stands.</summary>
+    /// <summary>In rows across the way, those in the middle first; none where something stands, few where it hides the rider.</summary>
     CoursePose[] Starts(Vector2[] line)
     {
         const float room = 0.9f;
+        const int rows = 4, abreast = 5;
         var way = Vector2.Normalize(line[Math.Min(6, line.Length - 1)] - line[0]);
         var right = CourseWay.RightOf(way);
-        var starts = new List<CoursePose>();
-        for (int row = 0; row < 5 && starts.Count < Riders; row++)
-            for (int i = 0; i < 5 && starts.Count < Riders; i++)
-            {
-                var place = line[0] + way * (3 - row * Row) + right * ((i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * Apart);
-                if (obstacles.Distance(place, room) < room || land.DepthAt(place.X, place.Y) > 0.1f) continue;
-                starts.Add(new(land.At(place.X, place.Y), Angles.Heading(new(way.X, 0, way.Y))));
-            }
-        return [.. starts];
+        return [.. (
+            from row in Enumerable.Range(0, rows)
+            from i in Enumerable.Range(0, abreast)
+            let place = line[0] + way * (3 - row * Row) + right * ((i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * Apart)
+            where obstacles.Distance(place, room) >= room && land.DepthAt(place.X, place.Y) <= 0.1f
+            orderby IsHidden(place)
+            select new CoursePose(land.At(place.X, place.Y), Angles.Heading(new(way.X, 0, way.Y)))).Take(Riders)];
+
+        // Whoever looks over her shoulder looks over the right one.
+        bool IsHidden(Vector2 place) => Enumerable.Range(-7, 10).Any(far => views.Distance(place + right * 0.8f + way * far, 1) < 1);
     }
 
     FlagStretch Stretch(List<Vector2[]> ways) => new([.. ways.Select(Nodes)], false);

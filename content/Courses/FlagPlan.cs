@@ -8,6 +8,8 @@ sealed record FlagPlan(string Id, params float[] Posts)
     public string Reverses { get; init; } = "";
     /// <summary>Seconds after which a rider is out, wherever she is.</summary>
     public float WanderTime { get; init; } = 180;
+    /// <summary>Where the best three stand at the end: x, z and the heading in which they are seen; null for any place near.</summary>
+    public Vector3? Stage { get; init; }
 
     public static readonly FlagPlan[] All =
     [
@@ -18,7 +20,7 @@ sealed record FlagPlan(string Id, params float[] Posts)
         // The third one stands where the way turns back.
         new("hush_hour", 0.2f, 0.37f, 0.5f, 0.74f, 1),
         new("round_the_dale", 0.2f, 0.4f, 0.6f, 0.8f, 1) { WanderTime = 360 },
-        // It ends below the stairs: nobody gallops up there.
-        new("rope_relay", 0.17f, 0.34f, 0.5f, 0.62f, 1),
+        // On the stairs there is only one way. It leads to the rocks in the gap.
+        new("rope_relay", 0.2f, 0.42f, 0.65f, 0.86f, 1) { Stage = new(45.5f, 351, 95) },
     ];
 }

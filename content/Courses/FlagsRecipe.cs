@@ -20,13 +20,14 @@ sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
         var crowd = Crowd.Current;
         var ridable = new Ridable(crowd, isGapOpen: false, jumps: true);
         Vector3[] signs = [.. map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign)];
-        Obstacles solids = new(crowd, signs), obstacles = new(crowd, signs, withBushes: true);
+        Obstacles solids = new(crowd, signs), obstacles = new(crowd, signs, withBushes: true),
+            views = new(crowd, signs, withBushes: true, withSaplings: true);
         var layouts = new Dictionary<string, FlagCourseLayout>();
         foreach (var plan in FlagPlan.All)
         {
             string opensWith = Array.Find(rows, row => row.RaceID == plan.Id)?.UnlockLocationID ?? "";
             var ways = new FlagWays(crowd.Land, ridable, obstacles, solids, at => IsOpen(map, at, opensWith));
-            var builder = new FlagBuilder(plan, crowd.Land, obstacles, solids);
+            var builder = new FlagBuilder(plan, crowd.Land, obstacles, solids, views);
             var layout = layouts[plan.Id] = plan.Reverses.Length > 0 ? builder.Reverse(layouts[plan.Reverses])
                 : builder.Build(Array.Find(map.Courses, course => course.Id == plan.Id)!, ways);
             Check(layout, ways, (field, what) => Fault(Source, plan.Id, field, what));

@@ -22,12 +22,14 @@ sealed class Obstacles
     public Obstacles ForJumpers => new(m_cells);
 
     /// <param name="withBushes">A horse can run through them, but nobody would lead her there.</param>
+    /// <param name="withSaplings">They hinder nobody, but they can hide somebody.</param>
     /// <param name="isJumped">What is ridden over, and not round.</param>
-    public Obstacles(Crowd crowd, IEnumerable<Vector3> posts, bool withBushes = false, Func<ThingSpot, bool>? isJumped = null)
+    public Obstacles(Crowd crowd, IEnumerable<Vector3> posts, bool withBushes = false, bool withSaplings = false,
+        Func<ThingSpot, bool>? isJumped = null)
     {
         if (withBushes)
             foreach (var spot in crowd.Spots)
-                if (s_bushes.Contains(Crowd.ThingAt(spot)))
+                if (s_bushes.Contains(Crowd.ThingAt(spot)) || withSaplings && Crowd.ThingAt(spot) == Things.Sapling)
                     Add(new(Flat(spot.Place), Quaternion.Identity, default, BushRadius * spot.Scale, false));
         foreach (var spot in crowd.Spots)
             foreach (var solid in Crowd.ThingAt(spot).Solids)

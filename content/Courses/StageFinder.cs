@@ -19,26 +19,41 @@ sealed class StageFinder(Land land, Obstacles obstacles)
                 var place = finish + Vector2.Transform(new(0, far), Matrix3x2.CreateRotation(around * MathF.Tau / 12));
                 if (obstacles.Distance(place, room) < room || land.DepthAt(place.X, place.Y) > 0) continue;
                 for (int heading = 0; heading < 360; heading += 30)
-                    if (Unease(place, heading) + far * 0.02f is var unease && unease < best)
+                    if (Unease(place, heading, forThree) + far * 0.02f is var unease && unease < best)
                         (best, found) = (unease, new(place, heading));
             }
         return forThree ? CourseBuilder.StageForThree(land, found) : CourseBuilder.StageAt(land, found);
     }
 
-    float Unease(Vector2 place, float heading)
+    float Unease(Vector2 place, float heading, bool forThree)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(heading));
         Vector2 view = new(sin, cos);
         float level = land.HeightAt(place.X, place.Y), unease = 0;
-        for (float away = -9; away <= 5; away += 1)
-            foreach (int side in (ReadOnlySpan<int>)[-1, 0, 1])
-            {
-                var at = place + view * away - CourseWay.RightOf(view) * (1.5f + side * 1.8f);
-                unease += (1.3f - obstacles.Distance(at, 1.3f)) + MathF.Abs(land.HeightAt(at.X, at.Y) - level) * 0.3f
-                    + (land.DepthAt(at.X, at.Y) > 0 ? 0.5f : 0);
-            }
+        foreach (var at in forThree ? BeforeThree(new(place, heading)) : BeforeOne(place, view))
+            unease += (1.3f - obstacles.Distance(at, 1.3f)) + MathF.Abs(land.HeightAt(at.X, at.Y) - level) * 0.3f
+                + (land.DepthAt(at.X, at.Y) > 0 ? 0.5f : 0);
         // A slope right behind them is no view.
         var beyond = place + view * 40;
         return unease + MathF.Max(0, land.HeightAt(beyond.X, beyond.Y) - level - 2) * 0.4f;
+    }
+
+    static IEnumerable<Vector2> BeforeOne(Vector2 place, Vector2 view)
+    {
+        for (float away = -9; away <= 5; away += 1)
+            for (int side = -1; side <= 1; side++) yield return place + view * away - CourseWay.RightOf(view) * (1.5f + side * 1.8f);
+    }
+
+    /// <summary>From the eye to each of them, and a little beyond.</summary>
+    IEnumerable<Vector2> BeforeThree(Vector3 place)
+    {
+        const int parts = 15;
+        var stage = CourseBuilder.StageForThree(land, place);
+        foreach (var rider in (CoursePose[])[stage.Player, stage.Left!.Value, stage.Right!.Value])
+            for (int part = 0; part < parts; part++)
+            {
+                var at = Vector3.Lerp(stage.Eye, rider.Place, part * 1.3f / parts);
+                yield return new(at.X, at.Z);
+            }
     }
 }

@@ -23,7 +23,7 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
         {
             var ground = Array.Find(map.Courses, course => course.Id == plan.Id)!;
             Func<ThingSpot, bool>? isJumped = plan.LeapsLogs ? spot => IsAcross(spot, ground) : null;
-            Obstacles solids = new(crowd, signs, isJumped: isJumped), obstacles = new(crowd, signs, withBushes: true, isJumped);
+            Obstacles solids = new(crowd, signs, isJumped: isJumped), obstacles = new(crowd, signs, withBushes: true, isJumped: isJumped);
             string opensWith = Array.Find(rows, row => row.TimeTrialID == plan.Id)?.UnlockLocationID ?? "";
             var layout = new TrialBuilder(plan, ground, crowd.Land, obstacles, solids).Build();
             bool isFree = true;

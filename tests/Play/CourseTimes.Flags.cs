@@ -23,13 +23,14 @@ static partial class CourseTimes
         return (run.GetProperty("clock").GetDouble(), run.GetProperty("place").GetInt32(), run.GetProperty("result").GetInt32());
     }
 
-    public static void WriteFlags(Action<string> say)
+    /// <param name="only">These courses; all when there are none.</param>
+    public static void WriteFlags(Action<string> say, params string[] only)
     {
         using var game = Start();
-        WriteFlags(game, say);
+        WriteFlags(game, say, only);
     }
 
-    static void WriteFlags(PlayedGame game, Action<string> say)
+    static void WriteFlags(PlayedGame game, Action<string> say, params string[] only)
     {
         var rides = new Dictionary<string, (double Keen, double Steady)>();
         string[] rows = File.ReadAllLines(FlagTable);
@@ -38,6 +39,7 @@ static partial class CourseTimes
             string race = Field("raceID").Match(rows[i]).Groups[1].Value;
             if (race.Length == 0) continue;
             string course = Field("courseID").Match(rows[i]).Groups[1].Value is { Length: > 0 } shared ? shared : race;
+            if (only.Length > 0 && !only.Contains(course)) continue;
             if (!rides.TryGetValue(course, out var ride))
             {
                 rides[course] = ride = (SlowestFlags(game, course, "keen"), SlowestFlags(game, course, "steady"));

@@ -1,9 +1,9 @@
 // Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --course-times measures all courses; with --trials
-// or --flags only those of time trials or of flag chases.
+// or --flags only those of time trials or of flag chases, and of these only the ones that are named.
 if (args.Contains("--course-times"))
 {
     if (args.Contains("--trials")) CourseTimes.WriteTrials(Console.WriteLine);
-    else if (args.Contains("--flags")) CourseTimes.WriteFlags(Console.WriteLine);
+    else if (args.Contains("--flags")) CourseTimes.WriteFlags(Console.WriteLine, [.. args.Where(word => !word.StartsWith('-'))]);
     else CourseTimes.Write(Console.WriteLine);
     return 0;
 }

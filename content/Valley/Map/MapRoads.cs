@@ -15,7 +15,7 @@ sealed partial class MapMaker
         ("hush_hour", CourseKind.FlagChase, ["wood_edge", "wood_bend", "deep_pines", "echo_hollow", "wood_bend", "quiet_ring"]),
         ("round_the_dale", CourseKind.FlagChase,
             ["ranch_yard", "far_bank", "wood_bend", "deep_pines", "grumble_foot", "upper_ford", "ranch_yard"]),
-        ("rope_relay", CourseKind.FlagChase, ["upper_ford", "grumble_foot", "last_stone"]),
+        ("rope_relay", CourseKind.FlagChase, ["past_the_sign", "grumble_foot", "up_the_stairs"]),
         ("breakfast_round", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "orchard_gap", "apple_trees"]),
         ("lark_dash", CourseKind.TimeTrial, ["gate_end", "picnic_willow"]),
         ("two_fords", CourseKind.TimeTrial, ["far_bank", "near_ford", "far_ford"]),
@@ -28,6 +28,14 @@ sealed partial class MapMaker
         ("grumble_stairs", CourseKind.TimeTrial, ["last_stone", "grumble_foot", "upper_ford"]),
     ];
 
+    /// <summary>By the Last Stone and wide around every bend, until the rocks in the gap leave room to stop.</summary>
+    static readonly Vector2[] s_upTheStairs =
+    [
+        new(26.5f, 307), new(24, 313.5f), new(19.5f, 317.5f), new(24, 321.5f), new(42, 323), new(55, 324), new(62.5f, 323.5f),
+        new(67.5f, 328), new(63, 333), new(54, 336.5f), new(44, 341), new(32, 346), new(23, 347), new(19, 350.5f), new(23, 354),
+        new(34, 352.5f), new(43, 351.3f),
+    ];
+
     CourseGround[] Courses()
     {
         var trails = new TrailFinder(m_land, m_ridable);
@@ -36,7 +44,7 @@ sealed partial class MapMaker
             .. CoursePlan.All.Select(Barrels),
             .. s_lines.AsParallel().AsOrdered().Select(line =>
             {
-                var stops = line.Stops.Select(Stop).ToArray();
+                var stops = line.Stops.SelectMany(static name => name == "up_the_stairs" ? s_upTheStairs : [Stop(name)]).ToArray();
                 return new CourseGround(line.Id, line.Kind, Places.LocationAt(stops[0].X, stops[0].Y).Id, Stand(stops[0].X, stops[0].Y), 0,
                     trails.Through(stops));
             }),
@@ -62,6 +70,8 @@ sealed partial class MapMaker
         "wood_bend" => new(-239, 117),
         // The trail there leads through the hills, which open later.
         "meadow_corner" => new(96, -172),
+        // The one of Upper Ford.
+        "past_the_sign" => new(130, 219),
         // Nobody turns on the planks.
         "beyond_bridge" => new(-176, -112),
         _ => new(Places.Named(name).X, Places.Named(name).Z),

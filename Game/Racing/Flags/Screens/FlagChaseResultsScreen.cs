@@ -198,5 +198,7 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
         foreach (var rival in FlagChaseAIManager.Instance?.AIHorses ?? []) rival.Owner.Active = rival == left || rival == right;
         stage.ShowBeside(left, right);
         if (MountHorseManager.Instance is { } mount) stage.Show(mount.PlayerHorse);
+        // Its poles would stand before them.
+        Chase?.CurrentRaceCourse?.FinalFlag?.Owner.Active = false;
     }
 }
