@@ -12,7 +12,7 @@ sealed partial class BarrelRacingOverviewScreen
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
     readonly CommunityCoursePanel m_event;
     readonly Box m_startBarrelRacingButton, m_subLockedButton, m_selectAvailableHorseUI, m_somebodyUI;
-    readonly RewardItemScrollGridUI m_rewards;
+    readonly ExpectedRewardsUI m_rewards;
     /// <summary>Both of them, as they will ride in.</summary>
     readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
 
@@ -31,7 +31,7 @@ sealed partial class BarrelRacingOverviewScreen
         name.Add(new HorseNameUI(name.Get<ASmartText>()!));
         Challenge = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
         m_event = new(OpenClosetScreen);
-        Rewards = RewardItemScrollGridUI.Build(out m_rewards);
+        Rewards = ExpectedRewardsUI.Build(out m_rewards);
         m_somebodyUI = new("Horse")
         {
             m_playerHorseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
@@ -64,7 +64,7 @@ sealed partial class BarrelRacingOverviewScreen
                     BarrelCards.Name(TextSize.Title), BarrelCards.Facts(), BarrelCards.Best(), screen.Challenge,
                 },
             },
-            Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards, screen.m_event.Panel,
+            screen.Rewards, screen.m_event.Panel,
         };
         scene.AddPage(screen, "barrels.title", Ui.Page(
         [

@@ -27,7 +27,6 @@ sealed partial class BarrelRacingOverviewScreen : HxWindow
         m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
         m_challengerStarsUI.ShowImmediate(0, Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
         m_rewards.Show(Preview(course));
-        m_rewards.SkipTweenAnimation();
         bool isOpen = !course.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed;
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         (m_startBarrelRacingButton.Active, m_subLockedButton.Active) = (isOpen, !isOpen);

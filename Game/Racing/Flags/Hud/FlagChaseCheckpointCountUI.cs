@@ -15,8 +15,9 @@ sealed class FlagChaseCheckpointCountUI : Component
         return text;
     }
 
-    public void Setup(FlagChaseToyManager run) =>
-        (m_flagChaseToyManager, m_totalCheckpoints) = (run, run.CurrentRaceCourse?.FlagCheckpoints.Count ?? 0);
+    /// <param name="run">Null when it is over.</param>
+    public void Setup(FlagChaseToyManager? run) =>
+        (m_flagChaseToyManager, m_totalCheckpoints) = (run, run?.CurrentRaceCourse?.FlagCheckpoints.Count ?? 0);
 
     public void UpdateCounter()
     {

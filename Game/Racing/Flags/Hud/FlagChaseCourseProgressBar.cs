@@ -18,9 +18,8 @@ sealed class FlagChaseCourseProgressBar : Component
 
     public void Initialize(FlagChaseCourse course, FlagChaseRaceAgentPlayer? player)
     {
+        Clear();
         m_currentCourse = course;
-        foreach (var marker in m_activeIndicators) marker.Owner.Destroy();
-        m_activeIndicators.Clear();
         foreach (var checkpoint in course.FlagCheckpoints)
         {
             var post = FlagChaseIndicatorCheckpointUI.Build(Bar, checkpoint);
@@ -30,6 +29,14 @@ sealed class FlagChaseCourseProgressBar : Component
         foreach (var rival in FlagChaseAIManager.Instance?.RaceAgents ?? []) Add(FlagChaseIndicatorRiderUI.Build(Bar, rival));
         if (player != null) Add(FlagChaseIndicatorRiderUI.Build(Bar, player));
         UpdateUI();
+    }
+
+    /// <summary>Nobody of an old race is kept in mind.</summary>
+    public void Clear()
+    {
+        foreach (var marker in m_activeIndicators) marker.Owner.Destroy();
+        m_activeIndicators.Clear();
+        m_currentCourse = null;
     }
 
     public void UpdateUI()

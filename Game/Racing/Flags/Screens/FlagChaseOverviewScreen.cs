@@ -26,7 +26,6 @@ sealed partial class FlagChaseOverviewScreen : HxWindow
         m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
         m_challengerStarsUI.ShowImmediate(0, Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
         m_rewards.Show(Preview(m_currentCourse));
-        m_rewards.SkipTweenAnimation();
         bool isOpen = !m_currentCourse.IsSubscriberCourse || SubscriptionsManager.Instance.IsSubscribed;
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         (m_startFlagChaseButton.Active, m_subLockedButton.Active) = (isOpen, !isOpen);

@@ -83,4 +83,11 @@ sealed class FlagChasePausePopup : HxWindow
         }
         await base.OnShow(context);
     }
+
+    protected override async Task OnHide(FlowContext context)
+    {
+        await base.OnHide(context);
+        m_progressBar.Clear();
+        m_counter.Setup(null);
+    }
 }

@@ -128,6 +128,7 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
         if (Context.ResultsSetup is { } setup && setup) setup.Camera.Owner.Active = false;
         m_view?.Dispose();
         m_view = null;
+        (m_leftAgent, m_rightAgent) = (null, null);
         return base.OnHide(context);
     }
 

@@ -9,7 +9,7 @@ sealed partial class TimeTrialOverviewScreen
     readonly HorseModelComposite m_horseComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
-    readonly RewardItemScrollGridUI m_rewardItemListComposite;
+    readonly ExpectedRewardsUI m_rewardItemListComposite;
     readonly Box m_startTimeTrialButton, m_selectAvailableHorseUI, m_somebodyUI, m_otherHorseButton;
     readonly Box m_doesntHavePersonalBest = Ui.Text(Words.Of("trials.overview.first"), colour: Palette.InkSoft),
         m_hasBonusStars = Ui.Icon("rosette", 64);
@@ -31,7 +31,7 @@ sealed partial class TimeTrialOverviewScreen
         m_otherHorseButton = Ui.Button(Words.Of("barrels.overview.other_horse"), SelectHorseOnClick, "Other horse", "horse");
         var name = Ui.Heading("", TextSize.Title);
         name.Add(new HorseNameUI(name.Get<ASmartText>()!));
-        Rewards = RewardItemScrollGridUI.Build(out m_rewardItemListComposite);
+        Rewards = ExpectedRewardsUI.Build(out m_rewardItemListComposite);
         Challenge = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
         m_somebodyUI = new("Horse")
         {
@@ -66,7 +66,7 @@ sealed partial class TimeTrialOverviewScreen
                     screen.m_doesntHavePersonalBest, screen.Challenge,
                 },
             },
-            Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
+            screen.Rewards,
         };
         scene.AddPage(screen, "game_modes.time_trials.title", Ui.Page(
         [

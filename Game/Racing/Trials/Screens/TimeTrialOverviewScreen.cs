@@ -28,7 +28,6 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
         m_timeTrialDataComposite.Show(Trial);
         m_rewardItemListComposite.Show(Preview());
-        m_rewardItemListComposite.SkipTweenAnimation();
         m_challengerStarsUI.ShowImmediate(0, Math.Max(0, Challengers.GetCurrentChallengerStarGoal()));
         bool hasBest = TimeTrialManager.HasResult(Trials.CurrentTrialType, Trial);
         m_doesntHavePersonalBest.Active = !hasBest;
