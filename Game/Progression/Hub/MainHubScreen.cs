@@ -151,7 +151,8 @@ sealed partial class MainHubScreen : HxWindow
         try
         {
             await Loop.Delay(BootIntroBlockingLength, TimeKind.Real, DestroyToken);
-            MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
+            // A link may have led away meanwhile.
+            if (Focused == this) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
             await Loop.NextFrame(DestroyToken);
         }
         finally { if (this) InputShield.Active = false; }

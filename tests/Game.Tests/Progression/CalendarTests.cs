@@ -44,6 +44,22 @@ public class CalendarTests
         TestGame.Reach("GenericRewardsPopup");
     }
 
+    [Fact]
+    public void A_full_calendar_that_may_not_begin_anew_only_counts_the_day()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.DailyCalendarsProgress.SetCurrentProgress(Harvest, 7, 0);
+        }, "2027-09-25 09:00", hasCalendar: true, reach: "DailyLogInPopup");
+        TestGame.Until(() => HxWindow.Focused is DailyLogInPopup && !FlowManager.Instance.IsTransitioning);
+        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
+        ((DailyLogInPopup)HxWindow.Focused!).ClaimTodaysReward();
+        Assert.Equal((8, 1, coins),
+            (Stamps.GetLastLogInDayCollected(Harvest), Stamps.GetCompletionCount(Harvest), Inventory.Instance.GetCurrency(CurrencyType.Soft)));
+        Assert.False(Calendars.HasAnyUnclaimedDays());
+    }
+
     [Theory]
     [InlineData("2027-09-20 23:59", false)]
     [InlineData("2027-09-21 00:00", true)]
