@@ -26,10 +26,11 @@ sealed partial class StoreScreen : HxWindow
     public static void Launch(StoreScreenTab defaultTab, bool suppressOfferRefresh = false, bool showLoadingScreen = false,
         string? loadingScreen = null)
     {
+        var context = new ContextData(defaultTab, suppressOfferRefresh);
         if (Instance != null) Instance.ChangeTab(defaultTab);
-        else
-            FlowManager.Instance.ReliableTriggerWithContext("StoreScreen", new ContextData(defaultTab, suppressOfferRefresh),
-                showLoadingScreen, loadingScreen);
+        // From a ride by way of the yard, which has the purse and the way back.
+        else if (MenuFrameOverlay.Instance == null) HxDeepLinkManager.Instance.PerformDeepLink("StoreScreen", loadingScreen, context);
+        else FlowManager.Instance.ReliableTriggerWithContext("StoreScreen", context, showLoadingScreen, loadingScreen);
     }
 
     public static void Launch(bool showLoadingScreen = false, string? loadingScreen = null) =>

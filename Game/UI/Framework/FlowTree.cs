@@ -85,7 +85,8 @@ static class FlowTree
         "DressUpCompTagsNotMetPopup",
         "DressUpCompResultsBreakdownPopup",
 
-        // Shop
+        // Shop: it leads back to what was to be paid for.
+        "StoreScreen",
         "OfferDetailsScreen",
         "NotEnoughCurrencyPopup",
         "NotEnoughItemsPopup",
@@ -158,8 +159,7 @@ static class FlowTree
             Place("EquipCosmeticsScreen"),
             Place("Collection"),
             Ledger(),
-            Place("TradingScreen"),
-            Place("StoreScreen")),
+            Place("TradingScreen")),
     };
 
     /// <summary>Two pages in one cover; the way back leads out of it.</summary>

@@ -70,7 +70,7 @@ sealed class OfferStage : Component
         m_framing.Clear();
         foreach (var (_, place, radius) in HorseView.All[HorsePortraitType.Body].Marks)
             m_framing.Add(Transform.Position + s_place + Vector3.Transform(place * size, Angles.Yaw(-Turn)), radius * size);
-        m_horseCamera.Priority = 2;
+        SetCameraMode(mannequins: false);
         Controls.SetInputSetup(new()
         {
             HorizontalRotPerDragUnit = DragTurn, VerticalRotPerDragUnit = 0, TargetTransform = m_horse3D.Transform,
@@ -94,7 +94,7 @@ sealed class OfferStage : Component
     public void Clear()
     {
         m_horse3D.Owner.Active = false;
-        m_horseCamera.Priority = 0;
+        SetCameraMode(mannequins: true);
         m_room.Display.Horse!.ModularCharacter.Owner.Active = m_room.Display.Avatar!.Owner.Active = false;
     }
 
@@ -104,6 +104,9 @@ sealed class OfferStage : Component
         m_room.FreeWidth = width;
         (m_framing.Aspect, m_framing.Free) = (m_room.Aspect, new(0, Below, width, 1 - Above - Below));
     }
+
+    /// <summary>Mannequins have eyes of their own, which find what is shown of them.</summary>
+    void SetCameraMode(bool mannequins) => m_horseCamera.Priority = mannequins ? 0 : 2;
 
     static SceneObject Wall(Follower follower, Material material)
     {
