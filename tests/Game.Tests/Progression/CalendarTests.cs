@@ -55,8 +55,8 @@ public class CalendarTests
         TestGame.Until(() => HxWindow.Focused is DailyLogInPopup && !FlowManager.Instance.IsTransitioning);
         int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
         ((DailyLogInPopup)HxWindow.Focused!).ClaimTodaysReward();
-        Assert.Equal((8, 1, coins),
-            (Stamps.GetLastLogInDayCollected(Harvest), Stamps.GetCompletionCount(Harvest), Inventory.Instance.GetCurrency(CurrencyType.Soft)));
+        Assert.Equal((8, 1), (Stamps.GetLastLogInDayCollected(Harvest), Stamps.GetCompletionCount(Harvest)));
+        Assert.Equal(coins, Inventory.Instance.GetCurrency(CurrencyType.Soft));
         Assert.False(Calendars.HasAnyUnclaimedDays());
     }
 
