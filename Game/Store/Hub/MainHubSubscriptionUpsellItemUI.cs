@@ -43,6 +43,7 @@ sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed;
         m_subscribedState.Active = isSubscribed;
         m_unsubscribedState.Active = !isSubscribed;
+        m_button.SetContent(BadgeContent.ClearBadge());
         if (isSubscribed) SetupTimerState();
         else if (HxTutorialManager.Instance.IsFTUEComplete() && OfferedProduct is { } product)
             MainHubScreen.Instance?.SendCTAImpression(product.Id,

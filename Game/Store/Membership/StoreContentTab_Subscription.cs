@@ -118,7 +118,9 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
         bool isWinback = type == SubscriptionOfferType.OfferWinback;
         int bonus = BenefitAmounts.LumpSum();
         m_firstPurchaseUpsell.Active = isReady && bonus > 0;
-        m_firstPurchaseUpsellText.Get<LocaliseSmartText>()!.UpdateParameters(Utils.GetNumberString(bonus));
+        // Who comes back has only one plan to choose.
+        m_firstPurchaseUpsellText.Get<LocaliseSmartText>()!.SetText(
+            isWinback ? "store.subscriptions.first_purchase" : "store.subscriptions.first_purchase.most", Utils.GetNumberString(bonus));
         m_winbackButtonPanel.Active = isReady && isWinback;
         m_regularButtonPanel.Active = isReady && !isWinback;
         m_noProductsError.Active = !isReady;
