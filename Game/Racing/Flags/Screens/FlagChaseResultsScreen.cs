@@ -22,7 +22,11 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
     /// <param name="PlayerPlacement">1 is the first.</param>
     /// <param name="ResultsSetup">Null when there is no race to show.</param>
     public sealed record ContextData(float TotalTime, int FlagsCollected, int TotalCheckPoints, bool NewPersonalBest, int PlayerPlacement,
-        CourseResultsSetup? ResultsSetup);
+        CourseResultsSetup? ResultsSetup)
+    {
+        /// <summary>It would keep the whole valley in memory: the screen gives it up when it closes.</summary>
+        public CourseResultsSetup? ResultsSetup { get; set; } = ResultsSetup;
+    }
 
     static FlagChaseManager Races => FlagChaseManager.Instance;
     static NPCChallengerManager Challengers => NPCChallengerManager.Instance;
@@ -126,6 +130,7 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
     protected override Task OnHide(FlowContext context)
     {
         if (Context.ResultsSetup is { } setup && setup) setup.Camera.Owner.Active = false;
+        Context.ResultsSetup = null;
         m_view?.Dispose();
         m_view = null;
         (m_leftAgent, m_rightAgent) = (null, null);
