@@ -11,6 +11,7 @@ sealed partial class GameHUD
     /// <summary>Brings everything back, gently.</summary>
     public void FadeInAfterFirstMission()
     {
+        Places.FirstMission.Active = false;
         foreach (var part in LaterParts) part.Active = true;
         ControlsHUD.TweenOpacity();
         WayfindingUI.TweenOpacity();

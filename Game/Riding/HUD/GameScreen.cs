@@ -17,6 +17,7 @@ sealed class GameScreen : HxWindow
         places.Interact.Add(InteractionPrompt.Build(out var interaction, out var collectButton));
         places.CurrentMission.Add(CurrentMissionHUDUI.Build());
         places.SpeechBubble.Add(SpeechBubble.Build(out var speech));
+        places.FirstMission.Add(FirstMissionUI.Build());
         ride.Hud.Add(
         [
             places.Wayfinding, places.Interact, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,

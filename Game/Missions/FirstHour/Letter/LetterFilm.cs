@@ -35,10 +35,15 @@ static class LetterFilm
         var stage = new SceneObject("Letter")
         {
             new CameraManagerLayerMaskOverride { CullingMask = s_seen, VolumeMask = Layers.Mask("Film") },
-            new FilmSky(112, 21, Colour.Hex(0x8FBBD2)),
+            new FilmSky(122, 25, Colour.Hex(0x8FBBD2)),
         };
         var director = new Director { Timeline = new(Seconds) };
         stage.Add(director);
+        director.Timeline.Add(new CallTrack("Sounds")
+        {
+            { 13.4, static () => FilmSounds.Play(GameSounds.Snort) }, { 23.4, static () => FilmSounds.Play(GameSounds.Whinny) },
+            { 44.8, static () => FilmSounds.Play(GameSounds.Breath) },
+        });
         Read(stage, director);
         Walk(stage, director, way);
         Show(stage, director, Shots(way));
@@ -148,7 +153,7 @@ static class LetterFilm
         var lunessa = Actor("lunessa", out var horse);
         lunessa.Add(new FilmWalk
         {
-            Director = director, Animator = horse.Animator!, Way = way, End = EndOf(way), Halts = Halts,
+            Director = director, Horse = horse, Way = way, End = EndOf(way), Halts = Halts,
         });
         stage.Add(lunessa);
         director["Lunessa"] = horse.Animator;

@@ -41,7 +41,13 @@ sealed class BarrelRacingSelectScreen : HxWindow
                 new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
                 screen.Courses, screen.m_communityCard.Card,
             },
-            Ui.Text(Words.Of("barrels.select.yolet"), colour: Palette.InkSoft),
+            new Box("Yolet")
+            {
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
+                GameModeNPCTutorialUI.Yolet(BarrelRacingManager.FTUE_COURSE_ONE_ID, BarrelRacingManager.FTUE_COURSE_TWO_ID,
+                    BarrelRacingManager.FTUE_COURSE_THREE_ID, BarrelRacingManager.FTUE_FINAL_STEP_ID),
+                Ui.Text(Words.Of("barrels.select.yolet"), colour: Palette.InkSoft),
+            },
         ],
         screen.m_allCourses));
     }

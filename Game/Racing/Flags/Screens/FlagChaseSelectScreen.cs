@@ -41,7 +41,13 @@ sealed class FlagChaseSelectScreen : HxWindow
                 new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
                 screen.Courses, screen.m_communityCard.Card,
             },
-            Ui.Text(Words.Of("flags.select.yolet"), colour: Palette.InkSoft),
+            new Box("Yolet")
+            {
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
+                GameModeNPCTutorialUI.Yolet(FlagChaseManager.FTUE_RACE_ONE_ID, FlagChaseManager.FTUE_RACE_TWO_ID,
+                    FlagChaseManager.FTUE_RACE_THREE_ID, FlagChaseManager.FTUE_FINAL_STEP_ID),
+                Ui.Text(Words.Of("flags.select.yolet"), colour: Palette.InkSoft),
+            },
         ],
         screen.m_allCourses));
     }

@@ -1,0 +1,122 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>What a new player sees before her first ride.</summary>
+public class FirstScreensTests
+{
+    static PlayerHorseCollectionModel Horses => GameState.Instance.PlayerHorseCollection;
+
+    static T Screen<T>() where T : HxWindow => Assert.IsType<T>(HxWindow.Focused);
+
+    static void Wait(double seconds) => App.Wait(Loop.Delay(seconds, TimeKind.Real).AsTask());
+
+    static void Press(string control)
+    {
+        App.Send(new(control, 1));
+        App.Frame();
+        App.Send(new(control, 0));
+        App.Frame();
+    }
+
+    [Fact]
+    public void The_film_goes_on_until_it_is_tapped_twice_and_leads_on_once()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        int ended = 0;
+        IntroCutsceneScreen.OnCutsceneFinishedOrSkipped += () => ended++;
+        IntroCutsceneScreen.Launch(showSubtitles: true);
+        TestGame.Reach("IntroCutsceneScreen");
+        var film = HxWindow.Focused!.Owner.GetBelow<Film>()!;
+        Wait(5);
+        Assert.Contains("To whoever reads this.", VisibleTexts.All());
+        Press("key/Space");
+        Assert.Contains("Once more to skip", VisibleTexts.All());
+        Wait(3.2);
+        Assert.DoesNotContain("Once more to skip", VisibleTexts.All());
+        Press("pad/north");
+        Assert.True(film.IsPlaying);
+        var screen = Screen<IntroCutsceneScreen>();
+        Press("mouse/left");
+        screen.SkipOnClick();
+        // The film ends while the flow is on its way.
+        film.Stop();
+        TestGame.Reach("MainHubScreen");
+        Assert.Equal((1, false), (ended, film && film.IsPlaying));
+
+        IntroCutsceneScreen.Launch(showSubtitles: false);
+        TestGame.Reach("IntroCutsceneScreen");
+        Wait(5);
+        Assert.DoesNotContain("To whoever reads this.", VisibleTexts.All());
+        HxWindow.Focused!.Owner.GetBelow<Film>()!.Stop();
+        TestGame.Reach("MainHubScreen");
+        Assert.Equal(2, ended);
+    }
+
+    [Fact]
+    public void One_horse_comes_along_however_often_she_is_chosen()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        foreach (long id in Horses.OwnedHorses.Keys.ToArray()) Horses.RemoveOwnedHorse(id);
+        foreach (var stall in HorseStallManager.Instance.GetStalls()) stall.HorseID = HorseModel.NoHorse;
+        FlowManager.Instance.Trigger("FTUEChooseHorseScreen");
+        TestGame.Reach("FTUEChooseHorseScreen");
+        var screen = Screen<FTUEChooseHorseScreen>();
+        Assert.Contains("1 of 3", VisibleTexts.All());
+        screen.ChangeHorseOnClick(-1);
+        App.Frame(2);
+        Assert.Contains("3 of 3", VisibleTexts.All());
+        Assert.Contains("Moth", VisibleTexts.All());
+        screen.ChangeHorseOnClick(1);
+        screen.ChangeHorseOnClick(1);
+        screen.ConfirmOnClick();
+        screen.ConfirmOnClick();
+        TestGame.Reach("Game");
+        var rowan = Assert.Single(Horses.OwnedHorses.Values);
+        Assert.Equal(("rowan", "Rowan", Horses.CurrentRidingHorseID), (rowan.CustomHorseID, rowan.HorseName, rowan.ID));
+
+        // As after a restart that came before the choice was noted.
+        FlowManager.Instance.Trigger("FTUEChooseHorseScreen");
+        TestGame.Reach("FTUEChooseHorseScreen");
+        Assert.Contains("Rowan", VisibleTexts.All());
+        Screen<FTUEChooseHorseScreen>().ConfirmOnClick();
+        TestGame.Reach("Game");
+        Assert.Single(Horses.OwnedHorses);
+    }
+
+    [Fact]
+    public void Notes_are_read_page_by_page_and_tell_when_they_are_put_away()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        int closed = 0;
+        OnboardingSlidesPopup.OnOnboardingSlidesClosed += () => closed++;
+        foreach (var slides in Enum.GetValues<OnboardingSlides>().Skip(1))
+        {
+            OnboardingSlidesPopup.Launch(slides);
+            TestGame.Reach("OnboardingSlidesPopup");
+            var popup = Screen<OnboardingSlidesPopup>();
+            popup.ChangeSlideOnClick(-1);
+            for (int page = 0; page < 4; page++) popup.ChangeSlideOnClick(1);
+            App.Frame(2);
+            Assert.Contains("Good to know", VisibleTexts.All());
+            Assert.DoesNotContain(VisibleTexts.All(), text => text.StartsWith('#'));
+            popup.CloseOnClick();
+            TestGame.Reach("MainHubScreen");
+        }
+        Assert.Equal(7, closed);
+        Assert.DoesNotContain(game.Lines, line => line.Severity == Severity.Error);
+    }
+
+    [Fact]
+    public void The_player_is_called_what_she_typed()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        FlowManager.Instance.Trigger("RenameAvatarPopup");
+        TestGame.Reach("RenameAvatarPopup");
+        var popup = Screen<RenameAvatarPopup>();
+        popup.Owner.GetBelow<SmartTextInputField>()!.SetTextWithoutNotify(" Mi\u0007la\n ");
+        popup.ConfirmOnClick(ftue: false);
+        TestGame.Reach("MainHubScreen");
+        Assert.Equal("Mila", GameState.Instance.PlayerAvatar.AvatarName);
+        Assert.Equal("Mila", GameState.Instance.StringReplacements.Replacements[PlayerAvatarManager.NameTag].Value);
+    }
+}
