@@ -210,7 +210,7 @@ sealed class CheatTerrainSubMenu : Component
         int chosen = m_treePrototypeDropdown.Value;
         var kinds = TreesOf(GetSelectedTerrain())?.TreeInstanceSetups ?? [];
         m_treePrototypeDropdown.Options =
-            [.. kinds.Select(static (kind, i) => NameOf(kind.Prefab) is { Length: > 0 } name ? name : $"Tree_{i}")];
+            [.. kinds.Select(static (kind, i) => kind.Name is { Length: > 0 } name ? name : $"Tree_{i}")];
         m_treePrototypeDropdown.Show(Math.Clamp(chosen, 0, Math.Max(kinds.Length - 1, 0)));
         ShowTreeCount();
     }
@@ -293,7 +293,4 @@ sealed class CheatTerrainSubMenu : Component
         Scenes.FindAll(all);
         return all.Find(trees => trees.Owner.Scene == land.Owner.Scene);
     }
-
-    /// <summary>"Visible/Oak" is an oak.</summary>
-    static string NameOf(Prefab prefab) => prefab.Name[(prefab.Name.LastIndexOf('/') + 1)..];
 }

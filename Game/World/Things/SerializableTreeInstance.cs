@@ -6,4 +6,8 @@ readonly record struct SerializableTreeInstance(Vector3 Position, float WidthSca
 }
 
 /// <summary>All trees of one kind.</summary>
-sealed record TreeInstanceSetup(Prefab Prefab, SerializableTreeInstance[] Instances);
+sealed record TreeInstanceSetup(Prefab Prefab, SerializableTreeInstance[] Instances)
+{
+    /// <summary>"Visible/Oak" is an oak.</summary>
+    public string Name => Prefab.Name[(Prefab.Name.LastIndexOf('/') + 1)..];
+}

@@ -10,6 +10,14 @@ sealed class TerrainTreeInstancingHandler : Component
     /// <summary>Those of a kind that stand now.</summary>
     public SerializableTreeInstance[] Trees(int kind) => m_changed.GetValueOrDefault(kind, TreeInstanceSetups[kind].Instances);
 
+    /// <summary>How many there are of each kind.</summary>
+    public Dictionary<string, int> Counts()
+    {
+        var counts = new Dictionary<string, int>();
+        for (int i = 0; i < TreeInstanceSetups.Length; i++) counts[TreeInstanceSetups[i].Name] = Trees(i).Length;
+        return counts;
+    }
+
     /// <summary>Others than the valley was planted with; for developers.</summary>
     public void Plant(int kind, SerializableTreeInstance[] trees)
     {
