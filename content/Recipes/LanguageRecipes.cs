@@ -3,3 +3,5 @@ namespace Content;
 // The languages of the game. Another one is one more of these lines, and a folder of texts.
 sealed class EnglishTextsRecipe() : ATextsRecipe("english");
 sealed class GermanTextsRecipe() : ATextsRecipe("german");
+sealed class FrenchTextsRecipe() : ATextsRecipe("french");
+sealed class SpanishTextsRecipe() : ATextsRecipe("spanish");
