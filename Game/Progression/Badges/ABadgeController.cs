@@ -18,7 +18,8 @@ abstract class ABadgeController : Component
 
     public void Refresh()
     {
-        if (m_button == null || HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete()) return;
+        // A restart takes the game before it takes the screens.
+        if (m_button == null || !GameState.Exists || HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete()) return;
         m_button.SetContent(ShouldBadge() ? GetBadgeContent() : BadgeContent.ClearBadge());
     }
 

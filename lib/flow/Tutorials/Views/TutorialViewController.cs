@@ -2,7 +2,10 @@ using Quorvik.Core;
 
 namespace Quorvik.Tutorial;
 
-/// <summary>What tutorials show above all screens: the dark with its hole, and arrows.</summary>
+/// <summary>
+/// What tutorials show above all screens: the dark with its hole, and arrows. It goes with its scene: a restart of the game makes another.
+/// </summary>
+[SingletonFlags(CreationFlags.AllowAutomaticCreation | CreationFlags.AllowFindObjects)]
 public class TutorialViewController : Singleton<TutorialViewController>
 {
     /// <summary>Of the canvas, above those of the windows.</summary>
