@@ -15,6 +15,8 @@ sealed partial class RewardItemUI
     readonly List<SceneObject> m_hiddenAtFirst = [];
     readonly HorseCosmeticDefComposite m_horseCosmeticComposite = new();
     readonly AvatarCosmeticDefComposite m_avatarCosmeticComposite = new();
+    readonly HorsePortraitUI m_portrait =
+        new() { PortraitType = HorsePortraitType.Head, ProfileSize = PortraitSizes.Small, ShowTack = false };
     RarityUI[] m_rarityUIs = [];
     TradeDefComposite? m_tradeDefComposite;
     HxButton m_tapButton = null!;
@@ -110,6 +112,7 @@ sealed partial class RewardItemUI
             {
                 Skin.Picture(Skin.Icon("gift")), (m_picture = new()),
             }),
+            Hidden(new("Face", Pin.At(Align.Centre, PictureSize, PictureSize, 0, 4)) { m_portrait }),
             Hidden(new("Charm", Pin.At(Align.Centre, PictureSize, PictureSize, 0, 4))
             {
                 GachaIconUI.Build(PictureSize, out m_gachaIconUI),

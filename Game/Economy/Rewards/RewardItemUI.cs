@@ -35,7 +35,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         else if (reward.HorseGachaElement is { } element) ShowHorseGachaElement(element);
         else if (reward.EnergyType != EnergyType.None) ShowEnergy(reward.EnergyType);
         else if (reward.HorseStall is { } stall) ShowStall(stall);
-        else if (reward.IsHorse) ShowPicture("horse", "reward.horse");
+        else if (reward.IsHorse) ShowHorse(reward.CustomHorseID);
         else if (reward.IsSubscription) ShowPicture("membership", "reward.subscription");
         else ShowThing(reward);
     }
@@ -165,6 +165,21 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     }
 
     /// <summary>A coat has its own picture, all else that a horse can be like that of what it is.</summary>
+    /// <summary>One that is known shows her own face.</summary>
+    void ShowHorse(string? customHorseID)
+    {
+        var horse = string.IsNullOrEmpty(customHorseID) ? null : CustomHorseManager.Instance.GetCustomHorseModel(customHorseID);
+        if (horse == null)
+        {
+            ShowPicture("horse", "reward.horse");
+            return;
+        }
+        m_portrait.Owner.Active = true;
+        m_portrait.Show(horse);
+        m_itemText.SetText(Words.Of("reward.horse.named", horse.HorseName));
+        m_itemText.Owner.Active = HasWords;
+    }
+
     void ShowHorseGachaElement(IHorseGachaElement element)
     {
         var horses = HorseVisualSystem.Instance;

@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>All letters on the left, the open one on the right.</summary>
 sealed partial class InboxPopup
 {
-    const float ListWidth = 470, Height = 700;
+    const float ListWidth = 470, Height = 780;
 
     [Scene("InboxPopup")]
     static void Build(Scene scene)
