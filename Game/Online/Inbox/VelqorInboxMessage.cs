@@ -27,7 +27,7 @@ sealed partial class VelqorInboxMessage(Message message) : IInboxMessage
     public long StartTimestamp => m_velqorMsg.StartingTime;
     public long ExpirationTimestamp => m_velqorMsg.ExpiryTime;
     public bool IsRead => VelqorMessageIsRead(m_velqorMsg);
-    public bool IsSeen => m_velqorMsg.IsSeen || IsRead;
+    public bool IsSeen => m_velqorMsg.IsSeen || IsRead || HasClaimedReward;
     public bool HasOpenedLink => Has(m_velqorMsg, OpenedLink);
     public bool HasLink => !string.IsNullOrWhiteSpace(LinkUrl);
     public ConversationCharacter Sender => Enum.TryParse(Text("sender"), out ConversationCharacter who) ? who : ConversationCharacter.None;

@@ -66,7 +66,7 @@ public class InboxTests
         var letter = Receive("clothes", "sample-clothes");
         int before = Amber;
         App.Wait(letter.ClaimReward());
-        Assert.Equal((before, true), (Amber, letter.HasClaimedReward));
+        Assert.Equal((before, true, true), (Amber, letter.HasClaimedReward, letter.IsSeen));
     }
 
     [Fact]
