@@ -74,7 +74,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         }
         // The next ride begins where this one is now; a race has a place of its own.
         if (GameManager.IsBefriendingMode()) MountHorseManager.Instance?.HorseController.SavePlayerHorsePosition();
-        if (DefaultSave.Instance.HasUnsavedModifications) HxCloudSaveIdentifier.Remember();
+        if (HxCloudSaveHelper.Exists && DefaultSave.Instance.HasUnsavedModifications) HxCloudSaveIdentifier.Remember();
         if (!DefaultSave.Instance.Save()) return;
         Log.Info(LogID.HX_CORE, "Saving profile to disk");
         if (HxCloudSaveHelper.Exists) HxCloudSaveHelper.Instance.SaveToCloud(false);

@@ -68,8 +68,8 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
         byte[] raw = snapshot.ToBytes();
         long begin = Stopwatch.GetTimestamp();
         string packed = await Task.Run(() => PackedSave.Pack(raw));
-        Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Serialized backup cloud save - raw size: {0}, packed: {1}. Time = {2}",
-            raw.Length, packed.Length, Stopwatch.GetElapsedTime(begin).TotalSeconds);
+        Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Serialized backup cloud save - raw size: {0}, compressed: {1}. Time to compress = {2}",
+            raw.Length, packed.TrimEnd('=').Length * 3 / 4, Stopwatch.GetElapsedTime(begin).TotalSeconds);
         using var silent = new VelqorRequestSilentContinueScope();
         try { await Send(service, packed, overwriteServerFlag); }
         catch (OperationCanceledException) { Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Nobody is logged in, so there is no backup."); }

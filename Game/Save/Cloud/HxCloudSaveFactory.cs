@@ -31,6 +31,7 @@ sealed class HxCloudSaveFactory : ICloudSaveFactory
         if (!HasGame || !DefaultSave.Instance.SaveTo(memory)) return [];
         byte[] bytes = memory.Data!;
         length = bytes.Length;
+        Log.Info(LogID.CLOUD_SAVE, "byte[] length is {0}", length);
         return bytes;
     }
 
@@ -45,6 +46,7 @@ sealed class HxCloudSaveFactory : ICloudSaveFactory
             onSelected(localProfile);
             return;
         }
+        Log.Info(LogID.CLOUD_SAVE, "Show cloud save conflict called");
         HxCloudSaveHelper.Instance.ShowConflictResolution(localProfile, serverProfile, onSelected, HxCloudSaveHelper.CloudSource.PLATFORM);
     }
 

@@ -7,18 +7,28 @@ sealed partial class HxCloudSaveHelper
 {
     async Task<bool> ResolveConflict(bool useTreeFlow)
     {
-        if (s_currentConflict is not { } conflict) return true;
         Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - starting. [m_initStep:{0}]", s_initStep);
+        if (s_currentConflict is not { } conflict)
+        {
+            Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - no conflict to resolve. [m_initStep:{0}]", s_initStep);
+            return true;
+        }
         if (s_initStep == InitialisationStep.Initialised && IsPlayedElsewhere(conflict))
         {
-            Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - Gameplay detected on another device. Stop game on this device.");
+            Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - Gameplay detected on another device. Stop game on this device. [m_initStep:{0}]",
+                s_initStep);
             while (await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.CloudResolved)
                 != GenericMessagePopup.Response.Yes) { }
             await Loop.Until(static () => false, DestroyToken);
         }
         bool isLocalKept = await HxCloudSaveConflictSingleton.Instance.Show(conflict, useTreeFlow);
-        if (!isLocalKept) RestartFlowHandler.RestartGame();
-        Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - finished. Local kept: {0}. [m_initStep:{1}]", isLocalKept, s_initStep);
+        if (isLocalKept) Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - local profile selected. [m_initStep:{0}]", s_initStep);
+        else
+        {
+            Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - 3. Cloud profile selected. User must restart. [m_initStep:{0}]", s_initStep);
+            RestartFlowHandler.RestartGame();
+        }
+        Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - finished. [m_initStep:{0}]", s_initStep);
         return isLocalKept;
     }
 
@@ -50,7 +60,12 @@ sealed partial class HxCloudSaveHelper
     {
         var backend = HxVelqorManager.HxInstance;
         long before = backend.VelqorID;
-        if (before == targetVelqorId && !overwriteSave) return;
+        if (before == targetVelqorId && !overwriteSave)
+        {
+            Log.Info(LogID.CLOUD_SAVE, "Already correct user. No change required. {0}", before);
+            return;
+        }
+        Log.Info(LogID.CLOUD_SAVE, "Cloud save conflict resolved (loading profile: {0})", saveProfile);
         var copy = new HxKeyValueSaveMemoryStream(saveProfile.ProfileSaveData);
         // From here on nothing may be sent in the name of the player before.
         bool wasLoggedIn = backend.VelqorUser != null;

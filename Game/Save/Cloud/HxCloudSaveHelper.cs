@@ -74,7 +74,9 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
         // What is damaged has to show before the copy is looked at.
         if (HxCloudSaveFactory.HasGame) _ = new GameState(DefaultSave.Instance);
         await CloudSaveManager.Platform.Load();
+        Log.Info(LogID.CLOUD_SAVE, "Waiting for cloud save tasks to finish or for a conflict to be created. - start");
         await Loop.Until(static () => !CloudSaveManager.Platform.IsExecutingTasks() || HasPendingConflict, DestroyToken);
+        Log.Info(LogID.CLOUD_SAVE, "Waiting for cloud save tasks to finish or for a conflict to be created. - end");
         return true;
     }
 
@@ -86,7 +88,11 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
             Log.Info(LogID.CLOUD_SAVE, "A restart is queued or active. Don't check for any conflicts.");
             return false;
         }
-        if (s_initStep <= InitialisationStep.LoadingPlatformServices) return false;
+        if (s_initStep <= InitialisationStep.LoadingPlatformServices)
+        {
+            Log.Info(LogID.CLOUD_SAVE, "Platform game services not ready to resolve conflicts yet.");
+            return false;
+        }
         if (s_initStep < InitialisationStep.FinalConflictCheck) s_initStep++;
         MainHubPendingActionsManager.Instance.RemovePendingAction(MainHubActionType.CloudSaveConflict);
         bool isLocalKept = await ResolveConflict(useTreeFlow);
@@ -118,22 +124,31 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
     {
         if (s_initStep < InitialisationStep.Initialised)
         {
+            Log.Info(LogID.CLOUD_SAVE, "SaveToCloud: not ready yet. Will save immediately after initialisation. {0}.", s_initStep);
             m_saveAfterInitialisation = true;
             return;
         }
-        if (IsRestarting) return;
-        bool isBusy = HasPendingConflict || CloudSaveManager.Platform.IsResolvingConflict, isStranger = !IsLoggedIn;
-        m_lastCloudSaveSyncTime = Clock.Now;
-        if (isBusy || isStranger || m_disableSaving)
+        if (IsRestarting)
         {
-            Log.Info(LogID.CLOUD_SAVE, "SaveToCloud: not now. Conflict: {0}, logged in: {1}, disabled: {2}",
-                isBusy, !isStranger, m_disableSaving);
-            if (isBusy && forceNow) m_lastCloudSaveSyncTime = Math.Max(0, Clock.Now - AUTO_SAVE_FREQUENCY);
-            SaveBlockedEvent?.Invoke();
+            Log.Info(LogID.CLOUD_SAVE, "SaveToCloud: Don't save while restarting. {0}.", s_initStep);
             return;
         }
-        CloudSaveManager.Platform.SaveCurrent();
-        SaveSuccessEvent?.Invoke();
+        m_lastCloudSaveSyncTime = Clock.Now;
+        if (HasPendingConflict || CloudSaveManager.Platform.IsResolvingConflict)
+        {
+            Log.Info(LogID.CLOUD_SAVE, "SaveToCloud: busy - currently resolving conflict (or have pending conflict). {0}", s_initStep);
+            if (forceNow) m_lastCloudSaveSyncTime = Math.Max(1, Clock.Now - AUTO_SAVE_FREQUENCY);
+        }
+        else if (m_disableSaving) Log.Info(LogID.CLOUD_SAVE, "Saving has been disabled.");
+        else if (!IsLoggedIn) Log.Info(LogID.CLOUD_SAVE, "SaveToCloud: nobody is logged in.");
+        else
+        {
+            Log.Info(LogID.CLOUD_SAVE, "Saving to cloud ...");
+            CloudSaveManager.Platform.SaveCurrent();
+            SaveSuccessEvent?.Invoke();
+            return;
+        }
+        SaveBlockedEvent?.Invoke();
     }
 
     /// <summary>Before the game ends; a folder that doesn't answer holds nobody up for long.</summary>
@@ -172,6 +187,7 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
         if (m_lastCloudSaveSyncTime < 0) m_lastCloudSaveSyncTime = Clock.Now;
         if (m_saveAfterInitialisation)
         {
+            Log.Info(LogID.CLOUD_SAVE, "Now saving because of a conflict that was resolved during boot flow.");
             m_saveAfterInitialisation = false;
             SaveToCloud(false);
         }
@@ -180,7 +196,9 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
 
     void OnApplicationPaused(bool paused)
     {
-        if (!paused && s_initStep == InitialisationStep.Initialised) SaveToCloud(true);
+        if (s_initStep < InitialisationStep.Initialised)
+            Log.Info(LogID.CLOUD_SAVE, "Cloud saving for OnApplicationPaused is not ready yet: {0}", s_initStep);
+        else if (!paused) SaveToCloud(true);
     }
 
     [AtStart]

@@ -52,8 +52,9 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
     {
         VelqorID = HxVelqorManager.HxInstance.VelqorID;
         (DeviceName, UDID) = (Parameters.DeviceName, Parameters.UDID);
-        if (VelqorID < 1 || !HxAnalytics.Exists || Analytics.Instance.Session.CohortDate == null || !GameState.Exists)
-            PopulateFromDefaultSave();
+        if (VelqorID < 1) PopulateFromDefaultSave("No VelqorID");
+        else if (!HxAnalytics.Exists || Analytics.Instance.Session.CohortDate == null) PopulateFromDefaultSave("Analytics not ready");
+        else if (!GameState.Exists) PopulateFromDefaultSave("GameState not ready");
         else
         {
             PopulateFromGame(GameState.Instance);
@@ -111,9 +112,9 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
 
     public override string ToString() => $"HxCloudSaveIdentifier [VelqorID:{VelqorID}, UDID:{UDID}]";
 
-    void PopulateFromDefaultSave()
+    void PopulateFromDefaultSave(string reason)
     {
-        CloudSaveLog.Log("HxCloudSaveIdentifier.PopulateValuesFromGame - the game isn't there yet, try load from DefaultSave instead.");
+        CloudSaveLog.Log("HxCloudSaveIdentifier.PopulateValuesFromGame - {0} yet, try load from DefaultSave instead.", reason);
         if (Stored() is { } stored) PopulateFromData(stored);
     }
 

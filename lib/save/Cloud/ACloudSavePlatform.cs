@@ -36,6 +36,7 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
         string player = SavedGameServices.Current.PlayerId;
         if (!selectedProfile.IsLocal && player.Length > 0)
         {
+            CloudSaveLog.Log("Saving platform user {0}", player);
             Prefs.Set(USER_KEY, player);
             Prefs.Save();
         }
@@ -48,7 +49,11 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
     /// <summary>True when the game here may go on; its copy is older then, or there is none.</summary>
     protected async Task<bool> ResolveServerData(CloudProfile serverProfile)
     {
-        if (!serverProfile.IsValid) return true;
+        if (!serverProfile.IsValid)
+        {
+            CloudSaveLog.Log("ResolveServerData: Server profile missing or invalid, keep playing.");
+            return true;
+        }
         var factory = CloudSaveManager.Factory;
         byte[]? data = factory.GetCurrentProfileData(out int length)[..length];
         if (HasUserChanged())
@@ -60,10 +65,15 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
         if (local.IsValid)
         {
             if (!factory.HasLostProgress && local.CloudIdentifier!.CompareTo(serverProfile.CloudIdentifier) == 0) return true;
-            CloudSaveLog.Log("ResolveServerData: the game here and its copy are not equal. Show prompt");
+            CloudSaveLog.Log("ResolveServerData: remote and local are valid and are NOT equal. Show prompt");
             return await ResolveConflict(local, serverProfile);
         }
-        if (m_isResolvingConflict) return await ResolveConflict(null, serverProfile);
+        if (m_isResolvingConflict)
+        {
+            CloudSaveLog.Log(
+                "ResolveServerData: Local save is missing or invalid, and waiting for another conflict resolution, show prompt.");
+            return await ResolveConflict(null, serverProfile);
+        }
         CloudSaveLog.Log("ResolveServerData: Local save is missing or invalid, load server profile.");
         OnConflictResolved(serverProfile);
         FireCloudSaveChanged();
@@ -77,6 +87,7 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
         m_isResolvingConflict = true;
         try
         {
+            CloudSaveLog.Log("Handing off to factory to do UI.");
             var selection = new TaskCompletionSource<CloudProfile?>();
             CloudSaveManager.Factory.ShowConflictResolution(localProfile, serverProfile, chosen => selection.TrySetResult(chosen));
             // A side that isn't there can't be chosen: whoever does keeps what she has.

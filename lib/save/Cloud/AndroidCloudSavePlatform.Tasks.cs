@@ -9,16 +9,19 @@ partial class AndroidCloudSavePlatform
     /// <summary>Only the newest of those that wait is worth its time.</summary>
     void AddTask(SaveTask task)
     {
-        m_tasks.RemoveAll(static one => one is SaveTask { CurrentState: not ATask.State.Started });
+        int removed = m_tasks.RemoveAll(static one => one is SaveTask { CurrentState: not ATask.State.Started });
         m_tasks.Add(task);
+        CloudSaveLog.Log("CloudSaveManager.AddTask(SaveTask): Num Removed {0}", removed);
         ExecuteNextTask();
     }
 
     /// <summary>A load that runs serves everybody.</summary>
     void AddTask(LoadTask task)
     {
-        m_tasks.RemoveAll(static one => one is LoadTask { CurrentState: not ATask.State.Started });
-        if (m_tasks.Exists(static one => one is LoadTask)) return;
+        int removed = m_tasks.RemoveAll(static one => one is LoadTask { CurrentState: not ATask.State.Started });
+        var running = m_tasks.Find(static one => one is LoadTask);
+        CloudSaveLog.Log("CloudSaveManager.AddTask(LoadTask): Num Removed {0}, In Progress: {1}", removed, running);
+        if (running != null) return;
         m_tasks.Add(task);
         ExecuteNextTask();
     }
@@ -32,6 +35,7 @@ partial class AndroidCloudSavePlatform
 
     async Task Run(ATask task)
     {
+        CloudSaveLog.Log("CloudSaveManager.ExecuteNextTask starting {0}. Count: {1}", task.GetType().Name, m_tasks.Count);
         task.CurrentState = ATask.State.Started;
         try { await task.Execute(); }
         catch (Exception error) when (error is not OperationCanceledException) { Log.Exception(LogID.CLOUD_SAVE, "{0}", error); }
@@ -48,6 +52,7 @@ partial class AndroidCloudSavePlatform
 
     void EndTask(ATask task)
     {
+        CloudSaveLog.Log("CloudSaveManager.EndTask {0}", task.GetType().Name);
         task.CurrentState = ATask.State.Finished;
         ExecuteNextTask();
     }

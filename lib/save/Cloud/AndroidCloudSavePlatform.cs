@@ -94,6 +94,7 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     /// <summary>What was asked for before anybody had signed in.</summary>
     async Task LoadThenSave(CloudProfile cloudProfile, string description)
     {
+        CloudSaveLog.Log("CloudSaveManager.LoadThenSave authenticated: {0}", Client.IsSignedIn);
         await Load();
         if (!Destroyed) AddTask(new SaveTask(this, cloudProfile, description));
     }
@@ -110,11 +111,15 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     async Task<bool> OnSavedGameOpenedInternal(SavedGameInfo metadata)
     {
         var game = UpdateProfileMetadata(metadata);
+        CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: Last Cloud Save Description: {0}", metadata.Description);
         var read = await While(Client.Read(metadata));
+        CloudSaveLog.Log("CloudSaveManager.OnSavedGameDataRead status: {0}", read.Status);
         if (!read.IsSuccessful && metadata.LastModified != default) return false;
         if (!await While(game.SetData(read.Value))) return true;
         if (m_forceNoConflictResolution || m_resolvedProfile == null && IsKnownHere(game)) return true;
         var copy = game.CloudProfile!;
+        CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal Profiles:\nLocal: {0}\nCloud: {1}",
+            m_lastSavedProfile?.ToString() ?? "null", copy.CloudIdentifier);
         if (await While(Task.Run(() => Factory.IsWhole(copy.ProfileSaveData!)))) return await ResolveServerData(copy);
         CloudSaveLog.Log("The copy is damaged; the game here takes its place.");
         return true;

@@ -33,6 +33,8 @@ public sealed class CloudProfile
         }
         if (DateTime.TryParseExact(tree.GetValueOrDefault(TimeKey) as string, TimeForm, CultureInfo.InvariantCulture,
             DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)) LastSavedAt = time;
+        CloudSaveLog.Log("CloudProfile.CloudProfile parse foundSaveData: {0}, foundCloudIdentifier: {1}, foundTimestamp: {2} ",
+            m_profileSaveData != null, m_cloudIdentifier != null, time != default);
     }
 
     public ICloudSaveIdentifier? CloudIdentifier => m_cloudIdentifier;

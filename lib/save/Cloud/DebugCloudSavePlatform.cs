@@ -22,6 +22,7 @@ public sealed class DebugCloudSavePlatform : ACloudSavePlatform
         byte[] data = factory.GetCurrentProfileData(out int length)[..length];
         var profile = new CloudProfile(data, factory.CreateIdentifierFromGame(), isLocal: true);
         if (!profile.IsValid) return;
+        CloudSaveLog.Log("Writing to debug cloud path: {0} - Data length: {1}", Path.GetFileName(m_savePath), length);
         File.WriteAllBytes(m_savePath + ".tmp", profile.CreateSaveBlob());
         File.Move(m_savePath + ".tmp", m_savePath, overwrite: true);
     }
