@@ -8,13 +8,12 @@ sealed class DebugTutorialToggle(SuperToggle toggle, ASmartText label) : Compone
 
     public static Box Build(out DebugTutorialToggle tutorial)
     {
-        var box = Ui.Toggle("", isOn: false, static _ => { });
-        var row = CheatUi.Row("", box);
+        Box name = Ui.Label("", TextSize.Small, Align.Left), box = Ui.Toggle("", isOn: false, static _ => { });
+        name.Add(new LayoutElement { Flexible = new(1, -1) });
         var button = box.Get<SuperToggle>()!;
-        tutorial = new(button, row.GetBelow<ASmartText>()!);
+        tutorial = new(button, name.Get<ASmartText>()!);
         button.OnValueChanged = tutorial.OnToggled;
-        row.Add(tutorial);
-        return row;
+        return new("Lesson") { tutorial, new Row { Spacing = Gap.Tight, Alignment = Align.Left }, name, box };
     }
 
     public void Initialise(string tutorialId)

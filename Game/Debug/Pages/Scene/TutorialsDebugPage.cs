@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>All lessons, in the order in which they are asked whether they can begin.</summary>
 sealed class TutorialsDebugPage : Component
 {
-    readonly Box m_rows = new("Lessons") { new Column { Expands = Axis.Width } };
+    readonly Box m_rows = new("Lessons") { new Column { Spacing = Gap.Hair, Expands = Axis.Width } };
 
     public static Box Build()
     {
