@@ -54,7 +54,7 @@ sealed class TraitSlotUI(int index)
         if (task == m_task) ShowTask(m_task);
     }
 
-    internal static string NameOf(HorseTraitLevelUpTask task)
+    static string NameOf(HorseTraitLevelUpTask task)
     {
         string name = $"{task.TaskType} - {task.GameMode}";
         if (task.GameMode == GameMode.Any) name += "Mode";

@@ -14,8 +14,7 @@ sealed partial class HierarchyObjectsDebugPage : Component, IScrollGridProvider
     readonly ScrollGrid m_hierarchyPathsArea;
     readonly DropDown m_typeDropdown, m_sceneDropdown;
     readonly SmartTextInputField m_objectHierarchyPath;
-    readonly SuperToggle m_showParentsToggle, m_filterToggle, m_selectAllOrNoneToggle;
-    readonly SuperToggle m_gravityToggle;
+    readonly SuperToggle m_showParentsToggle, m_filterToggle, m_selectAllOrNoneToggle, m_gravityToggle;
     List<Scene> m_scenes = [];
     Vector3 m_savedGravity;
 
