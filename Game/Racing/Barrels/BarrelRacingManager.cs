@@ -58,6 +58,7 @@ sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, 
         m_assetBundleScope.AddAssetBundle(BarrelRacesDatabase.Bundle);
         m_assetBundleScope.LoadAssetBundles().Forget();
         NPCCommunityManager.Instance.OnEventChanged += RefreshAvailableRaces;
+        MainHubScreen.OnMainHubEnter += OnMainHubEnter;
         m_coursesCachedByDifficulty = null;
         BarrelRaceCommands.Add();
         return Task.FromResult(true);
@@ -67,6 +68,7 @@ sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, 
     {
         m_assetBundleScope.UnloadAssetBundles();
         if (NPCCommunityManager.Exists) NPCCommunityManager.Instance.OnEventChanged -= RefreshAvailableRaces;
+        MainHubScreen.OnMainHubEnter -= OnMainHubEnter;
         base.OnDestroy();
     }
 
@@ -82,6 +84,13 @@ sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, 
     public void TryResetFTUEState()
     {
         if (!IsBarrelRacingFTUECompleted() && !m_isPlaying) HxTutorialManager.Instance.ResetCachedTutorialIDs();
+    }
+
+    /// <summary>A reminder may lead home out of the middle of a race.</summary>
+    void OnMainHubEnter()
+    {
+        m_isPlaying = false;
+        TryResetFTUEState();
     }
 
     [AtStart]

@@ -49,6 +49,7 @@ sealed partial class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingl
         m_assetBundleScope.AddAssetBundle(RaceCourseDatabase.Bundle);
         m_assetBundleScope.LoadAssetBundles().Forget();
         NPCCommunityManager.Instance.OnEventChanged += RefreshAvailableRaces;
+        MainHubScreen.OnMainHubEnter += OnMainHubEnter;
         m_coursesCachedByDifficulty = null;
         FlagChaseCommands.Add();
         return Task.FromResult(true);
@@ -58,6 +59,7 @@ sealed partial class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingl
     {
         m_assetBundleScope.UnloadAssetBundles();
         if (NPCCommunityManager.Exists) NPCCommunityManager.Instance.OnEventChanged -= RefreshAvailableRaces;
+        MainHubScreen.OnMainHubEnter -= OnMainHubEnter;
         base.OnDestroy();
     }
 
@@ -77,6 +79,13 @@ sealed partial class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingl
     public void TryResetFTUEState()
     {
         if (!IsFlagChaseFTUECompleted(includeFinalConvo: true) && !m_isPlaying) HxTutorialManager.Instance.ResetCachedTutorialIDs();
+    }
+
+    /// <summary>A reminder may lead home out of the middle of a race.</summary>
+    void OnMainHubEnter()
+    {
+        m_isPlaying = false;
+        TryResetFTUEState();
     }
 
     /// <summary>A race as it is offered and ridden.</summary>

@@ -38,12 +38,16 @@ abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place o
     };
 
     /// <summary>Points at the card of a lesson.</summary>
-    protected TutorialData Choose(int number, string after, string lesson, T chosen, params ATutorialAction[] more) =>
+    /// <param name="before">The player is back from the last one.</param>
+    protected TutorialData Choose(int number, string after, string lesson, T chosen, T before = default, ATutorialAction[]? more = null) =>
         Hint($"{name}_SelectRace{number + 1}", after, lesson, At(select),
         [
+            .. before.Equals(default(T)) ? Array.Empty<ATutorialAction>() : [Count(before)],
             new ShowArrowAction($"{select.ToString().Replace("Screen", "")}.Step{number}Glow", HighlightOrientation.PointUp),
-            Until(At(overview)), new HideArrowAction(), Count(chosen), .. more,
+            Until(At(overview)), new HideArrowAction(), Count(chosen), .. more ?? [],
         ]);
+
+    protected ATutorialAction[] PointAtRide(string target) => [new ShowArrowAction(target), Until(Gone(overview)), new HideArrowAction()];
 
     /// <summary>Over at the finish, whatever the clock says.</summary>
     protected TutorialData Race(string id, string after, ATutorialCondition course, T start, T collect, T rewards,
@@ -57,7 +61,8 @@ abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place o
         Actions =
         [
             new CacheActiveTutorialIDAction(id), Count(start), .. steps, FinishRace(), Hush(),
-            new CompleteTutorialAction(id), new ClearCachedActiveTutorialIDsActions(),
+            // The race still counts as a lesson while it is scored.
+            new WaitForFramesAction(), new CompleteTutorialAction(id), new ClearCachedActiveTutorialIDsActions(),
             Until(Any(At(results), At(select), At(Place.MainHubScreen))), Until(Gone(results)), Count(collect),
             Until(Gone(Place.GenericRewardsPopup)), Count(rewards),
         ],

@@ -23,17 +23,16 @@ sealed class FlagLessons() : ARaceLessons<FunnelSteps>("FlagChase", GameMode.Fla
     [
         Talk(Intro, Place.FlagChaseSelectScreen, "",
             Count(FunnelSteps.Conversation_Intro_Start), new ConversationAction("flags_intro"), Count(FunnelSteps.Conversation_Intro_End)),
-        Choose(0, Intro, One, FunnelSteps.SelectRace_1,
-            new ShowArrowAction("FlagChaseOverview.Ride"), Until(Gone(Place.FlagChaseOverviewScreen)), new HideArrowAction()),
+        Choose(0, Intro, One, FunnelSteps.SelectRace_1, more: PointAtRide("FlagChaseOverview.Ride")),
         Race(One, Intro, Unless(One), FunnelSteps.RaceStart_1, FunnelSteps.CollectRewards_1, FunnelSteps.RewardPopUp_1,
             [.. BeforeStart(Count(FunnelSteps.CheckpointText), new SequentialContextualNoteAction("lesson.flags.follow")),
                 Say("lesson.flags.line"), new WaitForSecondsAction(Read, TimeKind.Game), Hush()]),
-        Choose(1, One, Two, FunnelSteps.SelectRace_2),
+        Choose(1, One, Two, FunnelSteps.SelectRace_2, before: FunnelSteps.Continue_1),
         Race(Two, One, Unless(Two), FunnelSteps.RaceStart_2, FunnelSteps.CollectRewards_2, FunnelSteps.RewardPopUp_2,
             BeforeStart(Count(FunnelSteps.FlagText_1), new SequentialContextualNoteAction("lesson.flags.few"),
                 Count(FunnelSteps.FlagText_2), new SequentialContextualNoteAction("lesson.flags.out"),
                 Count(FunnelSteps.FlagText_3), new SequentialContextualNoteAction("lesson.flags.ways"))),
-        Choose(2, Two, Three, FunnelSteps.SelectRace_3),
+        Choose(2, Two, Three, FunnelSteps.SelectRace_3, before: FunnelSteps.Continue_2),
         Talk(Colours, Place.FlagChaseOverviewScreen, Two, Count(FunnelSteps.Conversation_Spirit), new ConversationAction("flags_colours")),
         .. Dress(Colours, Three, FunnelSteps.SpiritText, FunnelSteps.SelectCloset, FunnelSteps.EquipSaddle, FunnelSteps.ConfirmEquip),
         Race(Three, Two, Unless(Three), FunnelSteps.RaceStart_3, FunnelSteps.CollectRewards_3, FunnelSteps.RewardPopUp_3),
@@ -44,8 +43,8 @@ sealed class FlagLessons() : ARaceLessons<FunnelSteps>("FlagChase", GameMode.Fla
             Actions = [Count(FunnelSteps.SpiritRewards)],
         },
         Talk(FlagChaseManager.FTUE_FINAL_STEP_ID, Place.FlagChaseSelectScreen, Three,
-            Count(FunnelSteps.Conversation_Outro_Start), new ConversationAction("flags_outro"), Count(FunnelSteps.Conversation_Outro_End),
-            new FlagChaseRefreshCoursesAction()),
+            Count(FunnelSteps.Continue_3), Count(FunnelSteps.Conversation_Outro_Start), new ConversationAction("flags_outro"),
+            Count(FunnelSteps.Conversation_Outro_End), new FlagChaseRefreshCoursesAction()),
     ];
 
     /// <summary>Nobody counts down while Yolet explains.</summary>

@@ -39,7 +39,6 @@ static class TraitLessons
                 new ConversationAction("traits_intro"), new TraitUpgradeFunnelEventAction(FunnelSteps.Conversation_Intro_End),
                 Until(At(Place.StablesScreen)), new HighlightUpgradableTraitButtonAction("HorseTraits.Trait1", "HorseTraits.Trait2"),
                 Until(Gone(Place.StablesScreen)), new HideArrowAction(), new HideDarkenatorAction(),
-                new TraitUpgradeFunnelEventAction(FunnelSteps.TraitSelection),
             ],
         },
         new("TraitUpgrade_TraitSelection")
