@@ -23,6 +23,18 @@ public partial class LessonTests
         Assert.Equal(Lessons.All.Count, Lessons.All.DistinctBy(lesson => lesson.TutorialId).Count());
     }
 
+    /// <summary>Whoever closes the game in a hint would never be taught again what comes after it.</summary>
+    [Fact]
+    public void No_lesson_that_is_kept_waits_for_one_that_is_forgotten()
+    {
+        var kept = Lessons.All.Where(lesson => lesson.SaveOnComplete).ToDictionary(lesson => lesson.TutorialId);
+        Assert.Empty(
+            from lesson in kept.Values
+            from name in NamesIn(lesson.Conditions, [])
+            where name.Field == "tutorialId" && !kept.ContainsKey(name.Name)
+            select $"{lesson.TutorialId} after {name.Name}");
+    }
+
     static bool Exists(string field, string name, List<Regex> tags) => field switch
     {
         "tutorialId" or "tutorialID" => Lessons.All.Any(lesson => lesson.TutorialId == name),
