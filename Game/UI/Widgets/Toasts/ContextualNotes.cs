@@ -1,4 +1,5 @@
 using Quorvik.Localisation;
+using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>What somebody has written for a new player: one note, or several to read on through.</summary>
@@ -38,20 +39,39 @@ sealed class ContextualNotes
     /// <summary>Keys and pad turn the pages, too.</summary>
     public async Task ShowAll(IReadOnlyList<LocalisedValue> notes, CancellationToken stop)
     {
-        using var keys = Focus.Within(m_note!);
         try
         {
             foreach (var note in notes)
-            {
-                if (string.IsNullOrEmpty(note.Key)) continue;
-                // What was skipped before belongs to another note.
-                m_skipCurrentContextualNote = false;
-                Show(note, goesOn: true);
-                Focus.Select(m_next);
-                await Loop.Until(() => m_skipCurrentContextualNote, stop);
-            }
+                if (!string.IsNullOrEmpty(note.Key)) await Read(note, stop);
         }
         finally { Show(default); }
+    }
+
+    /// <summary>What opens above the screen that it belongs to comes first.</summary>
+    async Task Read(LocalisedValue note, CancellationToken stop)
+    {
+        var window = HxWindow.Focused;
+        IDisposable? keys = null;
+        // What was skipped before belongs to another note.
+        m_skipCurrentContextualNote = false;
+        try
+        {
+            while (!m_skipCurrentContextualNote)
+            {
+                if (!window) window = HxWindow.Focused;
+                bool isBefore = HxWindow.Focused == window;
+                if (isBefore != (keys != null))
+                {
+                    keys?.Dispose();
+                    keys = null;
+                    Show(isBefore ? note : default, goesOn: true);
+                    if (isBefore) keys = Focus.Within(m_note!);
+                    if (isBefore) Focus.Select(m_next);
+                }
+                await Loop.NextFrame(stop);
+            }
+        }
+        finally { keys?.Dispose(); }
     }
 
     public void Skip() => m_skipCurrentContextualNote = true;
