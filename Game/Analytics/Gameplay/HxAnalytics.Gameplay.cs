@@ -101,11 +101,11 @@ sealed partial class HxAnalytics
 
         public static void IncrementStoryCompletionCount() => s_endSessionData.StoryCheckpoints++;
 
-        /// <summary>Takes down where the player is; sent when there are as many as the cap.</summary>
+        /// <summary>Takes down where the player is; sent when there are as many as the cap and the race has begun.</summary>
         public static void LogPosition(WholePosition position, float interval, int cap)
         {
             s_positionHistory.Add(position);
-            if (s_positionHistory.Count >= cap) MovementHistory(interval);
+            if (s_positionHistory.Count >= cap && s_currentSessionData.Mode.Length > 0) MovementHistory(interval);
         }
 
         public static void MovementHistory(float interval)

@@ -1,5 +1,4 @@
 using Quorvik.Localisation;
-using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>What somebody has written for a new player: one note, or several to read on through.</summary>
@@ -63,10 +62,10 @@ sealed class ContextualNotes
                 if (isBefore != (keys != null))
                 {
                     keys?.Dispose();
-                    keys = null;
                     Show(isBefore ? note : default, goesOn: true);
-                    if (isBefore) keys = Focus.Within(m_note!);
-                    if (isBefore) Focus.Select(m_next);
+                    keys = isBefore ? Focus.Within(m_note!) : null;
+                    // The popup has reached for the keys before the note let go of them.
+                    Focus.Select(isBefore ? m_next : HxWindow.Focused is { } popup ? Ui.FirstChoice(popup.Owner) : null);
                 }
                 await Loop.NextFrame(stop);
             }
