@@ -16,7 +16,7 @@ static class CheatMenuLook
         title.Get<ASmartText>()!.Alignment = Align.Left;
         var list = ScrollLists.Of(new ScrollGrid
         {
-            ColumnProfiles = [ColumnProfile.Equal(2)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Hair, Gap.Hair),
+            ColumnProfiles = [ColumnProfile.Equal(2)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight),
         });
         var buttons = new Box("Buttons") { new LayoutElement { Flexible = new(-1, 1) }, list };
         var pages = new Box("Pages") { new LayoutElement { Flexible = new(-1, 1) } };
@@ -47,11 +47,12 @@ static class CheatMenuLook
     }
 
     /// <summary>For who has no key at hand.</summary>
-    static Box Corner() => new("Corner", Pin.At(Align.TopRight, 60, 60, -Gap.Tight, -Gap.Tight))
+    static Box Corner()
     {
-        new LayoutElement { LeaveOut = true },
-        Ui.IconButton("close", static () => CheatSystemScreen.Instance.Hide(), "Close menu", ButtonLook.Quiet),
-    };
+        var cross = Ui.IconButton("close", static () => CheatSystemScreen.Instance.Hide(), "Close menu", ButtonLook.Quiet);
+        cross.Get<HxButton>()!.ForPointersOnly = true;
+        return new("Corner", Pin.At(Align.TopRight, 60, 60, -Gap.Tight, -Gap.Tight)) { new LayoutElement { LeaveOut = true }, cross };
+    }
 
     static Quorvik.Core.SerializableDictionary<string, Colour> Tints() => new()
     {
@@ -97,6 +98,8 @@ static class CheatMenuLook
     {
         var crumb = Ui.Button("", static () => { }, type: ButtonLook.Quiet);
         crumb.Get<LayoutElement>()!.Min = new(-1, WayHeight);
+        // Keys and pads go back by Escape, and begin with what is below.
+        crumb.Get<HxButton>()!.ForPointersOnly = true;
         crumb.Get<Row>()!.Padding = new(Gap.Tight, 0);
         crumb.Add(new BreadcrumbButton(crumb.Get<SuperButton>()!));
         return crumb;
