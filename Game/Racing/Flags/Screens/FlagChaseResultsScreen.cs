@@ -84,6 +84,8 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
         var rival => rival.Owner.GetBelow<Avatar3DInstance>()?.AvatarDataModel,
     };
 
+    protected override SceneObject? FirstSelected => m_continueButton;
+
     protected override async Task Fill(ContextData context)
     {
         m_view ??= LevelLoadingManager.Instance.ShowEnvironment();
@@ -155,7 +157,7 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
 
     void RefreshUI(bool isWinning)
     {
-        (m_skipButton.Active, m_continueButton.Active, m_restartButton.Active) = (true, false, false);
+        (m_skipButton.Active, m_continueButton.Active, m_restartButton.Active) = (false, true, false);
         // Who has lost a lesson may have it again before anything else.
         m_ftueRestartButton.Active = !isWinning && !Races.IsFlagChaseFTUECompleted()
             && HxTutorialManager.Instance.IsTutorialCompleted(FlagChaseManager.FTUE_RACE_ONE_ID);
@@ -185,7 +187,7 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
         m_animationEnded = true;
         if (Challengers.HasCurrentChallenge) ShowChallengerResult();
         (m_skipButton.Active, m_continueButton.Active) = (false, true);
-        Focus.Select(m_continueButton);
+        if (m_flowState == ResultsFlowState.Results) Focus.Select(m_continueButton);
     }
 
     /// <summary>The player in the middle, the two best of the others beside.</summary>

@@ -95,7 +95,7 @@ sealed class FlagChaseSelectScreen : HxWindow
     {
         TimerManager.Instance.RegisterTimer(this, RefreshTimerRelatedUI);
         FlagChaseManager.Instance.OnAvailableCoursesRefreshed += RefreshCourses;
-        NPCCommunityManager.Instance.OnEventChanged += RefreshCourses;
+        if (FlagChaseManager.Instance.IsFlagChaseFTUECompleted()) NPCCommunityManager.Instance.OnEventChanged += RefreshCourses;
     }
 
     void StopListening()
