@@ -82,6 +82,24 @@ public class FocusTests
         Assert.Equal("F", Focus.Selected?.Name);
     }
 
+    /// <summary>It has nothing to select, so nothing else would ever show its end.</summary>
+    [Fact]
+    public void Page_keys_turn_what_is_only_there_to_be_read()
+    {
+        using var screen = new TestScreen(
+            new Box("View", Pin.At(Align.Centre, 400, 300))
+            {
+                new Box("Text", Pin.Along(Side.Top, 600)).As(out var text), new ScrollView { Content = text.Transform },
+            },
+            Button("Foot", 0, -200));
+        screen.Key("Down");
+        App.Send(new("key/PageDown", 1));
+        App.Frame(60);
+        App.Send(new("key/PageDown", 0));
+        Assert.Equal(0, screen.Root.GetBelow<ScrollView>()!.Position.Y, 0.01f);
+        Assert.Equal("Foot", Focus.Selected?.Name);
+    }
+
     static Box Row(string name) => new(name, Pin.At(Align.Centre, 300, 100)) { new Image(), new Button() };
 
     [Fact]
