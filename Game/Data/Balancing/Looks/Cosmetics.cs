@@ -94,7 +94,8 @@ sealed record AvatarCosmeticDef : ACosmeticDef
     /// <summary>What is in a set goes by its kind alone, anything else has a word of its own before that.</summary>
     public override string DisplayNameKey => SetId.Length > 0 ? SubcategoryKey : $"cosmetics.descriptor.{CosmeticID}";
     /// <summary>What kind of hat it is.</summary>
-    public string SubcategoryKey => $"avatar_cosmetics.subcategory.{Subcategory}";
+    /// <summary>Skirts lie among the trousers, but nobody calls them so.</summary>
+    public string SubcategoryKey => $"avatar_cosmetics.subcategory.{(Model.EndsWith("Skirt") ? "Skirt" : Subcategory)}";
 }
 
 sealed record HorseCosmeticDef : ACosmeticDef
