@@ -5,3 +5,4 @@ sealed class EnglishTextsRecipe() : ATextsRecipe("english");
 sealed class GermanTextsRecipe() : ATextsRecipe("german");
 sealed class FrenchTextsRecipe() : ATextsRecipe("french");
 sealed class SpanishTextsRecipe() : ATextsRecipe("spanish");
+sealed class JapaneseTextsRecipe() : ATextsRecipe("japanese");
