@@ -40,7 +40,8 @@ static class FlagChaseCommands
             {
                 name = rival.Owner.Name, place = rival.Placement, come = MathF.Round(rival.DistanceOnCourse), isOut = rival.Eliminated,
                 isHome = rival.FinishedRace,
-                speed = MathF.Round(rival.Horse.HorseController.CurrentSpeed, 1), at = rival.Transform.Position,
+                speed = MathF.Round(rival.Horse.HorseController.CurrentSpeed, 1),
+                at = (float[])[rival.Transform.Position.X, rival.Transform.Position.Y, rival.Transform.Position.Z],
             }).ToArray(),
             // Who stands together when the result is shown.
             stage = course.ResultsSetup.Camera.Owner.Active
