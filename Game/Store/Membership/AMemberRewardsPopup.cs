@@ -40,12 +40,6 @@ abstract class AMemberRewardsPopup<T> : HxWindow<T> where T : notnull
         return Ui.Popup(title, [.. body, cards], [answers], Ui.Wide);
     }
 
-    /// <summary>There is a way out only when all has arrived.</summary>
-    public override void HandleCancelButton()
-    {
-        if (m_closeButton.Active) Close();
-    }
-
     protected override Task Fill(T context)
     {
         m_closeButton.Active = false;
