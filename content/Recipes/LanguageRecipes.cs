@@ -6,3 +6,4 @@ sealed class GermanTextsRecipe() : ATextsRecipe("german");
 sealed class FrenchTextsRecipe() : ATextsRecipe("french");
 sealed class SpanishTextsRecipe() : ATextsRecipe("spanish");
 sealed class JapaneseTextsRecipe() : ATextsRecipe("japanese");
+sealed class ArabicTextsRecipe() : ATextsRecipe("arabic");
