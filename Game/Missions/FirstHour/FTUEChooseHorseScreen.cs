@@ -8,7 +8,7 @@ using Quorvik.UI;
 sealed class FTUEChooseHorseScreen : HxWindow
 {
     const int Previews = 3;
-    const float CardWidth = 470, ArrowSize = 76;
+    const float CardWidth = 560, ArrowSize = 76;
 
     readonly List<Horse3DInstanceUI> m_horseInstances = [];
     readonly List<HorseModel> m_horses = [];
@@ -157,8 +157,10 @@ sealed class FTUEChooseHorseScreen : HxWindow
         m_confirm.Get<HxButton>()!.SetContent(
             new SuperButtonLocalisedText(Words.Of(isFirst ? "choose_horse.confirm" : "choose_horse.ride", horse.HorseName)));
         m_previous.Active = m_next.Active = m_horses.Count > 1;
-        if (Focus.Selected == null) Focus.Select(m_confirm);
     }
+
+    /// <summary>Enter and the pad say yes to whoever stands there.</summary>
+    protected override SceneObject? FirstSelected => m_confirm;
 
     static Box Name()
     {

@@ -66,9 +66,13 @@ public class FirstScreensTests
         App.Frame(2);
         Assert.Contains("3 of 3", VisibleTexts.All());
         Assert.Contains("Moth", VisibleTexts.All());
-        screen.ChangeHorseOnClick(1);
-        screen.ChangeHorseOnClick(1);
-        screen.ConfirmOnClick();
+        // From the choice to the arrow on its right, and back.
+        Press("key/Right");
+        Press("key/Return");
+        Press("pad/south");
+        Assert.Contains("2 of 3", VisibleTexts.All());
+        Press("pad/left");
+        Press("pad/south");
         screen.ConfirmOnClick();
         TestGame.Reach("Game");
         var rowan = Assert.Single(Horses.OwnedHorses.Values);
