@@ -10,6 +10,10 @@ public static class SystemBanner
     const double Seconds = 4;
 
     static readonly Queue<(string Title, string Text, string Note)> s_waiting = [];
+    static bool s_isRunning;
+
+    /// <summary>Whether there is room at the top; the game says so.</summary>
+    public static Func<bool> MayShow { get; set; } = static () => true;
 
     /// <summary>The title of the one that is shown; null while there is none.</summary>
     public static string? Current { get; private set; }
@@ -18,13 +22,16 @@ public static class SystemBanner
     public static void Show(string title, string text, string note)
     {
         s_waiting.Enqueue((title, text, note));
-        if (Current == null) ShowAll().Forget();
+        if (!s_isRunning) ShowAll().Forget();
     }
 
     static async Task ShowAll()
     {
-        while (s_waiting.TryDequeue(out var next))
+        s_isRunning = true;
+        while (s_waiting.Count > 0)
         {
+            await Loop.Until(static () => MayShow());
+            var next = s_waiting.Dequeue();
             Current = next.Title;
             var banner = Build(next.Title, next.Text, next.Note);
             Scenes.Kept.Add(banner);
@@ -36,8 +43,9 @@ public static class SystemBanner
             moves.Exit();
             await moves.WaitForExit();
             banner.Destroy();
+            Current = null;
         }
-        Current = null;
+        s_isRunning = false;
     }
 
     static Box Build(string title, string text, string note) => new("System banner")
@@ -61,6 +69,8 @@ public static class SystemBanner
     static void Reset()
     {
         s_waiting.Clear();
+        s_isRunning = false;
+        MayShow = static () => true;
         Current = null;
     }
 }

@@ -1,5 +1,6 @@
 using Quorvik.Core;
 using Quorvik.Localisation;
+using Quorvik.Platform;
 using Quorvik.UI;
 
 /// <summary>
@@ -91,6 +92,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     protected override void OnCreate()
     {
         base.OnCreate();
+        SystemBanner.MayShow = () => m_toast == null;
         Owner.Add(new Box("Toasts")
         {
             new Canvas { Layer = WindowLayers.Overlays },
@@ -102,7 +104,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     {
         while (m_pendingToasts.Count > 0)
         {
-            await Loop.Until(() => !m_pauseToasts, stop);
+            await Loop.Until(() => !m_pauseToasts && SystemBanner.Current == null, stop);
             var toast = m_pendingToasts.Dequeue();
             m_toast = Build(toast, out var animator);
             m_place.Add(m_toast);
