@@ -34,6 +34,8 @@ abstract class HxNotification(int notificationId, string textId) : ANotification
 
     /// <summary>As the name of a horse stands in a title; without a horse it is empty.</summary>
     protected static object[] NameOf(PlayerHorseModel? horse) => [horse?.HorseName ?? ""];
+    protected static object[] NameOf(long horse) =>
+        NameOf(horse >= 0 && PlayerHorseManager.Exists ? PlayerHorseManager.Instance.GetHorse(horse) : null);
 
     static string Say(string key, object[]? parameters) => parameters == null
         ? LocalisationManager.Instance.Translate(key)

@@ -8,8 +8,7 @@ sealed class CareCompleteNotification(int id, string textId) : HxNotification(id
     public override int NotificationGroup => NotificationGroups.Horses;
     public override string? DeepLink => LinkTo("HorseRehabScreen", NotificationEvents.InGameEngagements, "care_complete");
 
-    protected override object[]? TitleParameters =>
-        HorseID is >= 0 and var horse ? NameOf(PlayerHorseManager.Instance.GetHorse(horse)) : null;
+    protected override object[]? TitleParameters => NameOf(HorseID);
 
     static long HorseID => RehabManager.Exists ? RehabManager.Instance.GetShortestIncompleteHorseRehabID() : -1;
 }

@@ -20,8 +20,7 @@ sealed class StableHandNotification(int id, string textId) : HxNotification(id, 
         }
     }
 
-    protected override object[]? TitleParameters =>
-        HorseID is >= 0 and var horse ? NameOf(PlayerHorseManager.Instance.GetHorse(horse)) : null;
+    protected override object[]? TitleParameters => NameOf(HorseID);
 
     static long HorseID => StableHandManager.Exists ? StableHandManager.Instance.GetShortestStableHandHorseID() : -1;
 }
