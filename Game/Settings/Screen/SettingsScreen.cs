@@ -8,7 +8,7 @@ sealed class SettingsScreen : HxWindow
     const float PageHeight = 620, TabHeight = 64, Width = Ui.Wide - 4 * Gap.Wide;
     const string MapName = "Settings";
 
-    static readonly InputAction s_turn = new("Turn", "pad/right-shoulder:pad/left-shoulder");
+    static readonly InputAction s_turn = new("Turn", "pad/left-shoulder:pad/right-shoulder");
 
     readonly List<TabMapping> m_tabs = [];
 
