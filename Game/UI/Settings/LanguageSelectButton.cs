@@ -4,8 +4,14 @@ using Quorvik.UI;
 /// <summary>One language in the list; choosing it changes the whole game at once.</summary>
 sealed class LanguageSelectButton : Component
 {
+    const float TickSize = 32;
+
     readonly string m_language;
-    readonly Box m_selected = new("Chosen") { new LayoutElement { LeaveOut = true }, Skin.Ring("secondary", "chosen") };
+    readonly Box m_selected = new("Chosen")
+    {
+        new LayoutElement { LeaveOut = true }, Skin.Ring("secondary", "chosen"),
+        new Box("Tick", Pin.At(Align.Right, TickSize, TickSize, -Gap.Base)) { Skin.Picture(Skin.Icon("tick")) },
+    };
 
     LanguageSelectButton(string language) => m_language = language;
 

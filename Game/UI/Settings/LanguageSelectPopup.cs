@@ -44,7 +44,7 @@ sealed class LanguageSelectPopup : HxWindow
         await base.OnShow(context);
         var current = m_buttons.Find(button => button.IsCurrent);
         if (current == null) return;
-        Layout.Now(m_list.Transform);
+        Layout.Now((RectTransform)Owner.Transform);
         m_list.GetAbove<ScrollView>()!.Show((RectTransform)current.Transform);
     }
 
