@@ -1,5 +1,6 @@
 using Quorvik.Core;
 using Quorvik.QualitySettings;
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>The managers that live as long as the game; a soft restart builds them anew.</summary>
@@ -16,7 +17,12 @@ static class BootScene
         scene.Add(PosterGenerator.Build());
         scene.Add(Stage.Build());
         scene.Add(FlyUps());
-        scene.Add(new("Lessons") { new HxTutorialViewController { Layer = WindowLayers.Tutorials } });
+        // They outlive a soft restart.
+        if (!TutorialViewController.Exists)
+            scene.Add(new("Lessons")
+            {
+                new HxTutorialViewController { Layer = WindowLayers.Tutorials, DarkColour = Palette.Walnut with { A = 0.58f } },
+            });
         scene.Add(AspectRatioLimiterOverlay.Build(WindowLayers.Bars, Colour.Black));
         scene.Add(new("Boot")
         {

@@ -32,7 +32,7 @@ sealed class DressUpCompDetailsScreen : HxWindow
             Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
             Ui.Icon("unavailable", 36), error,
         };
-        m_enter = Ui.MainButton(Words.Of("dress_up.details.enter"), ContinueOnClick, "Enter", "hanger");
+        m_enter = Ui.MainButton(Words.Of("dress_up.details.enter"), ContinueOnClick, "Enter", "hanger").Taught("Shows.Enter");
         m_enter.Add(new LayoutElement { Min = new(340, 76) });
     }
 

@@ -75,7 +75,7 @@ sealed partial class DressUpCompManager
         var category = isSubscriberEvent ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal;
         var list = new RewardItemList();
         list.AddReward(new(CurrencyType.Soft, rewards.SC, category), true);
-        list.AddReward(RewardItem.PlayerXPReward(rewards.XP, category), true);
+        if (rewards.XP > 0) list.AddReward(RewardItem.PlayerXPReward(rewards.XP, category), true);
         if (rewards.PC > 0) list.AddReward(new(CurrencyType.Premium, rewards.PC, category), true);
         if (rewards.ScoutTokens > 0) list.AddReward(new(CurrencyType.Scout, rewards.ScoutTokens, category), true);
         if (rewards.BondXP > 0 && compDef.CompType != DressUpCompType.AvatarOnly)

@@ -50,7 +50,9 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
         return null;
     }
 
-    public PlayerHorseModel? GetCurrentRidingHorse() => GetHorse(HorseCollection.CurrentRidingHorseID);
+    /// <summary>Null for a player who has none yet.</summary>
+    public PlayerHorseModel? GetCurrentRidingHorse() =>
+        HorseCollection.OwnedHorses.Count == 0 ? null : GetHorse(HorseCollection.CurrentRidingHorseID);
     public void SetCurrentRidingHorse(long horseID) => HorseCollection.CurrentRidingHorseID = horseID;
 
     /// <summary>She is well, at home and in a stall that the player may use.</summary>

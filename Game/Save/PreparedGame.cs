@@ -32,8 +32,11 @@ static class PreparedGame
             // She has answered all that is only asked once.
             game.RateGame.HasShownRateGame = true;
             DefaultSave.Instance.SetInt(CrossPromo.LastIdKey, 1);
+            Lessons.Learn(game);
             prepare(game);
             KnownPlayer.Introduce();
+            // Unless the game was prepared otherwise.
+            KnownPlayer.HasLearned = false;
             await DefaultSave.Instance.SaveAsync();
         }
         finally

@@ -13,6 +13,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
     {
         m_sc = new("stall", "stables.buy_stall.plain", "stables.buy_stall.plain.desc", "For coins", BuySCStallOnClick);
         m_pc = new("stall-wide", "stables.buy_stall.wide", "stables.buy_stall.wide.desc", "For amber", BuyPCStallOnClick);
+        m_sc.Buy.Taught("BuyStall.Coins");
     }
 
     [Scene("BuyStandardStallPopup")]
@@ -82,6 +83,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
         }
 
         public Box Card { get; }
+        public Box Buy => m_buyButton;
 
         public void Show(HorseStallPurchaseCost? next, CurrencyType currency)
         {

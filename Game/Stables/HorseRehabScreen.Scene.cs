@@ -37,6 +37,7 @@ sealed partial class HorseRehabScreen
             RehabCareOptionUI.Build(CareOption.Minigame, "brush"), RehabCareOptionUI.Build(CareOption.SoftCurrency, "hay"),
             RehabCareOptionUI.Build(CareOption.Items, "bucket"), RehabCareOptionUI.Build(CareOption.IVI, "play"),
         ];
+        m_careOptionUI[0].Card.Taught("Care.Groom");
         var (above, onCard) = (new HorseModelComposite(), new HorseModelComposite());
         m_horseComposites = [place.Composite, above, onCard];
 
@@ -52,7 +53,8 @@ sealed partial class HorseRehabScreen
             },
             m_skipRehabButton,
         };
-        m_sendToStablesButton = Ui.Button(Words.Of("rehab.send"), SendToStablesOnClick, "Send to the stables", "stall", ButtonLook.Large);
+        m_sendToStablesButton = Ui.Button(Words.Of("rehab.send"), SendToStablesOnClick, "Send to the stables", "stall", ButtonLook.Large)
+            .Taught("Care.ToStables");
         m_sendToStablesButton.Add(new LayoutElement { Preferred = new(CareWidth - 2 * Gap.Roomy, 100) });
         m_continueStoryButton = Ui.Button(Words.Of("rehab.story"), StoryOnClick, "Go on with the story", "story-horse");
         var free = Ui.Label("", TextSize.Small);

@@ -260,7 +260,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     {
         float original = Math.Max(m_rehabState?.OriginalTimerLength ?? 0, 1);
         m_timerFill.FillAmount = (original - seconds) / original;
-        m_timerText.UpdateParameters(Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));
+        m_timerText.SetText(m_rehabState?.RehabLength == TransferHorseToRehabAction.UntilLearned ? "rehab.needs_care" : "rehab.time_left",
+            Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = HxTutorialManager.Instance.IsFTUEComplete() && seconds > 0;
         m_subscriberTimerCallout.Active = tells && isSubscribed && m_rehabState is { SubscriberTimer: true };
         m_subscriberTimerUpsell.Active = tells && !isSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;
@@ -268,6 +269,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 
     void RefreshSkipCost()
     {
+        m_skipRehabButton.Active = HxTutorialManager.Instance.IsFTUEComplete();
         if (m_rehabState == null) return;
         int cost = Rehab.GetPCSkipCost(m_rehabState);
         var button = m_skipRehabButton.Get<HxButton>()!;

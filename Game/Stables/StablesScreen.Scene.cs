@@ -97,7 +97,7 @@ sealed partial class StablesScreen
                 new Box("Foot", Pin.Along(Side.Bottom, FootHeight))
                 {
                     new Row { Alignment = Align.Centre },
-                    Ui.Button(Words.Of("stables.buy_stall"), screen.BuyStallOnClick, "New stall", "plus"),
+                    Ui.Button(Words.Of("stables.buy_stall"), screen.BuyStallOnClick, "New stall", "plus").Taught("Stables.NewStall"),
                 },
             },
             new Box("Who", Pin.At(Align.TopRight, CardWidth, 0, -Gap.Margin, -Top))

@@ -38,7 +38,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
             ],
             [
                 Ui.Button(Words.Of("wardrobe.cart.back"), popup.Close, "Back"),
-                Ui.MainButton(Words.Of("wardrobe.cart.buy"), popup.BuyOnClick, "Buy", "cart"),
+                Ui.MainButton(Words.Of("wardrobe.cart.buy"), popup.BuyOnClick, "Buy", "cart").Taught("Cart.Buy"),
             ]));
     }
 

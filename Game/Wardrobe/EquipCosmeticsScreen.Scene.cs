@@ -52,6 +52,8 @@ sealed partial class EquipCosmeticsScreen
         else CartButton.UnsetContent<SuperButtonCostText>();
     }
 
+    const string FirstOutfit = "Intro_Dress";
+
     [Scene("EquipCosmeticsScreen")]
     static void Build(Scene scene)
     {
@@ -60,7 +62,11 @@ sealed partial class EquipCosmeticsScreen
         var (horsePanel, horseUI) = HorsePanel(room, out var changeHorse, out var horseUpsell);
         var (riderPanel, riderUI) = RiderPanel(room, out var riderUpsell);
         var modes = Modes(mode => screen.SetEquipModeOnClick(mode), out var riderToggle, out var horseToggle);
-        var cart = Cart(() => screen.CartOnClick(), out var badge, out var count);
+        var cart = Cart(() => screen.CartOnClick(), out var badge, out var count).Taught("Wardrobe.Cart");
+        // Whoever has just arrived only says that this is her.
+        var confirm = Ui.MainButton(Words.Of("wardrobe.first_outfit"), riderUI.FTUEConfirmOutfitOnClick, "That is me", "tick");
+        confirm.Add(new LayoutElement { Preferred = new(-1, CartHeight) });
+        confirm.Add(new FTUEToggler(FirstOutfit, enable: true));
         var undo = Plate("undo", () => screen.UndoOnClick(), "Undo");
         var redo = Plate("redo", () => screen.RedoOnClick(), "Redo");
         var defaults = Plate("refresh", () => screen.EquipDefaultsOnClick(), "Defaults");
@@ -89,7 +95,9 @@ sealed partial class EquipCosmeticsScreen
                 new Box("Paper")
                 {
                     Ui.Paper(), new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Right, Pace.PanelIn) },
-                    new Column { Padding = Gap.Tight, Spacing = Gap.Tight, Expands = Axis.Width }, modes, riderPanel, horsePanel, cart,
+                    new Column { Padding = Gap.Tight, Spacing = Gap.Tight, Expands = Axis.Width }, modes, riderPanel, horsePanel, cart, confirm,
+                    new FTUEToggler(FirstOutfit, enable: false) { TargetObject = modes },
+                    new FTUEToggler(FirstOutfit, enable: false) { TargetObject = cart },
                 },
             }.As(out var panel),
             new Box("Below", Pin.Along(Side.Bottom, 0) with

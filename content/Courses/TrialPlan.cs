@@ -7,6 +7,8 @@ namespace Content.Courses;
 /// <param name="Gates">The last of them is the finish.</param>
 sealed record TrialPlan(string Id, int Gates)
 {
+    /// <summary>The course whose way it takes.</summary>
+    public string Way { get; init; } = Id;
     /// <summary>At the end of the line it turns, to come back the way it went.</summary>
     public bool ComesBack { get; init; }
     /// <summary>Metres that are left out at the beginning, where it leads through thick wood to the trail.</summary>
@@ -21,6 +23,7 @@ sealed record TrialPlan(string Id, int Gates)
 
     public static readonly TrialPlan[] All =
     [
+        new("first_trial", 6) { Way = "breakfast_round" },
         new("breakfast_round", 10) { ComesBack = true },
         new("lark_dash", 8) { Jumps = [(2, Poles), (5, Brushwood)] },
         new("two_fords", 10) { Jumps = [(7, Poles)], LeapsLogs = true },

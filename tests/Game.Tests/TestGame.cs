@@ -15,7 +15,7 @@ sealed class TestGame : IDisposable
     readonly TestApp m_app;
 
     public TestGame(Action<GameState>? prepare = null, string date = "2027-06-14 09:00", int seed = 1, string? folder = null,
-        bool hasCalendar = false, string reach = "MainHubScreen")
+        bool hasCalendar = false, string reach = "MainHubScreen", bool isNewPlayer = false)
     {
         m_app = new(folder);
         Chance.Seed(seed);
@@ -30,6 +30,7 @@ sealed class TestGame : IDisposable
                 if (!hasCalendar) state.DailyCalendarsProgress.Rest(Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds());
             }));
         else KnownPlayer.Introduce();
+        if (isNewPlayer) KnownPlayer.HasLearned = false;
         App.Wait(Scenes.Load("Start"));
         Reach(reach);
     }

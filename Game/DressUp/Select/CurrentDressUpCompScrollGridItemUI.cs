@@ -13,6 +13,7 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
     readonly Box m_subEventEnteredParent = DressUpCards.Badge("tick", "dress_up.select.entered"),
         m_subEventAvailableParent = DressUpCards.Badge("membership", "dress_up.select.members", "member"),
         m_subEventLockedParent = DressUpCards.Badge("lock", "dress_up.select.locked", "member");
+    readonly HxTutorialTarget m_target = new("");
     DressUpCompManager.CurrentDressUpComp m_comp;
     bool m_isSubComp;
 
@@ -37,7 +38,7 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         card.m_subMissionCompUI.AddRange([trim, next]);
         return new Box("Show", Pin.At(Align.Centre, DressUpCards.Width, DressUpCards.Height))
         {
-            card, card.m_compDefComposite, card.m_currentDressUpComposite, card.m_rewardListComposite,
+            card, card.m_target, card.m_compDefComposite, card.m_currentDressUpComposite, card.m_rewardListComposite,
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = card.ButtonOnClick },
             DressUpCards.Paper(poster, who, story, card.m_subEventEnteredParent, card.m_subEventAvailableParent,
                 card.m_subEventLockedParent),
@@ -51,6 +52,7 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         var comps = DressUpCompManager.Instance;
         (m_comp, m_isSubComp) = (comp, comp.IsSubComp);
         Owner.Name = comp.CompDef.ID;
+        m_target.SetTargetTag($"Show.{comp.CompDef.ID}", isArrayElement: false);
         bool isCustom = comps.IsCustomComp(comp.CompDef.ID), isForMembers = !isCustom && m_isSubComp;
         Show(m_customMissionCompUI, isCustom);
         Show(m_subMissionCompUI, isForMembers);

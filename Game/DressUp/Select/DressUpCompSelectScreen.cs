@@ -129,7 +129,7 @@ sealed class DressUpCompSelectScreen : HxWindow
     static Box Tab(string name, string text, SuperToggleGroup group, Action chosen, out HxToggle toggle)
     {
         var tab = Ui.Toggle(Words.Of(text), false, isOn => { if (isOn) chosen(); }, group, ButtonLook.Tab);
-        tab.Name = name;
+        tab.Taught($"Shows.{name}").Name = name;
         toggle = tab.Get<HxToggle>()!;
         return tab;
     }

@@ -24,7 +24,7 @@ sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
         m_collectRewardsUI = new("Ready")
         {
             new Column { Spacing = Gap.Tight, Alignment = Align.Top }, Ui.Text(Words.Of("dress_up.select.ready"), TextSize.Small),
-            Ui.MainButton(Words.Of("dress_up.select.collect"), CollectRewardsOnClick, "Collect", "rosette"),
+            Ui.MainButton(Words.Of("dress_up.select.collect"), CollectRewardsOnClick, "Collect", "rosette").Taught("Shows.Collect"),
         };
     }
 
@@ -39,7 +39,7 @@ sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
         var trim = DressUpCards.Trim();
         return new Box("Entry", Pin.At(Align.Centre, DressUpCards.Width, DressUpCards.Height))
         {
-            card, card.m_compDefComposite, card.m_submittedCompComposite, Skin.Surface("card"),
+            card, new HxTutorialTarget("Shows.Entry") { IsArrayElement = true }, card.m_compDefComposite, card.m_submittedCompComposite, Skin.Surface("card"),
             DressUpCards.Paper(poster, card.m_challengerBadge), new DressUpCompCardSubmittedPosterUI(poster), trim,
             new DressUpCompSubscriberSwapperUI { SubscriberObjects = [trim] },
             DressUpCards.Words(card.m_timerUI, card.m_collectRewardsUI),

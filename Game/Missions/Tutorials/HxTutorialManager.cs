@@ -28,6 +28,7 @@ sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISin
 
     public Task<bool> Initialise(GameSaveManager save)
     {
+        if (KnownPlayer.HasLearned && !IsFTUEComplete()) Lessons.Learn(GameState.Instance);
         TutorialManager.Instance.Initialise(TutorialDataList, this);
         TutorialManager.Instance.Load();
         TutorialManager.Instance.Activate();
@@ -41,8 +42,7 @@ sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISin
     }
 
     public bool IsFTUEComplete() => IsTutorialCompleted(LastFTUETutorialID);
-    /// <summary>Until the first hour is written, whatever was not noted as open.</summary>
-    public bool IsTutorialCompleted(string tutorialId) => Tutorials.TutorialComplete.GetValueOrDefault(tutorialId, true);
+    public bool IsTutorialCompleted(string tutorialId) => Tutorials.IsTutorialCompleted(tutorialId);
 
     public void SaveTutorialState(string tutorialId, bool isComplete)
     {

@@ -5,7 +5,11 @@ static class LessonCommands
 {
     public static void Add()
     {
-        Driver.Add("skip-first-hour", "skip-first-hour", words => HxTutorialManager.CheatSkipFTUE(ftueOnly: true));
+        Driver.Add("skip-first-hour", "skip-first-hour", words =>
+        {
+            HxTutorialManager.CheatSkipFTUE(ftueOnly: true);
+            HxDeepLinkManager.Instance.PerformDeepLink("MainHubScreen");
+        });
         // Also several: "lesson BarrelRace".
         Driver.Add("lesson", "lesson ID", words =>
         {
@@ -14,6 +18,7 @@ static class LessonCommands
             if (found.Length == 0) throw new DriverException("There is no such lesson.");
             foreach (var lesson in found) TutorialManager.Instance.ResetTutorial(lesson.TutorialId);
         });
+        Driver.Add("learned", "learned ID", words => TutorialManager.Instance.MarkAndSaveCompleted(words.Word()));
         Driver.Tell("tutorial", () => TutorialManager.Instance.ActiveTutorial ?? "");
         Driver.Tell("ftueComplete", () => HxTutorialManager.Instance.IsFTUEComplete());
     }

@@ -117,7 +117,9 @@ sealed partial class MainHubScreen : HxWindow
     {
         ShowHorseAndAvatar();
         MissionUI.RefreshUI();
-        UpsellsScrollGrid.Init();
+        // Nobody is sold anything in the first hour.
+        UpsellsScrollGrid.Owner.Active = HxTutorialManager.Instance.IsFTUEComplete();
+        if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();
         RideOut.Active = !IsRideWaiting;
         ContinueRidingButton.Active = IsRideWaiting;
         // Enter and the gamepad lead out, not to the first button in the corner.

@@ -14,6 +14,7 @@ sealed class GameFeatureUnlockedCardUI : ScrollGridObject
     };
 
     readonly RewardFeatureUI m_rewardFeatureUI;
+    readonly HxTutorialTarget m_target = new("");
     GameFeature m_feature = GameFeature.Undefined;
 
     GameFeatureUnlockedCardUI(RewardFeatureUI rewardFeatureUI) => m_rewardFeatureUI = rewardFeatureUI;
@@ -22,18 +23,21 @@ sealed class GameFeatureUnlockedCardUI : ScrollGridObject
     {
         var picture = RewardFeatureUI.Build();
         var card = new GameFeatureUnlockedCardUI(picture.Get<RewardFeatureUI>()!);
+        var go = Ui.MainButton(Words.Of("ranchlevel.go"), card.DeepLinkToFeature);
+        go.Add(card.m_target);
         return new Box("Feature", Pin.At(Align.Centre, RewardItemUI.Width + Gap.Wide, RewardItemUI.Height + 90))
         {
             card,
             new Column { Spacing = Gap.Tight, Alignment = Align.Top },
             picture,
-            Ui.MainButton(Words.Of("ranchlevel.go"), card.DeepLinkToFeature),
+            go,
         };
     }
 
     public void Init(GameFeature feature)
     {
         m_feature = feature;
+        m_target.SetTargetTag($"Feature.{feature}", isArrayElement: false);
         m_rewardFeatureUI.Init(feature);
     }
 

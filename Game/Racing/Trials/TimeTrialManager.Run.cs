@@ -4,8 +4,6 @@ using Quorvik.TreeFlowManager;
 /// <summary>Into a trial and out of it again, with what it costs and brings.</summary>
 sealed partial class TimeTrialManager
 {
-    const string IntroConversation = "main.ch00.m04.impact_level_intro";
-
     int m_retriesRemaining;
 
     /// <summary>What the last run has brought.</summary>
@@ -78,19 +76,14 @@ sealed partial class TimeTrialManager
             return;
         }
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
-        if (!HxTutorialManager.Instance.IsFTUEComplete()) LeaveFirstTrial().Forget();
+        // Whoever learns to ride is told at home what comes next.
+        if (!HxTutorialManager.Instance.IsFTUEComplete())
+            HxDeepLinkManager.Instance.PerformDeepLinkChain(Way("ReturnToGame", "MainHubScreen"));
         else if (LevelUpManager.Instance.PlayerLevelUpFlowPending)
             HxDeepLinkManager.Instance.PerformDeepLinkChain(Way("ReturnToGame", "MainHubScreen", "PlayerLevelPopup"));
         else
             HxDeepLinkManager.Instance.PerformDeepLinkChain(
                 Way("ReturnToGame", "MainHubScreen", "GameModesScreen", "TimeTrialSelectScreen"));
-    }
-
-    /// <summary>Somebody has something to say, and then there is a level to celebrate.</summary>
-    static async Task LeaveFirstTrial()
-    {
-        await HxDeepLinkManager.Instance.PerformDeepLinkChainAsync(Way("ReturnToGame", "MainHubScreen"));
-        ConversationPopup.Launch(IntroConversation, "PlayerLevelPopup");
     }
 
     static TriggerCommand[] Way(params string[] triggers) =>

@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 /// A new player's first ride begins with nothing but her mission.
 sealed partial class GameHUD
 {
@@ -15,6 +17,19 @@ sealed partial class GameHUD
         foreach (var part in LaterParts) part.Active = true;
         ControlsHUD.TweenOpacity();
         WayfindingUI.TweenOpacity();
+    }
+
+    /// <summary>What a new player is at.</summary>
+    public static Box MissionLine()
+    {
+        var text = Ui.Heading(Words.Of(""), TextSize.Heading, Palette.Cream);
+        var plate = new Box("Plate", Pin.At(Align.Top, 0, 68, y: -Gap.Margin), active: false)
+        {
+            Skin.Surface("plate"), new SizeFitter { Fits = Axis.Width }, new Row { Padding = new(Gap.Wide, 0), Alignment = Align.Centre },
+            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.SlideIn(Side.Top, Pace.PanelIn) },
+            text,
+        };
+        return new("Mission line") { new FTUEMissionTextUI { Plate = plate, Text = text.Get<LocaliseSmartText>()! }, plate };
     }
 
     SceneObject[] LaterParts => [ControlsHUD.Owner, Places.Minimap, Places.Wayfinding, Places.CurrentMission];

@@ -44,7 +44,9 @@ sealed partial class GameHUD : Component, IGameHUD
         Places.TimeTrial.GetBelow<TimeTrialToyUI>()?.SetUIStateForGameMode(mode);
         Places.FlagChase.Active = mode == GameMode.FlagChase;
         Places.BarrelRacing.Active = mode == GameMode.BarrelRacing;
-        Doors.Active = Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;
+        Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;
+        // Whoever learns to ride is led.
+        Doors.Active = mode == GameMode.Befriending && HxTutorialManager.Instance.IsFTUEComplete();
     }
 
     /// <summary>Darkens the sky behind the display of a race.</summary>
@@ -84,7 +86,8 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         if (HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
         foreach (var (_, action, open, _) in RideDoors.All)
-            if ((Doors.Active || action == HxInputAction.TogglePhotoMode) && HxPlayerInput.Instance.WasPressedThisFrame(action)) open(this);
+            if ((Doors.Active || action == HxInputAction.TogglePhotoMode && HxTutorialManager.Instance.IsFTUEComplete())
+                && HxPlayerInput.Instance.WasPressedThisFrame(action)) open(this);
     }
 
     protected override void OnDestroy()

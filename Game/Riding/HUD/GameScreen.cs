@@ -25,7 +25,7 @@ sealed class GameScreen : HxWindow
             Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission),
             Corner("Ways", Align.TopRight, RideDoors.Build().As(out var doors), places.PowerUps),
             Corner("Picked", Align.Bottom, InventoryItemPickupFlyUpUI.Build(collectButton)),
-            places.FirstMission,
+            GameHUD.MissionLine(), places.FirstMission,
         ]);
         var all = new Box("All") { TopGradient(out var gradient), ride.Hud };
         var hud = new GameHUD

@@ -39,8 +39,13 @@ sealed class RideHints : Component
     public required SceneObject Leave { get; init; }
 
     /// <summary>A race pauses where a free ride leads home.</summary>
-    public void SetMode(GameMode mode) => Leave.Transform[Leave.Transform.Count - 1].Owner.Get<LocaliseSmartText>()!.Key =
-        mode == GameMode.Befriending ? "gameplay.keys.home" : "gameplay.keys.pause";
+    public void SetMode(GameMode mode)
+    {
+        Leave.Transform[Leave.Transform.Count - 1].Owner.Get<LocaliseSmartText>()!.Key =
+            mode == GameMode.Befriending ? "gameplay.keys.home" : "gameplay.keys.pause";
+        // Whoever learns to ride has no home to go to yet.
+        Leave.Active = HxTutorialManager.Instance.IsFTUEComplete();
+    }
 
     /// <summary>Written before the ride, so that saying it costs nothing.</summary>
     public void SetHorse(GameHorseController horse, string name)

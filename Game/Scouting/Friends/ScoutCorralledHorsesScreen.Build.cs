@@ -32,7 +32,8 @@ partial class ScoutCorralledHorsesScreen
         m_transferInfo = Chip("Free ways home", free);
         m_noCareSlotsAlert = Chip("No stall",
             Ui.Icon("warning", 28), Ui.Text(Words.Of("scouting_transfer.no_stall"), TextSize.Small, colour: Palette.Cream));
-        var home = Ui.Button(Words.Of("scouting_transfer.bring_home"), ConfirmOnClick, "Bring home", "stall", ButtonLook.Large);
+        var home = Ui.Button(Words.Of("scouting_transfer.bring_home"), ConfirmOnClick, "Bring home", "stall", ButtonLook.Large)
+            .Taught("Friends.BringHome");
         home.Add(new LayoutElement { Preferred = new(600, 100) });
         m_confirmButton = home.Get<HxButton>()!;
         m_continueStoryButton = Ui.Button(Words.Of("scouting_transfer.continue_story"), ContinueStoryOnClick, "Continue story", "missions",

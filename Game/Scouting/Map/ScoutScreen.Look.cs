@@ -33,6 +33,7 @@ partial class ScoutScreen
             await LeaveHorses(stop);
             stop.ThrowIfCancellationRequested();
             bool hasFound = ScoutingManager.Instance.PerformScoutingGacha();
+            m_scoutSessionUI.RefreshUI();
             if (hasFound) await SignsCome(stop);
             else ReturnHorses();
             if (hasFound && m_horseIndicators.Count > 0) await ShowHorses(stop);

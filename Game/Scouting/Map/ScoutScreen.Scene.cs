@@ -96,7 +96,7 @@ partial class ScoutScreen
         { m_bottomPanelParent },
         new Box("Out", Pin.At(Align.BottomRight, 300, 100, -Gap.Margin, Gap.Margin))
         {
-            Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large),
+            Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large).Taught("Map.Ride"),
         },
     };
 
@@ -117,7 +117,7 @@ partial class ScoutScreen
     /// <summary>There while the panel is closed.</summary>
     Box MapButtons()
     {
-        var look = Ui.Button(Words.Of("scouting.open"), EnsureScoutMenuActive, "Look for horses", "search", ButtonLook.Large);
+        var look = Ui.Button(Words.Of("scouting.open"), EnsureScoutMenuActive, "Look for horses", "search", ButtonLook.Large).Taught("Map.Look");
         look.Add(new ScoutTabBadgeController());
         m_lookButton = look;
         return new("Ways", new Pin(Vector2.Zero, new(1, 0), Vector2.Zero, Vector2.Zero, new(0, 100)))

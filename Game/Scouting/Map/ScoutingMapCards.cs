@@ -58,7 +58,7 @@ static class ScoutingMapCards
         };
         ScoutingMapHorseMenu card = null!;
         var follow = Ui.Toggle(Words.Of("scouting.follow"), false, value => card.OnHorseTrackingChanged(value));
-        follow.Name = "Follow";
+        follow.Taught("Map.Follow").Name = "Follow";
         var last = Ui.IconButton("arrow-left", () => card.SwapHorse(-1), "Last horse", ButtonLook.Quiet);
         var next = Ui.IconButton("arrow-right", () => card.SwapHorse(1), "Next horse", ButtonLook.Quiet);
         // Signs beside the card may be nearer.

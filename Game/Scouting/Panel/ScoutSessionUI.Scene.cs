@@ -13,7 +13,7 @@ partial class ScoutSessionUI
         Box stalls = Ui.Text(Words.Of("scouting.rescue_stalls_button", "0", "0"), TextSize.Small, colour: Palette.InkSoft),
             free = Ui.Text(Words.Of("scouting.free_left", "0"), TextSize.Small, colour: Palette.InkSoft);
         (m_stallsText, m_freeText) = (stalls.Get<LocaliseSmartText>()!, free.Get<LocaliseSmartText>()!);
-        m_scoutCostButton = Ui.MainButton(Words.Of("scouting.look"), ScoutOnClick, "Look", "search");
+        m_scoutCostButton = Ui.MainButton(Words.Of("scouting.look"), ScoutOnClick, "Look", "search").Taught("Map.Scout");
         m_scoutCostButton.Add(new FreeScoutBadgeController());
         m_instantCorralButton = Ui.Button(Words.Of("scouting.call_all"), InstantCorralOnClick, "Call all horses", "membership",
             ButtonLook.Quiet);

@@ -61,7 +61,8 @@ sealed class RehabCareOptionUI : Component
 
     public void RefreshUI(HorseRehabScreen screen, HorseRehabStateModel rehabState)
     {
-        if (Tutorial.IsFTUEComplete()) Card.Active = true;
+        // The first time, there is only a brush.
+        if (m_careOption == CareOption.Minigame || Tutorial.IsFTUEComplete()) Card.Active = true;
         m_rehabScreen = screen;
         var rehab = RehabManager.Instance;
         bool isUnlocked = true, isAffordable = true;

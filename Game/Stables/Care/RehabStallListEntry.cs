@@ -88,7 +88,7 @@ sealed class RehabStallListEntry : ScrollGridObject
         if (stall.IsEmpty || PlayerHorseManager.Instance.GetOwnedHorse(stall.HorseID) is not { } horse) return;
         m_horseComposite.Show(horse);
         int seconds = RehabManager.Instance.GetRehabSecondsRemaining(stall.HorseID);
-        (m_rehabCompleteUI.Active, m_timerUI.Active) = (seconds < 1, seconds > 0);
+        (m_rehabCompleteUI.Active, m_timerUI.Active) = (seconds < 1, seconds > 0 && HxTutorialManager.Instance.IsFTUEComplete());
         m_timerText.Text = Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: true);
     }
 

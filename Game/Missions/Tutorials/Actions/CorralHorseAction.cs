@@ -1,7 +1,13 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
+using static ScoutingSessionModel;
 
-/// <summary>Leads the player to her first wild horse, and stays beside her until they are friends.</summary>
-sealed partial class CorralHorseAction : ATutorialAction
+/// <summary>
+/// Leads the player to her first wild horse, and stays beside her until they are friends. The words change with what happens, the ring is
+/// wide, nothing that was won fades, and who seems lost is shown the way.
+/// </summary>
+sealed class CorralHorseAction : ATutorialAction
 {
     public string SearchForHorseInstructionKey { get; init; } = "";
     public string BefriendHorseInstructionKey { get; init; } = "";
@@ -16,9 +22,178 @@ sealed partial class CorralHorseAction : ATutorialAction
     public float ShowWayfinderIfNotFoundDuration { get; init; } = 20;
     /// <summary>Of the squared distance at the start.</summary>
     public float ShowWayfinderIfDistanceRatioIncreasedBy { get; init; } = 1.2f;
-    public Sprite? WayfinderSprite { get; init; }
-    /// <summary>Seconds.</summary>
+    public Func<Sprite?>? WayfinderSprite { get; init; }
+    /// <summary>Seconds from when she is near until Pimsy's note.</summary>
     public float ShowCorrallingSlideDelay { get; init; } = 2;
 
-    public override Task Perform(CancellationToken stop) => Task.CompletedTask;
+    /// <summary>Why the way is shown, as statistics count it.</summary>
+    enum WayfinderShownReason { None, Distance, Time }
+
+    public override async Task Perform(CancellationToken stop)
+    {
+        if (IsBefriended) return;
+        using var run = new Run(this, stop);
+        await run.End;
+    }
+
+    /// <summary>She has become a friend on an earlier ride.</summary>
+    static bool IsBefriended
+    {
+        get
+        {
+            var horses = ScoutingManager.Instance.GetHorses();
+            return horses.Count > 0 && horses.All(horse => horse.State >= ScoutedHorseState.Befriended);
+        }
+    }
+
+    /// <summary>From the first search to the end of the film.</summary>
+    sealed class Run : IDisposable
+    {
+        readonly CorralHorseAction m_lesson;
+        readonly TaskCompletionSource m_end = new();
+        readonly CancellationTokenSource m_run;
+        CancellationTokenSource? m_search;
+        WayfinderShownReason m_wayfinderShownReason;
+        bool m_waitingForBefriendCinematic, m_hasShownSlides;
+
+        public Run(CorralHorseAction lesson, CancellationToken stop)
+        {
+            m_lesson = lesson;
+            m_run = CancellationTokenSource.CreateLinkedTokenSource(stop);
+            CorrallingManager.OnHorseNearbyEvent += OnHorseNearby;
+            CorrallingManager.OnHorseFoundEvent += OnHorseCorrallingStarted;
+            CorrallingManager.OnHorseCorrallingStartedEvent += OnHorseCorrallingStarted;
+            CorrallingManager.OnHorseCorrallingActiveEvent += OnHorseCorrallingActive;
+            CorrallingManager.OnHorseCorrallingInactiveEvent += OnHorseCorrallingInactive;
+            CorrallingManager.OnHorseCorrallingResetEvent += OnHorseCorrallingResetOrFinished;
+            CorrallingCinematic.OnCorrallingCinematicFinished += OnCinematicFinished;
+            FlowManager.Instance.OnTargetStateEnter += OnTargetStateEnter;
+            Say(lesson.SearchForHorseInstructionKey);
+            Search();
+        }
+
+        public Task End => m_end.Task.WaitAsync(m_run.Token);
+
+        public void Dispose()
+        {
+            CorrallingManager.OnHorseNearbyEvent -= OnHorseNearby;
+            CorrallingManager.OnHorseFoundEvent -= OnHorseCorrallingStarted;
+            CorrallingManager.OnHorseCorrallingStartedEvent -= OnHorseCorrallingStarted;
+            CorrallingManager.OnHorseCorrallingActiveEvent -= OnHorseCorrallingActive;
+            CorrallingManager.OnHorseCorrallingInactiveEvent -= OnHorseCorrallingInactive;
+            CorrallingManager.OnHorseCorrallingResetEvent -= OnHorseCorrallingResetOrFinished;
+            CorrallingCinematic.OnCorrallingCinematicFinished -= OnCinematicFinished;
+            if (FlowManager.Exists) FlowManager.Instance.OnTargetStateEnter -= OnTargetStateEnter;
+            m_run.Cancel();
+            m_run.Dispose();
+            m_search = null;
+            Say("");
+        }
+
+        void Search()
+        {
+            m_search?.Cancel();
+            m_search = CancellationTokenSource.CreateLinkedTokenSource(m_run.Token);
+            HandleWayfinderForLostPlayers(m_search.Token).Forget();
+        }
+
+        /// <summary>Shows her when the player has looked for long, or rides away from her.</summary>
+        async Task HandleWayfinderForLostPlayers(CancellationToken stop)
+        {
+            await Loop.Until(static () => BefriendingAIHorseManager.Instance is { AIHorses.Count: > 0 }, stop);
+            var horse = BefriendingAIHorseManager.Instance!.AIHorses[0];
+            double deadline = Clock.Time + m_lesson.ShowWayfinderIfNotFoundDuration;
+            float threshold = m_lesson.ShowWayfinderIfDistanceRatioIncreasedBy * SquaredDistance(horse);
+            while (true)
+            {
+                if (!horse) return;
+                if (SquaredDistance(horse) > threshold) m_wayfinderShownReason = WayfinderShownReason.Distance;
+                else if (Clock.Time > deadline) m_wayfinderShownReason = WayfinderShownReason.Time;
+                else
+                {
+                    await Loop.NextFrame(stop);
+                    continue;
+                }
+                break;
+            }
+            var guide = new FTUEHorseWayfindable(horse, m_lesson.WayfinderSprite?.Invoke());
+            WayfindingUI.RegisterWayfindable(guide);
+            try { await Loop.Until(() => !horse, stop); }
+            finally { WayfindingUI.UnregisterWayfindable(guide); }
+        }
+
+        static float SquaredDistance(Horse3DInstanceGameAI horse) =>
+            Vector3.DistanceSquared(horse.Transform.Position, PlayerUtils.GetCurrentPosition() ?? default);
+
+        void OnHorseNearby(ScoutedHorse horse)
+        {
+            HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.HorseNearby, $"{(int)m_wayfinderShownReason}");
+            Say(m_lesson.BefriendHorseInstructionKey);
+            if (!m_hasShownSlides) ShowSlides(m_run.Token).Forget();
+            m_hasShownSlides = true;
+        }
+
+        /// <summary>The valley waits while the player reads.</summary>
+        async Task ShowSlides(CancellationToken stop)
+        {
+            await Loop.Delay(m_lesson.ShowCorrallingSlideDelay, TimeKind.Game, stop);
+            // Nobody reads in the middle of a film.
+            await Loop.Until(static () => CorrallingCinematic.Current == null && !FlowManager.Instance.IsTransitioning
+                && HxWindow.Focused is GameScreen, stop);
+            using var standstill = new TimeScaleGuard(0);
+            HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.CorralPopUp, "");
+            await new OnboardingSlidesAction(OnboardingSlides.Corralling).Perform(stop);
+        }
+
+        void OnHorseCorrallingStarted(Horse3DInstanceGameAI horse)
+        {
+            m_search?.Cancel();
+            Say(m_lesson.GetIntoRingInstructionKey);
+            GameplaySystemsManager.GetSystem<CorrallingManager>()?.SetCorrallingDifficulty(m_lesson.CorrallingRingSizeMultiplier,
+                m_lesson.CorrallingDurationMultiplier, m_lesson.CorrallingDecayMultiplier);
+        }
+
+        void OnHorseCorrallingActive(Horse3DInstanceGameAI horse) => Say(m_lesson.StayInRingInstructionKey);
+        void OnHorseCorrallingInactive(Horse3DInstanceGameAI horse) => Say(m_lesson.GetIntoRingInstructionKey);
+
+        void OnHorseCorrallingResetOrFinished(Horse3DInstanceGameAI horse)
+        {
+            if (horse.ScoutedHorseModel?.State != ScoutedHorseState.Befriended)
+            {
+                Say(m_lesson.SearchForHorseInstructionKey);
+                Search();
+                return;
+            }
+            Say("");
+            m_waitingForBefriendCinematic = true;
+        }
+
+        void OnCinematicFinished(CorrallingCinematicType type)
+        {
+            if (!m_waitingForBefriendCinematic) return;
+            HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.Corral_Success, "");
+            m_end.TrySetResult();
+        }
+
+        void OnTargetStateEnter(FlowContext context)
+        {
+            if (MenuFrameOverlay.Instance is not { } frame) return;
+            frame.FrameStateOverride = context.TargetActiveState?.Name == "ScoutScreen"
+                ? m_lesson.ScoutScreenMenuFrameState : MenuFrameElements.None;
+            frame.SetMenuFrameState(frame.FrameStateOverride.Value);
+        }
+
+        static void Say(string key) => FTUEMissionTextUI.SetStringKey(key);
+    }
+}
+
+/// <summary>Points to the first wild horse.</summary>
+sealed class FTUEHorseWayfindable(Horse3DInstanceGameAI horse, Sprite? sprite) : IWayfindable
+{
+    Vector3 m_last;
+
+    public Vector3 GetWayfindablePosition() => horse ? m_last = horse.Transform.Position : m_last;
+    public Sprite? GetWayfinderSprite() => sprite;
+    public bool ShowArrowWhenOnScreen() => true;
+    public bool ShowWayfindableOnlyOffScreen() => false;
 }

@@ -3,8 +3,8 @@ using Quorvik.Tutorial;
 /// <summary>Words at the foot of the screen while the player does what they say; without a key they go.</summary>
 sealed class ContextualNoteAction(string stringKey = "", bool showNote = true, bool showPimsySignature = true) : AInstantAction
 {
-    protected override void PerformInstant() => ToastsOverlay.Instance.ShowFTUEContextualNote(
-        Words.Of(showNote ? stringKey : ""), showPimsySignature ? "story.character.pimsy" : "");
+    protected override void PerformInstant() => ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(showNote ? stringKey : ""),
+        showPimsySignature ? Words.Of("story.character.pimsy") : "");
 }
 
 /// <summary>Several notes, one after the other; ends with the last.</summary>

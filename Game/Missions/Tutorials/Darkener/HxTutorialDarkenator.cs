@@ -1,7 +1,58 @@
 using Quorvik.Tutorial;
 
-/// <summary>The dark with several holes: each finger reaches the target that it has pressed.</summary>
+/// <summary>The dark with several holes. Each finger reaches the part of the screen that it presses, and no other.</summary>
 sealed class HxTutorialDarkenator(Box root, Colour colour) : TutorialDarkenator(root, colour)
 {
-    public void AddTarget(string targetTag, int targetIndex = -1) { }
+    const int MostOthers = 8;
+
+    readonly List<(string Tag, int Index)> m_others = new(MostOthers);
+    readonly List<TutorialTarget> m_activeTargets = new(MostOthers + 1);
+
+    public override void Show(DarkenatorMode mode, string targetTag = "", int targetIndex = -1)
+    {
+        m_others.Clear();
+        base.Show(mode, targetTag, targetIndex);
+    }
+
+    /// <summary>One more beside the current one. It may come later, or go.</summary>
+    public void AddTarget(string targetTag, int targetIndex = -1)
+    {
+        m_others.Add((targetTag, targetIndex));
+        Follow();
+    }
+
+    public override void Hide()
+    {
+        m_others.Clear();
+        base.Hide();
+    }
+
+    protected override void OnTargetChanged(TutorialTarget? previousTarget)
+    {
+        // Whoever holds a finger on the old one lets go of it.
+        if (previousTarget != null) Pointer.Hold(nameof(HxTutorialDarkenator)).Dispose();
+        base.OnTargetChanged(previousTarget);
+    }
+
+    protected override void AddHoles()
+    {
+        int before = m_activeTargets.Count;
+        m_activeTargets.Clear();
+        m_activeTargets.Add(CurrentTarget!);
+        foreach (var (tag, index) in m_others)
+            if (TutorialTarget.GetTarget(tag, index, isNullOk: true) is { IsOn: true } other) m_activeTargets.Add(other);
+        foreach (var target in m_activeTargets)
+            AddHole(((target as IHxVisualTarget)?.VisualTransform ?? (RectTransform)target.Transform).In(Area), target.Shape);
+        if (m_activeTargets.Count != before) HoldFocus();
+    }
+
+    protected override SceneObject[] FreeAreas() =>
+        m_activeTargets.Contains(CurrentTarget!) ? [.. m_activeTargets.Select(static target => target.Owner)] : base.FreeAreas();
+
+    protected override bool IsOnTarget(Vector2 screen)
+    {
+        foreach (var target in m_activeTargets)
+            if (target && target.IsOn && ((RectTransform)target.Transform).Contains(screen)) return true;
+        return false;
+    }
 }

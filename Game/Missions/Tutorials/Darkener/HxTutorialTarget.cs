@@ -13,3 +13,13 @@ class HxTutorialTarget(string targetTag) : TutorialTarget(targetTag), IHxVisualT
     public RectTransform? VisualTarget { get; init; }
     public RectTransform? VisualTransform => VisualTarget ?? Transform as RectTransform;
 }
+
+static class LessonTargets
+{
+    /// <summary>Lessons can point at it.</summary>
+    public static Box Taught(this Box thing, string tag)
+    {
+        thing.Add(new HxTutorialTarget(tag));
+        return thing;
+    }
+}

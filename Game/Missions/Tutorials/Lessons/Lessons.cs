@@ -4,9 +4,19 @@ using Quorvik.Tutorial;
 static class Lessons
 {
     /// <summary>Ids of lessons that others build on.</summary>
-    public const string LastOfFirstHour = "FirstHour_OutroConvo", LastBeforeParting = "Stables_BuyStall",
+    public const string LastOfFirstHour = "FirstHour_OutroConvo", LastBeforeParting = "Stables_Reminders",
         LastOfDressUp = "DressUp_CollectComp", LastOfTimeTrial = "TimeTrial_Complete";
 
     public static IReadOnlyList<TutorialData> All { get; } =
-        [.. BarrelLessons.All, .. FlagLessons.All, .. TradingLessons.All, .. TraitLessons.All];
+    [
+        .. FirstHour.Arrival, .. FirstHour.WildHorse, .. FirstHour.Stables, .. FirstHour.Competition, .. FirstHour.TimeTrial,
+        .. FirstHour.Evening, .. BarrelLessons.All, .. FlagLessons.All, .. TradingLessons.All, .. TraitLessons.All,
+    ];
+
+    /// <summary>For somebody who has played before.</summary>
+    public static void Learn(GameState game)
+    {
+        game.Tutorials.SetABValues((int)ABBucketSetup.DressUpThenTimeTrial, dressUpEnabled: true, timeTrialEnabled: true, dressUpFirst: true);
+        foreach (var lesson in All) game.Tutorials.SaveTutorialState(lesson.TutorialId, isComplete: true);
+    }
 }

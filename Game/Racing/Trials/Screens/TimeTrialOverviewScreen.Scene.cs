@@ -21,7 +21,8 @@ sealed partial class TimeTrialOverviewScreen
 
     TimeTrialOverviewScreen()
     {
-        m_startTimeTrialButton = Ui.Button(Words.Of("barrels.overview.ride"), OnStartButtonClicked, "Play", "horseshoe", ButtonLook.Main);
+        m_startTimeTrialButton = Ui.Button(Words.Of("barrels.overview.ride"), OnStartButtonClicked, "Play", "horseshoe", ButtonLook.Main)
+            .Taught("TimeTrialOverview.Ride");
         m_startTimeTrialButton.Add(new LayoutElement { Min = new(320, 72) });
         m_selectAvailableHorseUI = new("No horse")
         {

@@ -10,6 +10,7 @@ sealed class TimeTrialSelectCardUI : Component
     readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
     readonly LocaliseSmartText m_subHeaderText;
     readonly Box m_notRidden = Ui.Text(Words.Of("barrels.card.not_ridden"), TextSize.Small, colour: Palette.InkSoft);
+    readonly HxTutorialTarget m_target = new("");
     TimeTrialDef m_timeTrialDef = new();
     int m_timeTrialNumber = -1;
 
@@ -20,7 +21,7 @@ sealed class TimeTrialSelectCardUI : Component
         Card = new("Trial card", Pin.At(Align.Centre, Width, Height))
         {
             new LayoutElement { Min = new(Width, Height), Flexible = Vector2.Zero },
-            this, m_timeTrialDataComposite, new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = OnPress },
+            this, m_target, m_timeTrialDataComposite, new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = OnPress },
             new Column { Padding = new(Gap.Base, Gap.Tight, Gap.Base, Gap.Base), Spacing = Gap.Hair, Alignment = Align.Top },
             number, TrialCards.Picture(Width - 2 * Gap.Base), TrialCards.Name(), TrialCards.Facts(), TrialCards.Best(), m_notRidden,
         };
@@ -37,6 +38,7 @@ sealed class TimeTrialSelectCardUI : Component
             HxAnalytics.CTAEvent.FeatureConsumption.TimeTrial(trialID, HxAnalytics.CountType.Impression);
         m_timeTrialDef = BalancingManager.Get<TimeTrialTable>().Get(trialID) ?? new();
         m_timeTrialNumber = index + 1;
+        m_target.SetTargetTag($"Trial.{trialID}", isArrayElement: false);
         m_subHeaderText.UpdateParameters(m_timeTrialNumber);
         m_notRidden.Active = !TimeTrialManager.HasResult(TimeTrialManager.Instance.CurrentTrialType, m_timeTrialDef);
         m_timeTrialDataComposite.Show(m_timeTrialDef);

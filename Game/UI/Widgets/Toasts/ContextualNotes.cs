@@ -4,18 +4,23 @@ using Quorvik.UI;
 /// <summary>What somebody has written for a new player: one note, or several to read on through.</summary>
 sealed class ContextualNotes
 {
+    const float Width = 720, NarrowWidth = 560, ArrowRoom = 156;
+
+    static readonly Pin s_place = Pin.At(Align.Bottom, Width, 0, y: 2 * Gap.Margin);
+
+    readonly CanvasGroup m_pointers = new();
+    readonly ClearOfButtons m_clear = new(2 * Gap.Margin);
     Box? m_note, m_signature, m_next;
     ControlWords? m_text;
     TweenAnimator? m_animator;
-    bool m_skipCurrentContextualNote;
+    bool m_skipCurrentContextualNote, m_isAbove;
 
     /// <summary>There is something to read.</summary>
     public bool IsShown => m_note!.Active;
 
-    public Box Build() => m_note = new("Note", Pin.At(Align.Bottom, 720, 0, y: 2 * Gap.Margin), active: false)
+    public Box Build() => m_note = new("Note", s_place, active: false)
     {
-        new ClearOfButtons(2 * Gap.Margin),
-        Skin.Surface("balloon"),
+        m_clear, m_pointers, Skin.Surface("balloon"),
         new Column { Padding = new(Gap.Wide, Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Centre },
         new SizeFitter { Fits = Axis.Height },
         (m_animator = new() { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.PopIn(Pace.PanelIn) }),
@@ -24,12 +29,29 @@ sealed class ContextualNotes
         (m_next = Ui.Button(Words.Of("core.continue"), Skip, type: ButtonLook.Quiet)),
     };
 
+    /// <summary>Beside an arrow that points at something.</summary>
+    public void Put(RectTransform about, bool above)
+    {
+        var room = (RectTransform)m_note!.Transform.Parent!;
+        var (all, place) = (room.Rect, about.In(room));
+        if (m_clear.Enabled || above != m_isAbove)
+        {
+            (m_clear.Enabled, m_isAbove) = (false, above);
+            m_note.Transform.Pin = new(new(0.5f), new(0.5f), new(0.5f, above ? 0 : 1), default, new(NarrowWidth, 0));
+        }
+        float most = (all.Width - NarrowWidth) / 2 - Gap.Margin;
+        m_note.Transform.AnchoredPosition = new(Math.Clamp(place.Centre.X - all.Centre.X, -most, most),
+            (above ? place.Max.Y + ArrowRoom : place.Min.Y - ArrowRoom) - all.Centre.Y);
+    }
+
     public void Show(LocalisedValue note, string signature = "", bool goesOn = false)
     {
-        m_note!.Active = !string.IsNullOrEmpty(note.Key);
+        m_note!.Transform.Pin = s_place;
+        m_clear.Enabled = true;
+        m_note.Active = !string.IsNullOrEmpty(note.Key);
         m_signature!.Active = signature != "";
         m_signature.Get<ASmartText>()!.Text = signature;
-        m_next!.Active = goesOn;
+        m_next!.Active = m_pointers.TakesPointers = goesOn;
         if (!m_note.Active) return;
         m_text!.SetText(note);
         m_animator!.Play();

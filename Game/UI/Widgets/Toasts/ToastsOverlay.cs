@@ -78,6 +78,9 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     /// <summary>An empty one hides it. Who wrote it may sign it.</summary>
     public void ShowFTUEContextualNote(LocalisedValue note, string signature = "") => m_notes.Show(note, signature);
 
+    /// <summary>Moves the note beside an arrow that points at something.</summary>
+    public void PutFTUEContextualNote(RectTransform about, bool above) => m_notes.Put(about, above);
+
     /// <summary>One after the other, as the player goes on; ends with the last.</summary>
     public async Task ShowFTUESequentialContextualNotes(IReadOnlyList<LocalisedValue> notes, CancellationToken stop = default)
     {
@@ -96,7 +99,13 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         Owner.Add(new Box("Toasts")
         {
             new Canvas { Layer = WindowLayers.Overlays },
-            new Box("Clear of notches") { new TitleSafeArea(), m_notes.Build() }.As(out m_place),
+            new Box("Clear of notches") { new TitleSafeArea() }.As(out m_place),
+        });
+        // What is said about a hole in the dark can be read.
+        Owner.Add(new Box("Notes")
+        {
+            new Canvas { Layer = WindowLayers.Tutorials + 1 },
+            new Box("Clear of notches") { new TitleSafeArea(), m_notes.Build() },
         });
     }
 

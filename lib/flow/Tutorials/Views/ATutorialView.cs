@@ -32,7 +32,8 @@ public abstract class ATutorialView : Component
     /// <summary>Where the target is, in the space of this view.</summary>
     protected Rect TargetRect => ((RectTransform)CurrentTarget!.Transform).In(Area);
 
-    void Follow()
+    /// <summary>Looks where the target is now.</summary>
+    protected void Follow()
     {
         // Looked up each time: a screen that opens later may bring it, and a newer one counts more.
         var target = HasTag ? TutorialTarget.GetTarget(m_currentTargetTag, m_currentTargetIndex, isNullOk: true) : null;

@@ -11,6 +11,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
 {
     readonly CanvasGroup m_colourGroup;
     readonly TutorialShade m_shade;
+    readonly List<(Rect, float)> m_holes = [];
     readonly Button m_anywhere;
     DarkenatorMode m_darkenatorMode;
     IDisposable? m_focus;
@@ -38,7 +39,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
 
     public bool IsShown { get; private set; }
 
-    public void Show(DarkenatorMode mode, string targetTag = "", int targetIndex = -1)
+    public virtual void Show(DarkenatorMode mode, string targetTag = "", int targetIndex = -1)
     {
         m_darkenatorMode = mode;
         IsShown = true;
@@ -65,7 +66,6 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         m_focus?.Dispose();
         m_focus = null;
         m_lastPulse = double.MinValue;
-        // The hole stays while the dark fades.
         Fade(0);
         base.Hide();
     }
@@ -97,19 +97,21 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
 
     protected override void Position()
     {
-        if (CurrentTarget != null)
-        {
-            var place = TargetRect;
-            var border = new Vector2(BorderPadding);
-            var hole = Rect.Between(place.Min - border, place.Max + border);
-            m_shade.Radius = CurrentTarget.Shape switch { TargetShape.Circle => float.MaxValue, TargetShape.Box2 => 8, _ => 28 };
-            m_shade.Hole = CurrentTarget.Shape == TargetShape.Circle ? Around(hole) : hole;
-        }
-        else if (IsShown)
-        {
-            m_shade.Hole = default;
-            if (HasGivenUp && m_focus != null) HoldFocus();
-        }
+        m_holes.Clear();
+        if (CurrentTarget != null) AddHoles();
+        else if (IsShown && HasGivenUp && m_focus != null) HoldFocus();
+        // The holes stay while the dark fades.
+        if (IsShown) m_shade.SetHoles(m_holes);
+    }
+
+    /// <summary>Where the dark is open.</summary>
+    protected virtual void AddHoles() => AddHole(TargetRect, CurrentTarget!.Shape);
+
+    protected void AddHole(Rect place, TargetShape shape)
+    {
+        var border = new Vector2(BorderPadding);
+        var hole = Rect.Between(place.Min - border, place.Max + border);
+        m_holes.Add(shape == TargetShape.Circle ? (Around(hole), float.MaxValue) : (hole, shape == TargetShape.Box2 ? 8 : 28));
     }
 
     /// <summary>Nobody can be kept waiting for something that does not come.</summary>
@@ -121,13 +123,19 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
 
     bool LetsThrough(Vector2 screen) => m_darkenatorMode != DarkenatorMode.TapToContinue && (HasGivenUp || IsOnTarget(screen));
 
-    /// <summary>Keys go where presses go.</summary>
-    void HoldFocus()
+    /// <summary>Keys go where presses go, and begin at the first target.</summary>
+    protected void HoldFocus()
     {
         m_focus?.Dispose();
-        m_focus = HasGivenUp ? null
-            : Focus.Within(m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget != null ? CurrentTarget.Owner : Owner);
+        m_focus = null;
+        if (!IsShown || HasGivenUp) return;
+        bool isOpen = m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget != null;
+        m_focus = Focus.Within(isOpen ? FreeAreas() : [Owner]);
+        if (isOpen && Focus.ByKeys) Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false)?.Owner);
     }
+
+    /// <summary>What keys can reach.</summary>
+    protected virtual SceneObject[] FreeAreas() => [CurrentTarget!.Owner];
 
     void Fade(float alpha)
     {

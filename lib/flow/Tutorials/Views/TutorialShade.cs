@@ -1,51 +1,81 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Darkness with a hole in it; the edge of the hole is soft.</summary>
+/// <summary>Darkness with holes in it; their edges are soft.</summary>
 sealed class TutorialShade : Graphic, IPointerFilter
 {
     const int CornerSteps = 8;
     const float Softness = 5;
 
-    /// <summary>In its own space; without a size there is no hole.</summary>
-    public Rect Hole
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkVertices();
-        }
-    }
+    readonly List<(Rect Area, float Radius)> m_holes = [];
+    readonly List<float> m_columns = [], m_rows = [];
 
-    public float Radius { get; set; }
     /// <summary>Lets a press through to what is below.</summary>
     public Func<Vector2, bool>? LetsThrough { get; init; }
 
+    /// <summary>In its own space.</summary>
+    public void SetHoles(List<(Rect Area, float Radius)> holes)
+    {
+        if (m_holes.SequenceEqual(holes)) return;
+        m_holes.Clear();
+        m_holes.AddRange(holes);
+        MarkVertices();
+    }
+
     bool IPointerFilter.Takes(Vector2 screen) => LetsThrough == null || !LetsThrough(screen);
 
+    /// <summary>The dark is cut into fields along the sides of all holes; then each hole gets its soft rim.</summary>
     protected override void Fill(UiMesh mesh)
     {
-        Colour32 dark = Colour, clear = Colour with { A = 0 };
-        if (Hole.Width <= 0 || Hole.Height <= 0)
+        var all = Transform.Rect;
+        Cut(m_columns, all.Min.X, all.Max.X, static hole => (hole.Min.X, hole.Max.X));
+        Cut(m_rows, all.Min.Y, all.Max.Y, static hole => (hole.Min.Y, hole.Max.Y));
+        for (int x = 1; x < m_columns.Count; x++)
+            for (int y = 1; y < m_rows.Count; y++)
+            {
+                var field = Rect.Between(new(m_columns[x - 1], m_rows[y - 1]), new(m_columns[x], m_rows[y]));
+                if (field.Width > 0 && field.Height > 0 && !IsOpen(field.Centre, except: -1)) mesh.Quad(field, default, Colour);
+            }
+        for (int i = 0; i < m_holes.Count; i++) AddRim(mesh, i);
+    }
+
+    void Cut(List<float> lines, float first, float last, Func<Rect, (float, float)> sides)
+    {
+        lines.Clear();
+        lines.Add(first);
+        lines.Add(last);
+        foreach (var (area, _) in m_holes)
         {
-            mesh.Quad(Transform.Rect, default, dark);
-            return;
+            var (near, far) = sides(area);
+            lines.Add(Math.Clamp(near, first, last));
+            lines.Add(Math.Clamp(far, first, last));
         }
-        float radius = Math.Min(Radius, Math.Min(Hole.Width, Hole.Height) / 2), far = Transform.Rect.Size.Length() * 2;
+        lines.Sort();
+    }
+
+    /// <summary>From the round edge, where it is clear, to the corners of the hole, where it is dark.</summary>
+    void AddRim(UiMesh mesh, int hole)
+    {
+        var (area, radius) = m_holes[hole];
+        radius = Math.Min(radius, Math.Min(area.Width, area.Height) / 2);
+        Colour32 dark = Colour, clear = Colour with { A = 0 };
+        int first = mesh.Vertices.Length;
         const int Points = 4 * (CornerSteps + 1);
         for (int i = 0; i < Points; i++)
         {
-            float angle = (i / (CornerSteps + 1) + i % (CornerSteps + 1) / (float)CornerSteps) * MathF.PI / 2;
+            int corner = i / (CornerSteps + 1);
+            float angle = (corner + i % (CornerSteps + 1) / (float)CornerSteps) * MathF.PI / 2;
             var way = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
-            var edge = CornerOf(i / (CornerSteps + 1), radius) + way * radius;
-            mesh.Add(new() { Position = new(edge, 0), Colour = clear });
-            mesh.Add(new() { Position = new(edge + way * Softness, 0), Colour = dark });
-            mesh.Add(new() { Position = new(edge + way * far, 0), Colour = dark });
+            var outer = new Vector2(corner is 0 or 3 ? area.Max.X : area.Min.X, corner is 0 or 1 ? area.Max.Y : area.Min.Y);
+            var centre = outer - new Vector2(corner is 0 or 3 ? radius : -radius, corner is 0 or 1 ? radius : -radius);
+            // Where two holes meet, there is no dark between them.
+            bool isOpen = IsOpen(outer, except: hole);
+            mesh.Add(new() { Position = new(centre + way * Math.Max(0, radius - Softness), 0), Colour = clear });
+            mesh.Add(new() { Position = new(centre + way * radius, 0), Colour = isOpen ? clear : dark });
+            mesh.Add(new() { Position = new(outer, 0), Colour = isOpen ? clear : dark });
         }
         for (int i = 0; i < Points; i++)
         {
-            int here = i * 3, next = (i + 1) % Points * 3;
+            int here = first + i * 3, next = first + (i + 1) % Points * 3;
             for (int ring = 0; ring < 2; ring++)
             {
                 mesh.Triangle(here + ring, next + ring, next + ring + 1);
@@ -54,8 +84,10 @@ sealed class TutorialShade : Graphic, IPointerFilter
         }
     }
 
-    /// <summary>The middle of a corner's round, from the upper right one against the clock.</summary>
-    Vector2 CornerOf(int corner, float radius) => new(
-        corner is 0 or 3 ? Hole.Max.X - radius : Hole.Min.X + radius,
-        corner is 0 or 1 ? Hole.Max.Y - radius : Hole.Min.Y + radius);
+    bool IsOpen(Vector2 point, int except)
+    {
+        for (int i = 0; i < m_holes.Count; i++)
+            if (i != except && m_holes[i].Area.Contains(point)) return true;
+        return false;
+    }
 }

@@ -29,10 +29,11 @@ public class TutorialTarget(string targetTag) : Component
     public void SetTargetTag(string tag, bool isArrayElement)
     {
         if (TargetTag == tag && IsArrayElement == isArrayElement) return;
-        bool wasRegistered = m_isRegistered;
+        // One without a tag waits for it.
+        bool isWanted = m_isRegistered || TargetTag.Length == 0 && IsOn;
         Unregister();
         (TargetTag, IsArrayElement) = (tag, isArrayElement);
-        if (wasRegistered) Register();
+        if (isWanted) Register();
     }
 
     internal void Register()

@@ -1,0 +1,21 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
+
+/// <summary>
+/// Brings the player to a place, unless she is there: whoever has left the game in a lesson goes on where the lesson is. The ride is the
+/// GameScreen.
+/// </summary>
+sealed class ComeToAction(TutorialHxWindow window, Func<object?>? context = null) : ATutorialAction
+{
+    readonly HxTreeFlowCondition m_isThere = new(window);
+
+    public override async Task Perform(CancellationToken stop)
+    {
+        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, stop);
+        if (m_isThere.IsConditionMet()) return;
+        if (window == TutorialHxWindow.GameScreen)
+            LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
+        else await HxDeepLinkManager.Instance.PerformDeepLinkAsync(window.ToString(), context: context?.Invoke()).WaitAsync(stop);
+        await Loop.Until(m_isThere.IsConditionMet, stop);
+    }
+}

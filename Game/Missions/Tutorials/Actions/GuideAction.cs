@@ -1,0 +1,96 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
+
+/// <summary>
+/// Shows the way to a goal: a hole in the dark, an arrow and a few words at the furthest of several things to press that the player has
+/// before her. Between them the screen is hers. Ends when the goal is reached, whichever way she took.
+/// </summary>
+sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : ATutorialAction
+{
+    /// <summary>Something to press, what is said about it, and the step that is noted when she goes on from there.</summary>
+    public readonly record struct Way(string Target, string Note = "", HxFunnelSteps.FunnelSteps Step = HxFunnelSteps.FunnelSteps.None,
+        int Index = -1);
+
+    const int Nowhere = -1;
+
+    /// <summary>The arrow stands above what it points at; null while there is none.</summary>
+    bool? m_isLow;
+
+    /// <summary>Until something holds.</summary>
+    public GuideAction(ATutorialCondition until, params Way[] ways) : this(new WaitForConditionAction(until), ways) { }
+
+    /// <summary>To another place.</summary>
+    public GuideAction(TutorialHxWindow place, params Way[] ways) : this(new HxTreeFlowCondition(place), ways) { }
+
+    public override async Task Perform(CancellationToken stop)
+    {
+        var reached = goal.Perform(stop);
+        int shown = Nowhere, furthest = 0;
+        try
+        {
+            while (!reached.IsCompleted)
+            {
+                int next = FlowManager.Instance.IsTransitioning ? shown : Find();
+                if (next != shown) Show(shown = next);
+                if (shown != Nowhere) Follow(ways[shown]);
+                while (furthest < shown) Note(furthest++);
+                await Loop.NextFrame(stop);
+            }
+            while (furthest < ways.Length) Note(furthest++);
+            await reached;
+        }
+        finally { Show(Nowhere); }
+    }
+
+    void Note(int way)
+    {
+        if (ways[way].Step != HxFunnelSteps.FunnelSteps.None) HxTutorialManager.SendFunnelEvent(ways[way].Step, "");
+    }
+
+    int Find()
+    {
+        for (int i = ways.Length - 1; i >= 0; i--)
+            if (TutorialTarget.GetTarget(ways[i].Target, ways[i].Index, isNullOk: true) is { IsOn: true } target && IsBefore(target)) return i;
+        return Nowhere;
+    }
+
+    /// <summary>What lies below a popup can't be pressed.</summary>
+    static bool IsBefore(TutorialTarget target)
+    {
+        if (HxWindow.Focused is not { } window) return false;
+        for (var at = target.Transform; at != null; at = at.Parent)
+            if (at.Owner == window.Owner || at.Owner == MenuFrameOverlay.Instance?.Owner) return true;
+        return false;
+    }
+
+    void Show(int way)
+    {
+        if (!TutorialViewController.Exists) return;
+        var views = TutorialViewController.Instance;
+        views.Arrows.Hide();
+        if (way == Nowhere)
+        {
+            views.Darkenator.Hide();
+            ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(""));
+            return;
+        }
+        var (target, note, _, index) = ways[way];
+        ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(note));
+        views.Darkenator.Show(DarkenatorMode.AlwaysVisible, target, index);
+        m_isLow = null;
+    }
+
+    /// <summary>Cards slide in, and lists move.</summary>
+    void Follow(Way way)
+    {
+        if (TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
+        var about = (RectTransform)target.Transform;
+        bool isLow = about.OnScreen.Centre.Y < Display.Size.Y / 2f;
+        ToastsOverlay.Instance.PutFTUEContextualNote(about, above: isLow);
+        if (isLow == m_isLow) return;
+        m_isLow = isLow;
+        var arrows = TutorialViewController.Instance.Arrows;
+        arrows.Hide();
+        arrows.Show(isLow ? HighlightOrientation.Above : HighlightOrientation.Below, way.Target, way.Index);
+    }
+}

@@ -1,0 +1,64 @@
+using Quorvik.Tutorial;
+using static HxFunnelSteps;
+using static Teach;
+
+/// <summary>The first hour, from the film to the open gate. Nothing in it can fail, and it teaches one thing at a time.</summary>
+static partial class FirstHour
+{
+    /// <summary>A letter, a mirror, a line in the ledger, and three horses.</summary>
+    public static IReadOnlyList<TutorialData> Arrival { get; } =
+    [
+        new("Intro_Cutscene")
+        {
+            Conditions = [new TreeFlowCondition("IntroCutsceneScreen")],
+            Actions = [new IntroCutsceneAction()],
+        },
+        new("Intro_Dress")
+        {
+            Conditions = After("Intro_Cutscene"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
+                    static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Avatar)),
+                ClosedFrame(),
+                new FunnelEventAction(FunnelSteps.AvatarCustomisation_Start),
+                new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.RenameAvatarPopup)),
+                new AvatarCustomizationFunnelEventAction(FunnelSteps.AvatarCustomisation_Complete),
+            ],
+        },
+        new("Intro_Name")
+        {
+            Conditions = After("Intro_Dress"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.RenameAvatarPopup), ClosedFrame(),
+                new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.FTUEChooseHorseScreen)),
+                new FunnelEventAction(FunnelSteps.Naming_Complete),
+            ],
+        },
+        new("Intro_ChooseHorse")
+        {
+            Conditions = After("Intro_Name"),
+            Actions =
+            [
+                new ChooseFirstHorseAction(),
+                new HorseSelectionFunnelEventAction(FunnelSteps.HorseSelection_Complete),
+                new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.GameScreen)),
+                new FunnelEventAction(FunnelSteps.MapLoad_1_End),
+            ],
+        },
+    ];
+
+    /// <summary>At once when somebody has chosen her already.</summary>
+    sealed class ChooseFirstHorseAction : ATutorialAction
+    {
+        static bool HasHorse => PlayerHorseManager.Instance.GetOwnedHorses().Count > 0;
+
+        public override async Task Perform(CancellationToken stop)
+        {
+            if (!HasHorse) await new ComeToAction(TutorialHxWindow.FTUEChooseHorseScreen).Perform(stop);
+            await Loop.Until(static () => HasHorse, stop);
+            await new ComeToAction(TutorialHxWindow.GameScreen).Perform(stop);
+        }
+    }
+}

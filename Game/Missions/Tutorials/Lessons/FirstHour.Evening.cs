@@ -1,0 +1,109 @@
+using Quorvik.Tutorial;
+using static GuideAction;
+using static HxFunnelSteps;
+using static Teach;
+
+static partial class FirstHour
+{
+    const string Saddle = "saddle_walnut_common";
+
+    /// <summary>A level, the story, and something for the horse. Then the gate is open.</summary>
+    public static IReadOnlyList<TutorialData> Evening { get; } =
+    [
+        new("PlayerLevelUp_IntroConvo")
+        {
+            Conditions = [.. After("DressUp_CollectComp"), .. After("TimeTrial_Complete")],
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                new ConversationAction("main.ch00.m04.impact_level_intro"),
+                new FunnelEventAction(FunnelSteps.Conversation_RanchLevel),
+            ],
+        },
+        new("PlayerLevelUp_LevelUp")
+        {
+            Conditions = After("PlayerLevelUp_IntroConvo"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                new FunnelEventAction(FunnelSteps.RanchLevelStart),
+                new PlayerLevelUpAction(),
+                new GuideAction(new IsLevelCelebratedCondition(), new Way("Feature.StoryHub", "lesson.level.story")),
+            ],
+        },
+        new("Story_FirstMission")
+        {
+            Conditions = After("PlayerLevelUp_LevelUp"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.StoryHubScreen), ClosedFrame(),
+                new FunnelEventAction(FunnelSteps.StoryScreen),
+                new SequentialContextualNoteAction("lesson.story.mission"),
+            ],
+        },
+        new("Wardrobe_IntroConvo")
+        {
+            Conditions = After("Story_FirstMission"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                new ConversationAction("first_wardrobe"),
+                new FunnelEventAction(FunnelSteps.Conversation_Wardrobe),
+                new GuideAction(TutorialHxWindow.EquipCosmeticsScreen,
+                    new Way("MainHub.EquipCosmeticsScreen", "lesson.hub.wardrobe", FunnelSteps.Wardrobe)),
+            ],
+        },
+        new("Wardrobe_BuyTack")
+        {
+            Conditions = After("Wardrobe_IntroConvo"),
+            Actions = [new BuyTackAction()],
+        },
+        new("FirstHour_OutroConvo")
+        {
+            Conditions = After("Wardrobe_BuyTack"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                new FunnelEventAction(FunnelSteps.ClipboardButton),
+                new ConversationAction("first_evening"),
+                OpenFrame,
+                new FunnelEventAction(FunnelSteps.Conversation_Outro),
+                new SetUseRegularBootLoadingUIAction(),
+            ],
+        },
+    ];
+
+    /// <summary>The player has seen what level 2 brings.</summary>
+    sealed class IsLevelCelebratedCondition : ATutorialCondition
+    {
+        public override bool IsConditionMet() => !LevelUpManager.Instance.PlayerLevelUpFlowPending && HxWindow.Focused is not
+            (null or PlayerLevelPopup or PlayerLevelLevelUpPopup or PlayerLevelRewardsPopup or PlayerLevelFeatureUnlockedPopup);
+    }
+
+    /// <summary>At once when the saddle is hers already.</summary>
+    sealed class BuyTackAction : ATutorialAction
+    {
+        static bool HasSaddle => HorseCosmeticManager.Instance.GetAllCosmeticDefs()
+            .Any(piece => piece.CosmeticID == Saddle && Inventory.Instance.HasItemCount(piece.ItemID, 1));
+
+        public override async Task Perform(CancellationToken stop)
+        {
+            if (HasSaddle) return;
+            await new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
+                static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
+            EquipCosmeticsScreen.Instance!.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
+            await ClosedFrame(MenuFrameElements.SoftCurrency | MenuFrameElements.ClosetLevel).Perform(stop);
+            await new ScrollToTackAction(Saddle).Perform(stop);
+            await new GuideAction(new EquipTackAction(), new Way(Saddle, "lesson.wardrobe.saddle")).Perform(stop);
+            await new GuideAction(new WaitForConditionAction(new HasTackCondition()),
+                new("Wardrobe.Cart", "lesson.wardrobe.cart", FunnelSteps.CartButton),
+                new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton)).Perform(stop);
+            await new FunnelEventAction(FunnelSteps.ClosetLevel).Perform(stop);
+        }
+
+        sealed class HasTackCondition : ATutorialCondition
+        {
+            public override bool IsConditionMet() => HasSaddle;
+        }
+    }
+}

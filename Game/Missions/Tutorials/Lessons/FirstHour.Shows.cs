@@ -1,0 +1,133 @@
+using Quorvik.Tutorial;
+using static GuideAction;
+using static HxFunnelSteps;
+using static Teach;
+
+static partial class FirstHour
+{
+    const string Show = "first_show", Trial = "first_trial";
+    const int JurySeconds = 20;
+
+    static readonly ATutorialCondition[] s_withoutShow = [new DressUpSkipCondition()], s_withoutTrial = [new TimeTrialSkipCondition()];
+
+    /// <summary>Vessa's small competition. Some players ride the trial first, and some have only one of both.</summary>
+    public static IReadOnlyList<TutorialData> Competition { get; } =
+    [
+        new("DressUp_IntroConvo")
+        {
+            SkipConditions = s_withoutShow,
+            Conditions = [.. After("Stables_Reminders"), new ABDressUpStepReadyCondition()],
+            Actions =
+            [
+                .. ToTheRaces,
+                new ConversationAction("first_show"),
+                new FunnelEventAction(FunnelSteps.Conversation_DressUp),
+            ],
+        },
+        new("DressUp_DressUp")
+        {
+            SkipConditions = s_withoutShow,
+            Conditions = After("DressUp_IntroConvo"),
+            Actions =
+            [
+                new AddCustomDressUpCompAction(Show),
+                new ComeToAction(TutorialHxWindow.DressUpCompSelectScreen), ClosedFrame(),
+                new FunnelEventAction(FunnelSteps.DressChallenge),
+                new GuideAction(TutorialHxWindow.DressUpCompDressUpScreen,
+                    new($"Show.{Show}", "lesson.show.card", FunnelSteps.SelectChallenge_DressUp),
+                    new("Shows.Enter", "lesson.show.enter", FunnelSteps.DressingRoom)),
+                new SelectLastHorseForDressUpAction(),
+                new PutOnBlanketAction(),
+                new GuideAction(new SubmitDressUpCompAction(), new Way("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit)),
+                new RemoveCustomDressUpCompAction(Show),
+            ],
+        },
+        new("DressUp_CollectComp")
+        {
+            SkipConditions = s_withoutShow,
+            Conditions = After("DressUp_DressUp"),
+            Actions =
+            [
+                new SetDressUpCompTimeRemainingAction(JurySeconds, "Shows.Entry"),
+                // The film of the ring ends in its own time.
+                new WaitForConditionAction(new InvertCondition(new TreeFlowCondition("DressUpCompSubmittedScreen"))),
+                new ComeToAction(TutorialHxWindow.DressUpCompSelectScreen), ClosedFrame(),
+                new FunnelEventAction(FunnelSteps.SubmissionComplete),
+                new GuideAction(new CollectDressUpCompAction(), new("Shows.Entries", "lesson.show.entries", FunnelSteps.ResultsButton),
+                    new("Shows.Entry", "lesson.show.thinking", Index: 0),
+                    new("Shows.Collect", "lesson.show.collect", FunnelSteps.SelectChallenge_DressUpReward)),
+                new DressUpFunnelEventAction(FunnelSteps.CollectRewards_DressUp),
+                .. RewardsSeen,
+            ],
+        },
+    ];
+
+    /// <summary>Yolet's gates, with time to spare.</summary>
+    public static IReadOnlyList<TutorialData> TimeTrial { get; } =
+    [
+        new("TimeTrial_IntroConvo")
+        {
+            SkipConditions = s_withoutTrial,
+            Conditions = [.. After("Stables_Reminders"), new ABTimeTrialStepReadyCondition()],
+            Actions =
+            [
+                .. ToTheRaces,
+                new ConversationAction("first_trial"),
+                new FunnelEventAction(FunnelSteps.Conversation_TimeTrial),
+            ],
+        },
+        new("TimeTrial_Complete")
+        {
+            SkipConditions = s_withoutTrial,
+            Conditions = After("TimeTrial_IntroConvo"),
+            Actions =
+            [
+                new SetTimeTrialOverrideAction(Trial),
+                new ComeToAction(TutorialHxWindow.TimeTrialSelectScreen), ClosedFrame(),
+                new FunnelEventAction(FunnelSteps.TimeTrial),
+                new GuideAction(new FinishTimeTrialAction(),
+                    new($"Trial.{Trial}", "lesson.trial.card", FunnelSteps.SelectChallenge_TimeTrial),
+                    new("TimeTrialOverview.Ride", "lesson.trial.ride")),
+                new SetTimeTrialOverrideAction(Trial, add: false),
+                .. RewardsSeen,
+                new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.MainHubScreen)),
+                new FunnelEventAction(FunnelSteps.CollectRewards_TimeTrial),
+            ],
+        },
+    ];
+
+    /// <summary>From wherever the player is, by way of the door that she will need again.</summary>
+    static ATutorialAction[] ToTheRaces =>
+    [
+        new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+        new GuideAction(TutorialHxWindow.GameModesScreen, new Way("MainHub.GameModesScreen", "lesson.hub.play")),
+        new PlayOrBackFunnelEventAction(new(ABBucketSetup.DressUpThenTimeTrial, FunnelSteps.PlayButton),
+            new(ABBucketSetup.TimeTrialThenDressUp, FunnelSteps.PlayButton), new(ABBucketSetup.DressUpOnly, FunnelSteps.PlayButton),
+            new(ABBucketSetup.TimeTrialOnly, FunnelSteps.PlayButton)),
+    ];
+
+    /// <summary>What was won has been looked at.</summary>
+    static ATutorialAction[] RewardsSeen =>
+    [
+        new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.GenericRewardsPopup)),
+        new WaitForConditionAction(new InvertCondition(new HxTreeFlowCondition(TutorialHxWindow.GenericRewardsPopup,
+            TreeFlowConditionType.ScreenLoaded))),
+    ];
+
+    /// <summary>Something green for Thistle, to see what a theme does. Whoever has put it on before may take it off again.</summary>
+    sealed class PutOnBlanketAction : ATutorialAction
+    {
+        const string Blanket = "blanket_moss_common";
+
+        public override async Task Perform(CancellationToken stop)
+        {
+            if (BalancingManager.Get<HorseCosmeticDefTable>().Get(Blanket) is not { } blanket) return;
+            if (!Inventory.Instance.HasItemCount(blanket.ItemID, 1)) Inventory.Instance.IncrementItem(blanket.ItemID, 1, LessonGift.Reason);
+            if (DressUpCompDressUpScreen.Instance is not { } screen) return;
+            screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
+            screen.EquipHorseCosmeticsUI.RefreshUI(refreshCosmeticLists: true, subStatusChanged: false);
+            await new GuideAction(new EquipTackAction(EquipTackAction.EquipScreen.DressUp),
+                new Way(Blanket, "lesson.show.blanket", FunnelSteps.EquipItem)).Perform(stop);
+        }
+    }
+}

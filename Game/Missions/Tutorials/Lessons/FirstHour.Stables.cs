@@ -1,0 +1,79 @@
+using Quorvik.Tutorial;
+using static GuideAction;
+using static HxFunnelSteps;
+using static Teach;
+
+static partial class FirstHour
+{
+    /// <summary>Out comes the hedge; then she needs a stall, and somebody else may need one, too.</summary>
+    public static IReadOnlyList<TutorialData> Stables { get; } =
+    [
+        new("HorseRehab_OnboardingSlides")
+        {
+            Conditions = After("RescueHorse_TransferToRehab"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(),
+                new OnboardingSlidesAction(OnboardingSlides.Rehab),
+            ],
+        },
+        new("HorseRehab_Groom")
+        {
+            Conditions = After("HorseRehab_OnboardingSlides"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(),
+                new GuideAction(new HorseCareMinigameAction(), new Way("Care.Groom", "lesson.care.groom")),
+            ],
+        },
+        new("HorseRehab_TransferToStables")
+        {
+            Conditions = After("HorseRehab_Groom"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(),
+                new GuideAction(new SendHomeAction(), new Way("Care.ToStables", "lesson.care.home")),
+                new FunnelEventAction(FunnelSteps.SendStables),
+            ],
+        },
+        new("Stables_StallConvo")
+        {
+            Conditions = After("HorseRehab_TransferToStables"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.StablesScreen), ClosedFrame(),
+                new ConversationAction("first_stall"),
+            ],
+        },
+        new("Stables_BuyStall")
+        {
+            Conditions = After("Stables_StallConvo"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.StablesScreen), ClosedFrame(MenuFrameElements.SoftCurrency),
+                new GuideAction(new PurchaseStallAction(), new("Stables.NewStall", "lesson.stables.new", FunnelSteps.BuyStallButton),
+                    new("BuyStall.Coins", "lesson.stables.coins", FunnelSteps.BuyStall)),
+                new FunnelEventAction(FunnelSteps.BuyStallConfirmation),
+                new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.StablesScreen)),
+            ],
+        },
+        new("Stables_Reminders")
+        {
+            SkipConditions = [new HasAskedForNotificationPermissionsCondition()],
+            Conditions = After("Stables_BuyStall"),
+            Actions = [new EnableNotificationsAction(), new NotificationFunnelEventAction(FunnelSteps.NotificationPopup)],
+        },
+    ];
+
+    /// <summary>She moves, and is seen to.</summary>
+    sealed class SendHomeAction : ATutorialAction
+    {
+        public override async Task Perform(CancellationToken stop)
+        {
+            bool isHome = GameState.Instance.HorseRehab.Horses.Count == 0;
+            var seen = isHome ? Task.CompletedTask : new HorseSentToStablesSequenceAction().Perform(stop);
+            await new TransferHorseToStablesAction().Perform(stop);
+            await seen;
+        }
+    }
+}

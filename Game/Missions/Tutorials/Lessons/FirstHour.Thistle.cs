@@ -1,0 +1,94 @@
+using Quorvik.Tutorial;
+using static GuideAction;
+using static HxFunnelSteps;
+using static Teach;
+
+static partial class FirstHour
+{
+    const string Gate = "lunessas_gate", Thistle = "thistle", Willow = "picnic_willow";
+
+    /// <summary>The first ride, the gate, and a horse inside a hedge.</summary>
+    public static IReadOnlyList<TutorialData> WildHorse { get; } =
+    [
+        new("RescueHorse_FirstRide")
+        {
+            Conditions = After("Intro_ChooseHorse"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.GameScreen),
+                new EnableMissionPOIAction(Gate, conversationID: "first_gate"),
+                // A while without a word: breath, leather, swallows.
+                new FirstMissionHUDAnimationAction(fadeInDelay: 7),
+                new SetMissionTextAction("lesson.gate.ride"),
+                new ForceInteractWithPOIAction(Gate),
+                new SetMissionTextAction(),
+            ],
+        },
+        new("RescueHorse_POIConvo")
+        {
+            Conditions = After("RescueHorse_FirstRide"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.GameScreen),
+                new FunnelEventAction(FunnelSteps.Conversation_Intro),
+                new ConversationAction("first_gate"),
+                new RestorePlayerHorseControlAction(), new DisableMissionPOIAction(Gate),
+            ],
+        },
+        new("RescueHorse_PerformScout")
+        {
+            Conditions = After("RescueHorse_POIConvo"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.ScoutScreen), ClosedFrame(),
+                new FunnelEventAction(FunnelSteps.MapLoad_2_End),
+                new OnboardingSlidesAction(OnboardingSlides.Scouting),
+                new GuideAction(new PerformScoutAction(Thistle, "horse_name.thistle", Willow),
+                    new("Map.Look", "lesson.map.open"), new("Map.Scout", "lesson.map.look")),
+                new FunnelEventAction(FunnelSteps.FirstScout),
+            ],
+        },
+        new("RescueHorse_TrackHorse")
+        {
+            Conditions = After("RescueHorse_PerformScout"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.ScoutScreen), ClosedFrame(),
+                new GuideAction(new TrackHorseAction(), new("ScoutedHorse", "lesson.map.horse", Index: 0),
+                    new("Map.Follow", "lesson.map.follow", FunnelSteps.FirstTrack)),
+                new GuideAction(TutorialHxWindow.GameScreen, new Way("Map.Ride", "lesson.map.ride", FunnelSteps.RideButton)),
+                new FunnelEventAction(FunnelSteps.MapLoad_3),
+            ],
+        },
+        new("RescueHorse_ThistleConvo")
+        {
+            Conditions = After("RescueHorse_TrackHorse"),
+            Actions = [new ComeToAction(TutorialHxWindow.GameScreen), new ConversationAction("first_thistle")],
+        },
+        new("RescueHorse_Corral")
+        {
+            Conditions = After("RescueHorse_ThistleConvo"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.GameScreen),
+                new CorralHorseAction
+                {
+                    SearchForHorseInstructionKey = "lesson.thistle.search", BefriendHorseInstructionKey = "lesson.thistle.near",
+                    GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
+                    WayfinderSprite = static () => Skin.Icon("horse-head"),
+                },
+            ],
+        },
+        new("RescueHorse_TransferToRehab")
+        {
+            Conditions = After("RescueHorse_Corral"),
+            Actions =
+            [
+                new FunnelEventAction(FunnelSteps.RescueButton),
+                new ComeToAction(TutorialHxWindow.ScoutCorralledHorsesScreen), ClosedFrame(),
+                new GuideAction(new TransferHorseToRehabAction(),
+                    new Way("Friends.BringHome", "lesson.thistle.home", FunnelSteps.RescueHorse)),
+            ],
+        },
+    ];
+}

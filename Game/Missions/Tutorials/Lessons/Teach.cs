@@ -1,0 +1,22 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
+
+/// <summary>What many lessons are made of.</summary>
+static class Teach
+{
+    /// <summary>A part of the first hour: it begins as soon as the last one is over, wherever the player is by then.</summary>
+    public static ATutorialCondition[] After(string lesson) => [new TutorialCompletedCondition(lesson), new IsSettledCondition()];
+
+    /// <summary>Menus without ways out: only what the lesson is about leads on.</summary>
+    public static ATutorialAction ClosedFrame(MenuFrameElements shown = MenuFrameElements.DisableVelqorID) =>
+        new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Set, shown);
+
+    public static ATutorialAction OpenFrame => new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Clear);
+}
+
+/// <summary>The game has started, and no change of screens is on its way.</summary>
+sealed class IsSettledCondition : ATutorialCondition
+{
+    public override bool IsConditionMet() => FlowManager.Exists && !FlowManager.Instance.IsTransitioning
+        && FlowManager.Instance.ActiveState?.Name is not (null or "Root" or "Boot" or "TitleScreen" or "IntroCutsceneScreen");
+}
