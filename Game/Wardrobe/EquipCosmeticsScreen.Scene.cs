@@ -95,7 +95,8 @@ sealed partial class EquipCosmeticsScreen
                 new Box("Paper")
                 {
                     Ui.Paper(), new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Right, Pace.PanelIn) },
-                    new Column { Padding = Gap.Tight, Spacing = Gap.Tight, Expands = Axis.Width }, modes, riderPanel, horsePanel, cart, confirm,
+                    new Column { Padding = Gap.Tight, Spacing = Gap.Tight, Expands = Axis.Width }, modes, riderPanel, horsePanel, cart,
+                    confirm,
                     new FTUEToggler(FirstOutfit, enable: false) { TargetObject = modes },
                     new FTUEToggler(FirstOutfit, enable: false) { TargetObject = cart },
                 },

@@ -22,7 +22,8 @@ sealed partial class DressUpCompDressUpScreen
     DressUpCompDressUpScreen(TackRoom room, DressUpEquipHorseCosmeticsUI horsePanel, DressUpEquipAvatarCosmeticsUI avatarPanel, Box modes)
     {
         (m_room, m_horsePanel, m_avatarPanel, m_modeSelectUI) = (room, horsePanel, avatarPanel, modes);
-        SubmitBox = Ui.MainButton(Words.Of("dress_up.dress_up_screen.submit"), SubmitOnClick, "Submit", "rosette-dressed").Taught("Dressing.Submit");
+        SubmitBox = Ui.MainButton(Words.Of("dress_up.dress_up_screen.submit"), SubmitOnClick, "Submit", "rosette-dressed")
+            .Taught("Dressing.Submit");
         m_submitButton = SubmitBox.Get<HxButton>()!;
         Tags = DressUpCurrentTagsUI.Build(out m_tagsUI);
         Score = DressUpScreenPendingScoreUI.Build(out m_pendingScoreUI);

@@ -39,7 +39,8 @@ sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
         var trim = DressUpCards.Trim();
         return new Box("Entry", Pin.At(Align.Centre, DressUpCards.Width, DressUpCards.Height))
         {
-            card, new HxTutorialTarget("Shows.Entry") { IsArrayElement = true }, card.m_compDefComposite, card.m_submittedCompComposite, Skin.Surface("card"),
+            card, new HxTutorialTarget("Shows.Entry") { IsArrayElement = true }, card.m_compDefComposite,
+            card.m_submittedCompComposite, Skin.Surface("card"),
             DressUpCards.Paper(poster, card.m_challengerBadge), new DressUpCompCardSubmittedPosterUI(poster), trim,
             new DressUpCompSubscriberSwapperUI { SubscriberObjects = [trim] },
             DressUpCards.Words(card.m_timerUI, card.m_collectRewardsUI),

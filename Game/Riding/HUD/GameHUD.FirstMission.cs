@@ -26,7 +26,10 @@ sealed partial class GameHUD
         var plate = new Box("Plate", Pin.At(Align.Top, 0, 68, y: -Gap.Margin), active: false)
         {
             Skin.Surface("plate"), new SizeFitter { Fits = Axis.Width }, new Row { Padding = new(Gap.Wide, 0), Alignment = Align.Centre },
-            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.SlideIn(Side.Top, Pace.PanelIn) },
+            new TweenAnimator
+            {
+                AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.SlideIn(Side.Top, Pace.PanelIn),
+            },
             text,
         };
         return new("Mission line") { new FTUEMissionTextUI { Plate = plate, Text = text.Get<LocaliseSmartText>()! }, plate };

@@ -117,7 +117,8 @@ partial class ScoutScreen
     /// <summary>There while the panel is closed.</summary>
     Box MapButtons()
     {
-        var look = Ui.Button(Words.Of("scouting.open"), EnsureScoutMenuActive, "Look for horses", "search", ButtonLook.Large).Taught("Map.Look");
+        var look = Ui.Button(Words.Of("scouting.open"), EnsureScoutMenuActive, "Look for horses", "search", ButtonLook.Large)
+            .Taught("Map.Look");
         look.Add(new ScoutTabBadgeController());
         m_lookButton = look;
         return new("Ways", new Pin(Vector2.Zero, new(1, 0), Vector2.Zero, Vector2.Zero, new(0, 100)))

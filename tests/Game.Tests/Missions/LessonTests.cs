@@ -40,6 +40,12 @@ public partial class LessonTests
         "tutorialId" or "tutorialID" => Lessons.All.Any(lesson => lesson.TutorialId == name),
         "conversationID" => BalancingManager.Get<ConversationTable>().Rows.Any(row => row.ConversationID == name),
         "cosmeticID" or "tackID" => BalancingManager.Get<HorseCosmeticDefTable>().TryGet(name, out _),
+        "customHorseID" => BalancingManager.Get<CustomHorseTable>().Get(name) != null,
+        "poiID" => BalancingManager.Get<PointOfInterestDefTable>().Get(name) != null,
+        "spawnPointOptions" => SpawnPointManager.Instance.HorseSpawnPoints.Any(zone => zone.TargetName == name),
+        "compID" => BalancingManager.Get<DressUpCompDefTable>().Get(name) != null,
+        "timeTrialID" => BalancingManager.Get<TimeTrialTable>().Get(name) != null,
+        "clueTitle" or "clueDesc" or "clueImage" or "Note" => LocalisationManager.Instance.TryTranslate(name, out _),
         "barrelRaceID" => BalancingManager.Get<BarrelRacesTable>().Get(name) != null,
         "flowState" or "trigger" or "triggerToQueueAfterClose" => FlowManager.Instance.FlowMachine.FindState(name) != null,
         _ when field.EndsWith("Key") || field.EndsWith("Keys") => LocalisationManager.Instance.TryTranslate(name, out _),
@@ -82,7 +88,7 @@ public partial class LessonTests
             select new Regex($"^{Braces().Replace(Regex.Escape(tag.Groups[1].Value), ".+")}$")];
     }
 
-    [GeneratedRegex("""(?:TutorialTarget\(|TUTORIAL_TARGET_KEY = |TutorialTarget \w+ = new\()\$?"([^"]+)""")]
+    [GeneratedRegex("""(?:TutorialTarget\(|Taught\(|SetTargetTag\(|TUTORIAL_TARGET_KEY = |TutorialTarget \w+ = new\()\$?"([^"]+)""")]
     private static partial Regex Tags();
     [GeneratedRegex(@"\\\{.*?}")]
     private static partial Regex Braces();

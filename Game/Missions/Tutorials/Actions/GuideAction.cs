@@ -50,7 +50,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     int Find()
     {
         for (int i = ways.Length - 1; i >= 0; i--)
-            if (TutorialTarget.GetTarget(ways[i].Target, ways[i].Index, isNullOk: true) is { IsOn: true } target && IsBefore(target)) return i;
+            if (TutorialTarget.GetTarget(ways[i].Target, ways[i].Index, isNullOk: true) is { IsOn: true } target
+                && IsBefore(target)) return i;
         return Nowhere;
     }
 

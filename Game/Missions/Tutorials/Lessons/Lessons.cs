@@ -16,7 +16,8 @@ static class Lessons
     /// <summary>For somebody who has played before.</summary>
     public static void Learn(GameState game)
     {
-        game.Tutorials.SetABValues((int)ABBucketSetup.DressUpThenTimeTrial, dressUpEnabled: true, timeTrialEnabled: true, dressUpFirst: true);
+        game.Tutorials.SetABValues((int)ABBucketSetup.DressUpThenTimeTrial, dressUpEnabled: true, timeTrialEnabled: true,
+            dressUpFirst: true);
         foreach (var lesson in All) game.Tutorials.SaveTutorialState(lesson.TutorialId, isComplete: true);
     }
 }

@@ -21,7 +21,8 @@ sealed class TimeTrialSelectCardUI : Component
         Card = new("Trial card", Pin.At(Align.Centre, Width, Height))
         {
             new LayoutElement { Min = new(Width, Height), Flexible = Vector2.Zero },
-            this, m_target, m_timeTrialDataComposite, new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = OnPress },
+            this, m_target, m_timeTrialDataComposite,
+            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = OnPress },
             new Column { Padding = new(Gap.Base, Gap.Tight, Gap.Base, Gap.Base), Spacing = Gap.Hair, Alignment = Align.Top },
             number, TrialCards.Picture(Width - 2 * Gap.Base), TrialCards.Name(), TrialCards.Facts(), TrialCards.Best(), m_notRidden,
         };
