@@ -7,3 +7,4 @@ sealed class FrenchTextsRecipe() : ATextsRecipe("french");
 sealed class SpanishTextsRecipe() : ATextsRecipe("spanish");
 sealed class JapaneseTextsRecipe() : ATextsRecipe("japanese");
 sealed class ArabicTextsRecipe() : ATextsRecipe("arabic");
+sealed class ThaiTextsRecipe() : ATextsRecipe("thai");
