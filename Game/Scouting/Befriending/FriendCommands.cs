@@ -59,7 +59,8 @@ static class FriendCommands
         corralling.Owner.Add(owner);
         try
         {
-            while (Clock.Time < until && corralling.BefriendedHorses == friends
+            // A note that opens on the way stops the ride.
+            while (Clock.Time < until && corralling.BefriendedHorses == friends && (HxWindow.Focused is null or GameScreen)
                 && (what != "find" || HxAnalytics.Gameplay.End.NumPickUps == finds))
             {
                 await Loop.NextFrame(stop);
