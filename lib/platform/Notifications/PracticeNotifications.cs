@@ -19,7 +19,11 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
     public PracticeNotifications()
     {
         var stored = PracticeFile.Read<Stored>(m_path);
-        m_scheduled = [.. stored?.Scheduled ?? []];
+        // Others may have written into the file.
+        m_scheduled =
+        [
+            .. (stored?.Scheduled ?? []).OfType<LocalNotification>().Where(static one => one is { Title: not null, Message: not null }),
+        ];
         m_answer = stored?.Answer ?? PermissionState.Invalid;
         App.Closing += () => m_writer;
         UpdatePermissionStatus();
@@ -106,5 +110,5 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
         if (Interlocked.Exchange(ref m_next, null) is { } next) PracticeFile.TryWrite(m_path, next);
     }
 
-    sealed record Stored(PermissionState Answer, IReadOnlyList<LocalNotification> Scheduled);
+    sealed record Stored(PermissionState Answer, IReadOnlyList<LocalNotification?> Scheduled);
 }
