@@ -49,7 +49,9 @@ sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISin
         bool wasLearning = !IsFTUEComplete();
         Tutorials.SaveTutorialState(tutorialId, isComplete);
         if (isComplete) OnTutorialComplete?.Invoke(tutorialId);
-        if (wasLearning && IsFTUEComplete()) OnFTUECompleted?.Invoke();
+        if (!wasLearning || !IsFTUEComplete()) return;
+        TransferHorseToRehabAction.GiveUsualTime();
+        OnFTUECompleted?.Invoke();
     }
 
     // The saved game is written as a whole, when somebody asks for it.

@@ -16,6 +16,25 @@ sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelStep
         CorralPopUp, MAX,
     }
 
-    public static IReadOnlyDictionary<ABBucketSetup, HxFunnelSteps> Orders { get; } =
-        Enum.GetValues<ABBucketSetup>().ToDictionary(bucket => bucket, bucket => new HxFunnelSteps(WholeCatalogue()));
+    /// <summary>They differ in the competition and the trial.</summary>
+    public static IReadOnlyDictionary<ABBucketSetup, HxFunnelSteps> Orders { get; } = new Dictionary<ABBucketSetup, HxFunnelSteps>
+    {
+        [ABBucketSetup.DressUpThenTimeTrial] = Order([.. Competition, .. Trial]),
+        [ABBucketSetup.TimeTrialThenDressUp] = Order([.. Trial, .. Competition]),
+        [ABBucketSetup.DressUpOnly] = Order(Competition),
+        [ABBucketSetup.TimeTrialOnly] = Order(Trial),
+    };
+
+    static FunnelSteps[] Competition => Between(FunnelSteps.Conversation_DressUp, FunnelSteps.CollectRewards_DressUp);
+    static FunnelSteps[] Trial => Between(FunnelSteps.Conversation_TimeTrial, FunnelSteps.CollectRewards_TimeTrial);
+
+    static HxFunnelSteps Order(FunnelSteps[] races) => new([
+        .. Between(FunnelSteps.Cutscene, FunnelSteps.MapLoad_1_End), FunnelSteps.ForcePOI,
+        .. Between(FunnelSteps.PointOfInteraction, FunnelSteps.HorseNearby), FunnelSteps.CorralPopUp,
+        .. Between(FunnelSteps.Corral_Start, FunnelSteps.PlayButton), .. races,
+        .. Between(FunnelSteps.PlayButton_2, FunnelSteps.Conversation_Outro),
+    ]);
+
+    static FunnelSteps[] Between(FunnelSteps first, FunnelSteps last) =>
+        [.. Enum.GetValues<FunnelSteps>().Where(step => step >= first && step <= last)];
 }
