@@ -34,7 +34,7 @@ async Task Open(string scene)
         failed = true;
         // A message box would wait for somebody who isn't there.
         if (Driver.IsOn || start.App.Headless) Console.Error.WriteLine(error.Message);
-        else App.Alert(start.App.Title, $"The game can't begin. {error.Message}");
+        else App.Alert(start.App.Title, App.Say("alert.no_beginning", "The game can't begin. {0}", error.Message));
         App.Quit();
     }
 }

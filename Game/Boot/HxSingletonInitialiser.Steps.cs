@@ -71,6 +71,7 @@ sealed partial class HxSingletonInitialiser
     {
         Log.Info(LogID.BOOT, "InitLocalisationAssetBundles start");
         await LocalisationManager.Instance.InitialiseAsync(TextLook.Languages);
+        await LanguageSelectPopup.TellDamage();
         Log.Info(LogID.BOOT, "InitLocalisationAssetBundles finished");
         return true;
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quorvik.Localisation;
 
 /// <summary>What the command line asks for.</summary>
 sealed record StartOptions(AppOptions App, string Scene, string? Drive)
@@ -27,7 +28,8 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
     /// <summary>A link, or whatever is no option, belongs to the game.</summary>
     public static bool TryRead(string[] arguments, out StartOptions options, out string problem)
     {
-        options = new(new("hx", "1.0.0") { Title = "Ashgrove Dale", Arguments = arguments }, "Start", null);
+        var app = new AppOptions("hx", "1.0.0") { Title = "Ashgrove Dale", Arguments = arguments, Words = LocalisationManager.SayAlone };
+        options = new(app, "Start", null);
         problem = "";
         for (int i = 0; i < arguments.Length; i++)
         {

@@ -32,11 +32,13 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
     {
         PadButtons.Prepare();
         Input.DeviceChanged += ShowCurrent;
+        LocalisationManager.OnLanguageChangedEvent += ShowCurrent;
     }
 
     protected override void OnDisable()
     {
         Input.DeviceChanged -= ShowCurrent;
+        LocalisationManager.OnLanguageChangedEvent -= ShowCurrent;
         StopWaiting().Forget();
     }
 

@@ -1,3 +1,5 @@
+using Quorvik.Localisation;
+
 /// <summary>The buttons of a gamepad that can be given a use, and how to ask for one.</summary>
 static class PadButtons
 {
@@ -20,7 +22,7 @@ static class PadButtons
         "left-shoulder" => "LB", "right-shoulder" => "RB", "left-trigger" => "LT", "right-trigger" => "RT",
         "left-stick-press" => "L3", "right-stick-press" => "R3",
         "" => "",
-        _ => char.ToUpperInvariant(button[0]) + button[1..],
+        _ => LocalisationManager.Instance.Translate($"keys.pad.{button}"),
     };
 
     /// <summary>Some time before the first question, or a button that is down already would count.</summary>

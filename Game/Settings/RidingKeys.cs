@@ -1,3 +1,5 @@
+using Quorvik.Localisation;
+
 /// <summary>The keys one rides with. A key has one use: who takes a key that is in use gives the old one for it.</summary>
 static class RidingKeys
 {
@@ -25,7 +27,14 @@ static class RidingKeys
 
     /// <summary>What is printed on the key of the player's choice.</summary>
     public static string NameOf(HxInputAction action, int key) =>
-        Enum.TryParse<Key>(Get(action, key), out var found) ? Input.NameOf(found) : "";
+        Enum.TryParse<Key>(Get(action, key), out var found) ? NameOf(found) : "";
+
+    /// <summary>Keys with a word on them have it in the player's language.</summary>
+    static string NameOf(Key key)
+    {
+        if (key is >= Key.Pad0 and <= Key.Pad9) return Words.Of("keys.number_pad", key - Key.Pad0).ToString();
+        return LocalisationManager.Instance.TryTranslate($"keys.{key}", out string? name) ? name : Input.NameOf(key);
+    }
 
     /// <summary>Of the player's choice, by its place on an English keyboard, such as W.</summary>
     public static string Get(HxInputAction action, int key) =>

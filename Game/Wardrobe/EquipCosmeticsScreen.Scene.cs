@@ -283,6 +283,9 @@ sealed partial class EquipCosmeticsScreen
         return button;
     }
 
-    internal static Box Named(string name, HxButton button) => new(name) { Square(), new Row { Alignment = Align.Centre }, button };
+    internal static Box Named(string name, HxButton button) => new(name)
+    {
+        Square(), new Row { Alignment = Align.Centre }, button, new MirrorForRtl(),
+    };
     internal static LayoutElement Square() => new() { Preferred = new(62, 62) };
 }

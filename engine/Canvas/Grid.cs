@@ -23,7 +23,7 @@ public sealed class Grid : LayoutGroup
         float taken = Span(axis, axis == Axis.Width ? columns : Rows(children.Count)) - Around(axis);
         float start = Before(axis) + (Room(axis) - taken) * Share(axis);
         for (int n = 0; n < children.Count; n++)
-            Place(children[n], axis, start + step * (axis == Axis.Width ? n % InRow() : n / InRow()), Cell[i]);
+            Place(children[n], axis, Start(axis, start + step * (axis == Axis.Width ? n % InRow() : n / InRow()), Cell[i]), Cell[i]);
     }
 
     int InRow()

@@ -108,8 +108,8 @@ public abstract class Line : LayoutGroup
     /// <summary>What is drawn smaller or larger begins where its room does.</summary>
     void PlaceScaled(RectTransform child, Axis axis, float from, float size)
     {
-        float before = axis == Axis.Width ? child.Pivot.X : 1 - child.Pivot.Y;
-        Place(child, axis, from - before * size * (1 - ScaleOf(child, axis)), size);
+        float before = axis == Axis.Width ? child.Pivot.X : 1 - child.Pivot.Y, scale = ScaleOf(child, axis);
+        Place(child, axis, Start(axis, from, size * scale) - before * size * (1 - scale), size);
     }
 
     bool Controlled(Axis axis) => (Controls & axis) != 0;

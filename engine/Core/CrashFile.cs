@@ -16,11 +16,11 @@ static class CrashFile
             var lines = Journal.Last().Select(line => $"{line.Frame} {line.Severity}: {line.Text}");
             File.WriteAllLines(FilePath, [$"{DateTime.UtcNow:u}, version {App.Version}, {Environment.OSVersion}", $"{error}", "",
                 .. App.CrashNotes?.Invoke() ?? [], .. lines]);
-            return $"The game had to stop. What happened stands in {FilePath}.";
+            return App.Say("alert.stopped", "The game had to stop. What happened stands in {0}.", FilePath);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return $"The game had to stop: {(error as Exception)?.Message ?? error}";
+            return App.Say("alert.stopped_unwritten", "The game had to stop: {0}", (error as Exception)?.Message ?? error);
         }
     }
 }

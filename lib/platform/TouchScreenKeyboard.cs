@@ -1,3 +1,4 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 using static Quorvik.Platform.KeyboardKeys;
 
@@ -141,7 +142,7 @@ public sealed class TouchScreenKeyboard
         m_buttons.Clear();
         foreach (string row in KeyboardKeys.Of(m_type, m_page, m_isMultiLine))
         {
-            var keys = new Box("Row") { new Row { Spacing = Between, Alignment = Align.Centre } };
+            var keys = new Box("Row") { new Row { Spacing = Between, Alignment = Align.Centre, KeepsSides = true } };
             foreach (string key in row.Split(' '))
             {
                 m_buttons.Add(BuildKey(key));
@@ -155,7 +156,8 @@ public sealed class TouchScreenKeyboard
 
     Box BuildKey(string key)
     {
-        string shown = key.Length == 1 && m_isShifted ? key.ToUpperInvariant() : key;
+        string shown = key.Length == 1 ? m_isShifted ? key.ToUpperInvariant() : key
+            : key is Letters or Numbers or Accents ? key : LocalisationManager.Instance.Translate($"platform.keys.{key}");
         float width = key switch { Space => 4 * Key, { Length: > 3 } => 1.7f * Key, _ => Key };
         return SheetButton.Build(shown, isMain: key == Done || key == Shift && m_isShifted, () => Press(key), new(width, Key * 0.8f));
     }

@@ -195,6 +195,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         var arrow = Ui.IconButton(icon, clicked, name);
         arrow.Add(new LayoutElement { Preferred = new(ArrowSize, ArrowSize) });
         arrow.Add(new HxTutorialTarget(target));
+        arrow.Add(new MirrorForRtl());
         return arrow;
     }
 }

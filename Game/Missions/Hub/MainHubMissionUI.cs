@@ -31,6 +31,7 @@ sealed class MainHubMissionUI : Component
             (card.m_arrow = new Box("Arrow")
             {
                 new LayoutElement { Min = new(36), Preferred = new(36) }, Skin.Picture(Skin.LineIcon("arrow-right"), Palette.CreamSoft),
+                new MirrorForRtl(),
             }),
         };
     }

@@ -70,5 +70,6 @@ sealed class StoryHubMissionScrollEntryChapterUI : ScrollGridObject
     static Box Sign(string icon, Colour colour) => new(icon)
     {
         new LayoutElement { Min = new(SignSize), Preferred = new(SignSize) }, Skin.Picture(Skin.LineIcon(icon), colour),
+        new MirrorForRtl(),
     };
 }

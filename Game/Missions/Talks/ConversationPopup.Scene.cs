@@ -136,20 +136,30 @@ sealed partial class ConversationPopup
                 m_dialogAnim, new CanvasGroup { TakesPointers = false },
                 new Box("Paper") { Skin.Surface("panel") },
                 new Box("Message", Pin.Fill(new(Gap.Wide + Gap.Tight, Gap.Roomy, 2 * Gap.Wide, Gap.Wide + Gap.Tight))) { message },
-                new Box("Name", Pin.At(Align.TopLeft, 0, 56, Gap.Wide, 30))
+                new Box("Edge", Pin.Along(Side.Top, 56) with { Position = new(0, 30), Size = new(-2 * Gap.Wide, 56) })
                 {
-                    new SizeFitter { Fits = Axis.Width }, new Row { Padding = new(Gap.Roomy, Gap.Hair), Alignment = Align.Centre },
-                    Skin.Surface("tag", "white").As(out var band), speaker,
-                },
-                new Box("More", Pin.At(Align.BottomRight, 40, 40, -Gap.Roomy, Gap.Base))
-                {
-                    new TweenAnimator
+                    new Row { Alignment = Align.Left },
+                    new Box("Name")
                     {
-                        AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, Looping = true, LoopType = LoopKind.Yoyo,
-                        AfterEntrySequence = Moves.Pulse(),
+                        new LayoutElement { Preferred = new(-1, 56) },
+                        new Row { Padding = new(Gap.Roomy, Gap.Hair), Alignment = Align.Centre },
+                        Skin.Surface("tag", "white").As(out var band), speaker,
                     },
-                    Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Leather),
-                }.As(out var more),
+                },
+                // Turned round as a whole, so that the arrow stands where the text ends.
+                new Box("Corner")
+                {
+                    new MirrorForRtl(),
+                    new Box("More", Pin.At(Align.BottomRight, 40, 40, -Gap.Roomy, Gap.Base))
+                    {
+                        new TweenAnimator
+                        {
+                            AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, Looping = true, LoopType = LoopKind.Yoyo,
+                            AfterEntrySequence = Moves.Pulse(),
+                        },
+                        Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Leather),
+                    }.As(out var more),
+                },
             }.As(out var dialog),
             Answers(),
         };

@@ -1,6 +1,7 @@
 using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
 /// <summary>Has the letters to the player: those that the backend sends, and those that the game itself writes.</summary>
 sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitialiser<HxVelqorManager, BalancingManager>
@@ -23,6 +24,7 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
         Log.Info(LogID.BOOT, "Initialise HxInboxManager start");
         m_velqorManager = backend;
         MainHubScreen.OnMainHubEnter += OnMainHubEnter;
+        LocalisationManager.OnLanguageChangedEvent += AskAgain;
         InboxCommands.Add();
         await RefreshAllMessages();
         Log.Info(LogID.BOOT, "Initialise HxInboxManager finished");
@@ -32,6 +34,7 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
     public override void Dispose()
     {
         MainHubScreen.OnMainHubEnter -= OnMainHubEnter;
+        LocalisationManager.OnLanguageChangedEvent -= AskAgain;
         base.Dispose();
     }
 
@@ -79,6 +82,9 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
     }
 
     internal void TellUnseenMessagesChanged() => OnUnseenMessagesChanged?.Invoke();
+
+    /// <summary>The backend writes in the player's language.</summary>
+    void AskAgain() => RefreshAllMessages(force: true).Forget();
 
     void TellAll()
     {

@@ -21,6 +21,7 @@ sealed class FrameParts
     public FrameParts()
     {
         Back = Door("back", MenuFrameElements.BackButton, static frame => frame.BackOnClick());
+        Back.Add(new MirrorForRtl());
         Header = new Box("Header")
         {
             new LayoutElement { Preferred = new(-1, Height) },
@@ -148,7 +149,7 @@ sealed class FrameParts
             {
                 new LayoutElement { Preferred = new(80, 16) },
                 Skin.Surface("groove"),
-                new Box("Fill") { Skin.Surface("bar", "brass"), new ImageSlicedFilled().As(out var fill) },
+                new Box("Fill") { Skin.Surface("bar", "brass"), new ImageSlicedFilled().As(out var fill), new MirrorForRtl() },
             },
             new MenuFrameXPUI(isPlayer, number.Get<ASmartText>()!, fill, animator).As(out var xp),
             new FlyUpTargetSetter(isPlayer ? FlyUpManager.FlyUpTypes.PlayerXP : FlyUpManager.FlyUpTypes.ClosetXP),

@@ -1,3 +1,4 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Shows the player's own key for something, or the gamepad's; fingers need neither.</summary>
@@ -28,6 +29,7 @@ sealed class KeyHint : Component
     protected override void OnEnable()
     {
         Input.DeviceChanged += Show;
+        LocalisationManager.OnLanguageChangedEvent += Show;
         GameManager.OnGameplayReturned += Show;
         Show();
     }
@@ -35,6 +37,7 @@ sealed class KeyHint : Component
     protected override void OnDisable()
     {
         Input.DeviceChanged -= Show;
+        LocalisationManager.OnLanguageChangedEvent -= Show;
         GameManager.OnGameplayReturned -= Show;
     }
 

@@ -25,8 +25,7 @@ sealed class CloudSaveValueView(Box titleText, Box valueText) : Component, IInfo
     public void Show(LoadedCloudSaveValue value)
     {
         var (titleKey, pattern) = CloudSaveConfig.CloudSaveValues[value.Type];
-        titleText.Get<LocaliseSmartText>()!.SetText(
-            value.Type == CloudSaveValueType.Closet ? Words.Of(titleKey, "") : Words.Of(titleKey));
+        titleText.Get<LocaliseSmartText>()!.SetText(Words.Of(titleKey));
         valueText.Get<ASmartText>()!.Text = GetStringValue(value.Type, value.Id, pattern);
     }
 

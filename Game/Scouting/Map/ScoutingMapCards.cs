@@ -61,6 +61,8 @@ static class ScoutingMapCards
         follow.Taught("Map.Follow").Name = "Follow";
         var last = Ui.IconButton("arrow-left", () => card.SwapHorse(-1), "Last horse", ButtonLook.Quiet);
         var next = Ui.IconButton("arrow-right", () => card.SwapHorse(1), "Next horse", ButtonLook.Quiet);
+        last.Add(new MirrorForRtl());
+        next.Add(new MirrorForRtl());
         // Signs beside the card may be nearer.
         last.Get<Selectable>()!.Down = next.Get<Selectable>()!.Down = follow.Get<Selectable>();
         menu = card = new()

@@ -145,6 +145,7 @@ static partial class Ui
     {
         new LayoutElement { Preferred = new(size, size) },
         Skin.Picture(Skin.Icon(name)),
+        name is "arrow-left" or "arrow-right" ? new MirrorForRtl() : null,
     };
 
     /// <summary>A strip through the middle, from side to side.</summary>

@@ -9,7 +9,7 @@ static partial class Ui
     {
         new LayoutElement { Preferred = new(400, 16) },
         Skin.Surface(track),
-        new Box("Bar") { Skin.Surface("bar", fill), new ImageSlicedFilled { FillAmount = share }.As(out bar) },
+        new Box("Bar") { Skin.Surface("bar", fill), new ImageSlicedFilled { FillAmount = share }.As(out bar), new MirrorForRtl() },
     };
 
     /// <summary>The same, gliding after what it is told.</summary>

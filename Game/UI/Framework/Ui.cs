@@ -87,6 +87,12 @@ static partial class Ui
             Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = style,
             Colour = colour ?? Palette.Ink, Alignment = place, UnruntWordFit = true,
         },
+        ((int)place % 3) switch
+        {
+            0 => new JustifyByLanguageDirection(),
+            2 => new JustifyByLanguageDirection(JustifyModes.RightAlignedInEnglish),
+            _ => null,
+        },
     };
 
     /// <summary>The label follows the player's language.</summary>
@@ -103,7 +109,7 @@ static partial class Ui
         new HxButton
         {
             Config = ButtonLook.Config, Type = type, Clicked = clicked,
-            Contents = icon == null ? [text] : [new SuperButtonImage(ButtonLook.Icon(icon, type)), text],
+            Contents = icon == null ? [text] : [new SuperButtonImage(ButtonLook.Icon(icon, type), icon == "arrow-right"), text],
         },
     };
 

@@ -27,6 +27,17 @@ sealed class LanguageSelectPopup : HxWindow
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("LanguageSelectPopup");
 
+    /// <summary>If the wanted language could not be read: why the game speaks another one.</summary>
+    public static async Task TellDamage()
+    {
+        if (LocalisationManager.Instance.DamagedLanguage is not { } damaged) return;
+        await GenericMessagePopup.Instance.ShowMessage(new()
+        {
+            HeaderKey = "language.damaged_title", MessageKey = "language.damaged_body", ContinueKey = "BUTTON_OK", PlayNegativeSFX = true,
+            MessageValues = [LocalisationManager.GetLanguageDetails(damaged).Title, LocalisationManager.Instance.CurrentLanguageDetails.Title],
+        });
+    }
+
     protected override async Task OnShow(FlowContext context)
     {
         var languages = LocalisationManager.Instance.SupportedLanguages.Select(LocalisationManager.GetLanguageDetails);

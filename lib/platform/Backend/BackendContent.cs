@@ -21,8 +21,23 @@ public sealed class BackendContent
     /// <summary>By name; the first is that of players who live nowhere in particular.</summary>
     public OrderedDictionary<string, JsonObject> Consents { get; init; } = [];
     public List<string> RefusedWords { get; init; } = [];
+    /// <summary>What it writes, by language ("en") and key; elsewhere only the keys stand.</summary>
+    public Dictionary<string, Dictionary<string, string>> Texts { get; init; } = [];
 
     public static BackendContent Read(string text) => JsonSerializer.Deserialize<BackendContent>(text, Json) ?? new();
+
+    /// <summary>Puts texts in the place of their keys, in English where a language has none.</summary>
+    public void Translate(JsonNode? answer, string language)
+    {
+        if (answer is JsonArray all)
+            for (int i = 0; i < all.Count; i++)
+                if (TextOf(all[i], language) is { } text) all[i] = text;
+                else Translate(all[i], language);
+        if (answer is not JsonObject map) return;
+        foreach (string name in map.Select(entry => entry.Key).ToArray())
+            if (TextOf(map[name], language) is { } text) map[name] = text;
+            else Translate(map[name], language);
+    }
 
     /// <summary>Every letter of a refused word becomes the replacement; only whole words are refused, in any case.</summary>
     public string Purify(string sentence, char replacement)
@@ -37,6 +52,12 @@ public sealed class BackendContent
             from = to + 1;
         }
         return new(result);
+    }
+
+    string? TextOf(JsonNode? node, string language)
+    {
+        if (node is not JsonValue value || !value.TryGetValue(out string? key)) return null;
+        return Texts.GetValueOrDefault(language)?.GetValueOrDefault(key) ?? Texts.GetValueOrDefault("en")?.GetValueOrDefault(key);
     }
 }
 

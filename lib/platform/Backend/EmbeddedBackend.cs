@@ -92,14 +92,16 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
     {
         if (request.Method != HttpMethod.Post) return AnswerGet(request.RequestUri!);
         byte[] body = request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(cancellationToken);
-        var (status, answer) = await Answer(request.RequestUri!.AbsolutePath, body, cancellationToken);
+        var (status, answer) = await Answer(request.RequestUri!.AbsolutePath, body,
+            request.Headers.AcceptLanguage.FirstOrDefault()?.Value ?? "", cancellationToken);
         var content = new ByteArrayContent(answer);
         content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
         return new((HttpStatusCode)status) { Content = content };
     }
 
     /// <summary>The same for whoever listens on a port, in tests.</summary>
-    public async Task<(int Status, byte[] Body)> Answer(string path, byte[] body, CancellationToken stop = default)
+    /// <param name="language">The one that the client likes best, such as "de".</param>
+    public async Task<(int Status, byte[] Body)> Answer(string path, byte[] body, string language = "", CancellationToken stop = default)
     {
         BackendFailure? failure;
         lock (m_turn)
@@ -116,7 +118,12 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
             case BackendFailure.Kinds.BadJson: return (200, "{\"user\":"u8.ToArray());
             case BackendFailure.Kinds.Error: return (200, Bytes(Refusal(failure.Code, "It was set to fail.")));
         }
-        lock (m_turn) return (200, Bytes(Answer(path, body)));
+        lock (m_turn)
+        {
+            var answer = Answer(path, body);
+            m_content.Value.Translate(answer, language);
+            return (200, Bytes(answer));
+        }
     }
 
     static byte[] Bytes(JsonObject answer) => Encoding.UTF8.GetBytes(answer.ToJsonString());

@@ -15,7 +15,7 @@ public sealed class LocalisationAssetManifest(string folder) : LocalisationManif
         var manager = AssetBundleManager.Instance;
         manager.LoadAssetBundle(bundle, this);
         string? strings = await Load(bundle, string.Format(ASSET_NAME_FORMAT, language));
-        if (strings == null)
+        if (strings == null || Read(strings) is not { } texts)
         {
             manager.UnloadAssetBundle(bundle, this);
             Log.Warning(LogID.Localisation, "Unable to load language resource : {0} for {1}", language, bundle);
@@ -25,7 +25,7 @@ public sealed class LocalisationAssetManifest(string folder) : LocalisationManif
         bool hasSprites = manager.GetLoadedAssetBundle(bundle, out _)?.Assets.Contains(spriteTable) == true;
         string? spriteJson = hasSprites ? await Load(bundle, spriteTable) : null;
         var sprites = spriteJson == null ? LocalisationSet.NoSprites : LocalisationTables.PopulateSpriteTable(spriteJson);
-        return new(LocalisationTables.PopulateStringTable(strings), sprites, () =>
+        return new(texts, sprites, () =>
         {
             if (AssetBundleManager.Exists) AssetBundleManager.Instance.UnloadAssetBundle(bundle, this);
         });
@@ -36,6 +36,12 @@ public sealed class LocalisationAssetManifest(string folder) : LocalisationManif
         string start = string.Format(ASSET_BUNDLE_FORMAT, "");
         return [.. Directory.GetFiles(folder, $"{start}*{Ending}").Select(file => Path.GetFileName(file)[start.Length..^Ending.Length])
             .Where(LanguageTable.All.ContainsKey)];
+    }
+
+    static Dictionary<string, string>? Read(string strings)
+    {
+        try { return LocalisationTables.PopulateStringTable(strings); }
+        catch (System.Text.Json.JsonException) { return null; }
     }
 
     static async Task<string?> Load(string bundle, string asset)

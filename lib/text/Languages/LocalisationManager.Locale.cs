@@ -38,13 +38,24 @@ public sealed partial class LocalisationManager
     }
 
     /// <summary>The same language from elsewhere, if only that is there.</summary>
-    public string ResolveToSupportedLanguage(string language)
+    public string ResolveToSupportedLanguage(string language) => Resolve(language, SupportedLanguages);
+
+    /// <summary>A text for the start while there is no manager yet, or none any more; null when nobody has it.</summary>
+    public static string? SayAlone(string key)
     {
-        if (SupportedLanguages.Contains(language)) return language;
+        var texts = new LocalisationBaseManifest();
+        string language = Resolve(Prefs.Get(LANGUAGE_KEY, LanguageOf(App.Language)), texts.SupportedLanguages);
+        if (!texts.SupportedLanguages.Contains(language)) language = DEFAULT_LANGUAGE;
+        return texts.Load(language)?.Strings.GetValueOrDefault(key);
+    }
+
+    static string Resolve(string language, IReadOnlyList<string> supported)
+    {
+        if (supported.Contains(language)) return language;
         foreach (var (one, other) in s_twins)
         {
             string? twin = language == one ? other : language == other ? one : null;
-            if (twin != null && SupportedLanguages.Contains(twin)) return twin;
+            if (twin != null && supported.Contains(twin)) return twin;
         }
         return language;
     }

@@ -30,6 +30,9 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     /// <summary>The player has not chosen a language.</summary>
     public bool IsSystemDefault => !Prefs.Has(LANGUAGE_KEY);
 
+    /// <summary>The texts of this language lie there and can't be read; null when all is well. Another one is spoken in its place.</summary>
+    public string? DamagedLanguage { get; private set; }
+
     /// <summary>In the order of their names.</summary>
     public IReadOnlyList<string> SupportedLanguages
     {
@@ -55,7 +58,10 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         m_defaultLocalisationManifest = defaultLocManifest;
         // Its texts count more than those for the start.
         if (defaultLocManifest != null) Insert(0, new(defaultLocManifest));
-        if (!await Load(SavedOrSystemLanguage())) await Load(DEFAULT_LANGUAGE);
+        if (await Load(SavedOrSystemLanguage())) return;
+        string? damaged = DamagedLanguage;
+        await Load(DEFAULT_LANGUAGE);
+        DamagedLanguage ??= damaged;
     }
 
     /// <summary>False when it is the present one already, or cannot be had; then all stays as it is.</summary>
@@ -127,7 +133,10 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     {
         var prepared = new List<PreparedLanguage>();
         foreach (var set in m_localisationSets) prepared.Add(await set.PrepareAsync(language));
-        if (!prepared.Exists(one => one.IsComplete && one.Tables != null))
+        int own = m_localisationSets.FindIndex(set => set.Manifest == m_defaultLocalisationManifest);
+        bool isDamaged = own >= 0 && !prepared[own].IsComplete && m_localisationSets[own].Manifest.SupportedLanguages.Contains(language);
+        DamagedLanguage = isDamaged ? language : null;
+        if (isDamaged || !prepared.Exists(one => one.IsComplete && one.Tables != null))
         {
             foreach (var one in prepared) one.Tables?.Dispose();
             Log.Warning(LogID.Localisation, "No source has texts in the language {0}", language);
@@ -164,6 +173,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     void Tell()
     {
         CurrentLanguageDetails = LanguageTable.Get(CurrentLanguage == LONGEST_STRING_LANGUAGE ? DEFAULT_LANGUAGE : CurrentLanguage);
+        LayoutGroup.BeginsAtRight = GlobalBidiMode == BidiMode.RightToLeft;
         OnLanguageChangedEvent?.Invoke();
         ShownTexts.Refresh();
     }

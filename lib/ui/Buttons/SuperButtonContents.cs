@@ -15,7 +15,8 @@ public readonly record struct SuperButtonLocalisedText(string Key, object[]? Par
 }
 
 /// <summary>A picture; none brings back the one of the template.</summary>
-public readonly record struct SuperButtonImage(Sprite? Image) : ISuperButtonContent;
+/// <param name="IsArrow">Points on the other way where texts begin at the right.</param>
+public readonly record struct SuperButtonImage(Sprite? Image, bool IsArrow = false) : ISuperButtonContent;
 
 /// <summary>A price in a currency of the game, with markup.</summary>
 public readonly record struct SuperButtonCostText(string Text) : ISuperButtonContent;

@@ -22,7 +22,12 @@ public sealed class SuperButtonImageHandler(Image? image) : SuperButtonContentHa
 {
     readonly Sprite? m_own = image?.Sprite;
 
-    protected override void ApplyContent(SuperButtonImage content) => image?.Sprite = content.Image ?? m_own;
+    protected override void ApplyContent(SuperButtonImage content)
+    {
+        if (image == null) return;
+        image.Sprite = content.Image ?? m_own;
+        image.Transform.LocalScale = new(content.IsArrow && LayoutGroup.BeginsAtRight ? -1 : 1, 1, 1);
+    }
 }
 
 /// <summary>Shows a price in a currency of the game.</summary>

@@ -73,7 +73,7 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
         for (int i = first; i < first + count; i++)
         {
             float width = WidthOf(children[i]) + more;
-            Place(children[i], Axis.Width, x, width);
+            Place(children[i], Axis.Width, Start(Axis.Width, x, width), width);
             x += width + gap;
         }
     }

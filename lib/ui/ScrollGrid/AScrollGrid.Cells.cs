@@ -14,6 +14,9 @@ public abstract partial class AScrollGrid
         ResetAll(resetScrollPosition: true);
     }
 
+    /// <summary>What scrolls sideways keeps its sides, as its arrows do.</summary>
+    bool BeginsAtRight => !IsHorizontal && LayoutGroup.BeginsAtRight;
+
     void IScrollGridPoolHandler<ScrollGridObject>.Place(ScrollGridObject cell, int index)
     {
         var thing = m_rows.Objects[index];
@@ -30,9 +33,9 @@ public abstract partial class AScrollGrid
     private protected void Put(RectTransform at, float x, float y, float width, float height)
     {
         if (IsHorizontal) (x, y, width, height) = (y, x, height, width);
-        at.AnchorMin = at.AnchorMax = Vector2.UnitY;
+        at.AnchorMin = at.AnchorMax = BeginsAtRight ? Vector2.One : Vector2.UnitY;
         at.SizeDelta = new(width, height);
-        at.AnchoredPosition = new(x + width * at.Pivot.X, -y - height * (1 - at.Pivot.Y));
+        at.AnchoredPosition = new(BeginsAtRight ? -x - width * (1 - at.Pivot.X) : x + width * at.Pivot.X, -y - height * (1 - at.Pivot.Y));
     }
 
     static (float At, float Size) Within(ScrollGridObject.Anchor anchor, float start, float end, float size) => anchor switch

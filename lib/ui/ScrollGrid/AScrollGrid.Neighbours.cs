@@ -27,7 +27,7 @@ public abstract partial class AScrollGrid
         int step = direction is Side.Right or Side.Bottom ? 1 : -1;
         bool isAlong = direction is Side.Left or Side.Right == IsHorizontal;
         if (isAlong && m_loop != null) wrapAround = WrapAround.SameRowOrColumn;
-        if (!isAlong && ReverseRowFill) step = -step;
+        if (!isAlong && ReverseRowFill != BeginsAtRight) step = -step;
         int own = ItemAt(from);
         var cell = from;
         do
