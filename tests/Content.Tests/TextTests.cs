@@ -58,6 +58,20 @@ public class TextTests
         Assert.Equal("""{"brush":"Brush","ride":"Reite los"}""", Bundle.OpenNow(file)!.Load<string>("strings_german"));
     }
 
+    [Fact]
+    public void No_language_of_the_game_lacks_a_text()
+    {
+        var root = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(root.FullName, "AshgroveDale.slnx"))) root = root.Parent!;
+        var sources = new Sources(Path.Combine(root.FullName, "content"));
+        var languages = typeof(ATextsRecipe).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ATextsRecipe)) && !type.IsAbstract);
+        Assert.All(languages, type =>
+        {
+            var recipe = (ATextsRecipe)Activator.CreateInstance(type)!;
+            Assert.Empty(recipe.Bake(new(), sources).Concat(recipe.Remarks));
+        });
+    }
+
     static void Write(TestApp app, string language, string feature, string texts)
     {
         string folder = Path.Combine(app.Folder, "texts", language);
