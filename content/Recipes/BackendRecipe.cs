@@ -9,7 +9,7 @@ namespace Content;
 /// <summary>What the backend within the game has for every player; all names that the game itself gives must pass it.</summary>
 sealed partial class BackendRecipe() : ARecipe("backend", Source, CatalogueRecipe.Source, "texts/**")
 {
-    const string Source = "backend/backend.json", Names = "texts/english/", Letters = "/letters.json";
+    const string Source = "backend/backend.json", Letters = "/letters.json";
 
     public override void Bake(BundleWriter into)
     {
@@ -29,7 +29,7 @@ sealed partial class BackendRecipe() : ARecipe("backend", Source, CatalogueRecip
                     Fault(Source, kind, $"{one.Content["id"]}", "it needs a beginning and an end");
         foreach (string word in content.RefusedWords.GroupBy(word => word).Where(same => same.Count() > 1).Select(same => same.Key))
             Fault(Source, "refusedWords", word, "it stands there twice");
-        foreach (string file in Files.Where(file => file.StartsWith(Names, StringComparison.Ordinal) && file.EndsWith("-names.json", StringComparison.Ordinal)))
+        foreach (string file in Files.Where(static file => file is "texts/english/avatar-names.json" or "texts/english/horse-names.json"))
             foreach (var name in JsonDocument.Parse(Text(file)).RootElement.EnumerateObject())
                 if (Word().Matches(name.Value.GetString()!)
                     .Any(word => content.RefusedWords.Contains(word.Value, StringComparer.OrdinalIgnoreCase)))

@@ -31,10 +31,11 @@ sealed class LanguageSelectPopup : HxWindow
     public static async Task TellDamage()
     {
         if (LocalisationManager.Instance.DamagedLanguage is not { } damaged) return;
+        string spoken = LocalisationManager.Instance.CurrentLanguageDetails.Title;
         await GenericMessagePopup.Instance.ShowMessage(new()
         {
             HeaderKey = "language.damaged_title", MessageKey = "language.damaged_body", ContinueKey = "BUTTON_OK", PlayNegativeSFX = true,
-            MessageValues = [LocalisationManager.GetLanguageDetails(damaged).Title, LocalisationManager.Instance.CurrentLanguageDetails.Title],
+            MessageValues = [LocalisationManager.GetLanguageDetails(damaged).Title, spoken],
         });
     }
 

@@ -30,7 +30,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     /// <summary>The player has not chosen a language.</summary>
     public bool IsSystemDefault => !Prefs.Has(LANGUAGE_KEY);
 
-    /// <summary>The texts of this language lie there and can't be read; null when all is well. Another one is spoken in its place.</summary>
+    /// <summary>This language was wanted, but its texts are damaged; null when all is well.</summary>
     public string? DamagedLanguage { get; private set; }
 
     /// <summary>In the order of their names.</summary>
