@@ -13,6 +13,7 @@ sealed class PlayedGame : IDisposable
     string m_folder = NewFolder();
     readonly Queue<string> m_log = new();
     Process m_process;
+    bool m_isClosing;
 
     /// <param name="options">Of the game's command line. Every frame lasts 1/60 s, so without a window time runs as fast as the
     /// machine can.</param>
@@ -31,6 +32,10 @@ sealed class PlayedGame : IDisposable
         get { lock (m_log) return [.. m_log]; }
     }
 
+    /// <summary>Waits a moment for a game that is just closing.</summary>
+    public bool HasEnded => m_process.WaitForExit(TimeSpan.FromSeconds(m_isClosing ? 30 : 0));
+    public int ExitCode => m_process.ExitCode;
+
     public void Do(string command) => Ask(command);
 
     /// <summary>What the game answers; an error of the game's is one of the journey.</summary>
@@ -38,7 +43,11 @@ sealed class PlayedGame : IDisposable
     {
         Send(command);
         using var patience = new Timer(_ => m_process.Kill(), null, s_patience, Timeout.InfiniteTimeSpan);
-        string line = m_process.StandardOutput.ReadLine() ?? throw new JourneyException("The game has ended.");
+        if (m_process.StandardOutput.ReadLine() is not { } line)
+        {
+            m_isClosing = true;
+            throw new JourneyException("The game has ended.");
+        }
         var answer = JsonDocument.Parse(line).RootElement;
         if (answer.TryGetProperty("error", out var error)) throw new JourneyException(error.GetString()!);
         return answer.TryGetProperty("answer", out var said) ? said : default;
@@ -79,6 +88,7 @@ sealed class PlayedGame : IDisposable
     public void Relaunch()
     {
         m_process.Dispose();
+        m_isClosing = false;
         m_process = Start();
     }
 
@@ -119,7 +129,11 @@ sealed class PlayedGame : IDisposable
             m_process.StandardInput.WriteLine(command);
             m_process.StandardInput.Flush();
         }
-        catch (IOException) { throw new JourneyException("The game has ended."); }
+        catch (IOException)
+        {
+            m_isClosing = true;
+            throw new JourneyException("The game has ended.");
+        }
     }
 
     void Keep(string? line)

@@ -1,5 +1,6 @@
 // Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --course-times measures all courses; with --trials
-// or --flags only those of time trials or of flag chases, and of these only the ones that are named.
+// or --flags only those of time trials or of flag chases, and of these only the ones that are named. Play --wrong-way STEPS SEED...
+// presses anything.
 if (args.Contains("--course-times"))
 {
     if (args.Contains("--trials")) CourseTimes.WriteTrials(Console.WriteLine);
@@ -7,5 +8,7 @@ if (args.Contains("--course-times"))
     else CourseTimes.Write(Console.WriteLine);
     return 0;
 }
+if (args is ["--wrong-way", var steps, .. var seeds])
+    return seeds.Count(seed => !WrongWay.Play(int.Parse(seed), int.Parse(steps), double.MaxValue, Console.WriteLine));
 bool inWindow = args.Contains("--window");
 return Journey.PlayAll(args.Where(word => word != "--window"), inWindow, Console.WriteLine) ? 0 : 1;

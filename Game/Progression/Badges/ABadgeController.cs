@@ -8,6 +8,10 @@ abstract class ABadgeController : Component
 {
     readonly List<Action> m_atEnd = [];
     SuperButton? m_button;
+    bool m_isShown;
+
+    /// <summary>It says what the game would say now.</summary>
+    public bool IsTrue => m_button == null || IsSilent || m_isShown == ShouldBadge();
 
     /// <summary>New players have enough to look at.</summary>
     protected virtual bool HideInFTUE => true;
@@ -18,10 +22,13 @@ abstract class ABadgeController : Component
 
     public void Refresh()
     {
-        // A restart takes the game before it takes the screens.
-        if (m_button == null || !GameState.Exists || HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete()) return;
-        m_button.SetContent(ShouldBadge() ? GetBadgeContent() : BadgeContent.ClearBadge());
+        if (m_button == null || IsSilent) return;
+        m_isShown = ShouldBadge();
+        m_button.SetContent(m_isShown ? GetBadgeContent() : BadgeContent.ClearBadge());
     }
+
+    /// <summary>A restart takes the game before it takes the screens.</summary>
+    bool IsSilent => !GameState.Exists || HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete();
 
     /// <summary>Says what to refresh on, with On and its like.</summary>
     protected abstract void Listen();

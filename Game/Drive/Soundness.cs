@@ -1,0 +1,94 @@
+using Quorvik.Platform;
+using Quorvik.TreeFlowManager;
+
+/// <summary>For players who press anything: what can be pressed now, and whether something is wrong that nobody should meet.</summary>
+static class Soundness
+{
+    const double LongestWait = 30, SecondsAtRest = 0.5;
+
+    static readonly List<Selectable> s_controls = [];
+    static readonly List<SceneObject> s_hit = [];
+
+    public static void Add()
+    {
+        // Places are counted from the upper left, as `pointer` does.
+        Driver.Add("controls", "controls", static (_, _) => Task.FromResult<object?>(Reachable().Select(static control => new
+        {
+            name = control.Owner.Name, x = (int)Middle(control).X, y = (int)(Display.Size.Y - 1 - Middle(control).Y),
+        }).ToArray()));
+        Driver.Add("faults", "faults", static async (_, stop) =>
+        {
+            string? unrest = await Rest(stop);
+            return new
+            {
+                window = Top, faults = unrest != null ? [unrest] : Faults().ToArray(),
+                // They may lag behind a clock that has jumped.
+                badges = Top == nameof(MainHubScreen) ? WrongBadges().ToArray() : [],
+            };
+        });
+    }
+
+    static string Top => SystemSheet.Current != null ? "SystemSheet"
+        : SystemPage.IsAnyOpen ? SystemPage.Open.Last()
+        : GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy ? "Message"
+        : HxWindow.Focused?.Owner.Name ?? "";
+
+    /// <summary>The flow may wait for a page of the system's.</summary>
+    static bool IsResting => SystemPage.IsAnyOpen || SystemSheet.Current != null
+        || FlowManager.Exists && !FlowManager.Instance.IsTransitioning && !Pointer.IsHeld && Top != "";
+
+    /// <summary>Waits until the player can do something again, and says what keeps him from it.</summary>
+    static async Task<string?> Rest(CancellationToken stop)
+    {
+        var patience = new Patience(LongestWait);
+        for (double since = Clock.Now; Clock.Now < since + SecondsAtRest; await patience.NextFrame(stop))
+        {
+            if (IsResting) continue;
+            since = Clock.Now;
+            if (patience.IsOver) return $"Nothing can be done: {Hindrance()}";
+        }
+        return null;
+    }
+
+    static string Hindrance() => !FlowManager.Exists ? "there is no flow"
+        : FlowManager.Instance.IsTransitioning
+            ? $"the flow is still at {FlowManager.Instance.CurrentTransitionState}, from {FlowManager.Instance.ActiveState?.Name}"
+        : Pointer.IsHeld ? $"the interface is held by {Pointer.HeldBy} in {Top}"
+        : "no window has the focus";
+
+    static IEnumerable<string> Faults()
+    {
+        foreach (var (currency, amount) in GameState.Instance.Inventory.Currency)
+            if (amount < 0) yield return $"There are {amount} {currency}";
+        foreach (var (item, amount) in GameState.Instance.Inventory.Items)
+            if (amount < 0) yield return $"There are {amount} {item}";
+        if (Top is not (nameof(MainHubScreen) or nameof(GameScreen))) yield break;
+        if (Top == nameof(GameScreen) && Clock.Scale != 1) yield return $"Time goes at {Clock.Scale} on a ride";
+        if (Reachable().Count == 0) yield return $"Nothing can be pressed in {Top}";
+    }
+
+    static IEnumerable<string> WrongBadges()
+    {
+        var badges = new List<ABadgeController>();
+        HxWindow.Focused!.Owner.GetAllBelow(badges, inactive: false);
+        return badges.Where(static badge => !badge.IsTrue).Select(static badge => $"{badge.GetType().Name} contradicts the game");
+    }
+
+    static List<Selectable> Reachable()
+    {
+        s_controls.Clear();
+        Scenes.FindAll(s_controls);
+        s_controls.RemoveAll(static control => !control.IsUsable || !IsOnTop(control));
+        return s_controls;
+    }
+
+    static bool IsOnTop(Selectable control)
+    {
+        Pointer.At(Middle(control), s_hit);
+        for (var at = s_hit.Count > 0 ? s_hit[0].Transform : null; at != null; at = at.Parent)
+            if (at == control.Transform) return true;
+        return false;
+    }
+
+    static Vector2 Middle(Selectable control) => control.Transform.OnScreen.Centre;
+}
