@@ -40,7 +40,9 @@ static class CheatMenuLook
             {
                 Ui.Paper(),
                 new Column { Padding = Gap.Roomy, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-                way, title, Corner(), new Box("Middle") { new LayoutElement { Flexible = new(-1, 1) }, buttons, pages }, output,
+                // In line with the words above it.
+                way, new Box("Title") { new Row { Padding = new(Gap.Tight, 0), Alignment = Align.Left }, title }, Corner(),
+                new Box("Middle") { new LayoutElement { Flexible = new(-1, 1) }, buttons, pages }, output,
             },
             logs, emailLogs, prompt,
         };

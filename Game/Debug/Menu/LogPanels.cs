@@ -4,10 +4,13 @@ using Quorvik.UI;
 /// <summary>The panels of the developers' menu that show the journal, beside its sheet.</summary>
 static class LogPanels
 {
+    /// <summary>Where the menu's sheet ends.</summary>
+    const int Left = CheatMenuLook.Width + 2 * Gap.Base;
+
     public static Box Logs()
     {
         var lines = Ui.Text("", TextSize.Small, Align.BottomLeft);
-        var panel = Panel("DebugLogs", new Box("View")
+        var panel = Panel("DebugLogs", "Debug logs", Pin.Fill(new(Left, Gap.Base, Gap.Base, Gap.Base)), new Box("View")
         {
             new LayoutElement { Flexible = new(-1, 1) }, new RectMask(),
             // The newest line is always seen.
@@ -25,15 +28,25 @@ static class LogPanels
     {
         var answer = Ui.Text("No mail is sent from here. The last lines of the journal go into a file beside the saved game.",
             TextSize.Body, Align.Left);
-        return Panel("EmailDebugLogs", answer,
+        var pin = Pin.Along(Side.Top, 0) with
+        {
+            Position = new((Left - Gap.Base) / 2, -Gap.Base), Size = new(-Left - Gap.Base, 0),
+        };
+        var panel = Panel("EmailDebugLogs", "Send debug logs", pin, answer,
             CheatUi.Buttons(CheatUi.Button("Write logs", () => answer.Get<ASmartText>()!.Text = SmartTextParser.Escape(Write()))));
+        panel.Add(new SizeFitter { Fits = Axis.Height });
+        return panel;
     }
 
-    static Box Panel(string name, params IEnumerable<SceneObject> contents) =>
-        new(name, Pin.Fill(new(CheatMenuLook.Width + 2 * Gap.Base, Gap.Base, Gap.Base, Gap.Base)))
+    static Box Panel(string name, string title, Pin pin, params IEnumerable<SceneObject> contents)
     {
-        Ui.Paper(), new Column { Padding = Gap.Roomy, Spacing = Gap.Base, Expands = Axis.Width }, contents,
-    };
+        var heading = Ui.Heading(title, TextSize.Figure);
+        heading.Get<ASmartText>()!.Alignment = Align.Left;
+        return new(name, pin)
+        {
+            Ui.Paper(), new Column { Padding = Gap.Roomy, Spacing = Gap.Base, Expands = Axis.Width }, heading, contents,
+        };
+    }
 
     /// <summary>Says where they are now.</summary>
     static string Write()

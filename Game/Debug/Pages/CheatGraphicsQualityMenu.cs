@@ -73,6 +73,14 @@ sealed class CheatGraphicsQualityMenu : Component
     public void SetLodCrossfadeAndType(int position, QualityLevel? pipeline) =>
         pipeline?.DetailFades = m_lodCrossfadeDropdown.Options[position] != "None";
 
+    protected override void OnCreate()
+    {
+        // Whatever was typed beyond what makes sense, this is what counts.
+        foreach (var field in (SmartTextInputField[])[m_lodBiasInputField, m_maxLodLevelInputField, m_globalMipMapInputField,
+            m_targetFramerateInputField, m_shadowCascadeCountInputField, m_shadowDistanceInputField])
+            field.OnEndEdit = _ => Refresh();
+    }
+
     protected override void OnEnable()
     {
         SetUpLevels();

@@ -57,7 +57,7 @@ sealed class CheatLightingSubMenu : Component
         m_additionalLightsPerObjectLimitSlider.Whole = true;
         Bind(m_fogStartSlider, m_fogStartInputField, Farthest, static (fog, value) => fog.Start = value);
         Bind(m_fogEndSlider, m_fogEndInputField, Farthest, static (fog, value) => fog.End = value);
-        Bind(m_fogDensitySlider, m_fogDensityInputField, 1, static (fog, value) => fog.Density = value);
+        Bind(m_fogDensitySlider, m_fogDensityInputField, Thickest, static (fog, value) => fog.Density = value);
         CheatTerrainSubMenu.HookUpSliderEvent(m_additionalLightsPerObjectLimitSlider, m_additionalLightsPerObjectLimitInputField,
             static value => RendererRows.Now.ExtraLights = (int)Math.Clamp(value, 0, MostLights));
         Quality.Changed += OnQualityChanged;

@@ -69,6 +69,8 @@ sealed class CheatTerrainSubMenu : Component
             slider.SetSilently(value);
             action(value);
         });
+        // Whatever was typed beyond its ends, this is what counts.
+        inputField.OnEndEdit = _ => Show(slider, inputField, slider.Value);
         slider.Changed = value => inputField.Text = string.Create(CultureInfo.CurrentCulture, $"{value}");
     }
 
@@ -119,6 +121,7 @@ sealed class CheatTerrainSubMenu : Component
             static (level, value) => level.TreeCardDistance = value));
         HookUpSliderEvent(m_fadeLengthSlider, m_fadeLengthInputField, Level(MostFade, "Tree Cross-fade Length",
             static (level, value) => level.TreeFade = value));
+        Show(m_maxTreesSlider, m_maxTreesInputField, MostTrees);
         HookUpSliderEvent(m_maxTreesSlider, m_maxTreesInputField, static _ => { });
         Quality.Changed += OnQualityChanged;
     }
@@ -126,6 +129,12 @@ sealed class CheatTerrainSubMenu : Component
     protected override void OnEnable()
     {
         m_targetTerrains = [.. Terrain.All];
+        // What was taken from a ride that is over needs no memory.
+        foreach (var land in m_treeUndoStacks.Keys.Union(m_detailUndoStacks.Keys).Where(static land => !land).ToArray())
+        {
+            m_treeUndoStacks.Remove(land);
+            m_detailUndoStacks.Remove(land);
+        }
         SetupTerrainDropdown(preserveSelection: false);
         SetupInitialValues();
         SetupPrototypeDropdowns();
