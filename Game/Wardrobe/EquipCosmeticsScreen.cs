@@ -49,12 +49,6 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         return true;
     }
 
-    public override void HandleCancelButton()
-    {
-        if (HxTutorialManager.Instance.IsFTUEComplete()) base.HandleCancelButton();
-        else ShowQuitPopup().Forget();
-    }
-
     /// <summary>Horse and rider side by side, for a picture.</summary>
     public void HandleSocialShareButton()
     {

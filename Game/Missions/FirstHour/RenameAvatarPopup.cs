@@ -52,13 +52,6 @@ sealed class RenameAvatarPopup : HxWindow
     /// <param name="ftue">The player goes on to choose a horse.</param>
     public void ConfirmOnClick(bool ftue) => Confirm(ftue).Forget();
 
-    /// <summary>In the first hour there is nothing to go back to.</summary>
-    public override void HandleCancelButton()
-    {
-        if (HxTutorialManager.Instance.IsFTUEComplete()) base.HandleCancelButton();
-        else ShowQuitPopup().Forget();
-    }
-
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);

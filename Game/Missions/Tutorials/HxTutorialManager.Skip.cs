@@ -25,7 +25,9 @@ partial class HxTutorialManager
         foreach (var tutorial in TutorialDataList)
         {
             TutorialManager.Instance.MarkAndSaveCompleted(tutorial.TutorialId);
-            if (tutorial.TutorialId == LastFTUETutorialID) return;
+            if (tutorial.TutorialId == LastFTUETutorialID) break;
         }
+        // It would go on to stop the horse and to close the menus, and nobody would come to open them again.
+        if (TutorialManager.Instance.ActiveTutorial is { } running && IsTutorialCompleted(running)) TutorialManager.Instance.BreakOff();
     }
 }

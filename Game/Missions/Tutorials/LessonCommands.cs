@@ -18,6 +18,8 @@ static class LessonCommands
             if (found.Length == 0) throw new DriverException("There is no such lesson.");
             foreach (var lesson in found) TutorialManager.Instance.ResetTutorial(lesson.TutorialId);
         });
+        Driver.Add("bucket", "bucket NAME", words =>
+            HxTutorialManager.Instance.SetFTUEABBucket(Enum.Parse<ABBucketSetup>(words.Word()), allowDebugChange: true));
         Driver.Add("learned", "learned ID", words => TutorialManager.Instance.MarkAndSaveCompleted(words.Word()));
         Driver.Tell("tutorial", () => TutorialManager.Instance.ActiveTutorial ?? "");
         Driver.Tell("ftueComplete", () => HxTutorialManager.Instance.IsFTUEComplete());

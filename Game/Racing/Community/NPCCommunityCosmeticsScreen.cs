@@ -87,12 +87,6 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         return true;
     }
 
-    public override void HandleCancelButton()
-    {
-        if (HxTutorialManager.Instance.IsFTUEComplete()) base.HandleCancelButton();
-        else ShowQuitPopup().Forget();
-    }
-
     protected override SceneObject? FirstSelected => Ui.FirstChoice(EquipHorseCosmeticsUI.Owner);
 
     protected override string TitleOf(EquipMode mode) => NPCCommunityManager.Instance.GetTitleStringKey(CurrentGameMode) ?? "";

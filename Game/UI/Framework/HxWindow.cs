@@ -15,7 +15,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     readonly List<Action> m_atHide = [];
     TaskCompletionSource? m_gone;
     DisableInputActionMapsScope? m_disableInputScope;
-    bool m_isClosing;
+    bool m_isClosing, m_isCrossPressed;
 
     public static event Action<HxWindow>? Shown;
     public static event Action<HxWindow>? GainedFocus;
@@ -94,13 +94,24 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     public void ReliableTriggerWithContext<T>(string trigger, T context, bool showLoadingScreen = false, string? loadingScreen = null) =>
         FlowManager.Instance.ReliableTriggerWithContext(trigger, context, showLoadingScreen, loadingScreen);
 
-    /// <summary>Leaves the window, or asks whether to leave the game where there is no way back.</summary>
+    /// <summary>
+    /// Leaves the window, or asks whether to leave the game where there is no way back. In the first hour there is none: lessons lead on.
+    /// </summary>
     public virtual void HandleCancelButton()
     {
         Log.Info(LogID.UI, "{0} - Cancel Pressed", Owner.Name);
-        if (MenuFrameOverlay.Instance is { BackButtonEnabled: true } frame) frame.BackOnClick();
+        if (!m_isCrossPressed && GameState.Exists && !HxTutorialManager.Instance.IsFTUEComplete()) ShowQuitPopup().Forget();
+        else if (MenuFrameOverlay.Instance is { BackButtonEnabled: true } frame) frame.BackOnClick();
         else if (FlowManager.Instance.ActiveState?.GetTrigger("Close") != null) Trigger("Close");
         else ShowQuitPopup().Forget();
+    }
+
+    /// <summary>A cross that can be seen always closes what it belongs to.</summary>
+    public void CrossOnClick()
+    {
+        m_isCrossPressed = true;
+        try { HandleCancelButton(); }
+        finally { m_isCrossPressed = false; }
     }
 
     public static Task ShowQuitPopup() => GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.QuitGameConfirmation);

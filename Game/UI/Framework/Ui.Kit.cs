@@ -167,10 +167,9 @@ static partial class Ui
         };
     }
 
-    /// <summary>Does what Escape does.</summary>
     static Box Cross()
     {
-        var cross = IconButton("close", static () => HxWindow.Focused?.HandleCancelButton(), "Close");
+        var cross = IconButton("close", static () => HxWindow.Focused?.CrossOnClick(), "Close");
         return new("Corner", Pin.At(Align.TopRight, 60, 60, Gap.Tight, Gap.Tight)) { new LayoutElement { LeaveOut = true }, cross };
     }
 }

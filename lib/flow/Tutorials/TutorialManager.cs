@@ -82,6 +82,14 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         Save(tutorial);
     }
 
+    /// <summary>The one that runs ends at once, and begins again unless it counts as completed.</summary>
+    public void BreakOff()
+    {
+        var tutorial = m_activeTutorial;
+        CleanUpActive();
+        if (tutorial?.CurrentState == TutorialStates.Running) tutorial.Reset();
+    }
+
     /// <summary>It can start again.</summary>
     public void ResetTutorial(string tutorialId)
     {

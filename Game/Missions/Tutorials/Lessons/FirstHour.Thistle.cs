@@ -5,7 +5,7 @@ using static Teach;
 
 static partial class FirstHour
 {
-    const string Gate = "lunessas_gate", Thistle = "thistle", Willow = "picnic_willow";
+    const string Gate = "lunessas_gate", GateTalk = "first_gate", Thistle = "thistle", Willow = "picnic_willow";
 
     /// <summary>The first ride, the gate, and a horse inside a hedge.</summary>
     public static IReadOnlyList<TutorialData> WildHorse { get; } =
@@ -16,7 +16,7 @@ static partial class FirstHour
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.GameScreen),
-                new EnableMissionPOIAction(Gate, conversationID: "first_gate"),
+                new EnableMissionPOIAction(Gate, conversationID: GateTalk),
                 // A while without a word: breath, leather, swallows.
                 new FirstMissionHUDAnimationAction(fadeInDelay: 7),
                 new SetMissionTextAction("lesson.gate.ride"),
@@ -30,8 +30,8 @@ static partial class FirstHour
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.GameScreen),
+                new TalkAtGateAction(),
                 new FunnelEventAction(FunnelSteps.Conversation_Intro),
-                new ConversationAction("first_gate"),
                 new RestorePlayerHorseControlAction(), new DisableMissionPOIAction(Gate),
             ],
         },
@@ -91,4 +91,17 @@ static partial class FirstHour
             ],
         },
     ];
+
+    /// <summary>As if the player had pressed the key for it. After a restart she may be elsewhere, and Zephine comes to her.</summary>
+    sealed class TalkAtGateAction : ATutorialAction
+    {
+        public override async Task Perform(CancellationToken stop)
+        {
+            var near = GameplaySystemsManager.GetSystem<PlayerInteractionManager>();
+            bool isThere = near?.GetClosestInteractable()?.PointOfInterest?.ConvoID == GateTalk;
+            var talk = new ConversationAction(GateTalk, launchConversation: !isThere).Perform(stop);
+            if (isThere) near!.OnInteract();
+            await talk;
+        }
+    }
 }
