@@ -116,7 +116,7 @@ public sealed class CrossPromo : Singleton<CrossPromo>
         using var request = new WebRequest("GET", url, Timeout);
         await request.Send(BackendTransport.Client);
         DestroyToken.ThrowIfCancellationRequested();
-        if (request.Error.Length > 0) Log.Warning(LogID.CROSS_PROMO, "{0}", request.Error);
+        if (request.Error.Length > 0) Log.Error(LogID.CROSS_PROMO, "{0}", request.Error);
         else if (m_webView == null && Read(request.ReplyBytes) is var (id, page)) Open(id, page);
     }
 
