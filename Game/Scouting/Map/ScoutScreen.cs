@@ -94,6 +94,7 @@ sealed partial class ScoutScreen : HxWindow
         Above.Active = false;
         m_indicatorManager.OnPlayerAssigned -= RevealMap;
         LosePlayer();
+        m_indicatorManager.Leave();
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         m_closeTriggerOverride = "";
         HxPlayerInput.Instance.EnableActionMap(HxInputActionMap.ScoutMap, false);

@@ -47,6 +47,14 @@ sealed class MapIndicatorManager : AIndicatorManager
         FitToWindow();
     }
 
+    /// <summary>The map has gone. The next one may open before this one is destroyed.</summary>
+    public void Leave()
+    {
+        if (m_scoutScreen == null) return;
+        m_scoutScreen = null;
+        if (ProximityManager.Exists) ProximityManager.Instance.RemoveObserver(ProximityManager.ScoutMap);
+    }
+
     /// <param name="instant">Otherwise the map glides there.</param>
     public void CenterOnPlayer(bool instant)
     {
@@ -122,11 +130,7 @@ sealed class MapIndicatorManager : AIndicatorManager
         m_checkIndicators = false;
     }
 
-    protected override void OnDestroy()
-    {
-        if (!ProximityManager.Exists || m_scoutScreen == null) return;
-        ProximityManager.Instance.RemoveObserver(ProximityManager.ScoutMap);
-    }
+    protected override void OnDestroy() => Leave();
 
     void CheckOverlappingIcons()
     {
