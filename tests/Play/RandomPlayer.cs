@@ -201,9 +201,12 @@ sealed class RandomPlayer(PlayedGame game, int seed)
 
     void CheckJournal()
     {
-        string[] lines = [.. game.Ask("journal").EnumerateArray().Select(line => line.GetString()!)];
+        string[] lines = [.. game.Ask("journal").EnumerateArray().Select(line => line.GetString()!).Where(line => !IsUntranslated(line))];
         if (lines.Length > 0) throw new JourneyException($"The journal has unexpected lines:\n    {string.Join("\n    ", lines)}");
     }
+
+    /// <summary>The baker tells of texts that other languages still lack.</summary>
+    static bool IsUntranslated(string line) => line.Contains("There is no text") && !line.Contains("in english");
 
     /// <summary>Whoever says that she wants to leave may do so; she comes back at once.</summary>
     void StartAgain()

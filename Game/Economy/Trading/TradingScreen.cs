@@ -32,6 +32,8 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
 
     public void TradeDefOnClick(int listIndex)
     {
+        // In the frame of a press on a tab, cells still belong to the tab before.
+        if (listIndex >= m_currentTabTradeDefs.Count) return;
         var trade = m_currentTabTradeDefs[listIndex];
         // With keys or a gamepad it is a long way to the button: a second press leads there.
         if (Focus.ByKeys && trade.ID == m_currentlySelectedTradeDef?.ID) m_currentTradeUI.SelectExecuteButton();
