@@ -108,7 +108,10 @@ sealed partial class EquipCosmeticsScreen
             {
                 new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height },
                 riderUpsell, horseUpsell, changeHorse,
-                new Box("Tools") { new Row { Spacing = Gap.Tight, Alignment = Align.Bottom }, undo, redo, defaults, trail, share },
+                new Box("Tools")
+                {
+                    new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, undo, redo, defaults, trail, share,
+                },
             });
         room.Panel = panel.Transform;
         // Who looks for a trail wants to see it.

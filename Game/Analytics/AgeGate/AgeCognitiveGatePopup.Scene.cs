@@ -34,7 +34,10 @@ partial class AgeCognitiveGatePopup
             new Box("Grown-up") { new Column { Alignment = Align.Centre }, Ui.Portrait("friends", 110, "linen") },
             Ui.Text(Words.Of("age_gate.text"), TextSize.Heading),
             words,
-            new Box("Places") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Enumerable.Range(0, 4).Select(_ => Place()) },
+            new Box("Places")
+            {
+                new Row { Spacing = Gap.Tight, Alignment = Align.Centre, KeepsSides = true }, Enumerable.Range(0, 4).Select(_ => Place()),
+            },
         };
     }
 
@@ -66,7 +69,7 @@ partial class AgeCognitiveGatePopup
 
     Box Keys(params IEnumerable<int> digits) => new("Keys")
     {
-        new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, digits.Select(Key),
+        new Row { Spacing = Gap.Tight, Alignment = Align.Centre, KeepsSides = true }, digits.Select(Key),
     };
 
     Box Key(int digit)

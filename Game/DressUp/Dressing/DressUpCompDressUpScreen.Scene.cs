@@ -106,7 +106,10 @@ sealed partial class DressUpCompDressUpScreen
             })
             {
                 new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, changeHorse,
-                new Box("Tools") { new Row { Spacing = Gap.Tight, Alignment = Align.Bottom }, undo, redo, defaults },
+                new Box("Tools")
+                {
+                    new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, undo, redo, defaults,
+                },
             });
         room.Panel = panel.Transform;
     }

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The things lie on the left, what there is to say of one of them stands beside.</summary>
 partial class InventoryPopup
 {
-    const float Width = 1420, ListWidth = 660, Height = 640;
+    const float Width = 1420, ListWidth = 660, Height = 720;
     const int Columns = 4;
 
     static readonly Prefab s_item = Prefab.Of(InventoryItemUI.Build);

@@ -51,6 +51,12 @@ abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
         else SuppressUpdates(false);
     }
 
+    /// <summary>Another language writes large numbers in another way.</summary>
+    public void WriteAgain()
+    {
+        if (AmountShown >= 0) amountText.Text = Format(AmountShown);
+    }
+
     protected virtual string Format(int amount) => Utils.GetNumberString(amount);
 
     protected virtual void SetAmountText(int amount)

@@ -155,12 +155,19 @@ sealed partial class MenuFrameOverlay : HxWindow
     protected override void OnCreate()
     {
         Instance = this;
+        LocalisationManager.OnLanguageChangedEvent += WriteAmounts;
         m_parts.Frame.Active = false;
     }
 
     protected override void OnDestroy()
     {
         if (Instance == this) Instance = null;
+        LocalisationManager.OnLanguageChangedEvent -= WriteAmounts;
+    }
+
+    void WriteAmounts()
+    {
+        foreach (var amount in m_parts.Amounts) amount.WriteAgain();
     }
 
     protected override async Task OnShow(FlowContext context)

@@ -59,7 +59,7 @@ static class RideControls
             label,
             new Box("Keys")
             {
-                new Row { Spacing = Gap.Hair, Alignment = Align.Centre },
+                new Row { Spacing = Gap.Hair, Alignment = Align.Centre, KeepsSides = true },
                 Sign("minus"),
                 KeyHint.Build(HxInputAction.HorseGaitDown),
                 KeyHint.Build(HxInputAction.HorseGaitUp),

@@ -112,7 +112,8 @@ sealed class RideHints : Component
     static Box Hint(string name, params IEnumerable<SceneObject> keys) => new(name)
     {
         new Row { Spacing = Gap.Tight, Alignment = Align.Left },
-        keys,
+        // The key for the left is on the left in every language.
+        new Box("Keys") { new Row { Spacing = Gap.Tight, Alignment = Align.Left, KeepsSides = true }, keys },
         Ui.Label(Words.Of($"gameplay.keys.{name}"), colour: Palette.Cream),
     };
 }

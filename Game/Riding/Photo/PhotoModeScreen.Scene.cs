@@ -95,12 +95,13 @@ sealed partial class PhotoModeScreen
             new Column { Spacing = Gap.Hair, Alignment = Align.Top, Expands = Axis.Width },
             new Box("Plate")
             {
-                Skin.Surface("plate"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
+                Skin.Surface("plate"),
+                new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre, KeepsSides = true },
                 End(low), track, End(high),
             },
             new Box("Keys")
             {
-                new Row { Padding = new(Gap.Base, 0), Alignment = Align.Centre },
+                new Row { Padding = new(Gap.Base, 0), Alignment = Align.Centre, KeepsSides = true },
                 KeyHint.Build(action, less.Pad, less.Key), new Box("Room") { new LayoutElement { Flexible = new(1, -1) } },
                 KeyHint.Build(action, more.Pad, more.Key),
             },
