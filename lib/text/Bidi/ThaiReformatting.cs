@@ -3,7 +3,8 @@ namespace Quorvik.UI;
 /// <summary>Moves Thai vowels and tones so that they do not collide, by the private forms that many Thai fonts carry for it.</summary>
 static class ThaiReformatting
 {
-    const char SaraAm = '\u0E33';
+    /// <summary>Has a ring above the letter before it.</summary>
+    public const char SaraAm = '\u0E33';
 
     /// <summary>Only takes forms that the font has; without a font it takes all.</summary>
     public static void Process(in BidiContextSegment segment, GlyphSource? glyphs)

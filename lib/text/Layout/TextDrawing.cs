@@ -76,7 +76,10 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
         {
             if (items[i].Image != null) DrawImage(items[i], new(s_pens[i], pen.Y), CharacterCount + i);
             else if (items[i].Glyph.Face != null && !char.IsWhiteSpace(items[i].Letter))
-                DrawGlyph(items[i], new(IsSetOver(items[i], s_levels[i]) ? PenOfMark(items, i) : s_pens[i], pen.Y), CharacterCount + i);
+            {
+                var place = new Vector2(IsSetOver(items[i], s_levels[i]) ? PenOfMark(items, i) : s_pens[i], pen.Y);
+                DrawGlyph(items[i], place + RoomInThai(items, i), CharacterCount + i);
+            }
         }
         inputField?.AddLetters(items, s_order, s_pens, s_levels, line.Hang - line.Start);
         CharacterCount += items.Length;
@@ -108,6 +111,23 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
         int letter = i;
         while (letter > 0 && items[letter].IsMark) letter--;
         return s_pens[letter] + Ink(items[letter]).Centre.X - Ink(items[i]).Centre.X;
+    }
+
+    /// <summary>A Thai tone stands above the vowel that is above the letter, and both keep clear of a high stem.</summary>
+    static Vector2 RoomInThai(ReadOnlySpan<TextLayoutCharData> items, int i)
+    {
+        const float Gap = 0.03f, Stem = 0.1f;
+        bool isTone = ThaiReformatting.IsUpperLevel2(items[i].Letter);
+        if (!isTone && !ThaiReformatting.IsUpperLevel1(items[i].Letter)) return default;
+        var (ink, move) = (Ink(items[i]), Vector2.Zero);
+        int vowel = i > 0 && ThaiReformatting.IsUpperLevel1(items[i - 1].Letter) ? i - 1
+            : i + 1 < items.Length && items[i + 1].Letter == ThaiReformatting.SaraAm ? i + 1 : i;
+        if (isTone && vowel != i) move.Y = Math.Max(Ink(items[vowel]).Max.Y + Gap * items[i].Size - ink.Y, 0);
+        int letter = i;
+        while (letter > 0 && items[letter].IsMark) letter--;
+        if (ThaiReformatting.IsUpTail(items[letter].Letter))
+            move.X = Math.Min(Ink(items[letter]).Max.X - items[letter].Advance - Stem * items[i].Size - ink.Max.X, 0);
+        return move;
     }
 
     void DrawImage(in TextLayoutCharData item, Vector2 pen, int number)
