@@ -48,16 +48,18 @@ static partial class FirstHour
             Conditions = After("DressUp_DressUp"),
             Actions =
             [
-                new SetDressUpCompTimeRemainingAction(JurySeconds, "Shows.Entry"),
-                // The film of the ring ends in its own time.
-                new WaitForConditionAction(new InvertCondition(new TreeFlowCondition("DressUpCompSubmittedScreen"))),
-                new ComeToAction(TutorialHxWindow.DressUpCompSelectScreen), ClosedFrame(),
-                new FunnelEventAction(FunnelSteps.SubmissionComplete),
-                new GuideAction(new CollectDressUpCompAction(), new("Shows.Entries", "lesson.show.entries", FunnelSteps.ResultsButton),
-                    new("Shows.Entry", "lesson.show.thinking", Index: 0),
-                    new("Shows.Collect", "lesson.show.collect", FunnelSteps.SelectChallenge_DressUpReward)),
-                new DressUpFunnelEventAction(FunnelSteps.CollectRewards_DressUp),
-                .. RewardsSeen,
+                // Whoever has left while she looked at her prize has had it.
+                new IfAction(static () => DressUpCompManager.Instance.GetSubmittedComps().Count > 0,
+                    new SetDressUpCompTimeRemainingAction(JurySeconds, "Shows.Entry"),
+                    // The film of the ring ends in its own time.
+                    new WaitForConditionAction(new InvertCondition(new TreeFlowCondition("DressUpCompSubmittedScreen"))),
+                    new ComeToAction(TutorialHxWindow.DressUpCompSelectScreen), ClosedFrame(),
+                    new FunnelEventAction(FunnelSteps.SubmissionComplete),
+                    new GuideAction(new CollectDressUpCompAction(), new("Shows.Entries", "lesson.show.entries", FunnelSteps.ResultsButton),
+                        new("Shows.Entry", "lesson.show.thinking", Index: 0),
+                        new("Shows.Collect", "lesson.show.collect", FunnelSteps.SelectChallenge_DressUpReward)),
+                    new DressUpFunnelEventAction(FunnelSteps.CollectRewards_DressUp),
+                    new WaitForConditionAction(RewardsShown), new WaitForConditionAction(new InvertCondition(RewardsShown))),
             ],
         },
     ];
@@ -89,7 +91,7 @@ static partial class FirstHour
                     new($"Trial.{Trial}", "lesson.trial.card", FunnelSteps.SelectChallenge_TimeTrial),
                     new("TimeTrialOverview.Ride", "lesson.trial.ride")),
                 new SetTimeTrialOverrideAction(Trial, add: false),
-                .. RewardsSeen,
+                new WaitForConditionAction(RewardsShown),
                 new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.MainHubScreen)),
                 new FunnelEventAction(FunnelSteps.CollectRewards_TimeTrial),
             ],
@@ -106,13 +108,8 @@ static partial class FirstHour
             new(ABBucketSetup.TimeTrialOnly, FunnelSteps.PlayButton)),
     ];
 
-    /// <summary>What was won has been looked at.</summary>
-    static ATutorialAction[] RewardsSeen =>
-    [
-        new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.GenericRewardsPopup)),
-        new WaitForConditionAction(new InvertCondition(new HxTreeFlowCondition(TutorialHxWindow.GenericRewardsPopup,
-            TreeFlowConditionType.ScreenLoaded))),
-    ];
+    static ATutorialCondition RewardsShown =>
+        new HxTreeFlowCondition(TutorialHxWindow.GenericRewardsPopup, TreeFlowConditionType.ScreenLoaded);
 
     /// <summary>Something green for Thistle, to see what a theme does. Whoever has put it on before may take it off again.</summary>
     sealed class PutOnBlanketAction : ATutorialAction

@@ -20,3 +20,13 @@ sealed class IsSettledCondition : ATutorialCondition
     public override bool IsConditionMet() => FlowManager.Exists && !FlowManager.Instance.IsTransitioning
         && FlowManager.Instance.ActiveState?.Name is not (null or "Root" or "Boot" or "TitleScreen" or "IntroCutsceneScreen");
 }
+
+/// <summary>Steps that are left out when there is nothing to do any more.</summary>
+sealed class IfAction(Func<bool> test, params ATutorialAction[] steps) : ATutorialAction
+{
+    public override async Task Perform(CancellationToken stop)
+    {
+        if (!test()) return;
+        foreach (var step in steps) await step.Perform(stop);
+    }
+}
