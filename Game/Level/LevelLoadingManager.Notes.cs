@@ -79,7 +79,7 @@ sealed partial class LevelLoadingManager
         if (mode != GameMode.Befriending)
         {
             HxAnalytics.Gameplay.MovementHistory(Settings.TimeTrialPositionHistoryInterval);
-            HxAnalytics.Gameplay.LevelEnd();
+            HxAnalytics.Gameplay.BrokenOffLevelEnd();
             return;
         }
         NoteBond();

@@ -7,7 +7,7 @@ using System.Text.Json;
 /// </summary>
 sealed class RandomPlayer(PlayedGame game, int seed)
 {
-    const int StepsToTell = 30, StepsToLook = 6, StepsToGoHome = 60, LongestWayHome = 80;
+    const int StepsToTell = 30, StepsToLook = 6, StepsToGoHome = 60, LongestWayHome = 80, Choices = 3;
     /// <summary>Megabytes that may come after the first stretch.</summary>
     const long MemoryToSpare = 150;
 
@@ -25,6 +25,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
 
     readonly Queue<string> m_steps = new();
     readonly List<string> m_commands = [];
+    readonly Dictionary<string, int> m_pressed = [];
     Random m_chance = new(seed);
     long m_memory;
     bool m_hasSkipped;
@@ -130,14 +131,18 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         Do($"pointer {Control()} up");
     }
 
+    /// <summary>Rather something new: the doors around every menu would lead away from everything else.</summary>
     string Control()
     {
-        var controls = game.Ask("controls");
-        if (controls.GetArrayLength() == 0) return $"{m_chance.Next(1000)} {m_chance.Next(600)}";
-        var control = controls[m_chance.Next(controls.GetArrayLength())];
-        m_commands.Add($"({control.GetProperty("name").GetString()})");
+        JsonElement[] controls = [.. game.Ask("controls").EnumerateArray()];
+        if (controls.Length == 0) return $"{m_chance.Next(1000)} {m_chance.Next(600)}";
+        var control = m_chance.GetItems(controls, Choices).MinBy(one => m_pressed.GetValueOrDefault(Name(one)));
+        m_pressed[Name(control)] = m_pressed.GetValueOrDefault(Name(control)) + 1;
+        m_commands.Add($"({Name(control)})");
         return $"{control.GetProperty("x").GetInt32()} {control.GetProperty("y").GetInt32()}";
     }
+
+    static string Name(JsonElement control) => control.GetProperty("name").GetString()!;
 
     void Frames(int most)
     {

@@ -25,6 +25,8 @@ sealed partial class HxAnalytics
         /// <summary>What the end of the ride will tell; features fill it while it runs.</summary>
         public static EndSessionData End => s_endSessionData;
 
+        /// <summary>Without any time the ride would count as going on for ever.</summary>
+        static int Playtime => Math.Max(1, (int)(LocalNow - s_currentSessionData.StartSessionTime));
         static IAnalyticsStorage? Storage => Instance.Storage;
 
         /// <param name="lockedState">Whether the course is for members only, 1 or 0; -1 when that makes no sense.</param>
@@ -66,9 +68,15 @@ sealed partial class HxAnalytics
             var start = s_currentSessionData;
             (start.ScoutedHorses, start.FoundHorses, start.BefriendHorses) = (scouted, found, befriended);
             s_endSessionData.HorseID = Decimal(start.CurrentRidingHorseID >= 1 ? start.CurrentRidingHorseID : currentHorseID);
-            // Without any time the ride would count as going on for ever.
-            s_endSessionData.Playtime = Math.Max(1, (int)(LocalNow - start.StartSessionTime));
+            s_endSessionData.Playtime = Playtime;
             s_endSessionData.EndLocation = endPosition;
+            LevelEnd();
+        }
+
+        /// <summary>The end of a course that was left on the way, where its rules have noted nothing yet.</summary>
+        public static void BrokenOffLevelEnd()
+        {
+            if (s_endSessionData.Playtime == 0) s_endSessionData.Playtime = Playtime;
             LevelEnd();
         }
 
