@@ -15,6 +15,8 @@ sealed class ScoutModeBadgeController : ABadgeController
 {
     protected override void Listen()
     {
+        // Its door stands in the hub, too.
+        OnHubEntry();
         OnGameModesEntry();
         OnScoutEnergy();
     }
