@@ -129,7 +129,7 @@ static class Pieces
             D5h A5h | B5h F#5h | G5h E5h | D5h. -q |
             D5h A5h | B5h F#5h | G5q. A5e E5h | D5h. -q
             """, Lead.Flute, 0.6, "0.2.3.2."),
-        ['E'] = new("G | D/F# | Asus4 A | D", "B5h G5h | F#5h. -q | E5h. -q | D5h. -q", Lead.Flute, 0.5, "0...2..."),
+        ['E'] = new("G | D/F# | Asus4 A | D", "B5h G5h | A5h F#5q -q | E5h. -q | D5h. -q", Lead.Flute, 0.5, "0...2..."),
     });
 
     /// <summary>Talking. It leaves room for words and never insists.</summary>
