@@ -94,7 +94,7 @@ sealed partial class MainHubScreen : HxWindow
         }
         bool hasBeenHome = s_bootTweenAnimatorPlayed;
         RefreshUI();
-        CrossPromo.Begin();
+        if (HxTutorialManager.Instance.IsFTUEComplete()) CrossPromo.Begin();
         if (hasBeenHome) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
     }
 

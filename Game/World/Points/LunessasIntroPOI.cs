@@ -2,12 +2,18 @@
 sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform uncertaintyOffset)
     : PointOfInterest(id, interaction, uncertaintyOffset)
 {
-    const string Talk = "RescueHorse_POIConvo";
+    const string FirstRide = "Intro_ChooseHorse", Talk = "RescueHorse_POIConvo", Leaves = "RescueHorse_PerformScout";
+
+    GateGuests? m_guests;
 
     public required WayfindableComponent WayfindableComponent { get; init; }
 
     /// <summary>For the step of the first hour that leads the player's hand.</summary>
-    public void ClearWayfindable() => WayfindableComponent.EnableWayfindable(false);
+    public void ClearWayfindable()
+    {
+        WayfindableComponent.EnableWayfindable(false);
+        m_guests?.Greet();
+    }
 
     public void SendFunnelEvent() => HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.PointOfInteraction, "");
 
@@ -22,6 +28,15 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
     async Task GuideNewPlayers(CancellationToken stop)
     {
         await Loop.Until(static () => HxTimeKeeper.Exists && HxTimeKeeper.Instance.IsInitialised, stop);
-        if (!HxTutorialManager.Instance.IsTutorialCompleted(Talk)) WayfindableComponent.EnableWayfindable(true);
+        var lessons = HxTutorialManager.Instance;
+        if (lessons.IsTutorialCompleted(Talk)) return;
+        WayfindableComponent.EnableWayfindable(true);
+        await Loop.Until(() => lessons.IsTutorialCompleted(FirstRide), stop);
+        var guests = GateGuests.Build(Transform.Position, out m_guests);
+        Owner.Add(guests);
+        // By then the player looks at the map.
+        await Loop.Until(() => lessons.IsTutorialCompleted(Leaves), stop);
+        m_guests = null;
+        guests.Destroy();
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Quorvik.Core;
 using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
@@ -33,6 +34,24 @@ public partial class LessonTests
             from name in NamesIn(lesson.Conditions, [])
             where name.Field == "tutorialId" && !kept.ContainsKey(name.Name)
             select $"{lesson.TutorialId} after {name.Name}");
+    }
+
+    [Fact]
+    public void A_skip_ends_the_first_hour_and_keeps_nothing_from_the_player()
+    {
+        using var game = new TestGame(isNewPlayer: true, reach: "IntroCutsceneScreen");
+        TestGame.Until(static () => TutorialManager.Instance.ActiveTutorial != null);
+        int ended = 0;
+        HxTutorialManager.Instance.OnFTUECompleted += () => ended++;
+        Withheld.HoldTime();
+        TimeScaleManager.UpdateTimeScale(Withheld.Pause, 0);
+        HxTutorialManager.CheatSkipFTUE(ftueOnly: true);
+        HxTutorialManager.CheatSkipFTUE(ftueOnly: true);
+        Assert.Equal((1, 1f, null), (ended, Clock.Scale, TutorialManager.Instance.ActiveTutorial));
+        var horse = Assert.Single(PlayerHorseManager.Instance.GetOwnedHorses()).Value;
+        Assert.Equal(BalancingSettings.Instance.StartingValues.StartingHorseIDs[0], horse.CustomHorseID);
+        Assert.Equal(horse, PlayerHorseManager.Instance.GetCurrentRidingHorse());
+        Assert.False(HxTutorialManager.Instance.IsTutorialCompleted(BarrelRacingManager.FTUE_FINAL_STEP_ID));
     }
 
     static bool Exists(string field, string name, List<Regex> tags) => field switch

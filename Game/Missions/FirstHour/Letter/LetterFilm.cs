@@ -160,7 +160,8 @@ static class LetterFilm
         director.Timeline!.Add(new ValueTrack("Lunessa") { { 44.2, "Greet" } });
     }
 
-    static SceneObject Actor(string id, out Horse3DInstanceUI horse)
+    /// <summary>One of the horses with a name, without tack.</summary>
+    public static SceneObject Actor(string id, out Horse3DInstanceUI horse)
     {
         var actor = Horses.Build(out horse);
         horse.HorseIdleLoopSFX = null;

@@ -1,0 +1,43 @@
+using Game;
+using HorseMotion;
+using RiderMotion;
+
+/// <summary>Lunessa and Zephine, who stand at the gate when a new player first rides up to it.</summary>
+sealed class GateGuests : Component
+{
+    /// <summary>Metres behind the middle of the gate as the player comes, and to the right of it.</summary>
+    static readonly Vector2 s_lunessa = new(3.4f, -1.3f), s_zephine = new(3, 1.2f);
+    static readonly NameId s_greet = "Greet";
+
+    readonly Horse3DInstanceUI m_lunessa;
+    readonly AvatarGestures m_zephine;
+
+    GateGuests(Horse3DInstanceUI lunessa, AvatarGestures zephine) => (m_lunessa, m_zephine) = (lunessa, zephine);
+
+    /// <param name="gate">Whose child they become.</param>
+    public static SceneObject Build(Vector3 gate, out GateGuests guests)
+    {
+        var way = ValleyMap.Current.Start.Position - gate;
+        float heading = Angles.Heading(way);
+        var lunessa = LetterFilm.Actor("lunessa", out var horse);
+        lunessa.Transform.Place(At(s_lunessa), Angles.Yaw(heading + 14));
+        horse.Animator!.Set = HorseMotions.AtHome;
+        var zephine = Avatars.Build(ValleyPeople.Zephine);
+        zephine.Transform.Place(At(s_zephine), Angles.Yaw(heading - 6));
+        return new("Guests") { lunessa, zephine, (guests = new(horse, zephine.Get<AvatarGestures>()!)) };
+
+        Vector3 At(Vector2 place)
+        {
+            var aside = Vector3.Transform(new(-place.Y, 0, -place.X), Angles.Yaw(heading));
+            return Ground.Below(gate + aside + new Vector3(0, 20, 0)) - gate;
+        }
+    }
+
+    /// <summary>The player's horse has called, and Lunessa answers.</summary>
+    public void Greet()
+    {
+        m_lunessa.Animator?.Fire(s_greet);
+        Audio.Once(GameSounds.Find(GameSounds.Whinny));
+        m_zephine.Do(Gesture.Wave, 1.8f);
+    }
+}
