@@ -37,6 +37,7 @@ sealed class GameFeatureUnlockedCardUI : ScrollGridObject
     public void Init(GameFeature feature)
     {
         m_feature = feature;
+        m_target.Owner.Name = $"Go {feature}";
         m_target.SetTargetTag($"Feature.{feature}", isArrayElement: false);
         m_rewardFeatureUI.Init(feature);
     }
