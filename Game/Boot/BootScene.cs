@@ -21,7 +21,7 @@ static class BootScene
         if (!TutorialViewController.Exists)
             scene.Add(new("Lessons")
             {
-                new HxTutorialViewController { Layer = WindowLayers.Tutorials, DarkColour = Palette.Walnut with { A = 0.58f } },
+                new HxTutorialViewController { Layer = WindowLayers.Tutorials, DarkColour = Palette.Walnut with { A = 0.4f } },
             });
         scene.Add(AspectRatioLimiterOverlay.Build(WindowLayers.Bars, Colour.Black));
         scene.Add(new("Boot")

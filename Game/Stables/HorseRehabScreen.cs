@@ -260,7 +260,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     {
         float original = Math.Max(m_rehabState?.OriginalTimerLength ?? 0, 1);
         m_timerFill.FillAmount = (original - seconds) / original;
-        m_timerText.SetText(m_rehabState?.RehabLength == TransferHorseToRehabAction.UntilLearned ? "rehab.needs_care" : "rehab.time_left",
+        bool isLesson = m_rehabState?.OriginalTimerLength == TransferHorseToRehabAction.UntilLearned;
+        m_timerText.SetText(isLesson ? "rehab.needs_care" : "rehab.time_left",
             Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = HxTutorialManager.Instance.IsFTUEComplete() && seconds > 0;
         m_subscriberTimerCallout.Active = tells && isSubscribed && m_rehabState is { SubscriberTimer: true };

@@ -229,6 +229,23 @@ sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPaging
         return template;
     }
 
+    /// <summary>Where things of some kinds stand that are drawn in thousands, and which nothing else can find.</summary>
+    public List<Vector3> FindAround(Vector3 middle, float radius, Func<string, bool> isWanted)
+    {
+        List<Vector3> found = [];
+        if (BakedData is not { } data) return found;
+        for (int kind = 0; kind < data.ProtoAssetPaths.Length; kind++)
+        {
+            if (!isWanted(data.ProtoAssetPaths[kind])) continue;
+            for (int i = data.ProtoMatrixOffsets[kind]; i < data.ProtoMatrixOffsets[kind + 1]; i++)
+            {
+                var place = data.AllMatrices[i].Translation;
+                if (((place - middle) with { Y = 0 }).LengthSquared() < radius * radius) found.Add(place);
+            }
+        }
+        return found;
+    }
+
     /// <summary>How many kinds are drawn in thousands now.</summary>
     public int CountKinds() => m_runtimeStates.Count(kind => kind.State == PrototypeLoadState.Loaded);
 

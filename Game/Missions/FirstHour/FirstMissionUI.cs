@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The story's first mission introduces itself in the middle of the view, and is gone before it is in the way.</summary>
+/// <summary>The story's first mission introduces itself above the view, and is gone before it is in the way.</summary>
 sealed class FirstMissionUI : Component
 {
     const float Width = 600, FaceSize = 150, Stays = 4.2f;
@@ -15,7 +15,7 @@ sealed class FirstMissionUI : Component
         var name = Ui.Heading(Words.Of(""), TextSize.Display, Palette.Cream);
         name.Get<ASmartText>()!.Alignment = Align.Left;
         name.Add(new StoryMissionNameUI(name.Get<LocaliseSmartText>()!));
-        return new("First mission", Pin.At(Align.Centre, Width, 0, y: 250))
+        return new("First mission", Pin.At(Align.Top, Width, 0, y: -Gap.Margin))
         {
             card, card.m_mission, card.m_face, new CanvasGroup { TakesPointers = false },
             Skin.Surface("plate"), new SizeFitter { Fits = Axis.Height },

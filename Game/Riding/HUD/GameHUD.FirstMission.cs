@@ -3,12 +3,14 @@ using Quorvik.UI;
 /// A new player's first ride begins with nothing but her mission.
 sealed partial class GameHUD
 {
-    /// <summary>All that comes later goes, and the mission is seen alone.</summary>
-    public void ShowFirstMission()
+    /// <summary>Nothing but the view.</summary>
+    public void KeepQuiet()
     {
         foreach (var part in LaterParts) part.Active = false;
-        Places.FirstMission.Active = true;
     }
+
+    /// <summary>The mission is seen alone.</summary>
+    public void ShowFirstMission() => Places.FirstMission.Active = true;
 
     /// <summary>Brings everything back, gently.</summary>
     public void FadeInAfterFirstMission()

@@ -22,7 +22,7 @@ sealed class TransferHorseToRehabAction : ATutorialAction
     {
         var usual = BalancingManager.Get<RehabTimerTable>().GetTimerForHorseCount(1);
         foreach (var (horse, patient) in GameState.Instance.HorseRehab.Horses.ToArray())
-            if (patient.RehabLength == UntilLearned)
+            if (patient.OriginalTimerLength == UntilLearned)
                 RehabManager.Instance.OverrideRehabLength(horse, usual?.TimerSeconds ?? 0, usual?.TimerSeconds ?? 0);
     }
 }

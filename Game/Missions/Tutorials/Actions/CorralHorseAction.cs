@@ -129,6 +129,12 @@ sealed class CorralHorseAction : ATutorialAction
         {
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.HorseNearby, $"{(int)m_wayfinderShownReason}");
             Say(m_lesson.BefriendHorseInstructionKey);
+            Explain();
+        }
+
+        /// <summary>Some horses find out where she is before the ride; then nothing else tells that she is near.</summary>
+        void Explain()
+        {
             if (!m_hasShownSlides) ShowSlides(m_run.Token).Forget();
             m_hasShownSlides = true;
         }
@@ -149,6 +155,7 @@ sealed class CorralHorseAction : ATutorialAction
         {
             m_search?.Cancel();
             Say(m_lesson.GetIntoRingInstructionKey);
+            Explain();
             GameplaySystemsManager.GetSystem<CorrallingManager>()?.SetCorrallingDifficulty(m_lesson.CorrallingRingSizeMultiplier,
                 m_lesson.CorrallingDurationMultiplier, m_lesson.CorrallingDecayMultiplier);
         }

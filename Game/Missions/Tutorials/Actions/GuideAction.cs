@@ -8,13 +8,14 @@ using Quorvik.Tutorial;
 sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : ATutorialAction
 {
     /// <summary>Something to press, what is said about it, and the step that is noted when she goes on from there.</summary>
+    /// <param name="Aside">Arrow and words come from the side: above and below are things to be read.</param>
     public readonly record struct Way(string Target, string Note = "", HxFunnelSteps.FunnelSteps Step = HxFunnelSteps.FunnelSteps.None,
-        int Index = -1);
+        int Index = -1, bool Aside = false);
 
     const int Nowhere = -1;
 
-    /// <summary>The arrow stands above what it points at; null while there is none.</summary>
-    bool? m_isLow;
+    /// <summary>Null while there is no arrow.</summary>
+    HighlightOrientation? m_arrow;
 
     /// <summary>Until something holds.</summary>
     public GuideAction(ATutorialCondition until, params Way[] ways) : this(new WaitForConditionAction(until), ways) { }
@@ -75,10 +76,10 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
             ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(""));
             return;
         }
-        var (target, note, _, index) = ways[way];
+        var (target, note, _, index, _) = ways[way];
         ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(note));
         views.Darkenator.Show(DarkenatorMode.AlwaysVisible, target, index);
-        m_isLow = null;
+        m_arrow = null;
     }
 
     /// <summary>Cards slide in, and lists move.</summary>
@@ -86,12 +87,21 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     {
         if (TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
         var about = (RectTransform)target.Transform;
-        bool isLow = about.OnScreen.Centre.Y < Display.Size.Y / 2f;
-        ToastsOverlay.Instance.PutFTUEContextualNote(about, above: isLow);
-        if (isLow == m_isLow) return;
-        m_isLow = isLow;
+        var arrow = PointTo(about.OnScreen, Display.Size, way.Aside);
+        ToastsOverlay.Instance.PutFTUEContextualNote(about, arrow);
+        if (arrow == m_arrow) return;
+        m_arrow = arrow;
         var arrows = TutorialViewController.Instance.Arrows;
         arrows.Hide();
-        arrows.Show(isLow ? HighlightOrientation.Above : HighlightOrientation.Below, way.Target, way.Index);
+        arrows.Show(arrow, way.Target, way.Index);
+    }
+
+    /// <summary>From where there is room: above or below, and beside what is tall.</summary>
+    static HighlightOrientation PointTo(Rect target, Vector2 screen, bool isAside)
+    {
+        const float tall = 0.4f;
+        if (isAside || target.Height > tall * screen.Y)
+            return target.Centre.X > screen.X / 2 ? HighlightOrientation.PointRight : HighlightOrientation.PointLeft;
+        return target.Centre.Y < screen.Y / 2 ? HighlightOrientation.Above : HighlightOrientation.Below;
     }
 }

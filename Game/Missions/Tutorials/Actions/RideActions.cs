@@ -111,14 +111,19 @@ sealed class SetMinimumGearAction(int minimumGear = 1) : AInstantAction
     protected override void PerformInstant() => Withheld.SetMinimumGait(minimumGear);
 }
 
-/// <summary>Brings the display of a first ride: the mission alone, and then all the rest.</summary>
-sealed class FirstMissionHUDAnimationAction(float fadeInDelay = 0) : ATutorialAction
+/// <summary>Brings the display of a first ride: after a quiet while the mission alone, and then all the rest.</summary>
+sealed class FirstMissionHUDAnimationAction(float fadeInDelay = 0, float quiet = 0) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
     {
         if (GameHUD.Current is not { } hud) return;
-        hud.ShowFirstMission();
-        try { await Loop.Delay(fadeInDelay, TimeKind.Game, stop); }
+        hud.KeepQuiet();
+        try
+        {
+            await Loop.Delay(quiet, TimeKind.Game, stop);
+            hud.ShowFirstMission();
+            await Loop.Delay(fadeInDelay, TimeKind.Game, stop);
+        }
         finally
         {
             if (hud) hud.FadeInAfterFirstMission();

@@ -18,7 +18,7 @@ static partial class FirstHour
                 new ComeToAction(TutorialHxWindow.GameScreen),
                 new EnableMissionPOIAction(Gate, conversationID: GateTalk),
                 // A while without a word: breath, leather, swallows.
-                new FirstMissionHUDAnimationAction(fadeInDelay: 7),
+                new FirstMissionHUDAnimationAction(fadeInDelay: 5.5f, quiet: 4),
                 new SetMissionTextAction("lesson.gate.ride"),
                 new ForceInteractWithPOIAction(Gate),
                 new SetMissionTextAction(),
@@ -44,7 +44,7 @@ static partial class FirstHour
                 new FunnelEventAction(FunnelSteps.MapLoad_2_End),
                 new OnboardingSlidesAction(OnboardingSlides.Scouting),
                 new GuideAction(new PerformScoutAction(Thistle, "horse_name.thistle", Willow),
-                    new("Map.Look", "lesson.map.open"), new("Map.Scout", "lesson.map.look")),
+                    new("Map.Look", "lesson.map.open"), new("Map.Scout", "lesson.map.look", Aside: true)),
                 new FunnelEventAction(FunnelSteps.FirstScout),
             ],
         },
@@ -55,7 +55,7 @@ static partial class FirstHour
             [
                 new ComeToAction(TutorialHxWindow.ScoutScreen), ClosedFrame(),
                 new GuideAction(new TrackHorseAction(), new("ScoutedHorse", "lesson.map.horse", Index: 0),
-                    new("Map.Follow", "lesson.map.follow", FunnelSteps.FirstTrack)),
+                    new("Map.Follow", "lesson.map.follow", FunnelSteps.FirstTrack, Aside: true)),
                 new GuideAction(TutorialHxWindow.GameScreen, new Way("Map.Ride", "lesson.map.ride", FunnelSteps.RideButton)),
                 new FunnelEventAction(FunnelSteps.MapLoad_3),
             ],

@@ -5,9 +5,12 @@
 readonly record struct FilmGround(Vector3 Place, float Heading)
 {
     const float Thick = 0.45f, Hip = 1.1f, Lens = 0.25f, Steepest = 0.28f, Above = 4;
+    /// <summary>Metres around the middle of it that a view shows from near.</summary>
+    const float Picture = 5.5f;
     /// <summary>Metres to try around the rider, when it is too narrow where he is.</summary>
     static readonly float[] s_rings = [0, 2.5f, 5, 8, 12, 17];
 
+    static readonly string[] s_bushes = ["Bush", "Rosehip", "Raspberry"];
     static readonly uint s_walls = SolidLayers.Walls | Layers.Mask("Fence"), s_hides = s_walls | Layers.Mask("Terrain");
     static readonly Collider[] s_found = new Collider[16];
 
@@ -34,6 +37,8 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
     {
         var best = new FilmGround(place, heading);
         int least = int.MaxValue;
+        var bushes = EnvironmentPagingManager.Exists
+            ? EnvironmentPagingManager.Instance.FindAround(place, s_rings[^1] + Picture, IsBush) : [];
         foreach (float ring in s_rings)
             for (int way = 0; way < (ring == 0 ? 1 : 8); way++)
                 for (int turn = 0; turn < 8; turn++)
@@ -42,11 +47,24 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
                     float aside = 45 * (turn / 2 + turn % 2) * (turn % 2 == 0 ? 1 : -1);
                     var at = place + Vector3.Transform(new(0, 0, ring), Angles.Yaw(heading + way * 45));
                     var ground = new FilmGround(Under(at), heading + aside);
-                    int blocked = room(ground);
+                    int blocked = Overgrown(ground, bushes);
+                    if (blocked < least) blocked += room(ground);
                     if (blocked == 0) return ground;
                     if (blocked < least) (best, least) = (ground, blocked);
                 }
         return best;
+    }
+
+    static bool IsBush(string kind) => s_bushes.Any(kind.EndsWith);
+
+    /// <summary>A horse rides through a bush, but nobody sees a film through one.</summary>
+    static int Overgrown(FilmGround ground, List<Vector3> bushes)
+    {
+        var middle = ground.At(0, 0, 1.8f);
+        int count = 0;
+        foreach (var bush in bushes)
+            if (((bush - middle) with { Y = 0 }).Length() < Picture) count++;
+        return count;
     }
 
     /// <summary>How much is in the way of a horse that stands between these two places, from croup to nose.</summary>

@@ -1,4 +1,5 @@
 using Quorvik.Localisation;
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>What somebody has written for a new player: one note, or several to read on through.</summary>
@@ -13,7 +14,8 @@ sealed class ContextualNotes
     Box? m_note, m_signature, m_next;
     ControlWords? m_text;
     TweenAnimator? m_animator;
-    bool m_skipCurrentContextualNote, m_isAbove;
+    bool m_skipCurrentContextualNote;
+    HighlightOrientation? m_arrow;
 
     /// <summary>There is something to read.</summary>
     public bool IsShown => m_note!.Active;
@@ -29,19 +31,28 @@ sealed class ContextualNotes
         (m_next = Ui.Button(Words.Of("core.continue"), Skip, type: ButtonLook.Quiet)),
     };
 
-    /// <summary>Beside an arrow that points at something.</summary>
-    public void Put(RectTransform about, bool above)
+    /// <summary>At the other end of an arrow that points at something.</summary>
+    public void Put(RectTransform about, HighlightOrientation arrow)
     {
         var room = (RectTransform)m_note!.Transform.Parent!;
         var (all, place) = (room.Rect, about.In(room));
-        if (m_clear.Enabled || above != m_isAbove)
+        var back = arrow switch
         {
-            (m_clear.Enabled, m_isAbove) = (false, above);
-            m_note.Transform.Pin = new(new(0.5f), new(0.5f), new(0.5f, above ? 0 : 1), default, new(NarrowWidth, 0));
+            HighlightOrientation.Above => Vector2.UnitY,
+            HighlightOrientation.Below => -Vector2.UnitY,
+            HighlightOrientation.PointLeft => Vector2.UnitX,
+            _ => -Vector2.UnitX,
+        };
+        if (m_clear.Enabled || arrow != m_arrow)
+        {
+            (m_clear.Enabled, m_arrow) = (false, arrow);
+            m_note.Transform.Pin = new(new(0.5f), new(0.5f), (Vector2.One - back) / 2, default, new(NarrowWidth, 0));
         }
-        float most = (all.Width - NarrowWidth) / 2 - Gap.Margin;
-        m_note.Transform.AnchoredPosition = new(Math.Clamp(place.Centre.X - all.Centre.X, -most, most),
-            (above ? place.Max.Y + ArrowRoom : place.Min.Y - ArrowRoom) - all.Centre.Y);
+        var at = place.Centre + back * (place.Size / 2 + new Vector2(ArrowRoom)) - all.Centre;
+        // All of it stays on the screen.
+        var (size, pivot) = (m_note.Transform.Rect.Size, (Vector2.One - back) / 2);
+        var most = all.Size / 2 - new Vector2(Gap.Margin);
+        m_note.Transform.AnchoredPosition = Vector2.Clamp(at, size * pivot - most, most - size * (Vector2.One - pivot));
     }
 
     public void Show(LocalisedValue note, string signature = "", bool goesOn = false)

@@ -1,6 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Localisation;
 using Quorvik.Platform;
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>
@@ -79,7 +80,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     public void ShowFTUEContextualNote(LocalisedValue note, string signature = "") => m_notes.Show(note, signature);
 
     /// <summary>Moves the note beside an arrow that points at something.</summary>
-    public void PutFTUEContextualNote(RectTransform about, bool above) => m_notes.Put(about, above);
+    public void PutFTUEContextualNote(RectTransform about, HighlightOrientation arrow) => m_notes.Put(about, arrow);
 
     /// <summary>One after the other, as the player goes on; ends with the last.</summary>
     public async Task ShowFTUESequentialContextualNotes(IReadOnlyList<LocalisedValue> notes, CancellationToken stop = default)
