@@ -7,6 +7,7 @@ sealed class GateGuests : Component
 {
     /// <summary>Metres behind the middle of the gate as the player comes, and to the right of it.</summary>
     static readonly Vector2 s_lunessa = new(3.4f, -1.3f), s_zephine = new(3, 1.2f);
+    const string Lunessa = "lunessa";
     static readonly NameId s_greet = "Greet";
 
     readonly Horse3DInstanceUI m_lunessa;
@@ -19,9 +20,12 @@ sealed class GateGuests : Component
     {
         var way = ValleyMap.Current.Start.Position - gate;
         float heading = Angles.Heading(way);
-        var lunessa = LetterFilm.Actor("lunessa", out var horse);
+        var lunessa = LetterFilm.Actor(Lunessa, out var horse);
         lunessa.Transform.Place(At(s_lunessa), Angles.Yaw(heading + 14));
         horse.Animator!.Set = HorseMotions.AtHome;
+        var habits = new HorseAtHome { Animator = horse.Animator };
+        lunessa.Add(habits);
+        habits.Show(CustomHorseManager.Instance.GetCustomHorseModel(Lunessa)!);
         var zephine = Avatars.Build(ValleyPeople.Zephine);
         zephine.Transform.Place(At(s_zephine), Angles.Yaw(heading - 6));
         return new("Guests") { lunessa, zephine, (guests = new(horse, zephine.Get<AvatarGestures>()!)) };
