@@ -14,8 +14,12 @@ public static class SmartTextParser
         ("zwsp", TagType.ZeroWidthSpace, true), ("nbsp", TagType.NonBreakingSpace, true), ("cs", TagType.CustomStyle, false),
     ];
 
-    static readonly Stack<TagType> s_open = [];
-    static readonly List<Tag> s_tags = [];
+    // The baker reads many texts side by side.
+    [ThreadStatic] static Stack<TagType>? s_openHere;
+    [ThreadStatic] static List<Tag>? s_tagsHere;
+
+    static Stack<TagType> Open => s_openHere ??= [];
+    static List<Tag> Tags => s_tagsHere ??= [];
 
     /// <summary>In order. Tags that are not properly nested leave the whole text literal, and the list empty.</summary>
     public static void Parse(string text, List<Tag> result)
@@ -50,11 +54,11 @@ public static class SmartTextParser
     /// <summary>The text without its markup.</summary>
     public static string Plain(string text)
     {
-        Parse(text, s_tags);
-        if (s_tags.Count == 0) return text;
+        Parse(text, Tags);
+        if (Tags.Count == 0) return text;
         var plain = new StringBuilder();
         int at = 0;
-        foreach (var tag in s_tags)
+        foreach (var tag in Tags)
         {
             plain.Append(text, at, tag.TagStart - at);
             if (LetterOf(tag.Type) is { } letter) plain.Append(letter);
@@ -87,12 +91,12 @@ public static class SmartTextParser
 
     static bool IsNested(List<Tag> tags)
     {
-        s_open.Clear();
+        Open.Clear();
         foreach (var tag in tags)
         {
-            if (tag.Mode == TagMode.Opening) s_open.Push(tag.Type);
-            else if (tag.Mode == TagMode.Closing && (!s_open.TryPop(out var open) || open != tag.Type)) return false;
+            if (tag.Mode == TagMode.Opening) Open.Push(tag.Type);
+            else if (tag.Mode == TagMode.Closing && (!Open.TryPop(out var open) || open != tag.Type)) return false;
         }
-        return s_open.Count == 0;
+        return Open.Count == 0;
     }
 }
