@@ -8,7 +8,18 @@ static class Measuring
     static readonly double[] s_main = new double[MostFrames], s_frame = new double[MostFrames],
         s_mainBytes = new double[MostFrames];
 
-    public static void Add() => Driver.Add("perf", "perf SECONDS", Measure);
+    public static void Add()
+    {
+        Driver.Add("perf", "perf SECONDS", Measure);
+        // What is left when all has been thrown away that nobody needs; the whole process also has what it keeps for later.
+        Driver.Add("memory", "memory", static (_, _) => Task.FromResult<object?>(new
+        {
+            hours = Math.Round(Clock.Now / 3600, 2), liveMb = Megabytes(GC.GetTotalMemory(forceFullCollection: true)),
+            allMb = Megabytes(Environment.WorkingSet),
+        }));
+    }
+
+    static long Megabytes(long bytes) => bytes / (1024 * 1024);
 
     static async Task<object?> Measure(DriverWords words, CancellationToken stop)
     {
@@ -46,7 +57,7 @@ static class Measuring
             mainBytes = Spread(s_mainBytes.AsSpan(0, frames)),
             draws = draws / frames,
             triangles = triangles / frames,
-            memoryMb = Environment.WorkingSet / (1024 * 1024),
+            memoryMb = Megabytes(Environment.WorkingSet),
         };
     }
 

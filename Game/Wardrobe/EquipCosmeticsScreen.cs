@@ -6,6 +6,8 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     /// <summary>Seconds that the screen waits for both to be dressed.</summary>
     const double LongestDressing = 0.8;
 
+    static EquipCosmeticsScreen? s_instance;
+
     PoseSnapshot? m_horseOriginalPose, m_avatarOriginalPose;
     string m_closeTriggerOverride = "";
 
@@ -14,7 +16,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         EquipMode DefaultEquipMode, ICosmeticDef? TargetCosmetic, string CloseTriggerOverride = "") : IContextData;
 
     /// <summary>Null while it is closed.</summary>
-    public static EquipCosmeticsScreen? Instance { get => field ? field : null; private set; }
+    public static EquipCosmeticsScreen? Instance => s_instance ? s_instance : null;
 
     public static void Launch(EquipMode defaultEquipMode, string loadingScreen = "") =>
         Launch(new ContextData(defaultEquipMode), loadingScreen);
@@ -65,14 +67,14 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 
     protected override void OnCreate()
     {
-        Instance = this;
+        s_instance = this;
         if (Driver.IsOn) WardrobeCommands.Add();
         Owner.Add(new AgeToggleComponent { ObjectToToggle = m_shareButton });
     }
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (s_instance == this) s_instance = null;
         base.OnDestroy();
     }
 

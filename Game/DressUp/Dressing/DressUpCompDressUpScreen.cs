@@ -6,12 +6,14 @@ using Quorvik.UI;
 /// </summary>
 sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
 {
+    static DressUpCompDressUpScreen? s_instance;
+
     DressUpCompDef m_compDef = new();
     bool m_changedAvatarCosmetic, m_changedHorseCosmetic, m_isSubmitting;
     double m_screenEnterTime;
 
     /// <summary>Null while it is closed.</summary>
-    public static DressUpCompDressUpScreen? Instance { get => field ? field : null; private set; }
+    public static DressUpCompDressUpScreen? Instance => s_instance ? s_instance : null;
 
     /// <summary>Only what has it is listed; null for all.</summary>
     public TagDef? CurrentFilterTag { get; private set; }
@@ -119,11 +121,11 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
 
     protected override string TitleOf(EquipMode mode) => m_compDef.NameKey;
 
-    protected override void OnCreate() => Instance = this;
+    protected override void OnCreate() => s_instance = this;
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (s_instance == this) s_instance = null;
         base.OnDestroy();
     }
 
@@ -281,5 +283,5 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
     }
 
     [AtStart]
-    static void Reset() => Instance = null;
+    static void Reset() => s_instance = null;
 }

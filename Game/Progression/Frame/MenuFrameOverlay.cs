@@ -8,6 +8,8 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed partial class MenuFrameOverlay : HxWindow
 {
+    static MenuFrameOverlay? s_instance;
+
     readonly FrameParts m_parts;
     readonly List<Selectable> m_buttons = [];
     TimeScaleGuard? m_standstill;
@@ -20,7 +22,7 @@ sealed partial class MenuFrameOverlay : HxWindow
     public delegate bool LeaveScreenOverrideHandler(string trigger);
 
     /// <summary>Null while no menu is open.</summary>
-    public static MenuFrameOverlay? Instance { get => field ? field : null; private set; }
+    public static MenuFrameOverlay? Instance => s_instance ? s_instance : null;
 
     /// <summary>How long the counters take to count up when what flew to them has arrived.</summary>
     public int LerpCurrencyLengthMilliseconds { get; init; } = 300;
@@ -154,14 +156,14 @@ sealed partial class MenuFrameOverlay : HxWindow
 
     protected override void OnCreate()
     {
-        Instance = this;
+        s_instance = this;
         LocalisationManager.OnLanguageChangedEvent += WriteAmounts;
         m_parts.Frame.Active = false;
     }
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (s_instance == this) s_instance = null;
         LocalisationManager.OnLanguageChangedEvent -= WriteAmounts;
     }
 
@@ -194,5 +196,5 @@ sealed partial class MenuFrameOverlay : HxWindow
     }
 
     [AtStart]
-    static void Reset() => Instance = null;
+    static void Reset() => s_instance = null;
 }

@@ -7,6 +7,8 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
 {
+    static NPCCommunityCosmeticsScreen? s_instance;
+
     NPCCommunityContextData? m_context;
 
     /// <param name="RewardsClaimed">There is nothing more to earn.</param>
@@ -17,7 +19,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
     }
 
     /// <summary>Null while it is closed.</summary>
-    public static NPCCommunityCosmeticsScreen? Instance { get => field ? field : null; private set; }
+    public static NPCCommunityCosmeticsScreen? Instance => s_instance ? s_instance : null;
 
     public GameMode CurrentGameMode => m_context?.GameMode ?? GameMode.BarrelRacing;
     public TagListDef? CurrentTagList => m_context?.TagList;
@@ -91,11 +93,11 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
 
     protected override string TitleOf(EquipMode mode) => NPCCommunityManager.Instance.GetTitleStringKey(CurrentGameMode) ?? "";
 
-    protected override void OnCreate() => Instance = this;
+    protected override void OnCreate() => s_instance = this;
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (s_instance == this) s_instance = null;
         base.OnDestroy();
     }
 
@@ -167,5 +169,5 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
     }
 
     [AtStart]
-    static void Reset() => Instance = null;
+    static void Reset() => s_instance = null;
 }

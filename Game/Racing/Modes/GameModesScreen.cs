@@ -9,6 +9,8 @@ sealed class GameModesScreen : HxWindow
     const float CardWidth = 520, CardHeight = 396, PictureHeight = 283;
     const float Frame = 8, PosterWidth = CardWidth - 2 * Frame;
 
+    static GameModesScreen? s_instance;
+
     readonly Dictionary<GameModeMenuOptions, RectTransform> m_gameModeMenuOptions = [];
     readonly List<(PosterUI Poster, string Preset)> m_posters = [];
     ScrollView m_scrollRect = null!;
@@ -18,7 +20,7 @@ sealed class GameModesScreen : HxWindow
     /// <summary>The player sees the menu, also when he comes back to it.</summary>
     public static event Action? OnGameModesScreenEnter;
     /// <summary>Null when it is not open.</summary>
-    public static GameModesScreen? Instance { get => field ? field : null; private set; }
+    public static GameModesScreen? Instance => s_instance ? s_instance : null;
 
     /// <summary>Seconds in which the menu moves to one of them.</summary>
     public float ScrollTime { get; init; } = 1;
@@ -76,7 +78,7 @@ sealed class GameModesScreen : HxWindow
         await Loop.Delay(ScrollTime, TimeKind.Real, DestroyToken);
     }
 
-    protected override void OnCreate() => Instance = this;
+    protected override void OnCreate() => s_instance = this;
 
     protected override async Task OnShow(FlowContext context)
     {
@@ -95,7 +97,7 @@ sealed class GameModesScreen : HxWindow
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (s_instance == this) s_instance = null;
     }
 
     static Box Shelf(params ReadOnlySpan<Box> cards)
@@ -131,5 +133,5 @@ sealed class GameModesScreen : HxWindow
     }
 
     [AtStart]
-    static void Reset() => (OnGameModesScreenEnter, Instance) = (null, null);
+    static void Reset() => (OnGameModesScreenEnter, s_instance) = (null, null);
 }

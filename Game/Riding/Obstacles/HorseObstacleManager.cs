@@ -4,6 +4,8 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     const int MAX_OVERLAPS_PER_HORSE = 8;
     const float COS_ANGLE_45 = 0.70710677f;
 
+    static HorseObstacleManager? s_instance;
+
     readonly List<Entry> m_horses = [];
     readonly List<(HorseCollisionHandler Handler, Collider Entered)> m_entered = [];
     readonly Collider[] m_overlaps = new Collider[MAX_OVERLAPS_PER_HORSE];
@@ -13,7 +15,7 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     float m_validJumpingCosAngle;
 
     /// <summary>Null outside the level.</summary>
-    public static HorseObstacleManager? Instance { get => field ? field : null; private set; }
+    public static HorseObstacleManager? Instance => s_instance ? s_instance : null;
 
     /// <summary>Degrees by which a horse may look past the fence it jumps.</summary>
     public float ValidJumpingAngle { get; init; } = 30;
@@ -42,7 +44,7 @@ sealed partial class HorseObstacleManager : AGameplaySystem
 
     protected override void OnCreate()
     {
-        Instance = this;
+        s_instance = this;
         m_validJumpingCosAngle = MathF.Cos(float.DegreesToRadians(ValidJumpingAngle));
         m_collisionLayerMask = HorseCollisionHandler.GetCollisionLayerMask();
     }
@@ -86,7 +88,7 @@ sealed partial class HorseObstacleManager : AGameplaySystem
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (s_instance == this) s_instance = null;
     }
 
     Entry? Find(GameHorseController horse)

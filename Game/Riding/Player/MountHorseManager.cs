@@ -1,8 +1,10 @@
 /// <summary>Puts the player on his horse as soon as the level stands: reins, view and keys are his from then on.</summary>
 sealed class MountHorseManager : AGameplaySystem
 {
+    static MountHorseManager? s_instance;
+
     /// <summary>Null outside the level.</summary>
-    public static MountHorseManager? Instance { get => field ? field : null; private set; }
+    public static MountHorseManager? Instance => s_instance ? s_instance : null;
 
     public required Horse3DInstanceGamePlayer PlayerHorse { get; init; }
     public required PlayerGameHorseController HorseController { get; init; }
@@ -23,12 +25,12 @@ sealed class MountHorseManager : AGameplaySystem
         ProximityManager.Instance.SetObserverTarget(ProximityManager.Minimap, PlayerHorse.Transform, null);
     }
 
-    protected override void OnCreate() => Instance = this;
+    protected override void OnCreate() => s_instance = this;
 
     protected override void OnDestroy()
     {
-        if (Instance != this) return;
-        Instance = null;
+        if (s_instance != this) return;
+        s_instance = null;
         if (!ProximityManager.Exists) return;
         ProximityManager.Instance.UnsetObserverTarget(ProximityManager.Rider);
         ProximityManager.Instance.UnsetObserverTarget(ProximityManager.Minimap);

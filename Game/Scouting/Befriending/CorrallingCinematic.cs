@@ -13,6 +13,8 @@ sealed class CorrallingCinematic : Component
     /// <summary>Metres a second that count as standing, and seconds that a horse has to come to a halt.</summary>
     const float Standstill = 0.01f, LongestHalt = 3;
 
+    static CorrallingCinematic? s_current;
+
     readonly FilmPage m_page = new();
     SceneObject? m_views;
     CancellationTokenSource? m_cancellationTokenSource;
@@ -21,7 +23,7 @@ sealed class CorrallingCinematic : Component
     public static event Action<CorrallingCinematicType>? OnCorrallingCinematicFinished;
 
     /// <summary>The one that plays now.</summary>
-    public static CorrallingCinematic? Current { get => field ? field : null; private set; }
+    public static CorrallingCinematic? Current => s_current ? s_current : null;
 
     public CorrallingCinematicType Type { get; init; }
     public required HxTimelineBinding TimelineBinding { get; init; }
@@ -44,7 +46,7 @@ sealed class CorrallingCinematic : Component
         if (aiHorse == null || !aiHorse || IsPlaying || MountHorseManager.Instance is not { } player) return;
         if (aiHorse.ScoutedHorseModel?.Horse is { } horse) m_page.Show(horse);
         IsPlaying = true;
-        Current = this;
+        s_current = this;
         m_cancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(DestroyToken);
         PlayFilm(aiHorse, player, m_cancellationTokenSource).Forget();
     }
@@ -159,11 +161,11 @@ sealed class CorrallingCinematic : Component
     void Finish()
     {
         IsPlaying = false;
-        if (Current == this) Current = null;
+        if (s_current == this) s_current = null;
         try { OnCorrallingCinematicFinished?.Invoke(Type); }
         catch (Exception error) { Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error); }
     }
 
     [AtStart]
-    static void Reset() => (OnCorrallingCinematicFinished, Current) = (null, null);
+    static void Reset() => (OnCorrallingCinematicFinished, s_current) = (null, null);
 }

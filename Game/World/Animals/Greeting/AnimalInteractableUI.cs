@@ -24,6 +24,9 @@ sealed class AnimalInteractableUI : Poolable
         };
     }
 
+    /// <summary>It outlives the valley that the animal lives in.</summary>
+    public override void OnDespawn() => m_animalInteractable = null;
+
     public void RefreshTransform(AnimalInteractable interactable, Vector2 localPoint)
     {
         m_animalInteractable = interactable;

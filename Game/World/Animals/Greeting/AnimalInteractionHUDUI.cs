@@ -4,6 +4,7 @@ using Quorvik.Core;
 sealed class AnimalInteractionHUDUI : Component
 {
     static readonly Prefab s_button = Prefab.Of(AnimalInteractableUI.Build);
+    static AnimalInteractionHUDUI? s_instance;
 
     readonly List<AnimalInteractableUI> m_activeInteractableUIs = [];
     AnimalInteractionManager? m_interactionManager;
@@ -12,7 +13,7 @@ sealed class AnimalInteractionHUDUI : Component
     AnimalInteractable? m_nearest;
 
     /// <summary>Null when nobody rides.</summary>
-    public static AnimalInteractionHUDUI? Instance { get => field ? field : null; private set; }
+    public static AnimalInteractionHUDUI? Instance => s_instance ? s_instance : null;
     /// <summary>Outside it a button would cover other displays.</summary>
     public required RectTransform InteractButtonBounds { get; init; }
     public IReadOnlyList<AnimalInteractableUI> ActiveInteractableUIs => m_activeInteractableUIs;
@@ -23,7 +24,12 @@ sealed class AnimalInteractionHUDUI : Component
         return new("Animals") { bounds, new AnimalInteractionHUDUI { InteractButtonBounds = bounds.Transform } };
     }
 
-    protected override void OnCreate() => Instance = this;
+    protected override void OnCreate() => s_instance = this;
+
+    protected override void OnDestroy()
+    {
+        if (s_instance == this) s_instance = null;
+    }
 
     protected override void OnStart()
     {

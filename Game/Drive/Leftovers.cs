@@ -1,0 +1,121 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+/// <summary>
+/// Finds destroyed scene objects that something still holds: a listener that nobody took away, a button that remembers an animal of the
+/// last ride. Each may keep a whole valley in memory.
+/// </summary>
+static class Leftovers
+{
+    const int Most = 40;
+    const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly Dictionary<Type, FieldInfo[]> s_fields = [];
+    static readonly Dictionary<Type, bool> s_mayHold = [];
+    static readonly MethodInfo s_hasReferences =
+        typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!;
+
+    readonly record struct Held(object Thing, string By);
+
+    public static void Add() => Driver.Add("leftovers", "leftovers", static (_, _) => Task.FromResult<object?>(Find()));
+
+    /// <summary>Who holds what, and how many objects live only because of it; the heaviest first.</summary>
+    static object Find()
+    {
+        var known = new HashSet<object>(ReferenceEqualityComparer.Instance);
+        var waiting = new Queue<Held>();
+        var gone = new List<Held>();
+        bool isAmongGone = false;
+        foreach (var type in OwnTypes())
+            foreach (var field in type.GetFields(Own | BindingFlags.Static))
+                if (!field.IsLiteral && MayHold(field.FieldType)) Look(ValueOf(field, null), $"{NameOf(type)}.{field.Name}");
+        Walk();
+        int living = known.Count;
+        isAmongGone = true;
+        var held = new List<(string By, int Keeps)>();
+        foreach (var end in gone)
+        {
+            int before = known.Count;
+            Look(end.Thing, end.By);
+            Walk();
+            if (known.Count > before) held.Add(($"{end.By} -> {NameOf(end.Thing.GetType())}", known.Count - before));
+        }
+        return new
+        {
+            living,
+            held = held.GroupBy(static one => one.By)
+                .Select(static group => new { by = group.Key, times = group.Count(), keeps = group.Sum(static one => one.Keeps) })
+                .OrderByDescending(static one => one.keeps).Take(Most).ToArray(),
+        };
+
+        void Look(object? thing, string by)
+        {
+            if (thing == null || !MayHold(thing.GetType())) return;
+            if (!isAmongGone && IsGone(thing)) gone.Add(new(thing, by));
+            // Values are never the same twice.
+            else if (thing is ValueType || known.Add(thing)) waiting.Enqueue(new(thing, by));
+        }
+
+        void Walk()
+        {
+            while (waiting.TryDequeue(out var next))
+            {
+                var (thing, by) = next;
+                if (thing is Array array)
+                {
+                    foreach (object? one in array) Look(one, by);
+                    continue;
+                }
+                var type = thing.GetType();
+                // Lists and the like have no names worth telling.
+                bool isOwn = !type.Namespace?.StartsWith("System", StringComparison.Ordinal) ?? true;
+                foreach (var field in FieldsOf(type))
+                    Look(ValueOf(field, thing), isOwn ? $"{NameOf(type)}.{field.Name}" : by);
+            }
+        }
+    }
+
+    static bool IsGone(object thing) => thing switch { SceneObject known => !known, Component known => !known, _ => false };
+
+    static IEnumerable<Type> OwnTypes()
+    {
+        var types = new HashSet<Type>();
+        Assembly[] own = [typeof(SceneObject).Assembly, typeof(Quorvik.Core.TimeScaleManager).Assembly, typeof(Driver).Assembly];
+        foreach (var assembly in own)
+            foreach (var type in assembly.GetTypes())
+                // What a generic base keeps exists once for each of its kinds.
+                for (var one = type; one != null && one != typeof(object); one = one.BaseType)
+                    if (!one.ContainsGenericParameters) types.Add(one);
+        return types;
+    }
+
+    static FieldInfo[] FieldsOf(Type type)
+    {
+        if (s_fields.TryGetValue(type, out var fields)) return fields;
+        var all = new List<FieldInfo>();
+        for (var one = type; one != null; one = one.BaseType)
+            all.AddRange(one.GetFields(Own | BindingFlags.Instance).Where(static field => MayHold(field.FieldType)));
+        return s_fields[type] = [.. all];
+    }
+
+    static object? ValueOf(FieldInfo field, object? thing)
+    {
+        try { return field.GetValue(thing); }
+        catch (Exception error) when (error is TargetInvocationException or NotSupportedException or TypeInitializationException)
+        {
+            return null;
+        }
+    }
+
+    static bool MayHold(Type type)
+    {
+        if (s_mayHold.TryGetValue(type, out bool may)) return may;
+        return s_mayHold[type] = type != typeof(string) && !type.IsPointer && !type.IsByRefLike
+            && !typeof(MemberInfo).IsAssignableFrom(type) && !(type.IsArray && !HasReferences(type.GetElementType()!)) && HasReferences(type);
+    }
+
+    static bool HasReferences(Type type) =>
+        !type.IsPointer && (bool)s_hasReferences.MakeGenericMethod(type).Invoke(null, null)!;
+
+    static string NameOf(Type type) => type.DeclaringType is { } outer ? $"{NameOf(outer)}.{type.Name}" : type.Name;
+}
