@@ -13,13 +13,22 @@ sealed class CollectibleStateComponent : Component, IInformationView<ICollectibl
     public void Show(ICollectible collectible)
     {
         m_collectable = collectible;
-        ShowState(CollectionManager.Instance.GetState(collectible.CollectibleId));
+        // What every player begins with has no place in the book, and nothing to tell of it.
+        if (CollectionManager.Instance.Registry.GetById(collectible.CollectibleId) == null) SwitchOff();
+        else ShowState(CollectionManager.Instance.GetState(collectible.CollectibleId));
     }
 
     public void Show(HorseModel horse)
     {
         if (horse is PlayerHorseModel own && m_collectable is HorseCosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic)
             ShowState(own.UnlockedCosmetics.Contains(cosmetic.CosmeticID) ? CollectibleState.Acquired : CollectibleState.Locked);
+    }
+
+    void SwitchOff()
+    {
+        Switch(LockedObjects, false);
+        Switch(AvailableObjects, false);
+        Switch(AcquiredObjects, false);
     }
 
     void ShowState(CollectibleState state) => ShowState(state, LockedObjects, AvailableObjects, AcquiredObjects);
