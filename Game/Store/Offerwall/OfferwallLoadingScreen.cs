@@ -15,7 +15,7 @@ sealed class OfferwallLoadingScreen(ImageSlicedFilled bar) : LoadingScreen
 
     /// <summary>The wall itself is a page of its service; what lies behind it has nothing to show.</summary>
     [Scene("Offerwall")]
-    static void Door(Scene scene) { }
+    static void BuildDoor(Scene scene) => scene.Add(new SceneObject("Offerwall") { new Door() });
 
     [Scene("OfferwallLoadingScreen")]
     static void Build(Scene scene) => scene.Add(new Box("OfferwallLoadingScreen")
@@ -68,6 +68,12 @@ sealed class OfferwallLoadingScreen(ImageSlicedFilled bar) : LoadingScreen
     }
 
     void OnOfferwallClosed() => m_offerwallOpen = false;
+
+    /// <summary>Nobody stays before a wall that is closed, also when something has opened above it meanwhile.</summary>
+    sealed class Door : Component, IFlowCompleteHandler
+    {
+        public void OnFlowComplete(FlowContext context) => FlowManager.Instance.Trigger("Close");
+    }
 
     static void TellThatItIsClosed() =>
         GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.GenericError(false, true, false) with
