@@ -168,6 +168,7 @@ sealed partial class HxSingletonInitialiser
     {
         pendingActions.RegisterPendingAction(MainHubActionType.PurchaseRecovery, PurchaseRecoveryScreen.LaunchIfRequired,
             removeOnInvoke: false);
+        pendingActions.RegisterPendingAction(MainHubActionType.RacePay, RacePay.PayAtHome, removeOnInvoke: false);
         if (notifications.HasPermissions)
         {
             notifications.PopulateNotifications();

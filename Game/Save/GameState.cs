@@ -55,6 +55,7 @@ sealed class GameState
     public UnlocksModel UnlockedLocations => m_progress.UnlockedLocations;
     public InventoryModel Inventory => m_inventory.Inventory;
     public StickerModel Stickers => m_inventory.Stickers;
+    public UnpaidRaceModel UnpaidRace => m_inventory.UnpaidRace;
     public PlayerTasksModel MissionPlayerTasks => m_tasks.MissionPlayerTasks;
     public PlayerTasksModel DailyMissionPlayerTasks => m_tasks.DailyMissionPlayerTasks;
     public PlayerTasksModel TraitLevelUpPlayerTasks => m_tasks.TraitLevelUpPlayerTasks;

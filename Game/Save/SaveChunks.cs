@@ -44,6 +44,7 @@ sealed class InventorySaveChunk : ARecord
 {
     [Saved] public InventoryModel Inventory { get; } = new();
     [Saved] public StickerModel Stickers { get; } = new();
+    [Saved] public UnpaidRaceModel UnpaidRace { get; } = new();
 }
 
 sealed class TasksSaveChunk : ARecord

@@ -45,6 +45,7 @@ sealed partial class BarrelRacingManager
     {
         OnBarrelRaceComplete?.Invoke();
         m_starsIncrementsEarned = CalculateStarIncrements(CurrentCourseData.Definition, barrelsCompleted, elapsedTime);
+        OwePay(CurrentCourseData.Definition);
         RaceEndFunnelEvent();
         m_isPlaying = false;
         EvaluateCommunityPoints();
@@ -103,30 +104,23 @@ sealed partial class BarrelRacingManager
         CompletedEvent = completed;
     }
 
-    /// <summary>What is earned above a bare win is shown as a bonus.</summary>
+    void OwePay(BarrelRaceDef course)
+    {
+        float whole = course.IsSubscriberOnly ? Settings.SubscriberRaceRewardsMultiplier : 1;
+        RacePay.Owe(GameMode.BarrelRacing, course.MaxRewardID, GetRewardMultiplierForStarIncrements(m_starsIncrementsEarned) * whole,
+            HxAnalytics.GameModeRewardReason(CourseID, false, m_starsIncrementsEarned), whole, course.IsSubscriberOnly);
+    }
+
     void GiveRewards()
     {
         ToastsOverlay.Instance.PauseToasts(true);
         var course = CurrentCourseData.Definition;
-        float whole = course.IsSubscriberOnly ? Settings.SubscriberRaceRewardsMultiplier : 1;
-        float share = GetRewardMultiplierForStarIncrements(m_starsIncrementsEarned) * whole, half = whole / 2;
-        var usual = course.IsSubscriberOnly ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal;
-        ReceivedRewards = new();
-        Give(MathF.Min(share, half), usual);
-        if (share > half) Give(share - half, RewardItem.RewardCategory.Bonus);
+        ReceivedRewards = RacePay.Take(RidingHorse);
         NPCChallengerManager.Instance.AddChallengeRewards(GameMode.BarrelRacing, RidingHorse, CourseID,
             m_starsIncrementsEarned / INCREMENTS_PER_STAR, ReceivedRewards);
         HorseTraitsManager.Instance.AddExtraBarrelRacingRewards(ReceivedRewards);
         int points = NPCCommunityManager.Instance.GetPointsForAnimation(GameMode.BarrelRacing);
         if (points > 0) ReceivedRewards.AddReward(new(CurrencyType.CommunityPoints, points), false);
         OnBarrelRacingFlowCompleted?.Invoke(course, m_starsIncrementsEarned);
-
-        void Give(float multiplier, RewardItem.RewardCategory category)
-        {
-            if (RewardManager.Instance.GiveReward(course.MaxRewardID, RidingHorse, GameMode.BarrelRacing, suppressFrameUpdates: true,
-                rewardCategory: category, rewardMultiplier: multiplier,
-                qem: HxAnalytics.GameModeRewardReason(CourseID, false, m_starsIncrementsEarned)) is { } given)
-                ReceivedRewards.AddRewards(given, false);
-        }
     }
 }

@@ -42,6 +42,7 @@ sealed partial class FlagChaseManager
     public void OnFlagChaseComplete(float elapsedTime, int playerPlacement, FlagChaseRecord record)
     {
         m_starsIncrementsEarned = CalculateStarIncrements(CurrentCourseData.Race, playerPlacement, elapsedTime);
+        OwePay(CurrentCourseData);
         EvaluateCommunityPoints();
         CountWin(playerPlacement);
         SendAnalyticsData(record, playerPlacement);
@@ -94,29 +95,22 @@ sealed partial class FlagChaseManager
         CompletedEvent = completed;
     }
 
-    /// <summary>What is earned above half of all stars is shown as a bonus.</summary>
+    void OwePay(CourseData course)
+    {
+        float whole = course.IsSubscriberCourse ? Settings.SubscriberRaceRewardsMultiplier : 1;
+        RacePay.Owe(GameMode.FlagChase, course.Race.MaxRewardID, GetRewardMultiplierForStarIncrements(m_starsIncrementsEarned) * whole,
+            HxAnalytics.GameModeRewardReason(RaceID, false, m_starsIncrementsEarned), whole, course.IsSubscriberCourse);
+    }
+
     void GiveRewards()
     {
         ToastsOverlay.Instance.PauseToasts(true);
-        var course = CurrentCourseData;
-        float whole = course.IsSubscriberCourse ? Settings.SubscriberRaceRewardsMultiplier : 1;
-        float share = GetRewardMultiplierForStarIncrements(m_starsIncrementsEarned) * whole, half = whole / 2;
-        ReceivedRewards = new();
-        Give(MathF.Min(share, half), course.IsSubscriberCourse ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal);
-        if (share > half) Give(share - half, RewardItem.RewardCategory.Bonus);
+        ReceivedRewards = RacePay.Take(RidingHorse);
         NPCChallengerManager.Instance.AddChallengeRewards(GameMode.FlagChase, RidingHorse, RaceID,
             m_starsIncrementsEarned / INCREMENTS_PER_STAR, ReceivedRewards);
         HorseTraitsManager.Instance.AddExtraFlagChaseRewards(ReceivedRewards);
         int points = NPCCommunityManager.Instance.GetPointsForAnimation(GameMode.FlagChase);
         if (points > 0) ReceivedRewards.AddReward(new(CurrencyType.CommunityPoints, points), false);
-        OnFlagChaseCompleted?.Invoke(course.Race, m_starsIncrementsEarned);
-
-        void Give(float multiplier, RewardItem.RewardCategory category)
-        {
-            if (RewardManager.Instance.GiveReward(course.Race.MaxRewardID, RidingHorse, GameMode.FlagChase, suppressFrameUpdates: true,
-                rewardCategory: category, rewardMultiplier: multiplier,
-                qem: HxAnalytics.GameModeRewardReason(RaceID, false, m_starsIncrementsEarned)) is { } given)
-                ReceivedRewards.AddRewards(given, false);
-        }
+        OnFlagChaseCompleted?.Invoke(CurrentCourseData.Race, m_starsIncrementsEarned);
     }
 }

@@ -33,17 +33,20 @@ sealed partial class TimeTrialManager
                 HxAnalytics.QemInfo.ForHorse(TrialID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
         ReceivedRewards = new();
         PrevAttemptStarsEarned = 0;
+        RacePay.Forget();
     }
 
     public void OnTimeTrialCompleteCountdown(float completion, float secondsRemaining, TimeTrialRecord record)
     {
         PrevAttemptStarsEarned = GetStarScoreForCountdownMode(completion, secondsRemaining);
+        OwePay();
         SendAnalyticsData(record);
     }
 
     public void OnTimeTrialCompleteTargetTime(float seconds, TimeTrialRecord record)
     {
         PrevAttemptStarsEarned = GetStarScoreForTargetTime(seconds);
+        OwePay();
         SendAnalyticsData(record);
     }
 
@@ -89,27 +92,18 @@ sealed partial class TimeTrialManager
     static TriggerCommand[] Way(params string[] triggers) =>
         Array.ConvertAll(triggers, static trigger => new TriggerCommand(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN));
 
-    /// <summary>What is earned above the target is shown as a bonus.</summary>
+    void OwePay() => RacePay.Owe(GameMode.TimeTrials, CurrentTrialDef.MaxRewardID,
+        GetRewardMultiplierForStarIncrements(PrevAttemptStarsEarned),
+        HxAnalytics.GameModeRewardReason(TrialID, false, PrevAttemptStarsEarned));
+
     void GiveRewards(int increments)
     {
         ToastsOverlay.Instance.PauseToasts(true);
-        const float half = 0.5f;
-        float share = GetRewardMultiplierForStarIncrements(increments);
-        ReceivedRewards = new();
-        Give(MathF.Min(share, half), RewardItem.RewardCategory.Normal);
-        if (share > half) Give(share - half, RewardItem.RewardCategory.Bonus);
+        ReceivedRewards = RacePay.Take(RidingHorse);
         NPCChallengerManager.Instance.AddChallengeRewards(GameMode.TimeTrials, RidingHorse, TrialID, increments / INCREMENTS_PER_STAR,
             ReceivedRewards);
         HorseTraitsManager.Instance.AddExtraTimeTrialRewards(ReceivedRewards);
         OnTimeTrialCompleted?.Invoke(CurrentTrialDef, increments);
-
-        void Give(float multiplier, RewardItem.RewardCategory category)
-        {
-            if (RewardManager.Instance.GiveReward(CurrentTrialDef.MaxRewardID, RidingHorse, GameMode.TimeTrials, suppressFrameUpdates: true,
-                rewardCategory: category, rewardMultiplier: multiplier,
-                qem: HxAnalytics.GameModeRewardReason(TrialID, false, increments)) is { } given)
-                ReceivedRewards.AddRewards(given, false);
-        }
     }
 
     void SendAnalyticsData(TimeTrialRecord record)

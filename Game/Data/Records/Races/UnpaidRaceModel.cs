@@ -1,0 +1,16 @@
+using Quorvik.Core.KVS;
+
+/// <summary>What the last race has earned, until the player takes it.</summary>
+sealed class UnpaidRaceModel : ARecord
+{
+    /// <summary>Empty when all is paid.</summary>
+    [Saved] public string RewardID { get; set => Set(ref field, value); } = "";
+    [Saved] public GameMode GameMode { get; set => Set(ref field, value); }
+    /// <summary>Of the reward.</summary>
+    [Saved] public float Share { get; set => Set(ref field, value); }
+    /// <summary>What all stars would have brought.</summary>
+    [Saved] public float Whole { get; set => Set(ref field, value); } = 1;
+    [Saved] public bool IsForMembers { get; set => Set(ref field, value); }
+    /// <summary>For statistics.</summary>
+    [Saved] public string Reason { get; set => Set(ref field, value); } = "";
+}

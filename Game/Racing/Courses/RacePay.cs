@@ -1,0 +1,46 @@
+/// <summary>
+/// Pays for a race. The player takes her pay on the page with the result; when the game ends before that, it waits for her at home.
+/// </summary>
+static class RacePay
+{
+    static UnpaidRaceModel Owed => GameState.Instance.UnpaidRace;
+
+    /// <summary>Noted together with the result.</summary>
+    /// <param name="share">Of the reward, for the stars that were reached.</param>
+    /// <param name="whole">For all stars.</param>
+    public static void Owe(GameMode mode, string rewardID, float share, string reason, float whole = 1, bool isForMembers = false)
+    {
+        (Owed.GameMode, Owed.RewardID, Owed.Share, Owed.Whole) = (mode, rewardID, share, whole);
+        (Owed.IsForMembers, Owed.Reason) = (isForMembers, reason);
+        GameSaveManager.Instance.Save();
+    }
+
+    /// <summary>Whoever tries again gives up what she had.</summary>
+    public static void Forget() => Owed.RewardID = "";
+
+    /// <summary>Gives what is owed, once. What is earned above half of all stars is shown as a bonus.</summary>
+    public static RewardItemList Take(PlayerHorseModel? horse)
+    {
+        var rewards = new RewardItemList();
+        if (Owed.RewardID.Length == 0 || RewardManager.Instance.GetRewardDef(Owed.RewardID) is not { } reward) return rewards;
+        Forget();
+        float half = Owed.Whole / 2;
+        Give(MathF.Min(Owed.Share, half), Owed.IsForMembers ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal);
+        if (Owed.Share > half) Give(Owed.Share - half, RewardItem.RewardCategory.Bonus);
+        return rewards;
+
+        void Give(float multiplier, RewardItem.RewardCategory category) =>
+            rewards.AddRewards(RewardManager.Instance.GiveReward(reward, horse, Owed.GameMode, suppressFrameUpdates: true,
+                rewardCategory: category, rewardMultiplier: multiplier, qem: Owed.Reason), false);
+    }
+
+    /// <summary>False when nothing is owed.</summary>
+    public static bool PayAtHome()
+    {
+        if (Owed.RewardID.Length == 0) return false;
+        var rewards = Take(PlayerHorseManager.Instance.GetCurrentRidingHorse());
+        if (rewards.Rewards.Count == 0) return false;
+        GenericRewardsPopup.Launch(rewards, skipLevelUp: false);
+        return true;
+    }
+}
