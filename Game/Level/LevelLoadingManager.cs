@@ -32,7 +32,9 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
     }
 
     /// <summary>The world is drawn only while somebody holds one of these, not behind screens that hide it.</summary>
-    public IDisposable ShowEnvironment() => new View(this);
+    public IDisposable ShowEnvironment() => new View(this, scenery: null);
+    /// <summary>The same for menus: game time stands still, wind and water don't.</summary>
+    public IDisposable ShowLiveEnvironment() => new View(this, Clock.MoveScenery());
 
     /// <summary>
     /// Begins a ride, or goes on with the one that is running when that is the same. False when the flow is busy: then nothing
@@ -113,12 +115,18 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
 
     sealed class View : IDisposable
     {
+        readonly IDisposable? m_scenery;
         LevelLoadingManager? m_level;
 
-        public View(LevelLoadingManager level) => (m_level = level).ChangeViewers(1);
+        public View(LevelLoadingManager level, IDisposable? scenery)
+        {
+            m_scenery = scenery;
+            (m_level = level).ChangeViewers(1);
+        }
 
         public void Dispose()
         {
+            m_scenery?.Dispose();
             m_level?.ChangeViewers(-1);
             m_level = null;
         }

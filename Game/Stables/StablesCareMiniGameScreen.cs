@@ -67,13 +67,7 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
 
     protected override async Task OnBeforeShow(FlowContext context)
     {
-        var view = LevelLoadingManager.Instance.ShowEnvironment();
-        bool movedBefore = Clock.SceneryMoves;
-        WhileShown(() => Clock.SceneryMoves = true, () =>
-        {
-            Clock.SceneryMoves = movedBefore;
-            view.Dispose();
-        });
+        WhileShown(LevelLoadingManager.Instance.ShowLiveEnvironment());
         m_place.Owner.Active = true;
         await base.OnBeforeShow(context);
         await m_place.Dressed(DestroyToken);

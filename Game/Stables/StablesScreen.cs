@@ -92,13 +92,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        var view = LevelLoadingManager.Instance.ShowEnvironment();
-        bool movedBefore = Clock.SceneryMoves;
-        WhileShown(() => Clock.SceneryMoves = true, () =>
-        {
-            Clock.SceneryMoves = movedBefore;
-            view.Dispose();
-        });
+        WhileShown(LevelLoadingManager.Instance.ShowLiveEnvironment());
         WhileShown(() => StableHandManager.Instance.OnStableHandStarted += OnStableHandStateChanged,
             () => StableHandManager.Instance.OnStableHandStarted -= OnStableHandStateChanged);
         WhileShown(() => StableHandManager.Instance.OnStableHandEnded += OnStableHandStateChanged,

@@ -17,9 +17,8 @@ sealed class ClipView : IDisposable
     readonly ClipHerd m_herd;
     readonly SceneObject m_view;
     readonly TimeScaleGuard m_standstill = new(0);
-    readonly IDisposable m_land = LevelLoadingManager.Instance.ShowEnvironment();
+    readonly IDisposable m_land = LevelLoadingManager.Instance.ShowLiveEnvironment();
     readonly Transform? m_viewerBefore;
-    readonly bool m_sceneryMoved = Clock.SceneryMoves;
 
     public ClipView(ClipFlight flight, Transform? viewerBefore)
     {
@@ -27,7 +26,6 @@ sealed class ClipView : IDisposable
         m_eyes = new(flight.Eyes, closed: false);
         m_herd = new(flight);
         m_view = new("Clip") { new VirtualCamera { Priority = Priority, Lens = new(Wide, 0.1f, Reach) } };
-        Clock.SceneryMoves = true;
         Show(0);
         Scenes.Kept.Add(m_view);
     }
@@ -47,7 +45,6 @@ sealed class ClipView : IDisposable
     {
         m_view.Destroy();
         m_herd.Dispose();
-        Clock.SceneryMoves = m_sceneryMoved;
         m_land.Dispose();
         m_standstill.Dispose();
         if (EnvironmentPagingManager.Exists) EnvironmentPagingManager.Instance.SetCameraTransform(m_viewerBefore);

@@ -37,11 +37,7 @@ sealed partial class InventoryPopup : HxWindow, IScrollGridProvider
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        if (Utils.IsInGame)
-        {
-            int handle = TimeScaleManager.ApplyTimeScale(0);
-            WhileShown(static () => { }, () => TimeScaleManager.RemoveTimeScale(handle));
-        }
+        if (Utils.IsInGame) WhileShown(new TimeScaleGuard(0));
         if (TutorialViewController.Exists) TutorialViewController.Instance.Arrows.Hide();
         RefreshUI();
     }

@@ -66,17 +66,14 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        var view = LevelLoadingManager.Instance.ShowEnvironment();
-        bool movedBefore = Clock.SceneryMoves;
-        WhileShown(() => Clock.SceneryMoves = true, () =>
+        var view = LevelLoadingManager.Instance.ShowLiveEnvironment();
+        WhileShown(() => m_place.Active = true, () =>
         {
-            Clock.SceneryMoves = movedBefore;
             view.Dispose();
             m_place.Active = false;
         });
         WhileShown(() => SubscriptionsManager.Instance.OnSubscriptionStateChanged += OnSubscriptionStateChanged,
             () => SubscriptionsManager.Instance.OnSubscriptionStateChanged -= OnSubscriptionStateChanged);
-        m_place.Active = true;
         if (!SelectDefaultTradeDef(context)) SetTab(m_tabs[0].TabTag);
         foreach (var tab in m_tabs) tab.Init(m_currentTabTag);
     }

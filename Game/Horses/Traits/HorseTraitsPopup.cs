@@ -14,7 +14,7 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
     HorseModel m_horse = null!;
     HorseModel.HorseTraitState m_selectedTrait = null!;
     APlayerTaskMissionObjective? m_currentTask;
-    int m_selectedTraitIndex = -1, m_selectedLevel = 1, m_timeScaleHandle = -1;
+    int m_selectedTraitIndex = -1, m_selectedLevel = 1;
     bool m_showButtons, m_isLevellingUp, m_wantsInventoryButton;
 
     /// <param name="ShowDeeplinkAndLevelUpButtons">The player may do something about it here.</param>
@@ -84,7 +84,7 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
-        if (Utils.IsInGame && m_timeScaleHandle == -1) m_timeScaleHandle = TimeScaleManager.ApplyTimeScale(0);
+        if (Utils.IsInGame) WhileShown(new TimeScaleGuard(0));
     }
 
     protected override async Task OnGainFocus(FlowContext context)
@@ -99,13 +99,6 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         }
         RefreshUI();
         MenuFrameOverlay.Instance?.SetHeaderTextPreTranslated(SmartTextParser.Escape(m_horse.HorseName));
-    }
-
-    protected override Task OnHide(FlowContext context)
-    {
-        if (m_timeScaleHandle != -1) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
-        m_timeScaleHandle = -1;
-        return base.OnHide(context);
     }
 
     void RefreshUI()

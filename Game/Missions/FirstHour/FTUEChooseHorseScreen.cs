@@ -89,11 +89,9 @@ sealed class FTUEChooseHorseScreen : HxWindow
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        var land = LevelLoadingManager.Instance.ShowEnvironment();
-        bool movedBefore = Clock.SceneryMoves;
-        WhileShown(() => m_yard.Active = Clock.SceneryMoves = true, () =>
+        var land = LevelLoadingManager.Instance.ShowLiveEnvironment();
+        WhileShown(() => m_yard.Active = true, () =>
         {
-            Clock.SceneryMoves = movedBefore;
             m_yard.Active = false;
             land.Dispose();
         });

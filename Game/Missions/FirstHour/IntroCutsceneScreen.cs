@@ -81,13 +81,7 @@ sealed class IntroCutsceneScreen : HxWindow
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        var land = LevelLoadingManager.Instance.ShowEnvironment();
-        bool movedBefore = Clock.SceneryMoves;
-        WhileShown(static () => Clock.SceneryMoves = true, () =>
-        {
-            Clock.SceneryMoves = movedBefore;
-            land.Dispose();
-        });
+        WhileShown(LevelLoadingManager.Instance.ShowLiveEnvironment());
         await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
     }
 

@@ -11,6 +11,7 @@ sealed partial class MainHubScreen : HxWindow
     /// <summary>Seconds after which the yard is shown without the horse.</summary>
     const double LongestDressing = 10;
 
+    static MainHubScreen? s_instance;
     static bool s_bootTweenAnimatorPlayed;
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
@@ -22,7 +23,7 @@ sealed partial class MainHubScreen : HxWindow
     public static event Action? OnMainHubEnter;
 
     /// <summary>Null while the hub is closed.</summary>
-    public static MainHubScreen? Instance { get => field ? field : null; private set; }
+    public static MainHubScreen? Instance => s_instance ? s_instance : null;
 
     /// <summary>The yard stands still and unseen until the screen opens.</summary>
     public required SceneObject Yard { get; init; }
@@ -60,13 +61,12 @@ sealed partial class MainHubScreen : HxWindow
     public static void ContinueRidingOnClick() =>
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
 
-    protected override void OnCreate() => Instance = this;
+    protected override void OnCreate() => s_instance = this;
 
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        m_view = LevelLoadingManager.Instance.ShowEnvironment();
-        Clock.SceneryMoves = true;
+        m_view = LevelLoadingManager.Instance.ShowLiveEnvironment();
         ShowHorseAndAvatar();
         Yard.Active = true;
         // Her coat may still have to be painted.
@@ -101,14 +101,13 @@ sealed partial class MainHubScreen : HxWindow
     protected override Task OnHide(FlowContext context)
     {
         Yard.Active = false;
-        Clock.SceneryMoves = false;
         m_view?.Dispose();
         return base.OnHide(context);
     }
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Instance = null;
+        if (s_instance == this) s_instance = null;
     }
 
     static bool IsRideWaiting => GameManager.IsBefriendingMode();
@@ -153,8 +152,8 @@ sealed partial class MainHubScreen : HxWindow
         try
         {
             await Loop.Delay(BootIntroBlockingLength, TimeKind.Real, DestroyToken);
-            // A link may have led away meanwhile.
-            if (Focused == this) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
+            // A link, or the player herself, may be on the way to somewhere else.
+            if (Focused == this && !FlowManager.Instance.IsTransitioning) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
             await Loop.NextFrame(DestroyToken);
         }
         finally { if (this) InputShield.Active = false; }
@@ -164,7 +163,7 @@ sealed partial class MainHubScreen : HxWindow
     static void Reset()
     {
         OnMainHubEnter = null;
-        Instance = null;
+        s_instance = null;
         s_bootTweenAnimatorPlayed = false;
     }
 }

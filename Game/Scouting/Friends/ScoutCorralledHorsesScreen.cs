@@ -62,13 +62,7 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        var view = LevelLoadingManager.Instance.ShowEnvironment();
-        bool movedBefore = Clock.SceneryMoves;
-        WhileShown(() => Clock.SceneryMoves = true, () =>
-        {
-            Clock.SceneryMoves = movedBefore;
-            view.Dispose();
-        });
+        WhileShown(LevelLoadingManager.Instance.ShowLiveEnvironment());
         RefreshUI();
         m_gate.Active = true;
         double until = Clock.Now + LongestDressing;

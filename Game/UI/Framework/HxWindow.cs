@@ -128,6 +128,9 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         m_atHide.Add(end);
     }
 
+    /// <summary>Disposes a scope when the window is hidden.</summary>
+    protected void WhileShown(IDisposable scope) => m_atHide.Add(scope.Dispose);
+
     /// <summary>For a window that changes what it wants around it.</summary>
     protected void RefreshMenuFrameOverlay()
     {
