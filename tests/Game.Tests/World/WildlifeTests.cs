@@ -47,13 +47,13 @@ public class WildlifeTests
         duck.HasInteractable = true;
         Assert.True(duck.CanInteract());
         duck.Flee(AnimalState.Flying);
-        Pass(3);
-        Assert.True(Vector3.Distance(duck.Transform.Position, place) > 2);
+        // How far and how long it flies is left to chance.
+        TestGame.Until(() => Vector3.Distance(duck.Transform.Position, place) > 2);
         duck.OnInteraction();
         Assert.Equal((false, AnimalState.Flying), (duck.CanInteract(), duck.AIAnimalController.CurrentState));
-        Pass(40);
         var flying = (AIAnimalStateFlying)duck.AIAnimalController.TryGetStateForType(AnimalState.Flying)!;
-        Assert.True(flying.Flights == 1 && duck.IgnoreGroundSnapping);
+        TestGame.Until(() => flying.Flights == 1);
+        Assert.True(duck.IgnoreGroundSnapping);
         Assert.Equal(place, duck.Transform.Position);
     }
 
