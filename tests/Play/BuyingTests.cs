@@ -18,12 +18,12 @@ public class BuyingTests(ITestOutputHelper output)
         int given = 0;
         for (int kill = 0; kill < s_kills; kill++)
         {
-            Begin(game);
+            game.ComeHome();
             game.Do("store-buys pc_1");
             game.WaitFor("SystemSheet");
-            EndWithin(game, random.Next(LongestLife), "click Buy");
+            game.EndWithin(random.Next(LongestLife), "click Buy");
             game.Relaunch();
-            Begin(game);
+            game.ComeHome();
             if (Open(game) > 0) Collect(game);
             // The gift of those who could not wait is an order, too.
             int paid = game.Ask("state store").GetProperty("orders").EnumerateArray()
@@ -42,7 +42,7 @@ public class BuyingTests(ITestOutputHelper output)
     {
         using var game = new PlayedGame("--headless", "--scene", "Practice");
         var random = new Random(8);
-        Begin(game);
+        game.ComeHome();
         int horses = Horses(game);
         BuyInSpiteOfAll(game, random, "gift_kasimir", () => Horses(game) > horses);
         Assert.Equal(horses + 1, Horses(game));
@@ -55,10 +55,10 @@ public class BuyingTests(ITestOutputHelper output)
             game.Do("skip 86400");
             game.Quit();
             game.Relaunch();
-            Begin(game);
-            EndWithin(game, random.Next(LongestLife), "collect-days");
+            game.ComeHome();
+            game.EndWithin(random.Next(LongestLife), "collect-days");
             game.Relaunch();
-            Begin(game);
+            game.ComeHome();
             game.Do("collect-days");
             game.Do($"expect currencies.Premium = {first + GiftOfDay * day}");
         }
@@ -71,22 +71,13 @@ public class BuyingTests(ITestOutputHelper output)
         {
             game.Do($"store-buys {product}");
             game.WaitFor("SystemSheet");
-            EndWithin(game, random.Next(LongestLife), "click Buy");
+            game.EndWithin(random.Next(LongestLife), "click Buy");
             game.Relaunch();
-            Begin(game);
+            game.ComeHome();
             // A membership is handed over by itself.
             if (Open(game) > 0) game.Do($"store-buys {product}");
             game.Do("expect store.open = 0");
         }
-    }
-
-    /// <summary>The store has its orders, has closed those whose goods were saved, and knows who is a member since when.</summary>
-    static void Begin(PlayedGame game)
-    {
-        game.WaitFor("MainHubScreen");
-        game.Do("expect store.ready = true");
-        game.Do("expect membership.ready = true");
-        game.Wait(1);
     }
 
     static int Horses(PlayedGame game) => game.Ask("state horses").GetArrayLength();
@@ -99,20 +90,5 @@ public class BuyingTests(ITestOutputHelper output)
         game.WaitFor("GenericRewardsPopup");
         game.Do("click Continue");
         game.Do("expect store.open = 0");
-    }
-
-    static void EndWithin(PlayedGame game, int milliseconds, string command)
-    {
-        var end = Task.Run(async () =>
-        {
-            await Task.Delay(milliseconds);
-            game.Kill();
-        });
-        try
-        {
-            game.Do(command);
-            while (true) game.Do("frames 1");
-        }
-        catch (JourneyException) when (end.Wait(TimeSpan.FromMinutes(1))) { }
     }
 }

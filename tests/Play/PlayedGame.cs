@@ -61,6 +61,15 @@ sealed class PlayedGame : IDisposable
 
     public void WaitFor(string screen) => Do($"wait-for {screen}");
 
+    /// <summary>The store has its orders, has closed those whose goods were saved, and knows who is a member since when.</summary>
+    public void ComeHome()
+    {
+        WaitFor("MainHubScreen");
+        Do("expect store.ready = true");
+        Do("expect membership.ready = true");
+        Wait(1);
+    }
+
     public void Press(string key)
     {
         Do($"key {key} down");
@@ -76,6 +85,22 @@ sealed class PlayedGame : IDisposable
         // Also waits for the last lines of the log.
         m_process.WaitForExit();
         if (m_process.ExitCode != 0) throw new JourneyException($"The game ended with {m_process.ExitCode}.");
+    }
+
+    /// <summary>Ends the game so soon after a command, or while it is still being obeyed.</summary>
+    public void EndWithin(int milliseconds, string command)
+    {
+        var end = Task.Run(async () =>
+        {
+            await Task.Delay(milliseconds);
+            Kill();
+        });
+        try
+        {
+            Do(command);
+            while (true) Do("frames 1");
+        }
+        catch (JourneyException) when (end.Wait(TimeSpan.FromMinutes(1))) { }
     }
 
     public void Kill()

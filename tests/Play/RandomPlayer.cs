@@ -7,9 +7,13 @@ using System.Text.Json;
 /// </summary>
 sealed class RandomPlayer(PlayedGame game, int seed)
 {
-    const int StepsToTell = 30, StepsToLook = 6, StepsToGoHome = 60, LongestWayHome = 80, Choices = 3;
-    /// <summary>Megabytes that may come after the first stretch.</summary>
-    const long MemoryToSpare = 150;
+    const int StepsToTell = 30, StepsToLook = 6, StepsToGoHome = 60, StepsToDie = 400, LongestWayHome = 80, Choices = 3;
+    const int MostMillisecondsToLive = 40;
+    /// <summary>By then everything has been seen and is kept; from then on, so many megabytes may come.</summary>
+    const double HoursToFill = 0.5;
+    const long MemoryToSpare = 60, ProcessToSpare = 250;
+    /// <summary>Some rides leave more behind than others, until the next begins: the least of so many looks counts.</summary>
+    const int LooksAtMemory = 6;
 
     static readonly string[] s_keys =
     [
@@ -27,7 +31,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     readonly List<string> m_commands = [];
     readonly Dictionary<string, int> m_pressed = [];
     Random m_chance = new(seed);
-    long m_memory;
+    readonly List<(long Live, long All)> m_memory = [];
     bool m_hasSkipped;
 
     /// <summary>Steps that went well.</summary>
@@ -88,6 +92,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
                 break;
             default: Do("seconds 5"); break;
         }
+        if (m_chance.Next(StepsToDie) == 0) Die();
         // Some don't wait until anything has happened.
         if (m_chance.Next(3) == 0) Frames(3);
         else Do(string.Create(CultureInfo.InvariantCulture, $"seconds {0.2 + m_chance.NextDouble():0.0}"));
@@ -189,11 +194,23 @@ sealed class RandomPlayer(PlayedGame game, int seed)
             }
             Do("seconds 0.5");
         }
-        long memory = game.Ask("perf 0").GetProperty("memoryMb").GetInt64();
-        if (Steps > 600 && m_memory == 0) m_memory = memory;
-        if (m_memory > 0 && memory > m_memory + MemoryToSpare) throw new JourneyException($"Memory grew from {m_memory} to {memory} MB");
+        CheckMemory();
         if (m_chance.Next(3) > 0) SetOut();
     }
+
+    void CheckMemory()
+    {
+        var memory = game.Ask("memory");
+        if (memory.GetProperty("hours").GetDouble() < HoursToFill) return;
+        m_memory.Add((memory.GetProperty("liveMb").GetInt64(), memory.GetProperty("allMb").GetInt64()));
+        if (m_memory.Count < 2 * LooksAtMemory) return;
+        var (first, last) = (Least(m_memory.Take(LooksAtMemory)), Least(m_memory.TakeLast(LooksAtMemory)));
+        if (last.Live > first.Live + MemoryToSpare || last.All > first.All + ProcessToSpare)
+            throw new JourneyException($"Memory grew from {first} to {last} MB: {game.Ask("leftovers").GetRawText()}");
+    }
+
+    static (long Live, long All) Least(IEnumerable<(long Live, long All)> looks) =>
+        (looks.Min(static look => look.Live), looks.Min(static look => look.All));
 
     /// <summary>By chance alone nobody sees the far corners of the game.</summary>
     void SetOut()
@@ -218,9 +235,25 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     {
         if (game.ExitCode != 0) throw new JourneyException($"The game ended with {game.ExitCode}:\n    {string.Join("\n    ", game.Log)}");
         m_commands.Add("(left and came back)");
+        Return();
+    }
+
+    /// <summary>The power fails just after she has pressed something.</summary>
+    void Die()
+    {
+        string place = Control();
+        m_commands.Add("(died and came back)");
+        game.Do($"pointer {place} down");
+        game.Do("frames 1");
+        game.EndWithin(m_chance.Next(MostMillisecondsToLive), $"pointer {place} up");
+        Return();
+    }
+
+    void Return()
+    {
         game.Relaunch();
         Begin();
-        m_memory = 0;
+        m_memory.Clear();
     }
 
     public void Begin()

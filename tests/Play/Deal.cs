@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using System.Text.Json;
+
+/// <summary>
+/// Something that is paid and received, from deals.txt. The game is ended at any moment of it; afterwards the player must have what she had
+/// before, or after, one of its steps.
+/// </summary>
+sealed record Deal(string Name, string[] Way, string[] Steps)
+{
+    const string Title = "== ", Begins = "--";
+    /// <summary>What comes a moment after a step has ended is cut off as well.</summary>
+    const double Longer = 1.2;
+    const int MillisecondsMore = 30, MostAtOnce = 3;
+
+    public static IReadOnlyList<Deal> All { get; } =
+    [
+        .. File.ReadAllText(Path.Combine(Journey.Root, "tests/Play/deals.txt")).Split('\n' + Title).Skip(1).Select(static text =>
+        {
+            string[] lines = text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            int begin = Array.IndexOf(lines, Begins);
+            return new Deal(lines[0], lines[1..begin], lines[(begin + 1)..]);
+        }),
+    ];
+
+    /// <summary>All of them, or those that are named; false when one has failed.</summary>
+    public static bool PlayAll(int times, string[] names, Action<string> tell)
+    {
+        bool isGood = true;
+        var chosen = All.Where(deal => names.Length == 0 || names.Contains(deal.Name));
+        Parallel.ForEach(chosen, new() { MaxDegreeOfParallelism = MostAtOnce }, deal =>
+        {
+            string? fault = deal.End(times, seed: 1);
+            isGood &= fault == null;
+            tell($"{deal.Name}: {fault ?? $"{times} times all or nothing"}");
+        });
+        return isGood;
+    }
+
+    /// <summary>What went wrong, if anything did.</summary>
+    string? End(int times, int seed)
+    {
+        using var game = new PlayedGame("--headless", "--scene", "Practice");
+        var (random, worths, milliseconds) = (new Random(seed), new List<string>(), new double[Steps.Length]);
+        string at = "undisturbed";
+        try
+        {
+            GoThere(game);
+            worths.Add(Worth(game));
+            for (int step = 0; step < Steps.Length; step++)
+            {
+                long begin = Stopwatch.GetTimestamp();
+                game.Do(Steps[step]);
+                milliseconds[step] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+                worths.Add(Worth(game));
+            }
+            for (int kill = 0; kill < times; kill++)
+            {
+                int last = random.Next(Steps.Length), after = random.Next((int)(milliseconds[last] * Longer) + MillisecondsMore);
+                at = $"ended {after} ms after \"{Steps[last]}\"";
+                game.Kill();
+                game.BeginAnew("--headless", "--scene", "Practice");
+                GoThere(game);
+                foreach (string step in Steps.Take(last)) game.Do(step);
+                game.EndWithin(after, Steps[last]);
+                game.Relaunch();
+                game.ComeHome();
+                string left = Worth(game);
+                if (!worths.Contains(left))
+                    return $"{at}:\n  before {worths[last]}\n  after  {worths[last + 1]}\n  left   {left}";
+            }
+            return null;
+        }
+        catch (JourneyException error) { return $"{at}: {error.Message}\n    {string.Join("\n    ", game.Log)}"; }
+    }
+
+    void GoThere(PlayedGame game)
+    {
+        game.Do("lockstep");
+        game.ComeHome();
+        game.Do("no-stamps 60");
+        foreach (string step in Way) game.Do(step);
+    }
+
+    /// <summary>All that can be won or spent.</summary>
+    static string Worth(PlayedGame game)
+    {
+        var items = game.Ask("state items").EnumerateObject().Where(static item => item.Value.GetInt32() != 0)
+            .OrderBy(static item => item.Name, StringComparer.Ordinal).Select(static item => $"{item.Name} {item.Value}");
+        var horses = game.Ask("state horses").EnumerateArray()
+            .Select(static horse => $"{horse.GetProperty("name")} {horse.GetProperty("bond")} {horse.GetProperty("stall")}")
+            .Order(StringComparer.Ordinal);
+        string[] others = ["currencies", "levels", "energy", "stalls", "freeWaysHome"];
+        return string.Join("; ", [.. others.Select(key => game.Ask($"state {key}").GetRawText()), string.Join(", ", horses), .. items]);
+    }
+}
