@@ -111,7 +111,7 @@ static class Leftovers
     {
         if (s_mayHold.TryGetValue(type, out bool may)) return may;
         return s_mayHold[type] = type != typeof(string) && !type.IsPointer && !type.IsByRefLike
-            && !typeof(MemberInfo).IsAssignableFrom(type) && !(type.IsArray && !HasReferences(type.GetElementType()!)) && HasReferences(type);
+            && !typeof(MemberInfo).IsAssignableFrom(type) && (!type.IsArray || HasReferences(type.GetElementType()!)) && HasReferences(type);
     }
 
     static bool HasReferences(Type type) =>

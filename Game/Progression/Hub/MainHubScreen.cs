@@ -153,7 +153,8 @@ sealed partial class MainHubScreen : HxWindow
         {
             await Loop.Delay(BootIntroBlockingLength, TimeKind.Real, DestroyToken);
             // A link, or the player herself, may be on the way to somewhere else.
-            if (Focused == this && !FlowManager.Instance.IsTransitioning) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
+            if (Focused == this && !FlowManager.Instance.IsTransitioning)
+                MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
             await Loop.NextFrame(DestroyToken);
         }
         finally { if (this) InputShield.Active = false; }
