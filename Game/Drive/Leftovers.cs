@@ -110,8 +110,8 @@ static class Leftovers
     static bool MayHold(Type type)
     {
         if (s_mayHold.TryGetValue(type, out bool may)) return may;
-        return s_mayHold[type] = type != typeof(string) && !type.IsPointer && !type.IsByRefLike
-            && !typeof(MemberInfo).IsAssignableFrom(type) && (!type.IsArray || HasReferences(type.GetElementType()!)) && HasReferences(type);
+        return s_mayHold[type] = type != typeof(string) && !type.IsPointer && !type.IsByRefLike && HasReferences(type)
+            && !typeof(MemberInfo).IsAssignableFrom(type) && (!type.IsArray || HasReferences(type.GetElementType()!));
     }
 
     static bool HasReferences(Type type) =>

@@ -7,7 +7,7 @@ using System.Text.Json;
 /// </summary>
 sealed record Deal(string Name, string[] Way, string[] Steps)
 {
-    const string Title = "== ", Begins = "--";
+    const string Title = "== ", Begins = "--", Comma = "; ";
     /// <summary>What comes a moment after a step has ended is cut off as well.</summary>
     const double Longer = 1.2;
     const int MillisecondsMore = 30, MostAtOnce = 3;
@@ -65,12 +65,20 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
                 game.Relaunch();
                 game.ComeHome();
                 string left = Worth(game);
-                if (!worths.Contains(left))
-                    return $"{at}:\n  before {worths[last]}\n  after  {worths[last + 1]}\n  left   {left}";
+                if (!worths.Contains(left)) return $"{at}:\n  {Difference(worths[last], worths[last + 1], left)}";
             }
             return null;
         }
         catch (JourneyException error) { return $"{at}: {error.Message}\n    {string.Join("\n    ", game.Log)}"; }
+    }
+
+    /// <summary>What would have been right, and what there is.</summary>
+    static string Difference(string before, string after, string left)
+    {
+        string[][] all = [.. new[] { before, after, left }.Select(static worth => worth.Split(Comma))];
+        var same = all[0].Intersect(all[1]).Intersect(all[2]).ToHashSet();
+        string[] names = ["before", "after", "left"];
+        return string.Join("\n  ", names.Zip(all, (name, worth) => $"{name}: {string.Join(Comma, worth.Except(same))}"));
     }
 
     void GoThere(PlayedGame game)
@@ -90,6 +98,6 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
             .Select(static horse => $"{horse.GetProperty("name")} {horse.GetProperty("bond")} {horse.GetProperty("stall")}")
             .Order(StringComparer.Ordinal);
         string[] others = ["currencies", "levels", "energy", "stalls", "freeWaysHome"];
-        return string.Join("; ", [.. others.Select(key => game.Ask($"state {key}").GetRawText()), string.Join(", ", horses), .. items]);
+        return string.Join(Comma, [.. others.Select(key => game.Ask($"state {key}").GetRawText()), string.Join(", ", horses), .. items]);
     }
 }
