@@ -118,6 +118,9 @@ sealed partial class SubscriptionsManager
 
     void GiveDays(int days, RewardItemList given)
     {
+        // She is here today, and a member for all of them.
+        HxQemTracking.Instance.IncrementDaysActiveSubscribed();
+        HxQemTracking.Instance.IncrementDaysSubscribed(days);
         if (GetDailyReward() is not { } reward) return;
         for (int i = 0; i < days; i++) given.AddRewards(RewardManager.Instance.GiveReward(reward, suppressFrameUpdates: true), true);
     }
