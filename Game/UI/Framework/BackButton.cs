@@ -33,7 +33,12 @@ static class BackButton
         else if (s_holders.FindLast(static holder => holder.BeforeMessages) is { } above) above.Instead();
         else if (GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy) GenericMessagePopup.Instance.HandleCancelButton();
         else if (s_holders.Count > 0) s_holders[^1].Instead();
-        else if (FlowManager.Exists && !FlowManager.Instance.IsTransitioning) HxWindow.Focused?.HandleCancelButton();
+        else if (FlowManager.Exists && !FlowManager.Instance.IsTransitioning && HxWindow.Focused is { } window)
+        {
+            window.HandleCancelButton();
+            // A click has a sound of its own.
+            if (FlowManager.Instance.IsTransitioning) UiSounds.Play(UiSounds.Close);
+        }
     }
 
     [AtStart]
