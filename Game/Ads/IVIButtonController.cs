@@ -1,8 +1,8 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Stands beside a button that offers a video. Members see other words on it, and whether one is ready for them:
-/// `IVIButtonController.Button("race.new_courses", "race.new_courses_member", OfferVideo)`.
+/// Stands beside a button that offers a video. Members see that they needn't watch one, and whether something is ready for them:
+/// `IVIButtonController.Offer(Ui.IconButton("refresh", OfferVideo))`.
 /// </summary>
 sealed class IVIButtonController : Component
 {
@@ -16,10 +16,9 @@ sealed class IVIButtonController : Component
     public int NotSubscribedType { get; init; } = ButtonLook.Plain;
     public int SubscribedType { get; init; } = ButtonLook.Member;
 
-    /// <summary>A button with both texts. It only opens the popup; no video plays before the player agrees there.</summary>
-    public static Box Button(string notSubscribedText, string subscribedText, Action clicked, string? name = null)
+    /// <summary>The button only opens the popup; no video plays before the player agrees there.</summary>
+    public static Box Offer(Box button, string notSubscribedText = "", string subscribedText = "")
     {
-        var button = Ui.Button(Words.Of(notSubscribedText), clicked, name, "play");
         button.Add(new IVIButtonController { NotSubscribedText = notSubscribedText, SubscribedText = subscribedText });
         return button;
     }

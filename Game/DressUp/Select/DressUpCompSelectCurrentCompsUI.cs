@@ -25,7 +25,7 @@ sealed class DressUpCompSelectCurrentCompsUI(ScrollGrid scrollGrid, SceneObject 
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Right },
             Ui.Text(Words.Of("dress_up.select.next"), TextSize.Small, colour: Palette.InkSoft), left,
-            Ui.IconButton("refresh", RefreshWithIVIOnClick, "Other shows"),
+            IVIButtonController.Offer(Ui.IconButton("refresh", RefreshWithIVIOnClick, "Other shows")),
         };
         var list = ScrollLists.Of(DressUpCards.Grid(out var grid));
         list.Add(new LayoutElement { Flexible = new(1, 1) });

@@ -19,7 +19,8 @@ sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
         m_timerText = time.Get<LocaliseSmartText>()!;
         var bar = Ui.Progress(out m_timerBar, "brass");
         bar.Get<LayoutElement>()!.Preferred = new(300, 16);
-        m_iviButton = Ui.Button(Words.Of("dress_up.select.sooner"), ShowTimeReductionIVIOnClick, "Sooner", "clock");
+        m_iviButton = IVIButtonController.Offer(
+            Ui.Button(Words.Of("dress_up.select.sooner"), ShowTimeReductionIVIOnClick, "Sooner", "clock"));
         m_timerUI = new("Waits") { new Column { Spacing = Gap.Tight, Alignment = Align.Top }, time, bar, m_iviButton };
         m_collectRewardsUI = new("Ready")
         {

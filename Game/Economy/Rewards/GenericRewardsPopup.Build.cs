@@ -26,7 +26,9 @@ sealed partial class GenericRewardsPopup
     Box Card()
     {
         m_continueUI = Ui.MainButton(Words.Of("core.continue"), ContinueOnClick, "Continue");
-        m_bonusRewardsIVIButton = Ui.Button(Words.Of("reward.video_bonus"), BonusRewardIVIOnClick, "Video bonus", "play");
+        m_bonusRewardsIVIButton = IVIButtonController.Offer(
+            Ui.Button(Words.Of("reward.video_bonus"), BonusRewardIVIOnClick, "Video bonus", "play"),
+            "reward.video_bonus", "reward.member_bonus");
         var cards = new Box("Cards")
         {
             new Column { Expands = Axis.Width }, m_rewardItemListComposite,

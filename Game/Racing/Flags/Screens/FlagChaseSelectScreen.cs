@@ -17,7 +17,7 @@ sealed class FlagChaseSelectScreen : HxWindow
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Right },
             Ui.Text(Words.Of("barrels.select.next"), TextSize.Small, colour: Palette.InkSoft), m_timerText,
-            Ui.IconButton("refresh", RefreshIVIPressed, "Other courses"),
+            IVIButtonController.Offer(Ui.IconButton("refresh", RefreshIVIPressed, "Other courses")),
         };
         m_allCourses = Ui.Button(Words.Of("barrels.select.all"), AllCoursesPressed, "All courses", "map");
     }

@@ -17,7 +17,7 @@ sealed class TimeTrialSelectScreen : HxWindow
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Right },
             Ui.Text(Words.Of("barrels.select.next"), TextSize.Small, colour: Palette.InkSoft), timer,
-            Ui.IconButton("refresh", RefreshWithIVIOnClick, "Other courses"),
+            IVIButtonController.Offer(Ui.IconButton("refresh", RefreshWithIVIOnClick, "Other courses")),
         };
         Cards = new("Cards")
         {
