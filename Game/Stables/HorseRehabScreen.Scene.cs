@@ -57,6 +57,8 @@ sealed partial class HorseRehabScreen
             .Taught("Care.ToStables");
         m_sendToStablesButton.Add(new LayoutElement { Preferred = new(CareWidth - 2 * Gap.Roomy, 100) });
         m_continueStoryButton = Ui.Button(Words.Of("rehab.story"), StoryOnClick, "Go on with the story", "story-horse");
+        var stables = Ui.Button(Words.Of("rehab.stables"), StablesButtonOnClick, "Stables", type: ButtonLook.Quiet);
+        stables.Add(new BondLevelBadgeController());
         var free = Ui.Label("", TextSize.Small);
         m_stallsText = free.Get<ASmartText>()!;
         m_rehabCompleteUI = new("Well")
@@ -65,8 +67,7 @@ sealed partial class HorseRehabScreen
             Ui.Heading(Words.Of("rehab.well"), TextSize.Heading), m_sendToStablesButton, m_continueStoryButton,
             new Box("Room")
             {
-                new Row { Spacing = Gap.Base, Alignment = Align.Centre }, free,
-                Ui.Button(Words.Of("rehab.stables"), StablesButtonOnClick, "Stables", type: ButtonLook.Quiet),
+                new Row { Spacing = Gap.Base, Alignment = Align.Centre }, free, stables,
             },
         };
         m_occupiedStallUI = new("With a horse")

@@ -44,8 +44,8 @@ sealed partial class StablesScreen
             Sections.Add(contents[i]);
         }
 
-        var (onCard, withHand) = (new HorseModelComposite(), new HorseModelComposite());
-        m_horseComposites = [horseView, onCard, withHand];
+        var (onCard, withHand, onCare) = (new HorseModelComposite(), new HorseModelComposite(), new HorseModelComposite());
+        m_horseComposites = [horseView, onCard, withHand, onCare];
         var card = HorseCard.Build(out var details);
         card.Add(Ui.Buttons(Ui.Button(Words.Of("stables.manage"), details.ManageOnClick, "Manage"),
             Ui.Button(Words.Of("stables.stable_hand"), details.SendToStableHand, "Stable hand")));
@@ -65,10 +65,13 @@ sealed partial class StablesScreen
             Skin.Surface("plate"), new Row { Padding = new(Gap.Base, Gap.Tight), Alignment = Align.Centre },
             Ui.Text(Words.Of("stall_list.unavailable.vip_stall"), TextSize.Small, colour: Palette.Cream),
         };
+        var care = Ui.Button(Words.Of("stables.care"), GoToCareScreen, "Care", "brush", ButtonLook.Plate);
+        care.Add(onCare);
+        care.Add(BondActivityBadgeController.Build());
         m_bottomButtons = new("Ways")
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Bottom },
-            tack, Ui.Button(Words.Of("stables.care"), GoToCareScreen, "Care", "brush", ButtonLook.Plate), m_rideButton,
+            tack, care, m_rideButton,
         };
     }
 

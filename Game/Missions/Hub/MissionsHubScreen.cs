@@ -77,8 +77,8 @@ sealed class MissionsHubScreen : HxWindow
         {
             new Row { Spacing = Gap.Hair, Alignment = Align.BottomLeft },
             new SuperToggleGroup().As(out var group),
-            Tab("missions.hub.story", OnStoryHubClicked, group, out m_storyToggle),
-            Tab("missions.hub.daily", OnDailyMissionsClicked, group, out m_dailyToggle),
+            Tab("missions.hub.story", OnStoryHubClicked, group, new StoryMissionsTabBadgeController(), out m_storyToggle),
+            Tab("missions.hub.daily", OnDailyMissionsClicked, group, new DailyMissionsTabBadgeController(), out m_dailyToggle),
             new Box("Next day")
             {
                 new LayoutElement { Flexible = new(1, -1), Min = new(-1, TabsHeight) }, new Row { Alignment = Align.Right }, timer,
@@ -86,9 +86,10 @@ sealed class MissionsHubScreen : HxWindow
         };
     }
 
-    static Box Tab(string key, Action opened, SuperToggleGroup group, out SuperToggle toggle)
+    static Box Tab(string key, Action opened, SuperToggleGroup group, ABadgeController badge, out SuperToggle toggle)
     {
         var tab = Ui.Toggle(Words.Of(key), false, isOn => { if (isOn) opened(); }, group, ButtonLook.Tab);
+        tab.Add(badge);
         toggle = tab.Get<SuperToggle>()!;
         return tab;
     }

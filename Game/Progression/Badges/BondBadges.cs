@@ -14,6 +14,15 @@ sealed class BondLevelBadgeController : ADotBadgeController
 /// <summary>Marks a horse who can now be scratched where she likes it best, until somebody has tried.</summary>
 sealed class BondActivityBadgeController : Component, IInformationView<HorseModel>
 {
+    public static Box Build()
+    {
+        var box = BadgeUI.Build(out var badge);
+        badge.UpdateBadge(BadgeContent.DotBadge(BadgePriorities.High));
+        box.Add(new BondActivityBadgeController());
+        box.Active = false;
+        return box;
+    }
+
     public void Show(HorseModel horse)
     {
         if (horse is PlayerHorseModel own)

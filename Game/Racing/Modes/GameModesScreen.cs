@@ -34,11 +34,11 @@ sealed class GameModesScreen : HxWindow
             new Column { Padding = new(2 * Gap.Wide, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Centre },
             new SizeFitter { Fits = Axis.Width },
             Shelf(screen.Card(GameModeMenuOptions.Ride, "ride", "mode_ride", screen.RideOnClick),
-                screen.Card(GameModeMenuOptions.None, "scout", "mode_scout", screen.ScoutOnClick),
+                screen.Card(GameModeMenuOptions.None, "scout", "mode_scout", screen.ScoutOnClick, new ScoutModeBadgeController()),
                 screen.Card(GameModeMenuOptions.BarrelRacing, "barrels", "mode_barrels", screen.BarrelRacingOnClick)),
             Shelf(screen.Card(GameModeMenuOptions.FlagChase, "flags", "mode_flags", screen.FlagChaseOnClick),
                 screen.Card(GameModeMenuOptions.TimeTrial, "trials", "mode_trials", screen.TimeTrialsOnClick),
-                screen.Card(GameModeMenuOptions.DressUp, "style", "mode_style", screen.DressUpOnClick)),
+                screen.Card(GameModeMenuOptions.DressUp, "style", "mode_style", screen.DressUpOnClick, new DressUpModeBadgeController())),
         };
         var bar = ScrollLists.Bar(isHorizontal: true);
         scene.AddPage(screen, "modes.title", Ui.Page(
@@ -107,7 +107,7 @@ sealed class GameModesScreen : HxWindow
         return shelf;
     }
 
-    Box Card(GameModeMenuOptions option, string name, string preset, Action clicked)
+    Box Card(GameModeMenuOptions option, string name, string preset, Action clicked, ABadgeController? badge = null)
     {
         var poster = new PosterUI { ProfileSize = PortraitSizes.WidePoster };
         m_posters.Add((poster, preset));
@@ -115,6 +115,7 @@ sealed class GameModesScreen : HxWindow
         {
             new LayoutElement { Min = new(CardWidth, CardHeight), Preferred = new(CardWidth, CardHeight), Flexible = Vector2.Zero },
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = clicked },
+            badge,
             new Box("Picture", Pin.Along(Side.Top, PictureHeight) with { Position = new(0, -Frame), Size = new(-2 * Frame, PictureHeight) })
             {
                 new RectMask(), new Box("Poster", Pin.At(Align.Centre, PosterWidth, PosterWidth * 9 / 16)) { poster },

@@ -138,7 +138,7 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
         foreach (var template in Config.SortedVisuals)
         {
             var visual = CanShow(template) ? Take(template) : null;
-            visual?.Transform.Index = shown++;
+            visual?.Transform.Index = visual.IsOnTop ? Transform.Count : shown++;
             m_nextInstances.Add(visual);
         }
         foreach (var unused in m_activeVisualInstances)

@@ -11,6 +11,8 @@ public sealed class SuperButtonVisual : Poolable
 
     /// <summary>A bit for each button type that has this visual; all, unless told otherwise.</summary>
     public int ButtonTypeMask { get; init; } = -1;
+    /// <summary>Also over what is built into the button, such as a picture.</summary>
+    public bool IsOnTop { get; init; }
 
     public bool CanShowVisual(int typeFlag, IReadOnlyList<ISuperButtonContent> contents)
     {

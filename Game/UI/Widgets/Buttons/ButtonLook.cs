@@ -124,7 +124,7 @@ static class ButtonLook
         var badge = BadgeUI.Build(out var look);
         return new("Corner")
         {
-            new SuperButtonVisual(), new LayoutElement { LeaveOut = true }, new SuperButtonBadgeHandler(look), badge,
+            new SuperButtonVisual { IsOnTop = true }, new LayoutElement { LeaveOut = true }, new SuperButtonBadgeHandler(look), badge,
         };
     }
 
@@ -134,8 +134,8 @@ static class ButtonLook
         Box paying = Sign("clock", "brassDark"), waiting = Sign("gift", "good");
         return new("Purchase")
         {
-            new SuperButtonVisual(), new LayoutElement { LeaveOut = true }, new SuperButtonPurchasePendingStateHandler(paying, waiting),
-            paying, waiting,
+            new SuperButtonVisual { IsOnTop = true }, new LayoutElement { LeaveOut = true },
+            new SuperButtonPurchasePendingStateHandler(paying, waiting), paying, waiting,
         };
     }
 
