@@ -10,16 +10,17 @@ sealed class FTUEChooseHorseScreen : HxWindow
     const int Previews = 3;
     const float CardWidth = 560, ArrowSize = 76;
 
-    readonly List<Horse3DInstanceUI> m_horseInstances = [];
+    readonly IReadOnlyList<Horse3DInstanceUI> m_horseInstances;
     readonly List<HorseModel> m_horses = [];
     readonly HorseModelComposite m_horseComposite = new();
     readonly LocaliseSmartText m_horseCounterText;
-    SceneObject m_yard = null!;
+    readonly SceneObject m_yard;
     Box m_previous = null!, m_next = null!, m_confirm = null!;
     int m_currentHorseIndex;
     bool m_isConfirming;
 
-    FTUEChooseHorseScreen(LocaliseSmartText counter) => m_horseCounterText = counter;
+    FTUEChooseHorseScreen(LocaliseSmartText counter, IReadOnlyList<Horse3DInstanceUI> horses, SceneObject yard) =>
+        (m_horseCounterText, m_horseInstances, m_yard) = (counter, horses, yard);
 
     static StartingValueSettings Starting => BalancingSettings.Instance.StartingValues;
 
@@ -27,17 +28,19 @@ sealed class FTUEChooseHorseScreen : HxWindow
     static void Build(Scene scene)
     {
         var counter = Ui.Text(Words.Of("choose_horse.counter", 1, Previews), colour: Palette.InkSoft);
-        var screen = new FTUEChooseHorseScreen(counter.Get<LocaliseSmartText>()!)
-        {
-            MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
-            DisableInputActionMaps = true,
-        };
+        var horses = new List<Horse3DInstanceUI>();
         for (int i = 0; i < Previews; i++)
         {
             Horses.Build(out Horse3DInstanceUI horse).Active = false;
-            screen.m_horseInstances.Add(horse);
+            horses.Add(horse);
         }
-        scene.Add(screen.m_yard = ChoiceYard.Build(screen.m_horseInstances));
+        scene.Add(ChoiceYard.Build(horses).As(out var yard));
+        var screen = new FTUEChooseHorseScreen(counter.Get<LocaliseSmartText>()!, horses, yard)
+        {
+            // Whatever lies above has a view of its own.
+            SecondaryGameObjects = [yard], DisableInputActionMaps = true,
+            MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
+        };
         screen.m_previous = Arrow("arrow-left", () => screen.ChangeHorseOnClick(-1), "Horse before", "ChooseHorse_Previous");
         screen.m_next = Arrow("arrow-right", () => screen.ChangeHorseOnClick(1), "Next horse", "ChooseHorse_Next");
         screen.m_confirm = Ui.MainButton(Words.Of("choose_horse.confirm", ""), screen.ConfirmOnClick, "Choose", "horseshoe");
@@ -48,7 +51,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
                 new SizeFitter { Fits = Axis.Width }, new Row { Alignment = Align.Centre },
                 Ui.Ribbon(Ui.Heading(Words.Of("choose_horse.title"), TextSize.Figure, Palette.Cream)),
             },
-            new Box("Card", Pin.At(Align.Right, CardWidth, 0, -Gap.Margin))
+            new Box("Card", Pin.At(Align.Right, CardWidth, 0, -Gap.Margin) with { KeepsSides = true })
             {
                 Ui.Paper(), screen.m_horseComposite, new SizeFitter { Fits = Axis.Height },
                 new Column { Padding = new(Gap.Wide, Gap.Wide), Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
