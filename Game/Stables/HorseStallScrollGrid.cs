@@ -1,3 +1,4 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 using static HorseStallsModel;
 
@@ -11,7 +12,7 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
         s_vipUpsell = Prefab.Of(StablesStallScrollGridItemVIPUpsellUI.Build);
 
     readonly List<StallListGroup> m_stallLists = [];
-    readonly List<string> m_groupHeaders = [];
+    readonly List<LocalisedValue> m_groupHeaders = [];
     GroupedScrollGrid m_scrollGrid = null!;
     bool m_checkDressUpAvailability;
 
@@ -41,7 +42,7 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
 
     /// <param name="headers">One for each list; null for none.</param>
     /// <param name="checkDressUpAvailability">Marks horses that the competition doesn't take.</param>
-    public void Init(IReadOnlyList<IReadOnlyList<HorseStall>> stallLists, IReadOnlyList<string>? headers, HorseStall? currentStall,
+    public void Init(IReadOnlyList<IReadOnlyList<HorseStall>> stallLists, IReadOnlyList<LocalisedValue>? headers, HorseStall? currentStall,
         bool checkDressUpAvailability)
     {
         m_checkDressUpAvailability = checkDressUpAvailability;

@@ -1,3 +1,4 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>What the stalls below have in common.</summary>
@@ -19,5 +20,5 @@ sealed class HorseStallsScrollGridGroupUI : ScrollGridGroup
         };
     }
 
-    public void Init(string text) => m_headerText.Text = text;
+    public void Init(LocalisedValue text) => m_headerText.Text = text;
 }

@@ -1,3 +1,5 @@
+using Quorvik.Localisation;
+
 /// <summary>
 /// The pieces of a panel by what the competition asks for: first those that meet it, then those that count besides, then all others.
 /// </summary>
@@ -7,10 +9,10 @@ sealed class CosmeticTagGroups<TDef> where TDef : class, ICosmeticDef
     static readonly string[] s_headers = ["required", "bonus", "no_matching"];
 
     readonly List<List<TDef?>> m_groups = [];
-    readonly List<string> m_headers = [];
+    readonly List<LocalisedValue> m_headers = [];
 
     public IReadOnlyList<List<TDef?>> Groups => m_groups;
-    public IReadOnlyList<string> Headers => m_headers;
+    public IReadOnlyList<LocalisedValue> Headers => m_headers;
 
     /// <param name="canBeEmpty">There is a card to take off what is worn.</param>
     /// <param name="sort">Within each group.</param>
@@ -31,7 +33,7 @@ sealed class CosmeticTagGroups<TDef> where TDef : class, ICosmeticDef
             if (groups[i].Count == 0) continue;
             sort(groups[i]);
             m_groups.Add(groups[i]);
-            m_headers.Add(Words.Of($"dress_up.cosmetic_grid_category.{s_headers[i]}").ToString());
+            m_headers.Add(Words.Of($"dress_up.cosmetic_grid_category.{s_headers[i]}"));
         }
     }
 

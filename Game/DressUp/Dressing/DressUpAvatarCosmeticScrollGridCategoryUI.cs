@@ -1,3 +1,4 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Stands above pieces for the rider that the competition likes equally.</summary>
@@ -11,5 +12,5 @@ sealed class DressUpAvatarCosmeticScrollGridCategoryUI : ScrollGridGroup
         return CosmeticGrid.Header(group, out group.m_categoryHeaderText);
     }
 
-    public void Init(string headerText) => m_categoryHeaderText?.Text = headerText;
+    public void Init(LocalisedValue headerText) => m_categoryHeaderText?.Text = headerText;
 }

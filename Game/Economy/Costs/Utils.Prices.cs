@@ -92,7 +92,7 @@ static partial class Utils
     public static void SetButtonFreeCost(SuperButton? button)
     {
         if (!HasButton(button, nameof(SetButtonFreeCost))) return;
-        button.SetContent(new SuperButtonCostText(Words.Of("core.free")));
+        button.SetContent(new SuperButtonCostText("core.free", IsKey: true));
         // It may have had a price before.
         button.UnsetContent<SuperButtonRealCostText>();
     }
@@ -119,7 +119,7 @@ static partial class Utils
         if (!HasButton(button, nameof(SetButtonCTAState))) return;
         button.Type = shouldCTA ? ButtonLook.Main : ButtonLook.Plain;
         string key = shouldCTA ? ctaLabelKey : defaultLabelKey;
-        if (!string.IsNullOrEmpty(key)) button.SetContent(new SuperButtonText(Words.Of(key)));
+        if (!string.IsNullOrEmpty(key)) button.SetContent(new SuperButtonLocalisedText(key));
     }
 
     /// <summary>The red of paper can't be read on leather.</summary>

@@ -53,7 +53,7 @@ sealed partial class HorseSelectScreen
     {
         if (stalls.Count == 0 && !isAlwaysThere) return;
         m_stalls.Add(stalls);
-        m_stallListGroupHeaders.Add(Words.Of(header).ToString());
+        m_stallListGroupHeaders.Add(header);
     }
 
     int StallSort(HorseStall a, HorseStall b) => ByHorse(a, b, 0);

@@ -11,7 +11,7 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
     static GameMode s_selectingForGameMode;
 
     readonly List<IReadOnlyList<HorseStall>> m_stalls = [];
-    readonly List<string> m_stallListGroupHeaders = [];
+    readonly List<LocalisedValue> m_stallListGroupHeaders = [];
     PlayerHorseModel? m_currentHorse;
     Action<PlayerHorseModel?>? m_horseSelectedAction;
     TraitActiveContext m_traitContext;

@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>Who waits in the yard.</summary>
 sealed class HorseNamePlateUI(ASmartText name, LocaliseSmartText about) : Component, IInformationView<HorseModel>
 {
-    public static Box Build(Pin pin, out HorseNamePlateUI plate)
+    public static Box Build(Pin pin, out HorseModelComposite plate)
     {
         var box = new Box("Horse", pin)
         {
@@ -18,7 +18,8 @@ sealed class HorseNamePlateUI(ASmartText name, LocaliseSmartText about) : Compon
                 Ui.Text(Words.Of(""), colour: Palette.CreamSoft).As(out var about),
             },
         };
-        box.Add(plate = new(name.Get<ASmartText>()!, about.Get<LocaliseSmartText>()!));
+        box.Add(plate = new());
+        box.Add(new HorseNamePlateUI(name.Get<ASmartText>()!, about.Get<LocaliseSmartText>()!));
         return box;
     }
 

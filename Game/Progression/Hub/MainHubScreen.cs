@@ -30,7 +30,7 @@ sealed partial class MainHubScreen : HxWindow
     public required SceneObject HorseAndAvatar { get; init; }
     public required HorseModelComposite HorseComposite { get; init; }
     public required AvatarModelComposite AvatarComposite { get; init; }
-    public required HorseNamePlateUI NamePlate { get; init; }
+    public required HorseModelComposite NamePlate { get; init; }
     /// <summary>Leads into a new ride.</summary>
     public required SceneObject RideOut { get; init; }
     public required SceneObject ContinueRidingButton { get; init; }

@@ -1,3 +1,4 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Dresses a horse for a race with a theme: what earns rosettes comes first.</summary>
@@ -11,7 +12,7 @@ sealed class ModeEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
 
     /// <summary>Null in a list takes off what is worn.</summary>
     readonly List<List<HorseCosmeticDef?>> m_cosmeticListGroups = [];
-    readonly List<string> m_cosmeticListGroupHeaders = [];
+    readonly List<LocalisedValue> m_cosmeticListGroupHeaders = [];
 
     public required NoMatchingItemsUI NoMatchingItemsUI { get; init; }
     public NPCCommunityCosmeticsScreen? ModeCosmeticsScreen { get; set; }
@@ -88,10 +89,10 @@ sealed class ModeEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
     {
         if (group.Count == 0) return;
         SortCosmeticsList(group);
-        Add(group, Words.Of(headerKey).ToString());
+        Add(group, headerKey);
     }
 
-    void Add(List<HorseCosmeticDef?> group, string header)
+    void Add(List<HorseCosmeticDef?> group, LocalisedValue header)
     {
         m_cosmeticListGroups.Add(group);
         m_cosmeticListGroupHeaders.Add(header);

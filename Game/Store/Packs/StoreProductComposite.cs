@@ -13,11 +13,13 @@ sealed class StoreProductComposite : AInformationComposite<HxStoreProduct>
 
     protected override void OnEnable()
     {
+        base.OnEnable();
         if (HxStoreManager.Exists) HxStoreManager.Instance.OnProductChanged += OnChanged;
     }
 
     protected override void OnDisable()
     {
+        base.OnDisable();
         if (HxStoreManager.Exists) HxStoreManager.Instance.OnProductChanged -= OnChanged;
     }
 

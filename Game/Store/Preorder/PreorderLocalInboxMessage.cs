@@ -1,7 +1,9 @@
 using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
 /// <summary>The letter with the gift for those who ordered early. It stays unread until the gift is taken.</summary>
-sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, PreorderClaimRecord record, string title, string body)
+sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, PreorderClaimRecord record, LocalisedValue title,
+    LocalisedValue body)
     : IInboxMessage
 {
     public string Id => $"preorder:{rewardId}";

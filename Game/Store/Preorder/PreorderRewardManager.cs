@@ -89,8 +89,6 @@ sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISi
             Log.Error(LogID.PREORDER, "Preorder reward def not found, can't inject inbox message | rewardId: {0}", rewardId);
             return;
         }
-        var texts = LocalisationManager.Instance;
-        HxInboxManager.Instance.RegisterLocalMessage(
-            new PreorderLocalInboxMessage(rewardId, reward, record, texts.Translate(TitleKey), texts.Translate(BodyKey)));
+        HxInboxManager.Instance.RegisterLocalMessage(new PreorderLocalInboxMessage(rewardId, reward, record, TitleKey, BodyKey));
     }
 }

@@ -1,3 +1,4 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>The parts of screens that are more than one surface.</summary>
@@ -88,14 +89,8 @@ static partial class Ui
     }
 
     /// <summary>A number or a word at the corner of something; it takes part in no layout.</summary>
-    public static Box Badge(string text, string colour = "") => new("Badge", Pin.At(Align.TopRight, 28, 28, 10, 10))
-    {
-        new LayoutElement { LeaveOut = true },
-        new SizeFitter { Fits = Axis.Width },
-        new Row { Padding = new(9, 0), Alignment = Align.Centre },
-        Skin.Surface("badge", colour),
-        Label(text, TextSize.Tag, colour: Palette.Cream),
-    };
+    public static Box Badge(string text, string colour = "") => Badge(Label(text, TextSize.Tag, colour: Palette.Cream), colour);
+    public static Box Badge(LocalisedValue text, string colour = "") => Badge(Label(text, TextSize.Tag, colour: Palette.Cream), colour);
 
     /// <summary>The key that does something.</summary>
     public static Box KeyCap(string key) => new("Key")
@@ -154,5 +149,14 @@ static partial class Ui
     static Box Seam(Pin pin) => new("Seam", pin)
     {
         new LayoutElement { LeaveOut = true }, new Stitches { IsStraight = true, TakesPointers = false },
+    };
+
+    static Box Badge(Box label, string colour) => new("Badge", Pin.At(Align.TopRight, 28, 28, 10, 10))
+    {
+        new LayoutElement { LeaveOut = true },
+        new SizeFitter { Fits = Axis.Width },
+        new Row { Padding = new(9, 0), Alignment = Align.Centre },
+        Skin.Surface("badge", colour),
+        label,
     };
 }

@@ -44,7 +44,7 @@ partial class CollectionScrollGrid
         public string? SetId => setId;
         public bool ShowHeader => m_setDef != null;
         public string NameKey => m_setDef?.DisplayStringKey ?? "";
-        public string Name => field ??= ShowHeader ? Words.Of(NameKey) : "";
+        public string Name => ShowHeader ? Words.Of(NameKey) : "";
         /// <summary>All of it.</summary>
         public bool IsAcquired => m_entries.TrueForAll(static entry => entry.IsAcquired);
         public int Count => m_entries.Count;

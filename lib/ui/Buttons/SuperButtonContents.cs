@@ -18,8 +18,8 @@ public readonly record struct SuperButtonLocalisedText(string Key, object[]? Par
 /// <param name="IsArrow">Points on the other way where texts begin at the right.</param>
 public readonly record struct SuperButtonImage(Sprite? Image, bool IsArrow = false) : ISuperButtonContent;
 
-/// <summary>A price in a currency of the game, with markup.</summary>
-public readonly record struct SuperButtonCostText(string Text) : ISuperButtonContent;
+/// <summary>A price in a currency of the game, with markup; or a word for one, by its key.</summary>
+public readonly record struct SuperButtonCostText(string Text, bool IsKey = false) : ISuperButtonContent;
 
 /// <summary>A price in real money.</summary>
 public readonly record struct SuperButtonRealCostText(string Text) : ISuperButtonContent;

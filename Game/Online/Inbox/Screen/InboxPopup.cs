@@ -58,11 +58,11 @@ sealed partial class InboxPopup : HxWindow, IScrollGridProvider
 
     static List<IInboxMessage> Sorted() => [.. HxInboxManager.Instance.Messages.OrderByDescending(message => message.StartTimestamp)];
 
-    /// <summary>A letter has come or gone while the box is open; the one that is read stays.</summary>
+    /// <summary>A letter has come or gone while the box is open, or all speak another language; the one that is read stays.</summary>
     void TakeInNews()
     {
-        var messages = Sorted();
-        if (!messages.SequenceEqual(m_hxMessages)) ShowMessages(messages, m_inboxMessageContent.Message);
+        ShowMessages(Sorted(), m_inboxMessageContent.Message);
+        if (m_inboxMessageContent.Message is { } open) m_inboxMessageContent.Show(open);
     }
 
     void RefreshCards() => SetSelectedCard(m_inboxMessageContent.Message);

@@ -109,7 +109,8 @@ sealed partial class TimeTrialResultsScreen : HxWindow<TimeTrialResultsScreen.Co
         foreach (var part in m_incompleteCourseUI) part.Active = !IsComplete;
         m_gatesCompletedText.UpdateParameters(Context.GatesPassed, Context.TotalGates);
         m_timeTrialDataComposite.Show(Trials.CurrentTrialDef);
-        m_courseCompleteText.UpdateParameters(HxStringHelpers.GetTimeTrialName(Trials.CurrentTrialDef.TimeTrialID, translated: true));
+        m_courseCompleteText.UpdateParameters(
+            Words.Of(HxStringHelpers.GetTimeTrialName(Trials.CurrentTrialDef.TimeTrialID, translated: false)));
         m_personalBestGO.Active = m_challengeSuccess.Active = m_challengeFailure.Active = false;
         m_achievedTime.Show(Context.TimeTrialRemainingTime);
         m_elapsedTime.Show(Context.TimeTrialTotalTime);
