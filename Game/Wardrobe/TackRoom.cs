@@ -131,8 +131,8 @@ sealed class TackRoom : Component
     {
         float size = Horse.Figure.Proportions.Frame.Size;
         if (size != m_size) Arrange(size);
-        float wide = Panel is RectTransform panel ? panel.OnScreen.X / Display.Size.X : 1;
-        var free = new Rect(0, Below, wide, 1 - Below - Above);
+        var (from, wide) = SubjectFraming.Beside(Panel);
+        var free = new Rect(from, Below, wide, 1 - Below - Above);
         foreach (var framing in m_framings) (framing.Aspect, framing.Free) = (m_eye.Aspect, free);
     }
 

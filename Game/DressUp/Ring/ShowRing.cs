@@ -36,7 +36,6 @@ sealed class ShowRing : Component
     public required CameraDriver Camera { get; init; }
     /// <summary>Covers a side of the screen; whoever is shown keeps to what is left.</summary>
     public Transform? Panel { get; set; }
-    /// <summary>Only the first part of the picture is free for them.</summary>
     public bool IsDressed => (!m_horse!.IsActive || Horse.Initialised) && (!m_rider!.IsActive || Rider.Initialised);
 
     /// <summary>Off until somebody looks at it.</summary>
@@ -139,8 +138,8 @@ sealed class ShowRing : Component
         if (Horse.Figure.Proportions.Frame.Size != m_size)
             foreach (var (type, view) in m_views)
                 if (view.Camera.IsActive) Arrange(type);
-        float covered = Panel is RectTransform panel ? panel.OnScreen.X / Display.Size.X : 1;
-        var free = new Rect(0, Below, covered, 1 - Below - Above);
+        var (from, wide) = SubjectFraming.Beside(Panel);
+        var free = new Rect(from, Below, wide, 1 - Below - Above);
         foreach (var view in m_views.Values)
             foreach (var framing in view.Framings) (framing.Aspect, framing.Free) = (m_eye.Aspect, free);
     }

@@ -14,6 +14,14 @@ sealed class SubjectFraming : CameraMove
     /// <summary>Of the subject, in the world.</summary>
     public Vector3 Middle { get; private set; }
 
+    /// <summary>What a panel at a side of the picture leaves free: where it begins and how wide it is, in shares.</summary>
+    public static (float From, float Width) Beside(Transform? panel)
+    {
+        if (panel is not RectTransform covers) return (0, 1);
+        float from = covers.OnScreen.X / Display.Size.X, to = covers.OnScreen.Max.X / Display.Size.X;
+        return from + to > 1 ? (0, from) : (to, 1 - to);
+    }
+
     public void Clear() => m_subject.Clear();
     public void Add(Vector3 place, float radius) => m_subject.Add(new(place, radius));
 

@@ -129,6 +129,10 @@ sealed class BarrelRacingToyUI : Component
     Box Parts() => new("Barrel race")
     {
         this, m_barrelRaceDataComposite, Figures,
-        new Box("Exit", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin)) { new SizeFitter(), new Row(), m_exitButton }, Countdown,
+        new Box("Exit", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin) with { KeepsSides = true })
+        {
+            new SizeFitter(), new Row(), m_exitButton,
+        },
+        Countdown,
     };
 }

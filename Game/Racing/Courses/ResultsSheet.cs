@@ -7,8 +7,8 @@ static class ResultsSheet
     public const float StarSize = 84;
 
     /// <param name="title">In cream.</param>
-    public static Box Build(Box title, params IEnumerable<SceneObject> contents) => new("Sheet", Pin.At(Align.Left, Width, 0, Gap.Margin,
-        0))
+    public static Box Build(Box title, params IEnumerable<SceneObject> contents) => new("Sheet",
+        Pin.At(Align.Left, Width, 0, Gap.Margin) with { KeepsSides = true })
     {
         Ui.Paper(), new SizeFitter { Fits = Axis.Height },
         new Column

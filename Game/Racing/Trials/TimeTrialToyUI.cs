@@ -157,7 +157,7 @@ sealed class TimeTrialToyUI : Component
     Box Parts() => new("Time trial")
     {
         this, m_timeTrialDataComposite, Figures, m_courseCompleteUI,
-        new Box("Exit", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin))
+        new Box("Exit", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin) with { KeepsSides = true })
         {
             new SizeFitter(), new Row { Spacing = Gap.Tight }, m_leaveButton, m_exitButton,
         },

@@ -81,7 +81,7 @@ sealed class GameScreen : HxWindow
     static Box Corner(string name, Align corner, params SceneObject[] contents)
     {
         int across = (int)corner % 3 - 1, down = (int)corner / 3 - 1;
-        return new(name, Pin.At(corner, 0, 0, -across * Gap.Margin, down * Gap.Margin))
+        return new(name, Pin.At(corner, 0, 0, -across * Gap.Margin, down * Gap.Margin) with { KeepsSides = true })
         {
             new SizeFitter(), new Column { Spacing = Gap.Base, Alignment = corner }, contents,
         };

@@ -16,14 +16,14 @@ static class RideControls
         {
             new CanvasGroup().As(out var all),
             stick,
-            new Box("Horse", Pin.At(Align.BottomLeft, 0, 0, Gap.Margin, Gap.Margin))
+            new Box("Horse", Pin.At(Align.BottomLeft, 0, 0, Gap.Margin, Gap.Margin) with { KeepsSides = true })
             {
                 new SizeFitter(),
                 new Column { Spacing = Gap.Base, Alignment = Align.BottomLeft },
                 RideHints.Sayings(out var tired, out var refused, out var closed),
                 new Box("Dial", Pin.At(Align.Centre, Dial, Dial)) { Disc(), Gait(out var gait, out var keys), Stamina(out stamina) },
             },
-            new Box("Touch buttons", Pin.At(Align.BottomRight, 0, 0, -Gap.Margin, 2 * Gap.Margin))
+            new Box("Touch buttons", Pin.At(Align.BottomRight, 0, 0, -Gap.Margin, 2 * Gap.Margin) with { KeepsSides = true })
             {
                 new SizeFitter(),
                 new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
@@ -93,7 +93,7 @@ static class RideControls
     };
 
     /// <summary>It comes to where the finger goes down.</summary>
-    static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, StickReach, StickReach))
+    static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, StickReach, StickReach) with { KeepsSides = true })
     {
         new Box("Ring", Pin.At(Align.Centre, 200, 200)) { Disc() }.As(out var ring),
         new Box("Knob", Pin.At(Align.Centre, 100, 100, x: -40, y: -60))
@@ -109,7 +109,7 @@ static class RideControls
         },
     };
 
-    static Box Turn(string icon, Align side) => new("Turn", Pin.At(side, 44, 44))
+    static Box Turn(string icon, Align side) => new("Turn", Pin.At(side, 44, 44) with { KeepsSides = true })
     {
         Skin.Picture(Skin.LineIcon(icon), Palette.Walnut),
     };

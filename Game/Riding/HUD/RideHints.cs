@@ -100,7 +100,8 @@ sealed class RideHints : Component
     static void Fade(CanvasGroup group, bool shows) =>
         group.Alpha = Math.Clamp(group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
 
-    static Box Chip(string name, Pin pin, out CanvasGroup group, params IEnumerable<SceneObject> contents) => new(name, pin)
+    static Box Chip(string name, Pin pin, out CanvasGroup group, params IEnumerable<SceneObject> contents) =>
+        new(name, pin with { KeepsSides = true })
     {
         (group = new() { Alpha = 0, TakesPointers = false }),
         Skin.Surface("chip"),

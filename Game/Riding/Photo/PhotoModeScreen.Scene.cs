@@ -63,7 +63,7 @@ sealed partial class PhotoModeScreen
     static Box Corner(string name, Align corner, Box contents)
     {
         int across = (int)corner % 3 - 1, down = (int)corner / 3 - 1;
-        return new(name, Pin.At(corner, 0, 0, -across * Gap.Margin, down * Gap.Margin))
+        return new(name, Pin.At(corner, 0, 0, -across * Gap.Margin, down * Gap.Margin) with { KeepsSides = true })
         {
             new SizeFitter(), new Column { Alignment = corner }, contents,
         };

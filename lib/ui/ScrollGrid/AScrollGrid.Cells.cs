@@ -14,8 +14,7 @@ public abstract partial class AScrollGrid
         ResetAll(resetScrollPosition: true);
     }
 
-    /// <summary>What scrolls sideways keeps its sides, as its arrows do.</summary>
-    bool BeginsAtRight => !IsHorizontal && LayoutGroup.BeginsAtRight;
+    bool BeginsAtRight => Transform.BeginsAtRight;
 
     void IScrollGridPoolHandler<ScrollGridObject>.Place(ScrollGridObject cell, int index)
     {

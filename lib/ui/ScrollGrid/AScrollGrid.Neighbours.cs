@@ -24,10 +24,10 @@ public abstract partial class AScrollGrid
     /// <summary>Goes on over empty cells, and over those of the same item, until it finds another one or is back where it began.</summary>
     public (int ObjIndex, (int X, int Y) Cell) FindNextIndex((int X, int Y) from, Side direction, WrapAround wrapAround)
     {
-        int step = direction is Side.Right or Side.Bottom ? 1 : -1;
+        int step = direction == Side.Bottom || direction == (BeginsAtRight ? Side.Left : Side.Right) ? 1 : -1;
         bool isAlong = direction is Side.Left or Side.Right == IsHorizontal;
         if (isAlong && m_loop != null) wrapAround = WrapAround.SameRowOrColumn;
-        if (!isAlong && ReverseRowFill != BeginsAtRight) step = -step;
+        if (!isAlong && ReverseRowFill) step = -step;
         int own = ItemAt(from);
         var cell = from;
         do

@@ -25,8 +25,10 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     /// <summary>How far it is scrolled, in units.</summary>
     public float ViewportStartPos
     {
-        get => IsHorizontal ? -Content.AnchoredPosition.X : Content.AnchoredPosition.Y;
-        set => ScrollRect.MoveTo(IsHorizontal ? Content.AnchoredPosition with { X = -value } : Content.AnchoredPosition with { Y = value });
+        get => IsHorizontal ? ScrollRect.Onward * Content.AnchoredPosition.X : Content.AnchoredPosition.Y;
+        set => ScrollRect.MoveTo(IsHorizontal
+            ? Content.AnchoredPosition with { X = ScrollRect.Onward * value }
+            : Content.AnchoredPosition with { Y = value });
     }
 
     /// <summary>The normalised position that brings an item to the alignment.</summary>
@@ -75,7 +77,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         int from = m_currentTween is { IsRunning: true } && m_wheelRow >= 0 ? m_wheelRow : MiddleRow;
         StopTweenScrolling();
         if (!SpringSnap || m_rows.Objects.Count == 0) return;
-        m_turned += IsHorizontal && e.Scroll.X != 0 ? e.Scroll.X : -e.Scroll.Y;
+        m_turned += IsHorizontal && e.Scroll.X != 0 ? -ScrollRect.Onward * e.Scroll.X : -e.Scroll.Y;
         int rows = (int)m_turned;
         m_turned -= rows;
         // Pads that scroll finely move the view itself, and it snaps when they rest.
@@ -159,7 +161,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     void SnapWhenSlow()
     {
         if (!m_beginSnapToMiddleRow || ScrollRect.IsOnItsWay) return;
-        float speed = IsHorizontal ? -ScrollRect.Speed.X : ScrollRect.Speed.Y;
+        float speed = IsHorizontal ? ScrollRect.Onward * ScrollRect.Speed.X : ScrollRect.Speed.Y;
         if (Math.Abs(speed) >= SpringSnapVelocityBelow) return;
         m_beginSnapToMiddleRow = false;
         if (m_currentTween is { IsRunning: true }) return;

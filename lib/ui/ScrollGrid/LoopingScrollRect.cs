@@ -18,14 +18,14 @@ public class LoopingScrollRect : ScrollView
         (m_isHorizontal, MaxScrollPosition) = (isHorizontal, maxScrollPosition);
 
     /// <summary>How far it is scrolled, in units.</summary>
-    public float GetScrollAbsolutePosition() => m_isHorizontal ? -Content.AnchoredPosition.X : Content.AnchoredPosition.Y;
+    public float GetScrollAbsolutePosition() => Along(Content.AnchoredPosition);
 
     /// <summary>Puts the content there at once; however far that is, nobody is told of a new round.</summary>
     public void SetScrollAbsolutePosition(float position)
     {
         position = Wrapped(position);
         var at = Content.AnchoredPosition;
-        base.Place(m_isHorizontal ? at with { X = -position } : at with { Y = position });
+        base.Place(m_isHorizontal ? at with { X = Onward * position } : at with { Y = position });
     }
 
     /// <summary>
@@ -34,18 +34,15 @@ public class LoopingScrollRect : ScrollView
     public float GetBestUnwrappedPosition(float target, Side? direction)
     {
         float now = GetScrollAbsolutePosition(), way = Wrapped(target) - now, length = Length;
-        return direction switch
-        {
-            Side.Left or Side.Top => now + (way > 0 ? way - length : way),
-            Side.Right or Side.Bottom => now + (way < 0 ? way + length : way),
-            _ => now + way - length * MathF.Round(way / Math.Max(length, 1)),
-        };
+        if (direction is not { } side) return now + way - length * MathF.Round(way / Math.Max(length, 1));
+        bool isBack = side == Side.Top || side == (Onward < 0 ? Side.Left : Side.Right);
+        return isBack ? now + (way > 0 ? way - length : way) : now + (way < 0 ? way + length : way);
     }
 
     protected override void Place(Vector2 content)
     {
-        float at = m_isHorizontal ? -content.X : content.Y, jump = Wrapped(at) - at;
-        var way = m_isHorizontal ? new Vector2(-jump, 0) : new Vector2(0, jump);
+        float at = Along(content), jump = Wrapped(at) - at;
+        var way = m_isHorizontal ? new Vector2(Onward * jump, 0) : new Vector2(0, jump);
         base.Place(content + way);
         if (Math.Abs(jump) <= 0.1f) return;
         Jumped(way);
@@ -61,6 +58,8 @@ public class LoopingScrollRect : ScrollView
             return Math.Max(m_isHorizontal ? hidden.X : hidden.Y, 0);
         }
     }
+
+    float Along(Vector2 content) => m_isHorizontal ? Onward * content.X : content.Y;
 
     float Wrapped(float position) => Length is > 0 and var length ? position - length * MathF.Floor(position / length) : position;
 }

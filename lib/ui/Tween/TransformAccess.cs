@@ -23,12 +23,13 @@ static class TransformAccess
         _ => null,
     };
 
-    /// <summary>In sizes of the element, away from where it stands now.</summary>
+    /// <summary>In sizes of the element, away from where it stands now; the other way for readers from the right.</summary>
     static TweenAccess<Vector2> Slide(RectTransform at)
     {
         var resting = at.AnchoredPosition;
-        return new(() => (at.AnchoredPosition - resting) / Vector2.Max(at.Rect.Size, Vector2.One),
-            value => at.AnchoredPosition = resting + value * at.Rect.Size);
+        var way = new Vector2(at.BeginsAtRight ? -1 : 1, 1);
+        return new(() => way * (at.AnchoredPosition - resting) / Vector2.Max(at.Rect.Size, Vector2.One),
+            value => at.AnchoredPosition = resting + way * value * at.Rect.Size);
     }
 
     /// <summary>The short way.</summary>

@@ -44,6 +44,28 @@ public class LayoutTests
     }
 
     [Fact]
+    public void What_hangs_at_a_side_changes_it_with_the_reader()
+    {
+        using var screen = new TestScreen(
+            new Box("Page", Pin.At(Align.Left, 400, 100, 30)) { new Box("Cross", Pin.At(Align.TopRight, 50, 50, -10, -10)) },
+            new Box("Stick", Pin.At(Align.Left, 50, 50, 30) with { KeepsSides = true }));
+        var page = (RectTransform)screen.Root.Transform[0];
+        var (cross, stick) = ((RectTransform)page[0], (RectTransform)screen.Root.Transform[1]);
+        page.AnchoredPosition += new Vector2(5, 0);
+        LayoutGroup.BeginsAtRight = true;
+        App.Frame();
+        Assert.Equal((1485, 1495, 30), (page.OnScreen.X, cross.OnScreen.X, stick.OnScreen.X));
+        page.AnchoredPosition += new Vector2(5, 0);
+        var late = new Box("Late", Pin.At(Align.Left, 100, 100));
+        screen.Root.Add(late);
+        App.Frame();
+        Assert.Equal((1490, 1820), (page.OnScreen.X, late.Transform.OnScreen.X));
+        LayoutGroup.BeginsAtRight = false;
+        App.Frame();
+        Assert.Equal((30, 370, 0), (page.OnScreen.X, cross.OnScreen.X, late.Transform.OnScreen.X));
+    }
+
+    [Fact]
     public void A_size_that_changes_back_and_forth_does_not_hang()
     {
         var restless = new Restless();

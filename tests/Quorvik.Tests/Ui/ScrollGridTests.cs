@@ -82,6 +82,31 @@ public class ScrollGridTests
     }
 
     [Fact]
+    public void Sideways_a_list_begins_where_the_reader_does()
+    {
+        using var screen = new TestScreen();
+        var grid = List(screen, new() { IsHorizontal = true }, new(20), 450, 100);
+        LayoutGroup.BeginsAtRight = true;
+        grid.ResetAll(resetScrollPosition: true);
+        App.Frame();
+        Assert.Equal(350, LeftOf(0));
+        grid.MoveToIndex(10, 0);
+        App.Frame();
+        Assert.Equal((350, 250), (LeftOf(10), LeftOf(11)));
+        Assert.Equal((11, 9), (grid.FindIndexOnLeft(10), grid.FindIndexOnRight(10)));
+        // The wheel goes on as it does in a list that goes down.
+        Pointer.Send<IScroll>(grid.Owner, new() { Scroll = new(0, -1) });
+        TestScreen.Seconds(1);
+        Assert.InRange(grid.ViewportStartPos, 1050, 1500);
+
+        float LeftOf(int item)
+        {
+            var view = (RectTransform)grid.Transform;
+            return MathF.Round(((RectTransform)grid.GetVisibleObjectAtIndex(item)!.Transform).In(view).X - view.Rect.X);
+        }
+    }
+
+    [Fact]
     public void After_a_swing_the_nearest_row_comes_to_the_middle()
     {
         using var screen = new TestScreen();

@@ -33,11 +33,11 @@ sealed class FlagChaseCourseDisplayBar : Component
         const float wide = 760, high = 16;
         Box posts = new("Posts", Pin.Fill()), riders = new("Riders", Pin.Fill());
         var player = new Box("You", Pin.At(Align.Centre, 44, 44)) { Skin.Picture(Skin.Icon("horse-head")) };
-        var behind = new Box("Behind", Pin.At(Align.Left, 30, 30, -38, 0), active: false)
+        var behind = new Box("Behind", Pin.At(Align.Left, 30, 30, -38, 0) with { KeepsSides = true }, active: false)
         {
             Skin.Picture(Skin.LineIcon("arrow-left"), Palette.Cream),
         };
-        var ahead = new Box("Ahead", Pin.At(Align.Right, 30, 30, 38, 0), active: false)
+        var ahead = new Box("Ahead", Pin.At(Align.Right, 30, 30, 38, 0) with { KeepsSides = true }, active: false)
         {
             Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Carrot),
         };

@@ -98,11 +98,11 @@ sealed class OfferStage : Component
         m_room.Display.Horse!.ModularCharacter.Owner.Active = m_room.Display.Avatar!.Owner.Active = false;
     }
 
-    /// <summary>What lies to the right of this share of the screen covers the stage.</summary>
-    public void LeaveFree(float width)
+    /// <summary>Shows all beside a panel that covers a side of the stage.</summary>
+    public void KeepClearOf(Transform panel)
     {
-        m_room.FreeWidth = width;
-        (m_framing.Aspect, m_framing.Free) = (m_room.Aspect, new(0, Below, width, 1 - Above - Below));
+        m_room.Free = SubjectFraming.Beside(panel);
+        (m_framing.Aspect, m_framing.Free) = (m_room.Aspect, new(m_room.Free.From, Below, m_room.Free.Width, 1 - Above - Below));
     }
 
     /// <summary>Mannequins have eyes of their own, which find what is shown of them.</summary>
