@@ -19,8 +19,8 @@ sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelStep
     /// <summary>They differ in the competition and the trial.</summary>
     public static IReadOnlyDictionary<ABBucketSetup, HxFunnelSteps> Orders { get; } = new Dictionary<ABBucketSetup, HxFunnelSteps>
     {
-        [ABBucketSetup.DressUpThenTimeTrial] = Order([.. Competition, .. Trial]),
-        [ABBucketSetup.TimeTrialThenDressUp] = Order([.. Trial, .. Competition]),
+        [ABBucketSetup.DressUpThenTimeTrial] = Order([.. Competition, FunnelSteps.PlayButton_2, .. Trial]),
+        [ABBucketSetup.TimeTrialThenDressUp] = Order([.. Trial, FunnelSteps.PlayButton_2, .. Competition]),
         [ABBucketSetup.DressUpOnly] = Order(Competition),
         [ABBucketSetup.TimeTrialOnly] = Order(Trial),
     };
@@ -32,7 +32,7 @@ sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelStep
         .. Between(FunnelSteps.Cutscene, FunnelSteps.MapLoad_1_End), FunnelSteps.ForcePOI,
         .. Between(FunnelSteps.PointOfInteraction, FunnelSteps.HorseNearby), FunnelSteps.CorralPopUp,
         .. Between(FunnelSteps.Corral_Start, FunnelSteps.PlayButton), .. races,
-        .. Between(FunnelSteps.PlayButton_2, FunnelSteps.Conversation_Outro),
+        .. Between(FunnelSteps.Conversation_RanchLevel, FunnelSteps.Conversation_Outro),
     ]);
 
     static FunnelSteps[] Between(FunnelSteps first, FunnelSteps last) =>

@@ -1,6 +1,7 @@
 using Quorvik.Tutorial;
 using static GuideAction;
 using static HxFunnelSteps;
+using static PlayOrBackFunnelEventAction;
 using static Teach;
 
 static partial class FirstHour
@@ -19,7 +20,7 @@ static partial class FirstHour
             Conditions = [.. After("Stables_Reminders"), new ABDressUpStepReadyCondition()],
             Actions =
             [
-                .. ToTheRaces,
+                .. ToTheRaces(ABBucketSetup.TimeTrialThenDressUp),
                 new ConversationAction("first_show"),
                 new FunnelEventAction(FunnelSteps.Conversation_DressUp),
             ],
@@ -73,7 +74,7 @@ static partial class FirstHour
             Conditions = [.. After("Stables_Reminders"), new ABTimeTrialStepReadyCondition()],
             Actions =
             [
-                .. ToTheRaces,
+                .. ToTheRaces(ABBucketSetup.DressUpThenTimeTrial),
                 new ConversationAction("first_trial"),
                 new FunnelEventAction(FunnelSteps.Conversation_TimeTrial),
             ],
@@ -99,14 +100,19 @@ static partial class FirstHour
     ];
 
     /// <summary>From wherever the player is, by way of the door that she will need again.</summary>
-    static ATutorialAction[] ToTheRaces =>
-    [
-        new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
-        new GuideAction(TutorialHxWindow.GameModesScreen, new Way("MainHub.GameModesScreen", "lesson.hub.play")),
-        new PlayOrBackFunnelEventAction(new(ABBucketSetup.DressUpThenTimeTrial, FunnelSteps.PlayButton),
-            new(ABBucketSetup.TimeTrialThenDressUp, FunnelSteps.PlayButton), new(ABBucketSetup.DressUpOnly, FunnelSteps.PlayButton),
-            new(ABBucketSetup.TimeTrialOnly, FunnelSteps.PlayButton)),
-    ];
+    /// <param name="again">Whoever is in this bucket has been there before.</param>
+    static ATutorialAction[] ToTheRaces(ABBucketSetup again)
+    {
+        var newcomers = Enum.GetValues<ABBucketSetup>().Where(bucket => bucket != again).ToList();
+        return
+        [
+            new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+            new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.HomeButton))]),
+            new GuideAction(TutorialHxWindow.GameModesScreen, new Way("MainHub.GameModesScreen", "lesson.hub.play")),
+            new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.PlayButton)),
+                new(again, FunnelSteps.PlayButton_2)]),
+        ];
+    }
 
     static ATutorialCondition RewardsShown =>
         new HxTreeFlowCondition(TutorialHxWindow.GenericRewardsPopup, TreeFlowConditionType.ScreenLoaded);
