@@ -89,6 +89,7 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
         PickupManager.OnPickupCollected += OnPickupCollected;
         HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp += OnTraitLevelUp;
         StoryManager.Instance.OnChapterCompleted += OnChapterCompleted;
+        StoryManager.OnCurrentObjectiveChanged += OnStoryWentOn;
     }
 
     void UnsubscribeFromEvents()
@@ -112,6 +113,7 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
         PickupManager.OnPickupCollected -= OnPickupCollected;
         if (HorseTraitLevelUpTasksManager.Exists) HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp -= OnTraitLevelUp;
         if (StoryManager.Exists) StoryManager.Instance.OnChapterCompleted -= OnChapterCompleted;
+        StoryManager.OnCurrentObjectiveChanged -= OnStoryWentOn;
     }
 
     void OnHorseBefriended(ScoutedHorse horse) => IncrementStat(StatKeys.Rescued);
@@ -131,6 +133,14 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
     void OnPickupCollected(PickupItem item, int amount, int increase) => IncrementStat(StatKeys.Ingredients, amount);
     void OnTraitLevelUp(PlayerHorseModel horse, int trait) => SetStatMax(StatKeys.MaxTraitLevel, horse.Traits[trait].TraitLevel);
     void OnChapterCompleted(int chapter) => SetStatMax(StatKeys.HighestChapter, chapter);
+
+    /// <summary>A chapter is told to be over when the next one begins; after the last there is none.</summary>
+    void OnStoryWentOn(string storyline)
+    {
+        var story = StoryManager.Instance;
+        if (storyline == StoryManager.MAIN_STORYLINE_ID && story.HasCompletedAllAvailableMissions(storyline))
+            OnChapterCompleted(story.GetCurrentChapterNum(storyline));
+    }
 
     void OnEventCompleted(string type, int starIncrements)
     {

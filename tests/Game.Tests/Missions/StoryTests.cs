@@ -43,6 +43,7 @@ public class StoryTests
         Assert.Equal((16600, 282), (Inventory.Instance.GetCurrency(CurrencyType.Soft) - coins - own,
             Inventory.Instance.GetCurrency(CurrencyType.Premium) - amber));
         Assert.Equal([1, 2, 3, 4], chapters);
+        Assert.Equal(5, StatsTracker.Instance.GetStat(StatKeys.HighestChapter));
         Assert.DoesNotContain(MissionTasksManager.Instance.GetAllTasks(), task => task.Storyline == Main);
         Assert.Empty(MissionTasksManager.Instance.Tasks.Tasks);
     }
