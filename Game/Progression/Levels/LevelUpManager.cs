@@ -84,6 +84,7 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     {
         RefreshPlayerLevelUpFlowPending();
         HxAnalytics.Progress.LevelUp.Player(currentLevel);
+        HorseCosmeticManager.Instance.MarkUnlockedCosmeticsAsNew(previousLevel, currentLevel);
     }
 
     void OnClosetLevelUp(int previousLevel, int currentLevel)
