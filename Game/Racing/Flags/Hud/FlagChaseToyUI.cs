@@ -12,6 +12,7 @@ sealed class FlagChaseToyUI : Component
     readonly CourseCountdown m_countdownAnimator;
     readonly SmartTextPro m_timerText;
     readonly Box m_exitButton;
+    readonly FlagChaseComposite m_composite = new();
 
     public required FlagChaseToyManager Race { get; init; }
 
@@ -32,13 +33,20 @@ sealed class FlagChaseToyUI : Component
             Skin.Surface("plate"), new Row { Padding = new(Gap.Roomy, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Centre },
             place, clock,
         };
+        var lesson = new Box("Lesson")
+        {
+            Skin.Surface("plate"), new Row { Padding = new(Gap.Roomy, Gap.Hair), Alignment = Align.Centre },
+            Ui.Label(Words.Of("barrels.lesson", 1, 3), TextSize.Small, colour: Palette.BrassLight).As(out var count),
+        };
+        lesson.Add(new FlagChaseTutorialSubtitleUI { SubTitle = count.Get<LocaliseSmartText>()! });
         m_exitButton = Ui.IconButton("pause", PauseFlagChase, "Pause", ButtonLook.Plate);
         m_toggleableUI.Add(figures);
         var bar = FlagChaseCourseDisplayBar.Build(out m_newDisplayBar);
         bar.Active = false;
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {
-            new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top }, figures, bar, m_challengeUI[0],
+            new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top }, m_composite, figures, lesson, bar,
+            m_challengeUI[0],
         };
         Callout = new("Callout", Pin.At(Align.Left, 0, 0, Gap.Margin, 120))
         {
@@ -61,6 +69,7 @@ sealed class FlagChaseToyUI : Component
         m_npcEliminatedCallout.Owner.Active = false;
         if (Race.CurrentRaceCourse is { } course) m_newDisplayBar.Initialize(course);
         m_flagContainerUI.Setup(Race);
+        m_composite.Show(FlagChaseManager.Instance.CurrentCourseData);
         UpdateTimerText(0);
     }
 
