@@ -20,6 +20,7 @@ static class ConsentPopups
         var slider = Ui.Slider("Age", 0, _ => popup.OnAgeSliderValueChanged(), whole: true);
         slider.Get<LayoutElement>()!.Preferred = new(SliderWidth, 52);
         slider.Get<Slider>()!.KeyStep = 1;
+        slider.Add(new HxAgeGatePopup.PressedInPlace { Pressed = () => popup.OnAgeSliderValueChanged() });
         var number = Ui.Heading("", 84, Palette.Leather);
         var confirm = Ui.MainButton(Words.Of("consent.age.confirm"), () => popup.OnConfirmPressed(), "Confirm");
         popup = new()

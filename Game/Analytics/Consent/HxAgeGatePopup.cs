@@ -32,6 +32,15 @@ sealed class HxAgeGatePopup : AgeGatePopup
         SliderText.Text = m_selectedAge < OldestAge ? $"{m_selectedAge}" : $"{OldestAge}+";
     }
 
+    /// <summary>Whoever is as old as the slider says at first presses it where it stands.</summary>
+    public sealed class PressedInPlace : Component, IPointerClick, ISubmit
+    {
+        public required Action Pressed { get; init; }
+
+        public void OnPointerClick(PointerEvent e) => Pressed();
+        public void OnSubmit() => Pressed();
+    }
+
     public void OnConfirmPressed()
     {
         if (m_selectedAge != AgeGateContext.INVALID) Button_SetAgeBracketIndex(m_selectedAge);
