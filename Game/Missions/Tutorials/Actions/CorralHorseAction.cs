@@ -70,6 +70,11 @@ sealed class CorralHorseAction : ATutorialAction
             FlowManager.Instance.OnTargetStateEnter += OnTargetStateEnter;
             Say(lesson.SearchForHorseInstructionKey);
             Search();
+            // After a restart she may stand beside the player.
+            if (GameplaySystemsManager.GetSystem<CorrallingManager>() is not { } corralling
+                || corralling.GetCorrallingHorseTransform()?.Owner.Get<Horse3DInstanceGameAI>() is not { } horse) return;
+            OnHorseCorrallingStarted(horse);
+            if (corralling.IsCorrallingActive()) OnHorseCorrallingActive(horse);
         }
 
         public Task End => m_end.Task.WaitAsync(m_run.Token);
