@@ -1,10 +1,10 @@
 using HorseMotion;
 using Quorvik.Core;
 
-/// <summary>A place before the gate of the ranch, where horses come one at a time to be looked at.</summary>
+/// <summary>A place on the trail before the gate of the ranch, where horses come one at a time to be looked at, hooves included.</summary>
 static class ChoiceYard
 {
-    static readonly Vector2 s_place = new(164.5f, -36.5f), s_eye = new(158.6f, -41.2f), s_looksAt = new(166.6f, -35.4f);
+    static readonly Vector2 s_place = new(164.8f, -33.4f), s_eye = new(158.9f, -38.1f), s_looksAt = new(166.9f, -32.3f);
     const float Turn = 262, FieldOfView = 36;
 
     /// <summary>Off until somebody looks at it; so are the horses.</summary>

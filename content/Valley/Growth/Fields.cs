@@ -21,6 +21,10 @@ static class Fields
         (Things.Hedge, [new(180, 104), new(210, 124), new(250, 120)]),
     ];
 
+    /// <summary>Places where borders were left open, so that whoever rides straight from Lunessa's gate to the willow comes through.</summary>
+    static readonly Vector2[] s_openings = [new(84, -38), new(-35, 14)];
+    const float Opening = 11;
+
     public static void Build(Crowd crowd)
     {
         foreach (var (thing, line) in s_borders) Border(crowd, thing, line);
@@ -63,7 +67,7 @@ static class Fields
             for (int i = leg == 1 ? 0 : 1, parts = (int)(Vector2.Distance(line[leg - 1], line[leg]) / 3); i <= parts; i++)
             {
                 var at = Bent(Vector2.Lerp(line[leg - 1], line[leg], i / (float)parts));
-                if (IsClear(crowd.Land, at, 3.6f)) run.Add(at);
+                if (IsClear(crowd.Land, at, 3.6f) && s_openings.All(opening => Vector2.Distance(opening, at) > Opening)) run.Add(at);
                 else Finish();
             }
         Finish();
