@@ -1,3 +1,4 @@
+using Quorvik.Tutorial;
 using Quorvik.UI;
 using RiderMotion;
 
@@ -166,9 +167,12 @@ sealed partial class EquipCosmeticsScreen
 
     static (Box, EquipAvatarCosmeticsUI) RiderPanel(TackRoom room, out Box upsell)
     {
+        // Whoever has just arrived owns one shirt: she chooses hair, face and build.
+        bool isFirst = TutorialManager.Exists && !TutorialManager.Instance.IsTutorialFinished(FirstOutfit);
         var (tabs, buttons) = (new List<Box>(), new List<AvatarCosmeticCategoryButtonUI>());
         foreach (var (slot, icon) in RiderTabs)
         {
+            if (isFirst && slot is not (AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Body)) continue;
             var tab = CosmeticGrid.Tab($"Tab {slot}", icon, out var toggle);
             var button = new AvatarCosmeticCategoryButtonUI(slot, toggle);
             toggle.OnValueChanged = button.OnClick;
@@ -179,6 +183,7 @@ sealed partial class EquipCosmeticsScreen
         var box = CosmeticGrid.Panel("Clothes", tabs, out var grid);
         var panel = new EquipAvatarCosmeticsUI
         {
+            DefaultActiveSlot = isFirst ? AvatarCosmeticSlot.Hair : AvatarCosmeticSlot.None,
             ScrollGrid = grid, EquipSlotSettings = room.RiderViews, AvatarComposite = room.RiderComposite, CategoryButtons = buttons,
             AvatarAnimator = room.RiderTarget.Owner.Get<AvatarGestures>(), ReactionAnimTriggers = Reactions,
             CosmeticSecondaryGroup = new Dictionary<AvatarCosmeticSlot, AvatarCosmeticSlot>
