@@ -21,7 +21,7 @@ static class Fields
         (Things.Hedge, [new(180, 104), new(210, 124), new(250, 120)]),
     ];
 
-    /// <summary>Places where borders were left open, so that whoever rides straight from Lunessa's gate to the willow comes through.</summary>
+    /// <summary>Left open, so that whoever rides straight from Lunessa's gate to the willow comes through.</summary>
     static readonly Vector2[] s_openings = [new(84, -38), new(-35, 14)];
     const float Opening = 11;
 
