@@ -57,6 +57,7 @@ static class BootScene
         new PhotoObjectiveContextManager(),
         new QualitySettingsManager { QualitySettingsData = QualitySettingsData.All },
         new QualityGraphicsHandler(),
+        TextLook.Switcher(),
         new RenderingEffectsManager(),
         new RenderScaleHandler { MaxResolution = 2160 },
         new FrameRateMonitor(),

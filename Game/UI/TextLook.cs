@@ -9,6 +9,9 @@ static class TextLook
     /// <summary>For reading, and for headings.</summary>
     public const string Text = "Text", Heading = "Heading";
 
+    const string Airy = "Airy";
+    const float AirySpacing = 1.18f;
+
     /// <summary>Made beside the start of the game, so that no screen has to wait for them.</summary>
     const string FirstLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?'’\"()-+/%…";
 
@@ -32,10 +35,24 @@ static class TextLook
         await LocalisationManager.Instance.InitialiseAsync(Languages);
     }
 
+    /// <summary>Letters that carry signs above and below need more room between their lines.</summary>
+    public static LanguageGlobalFontSwitcher Switcher() => new() { LanguageFontOverrides = [new("arabic", Airy), new("thai", Airy)] };
+
     [AtStart]
-    static void Register() => ConfigManager.Instance.AllConfigs.Add(new GlobalSdfFontList(
-        (Text, new(() => Load("Commissioner-Medium"), () => Load("Commissioner-Bold")) { OSFontFallback = s_forText }),
-        (Heading, new(() => Load("Alegreya-ExtraBold")) { OSFontFallback = s_forHeadings })));
+    static void Register()
+    {
+        Lazy<Font> text = new(() => Load("Commissioner-Medium")), bold = new(() => Load("Commissioner-Bold")),
+            heading = new(() => Load("Alegreya-ExtraBold"));
+        var fonts = new GlobalSdfFontList(With(1));
+        fonts.AddOverrideSet(Airy, With(AirySpacing));
+        ConfigManager.Instance.AllConfigs.Add(fonts);
+
+        (string, SmartTextProFontAsset)[] With(float lineSpacing) =>
+        [
+            (Text, new(() => text.Value, () => bold.Value) { OSFontFallback = s_forText, LineSpacing = lineSpacing }),
+            (Heading, new(() => heading.Value) { OSFontFallback = s_forHeadings, LineSpacing = lineSpacing }),
+        ];
+    }
 
     static FontFamily Own(string name) => new(name, IsEmbedded: true);
 

@@ -10,6 +10,8 @@ public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold
     /// <summary>Asked in order before the system's fonts.</summary>
     public List<SmartTextProFontAsset> Fallbacks { get; } = [];
     public OSFontFallbackConfig? OSFontFallback { get; init; }
+    /// <summary>Height of further lines, as a share of the font's: letters with signs above and below want more room.</summary>
+    public float LineSpacing { get; init; } = 1;
 
     /// <summary>A font that always has a regular face.</summary>
     public Font? Regular => m_faces[0]!.Value;

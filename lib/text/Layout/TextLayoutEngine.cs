@@ -35,7 +35,7 @@ public sealed class TextLayoutEngine
         if (m_height >= 0 && m_heightAt == width) return m_height;
         Measure(text, settings, width);
         m_heightAt = width;
-        return m_height = TextLines.Height(settings.LineSpacing);
+        return m_height = TextLines.Height(settings.FullLineSpacing);
     }
 
     /// <summary>Fills the box with the text; the material is for letters and pictures alike.</summary>
@@ -82,7 +82,7 @@ public sealed class TextLayoutEngine
         bool wraps = settings.HorizontalOverflow == HorizontalWrapMode.Wrap;
         TextEntries.Measure(text, size);
         if (!TextLines.Break(TextEntries.Items, wraps ? box.Width : 0)) return false;
-        if (TextLines.Height(settings.LineSpacing) > box.Height + 0.01f) return false;
+        if (TextLines.Height(settings.FullLineSpacing) > box.Height + 0.01f) return false;
         if (wraps) return true;
         foreach (var line in TextLines.Found)
             if (line.Width > box.Width + 0.01f) return false;

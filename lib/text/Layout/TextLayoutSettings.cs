@@ -19,6 +19,8 @@ public sealed class TextLayoutSettings
     public int FontSize = 14;
     /// <summary>Height of further lines, as a share of the font's.</summary>
     public float LineSpacing = 1;
+    /// <summary>The same with what the font asks for.</summary>
+    public float FullLineSpacing => LineSpacing * (Font?.LineSpacing ?? 1);
     /// <summary>More room between letters, as a share of their size.</summary>
     public float CharacterSpacing;
     /// <summary>The largest size that fits is taken.</summary>

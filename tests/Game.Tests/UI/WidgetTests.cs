@@ -40,7 +40,7 @@ public class WidgetTests
             new LanguageGlobalFontSwitcher { LanguageFontOverrides = [new("english", "Angular"), new("english", "Round")] },
         });
         App.Frame();
-        Assert.Equal(1, fonts.ActiveOverrideIndex);
+        Assert.Equal(fonts.OverrideSetsCount - 1, fonts.ActiveOverrideIndex);
     }
 
     [Fact]
