@@ -19,8 +19,10 @@ sealed partial class BarrelRacingToyManager
         await CountDown(stop);
         GameHUD.Current?.ControlsHUD.TweenOpacity();
         var race = m_currentBarrelRace!;
+        // Both gates, and the way into and out of each turn.
+        int checkpoints = 2 + 2 * race.BarrelCount;
         LevelLoadingManager.Instance.LevelStart(GameMode.BarrelRacing, FrameRateMonitor.BARREL_RACING_ID, m_currentDef.BarrelRacingID,
-            race.BarrelCount, m_currentDef.IsSubscriberOnly ? 1 : 0, race.GetStartPosition().Position);
+            checkpoints, m_currentDef.IsSubscriberOnly ? 1 : 0, race.GetStartPosition().Position);
         m_running = true;
         OnBarrelRaceStart?.Invoke();
         Log.Info(LogID.BARREL_RACING, "Starting Barrel Race {0}", race.Owner.Name);
