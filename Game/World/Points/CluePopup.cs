@@ -28,7 +28,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
     /// <summary>The player has read it.</summary>
     public static event Action? OnCluePopupClosed;
 
-    public SoundEvent? PopUpSFX { get; init; }
+    public SoundEvent? PopUpSFX { get; init; } = Bundle.Find<SoundEvent>(UiSounds.PageTurn);
     /// <summary>Heard when the clue is revealed; whose place it is gives it its own tone.</summary>
     public SoundEvent? PoiStabEvent { get; init; } = GameSounds.Find(GameSounds.Clue);
     public string PoiStabParameterName { get; init; } = "Story";
