@@ -148,6 +148,7 @@ sealed partial class DressUpCompDressUpScreen
             name, new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
             EquipCosmeticsScreen.Named("Last horse", steps[0]), EquipCosmeticsScreen.Who(),
             EquipCosmeticsScreen.Named("Next horse", steps[1]), EquipCosmeticsScreen.Plate("horse", choose, "Choose horse"),
+            ActiveTraitsUI.Build(HorseTraitsManager.TraitActiveContext.StyleEvent, out _),
         };
         var box = CosmeticGrid.Panel("Tack", tabs, out var grid);
         box.Add(NoMatchingItemsUI.Build(out var nothing));

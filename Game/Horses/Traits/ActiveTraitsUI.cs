@@ -24,6 +24,16 @@ sealed class ActiveTraitsUI : Component, IInformationView<HorseModel>
         return row;
     }
 
+    /// <summary>In rows that tell their names, for a page about what the player is about to do.</summary>
+    public static Box BuildList(TraitActiveContext context)
+    {
+        var view = new ActiveTraitsUI { TraitActiveContext = context };
+        var list = new Box("Active traits") { new Column { Alignment = Align.Top, Expands = Axis.Width }, view };
+        for (int i = 0; i < Most; i++) list.Add(HorseTraitUI.Build(out view.m_traits[i]));
+        list.Add(Ui.Text(Words.Of("horse_select.helps"), TextSize.Small, colour: Palette.InkSoft));
+        return list;
+    }
+
     public void Show(HorseModel horse)
     {
         var traits = HorseTraitsManager.Instance.GetActiveTraitsForContext(horse, TraitActiveContext);

@@ -41,7 +41,7 @@ sealed partial class FlagChaseOverviewScreen
                 Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
                 new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster },
             },
-            name, HorseTraitsUI.Build(),
+            name, ActiveTraitsUI.BuildList(HorseTraitsManager.TraitActiveContext.FlagChase),
         };
     }
 

@@ -14,7 +14,10 @@ sealed partial class TimeTrialOverviewScreen
     readonly Box m_doesntHavePersonalBest = Ui.Text(Words.Of("trials.overview.first"), colour: Palette.InkSoft),
         m_hasBonusStars = Ui.Icon("rosette", 64);
     /// <summary>They make room for the line that she has to rest.</summary>
-    readonly Box m_traits = new("Traits") { new Column { Alignment = Align.Top }, HorseTraitsUI.Build() };
+    readonly Box m_traits = new("Traits")
+    {
+        new Column { Alignment = Align.Top }, ActiveTraitsUI.BuildList(HorseTraitsManager.TraitActiveContext.TimeTrial),
+    };
     /// <summary>Both of them, as they will ride in; grey while the horse can't come.</summary>
     readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
     readonly UIDesaturate m_grey = new() { Desaturate = 0 };
