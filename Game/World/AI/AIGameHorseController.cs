@@ -11,6 +11,8 @@ sealed class AIGameHorseController : Component
     const float LeastStretch = 0.7f;
     /// <summary>Seconds until it gives up on something in its way, and for which it then goes round; metres that it looks beyond.</summary>
     const float Patience = 0.8f, Detour = 2.5f, Beyond = 25;
+    /// <summary>Seconds that it may need back to its way, and metres further on where it wants to be there again.</summary>
+    const float LongDetour = 12, Rejoin = 6;
 
     AAIHorseState? m_currentState;
     int m_gait;
@@ -139,13 +141,18 @@ sealed class AIGameHorseController : Component
             m_detourLeft -= Clock.Step;
             while (m_detour.Count > 1 && Vector3.DistanceSquared(place, m_detour[0]) < 2) m_detour.RemoveAt(0);
             var way = (m_detour[0] - place) with { Y = 0 };
-            return way.LengthSquared() > 1 ? Vector3.Normalize(way) * horse.GetDesiredGaitStats(2).Speed : steer;
+            if (way.LengthSquared() > 1) return Vector3.Normalize(way) * horse.GetDesiredGaitStats(2).Speed;
+            m_detourLeft = 0;
+            return steer;
         }
         m_stuckFor = horse.IsStuckInPlace ? m_stuckFor + Clock.Step : 0;
         if (m_stuckFor < Patience || steer.LengthSquared() < Ease) return steer;
         m_stuckFor = 0;
-        NavMesh.Path(place, place + Vector3.Normalize(steer) * Beyond, DestinationManager.OpenAreas, m_detour);
-        if (m_detour.Count > 1) m_detourLeft = Detour;
+        bool hasPath = NavigationSystem!.HasPath;
+        var goal = hasPath ? NavigationSystem.GetTargetAlongPath(Rejoin).Target : place + Vector3.Normalize(steer) * Beyond;
+        // Races also lead through places that are closed to free rides.
+        NavMesh.Path(place, goal, ~ValleyAreas.Hollow, m_detour);
+        if (m_detour.Count > 1) m_detourLeft = hasPath ? LongDetour : Detour;
         return steer;
     }
 

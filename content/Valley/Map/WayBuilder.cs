@@ -3,7 +3,7 @@ namespace Content.Valley;
 /// <summary>The navigation mesh of the valley: ground, trails and shallow water of each location, without what stands in the way.</summary>
 static class WayBuilder
 {
-    const float Cell = 2, Half = 544, DeepestWater = 0.75f;
+    const float Cell = 1, Half = 544, DeepestWater = 0.75f;
     const int Side = (int)(Half * 2 / Cell) + 1;
 
     /// <param name="gates">Between locations; they stand open for whoever may pass.</param>
