@@ -14,7 +14,8 @@ static class TimeUtils
     public static string GetTimeTrialFormattedString(float seconds)
     {
         var (whole, thousandths) = Split(MathF.Max(seconds, 0));
-        return $"<img=Timer/> {whole / 60:00}:{whole % 60:00}.<s=0.65>{thousandths:000}</s>";
+        string point = LocalisationManager.Instance.CurrentLanguageDetails.NumberDecimalSeparator;
+        return $"<img=Timer/> {whole / 60:00}:{whole % 60:00}{point}<s=0.65>{thousandths:000}</s>";
     }
 
     public static LocalisedValue GetTimeTrialFasterGateTimeFormattedString(float seconds) => Exact("time_trial.faster_gate", seconds);

@@ -46,13 +46,13 @@ sealed partial class HorseTraitLevelUpTasksManager
     {
         if (KeyOf(task) is { } key)
             return LocalisationManager.Instance.TranslateWithParameter(key,
-                MathF.Round(task.GetTarget(), MidpointRounding.ToEven).ToString("N0"));
+                Utils.GetNumberString((long)MathF.Round(task.GetTarget(), MidpointRounding.ToEven)));
         Log.Error(LogID.TRAITS, "Unsupported Horse Trait Level Up Task Type: {0}", task.GetTaskType());
         return "";
     }
 
     public static string GetBondLevelDescription(int requiredBondLevel) =>
-        LocalisationManager.Instance.TranslateWithParameter("traits.bond_level_requirement", requiredBondLevel.ToString("N0"));
+        LocalisationManager.Instance.TranslateWithParameter("traits.bond_level_requirement", Utils.GetNumberString(requiredBondLevel));
 
     static string? KeyOf(APlayerTaskMissionObjective task)
     {

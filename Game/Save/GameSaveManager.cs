@@ -101,7 +101,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     static string NamesOf(SaveChunk[] lost)
     {
         if (lost.Length == Enum.GetValues<SaveChunk>().Length) return Words.Of("save.part.all");
-        return string.Join(", ", lost.Distinct().Select(part => Words.Of($"save.part.{part}").ToString()));
+        return Words.List(lost.Distinct().Select(part => Words.Of($"save.part.{part}").ToString()));
     }
 
     /// <summary>Nothing is lost yet: all that has changed is written as soon as the disk takes it.</summary>

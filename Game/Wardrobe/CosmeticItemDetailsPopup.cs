@@ -95,7 +95,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
     {
         var name = Ui.Heading("", TextSize.Display);
         var letters = name.Get<ASmartText>()!;
-        letters.Alignment = Align.Left;
+        Ui.Place(name, Align.Left);
         name.Add(new CosmeticNameUI(letters));
         var picture = CosmeticPicture.Build(PictureSize);
         var words = new Box("Words")

@@ -70,6 +70,17 @@ public partial class TextTests
         Assert.Contains(VisibleTexts.All(), text => text.StartsWith("The texts in עִבְרִית can't be read"));
     }
 
+    [Theory]
+    [InlineData("english", "Mare, 14.3 hands")]
+    [InlineData("german", "Stute, 150 cm")]
+    public void A_horse_is_measured_as_riders_of_the_language_do(string language, string expected)
+    {
+        using var app = new TestApp();
+        App.Wait(TextLook.Load());
+        App.Wait(LocalisationManager.Instance.ChangeLanguage(language));
+        Assert.Equal(expected, Words.Of("hub.horse.Female", new Hands(14.3f)).ToString());
+    }
+
     // Stands in docs/text.md as well.
     static Box Title() =>
         new Box("Title", Pin.Along(Side.Top, 120))

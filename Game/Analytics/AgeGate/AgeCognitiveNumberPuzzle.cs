@@ -40,7 +40,7 @@ sealed class AgeCognitiveNumberPuzzle
     }
 
     /// <summary>"two, seven, zero, five" in the player's language.</summary>
-    public string GetLocalisedPuzzleAnswer() => string.Join(", ", Answer.Select(GetLocalisedNumber));
+    public string GetLocalisedPuzzleAnswer() => global::Words.List(Answer.Select(GetLocalisedNumber));
 
     static string GetLocalisedNumber(char digit) => LocalisationManager.Instance.Translate(s_keys[digit - '0']);
 

@@ -13,7 +13,7 @@ static class CheatMenuLook
     {
         var way = new Box("Way") { new LayoutElement { Preferred = new(-1, WayHeight) }, new Row { Alignment = Align.Left } };
         var title = Ui.Heading("", TextSize.Figure);
-        title.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(title, Align.Left);
         var list = ScrollLists.Of(new ScrollGrid
         {
             ColumnProfiles = [ColumnProfile.Equal(2)], CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight),
@@ -122,7 +122,7 @@ static class CheatMenuLook
     {
         var label = ButtonLook.Label();
         label.Add(new LayoutElement { Flexible = new(1, -1) });
-        label.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(label, Align.Left);
         return label;
     }
 

@@ -17,7 +17,7 @@ static class CheatUi
     public static Box Heading(string text)
     {
         var heading = Ui.Heading(text, TextSize.Heading);
-        heading.Get<ASmartText>()!.Alignment = Align.BottomLeft;
+        Ui.Place(heading, Align.BottomLeft);
         heading.Add(new LayoutElement { Min = new(-1, RowHeight) });
         return heading;
     }

@@ -41,7 +41,7 @@ static class LogPanels
     static Box Panel(string name, string title, Pin pin, params IEnumerable<SceneObject> contents)
     {
         var heading = Ui.Heading(title, TextSize.Figure);
-        heading.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(heading, Align.Left);
         return new(name, pin)
         {
             Ui.Paper(), new Column { Padding = Gap.Roomy, Spacing = Gap.Base, Expands = Axis.Width }, heading, contents,

@@ -11,7 +11,7 @@ sealed class GachaOddsScrollGridGroupUI : ScrollGridGroup
     {
         var group = new GachaOddsScrollGridGroupUI { HeaderHeight = Height };
         var title = Ui.Heading(Words.Of(""), TextSize.Heading);
-        title.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(title, Align.Left);
         group.m_title = title.Get<LocaliseSmartText>()!;
         return new Box("Group")
         {

@@ -45,12 +45,13 @@ sealed class HorseTraitDescUI(LocaliseTextBase text) : Component, IInformationVi
         int whole = (int)MathF.Round(value, MidpointRounding.ToEven);
         return trait.Effect switch
         {
-            HorseTraitEffect.BefriendingGivesSC or HorseTraitEffect.IngredientsGiveSC => $"<img=SoftCurrency/>{whole:N0}",
+            HorseTraitEffect.BefriendingGivesSC or HorseTraitEffect.IngredientsGiveSC =>
+                $"<img=SoftCurrency/>{Utils.GetNumberString(whole)}",
             HorseTraitEffect.PickupCollectionRadius =>
-                $"{MathF.Floor(value / 100 * BalancingSettings.Instance.Scouting.PickupCollectionRadius):N0}",
+                Utils.GetNumberString((long)MathF.Floor(value / 100 * BalancingSettings.Instance.Scouting.PickupCollectionRadius)),
             HorseTraitEffect.StyleEventExtraStarIncrements when whole % IncrementsInStar != 0 => $"{whole}/{IncrementsInStar}",
-            HorseTraitEffect.StyleEventExtraStarIncrements => $"{whole / IncrementsInStar:N0}",
-            _ => $"{whole:N0}",
+            HorseTraitEffect.StyleEventExtraStarIncrements => Utils.GetNumberString(whole / IncrementsInStar),
+            _ => Utils.GetNumberString(whole),
         };
     }
 }

@@ -56,7 +56,7 @@ sealed partial class HorseTraitsPopup
         };
         var name = Ui.Heading("", TextSize.Figure);
         var nameText = new LocaliseSmartText();
-        name.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(name, Align.Left);
         name.Add(nameText);
         m_contents = new("Trait")
         {

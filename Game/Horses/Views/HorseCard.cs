@@ -11,9 +11,9 @@ static class HorseCard
     /// <summary>Add what can be done for her.</summary>
     public static Box Build(out HorseDetailsUI details)
     {
-        var name = Ui.Heading("", TextSize.Title);
+        var name = Ui.Place(Ui.Heading("", TextSize.Title), Align.Left);
         var label = name.Get<ASmartText>()!;
-        (label.ResizeTextForBestFit, label.Alignment) = (true, Align.Left);
+        label.ResizeTextForBestFit = true;
         var favourite = Favourite(out var favouriteButton, out var view);
         var card = details = new HorseDetailsUI { FavouriteUI = view };
         favouriteButton.Clicked = card.FavouriteOnClick;

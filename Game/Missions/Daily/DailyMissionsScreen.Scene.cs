@@ -21,7 +21,7 @@ sealed partial class DailyMissionsScreen
     Box Errands()
     {
         var heading = Ui.Heading(Words.Of("missions.daily.heading"), TextSize.Title);
-        heading.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(heading, Align.Left);
         var list = DailyObjectivesScrollGrid.Build(out m_objectivesScrollGrid);
         var progress = new Box("To do")
         {

@@ -13,7 +13,7 @@ sealed class FirstMissionUI : Component
     {
         var card = new FirstMissionUI();
         var name = Ui.Heading(Words.Of(""), TextSize.Display, Palette.Cream);
-        name.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(name, Align.Left);
         name.Add(new StoryMissionNameUI(name.Get<LocaliseSmartText>()!));
         return new("First mission", Pin.At(Align.Top, Width, 0, y: -Gap.Margin))
         {

@@ -39,7 +39,7 @@ sealed class OnboardingSlideUI : Component
     static Box Page(OnboardingSlideUI slide, string textKey, params IEnumerable<SceneObject> print)
     {
         var text = Ui.Heading(Words.Of(textKey), TextSize.Figure);
-        text.Get<SmartTextPro>()!.Alignment = Align.Left;
+        Ui.Place(text, Align.Left);
         return new("Slide", active: false)
         {
             slide, new Row { Spacing = Gap.Wide, Alignment = Align.Centre },

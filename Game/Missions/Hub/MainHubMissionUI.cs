@@ -89,7 +89,7 @@ sealed class MainHubMissionUI : Component
         var chapter = Ui.Label(Words.Of("main_hub.mission_ui.chapter", 0), TextSize.Small, Align.Left, MissionLook.Story.Colour);
         m_chapterNumText = chapter.Get<LocaliseSmartText>()!;
         var name = Ui.Heading(Words.Of(""), TextSize.Heading, Palette.Cream);
-        name.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(name, Align.Left);
         name.Add(new StoryMissionNameUI(name.Get<LocaliseSmartText>()!));
         var box = new Box("Story")
         {
@@ -108,7 +108,7 @@ sealed class MainHubMissionUI : Component
         var progress = Ui.Text(Words.Of(Left, 0, 0), TextSize.Small, Align.Left, Palette.CreamSoft);
         m_dailyMissionProgressText = progress.Get<LocaliseSmartText>()!;
         var title = Ui.Heading(Words.Of(Title), TextSize.Heading, Palette.Cream);
-        title.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(title, Align.Left);
         var bar = Ui.Progress(0, out m_dailyProgress, MissionLook.Daily.Fill, "groove");
         m_dailyProgressUI = bar;
         var box = new Box("Daily")

@@ -47,14 +47,15 @@ sealed class StoryHubMissionScrollEntryChapterUI : ScrollGridObject
         Owner.Name = $"Chapter {m_chapterNum}";
         bool isThere = entry.StoryMission != null, isUnlocked = isThere && StoryManager.Instance.IsMissionUnlocked(entry.StoryMission);
         foreach (var number in (ReadOnlySpan<LocaliseSmartText>)[m_chapterNumText, m_lockedChapterNum])
-            number.SetText(Words.Of("main_hub.mission_ui.chapter", $"{m_chapterNum:N0}"));
+            number.SetText(Words.Of("main_hub.mission_ui.chapter", Utils.GetNumberString(m_chapterNum)));
         m_chapterNumText.Owner.Active = m_button.Interactable = isUnlocked;
         m_lockedChapterNum.Owner.Active = !isUnlocked;
         m_title.Owner.Active = isUnlocked;
         if (isUnlocked) m_title.Key = $"chapter.{entry.StoryMission!.Storyline}.{m_chapterNum}";
         m_comingSoonUI.Active = !isThere;
         m_lockedUI.Active = m_unlocksAtText.Owner.Active = isThere && !isUnlocked;
-        if (m_lockedUI.Active) m_unlocksAtText.SetText(Words.Of("story.hub.unlocks_at", $"{entry.StoryMission!.MinPlayerLevel:N0}"));
+        if (m_lockedUI.Active)
+            m_unlocksAtText.SetText(Words.Of("story.hub.unlocks_at", Utils.GetNumberString(entry.StoryMission!.MinPlayerLevel)));
         m_expandUI.Active = isUnlocked && !entry.Expanded;
         m_collapseUI.Active = isUnlocked && entry.Expanded;
     }
@@ -63,7 +64,7 @@ sealed class StoryHubMissionScrollEntryChapterUI : ScrollGridObject
 
     static LocaliseSmartText Line(Box text)
     {
-        text.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(text, Align.Left);
         return text.Get<LocaliseSmartText>()!;
     }
 

@@ -141,9 +141,9 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
     void ShowLock(MissionObjective objective)
     {
         if (PlayerXPManager.Instance.GetPlayerLevel() < objective.MinPlayerLevel)
-            m_lockedText.SetText(Words.Of("core.player_level_with_icon", $"{objective.MinPlayerLevel:N0}"));
+            m_lockedText.SetText(Words.Of("core.player_level_with_icon", Utils.GetNumberString(objective.MinPlayerLevel)));
         else if (ClosetXPManager.Instance.GetClosetLevel() < objective.MinClosetLevel)
-            m_lockedText.SetText(Words.Of("core.closet_level_with_icon", $"{objective.MinClosetLevel:N0}"));
+            m_lockedText.SetText(Words.Of("core.closet_level_with_icon", Utils.GetNumberString(objective.MinClosetLevel)));
         else if (objective.RequiredTutorial == MissionObjective.TutorialRequirement.FlagChase)
             ShowLesson("story.objective_locked.flag_chase_tutorial", "core.deeplink_flag_chase");
         else if (objective.RequiredTutorial == MissionObjective.TutorialRequirement.BarrelRacing)

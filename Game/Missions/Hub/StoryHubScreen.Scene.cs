@@ -64,7 +64,7 @@ sealed partial class StoryHubScreen
 
     static Box Left(Box heading)
     {
-        heading.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(heading, Align.Left);
         return heading;
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using static RescueHorseWithTagsObjective;
@@ -32,7 +33,8 @@ sealed partial class MissionTasksManager
             case EarnObjective row: return over.Length > 0 ? NumericDesc(over, row.Amount, guid) : GetEarnObjectiveDesc(row, guid);
             case SpendObjective row: return over.Length > 0 ? NumericDesc(over, row.Amount, guid) : GetSpendObjectiveDesc(row, guid);
             case EarnStarsObjective row:
-                return Say(over, Desc + "earn_stars", (Instance.GetMissionTaskByGUID(guid)?.GetTarget() ?? row.Stars).ToString("0.#"));
+                float stars = Instance.GetMissionTaskByGUID(guid)?.GetTarget() ?? row.Stars;
+                return Say(over, Desc + "earn_stars", stars.ToString("0.#", Culture));
             case DoActionObjective row: return GetDoActionObjectiveDesc(row, guid, over);
             case CollectIngredientsObjective row: return GetCollectIngredientsObjectiveDesc(row, guid, over);
             case CustomDressUpObjective row:
@@ -58,7 +60,9 @@ sealed partial class MissionTasksManager
     };
 
     /// <summary>The open task knows how much it really asks for; tables may have changed since.</summary>
-    public static string NumericDesc(string key, int amount, string guid) => Say("", key, $"{Count(amount, guid):N0}");
+    public static string NumericDesc(string key, int amount, string guid) => Say("", key, Utils.GetNumberString(Count(amount, guid)));
+
+    static CultureInfo Culture => LocalisationManager.Instance.CultureInfo;
 
     static string Translate(string key) => LocalisationManager.Instance.Translate(key);
 
@@ -68,11 +72,11 @@ sealed partial class MissionTasksManager
     static int Count(int amount, string guid) =>
         Instance.GetMissionTaskByGUID(guid) is { } task ? (int)MathF.Round(task.GetTarget()) : amount;
 
-    static string Stars(int starIncrements) => (starIncrements / IncrementsPerStar).ToString("0.#");
+    static string Stars(int starIncrements) => (starIncrements / IncrementsPerStar).ToString("0.#", Culture);
 
     /// <summary>All, or the first and that there are more.</summary>
     static string Names(IReadOnlyList<string> names, bool all) => names.Count == 0 ? ""
-        : all || names.Count == 1 ? string.Join(", ", names) : names[0] + "...";
+        : all || names.Count == 1 ? Words.List(names) : names[0] + "...";
 
     static string GetPOIObjectiveDesc(PointOfInterestObjective row, string over)
     {
@@ -100,7 +104,7 @@ sealed partial class MissionTasksManager
         string horses = count > 1 ? "multiple_horses" : "singular_horse";
         string which = tags.Count switch { 0 => "any_tags", 1 => "singular_tag", _ => "multiple_tags" };
         string type = tags.Count == 0 ? "" : Translate(TagType(TagManager.IsHorseVisualTag(tags[0]) ? "gene" : "temperament", tags.Count));
-        return Say(over, $"{Desc}{action}_tags.{horses}.{which}", $"{count:N0}",
+        return Say(over, $"{Desc}{action}_tags.{horses}.{which}", Utils.GetNumberString(count),
             Names([.. tags.Select(TagManager.GetTranslatedTagName)], fullDesc), type);
     }
 
@@ -128,7 +132,7 @@ sealed partial class MissionTasksManager
         if (flags) modes.Add(Translate("game_modes.npc_racing.title"));
         int count = Count(row.NumTimes, guid);
         return Say(over, $"{Desc}play_game_mode.{(modes.Count < 2 ? "one_mode." : "")}{(count < 2 ? "singular" : "plural")}",
-            $"{count:N0}", Names(modes, fullDesc));
+            Utils.GetNumberString(count), Names(modes, fullDesc));
     }
 
     static string GetEarnObjectiveDesc(EarnObjective row, string guid)
@@ -173,7 +177,7 @@ sealed partial class MissionTasksManager
 
     static string GetCollectIngredientsObjectiveDesc(CollectIngredientsObjective row, string guid, string over)
     {
-        string count = $"{Count(row.Amount, guid):N0}";
+        string count = Utils.GetNumberString(Count(row.Amount, guid));
         return BalancingManager.Get<ItemTable>().TryGet(row.ItemID, out _)
             ? Say(over, Desc + "collect_ingredients_targeted", count, Translate($"item.name.{row.ItemID}"), row.ItemID)
             : Say(over, Desc + "collect_ingredients", count);
@@ -211,9 +215,9 @@ sealed partial class MissionTasksManager
 
     static string GetImproveTraitObjectiveDesc(ImproveTraitObjective row, string over)
     {
-        string key = Desc + "improve_trait.", level = $"{row.RequiredTraitLevel:N0}";
+        string key = Desc + "improve_trait.", level = Utils.GetNumberString(row.RequiredTraitLevel);
         string which = row.RequiredTraitLevel < 1 ? "any_level" : "required_level", number = row.NumTimes < 2 ? "singular" : "plural";
-        if (row.CustomHorseID.Length == 0) return Say(over, $"{key}any_horse.{which}.{number}", $"{row.NumTimes:N0}", level);
+        if (row.CustomHorseID.Length == 0) return Say(over, $"{key}any_horse.{which}.{number}", Utils.GetNumberString(row.NumTimes), level);
         if (BalancingManager.Get<CustomHorseTable>().Get(row.CustomHorseID) is not { } horse) return Translate("core.error");
         string trait = horse.Traits.ElementAtOrDefault(row.CustomHorseTargetTraitNum - 1).TraitID ?? "";
         return Say(over, key + "custom_horse", Translate(horse.HorseNameKey), trait.Length > 0 ? Translate($"horse.{trait}") : "", level);
@@ -223,7 +227,8 @@ sealed partial class MissionTasksManager
     {
         int count = Count(row.NumTimes, guid);
         string number = count > 1 ? "plural" : "singular";
-        return row.OutputItemID.Length == 0 ? Say(over, $"{Desc}trade.any_{number}", $"{count:N0}")
-            : Say(over, $"{Desc}trade.specific_item_{number}", $"{count:N0}", Translate($"item.name.{row.OutputItemID}"), row.OutputItemID);
+        return row.OutputItemID.Length == 0 ? Say(over, $"{Desc}trade.any_{number}", Utils.GetNumberString(count))
+            : Say(over, $"{Desc}trade.specific_item_{number}",
+                Utils.GetNumberString(count), Translate($"item.name.{row.OutputItemID}"), row.OutputItemID);
     }
 }

@@ -86,7 +86,7 @@ sealed partial class PhotoModeScreen
     static Box Dial(string name, string low, string high, HxInputAction action, (string Pad, int Key) less, (string Pad, int Key) more,
         Action<float> changed, out Slider slider)
     {
-        var track = Ui.Slider(name, 0, changed);
+        var track = Ui.Slider(name, 0, changed, keepsSides: true);
         slider = track.Get<Slider>()!;
         slider.ForPointersOnly = true;
         track.Add(new LayoutElement { Preferred = new(SliderWidth, 44) });

@@ -39,9 +39,9 @@ sealed class CloudSaveValueView(Box titleText, Box valueText) : Component, IInfo
                 Filled(TimeSpanFormatter.UnixTimeSpanToFormattedString(id.TotalPlayed, useShort: true, keepZeros: true)),
             CloudSaveValueType.LastPlayed =>
                 Filled(DateFormatter.ToFormatedDate(id.LastPlayedDateTime, DateTimeFormatStyle.Full, abbreviated: true)),
-            CloudSaveValueType.Player => $"{id.PlayerLevel:N0}",
-            CloudSaveValueType.Closet => $"{id.ClosetLevel:N0}",
-            CloudSaveValueType.Story => $"{id.StoryChapter:N0}-{id.StoryMission:N0}",
+            CloudSaveValueType.Player => Utils.GetNumberString(id.PlayerLevel),
+            CloudSaveValueType.Closet => Utils.GetNumberString(id.ClosetLevel),
+            CloudSaveValueType.Story => $"{Utils.GetNumberString(id.StoryChapter)}-{Utils.GetNumberString(id.StoryMission)}",
             CloudSaveValueType.HorsesOwned => Filled(id.HorsesOwned),
             CloudSaveValueType.HorsesRehomed => Filled(id.HorsesRehomed),
             CloudSaveValueType.CurrencySC => Filled(id.SC),
@@ -51,6 +51,6 @@ sealed class CloudSaveValueView(Box titleText, Box valueText) : Component, IInfo
             _ => Unknown,
         };
 
-        string Filled(object value) => string.Format(CultureInfo.CurrentCulture, valueFormat, value);
+        string Filled(object value) => string.Format(LocalisationManager.Instance.CultureInfo, valueFormat, value);
     }
 }

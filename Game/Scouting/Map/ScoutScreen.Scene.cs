@@ -131,9 +131,9 @@ partial class ScoutScreen
     /// <summary>Who will come along.</summary>
     Box Rider()
     {
-        var name = Ui.Heading("", TextSize.Heading, Palette.Cream);
+        var name = Ui.Place(Ui.Heading("", TextSize.Heading, Palette.Cream), Align.Left);
         var label = name.Get<ASmartText>()!;
-        (label.ResizeTextForBestFit, label.Alignment) = (true, Align.Left);
+        label.ResizeTextForBestFit = true;
         name.Add(new LayoutElement { Flexible = new(1, -1) });
         var expand = Ui.IconButton("info", CurrentHorseExpandOnClick, "Talents", ButtonLook.Plate);
         return new("Rider", Pin.At(Align.BottomLeft, PanelWidth, RiderHeight, Gap.Margin, Gap.Margin))

@@ -10,7 +10,7 @@ sealed class SettingsHeader : Component
     public static Box Build()
     {
         var header = new SettingsHeader();
-        header.m_title.Get<ASmartText>()!.Alignment = Align.BottomLeft;
+        Ui.Place(header.m_title, Align.BottomLeft);
         header.m_title.Transform.Pin = Pin.Fill(new(Gap.Base, Gap.Tight));
         return new("Header", Pin.At(Align.Centre, 400, Height))
         {

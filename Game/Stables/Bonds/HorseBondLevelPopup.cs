@@ -24,7 +24,7 @@ sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
     {
         var popup = new HorseBondLevelPopup { MenuFrameState = MenuFrameElements.InventoryButton };
         var level = Ui.Heading(Words.Of("horse.bond", 1), TextSize.Heading);
-        level.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(level, Align.Left);
         var figures = Ui.Label("", TextSize.Small, Align.Right, Palette.InkSoft);
         var bar = Ui.Progress(0, out var fill, "bad");
         bar.Get<LayoutElement>()!.Flexible = new(1, -1);

@@ -8,7 +8,7 @@ sealed class HorseBondProgressUI(ASmartText text, ImageSlicedFilled progressFill
     {
         if (horse is not PlayerHorseModel own) return;
         int required = BondingManager.Instance.GetXPRequiredForLevel(own.BondLevel + 1);
-        text.Text = $"{own.XPTowardsNextBondLevel:N0}/{required:N0}";
+        text.Text = $"{Utils.GetNumberString(own.XPTowardsNextBondLevel)}/{Utils.GetNumberString(required)}";
         progressFill.FillAmount = BondingManager.Instance.GetProgressToNextLevel(own.BondLevel, own.XPTowardsNextBondLevel);
     }
 }
@@ -43,11 +43,10 @@ sealed class HorseBondXPUI(LocaliseSmartText text) : Component, IInformationView
     {
         var (horse, level) = (data.HorseModel, data.BondLevelDef.Level);
         if (!data.IsTarget()) text.SetText("bonding.xp", Sum(level));
-        else text.SetText("bonding.bond_progress_xp",
-            $"{BondingManager.Instance.GetCumulativeXPForLevel(horse.BondLevel) + horse.XPTowardsNextBondLevel:N0}", Sum(level));
+        else text.SetText("bonding.bond_progress_xp", Sum(horse.BondLevel, horse.XPTowardsNextBondLevel), Sum(level));
     }
 
-    static string Sum(int level) => $"{BondingManager.Instance.GetCumulativeXPForLevel(level):N0}";
+    static string Sum(int level, int more = 0) => Utils.GetNumberString(BondingManager.Instance.GetCumulativeXPForLevel(level) + more);
 }
 
 /// <summary>The stretch of the way that leads to a level: behind the horse, under her hooves, or ahead.</summary>

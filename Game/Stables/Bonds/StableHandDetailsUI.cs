@@ -98,7 +98,7 @@ sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
     {
         if (!HxTimeKeeper.Exists || m_stableHandState == null || m_horse == null) return false;
         int xp = m_currentXP + StableHandManager.Instance.CalculateXPGainedForStableHand(m_horse.ID);
-        m_xpBarText.UpdateParameters($"{xp:N0}", $"{m_maxXP:N0}");
+        m_xpBarText.UpdateParameters(Utils.GetNumberString(xp), Utils.GetNumberString(m_maxXP));
         long seconds = StableHandManager.Instance.GetTimeTillMaxXPReached(m_horse.ID);
         m_progressBar.FillAmount = seconds <= 0 || m_maxXP <= 0 ? 1 : (float)xp / m_maxXP;
         if (seconds > 0)

@@ -81,7 +81,7 @@ sealed class StableHandSendConfirmationPopup : HxWindow<StableHandSendConfirmati
         m_xpGainedText.Active = hasSpace;
         if (hasSpace)
             Say(m_xpGainedText, "bonding.stable_hand.xp_gained", m_horse.HorseName,
-                $"{hand.GetBondXPForPlayerLevel(PlayerXPManager.Instance.GetPlayerLevel()):N0}");
+                Utils.GetNumberString(hand.GetBondXPForPlayerLevel(PlayerXPManager.Instance.GetPlayerLevel())));
         Say(m_slotsRemainingText, "bonding.stable_hand.places", hand.GetEmptyStableHandStallCount(), hand.GetStableHandStallCount());
         Set(m_cancelButton, ButtonLook.Plain, hasSpace ? "core.cancel" : isMember ? "BUTTON_OK" : "BUTTON_CLOSE");
         m_confirmButton.Active = hasSpace || !isMember;

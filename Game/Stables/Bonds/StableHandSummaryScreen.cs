@@ -78,7 +78,7 @@ sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextD
             m_playerHorse.HorseName);
         m_scrollGrid.RefreshUI(m_playerHorse);
         m_scrollGrid.ScrollToLevel(Math.Clamp(m_playerHorse.BondLevel + 1, 0, BalancingManager.Get<BondLevelDefTable>().GetMaxLevel()));
-        Say(m_xpGainedText, "bonding.summary.xp", $"{context.XPGained:N0}");
+        Say(m_xpGainedText, "bonding.summary.xp", Utils.GetNumberString(context.XPGained));
         string[] lines = isFull ? m_speechBubbleLevelUpTextOptions : m_speechBubbleTextOptions;
         Say(m_speechBubbleText, lines[Quorvik.Core.Chance.Random.Next(lines.Length)], m_playerHorse.HorseName);
         m_doneButton.Get<HxButton>()!.Type = isFull ? ButtonLook.Plain : ButtonLook.Main;

@@ -78,20 +78,21 @@ sealed class RehabCareOptionUI : Component
                 (left, whole) = (rehab.GetReduceTimerSCCooldown(rehabState), Settings.ReduceTimerSCCooldown);
                 reduction = rehab.GetReduceTimerBySCAmount(rehabState);
                 int coins = rehab.GetReduceTimerSCCost();
-                (cost, isAffordable) = ($"<img=SoftCurrency/> {coins:N0}", Inventory.Instance.CanAfford(CurrencyType.Soft, coins));
+                cost = $"<img=SoftCurrency/> {Utils.GetNumberString(coins)}";
+                isAffordable = Inventory.Instance.CanAfford(CurrencyType.Soft, coins);
                 break;
             case CareOption.Items:
                 isUnlocked = TradingManager.Instance.GetItemIDsOfOwnedRehabItemTradeDefs().Count > 0;
                 if (!isUnlocked)
                 {
-                    m_unlockText.UpdateParameters($"{TradingManager.Instance.GetRehabItemUnlockPlayerLevel():N0}");
+                    m_unlockText.UpdateParameters(Utils.GetNumberString(TradingManager.Instance.GetRehabItemUnlockPlayerLevel()));
                     break;
                 }
                 if (rehabState.ItemTimerReduceItemID.Length == 0) rehab.ChooseNextRehabItem(rehabState);
                 (left, whole) = (rehab.GetReduceTimerItemCooldown(rehabState), Settings.ReduceTimerItemCooldown);
                 reduction = rehab.GetReduceTimerByItemAmount(rehabState);
                 string item = rehabState.ItemTimerReduceItemID;
-                cost = $"<img=icon_{item}/> {Settings.ReduceTimerByItemQuantity:N0}";
+                cost = $"<img=icon_{item}/> {Utils.GetNumberString(Settings.ReduceTimerByItemQuantity)}";
                 isAffordable = Inventory.Instance.HasItemCount(item, Settings.ReduceTimerByItemQuantity);
                 break;
             case CareOption.IVI:

@@ -14,7 +14,7 @@ sealed class InGameStoreProductGroupUI : ScrollGridGroup
     public static Box Build()
     {
         var group = new InGameStoreProductGroupUI { HeaderHeight = Header };
-        group.m_name.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(group.m_name, Align.Left);
         return new("Shelf")
         {
             group,

@@ -21,7 +21,7 @@ sealed class MainHubOfferUpsellItemUI : ScrollGridObject
         var item = new MainHubOfferUpsellItemUI();
         var name = StorePictures.Fitting(Ui.Heading(Words.Of(""), TextSize.Heading, Palette.Cream), TextSize.Small);
         var expiry = Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.Cream);
-        name.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(name, Align.Left);
         return new("Offer", Pin.At(Align.Centre, MainHubUpsellsScrollGrid.ItemWidth, MainHubUpsellsScrollGrid.ItemHeight))
         {
             item, item.m_offerComposite, item.m_offerDefComposite, item.m_storeProductComposite,

@@ -107,7 +107,7 @@ sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject
     static Box Lines(string title, params IEnumerable<Box> lines)
     {
         var name = Ui.Heading(Words.Of(title), TextSize.Heading, Palette.Cream);
-        name.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(name, Align.Left);
         return new("State") { new Column { Spacing = Gap.Hair, Alignment = Align.Left, Expands = Axis.Width }, name, lines };
     }
 }

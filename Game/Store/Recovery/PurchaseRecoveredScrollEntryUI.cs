@@ -27,7 +27,7 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
     public static Box Build()
     {
         var entry = new PurchaseRecoveredScrollEntryUI();
-        entry.m_productNameText.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(entry.m_productNameText, Align.Left);
         entry.m_productNameText.Add(new LayoutElement { Flexible = new(1, -1) });
         var rewards = LevelCard.Rewards(out entry.m_rewardCards, scale: 0.75f);
         rewards.Add(new RewardsListUI(entry.m_rewardCards));

@@ -48,15 +48,17 @@ static partial class Ui
         return chip;
     }
 
-    /// <summary>Chooses a number; `value` is only what it begins with.</summary>
-    public static Box Slider(string name, float value, Action<float> changed, float min = 0, float max = 1, bool whole = false) => new(name)
+    /// <summary>Chooses a number; `value` is only what it begins with. It begins where the player begins to read, or at the left.</summary>
+    public static Box Slider(string name, float value, Action<float> changed, float min = 0, float max = 1, bool whole = false,
+        bool keepsSides = false) => new(name)
     {
         new LayoutElement { Preferred = new(320, 44) },
         new Image { Colour = Colour.Clear },
         new Box("Track", MiddleLine(0, 16)) { Skin.Surface("track") },
         new Box("Way", MiddleLine(16, 16))
         {
-            new Box("Bar", Pin.Fill(new(-16, 0, 0, 0))) { Skin.Surface("bar", "leather") }.As(out var bar),
+            keepsSides ? null : new MirrorForRtl(),
+            new Box("Bar", Pin.Fill(new(-16, 0, 0, 0)) with { KeepsSides = true }) { Skin.Surface("bar", "leather") }.As(out var bar),
             new Box("Knob", Pin.At(Align.Centre, 32, 32))
             {
                 Skin.Surface("knob").As(out var face),

@@ -19,6 +19,14 @@ static partial class Ui
     public static Box Label(LocalisedValue text, float size = TextSize.Label, Align place = Align.Centre, Colour? colour = null) =>
         Say(text, Label("", size, place, colour));
 
+    /// <summary>On one side, which is the other one for readers from the right.</summary>
+    public static Box Place(Box label, Align place)
+    {
+        label.Get<ASmartText>()!.Alignment = place;
+        if ((int)place % 3 != 1) label.Add(new JustifyByLanguageDirection((JustifyModes)((int)place % 3 / 2)));
+        return label;
+    }
+
     /// <summary>The thing most players want next.</summary>
     public static Box MainButton(string text, Action clicked, string? name = null, string? icon = null) =>
         Button(name ?? text, ButtonLook.Main, icon, clicked, new SuperButtonText(text));
@@ -80,20 +88,13 @@ static partial class Ui
     /// <summary>Keeps presses away from what is below.</summary>
     public static Image Veil() => new() { Colour = Colour.Clear };
 
-    static Box Write(string text, float size, string font, FontStyle style, Colour? colour, Align place) => new("Text")
+    static Box Write(string text, float size, string font, FontStyle style, Colour? colour, Align place) => Place(new("Text")
     {
         new SmartTextPro
         {
-            Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = style,
-            Colour = colour ?? Palette.Ink, Alignment = place, UnruntWordFit = true,
+            Text = text, FontSize = (int)size, GlobalFont = font, FontStyle = style, Colour = colour ?? Palette.Ink, UnruntWordFit = true,
         },
-        ((int)place % 3) switch
-        {
-            0 => new JustifyByLanguageDirection(),
-            2 => new JustifyByLanguageDirection(JustifyModes.RightAlignedInEnglish),
-            _ => null,
-        },
-    };
+    }, place);
 
     /// <summary>The label follows the player's language.</summary>
     static Box Say(LocalisedValue text, Box label)

@@ -19,7 +19,7 @@ sealed class CollectionGroupHeader : ScrollGridGroup
     public static SceneObject Build()
     {
         var title = Ui.Heading(Words.Of(""), TextSize.Heading - 2);
-        title.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(title, Align.Left);
         var group = new CollectionGroupHeader(title) { HeaderHeight = Height };
         return new Box("Set")
         {

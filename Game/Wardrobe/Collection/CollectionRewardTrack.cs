@@ -41,7 +41,7 @@ sealed class CollectionRewardTrack : Component
     public static Box RewardOf(float size)
     {
         var line = RewardLineUI.Build(size);
-        line.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(line, Align.Left);
         line.Add(new CollectibleRewardTrackRewardComponent(line.Get<RewardLineUI>()!.Show));
         return line;
     }

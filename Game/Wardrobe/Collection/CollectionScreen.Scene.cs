@@ -56,7 +56,7 @@ partial class CollectionScreen
         Box chapters = new("Chapters") { new Row { Spacing = Gap.Tight, Expands = Axis.Width } },
             pages = new("Pages") { new Row { Spacing = Gap.Tight, Alignment = Align.Left } },
             title = Ui.Heading(Words.Of("")), count = Ui.Label(Words.Of("collection.count_entries", "0", "0"), TextSize.Small, Align.Right);
-        title.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(title, Align.Left);
         title.Add(new LayoutElement { Flexible = new(1, -1) });
         var list = ScrollLists.Of(new GroupedScrollGrid
         {

@@ -18,6 +18,8 @@ public sealed record LanguageDetails
     public string NumberDecimalSeparator { get; init; } = ".";
     public string NumberGroupSeparator { get; init; } = ",";
     public PluralRule PluralRule { get; init; }
+    /// <summary>Between the words of a list.</summary>
+    public string Comma { get; init; } = ", ";
     /// <summary>Between two units of a duration.</summary>
     public string TimeSpanDelimeter { get; init; } = " ";
     /// <summary>Days, hours, minutes and seconds; forms for different numbers stand side by side: "{0} day|{0} days".</summary>

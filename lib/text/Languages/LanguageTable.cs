@@ -44,6 +44,7 @@ static class LanguageTable
         NumberDecimalSeparator = Text(row, "NumberDecimalSeparator"),
         NumberGroupSeparator = Text(row, "NumberGroupSeparator"),
         PluralRule = Enum.Parse<PluralRule>(Text(row, "PluralRule")),
+        Comma = row.TryGetProperty("Comma", out var comma) ? comma.GetString()! : ", ",
         TimeSpanDelimeter = Text(row, "TimeSpanDelimeter"),
         TimeSpanFormatLong = Texts(row, "TimeSpanFormatLong"),
         TimeSpanFormatShort = Texts(row, "TimeSpanFormatShort"),

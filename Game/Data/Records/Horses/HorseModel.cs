@@ -1,5 +1,4 @@
 using Quorvik.Core.KVS;
-using Quorvik.Localisation;
 
 enum HorseGender { None, Male, Female }
 
@@ -73,5 +72,5 @@ partial class HorseModel : ARecord
         });
 
     /// <summary>15 or 14.5, as the player's language writes it.</summary>
-    public string GetFormattedHorseHeight() => HorseHeight.ToString("0.#", LocalisationManager.Instance.CultureInfo);
+    public Hands GetFormattedHorseHeight() => new(HorseHeight);
 }

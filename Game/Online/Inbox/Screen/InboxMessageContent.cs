@@ -14,7 +14,7 @@ sealed class InboxMessageContent : Component
     {
         var letter = content = new();
         var title = Ui.Heading("", TextSize.Title);
-        title.Get<ASmartText>()!.Alignment = Align.Left;
+        Ui.Place(title, Align.Left);
         title.Add(new LayoutElement { Flexible = new(1, -1) });
         var body = Ui.Text("", TextSize.Body + 2, Align.TopLeft);
         var text = Ui.ScrollColumn(0, [body, InboxMessageRewardUI.Build()]);

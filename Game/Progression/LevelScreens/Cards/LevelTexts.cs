@@ -44,7 +44,7 @@ abstract class ALevelXPRequiredUI<TDef>(LevelWay way) : Component, IInformationV
     {
         int needed = XPNeeded(level.Level);
         way.XPIcon.Active = needed > 0;
-        way.XPNeeded.Text = needed > 0 ? needed.ToString("N0", CultureInfo.InvariantCulture)
+        way.XPNeeded.Text = needed > 0 ? Utils.GetNumberString(needed)
             : LocalisationManager.Instance.Translate("ranchlevel.progress_start");
     }
 }

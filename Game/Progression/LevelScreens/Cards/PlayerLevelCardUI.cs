@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvik.UI;
 
 /// <summary>A level of the player's: the picture of that day, what happened, and what it brought.</summary>
@@ -39,7 +38,7 @@ sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
     {
         m_levelDef = level;
         m_playerLevelComposite.Show(level);
-        m_futureLevelText.UpdateParameters(level.Level.ToString("N0", CultureInfo.InvariantCulture));
+        m_futureLevelText.UpdateParameters(Utils.GetNumberString(level.Level));
     }
 
     public void ShowRewardPopup()
