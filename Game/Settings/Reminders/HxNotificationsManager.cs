@@ -36,7 +36,10 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
     {
         // Reminders would be in the way of a ride, and of whatever else the player is doing.
         NotificationTray.MayShow = static () => HxWindow.Focused is MainHubScreen;
-        NotificationManagerProxy.Instance.DeviceRegistered += static _ => SetHasRegisteredDevice(true);
+        // It outlives a soft restart.
+        NotificationManagerProxy.Instance.DeviceRegistered -= OnDeviceRegistered;
+        NotificationManagerProxy.Instance.DeviceRegistered += OnDeviceRegistered;
+        NotificationManagerProxy.Instance.DeviceRegistrationError -= OnDeviceRegistrationError;
         NotificationManagerProxy.Instance.DeviceRegistrationError += OnDeviceRegistrationError;
         NotificationManagerProxy.Instance.Initialise();
         PopulateNotifications();
@@ -44,6 +47,7 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
         return Task.FromResult(true);
     }
 
+    static void OnDeviceRegistered(string token) => SetHasRegisteredDevice(true);
     static void OnDeviceRegistrationError(string error) =>
         Log.Info(Hx.Notifications.LogID.HX_NOTIFICATIONS, "DeviceRegistrationError: {0}", error);
 
