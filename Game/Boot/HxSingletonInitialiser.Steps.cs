@@ -79,6 +79,7 @@ sealed partial class HxSingletonInitialiser
     /// <summary>What every part of the game shows; it stays open.</summary>
     static async Task<bool> InitMainGameAssetBundles()
     {
+        Log.Info(LogID.BOOT, "InitMainGameAssetBundles start");
         if (BootFlow.IsFirstBoot)
         {
             s_mainGameAssetBundlesScope = new("InitMainGameAssetBundles");
@@ -130,7 +131,11 @@ sealed partial class HxSingletonInitialiser
 
     static async Task<bool> CheckGameVersion()
     {
-        if (!GameSaveManager.IsCurrentAppVersionLowerThanHighestBooted()) return true;
+        if (!GameSaveManager.IsCurrentAppVersionLowerThanHighestBooted())
+        {
+            Log.Info(LogID.BOOT, "CheckGameVersion: Current version is >= highest booted. Continue.");
+            return true;
+        }
         // The saved game stays as the newer version left it, and nothing goes on until the player has left.
         Log.Info(LogID.BOOT, "CheckGameVersion: Current version is lower than highest booted, force upgrading them");
         await ((HxForceUpgradeHandler)ForceUpgradeHandler.Instance).ShowForceUpgrade();
@@ -140,6 +145,7 @@ sealed partial class HxSingletonInitialiser
     static async Task<bool> InitCustomisationIconAssetBundles(HorseCosmeticManager horses,
         AvatarCosmeticManager avatars, BalancingManager balancing)
     {
+        Log.Info(LogID.BOOT, "InitCustomisationIconAssetBundles start");
         await horses.LoadCosmeticIconDatabase();
         await avatars.LoadCosmeticIconDatabase();
         Log.Info(LogID.BOOT, "InitCustomisationIconAssetBundles finished");
@@ -169,13 +175,21 @@ sealed partial class HxSingletonInitialiser
         pendingActions.RegisterPendingAction(MainHubActionType.PurchaseRecovery, PurchaseRecoveryScreen.LaunchIfRequired,
             removeOnInvoke: false);
         pendingActions.RegisterPendingAction(MainHubActionType.RacePay, RacePay.PayAtHome, removeOnInvoke: false);
+        Log.Info(LogID.BOOT,
+            "HxSingletonInitialise::RequestNotificationPermissions. FTUEComplete: {0}. HasAskedForPermissions: {1}, HasPermissions: {2}",
+            tutorials.IsFTUEComplete(), notifications.HasAskedForPermissions, notifications.HasPermissions);
         if (notifications.HasPermissions)
         {
             notifications.PopulateNotifications();
             notifications.RegisterDeviceForPushNotificationsIfRequired();
         }
-        else if (tutorials.IsFTUEComplete() && !notifications.HasAskedForPermissions)
+        else if (!tutorials.IsFTUEComplete() || notifications.HasAskedForPermissions)
+            Log.Info(LogID.BOOT, "HxSingletonInitialise::RequestNotificationPermissions - Not scheduling request permissions");
+        else
+        {
+            Log.Info(LogID.BOOT, "HxSingletonInitialise::RequestNotificationPermissions - Scheduling request permissions");
             pendingActions.RegisterPendingAction(MainHubActionType.RequestNotificationPermissions, AskForReminders, removeOnInvoke: true);
+        }
         return s_done;
 
         bool AskForReminders()
