@@ -47,7 +47,11 @@ sealed partial class StablesScreen
         var (onCard, withHand, onCare) = (new HorseModelComposite(), new HorseModelComposite(), new HorseModelComposite());
         m_horseComposites = [horseView, onCard, withHand, onCare];
         var card = HorseCard.Build(out var details);
-        card.Add(Ui.Buttons(Ui.Button(Words.Of("stables.manage"), details.ManageOnClick, "Manage"),
+        var manage = Ui.Button(Words.Of("stables.manage"), details.ManageOnClick, "Manage");
+        var news = HorseLabelCustomizationPopup.New();
+        news.Add(new HorseBondBadgeToggler { Labels = true, Borders = true });
+        manage.Add(news);
+        card.Add(Ui.Buttons(manage,
             Ui.Button(Words.Of("stables.stable_hand"), details.SendToStableHand, "Stable hand")));
         details.OnIsFavouriteChanged += RefreshUI;
         m_card = Sheet("Card", onCard, card);
