@@ -119,7 +119,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
         BarrelRacingManager.Instance.Restart();
         PlayerHorse?.ModifyStaminaPercentage(1, 0, resetExhaustion: true);
         await LoadBarrelRace();
-        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
+        GameplaySystemsManager.GetSystem<GameManager>()?.ReturnToGame();
         if (m_currentBarrelRace != null) Begin();
     }
 

@@ -132,7 +132,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
         FlagChaseAIManager.Instance?.DespawnHorses();
         PlayerHorse?.ModifyStaminaPercentage(1, 0, resetExhaustion: true);
         await LoadRace();
-        game?.PauseGame(false);
+        game?.ReturnToGame();
         if (CurrentRaceCourse != null) Begin();
     }
 

@@ -112,7 +112,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
         OnTimeTrialRestarted?.Invoke();
         PlayerHorse?.ModifyStaminaPercentage(1, 0, resetExhaustion: true);
         await LoadTimeTrial();
-        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
+        GameplaySystemsManager.GetSystem<GameManager>()?.ReturnToGame();
         if (m_currentTrial != null) Begin();
     }
 
