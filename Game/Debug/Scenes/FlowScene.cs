@@ -25,12 +25,11 @@ static class FlowScene
         new FlowTrigger("ConfirmationPopup") { ForceNestedDynamicState = true },
         new FlowState("GardenPage", new SceneStateBehaviour("GardenPage"))
         {
-            new FlowTrigger("OrchardPage"), new FlowTrigger("BasketPopup"), new FlowTrigger("Pond"), new FlowTrigger("Swamp"),
+            new FlowTrigger("OrchardPage"), new FlowTrigger("BasketPopup"), new FlowTrigger("Swamp"),
             new FlowState("OrchardPage", new SceneStateBehaviour("OrchardPage"))
             {
                 new FlowTrigger("Close", "GardenPage"), new FlowTrigger("BasketPopup"),
             },
-            new FlowState("Pond", new NotOpenYet()),
             new FlowState("Swamp", new SceneStateBehaviour("There is no such scene")),
         },
     })
@@ -50,7 +49,6 @@ static class FlowScene
             Choice("To the orchard", page => page.Trigger("OrchardPage"), new TutorialTarget("orchard")),
             Choice("To the orchard, slowly", page => page.Trigger("OrchardPage", true, "GameLoadingScreen")),
             Choice("Pick up the basket", page => page.Trigger("BasketPopup"), new TutorialTarget("basket")),
-            Choice("To the pond, not open yet", page => page.Trigger("Pond")),
             Choice("To the swamp, which fails", page => page.Trigger("Swamp")),
             Choice("Show me around", _ => StartTutorial())));
     }

@@ -193,7 +193,7 @@ sealed partial class CurrentInventoryItemUI : Component
     /// <summary>The ride waits below the menus.</summary>
     static void DeepLinkOutOfGame(string trigger, IReadOnlyList<TriggerCommand> startChain, object? context)
     {
-        if (!GameHUD.IsOpen(trigger) || FlowManager.Instance.IsTransitioning) return;
+        if (FlowManager.Instance.IsTransitioning) return;
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
         HxDeepLinkManager.Instance.PerformDeepLink(trigger, HxFlowManager.TRANSITION_LOADING_SCREEN, context, startChain);
         LevelLoadingManager.Instance.LevelEnd();

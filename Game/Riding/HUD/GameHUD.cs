@@ -61,10 +61,7 @@ sealed partial class GameHUD : Component, IGameHUD
     public void GoToStoryHub() => DeepLinkOutOfGame("StoryHubScreen", overrideBackButton: true, endSession: false);
     public void GoToCorralScreen() => DeepLinkOutOfGame("ScoutCorralledHorsesScreen", overrideBackButton: true, endSession: false);
 
-    public void InventoryOnClick()
-    {
-        if (IsOpen("InventoryPopup")) InventoryPopup.Launch();
-    }
+    public void InventoryOnClick() => InventoryPopup.Launch();
 
     public void TriggerPhotoMode() =>
         FlowManager.Instance.TriggerWithContext("GamePhotoMode", new PhotoModeContext(ResetCamera: true));
@@ -114,27 +111,10 @@ sealed partial class GameHUD : Component, IGameHUD
         // A second press finds the ride paused already.
         if (FlowManager.Instance.IsTransitioning || GameplaySystemsManager.GetSystem<GameManager>() is not { IsGamePaused: false } game)
             return;
-        if (!IsOpen(trigger)) return;
         game.ExitOutOfGame();
         HxDeepLinkManager.Instance.PerformDeepLink(trigger);
         if (endSession) LevelLoadingManager.Instance.LevelEnd();
         if (overrideBackButton) LeadBackToRide(trigger).Forget();
-    }
-
-    /// <summary>A place that is not open yet says so, and then the ride goes on.</summary>
-    internal static bool IsOpen(string place)
-    {
-        if (Scenes.Exists(place)) return true;
-        SayNotOpen(place).Forget();
-        return false;
-    }
-
-    static async Task SayNotOpen(string place)
-    {
-        using var standstill = new Quorvik.Core.TimeScaleGuard(0);
-        FlowManager.Instance.Trigger(place);
-        await Loop.NextFrame();
-        await Loop.Until(static () => !GenericMessagePopup.Exists || !GenericMessagePopup.Instance.PopupIsBusy);
     }
 
     /// <summary>As soon as the menu is there.</summary>

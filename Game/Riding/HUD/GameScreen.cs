@@ -52,7 +52,7 @@ sealed class GameScreen : HxWindow
             {
                 case GameMode.Befriending: GameHUD.Current?.GoToMainHub(); break;
                 case GameMode.TimeTrials: TimeTrialPausePopup.Launch(); break;
-                case GameMode.FlagChase: Pause("FlagChasePausePopup"); break;
+                case GameMode.FlagChase: FlagChasePausePopup.Launch(); break;
                 case GameMode.BarrelRacing: BarrelRacingPausePopup.Launch(); break;
             }
     }
@@ -68,14 +68,6 @@ sealed class GameScreen : HxWindow
     {
         using var standstill = new Quorvik.Core.TimeScaleGuard(0);
         await ShowQuitPopup();
-    }
-
-    /// <summary>A race that can't be paused goes on.</summary>
-    void Pause(string popup)
-    {
-        if (!GameHUD.IsOpen(popup)) return;
-        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
-        Trigger(popup);
     }
 
     static Box Corner(string name, Align corner, params SceneObject[] contents)

@@ -5,24 +5,16 @@ using Quorvik.TreeFlowManager;
 sealed class FlowMessages : Component
 {
     static readonly GenericMessagePopupContext
-        s_notOpen = new() { HeaderKey = "core.not_open_title", MessageKey = "core.not_open_body", ContinueKey = "BUTTON_OK" },
         s_failed = new()
         {
             HeaderKey = "core.error", MessageKey = "core.screen_failed_body", ContinueKey = "BUTTON_OK", PlayNegativeSFX = true,
         },
         s_nowhere = s_failed with { MessageKey = "boot.failed_body", ContinueKey = "", RetryKey = "button.retry", NoKey = "core.leave" };
 
-    /// <summary>Developers are told what is missing; for players it is simply not there.</summary>
+    /// <summary>Developers see more of the game than players.</summary>
     public static bool IsDeveloperRun { get; set; }
 
-    protected override void OnStart()
-    {
-        FlowManager.Instance.OnTransitionFailed += failure => Explain(failure).Forget();
-        FlowManager.Instance.OnStateNotOpenYet += state =>
-        {
-            if (IsDeveloperRun) GenericMessagePopup.Instance.ShowMessage(s_notOpen).Forget();
-        };
-    }
+    protected override void OnStart() => FlowManager.Instance.OnTransitionFailed += failure => Explain(failure).Forget();
 
     static async Task Explain(FlowFailure failure)
     {

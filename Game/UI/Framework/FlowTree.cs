@@ -2,7 +2,7 @@ using Quorvik.TreeFlowManager;
 
 /// <summary>
 /// Every place of the game, and what lies on the way there. A trigger has the name of the place it leads to and works from
-/// everywhere; "Close" leads back to the place above. A place opens as soon as there is a scene of its name.
+/// everywhere; "Close" leads back to the place above. Each place is the scene of its name.
 /// </summary>
 static class FlowTree
 {
@@ -175,11 +175,9 @@ static class FlowTree
         return ledger;
     }
 
-    static FlowState Place(string name, params ReadOnlySpan<FlowState> below) => With(new(name, Behaviour(name)), below);
+    static FlowState Place(string name, params ReadOnlySpan<FlowState> below) => With(new(name, new SceneStateBehaviour(name)), below);
 
-    static FlowDynamicState Popup(string name) => new(name, Behaviour(name)) { Back(), Back("Back") };
-
-    static FlowStateBehaviour Behaviour(string name) => Scenes.Exists(name) ? new SceneStateBehaviour(name) : new NotOpenYet();
+    static FlowDynamicState Popup(string name) => new(name, new SceneStateBehaviour(name)) { Back(), Back("Back") };
 
     static FlowState With(FlowState state, params ReadOnlySpan<FlowState> below)
     {

@@ -36,13 +36,7 @@ public partial class FlowManager
             Log.Error(LogID.FLOW_SYSTEM, "Cannot find trigger {0} from state {1}!", command.Trigger, NameOf(ActiveState));
             return false;
         }
-        var named = trigger.TriggerParent ? OpenAbove(owner) : FlowMachine.FindState(trigger.TargetState);
-        if (named is { IsComing: true })
-        {
-            Log.Warning(LogID.FLOW_SYSTEM, "{0} is not open yet.", named);
-            Raise(OnStateNotOpenYet, named);
-            return false;
-        }
+        var named = trigger.TriggerParent ? owner?.Parent : FlowMachine.FindState(trigger.TargetState);
         if (named?.DestinationState is not { } target)
         {
             Log.Error(LogID.FLOW_SYSTEM,
@@ -53,14 +47,6 @@ public partial class FlowManager
         }
         transition = new(WayFrom(owner, trigger, target), target, loadingScreen);
         return true;
-    }
-
-    /// <summary>Whoever goes back must arrive somewhere.</summary>
-    static FlowState? OpenAbove(FlowState? state)
-    {
-        do state = state?.Parent;
-        while (state is { IsComing: true });
-        return state;
     }
 
     FlowTriggerOverride? AskHooks(string trigger)

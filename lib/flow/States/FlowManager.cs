@@ -33,8 +33,6 @@ public partial class FlowManager : Singleton<FlowManager>
     public event Action? OnRestartFlow;
     /// <summary>A state could not be opened; input works again.</summary>
     public event Action<FlowFailure>? OnTransitionFailed;
-    /// <summary>Somebody asked for a state that cannot be opened yet.</summary>
-    public event Action<FlowState>? OnStateNotOpenYet;
     /// <summary>Asked before each search for a trigger; the first answer counts.</summary>
     public event TriggerSearchDelegate? TriggerSearch;
 

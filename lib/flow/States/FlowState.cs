@@ -18,8 +18,6 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
     public FlowStateBehaviour? Behaviour => behaviour;
     /// <summary>Where the state and all below it exist.</summary>
     public PlatformUtility.Platform PlatformTargetSelf { get; init; } = PlatformUtility.Platform.Everything;
-    /// <summary>The game knows the state but cannot open it yet.</summary>
-    public bool IsComing => behaviour is NotOpenYet;
     public IReadOnlyList<FlowTrigger> Triggers => m_triggers;
 
     /// <summary>The state above; for a subtree that was put on top of another state, that state.</summary>

@@ -7,13 +7,14 @@ public class FlowTreeTests
         ["Root", "Boot", "TitleScreen", "IntroCutsceneScreen", "FTUEChooseHorseScreen", "Game", "MenuFrameOverlay", "MainHubScreen"];
 
     [Fact]
-    public void Every_place_is_named_once_and_has_a_way_back()
+    public void Every_place_is_named_once_and_has_a_scene_and_a_way_back()
     {
         using var app = new TestApp();
         var names = new HashSet<string>();
         FlowTree.Build().Walk((state, _) =>
         {
             Assert.True(names.Add(state.Name), $"{state.Name} stands there twice.");
+            Assert.True(state.Behaviour == null || Scenes.Exists(state.Name), $"{state.Name} has no scene.");
             Assert.True(state.GetTrigger("Close") != null || s_bottoms.Contains(state.Name), $"There is no way back from {state.Name}.");
             return true;
         });

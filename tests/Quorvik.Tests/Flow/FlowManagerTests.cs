@@ -182,21 +182,6 @@ public class FlowManagerTests
         Assert.Equal("exit Home, push Details, enter Details", Took());
     }
 
-    [Fact]
-    public void A_state_that_is_not_open_yet_is_told_and_refused()
-    {
-        using var app = new TestApp();
-        var flow = TestFlow.Start(new(new FlowState("Root")
-        {
-            new FlowTrigger("Moon"), new FlowState("Home"), new FlowState("Moon", new NotOpenYet()),
-        }));
-        FlowState? told = null;
-        flow.OnStateNotOpenYet += state => told = state;
-        Assert.False(flow.Go("Moon"));
-        Assert.Equal("Moon", told?.Name);
-        Assert.Equal("Home", flow.ActiveState!.Name);
-    }
-
     [Theory]
     [InlineData("push", "Shop", "exit Home, pop Home, push Gate, pop Gate, push Shop(from Gate), enter Shop", "Shop")]
     [InlineData("enter", "Shop",
