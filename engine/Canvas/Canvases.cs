@@ -12,6 +12,8 @@ static class Canvases
 
     /// <summary>Grows whenever something on a canvas may have moved.</summary>
     public static int Version { get; private set; }
+    /// <summary>Grows whenever all screens get another size.</summary>
+    public static int Changes { get; private set; }
 
     public static void Add(Canvas canvas)
     {
@@ -29,6 +31,7 @@ static class Canvases
 
     public static void MarkAll()
     {
+        Changes++;
         foreach (var canvas in s_all) Layout.Mark(canvas.Transform);
     }
 

@@ -101,6 +101,19 @@ public class LayoutTests
     }
 
     [Fact]
+    public void A_screen_that_was_off_while_the_window_changed_fits_it_when_it_is_on_again()
+    {
+        using var screen = new TestScreen();
+        var canvas = screen.Root.Get<Canvas>()!;
+        canvas.Enabled = false;
+        Display.Size = new(3840, 1080);
+        App.Frame();
+        canvas.Enabled = true;
+        App.Frame();
+        Assert.Equal(3840, canvas.Size.X, 0.01f);
+    }
+
+    [Fact]
     public void Rows_share_out_what_is_left_and_squeeze_when_there_is_too_little()
     {
         Box Part(string name, float min, float preferred, float flexible) =>
