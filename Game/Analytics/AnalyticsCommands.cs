@@ -17,7 +17,8 @@ static class AnalyticsCommands
             levels = Analytics.Instance.Storage?.GetInt("ov:LevelStarts"),
             moments = LocalAttributionService.Told,
             events = s_seen.ByName,
-            firstHour = s_seen.FirstHour,
+            steps = s_seen.Steps,
+            leaps = s_seen.Leaps,
         });
     }
 
@@ -25,15 +26,20 @@ static class AnalyticsCommands
     static void Reset()
     {
         s_seen.ByName.Clear();
-        s_seen.FirstHour.Clear();
+        s_seen.Steps.Clear();
+        s_seen.Leaps.Clear();
     }
 
     /// <summary>Counts the events by name, and keeps the last of each.</summary>
     sealed class SeenEvents : AnalyticsProvider
     {
+        const string Funnel = "Funnel.";
+
         public Dictionary<string, Seen> ByName { get; } = [];
-        /// <summary>Its steps, by their numbers.</summary>
-        public List<string> FirstHour { get; } = [];
+        /// <summary>Of each funnel, as "12 Step".</summary>
+        public Dictionary<string, List<string>> Steps { get; } = [];
+        /// <summary>Steps that came before one that should have been there first.</summary>
+        public List<string> Leaps { get; } = [];
 
         public override void Initialise() { }
         public override void ResumeSession() { }
@@ -41,9 +47,21 @@ static class AnalyticsCommands
         public override void Send(AnalyticEvent analyticEvent)
         {
             ByName[analyticEvent.Name] = new((ByName.GetValueOrDefault(analyticEvent.Name)?.count ?? 0) + 1, analyticEvent.Attributes);
-            if (analyticEvent.Name == "Funnel.FTUE")
-                FirstHour.Add($"{analyticEvent.Attributes["Progression"]} {analyticEvent.Attributes["StepDetail"]}");
+            if (analyticEvent.Name.StartsWith(Funnel)) NoteStep(analyticEvent.Name[Funnel.Length..], analyticEvent.Attributes);
         }
+
+        void NoteStep(string funnel, Dictionary<string, object> step)
+        {
+            int number = (int)step["Progression"];
+            string name = $"{number} {step["StepDetail"]}{(step.ContainsKey("Completed") ? ", the last" : "")}";
+            if (Steps.GetValueOrDefault(funnel) is not { } before) before = Steps[funnel] = [];
+            // A game may begin anywhere.
+            else if (number == 0 || number > before.Max(NumberOf) + 1) Leaps.Add($"{funnel}: {name} after {before[^1]}");
+            before.Add(name);
+        }
+
+        static int NumberOf(string step) => int.Parse(step.AsSpan(0, step.IndexOf(' ')));
+
         public override void MonetisationEvent(string type, float price, string currency_code, string formatted_price, int quantity,
             IReadOnlyDictionary<string, object?>? transactionData) { }
     }

@@ -1,6 +1,7 @@
 // Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --course-times measures all courses; with --trials
 // or --flags only those of time trials or of flag chases, and of these only the ones that are named. Play --wrong-way STEPS SEED...
 // presses anything. Play --kills N [DEAL...] ends the game so often during each of the deals in deals.txt.
+// Play --first-hour BUCKET LESSON... learns all there is to learn, and leaves the game in each of these lessons.
 if (args.Contains("--course-times"))
 {
     if (args.Contains("--trials")) CourseTimes.WriteTrials(Console.WriteLine);
@@ -12,5 +13,11 @@ if (args is ["--wrong-way", var steps, .. var seeds])
     return seeds.Count(seed => !WrongWay.Play(int.Parse(seed), int.Parse(steps), double.MaxValue, Console.WriteLine));
 if (args is ["--kills", var kills, .. var names])
     return Deal.PlayAll(int.Parse(kills), names, Console.WriteLine) ? 0 : 1;
+if (args is ["--first-hour", var bucket, .. var lessons])
+{
+    string? fault = FirstHour.Play(bucket, lessons, Console.WriteLine);
+    Console.WriteLine(fault ?? "good");
+    return fault == null ? 0 : 1;
+}
 bool inWindow = args.Contains("--window");
 return Journey.PlayAll(args.Where(word => word != "--window"), inWindow, Console.WriteLine) ? 0 : 1;

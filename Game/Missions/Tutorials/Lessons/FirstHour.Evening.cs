@@ -58,9 +58,21 @@ static partial class FirstHour
             Conditions = After("Wardrobe_IntroConvo"),
             Actions = [new BuyTackAction()],
         },
-        new("FirstHour_OutroConvo")
+        new("Wardrobe_ClosetLevel")
         {
             Conditions = After("Wardrobe_BuyTack"),
+            Actions =
+            [
+                // Otherwise it would come after Zephine's last word.
+                new IfAction(static () => LevelUpManager.Instance.ClosetLevelUpFlowPending,
+                    new ComeToAction(TutorialHxWindow.ClosetLevelPopup), ClosedFrame(),
+                    new WaitForConditionAction(new IsClosetCelebratedCondition())),
+                new FunnelEventAction(FunnelSteps.ClosetLevel),
+            ],
+        },
+        new("FirstHour_OutroConvo")
+        {
+            Conditions = After("Wardrobe_ClosetLevel"),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
@@ -80,6 +92,12 @@ static partial class FirstHour
             (null or PlayerLevelPopup or PlayerLevelLevelUpPopup or PlayerLevelRewardsPopup or PlayerLevelFeatureUnlockedPopup);
     }
 
+    /// <summary>She has seen which coats her tack brings.</summary>
+    sealed class IsClosetCelebratedCondition : ATutorialCondition
+    {
+        public override bool IsConditionMet() => !LevelUpManager.Instance.ClosetLevelUpFlowPending;
+    }
+
     /// <summary>At once when the saddle is hers already.</summary>
     sealed class BuyTackAction : ATutorialAction
     {
@@ -91,14 +109,16 @@ static partial class FirstHour
             if (HasSaddle) return;
             await new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
                 static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
-            EquipCosmeticsScreen.Instance!.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
+            var screen = EquipCosmeticsScreen.Instance!;
+            screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
+            if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } ridden)
+                screen.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
             await ClosedFrame(MenuFrameElements.SoftCurrency | MenuFrameElements.ClosetLevel).Perform(stop);
             await new ScrollToTackAction(Saddle).Perform(stop);
             await new GuideAction(new EquipTackAction(), new Way(Saddle, "lesson.wardrobe.saddle")).Perform(stop);
             await new GuideAction(new WaitForConditionAction(new HasTackCondition()),
                 new("Wardrobe.Cart", "lesson.wardrobe.cart", FunnelSteps.CartButton),
                 new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton)).Perform(stop);
-            await new FunnelEventAction(FunnelSteps.ClosetLevel).Perform(stop);
         }
 
         sealed class HasTackCondition : ATutorialCondition

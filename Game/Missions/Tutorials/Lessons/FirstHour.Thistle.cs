@@ -76,6 +76,8 @@ static partial class FirstHour
                     SearchForHorseInstructionKey = "lesson.thistle.search", BefriendHorseInstructionKey = "lesson.thistle.near",
                     GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
+                    // A quick rider has her heart before she has read how.
+                    ShowCorrallingSlideDelay = 0.4f,
                 },
             ],
         },

@@ -1,0 +1,143 @@
+using System.Diagnostics;
+using System.Text.Json;
+
+/// <summary>
+/// A new player who does only what her lessons point at: she presses what they leave her to press, and rides where they ask her to. She
+/// skips all talk. She leaves the game in lessons whose ids begin in one of the given ways, and comes back.
+/// </summary>
+/// <param name="tell">Is told of each lesson.</param>
+sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<string> tell)
+{
+    /// <summary>More than the longest lesson takes.</summary>
+    const int MostSteps = 40;
+    const int KeptDeeds = 20;
+    /// <summary>Of the machine: how many frames the start takes depends on it.</summary>
+    static readonly TimeSpan s_longestStart = TimeSpan.FromMinutes(2);
+
+    /// <summary>Where there is more to press than one thing; otherwise she tries what she has tried least.</summary>
+    static readonly string[] s_ways =
+        ["Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue"];
+
+    readonly Dictionary<string, int> m_pressed = [];
+    /// <summary>For whoever wants to know how she came into trouble.</summary>
+    readonly Queue<string> m_deeds = new();
+
+    /// <summary>In their order.</summary>
+    public List<string> Lessons { get; } = [];
+    /// <summary>What statistics know of her, as "12 Step".</summary>
+    public List<string> Steps { get; } = [];
+
+    /// <summary>Until the first hour is over.</summary>
+    public void Learn()
+    {
+        try { LearnAll(); }
+        catch (JourneyException fault)
+        {
+            throw new JourneyException($"{fault.Message}\n  {string.Join("\n  ", m_deeds)}");
+        }
+    }
+
+    void LearnAll()
+    {
+        for (int step = 0; !IsOver(out string lesson); step++)
+        {
+            if (game.Ask("journal") is var lines && lines.GetArrayLength() > 0) throw new JourneyException($"In {lesson}: {lines}");
+            if (!Lessons.Contains(lesson)) step = 0;
+            if (step == MostSteps) throw new JourneyException($"She learns nothing more in {lesson}: {game.Ask("state")}");
+            if (lesson == "" || Lessons.Contains(lesson)) Do(lesson, game.Ask("faults").GetProperty("window").GetString()!);
+            else
+            {
+                if (Lessons.Count == 0) game.Do($"bucket {bucket}");
+                Lessons.Add(lesson);
+                tell($"{bucket} {game.Seconds:0} s: {lesson}");
+                if (leavesIn.Any(lesson.StartsWith)) ComeBack(lesson);
+            }
+            game.Wait(1);
+        }
+        KeepSteps();
+    }
+
+    /// <summary>And which lesson runs; none before the game has started.</summary>
+    bool IsOver(out string lesson)
+    {
+        var state = game.Ask("state");
+        lesson = state.TryGetProperty("tutorial", out var running) ? running.GetString()! : "";
+        return state.TryGetProperty("ftueComplete", out var isOver) && isOver.GetBoolean();
+    }
+
+    void Do(string lesson, string window)
+    {
+        if (m_deeds.Count >= KeptDeeds) m_deeds.Dequeue();
+        m_deeds.Enqueue($"{game.Seconds:0} s: {lesson} in {window}");
+        switch (window)
+        {
+            case "GameScreen" when lesson == "RescueHorse_FirstRide":
+                game.Do("key W down");
+                game.Wait(12);
+                game.Do("key W up");
+                break;
+            case "GameScreen" when lesson == "RescueHorse_Corral":
+                // A scripted rider doesn't find the way round the logs.
+                if (Count(lesson) % 2 == 0) game.Do("place -90 22 90");
+                game.Do("follow horse 30");
+                break;
+            case "GameScreen" when lesson == "TimeTrial_Complete":
+                game.Do("race steady");
+                game.WaitFor("TimeTrialResultsScreen");
+                break;
+            case "HxAgeGatePopup":
+                game.Do("age 30");
+                game.Do("click Confirm");
+                break;
+            default: Press(window); break;
+        }
+    }
+
+    /// <summary>How often she has done it before.</summary>
+    int Count(string deed)
+    {
+        int before = m_pressed.GetValueOrDefault(deed);
+        m_pressed[deed] = before + 1;
+        return before;
+    }
+
+    void Press(string window)
+    {
+        var controls = game.Ask("controls").EnumerateArray()
+            .Select(control => (Name: control.GetProperty("name").GetString()!, X: control.GetProperty("x"), Y: control.GetProperty("y")))
+            .ToArray();
+        if (controls.Length == 0) return;
+        var (name, x, y) = controls.OrderBy(control => Array.IndexOf(s_ways, control.Name) is >= 0 and var way ? way : s_ways.Length)
+            .ThenBy(control => m_pressed.GetValueOrDefault(window + control.Name)).First();
+        m_deeds.Enqueue($"  presses {name}");
+        if (name == "Leave the game")
+        {
+            game.Do("care");
+            game.Wait(3);
+            return;
+        }
+        Count(window + name);
+        game.Do($"pointer {x} {y} down");
+        game.Do("frames 2");
+        game.Do($"pointer {x} {y} up");
+    }
+
+    /// <summary>To the same lesson, or to the next.</summary>
+    void ComeBack(string lesson)
+    {
+        KeepSteps();
+        game.Quit();
+        game.Relaunch();
+        game.Do("lockstep");
+        string found;
+        for (long begin = Stopwatch.GetTimestamp(); !IsOver(out found) && found == ""; game.Wait(0.5))
+            if (Stopwatch.GetElapsedTime(begin) > s_longestStart) throw new JourneyException($"Who leaves in {lesson} finds no lesson.");
+        if (found != lesson && Lessons.Contains(found)) throw new JourneyException($"Who leaves in {lesson} finds {found}.");
+    }
+
+    void KeepSteps()
+    {
+        if (game.Ask("state analytics").GetProperty("steps").TryGetProperty("FTUE", out var steps))
+            Steps.AddRange(steps.Deserialize<string[]>()!);
+    }
+}
