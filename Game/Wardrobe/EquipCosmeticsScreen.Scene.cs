@@ -257,7 +257,8 @@ sealed partial class EquipCosmeticsScreen
         return new("Who")
         {
             Skin.Surface("plate"), new LayoutElement { Preferred = new(-1, 62), Min = new(220, 62) },
-            new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre }, new HorseNameUI(name.Get<ASmartText>()!), name,
+            new Row { Padding = new(Gap.Roomy, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
+            new HorseNameUI(name.Get<ASmartText>()!), name,
         };
     }
 

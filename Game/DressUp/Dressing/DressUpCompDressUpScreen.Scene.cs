@@ -143,12 +143,13 @@ sealed partial class DressUpCompDressUpScreen
         }
         var name = new HorseModelComposite();
         HxButton[] steps = [Step("arrow-left", -1), Step("arrow-right", 1)];
+        var who = EquipCosmeticsScreen.Who();
+        who.Add(ActiveTraitsUI.Build(HorseTraitsManager.TraitActiveContext.StyleEvent, out _));
         changeHorse = new("Horses")
         {
             name, new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
-            EquipCosmeticsScreen.Named("Last horse", steps[0]), EquipCosmeticsScreen.Who(),
+            EquipCosmeticsScreen.Named("Last horse", steps[0]), who,
             EquipCosmeticsScreen.Named("Next horse", steps[1]), EquipCosmeticsScreen.Plate("horse", choose, "Choose horse"),
-            ActiveTraitsUI.Build(HorseTraitsManager.TraitActiveContext.StyleEvent, out _),
         };
         var box = CosmeticGrid.Panel("Tack", tabs, out var grid);
         box.Add(NoMatchingItemsUI.Build(out var nothing));
