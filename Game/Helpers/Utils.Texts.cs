@@ -27,15 +27,18 @@ static partial class Utils
     /// <summary>A chance from 0 to 1 in percent, with as many places as it takes to see it.</summary>
     public static string GetGachaOddPercentageString(float probability)
     {
-        if (probability == 0) return "0%";
+        if (probability == 0) return GetPercentString("0");
         var culture = LocalisationManager.Instance.CultureInfo;
         float percent = probability * 100;
-        if (percent >= 1) return $"{percent.ToString("0.##", culture)}%";
+        if (percent >= 1) return GetPercentString(percent.ToString("0.##", culture));
         string digits = percent.ToString("0.0000000", CultureInfo.InvariantCulture);
         for (int places = 1; places <= 3; places++)
-            if (digits[1 + places] != '0') return $"{percent.ToString($"F{places}", culture)}%";
-        return $"<lt/> {percent.ToString("F2", culture)}1%";
+            if (digits[1 + places] != '0') return GetPercentString(percent.ToString($"F{places}", culture));
+        return $"<lt/> {GetPercentString(percent.ToString("F2", culture) + "1")}";
     }
+
+    /// <summary>With the sign, and a space where the player's language has one.</summary>
+    public static string GetPercentString(string number) => Words.Of("core.percent", number).ToString();
 
     /// <summary>The text crossed out; its markup stays as it is.</summary>
     public static string StrikethroughText(string text)

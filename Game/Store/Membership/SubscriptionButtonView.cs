@@ -177,7 +177,7 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
     {
         decimal full = product.GetPrice(includeDiscount: false);
         decimal share = full > 0 ? product.GetPrice(includeDiscount: true) / full * 100 : 0;
-        SetSpecialOfferText(share.ToString("#0", CultureInfo.InvariantCulture) + "%");
+        SetSpecialOfferText(Utils.GetPercentString(share.ToString("#0", CultureInfo.InvariantCulture)));
         SetUpsellTags(new RichText(Utils.StrikethroughText(ProductPriceUI.PriceOf(product, false, false))),
             new RichText(ProductPriceUI.PriceOf(product, true, false)));
         var expiry = m_winbackExpiryText.Get<LocaliseSmartText>()!;

@@ -5,7 +5,10 @@ static class TextLines
 {
     /// <summary>Sums of widths are never quite exact.</summary>
     const float Tolerance = 0.01f;
-    const string NeverFirst = "、。，．！？：；）」』】〉》〕々ー…", NeverLast = "（「『【〈《〔";
+    /// <summary>A line ends earlier where it reads better, but not before this share of the room.</summary>
+    const float LeastOfLine = 0.5f;
+    const string Closing = "、。，．！？：；）」』】〉》〕…";
+    const string NeverFirst = $"{Closing}々ー", NeverLast = "（「『【〈《〔";
 
     public static List<TextLine> Found { get; } = [];
 
@@ -62,8 +65,8 @@ static class TextLines
     static int Next(ReadOnlySpan<TextLayoutCharData> items, int start, float room, ref bool isWhole)
     {
         float width = 0;
-        // The last place where the line may end.
-        var (end, hang, endWidth) = (start, start, 0f);
+        // The last place where the line may end, and the last one where it reads well.
+        (int End, int Hang, float Width) any = (start, start, 0), good = any;
         for (int i = start; ; i++)
         {
             ref readonly var item = ref items[i];
@@ -71,16 +74,18 @@ static class TextLines
             if (item.IsBreak)
             {
                 // Several spaces hang together.
-                if (end != i || end == start) (hang, endWidth) = (i, width);
-                end = i + 1;
+                good = any = any.End == i && i > start ? any with { End = i + 1 } : (i + 1, i, width);
             }
-            else
+            else if (i > start)
             {
-                if (i > start && MayPart(items[i - 1].Letter, item.Letter)) (end, hang, endWidth) = (i, i, width);
-                if (i > start && width + item.Advance > room)
+                char before = items[i - 1].Letter;
+                if (MayPart(before, item.Letter)) any = (i, i, width);
+                if (any.End == i && BeginsPhrase(before, item.Letter)) good = any;
+                if (width + item.Advance > room)
                 {
+                    var (end, hang, endWidth) = good.Width > room * LeastOfLine ? good : any;
                     if (end > start) return Add(items, start, hang, end, endWidth);
-                    isWhole &= !UnicodeData.IsWordSpacingCharacter(item.Letter);
+                    isWhole &= !AreOneWord(before, item.Letter);
                     return Add(items, start, i, i, width);
                 }
             }
@@ -101,6 +106,15 @@ static class TextLines
 
     /// <summary>Chinese, Japanese and the like break anywhere but before a full stop and after an opening bracket.</summary>
     static bool MayPart(char before, char next) =>
-        !(UnicodeData.IsWordSpacingCharacter(before) && UnicodeData.IsWordSpacingCharacter(next))
-        && before != ' ' && !NeverFirst.Contains(next) && !NeverLast.Contains(before);
+        !AreOneWord(before, next) && before != ' ' && !NeverFirst.Contains(next) && !NeverLast.Contains(before);
+
+    /// <summary>Katakana spell out foreign words, which stay whole.</summary>
+    static bool AreOneWord(char before, char next) =>
+        UnicodeData.IsWordSpacingCharacter(before) && UnicodeData.IsWordSpacingCharacter(next) || IsKatakana(before) && IsKatakana(next);
+
+    /// <summary>Japanese words end in hiragana, and the next one mostly begins with other signs.</summary>
+    static bool BeginsPhrase(char before, char next) => Closing.Contains(before) || IsHiragana(before) && !IsHiragana(next);
+
+    static bool IsHiragana(char letter) => letter is >= '\u3041' and <= '\u309F';
+    static bool IsKatakana(char letter) => letter is >= '\u30A1' and <= '\u30FF';
 }

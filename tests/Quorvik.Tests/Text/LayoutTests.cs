@@ -19,14 +19,16 @@ public class LayoutTests
     }
 
     [Theory]
-    [InlineData("你好，世界", "你|好，|世界")]
-    [InlineData("他说话「好", "他说|话|「好")]
-    [InlineData("马 Willow", "马 |Willow")]
-    public void Chinese_breaks_anywhere_but_before_a_full_stop(string text, string expected)
+    [InlineData("你好，世界", 25, "你|好，|世界")]
+    [InlineData("他说话「好", 25, "他说|话|「好")]
+    [InlineData("马 Willow", 25, "马 |Willow")]
+    [InlineData("まだだれも知りません", 85, "まだだれも|知りません")]
+    [InlineData("次はタイムトライアルです", 85, "次は|タイムトライアル|です")]
+    public void Signs_break_anywhere_but_before_a_full_stop_and_Japanese_where_it_reads_well(string text, float width, string expected)
     {
         var items = text.Append(TextEntries.EndLetter)
             .Select(letter => new TextLayoutCharData { Letter = letter, Advance = letter > 'z' ? 10 : 4 });
-        Assert.True(TextLines.Break(items.ToArray(), 25));
+        Assert.True(TextLines.Break(items.ToArray(), width));
         Assert.Equal(expected, string.Join('|', TextLines.Found.Select(line => (text + ' ')[line.Start..line.End])).TrimEnd());
     }
 

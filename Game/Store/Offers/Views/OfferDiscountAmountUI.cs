@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>How much less an offer costs than before, in percent.</summary>
@@ -16,6 +15,6 @@ sealed class OfferDiscountAmountUI(ASmartText? discountPercentText) : Component,
             && HxStoreProduct.Get(offer.PrevPriceProductID) is { Product: not null } former)
             percent = PercentOf(product.GetPrice(includeDiscount: false), former.GetPrice(includeDiscount: false));
         Owner.Active = percent != null;
-        if (percent is { } less) discountPercentText!.Text = less.ToString("N0", LocalisationManager.Instance.CultureInfo) + "%";
+        if (percent is { } less) discountPercentText!.Text = Utils.GetPercentString(Utils.GetNumberString(less));
     }
 }
