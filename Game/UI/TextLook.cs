@@ -9,8 +9,8 @@ static class TextLook
     /// <summary>For reading, and for headings.</summary>
     public const string Text = "Text", Heading = "Heading";
 
-    const string Airy = "Airy";
-    const float AirySpacing = 1.18f;
+    const string Arabic = "Arabic", Thai = "Thai";
+    const float AirySpacing = 1.18f, ThaiHeadingDrop = 0.1f;
 
     /// <summary>Made beside the start of the game, so that no screen has to wait for them.</summary>
     const string FirstLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?'’\"()-+/%…";
@@ -36,7 +36,7 @@ static class TextLook
     }
 
     /// <summary>Letters that carry signs above and below need more room between their lines.</summary>
-    public static LanguageGlobalFontSwitcher Switcher() => new() { LanguageFontOverrides = [new("arabic", Airy), new("thai", Airy)] };
+    public static LanguageGlobalFontSwitcher Switcher() => new() { LanguageFontOverrides = [new("arabic", Arabic), new("thai", Thai)] };
 
     [AtStart]
     static void Register()
@@ -44,13 +44,14 @@ static class TextLook
         Lazy<Font> text = new(() => Load("Commissioner-Medium")), bold = new(() => Load("Commissioner-Bold")),
             heading = new(() => Load("Alegreya-ExtraBold"));
         var fonts = new GlobalSdfFontList(With(1));
-        fonts.AddOverrideSet(Airy, With(AirySpacing));
+        fonts.AddOverrideSet(Arabic, With(AirySpacing));
+        fonts.AddOverrideSet(Thai, With(AirySpacing, ThaiHeadingDrop));
         ConfigManager.Instance.AllConfigs.Add(fonts);
 
-        (string, SmartTextProFontAsset)[] With(float lineSpacing) =>
+        (string, SmartTextProFontAsset)[] With(float lineSpacing, float headingDrop = 0) =>
         [
             (Text, new(() => text.Value, () => bold.Value) { OSFontFallback = s_forText, LineSpacing = lineSpacing }),
-            (Heading, new(() => heading.Value) { OSFontFallback = s_forHeadings, LineSpacing = lineSpacing }),
+            (Heading, new(() => heading.Value) { OSFontFallback = s_forHeadings, LineSpacing = lineSpacing, Drop = headingDrop }),
         ];
     }
 

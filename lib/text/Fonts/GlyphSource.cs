@@ -14,6 +14,7 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
     public float Ascent => font.Regular!.Ascent;
     public float LineHeight => font.Regular!.LineHeight;
     public float LineSpacing => font.LineSpacing;
+    public float Drop => font.Drop;
     /// <summary>Where most letters lie.</summary>
     public Texture? Page => font.Regular?.Pages[0];
     public bool IsValid => font.Regular != null;

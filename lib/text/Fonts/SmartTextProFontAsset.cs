@@ -12,6 +12,8 @@ public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold
     public OSFontFallbackConfig? OSFontFallback { get; init; }
     /// <summary>Height of further lines, as a share of the font's: letters with signs above and below want more room.</summary>
     public float LineSpacing { get; init; } = 1;
+    /// <summary>How much lower its letters stand, as a share of the line, so that they look centred with the signs above them.</summary>
+    public float Drop { get; init; }
 
     /// <summary>A font that always has a regular face.</summary>
     public Font? Regular => m_faces[0]!.Value;

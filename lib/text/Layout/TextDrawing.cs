@@ -35,7 +35,7 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
         {
             var line = TextLines.Found[i];
             top -= line.Height * (i == 0 ? 1 : settings.FullLineSpacing);
-            float descent = line.Height * (1 - settings.Font!.Ascent / settings.Font.LineHeight);
+            float descent = line.Height * (1 - settings.Font!.Ascent / settings.Font.LineHeight - settings.Font.Drop);
             DrawLine(line, new(Left(line), MathF.Round(top + descent)));
             inputField?.AddLine(line.End - line.Start, top, top + line.Height);
         }
