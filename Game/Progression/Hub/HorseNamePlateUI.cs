@@ -5,12 +5,17 @@ sealed class HorseNamePlateUI(ASmartText name, LocaliseSmartText about) : Compon
 {
     public static Box Build(Pin pin, out HorseModelComposite plate)
     {
+        var picture = Ui.Portrait("horse-head", 60);
+        picture.Add(new Box("News", Pin.At(Align.TopRight, ReadyBadge.Size, ReadyBadge.Size, 14, 14))
+        {
+            HorseTraitsLevelUpReadyBadgeUI.Build(),
+        });
         var box = new Box("Horse", pin)
         {
             Skin.Surface("plate"),
             new SizeFitter { Fits = Axis.Width },
             new Row { Padding = new(Gap.Roomy, 0), Spacing = Gap.Base, Alignment = Align.Left },
-            Ui.Portrait("horse-head", 60),
+            picture,
             new Box("Words")
             {
                 new Column { Alignment = Align.Left },
