@@ -10,17 +10,18 @@ sealed class GateGuests : Component
     const string Lunessa = "lunessa";
     static readonly NameId s_greet = "Greet";
 
-    readonly Horse3DInstanceUI m_lunessa;
+    readonly Horse3DInstancePOI m_lunessa;
     readonly AvatarGestures m_zephine;
 
-    GateGuests(Horse3DInstanceUI lunessa, AvatarGestures zephine) => (m_lunessa, m_zephine) = (lunessa, zephine);
+    GateGuests(Horse3DInstancePOI lunessa, AvatarGestures zephine) => (m_lunessa, m_zephine) = (lunessa, zephine);
 
     /// <param name="gate">Whose child they become.</param>
     public static SceneObject Build(Vector3 gate, out GateGuests guests)
     {
         var way = ValleyMap.Current.Start.Position - gate;
         float heading = Angles.Heading(way);
-        var lunessa = LetterFilm.Actor(Lunessa, out var horse);
+        var lunessa = Horses.Build(out Horse3DInstancePOI horse);
+        (horse.CustomHorseID, horse.TackHidden) = (Lunessa, true);
         lunessa.Transform.Place(At(s_lunessa), Angles.Yaw(heading + 14));
         horse.Animator!.Set = HorseMotions.AtHome;
         var habits = new HorseAtHome { Animator = horse.Animator };

@@ -163,7 +163,7 @@ static class LetterFilm
     }
 
     /// <summary>One of the horses with a name, without tack.</summary>
-    public static SceneObject Actor(string id, out Horse3DInstanceUI horse)
+    static SceneObject Actor(string id, out Horse3DInstanceUI horse)
     {
         var actor = Horses.Build(out horse);
         horse.HorseIdleLoopSFX = null;
