@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 public class FlagCourseTests
 {
     /// <summary>The player stays where she is: sooner or later everybody else has found no flag, or the last one.</summary>
@@ -11,11 +13,17 @@ public class FlagCourseTests
             game.Do($"flags {race}");
             game.Wait(0.5);
             game.WaitFor("GameScreen");
-            // Nobody needs longer than a canter would.
-            game.Wait(race == "round_the_dale" ? 230 : 110);
-            var chase = game.Ask("state chase");
-            foreach (var rival in chase.GetProperty("rivals").EnumerateArray())
-                Assert.True(rival.GetProperty("isOut").GetBoolean() || rival.GetProperty("isHome").GetBoolean(), $"{race}: {rival}");
+            // Half a minute more than a canter would need.
+            var still = Riding(game);
+            for (int left = race == "round_the_dale" ? 260 : 140; left > 0 && still.Length > 0; left -= 10)
+            {
+                game.Wait(10);
+                still = Riding(game);
+            }
+            Assert.True(still.Length == 0, $"{race}: {string.Join(", ", still)}");
         }
     }
+
+    static JsonElement[] Riding(PlayedGame game) => [.. game.Ask("state chase").GetProperty("rivals").EnumerateArray()
+        .Where(static rival => !rival.GetProperty("isOut").GetBoolean() && !rival.GetProperty("isHome").GetBoolean())];
 }

@@ -13,6 +13,8 @@ sealed class AIGameHorseController : Component
     const float Patience = 0.8f, Detour = 2.5f, Beyond = 25;
     /// <summary>Seconds that it may need back to its way, and metres further on where it wants to be there again.</summary>
     const float LongDetour = 12, Rejoin = 6;
+    /// <summary>Metres. Close to a bank, the top of it would be the nearest ground.</summary>
+    const float Back = 2;
 
     AAIHorseState? m_currentState;
     int m_gait;
@@ -149,9 +151,10 @@ sealed class AIGameHorseController : Component
         if (m_stuckFor < Patience || steer.LengthSquared() < Ease) return steer;
         m_stuckFor = 0;
         bool hasPath = NavigationSystem!.HasPath;
-        var goal = hasPath ? NavigationSystem.GetTargetAlongPath(Rejoin).Target : place + Vector3.Normalize(steer) * Beyond;
+        var ahead = Vector3.Normalize(steer);
+        var goal = hasPath ? NavigationSystem.GetTargetAlongPath(Rejoin).Target : place + ahead * Beyond;
         // Races also lead through places that are closed to free rides.
-        NavMesh.Path(place, goal, ~ValleyAreas.Hollow, m_detour);
+        NavMesh.Path(place - ahead * Back, goal, ~ValleyAreas.Hollow, m_detour);
         if (m_detour.Count > 1) m_detourLeft = hasPath ? LongDetour : Detour;
         return steer;
     }

@@ -19,6 +19,9 @@ static class HorseMinds
         Race = new("Race", new(new WaypointFollowingDesire()), new(s_room, 0.5f), new(s_care, 0.5f)) { GaitSpeedLimit = 4 },
         Wait = new("Wait") { GaitSpeedLimit = 0 };
 
+    /// <summary>Metres. At a canter she would circle round a sharp corner that she had to touch.</summary>
+    const float CornerRoom = 3;
+
     public static AAIHorseState[] Wild() =>
     [
         new AIHorseStateIdle { DefaultProfile = Idle, FleeProfile = Flee },
@@ -36,7 +39,7 @@ static class HorseMinds
     /// <summary>Gives a horse a mind of its own, before it enters the level.</summary>
     public static Horse3DInstanceGameAI Give(Horse3DInstanceGameAI horse, params AAIHorseState[] states)
     {
-        var navigation = new WaypointNavigationSystem();
+        var navigation = new WaypointNavigationSystem { WaypointReachedDistance = CornerRoom };
         horse.Owner.Add(navigation);
         foreach (var state in states) horse.Owner.Add(state);
         horse.AIController = new()

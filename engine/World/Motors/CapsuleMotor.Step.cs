@@ -60,7 +60,7 @@ public sealed partial class CapsuleMotor
         var start = m_position;
         Slide(velocity * seconds, ref velocity);
         var footing = FindFooting(SnapDown);
-        if (Stops(footing, velocity, out var face))
+        if (Stops(footing, velocity, out var face) && !Leaves(ref footing, velocity))
         {
             // Too steep to climb or to go down: along its edge, or not at all.
             Tell(footing.Ground.Collider ?? m_ground.Collider!, footing.IsFound ? footing.Ground.Point : m_position, face);
@@ -88,6 +88,14 @@ public sealed partial class CapsuleMotor
             if (!Stops(footing, velocity, out _)) return (footing, Vector3.Lerp(along, velocity, bend > 0 ? 0.15f : 1));
         }
         return StayAt(start);
+    }
+
+    /// <summary>Who has turned into a bank stands too deep in it to stand well, and may still walk out.</summary>
+    bool Leaves(ref Footing footing, Vector3 velocity)
+    {
+        if (!footing.IsWall(m_position.Y) || Vector3.Dot(velocity, Level(footing.Ground.Normal)) < velocity.Length() * 0.2f) return false;
+        footing = new(m_position.Y, new(true, m_position, Vector3.UnitY, footing.Ground.Collider));
+        return true;
     }
 
     /// <summary>Ground that is a wall, or a brink.</summary>
