@@ -105,6 +105,8 @@ sealed partial class CorrallingManager : AGameplaySystem
 
     public override void LateUpdateSystem()
     {
+        // A film that began behind a note would wait for time to go on, and nobody could put the note away.
+        if (Clock.Scale <= 0) return;
         if (CorrallingHorse is not { } horse)
         {
             EvaluateFinding();

@@ -45,6 +45,10 @@ public class BefriendingTests
         CorrallingManager.OnHorseCorrallingFinishedEvent += horse => told.Add($"friend {horse.ScoutedHorseModel!.Horse.HorseName}");
         CorrallingManager.OnHorseCorrallingResetEvent += horse => told.Add($"reset {horse.ScoutedHorseModel!.State}");
 
+        // Whoever reads a note makes no friends meanwhile.
+        using (new Quorvik.Core.TimeScaleGuard(0)) Pass(0.5);
+        Assert.False(Corralling.IsCorrallingHorse);
+
         TestGame.Until(() => Corralling.IsCorrallingHorse);
         var mine = Corralling.GetCorrallingHorseTransform() == friend.Transform ? friend : other;
         Pass(10);
