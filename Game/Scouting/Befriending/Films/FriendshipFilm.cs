@@ -13,6 +13,9 @@ static class FriendshipFilm
     /// <summary>Degrees: nobody walks up to a stranger head on.</summary>
     const float Aside = 24, AtHand = -62, AtKnee = -40;
 
+    /// <summary>Metres from the ground to the seat of a standing horse, and from there to the rider's eyes.</summary>
+    const float Saddle = 1.5f, Torso = 0.72f;
+
     /// <summary>Where her nose is when she finds the hand, and when the hand finds her mane; seen from the ridden horse.</summary>
     static readonly Vector3 s_hand = new(0.60f, 1.47f, 0.43f), s_knee = new(0.44f, 1.10f, 0.46f);
 
@@ -110,10 +113,12 @@ static class FriendshipFilm
         float side = Free(ground, meeting, 1) <= Free(ground, meeting, -1) ? 1 : -1;
         yield return new(0, Hand, ground.At(4.6f * side, 1.45f, 3.1f), ground.At(3.1f * side, 1.5f, 2.3f),
             ground.At(0, 1.3f * size, 2.3f), meeting, 34);
-        yield return new(Hand, Mane, ground.At(1.9f, 1.75f, 3.3f), ground.At(1.7f, 1.7f, 2.9f),
-            ground.At(0.62f, 1.42f * size, 0.3f), ground.At(0.66f, 1.42f * size, 0.3f), 34);
-        yield return new(Mane, Length, ground.At(1.0f, 1.9f, 3.0f), ground.At(0.9f, 1.85f, 2.5f),
-            ground.At(0.55f, 1.55f * size, 0.2f), ground.At(0.5f, 1.6f * size, 0.2f), 36);
+        // The rider's head stays as large on a small horse.
+        float face = Saddle * size + Torso;
+        yield return new(Hand, Mane, ground.At(1.9f, 1.75f, 3.5f), ground.At(1.7f, 1.7f, 3.1f),
+            ground.At(0.5f, face - 0.62f, 0.2f), ground.At(0.54f, face - 0.6f, 0.2f), 38);
+        yield return new(Mane, Length, ground.At(1.0f, 1.9f, 3.3f), ground.At(0.9f, 1.85f, 2.9f),
+            ground.At(0.45f, face - 0.55f, 0.1f), ground.At(0.4f, face - 0.5f, 0.1f), 40);
     }
 
     static int Free(FilmGround ground, Vector3 meeting, float side) =>

@@ -96,7 +96,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     protected override void OnCreate()
     {
         base.OnCreate();
-        SystemBanner.MayShow = () => m_toast == null;
+        SystemBanner.MayShow = () => m_toast == null && !IsFilmOn;
         Owner.Add(new Box("Toasts")
         {
             new Canvas { Layer = WindowLayers.Overlays },
@@ -114,7 +114,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     {
         while (m_pendingToasts.Count > 0)
         {
-            await Loop.Until(() => !m_pauseToasts && SystemBanner.Current == null, stop);
+            await Loop.Until(() => !m_pauseToasts && !IsFilmOn && SystemBanner.Current == null, stop);
             var toast = m_pendingToasts.Dequeue();
             m_toast = Build(toast, out var animator);
             m_place.Add(m_toast);
@@ -133,6 +133,9 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             await Loop.Delay(DelayBetweenQueuedToasts, TimeKind.Real, stop);
         }
     }
+
+    /// <summary>A wild horse makes friends; that is news enough.</summary>
+    static bool IsFilmOn => CorrallingCinematic.Current != null;
 
     /// <summary>Notices stand below the frame of the menus.</summary>
     static float Top => MenuFrameOverlay.Instance == null ? Gap.Margin : Ui.FrameHeight;
