@@ -35,8 +35,8 @@ static class CareGames
         var instructions = new Box("Instructions", Pin.At(Align.Bottom, InstructionsWidth, 0, 0, Gap.Margin), active: false)
         {
             Skin.Surface("plate"), new SizeFitter { Fits = Axis.Height },
-            new Row { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Base, Alignment = Align.Centre },
-            new TweenAnimator { EntrySequence = Moves.PopIn() }, words,
+            new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Centre },
+            new TweenAnimator { EntrySequence = Moves.PopIn() }, words, HandKeys.Build(),
         };
         var out_ = new Box("Leave", Pin.At(Align.TopLeft, 76, 76, Gap.Margin, -Gap.Base), active: false)
         {
