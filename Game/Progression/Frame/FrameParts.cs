@@ -57,10 +57,11 @@ sealed class FrameParts
             MenuFrameOfferwallCallout.Build(),
             new Box("Backend id")
             {
-                new Box("Plate", Pin.At(Align.BottomRight, 0, 30, -Gap.Margin, Gap.Tight), active: false)
+                // In the seam of the pages, for those who look for it.
+                new Box("Plate", Pin.At(Align.BottomRight, 0, 24, -Gap.Margin, 0), active: false)
                 {
-                    Skin.Surface("chip"), new SizeFitter { Fits = Axis.Width },
-                    new Row { Padding = new(Gap.Base, 0), Alignment = Align.Centre }, id,
+                    new CanvasGroup { Alpha = 0.7f, TakesPointers = false }, new SizeFitter { Fits = Axis.Width },
+                    new Row { Alignment = Align.Centre }, id,
                 }.As(out var plate),
                 new VelqorIDUI(plate, id.Get<LocaliseSmartText>()!),
             }.As(out var corner),

@@ -12,7 +12,7 @@ sealed partial class MainHubScreen : HxWindow
     const double LongestDressing = 10;
 
     static MainHubScreen? s_instance;
-    static bool s_bootTweenAnimatorPlayed;
+    static bool s_bootTweenAnimatorPlayed, s_wasLearning;
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
     IDisposable? m_view;
@@ -95,7 +95,10 @@ sealed partial class MainHubScreen : HxWindow
         bool hasBeenHome = s_bootTweenAnimatorPlayed;
         RefreshUI();
         if (HxTutorialManager.Instance.IsFTUEComplete()) CrossPromo.Begin();
-        if (hasBeenHome) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
+        // After the last word of the first hour the day is the player's own.
+        bool isLearning = !HxTutorialManager.Instance.IsFTUEComplete(), isSetFree = s_wasLearning && !isLearning;
+        s_wasLearning = isLearning;
+        if (hasBeenHome && !isSetFree) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
     }
 
     protected override Task OnHide(FlowContext context)
@@ -165,6 +168,6 @@ sealed partial class MainHubScreen : HxWindow
     {
         OnMainHubEnter = null;
         s_instance = null;
-        s_bootTweenAnimatorPlayed = false;
+        s_bootTweenAnimatorPlayed = s_wasLearning = false;
     }
 }

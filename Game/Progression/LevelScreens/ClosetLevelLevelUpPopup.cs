@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The celebration of a new closet level: the player as she is dressed, and horses who like that.</summary>
 sealed class ClosetLevelLevelUpPopup : HxWindow
 {
-    const float Width = 1240, PictureSize = 340;
+    const float Width = 1400, PictureSize = 340;
 
     readonly RewardItemListComposite m_rewardItemListComposite = new();
     readonly HorseModelComposite m_horseComposite = new();
@@ -32,7 +32,8 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
                 }),
             },
             Ui.Text(Words.Of("closet_level.unlocked_for_scouting")),
-            LevelCard.Coats(popup.m_rewardItemListComposite, out popup.m_cards),
+            // One row, below the pictures; few levels bring more.
+            LevelCard.Coats(popup.m_rewardItemListComposite, out popup.m_cards, columns: 6, rowsInView: 1),
         ],
         [Ui.MainButton(Words.Of("core.continue"), popup.Close)], Width));
     }

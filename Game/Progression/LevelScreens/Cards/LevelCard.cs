@@ -68,9 +68,9 @@ static class LevelCard
     }
 
     /// <summary>The looks of wild horses, each on a card.</summary>
-    public static Box Coats(RewardItemListComposite list, out RewardItemScrollGridUI cards)
+    public static Box Coats(RewardItemListComposite list, out RewardItemScrollGridUI cards, int columns = 5, int rowsInView = 2)
     {
-        var grid = RewardItemScrollGridUI.Build(out cards);
+        var grid = RewardItemScrollGridUI.Build(out cards, columns, rowsInView);
         return new("Coats") { new Column { Alignment = Align.Top }, list, grid };
     }
 
