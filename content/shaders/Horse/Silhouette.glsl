@@ -1,7 +1,7 @@
 shader "Horse/Silhouette" plain
 property texture _Strands = white // alpha frays the tips of hair
-property colour _Shape = #3B2A3A
-property colour _Rim = #C9A7C4
+property colour _Shape = #33251B
+property colour _Rim = #E9C690
 state _Cull = Off
 
 // A hair's breadth nearer to the eye than the horse itself.
@@ -10,7 +10,7 @@ void place(inout Vertex v) {
     v.Position += InstanceX.xyz * near.x + InstanceY.xyz * near.y + InstanceZ.xyz * near.z;
 }
 
-// The shape of a horse whom nobody knows yet: dusk, with the last light along its edge.
+// The shape of a horse whom nobody knows yet: walnut, with the last light along its edge.
 void shade(in Vertex v, inout Surface s) {
     if (texture(_Strands, v.Uv0.xy).a < 0.5) discard;
     vec3 view = normalize(_Eye.xyz - v.Position), up = normalize(v.Normal);
