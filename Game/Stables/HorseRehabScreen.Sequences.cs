@@ -84,7 +84,11 @@ sealed partial class HorseRehabScreen
         float left = SentToStablesSequenceLengthSeconds, delay = SkipButtonDelay;
         while (!cancellationToken.IsCancellationRequested)
         {
-            if (delay > 0 && (delay -= Clock.RealDelta) <= 0) m_skipSendToStablesSequenceButton.Active = true;
+            if (delay > 0 && (delay -= Clock.RealDelta) <= 0)
+            {
+                m_skipSendToStablesSequenceButton.Active = true;
+                Focus.Select(m_skipSendToStablesSequenceButton);
+            }
             left -= Clock.RealDelta;
             if (left <= 0) break;
             await Loop.NextFrame(DestroyToken);

@@ -14,14 +14,15 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
     RewardItemList? m_rewardList;
     int m_skipAnimUpToIndex = -1;
     bool m_isDealing;
+    int m_columns, m_rowsInView;
 
     /// <summary>As high as its cards need, up to a limit.</summary>
-    public static Box Build(out RewardItemScrollGridUI grid)
+    public static Box Build(out RewardItemScrollGridUI grid, int columns = Columns, int rowsInView = RowsInView)
     {
-        grid = new();
+        grid = new() { m_columns = columns, m_rowsInView = rowsInView };
         var list = ScrollLists.Of(grid.m_scrollGrid = new()
         {
-            ColumnProfiles = RewardItemUI.Columns(Columns, Gap.Base), CellSpacing = new(Gap.Base),
+            ColumnProfiles = RewardItemUI.Columns(columns, Gap.Base), CellSpacing = new(Gap.Base),
             Padding = new(Gap.Base, Gap.Base, Gap.Base, RoomAbove),
             RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
         });
@@ -33,8 +34,8 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
     public void Show(RewardItemList rewardList)
     {
         m_rewardList = rewardList;
-        int rows = Math.Clamp((rewardList.Rewards.Count + Columns - 1) / Columns, 1, RowsInView);
-        m_room.Preferred = new(Columns * (RewardItemUI.Width + Gap.Base) + Gap.Wide, rows * (RewardItemUI.Height + Gap.Base) + RoomAbove);
+        int rows = Math.Clamp((rewardList.Rewards.Count + m_columns - 1) / m_columns, 1, m_rowsInView);
+        m_room.Preferred = new(m_columns * (RewardItemUI.Width + Gap.Base) + Gap.Wide, rows * (RewardItemUI.Height + Gap.Base) + RoomAbove);
         m_isDealing = true;
         if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
         else m_scrollGrid.ResetAll(resetScrollPosition: true);

@@ -195,7 +195,7 @@ sealed partial class ConversationPopup
             new SizeFitter(), new Row { Spacing = Gap.Tight, Alignment = Align.TopRight },
             Door(Ui.IconButton("eye", () => ShowUI(false), "Hide", ButtonLook.Plate), KeyHint.Build(HxInputAction.HideTalk)),
             Door(Ui.Button(global::Words.Of("story.skip_convo"), SkipConversationOnClick, "Skip", type: ButtonLook.Plate),
-                KeyHint.Build(HxInputAction.Back_Button)),
+                KeyHint.Build(HxInputAction.Back_Button, PadButtons.Label(PadButtons.Back))),
         };
         m_uiObjects.Add(doors);
         return doors;

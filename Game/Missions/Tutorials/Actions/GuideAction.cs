@@ -99,9 +99,10 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     /// <summary>From where there is room: above or below, and beside what is tall.</summary>
     static HighlightOrientation PointTo(Rect target, Vector2 screen, bool isAside)
     {
-        const float tall = 0.4f;
+        const float tall = 0.4f, room = 0.25f;
         if (isAside || target.Height > tall * screen.Y)
             return target.Centre.X > screen.X / 2 ? HighlightOrientation.PointRight : HighlightOrientation.PointLeft;
-        return target.Centre.Y < screen.Y / 2 ? HighlightOrientation.Above : HighlightOrientation.Below;
+        // Nothing stands below the last button of a popup.
+        return target.Centre.Y < screen.Y / 2 && target.Min.Y < room * screen.Y ? HighlightOrientation.Above : HighlightOrientation.Below;
     }
 }

@@ -50,7 +50,7 @@ static partial class FirstHour
                 new ConversationAction("first_wardrobe"),
                 new FunnelEventAction(FunnelSteps.Conversation_Wardrobe),
                 new GuideAction(TutorialHxWindow.EquipCosmeticsScreen,
-                    new Way("MainHub.EquipCosmeticsScreen", "lesson.hub.wardrobe", FunnelSteps.Wardrobe)),
+                    new Way("MainHub.EquipCosmeticsScreen", "lesson.hub.wardrobe", FunnelSteps.Wardrobe, Aside: true)),
             ],
         },
         new("Wardrobe_BuyTack")

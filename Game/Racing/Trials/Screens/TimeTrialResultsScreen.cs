@@ -132,7 +132,8 @@ sealed partial class TimeTrialResultsScreen : HxWindow<TimeTrialResultsScreen.Co
         else Stars.Show(stars);
     }
 
-    string Flavour(int stars) => Context.NewPersonalBest ? "new_best_time"
+    /// <summary>Nobody is praised for the first gates when there were more.</summary>
+    string Flavour(int stars) => Context.NewPersonalBest && IsComplete ? "new_best_time"
         : stars >= TimeTrialManager.TARGET_TIME_STAR_SCORE ? "target_time"
         : stars < GoodFlavourStarCount * TimeTrialManager.INCREMENTS_PER_STAR ? "poor_time" : "good_time";
 
