@@ -39,8 +39,12 @@ public class WeekTests
         // A refresh that fails doesn't stand in the way of the next.
         AskBackend();
         Backend.Embedded.ClearFailures();
-        TestGame.Skip(TimeSpan.FromMinutes(10));
-        AskBackend();
+        // One that is still under way takes the place of the next, hence the second.
+        for (int i = 0; i < 2; i++)
+        {
+            TestGame.Skip(TimeSpan.FromMinutes(10));
+            AskBackend();
+        }
         TestGame.Until(() => Theme == Lantern);
     }
 
