@@ -27,6 +27,7 @@ static class CosmeticExtensions
     {
         string kind = Words.Of(cosmetic.SubcategoryKey);
         if (BalancingManager.Get<SetDefTable>().TryGet(cosmetic.SetId, out _)) return kind;
-        return ((string)Words.Of(NameFormat, (string)Words.Of($"cosmetics.descriptor.{cosmetic.CosmeticID}"), kind)).Trim();
+        string own = Words.Of($"cosmetics.descriptor.{cosmetic.CosmeticID}");
+        return kind.Length == 0 ? own : Words.Of(NameFormat, own, kind);
     }
 }

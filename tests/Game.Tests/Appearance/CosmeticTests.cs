@@ -19,6 +19,9 @@ public class CosmeticTests
         Assert.Equal("Ranch Helmet", Clothes("first_helmet").GetLocalisedDisplayName());
         Assert.Equal("Ponytail", Clothes("hair_ponytail").GetLocalisedDisplayName());
         Assert.Equal("Saddle", BalancingManager.Get<HorseCosmeticDefTable>().Get("saddle_walnut_common")!.GetLocalisedDisplayName());
+        // Where a name stands in quotation marks, a ponytail has none.
+        App.Wait(Quorvik.Localisation.LocalisationManager.Instance.ChangeLanguage("german"));
+        Assert.Equal("Pferdeschwanz", Clothes("hair_ponytail").GetLocalisedDisplayName());
     }
 
     /// <summary>A save may name what is no longer there.</summary>
