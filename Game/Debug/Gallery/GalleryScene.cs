@@ -52,7 +52,7 @@ static class GalleryScene
             {
                 if (isOn) Open(page, build());
             }, group, ButtonLook.Row));
-        scene.Add(new Box("Gallery") { new Canvas(), new Image { Colour = Pieces.Paper }, Beside(tabs), page });
+        scene.Add(new Box("Gallery") { new Canvas(), new Image { Colour = Palette.Paper }, Beside(tabs), page });
     }
 
     static Box Beside(Box tabs) => new("Side", Pin.Along(Side.Left, 360))

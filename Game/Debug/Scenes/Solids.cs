@@ -47,18 +47,4 @@ static class Solids
         mesh.Apply();
         return mesh;
     }
-
-    /// <summary>Hangs every point between two bones, counted from 0 by the given rule.</summary>
-    public static void AddWeights(this Mesh mesh, Func<Vector3, float> boneOf)
-    {
-        var old = new Mesh();
-        old.CopyFrom(mesh);
-        mesh.Resize(old.Positions.Length, old.Indices.Length,
-            VertexParts.Positions | VertexParts.Normals | VertexParts.Uv0 | VertexParts.Weights);
-        for (int i = 0; i < old.Positions.Length; i++)
-        {
-            float bone = boneOf(old.Positions[i]), share = bone - MathF.Floor(bone);
-            mesh.Weights[i] = new((ushort)bone, (ushort)MathF.Ceiling(bone), 0, 0, new(1 - share, share, 0, 0));
-        }
-    }
 }

@@ -1,18 +1,13 @@
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
-using Quorvik.Tutorial;
 
-namespace Game;
-
-/// <summary>Two pages, a popup, a question, loading screens and a tutorial: `./play --scene Flow`.</summary>
-static class FlowScene
+/// <summary>Two pages, a popup and a question, as the scene "Flow".</summary>
+static class SmallFlow
 {
     [Scene("Flow")]
     static void Build(Scene scene)
     {
-        if (Driver.IsOn) FlowCommands.Add();
         scene.Add(new("Messages") { new GenericMessagePopup(), new GenericLoadingPopup() });
-        scene.Add(new("Tutorials") { new TutorialViewController { Layer = WindowLayers.Tutorials } });
         scene.Add(new("Flow")
         {
             new FlowMessages(),
@@ -45,12 +40,10 @@ static class FlowScene
     sealed class GardenPage : HxWindow
     {
         [Scene("GardenPage")]
-        static void Build(Scene scene) => scene.AddScreen(new GardenPage(), Page("The garden", Pieces.Oat,
-            Choice("To the orchard", page => page.Trigger("OrchardPage"), new TutorialTarget("orchard")),
-            Choice("To the orchard, slowly", page => page.Trigger("OrchardPage", true, "GameLoadingScreen")),
-            Choice("Pick up the basket", page => page.Trigger("BasketPopup"), new TutorialTarget("basket")),
-            Choice("To the swamp, which fails", page => page.Trigger("Swamp")),
-            Choice("Show me around", _ => StartTutorial())));
+        static void Build(Scene scene) => scene.AddScreen(new GardenPage(), Page("The garden", Palette.Oat,
+            Choice("To the orchard", page => page.Trigger("OrchardPage")),
+            Choice("Pick up the basket", page => page.Trigger("BasketPopup")),
+            Choice("To the swamp, which fails", page => page.Trigger("Swamp"))));
     }
 
     sealed class OrchardPage : HxWindow
@@ -59,14 +52,9 @@ static class FlowScene
         static async Task Build(Scene scene)
         {
             // Some trees take their time.
-            for (int i = 0; i < 30; i++)
-            {
-                scene.Progress = i / 30f;
-                await Loop.NextFrame(scene.UnloadToken);
-            }
-            scene.AddScreen(new OrchardPage(), Page("The orchard", Pieces.Straw,
-                Choice("Pick up the basket", page => page.Trigger("BasketPopup")),
-                Choice("Back", page => page.Trigger("Close"), new TutorialTarget("back"))));
+            for (int i = 0; i < 30; i++) await Loop.NextFrame(scene.UnloadToken);
+            scene.AddScreen(new OrchardPage(), Page("The orchard", Palette.Straw,
+                Choice("Pick up the basket", page => page.Trigger("BasketPopup")), Choice("Back", page => page.Trigger("Close"))));
         }
     }
 
@@ -97,37 +85,5 @@ static class FlowScene
         return page;
     }
 
-    static Box Choice(string text, Action<HxWindow> chosen, TutorialTarget? target = null)
-    {
-        var button = Ui.Button(text, () => chosen(HxWindow.ActiveWindow!));
-        button.Add(target);
-        return button;
-    }
-
-    static void StartTutorial()
-    {
-        TutorialManager.Instance.Initialise([s_tour], new PreferencesTutorialSaveSystem());
-        TutorialManager.Instance.Activate();
-    }
-
-    static readonly TutorialData s_tour = new("Tour")
-    {
-        Actions =
-        [
-            new ShowDarkenatorAction("basket", DarkenatorMode.TapToContinue),
-            new ShowArrowAction("basket", HighlightOrientation.PointRight),
-            new WaitForDarkenatorTappedAction(),
-            new HideArrowAction(),
-            new ShowDarkenatorAction("orchard"),
-            new ShowArrowAction("orchard", HighlightOrientation.PointLeft),
-            new WaitForTreeFlowTriggerAction("GardenPage", "OrchardPage"),
-            new HideArrowAction(),
-            new ShowDarkenatorAction("back", DarkenatorMode.PulseWhenInvalidClick),
-            new WaitForTreeFlowTransitionStateAction(TreeFlowConditionType.ScreenVisible),
-            new ShowArrowAction("back", HighlightOrientation.PointDown),
-            new WaitForTreeFlowTriggerAction("OrchardPage", "Close"),
-            new HideDarkenatorAction(),
-            new HideArrowAction(),
-        ],
-    };
+    static Box Choice(string text, Action<HxWindow> chosen) => Ui.Button(text, () => chosen(HxWindow.ActiveWindow!));
 }
