@@ -1,4 +1,5 @@
 using Quorvik.UI;
+using Quorvik.Windows;
 
 namespace Quorvik.Platform;
 
@@ -17,6 +18,20 @@ static class SheetShapes
         new("Text")
     {
         new SmartTextPro { Text = text, SupportRichText = false, FontSize = size, FontStyle = style, Colour = colour, Alignment = place },
+    };
+
+    /// <summary>A card in the middle of a grey desk, for a page that is no part of the game.</summary>
+    public static Box Page(string name, float width, params IEnumerable<SceneObject> rows) => new(name)
+    {
+        new Canvas { Layer = SystemPage.Layer },
+        new CanvasGroup(),
+        new WindowTransitionFadeEnter { Duration = 0.15f },
+        new WindowTransitionFadeExit { Duration = 0.15f },
+        new Image { Colour = Colour.Hex(0xD5D9E0) },
+        new Box("Card", Pin.At(Align.Centre, width, 0))
+        {
+            Plate(Card), new SizeFitter { Fits = Axis.Height }, new Column { Padding = 40, Spacing = 20, Expands = Axis.Width }, rows,
+        },
     };
 
     static Sprite Draw()

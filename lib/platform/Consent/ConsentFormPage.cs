@@ -1,6 +1,5 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
-using Quorvik.Windows;
 
 namespace Quorvik.Platform;
 
@@ -19,32 +18,20 @@ static class ConsentFormPage
         bool? answer = null;
         bool isDone = false;
         string kind = asksAboutSale ? "sale" : "data";
-        var page = new Box(Name)
+        var answers = new Box("Answers")
         {
-            new Canvas { Layer = SystemPage.Layer },
-            new CanvasGroup(),
-            new WindowTransitionFadeEnter { Duration = 0.15f },
-            new WindowTransitionFadeExit { Duration = 0.15f },
-            new Image { Colour = Colour.Hex(0xD5D9E0) },
-            new Box("Card", Pin.At(Align.Centre, Width, 0))
-            {
-                SheetShapes.Plate(SheetShapes.Card),
-                new SizeFitter { Fits = Axis.Height },
-                new Column { Padding = 44, Spacing = 22, Expands = Axis.Width },
-                SheetShapes.Write(Say("platform.consent"), SmallSize, SheetShapes.Faint),
-                SheetShapes.Write(Say($"platform.consent.{kind}"), TitleSize, SheetShapes.Ink, FontStyle.Bold),
-                SheetShapes.Write(Say($"platform.consent.{kind}.text"), TextSize, SheetShapes.Ink),
-                before is { } said
-                    ? SheetShapes.Write(Say(said ? "platform.consent.was_yes" : "platform.consent.was_no"), TextSize, SheetShapes.Faint)
-                    : null,
-                new Box("Answers")
-                {
-                    new Row { Padding = new(0, 12, 0, 0), Spacing = 20, Expands = Axis.Width },
-                    Button("Refuse", "platform.consent.refuse", false),
-                    Button("Accept", "platform.consent.accept", true),
-                },
-            },
+            new Row { Padding = new(0, 12, 0, 0), Spacing = 20, Expands = Axis.Width },
+            Button("Refuse", "platform.consent.refuse", false), Button("Accept", "platform.consent.accept", true),
         };
+        var rows = new List<Box>
+        {
+            SheetShapes.Write(Say("platform.consent"), SmallSize, SheetShapes.Faint),
+            SheetShapes.Write(Say($"platform.consent.{kind}"), TitleSize, SheetShapes.Ink, FontStyle.Bold),
+            SheetShapes.Write(Say($"platform.consent.{kind}.text"), TextSize, SheetShapes.Ink),
+        };
+        if (before is { } said)
+            rows.Add(SheetShapes.Write(Say(said ? "platform.consent.was_yes" : "platform.consent.was_no"), TextSize, SheetShapes.Faint));
+        var page = SheetShapes.Page(Name, Width, [.. rows, answers]);
         await SystemPage.Show(page, () => isDone |= mayLeave, () => isDone);
         return answer;
 

@@ -1,6 +1,5 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
-using Quorvik.Windows;
 
 namespace Quorvik.Platform;
 
@@ -30,30 +29,17 @@ sealed class PracticeWall
     /// <summary>Not while a clip runs: it may still earn something.</summary>
     void Leave() => m_isLeft = !m_isWatching;
 
-    Box Build() => new(nameof(PracticeWall))
-    {
-        new Canvas { Layer = SystemPage.Layer },
-        new CanvasGroup(),
-        new WindowTransitionFadeEnter { Duration = 0.15f },
-        new WindowTransitionFadeExit { Duration = 0.15f },
-        new Image { Colour = Colour.Hex(0xD5D9E0) },
-        new Box("Card", Pin.At(Align.Centre, Width, 0))
+    Box Build() => SheetShapes.Page(nameof(PracticeWall), Width,
+        SheetShapes.Write(Say("platform.wall"), SmallSize, SheetShapes.Faint),
+        SheetShapes.Write(Say("platform.wall.title"), TitleSize, SheetShapes.Ink, FontStyle.Bold),
+        SheetShapes.Write(Say("platform.wall.text"), TextSize, SheetShapes.Ink),
+        m_clips,
+        new Box("Foot")
         {
-            SheetShapes.Plate(SheetShapes.Card),
-            new SizeFitter { Fits = Axis.Height },
-            new Column { Padding = 40, Spacing = 20, Expands = Axis.Width },
-            SheetShapes.Write(Say("platform.wall"), SmallSize, SheetShapes.Faint),
-            SheetShapes.Write(Say("platform.wall.title"), TitleSize, SheetShapes.Ink, FontStyle.Bold),
-            SheetShapes.Write(Say("platform.wall.text"), TextSize, SheetShapes.Ink),
-            m_clips,
-            new Box("Foot")
-            {
-                new Row { Padding = new(0, 10, 0, 0), Spacing = 20, Alignment = Align.Left },
-                new Box("Balance") { new LayoutElement { Flexible = new(1, -1) }, new Column { Alignment = Align.Left }, m_balance },
-                SheetButton.Build(Say("platform.wall.leave"), isMain: false, Leave),
-            },
-        },
-    };
+            new Row { Padding = new(0, 10, 0, 0), Spacing = 20, Alignment = Align.Left },
+            new Box("Balance") { new LayoutElement { Flexible = new(1, -1) }, new Column { Alignment = Align.Left }, m_balance },
+            SheetButton.Build(Say("platform.wall.leave"), isMain: false, Leave),
+        });
 
     void Fill()
     {
