@@ -6,7 +6,7 @@ using Quorvik.Core.Logging;
 /// The barrel races as seen from the menus: which courses are on offer, what a run is worth, the player's rank, and where a race leads.
 /// The run itself is the BarrelRacingToyManager's.
 /// </summary>
-sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, ISingletonInitialiser
+sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, ISingletonInitialiser, IRaceOffer
 {
     public const int STAR_INCREMENTS_REQUIRED_FOR_WIN = 25;
     /// <summary>Ten stars of five.</summary>
@@ -46,6 +46,9 @@ sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, 
 
     /// <summary>The player has gone into a race, and is not back from it.</summary>
     public bool IsPlaying => m_isPlaying;
+
+    ARaceModel IRaceOffer.Progress => Model;
+    bool IRaceOffer.IsLearned => IsBarrelRacingFTUECompleted();
 
     static BarrelRacingModel Model => GameState.Instance.BarrelRacingModel;
     static BarrelRacingSettings Settings => BalancingSettings.Instance.BarrelRacing;

@@ -6,7 +6,7 @@ using Quorvik.Core.Logging;
 /// The flag chases as seen from the menus: which courses are on offer, what a run is worth, the player's rank, and where a race leads.
 /// The run itself is the FlagChaseToyManager's.
 /// </summary>
-sealed partial class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingletonInitialiser
+sealed partial class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingletonInitialiser, IRaceOffer
 {
     /// <summary>Ten stars of five.</summary>
     public const int MAX_STAR_INCREMENTS = 50, INCREMENTS_PER_STAR = 5, STARS_PER_COURSE = 10;
@@ -37,6 +37,9 @@ sealed partial class FlagChaseManager : SceneSingleton<FlagChaseManager>, ISingl
 
     /// <summary>The player has gone into a race, and is not back from it.</summary>
     public bool IsPlaying => m_isPlaying;
+
+    ARaceModel IRaceOffer.Progress => Model;
+    bool IRaceOffer.IsLearned => IsFlagChaseFTUECompleted();
 
     static FlagChaseModel Model => GameState.Instance.FlagChasesModel;
     static FlagChaseSettings Settings => BalancingSettings.Instance.FlagChaseSettings;

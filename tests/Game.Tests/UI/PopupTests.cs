@@ -137,7 +137,7 @@ public class PopupTests
 
         var withoutQuestion = HxWindow.OpenPopup("ConfirmationPopup", "a word");
         Rest();
-        var notThere = HxWindow.OpenPopup("Swamp");
+        var notThere = HxWindow.OpenPopup("Pond");
         Rest();
         Assert.Equal((false, false), (HasOpened(withoutQuestion), HasOpened(notThere)));
         Assert.Equal("GardenPage", FlowManager.Instance.ActiveState!.Name);

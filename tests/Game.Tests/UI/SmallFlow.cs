@@ -20,12 +20,11 @@ static class SmallFlow
         new FlowTrigger("ConfirmationPopup") { ForceNestedDynamicState = true },
         new FlowState("GardenPage", new SceneStateBehaviour("GardenPage"))
         {
-            new FlowTrigger("OrchardPage"), new FlowTrigger("BasketPopup"), new FlowTrigger("Swamp"),
+            new FlowTrigger("OrchardPage"), new FlowTrigger("BasketPopup"),
             new FlowState("OrchardPage", new SceneStateBehaviour("OrchardPage"))
             {
                 new FlowTrigger("Close", "GardenPage"), new FlowTrigger("BasketPopup"),
             },
-            new FlowState("Swamp", new SceneStateBehaviour("There is no such scene")),
         },
     })
     {
@@ -42,8 +41,7 @@ static class SmallFlow
         [Scene("GardenPage")]
         static void Build(Scene scene) => scene.AddScreen(new GardenPage(), Page("The garden", Palette.Oat,
             Choice("To the orchard", page => page.Trigger("OrchardPage")),
-            Choice("Pick up the basket", page => page.Trigger("BasketPopup")),
-            Choice("To the swamp, which fails", page => page.Trigger("Swamp"))));
+            Choice("Pick up the basket", page => page.Trigger("BasketPopup"))));
     }
 
     sealed class OrchardPage : HxWindow

@@ -1,0 +1,207 @@
+using Quorvik.Tutorial;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>The chosen course before the race: on the left how it is ridden, on the right who rides it, below what a win pays.</summary>
+abstract class ARaceOverviewScreen : HxWindow
+{
+    protected const float PictureWidth = 500;
+    const float PosterWidth = 450, PosterHeight = 600;
+
+    readonly HorseModelComposite m_playerHorseComposite = new();
+    readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
+    readonly NPCChallengerStarGoalUI m_challengerStarsUI;
+    readonly CommunityCoursePanel m_event;
+    readonly Box m_startButton, m_subLockedButton, m_otherHorseButton, m_selectAvailableHorseUI, m_somebodyUI, m_rewardsUI, m_challengeUI;
+    readonly ExpectedRewardsUI m_rewards;
+    readonly GameMode m_mode;
+    readonly HorseTraitsManager.TraitActiveContext m_talents;
+    readonly string m_posterID;
+    /// <summary>Both of them, as they will ride in.</summary>
+    readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
+
+    /// <param name="target">What lessons call the button that starts the race.</param>
+    protected ARaceOverviewScreen(GameMode mode, HorseTraitsManager.TraitActiveContext talents, string posterID, string target)
+    {
+        MenuFrameState = RaceFrame.AroundChoice;
+        (m_mode, m_talents, m_posterID) = (mode, talents, posterID);
+        m_startButton = Ui.Button(Words.Of("barrels.overview.ride"), OnPlayPressed, "Play", "horseshoe", ButtonLook.Main);
+        m_startButton.Add(new LayoutElement { Min = new(320, 72) });
+        m_startButton.Add(new TutorialTarget(target));
+        m_subLockedButton = Ui.Button(Words.Of("barrels.overview.members"), OnSubUpsellPressed, "Members", "membership", ButtonLook.Main);
+        m_otherHorseButton = Ui.Button(Words.Of("barrels.overview.other_horse"), SelectHorseOnClick, "Other horse", "horse");
+        m_selectAvailableHorseUI = new("No horse")
+        {
+            Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
+            Ui.Icon("unavailable", 36), Ui.Text(Words.Of("barrels.overview.no_horse"), TextSize.Small),
+        };
+        var name = Ui.Heading("", TextSize.Title);
+        name.Add(new HorseNameUI(name.Get<ASmartText>()!));
+        m_challengeUI = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
+        m_event = new(OpenClosetScreen);
+        m_rewardsUI = ExpectedRewardsUI.Build(out m_rewards);
+        m_somebodyUI = new("Horse")
+        {
+            m_playerHorseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            new Box("Frame")
+            {
+                Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
+                new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster },
+            },
+            name, ActiveTraitsUI.BuildList(talents),
+        };
+    }
+
+    /// <summary>The course as all kinds of races see it.</summary>
+    protected readonly record struct Course(string ID, TagListDef? TagList, string MaxRewardID, bool IsSubscriberOnly);
+
+    protected abstract IRaceOffer? Races { get; }
+    protected abstract Course Current { get; }
+    /// <summary>Of all that a course can pay.</summary>
+    protected abstract float ShareOfBareWin { get; }
+    /// <summary>What leads on: a horse that can't be ridden has to be changed first.</summary>
+    protected override SceneObject? FirstSelected => m_subLockedButton.Active ? m_subLockedButton
+        : m_startButton.Get<HxButton>()!.Interactable ? m_startButton : m_otherHorseButton;
+
+    public void RefreshUI()
+    {
+        var horse = NPCCommunityManager.Instance.GetHorse(m_mode);
+        RefreshCostButton();
+        m_event.Show(m_mode, Races!.Progress, Current.TagList, horse);
+        if (horse != null)
+        {
+            m_playerHorseComposite.Show(horse);
+            var preset = PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(m_posterID);
+            m_poster.Show(new(m_posterID, preset, GameState.Instance.PlayerAvatar, horse));
+        }
+        m_somebodyUI.Active = horse != null;
+        ShowCourse();
+        m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
+        m_challengerStarsUI.ShowImmediate(0, Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
+        m_rewards.Show(Preview(Current));
+        bool isOpen = !Current.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed;
+        bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
+        (m_startButton.Active, m_subLockedButton.Active) = (isOpen, !isOpen);
+        m_startButton.Get<HxButton>()!.Interactable = canRide;
+        m_selectAvailableHorseUI.Active = isOpen && !canRide;
+    }
+
+    public void OnPlayPressed()
+    {
+        if (FlowManager.Instance.IsTransitioning) return;
+        if (Races!.IsLearned && EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) < 1)
+        {
+            IVIManager.LaunchPopup(IVIReward.GameModeEnergy, m_mode);
+            return;
+        }
+        if (!PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay())
+        {
+            RefreshUI();
+            return;
+        }
+        bool isDressed = NPCCommunityManager.Instance.GetCosmeticOverride(m_mode) != null;
+        Play(isDressed ? NPCCommunityManager.Instance.GetHorse(m_mode) : null);
+    }
+
+    public void OnSubUpsellPressed() => NotASubscriberPopup.Launch(SubscriptionBenefit.ExclusiveRaces, showButtonPanel: true);
+    public void SelectHorseOnClick() => HorseSelectScreen.Launch(HorseSelected, m_talents, m_mode);
+
+    public void HorseSelected(PlayerHorseModel? horse)
+    {
+        if (horse != null) PlayerHorseManager.Instance.SetCurrentRidingHorse(horse.ID);
+    }
+
+    /// <summary>To what her horse wears on this course.</summary>
+    public void OpenClosetScreen()
+    {
+        if (NPCCommunityManager.Instance.GetHorse(m_mode) is { } horse) OpenCloset(horse);
+    }
+
+    /// <summary>Keeps the course that has been chosen.</summary>
+    protected abstract void TakeCourse();
+    protected abstract void ShowCourse();
+    /// <param name="dressed">Null for the ridden horse as she is.</param>
+    protected abstract void Play(PlayerHorseModel? dressed);
+    protected abstract void OpenCloset(PlayerHorseModel horse);
+
+    /// <param name="course">Tells all that stands beside it which course it is.</param>
+    protected Box Page(Component course, Box picture, params ReadOnlySpan<Box> facts)
+    {
+        var about = new Box("About") { new Column { Spacing = Gap.Base, Alignment = Align.Centre } };
+        foreach (var fact in facts) about.Add(fact);
+        about.Add(m_challengeUI);
+        return Ui.Page(
+        [
+            new Box("Sides")
+            {
+                new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Wide, Alignment = Align.Top },
+                new Box("Course")
+                {
+                    new LayoutElement { Flexible = new(1, 1) }, course, m_npcChallengerDataComposite,
+                    new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+                    new Box("Way") { new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, picture, about },
+                    m_rewardsUI, m_event.Panel,
+                },
+                new Box("Rider")
+                {
+                    new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+                    m_somebodyUI, m_selectAvailableHorseUI, m_otherHorseButton,
+                },
+            },
+        ],
+        m_startButton, m_subLockedButton);
+    }
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        TakeCourse();
+        WhileShown(() => EnergyManager.Instance.OnEnergyAmountChanged += OnEnergyAmountChanged, StopListening);
+        RefreshUI();
+        await base.OnShow(context);
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        NPCChallengerManager.Instance.TrySetBackOverride(m_mode, Current.ID);
+        RefreshUI();
+        if (Focus.Selected?.Get<Selectable>() is not { IsUsable: true }) Focus.Select(FirstSelected);
+    }
+
+    protected override async Task OnLostFocus(FlowContext context)
+    {
+        await base.OnLostFocus(context);
+        NPCChallengerManager.Instance.ClearBackOverride(m_mode, Current.ID);
+    }
+
+    void StopListening()
+    {
+        m_event.Hide();
+        if (EnergyManager.Exists) EnergyManager.Instance.OnEnergyAmountChanged -= OnEnergyAmountChanged;
+        Races?.TryResetFTUEState();
+    }
+
+    void OnEnergyAmountChanged(EnergyType energy, int change, int left, PlayerHorseModel? horse)
+    {
+        if (energy == EnergyType.GameMode) RefreshCostButton();
+    }
+
+    /// <summary>Lessons are free.</summary>
+    void RefreshCostButton()
+    {
+        var button = m_startButton.Get<HxButton>();
+        if (Races!.IsLearned) Utils.SetButtonEnergyCost(button, EnergyType.GameMode, 1);
+        else Utils.SetButtonFreeCost(button);
+    }
+
+    RewardItemList Preview(Course course)
+    {
+        var category = course.IsSubscriberOnly ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal;
+        var rewards = RewardManager.Instance.GetRewardDef(course.MaxRewardID) is { } reward
+            ? new RewardItemList(reward, ShareOfBareWin, category, excludeAlreadyOwnedItems: false) : new();
+        foreach (var item in rewards.Rewards) item.SuppressVIPLockedState = true;
+        if (NPCChallengerManager.Instance.HasCurrentChallenge)
+            rewards.AddRewards(NPCChallengerManager.Instance.GetRewardsForCurrentChallenge(), false);
+        return rewards;
+    }
+}

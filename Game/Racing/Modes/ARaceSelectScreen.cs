@@ -1,0 +1,134 @@
+using Quorvik.Localisation;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>The courses of the hour; others come when it is over.</summary>
+abstract class ARaceSelectScreen : HxWindow
+{
+    readonly Box m_courses, m_timerText = Ui.Label(""), m_communityLevel, m_offer, m_allCourses;
+    readonly CommunityCard m_communityCard = new();
+    readonly GameMode m_mode;
+
+    /// <param name="rank">Any name of a rank, until the player's own is known.</param>
+    protected ARaceSelectScreen(GameMode mode, Box courses, LocalisedValue rank)
+    {
+        m_mode = mode;
+        MenuFrameState = RaceFrame.AroundChoice;
+        m_courses = courses;
+        m_courses.Add(new LayoutElement { Flexible = new(1, 1) });
+        m_communityLevel = Ui.Heading(rank, TextSize.Heading);
+        m_offer = new("Offer")
+        {
+            new Row { Spacing = Gap.Tight, Alignment = Align.Right },
+            Ui.Text(Words.Of("barrels.select.next"), TextSize.Small, colour: Palette.InkSoft), m_timerText,
+            IVIButtonController.Offer(Ui.IconButton("refresh", RefreshIVIPressed, "Other courses")),
+        };
+        m_allCourses = Ui.Button(Words.Of("barrels.select.all"), AllCoursesPressed, "All courses", "map");
+    }
+
+    /// <summary>Null when the game is about to end.</summary>
+    protected abstract IRaceOffer? Races { get; }
+    /// <summary>An event that begins or ends changes the courses at once.</summary>
+    protected virtual bool FollowsEvents => true;
+    protected override SceneObject? FirstSelected => Ui.FirstChoice(m_courses);
+
+    public abstract void RefreshIVIPressed();
+    public abstract void OnRankInfoPressed();
+    public abstract void AllCoursesPressed();
+
+    public void RefreshCourses()
+    {
+        ShowCourses();
+        RefreshUI();
+    }
+
+    public void RefreshUI()
+    {
+        var (races, community) = (Races!, NPCCommunityManager.Instance);
+        m_offer.Active = m_allCourses.Active = races.IsLearned;
+        m_communityCard.Show(community.GetStyleEvent(m_mode), races.Progress.RewardsClaimed);
+        m_communityCard.PointsCard.Show(m_mode, null, community.GetHorse(m_mode));
+        m_communityLevel.Get<LocaliseSmartText>()!.SetText(Rank(races.Progress.SkillLevel));
+    }
+
+    protected abstract void ShowCourses();
+    protected abstract LocalisedValue Rank(int skillLevel);
+
+    /// <param name="lessons">The ids of the three lessons and of what ends them.</param>
+    protected Box Page(string advice, params string[] lessons) => Ui.Page(
+    [
+        new Box("Head")
+        {
+            new Row { Spacing = Gap.Base, Alignment = Align.Left },
+            new Box("Rank")
+            {
+                new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new LayoutElement { Flexible = new(1, -1) },
+                Ui.Icon("rosette", 52), m_communityLevel, Ui.IconButton("info", OnRankInfoPressed, "About ranks"),
+            },
+            m_offer,
+        },
+        new Box("Choice")
+        {
+            new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
+            m_courses, m_communityCard.Card,
+        },
+        new Box("Yolet")
+        {
+            new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
+            GameModeNPCTutorialUI.Yolet(lessons), Ui.Text(Words.Of(advice), colour: Palette.InkSoft),
+        },
+    ],
+    m_allCourses);
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        await base.OnShow(context);
+        WhileShown(Listen, StopListening);
+        RefreshCourses();
+        RefreshTimerText();
+    }
+
+    protected override async Task OnGainFocus(FlowContext context)
+    {
+        await base.OnGainFocus(context);
+        RefreshUI();
+        if (Focus.Selected) return;
+        // The cards are laid out within a frame.
+        await Loop.NextFrame(DestroyToken);
+        Focus.Select(FirstSelected);
+    }
+
+    void Listen()
+    {
+        TimerManager.Instance.RegisterTimer(this, RefreshTimerRelatedUI);
+        Races!.OnAvailableCoursesRefreshed += RefreshCourses;
+        if (FollowsEvents) NPCCommunityManager.Instance.OnEventChanged += RefreshCourses;
+    }
+
+    void StopListening()
+    {
+        m_communityCard.PointsCard.Hide();
+        if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
+        if (NPCCommunityManager.Exists) NPCCommunityManager.Instance.OnEventChanged -= RefreshCourses;
+        if (Races is not { } races) return;
+        races.TryResetFTUEState();
+        races.OnAvailableCoursesRefreshed -= RefreshCourses;
+    }
+
+    bool RefreshTimerRelatedUI()
+    {
+        if (!HxTimeKeeper.Exists || Races is not { } races) return false;
+        if (races.GetTimeTillRollover() < 1) races.TryRefreshRaceIDs();
+        RefreshTimerText();
+        return true;
+    }
+
+    /// <summary>An event that ends before brings other courses, too.</summary>
+    void RefreshTimerText()
+    {
+        long seconds = Math.Max(Races!.GetTimeTillRollover(), 0);
+        long ofEvent = (long)NPCCommunityManager.Instance.GetTimeTillEventExpires().TotalSeconds;
+        if (ofEvent > 0) seconds = Math.Min(seconds, ofEvent);
+        m_timerText.Get<ASmartText>()!.Text = Utils.GetTimeString(seconds, isRunningTimer: true, includeTimerIcon: true);
+    }
+}
