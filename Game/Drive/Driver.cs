@@ -60,6 +60,14 @@ static class Driver
         Obey(file == "-" ? Console.In : File.OpenText(file)).Forget();
     }
 
+    public static Task<object?> Do(DriverWords words)
+    {
+        if (!s_commands.TryGetValue(words.Name, out var command))
+            throw new DriverException($"There is no such command. There are: {string.Join(", ", s_commands.Keys.Order())}.");
+        words.Usage = command.Usage;
+        return command.Work(words, CancellationToken.None);
+    }
+
     static async Task Obey(TextReader commands)
     {
         try
@@ -77,14 +85,10 @@ static class Driver
     static async Task Obey(string line)
     {
         var answer = new Dictionary<string, object?> { ["did"] = line };
-        var words = new DriverWords(line);
         LastCommand = line;
         try
         {
-            if (!s_commands.TryGetValue(words.Name, out var command))
-                throw new DriverException($"There is no such command. There are: {string.Join(", ", s_commands.Keys.Order())}.");
-            words.Usage = command.Usage;
-            if (await command.Work(words, CancellationToken.None) is { } result) answer["answer"] = result;
+            if (await Do(new(line)) is { } result) answer["answer"] = result;
         }
         catch (Exception error)
         {

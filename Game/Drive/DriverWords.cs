@@ -37,6 +37,15 @@ sealed class DriverWords
         return rest != "" ? rest : throw new DriverException($"Something is missing: {Usage}");
     }
 
+    /// <summary>All that is left, as a command of its own.</summary>
+    public DriverWords Command()
+    {
+        var command = new DriverWords("");
+        command.m_words.AddRange(m_words[m_next..]);
+        m_next = m_words.Count;
+        return command;
+    }
+
     public float Number() => float.TryParse(Word(), CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
         ? number
         : throw new DriverException($"\"{m_words[m_next - 1]}\" is no number: {Usage}");

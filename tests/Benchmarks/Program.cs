@@ -2,7 +2,8 @@
 // Each module has a file with its measurements; add yours here.
 (string Name, Action Run)[] modules = [("Core", CoreSpeeds.Run), ("Picture", PictureSpeeds.Run),
     ("World", WorldSpeeds.Run), ("Canvas", CanvasSpeeds.Run), ("Motion", MotionSpeeds.Run), ("Text", TextSpeeds.Run),
-    ("Clothes", ClothesSpeeds.Run)];
+    ("Clothes", ClothesSpeeds.Run), ("Start", GameSpeeds.Start), ("Ride", GameSpeeds.Ride), ("Chase", GameSpeeds.Chase),
+    ("Windows", GameSpeeds.Windows), ("Film", GameSpeeds.Film), ("Words", GameSpeeds.Words)];
 
 foreach (var (name, run) in modules)
     if (args.Length == 0 || args.Contains(name, StringComparer.OrdinalIgnoreCase))

@@ -28,6 +28,13 @@ static class Speed
         return result;
     }
 
+    /// <summary>For what is told in other units, and for what has to be reached instead of kept below.</summary>
+    public static void Compare(string what, double value, double promised, string unit, bool isLeast = false)
+    {
+        string mark = (isLeast ? value >= promised : value <= promised) ? "   " : "!! ";
+        Console.WriteLine($"  {mark}{what,-52}{value,12:0.##} {unit} of {promised:0.##}");
+    }
+
     static void Print(string what, double promised, double ms, string rest) =>
         Console.WriteLine($"  {(ms <= promised ? "   " : "!! ")}{what,-52}{ms,12:0.0000} ms  of {promised,8:0.000}  {rest}");
 }

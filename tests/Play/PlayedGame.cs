@@ -9,6 +9,7 @@ sealed class PlayedGame : IDisposable
     /// <summary>Longer than any answer takes, also on a busy machine.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
 
+    readonly string m_program = Path.Combine(AppContext.BaseDirectory, "AshgroveDale.dll");
     string[] m_options;
     string m_folder = NewFolder();
     readonly Queue<string> m_log = new();
@@ -19,7 +20,13 @@ sealed class PlayedGame : IDisposable
     /// machine can.</param>
     public PlayedGame(params string[] options)
     {
-        m_options = options;
+        m_options = ["--fixed-step", .. options];
+        m_process = Start();
+    }
+
+    PlayedGame(string program, string[] options)
+    {
+        (m_program, m_options) = (program, options);
         m_process = Start();
     }
 
@@ -35,6 +42,9 @@ sealed class PlayedGame : IDisposable
     /// <summary>Waits a moment for a game that is just closing.</summary>
     public bool HasEnded => m_process.WaitForExit(TimeSpan.FromSeconds(m_isClosing ? 30 : 0));
     public int ExitCode => m_process.ExitCode;
+
+    /// <summary>Another build of the game, in real time.</summary>
+    public static PlayedGame Of(string program, params string[] options) => new(program, options);
 
     public void Do(string command) => Ask(command);
 
@@ -121,7 +131,7 @@ sealed class PlayedGame : IDisposable
     public void BeginAnew(params string[] options)
     {
         Directory.Delete(m_folder, recursive: true);
-        (m_folder, m_options) = (NewFolder(), options);
+        (m_folder, m_options) = (NewFolder(), ["--fixed-step", .. options]);
         Relaunch();
     }
 
@@ -136,9 +146,7 @@ sealed class PlayedGame : IDisposable
 
     Process Start()
     {
-        string program = Path.Combine(AppContext.BaseDirectory, "AshgroveDale.dll");
-        var process = Process.Start(new ProcessStartInfo("dotnet",
-            [program, "--drive", "-", "--fixed-step", "--save", m_folder, .. m_options])
+        var process = Process.Start(new ProcessStartInfo("dotnet", [m_program, "--drive", "-", "--save", m_folder, .. m_options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
         })!;

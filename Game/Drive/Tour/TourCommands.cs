@@ -13,6 +13,13 @@ static class TourCommands
             await Open(words.Word(), stop);
             return null;
         });
+        // So that only the last door is measured.
+        Driver.Add("approach", "approach PLACE", async (words, stop) =>
+        {
+            string place = words.Word();
+            if (place != nameof(MainHubScreen)) await Open(TourStops.From(place), stop);
+            return null;
+        });
         Driver.Add("inspect", "inspect", (_, _) =>
         {
             var faults = Inspection.Faults(Focused.Owner);
