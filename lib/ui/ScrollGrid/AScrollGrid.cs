@@ -69,9 +69,13 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         m_isResetWanted = false;
     }
 
-    /// <summary>Fills the cells again that can be seen: the items are the same, but they have changed.</summary>
-    public virtual void RefreshVisibleObjects()
+    /// <summary>
+    /// Fills the cells again that can be seen: the items are the same, but they have changed. A grid that is off asks for all when it returns.
+    /// </summary>
+    public void RefreshVisibleObjects()
     {
+        if (!IsOn) return;
+        RefreshVisibleGroups();
         for (int i = FirstVisibleIndex; i <= LastVisibleIndex; i++)
             if (GetVisibleObjectAtIndex(i) is { } cell) Update(cell, i);
     }
@@ -92,6 +96,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     private protected abstract void Hidden(ScrollGridObject cell);
     private protected virtual void ShowGroups(GridRows rows, int firstRow, int lastRow, bool reposition) { }
     private protected virtual void ResetGroups(int count) { }
+    private protected virtual void RefreshVisibleGroups() { }
 
     internal float RowSpacing => IsHorizontal ? CellSpacing.X : CellSpacing.Y;
     internal ScrollGridObject CellOf(int group, int item) => TemplateOf(new(0, 0, 0, 0, group, item)).Sample.Get<ScrollGridObject>()!;

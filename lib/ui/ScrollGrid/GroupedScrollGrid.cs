@@ -45,12 +45,11 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
             () => PositionOf(groupIndex, itemIndex, alignment), duration, ease,
             fromGroupIndex < 0 ? null : () => PositionOf(fromGroupIndex, fromItemIndex, alignment), direction));
 
-    public override void RefreshVisibleObjects()
+    private protected override void RefreshVisibleGroups()
     {
         for (int i = m_scrollGridGroupsPool.FirstVisibleIdx; i <= m_scrollGridGroupsPool.LastVisibleIdx; i++)
             if (m_scrollGridGroupsPool.GetVisibleObjectAtIndex(i) is { } group)
                 Provider!.UpdateScrollGridGroup(group, m_laidOut!.Groups[i].GroupIdx);
-        base.RefreshVisibleObjects();
     }
 
     public override bool IsProviderSet => Provider != null;

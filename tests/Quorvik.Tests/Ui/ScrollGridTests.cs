@@ -66,6 +66,23 @@ public class ScrollGridTests
     }
 
     [Fact]
+    public void Items_may_go_while_the_list_is_off()
+    {
+        using var screen = new TestScreen();
+        var items = new Items(4);
+        var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(1)] }, items);
+        grid.Owner.Active = false;
+        items.Count = 2;
+        items.Templates.Clear();
+        grid.ResetAll(resetScrollPosition: false);
+        grid.RefreshVisibleObjects();
+        Assert.Empty(items.Templates);
+        grid.Owner.Active = true;
+        App.Frame();
+        Assert.Equal(1, grid.LastVisibleIndex);
+    }
+
+    [Fact]
     public void Requests_wait_until_there_are_cells_and_the_last_one_counts()
     {
         using var screen = new TestScreen();
@@ -248,8 +265,9 @@ public class ScrollGridTests
     {
         public Func<int, Prefab> TemplateOf = _ => Prefab.Of(Cell);
         public readonly List<ScrollGridObject> Templates = [];
+        public int Count = count;
 
-        public int ScrollGridItemCount() => count;
+        public int ScrollGridItemCount() => Count;
         public Prefab ScrollGridTemplate(int itemIndex) => TemplateOf(itemIndex);
 
         public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
