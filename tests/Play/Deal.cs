@@ -97,7 +97,20 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         var horses = game.Ask("state horses").EnumerateArray()
             .Select(static horse => $"{horse.GetProperty("name")} {horse.GetProperty("bond")} {horse.GetProperty("stall")}")
             .Order(StringComparer.Ordinal);
-        string[] others = ["currencies", "levels", "energy", "stalls", "freeWaysHome"];
-        return string.Join(Comma, [.. others.Select(key => game.Ask($"state {key}").GetRawText()), string.Join(", ", horses), .. items]);
+        // And what says that it was had: nothing may be had again.
+        string[] others =
+        [
+            "currencies", "levels", "energy", "stalls", "freeWaysHome", "stamps.calendar_valley", "story.chapter", "story.mission",
+            "story.step", "collection.claimable", "competitions.entries", "week.barrelsWon", "ads.credits",
+        ];
+        return string.Join(Comma, [.. others.Select(path => Told(game, path)), string.Join(", ", horses), .. items]);
+    }
+    /// <summary>Part of the state; of a list only its length.</summary>
+    static string Told(PlayedGame game, string path)
+    {
+        string[] keys = path.Split('.');
+        var value = game.Ask($"state {keys[0]}");
+        foreach (string key in keys.Skip(1)) value = value.GetProperty(key);
+        return value.ValueKind == JsonValueKind.Array ? $"{path} {value.GetArrayLength()}" : $"{path} {value.GetRawText()}";
     }
 }
