@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 /// <summary>
 /// Finds destroyed scene objects that something still holds: a listener that nobody took away, a button that remembers an animal of the
-/// last ride. Each may keep a whole valley in memory.
+/// last ride. Each may keep a whole valley in memory. Also counts who listens to events, and finds whoever hears the same news twice.
 /// </summary>
 static class Leftovers
 {
@@ -25,6 +25,8 @@ static class Leftovers
         var known = new HashSet<object>(ReferenceEqualityComparer.Instance);
         var waiting = new Queue<Held>();
         var gone = new List<Held>();
+        var doubled = new List<string>();
+        int listeners = 0;
         bool isAmongGone = false;
         foreach (var type in OwnTypes())
             foreach (var field in type.GetFields(Own | BindingFlags.Static))
@@ -42,7 +44,9 @@ static class Leftovers
         }
         return new
         {
-            living,
+            living, listeners, doubled,
+            most = known.Take(living).GroupBy(static one => one.GetType()).OrderByDescending(static kind => kind.Count()).Take(Most)
+                .Select(static kind => $"{kind.Count()} {NameOf(kind.Key)}").ToArray(),
             held = held.GroupBy(static one => one.By)
                 .Select(static group => new { by = group.Key, times = group.Count(), keeps = group.Sum(static one => one.Keeps) })
                 .OrderByDescending(static one => one.keeps).Take(Most).ToArray(),
@@ -56,11 +60,20 @@ static class Leftovers
             else if (thing is ValueType || known.Add(thing)) waiting.Enqueue(new(thing, by));
         }
 
+        void Count(Delegate[] all, string by)
+        {
+            if (all.Length == 1 || isAmongGone) return;
+            listeners += all.Length;
+            foreach (var same in all.GroupBy(static one => one))
+                if (same.Count() > 1) doubled.Add($"{by} tells {same.Key.Method.DeclaringType?.Name}.{same.Key.Method.Name} {same.Count()} times");
+        }
+
         void Walk()
         {
             while (waiting.TryDequeue(out var next))
             {
                 var (thing, by) = next;
+                if (thing is Delegate told) Count(told.GetInvocationList(), by);
                 if (thing is Array array)
                 {
                     foreach (object? one in array) Look(one, by);

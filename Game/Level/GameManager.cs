@@ -6,6 +6,7 @@ using Quorvik.TreeFlowManager;
 sealed class GameManager : AGameplaySystem
 {
     PlayerHorseModel? m_currentHorse;
+    AvatarModel? m_avatar;
     int m_timeScaleHandle = -1;
     float m_refreshTimer = -1;
     TimeScaleGuard? m_whileAway;
@@ -133,7 +134,8 @@ sealed class GameManager : AGameplaySystem
             m_currentHorse.OnCosmeticsChanged += OnHorseCosmeticsChanged;
         }
         DressPlayer();
-        GameState.Instance.PlayerAvatar.OnCosmeticsChanged += OnAvatarCosmeticsChanged;
+        m_avatar = GameState.Instance.PlayerAvatar;
+        m_avatar.OnCosmeticsChanged += OnAvatarCosmeticsChanged;
         if (GameContext.Instance.Gameplay?.HUD is not { } hud) return;
         hud.ShowHUD(true);
         hud.ToggleHudForGameMode(GetCurrentGameMode());
@@ -167,7 +169,7 @@ sealed class GameManager : AGameplaySystem
         Application.ApplicationPaused -= OnApplicationPaused;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionFailed -= OnTransitionFailed;
         m_currentHorse?.OnCosmeticsChanged -= OnHorseCosmeticsChanged;
-        if (GameState.Exists) GameState.Instance.PlayerAvatar.OnCosmeticsChanged -= OnAvatarCosmeticsChanged;
+        m_avatar?.OnCosmeticsChanged -= OnAvatarCosmeticsChanged;
         m_whileAway?.Dispose();
         if (IsGamePaused) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
         m_timeScaleHandle = -1;

@@ -1,6 +1,6 @@
 // Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --course-times measures all courses; with --trials
-// or --flags only those of time trials or of flag chases, and of these only the ones that are named. Play --wrong-way STEPS SEED...
-// presses anything. Play --kills N [DEAL...] ends the game so often during each of the deals in deals.txt.
+// or --flags only those of time trials or of flag chases, and of these only the ones that are named. Play --wrong-way HOURS SEED...
+// presses anything, with --stays without ever leaving the game. Play --kills N [DEAL...] ends the game so often during each of the deals in deals.txt.
 // Play --first-hour BUCKET LESSON... learns all there is to learn, and leaves the game in each of these lessons.
 if (args.Contains("--course-times"))
 {
@@ -9,8 +9,9 @@ if (args.Contains("--course-times"))
     else CourseTimes.Write(Console.WriteLine);
     return 0;
 }
-if (args is ["--wrong-way", var steps, .. var seeds])
-    return seeds.Count(seed => !WrongWay.Play(int.Parse(seed), int.Parse(steps), double.MaxValue, Console.WriteLine));
+if (args is ["--wrong-way", var hours, .. var seeds])
+    return seeds.Where(static word => word != "--stays").Count(seed =>
+        !WrongWay.Play(int.Parse(seed), seeds.Contains("--stays"), Console.WriteLine, player => player.Hours >= double.Parse(hours)));
 if (args is ["--kills", var kills, .. var names])
     return Deal.PlayAll(int.Parse(kills), names, Console.WriteLine) ? 0 : 1;
 if (args is ["--first-hour", var bucket, .. var lessons])

@@ -15,6 +15,8 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     /// <summary>Some rides leave more behind than others, until the next begins: the least of so many looks counts.</summary>
     const int LooksAtMemory = 6;
 
+    const string Leave = "core.leave";
+
     static readonly string[] s_keys =
     [
         "Escape", "Escape", "Return", "Return", "Space", "Tab", "Up", "Down", "Left", "Right", "W", "A", "S", "D", "E", "Q", "M", "J", "F",
@@ -32,19 +34,26 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     readonly Dictionary<string, int> m_pressed = [];
     Random m_chance = new(seed);
     readonly List<(long Live, long All)> m_memory = [];
-    bool m_hasSkipped;
+    bool m_hasSkipped, m_wasRefused;
+    double m_hours, m_hoursBefore;
 
+    /// <summary>Never leaves the game, and never loses her power: only then memory can be watched for hours.</summary>
+    public bool Stays { get; init; }
+    /// <summary>Hears how memory grows, at every half hour.</summary>
+    public Action<string>? Tell { get; init; }
     /// <summary>Steps that went well.</summary>
     public int Steps { get; private set; }
+    /// <summary>Of the game's own time, over all its lives.</summary>
+    public double Hours => m_hoursBefore + m_hours;
     /// <summary>All windows that were seen, and how often.</summary>
     public Dictionary<string, int> Windows { get; } = [];
 
     /// <summary>What went wrong, with the last steps before it.</summary>
-    public string? Play(int steps, Func<bool> isOver)
+    public string? Play(Func<bool> isOver)
     {
         try
         {
-            for (; Steps < steps && !isOver(); Steps++)
+            for (; !isOver(); Steps++)
             {
                 m_chance = new(seed * 100_003 + Steps);
                 m_commands.Clear();
@@ -67,6 +76,11 @@ sealed class RandomPlayer(PlayedGame game, int seed)
 
     void Step()
     {
+        if (Stays && game.Ask("controls").EnumerateArray().Any(static control => Name(control) == Leave))
+        {
+            Press("key", "Escape", "down", "up");
+            return;
+        }
         switch (m_chance.Next(100))
         {
             case < 50: Click(times: m_chance.Next(5) == 0 ? 2 : 1); break;
@@ -92,7 +106,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
                 break;
             default: Do("seconds 5"); break;
         }
-        if (m_chance.Next(StepsToDie) == 0) Die();
+        if (m_chance.Next(StepsToDie) == 0 && !Stays) Die();
         // Some don't wait until anything has happened.
         if (m_chance.Next(3) == 0) Frames(3);
         else Do(string.Create(CultureInfo.InvariantCulture, $"seconds {0.2 + m_chance.NextDouble():0.0}"));
@@ -139,7 +153,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     /// <summary>Rather something new: the doors around every menu would lead away from everything else.</summary>
     string Control()
     {
-        JsonElement[] controls = [.. game.Ask("controls").EnumerateArray()];
+        JsonElement[] controls = [.. game.Ask("controls").EnumerateArray().Where(control => !Stays || Name(control) != Leave)];
         if (controls.Length == 0) return $"{m_chance.Next(1000)} {m_chance.Next(600)}";
         var control = m_chance.GetItems(controls, Choices).MinBy(one => m_pressed.GetValueOrDefault(Name(one)));
         m_pressed[Name(control)] = m_pressed.GetValueOrDefault(Name(control)) + 1;
@@ -201,8 +215,13 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     void CheckMemory()
     {
         var memory = game.Ask("memory");
-        if (memory.GetProperty("hours").GetDouble() < HoursToFill) return;
-        m_memory.Add((memory.GetProperty("liveMb").GetInt64(), memory.GetProperty("allMb").GetInt64()));
+        double before = m_hours;
+        m_hours = memory.GetProperty("hours").GetDouble();
+        var (live, all) = (memory.GetProperty("liveMb").GetInt64(), memory.GetProperty("allMb").GetInt64());
+        if ((int)(m_hours / HoursToFill) > (int)(before / HoursToFill))
+            Tell?.Invoke($"seed {seed}, step {Steps}: {m_hours} h since the start, {live} MB live, {all} MB in all");
+        if (m_hours < HoursToFill) return;
+        m_memory.Add((live, all));
         if (m_memory.Count < 2 * LooksAtMemory) return;
         var (first, last) = (Least(m_memory.Take(LooksAtMemory)), Least(m_memory.TakeLast(LooksAtMemory)));
         if (last.Live > first.Live + MemoryToSpare || last.All > first.All + ProcessToSpare)
@@ -218,7 +237,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         var places = game.Ask("places");
         // What the hub has to say comes first, and may well stand in the way.
         try { Do($"visit {places[m_chance.Next(places.GetArrayLength())].GetString()}"); }
-        catch (JourneyException) when (!game.HasEnded) { }
+        catch (JourneyException) when (!game.HasEnded) { m_wasRefused = true; }
     }
 
     void CheckJournal()
@@ -233,7 +252,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     /// <summary>Whoever says that she wants to leave may do so; she comes back at once.</summary>
     void StartAgain()
     {
-        if (game.ExitCode != 0) throw new JourneyException($"The game ended with {game.ExitCode}:\n    {string.Join("\n    ", game.Log)}");
+        if (game.ExitCode != (m_wasRefused ? 1 : 0)) throw new JourneyException($"The game ended with {game.ExitCode}:\n    {string.Join("\n    ", game.Log)}");
         m_commands.Add("(left and came back)");
         Return();
     }
@@ -254,6 +273,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         game.Relaunch();
         Begin();
         m_memory.Clear();
+        (m_hoursBefore, m_hours, m_wasRefused) = (Hours, 0, false);
     }
 
     public void Begin()

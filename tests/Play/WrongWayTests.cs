@@ -10,23 +10,41 @@ public class WrongWayTests(ITestOutputHelper output)
         string? minutes = Environment.GetEnvironmentVariable("PLAY_MINUTES");
         int seed = int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1", CultureInfo.InvariantCulture);
         double seconds = minutes == null ? 25 : double.Parse(minutes, CultureInfo.InvariantCulture) * 60;
-        Assert.True(WrongWay.Play(seed, minutes == null ? 300 : int.MaxValue, seconds, output.WriteLine));
+        long begin = Stopwatch.GetTimestamp();
+        Assert.True(WrongWay.Play(seed, stays: false, output.WriteLine, player =>
+            Stopwatch.GetElapsedTime(begin).TotalSeconds > seconds || minutes == null && player.Steps == 300));
+    }
+
+    /// <summary>Whoever still listened would hear of everything twice, and keep a whole valley.</summary>
+    [Fact]
+    public void A_game_that_starts_over_leaves_nobody_behind()
+    {
+        using var game = new PlayedGame("--scene", "Practice", "--headless");
+        game.Do("lockstep");
+        game.ComeHome();
+        string[] places = ["Game", "StoreScreen", "MainHubScreen"];
+        foreach (string place in places) game.Do($"visit {place}");
+        game.Do("restart");
+        game.ComeHome();
+        game.Do("restart");
+        game.ComeHome();
+        var left = game.Ask("leftovers");
+        Assert.True(left.GetProperty("held").GetArrayLength() + left.GetProperty("doubled").GetArrayLength() == 0, left.GetRawText());
     }
 }
 
 /// <summary>Plays the practice game without a window, pressing anything.</summary>
 static class WrongWay
 {
-    /// <summary>So many steps, or so many seconds of the machine, whichever ends first.</summary>
-    public static bool Play(int seed, int steps, double seconds, Action<string> tell)
+    public static bool Play(int seed, bool stays, Action<string> tell, Func<RandomPlayer, bool> isOver)
     {
         long begin = Stopwatch.GetTimestamp();
         using var game = new PlayedGame("--scene", "Practice", "--headless", "--seed", $"{seed}");
-        var player = new RandomPlayer(game, seed);
+        var player = new RandomPlayer(game, seed) { Stays = stays, Tell = tell };
         player.Begin();
-        string? fault = player.Play(steps, () => Stopwatch.GetElapsedTime(begin).TotalSeconds > seconds);
+        string? fault = player.Play(() => isOver(player));
         tell(fault ?? $"seed {seed}: {player.Steps} steps without a fault");
-        tell($"  in {Stopwatch.GetElapsedTime(begin).TotalSeconds:0} s: " + string.Join(", ",
+        tell($"  {player.Hours:0.00} h in {Stopwatch.GetElapsedTime(begin).TotalSeconds:0} s: " + string.Join(", ",
             player.Windows.OrderByDescending(window => window.Value).Select(window => $"{window.Key} {window.Value}")));
         return fault == null;
     }

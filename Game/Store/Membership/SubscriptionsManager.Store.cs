@@ -1,3 +1,4 @@
+using Quorvik.Analytics;
 using Quorvik.Core.Logging;
 using Quorvik.Platform;
 using Quorvik.Store.Purchasing;
@@ -82,6 +83,7 @@ sealed partial class SubscriptionsManager
         GameManager.OnGameplayReturned -= OnGameplayResume;
         GameManager.OnGameplayExited -= OnGameplayPaused;
         ListenToStore(false);
+        Analytics.RemoveSegmentationProvider(this);
         base.OnDestroy();
     }
 
