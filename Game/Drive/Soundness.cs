@@ -18,7 +18,7 @@ static class Soundness
         }).ToArray()));
         Driver.Add("faults", "faults", static async (_, stop) =>
         {
-            string? unrest = await Rest(stop);
+            string? unrest = await Rest(stop) ?? await Release(stop);
             return new
             {
                 window = Top, faults = unrest != null ? [unrest] : Faults().ToArray(),
@@ -48,6 +48,26 @@ static class Soundness
             if (patience.IsOver) return $"Nothing can be done: {Hindrance()}";
         }
         return null;
+    }
+
+    /// <summary>Rewards hold counters, notices and sounds for a while. All must be given back, whatever came between.</summary>
+    static async Task<string?> Release(CancellationToken stop)
+    {
+        var patience = new Patience(LongestWait);
+        for (string top = Top; Top == top && Held() is { } held; await patience.NextFrame(stop))
+            if (patience.IsOver) return $"In {top} {held}";
+        return null;
+    }
+
+    static string? Held()
+    {
+        if (Top is not (nameof(MainHubScreen) or nameof(GameScreen))) return null;
+        if (MenuFrameOverlay.Instance is { IsAnyCounterHeld: true }) return "a counter stands still";
+        if (ToastsOverlay.Instance.IsPaused) return "no notice comes";
+        if (AudioManager.Instance.IsSilent) return "nothing is heard";
+        if (Top != nameof(GameScreen)) return null;
+        if (AudioManager.IsGameplayPaused) return "the ride is silent";
+        return HxPlayerInput.Instance.ActionMaps[HxInputActionMap.Gameplay_Horse].On ? null : "the horse doesn't listen";
     }
 
     static string Hindrance() => !FlowManager.Exists ? "there is no flow"

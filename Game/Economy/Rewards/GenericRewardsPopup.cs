@@ -173,6 +173,8 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         m_phase = Phase.Closed;
         RewardManager.Instance.ClearIVIBonusReward();
         ReleaseCounters();
+        // A door of the frame may have led away from here.
+        if (ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
         return base.OnHide(context);
     }
 

@@ -6,15 +6,15 @@ using Quorvik.UI;
 abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
 {
     int m_currentAmount = -1;
-    bool m_suppressUpdates;
 
+    public bool IsHeld { get; private set; }
     /// <summary>The figure that can be read; it may lag behind.</summary>
     public int AmountShown { get; private set; } = -1;
 
     public void SuppressUpdates(bool suppress)
     {
-        if (m_suppressUpdates == suppress) return;
-        m_suppressUpdates = suppress;
+        if (IsHeld == suppress) return;
+        IsHeld = suppress;
         if (!suppress) SetAmountText(m_currentAmount);
     }
 
@@ -27,7 +27,7 @@ abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
     /// <summary>A counter that nobody has seen yet has nothing to hold on to.</summary>
     public void SetAmountShown(int amount, bool ignoreSuppressUpdates)
     {
-        if (!m_suppressUpdates || ignoreSuppressUpdates || AmountShown < 0) SetAmountText(amount);
+        if (!IsHeld || ignoreSuppressUpdates || AmountShown < 0) SetAmountText(amount);
     }
 
     /// <summary>Also while it is to hold still: that ends with the last figure.</summary>

@@ -89,6 +89,9 @@ sealed partial class MenuFrameOverlay : HxWindow
         m_parts.ClosetXP.SuppressUpdates(suppress);
     }
 
+    public bool IsAnyCounterHeld =>
+        m_parts.PlayerXP.IsHeld || m_parts.ClosetXP.IsHeld || m_parts.Amounts.Any(static amount => amount.IsHeld);
+
     public void LerpAllAmountsToCurrent(float seconds)
     {
         foreach (var amount in m_parts.Amounts) amount.LerpFromCurrentShownToCurrentAmount(seconds).Forget();

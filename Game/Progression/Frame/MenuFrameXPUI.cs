@@ -4,8 +4,9 @@ using Quorvik.UI;
 sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFilled fillImage, TweenAnimator tweenAnimator) : Component
 {
     int m_curentLevel = -1, m_currentXP = -1, m_xpShown = -1, m_xpToNextLevel = -1;
-    bool m_suppressUpdates, m_visible;
+    bool m_visible;
 
+    public bool IsHeld { get; private set; }
     /// <summary>The level that can be read; it may lag behind.</summary>
     public int LevelShown { get; private set; } = -1;
 
@@ -21,8 +22,8 @@ sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFi
 
     public void SuppressUpdates(bool suppress)
     {
-        if (m_suppressUpdates == suppress) return;
-        m_suppressUpdates = suppress;
+        if (IsHeld == suppress) return;
+        IsHeld = suppress;
         if (!suppress) SetAmountsShown(m_curentLevel, m_currentXP, ignoreSuppressUpdates: false);
     }
 
@@ -35,7 +36,7 @@ sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFi
 
     public void SetAmountsShown(int level, int xp, bool ignoreSuppressUpdates)
     {
-        if (m_suppressUpdates && !ignoreSuppressUpdates) return;
+        if (IsHeld && !ignoreSuppressUpdates) return;
         bool isNewLevel = level != LevelShown;
         if (isNewLevel)
         {

@@ -55,6 +55,7 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
 
     /// <summary>Silences all that belongs to the ride while the player is elsewhere.</summary>
     public void SetGameplayPaused(bool paused) => Audio.Group(GameplayBus).Muted = paused;
+    public static bool IsGameplayPaused => Audio.Group(GameplayBus).Muted;
 
     protected override void OnDestroy()
     {

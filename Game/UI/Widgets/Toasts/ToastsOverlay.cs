@@ -15,7 +15,6 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     Routine? m_showing;
     Box? m_toast;
     Box m_place = null!;
-    bool m_pauseToasts;
 
     public float DisplayDuration { get; init; } = Pace.ToastHold;
     public float DelayBetweenQueuedToasts { get; init; } = 0.2f;
@@ -68,11 +67,12 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>The one that can be seen stays as long as it would; others wait.</summary>
-    public void PauseToasts(bool pause) => m_pauseToasts = pause;
+    public void PauseToasts(bool pause) => IsPaused = pause;
+    public bool IsPaused { get; private set; }
 
     public void PauseAndHideAllToasts()
     {
-        m_pauseToasts = true;
+        IsPaused = true;
         if (m_toast != null) m_toast.Active = false;
     }
 
@@ -114,7 +114,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     {
         while (m_pendingToasts.Count > 0)
         {
-            await Loop.Until(() => !m_pauseToasts && !IsFilmOn && SystemBanner.Current == null, stop);
+            await Loop.Until(() => !IsPaused && !IsFilmOn && SystemBanner.Current == null, stop);
             var toast = m_pendingToasts.Dequeue();
             m_toast = Build(toast, out var animator);
             m_place.Add(m_toast);
