@@ -64,8 +64,8 @@ static class Leftovers
         {
             if (all.Length == 1 || isAmongGone) return;
             listeners += all.Length;
-            foreach (var same in all.GroupBy(static one => one))
-                if (same.Count() > 1) doubled.Add($"{by} tells {same.Key.Method.DeclaringType?.Name}.{same.Key.Method.Name} {same.Count()} times");
+            foreach (var same in all.GroupBy(static one => one).Where(static same => same.Count() > 1))
+                doubled.Add($"{by} tells {same.Key.Method.DeclaringType?.Name}.{same.Key.Method.Name} {same.Count()} times");
         }
 
         void Walk()

@@ -1,6 +1,7 @@
 // Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --course-times measures all courses; with --trials
 // or --flags only those of time trials or of flag chases, and of these only the ones that are named. Play --wrong-way HOURS SEED...
-// presses anything, with --stays without ever leaving the game. Play --kills N [DEAL...] ends the game so often during each of the deals in deals.txt.
+// presses anything, with --stays without ever leaving the game. Play --kills N [DEAL...] ends the game so often during each of the deals
+// in deals.txt.
 // Play --first-hour BUCKET LESSON... learns all there is to learn, and leaves the game in each of these lessons.
 if (args.Contains("--course-times"))
 {

@@ -252,7 +252,8 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     /// <summary>Whoever says that she wants to leave may do so; she comes back at once.</summary>
     void StartAgain()
     {
-        if (game.ExitCode != (m_wasRefused ? 1 : 0)) throw new JourneyException($"The game ended with {game.ExitCode}:\n    {string.Join("\n    ", game.Log)}");
+        if (game.ExitCode != (m_wasRefused ? 1 : 0))
+            throw new JourneyException($"The game ended with {game.ExitCode}:\n    {string.Join("\n    ", game.Log)}");
         m_commands.Add("(left and came back)");
         Return();
     }

@@ -70,7 +70,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     }
 
     /// <summary>
-    /// Fills the cells again that can be seen: the items are the same, but they have changed. A grid that is off asks for all when it returns.
+    /// Fills the cells again that can be seen: the items are the same, but they have changed. One that is off asks for all when it returns.
     /// </summary>
     public void RefreshVisibleObjects()
     {
