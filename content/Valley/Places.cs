@@ -40,7 +40,7 @@ static class Places
         new(PlaceKind.Interest, "door_oak", 200, -330, Pad: 5),
         new(PlaceKind.Interest, "kite_field", 262, -250, Pad: 5),
         new(PlaceKind.Interest, "last_stone", 30, 312, Pad: 6),
-        new(PlaceKind.Interest, "grumbling_gap", 52, 352),
+        new(PlaceKind.Interest, "grumbling_gap", 52, 352) { Story = new(43, 351.3f) },
         new(PlaceKind.Interest, "dry_basin", 70, 384, Pad: 9),
         new(PlaceKind.Interest, "the_ashgrove", 20, 425),
 

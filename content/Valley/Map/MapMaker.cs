@@ -47,7 +47,7 @@ sealed partial class MapMaker
     [
         .. Places.All.Where(place => place.Kind != PlaceKind.Location).Select(place => new NamedPlace(place.Id,
             place.Kind == PlaceKind.Travel ? NamedPlaceKind.Travel : NamedPlaceKind.Interest, Places.LocationAt(place.X, place.Z).Id,
-                Stand(place.X, place.Z), Heading(place), SignOf(place))),
+                Stand(place.Story.X, place.Story.Y), Heading(place), SignOf(place))),
     ];
 
     /// <summary>A few steps aside, on dry and level ground. Who arrives looks over the valley and rides on: nothing of that is hidden.
