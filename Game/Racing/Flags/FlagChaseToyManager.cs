@@ -77,8 +77,9 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
         m_raceTime += Clock.Delta;
         m_wanderTimer -= Clock.Delta;
         OnTimerElapsed?.Invoke(m_raceTime);
-        // The line may be hidden; how far she has come counts all the same.
+        // The line may be hidden, or end at the first flag; how far she has come counts all the same.
         Progress = m_pinkLine?.UpdateProgress(horse.GetCurrentPosition()) ?? 0;
+        if (m_pinkLine is { Owner.Active: false }) m_pinkLine.SetProgressCap(-1);
         if (horse.IsReallyQuickTurning && !m_isHardTurning) m_currentRunRecord.NumFastTurns++;
         m_isHardTurning = horse.IsReallyQuickTurning;
         if (m_wanderTimer <= 0) PlayerRaceAgent!.Elimination();

@@ -8,7 +8,10 @@ sealed class FollowingRider : Component
     /// <summary>Seconds that he tries a way that is barred, and that he then rides along the bar; metres a second at which one stands.</summary>
     const float Tries = 1.2f, GoesRound = 3, Stands = 0.7f;
 
-    float m_barred, m_roundFor, m_roundTurn = 80;
+    /// <summary>Seconds between two presses: the horse first has to answer the one before.</summary>
+    const float Patience = 0.25f;
+
+    float m_barred, m_roundFor, m_roundTurn = 80, m_patience;
     readonly VirtualControl m_steer = new("virtual/steer"), m_faster = new("virtual/gait-up"), m_slower = new("virtual/gait-down");
 
     /// <summary>Null while there is none: then he rides straight on.</summary>
@@ -33,9 +36,9 @@ sealed class FollowingRider : Component
         way = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GoRound(horse, far))));
         Steer(way);
         int gait = IsAtEase ? Trot : !StaysBeside ? Canter : far > Far ? Gallop : far > Beside ? Canter : far > Near ? Trot : 1;
-        m_faster.Write(default);
-        if (mount.HorseController.TargetGaitIndex < gait) m_faster.Tap();
-        else if (mount.HorseController.TargetGaitIndex > gait) m_slower.Tap();
+        if ((m_patience -= Clock.Delta) > 0 || mount.HorseController.TargetGaitIndex == gait) return;
+        (mount.HorseController.TargetGaitIndex < gait ? m_faster : m_slower).Tap();
+        m_patience = Patience;
     }
 
     /// <summary>Degrees to the side when there is a hedge in the way; now to one side, now to the other.</summary>
