@@ -8,7 +8,11 @@ static class StoryCommands
         Driver.Tell("story", static () => new
         {
             chapter = StoryManager.Instance.GetCurrentChapterNum(Main), mission = StoryManager.Instance.GetCurrentMissionNum(Main),
+            id = StoryManager.Instance.GetCurrentMission(Main)?.MissionID,
             step = StoryManager.Instance.GetCurrentObjectiveNum(Main), talk = ConversationPopup.CurrentConversationID,
+            // What can be done now; nothing while it waits for a level.
+            open = StoryManager.Instance.GetCurrentTasks(Main).Select(static task => task.ObjectiveID).ToArray(),
+            isOver = StoryManager.Instance.HasCompletedAllAvailableMissions(Main),
         });
         Driver.Add("story", "story CHAPTER MISSION STEP", static words => StoryManager.Instance.OverrideStoryLineProgress(Main,
             (int)words.Number(), (int)words.Number(), (int)words.Number(), allowDecrement: true));

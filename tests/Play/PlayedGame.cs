@@ -127,6 +127,20 @@ sealed class PlayedGame : IDisposable
         m_process = Start();
     }
 
+    /// <summary>What the game has written until now, for another time.</summary>
+    public void KeepCopy(string folder)
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        Copy(m_folder, folder);
+    }
+
+    /// <summary>Starts the game that has ended again, with such a copy.</summary>
+    public void TakeCopy(string folder)
+    {
+        Copy(folder, m_folder);
+        Relaunch();
+    }
+
     /// <summary>As somebody who has never played, or as whoever the options make of her.</summary>
     public void BeginAnew(params string[] options)
     {
@@ -143,6 +157,15 @@ sealed class PlayedGame : IDisposable
     }
 
     static string NewFolder() => Directory.CreateTempSubdirectory("ashgrove-play").FullName;
+
+    static void Copy(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        // Only a running game has that one.
+        foreach (string file in Directory.GetFiles(from).Select(Path.GetFileName).Where(static file => file != "running")!)
+            File.Copy(Path.Combine(from, file), Path.Combine(to, file), overwrite: true);
+        foreach (string folder in Directory.GetDirectories(from)) Copy(folder, Path.Combine(to, Path.GetFileName(folder)));
+    }
 
     Process Start()
     {

@@ -3,6 +3,7 @@
 // presses anything, with --stays without ever leaving the game. Play --kills N [DEAL...] ends the game so often during each of the deals
 // in deals.txt.
 // Play --first-hour BUCKET LESSON... learns all there is to learn, and leaves the game in each of these lessons.
+// Play --summer [MISSION [MISSION]] lives the whole summer, or goes on where an earlier one came to that mission, and stops at the other.
 if (args.Contains("--course-times"))
 {
     if (args.Contains("--trials")) CourseTimes.WriteTrials(Console.WriteLine);
@@ -21,5 +22,7 @@ if (args is ["--first-hour", var bucket, .. var lessons])
     Console.WriteLine(fault ?? "good");
     return fault == null ? 0 : 1;
 }
+if (args is ["--summer", .. var part])
+    return Summer.Play(part.ElementAtOrDefault(0), part.ElementAtOrDefault(1), Console.WriteLine) ? 0 : 1;
 bool inWindow = args.Contains("--window");
 return Journey.PlayAll(args.Where(word => word != "--window"), inWindow, Console.WriteLine) ? 0 : 1;

@@ -33,17 +33,20 @@ static class RideCommands
             else if (part == "all") hud.ShowHUD(isOn);
             else hud.ToggleTopGradient(isOn);
         });
-        Driver.Add("stand", "stand PLACE|PLANT [METRES-BEFORE-IT]", words =>
+        Driver.Add("stand", "stand PLACE|PLANT|HORSE [METRES-BEFORE-IT]", words =>
         {
             string id = words.Word();
             // At a plant, where its fruit can be reached.
             if (Array.Find(ValleyMap.Current.Ingredients, spot => spot.Id == id) is { } plant)
                 StandBeside(plant.Position, words.NumberOr(3));
+            else if (ScoutingManager.Instance.GetHorses().FirstOrDefault(wild => wild.Horse.HorseName == id) is { } horse)
+                StandBeside(horse.SpawnPointPosition, words.NumberOr(25));
             else
             {
                 var place = ValleyMap.Current.Place(id);
-                var way = Angles.Yaw(place.Heading);
-                Stand(place.Position - Vector3.Transform(Vector3.UnitZ, way) * words.NumberOr(0), way);
+                float metres = words.NumberOr(0);
+                if (metres > 0) StandBeside(place.Position, metres, place.Heading);
+                else Stand(place.Position, Angles.Yaw(place.Heading));
             }
         });
         Driver.Add("fence", "fence NUMBER [METRES]", words => StandBefore(FenceNear((int)words.Number()), words.NumberOr(25)));
@@ -77,17 +80,26 @@ static class RideCommands
         Stand(fence.Position - fence.Forward * free, Angles.Yaw(Angles.Heading(fence.Forward)));
     }
 
-    public static void StandBeside(Vector3 thing, float metres)
+    /// <summary>Looking at it, if possible where nothing lies between.</summary>
+    public static void StandBeside(Vector3 thing, float metres, float heading = 0)
     {
-        for (int turn = 0; turn < 360; turn += 15)
-        {
-            var way = Angles.Yaw(turn);
-            var place = thing - Vector3.Transform(new(0, 0, metres), way);
-            if (!CanStand(place)) continue;
-            Stand(place, way);
-            return;
-        }
+        foreach (float least in (float[])[1, metres])
+            for (int turn = 0; turn < 360; turn += 15)
+            {
+                var way = Angles.Yaw(heading + turn);
+                if (!CanRide(thing, Vector3.Transform(-Vector3.UnitZ, way), least, metres)) continue;
+                Stand(thing - Vector3.Transform(new(0, 0, metres), way), way);
+                return;
+            }
         throw new DriverException("There is no room beside it.");
+    }
+
+    /// <summary>From so many metres before it to so many.</summary>
+    static bool CanRide(Vector3 thing, Vector3 way, float from, float to)
+    {
+        for (float at = to; at >= from; at--)
+            if (!CanStand(thing + way * at)) return false;
+        return true;
     }
 
     static bool CanStand(Vector3 place) =>

@@ -1,0 +1,234 @@
+using System.Text.Json;
+
+/// What she does at home, and how an evening goes.
+sealed partial class SummerPlayer
+{
+    static readonly TimeSpan s_evening = TimeSpan.FromHours(17);
+
+    /// <summary>Of one evening.</summary>
+    const int Missions = 2, Guests = 2, Plays = 8, NewPieces = 6;
+
+    static readonly string[] s_cares = ["Brushing", "Cleaning", "FavouriteScritch"],
+        s_trades = ["TradeItemRehab", "TradeItemBond", "TradeItemTrait", "TradeItemTool"];
+
+    int m_missionsToday;
+
+    /// <summary>Of two hours, as most players spend it; missions are no more than two.</summary>
+    void SpendEvening()
+    {
+        if (Level > 2) DoErrands();
+        for (int i = 0; i < Guests; i++) InviteHorse();
+        for (int i = 0; i < Plays && Energy > 0; i++) Play();
+        for (int i = 0; i < NewPieces && Affordable(Owned).MaxBy(piece => piece.Price) is { } piece; i++) Buy(piece);
+        GoHome();
+        Skip((Now.Date.AddDays(1) + s_evening - Now).TotalSeconds);
+        m_missionsToday = 0;
+    }
+
+    /// <summary>She makes friends with a wild one and brings it home, if there is room.</summary>
+    void InviteHorse()
+    {
+        if (Patients.Length > 0) Nurse();
+        if (Amount("stalls", "Standard") > Housed) Befriend("");
+    }
+
+    int Housed => game.Ask("state horses").EnumerateArray().Count(horse => Text(horse, "stall") == "Standard");
+
+    /// <summary>Energy comes back with time.</summary>
+    void Rest() => Skip(1200);
+
+    void DoErrands()
+    {
+        Go("DailyMissionsScreen");
+        Reach("DailyMissionsScreen");
+        var story = Strings(game.Ask("state story"), "open");
+        foreach (var task in game.Ask("state tasks").EnumerateArray().ToList())
+        {
+            string id = Text(task, "id");
+            if (story.Contains(id)) continue;
+            for (int i = 0; i < 3 && Left(id) > 0; i++) Do(id);
+        }
+        Go("DailyMissionsScreen");
+        Reach("DailyMissionsScreen");
+        if (Controls.Contains("Claim all")) Click("Claim all");
+        else if (Controls.Contains("Claim")) Click("Claim");
+        game.Wait(2);
+    }
+
+    void Act(string action)
+    {
+        switch (action)
+        {
+            case "RehabTask": Care(); break;
+            case "BuyCosmetic": Spend(120); break;
+            case "UseCharm": UseCharm(); break;
+            default: LookForHorses(); break;
+        }
+    }
+
+    /// <summary>In care, or at the rail for those who are well.</summary>
+    void Care()
+    {
+        if (Patients.Any(patient => patient.GetProperty("left").GetInt32() > 0 && patient.GetProperty("groomRests").GetInt32() == 0))
+        {
+            Go("HorseRehabScreen");
+            Reach("HorseRehabScreen");
+            game.Wait(1);
+            if (!Controls.Contains("Minigame"))
+            {
+                Nurse();
+                return;
+            }
+            Click("Minigame");
+        }
+        else
+        {
+            Go("StablesScreen");
+            Reach("StablesScreen");
+            Click("Care");
+            Reach("StablesCareMiniGameScreen");
+            game.Wait(1);
+            var controls = Controls;
+            if (s_cares.FirstOrDefault(controls.Contains) is not { } care)
+            {
+                // Too soon after the last time.
+                Skip(600);
+                return;
+            }
+            Click(care);
+        }
+        game.Wait(3);
+        game.Do("care");
+        game.Wait(5);
+    }
+
+    /// <summary>Until she is well and has a stall of her own.</summary>
+    void Nurse()
+    {
+        if (Amount("stalls", "Standard") <= Housed) BuyStall();
+        int left = Patients.Max(patient => patient.GetProperty("left").GetInt32());
+        if (left > 0) Skip(left + 5);
+        Go("HorseRehabScreen");
+        Reach("HorseRehabScreen");
+        game.Wait(1);
+        Click("Send to the stables");
+        game.Wait(7);
+        GoHome();
+    }
+
+    void BuyStall()
+    {
+        Go("StablesScreen");
+        Reach("StablesScreen");
+        Click("New stall");
+        Reach("BuyStandardStallPopup");
+        Click("For coins");
+        game.Wait(1);
+        GoHome();
+    }
+
+    void UseCharm()
+    {
+        Go("ScoutScreen");
+        Reach("ScoutScreen");
+        Click("Find horses");
+        game.Wait(1);
+        Click("Charm");
+        Reach("SelectGachaModifierPopup");
+        game.Wait(1);
+        Click("charm_acorn");
+        game.Wait(0.5);
+        if (Controls.Contains("Buy")) Click("Buy");
+        game.Wait(1);
+        if (Window == "ConfirmationPopup")
+        {
+            Click("Confirm");
+            game.Wait(1);
+        }
+        Click("Confirm");
+        game.Wait(1);
+        Click("Look");
+        game.Wait(1);
+        if (Window == "ConfirmationPopup") Click("Confirm");
+        game.Wait(8);
+    }
+
+    /// <param name="output">Empty for anything.</param>
+    void Trade(string output)
+    {
+        var items = game.Ask("state items");
+        int Have(string item) => items.TryGetProperty(item, out var count) ? count.GetInt32() : 0;
+        var trade = Table("TradeDefTable")
+            .Where(row => output == "" ? Have(Text(row, "tradeDefItemID")) > 0 : Text(row, "outputItemID") == output)
+            .MinBy(row => Inputs(row).Sum(input => Math.Max(0, input.Amount - Have(input.Item))));
+        foreach (var (item, amount) in Inputs(trade))
+        {
+            if (Have(item) >= amount) continue;
+            Note($"{Text(trade, "id")} needs {amount - Have(item)} {item}");
+            if (s_herbs.Contains(item)) Gather(item, amount - Have(item));
+            else Find(item, amount - Have(item));
+            return;
+        }
+        Go("TradingScreen");
+        Reach("TradingScreen");
+        foreach (string tab in s_trades)
+        {
+            if (Controls.Contains(Text(trade, "id"))) break;
+            Click(tab);
+            game.Wait(0.5);
+        }
+        Click(Text(trade, "id"));
+        game.Wait(0.5);
+        Click("Swap");
+        game.Wait(4);
+    }
+
+    static IEnumerable<(string Item, int Amount)> Inputs(JsonElement trade) => trade.GetProperty("inputItems").EnumerateArray()
+        .Select(input => (Text(input, "ItemID") + Text(input, "itemID"),
+            (input.TryGetProperty("Quantity", out var amount) ? amount : input.GetProperty("quantity")).GetInt32()));
+
+    /// <summary>What lies beside the trails comes by itself; the rest is won in races.</summary>
+    void Find(string item, int amount)
+    {
+        if (item.StartsWith("ingredient_gamemode", StringComparison.Ordinal))
+        {
+            Play();
+            return;
+        }
+        Ride();
+        game.Do("place 31 -50 300");
+        Note(game.Ask("follow trail \"Dale Way\" 200").ToString());
+    }
+
+    /// <summary>Of the horse who has practised; first she becomes a friend.</summary>
+    void ImproveTrait()
+    {
+        foreach (var horse in game.Ask("state horses").EnumerateArray())
+            foreach (var trait in horse.GetProperty("traits").EnumerateArray())
+            {
+                string[] exercise = Text(trait, "exercise").Split(' ', '/');
+                if (exercise is not [_, var done, var needed] || done != needed) continue;
+                string name = Text(horse, "name");
+                if (horse.GetProperty("bond").GetInt32() < 2) Give(name, "Bond", "Give the gift");
+                else Give(name, Words($"horse.{Text(trait, "name")}"), "Level up");
+                return;
+            }
+        // It comes with riding.
+        Play();
+    }
+
+    /// <summary>Or looks for what the horse would like.</summary>
+    void Give(string horse, string door, string gift)
+    {
+        Select(horse);
+        Click(door);
+        game.Wait(1);
+        bool hasGift = Controls.Contains(gift);
+        if (hasGift) Click(gift);
+        game.Wait(2);
+        GoHome();
+        if (hasGift) return;
+        Gather("apple", 2);
+        Find("oats", 5);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Text.Json;
+
+/// What she rides for.
+sealed partial class SummerPlayer
+{
+    const int LongestWait = 80;
+
+    sealed record Mode(string Name, string Screen, string State);
+
+    static readonly Mode s_barrels = new("barrels", "BarrelRacingSelectScreen", "race"),
+        s_trials = new("trials", "TimeTrialSelectScreen", "trial"),
+        s_flags = new("flags", "FlagChaseSelectScreen", "chase");
+    static readonly string[] s_cards = ["Lesson card", "Course card", "Trial card"];
+
+    int m_next;
+
+    /// <summary>Something else each time.</summary>
+    void Play()
+    {
+        Mode?[] modes = Level < 5 ? [s_barrels, s_trials, null] : [s_barrels, s_flags, null, s_trials];
+        if (modes[m_next++ % modes.Length] is { } mode) Race(mode);
+        else Compete("");
+    }
+
+    void RaceForStory(JsonElement row)
+    {
+        if (Text(row, "requiredCustomHorseID") is { Length: > 0 } horse) Saddle(char.ToUpperInvariant(horse[0]) + horse[1..]);
+        Race(s_flags, Words($"course.{Text(row, "raceID")}"));
+    }
+
+    /// <summary>Rides this horse, if she doesn't yet.</summary>
+    void Saddle(string horse)
+    {
+        if (game.Ask("state horses").EnumerateArray().First(one => Text(one, "name") == horse).GetProperty("ridden").GetBoolean()) return;
+        Select(horse);
+        Click("Ride out");
+        Reach("GameScreen");
+    }
+
+    void Select(string horse)
+    {
+        Go("StablesScreen");
+        Reach("StablesScreen");
+        if (!Controls.Contains(horse))
+        {
+            Click("stables.section.story");
+            game.Wait(1);
+        }
+        Click(horse);
+        game.Wait(0.5);
+    }
+
+    /// <param name="course">Its name; empty for any.</param>
+    void Race(Mode mode, string course = "")
+    {
+        if (Energy == 0) Rest();
+        Go("GameModesScreen");
+        Reach("GameModesScreen");
+        Click(mode.Name);
+        Reach(mode.Screen);
+        game.Wait(0.5);
+        var controls = Controls;
+        Click(course != "" ? course : s_cards.First(controls.Contains));
+        game.Wait(1);
+        while (Window == "ConversationPopup") Pass("ConversationPopup");
+        if (Lesson.EndsWith("ShowTack", StringComparison.Ordinal)) DressForLesson();
+        Click("Play");
+        Reach("GameScreen");
+        // Whoever explains something holds the race.
+        for (int i = 0; Part(game.Ask($"state {mode.State}"), "running").ValueKind != JsonValueKind.True; i++)
+        {
+            if (i == LongestWait) throw new JourneyException("The race doesn't begin.");
+            if (Controls.Contains("core.continue")) Click("core.continue");
+            game.Wait(0.5);
+        }
+        Note(game.Ask("race keen").ToString());
+    }
+
+    string Lesson => game.Ask("state tutorial") is { ValueKind: JsonValueKind.String } lesson ? lesson.GetString()! : "";
+
+    void DressForLesson()
+    {
+        Click("Tack");
+        Reach("NPCCommunityCosmeticsScreen");
+        Click("saddle_oak_common");
+        Click("Confirm");
+        game.Wait(1);
+    }
+}

@@ -1,0 +1,238 @@
+using System.Text.Json;
+
+/// What she does in the valley.
+sealed partial class SummerPlayer
+{
+    const int PlantsOfAKind = 4;
+
+    /// <summary>Herbs by the places where they grow, the nearest first.</summary>
+    static readonly string[] s_herbs = ["apple", "clover", "mint", "raspberry_leaf", "willow_bark", "rosehip", "thyme"];
+
+    /// <summary>Who counts as what in a photograph.</summary>
+    static readonly Dictionary<string, string[]> s_animals = new()
+    {
+        ["Deer"] = ["doe", "stag"], ["Fox"] = ["fox"], ["Rabbit"] = ["rabbit"], ["Butterfly"] = ["butterfly", "blue_butterfly"],
+        ["Bird"] = ["heron", "duck", "kite", "owl", "lark", "sparrow"],
+    };
+
+    void Ride()
+    {
+        GoHome();
+        Click(Controls.Contains("Ride on") ? "Ride on" : "Ride out");
+        Reach("GameScreen");
+    }
+
+    /// <summary>Travels near it, rides the rest, and looks.</summary>
+    void RideTo(string place)
+    {
+        Ride();
+        // Now and then a bank lies between.
+        foreach (int metres in (int[])[14, 8, 5])
+        {
+            game.Do($"stand {place} {metres}");
+            if (!Approach("look", "talk")) continue;
+            Use();
+            break;
+        }
+        GoHome();
+    }
+
+    /// <summary>Straight on until there is something to do.</summary>
+    bool Approach(params string[] prompts)
+    {
+        for (int i = 0; i < 16; i++)
+        {
+            if (prompts.Contains(Prompt))
+            {
+                game.Press("S");
+                return prompts.Contains(Prompt);
+            }
+            game.Do("key W down");
+            game.Wait(0.25);
+            game.Do("key W up");
+        }
+        return false;
+    }
+
+    string Prompt => game.Ask("state prompt") is { ValueKind: JsonValueKind.String } prompt ? prompt.GetString()! : "";
+
+    void Use()
+    {
+        game.Press("E");
+        game.Wait(1);
+    }
+
+    void MakeFriends(JsonElement row)
+    {
+        string wanted = Text(row, "customHorseID") is { Length: > 0 } id ? char.ToUpperInvariant(id[0]) + id[1..] : "";
+        string action = row.GetProperty("action").GetString()!;
+        if (action == "Scout") LookForHorses();
+        else if (action == "AddToStables" && Patients.Any(patient => wanted == "" || Text(patient, "name") == wanted)) Nurse();
+        else if (action != "Befriend" && Wild("Befriended", wanted) is { } friend) BringHome(friend);
+        else Befriend(wanted);
+    }
+
+    JsonElement[] Patients => [.. game.Ask("state patients").EnumerateArray()];
+
+    /// <summary>The name of a horse in this state; any, or the one who is wanted.</summary>
+    string? Wild(string state, string wanted = "") => game.Ask("state wild").EnumerateArray()
+        .Where(horse => Text(horse, "state") == state && (wanted == "" || Text(horse, "name") == wanted))
+        .Select(horse => Text(horse, "name")).FirstOrDefault();
+
+    void LookForHorses()
+    {
+        if (Amount("energy", "Scout") == 0) Skip(3700);
+        Go("ScoutScreen");
+        Reach("ScoutScreen");
+        Click("Find horses");
+        game.Wait(1);
+        Click("Look");
+        game.Wait(1);
+        if (Window == "ConfirmationPopup") Click("Confirm");
+        game.Wait(8);
+    }
+
+    void Befriend(string wanted)
+    {
+        if ((Wild("Undiscovered", wanted) ?? Wild("Found", wanted)) is not { } horse)
+        {
+            LookForHorses();
+            return;
+        }
+        Ride();
+        game.Do($"stand \"{horse}\" 25");
+        game.Wait(2);
+        game.Do("follow horse 120");
+        game.Wait(4);
+        EndFilm();
+        if (Wild("Befriended", horse) != null && Amount("stalls", "Rehab") > Patients.Length) BringHome(horse);
+    }
+
+    /// <summary>Of a new friend.</summary>
+    void EndFilm()
+    {
+        for (int i = 0; i < 10 && Part(game.Ask("state friends"), "film") is { ValueKind: JsonValueKind.String }; i++)
+        {
+            game.Press("Space");
+            game.Wait(0.5);
+        }
+    }
+
+    void BringHome(string horse)
+    {
+        if (Amount("stalls", "Rehab") <= Patients.Length) Nurse();
+        if (Window != "GameScreen") Ride();
+        Click("friends");
+        Reach("ScoutCorralledHorsesScreen");
+        for (int i = 0; i < 5 && !game.Ask("state texts").EnumerateArray().Any(text => text.GetString() == horse); i++)
+        {
+            Click("Next");
+            game.Wait(0.5);
+        }
+        if (!Controls.Contains("Bring home")) return;
+        Click("Bring home");
+        game.Wait(1);
+        if (Window == "ConfirmationPopup") Click("Confirm");
+    }
+
+    /// <summary>Takes what grows; the rest has to grow again.</summary>
+    void Gather(string herb, int amount)
+    {
+        Ride();
+        foreach (string one in herb == "" ? s_herbs : [herb])
+            for (int i = 1; i <= PlantsOfAKind && amount > 0; i++)
+            {
+                if (!TryStand($"{one}_{i}")) continue;
+                if (Prompt != "gather") continue;
+                Use();
+                amount -= 3;
+            }
+        if (amount > 0) Skip(1200);
+    }
+
+    bool TryStand(string place)
+    {
+        try { game.Do($"stand {place}"); }
+        catch (JourneyException) when (!game.HasEnded) { return false; }
+        game.Wait(0.5);
+        return true;
+    }
+
+    void Photograph(JsonElement row)
+    {
+        string target = row.GetProperty("photoTarget").GetString()!;
+        int quantity = row.GetProperty("targetQuantity").GetInt32();
+        if (target == "Horse" && quantity == 1) Ride();
+        else if (target == "Horse")
+        {
+            if ((Wild("Undiscovered") ?? Wild("Found")) is not { } horse)
+            {
+                LookForHorses();
+                return;
+            }
+            Ride();
+            game.Do($"stand \"{horse}\" 25");
+            game.Wait(2);
+        }
+        else
+        {
+            Ride();
+            if (!FindAnimal(target)) return;
+        }
+        for (int i = 0; i < 8; i++)
+        {
+            EndFilm();
+            game.Press("P");
+            Reach("PhotoModeScreen");
+            if (game.Ask("state photo").GetProperty("reticles").EnumerateArray()
+                .Any(frame => frame.GetProperty("isSatisfied").GetBoolean()))
+            {
+                game.Press("Space");
+                Reach("SocialShareScreen");
+                return;
+            }
+            game.Press("Escape");
+            Reach("GameScreen");
+            if (target == "Horse") ComeNear(7 - i * 0.5);
+            else Meet(target, 9 - i);
+            game.Wait(0.5);
+        }
+    }
+
+    /// <summary>So near to a wild horse.</summary>
+    void ComeNear(double metres)
+    {
+        for (int i = 0; i < 12; i++)
+        {
+            game.Do("follow horse 2");
+            if (Part(game.Ask("state friends"), "nearest") is { ValueKind: JsonValueKind.Number } near && near.GetDouble() < metres) return;
+        }
+    }
+
+    bool FindAnimal(string animal)
+    {
+        foreach (var place in game.Ask("state animalPlaces").EnumerateArray())
+        {
+            string id = Text(place, "id");
+            if (!s_animals[animal].Any(id.Contains)) continue;
+            var at = place.GetProperty("position");
+            // Others first have to go.
+            game.Do($"place {at[0].GetDouble() + 160} {at[1]} 270");
+            game.Wait(4);
+            game.Do($"place {at[0].GetDouble() + 18} {at[1]} 270");
+            game.Wait(2);
+            if (Meet(animal, 9)) return true;
+        }
+        return false;
+    }
+
+    bool Meet(string animal, int metres)
+    {
+        var near = game.Ask("state animals").EnumerateArray().Select(one => Text(one, "id")).FirstOrDefault(s_animals[animal].Contains);
+        if (near == null) return false;
+        try { game.Do($"meet {near} {metres}"); }
+        catch (JourneyException) when (!game.HasEnded) { return false; }
+        game.Wait(0.1);
+        return true;
+    }
+}

@@ -1,0 +1,220 @@
+using System.Text.Json;
+
+/// What she wears, buys and shows.
+sealed partial class SummerPlayer
+{
+    const int Required = 10, Bonus = 5, Purse = 150, GoodStars = 15;
+
+    static readonly string[] s_rarities = ["Default", "Common", "Uncommon", "Rare", "Epic"];
+    static readonly int[] s_style = [0, 2, 4, 7, 11], s_clothes = [0, 120, 300, 900, 3200], s_tack = [0, 150, 350, 1100, 3800];
+    static readonly string[] s_tackSlots = ["Saddle", "Blanket", "Bridle", "BreastCollar", "Boots", "TrailEffect"],
+        s_clothesSlots = ["Hat", "Top", "OverTop", "Bottoms", "Footwear", "Neckwear", "Hosiery"];
+
+    static readonly Lazy<Piece[]> s_pieces = new(() =>
+    [
+        .. Pieces("HorseCosmeticDefTable", true, s_tackSlots, s_tack),
+        .. Pieces("AvatarCosmeticDefTable", false, s_clothesSlots, s_clothes),
+    ]);
+
+    sealed record Piece(string Id, string Item, bool IsTack, string Slot, int Style, int Price, int Level, string[] Tags)
+    {
+        public int Worth(JsonElement show) => Tags.Intersect(Strings(show, "requiredCosmeticTags")).Count() * Required
+            + Tags.Intersect(Strings(show, "bonusCosmeticTags")).Count() * Bonus + Style;
+    }
+
+    /// <summary>Those that coins buy.</summary>
+    static IEnumerable<Piece> Pieces(string table, bool isTack, string[] slots, int[] prices) =>
+        from row in Table(table)
+        let rarity = Array.IndexOf(s_rarities, Text(row, "rarity"))
+        where rarity >= 0 && slots.Contains(Text(row, "slot")) && Text(row, "unlockSource") is "" or "Level"
+            && !row.TryGetProperty("subsOnly", out _)
+        select new Piece(Text(row, "cosmeticID"), Text(row, "itemID"), isTack, Text(row, "slot"), s_style[rarity], prices[rarity],
+            row.TryGetProperty("playerUnlockLevel", out var level) ? level.GetInt32() : 1, Strings(row, "tags"));
+
+    static string[] Strings(JsonElement row, string field) =>
+        row.TryGetProperty(field, out var all) ? [.. all.EnumerateArray().Select(one => one.GetString()!)] : [];
+
+    /// <summary>What she has bought, and what everybody has.</summary>
+    Piece[] Owned
+    {
+        get
+        {
+            var items = game.Ask("state items");
+            return [.. s_pieces.Value.Where(piece => piece.Price == 0
+                || items.TryGetProperty(piece.Item, out var count) && count.GetInt32() > 0)];
+        }
+    }
+
+    /// <summary>Whether it is judged in this competition.</summary>
+    static bool Counts(JsonElement show, Piece piece) =>
+        Text(show, "compType") is var type && (type == "HorseAndAvatar" || piece.IsTack == (type == "HorseOnly"));
+
+    static Dictionary<string, Piece> Best(JsonElement show, IEnumerable<Piece> owned) => owned.Where(piece => Counts(show, piece))
+        .GroupBy(piece => piece.Slot).ToDictionary(pieces => pieces.Key, pieces => pieces.MaxBy(piece => piece.Worth(show))!);
+
+    /// <summary>Half stars, about as the judges would give them.</summary>
+    static double Guess(JsonElement show, IEnumerable<Piece> owned)
+    {
+        var worn = Best(show, owned);
+        string[] tags = [.. Strings(show, "requiredCosmeticTags"), .. Strings(show, "bonusCosmeticTags")];
+        int slots = (Text(show, "compType") == "AvatarOnly" ? 0 : s_tackSlots.Length)
+            + (Text(show, "compType") == "HorseOnly" ? 0 : s_clothesSlots.Length);
+        double met = tags.Count(tag => worn.Values.Any(piece => piece.Tags.Contains(tag))) / (double)Math.Max(1, tags.Length);
+        return met * 15 + (worn.Count == slots ? 10 : 0)
+            + 25.0 * worn.Values.Sum(piece => piece.Worth(show)) / show.GetProperty("maxStylePoints").GetInt32();
+    }
+
+    /// <param name="id">Empty for any: she takes the one that she has most for.</param>
+    /// <param name="target">In half stars; for so many she buys what she lacks, and earns the coins for it.</param>
+    void Compete(string id, int target = 0)
+    {
+        if (Energy == 0) Rest();
+        GoToShows();
+        if (Controls.Contains("Collect"))
+        {
+            Collect();
+            return;
+        }
+        Click("Shows");
+        game.Wait(0.5);
+        string[] offer = id != "" ? [id] : Strings(game.Ask("state competitions"), "offer");
+        var owned = Owned;
+        // Where a coat is asked for she might have no horse to take.
+        var show = Table("DressUpCompDefTable")
+            .Where(row => offer.Contains(Text(row, "id")) && (id != "" || Strings(row, "requiredHorseTags") is []))
+            .MaxBy(row => Guess(row, owned));
+        if (show.ValueKind == JsonValueKind.Undefined)
+        {
+            Race(s_barrels);
+            return;
+        }
+        while (Guess(show, owned) < (target == 0 ? GoodStars : target + 1.5))
+        {
+            if (!Shop(show))
+            {
+                if (target == 0) break;
+                Race(m_next++ % 2 == 0 ? s_barrels : s_trials);
+                return;
+            }
+            owned = Owned;
+        }
+        if (Window != "DressUpCompSelectScreen")
+        {
+            GoToShows();
+            Click("Shows");
+            game.Wait(0.5);
+        }
+        Click(Text(show, "id"));
+        Reach("DressUpCompDetailsScreen");
+        Click("Enter");
+        Reach("DressUpCompDressUpScreen");
+        Dress(show, owned);
+        Note($"{Text(show, "id")}: {game.Ask("state competitions").GetProperty("dressing").GetProperty("stars")} half stars");
+        Click("Submit");
+        game.Wait(1);
+        string window = Window;
+        if (window == "DressUpCompTagsNotMetPopup")
+        {
+            // Next time she has something that fits.
+            Click("OK");
+            game.Wait(0.5);
+            game.Press("Escape");
+            game.Wait(1);
+            Shop(show);
+            return;
+        }
+        if (window == "ConfirmationPopup") Click("Confirm");
+        Reach("DressUpCompSubmittedScreen");
+        while (Window == "DressUpCompSubmittedScreen") Pass("DressUpCompSubmittedScreen");
+        Skip(60 * show.GetProperty("collectTimerMinutes").GetInt32() + 5);
+        Reach("DressUpCompSelectScreen");
+        Click("Entries");
+        game.Wait(1);
+        Collect();
+    }
+
+    void GoToShows()
+    {
+        Go("GameModesScreen");
+        Reach("GameModesScreen");
+        Click("style");
+        Reach("DressUpCompSelectScreen");
+    }
+
+    void Collect()
+    {
+        Click("Collect");
+        Reach("DressUpCompResultsScreen");
+        game.Wait(9);
+        while (Window is "DressUpCompResultsScreen" or "GenericRewardsPopup") Pass("DressUpCompResultsScreen");
+    }
+
+    void Dress(JsonElement show, Piece[] owned)
+    {
+        bool isTack = Text(show, "compType") != "AvatarOnly";
+        foreach (var (slot, piece) in Best(show, owned))
+        {
+            if (piece.IsTack != isTack) Click((isTack = piece.IsTack) ? "Horse" : "Rider");
+            Click($"Tab {slot}");
+            game.Wait(0.3);
+            var worn = game.Ask("state competitions").GetProperty("dressing");
+            if (piece.Price > 0 && !Strings(worn, piece.IsTack ? "tack" : "clothes").Contains(piece.Id)) Choose(piece.Id);
+            game.Wait(0.2);
+        }
+    }
+
+    /// <summary>From a list that may have to be scrolled.</summary>
+    void Choose(string piece)
+    {
+        for (int i = 0; i < 12 && !Controls.Contains(piece); i++)
+        {
+            game.Do("pointer 1000 400");
+            game.Do("wheel -2");
+            game.Wait(0.3);
+        }
+        Click(piece);
+    }
+
+    /// <summary>Buys what helps most in this competition, if anything does and she can pay it.</summary>
+    bool Shop(JsonElement show)
+    {
+        var owned = Owned;
+        var best = Best(show, owned);
+        var piece = Affordable(owned).Where(piece => Counts(show, piece) && Gain(piece) > 0)
+            .MaxBy(piece => Gain(piece) / (double)piece.Price);
+        if (piece != null) Buy(piece);
+        return piece != null;
+
+        int Gain(Piece piece) => piece.Worth(show) - (best.TryGetValue(piece.Slot, out var worn) ? worn.Worth(show) : -5);
+    }
+
+    IEnumerable<Piece> Affordable(Piece[] owned)
+    {
+        int level = Level, coins = Coins - Purse;
+        return s_pieces.Value.Where(piece => piece.Price <= coins && piece.Level <= level && !owned.Contains(piece));
+    }
+
+    /// <summary>Something, to have spent so many coins.</summary>
+    void Spend(int coins)
+    {
+        if (Coins >= coins + Purse && Affordable(Owned).MinBy(piece => piece.Price) is { } piece) Buy(piece);
+        else Play();
+    }
+
+    void Buy(Piece piece)
+    {
+        Note($"{piece.Id} for {piece.Price}");
+        Go("EquipCosmeticsScreen");
+        Reach("EquipCosmeticsScreen");
+        Click(piece.IsTack ? "Horse" : "Rider");
+        game.Wait(0.5);
+        Click($"Tab {piece.Slot}");
+        game.Wait(0.5);
+        Choose(piece.Id);
+        game.Wait(0.5);
+        Click("Cart");
+        Reach("EquipCosmeticsCartPopup");
+        Click("Buy");
+        game.Wait(1);
+    }
+}

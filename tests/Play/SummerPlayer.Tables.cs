@@ -1,0 +1,38 @@
+using System.Text.Json;
+
+/// What she has read about the game: its tables and texts.
+sealed partial class SummerPlayer
+{
+    const string ObjectiveTables = "*ObjectiveTable.json";
+
+    static readonly Dictionary<string, JsonElement[]> s_tables = [];
+
+    static JsonElement[] Table(string name)
+    {
+        if (s_tables.TryGetValue(name, out var rows)) return rows;
+        return s_tables[name] = [.. Read($"tables/{name}").EnumerateArray()];
+    }
+
+    /// <summary>The kind of a task, and its row.</summary>
+    static (string Kind, JsonElement Row) Objective(string task)
+    {
+        foreach (string file in Directory.GetFiles(Path.Combine(Journey.Root, "content/tables"), ObjectiveTables).Order())
+        {
+            string table = Path.GetFileNameWithoutExtension(file);
+            foreach (var row in Table(table))
+                if (Text(row, "id") == task) return (table[..^"ObjectiveTable".Length], row);
+        }
+        throw new JourneyException($"There is no task {task}.");
+    }
+
+    /// <summary>In English.</summary>
+    static string Words(string key) => Directory.GetFiles(Path.Combine(Journey.Root, "content/texts/english"), "*.json")
+        .Select(file => Text(Read($"texts/english/{Path.GetFileNameWithoutExtension(file)}"), key)).First(text => text != "");
+
+    static JsonElement Read(string file)
+    {
+        using var read = JsonDocument.Parse(File.ReadAllText(Path.Combine(Journey.Root, "content", file + ".json")),
+            new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        return read.RootElement.Clone();
+    }
+}
