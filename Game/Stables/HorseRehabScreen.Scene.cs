@@ -115,7 +115,7 @@ sealed partial class HorseRehabScreen
             Position = new(Gap.Margin, (Gap.Margin - Top) / 2), Size = new(ListWidth, -Top - Gap.Margin),
         })
         {
-            Ui.Paper(), new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) }, ScrollLists.Of(screen.m_scrollGrid),
+            new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) }, SnugPanel.Of(ScrollLists.Of(screen.m_scrollGrid)),
         });
         screen.m_rehabUI.Add(new Box("Horse",
             Pin.Fill(new(ListWidth + 2 * Gap.Margin, Gap.Margin, Gap.Margin, Top))) { screen.m_emptyStallUI });

@@ -42,8 +42,8 @@ partial class ScoutCorralledHorsesScreen
         {
             new Box("List", Pin.At(Align.TopLeft, ListWidth, ListHeight, Gap.Margin, -Top))
             {
-                Ui.Paper(), new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) },
-                ScoutCorralledHorsesScrollGrid.Build(m_scrollGrid),
+                new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) },
+                SnugPanel.Of(ScoutCorralledHorsesScrollGrid.Build(m_scrollGrid)),
             },
             new Box("Who", Pin.At(Align.TopRight, CardWidth, 0, -Gap.Margin, -Top))
             {

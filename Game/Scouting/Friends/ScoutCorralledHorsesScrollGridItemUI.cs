@@ -7,7 +7,7 @@ sealed class ScoutCorralledHorsesScrollGridItemUI : ScrollGridObject
     const float Width = 168, Height = 200, Picture = 134, Mark = 38;
 
     readonly HorseModelComposite m_horseComposite = new();
-    readonly UIReplaceColour m_shape = new() { ReplaceColour = Colour.Hex(0x4A3A44, 0) };
+    readonly UIReplaceColour m_shape = new() { ReplaceColour = Palette.Walnut with { A = 0 } };
     readonly Dictionary<SceneObject, bool> m_shown = [];
     readonly SceneObject[] m_corralledUI, m_uncorralledUI, m_transferredUI, m_highlightedUI, m_missionHorseUI;
     readonly Box m_picture, m_name;
