@@ -35,7 +35,7 @@ sealed class BarrelRacingToyUI : Component
             new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
             new Box("Icon", Pin.At(Align.Centre, 32, 32)) { Skin.Picture(Skin.LineIcon("barrel"), Palette.Cream) }, penalty,
         };
-        m_exitButton = Ui.IconButton("pause", PauseBarrelRace, "Pause", ButtonLook.Plate);
+        m_exitButton = RideDoors.Button("pause", PauseBarrelRace, "Pause");
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {
             new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top },

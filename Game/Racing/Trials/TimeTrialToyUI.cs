@@ -41,8 +41,8 @@ sealed class TimeTrialToyUI : Component
             new SizeFitter(), new Row(), Ui.Ribbon(done),
             new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
         };
-        m_exitButton = Ui.IconButton("pause", PauseTimeTrial, "Pause", ButtonLook.Plate);
-        m_leaveButton = Ui.IconButton("leave", Leave, "Leave", ButtonLook.Plate);
+        m_exitButton = RideDoors.Button("pause", PauseTimeTrial, "Pause");
+        m_leaveButton = RideDoors.Button("leave", Leave, "Leave");
         m_challengeUI = NPCChallengerStarGoalUI.BuildReminder();
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {

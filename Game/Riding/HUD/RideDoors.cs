@@ -22,10 +22,16 @@ static class RideDoors
 
     static Box Door(string icon, HxInputAction action, Action<GameHUD> open, Component[]? parts)
     {
-        var button = Ui.IconButton(icon, () => { if (GameHUD.Current is { } hud) open(hud); }, icon, ButtonLook.Plate);
-        // Arrow keys and sticks ride.
-        button.Get<HxButton>()!.ForPointersOnly = true;
+        var button = Button(icon, () => { if (GameHUD.Current is { } hud) open(hud); }, icon);
         foreach (var part in parts ?? []) button.Add(part);
         return new("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button, KeyHint.Build(action) };
+    }
+
+    /// <summary>For fingers and the mouse: arrow keys and sticks ride, and a key of its own does the same.</summary>
+    public static Box Button(string icon, Action clicked, string name)
+    {
+        var button = Ui.IconButton(icon, clicked, name, ButtonLook.Plate);
+        button.Get<HxButton>()!.ForPointersOnly = true;
+        return button;
     }
 }
