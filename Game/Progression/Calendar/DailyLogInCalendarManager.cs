@@ -106,7 +106,8 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         if (!HxTimeKeeper.Exists) return;
         m_refreshTimer -= Clock.RealDelta;
         if (m_refreshTimer >= 0) return;
-        m_refreshTimer = REFRESH_TIME;
+        // And as soon as a new day begins.
+        m_refreshTimer = MathF.Min(REFRESH_TIME, (float)(Now.Date.AddDays(1) - Now).TotalSeconds + 1);
         if (HasAnyUnclaimedDays()) OnNewLoginRewardAvailable?.Invoke();
     }
 
