@@ -81,6 +81,8 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     protected override async Task OnBeforeShow(FlowContext context)
     {
         m_closeTriggerOverride = "";
+        // The one that stands in the yard.
+        EquipHorseCosmeticsUI.BeginWith(PlayerHorseManager.HorseCollection.CurrentRidingHorseID);
         m_room.Owner.Active = true;
         m_room.Background.Target = m_room.Eye.Transform;
         await base.OnBeforeShow(context);

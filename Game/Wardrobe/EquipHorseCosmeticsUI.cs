@@ -54,6 +54,13 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         base.Init(screen);
     }
 
+    /// <summary>Who is shown first when the panel opens.</summary>
+    public void BeginWith(long horseID)
+    {
+        PopulateHorseList();
+        m_currentHorseIndex = m_ownedHorses.FindIndex(horse => horse.ID == horseID);
+    }
+
     /// <summary>To the next one or back; behind the last stands the first.</summary>
     public void ChangeHorse(int direction)
     {
