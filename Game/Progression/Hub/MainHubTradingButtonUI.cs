@@ -5,7 +5,7 @@ sealed class MainHubTradingButtonUI(CanvasGroup canvasGroup, SceneObject lockedU
 {
     static bool s_sentTradingButtonBadgedFunnel;
 
-    public float LockedCanvasAlpha { get; init; } = 0.5f;
+    public float LockedCanvasAlpha { get; init; } = 0.8f;
 
     /// <summary>Adds it to a door.</summary>
     public static MainHubTradingButtonUI Build(Box door)

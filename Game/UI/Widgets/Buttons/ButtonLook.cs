@@ -13,7 +13,7 @@ static class ButtonLook
     public const int Large = 6;
     /// <summary>Over a view: a dark plate, and the same as round as a counter, which is only seen when it is pointed at.</summary>
     public const int Plate = 7, Chip = 8;
-    const int Leather = 1 << Main | 1 << Large;
+    const int Leather = 1 << Main | 1 << Large, Dark = 1 << Plate | 1 << Chip;
 
     static readonly ButtonTypeGraphicTintVisual.TintColour[] s_inks =
     [
@@ -25,7 +25,7 @@ static class ButtonLook
     public static SuperButtonConfig Config { get; } = new(
         Prefab.Of(PlainFace), Prefab.Of(MainFace), Prefab.Of(QuietFace), Prefab.Of(CardFace), Prefab.Of(TabFace), Prefab.Of(RowFace),
         Prefab.Of(MemberFace), Prefab.Of(PlateFace), Prefab.Of(ChipFace),
-        Prefab.Of(Icon), Prefab.Of(LargeIcon), Prefab.Of(Label), Prefab.Of(MainLabel), Prefab.Of(LargeLabel),
+        Prefab.Of(Icon), Prefab.Of(LargeIcon), Prefab.Of(Label), Prefab.Of(DarkLabel), Prefab.Of(MainLabel), Prefab.Of(LargeLabel),
         Prefab.Of(Cost), Prefab.Of(Price), Prefab.Of(Badge), Prefab.Of(Purchase));
 
     /// <summary>A switch that slides from side to side.</summary>
@@ -112,7 +112,8 @@ static class ButtonLook
         new SuperButtonImageHandler(image),
     };
 
-    internal static Box Label() => Words(~Leather, Ui.Label(""), text => new SuperButtonTextHandler(text));
+    internal static Box Label() => Words(~(Leather | Dark), Ui.Label(""), text => new SuperButtonTextHandler(text));
+    static Box DarkLabel() => Words(Dark, Ui.Label(""), text => new SuperButtonTextHandler(text), Palette.Cream);
     static Box MainLabel() => Words(1 << Main, Ui.Heading("", TextSize.Heading), text => new SuperButtonTextHandler(text));
     static Box LargeLabel() => Words(1 << Large, Ui.Heading(""), text => new SuperButtonTextHandler(text));
     static Box Cost() => Words(-1, Ui.Label(""), text => new SuperButtonCostTextHandler(text));
@@ -144,7 +145,8 @@ static class ButtonLook
         Skin.Surface("badge", colour), new Box("Icon", Pin.Fill(6)) { Skin.Picture(Skin.LineIcon(icon), Palette.Cream) },
     };
 
-    static Box Words(int types, Box words, Func<ASmartText, Component> handler)
+    /// <param name="locked">Pale, while the button is locked; ink if left out.</param>
+    static Box Words(int types, Box words, Func<ASmartText, Component> handler, Colour? locked = null)
     {
         var label = words.Get<ASmartText>()!;
         words.Add(new SuperButtonVisual { ButtonTypeMask = types });
@@ -152,7 +154,7 @@ static class ButtonLook
         words.Add(new ButtonTypeGraphicTintVisual(label)
         {
             ButtonTypeColourSet = s_inks, TweenDuration = Pace.Hover,
-            HandleDisabledColour = true, DisabledColour = Palette.Ink with { A = 0.45f },
+            HandleDisabledColour = true, DisabledColour = locked is { } pale ? pale with { A = 0.7f } : Palette.Ink with { A = 0.45f },
         });
         return words;
     }

@@ -5,10 +5,13 @@ sealed class ButtonStateShade(string surface, Image? face, Image shade) : SuperB
 {
     readonly Sprite? m_hover = Skin.SurfaceSprite(surface, face == null ? "" : "hover"), m_pressed = Skin.SurfaceSprite(surface, "pressed");
 
+    /// <summary>Cream words need something dark behind them.</summary>
+    float Locked => surface == "plate" ? 0.75f : 0.45f;
+
     public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate)
     {
         Tween.StopAll(this);
-        face?.Colour = Colour.White with { A = (state & SelectionState.Disabled) != 0 ? 0.45f : 1 };
+        face?.Colour = Colour.White with { A = (state & SelectionState.Disabled) != 0 ? Locked : 1 };
         bool isPressed = (state & SelectionState.Pressed) != 0, isShaded = isPressed || (state & SelectionState.Highlighted) != 0;
         if (isShaded) shade.Sprite = isPressed ? m_pressed : m_hover;
         float alpha = isShaded ? 1 : 0;
