@@ -185,11 +185,12 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         }
     }
 
-    /// <summary>Who would be handed in as they came; null for nobody.</summary>
+    /// <summary>Who would be handed in as they came; null for nobody. In her first show a newcomer has nothing else.</summary>
     string? UnchangedKey
     {
         get
         {
+            if (!HxTutorialManager.Instance.IsFTUEComplete()) return null;
             bool horse = HasHorse && !m_changedHorseCosmetic, avatar = HasAvatar && !m_changedAvatarCosmetic;
             return (horse, avatar) switch
             {
