@@ -1,4 +1,3 @@
-using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -118,7 +117,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
             IVIManager.LaunchPopupForGameModeBonusRewards(token.ItemID, gameMode);
             return;
         }
-        Log.Error(LogID.UI, "Couldn't find game mode ingredient/token. String will be referring to tokens and missing the icon");
+        // Whoever has won only coins is promised only coins.
         IVIManager.LaunchPopup(IVIReward.BonusRewards, gameMode);
     }
 

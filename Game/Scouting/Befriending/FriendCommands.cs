@@ -7,7 +7,9 @@ static class FriendCommands
 
     public static void Add()
     {
-        PickupManager.OnPickupCollected += static (pickup, _, increase) => s_taken = (pickup.ItemID, increase);
+        // The game may start over.
+        PickupManager.OnPickupCollected -= NoteTaken;
+        PickupManager.OnPickupCollected += NoteTaken;
         Driver.Add("follow", "follow horse [SECONDS], follow find [SECONDS], follow trail NAME SECONDS", Follow);
         Driver.Add("finds", "finds [METRES-AHEAD]", static words =>
         {
@@ -41,6 +43,8 @@ static class FriendCommands
             increase = s_taken.Increase }, time = Clock.Time,
         });
     }
+
+    static void NoteTaken(PickupItem pickup, int count, int increase) => s_taken = (pickup.ItemID, increase);
 
     /// <summary>Until she is a friend, until it is taken, or for so long along a trail and to what lies beside it.</summary>
     static async Task<object?> Follow(DriverWords words, CancellationToken stop)
