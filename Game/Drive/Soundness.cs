@@ -6,6 +6,13 @@ static class Soundness
 {
     const double LongestWait = 30, SecondsAtRest = 0.5;
 
+    /// <summary>Whoever reads them must not be carried on.</summary>
+    static readonly string[] s_pauses =
+    [
+        nameof(TimeTrialPausePopup), nameof(BarrelRacingPausePopup), nameof(FlagChasePausePopup), nameof(CluePopup),
+        nameof(ConversationPopup), nameof(MissionTaskDetailsPopup), nameof(QuitToyPopup), nameof(InventoryPopup), nameof(HorseTraitsPopup),
+    ];
+
     static readonly List<Selectable> s_controls = [];
     static readonly List<SceneObject> s_hit = [];
 
@@ -82,6 +89,7 @@ static class Soundness
             if (amount < 0) yield return $"There are {amount} {currency}";
         foreach (var (item, amount) in GameState.Instance.Inventory.Items)
             if (amount < 0) yield return $"There are {amount} {item}";
+        if (Utils.IsInGame && s_pauses.Contains(Top) && Clock.Scale != 0) yield return $"The ride goes on behind {Top}";
         if (Top is not (nameof(MainHubScreen) or nameof(GameScreen))) yield break;
         if (Top == nameof(GameScreen) && Clock.Scale != 1) yield return $"Time goes at {Clock.Scale} on a ride";
         if (Reachable().Count == 0) yield return $"Nothing can be pressed in {Top}";

@@ -42,6 +42,7 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         using var game = new PlayedGame("--headless", "--scene", "Practice");
         var (random, worths, milliseconds) = (new Random(seed), new List<string>(), new double[Steps.Length]);
         string at = "undisturbed";
+        bool isUndone = false;
         try
         {
             GoThere(game);
@@ -57,14 +58,18 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
             {
                 int last = random.Next(Steps.Length), after = random.Next((int)(milliseconds[last] * Longer) + MillisecondsMore);
                 at = $"ended {after} ms after \"{Steps[last]}\"";
-                game.Kill();
-                game.BeginAnew("--headless", "--scene", "Practice");
-                GoThere(game);
+                if (!isUndone || !IsBackThere(game, worths[0]))
+                {
+                    game.Kill();
+                    game.BeginAnew("--headless", "--scene", "Practice");
+                    GoThere(game);
+                }
                 foreach (string step in Steps.Take(last)) game.Do(step);
                 game.EndWithin(after, Steps[last]);
                 game.Relaunch();
                 game.ComeHome();
                 string left = Worth(game);
+                isUndone = left == worths[0];
                 if (!worths.Contains(left)) return $"{at}:\n  {Difference(worths[last], worths[last + 1], left)}";
             }
             return null;
@@ -79,6 +84,14 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         var same = all[0].Intersect(all[1]).Intersect(all[2]).ToHashSet();
         string[] names = ["before", "after", "left"];
         return string.Join("\n  ", names.Zip(all, (name, worth) => $"{name}: {string.Join(Comma, worth.Except(same))}"));
+    }
+
+    /// <summary>Another beginning takes its time. Some ways change what the player has, and can't be gone twice.</summary>
+    bool IsBackThere(PlayedGame game, string worth)
+    {
+        try { GoThere(game); }
+        catch (JourneyException) { return false; }
+        return Worth(game) == worth;
     }
 
     void GoThere(PlayedGame game)
