@@ -8,6 +8,6 @@ sealed class DressUpCompResultsTagsUI(ASmartText bonusTagCountText) : Component,
         bonusTagCountText.Text = "";
         if (BalancingManager.Get<DressUpCompDefTable>().Get(entry.CompID) is not { } comp) return;
         DressUpCompManager.Instance.GetNumBonusTagsMet(comp, entry, out int met, out int available);
-        bonusTagCountText.Text = $"{Utils.GetNumberString(met)} / {Utils.GetNumberString(available)}";
+        bonusTagCountText.Text = Utils.GetCountString(met, available);
     }
 }

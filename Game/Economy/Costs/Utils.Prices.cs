@@ -10,6 +10,11 @@ static partial class Utils
     /// <summary>Whole numbers as the player's language groups them.</summary>
     public static string GetNumberString(long number) => number.ToString("N0", LocalisationManager.Instance.CultureInfo);
 
+    /// <summary>How many there are of how many: "3 / 8".</summary>
+    public static string GetCountString(long have, long all) => GetCountString(GetNumberString(have), GetNumberString(all));
+    public static string GetCountString(string have, string all) =>
+        LocalisationManager.Instance.TranslateWithParameter("core.count", have, all);
+
     /// <param name="showRealMoney">Also says what so much amber costs in the store.</param>
     /// <returns>Null for what there is no picture of.</returns>
     public static string? GetCurrencyCostString(
@@ -53,7 +58,7 @@ static partial class Utils
         }
         int count = GameState.Exists ? Inventory.Instance.GetItemCount(itemID) : 0;
         bool isShort = useCantAffordTextColour && count < cost;
-        string text = includeCurrentCount ? $"{Amount(count, isShort)} / {GetNumberString(cost)}" : Amount(cost, isShort);
+        string text = includeCurrentCount ? GetCountString(Amount(count, isShort), GetNumberString(cost)) : Amount(cost, isShort);
         return includeIcon ? $"<img=icon_{itemID}/> {text}" : text;
     }
 

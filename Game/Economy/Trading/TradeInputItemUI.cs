@@ -47,9 +47,9 @@ sealed class TradeInputItemUI : Component
     {
         m_currentCount = Inventory.Instance.GetItemCount(m_itemID);
         m_hasEnough = m_currentCount >= m_requiredCount;
-        string has = Utils.GetNumberString(m_currentCount), required = Utils.GetNumberString(m_requiredCount);
         m_quantityText.Text = m_hasEnough
-            ? $"<b><c={EnoughItemsMasterColour}>{has} / {required}</c></b>" : $"{has} / <b>{required}</b>";
+            ? $"<b><c={EnoughItemsMasterColour}>{Utils.GetCountString(m_currentCount, m_requiredCount)}</c></b>"
+            : Utils.GetCountString(Utils.GetNumberString(m_currentCount), $"<b>{Utils.GetNumberString(m_requiredCount)}</b>");
         m_hasEnoughUI.Active = m_hasEnough;
     }
 }

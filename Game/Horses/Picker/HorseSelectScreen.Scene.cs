@@ -77,5 +77,5 @@ sealed partial class HorseSelectScreen
     }
 
     void ShowCount(int available, int all) => m_availableHorseCountText.Get<ASmartText>()!.Text =
-        $"{Utils.GetNumberString(available)} / {Utils.GetNumberString(all)}";
+        Utils.GetCountString(available, all);
 }

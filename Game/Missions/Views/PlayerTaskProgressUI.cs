@@ -29,6 +29,6 @@ sealed class PlayerTaskProgressUI(ASmartText? progressText, ImageSlicedFilled? p
         int target = (int)MathF.Ceiling(task.GetTarget()), progress = task.IsComplete() ? target : (int)MathF.Floor(task.GetProgress());
         if (progressText == null || (progress, target) == (m_shownProgress, m_shownTarget)) return;
         (m_shownProgress, m_shownTarget) = (progress, target);
-        progressText.Text = $"{Utils.GetNumberString(progress)} / {Utils.GetNumberString(target)}";
+        progressText.Text = Utils.GetCountString(progress, target);
     }
 }

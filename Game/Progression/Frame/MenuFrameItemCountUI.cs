@@ -19,7 +19,7 @@ sealed class MenuFrameItemCountUI(string itemID, ASmartText amountText) : AMenuF
         if (Inventory.Exists) Inventory.Instance.OnItemCountChanged -= OnItemCountChanged;
     }
 
-    protected override string Format(int amount) => $"{Utils.GetNumberString(amount)} / {Utils.GetNumberString(m_maxItemCount)}";
+    protected override string Format(int amount) => Utils.GetCountString(amount, m_maxItemCount);
 
     void OnItemCountChanged(string changed, int change, int newCount)
     {

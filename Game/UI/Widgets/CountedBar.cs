@@ -9,6 +9,6 @@ sealed class CountedBar(LerpingProgressBarUI bar, ASmartText figures) : Componen
         float share = need > 0 ? (float)have / need : 1;
         if (isInstant) bar.SnapToProgress(share);
         else bar.Progress = share;
-        figures.Text = $"{Utils.GetNumberString(have)} / {Utils.GetNumberString(need)}";
+        figures.Text = Utils.GetCountString(have, need);
     }
 }

@@ -42,7 +42,7 @@ sealed class CollectionGroupHeader : ScrollGridGroup
         m_amountCollectedText.Active = !isComplete;
         m_completeObject.Active = isComplete;
         m_amountCollectedText.Get<ASmartText>()!.Text =
-            $"{Utils.GetNumberString(group.GetCollectedCount())} / {Utils.GetNumberString(group.Count)}";
+            Utils.GetCountString(group.GetCollectedCount(), group.Count);
         foreach (var graphic in m_graphics) graphic.SetColour(isComplete ? CompletedColor : DefaultColor, 1);
     }
 }

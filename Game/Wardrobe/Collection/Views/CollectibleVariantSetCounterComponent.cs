@@ -8,6 +8,6 @@ sealed class CollectibleVariantSetCounterComponent(SceneObject container, ASmart
     {
         container.Active = entry.Count > 1;
         if (entry.Count > 1)
-            counterText.Text = $"{Utils.GetNumberString(entry.GetCollectedCount())} / {Utils.GetNumberString(entry.Count)}";
+            counterText.Text = Utils.GetCountString(entry.GetCollectedCount(), entry.Count);
     }
 }
