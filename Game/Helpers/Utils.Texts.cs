@@ -38,7 +38,7 @@ static partial class Utils
     }
 
     /// <summary>With the sign, and a space where the player's language has one.</summary>
-    public static string GetPercentString(string number) => Words.Of("core.percent", number).ToString();
+    public static string GetPercentString(string number) => number + LocalisationManager.Instance.CurrentLanguageDetails.Percent;
 
     /// <summary>The text crossed out; its markup stays as it is.</summary>
     public static string StrikethroughText(string text)

@@ -20,6 +20,8 @@ public sealed record LanguageDetails
     public PluralRule PluralRule { get; init; }
     /// <summary>Between the words of a list.</summary>
     public string Comma { get; init; } = ", ";
+    /// <summary>What follows a number of them, with a space where there is one.</summary>
+    public string Percent { get; init; } = "%";
     /// <summary>Between two units of a duration.</summary>
     public string TimeSpanDelimeter { get; init; } = " ";
     /// <summary>Days, hours, minutes and seconds; forms for different numbers stand side by side: "{0} day|{0} days".</summary>

@@ -45,6 +45,7 @@ static class LanguageTable
         NumberGroupSeparator = Text(row, "NumberGroupSeparator"),
         PluralRule = Enum.Parse<PluralRule>(Text(row, "PluralRule")),
         Comma = row.TryGetProperty("Comma", out var comma) ? comma.GetString()! : ", ",
+        Percent = row.TryGetProperty("Percent", out var percent) ? percent.GetString()! : "%",
         TimeSpanDelimeter = Text(row, "TimeSpanDelimeter"),
         TimeSpanFormatLong = Texts(row, "TimeSpanFormatLong"),
         TimeSpanFormatShort = Texts(row, "TimeSpanFormatShort"),
