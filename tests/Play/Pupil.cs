@@ -16,7 +16,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
 
     /// <summary>Where there is more to press than one thing; otherwise she tries what she has tried least.</summary>
     static readonly string[] s_ways =
-        ["Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue"];
+        ["Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue"];
 
     readonly Dictionary<string, int> m_pressed = [];
     /// <summary>For whoever wants to know how she came into trouble.</summary>

@@ -19,11 +19,11 @@ sealed partial class StoryHubScreen
     Box Contents()
     {
         var list = StoryHubMissionScrollGrid.Build(out m_missionScrollGrid);
-        return new("Contents")
+        return new Box("Contents")
         {
             new LayoutElement { Min = new(ContentsWidth, -1), Preferred = new(ContentsWidth, -1), Flexible = new(0, 1) },
             Skin.Surface("well"), new Box("Chapters", Pin.Fill(Gap.Tight)) { list },
-        };
+        }.Taught("Story.Contents");
     }
 
     Box Mission()

@@ -31,7 +31,7 @@ sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelStep
     static HxFunnelSteps Order(FunnelSteps[] races) => new([
         .. Between(FunnelSteps.Cutscene, FunnelSteps.MapLoad_1_End), FunnelSteps.ForcePOI,
         .. Between(FunnelSteps.PointOfInteraction, FunnelSteps.HorseNearby), FunnelSteps.CorralPopUp,
-        .. Between(FunnelSteps.Corral_Start, FunnelSteps.SendStables),
+        .. Between(FunnelSteps.Corral_Start, FunnelSteps.Groom_1), FunnelSteps.SendStables,
         .. Between(FunnelSteps.BuyStallButton, FunnelSteps.BuyStallConfirmation), FunnelSteps.NotificationPopup,
         FunnelSteps.HomeButton, FunnelSteps.PlayButton, .. races,
         .. Between(FunnelSteps.Conversation_RanchLevel, FunnelSteps.Conversation_Outro),

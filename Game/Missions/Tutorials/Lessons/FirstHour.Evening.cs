@@ -38,7 +38,9 @@ static partial class FirstHour
             [
                 new ComeToAction(TutorialHxWindow.StoryHubScreen), ClosedFrame(),
                 new FunnelEventAction(FunnelSteps.StoryScreen),
-                new SequentialContextualNoteAction("lesson.story.mission"),
+                // What comes tomorrow is still in the dark.
+                new HxShowDarkenatorAction("Story.Contents"), new SequentialContextualNoteAction("lesson.story.mission"),
+                new HideDarkenatorAction(),
             ],
         },
         new("Wardrobe_IntroConvo")

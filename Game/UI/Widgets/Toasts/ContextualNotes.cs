@@ -28,7 +28,7 @@ sealed class ContextualNotes
         (m_animator = new() { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.PopIn(Pace.PanelIn) }),
         Label(),
         (m_signature = Ui.Heading("", TextSize.Heading)),
-        (m_next = Ui.Button(Words.Of("core.continue"), Skip, type: ButtonLook.Quiet)),
+        (m_next = Ui.Button(Words.Of("core.continue"), Skip, "Continue", type: ButtonLook.Quiet)),
     };
 
     /// <summary>At the other end of an arrow that points at something.</summary>
