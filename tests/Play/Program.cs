@@ -1,8 +1,7 @@
 // Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --course-times measures all courses; with --trials
 // or --flags only those of time trials or of flag chases, and of these only the ones that are named. Play --wrong-way HOURS SEED...
 // presses anything, with --stays without ever leaving the game. Play --kills N [DEAL...] ends the game so often during each of the deals
-// in deals.txt.
-// Play --first-hour BUCKET LESSON... learns all there is to learn, and leaves the game in each of these lessons.
+// in deals.txt. Play --first-hour [BUCKET LESSON...] learns all there is to learn, and leaves the game in each of these lessons.
 // Play --summer [MISSION [MISSION]] lives the whole summer, or goes on where an earlier one came to that mission, and stops at the other.
 if (args.Contains("--course-times"))
 {
@@ -16,12 +15,8 @@ if (args is ["--wrong-way", var hours, .. var seeds])
         !WrongWay.Play(int.Parse(seed), seeds.Contains("--stays"), Console.WriteLine, player => player.Hours >= double.Parse(hours)));
 if (args is ["--kills", var kills, .. var names])
     return Deal.PlayAll(int.Parse(kills), names, Console.WriteLine) ? 0 : 1;
-if (args is ["--first-hour", var bucket, .. var lessons])
-{
-    string? fault = FirstHour.Play(bucket, lessons, Console.WriteLine);
-    Console.WriteLine(fault ?? "good");
-    return fault == null ? 0 : 1;
-}
+if (args is ["--first-hour"]) return FirstHour.PlayAll(Console.WriteLine) ? 0 : 1;
+if (args is ["--first-hour", var bucket, .. var lessons]) return FirstHour.Play(bucket, lessons, Console.WriteLine) ? 0 : 1;
 if (args is ["--summer", .. var part])
     return Summer.Play(part.ElementAtOrDefault(0), part.ElementAtOrDefault(1), Console.WriteLine) ? 0 : 1;
 bool inWindow = args.Contains("--window");
