@@ -64,8 +64,8 @@ abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place o
             // The race still counts as a lesson while it is scored.
             new WaitForFramesAction(), new CompleteTutorialAction(id), new ClearCachedActiveTutorialIDsActions(),
             // A flag chase is only over when its rewards are asked for.
-            Until(Any(At(results), At(Place.GenericRewardsPopup), At(select), At(Place.MainHubScreen))), Until(Gone(results)), Count(collect),
-            Until(Gone(Place.GenericRewardsPopup)), Count(rewards),
+            Until(Any(At(results), At(Place.GenericRewardsPopup), At(select), At(Place.MainHubScreen))),
+            Until(Gone(results)), Count(collect), Until(Gone(Place.GenericRewardsPopup)), Count(rewards),
         ],
     };
 
