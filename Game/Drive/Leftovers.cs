@@ -26,6 +26,7 @@ static class Leftovers
         var waiting = new Queue<Held>();
         var gone = new List<Held>();
         var doubled = new List<string>();
+        var bytes = new Dictionary<string, long>();
         int listeners = 0;
         bool isAmongGone = false;
         foreach (var type in OwnTypes())
@@ -47,6 +48,8 @@ static class Leftovers
             living, listeners, doubled,
             most = known.Take(living).GroupBy(static one => one.GetType()).OrderByDescending(static kind => kind.Count()).Take(Most)
                 .Select(static kind => $"{kind.Count()} {NameOf(kind.Key)}").ToArray(),
+            kilobytes = bytes.OrderByDescending(static one => one.Value).Take(Most)
+                .Select(static one => $"{one.Value / 1024} {one.Key}").ToArray(),
             held = held.GroupBy(static one => one.By)
                 .Select(static group => new { by = group.Key, times = group.Count(), keeps = group.Sum(static one => one.Keeps) })
                 .OrderByDescending(static one => one.keeps).Take(Most).ToArray(),
@@ -55,9 +58,17 @@ static class Leftovers
         void Look(object? thing, string by)
         {
             if (thing == null || !MayHold(thing.GetType())) return;
-            if (!isAmongGone && IsGone(thing)) gone.Add(new(thing, by));
+            if (thing is Array numbers && !MayHold(numbers.GetType().GetElementType()!)) Weigh(numbers, by);
+            else if (!isAmongGone && IsGone(thing)) gone.Add(new(thing, by));
             // Values are never the same twice.
             else if (thing is ValueType || known.Add(thing)) waiting.Enqueue(new(thing, by));
+        }
+
+        void Weigh(Array numbers, string by)
+        {
+            if (isAmongGone || !known.Add(numbers)) return;
+            var kind = numbers.GetType().GetElementType()!.TypeHandle;
+            bytes[by] = bytes.GetValueOrDefault(by) + numbers.LongLength * RuntimeHelpers.SizeOf(kind);
         }
 
         void Count(Delegate[] all, string by)
@@ -124,7 +135,7 @@ static class Leftovers
     {
         if (s_mayHold.TryGetValue(type, out bool may)) return may;
         return s_mayHold[type] = type != typeof(string) && !type.IsPointer && !type.IsByRefLike && HasReferences(type)
-            && !typeof(MemberInfo).IsAssignableFrom(type) && (!type.IsArray || HasReferences(type.GetElementType()!));
+            && !typeof(MemberInfo).IsAssignableFrom(type);
     }
 
     static bool HasReferences(Type type) =>
