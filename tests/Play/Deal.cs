@@ -100,6 +100,8 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         game.ComeHome();
         game.Do("no-stamps 60");
         foreach (string step in Way) game.Do(step);
+        // The same luck brings the same gifts.
+        game.Do("seed 1");
     }
 
     /// <summary>All that can be won or spent.</summary>

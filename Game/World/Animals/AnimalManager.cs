@@ -101,6 +101,7 @@ sealed partial class AnimalManager : AGameplaySystem
 
     protected override void OnDestroy()
     {
+        foreach (var point in m_busySpawnPoints) point.ForgetAll();
         if (HxTutorialManager.Exists) HxTutorialManager.Instance.OnFTUECompleted -= OnFTUECompleted;
         if (!ProximityManager.Exists) return;
         var proximity = ProximityManager.Instance;

@@ -42,6 +42,8 @@ public abstract class APortraitUI<Manager, VisualData, PortraitHash> : RawImage
 
     void ApplyTexture()
     {
+        // Whoever has switched it on may have shown something before it heard of that.
+        if (m_textureData != null) return;
         // Without its studio, a screen that is tried alone has no pictures.
         if (m_portraitData == null || !APortraitManager<Manager, VisualData, PortraitHash>.Exists) return;
         m_textureData = Studio.GetPortraitTexture(m_portraitData, ProfileSize);

@@ -84,6 +84,27 @@ public class PortraitTests
         Assert.Empty(studio.Taken);
     }
 
+    [Fact]
+    public void An_image_that_is_shown_while_it_wakes_gives_its_picture_back()
+    {
+        using var app = new TestApp();
+        var studio = Studio.Open();
+        var image = new Image { ProfileSize = "Small" };
+        var card = new Box("Card") { new Card(() => image.Show(new("mare"))), new Box("Image") { image } };
+        Scenes.Active.Add(new Box("Screen") { new Canvas(), card });
+        App.Frame();
+        Assert.Equal(1, studio.PortraitsInUse);
+        card.Active = false;
+        Assert.Equal(0, studio.PortraitsInUse);
+    }
+
+    sealed class Image : APortraitUI<Studio, Sitter, Sitter.Key>;
+
+    sealed class Card(Action show) : Component
+    {
+        protected override void OnEnable() => show();
+    }
+
     sealed record Sitter(string Name) : IPortraitVisualData<Sitter, Sitter.Key>
     {
         public Key GetHash() => new(Name);

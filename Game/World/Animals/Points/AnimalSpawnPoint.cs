@@ -62,6 +62,9 @@ class AnimalSpawnPoint : Component, IStaticProximityObject
 
     public void OnVisibilityStateChanged(ProximityVisibilityState state) => VisibilityState = state;
 
+    /// <summary>The ride is over. The place outlives all who lived here.</summary>
+    public void ForgetAll() => m_spawnedAnimals.Clear();
+
     protected void Forget(AAnimal animal) => m_spawnedAnimals.Remove(animal);
 
     protected override void OnEnable()
