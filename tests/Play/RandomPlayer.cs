@@ -9,9 +9,9 @@ sealed class RandomPlayer(PlayedGame game, int seed)
 {
     const int StepsToTell = 30, StepsToLook = 6, StepsToGoHome = 60, StepsToDie = 400, LongestWayHome = 80, Choices = 3;
     const int MostMillisecondsToLive = 40;
-    /// <summary>By then everything has been seen and is kept; from then on, so many megabytes may come.</summary>
+    /// <summary>By then most has been seen and is kept; from then on, so many megabytes may come. Each language brings letters.</summary>
     const double HoursToFill = 0.5;
-    const long MemoryToSpare = 60, ProcessToSpare = 250;
+    const long MemoryToSpare = 100, ProcessToSpare = 250;
     /// <summary>Some rides leave more behind than others, until the next begins: the least of so many looks counts.</summary>
     const int LooksAtMemory = 6;
 
