@@ -20,7 +20,7 @@ sealed class HorseBondUI : Component, IInformationView<HorseModel>
         var level = Ui.Label(Words.Of("horse.bond", 1), TextSize.Small, Align.Left);
         level.Add(new LayoutElement { Flexible = new(1, -1) });
         Box current = Figure(""), required = Figure("");
-        var texts = new Box("XP") { new Row { Spacing = 4, Alignment = Align.Right }, current, Figure("/"), required };
+        var texts = new Box("XP") { new Row { Spacing = 4, Alignment = Align.Right, KeepsSides = true }, current, Figure("/"), required };
         var max = Ui.Text(Words.Of("bonding.max_level"), TextSize.Tag, Align.Right, Palette.InkSoft);
         var bar = Ui.Progress(0, out var fill, "bad");
         bar.Get<LayoutElement>()!.Preferred = new(40, 14);
