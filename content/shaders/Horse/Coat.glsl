@@ -30,7 +30,7 @@ void shade(in Vertex v, inout Surface s) {
     s.Open = 1.3 - 0.4 * colour.g;
 
     // In the shade it is the sky that shows the muscles.
-    float sky = smoothstep(0.0, 0.45, back.y) * smoothstep(1.25, 0.55, back.y) * (0.55 + away * away * 1.2);
+    float sky = smoothstep(-0.25, 0.75, back.y) * smoothstep(1.25, 0.55, back.y) * (0.55 + away * away * 1.2);
     s.Glow = mix(_Around.rgb, _Above.rgb, 0.4) * (tint + 0.05) * (sky * hairs * 0.36);
     // A wet eye that mirrored the whole sky would look blind: it holds one bright piece of it, and the sun.
     float glint = smoothstep(0.984, 0.999, dot(s.Normal, normalize(view + _Sun.xyz * 0.22)));
