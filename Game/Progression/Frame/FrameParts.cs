@@ -57,8 +57,8 @@ sealed class FrameParts
             MenuFrameOfferwallCallout.Build(),
             new Box("Backend id")
             {
-                // In the seam of the pages, for those who look for it.
-                new Box("Plate", Pin.At(Align.BottomRight, 0, 24, -Gap.Margin, 0), active: false)
+                // Between page and seam, for those who look for it.
+                new Box("Plate", Pin.At(Align.BottomRight, 0, 18, -Gap.Margin, 13), active: false)
                 {
                     new CanvasGroup { Alpha = 0.7f, TakesPointers = false }, new SizeFitter { Fits = Axis.Width },
                     new Row { Alignment = Align.Centre }, id,

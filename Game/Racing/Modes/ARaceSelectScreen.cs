@@ -14,7 +14,7 @@ abstract class ARaceSelectScreen : HxWindow
     {
         m_mode = mode;
         MenuFrameState = RaceFrame.AroundChoice;
-        m_courses = courses;
+        m_courses = SnugPanel.Centred(courses);
         m_courses.Add(new LayoutElement { Flexible = new(1, 1) });
         m_communityLevel = Ui.Heading(rank, TextSize.Heading);
         m_offer = new("Offer")

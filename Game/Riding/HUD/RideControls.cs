@@ -96,7 +96,7 @@ static class RideControls
     static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, StickReach, StickReach) with { KeepsSides = true })
     {
         new Box("Ring", Pin.At(Align.Centre, 200, 200)) { Disc() }.As(out var ring),
-        new Box("Knob", Pin.At(Align.Centre, 100, 100, x: -40, y: -60))
+        new Box("Knob", Pin.At(Align.Centre, 100, 100, x: 10, y: -60))
         {
             Disc("cream", 0.8f), Turn("arrow-left", Align.Left), Turn("arrow-right", Align.Right),
         }.As(out var knob),
