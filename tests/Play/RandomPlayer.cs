@@ -27,6 +27,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         "south", "south", "south", "east", "west", "north", "start", "back", "up", "down", "left", "right", "left-shoulder",
         "right-shoulder",
     ];
+    static readonly string[] s_afterRaces = ["TimeTrialResultsScreen", "BarrelRacingResultsScreen", "FlagChaseResultsScreen"];
     static readonly string[] s_sticks = ["left-stick", "right-stick", "left-trigger", "right-trigger"];
 
     readonly Queue<string> m_steps = new();
@@ -234,9 +235,10 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     /// <summary>By chance alone nobody sees the far corners of the game.</summary>
     void SetOut()
     {
-        var places = game.Ask("places");
+        // Nobody sees the result of a race that she hasn't ridden.
+        string[] places = [.. game.Ask("places").Deserialize<string[]>()!.Except(s_afterRaces)];
         // What the hub has to say comes first, and may well stand in the way.
-        try { Do($"visit {places[m_chance.Next(places.GetArrayLength())].GetString()}"); }
+        try { Do($"visit {places[m_chance.Next(places.Length)]}"); }
         catch (JourneyException) when (!game.HasEnded) { m_wasRefused = true; }
     }
 

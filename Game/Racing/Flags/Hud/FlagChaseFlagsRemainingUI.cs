@@ -46,16 +46,13 @@ sealed class FlagChaseFlagsRemainingUI : Component
     {
         Remove();
         m_checkpoint = checkpoint;
-        FlagChaseRaceAgentPlayer.OnCheckpointReached += OnCheckpointReached;
-        checkpoint.OnFlagObtained += UpdateRemainingFlags;
-        OnCheckpointReached(checkpoint, Race?.PlayerRaceAgent?.TargetCheckpoint);
-        UpdateRemainingFlags(checkpoint.RemainingFlags);
+        if (IsOn) Listen();
+        Refresh(checkpoint);
     }
 
     public void Remove()
     {
-        FlagChaseRaceAgentPlayer.OnCheckpointReached -= OnCheckpointReached;
-        m_checkpoint?.OnFlagObtained -= UpdateRemainingFlags;
+        StopListening();
         m_checkpoint = null;
     }
 
@@ -76,7 +73,34 @@ sealed class FlagChaseFlagsRemainingUI : Component
         foreach (var graphic in ColorGraphics) graphic.SetColour(warns ? FinalAlertColor : DefaultColor, graphic.DefaultAlpha);
     }
 
-    protected override void OnDestroy() => Remove();
+    /// <summary>Some posts are never shown: nobody would tell their counters when the race is over.</summary>
+    protected override void OnEnable()
+    {
+        if (m_checkpoint is not { } checkpoint) return;
+        Listen();
+        Refresh(checkpoint);
+    }
+
+    protected override void OnDisable() => StopListening();
+
+    void Listen()
+    {
+        StopListening();
+        FlagChaseRaceAgentPlayer.OnCheckpointReached += OnCheckpointReached;
+        m_checkpoint!.OnFlagObtained += UpdateRemainingFlags;
+    }
+
+    void StopListening()
+    {
+        FlagChaseRaceAgentPlayer.OnCheckpointReached -= OnCheckpointReached;
+        m_checkpoint?.OnFlagObtained -= UpdateRemainingFlags;
+    }
+
+    void Refresh(FlagCheckpoint checkpoint)
+    {
+        OnCheckpointReached(checkpoint, Race?.PlayerRaceAgent?.TargetCheckpoint);
+        UpdateRemainingFlags(checkpoint.RemainingFlags);
+    }
 
     void OnCheckpointReached(FlagCheckpoint collected, FlagCheckpoint? next)
     {
