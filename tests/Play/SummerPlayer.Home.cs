@@ -7,6 +7,8 @@ sealed partial class SummerPlayer
 
     /// <summary>Of one evening.</summary>
     const int Missions = 2, Guests = 2, Plays = 8, NewPieces = 6;
+    /// <summary>That she buys rather than looks for; and the amber that she keeps for other things.</summary>
+    const int FewThings = 10, Savings = 60;
 
     static readonly string[] s_cares = ["Brushing", "Cleaning", "FavouriteScritch"],
         s_trades = ["TradeItemRehab", "TradeItemBond", "TradeItemTrait", "TradeItemTool"];
@@ -105,14 +107,24 @@ sealed partial class SummerPlayer
     /// <summary>Until she is well and has a stall of her own.</summary>
     void Nurse()
     {
+        const string Home = "Send to the stables";
         if (Amount("stalls", "Standard") <= Housed) BuyStall();
-        int left = Patients.Max(patient => patient.GetProperty("left").GetInt32());
+        var patients = Patients;
+        int left = patients.Max(patient => patient.GetProperty("left").GetInt32());
         if (left > 0) Skip(left + 5);
         Go("HorseRehabScreen");
         Reach("HorseRehabScreen");
-        game.Wait(1);
-        Click("Send to the stables");
-        game.Wait(7);
+        foreach (var patient in patients)
+        {
+            game.Wait(1);
+            if (patients.Length > 1) Click(Text(patient, "name"));
+            game.Wait(1);
+            // For some the story first has to find a stall.
+            if (!Controls.Contains(Home)) continue;
+            Click(Home);
+            game.Wait(7);
+            break;
+        }
         GoHome();
     }
 
@@ -161,12 +173,15 @@ sealed partial class SummerPlayer
         var trade = Table("TradeDefTable")
             .Where(row => output == "" ? Have(Text(row, "tradeDefItemID")) > 0 : Text(row, "outputItemID") == output)
             .MinBy(row => Inputs(row).Sum(input => Math.Max(0, input.Amount - Have(input.Item))));
-        foreach (var (item, amount) in Inputs(trade))
+        var missing = Inputs(trade).Select(input => (input.Item, Amount: input.Amount - Have(input.Item)))
+            .Where(input => input.Amount > 0).ToArray();
+        // A few things are cheap.
+        if (missing.Sum(input => input.Amount) > FewThings || missing.Length > 0 && Amount("currencies", "Premium") < Savings)
         {
-            if (Have(item) >= amount) continue;
-            Note($"{Text(trade, "id")} needs {amount - Have(item)} {item}");
-            if (s_herbs.Contains(item)) Gather(item, amount - Have(item));
-            else Find(item, amount - Have(item));
+            var (item, amount) = missing[0];
+            Note($"{Text(trade, "id")} needs {amount} {item}");
+            if (s_herbs.Contains(item)) Gather(item, amount);
+            else Find(item);
             return;
         }
         Go("TradingScreen");
@@ -180,6 +195,13 @@ sealed partial class SummerPlayer
         Click(Text(trade, "id"));
         game.Wait(0.5);
         Click("Swap");
+        game.Wait(1);
+        if (missing.Length > 0)
+        {
+            Click("Buy");
+            Reach("TradingScreen");
+            Click("Swap");
+        }
         game.Wait(4);
     }
 
@@ -188,7 +210,7 @@ sealed partial class SummerPlayer
             (input.TryGetProperty("Quantity", out var amount) ? amount : input.GetProperty("quantity")).GetInt32()));
 
     /// <summary>What lies beside the trails comes by itself; the rest is won in races.</summary>
-    void Find(string item, int amount)
+    void Find(string item)
     {
         if (item.StartsWith("ingredient_gamemode", StringComparison.Ordinal))
         {
@@ -229,6 +251,6 @@ sealed partial class SummerPlayer
         GoHome();
         if (hasGift) return;
         Gather("apple", 2);
-        Find("oats", 5);
+        Find("oats");
     }
 }

@@ -27,10 +27,9 @@ sealed partial class SummerPlayer
     {
         Ride();
         // Now and then a bank lies between.
-        foreach (int metres in (int[])[14, 8, 5])
+        foreach (int metres in (int[])[14, 8, 5, 0])
         {
-            game.Do($"stand {place} {metres}");
-            if (!Approach("look", "talk")) continue;
+            if (!TryStand($"{place} {metres}") || !Approach("look", "talk")) continue;
             Use();
             break;
         }

@@ -164,15 +164,15 @@ sealed partial class SummerPlayer
     }
 
     /// <summary>From a list that may have to be scrolled.</summary>
-    void Choose(string piece)
+    void Choose(string row)
     {
-        for (int i = 0; i < 12 && !Controls.Contains(piece); i++)
+        for (int i = 0; i < 12 && !Controls.Contains(row); i++)
         {
             game.Do("pointer 1000 400");
             game.Do("wheel -2");
             game.Wait(0.3);
         }
-        Click(piece);
+        Click(row);
     }
 
     /// <summary>Buys what helps most in this competition, if anything does and she can pay it.</summary>

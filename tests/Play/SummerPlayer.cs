@@ -49,7 +49,9 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
                 GoHome();
             }
             if (isOver || mission == untilMission) return;
-            if (m_missionsToday < Missions && Strings(story, "open") is [var task, ..]) Do(task);
+            if ((untilMission != null || m_missionsToday < Missions) && Strings(story, "open") is [var task, ..]) Do(task);
+            // Whoever only wants to come so far doesn't go to bed.
+            else if (untilMission != null && Energy > 0) Play();
             else if (evenings++ == MostEvenings) throw new JourneyException($"{mission} doesn't open after {evenings} evenings.");
             else SpendEvening();
         }
@@ -99,7 +101,7 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
         Go("Mission");
         Reach("StoryHubScreen");
         game.Wait(0.5);
-        Click($"Go {task}");
+        Choose($"Go {task}");
         game.Wait(1);
     }
 
