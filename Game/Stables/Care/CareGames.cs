@@ -32,12 +32,7 @@ static class CareGames
         var area = new Box("Horse", active: false) { touch };
         var words = Ui.Text(Words.Of(""), TextSize.Heading, colour: Palette.Cream);
         words.Add(new LayoutElement { Flexible = new(1, -1) });
-        var instructions = new Box("Instructions", Pin.At(Align.Bottom, InstructionsWidth, 0, 0, Gap.Margin), active: false)
-        {
-            Skin.Surface("plate"), new SizeFitter { Fits = Axis.Height },
-            new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Centre },
-            new TweenAnimator { EntrySequence = Moves.PopIn() }, words, HandKeys.Build(),
-        };
+        var instructions = Spoken("Instructions", words);
         var out_ = new Box("Leave", Pin.At(Align.TopLeft, 76, 76, Gap.Margin, -Gap.Base), active: false)
         {
             Ui.IconButton("back", leave, "Leave the game", ButtonLook.Plate),
@@ -124,10 +119,8 @@ static class CareGames
         {
             Skin.Surface("plate"), new TweenAnimator { EntrySequence = Moves.PopIn() }, cold, warm,
         };
-        var intro = new Box("Intro", Pin.At(Align.Bottom, InstructionsWidth, 84, 0, Gap.Margin), active: false)
-        {
-            Skin.Surface("plate"), new TweenAnimator { EntrySequence = Moves.PopIn() }, Said("rehab.minigame_instructions.favourite_pat"),
-        };
+        var intro = Spoken("Intro",
+            Ui.Text(Words.Of("rehab.minigame_instructions.favourite_pat"), TextSize.Heading, colour: Palette.Cream));
         var cta = new FavouritePatCTAUI(hint, cold, warm);
         var turns = new Box("Turn", active: false);
         var done = new Box("Done", Pin.At(Align.BottomRight, 300, 92, -Gap.Margin, Gap.Margin), active: false);
@@ -162,6 +155,14 @@ static class CareGames
             hand, intro, hint, done,
         };
     }
+
+    /// <summary>What to do, and with which keys.</summary>
+    static Box Spoken(string name, Box words) => new(name, Pin.At(Align.Bottom, InstructionsWidth, 0, 0, Gap.Margin), active: false)
+    {
+        Skin.Surface("plate"), new SizeFitter { Fits = Axis.Height },
+        new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Centre },
+        new TweenAnimator { EntrySequence = Moves.PopIn() }, words, HandKeys.Build(),
+    };
 
     static Box Said(string key) => new("Said") { new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre },
         Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Cream) };
