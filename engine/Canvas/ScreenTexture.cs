@@ -66,32 +66,77 @@ public sealed class ScreenTexture : Texture
 
     internal static void Write(BinaryWriter to, ScreenTexture texture)
     {
-        to.Write(texture.Name);
-        to.Write(texture.m_pages.Length);
+        using var head = new MemoryStream();
+        using var writer = new BinaryWriter(head);
+        writer.Write(texture.Name);
+        writer.Write(texture.m_pages.Length);
         foreach (var page in texture.m_pages)
         {
-            to.Write(page.Scale);
-            to.Write(page.Width);
-            to.Write(page.Height);
-            to.Write(page.Packed.Length);
-            to.Write(page.Packed);
+            writer.Write(page.Scale);
+            writer.Write(page.Width);
+            writer.Write(page.Height);
+            writer.Write(page.Length);
         }
+        to.Write((int)head.Length);
+        to.Write(head.ToArray());
+        foreach (var page in texture.m_pages) to.Write(page.Packed);
     }
 
-    internal static ScreenTexture Read(ReadOnlyMemory<byte> data, Bundle bundle)
+    /// <summary>Most windows need one page only: the others stay in the file.</summary>
+    internal static ScreenTexture Read(AssetFile file)
     {
-        using var from = new BinaryReader(new MemoryStream(data.ToArray()));
+        Span<byte> length = stackalloc byte[sizeof(int)];
+        file.Read(length, 0);
+        var head = new byte[BitConverter.ToInt32(length)];
+        file.Read(head, length.Length);
+        using var from = new BinaryReader(new MemoryStream(head));
         string name = from.ReadString();
         var pages = new ScreenPage[from.ReadInt32()];
+        long at = length.Length + head.Length;
         for (int i = 0; i < pages.Length; i++)
-            pages[i] = new(from.ReadSingle(), from.ReadInt32(), from.ReadInt32(), from.ReadBytes(from.ReadInt32()));
+        {
+            pages[i] = new(from.ReadSingle(), from.ReadInt32(), from.ReadInt32(), file, at, from.ReadInt32());
+            at += pages[i].Length;
+        }
         return new(pages) { Name = name };
     }
 }
 
 /// <summary>One painting of a texture; its pixels are packed until it is shown.</summary>
-public readonly record struct ScreenPage(float Scale, int Width, int Height, byte[] Packed)
+public readonly struct ScreenPage
 {
+    readonly byte[]? m_packed;
+    readonly AssetFile? m_file;
+    readonly long m_at;
+
+    ScreenPage(float scale, int width, int height, byte[] packed)
+    {
+        (Scale, Width, Height) = (scale, width, height);
+        (m_packed, Length) = (packed, packed.Length);
+    }
+
+    internal ScreenPage(float scale, int width, int height, AssetFile file, long at, int length)
+    {
+        (Scale, Width, Height) = (scale, width, height);
+        (m_file, m_at, Length) = (file, at, length);
+    }
+
+    public float Scale { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    internal int Length { get; }
+    internal byte[] Packed
+    {
+        get
+        {
+            if (m_packed != null) return m_packed;
+            var packed = new byte[Length];
+            m_file?.Read(packed, m_at);
+            return packed;
+        }
+    }
+
     public static ScreenPage Of(float scale, int width, int height, ReadOnlySpan<byte> pixels)
     {
         const int Quality = 5, Window = 22;

@@ -58,8 +58,12 @@ static class Registry
             if (Assembly.Load(name) is var used && UsesEngine(used)) Read(used);
         const BindingFlags Any = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var type in assembly.GetTypes())
+        {
+            // Nobody marks what the compiler has made.
+            if (type.Name[0] == '<') continue;
             foreach (var method in type.GetMethods(Any))
                 if (method.IsDefined(typeof(Attribute), false)) Read(method);
+        }
     }
 
     static void Read(MethodInfo method)

@@ -76,7 +76,7 @@ static class PictureKinds
         var from = new ByteReader(data.Span);
         var shape = from.All<TextureShape>()[0];
         var (name, filter, wrap) = (from.Text(), (Filter)from.Byte(), (Wrap)from.Byte());
-        return new(shape, data[from.At..].ToArray()) { Name = name, Filter = filter, Wrap = wrap };
+        return new(shape, Buffers.Keep(data[from.At..])) { Name = name, Filter = filter, Wrap = wrap };
     }
 
     static void WriteAll<T>(BinaryWriter to, ReadOnlySpan<T> values) where T : unmanaged

@@ -54,8 +54,9 @@ sealed class RaceRider : Component
     /// <summary>So many metres along the line.</summary>
     Vector3 Point(float distance)
     {
-        int next = Array.FindIndex(Line, point => point.Dist >= distance);
-        if (next < 0) return Line[^1].Position + Line[^1].NextDir * (distance - Line[^1].Dist);
+        int next = 0;
+        while (next < Line.Length && Line[next].Dist < distance) next++;
+        if (next == Line.Length) return Line[^1].Position + Line[^1].NextDir * (distance - Line[^1].Dist);
         if (next == 0) return Line[0].Position;
         var from = Line[next - 1];
         return from.Position + from.NextDir * (distance - from.Dist);

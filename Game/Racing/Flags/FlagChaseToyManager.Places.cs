@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static FlagChaseFunnelSteps;
 
@@ -22,7 +23,7 @@ sealed partial class FlagChaseToyManager
 
     public void SortActiveRaceAgents()
     {
-        m_activeRaceAgents.Sort(s_byProgress);
+        m_activeRaceAgents.InsertionSort(s_byProgress);
         int ahead = GetCompletedRacerCount();
         for (int i = 0; i < m_activeRaceAgents.Count; i++) m_activeRaceAgents[i].UpdateRacePlacement(i + 1 + ahead);
     }

@@ -89,8 +89,19 @@ static class FriendCommands
 
     static Vector3? NearestFind() => NearestFind(float.MaxValue);
 
-    static Vector3? NearestFind(float within) => GameplaySystemsManager.GetSystem<PickupManager>()?.SpawnedPickups
-        .Select(static find => (Vector3?)find.Transform.Position).Where(find => Distance(find) < within * within).MinBy(Distance);
+    /// <summary>Asked in every frame of a ride that is measured, so it leaves nothing behind.</summary>
+    static Vector3? NearestFind(float within)
+    {
+        Vector3? nearest = null;
+        float least = within * within;
+        if (GameplaySystemsManager.GetSystem<PickupManager>() is not { } pickups) return null;
+        for (int i = 0; i < pickups.SpawnedPickups.Count; i++)
+        {
+            var place = pickups.SpawnedPickups[i].Transform.Position;
+            if (Distance(place) is var distance && distance < least) (nearest, least) = (place, distance);
+        }
+        return nearest;
+    }
 
     static float Distance(Vector3? place) => Vector3.DistanceSquared(place!.Value, PlayerUtils.GetCurrentPosition() ?? default);
 
