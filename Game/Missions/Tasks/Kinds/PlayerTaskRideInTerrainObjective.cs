@@ -4,7 +4,6 @@ sealed class PlayerTaskRideInTerrainObjective : APlayerTaskMissionObjective
     public const string TERRAIN_KEY = "terrain";
 
     GroundType m_requiredTerrainType;
-    GameHorseController? m_playerHorseController;
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.RideInTerrain;
 
@@ -24,21 +23,19 @@ sealed class PlayerTaskRideInTerrainObjective : APlayerTaskMissionObjective
         GameManager.OnGameplayStart -= OnGameplayStart;
         GameManager.OnReloadGameplay -= OnReloadGameplay;
         OnReloadGameplay();
-        m_playerHorseController = null;
     }
 
     void OnGameplayStart()
     {
         OnReloadGameplay();
-        if (!HorseIsValidForTraitTask()) return;
-        m_playerHorseController = MountHorseManager.Instance?.PlayerHorse.HorseController;
-        PlayerGameHorseController.OnDistanceTravelled += Measure;
+        if (HorseIsValidForTraitTask()) PlayerGameHorseController.OnDistanceTravelled += Measure;
     }
 
     void OnReloadGameplay() => PlayerGameHorseController.OnDistanceTravelled -= Measure;
 
     void Measure(float metres)
     {
-        if (m_playerHorseController && m_playerHorseController.CurrentGroundType == m_requiredTerrainType) IncrementProgress(metres);
+        var horse = MountHorseManager.Instance?.PlayerHorse.HorseController;
+        if (horse?.CurrentGroundType == m_requiredTerrainType) IncrementProgress(metres);
     }
 }
