@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 
 /// <summary>
@@ -26,7 +27,10 @@ sealed class Journey(string name, bool inWindow)
     public static bool PlayAll(IEnumerable<string> names, bool inWindow, Action<string> tell)
     {
         int failed = 0;
-        Parallel.ForEach(names, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, name =>
+        // The longest first, one by one, so that none is left for the end.
+        var longestFirst = names.OrderByDescending(static name => Names.Contains(name) ? Read(name).Length : 0).ToArray();
+        var oneByOne = Partitioner.Create(longestFirst, EnumerablePartitionerOptions.NoBuffering);
+        Parallel.ForEach(oneByOne, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, name =>
         {
             long begin = Stopwatch.GetTimestamp();
             string? fault = new Journey(name, inWindow).Play();

@@ -20,14 +20,13 @@ abstract class ARaceOverviewScreen : HxWindow
     /// <summary>Both of them, as they will ride in.</summary>
     readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
 
-    /// <param name="target">What lessons call the button that starts the race.</param>
-    protected ARaceOverviewScreen(GameMode mode, HorseTraitsManager.TraitActiveContext talents, string posterID, string target)
+    protected ARaceOverviewScreen(GameMode mode, HorseTraitsManager.TraitActiveContext talents, string posterID)
     {
         MenuFrameState = RaceFrame.AroundChoice;
         (m_mode, m_talents, m_posterID) = (mode, talents, posterID);
         m_startButton = Ui.Button(Words.Of("barrels.overview.ride"), OnPlayPressed, "Play", "horseshoe", ButtonLook.Main);
         m_startButton.Add(new LayoutElement { Min = new(320, 72) });
-        m_startButton.Add(new TutorialTarget(target));
+        m_startButton.Add(new TutorialTarget($"{mode}Overview.Ride"));
         m_subLockedButton = Ui.Button(Words.Of("barrels.overview.members"), OnSubUpsellPressed, "Members", "membership", ButtonLook.Main);
         m_otherHorseButton = Ui.Button(Words.Of("barrels.overview.other_horse"), SelectHorseOnClick, "Other horse", "horse");
         m_selectAvailableHorseUI = new("No horse")
