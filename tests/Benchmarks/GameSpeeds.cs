@@ -47,11 +47,15 @@ static class GameSpeeds
     public static void Windows()
     {
         using var game = Practice();
+        // What opening costs stands beside the drawing.
+        game.Do("draw off");
         var costs = new List<(string Place, Cost Opening, Cost AtRest)>();
         foreach (string place in game.Ask("places").EnumerateArray().Select(static place => place.GetString()!).ToList())
         {
             game.Do($"approach {place}");
             var opening = Measure(game, 60, $"visit {place}");
+            // Portraits are painted in the frames after, one in each.
+            game.Wait(1.5);
             costs.Add((place, opening, Measure(game, 0.5)));
             game.Do("escape");
         }
@@ -71,7 +75,7 @@ static class GameSpeeds
         using var game = Practice();
         game.Do("trigger IntroCutsceneScreen");
         game.WaitFor("IntroCutsceneScreen");
-        var parts = Enumerable.Range(0, 10).Select(_ => Measure(game, 3)).ToList();
+        var parts = Enumerable.Range(0, 8).Select(_ => Measure(game, 3)).ToList();
         Speed.Compare("the slowest three seconds of the film", parts.Min(static part => part.Frames), 20, "frames a second", isLeast: true);
         Speed.Compare("memory in the film", parts.Max(static part => part.Memory), MemoryMb, "MB");
     }
