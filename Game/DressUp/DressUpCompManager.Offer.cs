@@ -45,7 +45,9 @@ sealed partial class DressUpCompManager
     public void SelectNewComps(bool updateRollOverTime, int? compIndexToReplace = null)
     {
         var old = CompsModel.AvailableComps;
-        var ids = SelectNewCompIDs(compIndexToReplace, [.. old.Select(comp => comp.CompID)], StandardComps);
+        // The members' own stands beside them.
+        var ids = SelectNewCompIDs(compIndexToReplace, [.. old.Select(comp => comp.CompID)], StandardComps,
+            [.. CompsModel.SubOnlyComps.Select(comp => comp.CompID)]);
         var offer = new List<AvailableDressUpComp>();
         for (int i = 0; i < ids.Count; i++)
             offer.Add(i != compIndexToReplace && i < old.Count && old[i].CompID == ids[i] ? old[i] : Offer(ids[i]));
