@@ -70,7 +70,7 @@ sealed partial class SummerPlayer
         for (int i = 0; Part(game.Ask($"state {mode.State}"), "running").ValueKind != JsonValueKind.True; i++)
         {
             if (i == LongestWait) throw new JourneyException("The race doesn't begin.");
-            if (Controls.Contains("core.continue")) Click("core.continue");
+            if (Controls.FirstOrDefault(static control => control is "Continue" or "core.continue") is { } more) Click(more);
             game.Wait(0.5);
         }
         Note(game.Ask("race keen").ToString());
