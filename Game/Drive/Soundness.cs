@@ -10,7 +10,7 @@ static class Soundness
     static readonly string[] s_pauses =
     [
         nameof(TimeTrialPausePopup), nameof(BarrelRacingPausePopup), nameof(FlagChasePausePopup), nameof(CluePopup),
-        nameof(ConversationPopup), nameof(MissionTaskDetailsPopup), nameof(QuitToyPopup), nameof(InventoryPopup), nameof(HorseTraitsPopup),
+        nameof(MissionTaskDetailsPopup), nameof(QuitToyPopup), nameof(InventoryPopup), nameof(HorseTraitsPopup),
     ];
 
     static readonly List<Selectable> s_controls = [];

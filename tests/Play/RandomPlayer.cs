@@ -27,7 +27,11 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         "south", "south", "south", "east", "west", "north", "start", "back", "up", "down", "left", "right", "left-shoulder",
         "right-shoulder",
     ];
-    static readonly string[] s_afterRaces = ["TimeTrialResultsScreen", "BarrelRacingResultsScreen", "FlagChaseResultsScreen"];
+    static readonly string[] s_ofRaces =
+    [
+        "TimeTrialResultsScreen", "BarrelRacingResultsScreen", "FlagChaseResultsScreen",
+        "TimeTrialPausePopup", "BarrelRacingPausePopup", "FlagChasePausePopup", "QuitToyPopup",
+    ];
     static readonly string[] s_sticks = ["left-stick", "right-stick", "left-trigger", "right-trigger"];
 
     readonly Queue<string> m_steps = new();
@@ -235,8 +239,8 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     /// <summary>By chance alone nobody sees the far corners of the game.</summary>
     void SetOut()
     {
-        // Nobody sees the result of a race that she hasn't ridden.
-        string[] places = [.. game.Ask("places").Deserialize<string[]>()!.Except(s_afterRaces)];
+        // Nobody halts a race that she doesn't ride, or sees its result.
+        string[] places = [.. game.Ask("places").Deserialize<string[]>()!.Except(s_ofRaces)];
         // What the hub has to say comes first, and may well stand in the way.
         try { Do($"visit {places[m_chance.Next(places.Length)]}"); }
         catch (JourneyException) when (!game.HasEnded) { m_wasRefused = true; }
