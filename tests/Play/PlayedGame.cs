@@ -134,9 +134,12 @@ sealed class PlayedGame : IDisposable
         Copy(m_folder, folder);
     }
 
-    /// <summary>Starts the game that has ended again, with such a copy.</summary>
+    /// <summary>Goes on with such a copy instead.</summary>
     public void TakeCopy(string folder)
     {
+        Kill();
+        Directory.Delete(m_folder, recursive: true);
+        m_folder = NewFolder();
         Copy(folder, m_folder);
         Relaunch();
     }

@@ -11,12 +11,7 @@ static class Summer
     public static bool Play(string? from, string? until, Action<string> tell)
     {
         using var game = new PlayedGame("--headless");
-        if (from != null)
-        {
-            game.Do("wait-for HxAgeGatePopup");
-            game.Quit();
-            game.TakeCopy(FolderOf(from));
-        }
+        if (from != null) game.TakeCopy(FolderOf(from));
         game.Do("lockstep");
         while (from != null && !game.Ask("state").TryGetProperty("story", out _)) game.Wait(0.5);
         Directory.CreateDirectory(FolderOf(""));

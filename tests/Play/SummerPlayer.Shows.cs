@@ -77,7 +77,8 @@ sealed partial class SummerPlayer
         }
         Click("Shows");
         game.Wait(0.5);
-        string[] offer = id != "" ? [id] : Strings(game.Ask("state competitions"), "offer");
+        var board = game.Ask("state competitions");
+        string[] offer = id != "" ? [id] : [.. Strings(board, "offer").Except(Strings(board, "members"))];
         var owned = Owned;
         // Where a coat is asked for she might have no horse to take.
         var show = Table("DressUpCompDefTable")
