@@ -77,7 +77,7 @@ abstract class ARaceOverviewScreen : HxWindow
         ShowCourse();
         m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
         m_challengerStarsUI.ShowImmediate(0, Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
-        m_rewards.Show(Preview(Current));
+        m_rewards.Show(Preview(Current), isCrowded: m_event.Panel.Active);
         bool isOpen = !Current.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed;
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         (m_startButton.Active, m_subLockedButton.Active) = (isOpen, !isOpen);
