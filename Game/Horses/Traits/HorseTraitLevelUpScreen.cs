@@ -29,7 +29,7 @@ sealed class HorseTraitLevelUpScreen : HxWindow<HorseTraitLevelUpScreen.ContextD
     [Tour("HorseTraitLevelUpScreen")]
     static object First()
     {
-        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+        var horse = HorseTraitsPopup.Talented();
         horse.Traits[0].TraitLevel = 2;
         return new ContextData(horse, 0);
     }

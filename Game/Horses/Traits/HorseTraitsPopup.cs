@@ -21,7 +21,7 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
     public sealed record ContextData(HorseModel Horse, int DefaultSelectedTraitIndex, bool ShowDeeplinkAndLevelUpButtons);
 
     [Tour("HorseTraitsPopup", From = "StablesScreen")]
-    static object Ridden() => new ContextData(PlayerHorseManager.Instance.GetCurrentRidingHorse()!, 0, true);
+    static object AtHome() => new ContextData(Talented(), 0, true);
     [Tour("HorseTraitsStorePopup", From = "StoreScreen")]
     static object OnOffer() => new ContextData(CustomHorseManager.Instance.GetCustomHorseModel("moth")!, 0, false);
 
@@ -29,6 +29,11 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         bool launchStoreTraitsPopup) => FlowManager.Instance.ReliableTriggerWithContext(
         launchStoreTraitsPopup ? "HorseTraitsStorePopup" : "HorseTraitsPopup",
         new ContextData(horse, defaultSelectedTraitIndex, showDeeplinkAndLevelUpButtons));
+
+    /// <summary>For the tour: the ridden horse, or another if she has no traits.</summary>
+    internal static PlayerHorseModel Talented() =>
+        PlayerHorseManager.Instance.GetCurrentRidingHorse() is { Traits.Count: > 0 } ridden ? ridden
+            : PlayerHorseManager.Instance.GetOwnedHorses().Values.First(static horse => horse.Traits.Count > 0);
 
     static HorseTraitLevelUpTasksManager Tasks => HorseTraitLevelUpTasksManager.Instance;
     /// <summary>Only the player's own horses learn.</summary>
