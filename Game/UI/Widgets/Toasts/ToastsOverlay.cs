@@ -112,6 +112,8 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
 
     async Task ShowAll(CancellationToken stop)
     {
+        // What brings the news may begin a film in the same moment.
+        await Loop.NextFrame(stop);
         while (m_pendingToasts.Count > 0)
         {
             await Loop.Until(() => !IsPaused && !IsFilmOn && SystemBanner.Current == null, stop);
