@@ -88,7 +88,7 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
         (data.EyeColorBaseMap, data.SkinBaseMap) = (eyes?.Resource, skin?.Resource);
         character.SetShapeWeights(shape);
         character.SetMaterialPropertyOverrideData(data);
-        Wear(wearables, extra, ignoreApplyWhenDisabled);
+        await Wear(wearables, extra, ignoreApplyWhenDisabled, cancellationToken);
     }
 
     public async Task ApplyMannequinCosmetics(IReadOnlyDictionary<AvatarCosmeticSlot, string> cosmetics, bool ignoreApplyWhenDisabled,
@@ -107,7 +107,7 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
         await resources.LoadPendingBundleResourceFields();
         if (cancellationToken.IsCancellationRequested || !this) return;
         character.SetShapeWeights(null);
-        Wear(wearables, extra, ignoreApplyWhenDisabled);
+        await Wear(wearables, extra, ignoreApplyWhenDisabled, cancellationToken);
     }
 
     static void Queue(string cosmeticID, List<PrefabResourceField> wearables)
@@ -116,7 +116,8 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
     }
 
     /// <summary>Whatever dressed her first, she can be seen from then on.</summary>
-    void Wear(List<PrefabResourceField> wearables, AWearableVisualPrefab[]? extra, bool ignoreApplyWhenDisabled)
+    async Task Wear(List<PrefabResourceField> wearables, AWearableVisualPrefab[]? extra, bool ignoreApplyWhenDisabled,
+        CancellationToken cancellationToken)
     {
         var visuals = new List<AWearableVisualPrefab?>();
         foreach (var field in wearables)
@@ -124,6 +125,8 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
         visuals.AddRange(extra ?? []);
         if (IsInSaddle) visuals.Add(Game.AvatarTemplates.InSaddle);
         character.SetWearables(visuals);
+        await character.Fit();
+        if (cancellationToken.IsCancellationRequested || !this) return;
         bool wasOn = character.IsOn;
         if (m_isFirstInit) character.Owner.Active = true;
         m_isFirstInit = false;

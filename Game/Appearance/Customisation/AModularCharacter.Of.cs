@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.Graphics.MeshUtils;
 
 /// <typeparam name="T">What the character keeps for each thing that is worn.</typeparam>
 abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVisualInstanceData, new()
@@ -72,6 +73,19 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         WearableVisualVariantSetPrefab.VisiblityRule.ShowIfAnyFollowingTagExists => tags.Overlaps(variant.VisibilityRuleTags),
         _ => false,
     };
+
+    public override Task Fit()
+    {
+        if (ActiveBaseVisual?.DeformationCageData is not { } cage || m_shapeWeights.TrueForAll(static shape => shape.Weight == 0))
+            return Task.CompletedTask;
+        var fitting = new List<Task>();
+        foreach (var (visual, _) in m_targetWearables)
+            foreach (var (_, detail) in ActiveBaseVisual.Levels)
+                if (visual.ReferenceRenderer is { } renderer && DetailMeshes.Of(renderer, detail) is { } mesh
+                    && MeshData.Of(mesh) is var data && !cage.IsBound(data))
+                    fitting.Add(Task.Run(() => cage.Bind(data)));
+        return Task.WhenAll(fitting);
+    }
 
     protected override void OnEnable() => ApplyChanges();
     protected override void OnDestroy() => DisposeDeformModifier();

@@ -25,6 +25,9 @@ abstract class AModularCharacter : Component
     public abstract void SetBaseVisual(BaseVisualPrefab? baseVisualPrefab);
     public abstract void SetWearables(IReadOnlyList<AWearableVisualPrefab?> visualPrefabs);
 
+    /// <summary>What nobody has worn yet must be fitted to the body: wait for it before the changes, and no frame does it.</summary>
+    public abstract Task Fit();
+
     /// <summary>What is built now, from the outside in.</summary>
     public abstract IEnumerable<WearableVisualPrefab> ActiveWearables { get; }
 
