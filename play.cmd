@@ -6,4 +6,6 @@ echo Building ...
 dotnet build content\Content.csproj -c Release -v q --nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
 dotnet artifacts\bin\Content\release\Content.dll || exit /b 1
 dotnet publish Game\Game.csproj -c Release --no-build -v q --nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
+rem What had to be compiled at the last start is compiled on other cores at this one.
+set DOTNET_MultiCoreJitProfile=%CD%\artifacts\publish\Game\release\start
 dotnet artifacts\publish\Game\release\AshgroveDale.dll %*

@@ -91,6 +91,8 @@ static class GameSpeeds
     {
         string program = Path.Combine(App.ContentFolder, "../publish/Game/release/AshgroveDale.dll");
         if (!File.Exists(program)) throw new FileNotFoundException("`./play --help` makes the game that is measured.", program);
+        // As `play` does.
+        Environment.SetEnvironmentVariable("DOTNET_MultiCoreJitProfile", Path.Combine(Path.GetDirectoryName(program)!, "start"));
         var game = PlayedGame.Of(program, "--scene", "Practice", "--size", "1280x720");
         game.WaitFor("MainHubScreen");
         game.Wait(1);
