@@ -57,6 +57,8 @@ static class AnalyticsCommands
             if (Steps.GetValueOrDefault(funnel) is not { } before) before = Steps[funnel] = [];
             // A game may begin anywhere.
             else if (number == 0 || number > before.Max(NumberOf) + 1) Leaps.Add($"{funnel}: {name} after {before[^1]}");
+            // A quick rider finds a horse just before the note about her opens: two steps may change places.
+            else if (number == NumberOf(before[^1]) - 1) Leaps.RemoveAll(leap => leap.StartsWith($"{funnel}: {before[^1]} after "));
             before.Add(name);
         }
 

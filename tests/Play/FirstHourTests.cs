@@ -36,10 +36,9 @@ static class FirstHour
         var pupil = new Pupil(game, bucket, leavesIn, tell);
         try { pupil.Learn(); }
         catch (JourneyException fault) { return fault.Message; }
-        // However often she came to a step, none was left out. Who leaves in between may meet two of them at once.
+        // However often she came to a step, none was left out. Two of them may come at once.
         var steps = pupil.Steps.Distinct().ToArray();
-        var numbers = steps.Select(static step => int.Parse(step.Split(' ')[0]));
-        if (leavesIn.Length > 0) numbers = numbers.Order();
+        var numbers = steps.Select(static step => int.Parse(step.Split(' ')[0])).Order();
         return numbers.SequenceEqual(Enumerable.Range(1, steps.Length)) && steps[^1].EndsWith("the last")
             ? null : $"The steps are not in order: {string.Join("; ", steps)}";
     }
