@@ -70,11 +70,14 @@ sealed class CodeHash
         if (type.Assembly == s_engine) return;
         Make(type.BaseType);
         foreach (var method in MethodsOf(type))
-            if (method.IsVirtual || method.IsConstructor && !method.IsStatic || IsSetter(method)) Call(method);
+            if (method.IsVirtual || method.IsConstructor && !method.IsStatic || IsSetter(method) || IsGarment(method)) Call(method);
     }
 
     /// <summary>Recipes only name them, in prefabs; what they do is the game's affair.</summary>
     static bool IsComponent(Type type) => type.IsSubclassOf(typeof(Component)) && type.Assembly != s_engine;
+
+    /// <summary>Wardrobes find them by themselves.</summary>
+    static bool IsGarment(MethodBase method) => (method as MethodInfo)?.ReturnType == typeof(Garment);
 
     static bool IsSetter(MethodBase method) => method.IsSpecialName && method.Name.StartsWith("set_", StringComparison.Ordinal);
 
