@@ -26,6 +26,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         {
             float quilt = 0.0060f * MathF.Sqrt(MathF.Abs(MathF.Cos((p.Y - 0.012f) / 0.052f * MathF.PI)))
                 * Ramp(0, 0.012f, Bound(p)) * Ramp(1.345f, 1.33f, p.Y);
+            // Below the arm a sleeve pulls its shirt along, which would come through the seams.
+            quilt = MathF.Max(quilt, 0.0075f * Ramp(0.085f, 0.115f, p.X) * Ramp(1.16f, 1.20f, p.Y) * Ramp(1.32f, 1.28f, p.Y));
             float straight = RoundCone(p with { Z = p.Z * 1.40f + 0.012f }, new(0, 1.22f, 0), new(0, 0.95f, -0.012f), 0.118f, 0.124f);
             float hips = Ellipsoid(p, new(0, 0.900f, 0.004f), new(0.182f, 0.135f, 0.118f));
             float trunk = Join(Join(Join(Body.Torso(p) - 0.012f, straight, 0.035f), hips, 0.02f),
