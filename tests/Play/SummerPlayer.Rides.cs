@@ -8,12 +8,17 @@ sealed partial class SummerPlayer
     /// <summary>Herbs by the places where they grow, the nearest first.</summary>
     static readonly string[] s_herbs = ["apple", "clover", "mint", "raspberry_leaf", "willow_bark", "rosehip", "thyme"];
 
+    /// <summary>Metres from a wild horse at which she begins.</summary>
+    static readonly int[] s_approaches = [25, 10, 50];
+
     /// <summary>Who counts as what in a photograph.</summary>
     static readonly Dictionary<string, string[]> s_animals = new()
     {
         ["Deer"] = ["doe", "stag"], ["Fox"] = ["fox"], ["Rabbit"] = ["rabbit"], ["Butterfly"] = ["butterfly", "blue_butterfly"],
         ["Bird"] = ["heron", "duck", "kite", "owl", "lark", "sparrow"],
     };
+
+    int m_rideCount;
 
     void Ride()
     {
@@ -99,7 +104,8 @@ sealed partial class SummerPlayer
             return;
         }
         Ride();
-        game.Do($"stand \"{horse}\" 25");
+        // From behind a fence the scripted rider finds no way; then she comes from elsewhere.
+        game.Do($"stand \"{horse}\" {s_approaches[m_rideCount++ % s_approaches.Length]}");
         game.Wait(2);
         game.Do("follow horse 120");
         game.Wait(4);
