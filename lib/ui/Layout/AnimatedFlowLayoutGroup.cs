@@ -26,9 +26,7 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
     public override float Min(Axis axis)
     {
         if (axis == Axis.Height) return Preferred(axis);
-        float widest = 0;
-        foreach (var child in Children) widest = Math.Max(widest, Layout.Preferred(child, Axis.Width));
-        return widest + Padding.Left + Padding.Right;
+        return GetGreatestMinimumChildWidth() + Padding.Left + Padding.Right;
     }
 
     /// <summary>As high as its rows are at the width it was given.</summary>
@@ -60,6 +58,13 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
     {
         m_moves.Stop();
         base.OnDisable();
+    }
+
+    float GetGreatestMinimumChildWidth()
+    {
+        float widest = 0;
+        foreach (var child in Children) widest = Math.Max(widest, Layout.Min(child, Axis.Width));
+        return widest;
     }
 
     float Room => Math.Max(Transform.Rect.Width - Padding.Left - Padding.Right, 0);

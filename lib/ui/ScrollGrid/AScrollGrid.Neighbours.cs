@@ -17,9 +17,11 @@ public abstract partial class AScrollGrid
     public int FindNextObjIndex(int fromObjIndex, Side direction, WrapAround wrapAround)
     {
         if (fromObjIndex < 0 || fromObjIndex >= m_rows.Objects.Count) return NoItem;
-        var thing = m_rows.Objects[fromObjIndex];
-        return FindNextIndex((thing.X, thing.Y), direction, wrapAround).ObjIndex;
+        return FindNextIndex(GetObjectGridXY(fromObjIndex), direction, wrapAround).ObjIndex;
     }
+
+    /// <summary>The first column and the first row of an item.</summary>
+    public (int X, int Y) GetObjectGridXY(int objIndex) => (m_rows.Objects[objIndex].X, m_rows.Objects[objIndex].Y);
 
     /// <summary>Goes on over empty cells, and over those of the same item, until it finds another one or is back where it began.</summary>
     public (int ObjIndex, (int X, int Y) Cell) FindNextIndex((int X, int Y) from, Side direction, WrapAround wrapAround)

@@ -33,18 +33,43 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
 
     /// <summary>The normalised position that brings an item to the alignment.</summary>
     public float GetScrollPositionForIndex(int objIndex, float alignment = 0.5f) =>
-        HiddenHeight > 0 ? Limited(PositionOf(objIndex, alignment)) / HiddenHeight : 0;
+        HiddenHeight > 0 ? Limited(GetAboslutePositionForIndex(objIndex, alignment)) / HiddenHeight : 0;
+
+    /// <summary>Where the view begins when an item stands at the alignment, in units.</summary>
+    public float GetAboslutePositionForIndex(int objIndex, float alignment = 0.5f)
+    {
+        if (objIndex < 0 || objIndex >= m_rows.Objects.Count) return ViewportStartPos;
+        var thing = m_rows.Objects[objIndex];
+        var cell = TemplateOf(thing).Sample.Get<ScrollGridObject>()!;
+        var (start, end) = m_rows.Extent(thing);
+        var (at, height) = Within(IsHorizontal ? cell.HorizontalAnchor : cell.VerticalAnchor, start, end, Along(cell.Size));
+        return PositionOf(at, height, RowSpacing, alignment);
+    }
+
+    /// <summary>The same for a whole row.</summary>
+    public float AbsolutePositionForRow(int rowIdx, float alignment = 0.5f)
+    {
+        var row = m_rows.Rows[rowIdx];
+        return PositionOf(row.StartY, row.EndY - row.StartY, RowSpacing, alignment);
+    }
+
+    /// <summary>The normalised position that brings a row to the alignment.</summary>
+    public float ScrollPositionForRow(int rowIdx, float alignment = 0.5f) =>
+        HiddenHeight > 0 ? Math.Clamp(AbsolutePositionForRow(rowIdx, alignment) / HiddenHeight, 0, 1) : 0;
 
     public bool IsTweenScrolling => m_currentTween is { IsRunning: true } || m_scrollOnInit is { Duration: > 0 };
 
     /// <summary>At once, or as soon as there are cells.</summary>
-    public void MoveToIndex(int objIndex, float alignment = 0.5f) => Scroll(new(() => PositionOf(objIndex, alignment)));
+    public void MoveToIndex(int objIndex, float alignment = 0.5f) => Scroll(new(() => GetAboslutePositionForIndex(objIndex, alignment)));
 
-    /// <summary>Runs there, if wanted from another item. A looping grid takes the shorter way, or the one that is asked for.</summary>
+    /// <summary>
+    /// Runs there, if wanted from another item. A loop takes the way that is asked for; or else a column takes the shorter one, and
+    /// a row goes on.
+    /// </summary>
     public void TweenScrollToIndex(int objIndex, float alignment = 0.5f, float duration = 0.3f, Ease ease = Ease.OutCubic,
         int fromObjIndex = -1, Side? direction = null) => Scroll(new(
-            () => PositionOf(objIndex, alignment), duration, ease,
-            fromObjIndex < 0 ? null : () => PositionOf(fromObjIndex, alignment), direction));
+            () => GetAboslutePositionForIndex(objIndex, alignment), duration, ease,
+            fromObjIndex < 0 ? null : () => GetAboslutePositionForIndex(fromObjIndex, alignment), direction));
 
     public void StopTweenScrolling()
     {
@@ -56,7 +81,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     {
         StopTweenScrolling();
         bool startsInMiddle = m_loop != null && SpringSnap && m_rows.Rows.Count > 0;
-        ViewportStartPos = startsInMiddle ? m_rows.Rows[0].Middle - ViewportHeight / 2 : 0;
+        ViewportStartPos = startsInMiddle ? AbsolutePositionForRow(0) : 0;
     }
 
     /// <summary>Of the row nearest to the middle of the view; -1 without any.</summary>
@@ -88,7 +113,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     void SnapTo(int from, int rows)
     {
         int row = m_loop != null ? Wrapped(from + rows, m_trueRowCount) : Math.Clamp(from + rows, 0, m_trueRowCount - 1);
-        float target = m_rows.Rows[row].Middle - ViewportHeight / 2;
+        float target = AbsolutePositionForRow(row);
         Run(m_loop?.GetBestUnwrappedPosition(target, rows > 0 ? Side.Bottom : Side.Top) ?? Limited(target), SpringSnapDuration)
             .With(Ease.OutCubic);
         m_wheelRow = row;
@@ -101,29 +126,11 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         if (IsInitialised && !m_isDirty) ApplyScrollRequest();
     }
 
-    /// <summary>Where the view begins when an item stands at the alignment.</summary>
-    private protected float PositionOf(int objIndex, float alignment)
-    {
-        if (objIndex < 0 || objIndex >= m_rows.Objects.Count) return ViewportStartPos;
-        var thing = m_rows.Objects[objIndex];
-        var cell = TemplateOf(thing).Sample.Get<ScrollGridObject>()!;
-        var (start, end) = m_rows.Extent(thing);
-        var (at, height) = Within(IsHorizontal ? cell.HorizontalAnchor : cell.VerticalAnchor, start, end, Along(cell.Size));
-        return PositionOf(at, height, RowSpacing, alignment);
-    }
-
-    private protected float PositionOfGroup(int group, float alignment)
-    {
-        if (group < 0 || group >= m_rows.Groups.Count) return ViewportStartPos;
-        var (start, end, _) = m_rows.Groups[group];
-        return PositionOf(start, end - start, SpaceBetweenGroups, alignment);
-    }
-
-    float PositionOf(float at, float height, float spacing, float alignment) =>
+    private protected float PositionOf(float at, float height, float spacing, float alignment) =>
         at - spacing - (ViewportHeight - height - 2 * spacing) * alignment;
 
     /// <summary>How much more there is than can be seen.</summary>
-    float HiddenHeight => Math.Max(m_contentHeight - ViewportHeight, 0);
+    private protected float HiddenHeight => Math.Max(m_contentHeight - ViewportHeight, 0);
     int MiddleRow => m_rows.Nearest(ViewportStartPos + ViewportHeight / 2, 0, m_rows.Rows.Count - 1);
 
     int OnRow(int row, bool last)
@@ -144,8 +151,10 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
             .With(request.Ease);
     }
 
-    /// <summary>A side that the grid doesn't scroll to says nothing about the way.</summary>
-    Side? Along(Side? direction) => direction is Side.Left or Side.Right == IsHorizontal ? direction : null;
+    /// <summary>A side that the grid doesn't scroll to says nothing about the way. Sideways, a loop goes on unless told otherwise.</summary>
+    Side? Along(Side? direction) =>
+        direction == null && IsHorizontal ? BeginsAtRight ? Side.Left : Side.Right
+        : direction is Side.Left or Side.Right == IsHorizontal ? direction : null;
 
     float Limited(float position) => m_loop != null ? position : Math.Clamp(position, 0, HiddenHeight);
 
@@ -154,7 +163,13 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         StopTweenScrolling();
         m_wheelRow = -1;
         float from = ViewportStartPos;
-        return m_currentTween = Tween.Run(duration, share => ViewportStartPos = from + (to - from) * share).OwnedBy(this);
+        return m_currentTween = Tween.Run(duration, share => GoTo(from + (to - from) * share)).OwnedBy(this);
+    }
+
+    void GoTo(float position)
+    {
+        if (m_loop != null) m_loop.SetScrollAbsolutePosition(position);
+        else ViewportStartPos = position;
     }
 
     /// <summary>Comes to rest on the row that the swing would have reached.</summary>
@@ -167,10 +182,12 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         if (m_currentTween is { IsRunning: true }) return;
         float middle = ViewportStartPos + ViewportHeight / 2 + speed * SpringSnapDuration / 2;
         int row = m_rows.Nearest(middle, 0, m_rows.Rows.Count - 1);
-        float target = m_rows.Rows[row].Middle - ViewportHeight / 2;
+        float target = AbsolutePositionForRow(row);
         float end = m_loop?.GetBestUnwrappedPosition(target, null) ?? Limited(target), way = end - ViewportStartPos;
-        // A way of nothing has no slope.
-        float slope = Math.Abs(way) < 0.01f ? 0 : speed * SpringSnapDuration / way;
-        Run(end, SpringSnapDuration).With(new Curve((0, 0, 0, slope), (1, 1, 0, 0)));
+        Run(end, SpringSnapDuration).With(PrepareSpringSnapCurve(speed, way));
     }
+
+    /// <summary>Begins at the speed it has and ends at rest; a way of nothing has no slope.</summary>
+    Curve PrepareSpringSnapCurve(float speed, float way) =>
+        new((0, 0, 0, Math.Abs(way) < 0.01f ? 0 : speed * SpringSnapDuration / way), (1, 1, 0, 0));
 }

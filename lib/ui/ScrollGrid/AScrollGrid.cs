@@ -11,7 +11,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     /// <summary>Where contents stand that do not fill their room.</summary>
     public enum ContentAlignment { Start, Center, End }
 
-    readonly GridRows m_rows = new();
+    private protected readonly GridRows m_rows = new();
     readonly GridColumns m_columns = new();
     readonly ScrollGridPool<ScrollGridObject> m_scrollGridPool;
     readonly List<(int First, int Last)> m_rowAlignExtents = [];
@@ -45,6 +45,10 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     public bool IsInitialised { get; private set; }
     public ScrollView ScrollRect => m_scroll ??= Owner.Get<ScrollView>()
         ?? throw new InvalidOperationException($"{Transform.Path} has no scroll view beside its grid.");
+
+    /// <summary>Headers and footers count as rows, and so do the copies in a grid without end.</summary>
+    public int NumRows => m_rows.Rows.Count;
+    public int NumCols => m_columns.Count;
 
     /// <summary>Items that can be seen, numbered through all groups; the last comes before the first when there are none.</summary>
     public int FirstVisibleIndex => m_scrollGridPool.FirstVisibleIdx;
@@ -94,7 +98,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     private protected abstract Prefab TemplateOf(in ObjMeta thing);
     private protected abstract void Update(ScrollGridObject cell, in ObjMeta thing);
     private protected abstract void Hidden(ScrollGridObject cell);
-    private protected virtual void ShowGroups(GridRows rows, int firstRow, int lastRow, bool reposition) { }
+    private protected virtual void ShowGroups(int firstRow, int lastRow, bool reposition) { }
     private protected virtual void ResetGroups(int count) { }
     private protected virtual void RefreshVisibleGroups() { }
 
@@ -208,7 +212,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         lastRow = Math.Min(firstRow + m_mostRows, m_rows.Rows.Count) - 1;
         ReachForKeys(ref firstRow, ref lastRow);
         var (first, last) = m_rows.ObjectsIn(firstRow, lastRow);
-        ShowGroups(m_rows, firstRow, lastRow, reposition);
+        ShowGroups(firstRow, lastRow, reposition);
         m_scrollGridPool.UpdateVisibleObjects(first, last, reposition);
         if (MaintainZOrder) SortCells();
         if (IsInitialised) return;

@@ -6,8 +6,9 @@ public sealed class AutoLoopingScrollRect : LoopingScrollRect
     /// <summary>From here on an input counts as held.</summary>
     const float Held = 0.5f;
 
-    float m_own, m_directionalControlInput, m_driven;
-    bool m_isDragged;
+    float m_currentConstantVelocity, m_directionalControlInput, m_driven;
+    bool m_dragging;
+    Tween? m_tween;
 
     /// <summary>Units a second.</summary>
     public float ConstantVelocity { get; init; } = 100;
@@ -22,49 +23,70 @@ public sealed class AutoLoopingScrollRect : LoopingScrollRect
     public void SetDirectionalControlInput(float input)
     {
         bool wasHeld = MathF.Abs(m_directionalControlInput) > Held, isHeld = MathF.Abs(input) > Held;
-        if (isHeld && !wasHeld) (m_driven, m_own, Speed) = (Speed.Y, 0, Vector2.Zero);
-        // It glides on from there, and takes up its own speed.
-        if (wasHeld && !isHeld) Speed = new(0, m_driven);
         m_directionalControlInput = input;
+        if (wasHeld == isHeld) return;
+        if (isHeld)
+        {
+            (m_driven, Speed) = (Speed.Y, Vector2.Zero);
+            Stand();
+            return;
+        }
+        // It glides on from there.
+        Speed = new(0, m_driven);
+        RestartConstantScroll();
+    }
+
+    /// <summary>Takes up its own speed, little by little.</summary>
+    public void RestartConstantScroll()
+    {
+        m_tween?.Stop();
+        m_tween = Tween.To(() => m_currentConstantVelocity, value => m_currentConstantVelocity = value,
+            ConstantVelocity, ConstantVelocityEaseOnDragRelease).OwnedBy(this);
     }
 
     public override void OnDragBegin(PointerEvent e)
     {
         base.OnDragBegin(e);
-        (m_isDragged, m_own) = (true, 0);
+        m_dragging = true;
+        Stand();
     }
 
     public override void OnDragEnd(PointerEvent e)
     {
         base.OnDragEnd(e);
-        m_isDragged = false;
+        m_dragging = false;
+        RestartConstantScroll();
     }
 
     public override void OnScroll(PointerEvent e)
     {
         base.OnScroll(e);
-        m_own = 0;
+        Stand();
+        RestartConstantScroll();
     }
 
     protected override void OnEnable()
     {
         base.OnEnable();
-        m_own = ConstantVelocity;
+        m_currentConstantVelocity = ConstantVelocity;
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (m_isDragged) return;
+        if (m_dragging) return;
         if (MathF.Abs(m_directionalControlInput) > Held)
         {
             m_driven -= m_directionalControlInput * DirectionalControlMoveForce * Clock.RealDelta;
             m_driven = Math.Clamp(m_driven, -DirectionalControlMaxVelocity, DirectionalControlMaxVelocity);
             Drift(new(0, m_driven * Clock.RealDelta));
-            return;
         }
-        float step = ConstantVelocity * Clock.RealDelta;
-        m_own = Math.Min(m_own + step / Math.Max(ConstantVelocityEaseOnDragRelease, 0.01f), ConstantVelocity);
-        Drift(new(0, m_own * Clock.RealDelta));
+        else Drift(new(0, m_currentConstantVelocity * Clock.RealDelta));
+    }
+
+    void Stand()
+    {
+        m_tween?.Stop();
+        m_currentConstantVelocity = 0;
     }
 }

@@ -4,13 +4,15 @@ namespace Quorvik.UI;
 public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<ScrollGridGroup>
 {
     readonly ScrollGridPool<ScrollGridGroup> m_scrollGridGroupsPool;
-    GridRows? m_laidOut;
 
     public GroupedScrollGrid() => m_scrollGridGroupsPool = new(this);
 
     public float GroupSpacing { get; init; }
     /// <summary>Between the edge of a group and its cells.</summary>
     public Insets GroupPadding { get; init; }
+
+    /// <summary>What it shows as long as it has no provider: these groups, each template once.</summary>
+    public IReadOnlyList<StaticGroup> StaticGroups { get; init; } = [];
 
     /// <summary>Setting another one shows it from the beginning.</summary>
     public IGroupedScrollGridProvider? Provider
@@ -34,7 +36,19 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     }
 
     public (int Group, int Item) ObjIndexToGroupItemIndex(int objIndex) =>
-        (m_laidOut!.Objects[objIndex].GroupIdx, m_laidOut.Objects[objIndex].ItemIndex);
+        (m_rows.Objects[objIndex].GroupIdx, m_rows.Objects[objIndex].ItemIndex);
+
+    /// <summary>Where the view begins when a group stands at the alignment, in units.</summary>
+    public float GetAbsolutePositionForGroupIndex(int groupIndex, float alignment = 0.5f)
+    {
+        if (groupIndex < 0 || groupIndex >= m_rows.Groups.Count) return ViewportStartPos;
+        var (start, end, _) = m_rows.Groups[groupIndex];
+        return PositionOf(start, end - start, GroupSpacing, alignment);
+    }
+
+    /// <summary>The normalised position that brings a group to the alignment.</summary>
+    public float GetScrollPositionForGroupIndex(int groupIndex, float alignment = 0.5f) =>
+        HiddenHeight > 0 ? Math.Clamp(GetAbsolutePositionForGroupIndex(groupIndex, alignment) / HiddenHeight, 0, 1) : 0;
 
     /// <summary>Without an item, the whole group comes to the middle.</summary>
     public void MoveToGroupItemIndex(int groupIndex, int itemIndex = -1, float alignment = 0.5f) =>
@@ -45,11 +59,17 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
             () => PositionOf(groupIndex, itemIndex, alignment), duration, ease,
             fromGroupIndex < 0 ? null : () => PositionOf(fromGroupIndex, fromItemIndex, alignment), direction));
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (StaticGroups.Count > 0) Provider ??= new GroupedDefaultProvider(StaticGroups);
+    }
+
     private protected override void RefreshVisibleGroups()
     {
         for (int i = m_scrollGridGroupsPool.FirstVisibleIdx; i <= m_scrollGridGroupsPool.LastVisibleIdx; i++)
             if (m_scrollGridGroupsPool.GetVisibleObjectAtIndex(i) is { } group)
-                Provider!.UpdateScrollGridGroup(group, m_laidOut!.Groups[i].GroupIdx);
+                Provider!.UpdateScrollGridGroup(group, m_rows.Groups[i].GroupIdx);
     }
 
     public override bool IsProviderSet => Provider != null;
@@ -71,27 +91,26 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
 
     private protected override void ResetGroups(int count) => m_scrollGridGroupsPool.Reset(count);
 
-    private protected override void ShowGroups(GridRows rows, int firstRow, int lastRow, bool reposition)
+    private protected override void ShowGroups(int firstRow, int lastRow, bool reposition)
     {
-        m_laidOut = rows;
-        int first = 0, last = rows.Groups.Count - 1;
+        int first = 0, last = m_rows.Groups.Count - 1;
         if (firstRow > lastRow) last = -1;
-        while (first < last && rows.Groups[first].EndY <= rows.Rows[firstRow].StartY) first++;
-        while (last > first && rows.Groups[last].StartY >= rows.Rows[lastRow].EndY) last--;
+        while (first < last && m_rows.Groups[first].EndY <= m_rows.Rows[firstRow].StartY) first++;
+        while (last > first && m_rows.Groups[last].StartY >= m_rows.Rows[lastRow].EndY) last--;
         m_scrollGridGroupsPool.UpdateVisibleObjects(first, last, reposition);
     }
 
     Transform IScrollGridPoolHandler<ScrollGridGroup>.Parent => Content;
     Prefab IScrollGridPoolHandler<ScrollGridGroup>.TemplateOf(int index) =>
-        Provider!.ScrollGridGroupTemplate(m_laidOut!.Groups[index].GroupIdx);
+        Provider!.ScrollGridGroupTemplate(m_rows.Groups[index].GroupIdx);
     void IScrollGridPoolHandler<ScrollGridGroup>.Update(ScrollGridGroup group, int index) =>
-        Provider!.UpdateScrollGridGroup(group, m_laidOut!.Groups[index].GroupIdx);
+        Provider!.UpdateScrollGridGroup(group, m_rows.Groups[index].GroupIdx);
     void IScrollGridPoolHandler<ScrollGridGroup>.Hidden(ScrollGridGroup group) => Provider!.ScrollGridGroupHidden(group);
 
     /// <summary>Behind all cells, from its header to its footer.</summary>
     void IScrollGridPoolHandler<ScrollGridGroup>.Place(ScrollGridGroup group, int index)
     {
-        var (start, end, _) = m_laidOut!.Groups[index];
+        var (start, end, _) = m_rows.Groups[index];
         var (before, after) = IsHorizontal ? (Padding.Top, Padding.Bottom) : (Padding.Left, Padding.Right);
         Put((RectTransform)group.Transform, before, start, ViewportWidth - before - after, end - start);
         group.Transform.Index = 0;
@@ -100,5 +119,18 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     ScrollGridGroup Template(int group) => Provider!.ScrollGridGroupTemplate(group).Sample.Get<ScrollGridGroup>()!;
 
     float PositionOf(int group, int item, float alignment) =>
-        item < 0 ? PositionOfGroup(group, alignment) : PositionOf(GroupItemIndexToObjIndex(group, item), alignment);
+        item < 0 ? GetAbsolutePositionForGroupIndex(group, alignment)
+        : GetAboslutePositionForIndex(GroupItemIndexToObjIndex(group, item), alignment);
+
+    /// <summary>The template of a group, and those of all that stands in it.</summary>
+    public readonly record struct StaticGroup(Prefab Group, params IReadOnlyList<Prefab> Objects);
+
+    sealed class GroupedDefaultProvider(IReadOnlyList<StaticGroup> groups) : IGroupedScrollGridProvider
+    {
+        public int ScrollGridGroupCount() => groups.Count;
+        public int ScrollGridItemCount(int groupIndex) => groups[groupIndex].Objects.Count;
+        public Prefab ScrollGridGroupTemplate(int groupIndex) => groups[groupIndex].Group;
+        public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => groups[groupIndex].Objects[itemIndex];
+        public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex) { }
+    }
 }

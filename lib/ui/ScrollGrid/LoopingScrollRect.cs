@@ -5,6 +5,9 @@ namespace Quorvik.UI;
 /// </summary>
 public class LoopingScrollRect : ScrollView
 {
+    /// <summary>Whoever is so close to a place stands there, and need not go all the way round.</summary>
+    const float There = 0.5f;
+
     bool m_isHorizontal;
 
     public LoopingScrollRect() => End = ScrollEnd.Free;
@@ -25,25 +28,30 @@ public class LoopingScrollRect : ScrollView
     {
         position = Wrapped(position);
         var at = Content.AnchoredPosition;
-        base.Place(m_isHorizontal ? at with { X = Onward * position } : at with { Y = position });
+        MoveTo(m_isHorizontal ? at with { X = Onward * position } : at with { Y = position });
     }
 
     /// <summary>
     /// Where to run so that a place comes into view: the shorter way, or towards a side. It may lie beyond the end; the view wraps.
     /// </summary>
-    public float GetBestUnwrappedPosition(float target, Side? direction)
+    public float GetBestUnwrappedPosition(float target, Side? direction) =>
+        GetBestUnwrappedPositionGeneric(target, direction is not { } side ? 0 : IsBack(side) ? 1 : -1, GetScrollAbsolutePosition());
+
+    /// <summary>The same from any place: 1 never goes on from there, -1 never goes back, and 0 takes the shorter way.</summary>
+    public float GetBestUnwrappedPositionGeneric(float target, int preferredDirection, float currPosition)
     {
-        float now = GetScrollAbsolutePosition(), way = Wrapped(target) - now, length = Length;
-        if (direction is not { } side) return now + way - length * MathF.Round(way / Math.Max(length, 1));
-        bool isBack = side == Side.Top || side == (Onward < 0 ? Side.Left : Side.Right);
-        return isBack ? now + (way > 0 ? way - length : way) : now + (way < 0 ? way + length : way);
+        float way = Wrapped(target) - currPosition, length = Length;
+        if (preferredDirection == 0) way -= length * MathF.Round(way / Math.Max(length, 1));
+        else if (preferredDirection > 0 && way > There) way -= length;
+        else if (preferredDirection < 0 && way < -There) way += length;
+        return currPosition + way;
     }
 
-    protected override void Place(Vector2 content)
+    protected override void SetContentAnchoredPosition(Vector2 content)
     {
         float at = Along(content), jump = Wrapped(at) - at;
         var way = m_isHorizontal ? new Vector2(Onward * jump, 0) : new Vector2(0, jump);
-        base.Place(content + way);
+        base.SetContentAnchoredPosition(content + way);
         if (Math.Abs(jump) <= 0.1f) return;
         Jumped(way);
         OnLoop?.Invoke();
@@ -58,6 +66,8 @@ public class LoopingScrollRect : ScrollView
             return Math.Max(m_isHorizontal ? hidden.X : hidden.Y, 0);
         }
     }
+
+    bool IsBack(Side side) => side == Side.Top || side == (Onward < 0 ? Side.Left : Side.Right);
 
     float Along(Vector2 content) => m_isHorizontal ? Onward * content.X : content.Y;
 

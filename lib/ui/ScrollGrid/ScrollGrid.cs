@@ -3,6 +3,9 @@ namespace Quorvik.UI;
 /// <summary>A list or grid of any length.</summary>
 public sealed class ScrollGrid : AScrollGrid
 {
+    /// <summary>What it shows as long as it has no provider: each template once.</summary>
+    public IReadOnlyList<Prefab> DefaultObjects { get; init; } = [];
+
     /// <summary>Setting another one shows it from the beginning.</summary>
     public IScrollGridProvider? Provider
     {
@@ -15,6 +18,12 @@ public sealed class ScrollGrid : AScrollGrid
         }
     }
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (DefaultObjects.Count > 0) Provider ??= new DefaultProvider(DefaultObjects);
+    }
+
     public override bool IsProviderSet => Provider != null;
     internal override int GroupCount => 1;
     internal override int ItemCount(int group) => Provider!.ScrollGridItemCount();
@@ -23,4 +32,11 @@ public sealed class ScrollGrid : AScrollGrid
     private protected override void Update(ScrollGridObject cell, in ObjMeta thing) =>
         Provider!.UpdateScrollGridObject(cell, thing.ItemIndex);
     private protected override void Hidden(ScrollGridObject cell) => Provider!.ScrollGridObjectHidden(cell);
+
+    sealed class DefaultProvider(IReadOnlyList<Prefab> objects) : IScrollGridProvider
+    {
+        public int ScrollGridItemCount() => objects.Count;
+        public Prefab ScrollGridTemplate(int itemIndex) => objects[itemIndex];
+        public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex) { }
+    }
 }

@@ -201,10 +201,13 @@ public class ScrollGridTests
         Assert.Equal([460f, 300f, 20f], new[] { Best(400, 20, null), Best(100, 300, null), Best(400, 20, Side.Top) });
         // To the left is no way of a column: it takes the shorter one, over the end.
         grid.ViewportStartPos = 400;
+        int told = loops;
         grid.TweenScrollToIndex(0, 0, direction: Side.Left);
         App.Frame(3);
         Assert.InRange(grid.ViewportStartPos, 401, 440);
-        grid.StopTweenScrolling();
+        // It runs over the end and tells nobody.
+        TestScreen.Seconds(0.5);
+        Assert.Equal((0, told), (MathF.Round(grid.ViewportStartPos, 2) % 440, loops));
         grid.ViewportStartPos = 430;
         App.Frame();
         box.Transform.SizeDelta = new(400, 250);
@@ -216,6 +219,25 @@ public class ScrollGridTests
             grid.ViewportStartPos = now;
             return view.GetBestUnwrappedPosition(target, to);
         }
+    }
+
+    [Fact]
+    public void Without_a_provider_a_list_shows_its_own_things()
+    {
+        using var screen = new TestScreen();
+        var plain = new ScrollGrid { DefaultObjects = [Prefab.Of(Cell), Prefab.Of(Tall)] };
+        Show(screen, plain, new ScrollView { Content = null! }, 400, 600);
+        var grouped = new GroupedScrollGrid
+        {
+            StaticGroups = [new(Prefab.Of(Group), Prefab.Of(Cell)), new(Prefab.Of(Group), Prefab.Of(Tall))],
+        };
+        Show(screen, grouped, new ScrollView { Content = null! }, 400, 600);
+        Assert.Equal(["Cell", "Tall"], Names(plain));
+        Assert.Equal(["Cell", "Tall"], Names(grouped));
+        Assert.Equal(180, -TopLeft(grouped, 1).Y);
+
+        static IEnumerable<string> Names(AScrollGrid grid) =>
+            Enumerable.Range(0, 2).Select(i => grid.GetVisibleObjectAtIndex(i)!.Owner.Name);
     }
 
     [Fact]
