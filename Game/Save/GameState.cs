@@ -5,36 +5,36 @@ using Quorvik.Core.Logging;
 sealed class GameState
 {
     readonly KeyValueSave m_save;
-    readonly PlayerStateSaveChunk m_playerState;
-    readonly HorseSaveChunk m_horse;
-    readonly ProgressSaveChunk m_progress;
-    readonly InventorySaveChunk m_inventory;
-    readonly TasksSaveChunk m_tasks;
-    readonly UtilsSaveChunk m_utils;
-    readonly EnergyAndTimersSaveChunk m_energyAndTimers;
-    readonly DailyLogInSaveChunk m_dailyLogIn;
-    readonly StoreSaveChunk m_store;
+    readonly PlayerStateSaveChunkModel m_playerState;
+    readonly HorseSaveChunkModel m_horse;
+    readonly ProgressSaveChunkModel m_progress;
+    readonly InventorySaveChunkModel m_inventory;
+    readonly TasksSaveChunkModel m_tasks;
+    readonly UtilsSaveChunkModel m_utils;
+    readonly EnergyAndTimersSaveChunkModel m_energyAndTimers;
+    readonly DailyLogInSaveChunkModel m_dailyLogIn;
+    readonly StoreSaveChunkModel m_store;
 
     public GameState(KeyValueSave save)
     {
         m_save = save;
-        m_playerState = Chunk<PlayerStateSaveChunk>(SaveChunk.PlayerState);
-        m_horse = Chunk<HorseSaveChunk>(SaveChunk.Horse);
-        m_progress = Chunk<ProgressSaveChunk>(SaveChunk.Progress);
-        m_inventory = Chunk<InventorySaveChunk>(SaveChunk.Inventory);
-        m_tasks = Chunk<TasksSaveChunk>(SaveChunk.Tasks);
-        m_utils = Chunk<UtilsSaveChunk>(SaveChunk.Utils);
-        m_energyAndTimers = Chunk<EnergyAndTimersSaveChunk>(SaveChunk.EnergyAndTimers);
-        m_dailyLogIn = Chunk<DailyLogInSaveChunk>(SaveChunk.DailyLogIn);
-        m_store = Chunk<StoreSaveChunk>(SaveChunk.Store);
-        ScoutingSession = Chunk<ScoutingSaveChunk>(SaveChunk.Scouting).ScoutingSession;
-        TimeTrialsModel = Chunk<TimeTrialsSaveChunk>(SaveChunk.TimeTrials).TimeTrials;
-        DressUpComps = Chunk<DressUpCompsSaveChunk>(SaveChunk.DressUpComps).DressUpComps;
-        FlagChasesModel = Chunk<FlagChaseSaveChunk>(SaveChunk.FlagChase).FlagChases;
-        BarrelRacingModel = Chunk<BarrelRacingSaveChunk>(SaveChunk.BarrelRacing).BarrelRacing;
-        WorldState = Chunk<WorldStateSaveChunk>(SaveChunk.WorldState).WorldState;
-        Collection = Chunk<CollectionSaveChunk>(SaveChunk.Collection).Collection;
-        Stats = Chunk<StatsSaveChunk>(SaveChunk.Stats).Stats;
+        m_playerState = Chunk<PlayerStateSaveChunk>(SaveChunk.PlayerState).Data;
+        m_horse = Chunk<HorseSaveChunk>(SaveChunk.Horse).Data;
+        m_progress = Chunk<ProgressSaveChunk>(SaveChunk.Progress).Data;
+        m_inventory = Chunk<InventorySaveChunk>(SaveChunk.Inventory).Data;
+        m_tasks = Chunk<TasksSaveChunk>(SaveChunk.Tasks).Data;
+        m_utils = Chunk<UtilsSaveChunk>(SaveChunk.Utils).Data;
+        m_energyAndTimers = Chunk<EnergyAndTimersSaveChunk>(SaveChunk.EnergyAndTimers).Data;
+        m_dailyLogIn = Chunk<DailyLogInSaveChunk>(SaveChunk.DailyLogIn).Data;
+        m_store = Chunk<StoreSaveChunk>(SaveChunk.Store).Data;
+        ScoutingSession = Chunk<ScoutingSaveChunk>(SaveChunk.Scouting).Data.ScoutingSession;
+        TimeTrialsModel = Chunk<TimeTrialsSaveChunk>(SaveChunk.TimeTrials).Data.TimeTrials;
+        DressUpComps = Chunk<DressUpCompsSaveChunk>(SaveChunk.DressUpComps).Data.DressUpComps;
+        FlagChasesModel = Chunk<FlagChaseSaveChunk>(SaveChunk.FlagChase).Data.FlagChases;
+        BarrelRacingModel = Chunk<BarrelRacingSaveChunk>(SaveChunk.BarrelRacing).Data.BarrelRacing;
+        WorldState = Chunk<WorldStateSaveChunk>(SaveChunk.WorldState).Data.WorldState;
+        Collection = Chunk<CollectionSaveChunk>(SaveChunk.Collection).Data.Collection;
+        Stats = Chunk<StatsSaveChunk>(SaveChunk.Stats).Data.Stats;
     }
 
     /// <summary>The game that is played; there is one as soon as GameSaveManager has started.</summary>
@@ -105,5 +105,5 @@ sealed class GameState
         m_save.Save();
     }
 
-    T Chunk<T>(SaveChunk number) where T : ARecord, new() => m_save.GetCustomChunk<T>((ushort)number);
+    T Chunk<T>(SaveChunk number) where T : class, IKVSChunk, new() => m_save.GetCustomChunk<T>((ushort)number);
 }

@@ -7,7 +7,9 @@ enum SaveChunk
     FlagChase, WorldState, BarrelRacing, Collection, Stats,
 }
 
-sealed class PlayerStateSaveChunk : ARecord
+sealed class PlayerStateSaveChunk : AKVSChunk<PlayerStateSaveChunkModel>;
+
+sealed class PlayerStateSaveChunkModel : ARecord
 {
     [Saved] public PlayerStateModel PlayerState { get; } = new();
     [Saved] public AvatarModel PlayerAvatar { get; } = new();
@@ -22,7 +24,9 @@ sealed class PlayerStateModel : ARecord
     [Saved] public int SerialisedVersion { get; set => Set(ref field, value); } = NeverPlayed;
 }
 
-sealed class HorseSaveChunk : ARecord
+sealed class HorseSaveChunk : AKVSChunk<HorseSaveChunkModel>;
+
+sealed class HorseSaveChunkModel : ARecord
 {
     [Saved] public PlayerHorseCollectionModel PlayerHorseCollection { get; } = new();
     [Saved] public HorseStallsModel HorseStalls { get; } = new();
@@ -31,7 +35,9 @@ sealed class HorseSaveChunk : ARecord
     [Saved] public GlobalHorseBondModel GlobalHorseBondInfo { get; } = new();
 }
 
-sealed class ProgressSaveChunk : ARecord
+sealed class ProgressSaveChunk : AKVSChunk<ProgressSaveChunkModel>;
+
+sealed class ProgressSaveChunkModel : ARecord
 {
     [Saved] public StoryProgressModel StoryProgress { get; } = new();
     [Saved] public PlayerXPModel PlayerXP { get; } = new();
@@ -40,54 +46,72 @@ sealed class ProgressSaveChunk : ARecord
     [Saved] public UnlocksModel UnlockedLocations { get; } = new();
 }
 
-sealed class InventorySaveChunk : ARecord
+sealed class InventorySaveChunk : AKVSChunk<InventorySaveChunkModel>;
+
+sealed class InventorySaveChunkModel : ARecord
 {
     [Saved] public InventoryModel Inventory { get; } = new();
     [Saved] public StickerModel Stickers { get; } = new();
     [Saved] public UnpaidRaceModel UnpaidRace { get; } = new();
 }
 
-sealed class TasksSaveChunk : ARecord
+sealed class TasksSaveChunk : AKVSChunk<TasksSaveChunkModel>;
+
+sealed class TasksSaveChunkModel : ARecord
 {
     [Saved("m_rehabPlayerTasks")] public PlayerTasksModel MissionPlayerTasks { get; } = new();
     [Saved("m_dailyPlayerTasks")] public PlayerTasksModel DailyMissionPlayerTasks { get; } = new();
     [Saved] public PlayerTasksModel TraitLevelUpPlayerTasks { get; } = new();
 }
 
-sealed class UtilsSaveChunk : ARecord
+sealed class UtilsSaveChunk : AKVSChunk<UtilsSaveChunkModel>;
+
+sealed class UtilsSaveChunkModel : ARecord
 {
     [Saved] public StringReplacementsModel StringReplacements { get; } = new();
     [Saved] public RateGameModel RateGame { get; } = new();
 }
 
-sealed class EnergyAndTimersSaveChunk : ARecord
+sealed class EnergyAndTimersSaveChunk : AKVSChunk<EnergyAndTimersSaveChunkModel>;
+
+sealed class EnergyAndTimersSaveChunkModel : ARecord
 {
     [Saved] public EnergyModel Energy { get; } = new();
     [Saved] public TimeKeeperModel TimeKeeper { get; } = new();
 }
 
-sealed class ScoutingSaveChunk : ARecord
+sealed class ScoutingSaveChunk : AKVSChunk<ScoutingSaveChunkModel>;
+
+sealed class ScoutingSaveChunkModel : ARecord
 {
     [Saved] public ScoutingSessionModel ScoutingSession { get; } = new();
 }
 
-sealed class TimeTrialsSaveChunk : ARecord
+sealed class TimeTrialsSaveChunk : AKVSChunk<TimeTrialsSaveChunkModel>;
+
+sealed class TimeTrialsSaveChunkModel : ARecord
 {
     [Saved] public TimeTrialsModel TimeTrials { get; } = new();
 }
 
-sealed class DressUpCompsSaveChunk : ARecord
+sealed class DressUpCompsSaveChunk : AKVSChunk<DressUpCompsSaveChunkModel>;
+
+sealed class DressUpCompsSaveChunkModel : ARecord
 {
     [Saved] public DressUpCompsModel DressUpComps { get; } = new();
 }
 
-sealed class DailyLogInSaveChunk : ARecord
+sealed class DailyLogInSaveChunk : AKVSChunk<DailyLogInSaveChunkModel>;
+
+sealed class DailyLogInSaveChunkModel : ARecord
 {
     [Saved("m_dailyLogInCalendars")] public DailyLoginCalendarsModel DailyCalendarsProgress { get; } = new();
     [Saved] public DailyMissionsModel DailyMissions { get; } = new();
 }
 
-sealed class StoreSaveChunk : ARecord
+sealed class StoreSaveChunk : AKVSChunk<StoreSaveChunkModel>;
+
+sealed class StoreSaveChunkModel : ARecord
 {
     [Saved] public OffersModel Offers { get; } = new();
     [Saved] public SubscriptionModel Subscriptions { get; } = new();
@@ -95,27 +119,37 @@ sealed class StoreSaveChunk : ARecord
     [Saved("m_preorder")] public PreorderModel Preorders { get; } = new();
 }
 
-sealed class FlagChaseSaveChunk : ARecord
+sealed class FlagChaseSaveChunk : AKVSChunk<FlagChaseSaveChunkModel>;
+
+sealed class FlagChaseSaveChunkModel : ARecord
 {
     [Saved] public FlagChaseModel FlagChases { get; } = new();
 }
 
-sealed class WorldStateSaveChunk : ARecord
+sealed class WorldStateSaveChunk : AKVSChunk<WorldStateSaveChunkModel>;
+
+sealed class WorldStateSaveChunkModel : ARecord
 {
     [Saved("m_WorldState")] public WorldStateModel WorldState { get; } = new();
 }
 
-sealed class BarrelRacingSaveChunk : ARecord
+sealed class BarrelRacingSaveChunk : AKVSChunk<BarrelRacingSaveChunkModel>;
+
+sealed class BarrelRacingSaveChunkModel : ARecord
 {
     [Saved("m_flagChases")] public BarrelRacingModel BarrelRacing { get; } = new();
 }
 
-sealed class CollectionSaveChunk : ARecord
+sealed class CollectionSaveChunk : AKVSChunk<CollectionSaveChunkModel>;
+
+sealed class CollectionSaveChunkModel : ARecord
 {
     [Saved] public CollectionModel Collection { get; } = new();
 }
 
-sealed class StatsSaveChunk : ARecord
+sealed class StatsSaveChunk : AKVSChunk<StatsSaveChunkModel>;
+
+sealed class StatsSaveChunkModel : ARecord
 {
     [Saved] public StatsModel Stats { get; } = new();
 }

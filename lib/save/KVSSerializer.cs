@@ -32,7 +32,7 @@ public static class KVSSerializer
             for (int i = 1; i < blocks; i++) size += reader.ReadInt64();
             return size;
         }
-        catch (Exception error) when (KVSChunk.IsBadData(error) || error is OverflowException) { return bytes.Length; }
+        catch (Exception error) when (KVSCustomChunk.IsBadData(error) || error is OverflowException) { return bytes.Length; }
     }
 
     /// <summary>The same record again, which belongs to nothing yet.</summary>

@@ -5,7 +5,7 @@ namespace Quorvik.Core.KVS;
 /// <summary>Of a damaged file every whole chunk is kept, and the others come from the backup.</summary>
 public partial class KeyValueSave
 {
-    readonly List<SavedChunk> m_backup = [];
+    readonly List<KeyValueSaveChunk> m_backup = [];
     bool m_isDamaged;
 
     /// <summary>The save was read again, and something that it should have is neither in the file nor in the backup.</summary>
@@ -15,7 +15,7 @@ public partial class KeyValueSave
     /// Reads the save again. Objects that somebody holds stay, and get its values. False when something is not saved yet, unless it is
     /// forced; and when a part is lost.
     /// </summary>
-    public bool Load(bool forceLoad = false) => MayLoad(forceLoad) && Take(m_fileStream.Read(), m_fileStream.ReadBackup());
+    public bool Load(bool forceLoad = false) => MayLoad(forceLoad) && ReadFromStream(m_fileStream.Read(), m_fileStream.ReadBackup());
 
     /// <summary>The same, while files are read on another thread.</summary>
     public async Task<bool> LoadAsync(bool forceLoad = false, Action<bool>? onComplete = null)
@@ -27,7 +27,7 @@ public partial class KeyValueSave
             try
             {
                 var (save, backup) = await Task.Run(() => (m_fileStream.Read(), m_fileStream.ReadBackup()));
-                isLoaded = Take(save, backup);
+                isLoaded = ReadFromStream(save, backup);
             }
             finally { LoadSaveState = KVSLoadSaveState.None; }
         }
@@ -60,7 +60,7 @@ public partial class KeyValueSave
         foreach (uint id in m_chunks.Keys.ToArray())
             if (!keepsValues || id >= CUSTOM_CHUNKS_START) m_chunks.Remove(id);
         foreach (var chunk in chunks)
-            if (!keepsValues || chunk.Id >= CUSTOM_CHUNKS_START) m_chunks[chunk.Id] = new(chunk.Data);
+            if (!keepsValues || chunk.Id >= CUSTOM_CHUNKS_START) Load(chunk);
         // What was lost was lost from the save before.
         m_backup.Clear();
         m_lostChunks.Clear();
@@ -80,24 +80,27 @@ public partial class KeyValueSave
         return false;
     }
 
-    bool Take(byte[]? save, byte[]? backup)
+    bool ReadFromStream(byte[]? save, byte[]? backup)
     {
         m_backup.Clear();
         m_isDamaged = false;
         if (save == null && backup == null) return true;
-        var chunks = new List<SavedChunk>();
+        var chunks = new List<KeyValueSaveChunk>();
         bool isWhole = ChunkFormat.Read(save, chunks) & chunks.RemoveAll(chunk => !CanLoad(chunk)) == 0;
         bool isBackupWhole = ChunkFormat.Read(backup, m_backup) & m_backup.RemoveAll(chunk => !CanLoad(chunk)) == 0;
         foreach (var chunk in chunks) Load(chunk);
         m_isModified = false;
         // A file that was cut off between two chunks looks whole. What is erased leaves file and backup together.
         var missing = m_backup.FindAll(old => !chunks.Exists(chunk => chunk.Id == old.Id));
-        if (isWhole && missing.Count == 0) return true;
+        return isWhole && missing.Count == 0 || RestoreBackup(save, missing, isBackupWhole);
+    }
 
+    bool RestoreBackup(byte[]? save, List<KeyValueSaveChunk> missing, bool isWhole)
+    {
         Log.Warning(LogID.KVS, "Restoring backup!");
         if (save != null) m_fileStream.KeepDamaged(save);
         foreach (var chunk in missing) Load(chunk);
-        m_isDamaged = !isBackupWhole;
+        m_isDamaged = !isWhole;
         if (m_isDamaged)
         {
             Log.Error(LogID.KVS, "Failed to restore backup file!");
@@ -118,12 +121,11 @@ public partial class KeyValueSave
         }
     }
 
-    /// <summary>What nobody has asked for yet is looked at when somebody does.</summary>
-    bool CanLoad(SavedChunk chunk) => m_chunks.GetValueOrDefault(chunk.Id)?.CanLoad(chunk.Data) != false;
+    bool CanLoad(KeyValueSaveChunk chunk) => m_chunks.GetValueOrDefault(chunk.Id)?.CanLoad(chunk.Data) != false;
 
-    void Load(SavedChunk chunk)
+    void Load(KeyValueSaveChunk chunk)
     {
-        if (m_chunks.TryGetValue(chunk.Id, out var known)) known.Load(chunk.Data);
-        else m_chunks[chunk.Id] = new(chunk.Data);
+        if (!m_chunks.TryGetValue(chunk.Id, out var known)) m_chunks[chunk.Id] = known = new();
+        known.Load(chunk.Data);
     }
 }

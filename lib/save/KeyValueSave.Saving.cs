@@ -40,7 +40,7 @@ public partial class KeyValueSave
             // Whoever started it learns first how it ended.
             await Task.Yield();
         }
-        bool isWritten = !IsHeldBack && (!HasUnsavedModifications && !forceSave || await Write());
+        bool isWritten = !IsHeldBack && (!HasUnsavedModifications && !forceSave || await WriteToStreamAsync());
         onComplete?.Invoke(isWritten);
         return isWritten;
     }
@@ -63,7 +63,7 @@ public partial class KeyValueSave
         m_fileStream.DeleteFile();
     }
 
-    async Task<bool> Write()
+    async Task<bool> WriteToStreamAsync()
     {
         bool isWritten = false, replacesBackup = m_isBackupStale;
         var chunks = AllChunks();
@@ -80,8 +80,7 @@ public partial class KeyValueSave
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
-            WriteException?.Invoke(new(error, chunks.ConvertAll(chunk => (chunk.Id, chunk.Data.Length))));
+            DispatchWriteException(error, chunks);
         }
         finally
         {
@@ -92,10 +91,16 @@ public partial class KeyValueSave
         return isWritten;
     }
 
-    List<SavedChunk> AllChunks()
+    void DispatchWriteException(Exception error, List<KeyValueSaveChunk> chunks)
     {
-        if (m_chunks.Count == 0) m_chunks[DEFAULT_CHUNK] = new() { Data = new KVSDictionary() };
-        var chunks = new List<SavedChunk>(m_chunks.Count);
+        Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
+        WriteException?.Invoke(new(error, chunks.ConvertAll(chunk => (chunk.Id, chunk.Data.Length))));
+    }
+
+    List<KeyValueSaveChunk> AllChunks()
+    {
+        if (m_chunks.Count == 0) Values();
+        var chunks = new List<KeyValueSaveChunk>(m_chunks.Count);
         foreach (var (id, chunk) in m_chunks) chunks.Add(new(id, chunk.ToBytes()));
         return chunks;
     }

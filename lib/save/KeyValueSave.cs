@@ -14,7 +14,7 @@ public partial class KeyValueSave
     const uint CUSTOM_CHUNKS_START = 1 << CUSTOM_BITSHIFT;
 
     readonly IKeyValueSaveFileStream m_fileStream;
-    readonly SortedDictionary<uint, KVSChunk> m_chunks = [];
+    readonly SortedDictionary<uint, KVSCustomChunk> m_chunks = [];
     readonly List<ushort> m_lostChunks = [];
     bool m_isModified;
     /// <summary>The backup holds what was erased, or lacks what was rescued; the next save replaces it too.</summary>
@@ -70,10 +70,11 @@ public partial class KeyValueSave
     public void RemoveKey(string key, ushort chunk = DEFAULT_CHUNK) => Values(chunk).RemoveKey(key);
 
     /// <summary>All values of a dictionary chunk.</summary>
-    public KVSDictionary Values(ushort chunk = DEFAULT_CHUNK) => Get<KVSDictionary>(chunk);
+    public KVSDictionary Values(ushort chunk = DEFAULT_CHUNK) => GetOrCreateChunk<KVSChunk>(chunk).Data;
 
     /// <summary>The same object each time; a new one when the save has none.</summary>
-    public T GetCustomChunk<T>(ushort customChunkId) where T : ASaved, new() => Get<T>((uint)customChunkId << CUSTOM_BITSHIFT);
+    public T GetCustomChunk<T>(ushort customChunkId) where T : class, IKVSChunk, new() =>
+        GetOrCreateChunk<T>((uint)customChunkId << CUSTOM_BITSHIFT);
 
     public bool HasCustomChunk(ushort customChunkId) => m_chunks.ContainsKey((uint)customChunkId << CUSTOM_BITSHIFT);
 
@@ -100,24 +101,24 @@ public partial class KeyValueSave
     /// <summary>Where a chunk of a file belongs; the lower half of a custom one's number means nothing.</summary>
     internal static uint PlaceOf(uint id) => id < CUSTOM_CHUNKS_START ? id : id >> CUSTOM_BITSHIFT << CUSTOM_BITSHIFT;
 
-    T Get<T>(uint id) where T : ASaved, new()
+    T GetOrCreateChunk<T>(uint id) where T : class, IKVSChunk, new()
     {
         if (m_chunks.TryGetValue(id, out var chunk))
         {
-            if (chunk.Data is T known) return known;
-            if (chunk.Data is { } other) throw new InvalidCastException($"KVS expected type {typeof(T)} but found type {other.GetType()}!");
-            if (TryParse<T>(chunk.ToBytes(), out var data)) return Keep(chunk, data);
-            if (m_backup.Find(one => one.Id == id).Data is { } backup && TryParse(backup, out data))
+            if (TryParse<T>(chunk, out var parser)) return parser;
+            if (m_backup.Find(one => one.Id == id).Data is { } backup)
             {
-                KeepFile();
-                m_isModified = m_isBackupStale = true;
-                return Keep(m_chunks[id] = new(backup), data);
+                chunk.Load(backup);
+                if (TryParse(chunk, out parser))
+                {
+                    KeepFile();
+                    m_isModified = m_isBackupStale = true;
+                    return parser;
+                }
             }
         }
         if (chunk != null || m_isDamaged) MarkLost(id);
-        var fresh = new T();
-        m_chunks[id] = new() { Data = fresh };
-        return fresh;
+        return (m_chunks[id] = new()).Parse<T>();
     }
 
     void MarkLost(uint id)
@@ -131,27 +132,18 @@ public partial class KeyValueSave
         if (m_fileStream.Read() is { } save) m_fileStream.KeepDamaged(save);
     }
 
-    static T Keep<T>(KVSChunk chunk, T data) where T : ASaved
+    bool TryParse<T>(KVSCustomChunk chunk, [NotNullWhen(true)] out T? parser) where T : class, IKVSChunk, new()
     {
-        chunk.Data = data;
-        return data;
-    }
-
-    bool TryParse<T>(byte[] bytes, [NotNullWhen(true)] out T? data) where T : ASaved, new()
-    {
-        data = null;
-        var parsed = new T();
+        parser = null;
         int unreadable = Unreadable.Count;
-        try { KVSSerializer.Deserialize(bytes, parsed); }
-        catch (Exception error) when (KVSChunk.IsBadData(error))
+        try { parser = chunk.Parse<T>(); }
+        catch (Exception error) when (KVSCustomChunk.IsBadData(error))
         {
             Log.Error(LogID.KVS, "Chunk {0} can't be read: {1}", typeof(T).Name, error.Message);
             return false;
         }
         // The next save will not have those values.
         if (Unreadable.Count > unreadable) KeepFile();
-        parsed.IsModified = false;
-        data = parsed;
         return true;
     }
 }

@@ -13,6 +13,8 @@ static class Writer
         [Saved] public RecordList<string> Names { get; } = [];
     }
 
+    sealed class HerdChunk : AKVSChunk<Herd>;
+
     public static void Run(string folder)
     {
         using var app = App.Start(new("kill", "1") { Headless = true, DataFolder = folder });
@@ -39,7 +41,7 @@ static class Writer
         var save = Open(folder);
         int number = save.GetInt("number"), kept = save.GetInt("kept");
         for (ushort i = 1; i <= Chunks; i++)
-            if (save.HasCustomChunk(i) != i <= kept || i <= kept && save.GetCustomChunk<Herd>(i).Number != number) return null;
+            if (save.HasCustomChunk(i) != i <= kept || i <= kept && save.GetCustomChunk<HerdChunk>(i).Data.Number != number) return null;
         return save.LostChunks.Count == 0 ? number : null;
     }
 
@@ -53,7 +55,7 @@ static class Writer
 
     static void Play(KeyValueSave save, int number, int kept)
     {
-        for (ushort i = 1; i <= kept; i++) Change(save.GetCustomChunk<Herd>(i), number);
+        for (ushort i = 1; i <= kept; i++) Change(save.GetCustomChunk<HerdChunk>(i).Data, number);
     }
 
     /// <summary>As another machine has it.</summary>

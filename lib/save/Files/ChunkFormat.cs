@@ -14,7 +14,7 @@ static class ChunkFormat
     /// <summary>No save is near this size; a larger one was not written by us.</summary>
     public const int LargestSave = 64 << 20;
 
-    public static void Write(Stream stream, in SavedChunk chunk)
+    public static void Write(Stream stream, in KeyValueSaveChunk chunk)
     {
         Span<byte> header = stackalloc byte[HeaderSize];
         BinaryPrimitives.WriteUInt32LittleEndian(header, chunk.Id);
@@ -26,7 +26,7 @@ static class ChunkFormat
     }
 
     /// <summary>All chunks that are whole. False when anything is damaged.</summary>
-    public static bool Read(ReadOnlySpan<byte> save, List<SavedChunk> into)
+    public static bool Read(ReadOnlySpan<byte> save, List<KeyValueSaveChunk> into)
     {
         var reader = new HxKeyValueSaveMemoryStreamReader(save);
         while (reader.ReadChunk(out var chunk)) into.Add(chunk);
@@ -38,9 +38,9 @@ static class ChunkFormat
     }
 
     /// <summary>The same for a save that comes from elsewhere: it is taken whole or not at all.</summary>
-    public static List<SavedChunk> ReadForeign(IKeyValueSaveFileStream stream)
+    public static List<KeyValueSaveChunk> ReadForeign(IKeyValueSaveFileStream stream)
     {
-        var chunks = new List<SavedChunk>();
+        var chunks = new List<KeyValueSaveChunk>();
         bool isWhole = Read(stream.Read(), chunks) && chunks.Sum(static chunk => KVSSerializer.UnpackedSize(chunk.Data)) <= LargestSave;
         return isWhole ? chunks : throw new KVSChunkCorruptedException(stream.Name);
     }

@@ -9,14 +9,14 @@ public class HxKeyValueSaveMemoryStream(byte[]? data = null) : IKeyValueSaveFile
     public byte[]? Read() => Data;
     public byte[]? ReadBackup() => null;
 
-    public void Write(IReadOnlyList<SavedChunk> chunks)
+    public void Write(IReadOnlyList<KeyValueSaveChunk> chunks)
     {
         var writer = OpenWrite();
         foreach (var chunk in chunks) writer.WriteChunk(chunk);
         Data = writer.ToBytes();
     }
 
-    public void WriteBoth(IReadOnlyList<SavedChunk> chunks) => Write(chunks);
+    public void WriteBoth(IReadOnlyList<KeyValueSaveChunk> chunks) => Write(chunks);
     public void KeepDamaged(byte[] save) { }
     public void DeleteFile() => Data = null;
 

@@ -16,7 +16,7 @@ ref struct HxKeyValueSaveMemoryStreamReader(ReadOnlySpan<byte> save)
     public bool IsWhole { get; private set; } = save.Length > 0;
 
     /// <summary>False when there are no more.</summary>
-    public bool ReadChunk(out SavedChunk chunk)
+    public bool ReadChunk(out KeyValueSaveChunk chunk)
     {
         while (m_at < m_save.Length)
         {
@@ -34,7 +34,7 @@ ref struct HxKeyValueSaveMemoryStreamReader(ReadOnlySpan<byte> save)
         return false;
     }
 
-    bool TryRead(ReadOnlySpan<byte> rest, out SavedChunk chunk)
+    bool TryRead(ReadOnlySpan<byte> rest, out KeyValueSaveChunk chunk)
     {
         chunk = default;
         if (rest.Length < ChunkFormat.HeaderSize) return false;

@@ -5,7 +5,7 @@ public class HxKeyValueSaveMemoryStreamWriter
 {
     readonly MemoryStream m_memoryStream = new();
 
-    public virtual void WriteChunk(in SavedChunk chunk) => ChunkFormat.Write(m_memoryStream, chunk);
+    public virtual void WriteChunk(in KeyValueSaveChunk chunk) => ChunkFormat.Write(m_memoryStream, chunk);
 
     public byte[] ToBytes() => m_memoryStream.ToArray();
 }

@@ -13,10 +13,10 @@ public interface IKeyValueSaveFileStream
     byte[]? ReadBackup();
 
     /// <summary>Replaces the save, which becomes the backup. After an error both are as they were. May be called on any thread.</summary>
-    void Write(IReadOnlyList<SavedChunk> chunks);
+    void Write(IReadOnlyList<KeyValueSaveChunk> chunks);
 
     /// <summary>Replaces both the save and the backup: nothing of what was there before can come back.</summary>
-    void WriteBoth(IReadOnlyList<SavedChunk> chunks);
+    void WriteBoth(IReadOnlyList<KeyValueSaveChunk> chunks);
 
     /// <summary>Puts a copy aside where nothing will write over it.</summary>
     void KeepDamaged(byte[] save);

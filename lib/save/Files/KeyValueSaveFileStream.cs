@@ -17,16 +17,16 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
     public byte[]? Read() => Read(m_filePath);
     public byte[]? ReadBackup() => Read(BackupPath);
 
-    public void Write(IReadOnlyList<SavedChunk> chunks) => Write(chunks, Replace);
+    public void Write(IReadOnlyList<KeyValueSaveChunk> chunks) => Write(chunks, Replace);
 
-    public void WriteBoth(IReadOnlyList<SavedChunk> chunks)
+    public void WriteBoth(IReadOnlyList<KeyValueSaveChunk> chunks)
     {
         // The backup first: at each moment one of the two is whole.
         Write(chunks, () => File.Move(TemporaryPath, BackupPath, overwrite: true));
         Write(chunks, () => File.Move(TemporaryPath, m_filePath, overwrite: true));
     }
 
-    void Write(IReadOnlyList<SavedChunk> chunks, Action replace)
+    void Write(IReadOnlyList<KeyValueSaveChunk> chunks, Action replace)
     {
         try
         {

@@ -7,7 +7,7 @@ public class RecordTests
     [Theory, MemberData(nameof(Chunks))]
     public void All_that_a_record_holds_comes_back(string chunk)
     {
-        var type = typeof(SaveChunk).Assembly.GetType($"{chunk}SaveChunk", throwOnError: true)!;
+        var type = typeof(SaveChunk).Assembly.GetType($"{chunk}SaveChunkModel", throwOnError: true)!;
         var (record, read) = ((ARecord)Activator.CreateInstance(type)!, (ARecord)Activator.CreateInstance(type)!);
         byte[] saved = KVSSerializer.Serialize(new Filler().Fill(record));
         KVSSerializer.Deserialize(saved, read);

@@ -17,6 +17,8 @@ public class SaveStoreTests
         [Saved] public UInt128 Id { get; set => Set(ref field, value); }
     }
 
+    sealed class FoalChunk : AKVSChunk<Foal>;
+
     /// <summary>What an earlier version had under the same names.</summary>
     sealed class OldFoal : ARecord
     {
@@ -35,8 +37,8 @@ public class SaveStoreTests
     {
         var save = Open(app);
         save.SetInt("age_index", 3);
-        save.GetCustomChunk<Foal>(5).Name = name;
-        save.GetCustomChunk<Foal>(6).Name = name;
+        save.GetCustomChunk<FoalChunk>(5).Data.Name = name;
+        save.GetCustomChunk<FoalChunk>(6).Data.Name = name;
         Wait(save.SaveAsync());
     }
 
@@ -52,7 +54,7 @@ public class SaveStoreTests
         using var app = new TestApp();
         var save = Open(app);
         save.SetInt("age_index", 3);
-        save.GetCustomChunk<Foal>(5).Name = new('x', 300);
+        save.GetCustomChunk<FoalChunk>(5).Data.Name = new('x', 300);
         Assert.True(Wait(save.SaveAsync()));
         byte[] file = File.ReadAllBytes(FileOf(app));
         byte[] value = Convert.FromHexString("9181A96167655F696E646578920491" + "03");
@@ -167,8 +169,8 @@ public class SaveStoreTests
             else File.Delete(FileOf(app, ".bak"));
 
             var save = Open(app);
-            Assert.Equal((3, "Bramble"), (save.GetInt("age_index"), save.GetCustomChunk<Foal>(6).Name));
-            Assert.Equal(hasBackup ? "Dot" : "", save.GetCustomChunk<Foal>(5).Name);
+            Assert.Equal((3, "Bramble"), (save.GetInt("age_index"), save.GetCustomChunk<FoalChunk>(6).Data.Name));
+            Assert.Equal(hasBackup ? "Dot" : "", save.GetCustomChunk<FoalChunk>(5).Data.Name);
             Assert.Equal(hasBackup ? [] : [(ushort)5], save.LostChunks);
             Assert.Contains(Directory.GetFiles(app.Folder, "*.damaged-*"), file => File.ReadAllBytes(file).SequenceEqual(damaged));
             // Without a backup nothing is written before the player has been told.
@@ -213,7 +215,7 @@ public class SaveStoreTests
             for (int i = 0; i < 3; i++)
             {
                 var save = Open(app);
-                string[] names = [save.GetCustomChunk<Foal>(5).Name, save.GetCustomChunk<Foal>(6).Name];
+                string[] names = [save.GetCustomChunk<FoalChunk>(5).Data.Name, save.GetCustomChunk<FoalChunk>(6).Data.Name];
                 Assert.All(names, name => Assert.Contains(name, new[] { "Dot", "Bramble" }));
                 Assert.Equal(3, save.GetInt("age_index"));
                 Assert.Empty(save.LostChunks);
@@ -238,7 +240,7 @@ public class SaveStoreTests
         for (int i = 0; i < 3; i++)
         {
             var save = Open(app);
-            Assert.Equal(("Bramble", 0), (save.GetCustomChunk<Foal>(5).Name, save.LostChunks.Count));
+            Assert.Equal(("Bramble", 0), (save.GetCustomChunk<FoalChunk>(5).Data.Name, save.LostChunks.Count));
             save.SetInt("starts", i);
             Assert.True(Wait(save.SaveAsync()));
         }
@@ -251,7 +253,7 @@ public class SaveStoreTests
         File.WriteAllText(FileOf(app), "");
         File.WriteAllText(FileOf(app, ".bak"), "");
         var save = Open(app);
-        Assert.Equal("", save.GetCustomChunk<Foal>(5).Name);
+        Assert.Equal("", save.GetCustomChunk<FoalChunk>(5).Data.Name);
         Assert.Equal([5], save.LostChunks);
     }
 
@@ -264,14 +266,14 @@ public class SaveStoreTests
         File.Move(FileOf(app), FileOf(app, ".bak"));
         if (isThere) File.WriteAllText(FileOf(app), "");
         File.WriteAllText(FileOf(app, ".tmp"), "half a save");
-        Assert.Equal("Bramble", Open(app).GetCustomChunk<Foal>(5).Name);
+        Assert.Equal("Bramble", Open(app).GetCustomChunk<FoalChunk>(5).Data.Name);
         Assert.Equal(File.ReadAllBytes(FileOf(app, ".bak")), File.ReadAllBytes(FileOf(app)));
 
         // What was erased on purpose stays so.
         var save = Open(app);
         save.EraseAll();
         Assert.True(Wait(save.SaveAsync()));
-        Assert.Equal("", Open(app).GetCustomChunk<Foal>(5).Name);
+        Assert.Equal("", Open(app).GetCustomChunk<FoalChunk>(5).Data.Name);
     }
 
     /// <summary>A disk that is full as long as the test wants.</summary>
@@ -285,9 +287,9 @@ public class SaveStoreTests
         public byte[]? ReadBackup() => null;
         public void KeepDamaged(byte[] save) { }
         public void DeleteFile() { }
-        public void WriteBoth(IReadOnlyList<SavedChunk> chunks) => Write(chunks);
+        public void WriteBoth(IReadOnlyList<KeyValueSaveChunk> chunks) => Write(chunks);
 
-        public void Write(IReadOnlyList<SavedChunk> chunks)
+        public void Write(IReadOnlyList<KeyValueSaveChunk> chunks)
         {
             Writes++;
             if (IsFull) throw new IOException("No space left on device");
@@ -303,12 +305,12 @@ public class SaveStoreTests
         var save = new KeyValueSave(disk);
         KeyValueIOException? told = null;
         save.WriteException += error => told = error;
-        save.GetCustomChunk<Foal>(1).Name = "Bramble";
+        save.GetCustomChunk<FoalChunk>(1).Data.Name = "Bramble";
         Assert.False(Wait(save.SaveAsync()));
         Assert.IsType<IOException>(told!.Error);
         disk.IsFull = false;
         Assert.True(Wait(save.SaveAsync()));
-        Assert.Equal("Bramble", new KeyValueSave(disk).GetCustomChunk<Foal>(1).Name);
+        Assert.Equal("Bramble", new KeyValueSave(disk).GetCustomChunk<FoalChunk>(1).Data.Name);
     }
 
     [Fact]
@@ -317,13 +319,13 @@ public class SaveStoreTests
         using var app = new TestApp();
         var disk = new Disk();
         var save = new KeyValueSave(disk);
-        var foal = save.GetCustomChunk<Foal>(1);
+        var foal = save.GetCustomChunk<FoalChunk>(1).Data;
         foal.Name = "Bramble";
         var first = save.SaveAsync();
         foal.Name = "Dot";
         App.Wait(Task.WhenAll(first, save.SaveAsync(), save.SaveAsync()));
         Assert.Equal(2, disk.Writes);
-        Assert.Equal("Dot", new KeyValueSave(disk).GetCustomChunk<Foal>(1).Name);
+        Assert.Equal("Dot", new KeyValueSave(disk).GetCustomChunk<FoalChunk>(1).Data.Name);
     }
 
     [Fact]
@@ -332,7 +334,7 @@ public class SaveStoreTests
         using var app = new TestApp();
         SaveTwo(app);
         var save = Open(app);
-        save.GetCustomChunk<Foal>(5).Name = "Dot";
+        save.GetCustomChunk<FoalChunk>(5).Data.Name = "Dot";
         var copy = new HxKeyValueSaveMemoryStream();
         save.SaveTo(copy);
         Assert.True(save.HasUnsavedModifications);
@@ -342,16 +344,16 @@ public class SaveStoreTests
         Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(new HxKeyValueSaveMemoryStream([])));
 
         // Whoever holds a record goes on with it, and what is changed there is saved.
-        var foal = save.GetCustomChunk<Foal>(5);
+        var foal = save.GetCustomChunk<FoalChunk>(5).Data;
         (foal.Name, foal.SugarLumps) = ("Moss", 8);
         foal.Tags.Add("shy");
         save.SetInt("later", 1);
         save.LoadFrom(copy);
-        Assert.Same(foal, save.GetCustomChunk<Foal>(5));
+        Assert.Same(foal, save.GetCustomChunk<FoalChunk>(5).Data);
         Assert.Equal(("Dot", 3, 0, false), (foal.Name, foal.SugarLumps, foal.Tags.Count, save.ContainsKey("later")));
         foal.SugarLumps = 9;
         Assert.True(Wait(save.SaveAsync()));
-        Assert.Equal(9, Open(app).GetCustomChunk<Foal>(5).SugarLumps);
+        Assert.Equal(9, Open(app).GetCustomChunk<FoalChunk>(5).Data.SugarLumps);
     }
 
     [Fact]
@@ -376,8 +378,8 @@ public class SaveStoreTests
         using var app = new TestApp();
         SaveTwo(app);
         var (first, second) = (Open(app), Open(app));
-        var foal = first.GetCustomChunk<Foal>(5);
-        second.GetCustomChunk<Foal>(5).Name = "Dot";
+        var foal = first.GetCustomChunk<FoalChunk>(5).Data;
+        second.GetCustomChunk<FoalChunk>(5).Data.Name = "Dot";
         second.SetInt("age_index", 8, chunk: 2);
         Assert.True(Wait(second.SaveAsync()));
         foal.SugarLumps = 9;
@@ -422,7 +424,7 @@ public class SaveStoreTests
                 bytes = holder.Data!;
             }
             var save = new KeyValueSave(new HxKeyValueSaveMemoryStream(bytes));
-            save.GetCustomChunk<Foal>(5);
+            save.GetCustomChunk<FoalChunk>(5);
             save.GetInt("age_index");
         }
         Assert.InRange(GC.GetTotalAllocatedBytes() - allocated, 0, 100_000 * 100_000L);
@@ -432,7 +434,7 @@ public class SaveStoreTests
             deep.Write([new(5 << 16, [0x81, 0xA1, (byte)'x', .. Enumerable.Repeat(nest, 1_000_000)]),
                 new(0, [.. Enumerable.Repeat(nest, 1_000_000)])]);
             var save = new KeyValueSave(deep);
-            Assert.Equal("", save.GetCustomChunk<Foal>(5).Name);
+            Assert.Equal("", save.GetCustomChunk<FoalChunk>(5).Data.Name);
             Assert.Empty(save.Values().Keys);
         }
     }

@@ -1,0 +1,43 @@
+namespace Quorvik.Core.KVS;
+
+/// <summary>A chunk of any kind. Until somebody asks for it, it is only the bytes it was loaded from, and is written back as it was.</summary>
+sealed class KVSCustomChunk : IKVSChunk
+{
+    IKVSChunk? m_customParser;
+    byte[]? m_loadedBytes;
+
+    public bool IsModified
+    {
+        get => m_customParser?.IsModified == true;
+        set => m_customParser?.IsModified = value;
+    }
+
+    public byte[] ToBytes(bool forceReserialize = false) => m_customParser?.ToBytes(forceReserialize) ?? m_loadedBytes ?? [];
+
+    public void Load(byte[] data)
+    {
+        m_customParser?.Load(data);
+        m_loadedBytes = data;
+    }
+
+    /// <summary>The same object each time. An error when the bytes mean nothing; then nothing has changed.</summary>
+    public T Parse<T>() where T : class, IKVSChunk, new()
+    {
+        if (m_customParser != null) return m_customParser as T ?? throw new KVSTypeException(typeof(T), m_customParser.GetType());
+        var parser = new T();
+        if (m_loadedBytes != null) parser.Load(m_loadedBytes);
+        m_customParser = parser;
+        return parser;
+    }
+
+    /// <summary>What nobody has asked for yet is looked at when somebody does.</summary>
+    public bool CanLoad(byte[] data)
+    {
+        if (m_customParser == null) return true;
+        try { ((IKVSChunk)Activator.CreateInstance(m_customParser.GetType())!).Load(data); }
+        catch (Exception error) when (IsBadData(error)) { return false; }
+        return true;
+    }
+
+    public static bool IsBadData(Exception error) => error is MessagePack.MessagePackSerializationException or EndOfStreamException;
+}
