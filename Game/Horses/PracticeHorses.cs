@@ -92,7 +92,7 @@ static class PracticeHorses
     {
         var horses = game.PlayerHorseCollection;
         int before = horses.OwnedHorses.Count;
-        long came = Clock.Machine.GetUtcNow().ToUnixTimeSeconds() - (s_others.Length + 1 - before) * Day;
+        long came = HxTimeKeeper.GetClockTime() - (s_others.Length + 1 - before) * Day;
         var horse = CustomHorseManager.Describe(new PlayerHorseModel
         {
             ID = horses.GetNextHorseID(), State = PlayerHorseModel.HorseState.Owned_Rehabilitated, BondLevel = Math.Max(1, 5 - before),

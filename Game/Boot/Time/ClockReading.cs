@@ -3,8 +3,7 @@ readonly record struct ClockReading(long ClockTime, long SystemTime, string Boot
 {
     const long Tolerance = 3;
 
-    public static ClockReading Now => new(
-        Clock.Machine.GetUtcNow().ToUnixTimeSeconds(), Clock.Machine.GetTimestamp() / Clock.Machine.TimestampFrequency, Clock.BootId);
+    public static ClockReading Now => new(HxTimeKeeper.GetClockTime(), HxTimeKeeper.GetSystemTime(), Clock.BootId);
 
     /// <summary>
     /// How far the clock runs ahead now, when it ran so far ahead before. Within one start of the machine the uptime tells how much

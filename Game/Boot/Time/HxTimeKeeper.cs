@@ -34,10 +34,19 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     {
         if (Clock.Frame == m_lastUpdatedFrame) return m_cachedReliableTime;
         m_lastUpdatedFrame = Clock.Frame;
-        return m_cachedReliableTime = ServerTime() ?? Compute() + (m_timeKeeperModel?.ServerTimeOffset ?? 0);
+        return m_cachedReliableTime = ReliableServerTime() ?? Compute() + (m_timeKeeperModel?.ServerTimeOffset ?? 0);
     }
 
     public DateTime GetReliableDateTimeSinceEpoch() => GetReliableTimeSinceEpoch().ToDateTime();
+
+    /// <summary>What the machine's clock shows, set rightly or not.</summary>
+    public static long GetClockTime() => Clock.Machine.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>Seconds since the machine started, sleep included.</summary>
+    public static long GetSystemTime() => Clock.Machine.GetTimestamp() / Clock.Machine.TimestampFrequency;
+
+    /// <summary>What the backend's clock should show now, be it relied on or not.</summary>
+    public long GetServerTime() => m_velqorTimeService?.ComputedCurrentServerTimeRaw ?? 0;
 
     /// <summary>The save manager passes it on before it saves.</summary>
     public void OnApplicationFocus(bool focus)
@@ -54,10 +63,10 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     }
 
     /// <summary>Null while the backend can't be relied on.</summary>
-    long? ServerTime()
+    long? ReliableServerTime()
     {
-        if (m_velqorTimeService is not { ServerTimeReliability: TimeService.Reliability.TimeReliable } service) return null;
-        long time = service.ComputedCurrentServerTimeRaw;
+        if (m_velqorTimeService?.ServerTimeReliability != TimeService.Reliability.TimeReliable) return null;
+        long time = GetServerTime();
         // Without the backend it goes on from here; seconds that end at other moments are no news.
         long offset = time - Compute();
         if (m_timeKeeperModel is { } model && Math.Abs(offset - model.ServerTimeOffset) > 1) model.ServerTimeOffset = offset;

@@ -6,5 +6,5 @@ static class PracticeCalendar
 
     [Practice]
     static void Share(GameState game) =>
-        game.DailyCalendarsProgress.SetCurrentProgress(Calendar, Stamps, Clock.Machine.GetUtcNow().ToUnixTimeSeconds());
+        game.DailyCalendarsProgress.SetCurrentProgress(Calendar, Stamps, HxTimeKeeper.GetClockTime());
 }

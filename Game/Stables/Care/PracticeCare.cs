@@ -15,7 +15,7 @@ static class PracticeCare
             Traits = [new("long_nose", Rarity.Common, 1)],
         };
         var horses = game.PlayerHorseCollection;
-        long now = Clock.Machine.GetUtcNow().ToUnixTimeSeconds();
+        long now = HxTimeKeeper.GetClockTime();
         var patient = CustomHorseManager.Describe(new PlayerHorseModel
         {
             ID = horses.GetNextHorseID(), State = PlayerHorseModel.HorseState.Owned, RescuedDateTime = now,

@@ -9,9 +9,7 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
 
     const float LeastWeight = 0.5f;
 
-    readonly ZoneMesh m_specificZones = ZoneMesh.Load(SpecificZones), m_defaultZones = ZoneMesh.Load(DefaultZones);
-    // An array: it is walked in every frame.
-    readonly ParentZone[] m_zones = [.. ValleyMap.Current.Locations.Select(Describe)];
+    ZoneMesh m_specificZones = null!, m_defaultZones = null!;
     Dictionary<uint, ZoneItemGachaTable>? m_zoneItemGachaTables;
 
     /// <summary>The zone of a place, and how much its looks count there, from 0 to 1.</summary>
@@ -20,27 +18,26 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
     /// <summary>The locations that the player has unlocked are known anew.</summary>
     public event Action? OnUnlockedLocationsRefreshed;
 
-    public IReadOnlyList<ParentZone> ZonesCollection => m_zones;
-    public int TotalZones => ZonesCollection.Count;
+    public MapZones ZonesCollection { get; } = new(ValleyMap.Current);
+    public int TotalZones => ZonesCollection.Zones.Length;
     /// <summary>For places that no zone covers.</summary>
     public ZoneId DefaultZoneId { get; init; } = new(1);
 
     /// <summary>By the mask of the location; the design tables must be there.</summary>
     public IReadOnlyDictionary<uint, ZoneItemGachaTable> ZoneItemGachaTables =>
-        m_zoneItemGachaTables ??= BalancingManager.Get<ItemPickupGachaTable>().Rows
-        .GroupBy(row => GetLocationMask(row.ZoneName)).ToDictionary(rows => rows.Key, rows => new ZoneItemGachaTable(rows));
+        m_zoneItemGachaTables ??= PopulateZoneItemGachaTables();
 
     /// <summary>0 for a location that there is not.</summary>
     public uint GetLocationMask(string locationID)
     {
-        foreach (var zone in m_zones)
+        foreach (var zone in ZonesCollection.Zones)
             if (zone.Name == locationID) return zone.ZoneID;
         return 0;
     }
 
     public string? GetLocationID(ZoneId zoneId)
     {
-        foreach (var zone in m_zones)
+        foreach (var zone in ZonesCollection.Zones)
             if (zone.ZoneID == zoneId.ParentZoneId) return zone.Name;
         return null;
     }
@@ -62,13 +59,17 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
     /// <summary>Only those that the player has unlocked.</summary>
     public List<ParentZone> GetZonesShuffled()
     {
-        var zones = ZonesCollection.Where(zone => UnlocksManager.Instance.IsLocationUnlocked(zone.Name)).ToList();
+        var zones = ZonesCollection.Zones.Where(zone => UnlocksManager.Instance.IsLocationUnlocked(zone.Name)).ToList();
         zones.Shuffle();
         return zones;
     }
 
+    /// <summary>Reads both meshes as they were baked last.</summary>
+    public void RebuildBakedZoneMeshBVH() => (m_specificZones, m_defaultZones) = (ZoneMesh.Load(SpecificZones), ZoneMesh.Load(DefaultZones));
+
     protected override void OnCreate()
     {
+        RebuildBakedZoneMeshBVH();
         base.OnCreate();
         Run(RefreshUnlockedLocationsMask);
     }
@@ -80,6 +81,6 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
         OnUnlockedLocationsRefreshed?.Invoke();
     }
 
-    static ParentZone Describe(Location location) =>
-        new(location.Id, (ushort)location.Bit, [.. location.Parts.Select((part, i) => new SubZone(part, (ushort)(i + 1)))]);
+    Dictionary<uint, ZoneItemGachaTable> PopulateZoneItemGachaTables() => BalancingManager.Get<ItemPickupGachaTable>().Rows
+        .GroupBy(row => GetLocationMask(row.ZoneName)).ToDictionary(rows => rows.Key, rows => new ZoneItemGachaTable(rows));
 }

@@ -93,7 +93,7 @@ public class BootTests
         App.Wait(Scenes.Load("Start"));
         TestGame.Reach("MainHubScreen");
         TestGame.RestCalendar();
-        Assert.All(ZoneManager.Instance.ZonesCollection,
+        Assert.All(ZoneManager.Instance.ZonesCollection.Zones,
             zone => Assert.NotNull(ZoneManager.Instance.ZoneItemGachaTables[zone.ZoneID].GetRandomItem()));
         var dawdler = new SceneObject("Dawdler") { new Dawdler() };
         Scenes.Kept.Add(dawdler);

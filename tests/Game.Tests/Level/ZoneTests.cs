@@ -14,7 +14,7 @@ public class ZoneTests
 
         var yard = zones.GetZoneDataAtPosition(new(215, 0, -5));
         Assert.Equal(new(ZoneId.Create(1, 1), 1), yard);
-        Assert.Equal("yard", zones.ZonesCollection[0].SubZones[0].Name);
+        Assert.Equal("yard", zones.ZonesCollection.Zones[0].SubZones[0].Name);
         float last = 1;
         for (float x = 215; x > 112; x -= 1)
         {

@@ -51,7 +51,7 @@ public class ScoutingTests
         Scouting.SelectGachaModifier(0, "");
         // No location is open.
         var open = GameState.Instance.UnlockedLocations;
-        foreach (var zone in ZoneManager.Instance.ZonesCollection) open.UnlockedLocations.Remove(zone.Name);
+        foreach (var zone in ZoneManager.Instance.ZonesCollection.Zones) open.UnlockedLocations.Remove(zone.Name);
         Assert.False(Scouting.PerformScoutingGacha());
         open.UnlockLocation("littlebell");
         Assert.Equal(free, EnergyManager.Instance.GetEnergyCount(EnergyType.Scout));
