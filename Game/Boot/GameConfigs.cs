@@ -23,19 +23,19 @@ static class GameConfigs
             BuildBundleIdentifier = "com.quorvik.ashgrovedale",
         };
         // Without an address the game has a backend of its own.
-        ConfigManager.Instance.AllConfigs.Add(new ConnectionConfig());
-        ConfigManager.Instance.AllConfigs.Add(new PracticeStoreConfig { Form = StoreForm.GooglePlay });
-        ConfigManager.Instance.AllConfigs.Add(new AdConfig
+        ConfigManager.Instance.SetConfig(new ConnectionConfig());
+        ConfigManager.Instance.SetConfig(new PracticeStoreConfig { Form = StoreForm.GooglePlay });
+        ConfigManager.Instance.SetConfig(new AdConfig
         {
             MediationKey = PracticeServices, OfferwallKey = PracticeServices, OfferwallPlacements = ["Dale"],
             AdUnits = [new(AdUnit.RewardedVideo, "clip"), new(AdUnit.Interstitial, "page"), new(AdUnit.Banner, "strip")],
         });
-        ConfigManager.Instance.AllConfigs.Add(new RemoteConfigurationConfig { EnvironmentID = "b1f7c0de-5a3e-4c1d-9f26-7d0c4a8e31b5" });
+        ConfigManager.Instance.SetConfig(new RemoteConfigurationConfig { EnvironmentID = "b1f7c0de-5a3e-4c1d-9f26-7d0c4a8e31b5" });
         // Without hosts all links lead to pages within the game.
-        ConfigManager.Instance.AllConfigs.Add(new LinkConfig());
-        ConfigManager.Instance.AllConfigs.Add(new CrossPromoConfig());
-        ConfigManager.Instance.AllConfigs.Add(StatActionCollection.MakeDatabase());
-        ConfigManager.Instance.AllConfigs.Add(new AspectRatioLimiterSettings());
+        ConfigManager.Instance.SetConfig(new LinkConfig());
+        ConfigManager.Instance.SetConfig(new CrossPromoConfig());
+        ConfigManager.Instance.SetConfig(StatActionCollection.MakeDatabase());
+        ConfigManager.Instance.SetConfig(new AspectRatioLimiterSettings());
         // Each change of screens switches input off and on; nobody wants to read that.
         new LogConfigCollectionSO(new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception))
             .Apply();

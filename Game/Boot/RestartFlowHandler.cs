@@ -53,10 +53,22 @@ static class RestartFlowHandler
         if (state != FlowManager.TransitionState.PushingStates) return;
         FlowManager.Instance.OnTransitionStateChanged -= OnRestartingStateChanged;
         // Not earlier: screens that are being closed still use them.
-        SimpleSingletons.DestroyAll();
+        DestroyAllSimpleSingletons();
         IsRestarting = false;
         OnRestartFlowEnded?.Invoke();
     }
+
+    /// <summary>The journal tells which managers the last game had made, and which it never came to need.</summary>
+    static void DestroyAllSimpleSingletons()
+    {
+        var destroyed = SimpleSingletons.DestroyAll();
+        Log.Info(LogID.BOOT, "SimpleSingletons destroyed when restarting: [{0}]", Names(destroyed));
+        Type[] all = [.. typeof(RestartFlowHandler).Assembly.GetTypes(), .. typeof(SimpleSingletons).Assembly.GetTypes()];
+        var managers = all.Where(static type => !type.IsAbstract && TypeUtils.IsSubclassOfRawGeneric(type, typeof(SimpleSingleton<>)));
+        Log.Info(LogID.BOOT, "SimpleSingletons with no instance when restarting: [{0}]", Names(managers.Except(destroyed)));
+    }
+
+    static string Names(IEnumerable<Type> types) => string.Join(", ", types.Select(static type => type.FullName));
 
     [AtStart]
     static void Reset()

@@ -46,7 +46,7 @@ static class TextLook
         var fonts = new GlobalSdfFontList(With(1));
         fonts.AddOverrideSet(Arabic, With(AirySpacing));
         fonts.AddOverrideSet(Thai, With(AirySpacing, ThaiHeadingDrop));
-        ConfigManager.Instance.AllConfigs.Add(fonts);
+        ConfigManager.Instance.SetConfig(fonts);
 
         (string, SmartTextProFontAsset)[] With(float lineSpacing, float headingDrop = 0) =>
         [

@@ -11,7 +11,7 @@ static class TextSpeeds
     {
         using var app = App.Start(new("speed", "1") { Headless = true, DataFolder = Path.GetTempPath() });
         var font = Font.Load(File.ReadAllBytes(Path.Combine(App.ContentFolder, "fonts", "Commissioner-Medium.ttf")));
-        ConfigManager.Instance.AllConfigs.Add(new GlobalSdfFontList(("Text", new(() => font))));
+        ConfigManager.Instance.SetConfig(new GlobalSdfFontList(("Text", new(() => font))));
 
         // 30 labels of 100 letters in a list.
         var labels = Enumerable.Range(0, 30).Select(_ => new SmartTextPro { Text = Sentence, FontSize = 24 }).ToArray();

@@ -21,7 +21,7 @@ static class ConsentServices
     public static T Config<T>() where T : class, new()
     {
         if (ConfigManager.Instance.GetConfig<T>() is { } config) return config;
-        ConfigManager.Instance.AllConfigs.Add(config = new());
+        ConfigManager.Instance.SetConfig(config = new());
         return config;
     }
 

@@ -54,6 +54,6 @@ static class Palette
     }
 
     [AtStart]
-    static void Register() => ConfigManager.Instance.AllConfigs.Add(
+    static void Register() => ConfigManager.Instance.SetConfig(
         new MasterColourList([.. s_all, .. s_uses.Select(use => new MasterColour(use.Use, use.Colour))]));
 }

@@ -35,8 +35,8 @@ sealed class TextPictures : AInlineImageSet
     [AtStart]
     static void Register()
     {
-        ConfigManager.Instance.AllConfigs.Add(new TextPictures());
-        ConfigManager.Instance.AllConfigs.Add(new CustomStylesList(
+        ConfigManager.Instance.SetConfig(new TextPictures());
+        ConfigManager.Instance.SetConfig(new CustomStylesList(
             new("GenericHighlight", FontStyle.Bold, 1, "GenericHighlight"),
             new("strong", FontStyle.Bold, 1, "ink"),
             new("soft", FontStyle.Normal, 1, "inkSoft"),

@@ -65,7 +65,11 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
     }
 
     /// <summary>Reads both meshes as they were baked last.</summary>
-    public void RebuildBakedZoneMeshBVH() => (m_specificZones, m_defaultZones) = (ZoneMesh.Load(SpecificZones), ZoneMesh.Load(DefaultZones));
+    public void RebuildBakedZoneMeshBVH()
+    {
+        m_specificZones = ZoneMesh.Load(SpecificZones);
+        m_defaultZones = ZoneMesh.Load(DefaultZones);
+    }
 
     protected override void OnCreate()
     {

@@ -18,7 +18,7 @@ public abstract class SimpleSingleton<T> : IDisposable where T : SimpleSingleton
         {
             if (s_instance != null) return s_instance;
             s_instance = new();
-            SimpleSingletons.Remember(Destroy);
+            SimpleSingletons.Remember(typeof(T), Destroy);
             return s_instance;
         }
     }
@@ -37,20 +37,23 @@ public abstract class SimpleSingleton<T> : IDisposable where T : SimpleSingleton
 /// <summary>All plain managers that exist, so that a restart can drop them together.</summary>
 public static class SimpleSingletons
 {
-    static readonly List<Action> s_living = [];
+    static readonly List<(Type Type, Action Destroy)> s_living = [];
 
-    public static void DestroyAll()
+    /// <summary>Returns which there were.</summary>
+    public static List<Type> DestroyAll()
     {
+        var destroyed = new List<Type>();
         // The youngest first: it may still use the older ones.
         while (s_living.Count > 0)
         {
-            var destroy = s_living[^1];
-            s_living.RemoveAt(s_living.Count - 1);
+            var (type, destroy) = s_living.PopLast();
             destroy();
+            destroyed.Add(type);
         }
+        return destroyed;
     }
 
-    internal static void Remember(Action destroy) => s_living.Add(destroy);
+    internal static void Remember(Type type, Action destroy) => s_living.Add((type, destroy));
 
     [AtStart]
     static void Reset() => DestroyAll();

@@ -39,7 +39,7 @@ sealed class BackendBench : IDisposable
             static () => Clock.Machine.GetUtcNow().AddHours(1), config.AppKey, Encoding.ASCII.GetBytes(Convert.ToHexStringLower(key)));
         if (isOnPort) config.ServerURL = (m_port = new(Backend)).Address;
         else BackendTransport.Embed(Backend);
-        ConfigManager.Instance.AllConfigs.Add(config);
+        ConfigManager.Instance.SetConfig(config);
         Manager = new() { AutoInit = false };
         Scenes.Active.Add(new SceneObject("Backend") { new ForceUpgradeHandler(), Manager });
         Wait(Manager.Initialise());

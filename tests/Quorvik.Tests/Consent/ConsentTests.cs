@@ -94,7 +94,7 @@ public sealed class ConsentTests
     public void Links_name_the_player_only_to_the_page_that_they_lead_to()
     {
         using var bench = new BackendBench();
-        ConfigManager.Instance.AllConfigs.Add(new LinkConfig { SupportHost = "https://help.studio.org" });
+        ConfigManager.Instance.SetConfig(new LinkConfig { SupportHost = "https://help.studio.org" });
         ProjectConfig.Instance = new() { AppShortName = "h&x" };
         var provider = new ConsentProvider_Velqor(new Answering(true), null);
         provider.SetVelqorId(7);

@@ -6,7 +6,7 @@ public class LinkTests
     public void The_support_page_is_told_what_helps()
     {
         using var app = new TestApp();
-        ConfigManager.Instance.AllConfigs.Add(new LinkConfig { SupportHost = "https://help.example.org" });
+        ConfigManager.Instance.SetConfig(new LinkConfig { SupportHost = "https://help.example.org" });
         Links.RegisterSupportInfoProvider(new Player());
         string asked = new Uri(Links.CustomerSupport()).Query;
         Assert.Equal(["?os", "osversion", "device", "locale", "appname", "bundleversion", "datetime", "player"],

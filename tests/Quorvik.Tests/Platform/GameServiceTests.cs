@@ -50,7 +50,7 @@ public class GameServiceTests
 
     static void Start(AchievementDatabase achievements)
     {
-        ConfigManager.Instance.AllConfigs.Add(achievements);
+        ConfigManager.Instance.SetConfig(achievements);
         PlatformManager.Instance.RegisterService(ConstructService<ICoreService>());
         PlatformManager.Instance.RegisterService(ConstructService<IAchievementService>());
         PlatformManager.Instance.RegisterService(ConstructService<IApplicationEventListener>());

@@ -31,7 +31,7 @@ public class SystemServiceTests
     public void Only_the_studios_own_pages_are_shown()
     {
         using var screen = new TestScreen();
-        ConfigManager.Instance.AllConfigs.Add(new LinkConfig { SupportHost = "https://help.ours.example" });
+        ConfigManager.Instance.SetConfig(new LinkConfig { SupportHost = "https://help.ours.example" });
         using var view = new WebView("Close");
         var told = new List<string>();
         view.WebViewLoaded += isLoaded => told.Add($"{isLoaded}");

@@ -13,7 +13,7 @@ sealed class TextScreen : IDisposable
     public TextScreen(params Box[] boxes)
     {
         Display.Size = new(1920, 1080);
-        ConfigManager.Instance.AllConfigs.Add(new GlobalSdfFontList(("Text", s_font)));
+        ConfigManager.Instance.SetConfig(new GlobalSdfFontList(("Text", s_font)));
         Root = new("Screen") { new Canvas(), boxes };
         Scenes.Kept.Add(Root);
         App.Frame();

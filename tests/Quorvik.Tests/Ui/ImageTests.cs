@@ -106,7 +106,7 @@ public class ImageTests
     public void What_draws_in_its_own_way_needs_another_shader_below_a_mask()
     {
         using var screen = new TestScreen();
-        ConfigManager.Instance.AllConfigs.Add(
+        ConfigManager.Instance.SetConfig(
             new SoftMaskConfig().SetDefaultShaders().AddReplacementPair("Screen/Finish", "Canvas/Effects"));
         Assert.Equal([true, true, false],
             new[] { "Canvas/Image", "Screen/Finish", "Screen/Spread" }.Select(shader => SoftMask.IsValidShader(new(shader))));

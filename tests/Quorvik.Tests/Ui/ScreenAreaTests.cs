@@ -16,7 +16,7 @@ public class ScreenAreaTests
     public void Extreme_windows_show_the_largest_picture_that_is_allowed(float width, float height, float x, float y, float w, float h)
     {
         using var screen = new TestScreen();
-        ConfigManager.Instance.AllConfigs.Add(s_limits);
+        ConfigManager.Instance.SetConfig(s_limits);
         Display.Size = new(width, height);
         Same(new(x, y, w, h), AspectRatioLimiterUtils.GetVirtualScreenRect());
     }
@@ -25,7 +25,7 @@ public class ScreenAreaTests
     public void Screens_cameras_and_bars_share_a_narrow_window()
     {
         using var screen = new TestScreen();
-        ConfigManager.Instance.AllConfigs.Add(s_limits);
+        ConfigManager.Instance.SetConfig(s_limits);
         var eye = new Camera();
         var area = new AspectRatioLimiterArea();
         var overlay = AspectRatioLimiterOverlay.Build(1, Colour.Black);
@@ -85,7 +85,7 @@ public class ScreenAreaTests
     public void A_thing_in_the_world_is_found_on_a_screen_and_on_a_sheet()
     {
         using var screen = new TestScreen();
-        ConfigManager.Instance.AllConfigs.Add(s_limits);
+        ConfigManager.Instance.SetConfig(s_limits);
         Display.Size = new(1080, 1080);
         var eye = new Camera();
         Scenes.Kept.Add(new("Eye") { eye, new CameraAspectRatioLimiter() });
