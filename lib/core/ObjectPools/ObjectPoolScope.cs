@@ -99,7 +99,8 @@ public sealed class ObjectPoolScope
             set.Prewarm();
             // After the test, so that even a machine that is always late gets on.
             if (limiter.CanProcessMoreInThisFrame()) continue;
-            Log.Info(LogID.GAME_OBJECT_POOL, "[{3}] [{0}] Prewarmed progress: {1}/{2}", set.Template.Name, set.FreeCount, count, Clock.Frame);
+            Log.Info(LogID.GAME_OBJECT_POOL, "[{3}] [{0}] Prewarmed progress: {1}/{2}",
+                set.Template.Name, set.FreeCount, count, Clock.Frame);
             await Loop.EndOfFrame(stop);
         }
         Log.Info(LogID.GAME_OBJECT_POOL, "[{1}] [{0}] Prewarming Complete: {2}", set.Template.Name, Clock.Frame, count);

@@ -60,9 +60,24 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
     public void Add(FlowState child)
     {
         child.m_parent?.m_childStates.Remove(child);
-        child.m_parent = this;
-        m_childStates.Add(child);
+        child.SetParentInsertInto(this, m_childStates.Count);
     }
+
+    /// <summary>Takes it out of where it was, and puts it before the child that has that place.</summary>
+    public void SetParentInsertInto(FlowState parent, int index)
+    {
+        m_parent?.m_childStates.Remove(this);
+        m_parent = parent;
+        parent.m_childStates.Insert(index, this);
+    }
+
+    public int ChildCount => m_childStates.Count;
+    public bool IsLeaf => m_childStates.Count == 0;
+    /// <summary>Its place among the children of its parent; -1 without one.</summary>
+    public int Index => m_parent?.m_childStates.IndexOf(this) ?? -1;
+    public bool IsLastChild => m_parent?.m_childStates[^1] == this;
+    public FlowState GetChildState(int index) => m_childStates[index];
+    public bool IsChildState(FlowState state) => m_childStates.Contains(state);
 
     public bool IsTargetOrDescendant(FlowState state)
     {
@@ -95,6 +110,14 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
         foreach (var child in m_childStates)
             if (!child.WalkDepthFirst(walker, startDepth + 1)) return false;
         return true;
+    }
+
+    /// <summary>Visits all below it, the last first, then this state, until the walker answers false.</summary>
+    public bool WalkDepthFirstReverse(Func<FlowState, int, bool> walker, int startDepth = 0)
+    {
+        for (int i = m_childStates.Count - 1; i >= 0; i--)
+            if (!m_childStates[i].WalkDepthFirstReverse(walker, startDepth + 1)) return false;
+        return walker(this, startDepth);
     }
 
     /// <summary>The nearest such behaviour above, within the tree that this state was written in.</summary>

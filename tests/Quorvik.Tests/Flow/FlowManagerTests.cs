@@ -172,6 +172,28 @@ public class FlowManagerTests
     }
 
     [Fact]
+    public void States_can_be_moved_within_the_tree()
+    {
+        FlowState shop = new("Shop"), garden = new("Garden"), menu = new("Menu") { shop, garden }, root = new("Root") { menu };
+        garden.SetParentInsertInto(menu, 0);
+        Assert.Equal(["Root", "Menu", "Garden", "Shop"], Visited(root.WalkDepthFirst));
+        Assert.Equal(["Shop", "Garden", "Menu", "Root"], Visited(root.WalkDepthFirstReverse));
+        shop.SetParentInsertInto(root, 0);
+        Assert.Equal((0, 1, true, false), (shop.Index, menu.Index, menu.IsLastChild, menu.IsChildState(shop)));
+
+        static List<string> Visited(Func<Func<FlowState, int, bool>, int, bool> walk)
+        {
+            List<string> names = [];
+            walk((state, _) =>
+            {
+                names.Add(state.Name);
+                return true;
+            }, 0);
+            return names;
+        }
+    }
+
+    [Fact]
     public void What_a_refused_trigger_carries_never_reaches_the_next_screen()
     {
         using var app = new TestApp();

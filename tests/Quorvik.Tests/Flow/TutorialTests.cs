@@ -64,6 +64,33 @@ public class TutorialTests
         Assert.False(manager.IsTutorialFinished("Second"));
     }
 
+    /// <summary>For a game without a saved game.</summary>
+    [Fact]
+    public void The_settings_can_remember_which_are_over()
+    {
+        string folder;
+        using (var app = new TestApp())
+        {
+            folder = app.Folder;
+            Begin();
+            Assert.Equal("1", Took());
+        }
+        using (new TestApp(folder))
+        {
+            Begin();
+            Assert.Equal("", Took());
+        }
+
+        void Begin()
+        {
+            Scenes.Active.Add(new SceneObject("Lessons")
+            {
+                new PreferencesTutorialInitialiser(new TutorialData("Look") { Actions = [new Says(m_steps, "1")] }),
+            });
+            App.Frame(2);
+        }
+    }
+
     [Fact]
     public void A_tutorial_that_is_reset_stops_at_once_and_begins_with_its_first_step()
     {

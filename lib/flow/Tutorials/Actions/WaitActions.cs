@@ -9,6 +9,19 @@ public sealed class WaitForFramesAction(int frames = 1) : ATutorialAction
     }
 }
 
+/// <summary>Waits for a point of the frame; without one it is done at once.</summary>
+public sealed class SimpleCoroutineAction(SimpleCoroutineAction.CoroutineTypes type = SimpleCoroutineAction.CoroutineTypes.None)
+    : ATutorialAction
+{
+    public enum CoroutineTypes { None, WaitForEndOfFrame, WaitForNextFrame }
+
+    public override async Task Perform(CancellationToken stop)
+    {
+        if (type == CoroutineTypes.WaitForEndOfFrame) await Loop.EndOfFrame(stop);
+        else if (type == CoroutineTypes.WaitForNextFrame) await Loop.NextFrame(stop);
+    }
+}
+
 /// <summary>Waits so many seconds, also while the game stands still unless told otherwise.</summary>
 public sealed class WaitForSecondsAction(float duration, TimeKind time = TimeKind.Real) : ATutorialAction
 {
