@@ -84,7 +84,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         // The one that stands in the yard.
         EquipHorseCosmeticsUI.BeginWith(PlayerHorseManager.HorseCollection.CurrentRidingHorseID);
         m_room.Owner.Active = true;
-        m_room.Background.Target = m_room.Eye.Transform;
+        m_room.Background.SetFollowTarget(m_room.Eye.Transform);
         await base.OnBeforeShow(context);
         if (context.UserDataCanCast<EquipContextData>())
         {

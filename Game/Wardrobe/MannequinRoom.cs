@@ -27,7 +27,7 @@ sealed class MannequinRoom : Component
     public static SceneObject Build(out MannequinRoom room)
     {
         uint layers = Layers.Mask(Studio.TackRoom);
-        var background = new Follower { Rotation = false, Offset = new(0, 0.7f, -26) };
+        var background = new FollowTarget { Offset = new(0, 0.7f, -26) };
         return Build(out room, Studio.TackRoom, background, TackRoom.Furnish(background, layers));
     }
 
@@ -35,7 +35,7 @@ sealed class MannequinRoom : Component
     /// <param name="background">Lies so far away that it comes along with the eye.</param>
     /// <param name="isNear">Goes as close as what is shown allows.</param>
     public static SceneObject Build(
-        out MannequinRoom room, string studio, Follower background, SceneObject surroundings, bool isNear = true)
+        out MannequinRoom room, string studio, FollowTarget background, SceneObject surroundings, bool isNear = true)
     {
         var camera = TackRoom.Look(Layers.Mask(studio));
         var horse = Horses.Build(out Horse3DInstanceUI horseInstance);
@@ -73,7 +73,7 @@ sealed class MannequinRoom : Component
             display.AvatarCameras.Concat(display.HorseCameras).Select(static one => one.CameraToUse.Owner), display,
             new CameraManagerShadowOverride { ShadowDistance = 14 }, (room = new(camera, [.. framings], display)),
         };
-        background.Target = camera.Transform;
+        background.SetFollowTarget(camera.Transform);
         Studio.Enter(all, studio);
         MenuTime.Follow(all);
         return all;

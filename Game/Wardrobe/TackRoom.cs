@@ -47,7 +47,7 @@ sealed class TackRoom : Component
     public required Transform ShareHorsePlace { get; init; }
     public required Transform ShareRiderPlace { get; init; }
     /// <summary>What lies outside the window.</summary>
-    public required Follower Background { get; init; }
+    public required FollowTarget Background { get; init; }
 
     /// <summary>The share of the screen that counters take, and whatever else stands there.</summary>
     public float Above { get; set; } = 0.09f;
@@ -58,7 +58,7 @@ sealed class TackRoom : Component
     /// <summary>Off until somebody looks at it; the bundle has to be open.</summary>
     public static SceneObject Build(out TackRoom room)
     {
-        var background = new Follower { Rotation = false, Offset = new(0, 0.7f, -26) };
+        var background = new FollowTarget { Offset = new(0, 0.7f, -26) };
         uint layers = Layers.Mask(Studio.TackRoom);
         return Build(out room, new(background, Look(layers), [Furnish(background, layers)]));
     }
@@ -101,7 +101,7 @@ sealed class TackRoom : Component
     }
 
     /// <summary>The room itself, with its light.</summary>
-    public static SceneObject Furnish(Follower background, uint layers) => new("Room")
+    public static SceneObject Furnish(FollowTarget background, uint layers) => new("Room")
     {
         Solid("Walls", castsShadow: false), Solid("Things"), View(background), Dust(), Lights(layers),
     };
@@ -139,7 +139,7 @@ sealed class TackRoom : Component
     /// <summary>What stands around those who are looked at.</summary>
     /// <param name="Background">Lies so far away that it comes along with the eye.</param>
     /// <param name="Eye">It sees nothing else.</param>
-    public sealed record Surroundings(Follower Background, Camera Eye, IReadOnlyList<SceneObject> Things);
+    public sealed record Surroundings(FollowTarget Background, Camera Eye, IReadOnlyList<SceneObject> Things);
 
     static Lighting Light()
     {
@@ -176,7 +176,7 @@ sealed class TackRoom : Component
     };
 
     /// <summary>The dale in the morning, so far away that it comes along with the eye.</summary>
-    static SceneObject View(Follower follower)
+    static SceneObject View(FollowTarget follower)
     {
         var view = new SceneObject("View", turn: Angles.Yaw(180))
         {

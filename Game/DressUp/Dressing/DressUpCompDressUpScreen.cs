@@ -139,7 +139,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         m_horsePanel.Reset();
         m_avatarPanel.Reset();
         m_room.Owner.Active = true;
-        m_room.Background.Target = m_room.Eye.Transform;
+        m_room.Background.SetFollowTarget(m_room.Eye.Transform);
         m_room.HorseTarget.Parent!.Owner.Active = HasHorse;
         m_room.RiderTarget.Parent!.Owner.Active = HasAvatar;
         await base.OnBeforeShow(context);

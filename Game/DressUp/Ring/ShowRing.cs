@@ -23,11 +23,11 @@ sealed class ShowRing : Component
 
     readonly Dictionary<DressUpCompType, View> m_views = [];
     readonly Camera m_eye;
-    readonly Follower m_background;
+    readonly FollowTarget m_background;
     SceneObject? m_horse, m_rider;
     float m_size;
 
-    ShowRing(Camera eye, Follower background) => (m_eye, m_background) = (eye, background);
+    ShowRing(Camera eye, FollowTarget background) => (m_eye, m_background) = (eye, background);
 
     public required Horse3DInstanceUI Horse { get; init; }
     public required Avatar3DInstanceUI Rider { get; init; }
@@ -77,7 +77,7 @@ sealed class ShowRing : Component
     public static TackRoom.Surroundings Surroundings()
     {
         uint layers = Layers.Mask(Studio.TackRoom);
-        var background = new Follower { Rotation = false, Offset = new(0, 1.1f, -34) };
+        var background = new FollowTarget { Offset = new(0, 1.1f, -34) };
         var view = new SceneObject("View", turn: Angles.Yaw(180))
         {
             background,
@@ -116,7 +116,7 @@ sealed class ShowRing : Component
     public void Show(DressUpCompType type, HorseModel? horse, AvatarModel? avatar)
     {
         Owner.Active = true;
-        m_background.Target = m_eye.Transform;
+        m_background.SetFollowTarget(m_eye.Transform);
         m_horse!.Active = horse != null;
         m_rider!.Active = avatar != null;
         if (horse != null) HorseComposite.Show(horse);

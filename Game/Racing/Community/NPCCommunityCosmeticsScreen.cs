@@ -109,7 +109,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         m_communityBonusScrollGrid.SetHorseOverride(SelectedHorse);
         m_communityBonusScrollGrid.Init(DressUpCompManager.RowsOf(CurrentTagList?.TagIDs ?? []), this);
         m_room.Owner.Active = true;
-        m_room.Background.Target = m_room.Eye.Transform;
+        m_room.Background.SetFollowTarget(m_room.Eye.Transform);
         await base.OnBeforeShow(context);
         m_communityEventHeader.Key = NPCCommunityManager.Instance.GetStyleEvent(CurrentGameMode)?.NameKey ?? TitleOf(EquipMode.Horse);
         WhileShown(() => EquipHorseCosmeticsUI.OnCosmeticClick += OnCosmeticClicked,

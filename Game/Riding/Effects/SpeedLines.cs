@@ -5,7 +5,7 @@ static class SpeedLines
     public static SceneObject Build(Transform eye, out ParticleEffect mild, out ParticleEffect moderate, out ParticleEffect strong) =>
         new("Speed lines")
     {
-        new Follower { Target = eye },
+        new FollowTarget { Target = eye, FollowRotation = true },
         Ahead(mild = Motes(3, 4, 0.12f)),
         Ahead(moderate = Motes(12, 8, 0.2f)),
         Ahead(strong = Motes(40, 13, 0.3f)),

@@ -1,7 +1,7 @@
 /// <summary>The ring around the horse whom the player follows, in which she gets used to him.</summary>
 sealed class CorralRing
 {
-    readonly Follower m_follower = new() { Rotation = false };
+    readonly FollowTarget m_follower = new();
     readonly ParticleEffect m_particles = new()
     {
         Materials = { HoofSprites.Glow }, Loops = true, Duration = 1, Most = 90, Life = new(1.6f, 3), Speed = new(0.05f, 0.3f),
@@ -20,7 +20,8 @@ sealed class CorralRing
 
     public void Show(Transform horse, float radius, Colour colour, Colour particles, float rate)
     {
-        (m_follower.Target, m_all.Active) = (horse, true);
+        m_follower.SetFollowTarget(horse);
+        m_all.Active = true;
         if (m_decal.Radius != radius)
         {
             m_decal.Radius = radius;

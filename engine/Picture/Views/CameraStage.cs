@@ -4,7 +4,7 @@ namespace Engine;
 static class CameraStage
 {
     public static List<CameraDriver> Drivers { get; } = [];
-    public static List<Follower> Followers { get; } = [];
+    public static List<FollowTarget> Followers { get; } = [];
     public static List<TargetGroup> Groups { get; } = [];
 
     [AtStart]

@@ -139,20 +139,36 @@ public sealed class CameraTests
     {
         using var game = new TestApp();
         var horse = Thing(default);
-        var saddle = new Follower { Target = horse, Offset = new(0, 2, 0) };
-        var lamp = new Follower();
-        var behindLamp = new Follower();
+        var saddle = new FollowTarget { Target = horse, Offset = new(0, 2, 0) };
+        var lamp = new FollowTarget();
+        var behindLamp = new FollowTarget();
         Scenes.Active.Add(new("Behind the lamp") { behindLamp });
         Scenes.Active.Add(new("Lamp") { lamp });
         Scenes.Active.Add(new("Saddle") { saddle });
-        behindLamp.Target = lamp.Transform;
+        behindLamp.SetFollowTarget(lamp.Transform);
         var eye = Follow(saddle.Transform, new Trail { Offset = new(0, 0, -5) });
-        lamp.Target = eye.Transform;
+        lamp.SetFollowTarget(eye.Transform);
         Ride(horse, 3, 2);
         Assert.Equal(new(0, 2, 6), saddle.Transform.Position);
         Assert.Equal(new(0, 2, 1), eye.Transform.Position);
         Assert.Equal(eye.Transform.Position, lamp.Transform.Position);
         Assert.Equal(eye.Transform.Position, behindLamp.Transform.Position);
+    }
+
+    [Theory]
+    [InlineData(null, null, true, false)]
+    [InlineData(false, true, false, true)]
+    public void A_follower_takes_the_place_or_the_turn_and_its_offset_is_the_worlds(bool? place, bool? turn, bool moves, bool turns)
+    {
+        using var game = new TestApp();
+        var horse = Thing(new(5, 0, 0));
+        horse.Rotation = Angles.Yaw(90);
+        var follower = new FollowTarget { Offset = new(0, 2, 1) };
+        Scenes.Active.Add(new("Lamp") { follower });
+        follower.SetFollowTarget(horse, place, turn);
+        App.Frame();
+        Assert.Equal((moves ? new(5, 2, 1) : default, turns ? horse.Rotation : Quaternion.Identity),
+            (follower.Transform.Position, follower.Transform.Rotation));
     }
 
     static VirtualCamera View(Vector3 at, bool active = true)

@@ -9,7 +9,7 @@ sealed class OrbitalPhotoModeRig : APhotoModeRig
     float m_pinchZoomStart;
 
     public required Orbit OrbitalTransposer { get; init; }
-    public required Follower FollowTarget { get; init; }
+    public required FollowTarget FollowTarget { get; init; }
     /// <summary>The middle of the circle; stands within the rig.</summary>
     public required Transform CameraOffset { get; init; }
     public uint CollisionMask { get; init; } = SolidLayers.Walls;
@@ -41,7 +41,7 @@ sealed class OrbitalPhotoModeRig : APhotoModeRig
     public override void Activate(Transform followTarget, bool resetCamera, float initialHorizontalAngle)
     {
         Owner.Active = true;
-        FollowTarget.Target = followTarget;
+        FollowTarget.SetFollowTarget(followTarget, true, false);
         // Whoever looks through it before it follows would see the land where it stood last, and it would come from there.
         Transform.Position = followTarget.Position + FollowTarget.Offset;
         if (!resetCamera) return;

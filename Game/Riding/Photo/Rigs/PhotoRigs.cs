@@ -22,7 +22,7 @@ static class PhotoRigs
             Radius = { Min = Nearest / Usual, Max = Farthest / Usual },
         };
         var middle = new SceneObject("Middle");
-        var follower = new Follower { Rotation = false, Offset = new(0, Middle, 0) };
+        var follower = new FollowTarget { Offset = new(0, Middle, 0) };
         return new("Orbital rig", active: false)
         {
             follower, middle,
@@ -45,10 +45,10 @@ static class PhotoRigs
     {
         var panTilt = new PanTilt { Space = OrbitSpace.World };
         var camera = new VirtualCamera { Priority = Priority, Lens = new(40, 0.1f, 3000), Moves = { panTilt } };
-        var follower = new Follower();
+        var follower = new FollowTarget();
         return new("Free rig", active: false)
         {
-            follower, camera,
+            follower, new SceneObject("Eyes") { camera },
             (rig = new FreePhotoModeRig
             {
                 PanTilt = panTilt, Camera = camera, FollowTarget = follower,

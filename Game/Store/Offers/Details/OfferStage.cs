@@ -33,7 +33,7 @@ sealed class OfferStage : Component
     public static SceneObject Build(out OfferStage stage)
     {
         const string studio = Studio.Counter;
-        var follower = new Follower { Rotation = false, Offset = new(0, 0, -26) };
+        var follower = new FollowTarget { Offset = new(0, 0, -26) };
         var wall = new Material("Poster/Backdrop") { ["_Window"] = new Vector4(0, 0, 1, 1) };
         var surroundings = new SceneObject("Counter") { Wall(follower, wall), StudioFloor.Build(studio), Lights(Layers.Mask(studio)) };
         var all = MannequinRoom.Build(out var room, studio, follower, surroundings, isNear: false);
@@ -108,7 +108,7 @@ sealed class OfferStage : Component
     /// <summary>Mannequins have eyes of their own, which find what is shown of them.</summary>
     void SetCameraMode(bool mannequins) => m_horseCamera.Priority = mannequins ? 0 : 2;
 
-    static SceneObject Wall(Follower follower, Material material)
+    static SceneObject Wall(FollowTarget follower, Material material)
     {
         var wall = new SceneObject("Wall", turn: Angles.Yaw(180))
         {
