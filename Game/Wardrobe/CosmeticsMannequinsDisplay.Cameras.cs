@@ -17,7 +17,7 @@ partial class CosmeticsMannequinsDisplay
     /// <summary>Tells whether the eye is on its way.</summary>
     public CameraDriver? CameraController { get; init; }
     /// <summary>Comes along with the eye.</summary>
-    public Follower? BgFollowTarget { get; init; }
+    public FollowTarget? BgFollowTarget { get; init; }
     public CollectibleTypeCamera[] AvatarCameras { get; init; } = [];
     public CollectibleTypeCamera[] HorseCameras { get; init; } = [];
     /// <summary>What is turned by hand.</summary>
@@ -47,7 +47,8 @@ partial class CosmeticsMannequinsDisplay
         var types = cosmetics.Aggregate(CollectibleType.None, static (all, piece) => all | piece.CollectibleType);
         var best = GetBestCamera(mode == PreviewMode.Avatar ? AvatarCameras : HorseCameras, types);
         var target = best?.TargetRotationTransform;
-        controls.SetInputSetup(WithLimits(mode == PreviewMode.Avatar ? AvatarRotationSetup : HorseRotationSetup, best));
+        var setup = mode == PreviewMode.Avatar ? AvatarRotationSetup : HorseRotationSetup;
+        controls.SetInputSetup(best == null ? setup with { } : ApplyCameraRotationLimits(best, setup));
         if (target != null) controls.SetTargetTransform(target);
         if (target != previous)
         {
@@ -61,9 +62,8 @@ partial class CosmeticsMannequinsDisplay
         ActivateCamera(best);
     }
 
-    static UITouchCameraControls.InputSetup WithLimits(UITouchCameraControls.InputSetup setup, CollectibleTypeCamera? camera)
+    static UITouchCameraControls.InputSetup ApplyCameraRotationLimits(CollectibleTypeCamera camera, UITouchCameraControls.InputSetup setup)
     {
-        if (camera == null) return setup with { };
         float vertical = camera.VerticalAngleLimit > 0 ? camera.VerticalAngleLimit : Unlimited;
         return setup with
         {

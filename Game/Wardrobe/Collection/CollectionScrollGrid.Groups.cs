@@ -5,6 +5,8 @@ using static CollectionCategoriesDatabase;
 /// <summary>Which entries the open page has, in which order.</summary>
 partial class CollectionScrollGrid
 {
+    static readonly ItemGroupComparer s_byName = new();
+
     void RefreshScrollGrid(Subcategory subcategory)
     {
         m_itemGroups.Clear();
@@ -24,11 +26,7 @@ partial class CollectionScrollGrid
         }
         if (unnamed.Count > 0) m_itemGroups.Add(unnamed);
         foreach (var group in m_itemGroups) group.Sort();
-        m_itemGroups.Sort(static (a, b) =>
-        {
-            int order = string.Compare(a.Name, b.Name, StringComparison.CurrentCulture);
-            return order != 0 ? order : string.CompareOrdinal(a.SetId, b.SetId);
-        });
+        m_itemGroups.Sort(s_byName);
         SelectedItemSet = m_itemGroups.Count > 0 && m_itemGroups[0].Count > 0 ? m_itemGroups[0][0] : null;
         OnItemSelected?.Invoke(SelectedItemSet);
         ScrollGrid.ResetAll(resetScrollPosition: true);
@@ -71,5 +69,15 @@ partial class CollectionScrollGrid
         public int GetCollectedCount() => m_entries.Count(static entry => entry.IsAcquired);
         public IEnumerator<CollectibleVariantSet> GetEnumerator() => m_entries.GetEnumerator();
         IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+    }
+
+    /// <summary>As a reader of her language looks for them.</summary>
+    sealed class ItemGroupComparer : IComparer<ItemGroup>
+    {
+        public int Compare(ItemGroup? a, ItemGroup? b)
+        {
+            int order = string.Compare(a?.Name, b?.Name, StringComparison.CurrentCulture);
+            return order != 0 ? order : string.CompareOrdinal(a?.SetId, b?.SetId);
+        }
     }
 }
