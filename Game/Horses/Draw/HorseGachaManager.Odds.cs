@@ -61,13 +61,15 @@ partial class HorseGachaManager
 
     List<List<IHorseGachaElement>> GenerateAttributeTraitOptions(int closetLevel)
     {
-        var pools = BalancingManager.Get<HorseTraitPoolTable>();
-        var options = m_attributeOptions.ConvertAll(attribute =>
-            new List<IHorseGachaElement>(pools.GetTraitPoolsForAttributeAndClosetLevel(attribute.ElementID, closetLevel)));
+        var options = m_attributeOptions.ConvertAll(attribute => TraitOptions(attribute.ElementID, closetLevel));
         if (options.Count != NumAttributes)
             Log.Error(LogID.GACHA, "Unexpected number of Attribute Options. Expected 5, found: {0}", options.Count);
         return options;
     }
+
+    static List<IHorseGachaElement> TraitOptions(string attributeID, int closetLevel) =>
+        BalancingManager.Get<HorseTraitPoolTable>().GetTraitPoolsForAttributeAndClosetLevel(attributeID, closetLevel)
+            .ConvertAll<IHorseGachaElement>(static row => new HorseTraitGachaElement(row.TraitID, row.Weighting));
 
     GachaOdds Odds(IReadOnlyList<GachaModifier>? charms)
     {

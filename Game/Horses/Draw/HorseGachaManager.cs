@@ -188,9 +188,9 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
         {
             notes?.Rule();
             notes?.Line($"Trait {number + 1} from AttributeID '{attributeID}'");
-            var pool = BalancingManager.Get<HorseTraitPoolTable>().GetTraitPoolsForAttributeAndClosetLevel(attributeID, closetLevel);
-            pool.RemoveAll(row => horse.Traits.Any(trait => trait.TraitID == row.TraitID));
-            var weights = pool.ConvertAll(row => row.Weighting);
+            var pool = TraitOptions(attributeID, closetLevel);
+            pool.RemoveAll(option => horse.Traits.Any(trait => trait.TraitID == option.ElementID));
+            var weights = pool.ConvertAll(static option => option.Weighting);
             notes?.DebugAppendOptionWeights(pool, weights);
             int index = Utils.GetRandomWeightedIndex(weights, out float chance);
             if (index < 0)
@@ -198,7 +198,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
                 Log.Error(LogID.GACHA, "Not enough trait options found for Attribute: {0}, Closet Level: {1}", attributeID, closetLevel);
                 return false;
             }
-            string traitID = pool[index].TraitID;
+            string traitID = pool[index].ElementID;
             notes?.Drawn(chance, traitID);
             notes?.Gap();
             notes?.Line("Trait Rarity");

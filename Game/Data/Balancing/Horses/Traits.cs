@@ -52,15 +52,18 @@ sealed class HorseTraitRarityTable : ABalancingDataTable<HorseTraitRarity>
 }
 
 /// <summary>A trait that horses of a temperament can have; a highest level below 0 is none.</summary>
-sealed record HorseTraitPool : IHorseGachaElement
+sealed record HorseTraitPool
 {
     public string AttributeID { get; init; } = "";
     public int MinClosetLevel { get; init; } = 1;
     public int MaxClosetLevel { get; init; } = -1;
     public string TraitID { get; init; } = "";
     public float Weighting { get; init; }
+}
 
-    public string ElementID => TraitID;
+/// <summary>A trait of the pool that a horse may get by chance; no charm changes how likely it is.</summary>
+sealed record HorseTraitGachaElement(string ElementID, float Weighting) : IHorseGachaElement
+{
     public IReadOnlyList<string> Tags => [];
 }
 
