@@ -5,6 +5,8 @@ sealed class FastMeshLookup
 {
     /// <summary>Corners that are looked at for each point.</summary>
     const int Nearest = 16;
+    /// <summary>Where a cage has fewer corners than that.</summary>
+    const int NoCorner = -1;
 
     readonly KdTree m_neighbourContainer = new();
     readonly Vector3[] m_vertices, m_normals;
@@ -13,43 +15,67 @@ sealed class FastMeshLookup
     public FastMeshLookup(Vector3[] vertices, Vector3[] normals, ushort[] triangles)
     {
         (m_vertices, m_normals, m_triangles) = (vertices, normals, triangles);
-        // A corner is there once for each of its triangles.
-        m_neighbourContainer.Build([.. triangles.Select(corner => vertices[corner])]);
+        var corners = new Vector3[triangles.Length];
+        RunAll(new BuildTriangleCornerPoints(vertices, triangles, corners), corners.Length);
+        m_neighbourContainer.Build(corners);
     }
 
     public BvhMeshLookup.TriangleMap[] FindNearestTriangles(VertexSlice<Vector3> points)
     {
+        int[] corners = new int[points.Length * Nearest];
         var result = new BvhMeshLookup.TriangleMap[points.Length];
-        var job = new BuildNearestTriangleLookupMapJob(this, points, result);
-        Jobs.For(ref job, points.Length, Math.Max(1, points.Length / 32));
+        RunAll(new QueryKNearestBatchJob(m_neighbourContainer, points, corners, Nearest), points.Length);
+        RunAll(new BuildNearestTriangleLookupMapJob(m_vertices, m_normals, m_triangles, corners, points, result), points.Length);
         return result;
     }
 
-    readonly struct BuildNearestTriangleLookupMapJob(FastMeshLookup lookup, VertexSlice<Vector3> points, BvhMeshLookup.TriangleMap[] result)
-        : IWork
+    static void RunAll<TJob>(TJob job, int count) where TJob : struct, IWork => Jobs.For(ref job, count, Math.Max(1, count / 32));
+
+    /// <summary>A corner is there once for each of its triangles.</summary>
+    readonly struct BuildTriangleCornerPoints(Vector3[] vertices, ushort[] triangles, Vector3[] result) : IWork
     {
         public void Run(int from, int to)
         {
-            Span<int> corners = stackalloc int[Nearest];
-            for (int i = from; i < to; i++)
-                result[i] = lookup.Best(points[i], corners[..lookup.m_neighbourContainer.Nearest(points[i], corners)]);
+            for (int i = from; i < to; i++) result[i] = vertices[triangles[i]];
         }
     }
 
-    BvhMeshLookup.TriangleMap Best(Vector3 at, ReadOnlySpan<int> corners)
+    readonly struct QueryKNearestBatchJob(KdTree container, VertexSlice<Vector3> queryPositions, int[] results, int k) : IWork
     {
-        BvhMeshLookup.TriangleMap found = default;
-        float best = float.PositiveInfinity;
-        foreach (int corner in corners)
+        public void Run(int from, int to)
         {
-            int first = corner / 3 * 3;
-            ushort a = m_triangles[first], b = m_triangles[first + 1], c = m_triangles[first + 2];
-            var slid = new Triangle(m_vertices[a], m_vertices[b], m_vertices[c]).SlidTo(at, m_normals[a], m_normals[b], m_normals[c]);
-            var weights = slid.Nearest(at);
-            float away = Vector3.DistanceSquared(slid.At(weights), at);
-            if (!(away < best)) continue;
-            (best, found) = (away, new(a, b, c, weights.X, weights.Y, weights.Z));
+            for (int i = from; i < to; i++)
+            {
+                var found = results.AsSpan(i * k, k);
+                found[container.Nearest(queryPositions[i], found)..].Fill(NoCorner);
+            }
         }
-        return found;
+    }
+
+    readonly struct BuildNearestTriangleLookupMapJob(Vector3[] vertices, Vector3[] normals, ushort[] triangles,
+        int[] nearestTriangleIndices, VertexSlice<Vector3> points, BvhMeshLookup.TriangleMap[] result) : IWork
+    {
+        public void Run(int from, int to)
+        {
+            for (int i = from; i < to; i++) result[i] = Best(points[i], nearestTriangleIndices.AsSpan(i * Nearest, Nearest));
+        }
+
+        BvhMeshLookup.TriangleMap Best(Vector3 at, ReadOnlySpan<int> corners)
+        {
+            BvhMeshLookup.TriangleMap found = default;
+            float best = float.PositiveInfinity;
+            foreach (int corner in corners)
+            {
+                if (corner == NoCorner) break;
+                int first = corner / 3 * 3;
+                ushort a = triangles[first], b = triangles[first + 1], c = triangles[first + 2];
+                var slid = new Triangle(vertices[a], vertices[b], vertices[c]).SlidTo(at, normals[a], normals[b], normals[c]);
+                var weights = slid.Nearest(at);
+                float away = Vector3.DistanceSquared(slid.At(weights), at);
+                if (!(away < best)) continue;
+                (best, found) = (away, new(a, b, c, weights.X, weights.Y, weights.Z));
+            }
+            return found;
+        }
     }
 }

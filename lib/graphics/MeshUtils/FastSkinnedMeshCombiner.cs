@@ -28,12 +28,10 @@ public static class FastSkinnedMeshCombiner
         var mappings = FastMeshCombiner.Combine(parts, combined, used.List);
 
         var (root, renderer) = Destination(ref dest);
-        var bones = new BoneTable(root);
         var weights = ArrayPool<BoneWeights>.Shared.Rent(combined.VertexCount);
         try
         {
-            var remap = new RemapJob(mappings, [.. instances], [.. instances.Select(bones.Remap)], combined, weights);
-            Jobs.For(ref remap, mappings.Length, 2);
+            var bones = ComputeBoneAndBindPoseRemapping([.. instances], mappings, combined, weights, root);
             using var rest = CollapsedVertices.Drop(combined, weights, used.List);
             Write(rest ?? combined, weights, bones, renderer);
         }
@@ -141,47 +139,64 @@ public static class FastSkinnedMeshCombiner
     }
 
     /// <summary>Each corner gets the new numbers of its bones, and moves to where these would have held it.</summary>
-    readonly struct RemapJob(FastMeshCombiner.CombineResultMapping[] mappings, CombineSkinnedMeshDataInstance[] instances,
-        MeshBoneRemapData[] bones, MeshData dest, BoneWeights[] weights) : IWork
+    static BoneTable ComputeBoneAndBindPoseRemapping(CombineSkinnedMeshDataInstance[] instances,
+        FastMeshCombiner.CombineResultMapping[] mappings, MeshData dest, BoneWeights[] destBoneWeights, Transform destRig)
+    {
+        var bones = new BoneTable(destRig);
+        MeshBoneRemapData[] remapData = [.. instances.Select(bones.Remap)];
+        var numbers = new RemapBoneWeightsJob(mappings, instances, remapData, destBoneWeights);
+        Jobs.For(ref numbers, mappings.Length, 2);
+        var places = new RemapBindPoseJob(mappings, instances, remapData, dest);
+        Jobs.For(ref places, mappings.Length, 2);
+        return bones;
+    }
+
+    /// <summary>Empty for a mesh that hangs on no bones.</summary>
+    static ReadOnlySpan<BoneWeights> WeightsOf(CombineSkinnedMeshDataInstance[] instances, in FastMeshCombiner.CombineResultMapping mapping) =>
+        instances[mapping.MeshID].Mesh.Weights is { IsEmpty: false } all ? all.Slice(mapping.SrcVertexStart, mapping.VertexCount) : [];
+
+    readonly struct RemapBoneWeightsJob(FastMeshCombiner.CombineResultMapping[] mappings, CombineSkinnedMeshDataInstance[] instances,
+        MeshBoneRemapData[] remapData, BoneWeights[] destBoneWeights) : IWork
     {
         public void Run(int from, int to)
         {
-            for (int i = from; i < to; i++)
+            foreach (ref readonly var mapping in mappings.AsSpan(from, to - from))
             {
-                var own = instances[mappings[i].MeshID].Mesh.Weights;
-                var mine = weights.AsSpan(mappings[i].DestVertexStart, mappings[i].VertexCount);
-                if (own.IsEmpty)
-                {
-                    mine.Clear();
-                    continue;
-                }
-                own = own.Slice(mappings[i].SrcVertexStart, mappings[i].VertexCount);
-                var remap = bones[mappings[i].MeshID];
-                RemapBoneWeights(own, remap.SrcToDestBoneIndex, mine);
-                if (remap.Moves) RemapBindPose(own, remap.RetargetBindPoseTransforms, mappings[i].DestVertexStart);
+                var own = WeightsOf(instances, mapping);
+                var weights = destBoneWeights.AsSpan(mapping.DestVertexStart, mapping.VertexCount);
+                int[] numbers = remapData[mapping.MeshID].SrcToDestBoneIndex;
+                if (own.IsEmpty) weights.Clear();
+                for (int v = 0; v < own.Length; v++)
+                    weights[v] = new((ushort)numbers[own[v].A], (ushort)numbers[own[v].B], (ushort)numbers[own[v].C],
+                        (ushort)numbers[own[v].D], own[v].Shares);
+            }
+        }
+    }
+
+    readonly struct RemapBindPoseJob(FastMeshCombiner.CombineResultMapping[] mappings, CombineSkinnedMeshDataInstance[] instances,
+        MeshBoneRemapData[] remapData, MeshData dest) : IWork
+    {
+        public void Run(int from, int to)
+        {
+            foreach (ref readonly var mapping in mappings.AsSpan(from, to - from))
+            {
+                var remap = remapData[mapping.MeshID];
+                if (!remap.Moves) continue;
+                foreach (var attribute in (ReadOnlySpan<VertexAttribute>)[VertexAttribute.Position,
+                    VertexAttribute.Normal, VertexAttribute.Tangent])
+                    if (dest.HasVertexAttribute(attribute))
+                        Move(attribute, mapping.DestVertexStart, WeightsOf(instances, mapping), remap.RetargetBindPoseTransforms);
             }
         }
 
-        static void RemapBoneWeights(ReadOnlySpan<BoneWeights> own, int[] numbers, Span<BoneWeights> weights)
+        void Move(VertexAttribute attribute, int first, ReadOnlySpan<BoneWeights> own, Matrix4x4[] ways)
         {
+            var values = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(dest, attribute);
             for (int v = 0; v < own.Length; v++)
-                weights[v] = new((ushort)numbers[own[v].A], (ushort)numbers[own[v].B], (ushort)numbers[own[v].C],
-                    (ushort)numbers[own[v].D], own[v].Shares);
-        }
-
-        void RemapBindPose(ReadOnlySpan<BoneWeights> own, Matrix4x4[] ways, int first)
-        {
-            foreach (var attribute in (ReadOnlySpan<VertexAttribute>)[VertexAttribute.Position,
-                VertexAttribute.Normal, VertexAttribute.Tangent])
             {
-                if (!dest.HasVertexAttribute(attribute)) continue;
-                var values = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(dest, attribute);
-                for (int v = 0; v < own.Length; v++)
-                {
-                    ref var value = ref values[first + v];
-                    var way = Mixed(own[v], ways);
-                    value = attribute == VertexAttribute.Position ? Vector3.Transform(value, way) : Vector3.TransformNormal(value, way);
-                }
+                ref var value = ref values[first + v];
+                var way = Mixed(own[v], ways);
+                value = attribute == VertexAttribute.Position ? Vector3.Transform(value, way) : Vector3.TransformNormal(value, way);
             }
         }
 
