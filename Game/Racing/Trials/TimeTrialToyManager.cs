@@ -143,7 +143,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     }
 
     static int[] ComputeGateCapIndices(TimeTrial trial, PinkLine line) => [.. trial.Gates.Select(gate =>
-        line.GetProgressPointIndexAtDistance(trial.Spline.Nearest(Vector3.Transform(gate.Transform.Position,
+        line.GetProgressPointIndexAtDistance(trial.Spline.GetNearestPoint(Vector3.Transform(gate.Transform.Position,
             trial.SplineContainer.ToLocal), out _)
             * line.TotalLength))];
 

@@ -118,7 +118,7 @@ static class FriendCommands
 
         public Vector3? Next()
         {
-            float at = m_way.Nearest(PlayerUtils.GetCurrentPosition() ?? default, out _) * m_way.Length + m_sense * Ahead;
+            float at = m_way.GetNearestPoint(PlayerUtils.GetCurrentPosition() ?? default, out _) * m_way.Length + m_sense * Ahead;
             if (at < 0 || at > m_way.Length) m_sense = -m_sense;
             return m_way.Point(Math.Clamp(at / m_way.Length, 0, 1));
         }

@@ -10,7 +10,7 @@ public class SplineTests
         Assert.InRange(spline.Length, 40, 10 * MathF.Sqrt(2) * MathF.PI);
         for (int i = 0; i < 4; i++)
         {
-            Assert.Equal(i / 4f, spline.Nearest(corners[i] + new Vector3(0, 1, 0), out var point) % 1, 1e-3f);
+            Assert.Equal(i / 4f, spline.GetNearestPoint(corners[i] + new Vector3(0, 1, 0), out var point) % 1, 1e-3f);
             Assert.Equal(0, Vector3.Distance(corners[i], point), 0.01f);
         }
         float step = Vector3.Distance(spline.Point(0), spline.Point(0.01f));
@@ -30,7 +30,7 @@ public class SplineTests
         {
             float t = i / 1000f;
             var at = spline.Point(t) + Vector3.Cross(spline.Tangent(t), spline.Up(t)) * 3;
-            Assert.Equal(t, spline.Nearest(at, out var point), 0.02f / spline.Length);
+            Assert.Equal(t, spline.GetNearestPoint(at, out var point), 0.02f / spline.Length);
             Assert.Equal(3, Vector3.Distance(at, point), 0.01f);
         }
     }

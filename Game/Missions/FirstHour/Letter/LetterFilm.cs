@@ -75,7 +75,7 @@ static class LetterFilm
     }
 
     /// <summary>Metres from the start of the way to where she stops.</summary>
-    static float EndOf(Spline way) => way.Nearest(new(91.5f, 0, -48), out _) * way.Length;
+    static float EndOf(Spline way) => way.GetNearestPoint(new(91.5f, 0, -48), out _) * way.Length;
 
     static void Show(SceneObject stage, Director director, Shot[] shots)
     {

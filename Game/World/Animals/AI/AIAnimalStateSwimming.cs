@@ -52,7 +52,7 @@ sealed class AIAnimalStateSwimming : AAIAnimalState
         body.Rotation = Angles.Turn(body.Rotation, Angles.Look(way), RotationSpeed);
     }
 
-    void SetStartingTargetPos(Spline path) => m_pathProgress = path.Nearest(Animal.Transform.Position, out m_followTarget);
+    void SetStartingTargetPos(Spline path) => m_pathProgress = path.GetNearestPoint(Animal.Transform.Position, out m_followTarget);
 
     void UpdateSwimTime()
     {
