@@ -39,8 +39,7 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
         if (!m_initialised) return;
         m_initialised = m_tokenExplicitlyObtained = false;
         m_token = "";
-        m_service.TokenRefreshed -= OnNewTokenReceived;
-        m_service.MessageReceived -= OnMessageReceived;
+        UnregisterDevicePlatform();
     }
 
     public void Dispose() => UnregisterDevice();
@@ -49,21 +48,29 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
     public Task SubscribeToTopic(Category category, string name)
     {
         string topic = TopicHelper.FormatTopic(category, name);
-        var changes = new List<Task>();
+        var (followed, changes) = (m_subscribedTopicsCache.GetSubscribedTopics(), new List<Task>());
         if (category.IsExclusive)
-            foreach (string other in m_subscribedTopicsCache.GetSubscribedTopics())
+            foreach (string other in followed)
             {
                 if (other == topic || !TopicHelper.IsTopicInCategory(category, other)) continue;
                 Log.Info(LogID.NOTIFICATIONS,
                     "Unsubscribing from topic \"{0}\" due to new subscription under this exclusive topic category", other);
-                changes.Add(m_subscribedTopicsCache.SetTopicSubscriptionState(other, subscribe: false));
+                // Kept together with the new one: a crash between them would leave the player without a topic.
+                changes.Add(m_subscribedTopicsCache.SetTopicSubscriptionStateInternal(other, subscribe: false,
+                    shouldSavePlayerPrefs: false));
             }
+        Log.Info(LogID.NOTIFICATIONS, followed.Contains(topic)
+            ? "Skipping subscription to topic \"{0}\" as already subscribed" : "Subscribing to topic \"{0}\"", topic);
         changes.Add(m_subscribedTopicsCache.SetTopicSubscriptionState(topic, subscribe: true));
         return Task.WhenAll(changes);
     }
 
-    public Task UnsubscribeFromTopic(Category category, string name) =>
-        m_subscribedTopicsCache.SetTopicSubscriptionState(TopicHelper.FormatTopic(category, name), subscribe: false);
+    public Task UnsubscribeFromTopic(Category category, string name)
+    {
+        string topic = TopicHelper.FormatTopic(category, name);
+        Log.Info(LogID.NOTIFICATIONS, "Unsubscribing from topic \"{0}\"", topic);
+        return m_subscribedTopicsCache.SetTopicSubscriptionState(topic, subscribe: false);
+    }
 
     public IReadOnlyCollection<string> SubscribedTopics() => m_subscribedTopicsCache.GetSubscribedTopics();
 
@@ -83,6 +90,12 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
         m_tokenExplicitlyObtained = true;
         OnTokenReceived(token);
         m_service.MessageReceived += OnMessageReceived;
+    }
+
+    void UnregisterDevicePlatform()
+    {
+        m_service.TokenRefreshed -= OnNewTokenReceived;
+        m_service.MessageReceived -= OnMessageReceived;
     }
 
     /// <summary>The first one is fetched, and comes from there.</summary>

@@ -26,6 +26,7 @@ public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, F
         if (token != null && token != m_topicsToken)
         {
             m_topicsToken = token;
+            Prefs.Set(TokenKey, token);
             Log.Info(LogID.NOTIFICATIONS, "(Subscription cache) Resubscribing all topics");
             ResubscribeAllTopics();
         }
@@ -42,21 +43,25 @@ public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, F
     }
 
     /// <summary>Ends when the service has been told; cancelled when the opposite is asked for before.</summary>
-    public Task SetTopicSubscriptionState(string topic, bool subscribe)
+    public Task SetTopicSubscriptionState(string topic, bool subscribe) =>
+        SetTopicSubscriptionStateInternal(topic, subscribe, shouldSavePlayerPrefs: true);
+
+    /// <param name="shouldSavePlayerPrefs">Before one that follows at once, it can wait for that.</param>
+    internal Task SetTopicSubscriptionStateInternal(string topic, bool subscribe, bool shouldSavePlayerPrefs)
     {
         EnsureInitialised();
         if (m_subscribedTopicsCache.Contains(topic) == subscribe)
         {
             if (m_pendingTopicChanges.Remove(topic, out var withdrawn))
             {
-                Keep();
+                StageChangesToTopicCache(m_pendingTopicChanges.Keys, PendingKey, shouldSavePlayerPrefs);
                 withdrawn.SetCanceled();
             }
             return Task.CompletedTask;
         }
         if (m_pendingTopicChanges.TryGetValue(topic, out var known)) return known.Task;
         var change = m_pendingTopicChanges[topic] = NewChange();
-        Keep();
+        StageChangesToTopicCache(m_pendingTopicChanges.Keys, PendingKey, shouldSavePlayerPrefs);
         ProcessChanges();
         return change.Task;
     }
@@ -74,7 +79,7 @@ public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, F
             if (wanted.Contains(topic)) m_pendingTopicChanges[topic] = change;
             else change.SetResult();
         }
-        Keep();
+        StageBoth();
     }
 
     /// <summary>Without a token or the player's permission, changes wait.</summary>
@@ -101,7 +106,7 @@ public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, F
             if (m_pendingTopicChanges.Remove(topic, out var change)) change.SetResult();
             // It was withdrawn too late, so it has to be turned round once more.
             else m_pendingTopicChanges[topic] = NewChange();
-            Keep();
+            StageBoth();
         }
     }
 
@@ -132,12 +137,16 @@ public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, F
         foreach (string topic in Read(PendingKey)) m_pendingTopicChanges[topic] = NewChange();
     }
 
-    void Keep()
+    void StageBoth()
     {
-        Prefs.Set(TokenKey, m_topicsToken);
-        Prefs.Set(SubscribedKey, string.Join(',', m_subscribedTopicsCache));
-        Prefs.Set(PendingKey, string.Join(',', m_pendingTopicChanges.Keys));
-        Prefs.Save();
+        StageChangesToTopicCache(m_subscribedTopicsCache, SubscribedKey, shouldSavePlayerPrefs: false);
+        StageChangesToTopicCache(m_pendingTopicChanges.Keys, PendingKey, shouldSavePlayerPrefs: true);
+    }
+
+    static void StageChangesToTopicCache(IEnumerable<string> topicCache, string topicCacheKey, bool shouldSavePlayerPrefs)
+    {
+        Prefs.Set(topicCacheKey, string.Join(',', topicCache));
+        if (shouldSavePlayerPrefs) Prefs.Save();
     }
 
     void EnsureInitialised()
