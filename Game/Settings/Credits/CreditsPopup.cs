@@ -32,6 +32,8 @@ sealed class CreditsPopup : HxWindow
         QuorvikLogo = new(Skin.Icon("logo-quorvik"), LogoWidth),
         BrandNotice = LocalisationManager.Instance.Translate("credits.notice"),
         CoreTeam = ["Quorvik"],
+        SupportAndPublishing = ["Hazel", "Rowan"],
+        Management = ["Quorvik"],
         ThirdPartyAttributions =
         [
             new(s_none, ".NET: .NET Foundation and others, MIT"),

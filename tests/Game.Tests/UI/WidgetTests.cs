@@ -68,6 +68,20 @@ public class WidgetTests
     }
 
     [Fact]
+    public void Credits_have_their_lists_in_order()
+    {
+        using var app = new TestApp();
+        IGroupedScrollGridProvider credits = new HxCredits(
+            new("Game", "Notice") { CoreTeam = ["A", "B", "C"], Management = ["D"], ThirdPartyAttributions = [new(default, "Font")] },
+            new("", "") { SpecialThanks = ["E-F"] });
+        // The game, three lists with their headings of which one is empty, thanks, a font, the studio.
+        Assert.Equal([2, 4, 1, 2, 2, 1, 2], Enumerable.Range(0, credits.ScrollGridGroupCount()).Select(credits.ScrollGridItemCount));
+        var thanks = credits.ScrollGridObjectTemplate(4, 1).Spawn();
+        credits.UpdateScrollGridObject(thanks.Get<ScrollGridObject>()!, 4, 1);
+        Assert.Equal("E\nF", thanks.Get<ASmartText>()!.Text);
+    }
+
+    [Fact]
     public void Credits_roll_by_themselves_and_follow_keys()
     {
         using var app = new TestApp();

@@ -5,6 +5,10 @@ sealed record CreditsData(string GameTitle, string QuorvikNoticeString)
     public PreferredWidthImage QuorvikLogo { get; init; }
     /// <summary>Stands at the very end.</summary>
     public string BrandNotice { get; init; } = "";
+    public string CoreTeamStringKey { get; init; } = "credits.core_team";
+    public string SupportTeamStringKey { get; init; } = "credits.support";
+    public string ManagementTeamStringKey { get; init; } = "credits.management";
+    public string SpecialThanksStringKey { get; init; } = "credits.thanks";
     public IReadOnlyList<string> CoreTeam { get; init; } = [];
     public IReadOnlyList<string> SupportAndPublishing { get; init; } = [];
     public IReadOnlyList<string> Management { get; init; } = [];

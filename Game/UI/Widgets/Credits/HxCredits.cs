@@ -3,7 +3,11 @@ using Quorvik.UI;
 /// <summary>Lets the credits roll by, again and again: `new HxCredits(data).Build()`.</summary>
 sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGroupedScrollGridProvider
 {
-    readonly List<CreditsCategory> m_categories = Categories(data, licensorData);
+    static readonly Prefab s_group = Prefab.Of(static () => new Box("Category") { new ScrollGridGroup() }),
+        s_header = Prefab.Of(CreditsHeaderScrollGridObject.Build), s_entry = Prefab.Of(CreditsEntryScrollGridObject.Build),
+        s_image = Prefab.Of(CreditsImageScrollGridObject.Build);
+
+    readonly List<CreditsCategory> m_categories = [.. Categories(data, licensorData)];
     GroupedScrollGrid? m_scrollGrid;
 
     /// <summary>Told whenever all have passed.</summary>
@@ -21,78 +25,74 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
         return list;
     }
 
-    /// <summary>A list without names has no heading either.</summary>
-    static List<CreditsCategory> Categories(CreditsData data, CreditsData? licensorData)
+    static IEnumerable<CreditsCategory> Categories(CreditsData data, CreditsData? licensorData)
     {
-        var all = new List<CreditsCategory> { new("", [data.GameLogo, data.GameTitle]) };
-        AddNames("credits.core_team", data.CoreTeam);
-        AddNames("credits.support", data.SupportAndPublishing);
-        AddNames("credits.management", data.Management);
+        yield return Pictured(data.GameLogo, data.GameTitle);
+        yield return Names(data.CoreTeamStringKey, data.CoreTeam);
+        yield return Names(data.SupportTeamStringKey, data.SupportAndPublishing);
+        yield return Names(data.ManagementTeamStringKey, data.Management);
         // Two names joined by a hyphen stand on two lines.
-        AddNames("credits.thanks", [.. (licensorData?.SpecialThanks ?? []).Select(static name => name.Replace('-', '\n'))]);
-        AddNames("credits.thanks", data.SpecialThanks);
-        foreach (var (logo, text) in data.ThirdPartyAttributions) all.Add(new("", logo.Image == null ? [text] : [logo, text]));
-        all.Add(new("", [data.QuorvikLogo, data.QuorvikNoticeString]));
-        if (data.BrandNotice.Length > 0) all.Add(new("", [data.BrandNotice]));
-        return all;
-
-        void AddNames(string headerKey, IReadOnlyList<string> names)
-        {
-            if (names.Count > 0) all.Add(new(headerKey, [.. names]));
-        }
+        if (licensorData is { SpecialThanks.Count: > 0 })
+            yield return Names(licensorData.SpecialThanksStringKey,
+                [.. licensorData.SpecialThanks.Select(static name => name.Replace('-', '\n'))]);
+        if (data.SpecialThanks.Count > 0) yield return Names(data.SpecialThanksStringKey, data.SpecialThanks);
+        foreach (var (logo, text) in data.ThirdPartyAttributions) yield return logo.Image == null ? Line(text) : Pictured(logo, text);
+        yield return Pictured(data.QuorvikLogo, data.QuorvikNoticeString);
+        if (data.BrandNotice.Length > 0) yield return Line(data.BrandNotice);
     }
 
+    static CreditsCategory Names(string headerKey, IReadOnlyList<string> names) => new(names.Count, item => names[item], HeaderKey: headerKey);
+    static CreditsCategory Pictured(CreditsData.PreferredWidthImage image, string text) => new(1, _ => text, _ => image);
+    static CreditsCategory Line(string text) => new(1, _ => text);
+
     int IGroupedScrollGridProvider.ScrollGridGroupCount() => m_categories.Count;
-    int IGroupedScrollGridProvider.ScrollGridItemCount(int groupIndex) => m_categories[groupIndex].Entries.Length;
-    Prefab IGroupedScrollGridProvider.ScrollGridGroupTemplate(int groupIndex) =>
-        Prefab.Of(m_categories[groupIndex].HeaderKey == "" ? Plain : Headed);
+    int IGroupedScrollGridProvider.ScrollGridItemCount(int groupIndex) => m_categories[groupIndex].GetObjectCount();
+    Prefab IGroupedScrollGridProvider.ScrollGridGroupTemplate(int groupIndex) => s_group;
     Prefab IGroupedScrollGridProvider.ScrollGridObjectTemplate(int groupIndex, int itemIndex) =>
-        Prefab.Of(m_categories[groupIndex].Entries[itemIndex] is string ? Entry : Picture);
+        m_categories[groupIndex].GetTypeForIndex(itemIndex) switch
+        {
+            CreditsCategory.EntryType.Header => s_header,
+            CreditsCategory.EntryType.Image => s_image,
+            _ => s_entry,
+        };
 
     /// <summary>The roll begins below the view.</summary>
     float? IGroupedScrollGridProvider.PreferredHeaderHeight(int groupIndex) =>
         groupIndex == 0 ? m_scrollGrid!.ScrollRect.Transform.Rect.Height : null;
 
-    float? IGroupedScrollGridProvider.PreferredSize(int groupIndex, int itemIndex) =>
-        m_categories[groupIndex].Entries[itemIndex] is CreditsData.PreferredWidthImage image ? image.PreferredHeight : null;
-
-    void IGroupedScrollGridProvider.UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
-        group.Owner.GetBelow<LocaliseSmartText>()?.Key = m_categories[groupIndex].HeaderKey;
+    float? IGroupedScrollGridProvider.PreferredSize(int groupIndex, int itemIndex)
+    {
+        var category = m_categories[groupIndex];
+        return category.GetTypeForIndex(itemIndex) == CreditsCategory.EntryType.Image
+            ? category.GetImage!(category.ItemAt(itemIndex)).PreferredHeight : null;
+    }
 
     void IGroupedScrollGridProvider.UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
     {
-        if (m_categories[groupIndex].Entries[itemIndex] is not CreditsData.PreferredWidthImage image)
+        var category = m_categories[groupIndex];
+        if (cell is CreditsHeaderScrollGridObject header) header.Populate(category.HeaderKey);
+        else if (cell is CreditsEntryScrollGridObject entry) entry.Populate(category.GetEntry(category.ItemAt(itemIndex)));
+        else if (cell is CreditsImageScrollGridObject image) image.Populate(category.GetImage!(category.ItemAt(itemIndex)));
+    }
+
+    /// <summary>Some items below a heading, each with a picture above its text if it has one.</summary>
+    readonly record struct CreditsCategory(int ItemCount, Func<int, string> GetEntry,
+        Func<int, CreditsData.PreferredWidthImage>? GetImage = null, string HeaderKey = "")
+    {
+        public enum EntryType { Header, Entry, Image }
+
+        bool HasHeader => HeaderKey.Length > 0;
+        bool AlternateImageAndText => GetImage != null;
+        int HeaderCount => HasHeader ? 1 : 0;
+        int ObjectsPerItem => AlternateImageAndText ? 2 : 1;
+
+        public int GetObjectCount() => HeaderCount + ItemCount * ObjectsPerItem;
+        public int ItemAt(int index) => (index - HeaderCount) / ObjectsPerItem;
+
+        public EntryType GetTypeForIndex(int index)
         {
-            cell.Owner.Get<ASmartText>()!.Text = (string)m_categories[groupIndex].Entries[itemIndex];
-            return;
+            if (index < HeaderCount) return EntryType.Header;
+            return AlternateImageAndText && (index - HeaderCount) % 2 == 0 ? EntryType.Image : EntryType.Entry;
         }
-        var shown = cell.Owner.GetBelow<Image>()!;
-        (shown.Sprite, shown.Enabled) = (image.Image, image.Image != null);
-        shown.Transform.SizeDelta = new(image.PreferredWidth, image.PreferredHeight);
     }
-
-    static Box Headed() => new("Category")
-    {
-        new ScrollGridGroup { HeaderHeight = 64 },
-        new Box("Heading", Pin.Along(Side.Top, 64)) { Ui.Heading(Words.Of("credits.core_team"), TextSize.Title) },
-    };
-
-    static Box Plain() => new("Category") { new ScrollGridGroup() };
-
-    static Box Entry()
-    {
-        var entry = Ui.Text("", TextSize.Heading);
-        entry.Transform.Pin = Pin.At(Align.Centre, 800, 40);
-        entry.Add(new ScrollGridObject { HorizontalAnchor = ScrollGridObject.Anchor.ExpandSize });
-        return entry;
-    }
-
-    static Box Picture() => new("Picture", Pin.At(Align.Centre, 800, 32))
-    {
-        new ScrollGridObject { HorizontalAnchor = ScrollGridObject.Anchor.ExpandSize, VerticalAnchor = ScrollGridObject.Anchor.ExpandSize },
-        new Box("Image", Pin.At(Align.Centre, 32, 32)) { new Image { KeepAspect = true, TakesPointers = false } },
-    };
-
-    /// <summary>Entries are names and pictures.</summary>
-    readonly record struct CreditsCategory(string HeaderKey, object[] Entries);
 }

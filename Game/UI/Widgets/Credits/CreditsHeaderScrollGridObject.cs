@@ -1,0 +1,15 @@
+using Quorvik.UI;
+
+/// <summary>What a list of names is about.</summary>
+sealed class CreditsHeaderScrollGridObject(LocaliseSmartText text) : ScrollGridObject
+{
+    public static SceneObject Build()
+    {
+        var heading = Ui.Heading(Words.Of(""), TextSize.Title);
+        heading.Transform.Pin = Pin.At(Align.Centre, 800, 64);
+        heading.Add(new CreditsHeaderScrollGridObject(heading.Get<LocaliseSmartText>()!) { HorizontalAnchor = Anchor.ExpandSize });
+        return heading;
+    }
+
+    public void Populate(string key) => text.Key = key;
+}
