@@ -152,7 +152,8 @@ public static class FastSkinnedMeshCombiner
     }
 
     /// <summary>Empty for a mesh that hangs on no bones.</summary>
-    static ReadOnlySpan<BoneWeights> WeightsOf(CombineSkinnedMeshDataInstance[] instances, in FastMeshCombiner.CombineResultMapping mapping) =>
+    static ReadOnlySpan<BoneWeights> WeightsOf(CombineSkinnedMeshDataInstance[] instances,
+        in FastMeshCombiner.CombineResultMapping mapping) =>
         instances[mapping.MeshID].Mesh.Weights is { IsEmpty: false } all ? all.Slice(mapping.SrcVertexStart, mapping.VertexCount) : [];
 
     readonly struct RemapBoneWeightsJob(FastMeshCombiner.CombineResultMapping[] mappings, CombineSkinnedMeshDataInstance[] instances,

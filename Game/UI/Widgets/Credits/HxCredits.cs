@@ -41,7 +41,9 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
         if (data.BrandNotice.Length > 0) yield return Line(data.BrandNotice);
     }
 
-    static CreditsCategory Names(string headerKey, IReadOnlyList<string> names) => new(names.Count, item => names[item], HeaderKey: headerKey);
+    static CreditsCategory Names(string headerKey, IReadOnlyList<string> names) =>
+        new(names.Count, item => names[item], HeaderKey: headerKey);
+
     static CreditsCategory Pictured(CreditsData.PreferredWidthImage image, string text) => new(1, _ => text, _ => image);
     static CreditsCategory Line(string text) => new(1, _ => text);
 
