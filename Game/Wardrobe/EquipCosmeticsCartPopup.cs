@@ -109,6 +109,8 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         RefreshUI();
     }
 
+    protected override void OnLanguageChanged() => RefreshUI();
+
     void Purchase()
     {
         if (m_isBuying) return;

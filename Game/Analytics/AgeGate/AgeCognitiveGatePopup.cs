@@ -39,6 +39,8 @@ sealed partial class AgeCognitiveGatePopup : HxWindow
         await base.OnShow(context);
     }
 
+    protected override void OnLanguageChanged() => ShowPuzzle();
+
     /// <summary>Whatever closes the popup, only a right answer lets the player through.</summary>
     protected override async Task OnHide(FlowContext context)
     {

@@ -55,6 +55,13 @@ sealed partial class InventoryPopup : HxWindow, IScrollGridProvider
         await base.OnHide(context);
     }
 
+    protected override void OnLanguageChanged()
+    {
+        m_inventory.Sort(CompareNames);
+        if (m_currentlySelectedItem is { } selected) ShowSelected(selected);
+        m_scrollGrid.RefreshVisibleObjects();
+    }
+
     void RefreshUI()
     {
         m_inventory.Clear();

@@ -40,22 +40,29 @@ sealed class NotEnoughCurrencyPopup() : ANotEnoughPopup<NotEnoughCurrencyPopup.C
 
     protected override Task Fill(ContextData context)
     {
-        var (currency, amount) = context;
+        var currency = context.CurrencyType;
         HasWayOut = currency is CurrencyType.Premium or CurrencyType.Scout;
         if (currency == CurrencyType.None)
         {
             Log.Error(LogID.UI, "NotEnoughCurrencyPopup launched without CurrencyType");
             return Task.CompletedTask;
         }
+        m_picture.Get<Image>()!.Sprite = Skin.Icon(IconOf(currency));
+        OnLanguageChanged();
+        return base.Fill(context);
+    }
+
+    protected override void OnLanguageChanged()
+    {
+        var (currency, amount) = Context;
+        if (currency == CurrencyType.None) return;
         string name = HxStringHelpers.GetCurrencyString(currency);
         // Rosettes have no picture between letters.
         bool hasPicture = currency != CurrencyType.CommunityPoints;
         string cost = Utils.GetCurrencyCostString(currency, amount, includeIcon: hasPicture, useCantAffordTextColour: false)!;
-        m_picture.Get<Image>()!.Sprite = Skin.Icon(IconOf(currency));
         m_titleText.Get<LocaliseSmartText>()!.UpdateParameters(name);
         string body = LocalisationManager.Instance.TranslateWithParameter("purse.missing_currency.body", [new RichText(cost), name]);
         m_bodyText.Get<ASmartText>()!.Text = currency == CurrencyType.Premium ? Utils.AppendPremiumCostSuffix(body, amount) : body;
-        return base.Fill(context);
     }
 
     static string IconOf(CurrencyType currency) => currency switch

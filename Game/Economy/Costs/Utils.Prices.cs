@@ -83,10 +83,9 @@ static partial class Utils
         bool useCantAffordTextColour = true, bool showRealMoney = false)
     {
         if (!HasButton(button, nameof(SetButtonCurrencyCost))) return;
-        if (GetCurrencyCostString(currency, cost, includeIcon, useCantAffordTextColour) is not { } text) return;
-        SetCost(button, text);
+        if (!SetCost(button, () => GetCurrencyCostString(currency, cost, includeIcon, useCantAffordTextColour))) return;
         if (currency == CurrencyType.Premium && showRealMoney)
-            button.SetContent(new SuperButtonRealCostText(GetPremiumCostSuffix(cost) ?? ""));
+            button.SetContent(new SuperButtonRealCostText(() => GetPremiumCostSuffix(cost) ?? ""));
     }
 
     public static void SetButtonRealMoneyCost(SuperButton? button, string price)
@@ -97,7 +96,7 @@ static partial class Utils
     public static void SetButtonFreeCost(SuperButton? button)
     {
         if (!HasButton(button, nameof(SetButtonFreeCost))) return;
-        button.SetContent(new SuperButtonCostText("core.free", IsKey: true));
+        button.SetContent(new SuperButtonCostText(static () => Words.Of("core.free")));
         // It may have had a price before.
         button.UnsetContent<SuperButtonRealCostText>();
     }
@@ -105,17 +104,15 @@ static partial class Utils
     public static void SetButtonItemCost(SuperButton? button, string itemID, int cost, bool includeIcon = true,
         bool useCantAffordTextColour = true, bool includeCurrentCount = false)
     {
-        if (!HasButton(button, nameof(SetButtonItemCost))) return;
-        if (GetItemCostString(itemID, cost, includeIcon, useCantAffordTextColour, includeCurrentCount) is { } text)
-            SetCost(button, text);
+        if (HasButton(button, nameof(SetButtonItemCost)))
+            SetCost(button, () => GetItemCostString(itemID, cost, includeIcon, useCantAffordTextColour, includeCurrentCount));
     }
 
     public static void SetButtonEnergyCost(SuperButton? button, EnergyType energyType, int cost, bool includeIcon = true,
         bool useCantAffordTextColour = true)
     {
-        if (!HasButton(button, "SetButtonCost")) return;
-        if (GetEnergyCostString(energyType, cost, includeIcon, useCantAffordTextColour) is { } text)
-            SetCost(button, text);
+        if (HasButton(button, "SetButtonCost"))
+            SetCost(button, () => GetEnergyCostString(energyType, cost, includeIcon, useCantAffordTextColour));
     }
 
     /// <summary>Turns a button into the one to press, and back; an empty key leaves its words.</summary>
@@ -127,11 +124,13 @@ static partial class Utils
         if (!string.IsNullOrEmpty(key)) button.SetContent(new SuperButtonLocalisedText(key));
     }
 
-    /// <summary>The red of paper can't be read on leather.</summary>
-    static void SetCost(SuperButton button, string text)
+    /// <summary>False for what has no price. The red of paper can't be read on leather.</summary>
+    static bool SetCost(SuperButton button, Func<string?> write)
     {
-        bool isLeather = button.Type is ButtonLook.Main or ButtonLook.Large;
-        button.SetContent(new SuperButtonCostText(isLeather ? text.Replace("=NotEnoughCostText>", "=NotEnoughCostTextOnLeather>") : text));
+        if (write() == null) return false;
+        button.SetContent(new SuperButtonCostText(() => button.Type is ButtonLook.Main or ButtonLook.Large
+            ? write()!.Replace("=NotEnoughCostText>", "=NotEnoughCostTextOnLeather>") : write()!));
+        return true;
     }
 
     static string Amount(int amount, bool isShort) =>

@@ -59,6 +59,8 @@ sealed class PurchaseMissingTradeItemsPopup : HxWindow<PurchaseMissingTradeItems
         await base.OnGainFocus(context);
     }
 
+    protected override void OnLanguageChanged() => RefreshUI();
+
     void RefreshUI()
     {
         var missing = TradingManager.Instance.GetMissingItems(Context.TradeDef, includeItemsPlayerHasEnoughOf: true);

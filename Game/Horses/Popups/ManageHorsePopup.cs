@@ -69,8 +69,8 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
                 PlayerHorseManager.Instance.RehomeHorse(horse);
                 FlowManager.Instance.EnqueueTrigger("Close");
             }, true,
-            Words.Of("core.confirmation.header"), Words.Of(about, SmartTextParser.Escape(horse.HorseName)),
-            Words.Of("stables.manage_horse.rehome.button"), Words.Of("core.cancel"));
+            static () => Words.Of("core.confirmation.header"), () => Words.Of(about, SmartTextParser.Escape(horse.HorseName)),
+            static () => Words.Of("stables.manage_horse.rehome.button"), static () => Words.Of("core.cancel"));
     }
 
     public void RenameHorseOnClick() => RenameHorsePopup.Launch(Context);

@@ -76,8 +76,9 @@ sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
         }
         string name = SmartTextParser.Escape(horse.HorseName);
         ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(() => BringBack(horse, fullSkip: false), true,
-            Words.Of("bonding.popup.stablehand_return_to_stables.title", name),
-            Words.Of("bonding.popup.stablehand_return_to_stables.body", name), Words.Of("core.confirm"), Words.Of("core.cancel"));
+            () => Words.Of("bonding.popup.stablehand_return_to_stables.title", name),
+            () => Words.Of("bonding.popup.stablehand_return_to_stables.body", name),
+            static () => Words.Of("core.confirm"), static () => Words.Of("core.cancel"));
     }
 
     protected override void OnDisable()

@@ -74,8 +74,17 @@ sealed class SubsLoginUpsellPopup : HxWindow
         await base.OnBeforeShow(context);
         var data = context.UserDataCanCast<SubsLoginUpsellContext>() ? context.GetUserData<SubsLoginUpsellContext>() : null;
         m_offer = data?.SubscriptionOffer;
-        if (m_offer?.Product is { } product) Show(m_offer, product);
+        if (m_offer?.Product is { } product)
+        {
+            HxAnalytics.CTAEvent.IAP.Subscription("Upsell", HxAnalytics.CountType.Impression);
+            Show(m_offer, product);
+        }
         else Close();
+    }
+
+    protected override void OnLanguageChanged()
+    {
+        if (m_offer?.Product is { } product) Show(m_offer, product);
     }
 
     /// <summary>Whoever has bought it, here or further on, has seen it.</summary>
@@ -87,7 +96,6 @@ sealed class SubsLoginUpsellPopup : HxWindow
 
     void Show(ASubscriptionOffer offer, HxStoreProduct product)
     {
-        HxAnalytics.CTAEvent.IAP.Subscription("Upsell", HxAnalytics.CountType.Impression);
         bool isFree = offer.Type == SubscriptionOfferType.OfferFree, isChild = HxConsentManager.Instance.IsAgeRestrictedUser;
         string days = Utils.GetNumberString(product.SubInfo?.SubscriptionOfferPeriodQuantity ?? 0);
         m_freeTrialParent.Active = m_freeDisclaimer.Active = isFree;

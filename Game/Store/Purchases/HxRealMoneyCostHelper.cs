@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvik.Core;
 using Quorvik.Localisation;
 
@@ -13,13 +12,8 @@ sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
     public float PricePerPC { get; private set; }
 
     /// <summary>In the player's language and the store's currency. Null until the store has its prices.</summary>
-    public string? GetLocalisedPrice(int pcAmount)
-    {
-        if (!IsInitialised) return null;
-        var format = (NumberFormatInfo)LocalisationManager.Instance.CultureInfo.NumberFormat.Clone();
-        format.CurrencySymbol = m_currencySign;
-        return (PricePerPC * pcAmount).ToString("C", format);
-    }
+    public string? GetLocalisedPrice(int pcAmount) => !IsInitialised ? null
+        : LocalisationManager.Instance.CurrentLanguageDetails.PriceOf((decimal)(PricePerPC * pcAmount), m_currencySign);
 
     protected override void OnCreate()
     {

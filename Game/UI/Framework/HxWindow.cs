@@ -1,6 +1,7 @@
 using Hx.CrashReport;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.Windows;
 
@@ -139,6 +140,9 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         frame.SetHeaderTextStringKey(HeaderStringKey);
     }
 
+    /// <summary>The player has chosen another language: for texts that the window puts together by itself.</summary>
+    protected virtual void OnLanguageChanged() { }
+
     protected override Task OnBeforeShow(FlowContext context)
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnBeforeShow: {Owner.Name}");
@@ -153,6 +157,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         PlayingMusicType = Music(context);
         if (OnLoadStab != null) UiSounds.Play(OnLoadStab);
         if (DisableInputActionMaps && HxPlayerInput.Exists) m_disableInputScope ??= new();
+        LocalisationManager.OnLanguageChangedEvent -= OnLanguageChanged;
+        LocalisationManager.OnLanguageChangedEvent += OnLanguageChanged;
         Shown?.Invoke(this);
         return Task.CompletedTask;
     }
@@ -180,6 +186,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnHide: {Owner.Name}");
         s_latestGainFocusWindowStack.Remove(this);
+        LocalisationManager.OnLanguageChangedEvent -= OnLanguageChanged;
         m_disableInputScope?.Dispose();
         m_disableInputScope = null;
         foreach (var end in m_atHide) end();

@@ -31,8 +31,8 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
     [Tour("ConfirmationPopup")]
     static GenericConfirmation Question() => new()
     {
-        Title = Words.Of("confirm_spend_pc_title"), Desc = Words.Of("confirm_spend_pc_desc", "50"), Cost = new(50, CurrencyType.Premium),
-        Confirm = Words.Of("BUTTON_OK"), Cancel = Words.Of("core.cancel"),
+        Title = () => Words.Of("confirm_spend_pc_title"), Desc = () => Words.Of("confirm_spend_pc_desc", "50"),
+        Cost = new(50, CurrencyType.Premium), Confirm = () => Words.Of("BUTTON_OK"), Cancel = () => Words.Of("core.cancel"),
     };
 
     public static bool Launch(ContextData context) => FlowManager.Instance.TriggerWithContext("ConfirmationPopup", context);
@@ -43,12 +43,12 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         {
             OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction,
             PlayNegativeSFX = playNegativeSFX, Cost = cost,
-            Title = Words.Of(titleKey), Desc = Words.Of(descKey),
-            Confirm = Words.Of(confirmKey), Cancel = cancelKey.Length > 0 ? Words.Of(cancelKey) : "",
+            Title = () => Words.Of(titleKey), Desc = () => Words.Of(descKey), Confirm = () => Words.Of(confirmKey),
+            Cancel = () => Words.Of(cancelKey),
         });
 
     public static bool LaunchGenericConfirmationPopupTranslatedStrings(Action confirmAction, bool closePopupBeforeConfirmAction,
-        string title, string desc, string confirm, string cancel, ConfirmCost cost = default) =>
+        Func<string> title, Func<string> desc, Func<string> confirm, Func<string> cancel, ConfirmCost cost = default) =>
         Launch(new GenericConfirmation
         {
             OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction, Cost = cost,
@@ -60,8 +60,9 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         Launch(new GenericConfirmation
         {
             OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Cost = new(pcCost, CurrencyType.Premium),
-            Title = Words.Of("confirm_spend_pc_title"), Confirm = Words.Of("BUTTON_OK"), Cancel = Words.Of("core.cancel"),
-            Desc = translatedStringOverride.Length > 0 ? translatedStringOverride
+            Title = () => Words.Of("confirm_spend_pc_title"), Confirm = () => Words.Of("BUTTON_OK"),
+            Cancel = () => Words.Of("core.cancel"),
+            Desc = () => translatedStringOverride.Length > 0 ? translatedStringOverride
                 : Words.Of("confirm_spend_pc_desc", Utils.AppendPremiumCostSuffix(Utils.GetNumberString(pcCost), pcCost)),
         });
 
@@ -112,10 +113,16 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
     protected override Task Fill(ContextData context)
     {
         m_isConfirmed = false;
-        m_panel.DestroyChildren();
-        m_panel.Add(context.Card(this));
+        OnLanguageChanged();
         UiSounds.Play(context.PlayNegativeSFX ? UiSounds.PopupNegative : UiSounds.PopupPositive);
         return Task.CompletedTask;
+    }
+
+    protected override void OnLanguageChanged()
+    {
+        m_panel.DestroyChildren();
+        m_panel.Add(Context.Card(this));
+        if (Focused == this) Focus.Select(FirstSelected);
     }
 
     protected override Task OnGainFocus(FlowContext context)

@@ -49,10 +49,7 @@ sealed class LanguageSelectPopup : HxWindow
             m_list.Add(LanguageSelectButton.Build(language, out var button));
             m_buttons.Add(button);
         }
-        WhileShown(
-            () => LocalisationManager.OnLanguageChangedEvent += LanguageChanged,
-            () => LocalisationManager.OnLanguageChangedEvent -= LanguageChanged);
-        LanguageChanged();
+        OnLanguageChanged();
         await base.OnShow(context);
         var current = m_buttons.Find(button => button.IsCurrent);
         if (current == null) return;
@@ -60,7 +57,7 @@ sealed class LanguageSelectPopup : HxWindow
         m_list.GetAbove<ScrollView>()!.Show((RectTransform)current.Transform);
     }
 
-    void LanguageChanged()
+    protected override void OnLanguageChanged()
     {
         m_title.Get<LocaliseSmartText>()!.UpdateParameters(LocalisationManager.Instance.CurrentLanguageDetails.Title);
         foreach (var button in m_buttons) button.Refresh();

@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Text.Json;
+using Quorvik.Localisation;
 
 namespace Quorvik.Platform;
 
@@ -32,7 +32,8 @@ sealed class PracticePrices
         return prices;
     }
 
-    public static string Written(decimal amount) => Sign + amount.ToString("0.00", CultureInfo.InvariantCulture);
+    /// <summary>As the player's language writes it.</summary>
+    public static string Written(decimal amount) => LocalisationManager.Details.PriceOf(amount, Sign);
 
     public Entry? Find(string productId) => m_entries.GetValueOrDefault(productId);
 

@@ -51,6 +51,8 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
     {
         await Loop.NextFrame();
         if (IsOffline) throw new IOException("The practice store is offline.");
+        LocalisationManager.OnLanguageChangedEvent -= WritePricesAnew;
+        LocalisationManager.OnLanguageChangedEvent += WritePricesAnew;
     }
 
     public void FetchProducts(IReadOnlyList<ProductDefinition> definitions) => Answer(() =>
@@ -60,8 +62,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
             ProductsFetchFailed?.Invoke(definitions, "The practice store doesn't answer.");
             return;
         }
-        foreach (var definition in definitions) m_products[definition.Id] = new(definition, DetailsOf(definition));
-        ProductsFetched?.Invoke([.. definitions.Select(definition => m_products[definition.Id]).Where(product => product.Details != null)]);
+        TellProducts(definitions);
     });
 
     public void FetchPurchases() => Answer(() =>
@@ -98,6 +99,18 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
     });
 
     public bool IsOwned(string productId) => m_orders.All.Any(order => order.ProductId == productId && IsOwned(order));
+
+    void TellProducts(IReadOnlyList<ProductDefinition> definitions)
+    {
+        foreach (var definition in definitions) m_products[definition.Id] = new(definition, DetailsOf(definition));
+        ProductsFetched?.Invoke([.. definitions.Select(definition => m_products[definition.Id]).Where(product => product.Details != null)]);
+    }
+
+    /// <summary>Whoever shows them asks when he hears of the other language, too, so they come at once.</summary>
+    void WritePricesAnew()
+    {
+        if (m_products.Count > 0) TellProducts([.. m_products.Values.Select(product => product.Definition)]);
+    }
 
     /// <summary>Nobody gets an answer before he has finished asking.</summary>
     static void Answer(Action answer)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quorvik.Core;
 
 namespace Quorvik.Localisation;
 
@@ -22,6 +23,8 @@ public sealed record LanguageDetails
     public string Comma { get; init; } = ", ";
     /// <summary>What follows a number of them, with a space where there is one.</summary>
     public string Percent { get; init; } = "%";
+    /// <summary>{0} the amount, {1} the sign of the money.</summary>
+    public string PriceFormat { get; init; } = "{1}{0}";
     /// <summary>Between two units of a duration.</summary>
     public string TimeSpanDelimeter { get; init; } = " ";
     /// <summary>Days, hours, minutes and seconds; forms for different numbers stand side by side: "{0} day|{0} days".</summary>
@@ -31,6 +34,9 @@ public sealed record LanguageDetails
 
     /// <summary>For numbers within texts; capitals follow CulturedCapitaliseFormatter.</summary>
     public CultureInfo CultureInfo => field ??= MakeCulture();
+
+    /// <summary>"¤1,234.50" or "1.234,50 ¤".</summary>
+    public string PriceOf(decimal amount, string sign) => StringUtils.Format(PriceFormat, amount.ToString("N2", CultureInfo), sign);
 
     CultureInfo MakeCulture()
     {

@@ -46,6 +46,7 @@ static class LanguageTable
         PluralRule = Enum.Parse<PluralRule>(Text(row, "PluralRule")),
         Comma = row.TryGetProperty("Comma", out var comma) ? comma.GetString()! : ", ",
         Percent = row.TryGetProperty("Percent", out var percent) ? percent.GetString()! : "%",
+        PriceFormat = row.TryGetProperty("PriceFormat", out var price) ? price.GetString()! : "{1}{0}",
         TimeSpanDelimeter = Text(row, "TimeSpanDelimeter"),
         TimeSpanFormatLong = Texts(row, "TimeSpanFormatLong"),
         TimeSpanFormatShort = Texts(row, "TimeSpanFormatShort"),

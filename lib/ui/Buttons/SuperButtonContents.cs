@@ -18,11 +18,23 @@ public readonly record struct SuperButtonLocalisedText(string Key, object[]? Par
 /// <param name="IsArrow">Points on the other way where texts begin at the right.</param>
 public readonly record struct SuperButtonImage(Sprite? Image, bool IsArrow = false) : ISuperButtonContent;
 
-/// <summary>A price in a currency of the game, with markup; or a word for one, by its key.</summary>
-public readonly record struct SuperButtonCostText(string Text, bool IsKey = false) : ISuperButtonContent;
+/// <summary>A price in a currency of the game, with markup.</summary>
+/// <param name="Write">Asked again when the player's language changes.</param>
+public readonly record struct SuperButtonCostText(Func<string> Write) : ISuperButtonContent
+{
+    public SuperButtonCostText(string text) : this(() => text) { }
+
+    public string Text => Write();
+}
 
 /// <summary>A price in real money.</summary>
-public readonly record struct SuperButtonRealCostText(string Text) : ISuperButtonContent;
+/// <param name="Write">Asked again when the player's language changes.</param>
+public readonly record struct SuperButtonRealCostText(Func<string> Write) : ISuperButtonContent
+{
+    public SuperButtonRealCostText(string text) : this(() => text) { }
+
+    public string Text => Write();
+}
 
 /// <summary>A colour by its name.</summary>
 public readonly record struct SuperButtonMasterColour(string Key) : ISuperButtonContent;

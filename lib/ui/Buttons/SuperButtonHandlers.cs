@@ -33,8 +33,7 @@ public sealed class SuperButtonImageHandler(Image? image) : SuperButtonContentHa
 /// <summary>Shows a price in a currency of the game.</summary>
 public sealed class SuperButtonCostTextHandler(ASmartText text) : SuperButtonContentHandler<SuperButtonCostText>
 {
-    protected override void ApplyContent(SuperButtonCostText content) =>
-        text.Text = content.IsKey ? LocalisationManager.Instance.Translate(content.Text) : content.Text;
+    protected override void ApplyContent(SuperButtonCostText content) => text.Text = content.Text;
 }
 
 /// <summary>Shows a price in real money.</summary>

@@ -74,7 +74,7 @@ public class PopupTests
         Open();
         int yes = 0;
         void Ask(string title, Action confirmed) =>
-            ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(confirmed, false, title, "", "Yes", "No");
+            ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(confirmed, false, () => title, () => "", () => "Yes", () => "No");
         Ask("Buy?", () => Ask("Really?", () => yes++));
         Rest();
         foreach (int expected in (int[])[0, 1])
@@ -93,7 +93,8 @@ public class PopupTests
         using var app = new TestApp();
         Open();
         int yes = 0;
-        ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(() => yes++, false, "Buy?", "Really?", "Yes", "No");
+        ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(() => yes++, false,
+            () => "Buy?", () => "Really?", () => "Yes", () => "No");
         Rest();
         Press(right);
         Press(right);
@@ -122,7 +123,7 @@ public class PopupTests
         var basket = HxWindow.OpenPopup("BasketPopup");
         Rest();
         Assert.False(basket.IsCompleted);
-        var above = HxWindow.OpenPopup("ConfirmationPopup", new GenericConfirmation { Title = "Sure?" });
+        var above = HxWindow.OpenPopup("ConfirmationPopup", new GenericConfirmation { Title = () => "Sure?" });
         Rest();
         // The one below is asked to go first, and goes as soon as it can; asked twice, it takes nothing else along.
         var below = HxWindow.Open.First(window => window.Owner.Name == "BasketPopup");

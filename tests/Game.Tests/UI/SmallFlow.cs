@@ -65,7 +65,7 @@ static class SmallFlow
             scene.AddPopup(popup, Ui.Popup(Ui.PopupTitle("Twelve apples"), [],
             [
                 Choice("Eat them all", _ => ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(popup.Close, true,
-                    "All twelve?", "Your horse is looking at you.", "Eat", "Share", new(12, CurrencyType.Soft))),
+                    () => "All twelve?", () => "Your horse is looking at you.", () => "Eat", () => "Share", new(12, CurrencyType.Soft))),
                 Choice("Put it down", _ => popup.Close()),
             ]));
         }

@@ -100,6 +100,8 @@ sealed partial class BarrelRacingResultsScreen : HxWindow<BarrelRacingResultsScr
         return base.OnHide(context);
     }
 
+    protected override void OnLanguageChanged() => m_finalTimeText.Text = TimeUtils.GetTimeTrialFormattedString(Context.FinalTime);
+
     /// <summary>Lessons and challenges lead on by themselves, and so does a course that the player may ride no more.</summary>
     static bool StaysOpen => Races.IsBarrelRacingFTUECompleted()
         && !NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.BarrelRacing, CourseID)
@@ -119,13 +121,13 @@ sealed partial class BarrelRacingResultsScreen : HxWindow<BarrelRacingResultsScr
 
     void RefreshUI()
     {
-        var (time, done, all, _) = Context;
+        var (_, done, all, _) = Context;
         foreach (var part in m_incompleteCourseUI) part.Active = done != all;
         foreach (var part in m_completeCourseUI) part.Active = done == all;
         m_barrelsText.UpdateParameters(done, all);
         m_barrelRaceDataComposite.Show(Races.CurrentCourseData);
         m_personalBestGO.Active = m_challengeSuccess.Active = m_challengeFailure.Active = false;
-        m_finalTimeText.Text = TimeUtils.GetTimeTrialFormattedString(time);
+        OnLanguageChanged();
         m_starGroupUI.OnAnimationFinished = OnStarAnimationFinished;
         m_starGroupUI.Show(Races.PrevAttemptStarsEarned, animate: true,
             Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));

@@ -139,6 +139,8 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
         return base.OnHide(context);
     }
 
+    protected override void OnLanguageChanged() => m_totalTimeText.Text = TimeUtils.GetTimeTrialFormattedString(Context.TotalTime);
+
     /// <summary>Lessons and challenges lead on by themselves, and so does a course that the player may ride no more.</summary>
     static bool StaysOpen => Races.IsFlagChaseFTUECompleted() && !Challengers.IsCurrentChallenge(GameMode.FlagChase, Race.RaceID)
         && (!Races.CurrentCourseData.IsSubscriberCourse || SubscriptionsManager.Instance.IsSubscribed);
@@ -167,7 +169,7 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
         m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
         m_personalBestGO.Active = Context.NewPersonalBest;
         m_challengeSuccess.Active = m_challengeFailure.Active = false;
-        m_totalTimeText.Text = TimeUtils.GetTimeTrialFormattedString(Context.TotalTime);
+        OnLanguageChanged();
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) m_horseComposite.Show(horse);
         ShowStars();
     }

@@ -90,6 +90,12 @@ sealed partial class TimeTrialResultsScreen : HxWindow<TimeTrialResultsScreen.Co
         return base.OnHide(context);
     }
 
+    protected override void OnLanguageChanged()
+    {
+        m_achievedTime.Show(Context.TimeTrialRemainingTime);
+        m_elapsedTime.Show(Context.TimeTrialTotalTime);
+    }
+
     void RideAgain()
     {
         if (GameplaySystemsManager.Exists) GameplaySystemsManager.Instance.PauseGameplaySystems(false);
@@ -112,8 +118,7 @@ sealed partial class TimeTrialResultsScreen : HxWindow<TimeTrialResultsScreen.Co
         m_courseCompleteText.UpdateParameters(
             Words.Of(HxStringHelpers.GetTimeTrialName(Trials.CurrentTrialDef.TimeTrialID, translated: false)));
         m_personalBestGO.Active = m_challengeSuccess.Active = m_challengeFailure.Active = false;
-        m_achievedTime.Show(Context.TimeTrialRemainingTime);
-        m_elapsedTime.Show(Context.TimeTrialTotalTime);
+        OnLanguageChanged();
         ShowStars(stars);
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
         m_flavourText.SetText(Words.Of($"time_trial.results.flavour.{Flavour(stars)}", horse?.HorseName ?? ""));

@@ -82,6 +82,7 @@ sealed class TimeTrialSelectScreen : HxWindow
     }
 
     protected override void OnUpdate() => RefreshTimer();
+    protected override void OnLanguageChanged() => m_lastTimerRefresh = int.MinValue;
 
     void StopListening()
     {

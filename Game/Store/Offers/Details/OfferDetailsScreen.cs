@@ -69,6 +69,12 @@ sealed partial class OfferDetailsScreen : HxWindow
         return base.OnHide(context);
     }
 
+    protected override void OnLanguageChanged()
+    {
+        if (m_storeProduct is { } product && BalancingManager.Get<OfferDefTable>().TryGet(m_offerID, out var row))
+            m_price.ShowWithFormer(row, product);
+    }
+
     async Task Show(ContextData data, OfferDef row, HxStoreProduct product)
     {
         ShowOfferUI(true);
