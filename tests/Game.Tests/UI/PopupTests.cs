@@ -74,7 +74,8 @@ public class PopupTests
         Open();
         int yes = 0;
         void Ask(string title, Action confirmed) =>
-            ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(confirmed, false, () => title, () => "", () => "Yes", () => "No");
+            ConfirmationPopup.LaunchGenericConfirmationPopupTranslatedStrings(confirmed, false,
+                () => title, () => "", () => "Yes", () => "No");
         Ask("Buy?", () => Ask("Really?", () => yes++));
         Rest();
         foreach (int expected in (int[])[0, 1])
