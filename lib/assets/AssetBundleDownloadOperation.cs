@@ -1,15 +1,13 @@
 namespace Quorvik.Assets;
 
 /// <summary>Brings one bundle here and opens it.</summary>
-abstract class AssetBundleDownloadOperation(AssetBundleInfo info) : AssetBundleLoadOperation, IProgress<float>
+abstract class AssetBundleDownloadOperation(AssetBundleInfo info, string url) : AssetBundleLoadOperation, IProgress<float>
 {
-    const int MAX_CONCURRENT_DOWNLOAD_COUNT = 3;
-
-    static readonly SemaphoreSlim s_slots = new(MAX_CONCURRENT_DOWNLOAD_COUNT);
-
     float m_progress;
 
     public AssetBundleInfo Info => info;
+    /// <summary>The file or the address it comes from.</summary>
+    public string URL => url;
     public string? Error { get; private set; }
     public Bundle? AssetBundle { get; private set; }
     /// <summary>Told once, at the end.</summary>
@@ -30,14 +28,6 @@ abstract class AssetBundleDownloadOperation(AssetBundleInfo info) : AssetBundleL
 
     /// <summary>Null only for a prefetch.</summary>
     protected abstract Task<Bundle?> Fetch();
-
-    /// <summary>Only three at a time fetch or read whole files; opening one that lies here costs next to nothing.</summary>
-    protected static async Task<T> InSlot<T>(Func<Task<T>> work)
-    {
-        await s_slots.WaitAsync();
-        try { return await Task.Run(work); }
-        finally { s_slots.Release(); }
-    }
 
     protected async Task<Bundle> Open(string path) => Checked(await Bundle.Open(path));
 

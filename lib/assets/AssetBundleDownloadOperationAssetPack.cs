@@ -3,7 +3,8 @@ using Quorvik.Platform;
 namespace Quorvik.Assets;
 
 /// <summary>Has the store deliver the pack of the bundle, and opens the file in it.</summary>
-sealed class AssetBundleDownloadOperationAssetPack(AssetBundleInfo info, IAssetPacks packs) : AssetBundleDownloadOperation(info)
+sealed class AssetBundleDownloadOperationAssetPack(AssetBundleInfo info, string url, IAssetPacks packs)
+    : AssetBundleDownloadOperation(info, url)
 {
     const float ShareOfDelivery = 0.5f;
 
@@ -12,7 +13,8 @@ sealed class AssetBundleDownloadOperationAssetPack(AssetBundleInfo info, IAssetP
     protected override async Task<Bundle?> Fetch()
     {
         string pack = AssetBundleUtils.GetAssetPackNameForBundle(Info.AssetBundleName);
-        if (!await InSlot(() => packs.Deliver(pack, this))) throw new IOException("AssetPack Download Failed");
+        bool isDelivered = await AssetBundleLoader.Instance.InSlot(() => Task.Run(() => packs.Deliver(pack, this)));
+        if (!isDelivered) throw new IOException("AssetPack Download Failed");
         return IsPrefetch ? null : await Open(AssetBundleList.FileIn(packs.FolderOf(pack)!, Info.AssetBundleName));
     }
 }

@@ -1,19 +1,22 @@
 namespace Quorvik.Assets;
 
 /// <summary>Fetches a file from a server, or finds it among those that were fetched before.</summary>
-sealed class AssetBundleDownloadOperationWeb(AssetBundleInfo info, RemoteBundles remote) : AssetBundleDownloadOperation(info)
+sealed class AssetBundleDownloadOperationWeb(AssetBundleInfo info, string url, RemoteBundles remote)
+    : AssetBundleDownloadOperation(info, url)
 {
     protected override async Task<Bundle?> Fetch()
     {
         bool wasKept = remote.Has(Info);
-        string path = await InSlot(() => remote.Fetch(Info, this));
+        string path = await Download();
         if (IsPrefetch) return null;
         try { return await Open(path); }
         catch (InvalidDataException) when (wasKept)
         {
             // It has been damaged since; a new one helps.
             remote.Forget(Info);
-            return await Open(await InSlot(() => remote.Fetch(Info, this)));
+            return await Open(await Download());
         }
     }
+
+    Task<string> Download() => AssetBundleLoader.Instance.InSlot(() => Task.Run(() => remote.Fetch(Info, URL, this)));
 }

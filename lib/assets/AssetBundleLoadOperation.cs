@@ -15,6 +15,9 @@ public abstract class AssetBundleLoadOperation
     /// <summary>Never throws: the outcome tells whether it worked.</summary>
     public Task WaitForCompletion() => m_work;
 
+    /// <summary>Tells a thread of its own to stop; ends with that.</summary>
+    public virtual Task TerminateThread() => Task.CompletedTask;
+
     protected abstract Task BeginAsync();
 
     internal void StartOperation() => m_work = Run();

@@ -1,5 +1,4 @@
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
 
 namespace Quorvik.Assets;
 
@@ -7,21 +6,11 @@ namespace Quorvik.Assets;
 /// Opens bundles by name and closes them when the last request is released. Whoever loads a bundle loads all it builds on,
 /// and releases it once, whether the load worked or not.
 /// </summary>
-public sealed class AssetBundleManager
+public sealed partial class AssetBundleManager
 {
     static AssetBundleManager? s_instance;
 
-    readonly AssetBundleList m_list;
-    readonly RemoteBundles? m_remote;
-    readonly IAssetPacks m_packs;
-    readonly string m_contentFolder;
     readonly Dictionary<string, LoadedAssetBundle> m_bundles = [];
-
-    AssetBundleManager(AssetBundleList list, RemoteBundles? remote, string contentFolder)
-    {
-        (m_list, m_remote, m_contentFolder) = (list, remote, contentFolder);
-        m_packs = new FolderAssetPacks(Path.Combine(contentFolder, "packs"), Path.Combine(App.DataFolder, "packs"));
-    }
 
     /// <summary>Exists after <see cref="Initialise(ManagerDefinition?, string?)"/>.</summary>
     public static AssetBundleManager Instance => s_instance ?? throw new InvalidOperationException("The bundles are not initialised yet.");
@@ -30,46 +19,6 @@ public sealed class AssetBundleManager
     /// <summary>Loads of assets that a sweep has to wait for.</summary>
     public int LoadCount { get; internal set; }
     public bool IsUnloadingUnused { get; private set; }
-
-    /// <summary>
-    /// Content that came with the game is always there; a definition and a URL may add a server's. False when there is none at all.
-    /// </summary>
-    public static Task<bool> Initialise(ManagerDefinition? managerDownloadInfo = null, string? remoteURL = null) =>
-        Initialise(App.ContentFolder, managerDownloadInfo, remoteURL);
-
-    internal static async Task<bool> Initialise(string contentFolder, ManagerDefinition? definition = null, string? remoteURL = null,
-        HttpMessageHandler? handler = null)
-    {
-        if (Exists) return true;
-        var list = await AssetBundleList.ReadLocal(contentFolder);
-        string kept = Path.Combine(App.DataFolder, "bundles");
-        var remote = string.IsNullOrEmpty(remoteURL) ? null : new RemoteBundles(remoteURL, kept, handler);
-        // A server that names the list that came with the game has nothing newer.
-        if (remote != null && definition is { IsEmpty: false } && definition.Hash != list.Hash)
-            try { list.Add(await Task.Run(() => remote.ReadList(definition))); }
-            catch (Exception error)
-            {
-                // Without the server the game plays on with what it has.
-                Log.Error(LogID.ASSET_MANAGER, "Failed to load AssetBundleManager from :{0}\n{1}", definition.URL, error.Message);
-            }
-        if (list.IsEmpty)
-        {
-            Log.Error(LogID.ASSET_MANAGER, "There are no bundles in {0}.", contentFolder);
-            return false;
-        }
-        s_instance ??= new(list, remote, contentFolder);
-        Log.Info(LogID.ASSET_MANAGER, "AssetBundleManager initialised.");
-        return true;
-    }
-
-    public bool IsAssetBundleValid(string assetBundleName) => InfoOf(assetBundleName) != null;
-
-    /// <summary>Whether this build leaves it out.</summary>
-    public bool IsBundleExcluded(string assetBundleName) => InfoOf(assetBundleName)?.IsExcluded == true;
-
-    /// <summary>Whether it can be opened without a download; nothing is downloaded for one that is left out.</summary>
-    public bool IsAssetBundleCached(string assetBundleName) => InfoOf(assetBundleName) is { } info
-        && (info.IsExcluded || info.LocalPath != null || (IsInPack(info) ? FolderOf(info) != null : m_remote?.Has(info) != false));
 
     public bool IsAssetBundleLoadingOrLoaded(string assetBundleName) =>
         Find(assetBundleName) is { AssetBundle: not null } or { Operation: not null };
@@ -191,30 +140,11 @@ public sealed class AssetBundleManager
             return;
         }
         Log.Info(LogID.ASSET_MANAGER, "Loading Asset Bundle: {0} - inMemory: {1}", name, info!.LoadInMemory);
-        bundle.Operation = Create(info);
+        bundle.Operation = Create(info, GetAssetBundleURL(info, out bool isLocal)!, isLocal);
         bundle.Operation.Callback = Complete;
         bundle.Operation.IsPrefetch = prefetch;
         bundle.Operation.StartOperation();
     }
-
-    AssetBundleDownloadOperation Create(AssetBundleInfo info)
-    {
-        bool isHere = info.LocalPath != null || FolderOf(info) != null;
-        if (!isHere && IsInPack(info)) return new AssetBundleDownloadOperationAssetPack(info, m_packs);
-        if (!isHere && info.DistributionMode.RemoteMode && m_remote != null) return new AssetBundleDownloadOperationWeb(info, m_remote);
-        string path = info.LocalPath ?? AssetBundleList.FileIn(FolderOf(info) ?? m_contentFolder, info.AssetBundleName);
-        if (info.LoadInMemory) return new AssetBundleDownloadOperationLocalMemory(info, path);
-        return new AssetBundleDownloadOperationLocal(info, path);
-    }
-
-    static bool IsInPack(AssetBundleInfo info) =>
-        info.LocalPath == null && info.DistributionMode.EmbeddedMode is BundleEmbeddedMode.FastFollow or BundleEmbeddedMode.OnDemand;
-
-    /// <summary>Null when the bundle is in no pack, or its pack has not been delivered.</summary>
-    string? FolderOf(AssetBundleInfo info) =>
-        IsInPack(info) ? m_packs.FolderOf(AssetBundleUtils.GetAssetPackNameForBundle(info.AssetBundleName)) : null;
-
-    AssetBundleInfo? InfoOf(string assetBundleName) => m_list.Find(AssetBundleList.NameOf(assetBundleName));
 
     void Complete(AssetBundleDownloadOperation operation)
     {
@@ -223,7 +153,7 @@ public sealed class AssetBundleManager
         bundle.Operation = null;
         if (operation.Error != null)
         {
-            bundle.Error = $"Failed downloading bundle {name} from {operation.Info.LocalPath ?? "the server"}: {operation.Error}";
+            bundle.Error = $"Failed downloading bundle {name} from {operation.URL}: {operation.Error}";
             Log.Error(LogID.ASSET_MANAGER, "{0}", bundle.Error);
         }
         bundle.AssetBundle = operation.AssetBundle;

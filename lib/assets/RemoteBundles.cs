@@ -32,15 +32,19 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
 
     public bool Has(AssetBundleInfo info) => File.Exists(PathOf(info));
 
+    public string GetRemoteAssetBundleURL(AssetBundleInfo info) => urlFormat
+        .Replace("{0}", AssetBundleUtils.GetPlatformName()).Replace("{1}", info.Hash)
+        .Replace("{2}", Uri.EscapeDataString(info.AssetBundleName)).Replace("{3}", info.CRC.ToString(CultureInfo.InvariantCulture));
+
     /// <summary>Gives the path of the file, fetched if need be.</summary>
-    public async Task<string> Fetch(AssetBundleInfo info, IProgress<float> progress)
+    public async Task<string> Fetch(AssetBundleInfo info, string url, IProgress<float> progress)
     {
         string path = PathOf(info), unfinished = path + ".new";
         if (File.Exists(path)) return path;
         Directory.CreateDirectory(folder);
         try
         {
-            await using (var file = File.Create(unfinished)) await Download(UrlOf(info), file, info.Size, progress);
+            await using (var file = File.Create(unfinished)) await Download(url, file, info.Size, progress);
             if (Bundle.HashOf(unfinished) != info.Hash) throw new InvalidDataException("the file has another hash");
             File.Move(unfinished, path, overwrite: true);
             return path;
@@ -52,9 +56,6 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
     public void Forget(AssetBundleInfo info) => File.Delete(PathOf(info));
 
     string PathOf(AssetBundleInfo info) => Path.Combine(folder, info.Hash + ".bundle");
-
-    string UrlOf(AssetBundleInfo info) => urlFormat.Replace("{0}", AssetBundleUtils.GetPlatformName()).Replace("{1}", info.Hash)
-        .Replace("{2}", Uri.EscapeDataString(info.AssetBundleName)).Replace("{3}", info.CRC.ToString(CultureInfo.InvariantCulture));
 
     string ListPath(string hash) => Path.Combine(folder, hash + ".json");
 

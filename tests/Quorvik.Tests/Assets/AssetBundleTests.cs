@@ -116,6 +116,32 @@ public class AssetBundleTests
         Assert.Contains(shelf.Errors, error => error.Contains("AssetPack Download Failed"));
     }
 
+    sealed class Reading : AssetBundleLoadOperation
+    {
+        public TaskCompletionSource Thread { get; } = new();
+        protected override float RunningProgress => 0;
+        protected override Task BeginAsync() => Thread.Task;
+
+        public override Task TerminateThread()
+        {
+            _ = Task.Delay(50).ContinueWith(_ => Thread.SetResult());
+            return Thread.Task;
+        }
+    }
+
+    [Fact]
+    public void The_game_ends_after_the_threads_that_read_for_it()
+    {
+        var (reading, finished) = (new Reading(), new Reading());
+        using (new TestApp())
+        {
+            AssetBundleLoader.Instance.AddThreadedPendingLoadOperation(finished);
+            AssetBundleLoader.Instance.AddThreadedPendingLoadOperation(reading);
+            AssetBundleLoader.Instance.RemoveThreadedPendingLoadOperation(finished);
+        }
+        Assert.Equal((true, false), (reading.Thread.Task.IsCompleted, finished.Thread.Task.IsCompleted));
+    }
+
     [Fact]
     public void Without_any_bundle_the_game_can_not_begin()
     {

@@ -1,0 +1,99 @@
+using Quorvik.Core.Logging;
+using Quorvik.Platform;
+
+namespace Quorvik.Assets;
+
+/// <summary>Which bundles there are, and where each of them lies.</summary>
+partial class AssetBundleManager
+{
+    /// <summary>Stands for the address of a bundle whose pack the store has yet to deliver.</summary>
+    const string AAB = "AAB";
+
+    readonly AssetBundleList m_list;
+    readonly RemoteBundles? m_remote;
+    readonly IAssetPacks m_packs;
+
+    AssetBundleManager(AssetBundleList list, RemoteBundles? remote, string contentFolder)
+    {
+        (m_list, m_remote, StreamingAssetPath) = (list, remote, contentFolder);
+        m_packs = new FolderAssetPacks(Path.Combine(contentFolder, "packs"), Path.Combine(App.DataFolder, "packs"));
+    }
+
+    /// <summary>The folder of what came with the game.</summary>
+    public string StreamingAssetPath { get; }
+
+    /// <summary>
+    /// Content that came with the game is always there; a definition and a URL may add a server's. False when there is none at all.
+    /// </summary>
+    public static Task<bool> Initialise(ManagerDefinition? managerDownloadInfo = null, string? remoteURL = null) =>
+        Initialise(App.ContentFolder, managerDownloadInfo, remoteURL);
+
+    internal static async Task<bool> Initialise(string contentFolder, ManagerDefinition? definition = null, string? remoteURL = null,
+        HttpMessageHandler? handler = null)
+    {
+        if (Exists) return true;
+        string kept = Path.Combine(App.DataFolder, "bundles");
+        var remote = string.IsNullOrEmpty(remoteURL) ? null : new RemoteBundles(remoteURL, kept, handler);
+        var list = await LoadAssetBundleManifest(contentFolder, remote, definition);
+        if (list.IsEmpty)
+        {
+            Log.Error(LogID.ASSET_MANAGER, "There are no bundles in {0}.", contentFolder);
+            return false;
+        }
+        s_instance ??= new(list, remote, contentFolder);
+        Log.Info(LogID.ASSET_MANAGER, "AssetBundleManager initialised.");
+        return true;
+    }
+
+    public bool IsAssetBundleValid(string assetBundleName) => InfoOf(assetBundleName) != null;
+
+    /// <summary>Whether this build leaves it out.</summary>
+    public bool IsBundleExcluded(string assetBundleName) => InfoOf(assetBundleName)?.IsExcluded == true;
+
+    /// <summary>Whether it can be opened without a download; nothing is downloaded for one that is left out.</summary>
+    public bool IsAssetBundleCached(string assetBundleName)
+    {
+        if (InfoOf(assetBundleName) is not { } info) return false;
+        string? url = GetAssetBundleURL(info, out bool isLocal);
+        return isLocal || url != AAB && m_remote!.Has(info);
+    }
+
+    static async Task<AssetBundleList> LoadAssetBundleManifest(string contentFolder, RemoteBundles? remote, ManagerDefinition? definition)
+    {
+        var list = await AssetBundleList.ReadLocal(contentFolder);
+        // A server that names the list that came with the game has nothing newer.
+        if (remote == null || definition is not { IsEmpty: false } || definition.Hash == list.Hash) return list;
+        try { list.Add(await Task.Run(() => remote.ReadList(definition))); }
+        catch (Exception error)
+        {
+            // Without the server the game plays on with what it has.
+            Log.Error(LogID.ASSET_MANAGER, "Failed to load AssetBundleManager from :{0}\n{1}", definition.URL, error.Message);
+        }
+        return list;
+    }
+
+    /// <summary>A file here, an address on the server, or AAB. Null for a bundle that this build leaves out.</summary>
+    string? GetAssetBundleURL(AssetBundleInfo info, out bool isLocal)
+    {
+        isLocal = true;
+        if (info.IsExcluded) return null;
+        if (info.LocalPath != null) return info.LocalPath;
+        if (info.DistributionMode.EmbeddedMode is BundleEmbeddedMode.FastFollow or BundleEmbeddedMode.OnDemand)
+        {
+            string? folder = m_packs.FolderOf(AssetBundleUtils.GetAssetPackNameForBundle(info.AssetBundleName));
+            isLocal = folder != null;
+            return isLocal ? AssetBundleList.FileIn(folder!, info.AssetBundleName) : AAB;
+        }
+        isLocal = m_remote == null || !info.DistributionMode.RemoteMode;
+        return isLocal ? AssetBundleList.FileIn(StreamingAssetPath, info.AssetBundleName) : m_remote!.GetRemoteAssetBundleURL(info);
+    }
+
+    AssetBundleDownloadOperation Create(AssetBundleInfo info, string url, bool isLocal)
+    {
+        if (!isLocal) return url == AAB ? new AssetBundleDownloadOperationAssetPack(info, url, m_packs)
+            : new AssetBundleDownloadOperationWeb(info, url, m_remote!);
+        return info.LoadInMemory ? new AssetBundleDownloadOperationLocaMemory(info, url) : new AssetBundleDownloadOperationLocal(info, url);
+    }
+
+    AssetBundleInfo? InfoOf(string assetBundleName) => m_list.Find(AssetBundleList.NameOf(assetBundleName));
+}
