@@ -18,5 +18,5 @@ public sealed class DataAssetResourceField(string assetBundle = "", string asset
     : BundleResourceField<object>(assetBundle, assetName, subAssetName);
 
 /// <summary>A sprite of its own, or a part of an atlas.</summary>
-public sealed class SpriteResourceField(string assetBundle = "", string assetName = "", string subAssetName = "")
+public class SpriteResourceField(string assetBundle = "", string assetName = "", string subAssetName = "")
     : BundleResourceField<Sprite>(assetBundle, assetName, subAssetName);

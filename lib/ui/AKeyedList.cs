@@ -51,7 +51,7 @@ public abstract class AKeyedList<T>
     {
         OverrideSetChanged?.Invoke();
         // Markup names colours, and labels name fonts.
-        ShownTexts.Refresh();
+        FontUpdateTracker.Refresh();
     }
 
     void Activate(int index)

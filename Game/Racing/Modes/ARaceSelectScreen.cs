@@ -98,6 +98,8 @@ abstract class ARaceSelectScreen : HxWindow
         Focus.Select(FirstSelected);
     }
 
+    protected override void OnLanguageChanged() => RefreshUI();
+
     void Listen()
     {
         TimerManager.Instance.RegisterTimer(this, RefreshTimerRelatedUI);

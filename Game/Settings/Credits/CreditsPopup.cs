@@ -20,9 +20,14 @@ sealed class CreditsPopup : HxWindow
 
     protected override Task OnBeforeShow(FlowContext context)
     {
+        OnLanguageChanged();
+        return base.OnBeforeShow(context);
+    }
+
+    protected override void OnLanguageChanged()
+    {
         m_room.DestroyChildren();
         m_room.Add(new HxCredits(Data()).Build());
-        return base.OnBeforeShow(context);
     }
 
     /// <summary>Whatever is shipped with the game stands here, with its licence.</summary>

@@ -1,5 +1,6 @@
 using Quorvik.Core;
 using Quorvik.Localisation;
+using Quorvik.UI;
 using Quorvik.Windows;
 
 /// <summary>Asks the player to wait; outside the flow, shown and hidden by whoever is busy.</summary>
@@ -128,5 +129,5 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkena
         ],
         null, 600);
 
-    static string InCapitals(LocalisedValue text) => CulturedCapitaliseFormatter.ToUpperRichText(text);
+    static string InCapitals(LocalisedValue text) => RichTextCapitalise.ToUpperRichText(text);
 }

@@ -41,12 +41,11 @@ sealed class LanguageSelectPopup : HxWindow
 
     protected override async Task OnShow(FlowContext context)
     {
-        var languages = LocalisationManager.Instance.SupportedLanguages.Select(LocalisationManager.GetLanguageDetails);
         m_buttons.Clear();
         m_list.DestroyChildren();
-        foreach (var language in languages.OrderBy(language => language.SortTitle, StringComparer.Ordinal))
+        foreach (string language in LocalisationManager.Instance.SupportedLanguages.Order(new LanguageSorter()))
         {
-            m_list.Add(LanguageSelectButton.Build(language, out var button));
+            m_list.Add(LanguageSelectButton.Build(LocalisationManager.GetLanguageDetails(language), out var button));
             m_buttons.Add(button);
         }
         OnLanguageChanged();
@@ -61,5 +60,13 @@ sealed class LanguageSelectPopup : HxWindow
     {
         m_title.Get<LocaliseSmartText>()!.UpdateParameters(LocalisationManager.Instance.CurrentLanguageDetails.Title);
         foreach (var button in m_buttons) button.Refresh();
+    }
+
+    /// <summary>By their own names.</summary>
+    sealed class LanguageSorter : IComparer<string>
+    {
+        public int Compare(string? x, string? y) => string.CompareOrdinal(NameOf(x), NameOf(y));
+
+        static string NameOf(string? language) => LocalisationManager.GetLanguageDetails(language!).SortTitle;
     }
 }

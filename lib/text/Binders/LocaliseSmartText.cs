@@ -8,6 +8,6 @@ public class LocaliseSmartText : LocaliseTextBase
     public ASmartText TextComponent =>
         m_text ??= Owner.Get<ASmartText>() ?? throw new InvalidOperationException($"{Transform.Path} has no label to translate.");
 
-    protected override string Value { set => TextComponent.Text = value; }
+    protected override string Value { get => TextComponent.Text; set => TextComponent.Text = value; }
     protected override bool HasMarkup => TextComponent.SupportRichText;
 }

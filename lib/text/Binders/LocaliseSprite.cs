@@ -27,8 +27,19 @@ public sealed class LocaliseSprite : Component
             Journal.Write(Severity.Warning, "Key is empty.", this);
             return;
         }
-        AsyncImageComponent.LoadSprite(LocalisationManager.Instance.TranslateSprite(Key), FadeMode);
+        Value = LocalisationManager.Instance.TranslateSprite(Key);
         OnLocalisationCompletedAction?.Invoke();
+    }
+
+    /// <summary>Null shows nothing.</summary>
+    public ISpriteField? Value
+    {
+        set
+        {
+            if (value is SpriteReference { Sprite: { } sprite })
+                AsyncImageComponent.SetSprite(sprite, FadeMode != AAsyncImageFadeMode.NoFade);
+            else AsyncImageComponent.LoadSprite(value as SpriteField, FadeMode);
+        }
     }
 
     /// <summary>The one beside it, which is added where there is none.</summary>

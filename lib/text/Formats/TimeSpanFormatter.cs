@@ -29,7 +29,8 @@ public static class TimeSpanFormatter
 
     static string Unit(int unit, long count, bool useShort, LanguageDetails language)
     {
-        string[] formats = useShort ? language.TimeSpanFormatShort : language.TimeSpanFormatLong;
-        return unit < formats.Length ? StringUtils.Format(language.PluralRule.FormFor(formats[unit], count), count) : "";
+        var formats = useShort ? language.TimeSpanFormatShort : language.TimeSpanFormatLong;
+        string? format = unit switch { 0 => formats.Days, 1 => formats.Hours, 2 => formats.Minutes, _ => formats.Seconds };
+        return format == null ? "" : StringUtils.Format(language.PluralRule.FormFor(format, count), count);
     }
 }

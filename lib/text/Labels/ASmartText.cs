@@ -105,7 +105,7 @@ public abstract class ASmartText : Graphic, ILayoutElement
     {
         Refresh();
         base.OnEnable();
-        ShownTexts.Add(this);
+        FontUpdateTracker.TrackText(this);
         m_isShown = true;
         Listen(true);
     }
@@ -114,7 +114,7 @@ public abstract class ASmartText : Graphic, ILayoutElement
     {
         Listen(false);
         m_isShown = false;
-        ShownTexts.Remove(this);
+        FontUpdateTracker.UntrackText(this);
         base.OnDisable();
     }
 
@@ -135,7 +135,7 @@ public abstract class ASmartText : Graphic, ILayoutElement
         {
             var font = GlobalFont.Length == 0 && Font != null ? Font : GlobalSdfFontList.Instance?.GetFont(GlobalFont);
             m_settings.Font = font?.For(LanguageOverride.Length > 0 ? LanguageOverride : LocalisationManager.Language);
-            m_settings.ImageSet = ImageSet ?? ShownTexts.Images;
+            m_settings.ImageSet = ImageSet ?? FontUpdateTracker.Images;
         }
         m_settings.BidiMode = BidiSetting switch
         {

@@ -27,9 +27,8 @@ public sealed record LanguageDetails
     public string PriceFormat { get; init; } = "{1}{0}";
     /// <summary>Between two units of a duration.</summary>
     public string TimeSpanDelimeter { get; init; } = " ";
-    /// <summary>Days, hours, minutes and seconds; forms for different numbers stand side by side: "{0} day|{0} days".</summary>
-    public string[] TimeSpanFormatLong { get; init; } = [];
-    public string[] TimeSpanFormatShort { get; init; } = [];
+    public TimeSpanFormat TimeSpanFormatLong { get; init; }
+    public TimeSpanFormat TimeSpanFormatShort { get; init; }
     public DateTimeFormat DateFormat { get; init; } = new();
 
     /// <summary>For numbers within texts; capitals follow CulturedCapitaliseFormatter.</summary>
@@ -46,6 +45,9 @@ public sealed record LanguageDetails
         return CultureInfo.ReadOnly(culture);
     }
 }
+
+/// <summary>How many there are of each unit; forms for different numbers stand side by side: "{0} day|{0} days".</summary>
+public readonly record struct TimeSpanFormat(string Days, string Hours, string Minutes, string Seconds);
 
 /// <summary>Places in the formats: {0} day, {1} month, {2} year, {3} weekday; in times {0} hour, {1} minute, {2} am or pm.</summary>
 public sealed record DateTimeFormat

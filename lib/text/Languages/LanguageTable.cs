@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
@@ -25,11 +24,15 @@ static class LanguageTable
         using var document = JsonDocument.Parse(file);
         var all = new Dictionary<string, LanguageDetails>();
         foreach (var row in document.RootElement.EnumerateArray()) all.Add(Text(row, "Key"), Read(row));
-        // Americans name the month first.
-        if (!Parameters.LocaleTag.EndsWith("-US", StringComparison.OrdinalIgnoreCase)) return all;
-        var english = all["english"];
-        var dates = english.DateFormat with { DateFormat = "{1} {0:D2}, {2}", DayOfWeekDateFormat = "{3}, {1} {0:D2}, {2}" };
-        all["english"] = english with { DateFormat = dates };
+        var english = all[LocalisationManager.DEFAULT_LANGUAGE];
+        all[english.Key] = english with
+        {
+            DateFormat = english.DateFormat with
+            {
+                DateFormat = LocalisationManager.GetEnglishDateFormat(),
+                DayOfWeekDateFormat = LocalisationManager.GetEnglishDayOfWeekDateFormat(),
+            },
+        };
         return all;
     }
 
@@ -48,8 +51,8 @@ static class LanguageTable
         Percent = row.TryGetProperty("Percent", out var percent) ? percent.GetString()! : "%",
         PriceFormat = row.TryGetProperty("PriceFormat", out var price) ? price.GetString()! : "{1}{0}",
         TimeSpanDelimeter = Text(row, "TimeSpanDelimeter"),
-        TimeSpanFormatLong = Texts(row, "TimeSpanFormatLong"),
-        TimeSpanFormatShort = Texts(row, "TimeSpanFormatShort"),
+        TimeSpanFormatLong = Durations(row, "TimeSpanFormatLong"),
+        TimeSpanFormatShort = Durations(row, "TimeSpanFormatShort"),
         DateFormat = ReadDates(row.GetProperty("DateFormat")),
     };
 
@@ -67,6 +70,8 @@ static class LanguageTable
         ShortDayOfWeeks = Texts(dates, "ShortDayOfWeeks"),
     };
 
+    static TimeSpanFormat Durations(JsonElement from, string name) =>
+        Texts(from, name) is [var days, var hours, var minutes, var seconds] ? new(days, hours, minutes, seconds) : default;
     static string Text(JsonElement from, string name) => from.GetProperty(name).GetString()!;
     static string[] Texts(JsonElement from, string name) => [.. from.GetProperty(name).EnumerateArray().Select(text => text.GetString()!)];
 }

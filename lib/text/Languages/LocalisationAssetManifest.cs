@@ -1,5 +1,5 @@
+using System.Text.Json;
 using Quorvik.Assets;
-using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
 
@@ -9,26 +9,34 @@ public sealed class LocalisationAssetManifest(string folder) : LocalisationManif
     public const string ASSET_BUNDLE_FORMAT = "loc.{0}";
     const string Ending = ".bundle";
 
-    public override async Task<LocalisationTables?> LoadAsync(string language)
+    string m_assetBundleName = "";
+    bool m_assetBundleLoaded;
+
+    public override void SetActiveLanguage(string language)
     {
-        string bundle = string.Format(ASSET_BUNDLE_FORMAT, language);
-        var manager = AssetBundleManager.Instance;
-        manager.LoadAssetBundle(bundle, this);
-        string? strings = await Load(bundle, string.Format(ASSET_NAME_FORMAT, language));
-        if (strings == null || Read(strings) is not { } texts)
+        base.SetActiveLanguage(language);
+        m_assetBundleName = string.Format(ASSET_BUNDLE_FORMAT, language);
+        AssetBundleManager.Instance.LoadAssetBundle(m_assetBundleName, this);
+        m_assetBundleLoaded = true;
+    }
+
+    public override async Task LoadAsync()
+    {
+        string sprites = string.Format(SPRITE_ASSET_NAME_FORMAT, ActiveLanguage);
+        try
         {
-            manager.UnloadAssetBundle(bundle, this);
-            Log.Warning(LogID.Localisation, "Unable to load language resource : {0} for {1}", language, bundle);
-            return null;
+            LoadedData = await Load(string.Format(ASSET_NAME_FORMAT, ActiveLanguage)) is { } texts ? StringTableData.Read(texts) : null;
+            bool hasSprites = AssetBundleManager.Instance.GetLoadedAssetBundle(m_assetBundleName, out _)?.Assets.Contains(sprites) == true;
+            LoadedSpriteData = hasSprites && await Load(sprites) is { } pictures ? BundledSpriteTableData.Read(pictures) : null;
         }
-        string spriteTable = string.Format(SPRITE_ASSET_NAME_FORMAT, language);
-        bool hasSprites = manager.GetLoadedAssetBundle(bundle, out _)?.Assets.Contains(spriteTable) == true;
-        string? spriteJson = hasSprites ? await Load(bundle, spriteTable) : null;
-        var sprites = spriteJson == null ? LocalisationSet.NoSprites : LocalisationTables.PopulateSpriteTable(spriteJson);
-        return new(texts, sprites, () =>
-        {
-            if (AssetBundleManager.Exists) AssetBundleManager.Instance.UnloadAssetBundle(bundle, this);
-        });
+        // A damaged table is as good as none.
+        catch (JsonException) { Unload(); }
+    }
+
+    public override void CleanUp()
+    {
+        if (m_assetBundleLoaded && AssetBundleManager.Exists) AssetBundleManager.Instance.UnloadAssetBundle(m_assetBundleName, this);
+        m_assetBundleLoaded = false;
     }
 
     static string[] LanguagesIn(string folder)
@@ -38,15 +46,9 @@ public sealed class LocalisationAssetManifest(string folder) : LocalisationManif
             .Where(LanguageTable.All.ContainsKey)];
     }
 
-    static Dictionary<string, string>? Read(string strings)
+    async Task<string?> Load(string asset)
     {
-        try { return LocalisationTables.PopulateStringTable(strings); }
-        catch (System.Text.Json.JsonException) { return null; }
-    }
-
-    static async Task<string?> Load(string bundle, string asset)
-    {
-        if (AssetBundleManager.Instance.LoadAssetAsync<string>(bundle, asset) is not { } operation) return null;
+        if (AssetBundleManager.Instance.LoadAssetAsync<string>(m_assetBundleName, asset) is not { } operation) return null;
         await operation.WaitForCompletion();
         return operation.GetAsset();
     }

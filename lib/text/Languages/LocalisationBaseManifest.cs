@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
@@ -8,31 +9,37 @@ public sealed class LocalisationBaseManifest() : LocalisationManifest(FindLangua
     const string Ending = ".json";
 
     static string Folder => Path.Combine(App.ContentFolder, "texts", "base");
-    static string SpritesOf(string language) => Path.Combine(Folder, "sprites", language + Ending);
 
     /// <summary>At once.</summary>
-    public LocalisationTables? Load(string language)
+    public void Load()
     {
+        Unload();
         try
         {
-            var texts = TextsOf(language);
+            var texts = TextsOf(ActiveLanguage);
             // What nobody has translated yet is said in English.
-            foreach (var (key, text) in TextsOf(LocalisationManager.DEFAULT_LANGUAGE)) texts.TryAdd(key, text);
-            string sprites = SpritesOf(language);
-            if (!File.Exists(sprites)) return new(texts, LocalisationSet.NoSprites);
-            return new(texts, LocalisationTables.PopulateSpriteTable(File.ReadAllText(sprites)));
+            if (ActiveLanguage != LocalisationManager.DEFAULT_LANGUAGE)
+            {
+                var known = texts.Strings.Select(static text => text.Key).ToHashSet();
+                texts.Strings.AddRange(TextsOf(LocalisationManager.DEFAULT_LANGUAGE).Strings.Where(text => !known.Contains(text.Key)));
+            }
+            string sprites = Path.Combine(Folder, "sprites", ActiveLanguage + Ending);
+            LoadedSpriteData = File.Exists(sprites) ? BaseSpriteTableData.Read(File.ReadAllText(sprites)) : null;
+            LoadedData = texts;
         }
-        catch (Exception error) when (error is IOException or System.Text.Json.JsonException)
+        catch (Exception error) when (error is IOException or JsonException)
         {
-            Log.Warning(LogID.Localisation, "Unable to load language resource : {0} for {1}: {2}", language, Folder, error.Message);
-            return null;
+            Log.Warning(LogID.Localisation, "Unable to read {0}: {1}", Folder, error.Message);
         }
     }
 
-    public override Task<LocalisationTables?> LoadAsync(string language) => Task.FromResult(Load(language));
+    public override Task LoadAsync()
+    {
+        Load();
+        return Task.CompletedTask;
+    }
 
-    static Dictionary<string, string> TextsOf(string language) =>
-        LocalisationTables.PopulateStringTable(File.ReadAllText(Path.Combine(Folder, language + Ending)));
+    static StringTableData TextsOf(string language) => StringTableData.Read(File.ReadAllText(Path.Combine(Folder, language + Ending)));
 
     static string[] FindLanguages()
     {

@@ -4,12 +4,11 @@ namespace Quorvik.Localisation;
 public sealed class LocalisationDynamicManifest(Bundle bundle, params string[] supportedLanguages)
     : LocalisationManifest(supportedLanguages)
 {
-    public override async Task<LocalisationTables?> LoadAsync(string language)
+    public override async Task LoadAsync()
     {
-        if (await bundle.LoadAsync<string>(string.Format(ASSET_NAME_FORMAT, language)) is not { } strings) return null;
-        string spriteTable = string.Format(SPRITE_ASSET_NAME_FORMAT, language);
-        string? sprites = bundle.Assets.Contains(spriteTable) ? await bundle.LoadAsync<string>(spriteTable) : null;
-        return new(LocalisationTables.PopulateStringTable(strings), sprites == null
-            ? LocalisationSet.NoSprites : LocalisationTables.PopulateSpriteTable(sprites));
+        string strings = string.Format(ASSET_NAME_FORMAT, ActiveLanguage), sprites = string.Format(SPRITE_ASSET_NAME_FORMAT, ActiveLanguage);
+        LoadedData = await bundle.LoadAsync<string>(strings) is { } texts ? StringTableData.Read(texts) : null;
+        LoadedSpriteData = bundle.Assets.Contains(sprites) && await bundle.LoadAsync<string>(sprites) is { } pictures
+            ? BundledSpriteTableData.Read(pictures) : null;
     }
 }

@@ -26,6 +26,15 @@ public sealed partial class LocalisationManager
 
     public static LanguageDetails GetLanguageDetails(string language) => LanguageTable.Get(language);
 
+    /// <summary>Americans name the month first.</summary>
+    public static string GetEnglishDateFormat()
+    {
+        ParseBcp47(Parameters.LocaleTag, out _, out _, out string region);
+        return region == "US" ? "{1} {0:D2}, {2}" : "{0:D2} {1}, {2}";
+    }
+
+    public static string GetEnglishDayOfWeekDateFormat() => "{3}, " + GetEnglishDateFormat();
+
     /// <summary>The language that the player has chosen for all her games, or else the system's, as far as the game speaks it.</summary>
     public string GetSystemLocale()
     {
@@ -46,7 +55,9 @@ public sealed partial class LocalisationManager
         var texts = new LocalisationBaseManifest();
         string language = Resolve(Prefs.Get(LANGUAGE_KEY, LanguageOf(App.Language)), texts.SupportedLanguages);
         if (!texts.SupportedLanguages.Contains(language)) language = DEFAULT_LANGUAGE;
-        return texts.Load(language)?.Strings.GetValueOrDefault(key);
+        texts.SetActiveLanguage(language);
+        texts.Load();
+        return texts.LoadedData?.Strings.Find(text => text.Key == key).Value;
     }
 
     static string Resolve(string language, IReadOnlyList<string> supported)

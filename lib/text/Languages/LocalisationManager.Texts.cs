@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
@@ -33,7 +32,7 @@ public sealed partial class LocalisationManager
     }
 
     /// <summary>Null when there is none.</summary>
-    public SpriteResourceField? TranslateSprite(string? id)
+    public ISpriteField? TranslateSprite(string? id)
     {
         foreach (var set in m_localisationSets)
             if (set.TryTranslateSprite(id, out var field)) return field;

@@ -99,7 +99,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         var added = new LocalisationSet(manifest);
         added.Use(await added.PrepareAsync(CurrentLanguage));
         Insert(m_localisationSets.Count, added);
-        Tell();
+        OnLanguageUpdated();
     }
 
     public void RemoveLocalisationSet(LocalisationManifest manifest)
@@ -114,12 +114,12 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         var texts = new LocalisationSet(m_baseManifest);
         Insert(0, texts);
         CurrentLanguage = SavedOrSystemLanguage();
-        if (!texts.Load(CurrentLanguage, m_baseManifest))
+        if (!texts.Load(CurrentLanguage))
         {
             CurrentLanguage = DEFAULT_LANGUAGE;
-            texts.Load(CurrentLanguage, m_baseManifest);
+            texts.Load(CurrentLanguage);
         }
-        Tell();
+        OnLanguageUpdated();
     }
 
     protected override void OnDestroy()
@@ -136,15 +136,15 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         int own = m_localisationSets.FindIndex(set => set.Manifest == m_defaultLocalisationManifest);
         bool isDamaged = own >= 0 && !prepared[own].IsComplete && m_localisationSets[own].Manifest.SupportedLanguages.Contains(language);
         DamagedLanguage = isDamaged ? language : null;
-        if (isDamaged || !prepared.Exists(one => one.IsComplete && one.Tables != null))
+        if (isDamaged || !prepared.Exists(static one => one.IsComplete))
         {
-            foreach (var one in prepared) one.Tables?.Dispose();
+            foreach (var set in m_localisationSets) set.GoBack();
             Log.Warning(LogID.Localisation, "No source has texts in the language {0}", language);
             return false;
         }
         for (int i = 0; i < prepared.Count; i++) m_localisationSets[i].Use(prepared[i]);
         CurrentLanguage = language;
-        Tell();
+        OnLanguageUpdated();
         return true;
     }
 
@@ -170,12 +170,12 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         m_supportedLanguages = null;
     }
 
-    void Tell()
+    void OnLanguageUpdated()
     {
         CurrentLanguageDetails = LanguageTable.Get(CurrentLanguage == LONGEST_STRING_LANGUAGE ? DEFAULT_LANGUAGE : CurrentLanguage);
         LayoutGroup.BeginsAtRight = GlobalBidiMode == BidiMode.RightToLeft;
         OnLanguageChangedEvent?.Invoke();
-        ShownTexts.Refresh();
+        FontUpdateTracker.Refresh();
     }
 
     [AtStart]

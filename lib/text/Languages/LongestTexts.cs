@@ -7,8 +7,8 @@ static class LongestTexts
 {
     const string From = "aceinosuyzACEINOSUYZ", To = "áçéîñöšüýžÅÇÊÏÑÕŠÛÝŽ";
 
-    public static LocalisationTables Of(LocalisationTables tables) =>
-        new(tables.Strings.ToDictionary(text => text.Key, text => Of(text.Value)), tables.Sprites, tables.Dispose);
+    public static Dictionary<string, string> Of(Dictionary<string, string> texts) =>
+        texts.ToDictionary(static text => text.Key, static text => Of(text.Value));
 
     /// <summary>Markup and places for parameters stay as they are.</summary>
     public static string Of(string text)

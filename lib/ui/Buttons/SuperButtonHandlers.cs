@@ -14,7 +14,7 @@ public sealed class SuperButtonTextHandler(ASmartText? text, bool capitalise = f
         Show(content.Parameters == null ? words.Translate(content.Key) : words.TranslateWithParameter(content.Key, content.Parameters));
     }
 
-    void Show(string value) => text?.Text = capitalise ? CulturedCapitaliseFormatter.ToUpperRichText(value) : value;
+    void Show(string value) => text?.Text = capitalise ? RichTextCapitalise.ToUpperRichText(value) : value;
 }
 
 /// <summary>Shows a picture.</summary>

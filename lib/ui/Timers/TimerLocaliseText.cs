@@ -34,6 +34,7 @@ public sealed class TimerLocaliseText : LocaliseTextBase
 
     protected override string Value
     {
+        get => TextComponent.Text;
         set
         {
             m_localisedFormatString = value;

@@ -103,9 +103,9 @@ public class TranslationTests
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("x", "x")) { Other = ("greek", "x", "x") });
         Assert.Equal("IŞIK", CulturedCapitaliseFormatter.ToUpper("ışık"));
-        Assert.Equal("<c=#ffaa00>RIDE ÉTÉ</c> OUT", CulturedCapitaliseFormatter.ToUpperRichText("<c=#ffaa00>ride été</c> out"));
+        Assert.Equal("<c=#ffaa00>RIDE ÉTÉ</c> OUT", RichTextCapitalise.ToUpperRichText("<c=#ffaa00>ride été</c> out"));
         App.Wait(manager.ChangeLanguage("greek"));
-        Assert.Equal("ΏΡΑ <b>ΚΑΛΟ</b>", CulturedCapitaliseFormatter.ToUpperRichText("ώρα <b>καλό</b>"));
+        Assert.Equal("ΏΡΑ <b>ΚΑΛΟ</b>", RichTextCapitalise.ToUpperRichText("ώρα <b>καλό</b>"));
     }
 
     [Fact]
@@ -127,7 +127,7 @@ public class TranslationTests
             Other = ("german", "x", "x"), Sprites = """{"sign": "ui/Signs/Stable"}""",
         });
         App.Wait(manager.ChangeLanguage("german"));
-        Assert.Equal(new("ui", "Signs", "Stable"), manager.TranslateSprite("sign"));
+        Assert.Equal(new SpriteField("ui", "Signs", "Stable"), manager.TranslateSprite("sign"));
         Assert.Null(manager.TranslateSprite("lost"));
     }
 
@@ -150,13 +150,23 @@ public class TranslationTests
         public bool IsSlow { get; init; }
         public string Sprites { get; init; } = "{}";
 
-        public override async Task<LocalisationTables?> LoadAsync(string wanted)
+        public override async Task LoadAsync()
         {
             if (IsSlow) await Loop.NextFrame();
-            if (wanted == language)
-                return new(texts.ToDictionary(text => text.Key, text => text.Text), LocalisationTables.PopulateSpriteTable(Sprites));
-            if (wanted != Other.Language || Other.Key.Length == 0) return null;
-            return new(new Dictionary<string, string> { [Other.Key] = Other.Text }, LocalisationSet.NoSprites);
+            LoadedData = null;
+            if (ActiveLanguage == language)
+            {
+                LoadedData = Table(texts);
+                LoadedSpriteData = BundledSpriteTableData.Read(Sprites);
+            }
+            else if (ActiveLanguage == Other.Language && Other.Key.Length > 0) LoadedData = Table((Other.Key, Other.Text));
+        }
+
+        static StringTableData Table(params (string Key, string Text)[] texts)
+        {
+            var table = new StringTableData();
+            foreach (var (key, text) in texts) table.Strings.Add(new(key, text));
+            return table;
         }
     }
 }

@@ -11,7 +11,7 @@ sealed class FlagChaseFTUECardUI : ScrollGridObject
     const float MarkSize = 110;
 
     readonly FlagChaseComposite m_flagChaseComposite = new();
-    readonly Box m_lockedStateUI, m_completedStateUI, m_stepTitleText = Ui.Heading("", TextSize.Heading),
+    readonly Box m_lockedStateUI, m_completedStateUI, m_stepTitleText = Ui.Heading(Words.Of(""), TextSize.Heading),
         m_stepSubtitleText = Ui.Label(Words.Of("barrels.lesson", 1, 3), colour: Palette.Leather),
         m_about = Ui.Text(Words.Of("flags.lesson.1"), TextSize.Small, colour: Palette.InkSoft);
     readonly HxButton m_button;
@@ -46,7 +46,7 @@ sealed class FlagChaseFTUECardUI : ScrollGridObject
         m_courseData = course;
         SetInteractableState(raceIndex);
         FlagChaseManager.Instance.SendImpression(course, HxAnalytics.CountType.Impression);
-        m_stepTitleText.Get<ASmartText>()!.Text = HxStringHelpers.GetFlagChaseName(course.Race.RaceID, translated: true);
+        m_stepTitleText.Get<LocaliseSmartText>()!.Key = HxStringHelpers.GetFlagChaseName(course.Race.RaceID, translated: false);
         m_stepSubtitleText.Get<LocaliseSmartText>()!.UpdateParameters(raceIndex + 1, ftueSteps);
         m_about.Get<LocaliseSmartText>()!.Key = $"flags.lesson.{raceIndex + 1}";
         m_tutorialTarget.SetTargetTag(string.Format(null, TUTORIAL_TARGET_KEY, raceIndex), isArrayElement: false);

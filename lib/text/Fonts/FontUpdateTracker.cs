@@ -3,7 +3,7 @@ using Quorvik.Core;
 namespace Quorvik.UI;
 
 /// <summary>All labels that can be seen; they are laid out again when fonts, colours or the language change.</summary>
-static class ShownTexts
+static class FontUpdateTracker
 {
     static readonly List<ASmartText> s_all = [];
     static AInlineImageSet? s_images;
@@ -21,8 +21,8 @@ static class ShownTexts
 
     public static IReadOnlyList<ASmartText> All => s_all;
 
-    public static void Add(ASmartText text) => s_all.Add(text);
-    public static void Remove(ASmartText text) => s_all.FastErase(text);
+    public static void TrackText(ASmartText text) => s_all.Add(text);
+    public static void UntrackText(ASmartText text) => s_all.FastErase(text);
 
     public static void Refresh()
     {

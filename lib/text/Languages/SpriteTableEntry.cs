@@ -1,0 +1,13 @@
+namespace Quorvik.Localisation;
+
+public interface ISpriteTableEntry
+{
+    string Key { get; }
+    ISpriteField Value { get; }
+}
+
+/// <summary>One picture by its key.</summary>
+public sealed record SpriteTableEntry<T>(string Key, T Value) : ISpriteTableEntry where T : ISpriteField
+{
+    ISpriteField ISpriteTableEntry.Value => Value;
+}

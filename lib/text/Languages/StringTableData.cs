@@ -1,0 +1,20 @@
+using System.Text.Json;
+
+namespace Quorvik.Localisation;
+
+/// <summary>All texts of one language from one source, in the order in which they are written there.</summary>
+public sealed class StringTableData
+{
+    static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    public List<StringTableEntry> Strings { get; } = [];
+
+    /// <summary>From {"key": "text"}.</summary>
+    public static StringTableData Read(string json)
+    {
+        var data = new StringTableData();
+        using var document = JsonDocument.Parse(json, s_lenient);
+        foreach (var text in document.RootElement.EnumerateObject()) data.Strings.Add(new(text.Name, text.Value.GetString() ?? ""));
+        return data;
+    }
+}
