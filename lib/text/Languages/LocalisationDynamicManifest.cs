@@ -6,7 +6,8 @@ public sealed class LocalisationDynamicManifest(Bundle bundle, params string[] s
 {
     public override async Task LoadAsync()
     {
-        string strings = string.Format(ASSET_NAME_FORMAT, ActiveLanguage), sprites = string.Format(SPRITE_ASSET_NAME_FORMAT, ActiveLanguage);
+        string strings = string.Format(ASSET_NAME_FORMAT, ActiveLanguage);
+        string sprites = string.Format(SPRITE_ASSET_NAME_FORMAT, ActiveLanguage);
         LoadedData = await bundle.LoadAsync<string>(strings) is { } texts ? StringTableData.Read(texts) : null;
         LoadedSpriteData = bundle.Assets.Contains(sprites) && await bundle.LoadAsync<string>(sprites) is { } pictures
             ? BundledSpriteTableData.Read(pictures) : null;

@@ -5,5 +5,6 @@ namespace Quorvik.Localisation;
 public sealed record SpriteReference(string AssetPath, string SpriteName = "") : ISpriteField
 {
     /// <summary>Null when there is none.</summary>
-    public Sprite? Sprite => AssetPath.Length == 0 ? null : Bundle.Find<Sprite>(SpriteName.Length == 0 ? AssetPath : $"{AssetPath}/{SpriteName}");
+    public Sprite? Sprite => AssetPath.Length == 0 ? null
+        : Bundle.Find<Sprite>(SpriteName.Length == 0 ? AssetPath : $"{AssetPath}/{SpriteName}");
 }
