@@ -95,7 +95,8 @@ sealed partial class ScoutSessionUI : Component
 
     void OnEnergyAmountChanged(EnergyType energyType, int change, int now, PlayerHorseModel? horse)
     {
-        if (energyType == EnergyType.Scout) RefreshScoutCostButton();
+        // Energy may come back in the very frame in which the map closes.
+        if (this && energyType == EnergyType.Scout) RefreshScoutCostButton();
     }
 
     void RefreshScoutCostButton()
