@@ -25,9 +25,6 @@ static class TextLook
     static readonly FontFamily s_arabicHeading = Own("NotoNaskhArabicBold"), s_thaiHeading = Own("NotoSerifThaiExtraBold"),
         s_japaneseHeading = Own("NotoSerifJPBlack");
 
-    static readonly OSFontFallbackConfig s_forText = Fallback(s_arabic, s_thai, s_japanese),
-        s_forHeadings = Fallback(s_arabicHeading, s_thaiHeading, s_japaneseHeading);
-
     /// <summary>What the start of the game does; for scenes that are opened without it.</summary>
     public static async Task Load()
     {
@@ -43,6 +40,8 @@ static class TextLook
     {
         Lazy<Font> text = new(() => Load("Commissioner-Medium")), bold = new(() => Load("Commissioner-Bold")),
             heading = new(() => Load("Alegreya-ExtraBold"));
+        OSFontFallbackConfig forText = Fallback(s_arabic, s_thai, s_japanese),
+            forHeadings = Fallback(s_arabicHeading, s_thaiHeading, s_japaneseHeading);
         var fonts = new GlobalSdfFontList(With(1));
         fonts.AddOverrideSet(Arabic, With(AirySpacing));
         fonts.AddOverrideSet(Thai, With(AirySpacing, ThaiHeadingDrop));
@@ -50,8 +49,8 @@ static class TextLook
 
         (string, SmartTextProFontAsset)[] With(float lineSpacing, float headingDrop = 0) =>
         [
-            (Text, new(() => text.Value, () => bold.Value) { OSFontFallback = s_forText, LineSpacing = lineSpacing }),
-            (Heading, new(() => heading.Value) { OSFontFallback = s_forHeadings, LineSpacing = lineSpacing, Drop = headingDrop }),
+            (Text, new(() => text.Value, () => bold.Value) { OSFontFallback = forText, LineSpacing = lineSpacing }),
+            (Heading, new(() => heading.Value) { OSFontFallback = forHeadings, LineSpacing = lineSpacing, Drop = headingDrop }),
         ];
     }
 

@@ -16,10 +16,19 @@ sealed class LetterShaper
     public LetterShaper(ReadOnlyMemory<byte> file, int index)
     {
         using var blob = Copy(file.Span);
-        var face = new Face(blob, index);
+        using var face = new Face(blob, index);
         m_font = new(face);
         m_font.SetFunctionsOpenType();
         m_unit = 1f / face.UnitsPerEm;
+        // Their own would keep the whole file.
+        GC.SuppressFinalize(m_font);
+        GC.SuppressFinalize(m_buffer);
+    }
+
+    ~LetterShaper()
+    {
+        m_font?.Dispose();
+        m_buffer?.Dispose();
     }
 
     /// <summary>The shaper needs memory that stays where it is.</summary>

@@ -10,6 +10,8 @@ sealed class LanguageGlobalFontSwitcher : Component
     public void OnLanguageChanged()
     {
         if (GlobalSdfFontList.Instance is not { } fonts) return;
+        // Each script takes as much as all our own letters.
+        fonts.ReleaseFallbacks();
         string language = LocalisationManager.Instance.CurrentLanguage;
         foreach (var entry in LanguageFontOverrides)
         {

@@ -18,5 +18,11 @@ public sealed class GlobalSdfFontList(params (string Key, SmartTextProFontAsset 
         return null;
     }
 
+    /// <summary>Gives back the memory of all letters that our own fonts lack. Those that are still shown come again.</summary>
+    public void ReleaseFallbacks()
+    {
+        foreach (var (_, font) in fonts) font.OSFontFallback?.ReleaseFonts();
+    }
+
     private protected override string Kind => "font";
 }

@@ -9,7 +9,6 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
 
     readonly Dictionary<int, FoundGlyph> m_found = [];
     readonly HashSet<SmartTextProFontAsset> m_searched = [];
-    int m_releases;
 
     public float Ascent => font.Regular!.Ascent;
     public float LineHeight => font.Regular!.LineHeight;
@@ -22,14 +21,15 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
     /// <summary>False when no font has it; then nothing is drawn.</summary>
     public bool TryGet(char letter, FontStyle style, out FoundGlyph glyph)
     {
-        int key = letter << 2 | (int)style, releases = font.OSFontFallback?.Releases ?? 0;
-        if (m_releases != releases)
-        {
-            m_releases = releases;
-            m_found.Clear();
-        }
+        int key = letter << 2 | (int)style;
         if (!m_found.TryGetValue(key, out glyph)) m_found[key] = glyph = Find(letter == StrikeMark ? Dash : letter, style);
         return glyph.Face != null;
+    }
+
+    public void Forget()
+    {
+        m_found.Clear();
+        m_searched.Clear();
     }
 
     /// <summary>Another form of a letter is of use only in the font that draws the letter itself.</summary>

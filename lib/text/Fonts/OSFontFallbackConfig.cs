@@ -13,8 +13,8 @@ public sealed class OSFontFallbackConfig(params LanguageSpecificFontFiles[] rule
     readonly Dictionary<FontFamily, SmartTextProFontAsset?> m_loadedFonts = [];
     readonly Dictionary<string, List<SmartTextProFontAsset>> m_osFontFallbackCache = [];
 
-    /// <summary>How often all fonts were released; whoever remembers letters of them has to look again.</summary>
-    internal int Releases { get; private set; }
+    /// <summary>Whoever remembers letters of its fonts has to forget them.</summary>
+    internal event Action? Released;
 
     /// <summary>Shared, not to be changed.</summary>
     public List<SmartTextProFontAsset> GetOSFontFallbackList(string language)
@@ -34,7 +34,7 @@ public sealed class OSFontFallbackConfig(params LanguageSpecificFontFiles[] rule
     {
         m_loadedFonts.Clear();
         m_osFontFallbackCache.Clear();
-        Releases++;
+        Released?.Invoke();
     }
 
     SmartTextProFontAsset? GetOrLoadFont(FontFamily family)

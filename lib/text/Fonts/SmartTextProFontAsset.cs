@@ -9,7 +9,16 @@ public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold
 
     /// <summary>Asked in order before the system's fonts.</summary>
     public List<SmartTextProFontAsset> Fallbacks { get; } = [];
-    public OSFontFallbackConfig? OSFontFallback { get; init; }
+    public OSFontFallbackConfig? OSFontFallback
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value != null) value.Released += Forget;
+        }
+    }
+
     /// <summary>Height of further lines, as a share of the font's: letters with signs above and below want more room.</summary>
     public float LineSpacing { get; init; } = 1;
     /// <summary>How much lower its letters stand, as a share of the line, so that they look centred with the signs above them.</summary>
@@ -26,6 +35,11 @@ public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold
     {
         if (!m_sources.TryGetValue(language, out var source)) m_sources[language] = source = new(this, language);
         return source;
+    }
+
+    void Forget()
+    {
+        foreach (var source in m_sources.Values) source.Forget();
     }
 
     static Lazy<Font?>? Later(Func<Font?>? face) => face == null ? null : new(face);
