@@ -51,6 +51,23 @@ public class BundleTests
         Assert.False(asset.IsAlive);
     }
 
+    [Fact]
+    public void Of_what_builders_have_asked_for_only_the_latest_stays()
+    {
+        using var app = new TestApp();
+        int[] large = new int[10_000_000];
+        Open(Write(app, "builders", ("Barn", large), ("Fence", large), ("Tree", new int[10])));
+        WeakReference tree = Get("Tree"), barn = Get("Barn");
+        App.Frame();
+        Get("Tree");
+        var fence = Get("Fence");
+        GC.Collect();
+        Assert.Equal((true, false, true), (tree.IsAlive, barn.IsAlive, fence.IsAlive));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Get(string name) => new(Bundle.Get<int[]>(name));
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference LoadOnce(Bundle bundle) => new(bundle.Load<int[]>("Numbers"));
 
