@@ -5,9 +5,6 @@ static class InterfaceCommands
 {
     const double LongestWait = 5;
 
-    static readonly List<Selectable> s_controls = [];
-    static readonly List<SceneObject> s_hit = [];
-
     public static void Add()
     {
         Driver.Add("click", "click TARGET", Click);
@@ -63,21 +60,25 @@ static class InterfaceCommands
         if (Pointer.IsHeld) return $"The interface is held by {Pointer.HeldBy}.";
         control.Owner.GetAbove<ScrollView>()?.Show(control.Transform);
         place = control.Transform.OnScreen.Centre;
-        Pointer.At(place, s_hit);
-        if (s_hit.Count == 0) return $"{name} can't be seen.";
-        for (var at = s_hit[0].Transform; at != null; at = at.Parent)
+        var hit = new List<SceneObject>();
+        Pointer.At(place, hit);
+        if (hit.Count == 0) return $"{name} can't be seen.";
+        for (var at = hit[0].Transform; at != null; at = at.Parent)
             if (at == control.Transform) return null;
-        return $"{name} lies below {s_hit[0].Transform.Path}.";
+        return $"{name} lies below {hit[0].Transform.Path}.";
     }
 
     /// <summary>The last of that name or text, as what came later mostly lies above.</summary>
-    static Selectable? Find(string name)
-    {
-        s_controls.Clear();
-        Scenes.FindAll(s_controls);
-        return s_controls.FindLast(control => control.IsUsable && (control.Owner.Name == name || VisibleTexts.Has(control.Owner, name)));
-    }
+    static Selectable? Find(string name) =>
+        Usable().FindLast(control => control.Owner.Name == name || VisibleTexts.Has(control.Owner, name));
 
-    static string Names() =>
-        string.Join(", ", s_controls.Where(control => control.IsUsable).Select(control => control.Owner.Name).Distinct());
+    static string Names() => string.Join(", ", Usable().Select(static control => control.Owner.Name).Distinct());
+
+    static List<Selectable> Usable()
+    {
+        var controls = new List<Selectable>();
+        Scenes.FindAll(controls);
+        controls.RemoveAll(static control => !control.IsUsable);
+        return controls;
+    }
 }

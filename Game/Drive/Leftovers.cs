@@ -7,7 +7,7 @@ using System.Runtime.CompilerServices;
 /// </summary>
 static class Leftovers
 {
-    const int Most = 40;
+    const int Most = 40, LongestWay = 6;
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly Dictionary<Type, FieldInfo[]> s_fields = [];
@@ -15,7 +15,8 @@ static class Leftovers
     static readonly MethodInfo s_hasReferences =
         typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!;
 
-    readonly record struct Held(object Thing, string By);
+    /// <param name="Through">Who holds the holder.</param>
+    sealed record Held(object Thing, string By, Held? Through);
 
     public static void Add() => Driver.Add("leftovers", "leftovers", static (_, _) => Task.FromResult<object?>(Find()));
 
@@ -31,7 +32,7 @@ static class Leftovers
         bool isAmongGone = false;
         foreach (var type in OwnTypes())
             foreach (var field in type.GetFields(Own | BindingFlags.Static))
-                if (!field.IsLiteral && MayHold(field.FieldType)) Look(ValueOf(field, null), $"{NameOf(type)}.{field.Name}");
+                if (!field.IsLiteral && MayHold(field.FieldType)) Look(ValueOf(field, null), $"{NameOf(type)}.{field.Name}", null);
         Walk();
         int living = known.Count;
         isAmongGone = true;
@@ -39,9 +40,9 @@ static class Leftovers
         foreach (var end in gone)
         {
             int before = known.Count;
-            Look(end.Thing, end.By);
+            Look(end.Thing, end.By, end.Through);
             Walk();
-            if (known.Count > before) held.Add(($"{end.By} -> {NameOf(end.Thing.GetType())}", known.Count - before));
+            if (known.Count > before) held.Add(($"{NameOf(end.Thing.GetType())}, {Way(end.By, end.Through)}", known.Count - before));
         }
         return new
         {
@@ -55,20 +56,21 @@ static class Leftovers
                 .OrderByDescending(static one => one.keeps).Take(Most).ToArray(),
         };
 
-        void Look(object? thing, string by)
+        void Look(object? thing, string by, Held? through)
         {
             if (thing == null || !MayHold(thing.GetType())) return;
-            if (thing is Array numbers && !MayHold(numbers.GetType().GetElementType()!)) Weigh(numbers, by);
-            else if (!isAmongGone && IsGone(thing)) gone.Add(new(thing, by));
+            if (thing is Array numbers && !MayHold(numbers.GetType().GetElementType()!)) Weigh(numbers, by, through);
+            else if (!isAmongGone && IsGone(thing)) gone.Add(new(thing, by, through));
             // Values are never the same twice.
-            else if (thing is ValueType || known.Add(thing)) waiting.Enqueue(new(thing, by));
+            else if (thing is ValueType || known.Add(thing)) waiting.Enqueue(new(thing, by, through));
         }
 
-        void Weigh(Array numbers, string by)
+        void Weigh(Array numbers, string by, Held? through)
         {
             if (isAmongGone || !known.Add(numbers)) return;
             var kind = numbers.GetType().GetElementType()!.TypeHandle;
-            bytes[by] = bytes.GetValueOrDefault(by) + numbers.LongLength * RuntimeHelpers.SizeOf(kind);
+            string way = Way(by, through);
+            bytes[way] = bytes.GetValueOrDefault(way) + numbers.LongLength * RuntimeHelpers.SizeOf(kind);
         }
 
         void Count(Delegate[] all, string by)
@@ -83,20 +85,29 @@ static class Leftovers
         {
             while (waiting.TryDequeue(out var next))
             {
-                var (thing, by) = next;
+                var (thing, by, _) = next;
                 if (thing is Delegate told) Count(told.GetInvocationList(), by);
                 if (thing is Array array)
                 {
-                    foreach (object? one in array) Look(one, by);
+                    foreach (object? one in array) Look(one, by, next.Through);
                     continue;
                 }
                 var type = thing.GetType();
                 // Lists and the like have no names worth telling.
                 bool isOwn = !type.Namespace?.StartsWith("System", StringComparison.Ordinal) ?? true;
                 foreach (var field in FieldsOf(type))
-                    Look(ValueOf(field, thing), isOwn ? $"{NameOf(type)}.{field.Name}" : by);
+                    Look(ValueOf(field, thing), isOwn ? $"{NameOf(type)}.{field.Name}" : by, isOwn ? next : next.Through);
             }
         }
+    }
+
+    /// <summary>The last few that lead there; trees of scene objects are deep.</summary>
+    static string Way(string by, Held? through)
+    {
+        var way = new List<string> { by };
+        for (; through != null && way.Count < LongestWay; through = through.Through)
+            if (through.By != way[^1]) way.Add(through.By);
+        return string.Join(" of ", way);
     }
 
     static bool IsGone(object thing) => thing switch { SceneObject known => !known, Component known => !known, _ => false };

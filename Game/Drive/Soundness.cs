@@ -13,9 +13,6 @@ static class Soundness
         nameof(MissionTaskDetailsPopup), nameof(QuitToyPopup), nameof(InventoryPopup), nameof(HorseTraitsPopup),
     ];
 
-    static readonly List<Selectable> s_controls = [];
-    static readonly List<SceneObject> s_hit = [];
-
     public static void Add()
     {
         // Places are counted from the upper left, as `pointer` does.
@@ -104,16 +101,17 @@ static class Soundness
 
     static List<Selectable> Reachable()
     {
-        s_controls.Clear();
-        Scenes.FindAll(s_controls);
-        s_controls.RemoveAll(static control => !control.IsUsable || !IsOnTop(control));
-        return s_controls;
+        var controls = new List<Selectable>();
+        Scenes.FindAll(controls);
+        controls.RemoveAll(static control => !control.IsUsable || !IsOnTop(control));
+        return controls;
     }
 
     static bool IsOnTop(Selectable control)
     {
-        Pointer.At(Middle(control), s_hit);
-        for (var at = s_hit.Count > 0 ? s_hit[0].Transform : null; at != null; at = at.Parent)
+        var hit = new List<SceneObject>();
+        Pointer.At(Middle(control), hit);
+        for (var at = hit.Count > 0 ? hit[0].Transform : null; at != null; at = at.Parent)
             if (at == control.Transform) return true;
         return false;
     }

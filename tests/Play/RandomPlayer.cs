@@ -224,13 +224,21 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         m_hours = memory.GetProperty("hours").GetDouble();
         var (live, all) = (memory.GetProperty("liveMb").GetInt64(), memory.GetProperty("allMb").GetInt64());
         if ((int)(m_hours / HoursToFill) > (int)(before / HoursToFill))
-            Tell?.Invoke($"seed {seed}, step {Steps}: {m_hours} h since the start, {live} MB live, {all} MB in all");
+            Tell?.Invoke($"seed {seed}, step {Steps}: {m_hours} h since the start, {live} MB live, {all} MB in all{Holders()}");
         if (m_hours < HoursToFill) return;
         m_memory.Add((live, all));
         if (m_memory.Count < 2 * LooksAtMemory) return;
         var (first, last) = (Least(m_memory.Take(LooksAtMemory)), Least(m_memory.TakeLast(LooksAtMemory)));
         if (last.Live > first.Live + MemoryToSpare || last.All > first.All + ProcessToSpare)
             throw new JourneyException($"Memory grew from {first} to {last} MB: {game.Ask("leftovers").GetRawText()}");
+    }
+
+    /// <summary>Whoever stays wants to know what grows.</summary>
+    string Holders()
+    {
+        if (!Stays) return "";
+        var left = game.Ask("leftovers");
+        return string.Concat(new[] { "kilobytes", "most", "held" }.Select(kind => $"\n  {kind}: {left.GetProperty(kind).GetRawText()}"));
     }
 
     static (long Live, long All) Least(IEnumerable<(long Live, long All)> looks) =>
