@@ -27,7 +27,6 @@ public class SmartTextFadeFX : AMaterialEffect, IMeshHook
     {
         float share = 1f / Math.Max(CharacterCount, 1);
         foreach (ref var vertex in mesh.Vertices) vertex.Uv1.X *= share;
-        Refresh();
     }
 
     private protected override void Write(Material material)

@@ -37,7 +37,6 @@ public sealed class UISheen : AMaterialEffect, IMeshHook
         var rect = Transform.Rect;
         var size = Vector2.Max(rect.Size, Vector2.One);
         foreach (ref var vertex in mesh.Vertices) vertex.Uv1 = new((vertex.Position.AsVector2() - rect.Min) / size, 0, 0);
-        Refresh();
     }
 
     protected override void OnEnable()

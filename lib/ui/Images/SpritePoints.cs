@@ -33,8 +33,7 @@ static class SpritePoints
         var (at, size, border) = (local - rect.Min, SizeOf(sprite), BorderOf(sprite));
         if (isSliced)
         {
-            var shown = Adjusted(new(border.Left * unitsPerPixel, border.Bottom * unitsPerPixel, border.Right * unitsPerPixel,
-                border.Top * unitsPerPixel), rect.Size);
+            var shown = Adjusted(border * unitsPerPixel, rect.Size);
             at = new(Sliced(at.X, rect.Width, size.X, shown.Left, shown.Right, border.Left, border.Right),
                 Sliced(at.Y, rect.Height, size.Y, shown.Bottom, shown.Top, border.Bottom, border.Top));
         }

@@ -19,7 +19,7 @@ public sealed partial class SoftMask
         for (int i = 0; i < parent.Count; i++)
         {
             bool isMask = parent[i].Owner.Get<SoftMask>() != null;
-            if (isMask && depth >= SoftMaskable.MAX_NESTED_DEPTH) count++;
+            if (isMask && depth >= MAX_NESTED_DEPTH) count++;
             FindNestedMasksTooDeep(parent[i], isMask ? depth + 1 : depth, ref count);
         }
     }

@@ -1,15 +1,22 @@
+using Quorvik.Core;
+
 namespace Quorvik.UI;
 
 /// <summary>
 /// Shows what is below it only where a sprite is, and as much as the sprite is there. Graphics that come later need a SoftMaskable
 /// of their own. For a plain rectangle with soft edges a RectMask does the same and costs nothing.
 /// </summary>
-public sealed partial class SoftMask : CanvasPart, IRectChanged
+public sealed partial class SoftMask : CanvasPart
 {
+    internal const int MAX_NESTED_DEPTH = 4;
     public static readonly Rect DefaultUVRect = new(0, 0, 1, 1);
 
-    readonly List<SoftMaskable> m_softMaskables = [];
+    readonly HashSet<SoftMaskable> m_softMaskables = [];
+    /// <summary>What graphics below it are drawn with, by their own materials; null for what can't be masked.</summary>
+    readonly Dictionary<Material, Material?> m_replacementMaterials = [];
+    readonly List<SoftMask> m_parentMasks = [], m_childMasks = [];
     (int Place, Rect Rect) m_seen;
+    bool m_dirty;
 
     /// <summary>How a sprite fills the mask: stretched, stretched but for its borders, or repeated between them.</summary>
     public enum BorderMode { Simple, Sliced, Tiled }
@@ -20,9 +27,8 @@ public sealed partial class SoftMask : CanvasPart, IRectChanged
         get;
         set
         {
-            field = value;
             if (value != null) Texture = null;
-            UpdateMask();
+            Change(ref field, value);
         }
     }
 
@@ -36,9 +42,8 @@ public sealed partial class SoftMask : CanvasPart, IRectChanged
         get;
         set
         {
-            field = value;
             if (value != null) Sprite = null;
-            UpdateMask();
+            Change(ref field, value);
         }
     }
 
@@ -54,32 +59,41 @@ public sealed partial class SoftMask : CanvasPart, IRectChanged
 
     public bool IsMaskingEnabled => IsOn;
 
+    /// <summary>What a graphic is drawn with instead of its own material; null when that can't be masked.</summary>
+    internal Material? GetMaterialReplacement(Material original)
+    {
+        if (!m_replacementMaterials.TryGetValue(original, out var replacement))
+            m_replacementMaterials[original] = replacement = GetShaderType(original) switch
+            {
+                ShaderType.SupportedManual => original,
+                ShaderType.SupportedAuto => new(original.Shader),
+                _ => SoftMaskConfig.Instance.FindReplacementShader(original) is { } shader ? new(shader) : null,
+            };
+        if (replacement == null) return null;
+        // An effect may have written to it since.
+        if (replacement != original) replacement.CopyFrom(original);
+        if (!m_dirty) ApplyParameters(replacement);
+        return replacement;
+    }
+
     internal void AttachSoftMaskable(SoftMaskable graphic) => m_softMaskables.Add(graphic);
     internal void DetachSoftMaskable(SoftMaskable graphic) => m_softMaskables.Remove(graphic);
 
-    internal Texture ShownTexture => Sprite?.Texture ?? Texture ?? Texture.White;
-
-    /// <summary>Six vectors, as the shader wants them.</summary>
-    internal void Describe(Span<Vector4> into, in Matrix4x4 fromCanvas)
+    /// <summary>From here upwards, the nearest first. Those around a canvas that draws alone don't reach into it.</summary>
+    internal static void FindMasks(Transform? from, List<SoftMask> found)
     {
-        var place = fromCanvas * MaskTransform.ToLocal;
-        var rect = Area();
-        var size = Vector2.Max(rect.Size, new(0.001f));
-        into[0] = new Vector4(place.M11, place.M21, place.M41 - rect.X, 0) / size.X;
-        into[1] = new Vector4(place.M12, place.M22, place.M42 - rect.Y, 0) / size.Y;
-        into[0].W = InvertMask ? 1 : 0;
-        var used = TextureUVRect;
-        var outer = Sprite?.OuterUv ?? new Vector4(used.X, used.Y, used.Max.X, used.Max.Y);
-        bool isSimple = Sprite == null || SpriteBorderMode == BorderMode.Simple;
-        var (inner, border) = isSimple ? (outer, default) : (Sprite!.InnerUv, Borders(Sprite, size));
-        into[2] = border;
-        into[3] = new(outer.X, inner.X, inner.Z, outer.Z);
-        into[4] = new(outer.Y, inner.Y, inner.W, outer.W);
-        into[5] = new(Sprite != null && SpriteBorderMode == BorderMode.Tiled ? Repeats(Sprite, size, border) : Vector2.One, 0, 0);
+        found.Clear();
+        for (var at = from; at != null; at = at.Parent)
+        {
+            if (at.Owner.Get<SoftMask>() is { } mask) found.Add(mask);
+            if (at.Owner.Get<Canvas>() is { DrawsAlone: true }) return;
+        }
     }
 
     protected override void OnEnable()
     {
+        Canvas.WillDraw += OnWillRenderCanvases;
+        m_dirty = true;
         AddTo(Owner);
         Invalidate();
         if (!InvertMask) Owner.Get<RectMask>()?.Enabled = true;
@@ -87,75 +101,85 @@ public sealed partial class SoftMask : CanvasPart, IRectChanged
 
     protected override void OnDisable()
     {
+        Canvas.WillDraw -= OnWillRenderCanvases;
+        m_replacementMaterials.Clear();
+        FindParentMasks(null);
         Invalidate();
         if (!InvertMask) Owner.Get<RectMask>()?.Enabled = false;
     }
 
-    protected override void OnLateUpdate()
+    protected override void OnParentChanged()
     {
-        if (m_seen != (MaskTransform.Version, MaskTransform.Rect)) UpdateMask();
+        if (IsOn) FindParentMasks(Transform.Parent);
+        m_dirty = true;
     }
 
-    void IRectChanged.OnRectChanged() => UpdateMask();
-
-    /// <summary>Where the sprite is seen, less what was cut off around it.</summary>
-    Rect Area()
+    /// <summary>All that it masked looks for others.</summary>
+    protected override void OnDestroy()
     {
-        var rect = MaskTransform.Rect;
-        if (Sprite == null) return rect;
-        var (cut, size) = (Sprite.Padding, SpritePoints.SizeOf(Sprite));
-        var unit = Vector2.One / Sprite.PixelsPerUnit;
-        if (SpriteBorderMode == BorderMode.Simple)
-        {
-            if (PreserveAspect)
-            {
-                var half = size * Math.Min(rect.Width / size.X, rect.Height / size.Y) / 2;
-                rect = Rect.Between(-half, half);
-            }
-            unit = rect.Size / size;
-        }
-        return Rect.Between(rect.Min + new Vector2(cut.Left, cut.Bottom) * unit, rect.Max - new Vector2(cut.Right, cut.Top) * unit);
+        foreach (var mask in m_childMasks) mask.m_parentMasks.Remove(this);
+        using var masked = new ListPoolScope<SoftMaskable>();
+        masked.List.AddRange(m_softMaskables);
+        foreach (var graphic in masked.List) graphic.FindMasksAndInvalidate();
     }
 
-    /// <summary>Left, bottom, right and top as shares of the mask; two that don't fit shrink together.</summary>
-    static Vector4 Borders(Sprite sprite, Vector2 size)
-    {
-        var (border, scale) = (sprite.Border, Vector2.One / sprite.PixelsPerUnit / size);
-        var shares = new Vector4(border.Left, border.Bottom, border.Right, border.Top) * new Vector4(scale, scale.X, scale.Y);
-        var over = Vector2.Max(new Vector2(shares.X + shares.Z, shares.Y + shares.W), Vector2.One);
-        return shares / new Vector4(over, over.X, over.Y);
-    }
-
-    /// <summary>How often what lies between the borders fits there.</summary>
-    static Vector2 Repeats(Sprite sprite, Vector2 size, Vector4 border)
-    {
-        var (own, area) = (sprite.Border, sprite.Area);
-        var tile = new Vector2(area.Width - own.Left - own.Right, area.Height - own.Bottom - own.Top) / sprite.PixelsPerUnit;
-        return size * new Vector2(1 - border.X - border.Z, 1 - border.Y - border.W) / Vector2.Max(tile, new(0.001f));
-    }
-
+    /// <summary>What is there already may not know this mask yet.</summary>
     static void AddTo(SceneObject thing)
     {
-        if (thing.Get<Graphic>() != null && thing.Get<SoftMaskable>() == null) thing.Add(new SoftMaskable());
+        if (thing.Get<SoftMask>() is { IsOn: true } mask) mask.FindParentMasks(thing.Transform.Parent);
+        if (thing.Get<SoftMaskable>() is { } known) known.FindMasksAndInvalidate();
+        else if (thing.Get<Graphic>() != null) thing.Add(new SoftMaskable());
         for (int i = 0; i < thing.Transform.Count; i++) AddTo(thing.Transform[i].Owner);
     }
 
-    void UpdateMask()
+    void FindParentMasks(Transform? above)
     {
-        if (!IsOn) return;
-        m_seen = (MaskTransform.Version, MaskTransform.Rect);
-        foreach (var graphic in m_softMaskables) graphic.UpdateMasks();
+        foreach (var mask in m_parentMasks) mask.m_childMasks.Remove(this);
+        FindMasks(above, m_parentMasks);
+        foreach (var mask in m_parentMasks) mask.m_childMasks.Add(this);
+    }
+
+    /// <summary>Costs nothing while the mask rests.</summary>
+    void OnWillRenderCanvases()
+    {
+        var seen = (MaskTransform.Version, MaskTransform.Rect);
+        if (!m_dirty && m_seen == seen) return;
+        (m_dirty, m_seen) = (false, seen);
+        CalculateMaskParameters();
+        DoMaterialUpdate();
+        foreach (var mask in m_childMasks) mask.DoMaterialUpdate();
+    }
+
+    void DoMaterialUpdate()
+    {
+        foreach (var material in m_replacementMaterials.Values)
+            if (material != null) ApplyParameters(material);
+    }
+
+    void ApplyParameters(Material material)
+    {
+        using var masks = new ListPoolScope<SingleMaskParameters>();
+        GetSingleMaskParameters(masks.List);
+        AllMaskParameters.GetShared(masks.List).ApplyTo(material);
+    }
+
+    /// <summary>Its own, and those of the masks around it.</summary>
+    void GetSingleMaskParameters(List<SingleMaskParameters> found)
+    {
+        found.Add(m_parameters);
+        foreach (var mask in m_parentMasks)
+            if (mask.IsMaskingEnabled && found.Count < MAX_NESTED_DEPTH) found.Add(mask.m_parameters);
     }
 
     void Invalidate()
     {
-        foreach (var graphic in m_softMaskables) graphic.Owner.Get<Graphic>()?.MarkMaterial();
+        foreach (var graphic in m_softMaskables) graphic.Invalidate();
     }
 
     void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        UpdateMask();
+        m_dirty = true;
     }
 }

@@ -151,7 +151,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
             .With(request.Ease);
     }
 
-    /// <summary>A side that the grid doesn't scroll to says nothing about the way. Sideways, a loop goes on unless told otherwise.</summary>
+    /// <summary>A side that the grid doesn't scroll to says nothing about the way. Without any, a row goes on.</summary>
     Side? Along(Side? direction) =>
         direction == null && IsHorizontal ? BeginsAtRight ? Side.Left : Side.Right
         : direction is Side.Left or Side.Right == IsHorizontal ? direction : null;

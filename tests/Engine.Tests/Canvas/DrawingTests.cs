@@ -58,8 +58,8 @@ public class DrawingTests
         Assert.Contains("Mask 9", Assert.Single(screen.Lines, line => line.Severity == Severity.Warning).Text);
         var second = screen.Root.Transform.FindDeep("Mask 2")!.Owner;
         Assert.Equal(1, Masks.Depth(second.Transform));
-        Assert.Equal((3f, 1f, 2f), Stencil(second.Get<Image>()!.Drawn!));
-        Assert.Equal((255f, 255f, 0f), Stencil(screen.Root.Transform.FindDeep("Inside")!.Owner.Get<Image>()!.Drawn!));
+        Assert.Equal((3f, 1f, 2f), Stencil(second.Get<Image>()!.Drawn[0]));
+        Assert.Equal((255f, 255f, 0f), Stencil(screen.Root.Transform.FindDeep("Inside")!.Owner.Get<Image>()!.Drawn[0]));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public class DrawingTests
         {
             new Image(), new StencilMask(), new Box("A") { new Image { Material = own } },
         });
-        var drawn = screen.Root.Transform.FindDeep("A")!.Owner.Get<Image>()!.Drawn!;
+        var drawn = screen.Root.Transform.FindDeep("A")!.Owner.Get<Image>()!.Drawn[0];
         own["_Progress"] = 0.5f;
         Masks.Follow(drawn);
         Assert.True(drawn.TryGet("_Progress", out float progress) && progress == 0.5f);
@@ -82,7 +82,7 @@ public class DrawingTests
     {
         using var screen = new TestScreen(new Box("A") { new Image(), new Hook("_First"), new Hook("_Second") });
         var image = screen.Root.GetBelow<Image>()!;
-        Assert.True(image.Drawn!.TryGet("_First", out float first) && image.Drawn.TryGet("_Second", out float second) && second > first);
+        Assert.True(image.Drawn[0].TryGet("_First", out float first) && image.Drawn[0].TryGet("_Second", out float second) && second > first);
         Assert.Equal(12, image.Mesh.Vertices.Length);
     }
 

@@ -47,11 +47,12 @@ public class EffectTests
     public void A_fade_goes_on_below_a_mask()
     {
         using var screen = new TextScreen();
-        var (fade, _) = Fading(screen, "Hazel", out _);
-        fade.Owner.Add(new SoftMaskable().As(out var masked));
-        var material = ((IMaterialHook)masked).Change(((IMaterialHook)fade).Change(new("Canvas/Image")));
+        var (fade, _) = Fading(screen, "Hazel", out var label);
+        fade.Owner.Add(new SoftMask());
+        App.Frame();
         fade.FadeOffset = fade.FullyVisibleOffset;
-        Assert.True(material.TryGet("_fadeRange", out Vector4 range) && range.Z == 1);
+        var drawn = label.Drawn[0];
+        Assert.True(drawn.TryGet("_fadeRange", out Vector4 range) && range.Z == 1 && drawn.TryGet("SOFTMASK_DEPTH_1", out bool on) && on);
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public class ImageTests
         var own = new Image { Material = new("Screen/Finish") };
         screen.Root.Add(new Box("Mask") { new SoftMask(), new Box("Own") { own } });
         App.Frame();
-        Assert.Equal("Canvas/Effects", own.Drawn!.Shader.Name);
+        Assert.Equal("Canvas/Effects", own.Drawn[0].Shader.Name);
     }
 
     [Theory]
@@ -129,11 +129,43 @@ public class ImageTests
         screen.Root.Add(new Box("Mask", Pin.At(Align.Centre, 400, 100)) { mask });
         App.Frame();
         var told = new Vector4[6];
-        mask.Describe(told, mask.Transform.ToWorld);
+        mask.Parameters.Write(told);
         Assert.Equal((0f, 1f), (Across(left), Across(right)));
         Assert.Equal((border, tiles), (MathF.Round(told[2].X, 3), told[5].X));
 
         float Across(float x) => MathF.Round(told[0].X * x + told[0].Z, 3);
+    }
+
+    [Fact]
+    public void Below_a_mask_likes_are_drawn_together_and_effects_go_on()
+    {
+        using var screen = new TestScreen();
+        var (outer, inner, grey) = (new SoftMask(), new SoftMask { Texture = new Texture(4, 4) }, new UIDesaturate());
+        Image[] images = [new(), new(), new()];
+        // Whatever stands first beside an image, the mask comes last.
+        screen.Root.Add(new Box("Outer")
+        {
+            outer, new Box("Inner") { inner, images.Select(image => new Box("Picture") { new SoftMaskable(), image }) }.As(out var box),
+        });
+        images[2].Owner.Add(grey);
+        App.Frame();
+        Assert.Same(images[0].Drawn[0], images[1].Drawn[0]);
+        Assert.Equal((1, 0, 2), (Grey(2), Grey(0), Depth(2)));
+        grey.Desaturate = 0.25f;
+        box.Transform.AnchoredPosition = new(30, 0);
+        App.Frame();
+        Assert.Equal((0.25f, 0.5f - 30f / 1920), (Grey(2), Masks(2)[2]));
+        outer.Destroy();
+        App.Frame();
+        Assert.Equal((1, 1), (Depth(0), Depth(2)));
+        inner.Enabled = false;
+        App.Frame();
+        Assert.Equal(("Canvas/Image", 0), (images[0].Drawn[0].Shader.Name, Depth(2)));
+
+        float Grey(int image) => images[image].Drawn[0].TryGet("_Grey", out float grey) ? grey : 0;
+        float[] Masks(int image) => images[image].Drawn[0].TryGet("_SoftMasks", out float[] masks) ? masks : [];
+        int Depth(int image) =>
+            Enumerable.Range(1, 4).FirstOrDefault(depth => images[image].Drawn[0].TryGet($"SOFTMASK_DEPTH_{depth}", out bool on) && on);
     }
 
     [Fact]

@@ -3,7 +3,7 @@
 // letters fade, Uv1.x is the place of the letter in the text, and the normal points from its middle to its corner.
 shader "Canvas/Effects" canvas
 tag Letters = Told
-tag SoftMaskMaterial = Manual
+tag SoftMaskMaterial = Auto
 property texture _MainTex = white
 property float _Grey = 0
 property vector _Replace
@@ -21,6 +21,7 @@ property float _fadeInScale = 0
 property float _fadeOutScale = 0
 property float _slideGap = 0
 keyword SOFTMASK_DEPTH_1 SOFTMASK_DEPTH_2 SOFTMASK_DEPTH_3 SOFTMASK_DEPTH_4
+keyword SOFTMASK_SIMPLE
 keyword FADING_LETTERS
 
 // How much of a letter has yet to come, and how much has gone.
@@ -61,14 +62,18 @@ float Stretched(float at, float first, float last, vec4 uv, float repeats) {
     return mix(uv.y, uv.z, repeats == 1.0 ? between : fract(between));
 }
 
-// Six vectors each: across and up in the mask, its borders, where these lie in the texture, and how often their middle repeats.
+// Six vectors each, the nearest mask first: across and up in the mask, its borders, where these lie in the texture, and how often their middle repeats.
 float Masked(int from, sampler2D mask, vec2 local) {
     vec3 p = vec3(local, 1.0);
     vec2 at = vec2(dot(_SoftMasks[from].xyz, p), dot(_SoftMasks[from + 1].xyz, p));
+    vec4 x = _SoftMasks[from + 3], y = _SoftMasks[from + 4];
+#ifdef SOFTMASK_SIMPLE
+    vec2 uv = mix(vec2(x.x, y.x), vec2(x.w, y.w), at);
+#else
     vec4 border = _SoftMasks[from + 2];
     vec2 repeats = _SoftMasks[from + 5].xy;
-    vec2 uv = vec2(Stretched(at.x, border.x, border.z, _SoftMasks[from + 3], repeats.x),
-        Stretched(at.y, border.y, border.w, _SoftMasks[from + 4], repeats.y));
+    vec2 uv = vec2(Stretched(at.x, border.x, border.z, x, repeats.x), Stretched(at.y, border.y, border.w, y, repeats.y));
+#endif
     bool inside = at.x >= 0.0 && at.y >= 0.0 && at.x <= 1.0 && at.y <= 1.0;
     float alpha = inside ? texture(mask, uv).a : 0.0;
     return _SoftMasks[from].w > 0.5 ? 1.0 - alpha : alpha;

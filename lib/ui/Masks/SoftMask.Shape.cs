@@ -1,0 +1,75 @@
+namespace Quorvik.UI;
+
+// Where a mask lies, and which part of a texture it shows there.
+public sealed partial class SoftMask
+{
+    readonly SingleMaskParameters m_parameters = new();
+
+    internal SingleMaskParameters Parameters => m_parameters;
+
+    void CalculateMaskParameters()
+    {
+        m_parameters.WorldToMask = WorldToMask();
+        m_parameters.Texture = Sprite?.Texture ?? Texture;
+        m_parameters.InvertOutsides = InvertMask;
+        if (Sprite == null) PutWhole(LocalMaskRect, Mathr.ToVector(TextureUVRect));
+        else if (SpriteBorderMode == BorderMode.Simple) PutSimple(Sprite);
+        else PutBordered(Sprite);
+    }
+
+    /// <summary>Shapes are drawn in the space of the canvas that they are drawn with.</summary>
+    Matrix4x4 WorldToMask()
+    {
+        for (Transform? at = Transform; at != null; at = at.Parent)
+            if (at.Owner.Get<Canvas>() is { DrawsAlone: true }) return at.ToWorld * MaskTransform.ToLocal;
+        return MaskTransform.ToLocal;
+    }
+
+    Vector4 LocalMaskRect => Mathr.ToVector(MaskTransform.Rect);
+
+    void PutWhole(Vector4 rect, Vector4 uv)
+    {
+        m_parameters.IsSimple = true;
+        m_parameters.MaskRect = m_parameters.MaskBorder = rect;
+        m_parameters.MaskRectUV = m_parameters.MaskBorderUV = uv;
+        m_parameters.TileRepeat = Vector2.One;
+    }
+
+    /// <summary>Less what was cut off around the sprite.</summary>
+    void PutSimple(Sprite sprite)
+    {
+        var size = SpritePoints.SizeOf(sprite);
+        var rect = PreserveAspect ? CalculateAspectRatio(size) : LocalMaskRect;
+        PutWhole(Mathr.ApplyBorder(rect, Mathr.Mul(Mathr.ToVector(sprite.Padding), Mathr.Size(rect) / size)), sprite.OuterUv);
+    }
+
+    void PutBordered(Sprite sprite)
+    {
+        var rect = LocalMaskRect;
+        float scale = SpriteToCanvasScale(sprite);
+        var border = SpritePoints.Adjusted(SpritePoints.BorderOf(sprite) * scale, MaskTransform.Rect.Size);
+        m_parameters.IsSimple = false;
+        m_parameters.MaskRect = Mathr.ApplyBorder(rect, Mathr.ToVector(sprite.Padding * scale));
+        m_parameters.MaskBorder = Mathr.ApplyBorder(rect, Mathr.ToVector(border));
+        (m_parameters.MaskRectUV, m_parameters.MaskBorderUV) = (sprite.OuterUv, sprite.InnerUv);
+        m_parameters.TileRepeat = SpriteBorderMode == BorderMode.Tiled ? MaskRepeat(sprite, scale) : Vector2.One;
+    }
+
+    /// <summary>As large as it can be with these proportions.</summary>
+    Vector4 CalculateAspectRatio(Vector2 size)
+    {
+        var room = MaskTransform.Rect.Size;
+        var half = size * Math.Min(room.X / size.X, room.Y / size.Y) / 2;
+        return new(-half, half.X, half.Y);
+    }
+
+    float SpriteToCanvasScale(Sprite sprite) => (Owner.GetAbove<Canvas>()?.Root.UnitsPerPixel ?? 1) / sprite.PixelsPerUnit;
+
+    /// <summary>How often what lies between the borders of the sprite fits there.</summary>
+    Vector2 MaskRepeat(Sprite sprite, float scale)
+    {
+        var (own, area) = (sprite.Border, sprite.Area);
+        var tile = new Vector2(area.Width - own.Left - own.Right, area.Height - own.Bottom - own.Top) * scale;
+        return Mathr.Size(m_parameters.MaskBorder) / Vector2.Max(tile, new(0.001f));
+    }
+}
