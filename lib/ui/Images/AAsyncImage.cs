@@ -37,9 +37,8 @@ public abstract class AAsyncImage<T> : Component where T : class
     {
         if (asset == null)
         {
-            ClearState();
-            if (fadeMode == AAsyncImageFadeMode.NoFade || fadeType == AAsyncImageFadeType.OnlyFadeIn) AlphaGroup.Alpha = 0;
-            else Fade(0);
+            if (fadeMode == AAsyncImageFadeMode.NoFade || fadeType == AAsyncImageFadeType.OnlyFadeIn) ResetImage();
+            else FadeToNone();
             return;
         }
         // A view that asks for the same picture every frame must not begin anew each time.
@@ -51,13 +50,27 @@ public abstract class AAsyncImage<T> : Component where T : class
         if (IsOn) Begin(asset, fadesOut, fadesIn: fadeMode != AAsyncImageFadeMode.NoFade);
     }
 
-    /// <summary>Fades out, calls, and fades in again.</summary>
+    /// <summary>Shows nothing at once.</summary>
+    public void ResetImage()
+    {
+        ClearState();
+        AlphaGroup.Alpha = 0;
+    }
+
+    /// <summary>Gives the picture back and lets it fade.</summary>
+    public void FadeToNone()
+    {
+        ClearState();
+        Fade(0);
+    }
+
+    /// <summary>Fades out, calls, and fades in again; where nothing can be seen, it calls at once.</summary>
     public void FadeOutAndIn(Action onFadedOut)
     {
         ClearState();
         m_loading = Run(async stop =>
         {
-            await Fade(0).Wait(stop);
+            if (AlphaGroup.Alpha > 0) await Fade(0).Wait(stop);
             onFadedOut();
             Fade(1);
         });

@@ -14,15 +14,18 @@ public sealed class SpriteAsyncImage : AAsyncImage<SpriteResourceField>
     public void UnloadSprite(AAsyncImageFadeMode fadeMode = AAsyncImageFadeMode.FadeWhenChanged) => Set(null, fadeMode);
 
     /// <summary>For a sprite that is there already.</summary>
-    public void SetSprite(Sprite sprite, bool doFade = true)
+    public void SetSprite(Sprite sprite, AAsyncImageFadeMode fadeMode = AAsyncImageFadeMode.FadeWhenChanged,
+        AAsyncImageFadeType fadeType = AAsyncImageFadeType.FadeOutThenIn)
     {
-        if (doFade && Image.Sprite != sprite) FadeOutAndIn(() => Image.Sprite = sprite);
-        else
+        if (fadeMode == AAsyncImageFadeMode.NoFade || fadeMode == AAsyncImageFadeMode.FadeWhenChanged && Image.Sprite == sprite)
         {
-            UnloadSprite(AAsyncImageFadeMode.NoFade);
+            ResetImage();
             Image.Sprite = sprite;
             AlphaGroup.Alpha = 1;
+            return;
         }
+        if (fadeType == AAsyncImageFadeType.OnlyFadeIn) AlphaGroup.Alpha = 0;
+        FadeOutAndIn(() => Image.Sprite = sprite);
     }
 
     protected override Task Load(SpriteResourceField asset) => asset.Load();

@@ -1,3 +1,5 @@
+using Quorvik.Core.Logging;
+
 namespace Quorvik.UI;
 
 /// <summary>Cuts the shape of the graphic beside it out of every InverseStencilMaskFill that is drawn later.</summary>
@@ -6,8 +8,10 @@ public sealed class InverseStencilMaskHole : CanvasPart, IMaterialHook
     Material IMaterialHook.Change(Material material)
     {
         var (bit, below) = InverseStencil.At(Transform);
-        return bit == 0 ? material : Masks.Shared(material,
+        if (bit != 0) return Masks.Shared(material,
             new(bit | below, below, bit | below, InverseStencil.Equal, InverseStencil.Replace, Colours: false));
+        Log.Error(LogID.UI, Owner, "Attempting to use a stencil mask with depth > 8");
+        return material;
     }
 
     protected override void OnEnable() => Owner.Get<Graphic>()?.MarkMaterial();

@@ -69,6 +69,8 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         m_isResetWanted |= resetScrollPosition;
         if (!IsProviderSet || !IsOn || !Measure()) return;
         Build();
+        m_scrollGridPool.Reset(m_rows.Objects.Count);
+        ResetGroups(m_rows.Groups.Count);
         if (m_isResetWanted) ResetScrollPosition();
         m_isResetWanted = false;
     }
@@ -100,6 +102,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     private protected abstract void Hidden(ScrollGridObject cell);
     private protected virtual void ShowGroups(int firstRow, int lastRow, bool reposition) { }
     private protected virtual void ResetGroups(int count) { }
+    private protected virtual void ResizeGroups(int count) { }
     private protected virtual void RefreshVisibleGroups() { }
 
     internal float RowSpacing => IsHorizontal ? CellSpacing.X : CellSpacing.Y;
@@ -128,11 +131,18 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     /// <summary>Other words, and perhaps the other way round.</summary>
     void TellAgain() => ResetAll(resetScrollPosition: false);
 
+    /// <summary>In a view of another size, cells move, and still show what they show.</summary>
     void ILayoutDone.OnLayoutDone()
     {
         var before = m_viewSize;
         if (!IsProviderSet || !Measure() || m_viewSize == before) return;
-        ResetAll(resetScrollPosition: false);
+        if (!IsInitialised) ResetAll(resetScrollPosition: false);
+        else
+        {
+            Build();
+            m_scrollGridPool.ResizeVisibleArray(m_rows.Objects.Count);
+            ResizeGroups(m_rows.Groups.Count);
+        }
         PopulateGrid();
     }
 
@@ -167,8 +177,6 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         m_mostRows = 0;
         m_contentHeight = m_loop != null ? BuildLoop(m_loop) : BuildOnce();
         NoteRowEnds();
-        m_scrollGridPool.Reset(m_rows.Objects.Count);
-        ResetGroups(m_rows.Groups.Count);
         Content.SizeDelta = IsHorizontal ? new(m_contentHeight, 0) : new(0, m_contentHeight);
         m_isDirty = true;
     }
@@ -233,12 +241,17 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         lastRow = Math.Min(Math.Max(lastRow, row + m_rows.Objects[index].RowSpan + 2), m_rows.Rows.Count - 1);
     }
 
+    /// <summary>In their order, and before whatever lies behind groups.</summary>
     void SortCells()
     {
-        int place = 0;
-        for (int i = FirstVisibleIndex; i <= LastVisibleIndex; i++)
-            GetVisibleObjectAtIndex(ReverseZOrderOfRows ? LastVisibleIndex + FirstVisibleIndex - i : i)?.Transform.Index = place++;
+        bool isSorted = true;
+        for (int place = Content.Count - 1, i = LastVisibleIndex; i >= FirstVisibleIndex && isSorted; i--, place--)
+            isSorted = InOrder(i)?.Transform.Index == place;
+        for (int i = FirstVisibleIndex; i <= LastVisibleIndex && !isSorted; i++) InOrder(i)?.Transform.Index = Content.Count - 1;
     }
+
+    ScrollGridObject? InOrder(int index) =>
+        GetVisibleObjectAtIndex(ReverseZOrderOfRows ? LastVisibleIndex + FirstVisibleIndex - index : index);
 
     Transform IScrollGridPoolHandler<ScrollGridObject>.Parent => Content;
     Prefab IScrollGridPoolHandler<ScrollGridObject>.TemplateOf(int index) => TemplateOf(m_rows.Objects[index]);

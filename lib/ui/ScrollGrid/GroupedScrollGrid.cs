@@ -90,6 +90,7 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     private protected override void Hidden(ScrollGridObject cell) => Provider!.ScrollGridObjectHidden(cell);
 
     private protected override void ResetGroups(int count) => m_scrollGridGroupsPool.Reset(count);
+    private protected override void ResizeGroups(int count) => m_scrollGridGroupsPool.ResizeVisibleArray(count);
 
     private protected override void ShowGroups(int firstRow, int lastRow, bool reposition)
     {

@@ -20,7 +20,14 @@ sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Pool
     {
         for (int i = FirstVisibleIdx; i <= LastVisibleIdx; i++) Free(i);
         (FirstVisibleIdx, LastVisibleIdx) = (0, -1);
-        if (m_slots.Length < count) m_slots = new (T?, Prefab?)[Math.Max(count, m_slots.Length * 2)];
+        MakeRoom(count);
+    }
+
+    /// <summary>For the same items in another order of rows: cells stay with them.</summary>
+    public void ResizeVisibleArray(int count)
+    {
+        for (; LastVisibleIdx >= Math.Max(count, FirstVisibleIdx); LastVisibleIdx--) Free(LastVisibleIdx);
+        MakeRoom(count);
     }
 
     public void UpdateVisibleObjects(int first, int last, bool reposition)
@@ -33,6 +40,11 @@ sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Pool
             if (i < firstKept || i > lastKept) Fill(i);
             else if (reposition && m_slots[i].Cell is { } cell) handler.Place(cell, i);
         HideRest();
+    }
+
+    void MakeRoom(int count)
+    {
+        if (m_slots.Length < count) Array.Resize(ref m_slots, Math.Max(count, m_slots.Length * 2));
     }
 
     void Free(int index)

@@ -23,6 +23,24 @@ public class ScrollGridTests
     }
 
     [Fact]
+    public void In_a_view_of_another_size_cells_go_on_showing_what_they_show()
+    {
+        using var screen = new TestScreen();
+        var items = new Items(30);
+        var grid = new ScrollGrid { Provider = items, ColumnProfiles = [ColumnProfile.Equal(2), ColumnProfile.Equal(3, 500)] };
+        var box = Show(screen, grid, new ScrollView { Content = null! }, 600, 300);
+        var fifth = grid.GetVisibleObjectAtIndex(5);
+        items.Templates.Clear();
+        box.Transform.SizeDelta = new(400, 300);
+        App.Frame(2);
+        Assert.Equal((fifth, new Vector2(200, -200)), (grid.GetVisibleObjectAtIndex(5), TopLeft(grid, 5)));
+        Assert.Empty(items.Templates);
+        box.Transform.SizeDelta = new(400, 150);
+        App.Frame(2);
+        Assert.Null(grid.GetVisibleObjectAtIndex(11));
+    }
+
+    [Fact]
     public void Columns_share_what_fixed_ones_leave()
     {
         var columns = new GridColumns();
@@ -178,13 +196,15 @@ public class ScrollGridTests
         var grid = new GroupedScrollGrid
         {
             Provider = groups, ColumnProfiles = [ColumnProfile.Equal(3)], GroupSpacing = 20,
-            GroupPadding = new(0, 10), CellSpacing = new(5),
+            GroupPadding = new(0, 10), CellSpacing = new(5), MaintainZOrder = true, ReverseZOrderOfRows = true,
         };
         Show(screen, grid, new ScrollView { Content = null! }, 600, 1000);
         Assert.Equal([(0f, 265f), (285f, 445f)], groups.Shown);
         Assert.Equal([50f, 50f, 50f, 155f, 155f, 335f, 335f], Enumerable.Range(0, 7).Select(i => -TopLeft(grid, i).Y));
         Assert.Equal((6, -1, (1, 1)), (grid.GroupItemIndexToObjIndex(1, 1), grid.GroupItemIndexToObjIndex(1, 2),
             grid.ObjIndexToGroupItemIndex(6)));
+        // Groups lie behind their cells.
+        Assert.Equal([8, 7, 6, 5, 4, 3, 2], Enumerable.Range(0, 7).Select(i => grid.GetVisibleObjectAtIndex(i)!.Transform.Index));
     }
 
     [Fact]
