@@ -128,7 +128,8 @@ public sealed partial class SoftMask : CanvasPart
     {
         if (thing.Get<SoftMask>() is { IsOn: true } mask) mask.FindParentMasks(thing.Transform.Parent);
         if (thing.Get<SoftMaskable>() is { } known) known.FindMasksAndInvalidate();
-        else if (thing.Get<Graphic>() != null) thing.Add(new SoftMaskable());
+        // Effects have their graphic only when they are on.
+        else if (thing.Get<Graphic>() != null || thing.Get<ParticleEffect>() != null) thing.Add(new SoftMaskable());
         for (int i = 0; i < thing.Transform.Count; i++) AddTo(thing.Transform[i].Owner);
     }
 
