@@ -169,6 +169,16 @@ public class ImageTests
     }
 
     [Fact]
+    public void Particles_obey_the_mask_around_them()
+    {
+        using var screen = new TestScreen();
+        var dust = new Box("Dust") { new ParticleEffect { Rate = 60, Size = 20, Life = 10 } };
+        screen.Root.Add(new Box("Mask") { new SoftMask(), dust });
+        App.Frame(10);
+        Assert.Equal("Canvas/Effects", dust.Get<Graphic>()!.Drawn[0].Shader.Name);
+    }
+
+    [Fact]
     public void Masks_tell_what_gets_past_them()
     {
         using var screen = new TestScreen();
