@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 /// <summary>A ring segment; what is about to go, or to come, is paler.</summary>
 sealed class RadialProgressBarUIElement : Graphic
 {
@@ -67,8 +69,6 @@ sealed class RadialProgressBarUIElement : Graphic
 
     void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        MarkVertices();
+        if (SetPropertyUtility.Set(ref field, value)) MarkVertices();
     }
 }

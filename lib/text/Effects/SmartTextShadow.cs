@@ -31,8 +31,6 @@ public sealed class SmartTextShadow : Component, IMeshHook
 
     void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        if (IsOn) Mark();
+        if (SetPropertyUtility.Set(ref field, value) && IsOn) Mark();
     }
 }

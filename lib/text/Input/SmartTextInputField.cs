@@ -173,8 +173,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
 
     void SetOwn<T>(ref T field, T value) where T : struct, Enum
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
+        if (!SetPropertyUtility.Set(ref field, value)) return;
         if (m_isEnforcing) return;
         ContentType = ContentType.Custom;
         // A secret must not stay readable.

@@ -157,8 +157,7 @@ public abstract class ASmartText : Graphic, ILayoutElement
 
     void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
+        if (!SetPropertyUtility.Set(ref field, value)) return;
         Layout.Invalidate();
         MarkVertices();
         MarkLayout();
@@ -166,8 +165,6 @@ public abstract class ASmartText : Graphic, ILayoutElement
 
     void ChangeFont<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Refresh();
+        if (SetPropertyUtility.Set(ref field, value)) Refresh();
     }
 }

@@ -30,8 +30,7 @@ public abstract class AMaterialEffect : CanvasPart, IMaterialHook
 
     private protected void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
+        if (!SetPropertyUtility.Set(ref field, value)) return;
         var drawn = MaterialModifierHandler.MaterialsForRendering;
         for (int i = 0; i < drawn.Count; i++) Write(drawn[i]);
     }

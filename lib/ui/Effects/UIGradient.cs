@@ -38,8 +38,6 @@ public sealed class UIGradient : CanvasPart, IMeshHook
 
     void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        if (IsOn) Owner.Get<Graphic>()?.MarkVertices();
+        if (SetPropertyUtility.Set(ref field, value) && IsOn) Owner.Get<Graphic>()?.MarkVertices();
     }
 }

@@ -71,9 +71,7 @@ public sealed class ImageSlicedExtended : Image, IPointerFilter
 
     void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        MarkVertices();
+        if (SetPropertyUtility.Set(ref field, value)) MarkVertices();
     }
 }
 

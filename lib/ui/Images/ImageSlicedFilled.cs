@@ -71,8 +71,6 @@ public sealed class ImageSlicedFilled : CanvasPart, IMeshHook, IPointerFilter
 
     void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        if (IsOn) Owner.Get<Graphic>()?.MarkVertices();
+        if (SetPropertyUtility.Set(ref field, value) && IsOn) Owner.Get<Graphic>()?.MarkVertices();
     }
 }

@@ -45,9 +45,7 @@ public sealed class ImageContentFitter : CanvasPart, IRectChanged
 
     void SetAndFit<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        UpdateRect();
+        if (SetPropertyUtility.Set(ref field, value)) UpdateRect();
     }
 
     /// <summary>Shrink covers the parent with it, Expand fits all of it inside.</summary>

@@ -179,8 +179,6 @@ public sealed partial class SoftMask : CanvasPart
 
     void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        m_dirty = true;
+        if (SetPropertyUtility.Set(ref field, value)) m_dirty = true;
     }
 }
