@@ -32,9 +32,10 @@ public abstract class AMaterialEffect : CanvasPart, IMaterialHook
     {
         if (!SetPropertyUtility.Set(ref field, value)) return;
         var drawn = MaterialModifierHandler.MaterialsForRendering;
-        for (int i = 0; i < drawn.Count; i++) Write(drawn[i]);
+        for (int i = 0; i < drawn.Count; i++)
+            if (ShaderFor(drawn[i]) != null) Write(drawn[i]);
     }
 
-    protected override void OnEnable() => Owner.Get<Graphic>()?.MarkMaterial();
-    protected override void OnDisable() => Owner.Get<Graphic>()?.MarkMaterial();
+    protected override void OnEnable() => MaterialModifierHandler.Invalidate();
+    protected override void OnDisable() => MaterialModifierHandler.Invalidate();
 }

@@ -4,10 +4,13 @@ namespace Quorvik.UI;
 public sealed class UIMaterialModifierHandler(CanvasPart behaviour)
 {
     readonly Dictionary<Material, Material> m_materials = [];
+    bool m_isDrawn;
 
-    /// <summary>One for each part of the graphic, as it is drawn now; values written to them show at once.</summary>
-    public IReadOnlyList<Material> MaterialsForRendering =>
-        m_materials.Count > 0 && behaviour.Owner.Get<Graphic>() is { } graphic ? graphic.Drawn : [];
+    /// <summary>
+    /// One for each part of the graphic, as it is drawn now; values written to them show at once. None before it is drawn with the
+    /// effect: until then it shares its materials with others.
+    /// </summary>
+    public IReadOnlyList<Material> MaterialsForRendering => m_isDrawn ? Graphic?.Drawn ?? [] : [];
 
     /// <summary>The effect's own copy of a material, with another shader.</summary>
     public Material GetMaterialForModification(Material material, string shader)
@@ -15,6 +18,16 @@ public sealed class UIMaterialModifierHandler(CanvasPart behaviour)
         if (!m_materials.TryGetValue(material, out var own)) m_materials[material] = own = new(shader);
         own.Reset();
         own.CopyFrom(material);
+        m_isDrawn = true;
         return own;
     }
+
+    /// <summary>The effect came or went.</summary>
+    public void Invalidate()
+    {
+        m_isDrawn = false;
+        Graphic?.MarkMaterial();
+    }
+
+    Graphic? Graphic => behaviour.Owner.Get<Graphic>();
 }

@@ -169,6 +169,25 @@ public class ImageTests
     }
 
     [Fact]
+    public void An_effect_that_is_not_shown_changes_nobody_else()
+    {
+        using var screen = new TestScreen();
+        var (grey, other) = (new UIDesaturate { Desaturate = 0.5f }, new Image());
+        screen.Root.Add(new Box("Grey") { new Image(), grey });
+        screen.Root.Add(new Box("Other") { other });
+        App.Frame();
+        grey.Enabled = false;
+        App.Frame();
+        grey.Desaturate = 0.25f;
+        grey.Enabled = true;
+        grey.Desaturate = 0.75f;
+        other.Owner.Add(new UIReplaceColour());
+        App.Frame();
+        Assert.False(other.Drawn[0].TryGet("_Grey", out float shade), $"{shade}");
+        Assert.True(grey.Owner.Get<Image>()!.Drawn[0].TryGet("_Grey", out shade) && shade == 0.75f);
+    }
+
+    [Fact]
     public void Particles_obey_the_mask_around_them()
     {
         using var screen = new TestScreen();
