@@ -36,8 +36,7 @@ public sealed class LocaliseSprite : Component
     {
         set
         {
-            if (value is SpriteReference { Sprite: { } sprite })
-                AsyncImageComponent.SetSprite(sprite, FadeMode != AAsyncImageFadeMode.NoFade);
+            if (value is SpriteReference { Sprite: { } sprite }) AsyncImageComponent.SetSprite(sprite, FadeMode);
             else AsyncImageComponent.LoadSprite(value as SpriteField, FadeMode);
         }
     }

@@ -82,7 +82,8 @@ public class DrawingTests
     {
         using var screen = new TestScreen(new Box("A") { new Image(), new Hook("_First"), new Hook("_Second") });
         var image = screen.Root.GetBelow<Image>()!;
-        Assert.True(image.Drawn[0].TryGet("_First", out float first) && image.Drawn[0].TryGet("_Second", out float second) && second > first);
+        var drawn = image.Drawn[0];
+        Assert.True(drawn.TryGet("_First", out float first) && drawn.TryGet("_Second", out float second) && second > first);
         Assert.Equal(12, image.Mesh.Vertices.Length);
     }
 
