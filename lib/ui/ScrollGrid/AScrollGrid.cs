@@ -22,7 +22,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     float m_contentHeight, m_shownAt;
     int m_mostRows, m_trueRowCount;
     SceneObject? m_selected;
-    bool m_isDirty, m_isMoved, m_isResetWanted = true;
+    bool m_isDirty, m_isMoved, m_isResetWanted = true, m_isOutdated = true;
 
     private protected AScrollGrid() => m_scrollGridPool = new(this);
 
@@ -67,12 +67,13 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     public void ResetAll(bool resetScrollPosition)
     {
         m_isResetWanted |= resetScrollPosition;
+        m_isOutdated = true;
         if (!IsProviderSet || !IsOn || !Measure()) return;
         Build();
         m_scrollGridPool.Reset(m_rows.Objects.Count);
         ResetGroups(m_rows.Groups.Count);
         if (m_isResetWanted) ResetScrollPosition();
-        m_isResetWanted = false;
+        m_isResetWanted = m_isOutdated = false;
     }
 
     /// <summary>
@@ -136,7 +137,8 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     {
         var before = m_viewSize;
         if (!IsProviderSet || !Measure() || m_viewSize == before) return;
-        if (!IsInitialised) ResetAll(resetScrollPosition: false);
+        // While it had no size, there may have come other items.
+        if (m_isOutdated) ResetAll(resetScrollPosition: false);
         else
         {
             Build();

@@ -38,6 +38,14 @@ public class ScrollGridTests
         box.Transform.SizeDelta = new(400, 150);
         App.Frame(2);
         Assert.Null(grid.GetVisibleObjectAtIndex(11));
+        // Folded up, it hears of new items and shows them later.
+        box.Transform.SizeDelta = new(400, 0);
+        App.Frame(2);
+        items.Count = 1;
+        grid.ResetAll(resetScrollPosition: true);
+        box.Transform.SizeDelta = new(400, 300);
+        App.Frame(2);
+        Assert.Equal((0, 1), (grid.LastVisibleIndex, items.Templates.Count));
     }
 
     [Fact]
