@@ -36,7 +36,8 @@ quietly() {
   exit 1
 }
 
+# build PROJECT [OPTION...]
 build() {
   say "Building"
-  quietly dotnet build "$1" -c Release -v q --nologo
+  quietly dotnet build "$@" -c Release -v q --nologo
 }
