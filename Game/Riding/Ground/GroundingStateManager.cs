@@ -12,7 +12,7 @@ sealed class GroundingStateManager : AGameplaySystem
     static readonly uint s_waterLayer = Layers.Mask("Water"), s_footfallRaycastLayerMask = ~Layers.Mask("Horse", "Fence", "Water");
     static GroundingStateManager? s_instance;
 
-    readonly List<Entry> m_groundingStateDataList = [];
+    readonly List<GroundingStateData> m_groundingStateDataList = [];
     readonly Collider[] m_water = new Collider[1];
 
     public static bool Exists => s_instance;
@@ -112,5 +112,5 @@ sealed class GroundingStateManager : AGameplaySystem
         return -1;
     }
 
-    readonly record struct Entry(float Left, IGroundingStateEntity Entity);
+    readonly record struct GroundingStateData(float UpdateTimeElapsed, IGroundingStateEntity Entity);
 }

@@ -23,9 +23,9 @@ sealed record PointOfInterestDef
 {
     public string ID { get; init; } = "";
     public bool SpawnByDefault { get; init; } = true;
-    public IReadOnlyList<StoryPoint> ToggleAtProgress { get; init; } = [];
+    public IReadOnlyList<ToggleAtProgressDef> ToggleAtProgress { get; init; } = [];
 
-    public readonly record struct StoryPoint(int ChapterNum, int MissionNum, int ObjectiveNum);
+    public readonly record struct ToggleAtProgressDef(int ChapterNum, int MissionNum, int ObjectiveNum);
 }
 
 sealed class PointOfInterestDefTable() : ABalancingDataTable<PointOfInterestDef>(row => row.ID);

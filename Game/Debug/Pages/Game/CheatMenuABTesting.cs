@@ -31,6 +31,13 @@ sealed class CheatMenuABTesting : Component
         ShowBuckets();
     }
 
-    /// <summary>The game knows only the version that the player was given.</summary>
-    void ShowBuckets() => m_bucketsDropdown.Fill(m_tests.Count > 0 ? [m_tests[m_testsDropdown.Value].Value] : []);
+    /// <summary>All that there are, with the player's own chosen; the service may have others than the game knows.</summary>
+    void ShowBuckets()
+    {
+        if (m_tests.Count == 0) return;
+        var (test, bucket) = m_tests[m_testsDropdown.Value];
+        List<string> all = [.. BalancingManager.Get<ABTestTable>().Rows.Where(row => row.TestID == test).Select(static row => row.BucketID)];
+        if (!all.Contains(bucket)) all.Add(bucket);
+        m_bucketsDropdown.Fill(all, all.IndexOf(bucket));
+    }
 }
