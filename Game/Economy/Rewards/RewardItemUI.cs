@@ -164,7 +164,6 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         }
     }
 
-    /// <summary>A coat has its own picture, all else that a horse can be like that of what it is.</summary>
     /// <summary>One that is known shows her own face.</summary>
     void ShowHorse(string? customHorseID)
     {
@@ -180,6 +179,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         m_itemText.Owner.Active = HasWords;
     }
 
+    /// <summary>A coat has its own picture, all else that a horse can be like that of what it is.</summary>
     void ShowHorseGachaElement(IHorseGachaElement element)
     {
         var horses = HorseVisualSystem.Instance;
