@@ -36,7 +36,8 @@ sealed class CheatMenuABTesting : Component
     {
         if (m_tests.Count == 0) return;
         var (test, bucket) = m_tests[m_testsDropdown.Value];
-        List<string> all = [.. BalancingManager.Get<ABTestTable>().Rows.Where(row => row.TestID == test).Select(static row => row.BucketID)];
+        var versions = BalancingManager.Get<ABTestTable>().Rows.Where(row => row.TestID == test);
+        List<string> all = [.. versions.Select(static row => row.BucketID)];
         if (!all.Contains(bucket)) all.Add(bucket);
         m_bucketsDropdown.Fill(all, all.IndexOf(bucket));
     }
