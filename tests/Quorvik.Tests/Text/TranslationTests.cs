@@ -69,6 +69,15 @@ public class TranslationTests
     }
 
     [Fact]
+    public void A_damaged_language_gives_way_to_English_and_is_named()
+    {
+        using var screen = new TextScreen();
+        Prefs.Set(LocalisationManager.LANGUAGE_KEY, "german");
+        var manager = Start(new Source("english", ("ride", "Ride out")) { Other = ("german", "", "") });
+        Assert.Equal(("english", "german", "Ride out"), (manager.CurrentLanguage, manager.DamagedLanguage, manager.Translate("ride")));
+    }
+
+    [Fact]
     public void The_last_of_several_changes_wins_and_the_choice_is_remembered()
     {
         using var screen = new TextScreen();
