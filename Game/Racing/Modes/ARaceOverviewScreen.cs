@@ -6,7 +6,7 @@ using Quorvik.UI;
 abstract class ARaceOverviewScreen : HxWindow
 {
     protected const float PictureWidth = 500;
-    const float PosterWidth = 450, PosterHeight = 600;
+    const float PosterWidth = 390, PosterHeight = 520;
 
     readonly HorseModelComposite m_playerHorseComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();

@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>On the left the way, on the right who rides it.</summary>
 sealed partial class TimeTrialOverviewScreen
 {
-    const float PictureWidth = 560, PosterWidth = 450, PosterHeight = 600;
+    const float PictureWidth = 560, PosterWidth = 390, PosterHeight = 520;
 
     readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
     readonly HorseModelComposite m_horseComposite = new();
