@@ -54,7 +54,7 @@ sealed class AssetBundleList
 
     public AssetBundleInfo? Find(string name) => m_infos.GetValueOrDefault(name);
 
-    /// <summary>Everything the bundle builds on, also through others; nearest first.</summary>
+    /// <summary>Everything the bundle builds on, also through others, but what this build leaves out; nearest first.</summary>
     public string[] DependenciesOf(string name)
     {
         if (m_dependencies.TryGetValue(name, out string[]? known)) return known;
@@ -62,7 +62,7 @@ sealed class AssetBundleList
         for (int i = 0; i < found.Count; i++)
             foreach (string need in Find(found[i])?.Needs ?? [])
                 if (!found.Contains(need)) found.Add(need);
-        return m_dependencies[name] = [.. found.Skip(1)];
+        return m_dependencies[name] = [.. found.Skip(1).Where(one => Find(one)?.IsExcluded != true)];
     }
 
     void Amend(AssetBundleInfo said)

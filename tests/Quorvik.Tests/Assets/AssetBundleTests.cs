@@ -96,7 +96,7 @@ public class AssetBundleTests
     public void Bundles_come_from_where_the_list_says()
     {
         using var shelf = new BundleShelf();
-        shelf.Put("Here");
+        shelf.Put("Here", "Left-out");
         shelf.Put("Left-out");
         string pack = Path.Combine(shelf.Folder, "packs", "On_demand");
         string file = BundleShelf.Put(pack, "On.demand", "I am on demand.");
