@@ -1,8 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 using System.Text.Json.Nodes;
-using Quorvik.Core.Logging;
 
 namespace Quorvik.Platform;
 
@@ -16,23 +14,10 @@ sealed class BackendAccounts(string? path)
     public static BackendAccounts Read(string? path)
     {
         var accounts = new BackendAccounts(path);
-        if (path == null || !File.Exists(path)) return accounts;
-        try
-        {
-            if (JsonSerializer.Deserialize<Stored>(File.ReadAllText(path)) is not { Users: { } users } stored)
-                throw new JsonException("There are no players in it.");
-            accounts.Users = [.. users.OfType<BackendAccount>()];
-            accounts.NextId = Math.Max(stored.NextId, accounts.Users.Select(one => one.Id).DefaultIfEmpty().Max() + 1);
-        }
-        catch (JsonException error)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside: {1}", Path.GetFileName(path), error.Message);
-            File.Move(path, path + ".damaged", overwrite: true);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be read: {1}", Path.GetFileName(path), error.Message);
-        }
+        if (path == null || PracticeFile.Read<Stored>(path) is not { } stored) return accounts;
+        if (stored.Users == null) PracticeFile.PutAside(path);
+        accounts.Users = [.. (stored.Users ?? []).OfType<BackendAccount>()];
+        accounts.NextId = Math.Max(stored.NextId, accounts.Users.Select(one => one.Id).DefaultIfEmpty().Max() + 1);
         return accounts;
     }
 
@@ -53,23 +38,13 @@ sealed class BackendAccounts(string? path)
     /// <summary>Whole or not at all, whenever the program ends.</summary>
     public void Write()
     {
-        if (path == null) return;
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllText(path + ".tmp", JsonSerializer.Serialize(new Stored(NextId, Users)));
-            File.Move(path + ".tmp", path, overwrite: true);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be written: {1}", Path.GetFileName(path), error.Message);
-        }
+        if (path != null) PracticeFile.TryWrite(path, new Stored(NextId, Users));
     }
 
     /// <summary>Whoever reads the file can't log in with it.</summary>
     static string PrintOf(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 
-    sealed record Stored(long NextId, List<BackendAccount> Users);
+    sealed record Stored(long NextId, List<BackendAccount>? Users);
 }
 
 sealed class BackendAccount

@@ -118,7 +118,8 @@ public sealed class BackendTests
         if (left != null) File.WriteAllText(bench.AccountsFile, left);
         Assert.Equal(id, Wait(bench.Users.Login("guid", "secret")).User!.VelqorID);
         Assert.DoesNotContain("secret", File.ReadAllText(bench.AccountsFile));
-        Assert.Equal(left is "{\"Users\":[" or "{}", File.Exists(bench.AccountsFile + ".damaged"));
+        string[] aside = Directory.GetFiles(Path.GetDirectoryName(bench.AccountsFile)!, "*.damaged-*");
+        Assert.Equal(left is "{\"Users\":[" or "{}" ? 1 : 0, aside.Length);
     }
 
     /// <summary>The hash was worked out with another program: HMAC-SHA1 over the message.</summary>
