@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 namespace Quorvik.Platform;
@@ -14,13 +15,7 @@ static class PracticeFile
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            string next = path + ".tmp";
-            using (var file = File.Create(next))
-            {
-                JsonSerializer.Serialize(file, contents, s_json);
-                file.Flush(flushToDisk: true);
-            }
-            File.Move(next, path, overwrite: true);
+            AtomicSaveBinary.Write(path, file => JsonSerializer.Serialize(file, contents, s_json));
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

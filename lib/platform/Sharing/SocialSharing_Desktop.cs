@@ -1,3 +1,5 @@
+using Quorvik.Core;
+
 namespace Quorvik.SocialSharing;
 
 /// <summary>Stands in for the sheet that a phone would open: pictures go into a folder of the player's, texts to the clipboard.</summary>
@@ -19,26 +21,10 @@ public sealed class SocialSharing_Desktop : SocialSharing_Platform
         string stem = Path.Combine(App.PicturesFolder, $"{localStorageName}_ScreenShot_{Guid.NewGuid()}");
         return LastFile = await Task.Run(() =>
         {
-            byte[] file = EncodeTexture(image, fileType, out string extension);
-            Write(stem + extension, file);
+            byte[] picture = EncodeTexture(image, fileType, out string extension);
+            if (IsDiskFull) throw new IOException("There is not enough space on the disk.");
+            AtomicSaveBinary.Write(stem + extension, file => file.Write(picture));
             return stem + extension;
         });
-    }
-
-    /// <summary>Whole or not at all.</summary>
-    void Write(string path, byte[] file)
-    {
-        string next = path + ".tmp";
-        try
-        {
-            if (IsDiskFull) throw new IOException("There is not enough space on the disk.");
-            File.WriteAllBytes(next, file);
-            File.Move(next, path);
-        }
-        catch
-        {
-            File.Delete(next);
-            throw;
-        }
     }
 }

@@ -1,3 +1,5 @@
+using Quorvik.Core;
+
 namespace Quorvik.CloudSave;
 
 /// <summary>Keeps the copy in a plain file, for places without a game service.</summary>
@@ -23,7 +25,6 @@ public sealed class DebugCloudSavePlatform : ACloudSavePlatform
         var profile = new CloudProfile(data, factory.CreateIdentifierFromGame(), isLocal: true);
         if (!profile.IsValid) return;
         CloudSaveLog.Log("Writing to debug cloud path: {0} - Data length: {1}", Path.GetFileName(m_savePath), length);
-        File.WriteAllBytes(m_savePath + ".tmp", profile.CreateSaveBlob());
-        File.Move(m_savePath + ".tmp", m_savePath, overwrite: true);
+        AtomicSaveBinary.Write(m_savePath, file => file.Write(profile.CreateSaveBlob()));
     }
 }
