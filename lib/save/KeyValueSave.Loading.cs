@@ -6,6 +6,8 @@ namespace Quorvik.Core.KVS;
 public partial class KeyValueSave
 {
     readonly List<KeyValueSaveChunk> m_backup = [];
+    /// <summary>The file as it was when something of it could not be read, until there is a copy of it.</summary>
+    byte[]? m_damagedFile;
     bool m_isDamaged;
 
     /// <summary>The save was read again, and something that it should have is neither in the file nor in the backup.</summary>
@@ -98,7 +100,7 @@ public partial class KeyValueSave
     bool RestoreBackup(byte[]? save, List<KeyValueSaveChunk> missing, bool isWhole)
     {
         Log.Warning(LogID.KVS, "Restoring backup!");
-        if (save != null) m_fileStream.KeepDamaged(save);
+        KeepFile(save);
         foreach (var chunk in missing) Load(chunk);
         m_isDamaged = !isWhole;
         if (m_isDamaged)
@@ -113,12 +115,32 @@ public partial class KeyValueSave
     void SaveRestored()
     {
         Log.Info(LogID.KVS, "Backup restored, saving back to disk.");
-        try { m_fileStream.WriteBoth(AllChunks()); }
+        try { WriteFile(AllChunks(), replacesBackup: true); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
             m_isModified = m_isBackupStale = true;
         }
+    }
+
+    /// <summary>The disk may refuse the copy. The game goes on, and nothing is written over the file before it is there.</summary>
+    void KeepFile(byte[]? save)
+    {
+        if (save == null) return;
+        m_damagedFile = save;
+        try { KeepDamaged(); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(LogID.KVS, "The damaged save can't be copied yet: {0}", error.Message);
+        }
+    }
+
+    void KeepDamaged()
+    {
+        if (m_damagedFile is not { } save) return;
+        m_fileStream.KeepDamaged(save);
+        // Written on one thread while another may find more damage.
+        Interlocked.CompareExchange(ref m_damagedFile, null, save);
     }
 
     bool CanLoad(KeyValueSaveChunk chunk) => m_chunks.GetValueOrDefault(chunk.Id)?.CanLoad(chunk.Data) != false;

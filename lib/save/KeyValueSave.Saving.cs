@@ -71,11 +71,7 @@ public partial class KeyValueSave
         try
         {
             m_isModified = m_isBackupStale = false;
-            await (m_writing = Task.Run(() =>
-            {
-                if (replacesBackup) m_fileStream.WriteBoth(chunks);
-                else m_fileStream.Write(chunks);
-            }));
+            await (m_writing = Task.Run(() => WriteFile(chunks, replacesBackup)));
             isWritten = true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -89,6 +85,13 @@ public partial class KeyValueSave
             m_isBackupStale |= replacesBackup && !isWritten;
         }
         return isWritten;
+    }
+
+    void WriteFile(List<KeyValueSaveChunk> chunks, bool replacesBackup)
+    {
+        KeepDamaged();
+        if (replacesBackup) m_fileStream.WriteBoth(chunks);
+        else m_fileStream.Write(chunks);
     }
 
     void DispatchWriteException(Exception error, List<KeyValueSaveChunk> chunks)

@@ -111,7 +111,7 @@ public partial class KeyValueSave
                 chunk.Load(backup);
                 if (TryParse(chunk, out parser))
                 {
-                    KeepFile();
+                    KeepFile(m_fileStream.Read());
                     m_isModified = m_isBackupStale = true;
                     return parser;
                 }
@@ -124,12 +124,7 @@ public partial class KeyValueSave
     void MarkLost(uint id)
     {
         m_lostChunks.Add((ushort)(id < CUSTOM_CHUNKS_START ? id : id >> CUSTOM_BITSHIFT));
-        KeepFile();
-    }
-
-    void KeepFile()
-    {
-        if (m_fileStream.Read() is { } save) m_fileStream.KeepDamaged(save);
+        KeepFile(m_fileStream.Read());
     }
 
     bool TryParse<T>(KVSCustomChunk chunk, [NotNullWhen(true)] out T? parser) where T : class, IKVSChunk, new()
@@ -143,7 +138,7 @@ public partial class KeyValueSave
             return false;
         }
         // The next save will not have those values.
-        if (Unreadable.Count > unreadable) KeepFile();
+        if (Unreadable.Count > unreadable) KeepFile(m_fileStream.Read());
         return true;
     }
 }

@@ -228,6 +228,29 @@ public class SaveStoreTests
     }
 
     [Fact]
+    public void Nothing_is_written_over_a_damaged_file_before_there_is_a_copy_of_it()
+    {
+        using var app = new TestApp();
+        SaveTwo(app, "Dot");
+        SaveTwo(app);
+        byte[] damaged = File.ReadAllBytes(FileOf(app));
+        damaged[^1] ^= 1;
+        File.WriteAllBytes(FileOf(app), damaged);
+        string copy = FileOf(app, $".damaged-{Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(damaged))[..8]}");
+        // As if the disk were full.
+        Directory.CreateDirectory(copy + ".tmp");
+        var save = Open(app);
+        Assert.Equal("Dot", save.GetCustomChunk<FoalChunk>(6).Data.Name);
+        save.SetInt("age_index", 4);
+        Assert.False(Wait(save.SaveAsync()));
+        Assert.Equal(damaged, File.ReadAllBytes(FileOf(app)));
+        Directory.Delete(copy + ".tmp");
+        Assert.True(Wait(save.SaveAsync()));
+        Assert.Equal(damaged, File.ReadAllBytes(copy));
+        Assert.Equal((4, "Dot"), (Open(app).GetInt("age_index"), Open(app).GetCustomChunk<FoalChunk>(6).Data.Name));
+    }
+
+    [Fact]
     public void A_chunk_whose_bytes_mean_nothing_is_replaced_by_that_of_the_backup()
     {
         using var app = new TestApp();
