@@ -46,11 +46,11 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
     public async Task AnimateRewardItemsIn(IReadOnlyList<float> delayTimes)
     {
         if (ScrollGridItemCount() == 0) return;
-        await Loop.Until(() => m_scrollGrid.IsInitialised && m_scrollGrid.LastVisibleIndex < ScrollGridItemCount(), DestroyToken);
+        await Loop.Until(() => m_scrollGrid.IsInitialised && m_scrollGrid.LastVisibleObjIndex < ScrollGridItemCount(), DestroyToken);
         m_isDealing = false;
         if (delayTimes.Count == 0) return;
-        int first = m_scrollGrid.FirstVisibleIndex;
-        for (int i = first; i <= m_scrollGrid.LastVisibleIndex; i++)
+        int first = m_scrollGrid.FirstVisibleObjIndex;
+        for (int i = first; i <= m_scrollGrid.LastVisibleObjIndex; i++)
             if (i >= m_skipAnimUpToIndex) CardAt(i)?.PlayTweenDelayed(delayTimes[Math.Min(i - first, delayTimes.Count - 1)]);
     }
 
@@ -65,7 +65,7 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
 
     public IEnumerable<RewardItemUI> VisibleCards()
     {
-        for (int i = m_scrollGrid.FirstVisibleIndex; i <= m_scrollGrid.LastVisibleIndex; i++)
+        for (int i = m_scrollGrid.FirstVisibleObjIndex; i <= m_scrollGrid.LastVisibleObjIndex; i++)
             if (CardAt(i) is { } card) yield return card;
     }
 

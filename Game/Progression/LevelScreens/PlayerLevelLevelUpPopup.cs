@@ -69,7 +69,7 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
         UiSounds.Play(UiSounds.Reward);
         var grid = m_groupedRewardScrollGrid.ScrollGrid;
         bool isFlying = false;
-        for (int i = grid.FirstVisibleIndex; i <= grid.LastVisibleIndex; i++)
+        for (int i = grid.FirstVisibleObjIndex; i <= grid.LastVisibleObjIndex; i++)
             if (grid.GetVisibleObjectAtIndex(i) is RewardItemUI card) isFlying |= card.LaunchFlyUps();
         if (isFlying && MenuFrameOverlay.Instance is { } frame) await frame.DoFlyUpSequenceWithAmountLerping();
         else MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);

@@ -48,7 +48,7 @@ public sealed class ImageSlicedExtended : Image, IPointerFilter
         var (bottom, top) = KeepCenterSize.HasFlag(SlicedKeepCenterSize.KeepVertical)
             ? Around((size.Y - pixels.Bottom - pixels.Top) * scale, room.Height, KeepCenterPositionY)
             : (pixels.Bottom * scale, pixels.Top * scale);
-        var border = SpritePoints.Adjusted(new(left, bottom, right, top), room.Size);
+        var border = SpritePoints.AdjustBorders(new(left, bottom, right, top), room.Size);
         var (outer, inner) = (sprite.OuterUv, sprite.InnerUv);
         ReadOnlySpan<float>
             x = [room.X + cut.Left * scale, room.X + border.Left, room.Max.X - border.Right, room.Max.X - cut.Right * scale],

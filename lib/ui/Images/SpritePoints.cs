@@ -17,7 +17,7 @@ static class SpritePoints
     }
 
     /// <summary>Two borders that need more room than there is meet where they would, and leave nothing between them.</summary>
-    public static Insets Adjusted(Insets border, Vector2 room)
+    public static Insets AdjustBorders(Insets border, Vector2 room)
     {
         float x = Fit(border.Left + border.Right, room.X), y = Fit(border.Bottom + border.Top, room.Y);
         return new(border.Left * x, border.Bottom * y, border.Right * x, border.Top * y);
@@ -33,7 +33,7 @@ static class SpritePoints
         var (at, size, border) = (local - rect.Min, SizeOf(sprite), BorderOf(sprite));
         if (isSliced)
         {
-            var shown = Adjusted(border * unitsPerPixel, rect.Size);
+            var shown = AdjustBorders(border * unitsPerPixel, rect.Size);
             at = new(Sliced(at.X, rect.Width, size.X, shown.Left, shown.Right, border.Left, border.Right),
                 Sliced(at.Y, rect.Height, size.Y, shown.Bottom, shown.Top, border.Bottom, border.Top));
         }

@@ -47,7 +47,7 @@ public sealed partial class SoftMask
     {
         var rect = LocalMaskRect;
         float scale = SpriteToCanvasScale(sprite);
-        var border = SpritePoints.Adjusted(SpritePoints.BorderOf(sprite) * scale, MaskTransform.Rect.Size);
+        var border = SpritePoints.AdjustBorders(SpritePoints.BorderOf(sprite) * scale, MaskTransform.Rect.Size);
         m_parameters.IsSimple = false;
         m_parameters.MaskRect = Mathr.ApplyBorder(rect, Mathr.ToVector(sprite.Padding * scale));
         m_parameters.MaskBorder = Mathr.ApplyBorder(rect, Mathr.ToVector(border));

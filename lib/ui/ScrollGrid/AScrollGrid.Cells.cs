@@ -16,7 +16,7 @@ public abstract partial class AScrollGrid
 
     bool BeginsAtRight => Transform.BeginsAtRight;
 
-    void IScrollGridPoolHandler<ScrollGridObject>.Place(ScrollGridObject cell, int index)
+    void IScrollGridPoolHandler<ScrollGridObject>.RepositionObject(ScrollGridObject cell, int index)
     {
         var thing = m_rows.Objects[index];
         var size = TemplateOf(thing).Sample.Get<ScrollGridObject>()!.Size;
@@ -25,11 +25,11 @@ public abstract partial class AScrollGrid
         var (x, width) = Within(across, m_columns.Start(first), m_columns.End(first + thing.ColSpan - 1), Across(size));
         var (top, bottom) = m_rows.Extent(thing);
         var (y, height) = Within(along, top, bottom, Along(size));
-        Put((RectTransform)cell.Transform, x + RowShift(thing.Y), y, width, height);
+        PositionObj((RectTransform)cell.Transform, x + RowShift(thing.Y), y, width, height);
     }
 
     /// <summary>Only another size needs a layout.</summary>
-    private protected void Put(RectTransform at, float x, float y, float width, float height)
+    private protected void PositionObj(RectTransform at, float x, float y, float width, float height)
     {
         if (IsHorizontal) (x, y, width, height) = (y, x, height, width);
         at.AnchorMin = at.AnchorMax = BeginsAtRight ? Vector2.One : Vector2.UnitY;
@@ -48,7 +48,7 @@ public abstract partial class AScrollGrid
     int FirstColumn(in ObjMeta thing) => ReverseRowFill ? m_columns.Count - thing.X - thing.ColSpan : thing.X;
 
     /// <summary>For rows that are not full: which columns are in use. Rows that something spans stay where they are.</summary>
-    void NoteRowEnds()
+    void ComputeRowAlignmentOffsets()
     {
         m_rowAlignExtents.Clear();
         if (RowPartialFillAlignment == ContentAlignment.Start) return;

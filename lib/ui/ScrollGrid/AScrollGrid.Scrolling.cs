@@ -60,16 +60,15 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     public bool IsTweenScrolling => m_currentTween is { IsRunning: true } || m_scrollOnInit is { Duration: > 0 };
 
     /// <summary>At once, or as soon as there are cells.</summary>
-    public void MoveToIndex(int objIndex, float alignment = 0.5f) => Scroll(new(() => GetAboslutePositionForIndex(objIndex, alignment)));
+    public void MoveToIndex(int objIndex, float alignment = 0.5f) => Scroll(new(objIndex, alignment));
 
     /// <summary>
     /// Runs there, if wanted from another item. A loop takes the way that is asked for; or else a column takes the shorter one, and
     /// a row goes on.
     /// </summary>
     public void TweenScrollToIndex(int objIndex, float alignment = 0.5f, float duration = 0.3f, Ease ease = Ease.OutCubic,
-        int fromObjIndex = -1, Side? direction = null) => Scroll(new(
-            () => GetAboslutePositionForIndex(objIndex, alignment), duration, ease,
-            fromObjIndex < 0 ? null : () => GetAboslutePositionForIndex(fromObjIndex, alignment), direction));
+        int fromObjIndex = -1, Side? direction = null) =>
+        Scroll(new(objIndex, alignment, duration, ease, fromObjIndex, direction));
 
     public void StopTweenScrolling()
     {
@@ -123,7 +122,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     {
         m_scrollOnInit = request;
         if (request.Duration > 0) m_beginSnapToMiddleRow = false;
-        if (IsInitialised && !m_isDirty) ApplyScrollRequest();
+        if (IsInitialised && !m_isDirty) RefreshScrollPosition();
     }
 
     private protected float PositionOf(float at, float height, float spacing, float alignment) =>
@@ -131,7 +130,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
 
     /// <summary>How much more there is than can be seen.</summary>
     private protected float HiddenHeight => Math.Max(m_contentHeight - ViewportHeight, 0);
-    int MiddleRow => m_rows.Nearest(ViewportStartPos + ViewportHeight / 2, 0, m_rows.Rows.Count - 1);
+    int MiddleRow => m_rows.PickClosestRowToPosition(ViewportStartPos + ViewportHeight / 2, 0, m_rows.Rows.Count - 1);
 
     int OnRow(int row, bool last)
     {
@@ -140,16 +139,20 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         return from > to ? -1 : last ? to : from;
     }
 
-    void ApplyScrollRequest()
+    void RefreshScrollPosition()
     {
         if (m_scrollOnInit is not { } request) return;
         m_scrollOnInit = null;
         StopTweenScrolling();
-        if (request.From is { } from) ViewportStartPos = Limited(from);
-        if (request.Duration <= 0) ViewportStartPos = Limited(request.To);
-        else Run(m_loop?.GetBestUnwrappedPosition(request.To, Along(request.Direction)) ?? Limited(request.To), request.Duration)
-            .With(request.Ease);
+        if (StartOf(request) is { } from) ViewportStartPos = Limited(from);
+        float to = TargetOf(request);
+        if (request.Duration <= 0) ViewportStartPos = Limited(to);
+        else Run(m_loop?.GetBestUnwrappedPosition(to, Along(request.Direction)) ?? Limited(to), request.Duration).With(request.Ease);
     }
+
+    private protected virtual float TargetOf(ScrollOnInit request) => GetAboslutePositionForIndex(request.ToIndex, request.Alignment);
+    private protected virtual float? StartOf(ScrollOnInit request) =>
+        request.FromIndex < 0 ? null : GetAboslutePositionForIndex(request.FromIndex, request.Alignment);
 
     /// <summary>A side that the grid doesn't scroll to says nothing about the way. Without any, a row goes on.</summary>
     Side? Along(Side? direction) =>
@@ -181,7 +184,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         m_beginSnapToMiddleRow = false;
         if (m_currentTween is { IsRunning: true }) return;
         float middle = ViewportStartPos + ViewportHeight / 2 + speed * SpringSnapDuration / 2;
-        int row = m_rows.Nearest(middle, 0, m_rows.Rows.Count - 1);
+        int row = m_rows.PickClosestRowToPosition(middle, 0, m_rows.Rows.Count - 1);
         float target = AbsolutePositionForRow(row);
         float end = m_loop?.GetBestUnwrappedPosition(target, null) ?? Limited(target), way = end - ViewportStartPos;
         Run(end, SpringSnapDuration).With(PrepareSpringSnapCurve(speed, way));

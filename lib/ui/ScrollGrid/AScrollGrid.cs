@@ -51,14 +51,14 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     public int NumCols => m_columns.Count;
 
     /// <summary>Items that can be seen, numbered through all groups; the last comes before the first when there are none.</summary>
-    public int FirstVisibleIndex => m_scrollGridPool.FirstVisibleIdx;
-    public int LastVisibleIndex => m_scrollGridPool.LastVisibleIdx;
+    public int FirstVisibleObjIndex => m_scrollGridPool.FirstVisibleIdx;
+    public int LastVisibleObjIndex => m_scrollGridPool.LastVisibleIdx;
     /// <summary>Null when it can't be seen.</summary>
     public ScrollGridObject? GetVisibleObjectAtIndex(int objIndex) => m_scrollGridPool.GetVisibleObjectAtIndex(objIndex);
 
     public int FindObjIndexForVisibleSceneObject(SceneObject thing)
     {
-        for (int i = FirstVisibleIndex; i <= LastVisibleIndex; i++)
+        for (int i = FirstVisibleObjIndex; i <= LastVisibleObjIndex; i++)
             if (GetVisibleObjectAtIndex(i)?.Owner == thing) return i;
         return -1;
     }
@@ -69,7 +69,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         m_isResetWanted |= resetScrollPosition;
         m_isOutdated = true;
         if (!IsProviderSet || !IsOn || !Measure()) return;
-        Build();
+        CreateGrid();
         m_scrollGridPool.Reset(m_rows.Objects.Count);
         ResetGroups(m_rows.Groups.Count);
         if (m_isResetWanted) ResetScrollPosition();
@@ -83,7 +83,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     {
         if (!IsOn) return;
         RefreshVisibleGroups();
-        for (int i = FirstVisibleIndex; i <= LastVisibleIndex; i++)
+        for (int i = FirstVisibleObjIndex; i <= LastVisibleObjIndex; i++)
             if (GetVisibleObjectAtIndex(i) is { } cell) Update(cell, i);
     }
 
@@ -101,7 +101,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     private protected abstract Prefab TemplateOf(in ObjMeta thing);
     private protected abstract void Update(ScrollGridObject cell, in ObjMeta thing);
     private protected abstract void Hidden(ScrollGridObject cell);
-    private protected virtual void ShowGroups(int firstRow, int lastRow, bool reposition) { }
+    private protected virtual void PopulateGroups(int firstRow, int lastRow, bool reposition) { }
     private protected virtual void ResetGroups(int count) { }
     private protected virtual void ResizeGroups(int count) { }
     private protected virtual void RefreshVisibleGroups() { }
@@ -141,7 +141,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         if (m_isOutdated) ResetAll(resetScrollPosition: false);
         else
         {
-            Build();
+            CreateGrid();
             m_scrollGridPool.ResizeVisibleArray(m_rows.Objects.Count);
             ResizeGroups(m_rows.Groups.Count);
         }
@@ -170,22 +170,23 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         return m_viewSize is { X: > 0, Y: > 0 };
     }
 
-    void Build()
+    void CreateGrid()
     {
         var (start, end) = IsHorizontal ? (Padding.Top, Padding.Bottom) : (Padding.Left, Padding.Right);
-        m_columns.Divide(m_columnPreferences ?? GridColumns.Choose(ColumnProfiles, Across(m_viewSize)), Across(m_viewSize),
+        float width = Across(m_viewSize);
+        m_columns.UpdateColumnPositions(m_columnPreferences ?? GridColumns.SelectColumnPreferences(ColumnProfiles, width), width,
             start + GroupSides.Start, end + GroupSides.End, IsHorizontal ? CellSpacing.Y : CellSpacing.X);
         m_rows.Clear();
         m_mostRows = 0;
         m_contentHeight = m_loop != null ? BuildLoop(m_loop) : BuildOnce();
-        NoteRowEnds();
+        ComputeRowAlignmentOffsets();
         Content.SizeDelta = IsHorizontal ? new(m_contentHeight, 0) : new(0, m_contentHeight);
         m_isDirty = true;
     }
 
     float BuildOnce()
     {
-        float end = m_rows.Add(this, m_columns.Count, LeadingPadding);
+        float end = m_rows.AddGridRows(this, m_columns.Count, LeadingPadding);
         m_trueRowCount = m_rows.Rows.Count;
         if (SpringSnap && m_rows.Rows.FindIndex(static row => !row.IsHeaderFooter) is >= 0 and var first)
         {
@@ -202,11 +203,11 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     /// <summary>Copies follow until the view can't see beyond them.</summary>
     float BuildLoop(LoopingScrollRect loop)
     {
-        float length = m_rows.Add(this, m_columns.Count, SpaceBetweenGroups), end = length;
+        float length = m_rows.AddGridRows(this, m_columns.Count, SpaceBetweenGroups), end = length;
         m_trueRowCount = m_rows.Rows.Count;
         loop.SetWrappingRules(IsHorizontal, length);
         if (m_rows.Objects.Count == 0) return length;
-        while (end < length + ViewportHeight) end = m_rows.Add(this, m_columns.Count, end + SpaceBetweenGroups);
+        while (end < length + ViewportHeight) end = m_rows.AddGridRows(this, m_columns.Count, end + SpaceBetweenGroups);
         return end;
     }
 
@@ -214,17 +215,17 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     {
         bool reposition = m_isDirty;
         m_isDirty = m_isMoved = false;
-        ApplyScrollRequest();
+        RefreshScrollPosition();
         m_shownAt = ViewportStartPos;
-        var (firstRow, lastRow) = m_rows.Between(m_shownAt, m_shownAt + ViewportHeight);
+        var (firstRow, lastRow) = m_rows.FindFirstAndLastVisibleRowIndexes(m_shownAt, m_shownAt + ViewportHeight);
         // Always as many rows as were ever needed: cells that come and go would cost more than one row too many.
         m_mostRows = Math.Max(m_mostRows, lastRow - firstRow + 1);
         lastRow = Math.Min(firstRow + m_mostRows, m_rows.Rows.Count) - 1;
         ReachForKeys(ref firstRow, ref lastRow);
         var (first, last) = m_rows.ObjectsIn(firstRow, lastRow);
-        ShowGroups(firstRow, lastRow, reposition);
+        PopulateGroups(firstRow, lastRow, reposition);
         m_scrollGridPool.UpdateVisibleObjects(first, last, reposition);
-        if (MaintainZOrder) SortCells();
+        if (MaintainZOrder) UpdateZOrderOfVisibleObjects();
         if (IsInitialised) return;
         IsInitialised = true;
         ScrollGridInitialised?.Invoke();
@@ -244,21 +245,21 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     }
 
     /// <summary>In their order, and before whatever lies behind groups.</summary>
-    void SortCells()
+    void UpdateZOrderOfVisibleObjects()
     {
         bool isSorted = true;
-        for (int place = Content.Count - 1, i = LastVisibleIndex; i >= FirstVisibleIndex && isSorted; i--, place--)
+        for (int place = Content.Count - 1, i = LastVisibleObjIndex; i >= FirstVisibleObjIndex && isSorted; i--, place--)
             isSorted = InOrder(i)?.Transform.Index == place;
-        for (int i = FirstVisibleIndex; i <= LastVisibleIndex && !isSorted; i++) InOrder(i)?.Transform.Index = Content.Count - 1;
+        for (int i = FirstVisibleObjIndex; i <= LastVisibleObjIndex && !isSorted; i++) InOrder(i)?.Transform.Index = Content.Count - 1;
     }
 
     ScrollGridObject? InOrder(int index) =>
-        GetVisibleObjectAtIndex(ReverseZOrderOfRows ? LastVisibleIndex + FirstVisibleIndex - index : index);
+        GetVisibleObjectAtIndex(ReverseZOrderOfRows ? LastVisibleObjIndex + FirstVisibleObjIndex - index : index);
 
     Transform IScrollGridPoolHandler<ScrollGridObject>.Parent => Content;
-    Prefab IScrollGridPoolHandler<ScrollGridObject>.TemplateOf(int index) => TemplateOf(m_rows.Objects[index]);
-    void IScrollGridPoolHandler<ScrollGridObject>.Update(ScrollGridObject cell, int index) => Update(cell, index);
-    void IScrollGridPoolHandler<ScrollGridObject>.Hidden(ScrollGridObject cell) => Hidden(cell);
+    Prefab IScrollGridPoolHandler<ScrollGridObject>.ObjectTemplate(int index) => TemplateOf(m_rows.Objects[index]);
+    void IScrollGridPoolHandler<ScrollGridObject>.UpdateObject(ScrollGridObject cell, int index) => Update(cell, index);
+    void IScrollGridPoolHandler<ScrollGridObject>.HideObject(ScrollGridObject cell) => Hidden(cell);
 
     /// <summary>Buttons have had their turn in this frame, so they are told to show their new contents.</summary>
     void Update(ScrollGridObject cell, int index)

@@ -9,7 +9,7 @@ sealed class GridColumns
     public float Start(int column) => m_positions[column];
     public float End(int column) => m_positions[column] + m_widths[column];
 
-    public void Divide(IReadOnlyList<ColumnPreference> columns, float room, float start, float end, float spacing)
+    public void UpdateColumnPositions(IReadOnlyList<ColumnPreference> columns, float room, float start, float end, float spacing)
     {
         if (m_widths.Length != columns.Count) (m_positions, m_widths) = (new float[columns.Count], new float[columns.Count]);
         float given = start + end + spacing * (columns.Count - 1), shares = 0;
@@ -26,7 +26,7 @@ sealed class GridColumns
     }
 
     /// <summary>The last profile that the width allows, or one column.</summary>
-    public static IReadOnlyList<ColumnPreference> Choose(IReadOnlyList<ColumnProfile> profiles, float room)
+    public static IReadOnlyList<ColumnPreference> SelectColumnPreferences(IReadOnlyList<ColumnProfile> profiles, float room)
     {
         int chosen = 0;
         for (int i = 1; i < profiles.Count; i++)

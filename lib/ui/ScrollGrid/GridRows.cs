@@ -4,7 +4,7 @@ namespace Quorvik.UI;
 readonly record struct ObjMeta(int X, int Y, int ColSpan, int RowSpan, int GroupIdx, int ItemIndex);
 
 /// <summary>A row; lengths run along the way of the scrolling.</summary>
-readonly record struct GridRow(float StartY, float EndY, bool IsHeaderFooter)
+readonly record struct RowInfo(float StartY, float EndY, bool IsHeaderFooter)
 {
     public float Middle => (StartY + EndY) / 2;
 }
@@ -20,7 +20,7 @@ sealed class GridRows
     int m_highestSpan = 1;
 
     public List<ObjMeta> Objects { get; } = [];
-    public List<GridRow> Rows { get; } = [];
+    public List<RowInfo> Rows { get; } = [];
     public List<GroupMeta> Groups { get; } = [];
 
     public void Clear()
@@ -32,7 +32,7 @@ sealed class GridRows
     }
 
     /// <summary>Adds all groups below what is there; returns where they end.</summary>
-    public float Add(AScrollGrid grid, int columns, float at)
+    public float AddGridRows(AScrollGrid grid, int columns, float at)
     {
         if (m_covered.Length != columns) m_covered = new int[columns];
         for (int group = 0; group < grid.GroupCount; group++)
@@ -41,7 +41,7 @@ sealed class GridRows
             float start = at;
             at = AddBar(grid.HeaderLength(group), at) + grid.GroupLead;
             Place(grid, group);
-            at = AddRows(grid.RowSpacing, at);
+            at = AddFinalRows(grid.RowSpacing, at);
             at = AddBar(grid.GroupTrail + grid.FooterLength(group), at);
             Groups.Add(new(start, at, group));
         }
@@ -58,7 +58,7 @@ sealed class GridRows
     public (float Start, float End) Extent(in ObjMeta thing) => (Rows[thing.Y].StartY, Rows[thing.Y + thing.RowSpan - 1].EndY);
 
     /// <summary>The rows that can be seen between two places; the last may come before the first.</summary>
-    public (int First, int Last) Between(float start, float end)
+    public (int First, int Last) FindFirstAndLastVisibleRowIndexes(float start, float end)
     {
         int low = 0, high = Rows.Count;
         while (low < high)
@@ -87,7 +87,7 @@ sealed class GridRows
     }
 
     /// <summary>The row of items whose middle is nearest; -1 without any.</summary>
-    public int Nearest(float position, int first, int last)
+    public int PickClosestRowToPosition(float position, int first, int last)
     {
         int nearest = -1;
         for (int i = Math.Max(first, 0); i <= last && i < Rows.Count; i++)
@@ -127,7 +127,7 @@ sealed class GridRows
             int columns = cell.ColumnSpan < 1 ? m_covered.Length : Math.Min(cell.ColumnSpan, m_covered.Length),
                 rows = Math.Max(cell.RowSpan, 1);
             int column;
-            for (; (column = FirstFree(columns)) < 0; row++)
+            for (; (column = FindFreeColInRowUsage(columns)) < 0; row++)
                 for (int i = 0; i < m_covered.Length; i++) m_covered[i] = Math.Max(m_covered[i] - 1, 0);
             m_covered.AsSpan(column, columns).Fill(rows);
             Objects.Add(new(column, Rows.Count + row, columns, rows, group, item));
@@ -136,7 +136,7 @@ sealed class GridRows
         }
     }
 
-    int FirstFree(int span)
+    int FindFreeColInRowUsage(int span)
     {
         int free = 0;
         for (int i = 0; i < m_covered.Length; i++)
@@ -156,7 +156,7 @@ sealed class GridRows
         else if (span == least) m_heights[row] = (Math.Max(height, known), span);
     }
 
-    float AddRows(float spacing, float at)
+    float AddFinalRows(float spacing, float at)
     {
         float height = 0;
         for (int i = 0; i < m_heights.Count; i++)

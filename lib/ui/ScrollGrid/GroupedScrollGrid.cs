@@ -52,12 +52,11 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
 
     /// <summary>Without an item, the whole group comes to the middle.</summary>
     public void MoveToGroupItemIndex(int groupIndex, int itemIndex = -1, float alignment = 0.5f) =>
-        Scroll(new(() => PositionOf(groupIndex, itemIndex, itemIndex < 0 ? 0.5f : alignment)));
+        Scroll(new GroupedScrollOnInit(groupIndex, itemIndex, itemIndex < 0 ? 0.5f : alignment));
 
     public void TweenScrollToGroupItemIndex(int groupIndex, int itemIndex = -1, float alignment = 0.5f, float duration = 0.3f,
-        Ease ease = Ease.OutCubic, int fromGroupIndex = -1, int fromItemIndex = -1, Side? direction = null) => Scroll(new(
-            () => PositionOf(groupIndex, itemIndex, alignment), duration, ease,
-            fromGroupIndex < 0 ? null : () => PositionOf(fromGroupIndex, fromItemIndex, alignment), direction));
+        Ease ease = Ease.OutCubic, int fromGroupIndex = -1, int fromItemIndex = -1, Side? direction = null) => Scroll(
+            new GroupedScrollOnInit(groupIndex, itemIndex, alignment, duration, ease, fromGroupIndex, fromItemIndex, direction));
 
     protected override void OnCreate()
     {
@@ -92,7 +91,7 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     private protected override void ResetGroups(int count) => m_scrollGridGroupsPool.Reset(count);
     private protected override void ResizeGroups(int count) => m_scrollGridGroupsPool.ResizeVisibleArray(count);
 
-    private protected override void ShowGroups(int firstRow, int lastRow, bool reposition)
+    private protected override void PopulateGroups(int firstRow, int lastRow, bool reposition)
     {
         int first = 0, last = m_rows.Groups.Count - 1;
         if (firstRow > lastRow) last = -1;
@@ -102,22 +101,28 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     }
 
     Transform IScrollGridPoolHandler<ScrollGridGroup>.Parent => Content;
-    Prefab IScrollGridPoolHandler<ScrollGridGroup>.TemplateOf(int index) =>
+    Prefab IScrollGridPoolHandler<ScrollGridGroup>.ObjectTemplate(int index) =>
         Provider!.ScrollGridGroupTemplate(m_rows.Groups[index].GroupIdx);
-    void IScrollGridPoolHandler<ScrollGridGroup>.Update(ScrollGridGroup group, int index) =>
+    void IScrollGridPoolHandler<ScrollGridGroup>.UpdateObject(ScrollGridGroup group, int index) =>
         Provider!.UpdateScrollGridGroup(group, m_rows.Groups[index].GroupIdx);
-    void IScrollGridPoolHandler<ScrollGridGroup>.Hidden(ScrollGridGroup group) => Provider!.ScrollGridGroupHidden(group);
+    void IScrollGridPoolHandler<ScrollGridGroup>.HideObject(ScrollGridGroup group) => Provider!.ScrollGridGroupHidden(group);
 
     /// <summary>Behind all cells, from its header to its footer.</summary>
-    void IScrollGridPoolHandler<ScrollGridGroup>.Place(ScrollGridGroup group, int index)
+    void IScrollGridPoolHandler<ScrollGridGroup>.RepositionObject(ScrollGridGroup group, int index)
     {
         var (start, end, _) = m_rows.Groups[index];
         var (before, after) = IsHorizontal ? (Padding.Top, Padding.Bottom) : (Padding.Left, Padding.Right);
-        Put((RectTransform)group.Transform, before, start, ViewportWidth - before - after, end - start);
+        PositionObj((RectTransform)group.Transform, before, start, ViewportWidth - before - after, end - start);
         group.Transform.Index = 0;
     }
 
     ScrollGridGroup Template(int group) => Provider!.ScrollGridGroupTemplate(group).Sample.Get<ScrollGridGroup>()!;
+
+    private protected override float TargetOf(ScrollOnInit request) => request is GroupedScrollOnInit grouped
+        ? PositionOf(grouped.ToGroupIdx, grouped.ToIndex, grouped.Alignment) : base.TargetOf(request);
+
+    private protected override float? StartOf(ScrollOnInit request) => request is not GroupedScrollOnInit grouped ? base.StartOf(request)
+        : grouped.FromGroupIdx < 0 ? null : PositionOf(grouped.FromGroupIdx, grouped.FromIndex, grouped.Alignment);
 
     float PositionOf(int group, int item, float alignment) =>
         item < 0 ? GetAbsolutePositionForGroupIndex(group, alignment)

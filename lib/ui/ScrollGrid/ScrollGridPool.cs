@@ -38,7 +38,7 @@ sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Pool
         (FirstVisibleIdx, LastVisibleIdx) = (first, last);
         for (int i = first; i <= last; i++)
             if (i < firstKept || i > lastKept) Fill(i);
-            else if (reposition && m_slots[i].Cell is { } cell) handler.Place(cell, i);
+            else if (reposition && m_slots[i].Cell is { } cell) handler.RepositionObject(cell, i);
         HideRest();
     }
 
@@ -55,13 +55,13 @@ sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Pool
 
     void Fill(int index)
     {
-        var template = handler.TemplateOf(index);
+        var template = handler.ObjectTemplate(index);
         var cell = TakeLeft(template) ?? TakeHidden(template) ?? Templates.Spawn<T>(template, handler.Parent);
         if (cell == null) return;
         m_slots[index] = (cell, template);
         cell.Owner.Active = true;
-        handler.Place(cell, index);
-        handler.Update(cell, index);
+        handler.RepositionObject(cell, index);
+        handler.UpdateObject(cell, index);
     }
 
     /// <summary>One that has just left the view needs no waking.</summary>
@@ -85,7 +85,7 @@ sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Pool
         foreach (var (cell, template) in m_left)
         {
             cell.Owner.Active = false;
-            handler.Hidden(cell);
+            handler.HideObject(cell);
             if (!m_reusable.TryGetValue(template, out var hidden)) m_reusable[template] = hidden = [];
             hidden.Add(cell);
         }
@@ -97,8 +97,8 @@ sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Pool
 interface IScrollGridPoolHandler<T>
 {
     Transform Parent { get; }
-    Prefab TemplateOf(int index);
-    void Place(T cell, int index);
-    void Update(T cell, int index);
-    void Hidden(T cell);
+    Prefab ObjectTemplate(int index);
+    void RepositionObject(T cell, int index);
+    void UpdateObject(T cell, int index);
+    void HideObject(T cell);
 }

@@ -108,7 +108,7 @@ public class CheatMenuTests
 
     static IEnumerable<string> Names(CheatSystemScreen menu)
     {
-        for (int i = menu.ButtonParent.FirstVisibleIndex; i <= menu.ButtonParent.LastVisibleIndex; i++)
+        for (int i = menu.ButtonParent.FirstVisibleObjIndex; i <= menu.ButtonParent.LastVisibleObjIndex; i++)
             yield return menu.ButtonParent.GetVisibleObjectAtIndex(i)!.Owner.Name;
     }
 

@@ -10,7 +10,7 @@ public class ScrollGridTests
         using var screen = new TestScreen();
         var items = new Items(10_000);
         var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(3)], CellSpacing = new(10), Padding = 20 }, items);
-        Assert.Equal((0, 11), (grid.FirstVisibleIndex, grid.LastVisibleIndex));
+        Assert.Equal((0, 11), (grid.FirstVisibleObjIndex, grid.LastVisibleObjIndex));
         Assert.Equal(new Vector2(20, -20), TopLeft(grid, 0));
         Assert.Equal(20 + 110 * 3, -TopLeft(grid, 9).Y);
         grid.ViewportStartPos = 110 * 1000;
@@ -19,7 +19,7 @@ public class ScrollGridTests
         Assert.InRange(items.Templates[0].Transform.Parent!.Count, 0, 15);
         grid.NormalisedScrollPosition = 1;
         App.Frame();
-        Assert.Equal(9999, grid.LastVisibleIndex);
+        Assert.Equal(9999, grid.LastVisibleObjIndex);
     }
 
     [Fact]
@@ -45,17 +45,17 @@ public class ScrollGridTests
         grid.ResetAll(resetScrollPosition: true);
         box.Transform.SizeDelta = new(400, 300);
         App.Frame(2);
-        Assert.Equal((0, 1), (grid.LastVisibleIndex, items.Templates.Count));
+        Assert.Equal((0, 1), (grid.LastVisibleObjIndex, items.Templates.Count));
     }
 
     [Fact]
     public void Columns_share_what_fixed_ones_leave()
     {
         var columns = new GridColumns();
-        columns.Divide([new(100, true), new(1, false), new(3, false)], 1000, 20, 20, 10);
+        columns.UpdateColumnPositions([new(100, true), new(1, false), new(3, false)], 1000, 20, 20, 10);
         Assert.Equal([(20f, 120f), (130f, 340f), (350f, 980f)], Enumerable.Range(0, 3).Select(i => (columns.Start(i), columns.End(i))));
         ColumnProfile[] profiles = [ColumnProfile.Equal(2), ColumnProfile.Equal(3, 600), ColumnProfile.Equal(4, 400)];
-        Assert.Equal([2, 4, 4], new[] { 300f, 500f, 700f }.Select(width => GridColumns.Choose(profiles, width).Count));
+        Assert.Equal([2, 4, 4], new[] { 300f, 500f, 700f }.Select(width => GridColumns.SelectColumnPreferences(profiles, width).Count));
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public class ScrollGridTests
         Assert.Empty(items.Templates);
         grid.Owner.Active = true;
         App.Frame();
-        Assert.Equal(1, grid.LastVisibleIndex);
+        Assert.Equal(1, grid.LastVisibleObjIndex);
     }
 
     [Fact]
@@ -240,7 +240,8 @@ public class ScrollGridTests
         App.Frame();
         box.Transform.SizeDelta = new(400, 250);
         App.Frame(2);
-        Assert.Equal(["3", "0", "1"], Enumerable.Range(grid.FirstVisibleIndex, 3).Select(i => grid.GetVisibleObjectAtIndex(i)!.Owner.Name));
+        Assert.Equal(["3", "0", "1"],
+            Enumerable.Range(grid.FirstVisibleObjIndex, 3).Select(i => grid.GetVisibleObjectAtIndex(i)!.Owner.Name));
 
         float Best(float now, float target, Side? to)
         {
@@ -280,7 +281,7 @@ public class ScrollGridTests
         }
         Assert.Equal("30", Focus.Selected!.Name);
         TestScreen.Seconds(1);
-        Assert.InRange(30, grid.FirstVisibleIndex, grid.LastVisibleIndex);
+        Assert.InRange(30, grid.FirstVisibleObjIndex, grid.LastVisibleObjIndex);
     }
 
     static ScrollGrid List(TestScreen screen, ScrollGrid grid, Items items, float width = 680, float height = 400)

@@ -40,7 +40,7 @@ sealed partial class InboxPopup : HxWindow, IScrollGridProvider
     {
         var grid = m_inboxMessagesScrollGrid;
         if (!grid.IsInitialised) return;
-        for (int i = grid.FirstVisibleIndex; i <= grid.LastVisibleIndex; i++)
+        for (int i = grid.FirstVisibleObjIndex; i <= grid.LastVisibleObjIndex; i++)
             (grid.GetVisibleObjectAtIndex(i) as InboxMessageScrollGridObject)?.SetVisibleForMessage(message);
     }
 

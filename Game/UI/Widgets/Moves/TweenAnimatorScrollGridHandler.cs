@@ -37,7 +37,7 @@ sealed class TweenAnimatorScrollGridHandler : Component
     {
         var groups = new List<List<TweenAnimator>>();
         int group = -1;
-        for (int i = grid.FirstVisibleIndex; i <= grid.LastVisibleIndex; i++)
+        for (int i = grid.FirstVisibleObjIndex; i <= grid.LastVisibleObjIndex; i++)
         {
             if (grid.GetVisibleObjectAtIndex(i)?.Owner.Get<TweenAnimator>() is not { } animator) continue;
             animator.Enabled = true;
