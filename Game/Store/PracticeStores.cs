@@ -1,5 +1,6 @@
 using Quorvik.Backend;
 using Quorvik.Core;
+using Quorvik.Localisation;
 using Quorvik.Platform;
 using Quorvik.Store.Purchasing;
 
@@ -23,6 +24,8 @@ static class PracticeStores
         {
             Form = ConfigManager.Instance.GetConfig<PracticeStoreConfig>()?.Form ?? StoreForm.GooglePlay,
             PictureOf = static product => Bundle.Find<Sprite>($"store/{(product.StartsWith("sub_") ? "membership" : product)}"),
+            TitleOf = static product =>
+                LocalisationManager.Instance.TryTranslate($"store.{product}.title", out string? title) ? title : null,
         };
         if (Driver.IsOn) AddCommands();
         return s_store;

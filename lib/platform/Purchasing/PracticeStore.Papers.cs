@@ -32,6 +32,8 @@ public sealed partial class PracticeStore
 
     static string Part(object value) => Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(value)).TrimEnd('=');
 
+    string Title(string product) => TitleOf?.Invoke(product) ?? m_prices.Find(product)?.Title ?? "";
+
     /// <summary>Null for what the price list doesn't have.</summary>
     ProductDetails? DetailsOf(ProductDefinition definition)
     {
@@ -39,7 +41,7 @@ public sealed partial class PracticeStore
         var price = GrantedTo(entry.Price);
         m_details[definition.Id] = JsonSerializer.Serialize(price);
         string written = PracticePrices.Written(price.Amount);
-        var details = new ProductDetails(entry.Title, entry.Description, price.Amount, written, PracticePrices.Currency);
+        var details = new ProductDetails(Title(definition.Id), entry.Description, price.Amount, written, PracticePrices.Currency);
         if (definition.Type != ProductType.Subscription) return details;
         return Form == StoreForm.AppStore
             ? details with { AppStore = AppStoreTerms(price, definition.Id) }

@@ -45,8 +45,8 @@ public sealed partial class PracticeStore
         var texts = LocalisationManager.Instance;
         string state = order == null ? "platform.subscription.none"
             : order.Renews ? "platform.subscription.renews" : "platform.subscription.ends";
-        string text = string.Format(CultureInfo.InvariantCulture, texts.Translate(state), m_prices.Find(order?.ProductId ?? "")?.Title,
-            order?.Ends?.ToLocalTime().ToString("f", texts.CultureInfo));
+        string text = string.Format(CultureInfo.InvariantCulture, texts.Translate(state), Title(order?.ProductId ?? ""),
+            order?.Ends is { } end ? DateFormatter.ToFormatedDate(end.LocalDateTime, DateTimeFormatStyle.Full) : "");
         string close = texts.Translate("platform.fake.close");
         return new(texts.Translate("platform.store"), texts.Translate("platform.subscription"), text)
         {

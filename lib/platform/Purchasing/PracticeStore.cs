@@ -39,6 +39,8 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
     public IReadOnlyList<PracticeOrder> Orders => m_orders.All;
     /// <summary>Shows on the sheet what is bought.</summary>
     public Func<string, Sprite?>? PictureOf { get; set; }
+    /// <summary>What a product is called in the player's language; null leaves it as the price list calls it.</summary>
+    public Func<string, string?>? TitleOf { get; set; }
 
     public bool CanMakePayments { get; set; } = true;
     public bool SimulatesAskToBuy { get; set; }
