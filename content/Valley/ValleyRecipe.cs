@@ -19,12 +19,27 @@ sealed class ValleyRecipe() : ARecipe("valley")
         into.Add("Valley/Lake", WaterSheet.Lake(crowd.Land));
         ThingSorter.Sort(crowd, into);
         MapCheck.Check(map, crowd.Land, new(crowd), Fault);
-        into.Add("Valley/Map", map.Write());
         ZoneBaker.Bake(isSpecific: true).Save(ZoneManager.SpecificZones, into);
         ZoneBaker.Bake(isSpecific: false).Save(ZoneManager.DefaultZones, into);
         into.Add("Valley/Walkways", ways.Result);
+        into.Add("Valley/Map", WithFoxesOnWays(map, ways.Result).Write());
         DestinationBuilder.Build(map, ways.Result, Fault).Save(into);
         into.Add("Valley/Kinds", JsonSerializer.Serialize(models.Result, s_json));
+    }
+
+    /// <summary>Ways lead straight across some hollows. No fox could walk out of them.</summary>
+    static ValleyMap WithFoxesOnWays(ValleyMap map, NavData ways)
+    {
+        NavMesh.Add(ways);
+        try
+        {
+            return map with
+            {
+                Animals = [.. map.Animals.Where(static spot =>
+                    spot.Animals[0] != "fox" || NavMesh.Nearest(spot.Position, 1, uint.MaxValue, out _))],
+            };
+        }
+        finally { NavMesh.Remove(ways); }
     }
 
     static ThingKind[] Models(BundleWriter into)

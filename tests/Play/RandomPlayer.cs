@@ -30,7 +30,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     static readonly string[] s_ofRaces =
     [
         "TimeTrialResultsScreen", "BarrelRacingResultsScreen", "FlagChaseResultsScreen",
-        "TimeTrialPausePopup", "BarrelRacingPausePopup", "FlagChasePausePopup", "QuitToyPopup",
+        "TimeTrialPausePopup", "BarrelRacingPausePopup", "FlagChasePausePopup", "TimeTrialRetryPopup", "QuitToyPopup",
     ];
     static readonly string[] s_sticks = ["left-stick", "right-stick", "left-trigger", "right-trigger"];
 

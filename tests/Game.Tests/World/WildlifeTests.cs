@@ -109,6 +109,16 @@ public class WildlifeTests
     }
 
     [Fact]
+    public void Animals_can_walk_where_they_appear()
+    {
+        using var game = new TestGame();
+        Ride();
+        var wrong = SpawnPointManager.Instance.AnimalSpawnPoints.Where(point => point is not MultiAnimalSpawnPoint
+            && !NavMesh.Nearest(point.GetSpawnData().Position, 1, Manager.NavmeshAreaMask, out _));
+        Assert.Empty(wrong.Select(point => $"{point.Owner.Name} at {point.Transform.Position}"));
+    }
+
+    [Fact]
     public void Places_share_their_animals_and_groups_go_on_where_the_last_one_stopped()
     {
         using var game = new TestGame();
