@@ -24,6 +24,9 @@ static class FriendCommands
                 prefab!.Spawn(Ground.Below(place + new Vector3(0, 4, 0)), Quaternion.Identity);
             }
         });
+        Driver.Add("no-finds", "no-finds", static _ =>
+            (GameplaySystemsManager.GetSystem<PickupManager>() ?? throw new DriverException("Nobody is riding."))
+                .SetPickupCollectRadiusMultiplier(0));
         Driver.Tell("friends", static () => Corralling is not { } corralling ? null : new
         {
             follows = corralling.GetCorrallingHorseTransform()?.Owner.Name, isActive = corralling.IsCorrallingActive(),

@@ -95,6 +95,8 @@ static class CollectionDetails
             new CollectionStoryLockedState(storyLocked), storyLocked, sources.Values, members,
         };
         var set = Ui.Button(Words.Of("collection.go.set"), showSet, "Whole set", "search");
+        var tryOn = Ui.Button(Words.Of("collection.go.wardrobe"), panel.OpenClosetScreen, "Try on", "hanger");
+        panel.ClosetButton = tryOn;
         return new("Wardrobe")
         {
             new CollectibleCosmeticComposite(), panel, new CosmeticUnlockLevelUI(level.Get<LocaliseSmartText>()!), Below(),
@@ -102,7 +104,7 @@ static class CollectionDetails
             new Box("Bond") { new CollectibleHorseCosmeticComposite(), new HorseCosmeticBondLevelUI(bond.Get<LocaliseSmartText>()!) },
             new CollectibleStateComponent { AvailableObjects = [missing], LockedObjects = [missing] }, missing,
             new CollectibleIsInSetComponent { InSetObjects = [set] },
-            Ui.Buttons(set, Ui.Button(Words.Of("collection.go.wardrobe"), panel.OpenClosetScreen, "Try on", "hanger")),
+            Ui.Buttons(set, tryOn),
         };
     }
 
