@@ -100,18 +100,23 @@ sealed record TimeTrialSettings
     public int TimeTrialMaxRetries { get; init; }
 }
 
-sealed record BarrelRacingSettings
+/// <summary>What barrel races and flag chases have in common.</summary>
+abstract record ARaceSettings
 {
     public int AvailableCourses { get; init; }
-    public int StartingGait { get; init; }
     /// <summary>In minutes.</summary>
     public int CourseRolloverTime { get; init; }
+    public IReadOnlyList<int> WinsPerRank { get; init; } = [];
+    public float SubscriberRaceRewardsMultiplier { get; init; } = 1;
+}
+
+sealed record BarrelRacingSettings : ARaceSettings
+{
+    public int StartingGait { get; init; }
     public float StaminaRegenMod { get; init; }
     public float SprintDrainRateMod { get; init; }
     public float QuickTurnDrainRateMod { get; init; }
-    public IReadOnlyList<int> WinsPerRank { get; init; } = [];
     public float BarrelKnockPenalty { get; init; }
-    public float SubscriberRaceRewardsMultiplier { get; init; } = 1;
 }
 
 sealed record PowerUpSettings
@@ -186,14 +191,7 @@ sealed record RateGameSettings
     public int PlayerLevelRequirement { get; init; }
 }
 
-sealed record FlagChaseSettings
-{
-    public int AvailableCourses { get; init; }
-    /// <summary>In minutes.</summary>
-    public int CourseRolloverTime { get; init; }
-    public IReadOnlyList<int> WinsPerRank { get; init; } = [];
-    public float SubscriberRaceRewardsMultiplier { get; init; } = 1;
-}
+sealed record FlagChaseSettings : ARaceSettings;
 
 sealed record NPCCommunityRacingEventSettings
 {

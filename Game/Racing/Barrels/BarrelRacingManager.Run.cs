@@ -1,126 +1,105 @@
-using Quorvik.TreeFlowManager;
+using System.Globalization;
 
-/// <summary>Into a race and out of it again, with what it costs and brings.</summary>
+/// <summary>Into a race and out of it again, with what it is worth.</summary>
 sealed partial class BarrelRacingManager
 {
-    /// <summary>What the last run has brought.</summary>
-    public RewardItemList ReceivedRewards { get; private set; } = new();
-    /// <summary>What the event of the week gives for the last run; null for nothing.</summary>
-    public RewardItemList? CommunityRewards { get; private set; }
-    public CommunityRacingStyleEventDef? CompletedEvent { get; private set; }
-
-    string CourseID => CurrentCourseData.Definition.BarrelRacingID;
+    /// <summary>A clean run that was too slow, and runs with so many barrels missed.</summary>
+    const int TooSlow = 20, OneMissed = 15, TwoMissed = 10, ThreeMissed = 5, MoreMissed = 1;
 
     /// <summary>False when the flow is busy: then nothing has changed.</summary>
     /// <param name="horseOverride">The ridden horse in other tack; null as she is.</param>
-    public bool PlayBarrelRace(PlayerHorseModel? horseOverride)
-    {
-        if (!LevelLoadingManager.Instance.EnterGame(new BarrelRacingGameModeContext(horseOverride), validateAndFixCurrentRidingHorse: true))
-            return false;
-        m_showCommunityLevelUp = false;
-        m_isPlaying = true;
-        return true;
-    }
+    public bool PlayBarrelRace(PlayerHorseModel? horseOverride) => Enter(new BarrelRacingGameModeContext(horseOverride));
 
     public void RetryCurrentRace()
     {
-        if (IsBarrelRacingFTUECompleted() && !HasEnergy) IVIManager.LaunchPopup(IVIReward.GameModeEnergy, GameMode.BarrelRacing);
+        if (IsLearned && !HasEnergy) IVIManager.LaunchPopup(IVIReward.GameModeEnergy, GameMode.BarrelRacing);
         else PlayBarrelRace(NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing));
     }
 
     public void Restart() => OnBarrelRaceRestarted?.Invoke();
-
-    /// <summary>The countdown is over. Lessons cost nothing.</summary>
-    public void OnBarrelRaceStart()
-    {
-        if (NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.BarrelRacing, CourseID))
-            NPCChallengerManager.Instance.UpdateCurrentChallengeState(GameMode.BarrelRacing, NPCChallenger.ChallengeState.Entered);
-        if (!HasEnergy || !IsBarrelRacingFTUECompleted()) return;
-        EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, -1,
-            HxAnalytics.QemInfo.ForHorse(CourseID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
-    }
+    public void OnBarrelRaceStart() => Begin();
 
     /// <summary>The run has ended and its result is saved.</summary>
     public void BarrelRaceComplete(int barrelsCompleted, float elapsedTime, BarrelRacingRecord record)
     {
         OnBarrelRaceComplete?.Invoke();
-        m_starsIncrementsEarned = CalculateStarIncrements(CurrentCourseData.Definition, barrelsCompleted, elapsedTime);
-        OwePay(CurrentCourseData.Definition);
+        Score(CalculateStarIncrements(CurrentCourseData.Definition, barrelsCompleted, elapsedTime));
         RaceEndFunnelEvent();
-        m_isPlaying = false;
-        EvaluateCommunityPoints();
-        CountWin(CurrentCourseData.Definition);
+        IsPlaying = false;
+        // The first two lessons are about turning, not about looks.
+        EvaluateCommunityPoints(HxTutorialManager.Instance.IsTutorialCompleted(FTUE_COURSE_TWO_ID));
+        if (PrevAttemptStarsEarned >= STAR_INCREMENTS_REQUIRED_FOR_WIN) CountWin();
         SendAnalyticsData(record);
     }
 
     public void OnBarrelRaceQuit(BarrelRacingRecord record)
     {
-        m_isPlaying = false;
+        IsPlaying = false;
         // What was promised for this race is not for the next one.
-        if (NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.BarrelRacing, CourseID))
-            NPCChallengerManager.Instance.ClearCurrentChallenger();
+        if (IsChallenge) NPCChallengerManager.Instance.ClearCurrentChallenger();
         QuitRace(record);
     }
 
     public void QuitRace(BarrelRacingRecord record) => SendAnalyticsData(record);
+    public void ConfirmBarrelRaceEnd() => Confirm();
+    public void ExitBarrelRace() => Exit();
 
-    /// <summary>Gives what the run has earned, and shows it.</summary>
-    public void ConfirmBarrelRaceEnd()
+    public static int CalculateStarIncrements(BarrelRaceDef course, int barrelsCompleted, float totalTimeSec)
     {
-        GiveRewards();
-        if (IsBarrelRacingFTUECompleted())
-            RewardManager.Instance.SetDonationMatchIVIBonusReward(ReceivedRewards, RidingHorse, GameMode.BarrelRacing,
-                HxAnalytics.GameModeRewardReason(CourseID, true, m_starsIncrementsEarned));
-        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: true);
+        int missed = course.TotalBarrels - barrelsCompleted;
+        if (missed > 0) return missed switch { 1 => OneMissed, 2 => TwoMissed, 3 => ThreeMissed, _ => MoreMissed };
+        if (totalTimeSec > course.TargetTime) return TooSlow;
+        if (totalTimeSec <= course.PerfectTime) return MAX_STAR_INCREMENTS;
+        float lost = (totalTimeSec - course.PerfectTime) / (course.TargetTime - course.PerfectTime);
+        const int MoreThanWin = MAX_STAR_INCREMENTS - STAR_INCREMENTS_REQUIRED_FOR_WIN;
+        return STAR_INCREMENTS_REQUIRED_FOR_WIN + (int)MathF.Floor(MoreThanWin * (1 - lost));
     }
 
-    /// <summary>Back to the choice of courses, or home when there is a new level to celebrate.</summary>
-    public void ExitBarrelRace()
+    /// <summary>What the player's best run was worth; 0 without one.</summary>
+    public static int BestStarIncrements(BarrelRaceDef course) => Model.GetBarrelRace(course.BarrelRacingID, (int)course.Difficulty)
+        is { } best ? CalculateStarIncrements(course, best.BarrelsCompleted, best.TimeTakenMsec / 1000f) : 0;
+
+    /// <summary>Of the lessons, until they are over.</summary>
+    public void SendBarrelRacingFunnelEvent(BarrelRacingFunnelSteps.FunnelSteps step, string details)
     {
-        if (NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.BarrelRacing, CourseID))
+        if (IsBarrelRacingFTUECompleted(includeFinalConvo: true)) return;
+        HxAnalytics.Funnel.BarrelRacing(HxTutorialManager.Instance.GetBarrelRacingFunnelStepProgression(step),
+            step == BarrelRacingFunnelSteps.FunnelSteps.Conversation_Outro_End, step.ToString().Replace('_', '~'), details);
+    }
+
+    public void SendImpression(BarrelRaceDef course, HxAnalytics.CountType type)
+    {
+        if (Counts(course, type))
+            HxAnalytics.CTAEvent.FeatureConsumption.BarrelRacing(course.BarrelRacingID, course.IsSubscriberOnly, type);
+    }
+
+    public void SendAnalyticsData(BarrelRacingRecord record)
+    {
+        var end = HxAnalytics.Gameplay.End;
+        end.EndLocation = record.EndPosition;
+        (end.NumFastTurns, end.NumBarrelFail, end.NumPickUps) = (record.NumFastTurns, record.NumBarrelFails, record.NumPickUps);
+        end.CheckpointTimes = string.Join('~', record.CheckpointTimes);
+        end.LastCheckpointReached = GameplaySystemsManager.GetSystem<BarrelRacingToyManager>()?.CheckpointIndex ?? 0;
+        TellEnd(record.ElapsedTime);
+    }
+
+    protected override int BestOf(BarrelRaceDef course) => BestStarIncrements(course);
+    protected override void AddTalents(RewardItemList rewards) => HorseTraitsManager.Instance.AddExtraBarrelRacingRewards(rewards);
+    protected override void TellCompleted() => OnBarrelRacingFlowCompleted?.Invoke(CurrentCourseData.Definition, PrevAttemptStarsEarned);
+    protected override void TellRank(int skillLevel) => HxAnalytics.Progress.LevelUp.BarrelRace(skillLevel);
+
+    /// <summary>Of a lesson that was won.</summary>
+    void RaceEndFunnelEvent()
+    {
+        if (IsLearned || PrevAttemptStarsEarned < STAR_INCREMENTS_REQUIRED_FOR_WIN) return;
+        var step = GetFTUECourseIndex(CourseID) switch
         {
-            NPCChallengerManager.Instance.ReturnToGame().Forget();
-            return;
-        }
-        m_isPlaying = false;
-        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
-        var levels = LevelUpManager.Instance;
-        string[] end = levels.PlayerLevelUpFlowPending ? ["PlayerLevelPopup"]
-            : levels.ClosetLevelUpFlowPending ? ["ClosetLevelPopup"] : ["GameModesScreen", "BarrelRacingSelectScreen"];
-        HxDeepLinkManager.Instance.PerformDeepLinkChain([.. ((string[])["ReturnToGame", "MainHubScreen", .. end])
-            .Select(trigger => new TriggerCommand(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN))]);
-    }
-
-    static bool HasEnergy => EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) >= 1;
-
-    /// <summary>The first two lessons are about turning, not about looks.</summary>
-    void EvaluateCommunityPoints()
-    {
-        (CommunityRewards, CompletedEvent) = (null, null);
-        if (!HxTutorialManager.Instance.IsTutorialCompleted(FTUE_COURSE_TWO_ID)) return;
-        var community = NPCCommunityManager.Instance;
-        community.GrantCommunityPoints(CurrentCourseData);
-        CommunityRewards = community.TakeRewards(GameMode.BarrelRacing, out var completed);
-        CompletedEvent = completed;
-    }
-
-    void OwePay(BarrelRaceDef course)
-    {
-        float whole = course.IsSubscriberOnly ? Settings.SubscriberRaceRewardsMultiplier : 1;
-        RacePay.Owe(GameMode.BarrelRacing, course.MaxRewardID, GetRewardMultiplierForStarIncrements(m_starsIncrementsEarned) * whole,
-            HxAnalytics.GameModeRewardReason(CourseID, false, m_starsIncrementsEarned), whole, course.IsSubscriberOnly);
-    }
-
-    void GiveRewards()
-    {
-        ToastsOverlay.Instance.PauseToasts(true);
-        var course = CurrentCourseData.Definition;
-        ReceivedRewards = RacePay.Take(RidingHorse);
-        NPCChallengerManager.Instance.AddChallengeRewards(GameMode.BarrelRacing, RidingHorse, CourseID,
-            m_starsIncrementsEarned / INCREMENTS_PER_STAR, ReceivedRewards);
-        HorseTraitsManager.Instance.AddExtraBarrelRacingRewards(ReceivedRewards);
-        int points = NPCCommunityManager.Instance.GetPointsForAnimation(GameMode.BarrelRacing);
-        if (points > 0) ReceivedRewards.AddReward(new(CurrencyType.CommunityPoints, points), false);
-        OnBarrelRacingFlowCompleted?.Invoke(course, m_starsIncrementsEarned);
+            0 => BarrelRacingFunnelSteps.FunnelSteps.RaceEnd_1,
+            1 => BarrelRacingFunnelSteps.FunnelSteps.RaceEnd_2,
+            2 => BarrelRacingFunnelSteps.FunnelSteps.RaceEnd_3,
+            _ => BarrelRacingFunnelSteps.FunnelSteps.None,
+        };
+        if (step != BarrelRacingFunnelSteps.FunnelSteps.None)
+            SendBarrelRacingFunnelEvent(step, PrevAttemptStarsEarned.ToString(CultureInfo.InvariantCulture));
     }
 }

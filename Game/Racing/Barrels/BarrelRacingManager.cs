@@ -1,16 +1,12 @@
-using Quorvik.Assets;
 using Quorvik.Core;
+using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 
-/// <summary>
-/// The barrel races as seen from the menus: which courses are on offer, what a run is worth, the player's rank, and where a race leads.
-/// The run itself is the BarrelRacingToyManager's.
-/// </summary>
-sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, ISingletonInitialiser, IRaceOffer
+/// <summary>The barrel races as seen from the menus. The run itself is the BarrelRacingToyManager's.</summary>
+sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, BarrelRaceDef, BarrelRacingManager.CourseData>(
+    GameMode.BarrelRacing, "BarrelRacingSelectScreen", "BarrelRacingBundleScope", BarrelRacesDatabase.Bundle)
 {
     public const int STAR_INCREMENTS_REQUIRED_FOR_WIN = 25;
-    /// <summary>Ten stars of five.</summary>
-    public const int MAX_STAR_INCREMENTS = 50, INCREMENTS_PER_STAR = 5, STARS_PER_COURSE = 10;
 
     public const string
         FTUE_COURSE_ONE_ID = "BarrelRace_FTUECourseOne_Complete",
@@ -20,19 +16,16 @@ sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, 
 
     static readonly string[] s_ftueCourseIDs = ["onboarding_course_01", "onboarding_course_02", "onboarding_course_03"];
 
-    readonly AssetBundlePreloadScope m_assetBundleScope = new("BarrelRacingBundleScope");
-    bool m_isPlaying;
-
     public delegate void BarrelRaceCompletedHandler(BarrelRaceDef course, int starIncrements);
 
-    /// <summary>Other courses are on offer.</summary>
-    public event Action? OnAvailableCoursesRefreshed;
     /// <summary>A run has ended; it is not scored yet.</summary>
     public event Action? OnBarrelRaceComplete;
     /// <summary>The same course begins anew.</summary>
     public event Action? OnBarrelRaceRestarted;
     /// <summary>What a run has earned is given; it may have been lost.</summary>
     public event BarrelRaceCompletedHandler? OnBarrelRacingFlowCompleted;
+
+    public enum BarrelRaceUnavailableReason { None, SubscriberLocked, LocationLocked, RankTooLow, RaceDisabled, Unknown, NotEnoughStars }
 
     /// <summary>While this is set, no race begins to count down: somebody still has something to say.</summary>
     public static bool DelayCountdownFlag { get; set; }
@@ -41,38 +34,20 @@ sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, 
     public string FTUETagListID { get; init; } = "barrel_lesson";
     public BarrelRacesDatabase BarrelRacesDatabase { get; } = new();
 
-    /// <summary>The course that is ridden, or will be.</summary>
-    public CourseData CurrentCourseData { get; set; } = new(new());
-
-    /// <summary>The player has gone into a race, and is not back from it.</summary>
-    public bool IsPlaying => m_isPlaying;
-
-    ARaceModel IRaceOffer.Progress => Model;
-    bool IRaceOffer.IsLearned => IsBarrelRacingFTUECompleted();
+    public override bool IsLearned => IsBarrelRacingFTUECompleted();
+    protected override ARaceModel Progress => Model;
+    protected override ARaceSettings Numbers => BalancingSettings.Instance.BarrelRacing;
+    protected override IReadOnlyList<BarrelRaceDef> Rows => Table.Rows;
+    protected override RecordList<string> Offered => Model.AvailableBarrelRaces;
 
     static BarrelRacingModel Model => GameState.Instance.BarrelRacingModel;
-    static BarrelRacingSettings Settings => BalancingSettings.Instance.BarrelRacing;
     static BarrelRacesTable Table => BalancingManager.Get<BarrelRacesTable>();
-    static PlayerHorseModel? RidingHorse => PlayerHorseManager.Instance.GetCurrentRidingHorse();
 
-    public Task<bool> Initialise()
+    public override Task<bool> Initialise()
     {
         Log.Info(LogID.BOOT, "Initialising BarrelRacingManager");
-        m_assetBundleScope.AddAssetBundle(BarrelRacesDatabase.Bundle);
-        m_assetBundleScope.LoadAssetBundles().Forget();
-        NPCCommunityManager.Instance.OnEventChanged += RefreshAvailableRaces;
-        MainHubScreen.OnMainHubEnter += OnMainHubEnter;
-        m_coursesCachedByDifficulty = null;
         BarrelRaceCommands.Add();
-        return Task.FromResult(true);
-    }
-
-    protected override void OnDestroy()
-    {
-        m_assetBundleScope.UnloadAssetBundles();
-        if (NPCCommunityManager.Exists) NPCCommunityManager.Instance.OnEventChanged -= RefreshAvailableRaces;
-        MainHubScreen.OnMainHubEnter -= OnMainHubEnter;
-        base.OnDestroy();
+        return base.Initialise();
     }
 
     /// <summary>Whether the player has had the three lessons.</summary>
@@ -83,25 +58,64 @@ sealed partial class BarrelRacingManager : SceneSingleton<BarrelRacingManager>, 
     /// <summary>Which lesson it is, from 0; -1 for none.</summary>
     public static int GetFTUECourseIndex(string courseID) => Array.IndexOf(s_ftueCourseIDs, courseID);
 
-    /// <summary>Who leaves in the middle of the lessons finds them as they were.</summary>
-    public void TryResetFTUEState()
+    public override void TryResetFTUEState()
     {
-        if (!IsBarrelRacingFTUECompleted() && !m_isPlaying) HxTutorialManager.Instance.ResetCachedTutorialIDs();
+        if (!IsBarrelRacingFTUECompleted() && !IsPlaying) HxTutorialManager.Instance.ResetCachedTutorialIDs();
     }
 
-    /// <summary>A reminder may lead home out of the middle of a race.</summary>
-    void OnMainHubEnter()
+    /// <summary>New ones when it is time.</summary>
+    public List<CourseData> GetCurrentAvailableCourses()
     {
-        m_isPlaying = false;
-        TryResetFTUEState();
+        TryRefreshRaceIDs();
+        var courses = new List<CourseData>();
+        foreach (string id in Offered) courses.Add(new(Table.Get(id) ?? new(), TagListAt(courses.Count)));
+        return courses;
     }
+
+    public IReadOnlyList<string> GetCurrentAvailableRaceIDs() => Offered;
+    public IReadOnlyList<string> GetAssignedTagListIDs() => Model.AssignedTagLists;
+
+    /// <summary>Lessons stay until they are learned.</summary>
+    public override void TryRefreshRaceIDs()
+    {
+        if (IsLearned) base.TryRefreshRaceIDs();
+    }
+
+    /// <summary>The first thing that is in the way is the reason.</summary>
+    public bool IsCourseAvailable(BarrelRaceDef course, out BarrelRaceUnavailableReason reason)
+    {
+        foreach (var one in (ReadOnlySpan<BarrelRaceUnavailableReason>)[BarrelRaceUnavailableReason.LocationLocked,
+            BarrelRaceUnavailableReason.NotEnoughStars, BarrelRaceUnavailableReason.RankTooLow,
+            BarrelRaceUnavailableReason.SubscriberLocked])
+        {
+            if (!IsCourseUnavailableForReason(course, one)) continue;
+            reason = one;
+            return false;
+        }
+        reason = BarrelRaceUnavailableReason.None;
+        return true;
+    }
+
+    /// <summary>Nothing is in the way of a lesson.</summary>
+    public bool IsCourseUnavailableForReason(BarrelRaceDef course, BarrelRaceUnavailableReason reason) => IsLearned && reason switch
+    {
+        BarrelRaceUnavailableReason.SubscriberLocked => IsForMembers(course),
+        BarrelRaceUnavailableReason.LocationLocked => IsAway(course),
+        BarrelRaceUnavailableReason.RankTooLow => IsTooHard(course),
+        BarrelRaceUnavailableReason.RaceDisabled => !course.IsEnabled,
+        BarrelRaceUnavailableReason.NotEnoughStars => NeedsStars(course),
+        _ => false,
+    };
+
+    protected override CourseData CourseOf(BarrelRaceDef course) => new(course);
+    /// <summary>Lessons have no offer yet, but their tags.</summary>
+    protected override int CountOfTagLists() => Model.AssignedTagLists.Count == 0 ? Numbers.AvailableCourses : Offered.Count;
 
     [AtStart]
     static void Reset() => DelayCountdownFlag = false;
 
-    /// <summary>A course as it is offered and ridden.</summary>
-    /// <param name="TagList">What its event asks the horse to wear; null without one.</param>
-    public sealed record CourseData(BarrelRaceDef Definition, TagListDef? TagList = null);
+    public sealed record CourseData(BarrelRaceDef Definition, TagListDef? TagList = null)
+        : ARaceCourse<BarrelRaceDef>(Definition, TagList);
 
     /// <summary>What happened in one run.</summary>
     public sealed class BarrelRacingRecord

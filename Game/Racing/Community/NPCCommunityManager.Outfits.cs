@@ -42,7 +42,7 @@ sealed partial class NPCCommunityManager
 
     /// <summary>The name of a rank, which takes its number.</summary>
     /// <param name="skillLevel">One of Difficulties; empty for others.</param>
-    public string GetCommunityLevelKey(GameMode mode, int skillLevel)
+    public static string GetCommunityLevelKey(GameMode mode, int skillLevel)
     {
         string ranks = s_ranks.GetValueOrDefault(mode, "race.rank");
         return skillLevel switch

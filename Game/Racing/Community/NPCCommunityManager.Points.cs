@@ -21,10 +21,26 @@ sealed partial class NPCCommunityManager
         return points;
     }
 
-    public void GrantCommunityPoints(BarrelRacingManager.CourseData course) =>
-        GrantCommunityPoints(GameMode.BarrelRacing, course.Definition.BarrelRacingID, course.TagList);
-    public void GrantCommunityPoints(FlagChaseManager.CourseData course) =>
-        GrantCommunityPoints(GameMode.FlagChase, course.Race.RaceID, course.TagList);
+    /// <summary>For a race that was ridden.</summary>
+    public void GrantCommunityPoints(GameMode gameMode, string raceID, TagListDef? tagList)
+    {
+        if (ModeOf(gameMode) is not { } mode) return;
+        mode.PointsForAnimation = 0;
+        if (tagList == null || GetStyleEvent(gameMode) is not { } community || mode.Model.RewardsClaimed) return;
+        var model = mode.Model;
+        if (model.CurrentCommunityPoints < community.RequiredPoints)
+        {
+            var horse = GetHorse(gameMode);
+            int earned = CalculateCommunityPointsEarned(tagList.TagIDs, horse);
+            mode.PointsForAnimation = earned;
+            model.CurrentCommunityPoints = Math.Min(model.CurrentCommunityPoints + earned, community.RequiredPoints);
+            HxAnalytics.VirtualCurrency(nameof(CurrencyType.CommunityPoints),
+                HxAnalytics.QemInfo.ForHorse(raceID, horse?.ID ?? HorseModel.NoHorse), earned, model.CurrentCommunityPoints);
+        }
+        if (model.CurrentCommunityPoints < community.RequiredPoints) return;
+        // Also when the game was closed before the last race was paid.
+        (mode.CommunityRewardsReady, mode.CommunityRewardsClaimed) = (true, false);
+    }
 
     /// <summary>What the last race has earned.</summary>
     public int GetPointsForAnimation(GameMode mode) => ModeOf(mode)?.PointsForAnimation ?? -1;
@@ -113,26 +129,6 @@ sealed partial class NPCCommunityManager
         if (ModeOf(mode) is not { } found) return;
         found.CosmeticOverride = horse == null ? null : new Dictionary<HorseCosmeticSlot, string>(horse.EquippedCosmetics);
         found.DressedHorseID = horse?.ID ?? HorseModel.NoHorse;
-    }
-
-    void GrantCommunityPoints(GameMode gameMode, string raceID, TagListDef? tagList)
-    {
-        if (ModeOf(gameMode) is not { } mode) return;
-        mode.PointsForAnimation = 0;
-        if (tagList == null || GetStyleEvent(gameMode) is not { } community || mode.Model.RewardsClaimed) return;
-        var model = mode.Model;
-        if (model.CurrentCommunityPoints < community.RequiredPoints)
-        {
-            var horse = GetHorse(gameMode);
-            int earned = CalculateCommunityPointsEarned(tagList.TagIDs, horse);
-            mode.PointsForAnimation = earned;
-            model.CurrentCommunityPoints = Math.Min(model.CurrentCommunityPoints + earned, community.RequiredPoints);
-            HxAnalytics.VirtualCurrency(nameof(CurrencyType.CommunityPoints),
-                HxAnalytics.QemInfo.ForHorse(raceID, horse?.ID ?? HorseModel.NoHorse), earned, model.CurrentCommunityPoints);
-        }
-        if (model.CurrentCommunityPoints < community.RequiredPoints) return;
-        // Also when the game was closed before the last race was paid.
-        (mode.CommunityRewardsReady, mode.CommunityRewardsClaimed) = (true, false);
     }
 
     static int CountTags(IReadOnlyList<string> tags, HorseCosmeticDef piece)

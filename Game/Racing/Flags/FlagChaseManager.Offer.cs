@@ -4,7 +4,6 @@ using Quorvik.Core;
 sealed partial class FlagChaseManager
 {
     readonly List<CustomFlagRace> m_customRaces = [];
-    Dictionary<Difficulties, List<CourseData>>? m_coursesCachedByDifficulty;
 
     public enum FlagChaseUnavailableReason { None, SubscriberLocked, LocationLocked, RankTooLow, RaceDisabled, Unknown, NotEnoughStars }
 
@@ -30,53 +29,13 @@ sealed partial class FlagChaseManager
         return GetCoursesFromID(GetCurrentAvailableRaceIDs(), GetAssignedTagListIDs());
     }
 
-    public IReadOnlyList<string> GetCurrentAvailableRaceIDs() =>
-        [.. m_customRaces.Select(race => race.RaceID), .. Model.AvailableFlagChases];
+    public IReadOnlyList<string> GetCurrentAvailableRaceIDs() => [.. m_customRaces.Select(race => race.RaceID), .. Offered];
     public IReadOnlyList<string> GetAssignedTagListIDs() => [.. m_customRaces.Select(race => race.TagList), .. Model.AssignedTagLists];
 
-    /// <summary>In seconds; negative when it is overdue.</summary>
-    public int GetTimeTillRollover() => (int)Math.Floor(
-        (Model.LastRollOverDate.AddMinutes(Settings.CourseRolloverTime) - HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch())
-        .TotalSeconds);
-
-    public void TryRefreshRaceIDs()
-    {
-        if (Model.AvailableFlagChases.Count == 0
-            || Model.LastRollOverDate.AddMinutes(Settings.CourseRolloverTime) < HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch())
-            RefreshAvailableRaces();
-    }
-
     /// <summary>Nothing is offered until the lessons are learned.</summary>
-    public void RefreshAvailableRaces()
+    public override void RefreshAvailableRaces()
     {
-        if (!IsFlagChaseFTUECompleted()) return;
-        int count = Settings.AvailableCourses;
-        Model.AvailableFlagChases.Replace(GetRandomFilteredTrialIDs(count, [.. Model.AvailableFlagChases]));
-        Model.AssignedTagLists.Replace(NPCCommunityManager.Instance.GetRandomTagListIDs(GameMode.FlagChase, count) ?? []);
-        Model.LastRollOverDate = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
-        OnAvailableCoursesRefreshed?.Invoke();
-    }
-
-    /// <summary>In the order of the table; null when there are none.</summary>
-    public IReadOnlyList<CourseData>? GetCoursesForDifficulty(int skillLevel)
-    {
-        m_coursesCachedByDifficulty ??= Table.Rows.Where(race => race.IsEnabled).GroupBy(race => race.Difficulty)
-            .ToDictionary(races => races.Key, races => races.Select(race => new CourseData(race)).ToList());
-        return m_coursesCachedByDifficulty.GetValueOrDefault((Difficulties)skillLevel);
-    }
-
-    /// <summary>Empty when none can be ridden.</summary>
-    public string GetRandomRaceID()
-    {
-        var races = GetValidNPCRaces();
-        return races.Count == 0 ? "" : races[Chance.Random.Next(races.Count)].RaceID;
-    }
-
-    /// <param name="validate">Gives the course the tags that it has now. A challenger's course keeps his own.</param>
-    public void SetCurrentRace(CourseData course, bool validate)
-    {
-        if (validate) TryRefreshTagLists();
-        CurrentCourseData = validate ? GetUpToDateCourseData(course) : course;
+        if (IsLearned) base.RefreshAvailableRaces();
     }
 
     /// <summary>The first thing that is in the way is the reason.</summary>
@@ -96,14 +55,13 @@ sealed partial class FlagChaseManager
 
     /// <summary>Nothing is in the way of a lesson, or of the story.</summary>
     public bool IsCourseUnavailableForReason(CourseData course, FlagChaseUnavailableReason reason) =>
-        !course.IsCustomRace && IsFlagChaseFTUECompleted() && reason switch
+        !course.IsCustomRace && IsLearned && reason switch
         {
-            FlagChaseUnavailableReason.SubscriberLocked => course.Race.IsSubscriberOnly && !SubscriptionsManager.Instance.IsSubscribed,
-            FlagChaseUnavailableReason.LocationLocked => !UnlocksManager.Instance.IsLocationUnlocked(course.Race.UnlockLocationID),
-            FlagChaseUnavailableReason.RankTooLow => Model.SkillLevel < (int)course.Race.Difficulty,
+            FlagChaseUnavailableReason.SubscriberLocked => IsForMembers(course.Race),
+            FlagChaseUnavailableReason.LocationLocked => IsAway(course.Race),
+            FlagChaseUnavailableReason.RankTooLow => IsTooHard(course.Race),
             FlagChaseUnavailableReason.RaceDisabled => !course.Race.IsEnabled,
-            FlagChaseUnavailableReason.NotEnoughStars =>
-                GetStarsEarnedForDifficulty((int)course.Race.Difficulty) < course.Race.StarsToUnlock,
+            FlagChaseUnavailableReason.NotEnoughStars => NeedsStars(course.Race),
             _ => false,
         };
 
@@ -123,68 +81,18 @@ sealed partial class FlagChaseManager
         return courses;
     }
 
-    /// <summary>Of the best difficulty at or below the player's rank that has any.</summary>
-    List<FlagChaseRaceDef> GetValidNPCRaces()
+    protected override CourseData CourseOf(FlagChaseRaceDef race) => new(race);
+
+    /// <summary>What the story has on offer is not drawn a second time.</summary>
+    protected override List<FlagChaseRaceDef> GetValidRaces()
     {
-        var races = new List<FlagChaseRaceDef>();
-        for (int rank = Model.SkillLevel; rank >= 0 && races.Count == 0; rank--)
-            for (int i = Table.Rows.Count - 1; i >= 0; i--)
-                if (IsValid(Table.Rows[i]) && (int)Table.Rows[i].Difficulty == rank) races.Add(Table.Rows[i]);
+        var races = base.GetValidRaces();
+        races.RemoveAll(race => m_customRaces.Exists(custom => custom.RaceID == race.RaceID));
         return races;
-
-        bool IsValid(FlagChaseRaceDef race) => race.IsEnabled && (!race.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed)
-            && UnlocksManager.Instance.IsLocationUnlocked(race.UnlockLocationID)
-            && GetStarsEarnedForDifficulty((int)race.Difficulty) >= race.StarsToUnlock;
     }
 
-    /// <summary>Others than before, as long as there are others.</summary>
-    List<string> GetRandomFilteredTrialIDs(int count, List<string> previous)
-    {
-        var pool = GetValidNPCRaces().ConvertAll(race => race.RaceID);
-        pool.RemoveAll(id => previous.Contains(id) || m_customRaces.Exists(race => race.RaceID == id));
-        var chosen = new List<string>();
-        while (chosen.Count < count && (pool.Count > 0 || previous.Count > 0)) chosen.Add(Draw(pool.Count > 0 ? pool : previous));
-        return chosen;
-
-        static string Draw(List<string> from)
-        {
-            int index = Chance.Random.Next(from.Count);
-            string id = from[index];
-            from.RemoveAt(index);
-            return id;
-        }
-    }
-
-    /// <summary>True when courses ask for something else than before.</summary>
-    bool TryRefreshTagLists()
-    {
-        var community = NPCCommunityManager.Instance;
-        var lists = Model.AssignedTagLists;
-        if (community.GetStyleEvent(GameMode.FlagChase) == null)
-        {
-            if (lists.Count == 0) return false;
-            lists.Clear();
-            return true;
-        }
-        int missing = Model.AvailableFlagChases.Count - lists.Count;
-        if (missing <= 0) return false;
-        foreach (string id in community.GetRandomTagListIDs(GameMode.FlagChase, missing) ?? []) lists.Add(id);
-        return true;
-    }
-
-    CourseData GetUpToDateCourseData(CourseData course)
-    {
-        if (course.IsCustomRace) return course;
-        string id = course.Race.RaceID;
-        var courses = GetCoursesForDifficulty((int)course.Race.Difficulty) ?? [];
-        for (int i = 0; i < courses.Count; i++)
-            if (courses[i].Race.RaceID == id) return course with { TagList = Assigned(i) };
-        int offered = Model.AvailableFlagChases.IndexOf(id);
-        return offered < 0 ? new(new()) : course with { TagList = Assigned(offered) };
-
-        static TagListDef? Assigned(int index) => Model.AssignedTagLists is { Count: > 0 } lists
-            ? BalancingManager.Get<TagListTable>().Get(lists[index % lists.Count]) : null;
-    }
+    protected override CourseData GetUpToDateCourseData(CourseData course) =>
+        course.IsCustomRace ? course : base.GetUpToDateCourseData(course);
 
     /// <summary>There may be fewer lists than courses; those of the story are only for the story.</summary>
     TagListDef? TagListAt(IReadOnlyList<string> lists, int index)

@@ -1,26 +1,15 @@
-using Quorvik.TreeFlowManager;
-
-/// <summary>Into a race and out of it again, with what it costs and brings.</summary>
+/// <summary>Into a race and out of it again, with what it is worth.</summary>
 sealed partial class FlagChaseManager
 {
-    /// <summary>What the last run has brought.</summary>
-    public RewardItemList ReceivedRewards { get; private set; } = new();
-    /// <summary>What the event of the week gives for the last run; null for nothing.</summary>
-    public RewardItemList? CommunityRewards { get; private set; }
-    public CommunityRacingStyleEventDef? CompletedEvent { get; private set; }
+    /// <summary>The best places count as wins; from the sixth on a place is worth nothing; for a fast win there is as much again.</summary>
+    const int LastWinner = 3, FirstWorthless = 6, MostForTime = 25;
 
-    string RaceID => CurrentCourseData.Race.RaceID;
+    /// <summary>Chases have none: who begins again pays again.</summary>
+    public int RetriesRemaining => 0;
 
     /// <summary>False when the flow is busy: then nothing has changed.</summary>
     /// <param name="horseOverride">The ridden horse in other tack; null as she is.</param>
-    public bool PlayNPCRacing(PlayerHorseModel? horseOverride)
-    {
-        if (!LevelLoadingManager.Instance.EnterGame(new FlagChaseGameModeContext(horseOverride), validateAndFixCurrentRidingHorse: true))
-            return false;
-        m_showCommunityLevelUp = false;
-        m_isPlaying = true;
-        return true;
-    }
+    public bool PlayNPCRacing(PlayerHorseModel? horseOverride) => Enter(new FlagChaseGameModeContext(horseOverride));
 
     public void RetryCurrentRace(bool requiresEnergy)
     {
@@ -28,89 +17,68 @@ sealed partial class FlagChaseManager
         else PlayNPCRacing(NPCCommunityManager.Instance.GetHorse(GameMode.FlagChase));
     }
 
-    /// <summary>The countdown is over. Lessons cost nothing.</summary>
-    public void OnRaceStart()
-    {
-        if (IsChallenge)
-            NPCChallengerManager.Instance.UpdateCurrentChallengeState(GameMode.FlagChase, NPCChallenger.ChallengeState.Entered);
-        if (!HasEnergy || !IsFlagChaseFTUECompleted()) return;
-        EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, -1,
-            HxAnalytics.QemInfo.ForHorse(RaceID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
-    }
+    public void OnRaceStart() => Begin();
 
     /// <summary>The player has taken the last flag, or found none.</summary>
     public void OnFlagChaseComplete(float elapsedTime, int playerPlacement, FlagChaseRecord record)
     {
-        m_starsIncrementsEarned = CalculateStarIncrements(CurrentCourseData.Race, playerPlacement, elapsedTime);
-        OwePay(CurrentCourseData);
-        EvaluateCommunityPoints();
-        CountWin(playerPlacement);
+        Score(CalculateStarIncrements(CurrentCourseData.Race, playerPlacement, elapsedTime));
+        EvaluateCommunityPoints(counts: true);
+        if (playerPlacement <= LastWinner) CountWin();
         SendAnalyticsData(record, playerPlacement);
-    }
-
-    /// <summary>Gives what the run has earned, and shows it.</summary>
-    public void ConfirmFlagChaseEnd()
-    {
-        m_isPlaying = false;
-        GiveRewards();
-        if (IsFlagChaseFTUECompleted())
-            RewardManager.Instance.SetDonationMatchIVIBonusReward(ReceivedRewards, RidingHorse, GameMode.FlagChase,
-                HxAnalytics.GameModeRewardReason(RaceID, true, m_starsIncrementsEarned));
-        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: true);
     }
 
     /// <summary>Leaves the run without a result.</summary>
     public void QuitRace(FlagChaseRecord record, int placement)
     {
-        m_isPlaying = false;
-        m_starsIncrementsEarned = 0;
+        IsPlaying = false;
+        PrevAttemptStarsEarned = 0;
         SendAnalyticsData(record, placement);
         TryResetFTUEState();
     }
 
-    /// <summary>Back to the choice of courses, or home when there is a new level to celebrate.</summary>
-    public void ExitFlagChase()
+    public void ConfirmFlagChaseEnd() => Confirm();
+    public void ExitFlagChase() => Exit();
+
+    /// <summary>Whoever rides the first lesson has all stars.</summary>
+    public static int CalculateStarIncrements(FlagChaseRaceDef race, int playerPos, float totalTimeSeconds)
     {
-        if (IsChallenge)
-        {
-            NPCChallengerManager.Instance.ReturnToGame().Forget();
-            return;
-        }
-        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
-        var levels = LevelUpManager.Instance;
-        string[] end = levels.PlayerLevelUpFlowPending ? ["PlayerLevelPopup"]
-            : levels.ClosetLevelUpFlowPending ? ["ClosetLevelPopup"] : ["GameModesScreen", "FlagChaseSelectScreen"];
-        HxDeepLinkManager.Instance.PerformDeepLinkChain([.. ((string[])["ReturnToGame", "MainHubScreen", .. end])
-            .Select(trigger => new TriggerCommand(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN))]);
+        if (race.RaceID == s_ftueCourseIDs[0] && race.Difficulty == Difficulties.Easy) return MAX_STAR_INCREMENTS;
+        int forPlace = INCREMENTS_PER_STAR * Math.Max(FirstWorthless - playerPos, 0);
+        if (playerPos != 1 || race.SlowTime == race.FastTime) return forPlace;
+        float fast = Math.Clamp((totalTimeSeconds - race.SlowTime) / (race.FastTime - race.SlowTime), 0, 1);
+        return forPlace + (int)(fast * MostForTime);
     }
 
-    static bool HasEnergy => EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) >= 1;
-    bool IsChallenge => NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.FlagChase, RaceID);
+    /// <summary>What the player's best run was worth; 0 without one.</summary>
+    public static int BestStarIncrements(FlagChaseRaceDef race) => race.Best() is { } best
+        ? CalculateStarIncrements(race, best.Placement, best.TimeTakenMsec / 1000f) : 0;
 
-    void EvaluateCommunityPoints()
+    /// <summary>Of the lessons, until they are over.</summary>
+    public void SendFlagChaseFunnelEvent(FlagChaseFunnelSteps.FunnelSteps step, string details)
     {
-        var community = NPCCommunityManager.Instance;
-        community.GrantCommunityPoints(CurrentCourseData);
-        CommunityRewards = community.TakeRewards(GameMode.FlagChase, out var completed);
-        CompletedEvent = completed;
+        if (IsFlagChaseFTUECompleted(includeFinalConvo: true)) return;
+        HxAnalytics.Funnel.FlagChase(HxTutorialManager.Instance.GetFlagChaseFunnelStepProgression(step),
+            step == FlagChaseFunnelSteps.FunnelSteps.Conversation_Outro_End, step.ToString().Replace('_', '~'), details);
     }
 
-    void OwePay(CourseData course)
+    public void SendImpression(CourseData course, HxAnalytics.CountType type)
     {
-        float whole = course.IsSubscriberCourse ? Settings.SubscriberRaceRewardsMultiplier : 1;
-        RacePay.Owe(GameMode.FlagChase, course.Race.MaxRewardID, GetRewardMultiplierForStarIncrements(m_starsIncrementsEarned) * whole,
-            HxAnalytics.GameModeRewardReason(RaceID, false, m_starsIncrementsEarned), whole, course.IsSubscriberCourse);
+        if (Counts(course.Race, type))
+            HxAnalytics.CTAEvent.FeatureConsumption.FlagChase(course.Race.RaceID, course.IsSubscriberCourse, type);
     }
 
-    void GiveRewards()
+    public void SendAnalyticsData(FlagChaseRecord record, int playerPlacement)
     {
-        ToastsOverlay.Instance.PauseToasts(true);
-        ReceivedRewards = RacePay.Take(RidingHorse);
-        NPCChallengerManager.Instance.AddChallengeRewards(GameMode.FlagChase, RidingHorse, RaceID,
-            m_starsIncrementsEarned / INCREMENTS_PER_STAR, ReceivedRewards);
-        HorseTraitsManager.Instance.AddExtraFlagChaseRewards(ReceivedRewards);
-        int points = NPCCommunityManager.Instance.GetPointsForAnimation(GameMode.FlagChase);
-        if (points > 0) ReceivedRewards.AddReward(new(CurrencyType.CommunityPoints, points), false);
-        OnFlagChaseCompleted?.Invoke(CurrentCourseData.Race, m_starsIncrementsEarned);
+        var end = HxAnalytics.Gameplay.End;
+        end.RaceTime = record.ElapsedTime;
+        (end.EndLocation, end.NumFastTurns, end.Placement) = (record.EndPosition, record.NumFastTurns, playerPlacement);
+        (end.TotalCheckpoints, end.LastCheckpointReached) = (record.TotalCheckpoints, record.LastCheckpointReachedID);
+        TellEnd(record.ElapsedTime);
     }
+
+    protected override int BestOf(FlagChaseRaceDef race) => BestStarIncrements(race);
+    protected override void AddTalents(RewardItemList rewards) => HorseTraitsManager.Instance.AddExtraFlagChaseRewards(rewards);
+    protected override void TellCompleted() => OnFlagChaseCompleted?.Invoke(CurrentCourseData.Race, PrevAttemptStarsEarned);
+    protected override void TellRank(int skillLevel) => HxAnalytics.Progress.LevelUp.FlagChase(skillLevel);
 }

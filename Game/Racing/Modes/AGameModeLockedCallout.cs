@@ -2,21 +2,34 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Says below the bar why a rank is closed, and once that it has opened.</summary>
-abstract class AGameModeLockedCallout : Component
+/// <param name="opened">What a new rank brings.</param>
+abstract class AGameModeLockedCallout(GameMode mode, string opened) : Component
 {
-    public required LocaliseSmartText LabelText { get; init; }
+    readonly Box m_labelText = Ui.Text(Words.Of("barrels.all.locked", ""));
+
+    protected abstract ARaceModel Progress { get; }
 
     public void Initialise(int tab)
     {
-        bool isLocked = tab >= 0 && IsLocked(tab), isNew = tab >= 0 && !isLocked && JustUnlocked(tab);
+        bool isLocked = IsLocked(tab), isNew = JustUnlocked(tab);
         Owner.Active = isLocked || isNew;
         if (!Owner.Active) return;
-        LabelText.SetText(GetCalloutText(tab));
-        if (isNew) SetUnlockWatched(tab);
+        m_labelText.Get<LocaliseSmartText>()!.SetText(GetCalloutText(tab));
+        if (isNew) Progress.SetDifficultySeen(tab);
     }
 
-    protected abstract bool IsLocked(int tab);
-    protected abstract LocalisedValue GetCalloutText(int tab);
-    protected abstract bool JustUnlocked(int tab);
-    protected abstract void SetUnlockWatched(int tab);
+    protected static T Build<T>(T callout) where T : AGameModeLockedCallout
+    {
+        _ = new Box("Closed")
+        {
+            Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
+            callout, callout.m_labelText,
+        };
+        return callout;
+    }
+
+    bool IsLocked(int tab) => Progress.SkillLevel < tab;
+    bool JustUnlocked(int tab) => tab >= 0 && !IsLocked(tab) && !Progress.SeenDifficulty(tab);
+    LocalisedValue GetCalloutText(int tab) =>
+        Words.Of(IsLocked(tab) ? "barrels.all.locked" : tab == 0 ? "barrels.all.first" : opened, RaceRanks.Name(mode, tab));
 }

@@ -33,22 +33,9 @@ sealed partial class TimeTrialManager
         return valid;
     }
 
-    /// <summary>Fewer when there are not so many.</summary>
-    /// <param name="avoid">Drawn from, and taken away from, only when there is nothing else left.</param>
-    public List<string> GetRandomFilteredTrialIDs(int count, List<string> avoid)
-    {
-        var pool = GetEnabledTimeTrials().ConvertAll(static trial => trial.TimeTrialID);
-        foreach (string id in avoid) pool.Remove(id);
-        var chosen = new List<string>();
-        while (chosen.Count < count && (pool.Count > 0 || avoid.Count > 0))
-        {
-            var from = pool.Count > 0 ? pool : avoid;
-            int index = Chance.Random.Next(from.Count);
-            chosen.Add(from[index]);
-            from.RemoveAt(index);
-        }
-        return chosen;
-    }
+    /// <param name="avoid">Only taken when there is nothing else left.</param>
+    public List<string> GetRandomFilteredTrialIDs(int count, List<string> avoid) =>
+        CourseDraw.Take(count, GetEnabledTimeTrials().ConvertAll(static trial => trial.TimeTrialID), avoid);
 
     /// <summary>Those that the player may ride, in the order of the table.</summary>
     public List<TimeTrialDef> GetEnabledTimeTrials() =>

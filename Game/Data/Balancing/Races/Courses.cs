@@ -1,8 +1,9 @@
 enum Difficulties { Undefined = -1, Easy, Medium, Hard, VeryHard, NumDifficulties }
 
 /// <summary>A barrel race; times are seconds.</summary>
-sealed record BarrelRaceDef
+sealed record BarrelRaceDef : IRaceDef
 {
+    string IRaceDef.ID => BarrelRacingID;
     public string BarrelRacingID { get; init; } = "";
     /// <summary>Where it is ridden; harder races share the ground of easier ones.</summary>
     public string CourseID { get; init; } = "";
@@ -47,8 +48,9 @@ enum FlagChaseRules { Normal, ThreeFinish, NoElimination }
 enum FlagChasePinkLineMode { Hidden, FirstCheckpoint, FullLine }
 
 /// <summary>A flag chase at one difficulty; times are seconds.</summary>
-sealed record FlagChaseRaceDef
+sealed record FlagChaseRaceDef : IRaceDef
 {
+    string IRaceDef.ID => RaceID;
     public string RaceID { get; init; } = "";
     /// <summary>The race whose ground it shares; empty for its own.</summary>
     public string CourseID { get; init; } = "";

@@ -8,7 +8,7 @@ sealed class BarrelRacingOverviewScreen() : ARaceOverviewScreen(
 
     protected override IRaceOffer? Races => BarrelRacingManager.Exists ? Manager : null;
     protected override Course Current => new(Race.BarrelRacingID, m_currentCourse.TagList, Race.MaxRewardID, Race.IsSubscriberOnly);
-    protected override float ShareOfBareWin => GetRewardMultiplierForStarIncrements(STAR_INCREMENTS_REQUIRED_FOR_WIN)
+    protected override float ShareOfBareWin => BarrelRacingManager.GetRewardMultiplierForStarIncrements(STAR_INCREMENTS_REQUIRED_FOR_WIN)
         * (Race.IsSubscriberOnly ? BalancingSettings.Instance.BarrelRacing.SubscriberRaceRewardsMultiplier : 1);
 
     static BarrelRacingManager Manager => BarrelRacingManager.Instance;

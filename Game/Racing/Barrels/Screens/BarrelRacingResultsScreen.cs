@@ -1,164 +1,83 @@
-using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The rider greets from the saddle while her stars are counted; then come rewards, and perhaps a better rank.</summary>
-sealed partial class BarrelRacingResultsScreen : HxWindow<BarrelRacingResultsScreen.ContextData>
+/// <summary>How many barrels were ridden, and how fast.</summary>
+sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsScreen.ContextData>
 {
-    IDisposable? m_view;
-    ResultsFlowState m_flowState;
-    bool m_animationEnded;
+    readonly BarrelRaceComposite m_barrelRaceDataComposite = new();
+    readonly Box m_completeCourseUI = Ui.Text(Words.Of("barrels.result.done")),
+        m_incompleteCourseUI = Ui.Text(Words.Of("barrels.result.missed"));
+    readonly ASmartText m_finalTimeText;
+    readonly LocaliseSmartText m_barrelsText;
+    readonly StarGroupUI m_starGroupUI;
 
-    public enum ResultsFlowState { Results, Rewards, CommunityRewards, BarrelRaceLevelup, Exit }
+    BarrelRacingResultsScreen() : base(GameMode.BarrelRacing, "barrels.result.best")
+    {
+        var title = Ui.Heading("", TextSize.Title, Palette.Cream);
+        var time = Ui.Heading("", TextSize.Display);
+        m_finalTimeText = time.Get<ASmartText>()!;
+        var barrels = Ui.Label(Words.Of("barrels.result.barrels", 3, 3));
+        m_barrelsText = barrels.Get<LocaliseSmartText>()!;
+        var stars = StarGroupUI.Build(out m_starGroupUI, ResultsSheet.StarSize);
+        Sheet = ResultsSheet.Build(title,
+            stars, time,
+            new Box("Barrels") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("barrel", 36), barrels },
+            m_completeCourseUI, m_incompleteCourseUI, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
+            ResultsSheet.WayOn(SkipButton, m_restartButton, ContinueButton));
+        foreach (var part in (Component[])[m_barrelRaceDataComposite, m_horseComposite,
+            new BarrelRacingTitleUI { TitleText = title.Get<ASmartText>()! }]) Sheet.Add(part);
+    }
 
     public readonly record struct ContextData(float FinalTime, int BarrelsCompleted, int TotalBarrels, bool NewPersonalBest);
 
-    /// <summary>Real seconds after which a best time is praised.</summary>
-    public float DelayPersonalBestTime { get; init; } = 0.3f;
+    protected override Box Sheet { get; }
+    protected override IRaceOffer Offer => Races;
+    protected override bool IsBest => Context.NewPersonalBest;
 
     static BarrelRacingManager Races => BarrelRacingManager.Instance;
-    static string CourseID => Races.CurrentCourseData.Definition.BarrelRacingID;
-    static int Stars => Races.PrevAttemptStarsEarned / BarrelRacingManager.INCREMENTS_PER_STAR;
 
-    public ResultsFlowState FlowState => m_flowState;
-
-    public void NextOnClick()
+    [Scene("BarrelRacingResultsScreen")]
+    static void Build(Scene scene)
     {
-        if (FlowManager.Instance.IsTransitioning) return;
-        if (m_flowState == ResultsFlowState.Exit) Races.ExitBarrelRace();
-        else if (m_flowState == ResultsFlowState.Results)
-        {
-            // A second press finds the rewards on their way.
-            m_flowState = ResultsFlowState.Rewards;
-            Races.ConfirmBarrelRaceEnd();
-        }
+        var screen = new BarrelRacingResultsScreen { DisableInputActionMaps = true };
+        scene.AddScreen(screen, screen.Sheet);
     }
 
-    /// <summary>All stars at once.</summary>
-    public void SkipOnClick()
+    [Tour("BarrelRacingResultsScreen", From = "Game")]
+    static object Clean()
     {
-        if (m_animationEnded) return;
-        m_starGroupUI.Show(Races.PrevAttemptStarsEarned, animate: false,
-            Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
-        OnStarAnimationFinished();
+        BarrelRacingOverviewScreen.BaleWaltz();
+        return new ContextData(21.4f, 3, 3, NewPersonalBest: true);
     }
 
-    public void RetryRace()
+    protected override async Task Fill(ContextData context)
     {
-        if (!FlowManager.Instance.IsTransitioning) Races.RetryCurrentRace();
-    }
-
-    public override void HandleCancelButton()
-    {
-        if (m_animationEnded) NextOnClick();
-        else SkipOnClick();
-    }
-
-    protected override Task Fill(ContextData context)
-    {
-        m_view ??= LevelLoadingManager.Instance.ShowEnvironment();
-        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
-        if (GameplaySystemsManager.Exists) GameplaySystemsManager.Instance.PauseGameplaySystems(true);
-        (m_flowState, m_animationEnded) = (ResultsFlowState.Results, false);
-        (m_skipButton.Active, m_continueButton.Active, m_restartButton.Active) = (true, false, false);
-        RefreshUI();
-        Setup3DScene();
-        return Task.CompletedTask;
-    }
-
-    /// <summary>Each time something that lay above has closed, the next thing comes.</summary>
-    protected override async Task OnGainFocus(FlowContext context)
-    {
-        await base.OnGainFocus(context);
-        if (m_flowState == ResultsFlowState.Results) return;
-        if (m_flowState == ResultsFlowState.Rewards)
-        {
-            m_flowState = ResultsFlowState.CommunityRewards;
-            if (Races.CommunityRewards is { } rewards)
-            {
-                NPCCommunityBonusPopup.Launch(GameMode.BarrelRacing, Races.CurrentCourseData.TagList, rewards);
-                return;
-            }
-        }
-        if (m_flowState == ResultsFlowState.CommunityRewards)
-        {
-            m_flowState = ResultsFlowState.BarrelRaceLevelup;
-            if (Races.ShowCommunityLevelUp)
-            {
-                BarrelRacingLevelUpScreen.Launch();
-                return;
-            }
-        }
-        m_flowState = ResultsFlowState.Exit;
-        if (StaysOpen) OfferToRideAgain();
-        else Leave().Forget();
-    }
-
-    protected override Task OnHide(FlowContext context)
-    {
-        m_view?.Dispose();
-        m_view = null;
-        return base.OnHide(context);
+        await base.Fill(context);
+        PauseBehind();
+        var (_, done, all, _) = context;
+        (m_completeCourseUI.Active, m_incompleteCourseUI.Active) = (done == all, done != all);
+        m_barrelsText.UpdateParameters(done, all);
+        m_barrelRaceDataComposite.Show(Races.CurrentCourseData);
+        OnLanguageChanged();
+        m_starGroupUI.OnAnimationFinished = OnStarAnimationFinished;
+        ShowStars(animate: true);
+        if (GameplaySystemsManager.GetSystem<BarrelRacingToyManager>()?.CurrentBarrelRace is { } race
+            && MountHorseManager.Instance is { } mount)
+            race.Results.Show(mount.PlayerHorse);
     }
 
     protected override void OnLanguageChanged() => m_finalTimeText.Text = TimeUtils.GetTimeTrialFormattedString(Context.FinalTime);
 
-    /// <summary>Lessons and challenges lead on by themselves, and so does a course that the player may ride no more.</summary>
-    static bool StaysOpen => Races.IsBarrelRacingFTUECompleted()
-        && !NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.BarrelRacing, CourseID)
-        && (!Races.CurrentCourseData.Definition.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed);
+    protected override void ShowStars(bool animate) =>
+        m_starGroupUI.Show(Races.PrevAttemptStarsEarned, animate, Math.Max(0, Challengers.GetCurrentChallengerStarGoal()));
 
-    async Task Leave()
-    {
-        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
-        NextOnClick();
-    }
+    protected override void Confirm() => Races.ConfirmBarrelRaceEnd();
+    protected override void Exit() => Races.ExitBarrelRace();
+    protected override void Retry() => Races.RetryCurrentRace();
+    protected override void CelebrateRank() => BarrelRacingLevelUpScreen.Launch();
 
-    void OfferToRideAgain()
+    protected override void OfferToRideAgain()
     {
+        base.OfferToRideAgain();
         m_restartButton.Active = Races.IsBarrelRacingFTUECompleted(includeFinalConvo: true);
-        Utils.SetButtonEnergyCost(m_restartButton.Get<HxButton>(), EnergyType.GameMode, 1);
-    }
-
-    void RefreshUI()
-    {
-        var (_, done, all, _) = Context;
-        foreach (var part in m_incompleteCourseUI) part.Active = done != all;
-        foreach (var part in m_completeCourseUI) part.Active = done == all;
-        m_barrelsText.UpdateParameters(done, all);
-        m_barrelRaceDataComposite.Show(Races.CurrentCourseData);
-        m_personalBestGO.Active = m_challengeSuccess.Active = m_challengeFailure.Active = false;
-        OnLanguageChanged();
-        m_starGroupUI.OnAnimationFinished = OnStarAnimationFinished;
-        m_starGroupUI.Show(Races.PrevAttemptStarsEarned, animate: true,
-            Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
-        if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) m_horseComposite.Show(horse);
-    }
-
-    void OnStarAnimationFinished()
-    {
-        if (m_animationEnded) return;
-        m_animationEnded = true;
-        if (Context.NewPersonalBest) PraiseBest().Forget();
-        if (NPCChallengerManager.Instance.HasCurrentChallenge)
-        {
-            bool isWon = NPCChallengerManager.Instance.IsCurrentChallengeCompleted(GameMode.BarrelRacing, CourseID, Stars);
-            (m_challengeSuccess.Active, m_challengeFailure.Active) = (isWon, !isWon);
-        }
-        m_skipButton.Active = false;
-        m_continueButton.Active = true;
-        Focus.Select(m_continueButton);
-    }
-
-    async Task PraiseBest()
-    {
-        await Loop.Delay(DelayPersonalBestTime, TimeKind.Real, DestroyToken);
-        m_personalBestGO.Active = true;
-    }
-
-    static void Setup3DScene()
-    {
-        if (GameplaySystemsManager.GetSystem<BarrelRacingToyManager>()?.CurrentBarrelRace is { } race
-            && MountHorseManager.Instance is { } mount)
-            race.Results.Show(mount.PlayerHorse);
     }
 }

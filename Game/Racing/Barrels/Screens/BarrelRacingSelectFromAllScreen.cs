@@ -74,7 +74,7 @@ sealed class BarrelRacingSelectFromAllScreen : AGameModeScreen
     {
         base.RefreshUI();
         PointsCard.Show(GameMode.BarrelRacing, null, NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing));
-        m_communityLevel.Get<LocaliseSmartText>()!.SetText(BarrelRanks.OfSkill(GetUserSkillLevel()));
+        m_communityLevel.Get<LocaliseSmartText>()!.SetText(RaceRanks.Name(GameMode.BarrelRacing, GetUserSkillLevel()));
     }
 
     protected override void AddListeners() => NPCCommunityManager.Instance.OnEventChanged += RefreshUI;

@@ -21,5 +21,5 @@ sealed class BarrelRacingSelectScreen : ARaceSelectScreen
     public override void OnRankInfoPressed() => BarrelRacingRankInfoPopup.Launch();
     public override void AllCoursesPressed() => Trigger("BarrelRacingSelectFromAllScreen");
     protected override void ShowCourses() => m_scrollGrid.Init(BarrelRacingManager.Instance.GetCurrentAvailableCourses());
-    protected override LocalisedValue Rank(int skillLevel) => BarrelRanks.OfSkill(skillLevel);
+    protected override LocalisedValue Rank(int skillLevel) => RaceRanks.Name(GameMode.BarrelRacing, skillLevel);
 }

@@ -47,7 +47,7 @@ sealed class FlagChaseCardUI : ScrollGridObject
         var races = FlagChaseManager.Instance;
         bool isRidden = courseData.Race.Best() != null;
         (m_bestScoreCard.Active, m_notRidden.Active) = (isRidden, !isRidden);
-        m_maxStarsObject.Active = BestStarIncrements(courseData.Race) >= MAX_STAR_INCREMENTS;
+        m_maxStarsObject.Active = BestStarIncrements(courseData.Race) >= FlagChaseManager.MAX_STAR_INCREMENTS;
         m_flagChaseComposite.Show(courseData);
         if (!NPCChallengerManager.Instance.HasCurrentChallenge) races.SendImpression(courseData, HxAnalytics.CountType.Impression);
         bool isOpen = races.IsCourseAvailable(courseData, out var reason);

@@ -5,30 +5,22 @@ sealed partial class FlagChaseResultsScreen
     const float PlayersFace = 176, OthersFace = 128;
 
     readonly FlagChaseComposite m_flagChaseComposite = new();
-    readonly HorseModelComposite m_horseComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly List<SceneObject> m_winningStateObjects = [], m_eliminatedStateObjects = [];
-    readonly Box m_personalBestGO, m_challengeSuccess, m_challengeFailure, m_skipButton, m_continueButton, m_restartButton,
-        m_ftueRestartButton, m_starGroup, m_challengerStars;
+    readonly Box m_ftueRestartButton, m_starGroup, m_challengerStars;
     readonly ASmartText m_totalTimeText;
     readonly StarGroupUI m_starGroupUI;
     readonly NPCChallengerStarGoalUI m_challengerStarGroupUI;
     readonly PlacementPortraitUI m_playerPortrait, m_leftNPCPortrait, m_rightNPCPortrait;
 
-    FlagChaseResultsScreen()
+    FlagChaseResultsScreen() : base(GameMode.FlagChase, "flags.result.best")
     {
         var title = Ui.Heading("", TextSize.Title, Palette.Cream);
         var time = Ui.Heading("", TextSize.Display);
         m_totalTimeText = time.Get<ASmartText>()!;
-        m_personalBestGO = ResultsSheet.Praise("flags.result.best", "stopwatch");
-        m_challengeSuccess = ResultsSheet.Praise("barrels.result.challenge_won", "trophy");
-        m_challengeFailure = ResultsSheet.Praise("barrels.result.challenge_lost", "flag");
         var (won, lost) = (Ui.Text(Words.Of("flags.result.won")), Ui.Text(Words.Of("flags.result.out")));
         m_winningStateObjects.Add(won);
         m_eliminatedStateObjects.Add(lost);
-        m_skipButton = Ui.Button(Words.Of("barrels.result.skip"), SkipOnClick, "Skip");
-        m_continueButton = Ui.MainButton(Words.Of("core.continue"), NextOnClick, "Continue");
-        m_restartButton = Ui.Button(Words.Of("barrels.result.again"), RetryRace, "Again", "refresh");
         m_ftueRestartButton = Ui.Button(Words.Of("barrels.result.again"), RetryRace, "Lesson again", "refresh");
         m_starGroup = StarGroupUI.Build(out m_starGroupUI, ResultsSheet.StarSize);
         m_challengerStars = NPCChallengerStarGoalUI.Build(out m_challengerStarGroupUI, ResultsSheet.StarSize);
@@ -40,12 +32,12 @@ sealed partial class FlagChaseResultsScreen
                 PlacementPortraitUI.Build(OthersFace, out m_rightNPCPortrait),
             },
             m_starGroup, m_challengerStars, time, won, lost, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
-            ResultsSheet.WayOn(m_skipButton, m_ftueRestartButton, m_restartButton, m_continueButton));
+            ResultsSheet.WayOn(SkipButton, m_ftueRestartButton, m_restartButton, ContinueButton));
         foreach (var part in (Component[])[m_flagChaseComposite, m_horseComposite, m_npcChallengerDataComposite,
             new FlagChaseTitleUI { TitleText = title.Get<ASmartText>()! }]) Sheet.Add(part);
     }
 
-    Box Sheet { get; }
+    protected override Box Sheet { get; }
 
     [Scene("FlagChaseResultsScreen")]
     static void Build(Scene scene)

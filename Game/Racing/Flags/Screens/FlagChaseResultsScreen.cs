@@ -1,22 +1,15 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>
 /// Three riders stand together: the player waves, one cheers, and one claps. Then come rewards, and perhaps a better rank.
 /// </summary>
-sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.ContextData>
+sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResultsScreen.ContextData>
 {
     /// <summary>Real seconds until everybody stands as they should.</summary>
     const float Settling = 1;
     const int LastOnStage = 3;
 
-    IDisposable? m_view;
-    ResultsFlowState m_flowState;
     AFlagChaseRaceAgent? m_leftAgent, m_rightAgent;
-    int m_starIncrementsEarned;
-    bool m_animationEnded;
-
-    public enum ResultsFlowState { Results, Rewards, CommunityRewards, CommunityLevelup, Exit }
 
     /// <param name="TotalTime">In seconds.</param>
     /// <param name="PlayerPlacement">1 is the first.</param>
@@ -28,53 +21,16 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
         public CourseResultsSetup? ResultsSetup { get; set; } = ResultsSetup;
     }
 
+    protected override IRaceOffer Offer => Races;
+    protected override bool IsBest => Context.NewPersonalBest;
+    protected override SceneObject? FirstSelected => ContinueButton;
+
     static FlagChaseManager Races => FlagChaseManager.Instance;
-    static NPCChallengerManager Challengers => NPCChallengerManager.Instance;
     static FlagChaseToyManager? Chase => GameplaySystemsManager.GetSystem<FlagChaseToyManager>();
     static FlagChaseRaceDef Race => Races.CurrentCourseData.Race;
 
-    public ResultsFlowState FlowState => m_flowState;
-
-    public void NextOnClick()
-    {
-        if (FlowManager.Instance.IsTransitioning) return;
-        if (m_flowState == ResultsFlowState.Exit) Races.ExitFlagChase();
-        else if (m_flowState == ResultsFlowState.Results)
-        {
-            // A second press finds the rewards on their way.
-            m_flowState = ResultsFlowState.Rewards;
-            Races.ConfirmFlagChaseEnd();
-        }
-    }
-
-    /// <summary>All stars at once.</summary>
-    public void SkipOnClick()
-    {
-        if (m_animationEnded) return;
-        if (Challengers.HasCurrentChallenge)
-            m_challengerStarGroupUI.ShowImmediate(m_starIncrementsEarned, Challengers.GetCurrentChallengerStarGoal());
-        else m_starGroupUI.Show(m_starIncrementsEarned, animate: false);
-        OnStarAnimationFinished();
-    }
-
-    public void RetryRace()
-    {
-        if (!FlowManager.Instance.IsTransitioning) Races.RetryCurrentRace(requiresEnergy: Races.IsFlagChaseFTUECompleted());
-    }
-
-    public override void HandleCancelButton()
-    {
-        if (m_animationEnded) NextOnClick();
-        else SkipOnClick();
-    }
-
-    /// <summary>Whole stars count.</summary>
-    public void ShowChallengerResult()
-    {
-        bool isWon = Challengers.IsCurrentChallengeCompleted(GameMode.FlagChase, Race.RaceID,
-            m_starIncrementsEarned / FlagChaseManager.INCREMENTS_PER_STAR);
-        (m_challengeSuccess.Active, m_challengeFailure.Active) = (isWon, !isWon);
-    }
+    int StarIncrements => FlagChaseManager.CalculateStarIncrements(Race, Context.PlayerPlacement, Context.TotalTime);
+    protected override int Stars => StarIncrements / FlagChaseManager.INCREMENTS_PER_STAR;
 
     /// <summary>Null for a place that nobody has.</summary>
     public static AvatarModel? ExtractAvatarModel(int placement) => Chase?.GetAgentAtPlacement(placement) switch
@@ -84,112 +40,62 @@ sealed partial class FlagChaseResultsScreen : HxWindow<FlagChaseResultsScreen.Co
         var rival => rival.Owner.GetBelow<Avatar3DInstance>()?.AvatarDataModel,
     };
 
-    protected override SceneObject? FirstSelected => m_continueButton;
-
     protected override async Task Fill(ContextData context)
     {
-        m_view ??= LevelLoadingManager.Instance.ShowEnvironment();
-        (m_flowState, m_animationEnded) = (ResultsFlowState.Results, false);
+        await base.Fill(context);
         bool isWinning = Race.Rules == FlagChaseRules.NoElimination || context.PlayerPlacement <= LastOnStage;
-        m_starIncrementsEarned = FlagChaseManager.CalculateStarIncrements(Race, context.PlayerPlacement, context.TotalTime);
         RefreshUI(isWinning);
         ShowPlaces(context.PlayerPlacement);
         if (!isWinning || context.ResultsSetup == null) return;
-        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
-        if (GameplaySystemsManager.Exists) GameplaySystemsManager.Instance.PauseGameplaySystems(true);
+        PauseBehind();
         SetupResultsScene(context.ResultsSetup);
         await Loop.Delay(Settling, TimeKind.Real, DestroyToken);
-    }
-
-    /// <summary>Each time something that lay above has closed, the next thing comes.</summary>
-    protected override async Task OnGainFocus(FlowContext context)
-    {
-        await base.OnGainFocus(context);
-        if (m_flowState == ResultsFlowState.Results) return;
-        if (m_flowState == ResultsFlowState.Rewards)
-        {
-            m_flowState = ResultsFlowState.CommunityRewards;
-            if (Races.CommunityRewards is { } rewards)
-            {
-                NPCCommunityBonusPopup.Launch(GameMode.FlagChase, Races.CurrentCourseData.TagList, rewards);
-                return;
-            }
-        }
-        if (m_flowState == ResultsFlowState.CommunityRewards)
-        {
-            m_flowState = ResultsFlowState.CommunityLevelup;
-            if (Races.ShowCommunityLevelUp)
-            {
-                FlagChaseLevelUpScreen.Launch();
-                return;
-            }
-        }
-        m_flowState = ResultsFlowState.Exit;
-        if (StaysOpen) OfferToRideAgain();
-        else Leave().Forget();
     }
 
     protected override Task OnHide(FlowContext context)
     {
         if (Context.ResultsSetup is { } setup && setup) setup.Camera.Owner.Active = false;
         Context.ResultsSetup = null;
-        m_view?.Dispose();
-        m_view = null;
         (m_leftAgent, m_rightAgent) = (null, null);
         return base.OnHide(context);
     }
 
     protected override void OnLanguageChanged() => m_totalTimeText.Text = TimeUtils.GetTimeTrialFormattedString(Context.TotalTime);
 
-    /// <summary>Lessons and challenges lead on by themselves, and so does a course that the player may ride no more.</summary>
-    static bool StaysOpen => Races.IsFlagChaseFTUECompleted() && !Challengers.IsCurrentChallenge(GameMode.FlagChase, Race.RaceID)
-        && (!Races.CurrentCourseData.IsSubscriberCourse || SubscriptionsManager.Instance.IsSubscribed);
-
-    async Task Leave()
+    protected override void ShowStars(bool animate)
     {
-        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
-        NextOnClick();
+        bool isChallenge = Challengers.HasCurrentChallenge;
+        (m_starGroup.Active, m_challengerStars.Active) = (!isChallenge, isChallenge);
+        m_starGroupUI.OnAnimationFinished = m_challengerStarGroupUI.OnAnimationFinished = OnStarAnimationFinished;
+        if (!isChallenge) m_starGroupUI.Show(StarIncrements, animate);
+        else if (animate) m_challengerStarGroupUI.Show(StarIncrements, Challengers.GetCurrentChallengerStarGoal());
+        else m_challengerStarGroupUI.ShowImmediate(StarIncrements, Challengers.GetCurrentChallengerStarGoal());
     }
 
-    void OfferToRideAgain()
+    protected override void Confirm() => Races.ConfirmFlagChaseEnd();
+    protected override void Exit() => Races.ExitFlagChase();
+    protected override void Retry() => Races.RetryCurrentRace(requiresEnergy: Races.IsLearned);
+    protected override void CelebrateRank() => FlagChaseLevelUpScreen.Launch();
+
+    protected override void OfferToRideAgain()
     {
-        (m_restartButton.Active, m_ftueRestartButton.Active) = (true, false);
-        Utils.SetButtonEnergyCost(m_restartButton.Get<HxButton>(), EnergyType.GameMode, 1);
+        base.OfferToRideAgain();
+        m_ftueRestartButton.Active = false;
     }
 
     void RefreshUI(bool isWinning)
     {
-        (m_skipButton.Active, m_continueButton.Active, m_restartButton.Active) = (false, true, false);
+        (SkipButton.Active, ContinueButton.Active) = (false, true);
         // Who has lost a lesson may have it again before anything else.
-        m_ftueRestartButton.Active = !isWinning && !Races.IsFlagChaseFTUECompleted()
+        m_ftueRestartButton.Active = !isWinning && !Races.IsLearned
             && HxTutorialManager.Instance.IsTutorialCompleted(FlagChaseManager.FTUE_RACE_ONE_ID);
         foreach (var part in m_winningStateObjects) part.Active = isWinning;
         foreach (var part in m_eliminatedStateObjects) part.Active = !isWinning;
         m_flagChaseComposite.Show(Races.CurrentCourseData);
         m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
         m_personalBestGO.Active = Context.NewPersonalBest;
-        m_challengeSuccess.Active = m_challengeFailure.Active = false;
         OnLanguageChanged();
-        if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) m_horseComposite.Show(horse);
-        ShowStars();
-    }
-
-    void ShowStars()
-    {
-        bool isChallenge = Challengers.HasCurrentChallenge;
-        (m_starGroup.Active, m_challengerStars.Active) = (!isChallenge, isChallenge);
-        m_starGroupUI.OnAnimationFinished = m_challengerStarGroupUI.OnAnimationFinished = OnStarAnimationFinished;
-        if (isChallenge) m_challengerStarGroupUI.Show(m_starIncrementsEarned, Challengers.GetCurrentChallengerStarGoal());
-        else m_starGroupUI.Show(m_starIncrementsEarned, animate: true);
-    }
-
-    void OnStarAnimationFinished()
-    {
-        if (m_animationEnded) return;
-        m_animationEnded = true;
-        if (Challengers.HasCurrentChallenge) ShowChallengerResult();
-        (m_skipButton.Active, m_continueButton.Active) = (false, true);
-        if (m_flowState == ResultsFlowState.Results) Focus.Select(m_continueButton);
+        ShowStars(animate: true);
     }
 
     /// <summary>The player in the middle, the two best of the others beside.</summary>

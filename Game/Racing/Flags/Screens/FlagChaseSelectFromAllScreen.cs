@@ -83,7 +83,7 @@ sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
     {
         base.RefreshUI();
         PointsCard.Show(GameMode.FlagChase, null, NPCCommunityManager.Instance.GetHorse(GameMode.FlagChase));
-        m_communityLevel.Get<LocaliseSmartText>()!.SetText(FlagRanks.OfSkill(GetUserSkillLevel()));
+        m_communityLevel.Get<LocaliseSmartText>()!.SetText(RaceRanks.Name(GameMode.FlagChase, GetUserSkillLevel()));
     }
 
     protected override Task OnShow(FlowContext context)

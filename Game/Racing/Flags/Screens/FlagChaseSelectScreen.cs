@@ -22,5 +22,5 @@ sealed class FlagChaseSelectScreen : ARaceSelectScreen
     public override void OnRankInfoPressed() => FlagChaseRankInfoPopup.Launch();
     public override void AllCoursesPressed() => Trigger("FlagChaseSelectFromAllScreen");
     protected override void ShowCourses() => m_scrollGrid.Init(FlagChaseManager.Instance.GetCurrentAvailableCourses());
-    protected override LocalisedValue Rank(int skillLevel) => FlagRanks.OfSkill(skillLevel);
+    protected override LocalisedValue Rank(int skillLevel) => RaceRanks.Name(GameMode.FlagChase, skillLevel);
 }

@@ -3,23 +3,19 @@ using Quorvik.UI;
 sealed partial class TimeTrialResultsScreen
 {
     readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
-    readonly HorseModelComposite m_horseComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly List<SceneObject> m_incompleteCourseUI = [], m_completeCourseUI = [], m_npcChallengerOnlyUI = [],
         m_disableIfNPCChallengerUI = [];
-    readonly Box m_personalBestGO = ResultsSheet.Praise("trials.result.best", "stopwatch"),
-        m_challengeSuccess = ResultsSheet.Praise("barrels.result.challenge_won", "trophy"),
-        m_challengeFailure = ResultsSheet.Praise("barrels.result.challenge_lost", "flag");
-    readonly Box m_skipButton, m_continueButton, m_retryButton;
+    readonly Box m_retryButton;
     readonly TimeTrialTargetTimeUI m_achievedTime, m_elapsedTime;
     readonly TimeTrialStarGroupUI m_timeTrialStarGroupUI, m_failedTimeTrialStarGroupUI;
     readonly NPCChallengerStarGoalUI m_challengerStarGroupUI;
     readonly LocaliseSmartText m_flavourText, m_gatesCompletedText, m_courseCompleteText;
 
-    TimeTrialResultsScreen()
+    TimeTrialResultsScreen() : base(GameMode.TimeTrials, "trials.result.best")
     {
-        var finished = StarRow(out m_timeTrialStarGroupUI);
-        var failed = StarRow(out m_failedTimeTrialStarGroupUI);
+        var finished = StarsOf(out m_timeTrialStarGroupUI);
+        var failed = StarsOf(out m_failedTimeTrialStarGroupUI);
         var goal = NPCChallengerStarGoalUI.Build(out m_challengerStarGroupUI, ResultsSheet.StarSize);
         var left = Time("trials.result.left", TextSize.Display, out m_achievedTime);
         var taken = Time("trials.result.taken", TextSize.Label, out m_elapsedTime);
@@ -33,18 +29,16 @@ sealed partial class TimeTrialResultsScreen
         m_incompleteCourseUI.Add(Ui.Icon("clock", 72));
         m_npcChallengerOnlyUI.Add(goal);
         m_disableIfNPCChallengerUI.AddRange([finished, failed]);
-        m_skipButton = Ui.Button(Words.Of("barrels.result.skip"), SkipOnClick, "Skip");
-        m_continueButton = Ui.MainButton(Words.Of("core.continue"), NextOnClick, "Continue");
         m_retryButton = Ui.Button(Words.Of("barrels.result.again"), RetryOnClick, "Again", "refresh");
         Sheet = ResultsSheet.Build(TrialCards.Name(TextSize.Title, Palette.Cream),
             finished, failed, goal, left, m_incompleteCourseUI[0], taken,
             new Box("Gates") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("flag", 36), gates },
             flavour, done, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
-            ResultsSheet.WayOn(m_skipButton, m_retryButton, m_continueButton));
+            ResultsSheet.WayOn(SkipButton, m_retryButton, ContinueButton));
         foreach (var part in (Component[])[m_timeTrialDataComposite, m_horseComposite, m_npcChallengerDataComposite]) Sheet.Add(part);
     }
 
-    Box Sheet { get; }
+    protected override Box Sheet { get; }
 
     [Scene("TimeTrialResultsScreen")]
     static void Build(Scene scene)
@@ -60,7 +54,7 @@ sealed partial class TimeTrialResultsScreen
         return new ContextData(TimeTrialManager.TimeTrialTypes.Countdown, 31.25f, 8, 8, 22.4f, NewPersonalBest: true);
     }
 
-    static Box StarRow(out TimeTrialStarGroupUI group)
+    static Box StarsOf(out TimeTrialStarGroupUI group)
     {
         var stars = StarGroupUI.Build(out var starsUI, ResultsSheet.StarSize);
         stars.Add(group = new() { StarsUI = starsUI, ShowBestTime = false, Animate = true });

@@ -1,14 +1,13 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The rider greets from the saddle while her stars are counted; then come rewards, or another try.</summary>
-sealed partial class TimeTrialResultsScreen : HxWindow<TimeTrialResultsScreen.ContextData>
+/// <summary>After the stars come rewards, or another try.</summary>
+sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScreen.ContextData>
 {
     /// <summary>Who has heard of her first level knows what stars are for, and may try again.</summary>
     const string FTUE_RETRY_REQUIREMENT = "PlayerLevelUp_IntroConvo";
 
-    IDisposable? m_view;
-    bool m_seenRewards, m_animationEnded;
+    bool m_seenRewards;
 
     /// <param name="TimeTrialTotalTime">Seconds since the start.</param>
     /// <param name="TimeTrialRemainingTime">Seconds left on the clock.</param>
@@ -18,31 +17,23 @@ sealed partial class TimeTrialResultsScreen : HxWindow<TimeTrialResultsScreen.Co
 
     /// <summary>Whole stars for which there is a good word.</summary>
     public int GoodFlavourStarCount { get; init; } = 3;
-    /// <summary>Real seconds after which a best time is praised.</summary>
-    public float DelayPersonalBestTime { get; init; } = 0.3f;
 
     static TimeTrialManager Trials => TimeTrialManager.Instance;
-    static NPCChallengerManager Challengers => NPCChallengerManager.Instance;
+
+    protected override string CourseID => Trials.CurrentTrialDef.TimeTrialID;
+    protected override int Stars => Trials.PrevAttemptStarsEarned / TimeTrialManager.INCREMENTS_PER_STAR;
+    /// <summary>Nobody is praised for the first gates when there were more.</summary>
+    protected override bool IsBest => Context.NewPersonalBest && IsComplete;
 
     bool IsComplete => Context.GatesPassed == Context.TotalGates;
-    TimeTrialStarGroupUI Stars => IsComplete ? m_timeTrialStarGroupUI : m_failedTimeTrialStarGroupUI;
+    TimeTrialStarGroupUI StarRow => IsComplete ? m_timeTrialStarGroupUI : m_failedTimeTrialStarGroupUI;
 
     /// <summary>A second press finds the rewards on their way.</summary>
-    public void NextOnClick()
+    public override void NextOnClick()
     {
         if (m_seenRewards || FlowManager.Instance.IsTransitioning) return;
         m_seenRewards = true;
         Trials.ConfirmTimeTrialEnd();
-    }
-
-    /// <summary>All stars at once.</summary>
-    public void SkipOnClick()
-    {
-        if (m_animationEnded) return;
-        if (Challengers.HasCurrentChallenge)
-            m_challengerStarGroupUI.ShowImmediate(Trials.PrevAttemptStarsEarned, Challengers.GetCurrentChallengerStarGoal());
-        else Stars.Show(Trials.PrevAttemptStarsEarned, animate: false);
-        OnStarAnimationFinished();
     }
 
     public void RetryOnClick()
@@ -50,23 +41,14 @@ sealed partial class TimeTrialResultsScreen : HxWindow<TimeTrialResultsScreen.Co
         if (!m_seenRewards && !FlowManager.Instance.IsTransitioning) TimeTrialRetryPopup.Launch();
     }
 
-    public override void HandleCancelButton()
+    protected override async Task Fill(ContextData context)
     {
-        if (m_animationEnded) NextOnClick();
-        else SkipOnClick();
-    }
-
-    protected override Task Fill(ContextData context)
-    {
-        m_view ??= LevelLoadingManager.Instance.ShowEnvironment();
-        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
-        if (GameplaySystemsManager.Exists) GameplaySystemsManager.Instance.PauseGameplaySystems(true);
-        m_seenRewards = m_animationEnded = false;
-        (m_skipButton.Active, m_continueButton.Active, m_retryButton.Active) = (true, false, false);
+        await base.Fill(context);
+        PauseBehind();
+        m_seenRewards = m_retryButton.Active = false;
         RefreshUI();
         if (GameplaySystemsManager.GetSystem<TimeTrialToyManager>()?.CurrentTrial is { } trial && MountHorseManager.Instance is { } mount)
             trial.Results.Show(mount.PlayerHorse);
-        return Task.CompletedTask;
     }
 
     protected override async Task OnShow(FlowContext context)
@@ -83,17 +65,29 @@ sealed partial class TimeTrialResultsScreen : HxWindow<TimeTrialResultsScreen.Co
         if (m_seenRewards) Leave().Forget();
     }
 
-    protected override Task OnHide(FlowContext context)
-    {
-        m_view?.Dispose();
-        m_view = null;
-        return base.OnHide(context);
-    }
-
     protected override void OnLanguageChanged()
     {
         m_achievedTime.Show(Context.TimeTrialRemainingTime);
         m_elapsedTime.Show(Context.TimeTrialTotalTime);
+    }
+
+    protected override void ShowStars(bool animate)
+    {
+        int stars = Trials.PrevAttemptStarsEarned;
+        bool isChallenge = Challengers.HasCurrentChallenge;
+        m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
+        foreach (var part in m_npcChallengerOnlyUI) part.Active = isChallenge;
+        foreach (var part in m_disableIfNPCChallengerUI) part.Active = !isChallenge && part == StarRow.Owner;
+        m_challengerStarGroupUI.OnAnimationFinished = StarRow.OnAnimationFinished = OnStarAnimationFinished;
+        if (!isChallenge) StarRow.Show(stars, animate);
+        else if (animate) m_challengerStarGroupUI.Show(stars, Challengers.GetCurrentChallengerStarGoal());
+        else m_challengerStarGroupUI.ShowImmediate(stars, Challengers.GetCurrentChallengerStarGoal());
+    }
+
+    protected override void OnStarAnimationFinished()
+    {
+        base.OnStarAnimationFinished();
+        m_retryButton.Active = !Challengers.HasCurrentChallenge && HxTutorialManager.Instance.IsTutorialCompleted(FTUE_RETRY_REQUIREMENT);
     }
 
     void RideAgain()
@@ -117,51 +111,14 @@ sealed partial class TimeTrialResultsScreen : HxWindow<TimeTrialResultsScreen.Co
         m_timeTrialDataComposite.Show(Trials.CurrentTrialDef);
         m_courseCompleteText.UpdateParameters(
             Words.Of(HxStringHelpers.GetTimeTrialName(Trials.CurrentTrialDef.TimeTrialID, translated: false)));
-        m_personalBestGO.Active = m_challengeSuccess.Active = m_challengeFailure.Active = false;
         OnLanguageChanged();
-        ShowStars(stars);
+        ShowStars(animate: true);
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
         m_flavourText.SetText(Words.Of($"time_trial.results.flavour.{Flavour(stars)}", horse?.HorseName ?? ""));
-        if (horse != null) m_horseComposite.Show(horse);
         m_retryButton.Get<HxButton>()!.Interactable = Trials.RetriesRemaining > 0;
     }
 
-    void ShowStars(int stars)
-    {
-        bool isChallenge = Challengers.HasCurrentChallenge;
-        m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
-        foreach (var part in m_npcChallengerOnlyUI) part.Active = isChallenge;
-        foreach (var part in m_disableIfNPCChallengerUI) part.Active = !isChallenge && part == Stars.Owner;
-        m_challengerStarGroupUI.OnAnimationFinished = Stars.OnAnimationFinished = OnStarAnimationFinished;
-        if (isChallenge) m_challengerStarGroupUI.Show(stars, Challengers.GetCurrentChallengerStarGoal());
-        else Stars.Show(stars);
-    }
-
-    /// <summary>Nobody is praised for the first gates when there were more.</summary>
-    string Flavour(int stars) => Context.NewPersonalBest && IsComplete ? "new_best_time"
+    string Flavour(int stars) => IsBest ? "new_best_time"
         : stars >= TimeTrialManager.TARGET_TIME_STAR_SCORE ? "target_time"
         : stars < GoodFlavourStarCount * TimeTrialManager.INCREMENTS_PER_STAR ? "poor_time" : "good_time";
-
-    void OnStarAnimationFinished()
-    {
-        if (m_animationEnded) return;
-        m_animationEnded = true;
-        if (Context.NewPersonalBest && IsComplete) PraiseBest().Forget();
-        bool isChallenge = Challengers.HasCurrentChallenge;
-        if (isChallenge)
-        {
-            bool isWon = Challengers.IsCurrentChallengeCompleted(GameMode.TimeTrials, Trials.CurrentTrialDef.TimeTrialID,
-                Trials.PrevAttemptStarsEarned / TimeTrialManager.INCREMENTS_PER_STAR);
-            (m_challengeSuccess.Active, m_challengeFailure.Active) = (isWon, !isWon);
-        }
-        (m_skipButton.Active, m_continueButton.Active) = (false, true);
-        m_retryButton.Active = !isChallenge && HxTutorialManager.Instance.IsTutorialCompleted(FTUE_RETRY_REQUIREMENT);
-        Focus.Select(m_continueButton);
-    }
-
-    async Task PraiseBest()
-    {
-        await Loop.Delay(DelayPersonalBestTime, TimeKind.Real, DestroyToken);
-        m_personalBestGO.Active = true;
-    }
 }

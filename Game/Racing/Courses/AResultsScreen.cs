@@ -1,0 +1,96 @@
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>The rider greets from the saddle while her stars are counted.</summary>
+/// <param name="best">What is said of a best time.</param>
+abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<TContext> where TContext : notnull
+{
+    protected readonly Box m_personalBestGO = ResultsSheet.Praise(best, "stopwatch"),
+        m_challengeSuccess = ResultsSheet.Praise("barrels.result.challenge_won", "trophy"),
+        m_challengeFailure = ResultsSheet.Praise("barrels.result.challenge_lost", "flag");
+    protected readonly HorseModelComposite m_horseComposite = new();
+    IDisposable? m_view;
+    bool m_animationEnded;
+
+    /// <summary>Real seconds after which a best time is praised.</summary>
+    public float DelayPersonalBestTime { get; init; } = 0.3f;
+
+    protected static NPCChallengerManager Challengers => NPCChallengerManager.Instance;
+
+    /// <summary>All that stands beside the rider.</summary>
+    protected abstract Box Sheet { get; }
+    protected Box SkipButton => field ??= Ui.Button(Words.Of("barrels.result.skip"), SkipOnClick, "Skip");
+    protected Box ContinueButton => field ??= Ui.MainButton(Words.Of("core.continue"), NextOnClick, "Continue");
+
+    protected abstract string CourseID { get; }
+    /// <summary>Whole ones.</summary>
+    protected abstract int Stars { get; }
+    protected abstract bool IsBest { get; }
+    /// <summary>Nothing has been laid above the stars yet.</summary>
+    protected virtual bool IsCounting => true;
+
+    public abstract void NextOnClick();
+
+    /// <summary>All stars at once.</summary>
+    public void SkipOnClick()
+    {
+        if (m_animationEnded) return;
+        ShowStars(animate: false);
+        OnStarAnimationFinished();
+    }
+
+    public override void HandleCancelButton()
+    {
+        if (m_animationEnded) NextOnClick();
+        else SkipOnClick();
+    }
+
+    public void ShowChallengerResult()
+    {
+        bool isWon = Challengers.IsCurrentChallengeCompleted(mode, CourseID, Stars);
+        (m_challengeSuccess.Active, m_challengeFailure.Active) = (isWon, !isWon);
+    }
+
+    protected override Task Fill(TContext context)
+    {
+        m_view ??= LevelLoadingManager.Instance.ShowEnvironment();
+        m_animationEnded = false;
+        (SkipButton.Active, ContinueButton.Active) = (true, false);
+        m_personalBestGO.Active = m_challengeSuccess.Active = m_challengeFailure.Active = false;
+        if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) m_horseComposite.Show(horse);
+        return Task.CompletedTask;
+    }
+
+    protected override Task OnHide(FlowContext context)
+    {
+        m_view?.Dispose();
+        m_view = null;
+        return base.OnHide(context);
+    }
+
+    /// <summary>Game time stands still, but horse and rider move.</summary>
+    protected static void PauseBehind()
+    {
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
+        if (GameplaySystemsManager.Exists) GameplaySystemsManager.Instance.PauseGameplaySystems(true);
+    }
+
+    /// <param name="animate">One after the other; then OnStarAnimationFinished is called.</param>
+    protected abstract void ShowStars(bool animate);
+
+    protected virtual void OnStarAnimationFinished()
+    {
+        if (m_animationEnded) return;
+        m_animationEnded = true;
+        if (IsBest) PraiseBest().Forget();
+        if (Challengers.HasCurrentChallenge) ShowChallengerResult();
+        (SkipButton.Active, ContinueButton.Active) = (false, true);
+        if (IsCounting) Focus.Select(ContinueButton);
+    }
+
+    async Task PraiseBest()
+    {
+        await Loop.Delay(DelayPersonalBestTime, TimeKind.Real, DestroyToken);
+        m_personalBestGO.Active = true;
+    }
+}

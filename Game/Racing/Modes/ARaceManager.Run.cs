@@ -1,0 +1,96 @@
+using Quorvik.TreeFlowManager;
+
+/// <summary>Into a race and out of it again, with what it costs and brings.</summary>
+abstract partial class ARaceManager<TSelf, TDef, TCourse>
+{
+    /// <summary>What the last run has brought.</summary>
+    public RewardItemList ReceivedRewards { get; private set; } = new();
+    /// <summary>What the event of the week gives for the last run; null for nothing.</summary>
+    public RewardItemList? CommunityRewards { get; private set; }
+    public CommunityRacingStyleEventDef? CompletedEvent { get; private set; }
+
+    protected static bool HasEnergy => EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) >= 1;
+
+    /// <summary>False when the flow is busy: then nothing has changed.</summary>
+    protected bool Enter(IGameModeContext race)
+    {
+        if (!LevelLoadingManager.Instance.EnterGame(race, validateAndFixCurrentRidingHorse: true)) return false;
+        ShowCommunityLevelUp = false;
+        IsPlaying = true;
+        return true;
+    }
+
+    /// <summary>The countdown is over. Lessons cost nothing.</summary>
+    protected void Begin()
+    {
+        if (IsChallenge) NPCChallengerManager.Instance.UpdateCurrentChallengeState(mode, NPCChallenger.ChallengeState.Entered);
+        if (!HasEnergy || !IsLearned) return;
+        EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, -1,
+            HxAnalytics.QemInfo.ForHorse(CourseID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
+    }
+
+    /// <summary>The run's result is saved.</summary>
+    protected void Score(int increments)
+    {
+        PrevAttemptStarsEarned = increments;
+        bool isForMembers = CurrentCourseData.IsSubscriberCourse;
+        float whole = isForMembers ? Numbers.SubscriberRaceRewardsMultiplier : 1;
+        RacePay.Owe(mode, CurrentCourseData.Def.MaxRewardID, GetRewardMultiplierForStarIncrements(increments) * whole,
+            HxAnalytics.GameModeRewardReason(CourseID, false, increments), whole, isForMembers);
+    }
+
+    protected void EvaluateCommunityPoints(bool counts)
+    {
+        (CommunityRewards, CompletedEvent) = (null, null);
+        if (!counts) return;
+        var community = NPCCommunityManager.Instance;
+        community.GrantCommunityPoints(mode, CourseID, CurrentCourseData.TagList);
+        CommunityRewards = community.TakeRewards(mode, out var completed);
+        CompletedEvent = completed;
+    }
+
+    /// <summary>Gives what the run has earned, and shows it.</summary>
+    protected void Confirm()
+    {
+        IsPlaying = false;
+        GiveRewards();
+        if (IsLearned)
+            RewardManager.Instance.SetDonationMatchIVIBonusReward(ReceivedRewards, RidingHorse, mode,
+                HxAnalytics.GameModeRewardReason(CourseID, true, PrevAttemptStarsEarned));
+        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: true);
+    }
+
+    /// <summary>Back to the choice of courses, or home when there is a new level to celebrate.</summary>
+    protected void Exit()
+    {
+        if (IsChallenge)
+        {
+            NPCChallengerManager.Instance.ReturnToGame().Forget();
+            return;
+        }
+        IsPlaying = false;
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
+        var levels = LevelUpManager.Instance;
+        string[] end = levels.PlayerLevelUpFlowPending ? ["PlayerLevelPopup"]
+            : levels.ClosetLevelUpFlowPending ? ["ClosetLevelPopup"] : ["GameModesScreen", selectScreen];
+        HxDeepLinkManager.Instance.PerformDeepLinkChain([.. ((string[])["ReturnToGame", "MainHubScreen", .. end])
+            .Select(static trigger => new TriggerCommand(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN))]);
+    }
+
+    /// <summary>What the horse's talents add.</summary>
+    protected abstract void AddTalents(RewardItemList rewards);
+    /// <summary>To missions and achievements.</summary>
+    protected abstract void TellCompleted();
+
+    void GiveRewards()
+    {
+        ToastsOverlay.Instance.PauseToasts(true);
+        ReceivedRewards = RacePay.Take(RidingHorse);
+        NPCChallengerManager.Instance.AddChallengeRewards(mode, RidingHorse, CourseID, PrevAttemptStarsEarned / INCREMENTS_PER_STAR,
+            ReceivedRewards);
+        AddTalents(ReceivedRewards);
+        int points = NPCCommunityManager.Instance.GetPointsForAnimation(mode);
+        if (points > 0) ReceivedRewards.AddReward(new(CurrencyType.CommunityPoints, points), false);
+        TellCompleted();
+    }
+}

@@ -1,0 +1,59 @@
+using Quorvik.Localisation;
+using Quorvik.TreeFlowManager;
+using Quorvik.UI;
+
+/// <summary>How far it is to the next rank.</summary>
+abstract class ARaceRankInfoPopup : HxWindow
+{
+    readonly Box m_currentLevel, m_nextLevel, m_matchesProgress, m_maxLevelState, m_bar,
+        m_totalStarCountText = Ui.Label(Words.Of("barrels.rank.stars", 0, 0), TextSize.Small, colour: Palette.InkSoft);
+    readonly LerpingProgressBarUI m_progressBar;
+    readonly GameMode m_mode;
+
+    /// <param name="best">What there is to say at the top.</param>
+    protected ARaceRankInfoPopup(GameMode mode, string best)
+    {
+        m_mode = mode;
+        m_currentLevel = Ui.Heading(RaceRanks.Name(mode, 0), TextSize.Heading, Palette.InkSoft);
+        m_nextLevel = Ui.Heading(RaceRanks.Name(mode, 1), TextSize.Heading, Palette.Leather);
+        m_matchesProgress = Ui.Text(Wins(0, 4));
+        m_maxLevelState = Ui.Text(Words.Of(best));
+        m_bar = Ui.Progress(out m_progressBar, "brass");
+        m_bar.Add(new LayoutElement { Preferred = new(620, 22) });
+    }
+
+    protected abstract IRaceOffer Races { get; }
+
+    protected abstract LocalisedValue Wins(int won, int needed);
+
+    protected static void Add(Scene scene, ARaceRankInfoPopup popup) =>
+        scene.AddPopup(popup, Ui.Popup("barrels.rank.title",
+        [
+            new Box("Ranks")
+            {
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
+                popup.m_currentLevel, Ui.Icon("rosette", 110), popup.m_nextLevel,
+            },
+            popup.m_bar, popup.m_matchesProgress, popup.m_maxLevelState, popup.m_totalStarCountText,
+        ],
+        [Ui.MainButton(Words.Of("BUTTON_OK"), popup.Close, "OK")], Ui.Wide));
+
+    protected override async Task OnShow(FlowContext context)
+    {
+        const int best = (int)Difficulties.VeryHard;
+        var (skill, wins) = (Races.Progress.SkillLevel, Races.Progress.WinsAtRank);
+        bool isBest = skill >= best;
+        int needed = isBest ? 1 : Races.GetWinsForNextRank(), from = isBest ? best - 1 : skill;
+        m_maxLevelState.Active = isBest;
+        m_matchesProgress.Active = !isBest;
+        Say(m_matchesProgress).SetText(Wins(wins, needed));
+        m_progressBar.SnapToProgress(isBest ? 1 : (float)wins / needed);
+        Say(m_currentLevel).SetText(RaceRanks.Name(m_mode, from));
+        Say(m_nextLevel).SetText(RaceRanks.Name(m_mode, from + 1));
+        Races.GetStars(null, out int achieved, out int total);
+        Say(m_totalStarCountText).UpdateParameters(achieved, total);
+        await base.OnShow(context);
+    }
+
+    static LocaliseSmartText Say(Box text) => text.Get<LocaliseSmartText>()!;
+}
