@@ -17,7 +17,8 @@ abstract class AGameModeTabUI(GameMode mode) : Component
     {
         (TabIdentifier, m_onSelected) = (tabIdentifier, onSelected);
         m_starCountOutOfText.Active = tabIdentifier >= 0;
-        m_titleLabel.Get<LocaliseSmartText>()!.SetText(tabIdentifier < 0 ? Words.Of("flags.all.story") : RaceRanks.Name(mode, tabIdentifier));
+        m_titleLabel.Get<LocaliseSmartText>()!.SetText(
+            tabIdentifier < 0 ? Words.Of("flags.all.story") : RaceRanks.Name(mode, tabIdentifier));
         if (tabIdentifier >= 0)
         {
             Races.GetStars(tabIdentifier, out int achieved, out int total);

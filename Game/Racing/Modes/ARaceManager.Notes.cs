@@ -8,7 +8,8 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     public void ClearSentImpressions() => m_seenRaces.Clear();
 
     /// <summary>That a card is seen counts once, until the player has left the list of all courses.</summary>
-    protected bool Counts(TDef course, HxAnalytics.CountType type) => type != HxAnalytics.CountType.Impression || m_seenRaces.Add(course.ID);
+    protected bool Counts(TDef course, HxAnalytics.CountType type) =>
+        type != HxAnalytics.CountType.Impression || m_seenRaces.Add(course.ID);
 
     /// <summary>Ends what the run has begun to tell.</summary>
     /// <param name="elapsedTime">In milliseconds.</param>

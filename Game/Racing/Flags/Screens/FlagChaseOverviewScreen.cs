@@ -10,7 +10,8 @@ sealed class FlagChaseOverviewScreen() : ARaceOverviewScreen(
     protected override Course Current =>
         new(Race.RaceID, m_currentCourse.TagList, Race.MaxRewardID, m_currentCourse.IsSubscriberCourse);
     /// <summary>Half of all stars are a win, however slow.</summary>
-    protected override float ShareOfBareWin => FlagChaseManager.GetRewardMultiplierForStarIncrements(FlagChaseManager.MAX_STAR_INCREMENTS / 2)
+    protected override float ShareOfBareWin =>
+        FlagChaseManager.GetRewardMultiplierForStarIncrements(FlagChaseManager.MAX_STAR_INCREMENTS / 2)
         * (m_currentCourse.IsSubscriberCourse ? BalancingSettings.Instance.FlagChaseSettings.SubscriberRaceRewardsMultiplier : 1);
 
     static FlagChaseManager Manager => FlagChaseManager.Instance;
