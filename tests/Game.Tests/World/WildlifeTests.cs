@@ -99,12 +99,16 @@ public class WildlifeTests
         Assert.Equal((true, false, false), (Manager.GetSpawnData(AnimalSize.Small).CanSpawn,
             Manager.GetSpawnData(AnimalSize.Medium).CanSpawn, Manager.GetSpawnData(AnimalSize.Large).CanSpawn));
 
-        // A ride that ends while somebody is still on the way leaves nothing behind.
+        // A ride that ends while somebody is still on the way leaves nothing behind, and the next one finds animals at the same places.
         var manager = Manager;
+        var home = SpawnPointManager.Instance.AnimalSpawnPoints
+            .First(static place => place is SharedAnimalSpawnPoint and not FishSpawnPoint);
+        Bring("fox", AnimalSize.Medium, home);
         manager.SpawnAnimal("doe", far, AnimalSize.Large).Forget();
         manager.Owner.Destroy();
         Pass(1);
         Assert.False(manager);
+        Assert.True(home.CanSpawn());
         Assert.DoesNotContain(game.Lines, line => line.Severity == Severity.Error && !line.Text.Contains("unicorn"));
     }
 

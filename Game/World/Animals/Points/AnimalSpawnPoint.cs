@@ -62,8 +62,12 @@ class AnimalSpawnPoint : Component, IStaticProximityObject
 
     public void OnVisibilityStateChanged(ProximityVisibilityState state) => VisibilityState = state;
 
-    /// <summary>The ride is over. The place outlives all who lived here.</summary>
-    public void ForgetAll() => m_spawnedAnimals.Clear();
+    /// <summary>The ride is over. The place outlives all who lived here, and only a ride lets it rest.</summary>
+    public void ForgetAll()
+    {
+        m_spawnedAnimals.Clear();
+        m_cooldownTimer = 0;
+    }
 
     protected void Forget(AAnimal animal) => m_spawnedAnimals.Remove(animal);
 
