@@ -7,11 +7,15 @@ sealed class FollowingRider : Component
 
     /// <summary>Seconds that he tries a way that is barred, and that he then rides along the bar; metres a second at which one stands.</summary>
     const float Tries = 1.2f, GoesRound = 3, Stands = 0.7f;
+    /// <summary>Metres from a corner of a longer way at which he turns to the next.</summary>
+    const float Corner = 3;
 
     /// <summary>Seconds between two presses: the horse first has to answer the one before.</summary>
     const float Patience = 0.25f;
 
     float m_barred, m_roundFor, m_roundTurn = 80, m_patience;
+    /// <summary>The way round whatever barred the straight one.</summary>
+    readonly List<Vector3> m_detour = [];
     readonly VirtualControl m_steer = new("virtual/steer"), m_faster = new("virtual/gait-up"), m_slower = new("virtual/gait-down");
 
     /// <summary>Null while there is none: then he rides straight on.</summary>
@@ -25,15 +29,19 @@ sealed class FollowingRider : Component
         if (MountHorseManager.Instance is not { } mount || Clock.Delta <= 0 || CorrallingCinematic.Current != null) return;
         var horse = mount.PlayerHorse.HorseController;
         var place = horse.GetCurrentPosition();
-        var way = Goal() is { } goal ? (goal - place) with { Y = 0 } : horse.CharacterMotor.Forward * 20;
+        var goal = Goal() ?? place + horse.CharacterMotor.Forward * 20;
+        var way = (goal - place) with { Y = 0 };
         float far = way.Length();
-        if (StaysBeside && far > 0.1f)
+        float turn = GoRound(horse, far, goal);
+        while (m_detour.Count > 0 && new Vector2(m_detour[0].X - place.X, m_detour[0].Z - place.Z).Length() < Corner) m_detour.RemoveAt(0);
+        if (m_detour.Count > 0) way = (m_detour[0] - place) with { Y = 0 };
+        else if (StaysBeside && far > 0.1f)
         {
             // He keeps to the side on which he is.
             var side = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
             way += side * Aside;
         }
-        way = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GoRound(horse, far))));
+        way = Vector3.Transform(way, Angles.Yaw(turn));
         Steer(way);
         int gait = IsAtEase ? Trot : !StaysBeside ? Canter : far > Far ? Gallop : far > Beside ? Canter : far > Near ? Trot : 1;
         if ((m_patience -= Clock.Delta) > 0 || mount.HorseController.TargetGaitIndex == gait) return;
@@ -41,11 +49,17 @@ sealed class FollowingRider : Component
         m_patience = Patience;
     }
 
-    /// <summary>Degrees to the side when there is a hedge in the way; now to one side, now to the other.</summary>
-    float GoRound(GameHorseController horse, float far)
+    /// <summary>
+    /// Degrees to the side when there is a hedge in the way, now to one side, now to the other; then he goes on by a way that others know.
+    /// </summary>
+    float GoRound(GameHorseController horse, float far, Vector3 goal)
     {
         m_barred = far > Near && horse.CurrentSpeed < Stands ? m_barred + Clock.Delta : 0;
-        if (m_barred > Tries) (m_barred, m_roundFor, m_roundTurn) = (0, GoesRound, -m_roundTurn);
+        if (m_barred > Tries)
+        {
+            (m_barred, m_roundFor, m_roundTurn) = (0, m_detour.Count > 0 ? GoesRound : 0, -m_roundTurn);
+            NavMesh.Path(horse.GetCurrentPosition(), goal, uint.MaxValue, m_detour);
+        }
         m_roundFor = MathF.Max(m_roundFor - Clock.Delta, 0);
         return m_roundFor > 0 ? m_roundTurn : 0;
     }
