@@ -11,6 +11,7 @@ sealed partial class SummerPlayer
     const int FewThings = 10, Savings = 60;
 
     static readonly string[] s_cares = ["Brushing", "Cleaning", "FavouriteScritch"],
+        s_gifts = ["HorseBondLevelUpCostTable", "HorseTraitLevelUpCostTable"],
         s_trades = ["TradeItemRehab", "TradeItemBond", "TradeItemTrait", "TradeItemTool"];
 
     int m_missionsToday;
@@ -245,12 +246,13 @@ sealed partial class SummerPlayer
         Select(horse);
         Click(door);
         game.Wait(1);
-        bool hasGift = Controls.Contains(gift);
-        if (hasGift) Click(gift);
+        Click(gift);
         game.Wait(2);
+        var texts = game.Ask("state texts").EnumerateArray().Select(text => text.GetString()).ToHashSet();
+        string wish = Window != "NotEnoughItemsPopup" ? "" : s_gifts.Select(static table => Table(table)).SelectMany(static rows => rows)
+            .Select(static row => Text(row, "itemID")).First(item => texts.Contains(Words($"item.name.{item}")));
         GoHome();
-        if (hasGift) return;
-        Gather("apple", 2);
-        Find("oats");
+        if (s_herbs.Contains(wish)) Gather(wish, 3);
+        else if (wish != "") Find(wish);
     }
 }

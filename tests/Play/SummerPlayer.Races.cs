@@ -41,12 +41,15 @@ sealed partial class SummerPlayer
     {
         Go("StablesScreen");
         Reach("StablesScreen");
-        if (!Controls.Contains(horse))
+        var stalls = game.Ask("state horses").EnumerateArray().ToLookup(one => Text(one, "stall"), one => Text(one, "name"));
+        var neighbours = stalls.First(stall => stall.Contains(horse));
+        // The section of the horse whom she rides is open already, and a second click would close it.
+        if (!Controls.Overlaps(neighbours))
         {
-            Click("stables.section.story");
+            Click(neighbours.Key == "Standard" ? "stables.section.standard" : "stables.section.story");
             game.Wait(1);
         }
-        Click(horse);
+        Choose(horse, 200);
         game.Wait(0.5);
     }
 

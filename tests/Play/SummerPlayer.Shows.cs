@@ -165,11 +165,11 @@ sealed partial class SummerPlayer
     }
 
     /// <summary>From a list that may have to be scrolled.</summary>
-    void Choose(string row)
+    void Choose(string row, int x = 1000)
     {
         for (int i = 0; i < 12 && !Controls.Contains(row); i++)
         {
-            game.Do("pointer 1000 400");
+            game.Do($"pointer {x} 400");
             game.Do("wheel -2");
             game.Wait(0.3);
         }
