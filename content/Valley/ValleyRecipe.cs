@@ -14,7 +14,9 @@ sealed class ValleyRecipe() : ARecipe("valley")
         Footing.Check(crowd, Fault);
         var map = MapMaker.Make(crowd);
         var ways = Task.Run(() => WayBuilder.Build(crowd, map.Closures));
-        into.Add("Valley/Ground", GroundPaint.Paint(crowd));
+        var ground = GroundPaint.Paint(crowd);
+        ground.CastShadows(Daylight.TowardsSun);
+        into.Add("Valley/Ground", ground);
         into.Add("Valley/River", WaterSheet.River(crowd.Land));
         into.Add("Valley/Lake", WaterSheet.Lake(crowd.Land));
         ThingSorter.Sort(crowd, into);

@@ -11,12 +11,16 @@ sealed class Daylight : Component
 
     readonly Material m_sky = new("Sky") { ["_Palettes"] = (ReadOnlySpan<Vector4>)ZoneLooks.Palettes };
 
+    /// <summary>From the valley towards the sun.</summary>
+    public static Vector3 TowardsSun => -Vector3.Transform(Vector3.UnitZ, SunTurn);
+    static Quaternion SunTurn => Angles.FromEuler(new(SunHeight, SunHeading + 180, 0));
+
     public required Light Sun { get; init; }
     public required Camera Eye { get; init; }
 
     protected override void OnCreate()
     {
-        Sun.Transform.Rotation = Angles.FromEuler(new(SunHeight, SunHeading + 180, 0));
+        Sun.Transform.Rotation = SunTurn;
         var look = new Volume { Priority = -1 };
         look.Settings.AddRange(ZoneLooks.Base);
         Owner.Add(look);

@@ -5,6 +5,7 @@ static class LandLight
 {
     /// <summary>The sun may move so far, as the cosine of the angle, until the shadows of hills are worked out again.</summary>
     const float Near = 0.99985f;
+    const string Name = "Land light";
 
     static Task<Texture>? s_grain;
     static Texture? s_light;
@@ -49,7 +50,7 @@ static class LandLight
         (maps != null && s_light != null ? s_light : Texture.White).Use(GpuUnits.LandLight, raw: true);
     }
 
-    /// <summary>The first shadows are ready before the first picture; later ones are worked out beside the game.</summary>
+    /// <summary>The first shadows are baked or ready before the first picture; later ones are worked out beside the game.</summary>
     static void Follow(Terrain land, Vector3 sun)
     {
         if (s_work != null)
@@ -60,9 +61,19 @@ static class LandLight
         }
         bool isNew = land != s_land || s_version != land.Data.Version;
         if (!isNew && Vector3.Dot(sun, s_sun) > Near) return;
-        if (isNew) s_map = new(land.Data);
         (s_land, s_sun, s_version) = (land, sun, land.Data.Version);
-        var map = s_map!;
+        if (isNew)
+        {
+            s_map = null;
+            s_light?.Dispose();
+            s_light = null;
+            if (land.Data.Shadows is { } ready && Vector3.Dot(sun, ready.Sun) > Near)
+            {
+                s_light = new(new(SunMap.Side, SunMap.Side, Format.Rgba8, Linear: true), ready.Light) { Name = Name, Wrap = Wrap.Clamp };
+                return;
+            }
+        }
+        var map = s_map ??= new(land.Data);
         if (!isNew)
         {
             s_work = BakeBeside(map, sun);
@@ -77,7 +88,7 @@ static class LandLight
 
     static void Show()
     {
-        s_light ??= new(SunMap.Side, SunMap.Side, linear: true) { Name = "Land light", Wrap = Wrap.Clamp };
+        s_light ??= new(SunMap.Side, SunMap.Side, linear: true) { Name = Name, Wrap = Wrap.Clamp };
         s_map!.Light.CopyTo(s_light.Pixels());
         s_light.Apply();
     }

@@ -90,6 +90,8 @@ public sealed class TerrainData
     internal float[] HeightMap => m_heights;
     internal byte[] CoverMap => m_cover;
     internal byte[] SkyMap => m_sky;
+    /// <summary>Towards the sun, and what the land looks like then; null when nobody has cast them.</summary>
+    internal SunShade? Shadows { get; set; }
     /// <summary>Grows with every Apply.</summary>
     internal int Version { get; private set; }
 
@@ -111,10 +113,19 @@ public sealed class TerrainData
         }
     }
 
+    /// <summary>Works out the long shadows of a finished land for where the sun mostly stands: no first picture waits for them.</summary>
+    public void CastShadows(Vector3 sun)
+    {
+        var map = new SunMap(this);
+        map.Bake(sun, Environment.ProcessorCount);
+        Shadows = new(sun, map.Light);
+    }
+
     /// <summary>Shows what was written; may be called on any thread.</summary>
     public void Apply()
     {
         Version++;
+        Shadows = null;
         Patches = new(this);
         // What the picture needs is worked out here, so that it does not halt the first frame.
         m_maps = Gpu.Device.Draws ? new(this) : null;
@@ -166,3 +177,6 @@ public sealed class TerrainData
 
 /// <summary>One kind of ground; Grassy as in the alpha of TerrainData.Colours.</summary>
 public record GroundLayer(string Name, Colour Colour, float Grassy);
+
+/// <summary>How light falls on a land while the sun stands there.</summary>
+sealed record SunShade(Vector3 Sun, byte[] Light);

@@ -24,6 +24,7 @@ static class TerrainFile
         to.Write(data.Cover);
         for (int i = 0; i < data.Layers.Count; i++) to.Write(data.Weights(i));
         for (int i = 0; i < data.Grass.Count; i++) to.Write(data.Density(i));
+        if (data.Shadows != null) to.Write(data.Shadows.Light);
     }
 
     static TerrainData Read(AssetFile file)
@@ -33,7 +34,7 @@ static class TerrainFile
         Take(MemoryMarshal.AsBytes(new Span<int>(ref length)));
         var head = new byte[length];
         Take(head);
-        var data = ReadHead(head);
+        var data = ReadHead(head, out var sun);
         Take(MemoryMarshal.AsBytes(data.Heights));
         long colours = at;
         Take(MemoryMarshal.AsBytes(data.Colours));
@@ -42,6 +43,11 @@ static class TerrainFile
         for (int i = 0; i < data.Layers.Count; i++) Take(data.Weights(i));
         for (int i = 0; i < data.Grass.Count; i++) Take(data.Density(i));
         data.Apply();
+        if (sun != default)
+        {
+            data.Shadows = new(sun, new byte[SunMap.Side * SunMap.Side * 4]);
+            Take(data.Shadows.Light);
+        }
         data.ForgetColours(into => file.Read(MemoryMarshal.AsBytes(into), colours));
         return data;
 
@@ -75,9 +81,13 @@ static class TerrainFile
             Write(to, kind.Colour);
             Write(to, kind.Heart);
         }
+        var sun = data.Shadows?.Sun ?? default;
+        to.Write(sun.X);
+        to.Write(sun.Y);
+        to.Write(sun.Z);
     }
 
-    static TerrainData ReadHead(byte[] head)
+    static TerrainData ReadHead(byte[] head, out Vector3 sun)
     {
         using var from = new BinaryReader(new MemoryStream(head));
         var size = new Vector3(from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
@@ -88,6 +98,7 @@ static class TerrainFile
             {
                 Size = new(from.ReadSingle(), from.ReadSingle()), Colour = ReadColour(from), Heart = ReadColour(from),
             });
+        sun = new(from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
         return data;
     }
 

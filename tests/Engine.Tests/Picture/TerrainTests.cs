@@ -27,6 +27,8 @@ public sealed class TerrainTests
         land.Density(0)[7] = 9;
         land.Cover[3] = 80;
         land.MixColours();
+        var sun = new Vector3(0, 1, 0);
+        land.CastShadows(sun);
         using var app = new TestApp();
         string path = Path.Combine(app.Folder, "land.bundle");
         var writer = new BundleWriter();
@@ -41,6 +43,8 @@ public sealed class TerrainTests
         Assert.Equal(land.Density(0), read.Density(0));
         Assert.Equal(land.Layers, read.Layers);
         Assert.Equal(land.Grass, read.Grass);
+        Assert.Equal(sun, read.Shadows!.Sun);
+        Assert.Equal(land.Shadows!.Light, read.Shadows.Light);
     }
 
     [Fact]
