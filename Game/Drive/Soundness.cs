@@ -96,7 +96,8 @@ static class Soundness
     {
         var badges = new List<ABadgeController>();
         HxWindow.Focused!.Owner.GetAllBelow(badges, inactive: false);
-        return badges.Where(static badge => !badge.IsTrue).Select(static badge => $"{badge.GetType().Name} contradicts the game");
+        return badges.Where(static badge => !badge.IsTrue).Select(static badge =>
+            $"{badge.GetType().Name} contradicts the game at {HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch():s}");
     }
 
     static List<Selectable> Reachable()
