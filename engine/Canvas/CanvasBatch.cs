@@ -7,15 +7,14 @@ sealed class CanvasBatch
 
     static readonly NameId[] s_textures =
         ["_MainTex", "_Texture1", "_Texture2", "_Texture3", "_Texture4", "_Texture5", "_Texture6", "_Texture7"];
-    static readonly NameId s_clip = "_Clip", s_softness = "_ClipSoftness", s_depthTest = "_ZTest";
+    static readonly NameId s_clip = "_Clip", s_fading = "_ClipFading", s_softness = "_ClipSoftness", s_depthTest = "_ZTest";
 
     /// <summary>Drawing without a graphics card, more calls cost less than longer ones.</summary>
     static int Most => Gpu.Device.IsSoftware ? 1 : s_textures.Length;
 
     readonly List<Texture?> m_textures = [];
     Material m_material = null!;
-    Rect? m_clip;
-    Vector2 m_softness;
+    CanvasClip? m_clip;
 
     /// <summary>With all that was written to it by now.</summary>
     public Material Current
@@ -30,17 +29,17 @@ sealed class CanvasBatch
     /// <summary>What only this draw is given.</summary>
     public PropertySet Values { get; } = new();
 
-    public void Begin(Material material, Rect? clip, Vector2 softness)
+    public void Begin(Material material, CanvasClip? clip)
     {
-        (m_material, m_clip, m_softness) = (material, clip, softness);
+        (m_material, m_clip) = (material, clip);
         m_textures.Clear();
     }
 
     /// <summary>The place of the texture in this draw; false when the shape needs a draw of its own.</summary>
-    public bool Takes(Material material, Texture? texture, Rect? clip, Vector2 softness, out int place)
+    public bool Takes(Material material, Texture? texture, CanvasClip? clip, out int place)
     {
         place = m_textures.IndexOf(texture);
-        if (material != m_material || clip != m_clip || softness != m_softness) return false;
+        if (material != m_material || clip != m_clip) return false;
         if (place >= 0) return true;
         place = m_textures.Count;
         if (place > 0 && (place == Most || !CanvasMaterials.TakesManyTextures(material))) return false;
@@ -56,7 +55,10 @@ sealed class CanvasBatch
             if (m_textures[i] is { } texture) Values[s_textures[i]] = texture;
         if (inWorld) Values[s_depthTest] = LessOrEqual;
         if (m_clip is not { } clip) return;
-        Values[s_clip] = new Vector4(clip.Min, clip.Max.X, clip.Max.Y);
-        Values[s_softness] = new Vector4(Vector2.Max(m_softness, new(0.001f)), 0, 0);
+        Values[s_clip] = Sides(clip.Area);
+        Values[s_fading] = Sides(clip.Fading);
+        Values[s_softness] = new Vector4(Vector2.Max(clip.Softness, new(0.001f)), 0, 0);
     }
+
+    static Vector4 Sides(Rect rect) => new(rect.Min, rect.Max.X, rect.Max.Y);
 }

@@ -72,9 +72,9 @@ sealed class CanvasBatches
 
     void AddPart(in CanvasItem item, ReadOnlySpan<int> indices, Material material, Texture? texture)
     {
-        var (clip, softness) = item.Graphic is { Maskable: false } ? (null, Vector2.Zero) : (item.Look.Clip, item.Look.Softness);
-        if (Count == 0 || !m_batches[Count - 1].Takes(material, texture, clip, softness, out int place))
-            Next(material, clip, softness).Takes(material, texture, clip, softness, out place);
+        var clip = item.Graphic is { Maskable: false } ? null : item.Look.Clip;
+        if (Count == 0 || !m_batches[Count - 1].Takes(material, texture, clip, out int place))
+            Next(material, clip).Takes(material, texture, clip, out place);
         var from = new Vector2(place, texture is FontPage ? 1 : 0);
         bool tells = CanvasMaterials.TellsLetters(material);
         var into = m_mesh.Indices[m_indices..];
@@ -90,12 +90,12 @@ sealed class CanvasBatches
         m_mesh.SubMeshes[^1] = m_mesh.SubMeshes[^1] with { IndexCount = m_indices - m_mesh.SubMeshes[^1].IndexStart };
     }
 
-    CanvasBatch Next(Material material, Rect? clip, Vector2 softness)
+    CanvasBatch Next(Material material, CanvasClip? clip)
     {
         if (Count == m_batches.Count) m_batches.Add(new());
         m_mesh.SubMeshes.Add(new(m_indices, 0));
         var next = m_batches[Count++];
-        next.Begin(material, clip, softness);
+        next.Begin(material, clip);
         return next;
     }
 

@@ -96,7 +96,7 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
     bool IsCulled(Graphic graphic, CanvasLook look)
     {
         if (!graphic.Maskable || look.Clip is not { } clip) return graphic.IsCulled(null);
-        return graphic.IsCulled(Moved(clip, canvas.Transform.ToWorld * graphic.Transform.ToLocal));
+        return graphic.IsCulled(Moved(clip.Area, canvas.Transform.ToWorld * graphic.Transform.ToLocal));
     }
 
     /// <summary>The upright rectangle around a moved one.</summary>

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>What groups and rectangular masks make of all below them; the clip stands in the space of the canvas.</summary>
-readonly record struct CanvasLook(float Alpha, bool TakesPointers, Rect? Clip, Vector2 Softness)
+/// <summary>What groups and rectangular masks make of all below them.</summary>
+readonly record struct CanvasLook(float Alpha, bool TakesPointers, CanvasClip? Clip)
 {
-    public static readonly CanvasLook Plain = new(1, true, null, Vector2.Zero);
+    public static readonly CanvasLook Plain = new(1, true, null);
 
     public CanvasLook With(CanvasGroup group) => this with
     {
@@ -11,9 +11,6 @@ readonly record struct CanvasLook(float Alpha, bool TakesPointers, Rect? Clip, V
         TakesPointers = (group.IgnoreParents || TakesPointers) && group.TakesPointers,
     };
 
-    public CanvasLook Within(Rect area, Vector2 softness) => this with
-    {
-        Clip = Clip?.Common(area) ?? area,
-        Softness = Vector2.Max(Softness, softness),
-    };
+    public CanvasLook Within(Rect area, Vector2 softness) =>
+        this with { Clip = (Clip ?? CanvasClip.None).Within(area, softness) };
 }

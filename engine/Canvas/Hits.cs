@@ -36,7 +36,7 @@ static class Hits
 
     static bool IsHit(in CanvasItem item, Vector2 screen, Vector2 onCanvas) =>
         item.Graphic is { TakesPointers: true, IsOn: true } graphic && item.Look.TakesPointers
-        && (item.Look.Clip is not { } clip || !graphic.Maskable || clip.Contains(onCanvas))
+        && (item.Look.Clip is not { } clip || !graphic.Maskable || clip.Area.Contains(onCanvas))
         && item.At.Contains(screen) && IsLet(graphic, screen);
 
     /// <summary>Masks of shape above it and filters beside it have a say.</summary>

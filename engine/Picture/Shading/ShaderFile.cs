@@ -99,6 +99,7 @@ sealed partial class ShaderFile
         Queue = RenderQueue.SeeThrough;
         // Every shape on a canvas can be clipped by a rectangle, and be a mask.
         AddProperty("vector _Clip = -1000000000 -1000000000 1000000000 1000000000");
+        AddProperty("vector _ClipFading = -1000000000 -1000000000 1000000000 1000000000");
         AddProperty("vector _ClipSoftness = 1 1");
         AddProperty("float _CutOff = -1");
     }

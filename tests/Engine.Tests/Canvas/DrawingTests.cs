@@ -36,6 +36,21 @@ public class DrawingTests
     }
 
     [Fact]
+    public void A_picture_in_a_list_with_soft_ends_fades_there_and_not_at_its_own_edges()
+    {
+        using var screen = new TestScreen(new Box("List", Pin.At(Align.Centre, 100, 100))
+        {
+            new RectMask { Softness = new(0, 10) },
+            new Box("Frame", Pin.At(Align.Centre, 40, 40)) { new RectMask(), new Box("Picture", Pin.Fill(-20)) { new Image() } },
+        });
+
+        var clip = screen.Root.Get<Canvas>()!.Content.Items[^1].Look.Clip!.Value;
+        Assert.Equal(new Vector2(40), clip.Area.Size);
+        Assert.Equal(100, clip.Fading.Height);
+        Assert.True(clip.Fading.Width > 1e6f);
+    }
+
+    [Fact]
     public void What_has_just_been_made_can_move_to_a_screen_and_is_drawn_there()
     {
         using var screen = new TestScreen(new Box("Place"));

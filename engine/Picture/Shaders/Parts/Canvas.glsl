@@ -1,7 +1,8 @@
-// 1 within the clip of a shape, less in its soft edge.
+// 1 within the clip of a shape, 0 beyond it, and less where a soft mask fades.
 float Unclipped(vec2 at) {
-    vec2 inside = clamp(min(at - _Clip.xy, _Clip.zw - at) / _ClipSoftness.xy, 0.0, 1.0);
-    return inside.x * inside.y;
+    vec2 inside = min(at - _Clip.xy, _Clip.zw - at);
+    vec2 faded = clamp(min(at - _ClipFading.xy, _ClipFading.zw - at) / _ClipSoftness.xy, 0.0, 1.0);
+    return min(inside.x, inside.y) > 0.0 ? faded.x * faded.y : 0.0;
 }
 
 // How many pixels of the screen a point lies within the outline of a letter.

@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// <summary>What rectangular masks leave to be seen, in the space of a canvas; only the sides of soft ones fade.</summary>
+readonly record struct CanvasClip(Rect Area, Rect Fading, Vector2 Softness)
+{
+    const float Far = 1e9f;
+
+    static readonly Rect s_all = Rect.Between(new(-Far), new(Far));
+
+    public static readonly CanvasClip None = new(s_all, s_all, Vector2.Zero);
+
+    public CanvasClip Within(Rect area, Vector2 softness)
+    {
+        var fading = Rect.Between(
+            new(softness.X > 0 ? area.X : -Far, softness.Y > 0 ? area.Y : -Far),
+            new(softness.X > 0 ? area.Max.X : Far, softness.Y > 0 ? area.Max.Y : Far));
+        return new(Area.Common(area), Fading.Common(fading), Vector2.Max(Softness, softness));
+    }
+}
