@@ -91,7 +91,7 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
                 new Box("Horse", Pin.At(Align.Centre, Picture, Picture))
                 {
                     new HorsePortraitUI { PortraitType = HorsePortraitType.Head, ShowTack = false, Placeholder = waiting }, m_grey,
-                    waiting,
+                    HorsePicture.Bust(), waiting,
                 },
             },
             Caption(name),

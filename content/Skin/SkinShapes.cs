@@ -22,11 +22,26 @@ static class SkinShapes
         yield return Simple("balloonTail", 36, 30, static canvas => Tail(canvas, 15, 0, 27, Palette.Milk.ToSkia(), Palette.Ink.ToSkia()));
         yield return Simple("pointer", 30, 24, static canvas => Pointer(canvas));
         yield return Simple("stamp", 132, 132, static canvas => Stamp(canvas));
+        yield return Bust();
         yield return Ribbon();
     }
 
     static SkinPiece Simple(string name, int width, int height, Action<SKCanvas> paint) =>
         new($"shape/{name}", width, height, 0, default, (canvas, _) => paint(canvas));
+
+    /// <summary>A mask for the head of a horse that looks to the right: the neck fades along a curve before its picture ends.</summary>
+    static SkinPiece Bust()
+    {
+        const int Side = 96, Bleed = SkinPiece.Step;
+        return new("shape/bust", Side + 2 * Bleed, Side + 2 * Bleed, Bleed, default, static (canvas, _) =>
+        {
+            var eye = new SKPoint(Bleed + Side * 0.9f, Bleed + Side * 0.4f);
+            using var fading = SKShader.CreateRadialGradient(eye, Side * 0.78f, [SKColors.White, SKColors.White.Fade(0)], [0.78f, 1],
+                SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = fading };
+            canvas.DrawPaint(paint);
+        });
+    }
 
     /// <summary>A band with notched ends; only its width can be stretched.</summary>
     static SkinPiece Ribbon()

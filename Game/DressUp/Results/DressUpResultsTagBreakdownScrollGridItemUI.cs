@@ -36,7 +36,7 @@ sealed class DressUpResultsTagBreakdownScrollGridItemUI : ScrollGridObject
             new Box("Horse")
             {
                 new LayoutElement { Min = new(PictureSize), Preferred = new(PictureSize) }, Skin.Surface("disc", "linen"),
-                new Box("Face", Pin.Fill(4)) { new HorsePortraitUI { PortraitType = HorsePortraitType.Head } },
+                new Box("Face", Pin.Fill(4)) { new HorsePortraitUI { PortraitType = HorsePortraitType.Head }, HorsePicture.Bust() },
             },
             Ui.Text(Words.Of("dress_up.results_breakdown.horse_matches"), TextSize.Small),
         };

@@ -19,6 +19,9 @@ static class HorsePicture
     public static Box Waiting(float size) =>
         new("Waiting", Pin.At(Align.Centre, size, size)) { Skin.Picture(Skin.LineIcon("horse-head"), Palette.InkSoft with { A = 0.3f }) };
 
+    /// <summary>Lets a neck fade where its picture ends; stands beside the portrait of a head without a background.</summary>
+    public static SoftMask Bust() => new() { Sprite = Skin.Shape("bust") };
+
     /// <summary>The horse alive before the ranch.</summary>
     public static Box Live(Vector2 size)
     {

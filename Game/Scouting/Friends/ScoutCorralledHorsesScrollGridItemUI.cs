@@ -24,7 +24,8 @@ sealed class ScoutCorralledHorsesScrollGridItemUI : ScrollGridObject
         {
             new Box("Horse", Pin.At(Align.Centre, Picture, Picture))
             {
-                new HorsePortraitUI { PortraitType = HorsePortraitType.Head, ShowTack = false, Placeholder = waiting }, m_shape, waiting,
+                new HorsePortraitUI { PortraitType = HorsePortraitType.Head, ShowTack = false, Placeholder = waiting }, m_shape,
+                HorsePicture.Bust(), waiting,
             },
         };
         m_corralledUI = [MarkAt(Align.TopRight, "heart")];

@@ -142,7 +142,7 @@ partial class ScoutScreen
             Skin.Surface("plate"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Left },
             new Box("Face", Pin.At(Align.Centre, RiderHeight - 2 * Gap.Tight, RiderHeight - 2 * Gap.Tight))
             {
-                new HorsePortraitUI { PortraitType = HorsePortraitType.Head },
+                new HorsePortraitUI { PortraitType = HorsePortraitType.Head }, HorsePicture.Bust(),
             },
             name, expand, Ui.IconButton("horse", SelectHorseOnClick, "Other horse", ButtonLook.Plate),
             new Box("Talents", new Pin(new(0, 1), new(1, 1), new(0.5f, 0), new(0, 100 + 2 * Gap.Tight), new(0, 110)))

@@ -34,6 +34,7 @@ sealed class ScoutedHorseListEntry : ScrollGridObject
             new Box("Picture", Pin.At(Align.Top, Picture, Picture, 0, -Gap.Hair))
             {
                 new HorsePortraitUI { PortraitType = HorsePortraitType.Head, ShowTack = false }, cell.m_horseSilhouette,
+                HorsePicture.Bust(),
             },
             new Box("State", Pin.Along(Side.Bottom, Height - Picture - Gap.Hair))
             {

@@ -21,7 +21,7 @@ sealed class HorseBondLevelUpToastUI : Component
             new Box("Face")
             {
                 new LayoutElement { Min = new(PictureSize), Flexible = Vector2.Zero },
-                new HorsePortraitUI { PortraitType = HorsePortraitType.Head, ProfileSize = PortraitSizes.Small },
+                new HorsePortraitUI { PortraitType = HorsePortraitType.Head, ProfileSize = PortraitSizes.Small }, HorsePicture.Bust(),
             },
             new Box("Words")
             {

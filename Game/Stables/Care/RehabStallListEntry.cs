@@ -36,7 +36,8 @@ sealed class RehabStallListEntry : ScrollGridObject
             new Box("Picture")
             {
                 new LayoutElement { Min = new(Picture), Preferred = new(Picture) },
-                new HorsePortraitUI { PortraitType = HorsePortraitType.Head, ShowTack = false, Placeholder = waiting }, waiting,
+                new HorsePortraitUI { PortraitType = HorsePortraitType.Head, ShowTack = false, Placeholder = waiting },
+                HorsePicture.Bust(), waiting,
             },
             new Box("Words") { new Column { Spacing = Gap.Hair, Alignment = Align.TopLeft }, name, m_timerUI, m_rehabCompleteUI },
         };
