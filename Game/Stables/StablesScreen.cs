@@ -77,7 +77,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
 
     public void GoToCareScreen()
     {
-        if (CurrentHorse is { } horse) TriggerWithContext("StableCareScreen", 
+        if (CurrentHorse is { } horse) TriggerWithContext("StableCareScreen",
             new StablesCareMiniGameScreen.ContextData(horse, [HorseCareMinigameManager.CareMiniGameType.Brushing]));
     }
 

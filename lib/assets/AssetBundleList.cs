@@ -79,7 +79,7 @@ sealed class AssetBundleList
         bundle.Close();
         if (bundle.Name != Path.GetFileNameWithoutExtension(path))
             Log.Warning(LogID.ASSET_MANAGER, "The file {0} holds the bundle {1}.", path, bundle.Name);
-        return new(bundle.Name, bundle.Hash, 0, bundle.Needs) 
+        return new(bundle.Name, bundle.Hash, 0, bundle.Needs)
         {
             LocalPath = path, Distribution = BundleDistributionMode.EmbeddedStreamingAssets,
         };

@@ -5,7 +5,7 @@ using Quorvik.UI;
 static partial class Ui
 {
     /// <summary>Ink, unless another colour is given: cream on leather and plates.</summary>
-    public static Box Heading(string text, float size = TextSize.Title, Colour? colour = null) => 
+    public static Box Heading(string text, float size = TextSize.Title, Colour? colour = null) =>
         Write(text, size, TextLook.Heading, FontStyle.Bold, colour, Align.Centre);
     public static Box Heading(LocalisedValue text, float size = TextSize.Title, Colour? colour = null) =>
         Say(text, Heading("", size, colour));
