@@ -40,9 +40,10 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
     public override async Task OnPush(FlowContext context)
     {
         await Load(context);
-        if (SetActive)
+        // A state that was not told its scenes has none.
+        if (SetActive && Scene is { } scene)
         {
-            PushActiveScene(Scene!);
+            PushActiveScene(scene);
             m_activations++;
         }
         await m_handlers.Push(context);
