@@ -60,7 +60,7 @@ sealed partial class DressUpCompResultsScreen
                 new Row { Spacing = Gap.Base, Alignment = Align.Centre }, new Box("Face")
                 {
                     new LayoutElement { Min = new(VessaSize), Preferred = new(VessaSize) }, Skin.Surface("disc", "lakeLight"),
-                    new Box("Portrait", Pin.Fill(4)) { m_vessa },
+                    RiderPortrait.Face(m_vessa),
                 },
                 new Box("Words") { new LayoutElement { Flexible = new(1, -1) }, new Column { Expands = Axis.Width }, tip },
             },

@@ -12,9 +12,15 @@ static class RiderPortrait
         return new("Portrait", Pin.At(Align.Centre, size, size))
         {
             new LayoutElement { Min = new(size), Flexible = Vector2.Zero }, Skin.Surface("disc", "linen"),
-            new Box("Face", Pin.Fill(size * 0.05f)) { picture }, figure,
+            Face(picture), figure,
         };
     }
+
+    /// <summary>Fills a disc, whose round corners cut off the shoulders.</summary>
+    public static Box Face(AvatarPortraitUI picture) => new("Face", Pin.Fill(1))
+    {
+        picture, new SoftMask { Sprite = Skin.SurfaceSprite("disc"), SpriteBorderMode = SoftMask.BorderMode.Sliced },
+    };
 
     public static void Show(AvatarModel? avatar, AvatarPortraitUI picture, Box figure)
     {
