@@ -6,7 +6,8 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
     /// <summary>The side of the part that a frame shows, and what is free above the hair.</summary>
     const float BustSize = 520, HeadSize = 400, AboveHair = 30, Small = 100;
 
-    RectTransform? m_parentTransform;
+    /// <summary>Shows so much of a picture, whatever size the frame has.</summary>
+    readonly ImageContentFitter m_fitter = new() { ContentFitMode = ImageContentFitter.FitMode.FitHeight };
     float m_part;
     NPCPortrait? m_portrait;
     CancellationTokenSource? m_showCancellationTokenSource;
@@ -15,20 +16,16 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
     /// <summary>Head and shoulders, in a frame.</summary>
     public static Box Build(float size)
     {
-        float part = size < Small ? HeadSize : BustSize, scale = size / part;
-        var view = new NPCPortraitUI { m_part = part };
-        var frame = new Box("Speaker")
+        var view = new NPCPortraitUI { m_part = size < Small ? HeadSize : BustSize };
+        view.ShowFrom(0);
+        return new("Speaker")
         {
             new LayoutElement { Min = new(size), Preferred = new(size), Flexible = Vector2.Zero }, Skin.Surface("card"), view,
             new Box("Window", Pin.Fill(Gap.Hair))
             {
-                new RectMask(),
-                new Box("Place", Pin.At(Align.Bottom, 0, 0)).As(out var place),
+                new RectMask(), new Box("Place", Pin.At(Align.Centre, 0, 0)) { view.m_fitter },
             },
         };
-        place.Transform.LocalScale = new(scale, scale, 1);
-        view.m_parentTransform = place.Transform;
-        return frame;
     }
 
     /// <summary>The newest request counts.</summary>
@@ -60,7 +57,7 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
                 m_pendingSetup = null;
                 return;
             }
-            m_portrait.Transform.SetParent(m_parentTransform ?? Transform);
+            m_portrait.Transform.SetParent(m_fitter.Transform);
             (m_portrait.Transform.LocalPosition, m_portrait.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         }
         ShowPortrait(m_portrait, setup).Forget();
@@ -71,8 +68,10 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
     async Task ShowPortrait(NPCPortrait portrait, NPCPortraitSetup setup)
     {
         await portrait.Show(setup);
-        if (!portrait || m_parentTransform is not { } place) return;
-        float below = PortraitFrame.Height - MathF.Max(portrait.Top - AboveHair, 0) - m_part;
-        place.AnchoredPosition = new(0, -below * place.LocalScale.Y);
+        if (!portrait) return;
+        ShowFrom(PortraitFrame.Height - MathF.Max(portrait.Top - AboveHair, 0) - m_part);
     }
+
+    /// <summary>The part of the picture that begins so high above the feet.</summary>
+    void ShowFrom(float height) => m_fitter.ContentRect = new(-m_part / 2, height, m_part, m_part);
 }
