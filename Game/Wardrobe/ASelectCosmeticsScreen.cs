@@ -45,8 +45,6 @@ abstract class ASelectCosmeticsScreen : HxWindow
     /// <summary>The only horse to dress, for screens that begin with one.</summary>
     protected PlayerHorseModel? HorseModelOverride { get; set; }
     protected AEquipCosmeticsUI CurrentCosmeticsUI => Mode == EquipMode.Horse ? EquipHorseCosmeticsUI : EquipAvatarCosmeticsUI;
-    /// <summary>What is turned by hand now.</summary>
-    public Transform? CurrentTarget => (Mode == EquipMode.Horse ? HorseRotationSetup : AvatarRotationSetup).TargetTransform;
 
     public void SetEquipMode(EquipMode mode)
     {

@@ -6,14 +6,18 @@ partial class CosmeticsMannequinsDisplay
 {
     const float Unlimited = 360;
 
+    /// <summary>What looks at the eye goes along with the finger.</summary>
+    static readonly UITouchCameraControls.InputSetup s_underFinger = new()
+    {
+        HorizontalRotPerDragUnit = -0.22f, VerticalRotPerDragUnit = 0,
+    };
+
     Quaternion m_activeStartingRotation = Quaternion.Identity;
 
     /// <summary>None where nobody turns them; then there is no camera work either.</summary>
     public UITouchCameraControls? CameraControls { get; set; }
-    public UITouchCameraControls.InputSetup HorseRotationSetup { get; init; } = new() { HorizontalRotPerDragUnit = 0.22f,
-        VerticalRotPerDragUnit = 0 };
-    public UITouchCameraControls.InputSetup AvatarRotationSetup { get; init; } = new() { HorizontalRotPerDragUnit = 0.22f,
-        VerticalRotPerDragUnit = 0 };
+    public UITouchCameraControls.InputSetup HorseRotationSetup { get; init; } = s_underFinger;
+    public UITouchCameraControls.InputSetup AvatarRotationSetup { get; init; } = s_underFinger;
     /// <summary>Tells whether the eye is on its way.</summary>
     public CameraDriver? CameraController { get; init; }
     /// <summary>Comes along with the eye.</summary>
@@ -52,13 +56,14 @@ partial class CosmeticsMannequinsDisplay
         if (target != null) controls.SetTargetTransform(target);
         if (target != previous)
         {
-            controls.ClearRelativeTracking();
             ActiveTarget = target;
             m_activeStartingRotation = target?.Rotation ?? Quaternion.Identity;
             if (previous != null) DeferredTransformReset(previous, previousRotation).Forget();
         }
+        controls.ClearRelativeTracking();
         if (best == null) return;
         target!.Rotation = Angles.Yaw(-best.Turn);
+        controls.CaptureStartingRotation();
         ActivateCamera(best);
     }
 

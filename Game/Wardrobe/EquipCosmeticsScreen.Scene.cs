@@ -87,7 +87,7 @@ sealed partial class EquipCosmeticsScreen
         };
         scene.AddScreen(screen,
             new Box("View") { new Image { Colour = Colour.Clear }, controls,
-                new FigureTurning { Screen = screen, Figure = () => screen.CurrentTarget } },
+                new FigureTurning { Screen = screen, Controls = controls } },
             new Box("Wardrobe", Pin.Along(Side.Right, PanelWidth) with
             {
                 Position = new(-Gap.Margin, (Gap.Margin - Top) / 2), Size = new(PanelWidth, -Top - Gap.Margin),

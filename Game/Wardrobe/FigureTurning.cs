@@ -7,17 +7,16 @@ sealed class FigureTurning : Component
     static readonly InputMap s_map = new("TackRoom", s_turn) { On = false };
 
     public required HxWindow Screen { get; init; }
-    /// <summary>Whom to turn; null for nobody.</summary>
-    public required Func<Transform?> Figure { get; init; }
+    public required UITouchCameraControls Controls { get; init; }
 
     protected override void OnEnable() => s_map.On = true;
     protected override void OnDisable() => s_map.On = false;
 
     protected override void OnUpdate()
     {
-        if (HxWindow.Focused != Screen || s_turn.Vector.X == 0 || Figure() is not { } figure) return;
+        if (HxWindow.Focused != Screen || s_turn.Vector.X == 0) return;
         // To the right means that her right side comes forward.
-        figure.Rotation = Angles.Yaw(-DegreesPerSecond * s_turn.Vector.X * Clock.RealDelta) * figure.Rotation;
+        Controls.TurnBy(-DegreesPerSecond * s_turn.Vector.X * Clock.RealDelta);
     }
 
     [AtStart]

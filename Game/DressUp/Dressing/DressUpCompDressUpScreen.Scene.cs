@@ -76,7 +76,7 @@ sealed partial class DressUpCompDressUpScreen
         scene.AddScreen(screen,
             new Box("View")
             {
-                new Image { Colour = Colour.Clear }, controls, new FigureTurning { Screen = screen, Figure = () => screen.CurrentTarget },
+                new Image { Colour = Colour.Clear }, controls, new FigureTurning { Screen = screen, Controls = controls },
             },
             new Box("Wishes", Pin.Along(Side.Top, StripHeight) with
             {

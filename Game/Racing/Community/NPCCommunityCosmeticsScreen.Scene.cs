@@ -80,7 +80,7 @@ sealed partial class NPCCommunityCosmeticsScreen
         scene.AddScreen(screen,
             new Box("View")
             {
-                new Image { Colour = Colour.Clear }, controls, new FigureTurning { Screen = screen, Figure = () => screen.CurrentTarget },
+                new Image { Colour = Colour.Clear }, controls, new FigureTurning { Screen = screen, Controls = controls },
             },
             new Box("Wishes", Pin.Along(Side.Top, StripHeight) with
             {

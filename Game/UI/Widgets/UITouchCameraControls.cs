@@ -47,6 +47,12 @@ sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDrag
 
     public void ClearCurrentDrags() => m_currentDrags.Clear();
 
+    /// <summary>As a drag to the side would.</summary>
+    public void TurnBy(float degrees)
+    {
+        if (m_currentSetup is { TargetTransform: not null } setup) Turn(setup, new(degrees, 0));
+    }
+
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
         if (m_currentSetup?.TargetTransform == null) return;

@@ -27,7 +27,7 @@ sealed class CollectionSetPreviewPopup : HxWindow<CollectionSetPreviewPopup.Cont
         };
         scene.AddScreen(popup, new Box("View")
         {
-            new Image { Colour = Colour.Clear }, controls, new FigureTurning { Screen = popup, Figure = () => room.Display.ActiveTarget },
+            new Image { Colour = Colour.Clear }, controls, new FigureTurning { Screen = popup, Controls = controls },
         });
     }
 

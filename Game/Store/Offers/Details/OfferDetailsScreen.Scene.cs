@@ -33,7 +33,7 @@ sealed partial class OfferDetailsScreen
         };
         m_cameraRotateInput = new("Turn", Pin.Fill(new(0, 0, SheetWidth, Ui.FrameHeight)))
         {
-            new Image { Colour = Colour.Clear }, stage.Controls, new FigureTurning { Screen = this, Figure = () => stage.Figure },
+            new Image { Colour = Colour.Clear }, stage.Controls, new FigureTurning { Screen = this, Controls = stage.Controls },
         };
         m_errorUI = new("Gone", Pin.At(Align.Centre, Ui.Narrow, 520), active: false)
         {

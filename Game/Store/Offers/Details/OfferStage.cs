@@ -6,7 +6,7 @@ using Quorvik.Core;
 /// <summary>Where an offer is looked at from all sides: a horse, or clothes and tack on mannequins, before a painted wall.</summary>
 sealed class OfferStage : Component
 {
-    const float Turn = 60, DragTurn = 0.22f, Above = 0.1f, Below = 0.04f;
+    const float Turn = 60, DragTurn = -0.22f, Above = 0.1f, Below = 0.04f;
 
     /// <summary>Seconds that a horse is waited for.</summary>
     const double LongestDressing = 0.8;
@@ -75,6 +75,7 @@ sealed class OfferStage : Component
         {
             HorizontalRotPerDragUnit = DragTurn, VerticalRotPerDragUnit = 0, TargetTransform = m_horse3D.Transform,
         });
+        Controls.CaptureStartingRotation();
         double until = Clock.Now + LongestDressing;
         while (!m_horse3D.Initialised && Clock.Now < until) await Loop.NextFrame(DestroyToken);
     }
