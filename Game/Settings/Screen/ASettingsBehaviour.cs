@@ -8,24 +8,27 @@ abstract class ASettingsBehaviour : Component
 
     readonly Box m_icon = Ui.Icon("settings", IconSize);
 
+    protected ASettingsBehaviour() => Lines.Add(Label);
+
     protected Box Label { get; } = Ui.Label(Words.Of(""), place: Align.Left);
+    /// <summary>The name, and what else stands below it.</summary>
+    protected Box Lines { get; } = new("Lines")
+    {
+        new LayoutElement { Flexible = new(1, -1) }, new Column { Alignment = Align.Left, Expands = Axis.Width },
+    };
 
     /// <summary>Puts a setting into the row, which may have shown another one.</summary>
     public abstract void Show(SettingsItem settingsItem);
 
-    protected Box Frame(params IEnumerable<SceneObject> controls)
+    protected Box Frame(params IEnumerable<SceneObject> controls) => new("Row", Pin.At(Align.Centre, 400, Height))
     {
-        Label.Add(new LayoutElement { Flexible = new(1, -1) });
-        return new("Row", Pin.At(Align.Centre, 400, Height))
-        {
-            new ScrollGridObject { HorizontalAnchor = ScrollGridObject.Anchor.ExpandSize },
-            new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Base, Alignment = Align.Left },
-            this,
-            m_icon,
-            Label,
-            controls,
-        };
-    }
+        new ScrollGridObject { HorizontalAnchor = ScrollGridObject.Anchor.ExpandSize },
+        new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Base, Alignment = Align.Left },
+        this,
+        m_icon,
+        Lines,
+        controls,
+    };
 
     protected void ShowName(string icon, string key)
     {

@@ -5,8 +5,11 @@ class SettingsToggle : ASettingsBehaviour
 {
     const float SwitchWidth = 72;
 
+    readonly Box m_subText = Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.InkSoft);
+
     protected SettingsToggle()
     {
+        Lines.Add(m_subText);
         Switch = Ui.Switch("Switch", false, _ => OnTogglePressed());
         Switch.Add(new LayoutElement { Preferred = new(SwitchWidth, 40), Flexible = Vector2.Zero });
         Toggle = Switch.Get<SuperToggle>()!;
@@ -26,6 +29,8 @@ class SettingsToggle : ASettingsBehaviour
     {
         Item = settingsItem;
         ShowName(IconOf(settingsItem), settingsItem.TextKey);
+        m_subText.Active = !string.IsNullOrWhiteSpace(settingsItem.SubTextKey);
+        m_subText.Get<LocaliseSmartText>()!.Key = settingsItem.SubTextKey;
         Switch.Name = $"{settingsItem.SettingType} switch";
         Refresh();
     }
