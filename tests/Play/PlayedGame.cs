@@ -164,8 +164,9 @@ sealed class PlayedGame : IDisposable
     static void Copy(string from, string to)
     {
         Directory.CreateDirectory(to);
-        // Only a running game has that one.
-        foreach (string file in Directory.GetFiles(from).Select(Path.GetFileName).Where(static file => file != "running")!)
+        // Only a running game has that one, and those that it is just writing.
+        foreach (string file in Directory.GetFiles(from).Select(Path.GetFileName)
+            .Where(static file => file != "running" && !file!.EndsWith(".tmp", StringComparison.Ordinal))!)
             File.Copy(Path.Combine(from, file), Path.Combine(to, file), overwrite: true);
         foreach (string folder in Directory.GetDirectories(from)) Copy(folder, Path.Combine(to, Path.GetFileName(folder)));
     }
