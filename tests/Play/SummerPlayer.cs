@@ -165,7 +165,13 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
     void Click(string control)
     {
         Note(control);
-        game.Do($"click \"{control}\"");
+        try { game.Do($"click \"{control}\""); }
+        catch (JourneyException late) when (late.Message.Contains(" lies below ", StringComparison.Ordinal))
+        {
+            // Something that waited for her came just now.
+            Pass(Window);
+            game.Do($"click \"{control}\"");
+        }
     }
 
     void Note(string step)
