@@ -30,8 +30,8 @@ sealed class GameLoadingScreen : LoadingScreen
             }
             await Loop.NextFrame(DestroyToken);
         }
-        // First what the menus have left: their pictures go in the frames after. Then what the loading itself has.
-        Memory.GiveBack();
+        // First what the menus have left, found beside the game: their pictures go in the frames after. Then what the loading has.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
         Memory.GiveBack();
     }
