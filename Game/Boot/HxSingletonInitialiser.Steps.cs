@@ -100,6 +100,7 @@ sealed partial class HxSingletonInitialiser
             s_mainGameAssetBundlesScope.AddAssetBundle(TackRoom.BundleName);
             s_mainGameAssetBundlesScope.AddAssetBundle(ShowRing.BundleName);
             await s_mainGameAssetBundlesScope.LoadAssetBundles();
+            HorseCoats.Prepare().Forget();
         }
         Log.Info(LogID.BOOT, "InitMainGameAssetBundles finished");
         return true;

@@ -14,7 +14,7 @@ static class Valley
         s_bundle ??= await Bundle.Open(Path.Combine(App.ContentFolder, "valley.bundle"), scene.UnloadToken);
         if (s_bundle == null) throw new InvalidOperationException("There is no valley without its bundle.");
         var (land, ways) = (s_bundle.LoadAsync<TerrainData>("Valley/Ground"), s_bundle.LoadAsync<NavData>("Valley/Walkways"));
-        await Task.WhenAll(land, ways, ValleyMap.Load(), Props.Load(), PaintedMap.Load());
+        await Task.WhenAll(land, ways, ValleyMap.Load(), Props.Load(), Bundle.Prepare<Texture>(Props.LeafPicture), PaintedMap.Load());
         var ground = await land ?? throw new InvalidOperationException("The valley has no ground.");
         scene.Progress = 0.5f;
         scene.Add(new("Ground", new(-Half, 0, -Half))

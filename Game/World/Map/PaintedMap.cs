@@ -33,7 +33,7 @@ static class PaintedMap
     {
         var bundle = await Engine.Bundle.Open(Path.Combine(App.ContentFolder, $"{Bundle}.bundle"))
             ?? throw new InvalidOperationException("The painted map has no bundle.");
-        var textures = await Task.WhenAll(new[] { Washes, Shores, Trails }.Select(name => bundle.LoadAsync<Texture>(name)));
+        var textures = await Task.WhenAll(new[] { Washes, Shores, Trails, Signs }.Select(name => bundle.LoadAsync<Texture>(name)));
         return [.. textures.Select(texture => texture ?? throw new InvalidOperationException("The painted map is not whole."))];
     }
 
@@ -47,7 +47,7 @@ static class PaintedMap
         };
         var signs = new Material("Map/Signs")
         {
-            MainTexture = Engine.Bundle.Get<Texture>(Signs), ["_Metres"] = byte.MaxValue / BytesPerMetre,
+            MainTexture = textures[3], ["_Metres"] = byte.MaxValue / BytesPerMetre,
         };
         var map = new SceneObject("Painted map")
         {

@@ -4,6 +4,8 @@ using Quorvik.Graphics;
 /// <summary>Everything that can stand in the valley, ready to be put anywhere: `Props.Of("Barrel").Spawn(place, turn)`.</summary>
 static class Props
 {
+    /// <summary>Large: whoever builds things has it unpacked before.</summary>
+    public const string LeafPicture = "Valley/Leaves";
     /// <summary>Of a picture's height that one metre fills at one metre's distance, with the usual lens.</summary>
     const float Lens = 0.96f;
 
@@ -109,7 +111,7 @@ static class Props
         if (Array.Exists(kind.Solids, solid => solid.Kind == SolidKind.Hull)) await Bundle.Prepare<Mesh>(kind.HullName);
     }
 
-    static Material Leaves => s_leaves ??= new("Land/Leaves") { MainTexture = Bundle.Get<Texture>("Valley/Leaves") };
+    static Material Leaves => s_leaves ??= new("Land/Leaves") { MainTexture = Bundle.Get<Texture>(LeafPicture) };
     static Material Common => s_common ??= new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("Valley/Patterns") };
     static Material Birch => s_birch ??= new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("Valley/BirchPatterns") };
     static Material Built => s_built ??= new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("Valley/BuiltPatterns") };

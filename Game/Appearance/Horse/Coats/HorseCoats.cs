@@ -4,12 +4,12 @@ using Quorvik.Assets;
 /// <summary>What the baker has drawn to paint coats from.</summary>
 static class HorseCoats
 {
-    const string BundleName = "horse.bundle";
+    const string BundleName = "horse.bundle", Relief = "Horse/Relief", Colours = "Horse/Coat/Colours";
 
     public static readonly HorseVisualsDatabase Layers = new()
     {
-        BaseFixedTexture = () => Bundle.Get<Texture>("Horse/Relief"),
-        BaseColourMap = () => Bundle.Get<Texture>("Horse/Coat/Colours"),
+        BaseFixedTexture = () => Bundle.Get<Texture>(Relief),
+        BaseColourMap = () => Bundle.Get<Texture>(Colours),
         BaseDilutionColourSet = AllColours(),
         SootyMasks = new() { ["light"] = Texture("SootyLight"), ["medium"] = Texture("SootyMedium"), ["heavy"] = Texture("SootyHeavy") },
         BodyPatternCoverageMasks = new()
@@ -48,6 +48,9 @@ static class HorseCoats
         BakeHoovesMesh = () => Bundle.Get<Mesh>("Horse/Hide/Hooves"),
         BakeEyesMesh = () => Bundle.Get<Mesh>("Horse/Hide/Eyes"),
     };
+
+    /// <summary>Unpacks beside the start what every coat is painted with.</summary>
+    public static Task Prepare() => Task.WhenAll(Bundle.Prepare<Texture>(Relief), Bundle.Prepare<Texture>(Colours));
 
     static TextureResourceField Texture(string name) => new(BundleName, "Horse/Coat/" + name);
     static CoveragePatternOverlay Pattern(string name, float soft) => new() { SourceTexture = Texture(name), HeightMapRange = soft };
