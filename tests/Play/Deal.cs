@@ -67,6 +67,8 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
                 foreach (string step in Steps.Take(last)) game.Do(step);
                 game.EndWithin(after, Steps[last]);
                 game.Relaunch();
+                // What is still owed must not come between two looks at the purse.
+                game.Do("lockstep");
                 game.ComeHome();
                 string left = Worth(game);
                 isUndone = left == worths[0];
