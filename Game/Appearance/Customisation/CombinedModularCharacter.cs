@@ -5,12 +5,32 @@ using Quorvik.Graphics.MeshUtils;
 sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData>
 {
     readonly List<Material> m_ownMaterials = [];
+    /// <summary>One for each level of the body.</summary>
+    WornMesh?[] m_worn = [];
 
     protected override bool InitNewBaseInstance(BaseVisualPrefab visualPrefab)
     {
         if (!base.InitNewBaseInstance(visualPrefab)) return false;
-        foreach (var renderer in BaseRenderers) renderer.Mesh = new();
+        m_worn = new WornMesh?[BaseRenderers.Length];
         return true;
+    }
+
+    protected override void DestroyBaseInstance()
+    {
+        GiveBack();
+        base.DestroyBaseInstance();
+    }
+
+    protected override void OnDestroy()
+    {
+        GiveBack();
+        base.OnDestroy();
+    }
+
+    void GiveBack()
+    {
+        foreach (var worn in m_worn) worn?.GiveBack();
+        m_worn = [];
     }
 
     /// <summary>All is bent anew with every change.</summary>
@@ -32,25 +52,29 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         UnregisterClothSimulations(instance.Visual);
     }
 
-    /// <summary>One template as it goes into the mesh of one level.</summary>
-    readonly record struct Piece(Transform Root, SkinnedRenderer Renderer, CullingRegions Hidden, IReadOnlyList<Material?> Materials,
-        Mesh Mesh, MeshData Copy);
+    /// <summary>One template as it is worn.</summary>
+    /// <param name="Mood">What the template's handler puts into its shape.</param>
+    readonly record struct Worn(Transform Root, SkinnedRenderer Renderer, CullingRegions Hidden, List<Material?> Materials,
+        IMeshOverrideHandler? Handler, object? Mood);
+
+    /// <summary>The same as it goes into the mesh of one level.</summary>
+    readonly record struct Piece(Worn Worn, Mesh Mesh, MeshData Copy);
 
     protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)
     {
+        // Whoever is built before she is dressed needs only her bones; all else comes when she is switched on.
+        if (!IsOn && wearableInstances.Count == 0) return;
         using var previous = new ListPoolScope<Material>();
         previous.List.AddRange(m_ownMaterials);
         m_ownMaterials.Clear();
-        var pieces = new List<Piece>();
         try
         {
-            Add(pieces, ActiveBaseVisual!.Transform, ActiveBaseVisual.ReferenceRenderer!, baseCullingMask, null);
+            var all = new List<Worn> { Wear(ActiveBaseVisual!.Transform, ActiveBaseVisual.ReferenceRenderer!, baseCullingMask, null) };
             foreach (var instance in wearableInstances)
                 if (!instance.CullCompletely)
-                    Add(pieces, instance.VisualPrefab.Transform, instance.VisualPrefab.ReferenceRenderer!,
-                        instance.CullingMask, instance.OverrideMaterial);
-            ScheduleApplyVertexModifiers([.. pieces]);
-            for (int level = 0; level < BaseRenderers.Length; level++) Combine(pieces, level);
+                    all.Add(Wear(instance.VisualPrefab.Transform, instance.VisualPrefab.ReferenceRenderer!, instance.CullingMask,
+                        instance.OverrideMaterial));
+            for (int level = 0; level < BaseRenderers.Length; level++) Show(all, level);
         }
         catch
         {
@@ -58,27 +82,58 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
             m_ownMaterials.AddRange(previous.List);
             throw;
         }
-        finally
-        {
-            foreach (var piece in pieces) piece.Copy.Dispose();
-        }
         foreach (var material in previous.List) MaterialPool.Release(material);
         if (ApplyParentLayerToVisuals) BaseRenderers[0].Owner.Layer = Owner.Layer;
     }
 
-    /// <summary>Once for each level.</summary>
-    void Add(List<Piece> pieces, Transform root, SkinnedRenderer renderer, CullingRegions hidden, Material? material)
+    Worn Wear(Transform root, SkinnedRenderer renderer, CullingRegions hidden, Material? material)
     {
         var materials = MaterialsOf(renderer, material);
         ApplyMaterialPropertyOverrides(renderer, materials);
-        foreach (var (_, detail) in ActiveBaseVisual!.Levels)
+        var handler = renderer.Owner.Get<IMeshOverrideHandler>();
+        return new(root, renderer, hidden, materials, handler, handler == null ? null : GetMaterialPropertyOverrideData(handler.DataType));
+    }
+
+    /// <summary>Takes the mesh of whoever looks the same, or makes one.</summary>
+    void Show(List<Worn> all, int level)
+    {
+        var renderer = BaseRenderers[level];
+        Material?[] materials = [.. all.SelectMany(static one => one.Materials)];
+        var look = LookOf(all, materials, ActiveBaseVisual!.Levels[level].Detail);
+        if (WornMesh.TryWear(look, out var worn))
         {
-            var mesh = DetailMeshes.Of(renderer, detail)!;
-            var copy = MeshData.Of(mesh).Copy();
-            pieces.Add(new(root, renderer, hidden, materials, mesh, copy));
-            if (renderer.Owner.Get<IMeshOverrideHandler>() is { } handler)
-                handler.ApplyMeshOverride(detail, copy, GetMaterialPropertyOverrideData(handler.DataType));
+            renderer.Mesh = worn.Mesh;
+            renderer.Bones = Array.ConvertAll(worn.Bones, path => path == null ? m_baseRootTransform : m_baseRootTransform!.Find(path));
+            renderer.Materials.Clear();
+            foreach (int number in worn.Materials) renderer.Materials.Add(number < 0 ? null : materials[number]);
         }
+        else
+        {
+            worn = WornMesh.New(look);
+            renderer.Mesh = worn.Mesh;
+            Combine(all, level);
+            worn.Bones = Array.ConvertAll(renderer.Bones, bone => bone == null || bone == m_baseRootTransform ? null
+                : bone.GetFullPathToRoot(m_baseRootTransform!));
+            worn.Materials = [.. renderer.Materials.Select(material => Array.IndexOf(materials, material))];
+            worn.Share();
+        }
+        m_worn[level]?.GiveBack();
+        m_worn[level] = worn;
+    }
+
+    /// <summary>Materials count only in so far as some are the same: these share a part of the mesh.</summary>
+    WornMesh.Look LookOf(List<Worn> all, Material?[] materials, int detail)
+    {
+        var parts = new List<object?> { detail };
+        foreach (var one in all)
+        {
+            parts.Add(one.Renderer);
+            parts.Add(one.Hidden);
+            parts.Add(one.Mood);
+        }
+        foreach (var material in materials) parts.Add(material == null ? -1 : Array.IndexOf(materials, material));
+        foreach (var shape in DeformationCageModifier?.ShapeWeights ?? []) parts.Add(shape);
+        return new([.. parts]);
     }
 
     /// <summary>Materials that the wearer changes are copies of her own.</summary>
@@ -97,20 +152,30 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         }
     }
 
-    /// <summary>All pieces side by side, until the last is done.</summary>
-    void ScheduleApplyVertexModifiers(Piece[] pieces)
+    void Combine(List<Worn> all, int level)
     {
-        var modifiers = new VertexModifiers(DeformationCageModifier, pieces);
-        Jobs.For(ref modifiers, pieces.Length, 1);
-    }
-
-    void Combine(List<Piece> pieces, int level)
-    {
-        using var sources = new ListPoolScope<FastSkinnedMeshCombiner.CombineSkinnedMeshDataInstance>();
-        for (int i = level; i < pieces.Count; i += BaseRenderers.Length)
-            sources.List.Add(new(pieces[i].Root, pieces[i].Renderer.Bones, pieces[i].Mesh, pieces[i].Copy, pieces[i].Materials));
-        var dest = new FastSkinnedMeshCombiner.CombineSkinnedMeshInstance(m_baseRootTransform, BaseRenderers[level]);
-        FastSkinnedMeshCombiner.Combine(sources.List, ref dest);
+        int detail = ActiveBaseVisual!.Levels[level].Detail;
+        var pieces = new List<Piece>();
+        try
+        {
+            foreach (var one in all)
+            {
+                var mesh = DetailMeshes.Of(one.Renderer, detail)!;
+                var copy = MeshData.Of(mesh).Copy();
+                pieces.Add(new(one, mesh, copy));
+                one.Handler?.ApplyMeshOverride(detail, copy, one.Mood);
+            }
+            // All side by side, until the last is done.
+            var modifiers = new VertexModifiers(DeformationCageModifier, [.. pieces]);
+            Jobs.For(ref modifiers, pieces.Count, 1);
+            var dest = new FastSkinnedMeshCombiner.CombineSkinnedMeshInstance(m_baseRootTransform, BaseRenderers[level]);
+            FastSkinnedMeshCombiner.Combine([.. pieces.Select(static piece => new FastSkinnedMeshCombiner.CombineSkinnedMeshDataInstance(
+                piece.Worn.Root, piece.Worn.Renderer.Bones, piece.Mesh, piece.Copy, piece.Worn.Materials))], ref dest);
+        }
+        finally
+        {
+            foreach (var piece in pieces) piece.Copy.Dispose();
+        }
     }
 
     /// <summary>Bends each piece to the wearer's shape, then cuts away what is covered.</summary>
@@ -122,7 +187,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
             {
                 var source = MeshData.Of(piece.Mesh);
                 shape?.Modify(source, piece.Copy, new(source));
-                CullingRegionModifier.Cull(piece.Copy, piece.Hidden);
+                CullingRegionModifier.Cull(piece.Copy, piece.Worn.Hidden);
             }
         }
     }

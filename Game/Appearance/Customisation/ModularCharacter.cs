@@ -13,6 +13,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
 
     readonly FastMeshCopy m_fastMeshCopy = new();
     readonly Dictionary<SkinnedRenderer, MaterialPropertyOverrideMapping> m_materialPropertyOverrideMapping = [];
+    readonly Dictionary<SkinnedRenderer, WornMesh> m_worn = [];
 
     /// <summary>What lies over a renderer's materials: what all are told of covered places, and what a handler puts into some slots.</summary>
     readonly record struct MaterialPropertyOverrideMapping(PropertySet Covered, IMaterialPropertyOverrideHandler? OverrideHandler,
@@ -22,7 +23,6 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
     {
         if (!base.InitNewBaseInstance(visualPrefab)) return false;
         m_fastMeshCopy.SetModifiers(DeformationCageModifier == null ? null : [DeformationCageModifier]);
-        foreach (var renderer in BaseRenderers) renderer.Mesh = new();
         RegisterMaterialPropertyOverrideHandler(visualPrefab.ReferenceRenderer!, BaseRenderers);
         UpdateBaseInstanceDeformShape();
         return true;
@@ -32,7 +32,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
 
     protected override void DestroyBaseInstance()
     {
-        foreach (var renderer in BaseRenderers) m_materialPropertyOverrideMapping.Remove(renderer);
+        foreach (var renderer in BaseRenderers) Forget(renderer);
         base.DestroyBaseInstance();
     }
 
@@ -47,7 +47,6 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
         var place = source.Transform;
         Owner.Add(new SceneObject(template.Owner.Name, place.LocalPosition, place.LocalRotation) { first });
         newInstance.Visual.Renderers = ForEachLevel(first, ActiveBaseVisual!.Levels.Length);
-        foreach (var renderer in newInstance.Visual.Renderers) renderer.Mesh = new();
         RegisterMaterialPropertyOverrideHandler(source, newInstance.Visual.Renderers);
         UpdateWearableInstanceDeformShape(newInstance);
         RegisterClothSimulations(template.Transform, newInstance.Visual);
@@ -61,15 +60,39 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
     {
         UnregisterExtendedBones(instance.Visual);
         UnregisterClothSimulations(instance.Visual);
-        foreach (var renderer in instance.Visual.Renderers) m_materialPropertyOverrideMapping.Remove(renderer);
+        foreach (var renderer in instance.Visual.Renderers) Forget(renderer);
         instance.Visual.Renderers[0].Owner.Destroy();
+    }
+
+    void Forget(SkinnedRenderer renderer)
+    {
+        m_materialPropertyOverrideMapping.Remove(renderer);
+        if (m_worn.Remove(renderer, out var worn)) worn.GiveBack();
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var worn in m_worn.Values) worn.GiveBack();
+        m_worn.Clear();
+        base.OnDestroy();
     }
 
     void Bake(SkinnedRenderer source, ReadOnlySpan<SkinnedRenderer> into)
     {
         for (int level = 0; level < into.Length; level++)
-            m_fastMeshCopy.BakeMesh(DetailMeshes.Of(source, ActiveBaseVisual!.Levels[level].Detail)!, into[level].Mesh!,
-                VertexAttributeMapping.NO_COLOUR_ATTRIBUTES);
+        {
+            int detail = ActiveBaseVisual!.Levels[level].Detail;
+            var look = new WornMesh.Look([detail, source, .. (DeformationCageModifier?.ShapeWeights ?? []).Cast<object>()]);
+            if (!WornMesh.TryWear(look, out var worn))
+            {
+                worn = WornMesh.New(look);
+                m_fastMeshCopy.BakeMesh(DetailMeshes.Of(source, detail)!, worn.Mesh, VertexAttributeMapping.NO_COLOUR_ATTRIBUTES);
+                worn.Share();
+            }
+            into[level].Mesh = worn.Mesh;
+            if (m_worn.Remove(into[level], out var before)) before.GiveBack();
+            m_worn[into[level]] = worn;
+        }
     }
 
     protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)

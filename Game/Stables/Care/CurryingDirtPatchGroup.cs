@@ -22,7 +22,6 @@ sealed class CurryingDirtPatchGroup : Component
         (m_laid, m_middles) = (new Vector3[m_template.Positions.Length], new Vector3[m_bits.Length]);
         m_falls = new float[m_bits.Length];
         for (int i = 0; i < m_falls.Length; i++) m_falls[i] = (i * 0.618034f + 0.3f) % 1 * 0.86f;
-        m_mesh.CopyFrom(m_template);
         m_dirtParticles = haze;
         (m_firstColourBaseAlpha, m_secondColourBaseAlpha) = (haze.ColourA.A, haze.ColourB.A);
     }
@@ -60,6 +59,8 @@ sealed class CurryingDirtPatchGroup : Component
 
     public void Init()
     {
+        // Few of them are ever shown.
+        if (m_mesh.Positions.IsEmpty) m_mesh.CopyFrom(m_template);
         CleaningProgress = 0;
         m_scale = m_targetScale = ScaleRange.Min;
         m_place.Settle();

@@ -122,6 +122,38 @@ public class ModularCharacterTests
         Assert.Single(character.GetBaseSkinnedMeshRenderer()!.Materials);
     }
 
+    /// <summary>They are drawn with the same mesh, each on her own bones, until one of them changes her clothes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_looks_the_same_is_built_once(bool isCombined)
+    {
+        using var app = new TestApp();
+        var (shirt, hat) = (Wearable("Shirt"), Wearable("Hat", extraBone: "Ribbon"));
+        AModularCharacter[] both = [Character(isCombined), Character(isCombined)];
+        foreach (var one in both)
+        {
+            one.SetWearables([shirt, hat]);
+            one.ApplyChanges();
+        }
+        var (first, second) = (Shown(both[0]), Shown(both[1]));
+        Assert.Equal(first.Select(renderer => renderer.Mesh), second.Select(renderer => renderer.Mesh));
+        Assert.All(second, renderer => Assert.All(renderer.Bones, bone => Assert.StartsWith(both[1].Transform.Path, bone!.Path)));
+        var before = first.ConvertAll(renderer => renderer.Mesh!.Positions.ToArray());
+        both[1].SetShapeWeights([new ShapeWeight("Tall", 1)]);
+        both[1].SetWearables([shirt]);
+        both[1].ApplyChanges();
+        Assert.Equal(before, first.ConvertAll(renderer => renderer.Mesh!.Positions.ToArray()));
+        Assert.All(Shown(both[1]), renderer => { foreach (var place in renderer.Mesh!.Positions) Assert.True(place.Y is 1 or 1.1f); });
+
+        static List<SkinnedRenderer> Shown(AModularCharacter character)
+        {
+            var shown = new List<SkinnedRenderer>();
+            character.Owner.GetAllBelow(shown);
+            return shown;
+        }
+    }
+
     /// <summary>A material that somebody changes must not keep the others from knowing what is covered.</summary>
     [Fact]
     public void All_materials_are_told_what_is_covered()
