@@ -19,18 +19,9 @@ static class TransformAccess
         "Anchor Min" => new TweenAccess<Vector2>(() => at.AnchorMin, value => at.AnchorMin = value),
         "Pivot" => new TweenAccess<Vector2>(() => at.Pivot, value => at.Pivot = value),
         "Size Delta" => new TweenAccess<Vector2>(() => at.SizeDelta, value => at.SizeDelta = value),
-        "Slide" => Slide(at),
+        "Slide" => new TweenAccess<Vector2>(() => at.Slide, value => at.Slide = value),
         _ => null,
     };
-
-    /// <summary>In sizes of the element, away from where it stands now; the other way for readers from the right.</summary>
-    static TweenAccess<Vector2> Slide(RectTransform at)
-    {
-        var resting = at.AnchoredPosition;
-        var way = new Vector2(at.BeginsAtRight ? -1 : 1, 1);
-        return new(() => way * (at.AnchoredPosition - resting) / Vector2.Max(at.Rect.Size, Vector2.One),
-            value => at.AnchoredPosition = resting + way * value * at.Rect.Size);
-    }
 
     /// <summary>The short way.</summary>
     static Tween Turn(Transform at, PropertyTransition<Vector3> transition, float duration)

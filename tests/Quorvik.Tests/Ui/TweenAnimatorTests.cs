@@ -103,13 +103,33 @@ public class TweenAnimatorTests
                  new TransformTweenTransition(0.4f) { { "Local Rotation", new Vector3(0, 0, 350), new Vector3(0, 0, 10) } }]),
         });
         screen.Root.Add(box);
-        Assert.Equal(new Vector2(0, -100), box.Transform.AnchoredPosition);
+        Assert.Equal(440, box.Transform.OnScreen.Centre.Y);
         TestScreen.Seconds(0.4);
         Assert.Equal(["early"], calls);
-        Assert.Equal(Vector2.Zero, box.Transform.AnchoredPosition);
+        Assert.Equal(540, box.Transform.OnScreen.Centre.Y);
         Assert.InRange(Math.Abs(Angles.Between(0, Angles.ToEuler(box.Transform.LocalRotation).Z)), 0, 10);
         TestScreen.Seconds(0.5);
         Assert.Equal(["early", "late"], calls);
+    }
+
+    [Fact]
+    public void What_slides_finds_its_place_after_the_reader_has_changed_sides()
+    {
+        using var screen = new TestScreen();
+        LayoutGroup.BeginsAtRight = true;
+        var animator = new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, 1) };
+        var panel = new Box("Panel", Pin.At(Align.Left, 200, 100, 30)) { animator };
+        screen.Root.Add(panel);
+        TestScreen.Seconds(0.2);
+        Assert.InRange(panel.Transform.OnScreen.X, 1691, 1890);
+        LayoutGroup.BeginsAtRight = false;
+        TestScreen.Seconds(0.2);
+        Assert.InRange(panel.Transform.OnScreen.X, -170, 29);
+        TestScreen.Seconds(0.8);
+        Assert.Equal(30, panel.Transform.OnScreen.X);
+        animator.Play();
+        TestScreen.Seconds(1.1);
+        Assert.Equal(30, panel.Transform.OnScreen.X);
     }
 
     [Fact]
