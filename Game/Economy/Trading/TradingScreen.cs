@@ -91,6 +91,8 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
         RefreshUI(forceResetScrollGrid: false);
     }
 
+    protected override void OnLanguageChanged() => ShowSelected(forceRepopulate: true);
+
     Task ISelfTriggerHandler.OnTriggerToSelf(FlowContext context)
     {
         SelectDefaultTradeDef(context);

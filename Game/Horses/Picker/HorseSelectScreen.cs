@@ -62,6 +62,8 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
         RefreshUI();
     }
 
+    protected override void OnLanguageChanged() => RefreshUI();
+
     protected override Task OnHide(FlowContext context)
     {
         Answer(null);

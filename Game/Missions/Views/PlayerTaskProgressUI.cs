@@ -1,10 +1,11 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>How much of a task is done: in figures, as a bar, or both.</summary>
 sealed class PlayerTaskProgressUI(ASmartText? progressText, ImageSlicedFilled? progressBarFill) : Component,
     IInformationView<APlayerTaskMissionObjective>
 {
-    int m_shownProgress = -1, m_shownTarget = -1;
+    (int Progress, int Target, string Language) m_shown = (-1, -1, "");
 
     /// <summary>A bar with its figures behind it.</summary>
     public static Box Build(string fill, string track, Colour figures)
@@ -27,8 +28,9 @@ sealed class PlayerTaskProgressUI(ASmartText? progressText, ImageSlicedFilled? p
         progressBarFill?.FillAmount = Math.Clamp(task.GetProgress() / task.GetTarget(), 0, 1);
         // Some tasks grow in every frame of a ride.
         int target = (int)MathF.Ceiling(task.GetTarget()), progress = task.IsComplete() ? target : (int)MathF.Floor(task.GetProgress());
-        if (progressText == null || (progress, target) == (m_shownProgress, m_shownTarget)) return;
-        (m_shownProgress, m_shownTarget) = (progress, target);
+        var now = (progress, target, LocalisationManager.Instance.CurrentLanguage);
+        if (progressText == null || now == m_shown) return;
+        m_shown = now;
         progressText.Text = Utils.GetCountString(progress, target);
     }
 }

@@ -47,8 +47,8 @@ sealed class HorseBondUI : Component, IInformationView<HorseModel>
         if (m_horse == null) return;
         bool isMax = BondingManager.IsMaxBondLevel(m_horse);
         m_bondLevelText.SetText("horse.bond", m_horse.BondLevel);
-        m_currentBondXPText.Text = $"{m_horse.XPTowardsNextBondLevel}";
-        m_requiredBondXPText.Text = $"{BondingManager.Instance.GetXPRequiredForLevel(m_horse.BondLevel + 1)}";
+        m_currentBondXPText.Text = Utils.GetNumberString(m_horse.XPTowardsNextBondLevel);
+        m_requiredBondXPText.Text = Utils.GetNumberString(BondingManager.Instance.GetXPRequiredForLevel(m_horse.BondLevel + 1));
         m_bondLevelProgressFill.FillAmount = isMax ? 1
             : BondingManager.Instance.GetProgressToNextLevel(m_horse.BondLevel, m_horse.XPTowardsNextBondLevel);
         m_xpTexts.Active = !isMax;
