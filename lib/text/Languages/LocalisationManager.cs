@@ -68,7 +68,10 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     public async Task<bool> LoadAsync(string language)
     {
         using var turn = await TakeTurn();
-        return language.Length > 0 && language != CurrentLanguage && await Load(language);
+        if (language.Length == 0) return false;
+        if (language != CurrentLanguage) return await Load(language);
+        DamagedLanguage = null;
+        return false;
     }
 
     /// <summary>Does not save the choice.</summary>

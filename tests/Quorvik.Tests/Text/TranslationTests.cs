@@ -75,6 +75,8 @@ public class TranslationTests
         Prefs.Set(LocalisationManager.LANGUAGE_KEY, "german");
         var manager = Start(new Source("english", ("ride", "Ride out")) { Other = ("german", "", "") });
         Assert.Equal(("english", "german", "Ride out"), (manager.CurrentLanguage, manager.DamagedLanguage, manager.Translate("ride")));
+        App.Wait(manager.ChangeLanguage("english"));
+        Assert.Null(manager.DamagedLanguage);
     }
 
     [Fact]
