@@ -14,9 +14,13 @@ static class TimeUtils
     public static string GetTimeTrialFormattedString(float seconds)
     {
         var (whole, thousandths) = Split(MathF.Max(seconds, 0));
-        string point = LocalisationManager.Instance.CurrentLanguageDetails.NumberDecimalSeparator;
-        return $"<img=Timer/> {whole / 60:00}:{whole % 60:00}{point}<s=0.65>{thousandths:000}</s>";
+        return Whole(whole) + Part(thousandths);
     }
+
+    internal static string Whole(int seconds) =>
+        $"<img=Timer/> {seconds / 60:00}:{seconds % 60:00}{LocalisationManager.Instance.CurrentLanguageDetails.NumberDecimalSeparator}";
+
+    internal static string Part(int thousandths) => $"<s=0.65>{thousandths:000}</s>";
 
     public static LocalisedValue GetTimeTrialFasterGateTimeFormattedString(float seconds) => Exact("time_trial.faster_gate", seconds);
     public static LocalisedValue GetTimeTrialTimeGainedFormattedString(float seconds) => Words.Of("time_trial.time_gained", (int)seconds);
@@ -29,5 +33,5 @@ static class TimeUtils
         return Words.Of(key, whole, thousandths);
     }
 
-    static (int Whole, int Thousandths) Split(float seconds) => ((int)seconds, (int)(seconds * 1000) % 1000);
+    internal static (int Whole, int Thousandths) Split(float seconds) => ((int)seconds, (int)(seconds * 1000) % 1000);
 }

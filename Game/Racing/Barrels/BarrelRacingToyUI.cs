@@ -6,7 +6,7 @@ sealed class BarrelRacingToyUI : Component
     readonly BarrelRaceComposite m_barrelRaceDataComposite = new();
     readonly CourseCountdown m_countdown;
     readonly LocaliseSmartText m_barrelCounterText, m_barrelPenaltyTimeText;
-    readonly SmartTextPro m_timerText;
+    readonly RaceClock m_timerText;
     readonly Box m_barrelPenaltyTimeUI, m_exitButton, m_challengeUI = NPCChallengerStarGoalUI.BuildReminder();
     Routine? m_barrelPenaltyRoutine;
 
@@ -21,9 +21,7 @@ sealed class BarrelRacingToyUI : Component
     {
         var counter = Ui.Label(Words.Of("barrels.counter", 0, 3), TextSize.Heading, colour: Palette.Cream);
         m_barrelCounterText = counter.Get<LocaliseSmartText>()!;
-        var clock = Ui.Label("", TextSize.Figure, colour: Palette.Cream);
-        clock.Add(new LayoutElement { Min = new(250, -1) });
-        m_timerText = clock.Get<SmartTextPro>()!;
+        var clock = RaceClock.Build(out m_timerText);
         var name = Ui.Label("", TextSize.Small, colour: Palette.CreamSoft);
         var limit = Ui.Label(Words.Of("barrel_racing.max_time", 0, 0), TextSize.Small, colour: Palette.CreamSoft);
         var lesson = Ui.Label(Words.Of("barrels.lesson", 1, 3), TextSize.Small, colour: Palette.BrassLight);
@@ -82,7 +80,7 @@ sealed class BarrelRacingToyUI : Component
 
     public void UpdateTimer(float elapsedTime)
     {
-        m_timerText.Text = TimeUtils.GetTimeTrialFormattedString(elapsedTime);
+        m_timerText.Show(elapsedTime);
         m_timerText.Colour = m_barrelPenaltyTimeUI.Active ? Palette.Carrot : Palette.Cream;
     }
 

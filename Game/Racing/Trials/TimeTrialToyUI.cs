@@ -9,7 +9,7 @@ sealed class TimeTrialToyUI : Component
     readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
     readonly CourseCountdown m_countdown;
     readonly LocaliseSmartText m_gateCounterText, m_fasterGateTimeText, m_courseCompleteText;
-    readonly SmartTextPro m_timerText;
+    readonly RaceClock m_timerText;
     readonly Box m_returnToCheckpointWarning, m_fasterGateTimeUI, m_courseCompleteUI, m_exitButton, m_leaveButton, m_challengeUI;
     Routine? m_fasterGateTimeRoutine;
 
@@ -26,9 +26,7 @@ sealed class TimeTrialToyUI : Component
     {
         var counter = Ui.Label(Words.Of("barrels.counter", 0, 8), TextSize.Heading, colour: Palette.Cream);
         m_gateCounterText = counter.Get<LocaliseSmartText>()!;
-        var clock = Ui.Label("", TextSize.Figure, colour: Palette.Cream);
-        clock.Add(new LayoutElement { Min = new(250, -1) });
-        m_timerText = clock.Get<SmartTextPro>()!;
+        var clock = RaceClock.Build(out m_timerText);
         var gained = Ui.Label(Words.Of("time_trial.time_gained", 5), TextSize.Heading, colour: Palette.Cream);
         m_fasterGateTimeText = gained.Get<LocaliseSmartText>()!;
         m_fasterGateTimeUI = Flash("Gained", "good", "stopwatch", gained);
@@ -103,7 +101,7 @@ sealed class TimeTrialToyUI : Component
 
     public void UpdateTimer(float seconds)
     {
-        m_timerText.Text = TimeUtils.GetTimeTrialFormattedString(seconds);
+        m_timerText.Show(seconds);
         if (Trial.CurrentTrialType == TimeTrialManager.TimeTrialTypes.Countdown)
             m_timerText.Colour = m_fasterGateTimeUI.Active ? Palette.BrassLight
                 : seconds < WarningColorChangeTime ? Palette.Carrot : Palette.Cream;

@@ -10,7 +10,7 @@ sealed class FlagChaseToyUI : Component
     readonly FlagChaseFlagContainerUI m_flagContainerUI;
     readonly NPCEliminatedCalloutUI m_npcEliminatedCallout;
     readonly CourseCountdown m_countdownAnimator;
-    readonly SmartTextPro m_timerText;
+    readonly RaceClock m_timerText;
     readonly Box m_exitButton;
     readonly FlagChaseComposite m_composite = new();
 
@@ -25,9 +25,7 @@ sealed class FlagChaseToyUI : Component
         m_activePlacementUI = new() { PlayerPosition = place.Get<LocaliseSmartText>()! };
         place.Add(m_activePlacementUI);
         place.Add(new LayoutElement { Min = new(130, -1) });
-        var clock = Ui.Label("", TextSize.Figure, colour: Palette.Cream);
-        clock.Add(new LayoutElement { Min = new(250, -1) });
-        m_timerText = clock.Get<SmartTextPro>()!;
+        var clock = RaceClock.Build(out m_timerText);
         var figures = new Box("Run", active: false)
         {
             Skin.Surface("plate"), new Row { Padding = new(Gap.Roomy, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Centre },
@@ -91,7 +89,7 @@ sealed class FlagChaseToyUI : Component
             m_npcEliminatedCallout.Show(rider.Owner.GetBelow<Avatar3DInstance>()?.AvatarDataModel);
     }
 
-    public void UpdateTimerText(float time) => m_timerText.Text = TimeUtils.GetTimeTrialFormattedString(time);
+    public void UpdateTimerText(float time) => m_timerText.Show(time);
 
     public static void PauseFlagChase() => FlagChasePausePopup.Launch();
 

@@ -1,0 +1,36 @@
+using Quorvik.Localisation;
+using Quorvik.UI;
+
+/// <summary>The clock of a running race. Only its thousandths change in every frame, and they are written down once.</summary>
+sealed class RaceClock : Component
+{
+    static readonly string?[] s_thousandths = new string?[1000];
+
+    readonly SmartTextPro m_whole, m_part;
+    string m_point = "";
+    int m_seconds = -1;
+
+    RaceClock(Box whole, Box part) => (m_whole, m_part) = (whole.Get<SmartTextPro>()!, part.Get<SmartTextPro>()!);
+
+    public Colour Colour { set => m_whole.Colour = m_part.Colour = value; }
+
+    public static Box Build(out RaceClock clock)
+    {
+        var (whole, part) = (Ui.Label("", TextSize.Figure, colour: Palette.Cream), Ui.Label("", TextSize.Figure, colour: Palette.Cream));
+        clock = new(whole, part);
+        return new("Clock") { new LayoutElement { Min = new(250, -1) }, new Row { Alignment = Align.Centre }, clock, whole, part };
+    }
+
+    public void Show(float seconds)
+    {
+        var (whole, thousandths) = TimeUtils.Split(MathF.Max(seconds, 0));
+        string point = LocalisationManager.Instance.CurrentLanguageDetails.NumberDecimalSeparator;
+        if (whole != m_seconds || point != m_point)
+        {
+            (m_seconds, m_point) = (whole, point);
+            m_whole.Text = TimeUtils.Whole(whole);
+        }
+        // A sign of full height, that nobody sees, puts small figures on the line of the large ones.
+        m_part.Text = s_thousandths[thousandths] ??= "<zwsp/>" + TimeUtils.Part(thousandths);
+    }
+}
