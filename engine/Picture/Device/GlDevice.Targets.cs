@@ -11,6 +11,7 @@ sealed unsafe partial class GlDevice
 
     public uint NewTarget(uint texture, in TextureShape shape, int depthBits, int samples)
     {
+        using var time = GraphicsTime.Measure();
         uint target = m_gl.GenFramebuffer(), colour = 0, depth = 0;
         Take(target);
         const FramebufferAttachment Colours = FramebufferAttachment.ColorAttachment0;
@@ -83,6 +84,7 @@ sealed unsafe partial class GlDevice
 
     public void Clear(uint target, RectInt area, Vector4? colour, bool depth)
     {
+        using var time = GraphicsTime.Measure();
         TakeUp(target, area);
         // Masks hold for clearing too.
         SetState(DrawState.Solid);
