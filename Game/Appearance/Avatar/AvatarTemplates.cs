@@ -177,7 +177,7 @@ static class AvatarTemplates
         {
             root, new SceneObject("Mesh", layer: "Horse")
             {
-                renderer, new DetailMeshes(Details, detail => Bundle.Get<Mesh>($"Rider/{model}/{detail}")),
+                renderer, new DetailMeshes(Details, detail => $"Rider/{model}/{detail}"),
             },
         };
     }

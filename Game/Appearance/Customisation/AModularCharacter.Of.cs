@@ -76,15 +76,26 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
 
     public override Task Fit()
     {
-        if (ActiveBaseVisual?.DeformationCageData is not { } cage || m_shapeWeights.TrueForAll(static shape => shape.Weight == 0))
-            return Task.CompletedTask;
+        if (ActiveBaseVisual is not { } body) return Task.CompletedTask;
+        var cage = m_shapeWeights.TrueForAll(static shape => shape.Weight == 0) ? null : body.DeformationCageData;
         var fitting = new List<Task>();
-        foreach (var (visual, _) in m_targetWearables)
-            foreach (var (_, detail) in ActiveBaseVisual.Levels)
-                if (visual.ReferenceRenderer is { } renderer && DetailMeshes.Of(renderer, detail) is { } mesh
-                    && MeshData.Of(mesh) is var data && !cage.IsBound(data))
-                    fitting.Add(Task.Run(() => cage.Bind(data)));
+        foreach (var renderer in m_targetWearables.Select(static one => one.Visual.ReferenceRenderer).Prepend(body.ReferenceRenderer))
+            foreach (var (_, detail) in body.Levels)
+                if (renderer != null) fitting.Add(Fit(renderer, detail, cage));
         return Task.WhenAll(fitting);
+    }
+
+    static async Task Fit(SkinnedRenderer renderer, int detail, DeformationCageData? cage)
+    {
+        if (renderer.Owner.Get<DetailMeshes>() is { } levels) await levels.Prepare(detail);
+        if (DetailMeshes.Of(renderer, detail) is not { } mesh) return;
+        if (!MeshData.IsRead(mesh) || cage != null && !cage.IsBound(MeshData.Of(mesh))) await Task.Run(() => Fit(mesh, cage));
+    }
+
+    static void Fit(Mesh mesh, DeformationCageData? cage)
+    {
+        var data = MeshData.Of(mesh);
+        cage?.Bind(data);
     }
 
     protected override void OnEnable() => ApplyChanges();
@@ -243,18 +254,18 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
     }
 
     /// <summary>Tells what a template lacks.</summary>
-    protected static bool HasMesh(SkinnedRenderer? renderer, Component template)
+    protected bool HasMesh(SkinnedRenderer? renderer, Component template)
     {
-        if (renderer != null && DetailMeshes.Of(renderer, 0) != null) return true;
+        if (renderer != null && DetailMeshes.Of(renderer, ActiveBaseVisual!.Levels[0].Detail) != null) return true;
         Journal.Write(Severity.Error, $"{template} missing {(renderer == null ? "ReferenceRenderer" : "mesh")}!", template);
         return false;
     }
 
     /// <summary>The template's own, or one instead for all its parts.</summary>
-    protected static List<Material?> MaterialsOf(SkinnedRenderer renderer, Material? instead)
+    protected List<Material?> MaterialsOf(SkinnedRenderer renderer, Material? instead)
     {
         if (instead == null) return [.. renderer.Materials];
-        return [.. Enumerable.Repeat(instead, Math.Max(1, DetailMeshes.Of(renderer, 0)!.SubMeshes.Count))];
+        return [.. Enumerable.Repeat(instead, Math.Max(1, DetailMeshes.Of(renderer, ActiveBaseVisual!.Levels[0].Detail)!.SubMeshes.Count))];
     }
 
     protected abstract void UpdateBaseInstanceDeformShape();

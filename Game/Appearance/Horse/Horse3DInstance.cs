@@ -78,9 +78,11 @@ partial class Horse3DInstance : Component, IPhotoTargetProximityObject, IModular
         }
         await dressing;
         if (cancellationToken.IsCancellationRequested || !this) return;
-        HorseDataModel = horseModel;
         Figure.Proportions = HorseProportions.OfHeight(horseModel.HorseHeight);
         m_modularCharacter.SetShapeWeights(Figure.Proportions.Shape);
+        await m_modularCharacter.Fit();
+        if (cancellationToken.IsCancellationRequested || !this) return;
+        HorseDataModel = horseModel;
         m_modularCharacter.ApplyChanges(ignoreApplyWhenDisabled && m_modularCharacter.Owner.Active);
         m_modularCharacter.Owner.Active = true;
         (Initialised, m_expected) = (true, null);

@@ -76,7 +76,7 @@ static class HorseTemplates
     static DetailMeshes Details(string model)
     {
         bool hasClose = Bundle.Find<Mesh>($"Horse/{model}Close") != null;
-        return new(s_levels.Length, detail => Bundle.Get<Mesh>($"Horse/{model}{s_levels[hasClose ? detail : Math.Max(detail, 1)]}"));
+        return new(s_levels.Length, detail => $"Horse/{model}{s_levels[hasClose ? detail : Math.Max(detail, 1)]}");
     }
 
     static SceneObject NothingButRidden() => new(Ridden) { new WearableVisualPrefab { Tag = Ridden, IsIntentionallyEmpty = true } };

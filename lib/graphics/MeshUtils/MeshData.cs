@@ -60,6 +60,10 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         return read[0].Data;
     }
 
+    /// <summary>Of answers at once.</summary>
+    public static bool IsRead(Mesh mesh) =>
+        s_read.TryGetValue(mesh, out var read) && read[0].Data != null && read[0].Version == mesh.Version;
+
     public int VertexCount { get; private set; }
     public IndexFormat IndexFormat { get; private set; }
     public int IndexCount { get; private set; }

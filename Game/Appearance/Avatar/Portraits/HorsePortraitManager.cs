@@ -63,6 +63,7 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
     protected override async Task OnPreparePortrait(HorsePortraitData data)
     {
         await (m_opening ??= Open());
+        if (data.BackgroundID != null) await PortraitBackgroundImagesDatabase.Prepare(data.BackgroundID);
         if (data.IsMannequin)
             await m_mannequinController!.Show(PreviewMode.Horse, data.HorseModel.EquippedCosmetics, null, DestroyToken);
         else await Dress(m_horse!, data.HorseModel, data.ShowTack);

@@ -133,6 +133,7 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
             return false;
         }
         var copy = await InstantiateAsync<PosterEnvironmentSet>(template, stop);
+        if (copy != null) await PortraitBackgroundImagesDatabase.Prepare(copy.Billboard);
         if (m_activeEnvironmentSetId == id)
         {
             Log.Info(LogID.POSTER_GENERATOR, "Environment Set {0} Loaded Successfully", id);
