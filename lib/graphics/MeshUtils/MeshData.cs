@@ -173,14 +173,31 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         foreach (var (part, descriptor) in s_meshParts)
             if (IsAs(descriptor)) parts |= part;
         mesh.Resize(VertexCount, IndexCount, parts);
-        foreach (var (part, descriptor) in s_meshParts)
-            if (IsAs(descriptor))
-                Strided.Copy(At(descriptor.Attribute, 0), new(Bytes(mesh, part), 0, VertexAttributeUtils.GetByteSize(descriptor)),
-                    VertexAttributeUtils.GetByteSize(descriptor), VertexCount);
-        for (int i = 0; i < IndexCount; i++)
-            mesh.Indices[i] = IndexFormat == IndexFormat.UInt16 ? GetIndexData<ushort>()[i] : GetIndexData<uint>()[i];
+        // Most of it goes into memory that was never touched, which takes the system its time: side by side that is shorter.
+        var copying = new CopyParts(this, mesh);
+        Jobs.For(ref copying, s_meshParts.Length, 1);
+        var indices = mesh.Indices;
+        if (IndexFormat == IndexFormat.UInt32) GetIndexData<uint>().CopyTo(indices);
+        else
+        {
+            var own = GetIndexData<ushort>();
+            for (int i = 0; i < own.Length; i++) indices[i] = own[i];
+        }
         mesh.SubMeshes.Clear();
         mesh.SubMeshes.AddRange(SubMeshes);
+    }
+
+    readonly struct CopyParts(MeshData from, Mesh to) : IWork
+    {
+        public void Run(int first, int last)
+        {
+            foreach (var (part, descriptor) in s_meshParts.AsSpan(first, last - first))
+            {
+                if (!from.IsAs(descriptor)) continue;
+                int size = VertexAttributeUtils.GetByteSize(descriptor);
+                Strided.Copy(from.At(descriptor.Attribute, 0), new(Bytes(to, part), 0, size), size, from.VertexCount);
+            }
+        }
     }
 
     /// <summary>Where an attribute's values lie, from one vertex on.</summary>
