@@ -72,6 +72,7 @@ sealed class DressUpCompSelectScreen : HxWindow
         WhileShown(() => DressUpCompManager.Instance.OnCurrentCompsChanged += OnCurrentCompsChanged,
             () => { if (DressUpCompManager.Exists) DressUpCompManager.Instance.OnCurrentCompsChanged -= OnCurrentCompsChanged; });
         SetScreenMode(ChooseMode(context));
+        ShowRing.Prepare().Forget();
         await base.OnShow(context);
     }
 
