@@ -4,7 +4,8 @@ using Quorvik.UI;
 /// <summary>The clock of a running race. Only its thousandths change in every frame, and they are written down once.</summary>
 sealed class RaceClock : Component
 {
-    static readonly string?[] s_thousandths = new string?[1000];
+    /// <summary>A sign of full height, that nobody sees, puts the small figures on the line of the large ones.</summary>
+    static readonly string[] s_thousandths = [.. Enumerable.Range(0, 1000).Select(static part => "<zwsp/>" + TimeUtils.Part(part))];
 
     readonly SmartTextPro m_whole, m_part;
     string m_point = "";
@@ -30,7 +31,6 @@ sealed class RaceClock : Component
             (m_seconds, m_point) = (whole, point);
             m_whole.Text = TimeUtils.Whole(whole);
         }
-        // A sign of full height, that nobody sees, puts small figures on the line of the large ones.
-        m_part.Text = s_thousandths[thousandths] ??= "<zwsp/>" + TimeUtils.Part(thousandths);
+        m_part.Text = s_thousandths[thousandths];
     }
 }
