@@ -9,6 +9,8 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
     protected readonly List<TDef> m_allCosmeticDefs = [];
     protected int m_primaryCosmeticTotalCount, m_secondaryCosmeticTotalCount;
 
+    static readonly Rank s_nothing = new(null, false, false, 0);
+
     readonly List<Rank> m_ranks = [];
 
     protected bool HasSecondaryGroup => m_currentlyShownSecondaryOwnedCosmetics.Count > 0;
@@ -70,7 +72,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
         int level = PlayerXPManager.Instance.GetPlayerLevel();
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed;
         m_ranks.Clear();
-        foreach (var cosmetic in cosmeticsList) m_ranks.Add(cosmetic == null ? default : RankOf(cosmetic, level, isSubscribed));
+        foreach (var cosmetic in cosmeticsList) m_ranks.Add(cosmetic == null ? s_nothing : RankOf(cosmetic, level, isSubscribed));
         m_ranks.Sort();
         for (int i = 0; i < m_ranks.Count; i++) cosmeticsList[i] = m_ranks[i].Cosmetic;
     }
@@ -121,11 +123,12 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
     }
 
     /// <summary>The empty place comes first, then what can be had now; what is locked goes by how it is opened.</summary>
-    readonly record struct Rank(TDef? Cosmetic, bool IsAvailable, bool IsOwned, int Tags) : IComparable<Rank>
+    // A class, for which sorting is compiled before the game starts.
+    sealed record Rank(TDef? Cosmetic, bool IsAvailable, bool IsOwned, int Tags) : IComparable<Rank>
     {
-        public int CompareTo(Rank other)
+        public int CompareTo(Rank? other)
         {
-            if (Cosmetic is not { } a || other.Cosmetic is not { } b) return (Cosmetic != null).CompareTo(other.Cosmetic != null);
+            if (Cosmetic is not { } a || other?.Cosmetic is not { } b) return (Cosmetic != null).CompareTo(other?.Cosmetic != null);
             if (IsAvailable != other.IsAvailable) return other.IsAvailable.CompareTo(IsAvailable);
             if (!IsAvailable && CompareLocks(a, b) is not 0 and int locks) return locks;
             int order = Comparer<TSlot>.Default.Compare(a.GetSlot<TSlot>(), b.GetSlot<TSlot>());

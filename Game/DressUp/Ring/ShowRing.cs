@@ -75,7 +75,8 @@ sealed class ShowRing : Component
 
     /// <summary>Reads beside the game what the ring is built of: whoever looks at shows will soon stand in it.</summary>
     public static Task Prepare() => Task.WhenAll(Bundle.Prepare<Texture>("ShowRing/View"), Bundle.Prepare<Texture>("ShowRing/Patterns"),
-        Bundle.Prepare<Mesh>("ShowRing/Things"), Bundle.Prepare<Mesh>("ShowRing/Table"));
+        Bundle.Prepare<Mesh>("ShowRing/Things"), Bundle.Prepare<Mesh>("ShowRing/Table"),
+        Bundle.Prepare<Mesh>("TackRoom/Share"), Bundle.Prepare<Texture>("TackRoom/Patterns"));
 
     /// <summary>Ropes, houses, Vessa, and the sun of a show day.</summary>
     public static TackRoom.Surroundings Surroundings()

@@ -87,6 +87,14 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
     /// <summary>Lays the streams out anew, each in the order of its attributes; all values are zero.</summary>
     public void SetVertexBufferParams(int vertexCount, ReadOnlySpan<VertexAttributeDescriptor> descriptors)
     {
+        LayOut(vertexCount, descriptors);
+        if (!isBorrowed) return;
+        for (int i = 0; i < Streams; i++) Array.Clear(m_streams[i], 0, vertexCount * m_strides[i]);
+    }
+
+    /// <summary>Borrowed memory keeps what others have left in it.</summary>
+    void LayOut(int vertexCount, ReadOnlySpan<VertexAttributeDescriptor> descriptors)
+    {
         Array.Clear(m_descriptors);
         Array.Clear(m_strides);
         foreach (var descriptor in descriptors) m_descriptors[(int)descriptor.Attribute] = descriptor;
@@ -101,7 +109,6 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         {
             GiveBack(m_streams[i]);
             m_streams[i] = Memory(vertexCount * m_strides[i]);
-            if (isBorrowed) Array.Clear(m_streams[i], 0, vertexCount * m_strides[i]);
         }
     }
 
@@ -150,11 +157,11 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         return copy;
     }
 
-    /// <summary>An empty one of the same layout, in borrowed memory.</summary>
+    /// <summary>One of the same layout, in borrowed memory; all vertices are still to be written.</summary>
     internal MeshData Sized(int vertices, int indices)
     {
         var other = new MeshData(isBorrowed: true);
-        other.SetVertexBufferParams(vertices, [.. m_descriptors.OfType<VertexAttributeDescriptor>()]);
+        other.LayOut(vertices, [.. m_descriptors.OfType<VertexAttributeDescriptor>()]);
         other.SetIndexBufferParams(indices, IndexFormat);
         return other;
     }
