@@ -5,8 +5,8 @@ using Quorvik.UI;
 /// <summary>One of Yolet's three lessons; each opens the next.</summary>
 /// <param name="first">What the player has done after the first lesson, and after the second.</param>
 /// <param name="about">A text for each lesson, without its number.</param>
-/// <param name="target">What lessons point at, with a place for the number.</param>
-abstract class ARaceFTUECardUI(string first, string second, string about, string target) : ScrollGridObject
+/// <param name="screen">The name that lessons give to the screen where the card is.</param>
+abstract class ARaceFTUECardUI(string first, string second, string about, string screen) : ScrollGridObject
 {
     const float MarkSize = 110;
 
@@ -22,7 +22,7 @@ abstract class ARaceFTUECardUI(string first, string second, string about, string
         m_button.Clicked = OnPress;
         m_stepSubtitleText.Get<LocaliseSmartText>()!.UpdateParameters(raceIndex + 1, ftueSteps);
         m_about.Get<LocaliseSmartText>()!.Key = $"{about}.{raceIndex + 1}";
-        m_tutorialTarget.SetTargetTag(string.Format(null, target, raceIndex), isArrayElement: false);
+        m_tutorialTarget.SetTargetTag($"{screen}.Step{raceIndex}Glow", isArrayElement: false);
         m_tutorialTarget.Enabled = true;
     }
 

@@ -65,7 +65,7 @@ public class PurseTests
         Purse.OnItemCountChanged += (item, increment, amount) => told.Add($"{item} {increment} {amount}");
         Purse.OnHorseCosmeticAcquired += cosmetic => told.Add($"acquired {cosmetic.ItemID}");
         Set(CurrencyType.Soft, int.MaxValue - 5);
-        GameState.Instance.Inventory.SetItemCount("rope", 3);
+        GameState.Instance.Inventory.SetItemCount("rope", 18);
         GameState.Instance.Inventory.SetItemCount("tack_saddle_honey_rare", 0);
         App.Frame(3);
         int writes = Writes(game);
@@ -78,7 +78,7 @@ public class PurseTests
         for (int i = 0; i < 100; i++) Purse.IncrementItem("oats", 1, "test");
         Assert.Equal(
             [
-                "Soft 5 2147483647 FlagChase", "rope 2 5", "acquired tack_saddle_honey_rare", "tack_saddle_honey_rare 1 1",
+                "Soft 5 2147483647 FlagChase", "rope 2 20", "acquired tack_saddle_honey_rare", "tack_saddle_honey_rare 1 1",
                 "tack_saddle_honey_rare -1 0",
             ], told[..5]);
         Assert.Equal(105, told.Count);
@@ -119,7 +119,7 @@ public class PurseTests
     public void Cards_show_what_has_arrived()
     {
         using var game = new TestGame(PracticeGame.AddShares);
-        GameState.Instance.Inventory.SetItemCount("rope", 4);
+        GameState.Instance.Inventory.SetItemCount("rope", 19);
         GameState.Instance.Inventory.SetItemCount("tack_saddle_honey_rare", 0);
         GameState.Instance.Inventory.SetItemCount("tack_saddle_walnut_common", 1);
         var row = new RewardDef

@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 /// <summary>A lesson in riding barrels.</summary>
 sealed class BarrelRacingFTUECardUI() : ARaceFTUECardUI(BarrelRacingManager.FTUE_COURSE_ONE_ID, BarrelRacingManager.FTUE_COURSE_TWO_ID,
-    "barrels.lesson", "BarrelRacingSelect.Step{0}Glow")
+    "barrels.lesson", "BarrelRacingSelect")
 {
     const string TUTORIAL_COURSE_KEY = "onboarding_course_0{0}";
 

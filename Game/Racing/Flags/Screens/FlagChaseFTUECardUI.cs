@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 /// <summary>A lesson in chasing flags.</summary>
 sealed class FlagChaseFTUECardUI() : ARaceFTUECardUI(FlagChaseManager.FTUE_RACE_ONE_ID, FlagChaseManager.FTUE_RACE_TWO_ID,
-    "flags.lesson", "FlagChaseSelect.Step{0}Glow")
+    "flags.lesson", "FlagChaseSelect")
 {
     /// <summary>What the event of the lessons has counted before them: the third one completes it.</summary>
     const int PointsBefore = 90;
