@@ -44,7 +44,8 @@ public class AvatarInstanceTests
         var avatar = Somebody();
         avatar.Init(Record());
         avatar.ApplyCosmetics([BalancingManager.Get<AvatarCosmeticDefTable>().Get("jeans_river")!]);
-        App.Wait(Loop.Until(() => avatar.ModularCharacter.Owner.IsActive).AsTask());
+        // With everything in memory she may be there before the jeans are.
+        App.Wait(Loop.Until(() => Shows(avatar, "Jeans")).AsTask());
         Assert.True(Shows(avatar, "Jeans"));
     }
 
