@@ -84,12 +84,7 @@ sealed partial class FlagChaseManager
     protected override CourseData CourseOf(FlagChaseRaceDef race) => new(race);
 
     /// <summary>What the story has on offer is not drawn a second time.</summary>
-    protected override List<FlagChaseRaceDef> GetValidRaces()
-    {
-        var races = base.GetValidRaces();
-        races.RemoveAll(race => m_customRaces.Exists(custom => custom.RaceID == race.RaceID));
-        return races;
-    }
+    protected override bool MayBeOffered(string id) => !m_customRaces.Exists(race => race.RaceID == id);
 
     protected override CourseData GetUpToDateCourseData(CourseData course) =>
         course.IsCustomRace ? course : base.GetUpToDateCourseData(course);

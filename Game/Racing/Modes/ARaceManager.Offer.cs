@@ -21,7 +21,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     public virtual void RefreshAvailableRaces()
     {
         int count = Numbers.AvailableCourses;
-        Offered.Replace(CourseDraw.Take(count, GetValidRaces().ConvertAll(static race => race.ID), [.. Offered]));
+        Offered.Replace(CourseDraw.Take(count, [.. GetValidRaces().Select(static race => race.ID).Where(MayBeOffered)], [.. Offered]));
         Progress.AssignedTagLists.Replace(NPCCommunityManager.Instance.GetRandomTagListIDs(mode, count) ?? []);
         Progress.LastRollOverDate = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
         OnAvailableCoursesRefreshed?.Invoke();
@@ -50,7 +50,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     }
 
     /// <summary>Those of the player's rank, or of the next lower one that has any.</summary>
-    protected virtual List<TDef> GetValidRaces()
+    List<TDef> GetValidRaces()
     {
         var races = new List<TDef>();
         for (int level = Progress.SkillLevel; level >= 0 && races.Count == 0; level--)
@@ -82,6 +82,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     protected TagListDef? TagListAt(int index) => Progress.AssignedTagLists is { Count: > 0 } lists
         ? BalancingManager.Get<TagListTable>().Get(lists[index % lists.Count]) : null;
 
+    protected virtual bool MayBeOffered(string id) => true;
     protected virtual int CountOfTagLists() => Offered.Count;
 
     DateTime End => Progress.LastRollOverDate.AddMinutes(Numbers.CourseRolloverTime);
