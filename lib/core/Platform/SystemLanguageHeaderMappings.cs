@@ -1,24 +1,36 @@
+using static Quorvik.Core.SystemLanguage;
+
 namespace Quorvik.Core;
 
 /// <summary>Says in a request which language the player would like.</summary>
 public static class SystemLanguageHeaderMappings
 {
-    static readonly string[] s_codes =
-    [
-        "af", "ar", "eu", "be", "bg", "ca", "cs", "da", "nl", "et", "fo", "fi", "fr", "de", "el", "he", "hu", "is", "id", "it", "ja", "ko",
-        "lv", "lt", "no", "pl", "pt", "ro", "ru", "sh", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi",
-    ];
-
-    /// <summary>For "fr-CA": "fr,en;q=0.7,*;q=0.5".</summary>
-    public static string GetHeaderStringFromSystemLanguage(string language) =>
-        GetCodeFromSystemLanguage(language) is var code and not "en" ? $"{code},en;q=0.7,*;q=0.5" : "en,*;q=0.5";
-
-    /// <summary>Chinese is told apart by its letters, all else only by the language; English for those that the servers don't know.</summary>
-    public static string GetCodeFromSystemLanguage(string language) => language.Split('-')[0] switch
+    /// <summary>What the servers know; all others read English.</summary>
+    static readonly Dictionary<SystemLanguage, string> s_mappings = new()
     {
-        "zh" => language.Contains("Hant") || language.EndsWith("TW") || language.EndsWith("HK") ? "zh-TW" : "zh-CN",
-        "nb" or "nn" => "no",
-        "sr" or "hr" or "bs" => "sh",
-        var code => Array.IndexOf(s_codes, code) >= 0 ? code : "en",
+        [Afrikaans] = "af", [Arabic] = "ar", [Basque] = "eu", [Belarusian] = "be", [Bulgarian] = "bg", [Catalan] = "ca",
+        [ChineseSimplified] = "zh-CN", [Chinese] = "zh-CN", [ChineseTraditional] = "zh-TW", [Czech] = "cs", [Danish] = "da",
+        [Dutch] = "nl", [Estonian] = "et", [Faroese] = "fo", [Finnish] = "fi", [French] = "fr", [German] = "de", [Greek] = "el",
+        [Hebrew] = "he", [Hungarian] = "hu", [Icelandic] = "is", [Indonesian] = "id", [Italian] = "it", [Japanese] = "ja",
+        [Korean] = "ko", [Latvian] = "lv", [Lithuanian] = "lt", [Norwegian] = "no", [Polish] = "pl", [Portuguese] = "pt",
+        [Romanian] = "ro", [Russian] = "ru", [SerboCroatian] = "sh", [Slovak] = "sk", [Slovenian] = "sl", [Spanish] = "es",
+        [Swedish] = "sv", [Thai] = "th", [Turkish] = "tr", [Ukrainian] = "uk", [Vietnamese] = "vi",
+    };
+
+    /// <summary>As in "fr,en;q=0.7,*;q=0.5".</summary>
+    public static string GetHeaderStringFromSystemLanguage(SystemLanguage language) =>
+        s_mappings.TryGetValue(language, out string? code) ? $"{code},en;q=0.7,*;q=0.5" : "en,*;q=0.5";
+
+    public static string GetCodeFromSystemLanguage(SystemLanguage language) => s_mappings.GetValueOrDefault(language, "en");
+
+    /// <summary>For "fr-CA": French. Chinese is told apart by its letters, all else only by the language.</summary>
+    public static SystemLanguage LanguageOf(string localeTag) => localeTag.Split('-')[0] switch
+    {
+        "en" => English,
+        "hi" => Hindi,
+        "nb" or "nn" => Norwegian,
+        "sr" or "hr" or "bs" => SerboCroatian,
+        "zh" => localeTag.Contains("Hant") || localeTag.EndsWith("TW") || localeTag.EndsWith("HK") ? ChineseTraditional : ChineseSimplified,
+        var code => s_mappings.FirstOrDefault(mapping => mapping.Value == code, new(Unknown, "")).Key,
     };
 }

@@ -18,7 +18,8 @@ public sealed class CrossPromoConfig
 
     public string GetUrl(CrossPromo crossPromo)
     {
-        if (m_currentLanguage.Length == 0) SetLanguage(SystemLanguageHeaderMappings.GetCodeFromSystemLanguage(App.Language));
+        if (m_currentLanguage.Length == 0)
+            SetLanguage(SystemLanguageHeaderMappings.GetCodeFromSystemLanguage(SystemLanguageHeaderMappings.LanguageOf(App.Language)));
         var size = Display.Size;
         string url = $"{Host}/xpromo/?games[]={Uri.EscapeDataString(Parameters.AppShortName)}&" + Links.Query(
         [

@@ -31,7 +31,8 @@ public class LinkTests
     [InlineData("nb-NO", "no,en;q=0.7,*;q=0.5")]
     [InlineData("hi-IN", "en,*;q=0.5")]
     public void A_request_says_which_language_is_wanted(string language, string expected) =>
-        Assert.Equal(expected, SystemLanguageHeaderMappings.GetHeaderStringFromSystemLanguage(language));
+        Assert.Equal(expected,
+            SystemLanguageHeaderMappings.GetHeaderStringFromSystemLanguage(SystemLanguageHeaderMappings.LanguageOf(language)));
 
     sealed class Player : ISupportInfoProvider
     {
