@@ -13,7 +13,7 @@ property vector _PartingB
 property vector _Parting           // where from, and how far they are gone
 
 void shade(in Vertex v, inout Surface s) {
-    vec2 drift = vec2(sin(_Time * 0.05), cos(_Time * 0.037)) * 0.02;
+    vec2 drift = vec2(sin(_UnscaledTime * 0.05), cos(_UnscaledTime * 0.037)) * 0.02;
     vec2 near = texture(_MainTex, v.Uv0.xy + drift).rg, far = texture(_MainTex, v.Uv0.xy * 0.43 + 0.37 - drift * 0.6).rg;
     vec2 billow = mix(near, far, 0.45);
     float gone = 1.0 - smoothstep(_Parting.z - 90.0, _Parting.z, distance(v.Position.xz, _Parting.xy) + (billow.x - 0.5) * 160.0);
