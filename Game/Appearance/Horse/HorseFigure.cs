@@ -26,7 +26,7 @@ sealed class HorseFigure(Transform[] bones, HorseReins reins) : Component
             bones[bone].LocalPosition = bone == 0 ? joints[0] : joints[bone] - joints[Skeleton.Parent[bone]];
         // Springs measure the bones when they take them.
         var springs = new List<Springs>();
-        Owner.GetAll(springs);
+        Owner.GetComponentsList(springs);
         foreach (var swinging in springs) swinging.Roots = swinging.Roots;
         if (springs.Find(swinging => swinging.Roots.Contains(bones[(int)Bone.Mane1])) is { } mane) Underlay(mane.Shapes, joints);
         if (Owner.Get<HorseSteps>() is { } steps) steps.Frame = proportions.Frame;

@@ -83,7 +83,7 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
         {
             await m_handlers.Unload();
             await UnloadScenes();
-            m_handlers.Clear();
+            ClearEventHandlers();
             if (WhenUnloaded.HasFlag(UnloadBehaviour.UnloadUnusedAssets)) await AssetBundleManager.Instance.UnloadUnusedAssets();
             if (WhenUnloaded.HasFlag(UnloadBehaviour.GarbageCollect)) GC.Collect();
         }
@@ -123,12 +123,14 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
 
     protected virtual Task UnloadScenes() => m_loaded.Unload();
 
-    void CacheEventHandlers()
+    protected virtual void CacheEventHandlers()
     {
-        m_handlers.Clear();
+        ClearEventHandlers();
         CollectHandlers();
         m_handlers.Load();
     }
+
+    protected virtual void ClearEventHandlers() => m_handlers.Clear();
 
     protected virtual void CollectHandlers() => RegisterRootObjectHandlers(Scene);
 

@@ -34,15 +34,15 @@ sealed class StateHandlers
     /// <summary>Adds what stands on this object itself, not below it.</summary>
     public void Collect(SceneObject target)
     {
-        target.GetAll(m_pushHandlers);
-        target.GetAll(m_popHandlers);
-        target.GetAll(m_enterHandlers);
-        target.GetAll(m_exitHandlers);
-        target.GetAll(m_progressHandlers);
-        target.GetAll(m_loadHandlers);
-        target.GetAll(m_unloadHandlers);
-        target.GetAll(m_selfTriggerHandlers);
-        target.GetAll(m_flowCompleteHandlers);
+        target.GetComponentsList(m_pushHandlers);
+        target.GetComponentsList(m_popHandlers);
+        target.GetComponentsList(m_enterHandlers);
+        target.GetComponentsList(m_exitHandlers);
+        target.GetComponentsList(m_progressHandlers);
+        target.GetComponentsList(m_loadHandlers);
+        target.GetComponentsList(m_unloadHandlers);
+        target.GetComponentsList(m_selfTriggerHandlers);
+        target.GetComponentsList(m_flowCompleteHandlers);
     }
 
     public void Clear()

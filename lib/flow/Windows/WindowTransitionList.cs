@@ -14,7 +14,7 @@ public sealed class WindowTransitionList
     public void Collect(SceneObject from)
     {
         using var found = new ListPoolScope<IWindowTransition>();
-        from.GetAll(found.List);
+        from.GetComponentsList(found.List);
         foreach (var transition in found.List)
         {
             if (transition.SupportedTransitionType.HasFlag(TransitionType.Enter)) m_enter.Add(transition);
