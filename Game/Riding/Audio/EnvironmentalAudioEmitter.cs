@@ -67,13 +67,11 @@ sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
         if (Mode == EmitterMode.Spatialized && m_instance != null) m_instance.Position = Transform.Position;
     }
 
-    protected override void OnDestroy()
+    protected override void HandleDestroy()
     {
         GameManager.OnGameplayStart -= ResumeIfNear;
         GameManager.OnGameplayReturned -= ResumeIfNear;
         GameManager.OnGameplayExited -= Pause;
-        Pause();
-        base.OnDestroy();
     }
 
     /// <summary>A ride that begins far away must not use up what is heard only now and then.</summary>

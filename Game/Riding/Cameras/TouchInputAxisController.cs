@@ -18,13 +18,10 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
     /// <summary>Fingers are measured in units of the canvas, so that all screens turn alike.</summary>
     internal static float Scale => MathF.Max(0.1f, MathF.Min(Display.Size.X / 1920, Display.Size.Y / 1080));
 
-    /// <summary>Right and down are positive.</summary>
-    internal Vector2 Values => m_smoothedTouchDragDelta * new Vector2(1, -1);
-
     protected override void OnCreate()
     {
-        Horizontal.Input = () => Values.X * Degrees;
-        Vertical.Input = () => Values.Y * VerticalScale;
+        Horizontal.Input = () => TouchInputReader.GetValue(this, AxisHint.X) * Degrees;
+        Vertical.Input = () => TouchInputReader.GetValue(this, AxisHint.Y) * VerticalScale;
     }
 
     protected override void OnEnable() => HxPlayerInput.Instance.RegisterTouchDragHandler(this);
@@ -45,5 +42,19 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
         var before = m_smoothedTouchPosition;
         m_smoothedTouchPosition += (m_touchPosition - before) * (1 - MathF.Exp(-Clock.RealDelta / TouchDampingTime));
         m_smoothedTouchDragDelta = (m_smoothedTouchPosition - before) * TouchSensitivity;
+    }
+
+    /// <summary>Which way of the finger moves an axis; by default none does.</summary>
+    internal enum AxisHint { Default, X, Y }
+
+    /// <summary>What an axis of a camera reads of the drag: right and down are positive.</summary>
+    internal static class TouchInputReader
+    {
+        public static float GetValue(TouchInputAxisController context, AxisHint hint) => hint switch
+        {
+            AxisHint.X => context.m_smoothedTouchDragDelta.X,
+            AxisHint.Y => -context.m_smoothedTouchDragDelta.Y,
+            _ => 0,
+        };
     }
 }
