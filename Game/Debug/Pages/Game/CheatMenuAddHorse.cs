@@ -14,9 +14,10 @@ sealed class CheatMenuAddHorse : Component
         m_customiseHorseTabButtons = TabButtons(SetCurrentCustomiseHorseTab, "Coat", "Markings", "Character");
         m_tabs =
         [
-            Tab(Stalls("Add any horse")),
-            Tab([Bar(m_customiseHorseTabButtons), .. m_customiseHorseTabs, Stalls("Add this horse")]),
-            Tab(Choice("Horse", Ids<CustomHorseTable>), Stalls("Add this horse"), Stalls("Add it for the story")),
+            Tab(Stalls("Add any horse", AddRandomHorseOnClick)),
+            Tab([Bar(m_customiseHorseTabButtons), .. m_customiseHorseTabs, Stalls("Add this horse", AddCustomisedHorseOnClick)]),
+            Tab(Choice("Horse", Ids<CustomHorseTable>), Stalls("Add this horse", AddCustomHorseOnClick),
+                Stalls("Add it for the story", AddCustomStoryHorseOnClick)),
         ];
         m_tabButtons = TabButtons(SetCurrentTab, "Any horse", "Put together", "By name");
     }
@@ -46,6 +47,12 @@ sealed class CheatMenuAddHorse : Component
 
     void SetCurrentTab(int index) => Open(m_tabs, m_tabButtons, index);
     void SetCurrentCustomiseHorseTab(int index) => Open(m_customiseHorseTabs, m_customiseHorseTabButtons, index);
+
+    // None of them has an effect; horses come by the driver's command.
+    static void AddRandomHorseOnClick(bool toRehabStall) => CheatUi.NoEffect();
+    static void AddCustomisedHorseOnClick(bool toRehabStall) => CheatUi.NoEffect();
+    static void AddCustomHorseOnClick(bool toRehabStall) => CheatUi.NoEffect();
+    static void AddCustomStoryHorseOnClick(bool toRehabStall) => CheatUi.NoEffect();
 
     static void Open(List<SceneObject> tabs, List<HxButton> buttons, int index)
     {
@@ -98,9 +105,10 @@ sealed class CheatMenuAddHorse : Component
     }
 
     /// <summary>To the stables or into recovery, where there is room.</summary>
-    Box Stalls(string what)
+    Box Stalls(string what, Action<bool> add)
     {
-        Box stable = CheatUi.Inert($"{what} to the stables"), rehab = CheatUi.Inert($"{what} to recovery"),
+        Box stable = CheatUi.Button($"{what} to the stables", () => add(false)),
+            rehab = CheatUi.Button($"{what} to recovery", () => add(true)),
             noStable = CheatUi.Note("The stables are full."), noRehab = CheatUi.Note("Recovery is full.");
         m_stableButtonsUI.Add(stable);
         m_rehabButtonsUI.Add(rehab);
