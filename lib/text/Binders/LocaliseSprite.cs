@@ -27,7 +27,7 @@ public sealed class LocaliseSprite : Component
             Journal.Write(Severity.Warning, "Key is empty.", this);
             return;
         }
-        Value = LocalisationManager.Instance.TranslateSprite(Key);
+        Value = LocalisationManager.EditorOrRuntimeInstance.TranslateSprite(Key);
         OnLocalisationCompletedAction?.Invoke();
     }
 

@@ -103,7 +103,7 @@ public abstract class LocaliseTextBase : Component
 
     string Translate()
     {
-        var manager = LocalisationManager.Instance;
+        var manager = LocalisationManager.EditorOrRuntimeInstance;
         // Most labels are only a key, and some change often: changing the culture would allocate.
         if (m_parameters is not { Length: > 0 } && m_replacements.Count + m_names.Count == 0 && !Capitalise) return manager.Translate(Key);
         using var scope = CultureScope.LocalCultureScope();

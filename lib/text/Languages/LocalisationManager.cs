@@ -8,7 +8,7 @@ namespace Quorvik.Localisation;
 /// <summary>
 /// Says every text of the game in the player's language. Texts for the start are there at once, all others after InitialiseAsync.
 /// </summary>
-public sealed partial class LocalisationManager : Singleton<LocalisationManager>
+public sealed partial class LocalisationManager : Singleton<LocalisationManager>, ILocalisationManager
 {
     public const string LANGUAGE_KEY = "Quorvik.Localisation.CurrentLanguage", DEFAULT_LANGUAGE = "english";
     /// <summary>English, made longer and full of accents; for tests.</summary>
@@ -22,6 +22,9 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
 
     /// <summary>Told when all texts are in another language; whoever shows one asks for it again.</summary>
     public static event Action? OnLanguageChangedEvent;
+
+    /// <summary>Who translates for labels, pictures and values that carry a key.</summary>
+    public static ILocalisationManager EditorOrRuntimeInstance => Instance;
 
     public string CurrentLanguage { get; private set; } = DEFAULT_LANGUAGE;
     public LanguageDetails CurrentLanguageDetails { get; private set; } = LanguageTable.Get(DEFAULT_LANGUAGE);

@@ -10,7 +10,7 @@ public readonly struct LocalisedValue(string key, params object[]? values)
 
     public override string ToString()
     {
-        var manager = LocalisationManager.Instance;
+        var manager = LocalisationManager.EditorOrRuntimeInstance;
         return Params is { } parameters ? manager.TranslateWithParameter(key, parameters) : manager.Translate(key);
     }
 
